@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>The game's log: lines go to the console and to whoever subscribed.</summary>
+public static class Log
+{
+    /// <summary>Every line as it is written.</summary>
+    public static event Action<string, LogKind> Written;
+
+    /// <summary>Off in tests that expect many lines.</summary>
+    public static bool ToConsole = true;
+
+    public static void Write(object text) => Write(text, LogKind.Info);
+    public static void Warning(object text) => Write(text, LogKind.Warning);
+    public static void Error(object text) => Write(text, LogKind.Error);
+
+    static void Write(object text, LogKind kind)
+    {
+        var line = text?.ToString() ?? "";
+        if (ToConsole) (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine(line);
+        Written?.Invoke(line, kind);
+    }
+}
+
+public enum LogKind { Info, Warning, Error }

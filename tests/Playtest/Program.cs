@@ -1,0 +1,1 @@
+namespace Playtest; static class Program { static void Main() { } }
