@@ -1,0 +1,95 @@
+namespace Engine;
+
+/// <summary>
+/// A behaviour on a scene object. Override the hooks you need; the others cost nothing.
+/// Public fields are its scene data and are copied with templates; private fields start fresh in a copy.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    [SceneData] bool enabled = true;
+
+    internal HookSet Hooks;
+    internal Phase Stage;
+    internal int[] HookSlots;
+    internal int IndexPlace = -1;
+
+    /// <summary>How far the component's life has come.</summary>
+    [Flags]
+    internal enum Phase : byte { Created = 1, Running = 2, Started = 4, AwaitsStart = 8 }
+
+    public SceneObject SceneObject { get; internal set; }
+    public Transform Transform => SceneObject.Transform;
+
+    public override string Name
+    {
+        get => SceneObject is null ? "" : SceneObject.Name;
+        set => SceneObject.Name = value;
+    }
+
+    /// <summary>Off: no frame, physics-step and late hooks. Direct calls and running routines go on.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            Lifecycle.Refresh(this);
+        }
+    }
+
+    public bool IsActiveAndEnabled => !Destroyed && enabled && SceneObject.ActiveInHierarchy;
+
+    // ---- hooks, in the order of a component's life and of a frame
+
+    /// <summary>Once, when the object first becomes active: inside the creating call, at scene load before any start hook.</summary>
+    protected internal virtual void OnCreate() { }
+    protected internal virtual void OnEnable() { }
+    /// <summary>Once, before the component's first frame, when all objects of the scene exist.</summary>
+    protected internal virtual void OnStart() { }
+    /// <summary>Before each physics step. <see cref="Time.Delta"/> is the step's length here.</summary>
+    protected internal virtual void OnPhysicsStep() { }
+    protected internal virtual void OnFrame() { }
+    /// <summary>After the animator on this object advanced; overriding it replaces automatic root motion.</summary>
+    protected internal virtual void OnAnimatorMove() { }
+    /// <summary>Set IK goals here; they are solved right after.</summary>
+    protected internal virtual void OnAnimatorIK(int layer) { }
+    /// <summary>After animation: what is written into bones lasts this frame.</summary>
+    protected internal virtual void OnLateFrame() { }
+    protected internal virtual void OnDisable() { }
+    protected internal virtual void OnDestroy() { }
+
+    protected internal virtual void OnTriggerEnter(Collider other) { }
+    protected internal virtual void OnTriggerStay(Collider other) { }
+    protected internal virtual void OnTriggerExit(Collider other) { }
+    protected internal virtual void OnContactEnter(Contact contact) { }
+    protected internal virtual void OnContactStay(Contact contact) { }
+    protected internal virtual void OnContactExit(Contact contact) { }
+    /// <summary>Particles of this object's system touched something.</summary>
+    protected internal virtual void OnParticleHit(SceneObject other) { }
+    /// <summary>On a camera's object, after the camera has drawn: return the material passes to draw the image through.</summary>
+    protected internal virtual void OnImage(ImagePass pass) { }
+
+    // ---- neighbours
+
+    public T GetComponent<T>() where T : class => SceneObject.GetComponent<T>();
+    public T[] GetComponents<T>() where T : class => SceneObject.GetComponents<T>();
+    public T GetComponentInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentInChildren<T>(includeInactive);
+    public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentsInChildren<T>(includeInactive);
+    public T GetComponentInParent<T>() where T : class => SceneObject.GetComponentInParent<T>();
+
+    // ---- timed work
+
+    /// <summary>Runs the routine up to its first wait, then once per frame. Ends when the object is switched off or destroyed.</summary>
+    public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
+
+    /// <summary>Harmless on a routine that has ended, and on none.</summary>
+    public void StopRoutine(Routine routine) => routine?.Stop();
+
+    public void StopAllRoutines() => Routines.StopAllOf(this);
+
+    /// <summary>Calls back after that many scaled seconds, unless the component is gone by then. Several may be pending.</summary>
+    public void CallLater(float seconds, Action call) => Routines.CallLater(this, seconds, call);
+
+    public void CancelCalls() => Routines.CancelCalls(this);
+}

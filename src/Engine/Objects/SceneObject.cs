@@ -1,0 +1,241 @@
+namespace Engine;
+
+/// <summary>A named thing in the scene: a transform and the components that make it what it is.</summary>
+public sealed partial class SceneObject : EngineObject
+{
+    internal readonly List<Component> ComponentList = new();
+    bool activeSelf = true;
+
+    /// <summary>Creates an object in the active scene, or below a parent (in a template when the parent is in one).</summary>
+    public SceneObject(string name = "", Transform parent = null) : this(name, false, parent ? parent.SceneObject.Scene : Scenes.Current)
+    {
+        if (parent) Transform.SetParent(parent, false);
+        else Scene?.Add(Transform);
+    }
+
+    internal SceneObject(string name, bool rectangle, Scene scene)
+    {
+        Name = name;
+        Scene = scene;
+        Transform = rectangle ? new RectTransform() : new Transform();
+        Attach(Transform);
+    }
+
+    /// <summary>An object tree that is not in a scene: no hook runs on it, <see cref="Instantiate(SceneObject, Transform)"/> copies it.</summary>
+    public static SceneObject Template(string name) => new(name, false, null as Scene);
+
+    /// <summary>An object of the user interface: its transform is a <see cref="RectTransform"/>.</summary>
+    public static SceneObject Rectangle(string name, Transform parent = null)
+    {
+        var made = new SceneObject(name, true, parent ? parent.SceneObject.Scene : Scenes.Current);
+        if (parent) made.Transform.SetParent(parent, false);
+        else made.Scene?.Add(made.Transform);
+        return made;
+    }
+
+    public static SceneObject RectangleTemplate(string name) => new(name, true, null);
+
+    public override string Name { get; set; }
+    /// <summary>One text per object, compared exactly.</summary>
+    public string Tag = "Untagged";
+
+    int layer;
+    /// <summary>0 to 31; see <see cref="Layers"/>.</summary>
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (value is < 0 or > 31) throw new ArgumentOutOfRangeException(nameof(value), value, $"{Name}: layers go from 0 to 31");
+            layer = value;
+        }
+    }
+
+    public Transform Transform { get; private set; }
+    /// <summary>None for templates.</summary>
+    public Scene Scene { get; internal set; }
+    public bool IsTemplate => Scene is null;
+
+    public bool ActiveSelf => activeSelf;
+
+    /// <summary>Own flag and those of all parents.</summary>
+    public bool ActiveInHierarchy
+    {
+        get
+        {
+            for (var at = Transform; at is not null; at = at.ParentOrNull)
+                if (!at.SceneObject.activeSelf) return false;
+            return !Destroyed;
+        }
+    }
+
+    public void SetActive(bool active)
+    {
+        if (activeSelf == active || Destroyed) return;
+        activeSelf = active;
+        if (IsTemplate || !Scenes.HooksRun(this)) return;
+        var parent = Transform.ParentOrNull;
+        if (parent is not null && !parent.SceneObject.ActiveInHierarchy) return;
+        if (active)
+        {
+            Lifecycle.Enter(this);
+        }
+        else
+        {
+            Lifecycle.RefreshBelow(this);
+            Routines.EndAllBelow(this);
+        }
+    }
+
+    // ---- components
+
+    public T AddComponent<T>() where T : Component, new()
+    {
+        var component = new T();
+        Attach(component);
+        Begin(component);
+        return component;
+    }
+
+    public Component AddComponent(Type type)
+    {
+        var component = (Component)Activator.CreateInstance(type);
+        Attach(component);
+        Begin(component);
+        return component;
+    }
+
+    internal void Attach(Component component)
+    {
+        component.SceneObject = this;
+        component.Hooks = HookSets.Of(component.GetType());
+        ComponentList.Add(component);
+        if (Scene is not null) ComponentIndex.Add(component);
+    }
+
+    void Begin(Component component)
+    {
+        if (IsTemplate || !Scenes.HooksRun(this) || !ActiveInHierarchy) return;
+        Lifecycle.Create(component);
+        Lifecycle.Refresh(component);
+    }
+
+    public T GetComponent<T>() where T : class
+    {
+        var list = ComponentList;
+        for (var i = 0; i < list.Count; i++)
+            if (list[i] is T found && !list[i].Destroyed) return found;
+        return null;
+    }
+
+    public Component GetComponent(Type type) => ComponentList.Find(c => !c.Destroyed && type.IsInstanceOfType(c));
+
+    public T GetOrAddComponent<T>() where T : Component, new()
+    {
+        var found = GetComponent<T>();
+        return found ? found : AddComponent<T>();
+    }
+
+    public T[] GetComponents<T>() where T : class => ComponentList.Where(c => !c.Destroyed).OfType<T>().ToArray();
+
+    /// <summary>On this object or the first below it, depth first.</summary>
+    public T GetComponentInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy && !IsTemplate) return null;
+        return FirstBelow<T>(includeInactive);
+    }
+
+    T FirstBelow<T>(bool includeInactive) where T : class
+    {
+        if (!activeSelf && !includeInactive) return null;
+        if (GetComponent<T>() is { } own) return own;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).SceneObject.FirstBelow<T>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>On this object and all below it, depth first.</summary>
+    public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        GetComponentsInChildren(found, includeInactive);
+        return found.ToArray();
+    }
+
+    /// <summary>The same, added to a list of the caller's.</summary>
+    public void GetComponentsInChildren<T>(List<T> found, bool includeInactive = false) where T : class
+    {
+        if (includeInactive || IsTemplate || ActiveInHierarchy) AllBelow(found, includeInactive);
+    }
+
+    void AllBelow<T>(List<T> found, bool includeInactive) where T : class
+    {
+        if (!activeSelf && !includeInactive) return;
+        for (var i = 0; i < ComponentList.Count; i++)
+            if (ComponentList[i] is T match && !ComponentList[i].Destroyed) found.Add(match);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).SceneObject.AllBelow(found, includeInactive);
+    }
+
+    /// <summary>On this object or the nearest above it.</summary>
+    public T GetComponentInParent<T>() where T : class
+    {
+        for (var at = Transform; at is not null; at = at.ParentOrNull)
+            if (at.SceneObject.GetComponent<T>() is { } found) return found;
+        return null;
+    }
+
+    public T[] GetComponentsInParent<T>() where T : class
+    {
+        var found = new List<T>();
+        for (var at = Transform; at is not null; at = at.ParentOrNull) found.AddRange(at.SceneObject.GetComponents<T>());
+        return found.ToArray();
+    }
+
+    // ---- the end
+
+    /// <summary>Destroys an object with its tree, or one component, at the end of the frame, or after scaled seconds.</summary>
+    public static void Destroy(EngineObject thing, float afterSeconds = 0)
+    {
+        if (thing) Destruction.Later(thing, afterSeconds);
+    }
+
+    /// <summary>The same at once, inside this call.</summary>
+    public static void DestroyNow(EngineObject thing)
+    {
+        switch (thing)
+        {
+            case SceneObject { Destroyed: false } sceneObject:
+                var parent = sceneObject.Transform.ParentOrNull;
+                sceneObject.End();
+                if (parent is not null) parent.Forget(sceneObject.Transform);
+                else sceneObject.Scene?.Remove(sceneObject.Transform);
+                break;
+            case Engine.Transform _:
+                throw new InvalidOperationException($"{thing.Name}: an object cannot lose its transform; destroy the object");
+            case Component { Destroyed: false } component:
+                Lifecycle.End(component);
+                component.SceneObject.ComponentList.Remove(component);
+                break;
+            case Asset:
+                thing.Destroyed = true;
+                break;
+        }
+    }
+
+    void End()
+    {
+        if (Destroyed) return;
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
+            if (i < Transform.ChildCount) Transform.GetChild(i).SceneObject.End();
+        for (var i = 0; i < ComponentList.Count; i++) Lifecycle.End(ComponentList[i]);
+        Destroyed = true;
+    }
+
+    /// <summary>Moves a root object out of its scene: it and its routines live on when another is loaded.</summary>
+    public void KeepAcrossScenes()
+    {
+        var root = Transform.Root;
+        Scenes.MoveToKept(root.SceneObject);
+    }
+}

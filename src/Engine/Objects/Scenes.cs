@@ -1,0 +1,183 @@
+namespace Engine;
+
+/// <summary>One loaded scene: its root objects in order.</summary>
+public sealed class Scene
+{
+    internal readonly List<Transform> RootList = new();
+    internal int Order;
+    bool orderStale;
+
+    public string Name { get; internal set; }
+    /// <summary>The place in the build list, -1 for a scene that is in none.</summary>
+    public int BuildIndex { get; internal set; } = -1;
+    public bool IsLoaded { get; internal set; }
+
+    public SceneObject[] Roots => RootList.ConvertAll(root => root.SceneObject).ToArray();
+
+    internal void Add(Transform root)
+    {
+        root.RootIndex = RootList.Count;
+        RootList.Add(root);
+    }
+
+    internal void Remove(Transform root)
+    {
+        RootList.RemoveAt(IndexOf(root));
+        orderStale = true;
+    }
+
+    internal int IndexOf(Transform root)
+    {
+        if (orderStale)
+        {
+            for (var i = 0; i < RootList.Count; i++) RootList[i].RootIndex = i;
+            orderStale = false;
+        }
+        return root.RootIndex;
+    }
+
+    internal void OrderChanged() => orderStale = true;
+}
+
+/// <summary>The build list and the scenes now loaded. Content code says how a scene is made; loading runs that code.</summary>
+public static class Scenes
+{
+    sealed record Entry(string Name, Action Build);
+
+    static readonly List<Entry> buildList = new();
+    static Scene kept = new() { Name = "Kept", IsLoaded = true, Order = int.MaxValue };
+    static bool building;
+    static SceneLoad pending;
+
+    /// <summary>The active scene. Static fields and stored settings outlive it.</summary>
+    public static Scene Current { get; private set; } = new() { Name = "", IsLoaded = true };
+
+    /// <summary>Counts loads, so that static state can tell that its scene has gone.</summary>
+    public static int LoadCount { get; private set; }
+
+    /// <summary>A scene has been built and all its creation hooks have run.</summary>
+    public static event Action<Scene> Loaded;
+
+    public static int Count => buildList.Count;
+
+    /// <summary>Adds a scene to the build list; its index is its place there. The same name again replaces the code.</summary>
+    public static void Register(string name, Action build)
+    {
+        var at = buildList.FindIndex(entry => entry.Name == name);
+        if (at < 0) buildList.Add(new(name, build));
+        else buildList[at] = new(name, build);
+    }
+
+    /// <summary>The name at an index, empty when there is none.</summary>
+    public static string NameOf(int buildIndex) => buildIndex >= 0 && buildIndex < buildList.Count ? buildList[buildIndex].Name : "";
+
+    public static int IndexOf(string name) => buildList.FindIndex(entry => entry.Name == name);
+
+    /// <summary>Replaces the current scene at the end of this frame; at once when no frame is running.</summary>
+    public static void Load(string name)
+    {
+        var index = IndexOf(name);
+        if (index < 0) throw new ArgumentException($"There is no scene \"{name}\" in the build list");
+        Load(index);
+    }
+
+    public static void Load(int buildIndex)
+    {
+        pending = new SceneLoad(Checked(buildIndex)) { Immediate = true };
+        if (!Host.InFrame) FinishPending();
+    }
+
+    /// <summary>Loads while the game goes on; see <see cref="SceneLoad"/>.</summary>
+    public static SceneLoad LoadInBackground(int buildIndex) => pending = new SceneLoad(Checked(buildIndex));
+    public static SceneLoad LoadInBackground(string name) => LoadInBackground(IndexOf(name));
+
+    static int Checked(int buildIndex) => buildIndex >= 0 && buildIndex < buildList.Count
+        ? buildIndex
+        : throw new ArgumentOutOfRangeException(nameof(buildIndex), buildIndex, $"The build list has {buildList.Count} scenes");
+
+    /// <summary>At the end of each frame.</summary>
+    internal static void Advance()
+    {
+        if (pending is null) return;
+        if (!pending.Immediate)
+        {
+            pending.Progress = MathF.Min(0.9f, pending.Progress + 0.3f);
+            if (pending.Progress < 0.9f || !pending.AllowActivation) return;
+        }
+        FinishPending();
+    }
+
+    static void FinishPending()
+    {
+        var load = pending;
+        pending = null;
+        Replace(load.BuildIndex);
+        load.Progress = 1;
+        load.IsDone = true;
+    }
+
+    static void Replace(int buildIndex)
+    {
+        foreach (var root in Current.Roots) SceneObject.DestroyNow(root);
+        Current.IsLoaded = false;
+        LoadCount++;
+        Current = new Scene { Name = buildList[buildIndex].Name, BuildIndex = buildIndex };
+        Populate(buildList[buildIndex].Build);
+        Loaded?.Invoke(Current);
+    }
+
+    /// <summary>
+    /// Runs content code that fills the current scene. No hook runs until all its objects and their data are in place;
+    /// then all creation hooks do.
+    /// </summary>
+    public static void Populate(Action build)
+    {
+        var before = Current.RootList.Count;
+        var outermost = !building;
+        building = true;
+        try
+        {
+            build();
+        }
+        finally
+        {
+            if (outermost) building = false;
+        }
+        if (!outermost) return;
+        Current.IsLoaded = true;
+        Lifecycle.EnterAll(Current.RootList.Skip(before).ToArray());
+    }
+
+    internal static bool HooksRun(SceneObject thing) => !building && thing.Scene is not null;
+
+    internal static IEnumerable<Transform> Roots => Current.RootList.ToArray().Concat(kept.RootList.ToArray());
+
+    internal static void MoveToKept(SceneObject root)
+    {
+        if (ReferenceEquals(root.Scene, kept)) return;
+        root.Scene?.Remove(root.Transform);
+        kept.Add(root.Transform);
+        foreach (var part in root.GetComponentsInChildren<Transform>(true)) part.SceneObject.Scene = kept;
+    }
+
+    /// <summary>Everything gone, for a new host. The build list stays.</summary>
+    internal static void Clear()
+    {
+        foreach (var root in Roots) SceneObject.DestroyNow(root.SceneObject);
+        pending = null;
+        building = false;
+        kept = new() { Name = "Kept", IsLoaded = true, Order = int.MaxValue };
+        Current = new Scene { Name = "", IsLoaded = true };
+        Loaded = null;
+    }
+}
+
+/// <summary>A scene being loaded in the background: 0 to 0.9 while it loads, then it waits to be allowed in.</summary>
+public sealed class SceneLoad(int buildIndex)
+{
+    public int BuildIndex { get; } = buildIndex;
+    public float Progress { get; internal set; }
+    public bool IsDone { get; internal set; }
+    public bool AllowActivation = true;
+    internal bool Immediate;
+}

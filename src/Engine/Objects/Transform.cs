@@ -1,0 +1,373 @@
+namespace Engine;
+
+/// <summary>
+/// Where an object stands: metres, right +x, up +y, forward +z. A write is seen by every later read, cast and overlap.
+/// </summary>
+public class Transform : Component
+{
+    [SceneData] Vector3 localPosition;
+    [SceneData] Quaternion localRotation = Quaternion.Identity;
+    [SceneData] Vector3 localScale = Vector3.One;
+
+    internal Transform ParentOrNull;
+    internal readonly List<Transform> ChildList = new(0);
+
+    Matrix4x4 toWorld = Matrix4x4.Identity;
+    Quaternion worldRotation = Quaternion.Identity;
+    bool stale = true;
+    int siblingIndex;
+    bool siblingsStale;
+
+    /// <summary>Told when the world pose of this transform may have changed, until it has looked.</summary>
+    internal IPoseWatcher Watcher;
+    internal bool WatcherTold;
+
+    // ---- the local pose
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            if (localPosition == value) return;
+            localPosition = Finite(value);
+            Touch();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            if (localRotation == value) return;
+            localRotation = Unit(value);
+            Touch();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            if (localScale == value) return;
+            localScale = Finite(value);
+            Touch();
+        }
+    }
+
+    /// <summary>Degrees, 0 to 360: x pitch, y yaw, z roll; yaw outermost.</summary>
+    public Vector3 LocalEulerAngles
+    {
+        get => localRotation.ToEuler();
+        set => LocalRotation = Quaternion.Euler(value);
+    }
+
+    // ---- the world pose
+
+    public Vector3 Position
+    {
+        get
+        {
+            Update();
+            return toWorld.Translation;
+        }
+        set => LocalPosition = ParentOrNull is null ? value : ParentOrNull.InverseTransformPoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            Update();
+            return worldRotation;
+        }
+        set => LocalRotation = ParentOrNull is null ? value : Quaternion.Inverse(ParentOrNull.Rotation) * Unit(value);
+    }
+
+    public Vector3 EulerAngles
+    {
+        get => Rotation.ToEuler();
+        set => Rotation = Quaternion.Euler(value);
+    }
+
+    /// <summary>The size in the world; exact while no turned child hangs below an uneven scale.</summary>
+    public Vector3 WorldScale => ParentOrNull is null ? localScale : ParentOrNull.WorldScale * localScale;
+
+    public Matrix4x4 LocalToWorld
+    {
+        get
+        {
+            Update();
+            return toWorld;
+        }
+    }
+
+    public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
+    {
+        Position = position;
+        Rotation = rotation;
+    }
+
+    public void SetLocalPositionAndRotation(Vector3 position, Quaternion rotation)
+    {
+        LocalPosition = position;
+        LocalRotation = rotation;
+    }
+
+    public Vector3 Right
+    {
+        get => Vector3.Transform(Vector3.UnitX, Rotation);
+        set => Rotation = Maths.FromTo(Vector3.UnitX, value);
+    }
+
+    public Vector3 Up
+    {
+        get => Vector3.Transform(Vector3.UnitY, Rotation);
+        set => Rotation = Maths.FromTo(Vector3.UnitY, value);
+    }
+
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        set => Rotation = Maths.LookRotation(value, Vector3.UnitY, Rotation);
+    }
+
+    // ---- between spaces
+
+    public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
+
+    /// <summary>A point below a parent scaled to zero comes back as the centre.</summary>
+    public Vector3 InverseTransformPoint(Vector3 world)
+    {
+        if (Matrix4x4.Invert(LocalToWorld, out var inverse)) return Vector3.Transform(world, inverse);
+        return Vector3.Zero;
+    }
+
+    /// <summary>Rotation only: the length stays.</summary>
+    public Vector3 TransformDirection(Vector3 local) => Vector3.Transform(local, Rotation);
+    public Vector3 InverseTransformDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
+    /// <summary>With scale, without position.</summary>
+    public Vector3 TransformVector(Vector3 local) => Vector3.TransformNormal(local, LocalToWorld);
+    public Vector3 InverseTransformVector(Vector3 world) =>
+        Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.TransformNormal(world, inverse) : Vector3.Zero;
+
+    // ---- moving
+
+    /// <summary>Turns by Euler degrees about the own axes, or about the world's.</summary>
+    public void Rotate(Vector3 eulerAngles, bool aboutWorldAxes = false)
+    {
+        var turn = Quaternion.Euler(eulerAngles);
+        if (aboutWorldAxes) Rotation = turn * Rotation;
+        else LocalRotation *= turn;
+    }
+
+    public void Rotate(Vector3 axis, float degrees, bool aboutWorldAxis = false)
+    {
+        var turn = Maths.AngleAxis(degrees, axis);
+        if (aboutWorldAxis) Rotation = turn * Rotation;
+        else LocalRotation *= turn;
+    }
+
+    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
+    {
+        var turn = Maths.AngleAxis(degrees, axis);
+        SetPositionAndRotation(point + Vector3.Transform(Position - point, turn), turn * Rotation);
+    }
+
+    /// <summary>Along the own axes, or the world's.</summary>
+    public void Translate(Vector3 way, bool alongWorldAxes = false) => Position += alongWorldAxes ? way : TransformDirection(way);
+
+    public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
+    public void LookAt(Vector3 point, Vector3 up) => Rotation = Maths.LookRotation(point - Position, up, Rotation);
+
+    // ---- the tree
+
+    public Transform Parent
+    {
+        get => ParentOrNull;
+        set => SetParent(value);
+    }
+
+    public Transform Root
+    {
+        get
+        {
+            var at = this;
+            while (at.ParentOrNull is not null) at = at.ParentOrNull;
+            return at;
+        }
+    }
+
+    public int ChildCount => ChildList.Count;
+    public Transform GetChild(int index) => ChildList[index];
+
+    /// <summary>The children of this moment; the tree may change while they are walked.</summary>
+    public Transform[] Children => ChildList.ToArray();
+
+    /// <summary>A child by its name, or by a path of names with slashes; none when there is none.</summary>
+    public Transform FindChild(string path)
+    {
+        var at = this;
+        foreach (var name in path.Split('/'))
+        {
+            at = at.ChildList.Find(child => child.SceneObject.Name == name);
+            if (at is null) return null;
+        }
+        return at;
+    }
+
+    /// <summary>True for the transform itself, too.</summary>
+    public bool IsBelow(Transform above)
+    {
+        if (!above) return false;
+        for (var at = this; at is not null; at = at.ParentOrNull)
+            if (ReferenceEquals(at, above)) return true;
+        return false;
+    }
+
+    /// <summary>None makes it a root of the scene. Keeps the pose in the world, or else the local one.</summary>
+    public void SetParent(Transform parent, bool keepWorldPose = true)
+    {
+        if (!parent) parent = null;
+        if (ReferenceEquals(parent, ParentOrNull)) return;
+        if (parent is not null && parent.IsBelow(this)) throw new InvalidOperationException($"{Name} cannot hang below itself");
+
+        var (position, rotation, scale) = keepWorldPose ? (Position, Rotation, WorldScale) : default;
+        var thing = SceneObject;
+        var wasActive = thing.ActiveInHierarchy;
+        if (ParentOrNull is not null) ParentOrNull.Forget(this);
+        else thing.Scene?.Remove(this);
+
+        ParentOrNull = parent;
+        var scene = parent is null ? thing.Scene ?? Scenes.Current : parent.SceneObject.Scene;
+        if (parent is null)
+        {
+            scene.Add(this);
+        }
+        else
+        {
+            siblingIndex = parent.ChildList.Count;
+            parent.ChildList.Add(this);
+        }
+        MoveToScene(thing, scene);
+
+        if (keepWorldPose)
+        {
+            SetPositionAndRotation(position, rotation);
+            if (parent is not null) scale = Maths.Divide(scale, parent.WorldScale);
+            LocalScale = scale;
+        }
+        Touch();
+        OnParentChanged();
+        if (scene is not null && wasActive != thing.ActiveInHierarchy) Lifecycle.RefreshBelow(thing);
+        if (scene is not null && !wasActive) Lifecycle.Enter(thing);
+    }
+
+    static void MoveToScene(SceneObject thing, Scene scene)
+    {
+        if (ReferenceEquals(thing.Scene, scene)) return;
+        if (scene is null) throw new InvalidOperationException($"{thing.Name}: what is in a scene cannot become part of a template");
+        foreach (var part in thing.GetComponentsInChildren<Transform>(true))
+        {
+            var fromTemplate = part.SceneObject.Scene is null;
+            part.SceneObject.Scene = scene;
+            if (!fromTemplate) continue;
+            foreach (var component in part.SceneObject.ComponentList) ComponentIndex.Add(component);
+        }
+        Lifecycle.Enter(thing);
+    }
+
+    internal void Forget(Transform child)
+    {
+        ChildList.RemoveAt(child.SiblingIndex);
+        siblingsStale = true;
+    }
+
+    /// <summary>The place among the siblings: order of drawing in the UI, order of look-ups everywhere.</summary>
+    public int SiblingIndex
+    {
+        get
+        {
+            if (ParentOrNull is null) return SceneObject.Scene is null ? 0 : SceneObject.Scene.IndexOf(this);
+            if (ParentOrNull.siblingsStale)
+            {
+                for (var i = 0; i < ParentOrNull.ChildList.Count; i++) ParentOrNull.ChildList[i].siblingIndex = i;
+                ParentOrNull.siblingsStale = false;
+            }
+            return siblingIndex;
+        }
+        set
+        {
+            var siblings = ParentOrNull is null ? SceneObject.Scene.RootList : ParentOrNull.ChildList;
+            var from = SiblingIndex;
+            siblings.RemoveAt(from);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            if (ParentOrNull is null) SceneObject.Scene.OrderChanged();
+            else ParentOrNull.siblingsStale = true;
+            OnParentChanged();
+        }
+    }
+
+    public void SetAsFirstSibling() => SiblingIndex = 0;
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+
+    internal int RootIndex { get => siblingIndex; set => siblingIndex = value; }
+
+    internal virtual void OnParentChanged() { }
+
+    // ---- keeping the world pose right
+
+    /// <summary>Marks the world pose of this tree as out of date. What is stale already has only stale below it.</summary>
+    internal void Touch()
+    {
+        if (!stale)
+        {
+            stale = true;
+            for (var i = 0; i < ChildList.Count; i++) ChildList[i].Touch();
+        }
+        if (Watcher is null || WatcherTold) return;
+        WatcherTold = true;
+        Watcher.PoseChanged(this);
+    }
+
+    void Update()
+    {
+        if (!stale) return;
+        var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+        local.Translation = localPosition;
+        if (ParentOrNull is null)
+        {
+            toWorld = local;
+            worldRotation = localRotation;
+        }
+        else
+        {
+            ParentOrNull.Update();
+            toWorld = local * ParentOrNull.toWorld;
+            worldRotation = Quaternion.Normalize(ParentOrNull.worldRotation * localRotation);
+        }
+        stale = false;
+    }
+
+    Vector3 Finite(Vector3 value)
+    {
+        if (float.IsFinite(value.X) && float.IsFinite(value.Y) && float.IsFinite(value.Z)) return value;
+        throw new ArgumentException($"{Name}: a pose must be made of finite numbers, not {value}");
+    }
+
+    Quaternion Unit(Quaternion value)
+    {
+        var length = value.Length();
+        if (!float.IsFinite(length)) throw new ArgumentException($"{Name}: a rotation must be made of finite numbers, not {value}");
+        return length < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(value);
+    }
+}
+
+/// <summary>Somebody who mirrors a world pose elsewhere, such as the physics layer.</summary>
+interface IPoseWatcher
+{
+    /// <summary>Comes once; clear <see cref="Transform.WatcherTold"/> when the new pose has been read.</summary>
+    void PoseChanged(Transform transform);
+}

@@ -1,0 +1,148 @@
+namespace Engine;
+
+/// <summary>What happens to the picture once per frame besides drawing: particles, trails.</summary>
+public static partial class Rendering
+{
+    internal static void Advance() { }
+}
+
+/// <summary>The window or screen in pixels.</summary>
+public static class Screen
+{
+    public static int Width { get; internal set; } = 1280;
+    public static int Height { get; internal set; } = 720;
+    public static bool IsFullScreen { get; internal set; }
+    public static bool HasFocus { get; internal set; } = true;
+
+    /// <summary>A window takes the wish up at its next frame; without one it holds at once.</summary>
+    public static void SetSize(int width, int height, bool fullScreen = false)
+    {
+        if (width <= 0 || height <= 0) return;
+        Wanted = (width, height, fullScreen);
+        if (HasWindow) return;
+        (Width, Height, IsFullScreen) = (width, height, fullScreen);
+    }
+
+    internal static bool HasWindow;
+    internal static (int Width, int Height, bool FullScreen)? Wanted;
+
+    /// <summary>For the window: what it is now.</summary>
+    public static void Report(int width, int height, bool fullScreen, bool hasFocus)
+    {
+        HasWindow = true;
+        (Width, Height, IsFullScreen, HasFocus) = (width, height, fullScreen, hasFocus);
+    }
+}
+
+public sealed partial class Camera : Component
+{
+    /// <summary>Vertical, degrees.</summary>
+    public float FieldOfView = 60;
+    public bool Orthographic;
+    public float OrthographicSize = 5;
+    public float NearPlane = 0.1f, FarPlane = 1000;
+    /// <summary>Higher draws later.</summary>
+    public float Depth;
+    public LayerMask CullingMask = LayerMask.All;
+    /// <summary>The part of the screen it fills, 0 to 1 from the bottom left.</summary>
+    public Rect Viewport = new(0, 0, 1, 1);
+    public RenderTexture Target;
+    public CameraClear Clear = CameraClear.Sky;
+    public Color Background = Color.Black;
+    /// <summary>Overrides size and field of view when set.</summary>
+    public Matrix4x4? Projection;
+
+    /// <summary>The first enabled camera tagged "MainCamera", or the first at all.</summary>
+    public static Camera Main
+    {
+        get
+        {
+            Camera first = null;
+            foreach (var camera in SceneObject.FindComponents<Camera>())
+            {
+                if (!camera.Enabled) continue;
+                if (camera.SceneObject.Tag == "MainCamera") return camera;
+                first ??= camera;
+            }
+            return first;
+        }
+    }
+
+    public int PixelWidth => (int)(Viewport.Width * (Target ? Target.Width : Screen.Width));
+    public int PixelHeight => (int)(Viewport.Height * (Target ? Target.Height : Screen.Height));
+    public float Aspect => PixelHeight > 0 ? PixelWidth / (float)PixelHeight : 1;
+
+    /// <summary>0 to 1 from the bottom left; z is the distance in front, negative behind.</summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
+        var local = Vector3.Transform(point - Transform.Position, Quaternion.Inverse(Transform.Rotation));
+        Vector2 onScreen;
+        if (Projection is { } matrix)
+        {
+            var clip = Vector4.Transform(new Vector4(local, 1), matrix);
+            onScreen = new Vector2(clip.X, clip.Y) / (clip.W == 0 ? 1e-6f : clip.W);
+        }
+        else
+        {
+            var half = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * 0.5f * Maths.Deg2Rad) * (local.Z == 0 ? 1e-6f : local.Z);
+            onScreen = new Vector2(local.X / Aspect, local.Y) / half;
+        }
+        return new(onScreen.X * 0.5f + 0.5f, onScreen.Y * 0.5f + 0.5f, local.Z);
+    }
+
+    /// <summary>Pixels from the bottom left.</summary>
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        var viewport = WorldToViewport(point);
+        float width = Target ? Target.Width : Screen.Width, height = Target ? Target.Height : Screen.Height;
+        return new((Viewport.X + viewport.X * Viewport.Width) * width, (Viewport.Y + viewport.Y * Viewport.Height) * height, viewport.Z);
+    }
+
+    public Ray ScreenRay(Vector2 pixel)
+    {
+        float width = Target ? Target.Width : Screen.Width, height = Target ? Target.Height : Screen.Height;
+        return ViewportRay(new((pixel.X / width - Viewport.X) / Viewport.Width, (pixel.Y / height - Viewport.Y) / Viewport.Height));
+    }
+
+    public Ray ViewportRay(Vector2 point)
+    {
+        var offset = (point * 2 - Vector2.One) * new Vector2(Aspect, 1);
+        if (Orthographic) return new(Transform.TransformPoint(new Vector3(offset * OrthographicSize, 0)), Transform.Forward);
+        var slope = MathF.Tan(FieldOfView * 0.5f * Maths.Deg2Rad);
+        return new(Transform.Position, Vector3.Normalize(Transform.TransformDirection(new(offset * slope, 1))));
+    }
+
+    /// <summary>The point at a depth behind a pixel.</summary>
+    public Vector3 ScreenToWorld(Vector3 pixelAndDepth)
+    {
+        var ray = ScreenRay(new(pixelAndDepth.X, pixelAndDepth.Y));
+        return ray.Origin + ray.Direction * pixelAndDepth.Z / (Orthographic ? 1 : MathF.Max(1e-6f, Vector3.Dot(ray.Direction, Transform.Forward)));
+    }
+
+    /// <summary>Draws once into its target, now. Without a window the picture stays empty.</summary>
+    public void Render() => Renderer?.Invoke(this);
+
+    /// <summary>Set by the window.</summary>
+    public static Action<Camera> Renderer;
+}
+
+public enum CameraClear { Sky, Color, Depth, Nothing }
+
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+}
+
+public record struct Rect(float X, float Y, float Width, float Height)
+{
+    public readonly Vector2 Centre => new(X + Width / 2, Y + Height / 2);
+    public readonly bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X < X + Width && point.Y < Y + Height;
+}
+
+/// <summary>The picture of a camera on its way to the screen; image effects add passes to it.</summary>
+public sealed class ImagePass
+{
+    public Camera Camera { get; init; }
+    public List<Material> Materials = new();
+    public void Add(Material material) => Materials.Add(material);
+}

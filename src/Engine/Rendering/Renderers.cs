@@ -1,0 +1,163 @@
+namespace Engine;
+
+/// <summary>Shows something. Switch it off with <see cref="Component.Enabled"/>.</summary>
+public abstract class Renderer : Component
+{
+    [SceneData] List<Material> sharedMaterials = new();
+    Material[] own;
+
+    /// <summary>Used by many; writing into one changes them all.</summary>
+    public List<Material> SharedMaterials { get => sharedMaterials; set { sharedMaterials = value; own = null; } }
+    public Material SharedMaterial
+    {
+        get => sharedMaterials.Count > 0 ? sharedMaterials[0] : null;
+        set => SharedMaterials = [value];
+    }
+
+    /// <summary>This renderer's own copies, made at the first question.</summary>
+    public Material[] Materials
+    {
+        get => own ??= sharedMaterials.ConvertAll(material => material ? new Material(material) : null).ToArray();
+        set => own = value;
+    }
+    public Material Material
+    {
+        get => Materials.Length > 0 ? Materials[0] : null;
+        set => Materials = [value];
+    }
+
+    /// <summary>What is drawn: the own copies, or else the shared ones.</summary>
+    public IReadOnlyList<Material> Drawn => own is not null ? own : sharedMaterials;
+
+    public bool CastsShadow = true;
+    public virtual Bounds Bounds => new(Transform.Position, Vector3.One);
+}
+
+public sealed partial class MeshRenderer : Renderer
+{
+    public Mesh Mesh;
+    /// <summary>Never moves: may be drawn together with its neighbours.</summary>
+    public bool IsStatic;
+}
+
+/// <summary>A mesh bent by bones.</summary>
+public sealed partial class SkinnedMeshRenderer : Renderer
+{
+    public Mesh Mesh;
+    public Transform[] Bones = [];
+    public Transform RootBone;
+    public List<float> BlendShapeWeights = new();
+
+    /// <summary>0 to 100 and beyond.</summary>
+    public float GetBlendShapeWeight(int index) => index >= 0 && index < BlendShapeWeights.Count ? BlendShapeWeights[index] : 0;
+    public void SetBlendShapeWeight(int index, float weight)
+    {
+        if (index < 0) return;
+        while (BlendShapeWeights.Count <= index) BlendShapeWeights.Add(0);
+        BlendShapeWeights[index] = weight;
+    }
+}
+
+public sealed class LineRenderer : Renderer
+{
+    public List<Vector3> Points = new();
+    public bool InWorldSpace = true;
+    public float StartWidth = 0.1f, EndWidth = 0.1f;
+    public Color StartColor = Color.White, EndColor = Color.White;
+
+    public int PointCount
+    {
+        get => Points.Count;
+        set
+        {
+            while (Points.Count < value) Points.Add(Vector3.Zero);
+            if (Points.Count > value) Points.RemoveRange(Math.Max(0, value), Points.Count - Math.Max(0, value));
+        }
+    }
+    public void SetPoint(int index, Vector3 point) => Points[index] = point;
+}
+
+/// <summary>A ribbon behind a moving object.</summary>
+public sealed partial class TrailRenderer : Renderer
+{
+    /// <summary>Seconds a point stays.</summary>
+    public float Length = 1;
+    public float StartWidth = 0.1f, EndWidth;
+    public Color StartColor = Color.White, EndColor = new(1, 1, 1, 0);
+    public void Clear() { }
+}
+
+/// <summary>Text standing in the world.</summary>
+public sealed class WorldText : Renderer
+{
+    public string Text = "";
+    public Color Color = Color.White;
+    /// <summary>Height of a line, metres.</summary>
+    public float Size = 0.2f;
+}
+
+public sealed class Light : Component
+{
+    public LightKind Kind = LightKind.Point;
+    public Color Color = Color.White;
+    public float Intensity = 1;
+    public float Range = 10;
+    /// <summary>Degrees, of a spot.</summary>
+    public float SpotAngle = 30;
+    public bool Shadows = true;
+}
+
+public enum LightKind { Sun, Point, Spot }
+
+/// <summary>Small short-lived things thrown out of one place.</summary>
+public sealed partial class ParticleSystem : Renderer
+{
+    public bool PlayOnStart = true;
+    /// <summary>Off: it burns out by itself.</summary>
+    public bool Loop = true;
+    public float Duration = 5;
+    public float Rate = 10;
+    public int Burst;
+    public float Lifetime = 1, LifetimeSpread;
+    public float StartSpeed = 5, StartSize = 0.1f, EndSize = 0.1f;
+    public Color StartColor = Color.White, EndColor = new(1, 1, 1, 0);
+    public float Gravity;
+    /// <summary>Degrees of the cone along forward; 180 is all around.</summary>
+    public float Spread = 25;
+    public float Radius;
+    public bool InWorldSpace = true;
+    /// <summary>Particles touch colliders and tell about it.</summary>
+    public bool Collides;
+    public int Most = 500;
+
+    public bool IsPlaying => false;
+    public void Play() { }
+    /// <summary>No new ones; those in the air live out their time.</summary>
+    public void Stop() { }
+    public void Clear() { }
+
+    /// <summary>Where this system's particles touched an object in the last step.</summary>
+    public IReadOnlyList<ParticleHit> HitsOn(SceneObject other) => [];
+}
+
+public readonly record struct ParticleHit(Vector3 Point, Vector3 Normal, Vector3 Velocity, Collider Collider);
+
+/// <summary>Ground with layers of texture.</summary>
+public sealed partial class Terrain : Component
+{
+    public Vector3 Size = new(100, 20, 100);
+    /// <summary>Weight of each layer by cell: [x, z, layer].</summary>
+    public float[,,] Weights = new float[1, 1, 1];
+
+    /// <summary>How much of each layer lies at a place.</summary>
+    public float[] WeightsAt(Vector3 position)
+    {
+        var place = position - Transform.Position;
+        int width = Weights.GetLength(0), length = Weights.GetLength(1);
+        var x = Math.Clamp((int)(place.X / Size.X * width), 0, width - 1);
+        var z = Math.Clamp((int)(place.Z / Size.Z * length), 0, length - 1);
+        var found = new float[Weights.GetLength(2)];
+        for (var i = 0; i < found.Length; i++) found[i] = Weights[x, z, i];
+        return found;
+    }
+}

@@ -1,0 +1,117 @@
+namespace Engine;
+
+/// <summary>
+/// One running game, stepped by whoever owns it: a window, a test or a script. Making a new host starts the world afresh.
+/// </summary>
+public sealed class Host : IDisposable
+{
+    /// <summary>A frame longer than this is cut: after a pause of the machine the game goes on where it was.</summary>
+    public const float LongestFrame = 0.25f;
+
+    double physicsClock;
+
+    public Host(int seed = 0)
+    {
+        Clear();
+        Chance.Seed(seed);
+        Time.Reset();
+    }
+
+    internal static bool InFrame { get; private set; }
+
+    /// <summary>How far drawing time is between the last two physics steps, 0 to 1.</summary>
+    public static float StepFraction { get; private set; }
+
+    /// <summary>The game asked to end.</summary>
+    public static bool QuitRequested { get; private set; }
+    public static void Quit() => QuitRequested = true;
+
+    /// <summary>False while everything is torn down, so that destroy hooks can tell.</summary>
+    public static bool IsPlaying { get; private set; } = true;
+
+    /// <summary>Draws the world; set by a window, none without one.</summary>
+    public Action Draw;
+
+    /// <summary>Runs one frame of that many real seconds.</summary>
+    public void Frame(float realSeconds)
+    {
+        realSeconds = Math.Clamp(realSeconds, 0, LongestFrame);
+        InFrame = true;
+        try
+        {
+            Time.FrameCount++;
+            Time.UnscaledDelta = realSeconds;
+            Time.UnscaledPrecise += realSeconds;
+            var delta = realSeconds * Time.Scale;
+
+            Devices.BeginFrame();
+            UISystem.BeginFrame();
+
+            Time.Precise += delta;
+            StepPhysics();
+
+            Time.Delta = delta;
+            Lifecycle.RunFrames();
+            Routines.RunFrame();
+            Animation.Advance();
+            Lifecycle.RunLateFrames();
+            UISystem.EndFrame();
+            Audio.Advance();
+            Rendering.Advance();
+
+            Draw?.Invoke();
+            Routines.RunPhase(Wait.EndOfFrame);
+            Destruction.Run();
+        }
+        finally
+        {
+            InFrame = false;
+        }
+        Scenes.Advance();
+    }
+
+    /// <summary>As many steps as fit into the time that has passed. In each, the clock shows the step's own time.</summary>
+    void StepPhysics()
+    {
+        var frameTime = Time.Precise;
+        while (physicsClock + Time.PhysicsStep <= frameTime + 1e-6)
+        {
+            var step = Time.PhysicsStep;
+            physicsClock += step;
+            Time.Precise = physicsClock;
+            Time.Delta = step;
+            Time.StepCount++;
+            Time.InPhysicsStep = true;
+            Lifecycle.RunPhysicsSteps();
+            Physics.Step(step);
+            Routines.RunPhase(Wait.PhysicsStep);
+            Time.InPhysicsStep = false;
+        }
+        Time.Precise = frameTime;
+        StepFraction = Math.Clamp((float)((frameTime - physicsClock) / Time.PhysicsStep), 0, 1);
+    }
+
+    /// <summary>Steps whole frames of 1/60 s.</summary>
+    public void Run(float seconds)
+    {
+        const float frame = 1 / 60f;
+        for (var left = seconds; left > 1e-5f; left -= frame) Frame(MathF.Min(frame, left));
+    }
+
+    public void Dispose() => Clear();
+
+    static void Clear()
+    {
+        IsPlaying = false;
+        QuitRequested = false;
+        Scenes.Clear();
+        Routines.Clear();
+        Destruction.Clear();
+        Lifecycle.Clear();
+        ComponentIndex.Clear();
+        Physics.Clear();
+        Devices.Clear();
+        UISystem.Clear();
+        IsPlaying = true;
+    }
+}

@@ -1,0 +1,214 @@
+namespace Engine;
+
+/// <summary>What a routine can wait for, besides another routine and <c>null</c>, the next frame.</summary>
+public abstract class Wait
+{
+    /// <summary>After the next physics step.</summary>
+    public static readonly Wait PhysicsStep = new PhaseWait();
+    /// <summary>After drawing.</summary>
+    public static readonly Wait EndOfFrame = new PhaseWait();
+
+    /// <summary>Scaled seconds: stands still while the game does. Less than a frame means the next frame.</summary>
+    public static Wait Seconds(float seconds) => new TimeWait(seconds, false);
+    public static Wait RealSeconds(float seconds) => new TimeWait(seconds, true);
+    /// <summary>Asked once a frame.</summary>
+    public static Wait Until(Func<bool> condition) => new ConditionWait(condition);
+    public static Wait While(Func<bool> condition) => new ConditionWait(() => !condition());
+
+    internal virtual void Begin() { }
+    internal virtual bool IsOver => true;
+
+    sealed class PhaseWait : Wait;
+
+    sealed class TimeWait(float seconds, bool real) : Wait
+    {
+        double until;
+
+        internal override void Begin() => until = (real ? Time.UnscaledPrecise : Time.Precise) + seconds;
+        // the clock adds up frame lengths: a hair's breadth short is on time
+        internal override bool IsOver => (real ? Time.UnscaledPrecise : Time.Precise) >= until - 1e-6;
+    }
+
+    sealed class ConditionWait(Func<bool> condition) : Wait
+    {
+        internal override bool IsOver => condition();
+    }
+}
+
+/// <summary>A running routine, to stop it by.</summary>
+public sealed class Routine
+{
+    readonly Stack<IEnumerator> steps = new();
+    internal readonly Component Owner;
+    internal Wait Waiting;
+    internal Routine Inner;
+    internal SceneLoad Load;
+    internal int WaitingSinceFrame;
+    internal bool IsAwaited;
+    internal bool Running;
+
+    internal Routine(Component owner, IEnumerator first)
+    {
+        Owner = owner;
+        steps.Push(first);
+        IsRunning = true;
+    }
+
+    public bool IsRunning { get; private set; }
+
+    /// <summary>Never resumed again; harmless when it has ended.</summary>
+    public void Stop()
+    {
+        IsRunning = false;
+        if (!Running) steps.Clear();
+    }
+
+    /// <summary>Runs to the next wait.</summary>
+    internal void Advance()
+    {
+        Waiting = null;
+        Inner = null;
+        Load = null;
+        WaitingSinceFrame = Time.FrameCount;
+        Running = true;
+        try
+        {
+            while (IsRunning)
+            {
+                if (!steps.Peek().MoveNext())
+                {
+                    steps.Pop();
+                    if (steps.Count > 0) continue;
+                    IsRunning = false;
+                    return;
+                }
+                if (!IsRunning) return;
+                switch (steps.Peek().Current)
+                {
+                    case Wait wait:
+                        Waiting = wait;
+                        wait.Begin();
+                        return;
+                    case Routine other:
+                        if (!other.IsRunning) continue;
+                        Inner = other;
+                        other.IsAwaited = true;
+                        return;
+                    case IEnumerator nested:
+                        steps.Push(nested);
+                        continue;
+                    case SceneLoad load:
+                        Load = load;
+                        return;
+                    default:
+                        return;
+                }
+            }
+        }
+        catch (Exception fault) when (!Guard.Rethrow)
+        {
+            IsRunning = false;
+            Guard.Report(Owner, fault);
+        }
+        catch
+        {
+            IsRunning = false;
+            throw;
+        }
+        finally
+        {
+            Running = false;
+        }
+    }
+
+    internal bool IsDue =>
+        Waiting is not null ? Waiting.IsOver : Inner is not null ? !Inner.IsRunning : Load is null || Load.IsDone;
+}
+
+/// <summary>Steps all routines, in the order they were started.</summary>
+static class Routines
+{
+    static readonly List<Routine> running = new();
+    static readonly List<(Component Owner, Action Call, double At)> calls = new();
+
+    public static Routine Start(Component owner, IEnumerator steps)
+    {
+        if (!owner || !owner.SceneObject.ActiveInHierarchy)
+        {
+            Log.Warning($"{owner}: a routine cannot start on an object that is switched off");
+            return null;
+        }
+        var routine = new Routine(owner, steps);
+        running.Add(routine);
+        routine.Advance();
+        return routine;
+    }
+
+    public static void CallLater(Component owner, float seconds, Action call) => calls.Add((owner, call, Time.Precise + seconds));
+    public static void CancelCalls(Component owner) => calls.RemoveAll(entry => ReferenceEquals(entry.Owner, owner));
+
+    /// <summary>After the frame hooks: what waits for a frame, for time, for a condition or for another routine.</summary>
+    public static void RunFrame()
+    {
+        for (var i = 0; i < calls.Count; i++)
+        {
+            var (owner, call, at) = calls[i];
+            if (owner && at > Time.Precise + 1e-6) continue;
+            calls.RemoveAt(i--);
+            if (owner) Guard.Run(owner, _ => call());
+        }
+
+        var end = running.Count; // what starts now has had its first stretch
+        for (var i = 0; i < end; i++)
+        {
+            var routine = running[i];
+            if (!routine.IsRunning || routine.Running) continue;
+            if (routine.Waiting == Wait.PhysicsStep || routine.Waiting == Wait.EndOfFrame) continue;
+            if (routine.WaitingSinceFrame == Time.FrameCount) continue; // no wait ends in the frame it began in
+            if (routine.IsDue) Advance(routine);
+        }
+        running.RemoveAll(static routine => !routine.IsRunning);
+    }
+
+    public static void RunPhase(Wait phase)
+    {
+        var end = running.Count;
+        for (var i = 0; i < end; i++)
+            if (running[i].IsRunning && ReferenceEquals(running[i].Waiting, phase)) Advance(running[i]);
+    }
+
+    /// <summary>Whoever waits for a routine goes on in the moment it ends.</summary>
+    static void Advance(Routine routine)
+    {
+        routine.Advance();
+        if (routine.IsRunning || !routine.IsAwaited) return;
+        for (var i = 0; i < running.Count; i++)
+            if (running[i].IsRunning && ReferenceEquals(running[i].Inner, routine)) Advance(running[i]);
+    }
+
+    public static void StopAllOf(Component owner)
+    {
+        for (var i = 0; i < running.Count; i++)
+            if (ReferenceEquals(running[i].Owner, owner)) running[i].Stop();
+    }
+
+    public static void EndAllOf(Component owner)
+    {
+        StopAllOf(owner);
+        CancelCalls(owner);
+    }
+
+    /// <summary>An object was switched off: its routines end, and those of all below it.</summary>
+    public static void EndAllBelow(SceneObject thing)
+    {
+        for (var i = 0; i < running.Count; i++)
+            if (!running[i].Owner || running[i].Owner.Transform.IsBelow(thing.Transform)) running[i].Stop();
+    }
+
+    public static void Clear()
+    {
+        foreach (var routine in running) routine.Stop();
+        running.Clear();
+        calls.Clear();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>The game's clocks, in seconds. Scaled time stands still at <see cref="Scale"/> 0 and starts at 0 with the game.</summary>
+public static class Time
+{
+    static float scale = 1;
+    static float physicsStep = 0.02f;
+
+    /// <summary>Scaled time since the game started.</summary>
+    public static float Now => (float)Precise;
+    /// <summary>The same, exact over hours.</summary>
+    public static double Precise { get; internal set; }
+    /// <summary>The scaled length of this frame; inside a physics step, the length of the step. 0 while the game stands still.</summary>
+    public static float Delta { get; internal set; }
+
+    /// <summary>Real time since the game started, running on in pauses.</summary>
+    public static float UnscaledNow => (float)UnscaledPrecise;
+    public static double UnscaledPrecise { get; internal set; }
+    public static float UnscaledDelta { get; internal set; }
+
+    public static int FrameCount { get; internal set; }
+    /// <summary>Physics steps since the game started.</summary>
+    public static int StepCount { get; internal set; }
+    public static bool InPhysicsStep { get; internal set; }
+
+    /// <summary>0 freezes physics, animation and scaled waits; frames, UI and input go on.</summary>
+    public static float Scale
+    {
+        get => scale;
+        set => scale = float.IsFinite(value) && value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "The time scale is 0 or more");
+    }
+
+    /// <summary>Scaled seconds in one physics step. Slow motion shortens it, so that 50 steps run per real second.</summary>
+    public static float PhysicsStep
+    {
+        get => physicsStep;
+        set
+        {
+            if (value > 0 && float.IsFinite(value)) physicsStep = value;
+        }
+    }
+
+    internal static void Reset()
+    {
+        Precise = UnscaledPrecise = 0;
+        Delta = UnscaledDelta = 0;
+        FrameCount = StepCount = 0;
+        InPhysicsStep = false;
+        scale = 1;
+        physicsStep = 0.02f;
+    }
+}
