@@ -1,0 +1,5 @@
+namespace Zelmar;
+
+public partial class craftingUISystem : ingameMenuPanel
+{
+}
