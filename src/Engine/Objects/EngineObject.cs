@@ -8,6 +8,10 @@ public abstract class EngineObject
 {
     internal bool Destroyed;
 
+    // the copy made in the copying of that number
+    internal EngineObject Copy;
+    internal int CopyNumber;
+
     public virtual string Name { get; set; } = "";
 
     public static implicit operator bool(EngineObject thing) => thing is not null && !thing.Destroyed;

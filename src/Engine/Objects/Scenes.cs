@@ -132,7 +132,6 @@ public static class Scenes
     /// </summary>
     public static void Populate(Action build)
     {
-        var before = Current.RootList.Count;
         var outermost = !building;
         building = true;
         try
@@ -145,7 +144,7 @@ public static class Scenes
         }
         if (!outermost) return;
         Current.IsLoaded = true;
-        Lifecycle.EnterAll(Current.RootList.Skip(before).ToArray());
+        Lifecycle.EnterAll(Current.RootList.ToArray());
     }
 
     internal static bool HooksRun(SceneObject thing) => !building && thing.Scene is not null;

@@ -279,6 +279,14 @@ public class Transform : Component
         Lifecycle.Enter(thing);
     }
 
+    /// <summary>A child of a tree that is still being put together.</summary>
+    internal void Adopt(Transform child)
+    {
+        child.ParentOrNull = this;
+        child.siblingIndex = ChildList.Count;
+        ChildList.Add(child);
+    }
+
     internal void Forget(Transform child)
     {
         ChildList.RemoveAt(child.SiblingIndex);
