@@ -4,27 +4,38 @@ namespace Engine;
 /// This frame's keys, mouse, touches and gamepads. A window fills it, and so do tests and scripts: they press and
 /// release on <see cref="Next"/>, and the next frame shows it.
 /// </summary>
-public static partial class Devices
+public static class Devices
 {
-    public static bool IsHeld(Key key) => false;
-    public static bool WentDown(Key key) => false;
-    public static bool WentUp(Key key) => false;
+    static readonly List<Touch> touches = new();
+    static Axes axes = new();
+
+    /// <summary>Write here what happens on the devices.</summary>
+    public static DeviceFeed Next { get; } = new();
+
+    /// <summary>Codes may come from files: one that no key has is never pressed.</summary>
+    public static bool IsHeld(Key key) => (uint)key < DeviceFeed.KeyCodes && Next.Keys[(int)key].Held;
+    public static bool WentDown(Key key) => (uint)key < DeviceFeed.KeyCodes && Next.Keys[(int)key].WentDown;
+    public static bool WentUp(Key key) => (uint)key < DeviceFeed.KeyCodes && Next.Keys[(int)key].WentUp;
     /// <summary>By name: "space", "1", "joystick 1 button 3". An unknown name is never pressed.</summary>
-    public static bool IsHeld(string keyName) => false;
-    public static bool WentDown(string keyName) => false;
-    public static bool WentUp(string keyName) => false;
-    public static bool AnyKeyDown => false;
+    public static bool IsHeld(string keyName) => IsHeld(KeyNames.Find(keyName));
+    public static bool WentDown(string keyName) => WentDown(KeyNames.Find(keyName));
+    public static bool WentUp(string keyName) => WentUp(KeyNames.Find(keyName));
+    /// <summary>Some key, mouse button or gamepad button went down this frame.</summary>
+    public static bool AnyKeyDown { get; private set; }
 
     /// <summary>Pixels, origin bottom left.</summary>
-    public static Vector2 MousePosition { get; internal set; }
-    public static Vector2 MouseDelta { get; internal set; }
+    public static Vector2 MousePosition { get; private set; }
+    /// <summary>In a physics step: the movement since the step before. See <see cref="Movement"/>.</summary>
+    public static Vector2 MouseDelta => axes.MousePixels;
 
-    /// <summary>Smoothed, -1 to 1. An unknown name is 0.</summary>
-    public static float GetAxis(string name) => 0;
-    /// <summary>-1, 0 or 1 for keys.</summary>
-    public static float GetAxisRaw(string name) => 0;
+    /// <summary>Smoothed, -1 to 1; mouse movement and wheel are without bounds. An unknown name is 0.</summary>
+    public static float GetAxis(string name) => axes.Get(Next, name, false);
+    /// <summary>-1, 0 or 1 for keys and sticks.</summary>
+    public static float GetAxisRaw(string name) => axes.Get(Next, name, true);
 
-    public static IReadOnlyList<Touch> Touches { get; internal set; } = [];
+    public static IReadOnlyList<Touch> Touches => touches;
+    /// <summary>Safe for any index: <see cref="Touch.None"/> where no finger is.</summary>
+    public static Touch TouchAt(int index) => (uint)index < (uint)touches.Count ? touches[index] : Touch.None;
 
     /// <summary>The names of the gamepads by slot; empty for one that was pulled out.</summary>
     public static string[] GamepadNames { get; internal set; } = [];
@@ -32,18 +43,34 @@ public static partial class Devices
     public static Vector3 Acceleration { get; internal set; }
 
     /// <summary>A phone or tablet; can be forced for tests and for touch play in a window.</summary>
-    public static bool IsTouchPlatform;
+    public static bool IsTouchPlatform = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
 
     public static bool CursorVisible = true;
     public static CursorLock CursorLock;
 
-    internal static void BeginFrame() { }
-    internal static void Clear() { }
+    internal static void BeginFrame()
+    {
+        AnyKeyDown = Next.AdvanceKeys();
+        Next.AdvanceFingers(touches);
+        axes.Advance(Next, Time.UnscaledDelta);
+        MousePosition = Next.MousePosition;
+        Next.MouseMovement = Vector2.Zero;
+        Next.Wheel = 0;
+    }
+
+    internal static void Clear()
+    {
+        Next.Clear();
+        touches.Clear();
+        axes = new();
+        AnyKeyDown = false;
+        MousePosition = Vector2.Zero;
+        Acceleration = Vector3.Zero;
+        GamepadNames = [];
+        IsTouchPlatform = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+        CursorVisible = true;
+        CursorLock = CursorLock.Free;
+    }
 }
 
 public enum CursorLock { Free, Locked, Confined }
-
-public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
-
-/// <summary>A finger on the screen; pixels, origin bottom left. An ended one is listed for one more frame.</summary>
-public record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, Vector2 Delta = default);
