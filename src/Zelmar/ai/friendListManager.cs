@@ -1,5 +1,7 @@
 namespace Zelmar;
 
-public partial class friendListManager : Component
+/// <summary>The companions that follow a player, as its menu lists them.</summary>
+public class friendListManager : Component
 {
+    public void removeAllFriends() => NotBuilt.Yet();
 }

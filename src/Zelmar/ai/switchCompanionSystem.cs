@@ -1,5 +1,8 @@
 namespace Zelmar;
 
-public partial class switchCompanionSystem : Component
+/// <summary>Hands a character over between the player and the AI.</summary>
+public class switchCompanionSystem : Component
 {
+    public void activateEventToSetCharacterAsPlayer() => NotBuilt.Yet();
+    public void activateEventToSetCharacterAsAI() => NotBuilt.Yet();
 }

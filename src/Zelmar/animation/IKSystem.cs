@@ -1,5 +1,13 @@
 namespace Zelmar;
 
-public partial class IKSystem : Component
+/// <summary>The one place where a character's limbs and head are set by IK, in a fixed order.</summary>
+public class IKSystem : Component
 {
+    public bool IKBodyPaused;
+    public OnAnimatorIKComponent IKFootSystemComponent;
+
+    public void stopAllMovementCoroutines() => NotBuilt.Yet();
+    public void setIKBodyState(bool state, string IKBodyStateName) => NotBuilt.Yet();
+    public void enableOrDisableIKSystemManagerState(bool state) => NotBuilt.Yet();
+    public void disableAllIKStates() => NotBuilt.Yet();
 }

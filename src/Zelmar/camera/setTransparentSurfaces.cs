@@ -1,5 +1,7 @@
 namespace Zelmar;
 
-public partial class setTransparentSurfaces : Component
+/// <summary>Lets the player see through what stands between the camera and the character.</summary>
+public class setTransparentSurfaces : Component
 {
+    public void setCheckSurfaceActiveState(bool state) => NotBuilt.Yet();
 }

@@ -1,5 +1,7 @@
 namespace Zelmar;
 
-public partial class inventoryCharacterCustomizationSystem : Component
+/// <summary>The armour and clothes a character wears.</summary>
+public class inventoryCharacterCustomizationSystem : Component
 {
+    public void addOrRemoveDurabilityAmountToObjectByCategoryName(string categoryName, float newAmount, bool setAmountAsCurrentValue) => NotBuilt.Yet();
 }

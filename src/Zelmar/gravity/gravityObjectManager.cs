@@ -1,5 +1,11 @@
 namespace Zelmar;
 
-public partial class gravityObjectManager : Component
+/// <summary>Which way is up for a character or a vehicle.</summary>
+public class gravityObjectManager : Component
 {
+    public virtual void onGroundOrOnAir(bool state) { }
+    public virtual bool isSearchingSurface() => false;
+    public virtual Vector3 getCurrentNormal() => Vector3.Zero;
+    public virtual Transform getGravityCenter() => null;
+    public virtual bool isPlayerSearchingGravitySurface() => false;
 }

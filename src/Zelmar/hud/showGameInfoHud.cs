@@ -1,5 +1,7 @@
 namespace Zelmar;
 
-public partial class showGameInfoHud : Component
+/// <summary>The groups of HUD elements by name.</summary>
+public class showGameInfoHud : Component
 {
+    public SceneObject getHudElementParent(string parentName) => NotBuilt.Yet<SceneObject>();
 }

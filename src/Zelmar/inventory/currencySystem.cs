@@ -1,5 +1,7 @@
 namespace Zelmar;
 
-public partial class currencySystem : Component
+/// <summary>A character's money.</summary>
+public class currencySystem : Component
 {
+    public void increaseTotalMoneyAmount(float extraValue) => NotBuilt.Yet();
 }

@@ -1,5 +1,7 @@
 namespace Zelmar;
 
-public partial class inventoryWeightManager : Component
+/// <summary>How much a character can carry.</summary>
+public class inventoryWeightManager : Component
 {
+    public void increaseInventoryBagWeight(float newValue) => NotBuilt.Yet();
 }

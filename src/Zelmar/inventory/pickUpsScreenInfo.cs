@@ -1,5 +1,7 @@
 namespace Zelmar;
 
-public partial class pickUpsScreenInfo : Component
+/// <summary>Tells the player what was just picked up.</summary>
+public class pickUpsScreenInfo : Component
 {
+    public void recieveInfo(string info) => NotBuilt.Yet();
 }

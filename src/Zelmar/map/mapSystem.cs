@@ -1,5 +1,7 @@
 namespace Zelmar;
 
-public partial class mapSystem : Component
+/// <summary>The player's map and compass.</summary>
+public class mapSystem : Component
 {
+    public void setCompassEnabledStateAndUpdateState(bool state) => NotBuilt.Yet();
 }

@@ -1,5 +1,11 @@
 namespace Zelmar;
 
-public partial class closeCombatSystem : Component
+/// <summary>Unarmed combos, with a hit trigger on each limb.</summary>
+public class closeCombatSystem : Component
 {
+    public int combatTypeID;
+
+    public void enableOrDisableTriggers(bool value) => NotBuilt.Yet();
+    public void setNewParentForDamageTriggers(Transform newParent) => NotBuilt.Yet();
+    public void setOriginalParentForDamageTriggers() => NotBuilt.Yet();
 }

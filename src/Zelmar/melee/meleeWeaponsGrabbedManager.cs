@@ -1,5 +1,7 @@
 namespace Zelmar;
 
-public partial class meleeWeaponsGrabbedManager : Component
+/// <summary>The melee weapons and shields that a character carries.</summary>
+public class meleeWeaponsGrabbedManager : Component
 {
+    public weaponObjectInfo getWeaponGrabbedByName(string weaponName) => NotBuilt.Yet<weaponObjectInfo>();
 }

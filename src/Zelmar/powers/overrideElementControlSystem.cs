@@ -1,5 +1,10 @@
 namespace Zelmar;
 
-public partial class overrideElementControlSystem : Component
+/// <summary>Takes remote control of drones, turrets and vehicles.</summary>
+public class overrideElementControlSystem : Component
 {
+    public void stopCurrentOverrideControl() => NotBuilt.Yet();
+    public void stopOverride() => NotBuilt.Yet();
+    public void removeNewTemporalObject(SceneObject objectToRemove) => NotBuilt.Yet();
+    public void checkElementToControl(SceneObject raycastOrigin) => NotBuilt.Yet();
 }

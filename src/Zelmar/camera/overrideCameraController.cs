@@ -1,0 +1,6 @@
+namespace Zelmar;
+
+/// <summary>The camera that orbits a remotely controlled object.</summary>
+public class overrideCameraController : Component
+{
+}

@@ -1,0 +1,18 @@
+namespace Zelmar;
+
+/// <summary>The weapons mounted on a vehicle.</summary>
+public class vehicleWeaponSystem : Component
+{
+    public List<vehicleWeapons> weapons = new();
+
+    public bool canIncreaseRemainAmmo(vehicleWeapons weaponToCheck) => NotBuilt.Yet<bool>();
+    public int ammoAmountToMaximumLimit(vehicleWeapons weaponToCheck) => NotBuilt.Yet<int>();
+    public void addAuxRemainAmmo(vehicleWeapons weaponToCheck, int amount) => NotBuilt.Yet();
+
+    /// <summary>One mounted weapon.</summary>
+    public class vehicleWeapons
+    {
+        public string Name = "";
+        public bool enabled;
+    }
+}
