@@ -62,6 +62,7 @@ public sealed class Host : IDisposable
             Draw?.Invoke();
             Routines.RunPhase(Wait.EndOfFrame);
             Destruction.Run();
+            Settings.Save();
         }
         finally
         {
