@@ -80,7 +80,7 @@ public sealed class EventList : EventBase
 }
 
 /// <summary>An event that passes a value on.</summary>
-public sealed class EventList<TArg> : EventBase
+public class EventList<TArg> : EventBase
 {
     public abstract class Call : BoundCall
     {
@@ -116,7 +116,7 @@ public sealed class EventList<TArg> : EventBase
 }
 
 /// <summary>An event that passes two values on.</summary>
-public sealed class EventList<TArg1, TArg2> : EventBase
+public class EventList<TArg1, TArg2> : EventBase
 {
     public abstract class Call : BoundCall
     {

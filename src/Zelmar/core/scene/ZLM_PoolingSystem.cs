@@ -1,0 +1,94 @@
+namespace Zelmar;
+
+/// <summary>
+/// Lends out objects that come and go many times a second, one pool per template. What was given back is lent again,
+/// the most recent first.
+/// </summary>
+public static class ZLM_PoolingSystem
+{
+    const int DEFAULT_POOL_SIZE = 3;
+
+    static Dictionary<SceneObject, Pool> pools;
+
+    /// <summary>Makes sure there is a pool for the template. The size is room, not a limit; nothing is created yet.</summary>
+    public static void Init(SceneObject prefab, int qty = DEFAULT_POOL_SIZE)
+    {
+        pools ??= new();
+        if (prefab && !pools.ContainsKey(prefab)) pools[prefab] = new(prefab, qty);
+    }
+
+    public static SceneObject Spawn(SceneObject prefab, Vector3 pos, Quaternion rot) => Spawn(prefab, pos, rot, DEFAULT_POOL_SIZE);
+
+    public static SceneObject Spawn(SceneObject prefab, Vector3 pos, Quaternion rot, int qty)
+    {
+        if (!prefab) return null;
+        Init(prefab, qty);
+        return pools[prefab].Spawn(pos, rot);
+    }
+
+    /// <summary>Gives an object back. One that no pool made is destroyed.</summary>
+    public static void Despawn(SceneObject obj)
+    {
+        if (!obj) return;
+        var member = obj.GetComponent<PoolMember>();
+        if (member)
+        {
+            member.myPool.Despawn(obj);
+            return;
+        }
+        Log.Write($"Object '{obj.Name}' wasn't spawned from a pool. Destroying it instead.");
+        SceneObject.Destroy(obj);
+    }
+
+    /// <summary>Has at least that many instances ready.</summary>
+    public static void Preload(SceneObject prefab, int qty)
+    {
+        if (!prefab || qty < 1) return;
+        Init(prefab, qty);
+        var ready = new SceneObject[qty];
+        for (var i = 0; i < qty; i++) ready[i] = Spawn(prefab, Vector3.Zero, Quaternion.Identity);
+        foreach (var obj in ready) Despawn(obj);
+    }
+
+    public class Pool(SceneObject prefab, int initialQty)
+    {
+        int nextId = 1;
+        readonly Stack<SceneObject> inactive = new(Math.Max(0, initialQty));
+
+        public SceneObject Spawn(Vector3 pos, Quaternion rot)
+        {
+            // an instance may have gone with its scene while it waited here
+            while (inactive.TryPop(out var waiting))
+            {
+                if (!waiting) continue;
+                waiting.GetComponent<PoolMember>().isWaiting = false;
+                waiting.Transform.SetPositionAndRotation(pos, rot);
+                waiting.SetActive(true);
+                return waiting;
+            }
+
+            var made = SceneObject.Instantiate(prefab, pos, rot);
+            made.Name = $"{prefab.Name} ({nextId++})";
+            made.AddComponent<PoolMember>().myPool = this;
+            made.SetActive(true);
+            return made;
+        }
+
+        /// <summary>A second return of the same instance changes nothing, or it would be lent to two at once.</summary>
+        public void Despawn(SceneObject obj)
+        {
+            var member = obj.GetComponent<PoolMember>();
+            if (member.isWaiting) return;
+            member.isWaiting = true;
+            obj.SetActive(false);
+            inactive.Push(obj);
+        }
+    }
+
+    /// <summary>Tells which pool an object belongs to.</summary>
+    public class PoolMember : Component
+    {
+        internal Pool myPool;
+        internal bool isWaiting;
+    }
+}
