@@ -54,6 +54,15 @@ public sealed class DeviceFeed
         for (var i = 0; i < Fingers.Count; i++) Cancel(Fingers[i].Touch.Finger);
     }
 
+    internal readonly System.Text.StringBuilder Letters = new();
+
+    /// <summary>Letters as the keyboard's layout gives them, for text fields.</summary>
+    public void Type(string letters)
+    {
+        foreach (var letter in letters)
+            if (!char.IsControl(letter)) Letters.Append(letter);
+    }
+
     // ---- mouse
 
     /// <summary>In pixels, right and up positive. Adds up until the next frame.</summary>

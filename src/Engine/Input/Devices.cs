@@ -28,6 +28,9 @@ public static class Devices
     /// <summary>In a physics step: the movement since the step before. See <see cref="Movement"/>.</summary>
     public static Vector2 MouseDelta => axes.MousePixels;
 
+    /// <summary>The letters written since the last frame, as the keyboard's layout gives them.</summary>
+    public static string TypedText { get; private set; } = "";
+
     /// <summary>Smoothed, -1 to 1; mouse movement and wheel are without bounds. An unknown name is 0.</summary>
     public static float GetAxis(string name) => axes.Get(Next, name, false);
     /// <summary>-1, 0 or 1 for keys and sticks.</summary>
@@ -56,6 +59,8 @@ public static class Devices
         MousePosition = Next.MousePosition;
         Next.MouseMovement = Vector2.Zero;
         Next.Wheel = 0;
+        TypedText = Next.Letters.Length > 0 ? Next.Letters.ToString() : "";
+        Next.Letters.Clear();
     }
 
     internal static void Clear()

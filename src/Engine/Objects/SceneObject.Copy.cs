@@ -19,8 +19,7 @@ public sealed partial class SceneObject
         var copy = CopyTree(original, scene, context);
         FillTree(original, context);
 
-        if (parent) copy.Transform.SetParent(parent, false);
-        else scene.Add(copy.Transform);
+        copy.TakePlace(parent);
         if (inWorld) copy.Transform.SetPositionAndRotation(position, rotation);
         Lifecycle.Enter(copy);
         return copy;

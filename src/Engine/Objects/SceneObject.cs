@@ -9,8 +9,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Creates an object in the active scene, or below a parent (in a template when the parent is in one).</summary>
     public SceneObject(string name = "", Transform parent = null) : this(name, false, parent ? parent.SceneObject.Scene : Scenes.Current)
     {
-        if (parent) Transform.SetParent(parent, false);
-        else Scene?.Add(Transform);
+        TakePlace(parent);
     }
 
     internal SceneObject(string name, bool rectangle, Scene scene)
@@ -28,9 +27,22 @@ public sealed partial class SceneObject : EngineObject
     public static SceneObject Rectangle(string name, Transform parent = null)
     {
         var made = new SceneObject(name, true, parent ? parent.SceneObject.Scene : Scenes.Current);
-        if (parent) made.Transform.SetParent(parent, false);
-        else made.Scene?.Add(made.Transform);
+        made.TakePlace(parent);
         return made;
+    }
+
+    /// <summary>A new object takes its first place in the tree.</summary>
+    void TakePlace(Transform parent)
+    {
+        if (parent)
+        {
+            parent.Adopt(Transform);
+            Transform.OnParentChanged();
+        }
+        else
+        {
+            Scene?.Add(Transform);
+        }
     }
 
     public static SceneObject RectangleTemplate(string name) => new(name, true, null);
@@ -76,15 +88,14 @@ public sealed partial class SceneObject : EngineObject
         if (IsTemplate || !Scenes.HooksRun(this)) return;
         var parent = Transform.ParentOrNull;
         if (parent is not null && !parent.SceneObject.ActiveInHierarchy) return;
-        if (active)
-        {
-            Lifecycle.Enter(this);
-        }
-        else
-        {
-            Lifecycle.RefreshBelow(this);
-            Routines.EndAllBelow(this);
-        }
+        if (active) Lifecycle.Enter(this);
+        else SwitchOffBelow();
+    }
+
+    internal void SwitchOffBelow()
+    {
+        Lifecycle.RefreshBelow(this);
+        Routines.EndAllBelow(this);
     }
 
     // ---- components

@@ -32,6 +32,7 @@ public class Transform : Component
             if (localPosition == value) return;
             localPosition = Finite(value);
             Touch();
+            OnMoved();
         }
     }
 
@@ -251,6 +252,7 @@ public class Transform : Component
             siblingIndex = parent.ChildList.Count;
             parent.ChildList.Add(this);
         }
+        var fromTemplate = thing.IsTemplate;
         MoveToScene(thing, scene);
 
         if (keepWorldPose)
@@ -261,8 +263,9 @@ public class Transform : Component
         }
         Touch();
         OnParentChanged();
-        if (scene is not null && wasActive != thing.ActiveInHierarchy) Lifecycle.RefreshBelow(thing);
-        if (scene is not null && !wasActive) Lifecycle.Enter(thing);
+        if (scene is null || !fromTemplate && wasActive == thing.ActiveInHierarchy) return;
+        if (thing.ActiveInHierarchy) Lifecycle.Enter(thing);
+        else thing.SwitchOffBelow();
     }
 
     static void MoveToScene(SceneObject thing, Scene scene)
@@ -276,7 +279,6 @@ public class Transform : Component
             if (!fromTemplate) continue;
             foreach (var component in part.SceneObject.ComponentList) ComponentIndex.Add(component);
         }
-        Lifecycle.Enter(thing);
     }
 
     /// <summary>A child of a tree that is still being put together.</summary>
@@ -323,6 +325,7 @@ public class Transform : Component
 
     internal int RootIndex { get => siblingIndex; set => siblingIndex = value; }
 
+    internal virtual void OnMoved() { }
     internal virtual void OnParentChanged() { }
 
     // ---- keeping the world pose right

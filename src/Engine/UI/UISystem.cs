@@ -1,166 +1,177 @@
 namespace Engine;
 
-/// <summary>Layout, pointer events and focus of the user interface.</summary>
+/// <summary>Layout, drawing order and hit tests of the user interface.</summary>
 public static partial class UISystem
 {
-    /// <summary>The element that gamepad and keys act on.</summary>
-    public static SceneObject Selected { get; set; }
+    static readonly List<Canvas> canvases = new();
+    static readonly List<Layout> layouts = new();
 
-    /// <summary>Everything under a screen position, front to back.</summary>
-    public static List<SceneObject> ElementsAt(Vector2 pixel) => new();
+    /// <summary>The canvases of this frame, lowest first.</summary>
+    public static IReadOnlyList<Canvas> Canvases => canvases;
+
+    internal static void BeginFrame()
+    {
+        FindCanvases();
+        foreach (var canvas in canvases) canvas.Fit();
+        ReadPointers();
+        ReadFocusKeys();
+    }
+
+    internal static void EndFrame()
+    {
+        FindCanvases();
+        foreach (var canvas in canvases)
+        {
+            canvas.Fit();
+            Settle(canvas.Transform, false);
+            Draw(canvas);
+        }
+    }
+
+    internal static void Clear()
+    {
+        canvases.Clear();
+        pointers.Clear();
+        selected = null;
+    }
+
+    static void FindCanvases()
+    {
+        canvases.Clear();
+        foreach (var canvas in SceneObject.FindComponents<Canvas>())
+            if (canvas.Enabled && canvas.IsRoot) canvases.Add(canvas);
+        // a stable sort: equal orders stay as they are in the scene
+        for (var i = 1; i < canvases.Count; i++)
+            for (var j = i; j > 0 && canvases[j - 1].SortOrder > canvases[j].SortOrder; j--)
+                (canvases[j - 1], canvases[j]) = (canvases[j], canvases[j - 1]);
+    }
+
+    // ---- layout
 
     /// <summary>Settles positions now instead of before drawing.</summary>
-    public static void Rebuild(RectTransform under) { }
+    public static void Rebuild(Transform under)
+    {
+        if (under) Settle(under, true);
+    }
 
-    internal static void BeginFrame() { }
-    internal static void EndFrame() { }
-    internal static void Clear() { }
-}
+    /// <summary>Inner layouts first: an outer one needs their sizes.</summary>
+    static void Settle(Transform under, bool now)
+    {
+        layouts.Clear();
+        under.SceneObject.GetComponentsInChildren(layouts);
+        for (var i = layouts.Count - 1; i >= 0; i--) layouts[i].Settle(now);
+        foreach (var view in under.GetComponentsInChildren<ScrollView>()) view.Settle();
+    }
 
-/// <summary>A rectangle of the user interface, placed between its anchors.</summary>
-public sealed partial class RectTransform : Transform
-{
-    [SceneData] Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
+    // ---- drawing
 
-    public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; } }
-    public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; } }
-    public Vector2 Pivot { get => pivot; set { pivot = value; } }
-    /// <summary>From the anchors to the pivot.</summary>
-    public Vector2 AnchoredPosition { get => anchoredPosition; set { anchoredPosition = value; } }
-    /// <summary>The size, less the distance between the anchors.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set { sizeDelta = value; } }
-    /// <summary>As laid out, own coordinates.</summary>
-    public Rect Rect => new(0, 0, sizeDelta.X, sizeDelta.Y);
-}
+    static void Draw(Canvas canvas)
+    {
+        var list = canvas.DrawList;
+        list.Clear();
+        if (!Matrix4x4.Invert(canvas.Transform.LocalToWorld, out var toCanvas)) return;
+        Dropdown open = null;
+        Draw(canvas.Transform, list, toCanvas, 1, ref open);
+        if (open is not null) open.DrawList(list, open.Transform.LocalToWorld * toCanvas);
+    }
 
-/// <summary>The root of a piece of interface.</summary>
-public sealed partial class Canvas : Component
-{
-    public CanvasMode Mode;
-    public Camera Camera;
-    public int SortOrder;
-    /// <summary>The size the layout was made for; it is scaled to the screen. Zero: pixels.</summary>
-    public Vector2 ReferenceResolution;
-    /// <summary>0 follows the width, 1 the height.</summary>
-    public float MatchHeight = 0.5f;
-}
+    static void Draw(Transform element, UIDrawList list, in Matrix4x4 toCanvas, float opacity, ref Dropdown open)
+    {
+        var thing = element.SceneObject;
+        if (!thing.ActiveSelf) return;
+        var place = element.LocalToWorld * toCanvas;
+        var masked = false;
+        foreach (var component in thing.ComponentList)
+        {
+            if (!component.Enabled || component.Destroyed) continue;
+            switch (component)
+            {
+                case CanvasGroup group:
+                    opacity *= Maths.Clamp01(group.Opacity);
+                    break;
+                case Mask mask:
+                    var rect = ((RectTransform)element).Rect;
+                    Vector2 a = Flat(Vector3.Transform(new(rect.X, rect.Y, 0), place)), b = Flat(Vector3.Transform(new(rect.X + rect.Width, rect.Y + rect.Height, 0), place));
+                    list.PushClip(Vector2.Min(a, b), Vector2.Max(a, b), mask.Round);
+                    masked = true;
+                    break;
+                case Graphic graphic when opacity > 0:
+                    graphic.Draw(list, place, opacity);
+                    if (graphic is Dropdown { IsOpen: true } dropdown) open = dropdown;
+                    break;
+            }
+        }
+        for (var i = 0; i < element.ChildCount; i++) Draw(element.GetChild(i), list, toCanvas, opacity, ref open);
+        if (masked) list.PopClip();
+    }
 
-/// <summary>Overlay: positions are pixels. Camera: in front of one camera. World: stands in the scene.</summary>
-public enum CanvasMode { Overlay, Camera, World }
+    static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 
-/// <summary>Opacity and touchability of a whole tree.</summary>
-public sealed class CanvasGroup : Component
-{
-    public float Opacity = 1;
-    public bool Interactable = true, BlocksPointer = true;
-}
+    // ---- what lies under a point
 
-/// <summary>Something drawn.</summary>
-public abstract partial class Graphic : Component
-{
-    public Color Color = Color.White;
-    /// <summary>Seen by pointers.</summary>
-    public bool PointerTarget = true;
-}
+    /// <summary>Every element under a screen position that pointers can see, front to back.</summary>
+    public static List<SceneObject> ElementsAt(Vector2 pixel)
+    {
+        var found = new List<SceneObject>();
+        FindCanvases();
+        for (var i = canvases.Count - 1; i >= 0; i--) Collect(canvases[i].Transform, canvases[i], pixel, found);
+        return found;
+    }
 
-public sealed partial class Text : Graphic
-{
-    public string Content = "";
-    public int FontSize = 24;
-    public bool Bold, RichText = true, Wrap = true;
-    public TextAnchor Anchor = TextAnchor.MiddleCentre;
-}
+    static void Collect(Transform element, Canvas canvas, Vector2 pixel, List<SceneObject> found)
+    {
+        var thing = element.SceneObject;
+        if (!thing.ActiveSelf) return;
+        if (thing.GetComponent<CanvasGroup>() is { Enabled: true, BlocksPointer: false }) return;
+        var isInside = element is RectTransform rect && Contains(rect, canvas, pixel);
+        if (!isInside && thing.GetComponent<Mask>() is { Enabled: true }) return;
+        for (var i = element.ChildCount - 1; i >= 0; i--) Collect(element.GetChild(i), canvas, pixel, found);
+        if (!isInside) return;
+        foreach (var component in thing.ComponentList)
+        {
+            if (component is not Graphic { PointerTarget: true, Enabled: true }) continue;
+            found.Add(thing);
+            return;
+        }
+    }
 
-public enum TextAnchor { UpperLeft, UpperCentre, UpperRight, MiddleLeft, MiddleCentre, MiddleRight, LowerLeft, LowerCentre, LowerRight }
+    static bool Contains(RectTransform element, Canvas canvas, Vector2 pixel)
+    {
+        if (element.SceneObject == canvas.SceneObject && canvas.Mode != CanvasMode.World) return true;
+        var point = PointOn(element, pixel);
+        return element.Rect.Contains(point) || element.GetComponent<Dropdown>() is { IsOpen: true } list && list.OptionAt(point) >= 0;
+    }
 
-public sealed partial class Image : Graphic
-{
-    public Texture Sprite;
-    public ImageFill Fill;
-    /// <summary>0 to 1.</summary>
-    public float FillAmount = 1;
-    public bool PreserveAspect;
-}
+    /// <summary>A screen position in an element's own space; far away when the camera does not see the element's plane there.</summary>
+    public static Vector2 PointOn(RectTransform element, Vector2 pixel)
+    {
+        var canvas = CanvasOf(element);
+        if (!canvas || canvas.Mode != CanvasMode.World) return Flat(element.InverseTransformPoint(new(pixel, element.Position.Z)));
+        var camera = canvas.Camera ? canvas.Camera : Camera.Main;
+        var nowhere = new Vector2(float.MaxValue);
+        if (!camera) return nowhere;
+        var ray = camera.ScreenRay(pixel);
+        var normal = element.Forward;
+        var slope = Vector3.Dot(ray.Direction, normal);
+        if (MathF.Abs(slope) < 1e-6f) return nowhere;
+        var distance = Vector3.Dot(element.Position - ray.Origin, normal) / slope;
+        return distance < 0 ? nowhere : Flat(element.InverseTransformPoint(ray.At(distance)));
+    }
 
-public enum ImageFill { Whole, Horizontal, Vertical, Circle }
+    public static Canvas CanvasOf(Transform element)
+    {
+        Canvas top = null;
+        for (var at = element; at is not null; at = at.ParentOrNull)
+            if (at.SceneObject.GetComponent<Canvas>() is { } canvas) top = canvas;
+        return top;
+    }
 
-/// <summary>Shows any texture, also one that a camera draws.</summary>
-public sealed partial class RawImage : Graphic
-{
-    public Texture Texture;
-}
+    internal static float PixelsPerUnit(Transform element) => CanvasOf(element) is { } canvas ? MathF.Max(0.01f, canvas.ScaleFactor) : 1;
 
-/// <summary>Something one can operate.</summary>
-public abstract partial class Control : Component
-{
-    public bool Interactable = true;
-}
-
-public sealed partial class Button : Control
-{
-    public EventList OnClick = new();
-}
-
-public sealed partial class Slider : Control
-{
-    public EventList<float> OnChange = new();
-    [SceneData] float value;
-    public float MinValue, MaxValue = 1;
-    public float Value { get => value; set { var to = Math.Clamp(value, MinValue, Math.Max(MinValue, MaxValue)); if (to == this.value) return; this.value = to; OnChange.Invoke(to); } }
-}
-
-public sealed partial class Scrollbar : Control
-{
-    public EventList<float> OnChange = new();
-    [SceneData] float value;
-    /// <summary>0 to 1; 1 is the top.</summary>
-    public float Value { get => value; set { var to = Maths.Clamp01(value); if (to == this.value) return; this.value = to; OnChange.Invoke(to); } }
-    public float HandleSize = 0.2f;
-}
-
-public sealed partial class Toggle : Control
-{
-    public EventList<bool> OnChange = new();
-    [SceneData] bool isOn;
-    public bool IsOn { get => isOn; set { if (isOn == value) return; isOn = value; OnChange.Invoke(value); } }
-}
-
-public sealed partial class Dropdown : Control
-{
-    public EventList<int> OnChange = new();
-    public List<string> Options = new();
-    [SceneData] int value;
-    public int Value { get => value; set { if (this.value == value) return; this.value = value; OnChange.Invoke(value); } }
-}
-
-public sealed partial class InputField : Control
-{
-    public EventList<string> OnChange = new();
-    [SceneData] string text = "";
-    public string Text { get => text; set { if (text == value) return; text = value; OnChange.Invoke(value); } }
-}
-
-/// <summary>A window onto a larger content.</summary>
-public partial class ScrollView : Component
-{
-    public RectTransform Content;
-    public Scrollbar VerticalBar, HorizontalBar;
-    public bool Vertical = true, Horizontal;
-    /// <summary>0 to 1; vertical 1 is the top. Right after the content changed, it holds from the next frame.</summary>
-    public Vector2 NormalizedPosition { get; set; } = new(0, 1);
-}
-
-/// <summary>What a pointer does to an element, bound in scene data.</summary>
-public sealed partial class PointerEvents : Component
-{
-    public EventList OnEnter = new(), OnExit = new(), OnPress = new(), OnRelease = new(), OnClick = new();
-    public EventList<PointerEvent> OnDragBegin = new(), OnDrag = new(), OnDragEnd = new();
-}
-
-/// <summary>A finger, or the mouse as one.</summary>
-public sealed class PointerEvent
-{
-    public int Finger;
-    public Vector2 Position, Delta;
-    public SceneObject Target;
+    internal static bool GroupAllows(Transform element)
+    {
+        for (var at = element; at is not null; at = at.ParentOrNull)
+            if (at.SceneObject.GetComponent<CanvasGroup>() is { Enabled: true, Interactable: false }) return false;
+        return true;
+    }
 }

@@ -1,0 +1,70 @@
+namespace Engine;
+
+public static partial class UISystem
+{
+    static SceneObject selected;
+
+    /// <summary>The element that keys and gamepad act on; none: they act on the game.</summary>
+    public static SceneObject Selected
+    {
+        get => selected ? selected : null;
+        set => selected = value;
+    }
+
+    static void ReadFocusKeys()
+    {
+        if (!Selected) return;
+        var control = selected.GetComponent<Control>();
+        if (control is InputField { IsTyping: true } field)
+        {
+            field.Type(Devices.TypedText, Devices.WentDown(Key.Backspace), Devices.WentDown(Key.Return) || Devices.WentDown(Key.KeypadEnter));
+            return;
+        }
+        var step = Vector2.Zero;
+        if (Devices.WentDown(Key.UpArrow)) step.Y++;
+        if (Devices.WentDown(Key.DownArrow)) step.Y--;
+        if (Devices.WentDown(Key.RightArrow)) step.X++;
+        if (Devices.WentDown(Key.LeftArrow)) step.X--;
+        if (step == Vector2.Zero) step = PadStep();
+        if (step != Vector2.Zero) MoveFocus(step);
+        if (control && control.CanBeUsed && (Devices.WentDown(Key.Return) || Devices.WentDown(Key.JoystickButton0))) control.Submit();
+    }
+
+    static Vector2 padBefore;
+
+    /// <summary>One step each time the D-pad or the left stick leaves its rest.</summary>
+    static Vector2 PadStep()
+    {
+        var now = Vector2.Zero;
+        for (var pad = 1; pad <= Devices.GamepadNames.Length; pad++)
+            now += new Vector2(Devices.GetAxisRaw("DPad X" + pad) + Devices.GetAxisRaw("Horizontal X" + pad),
+                Devices.GetAxisRaw("Vertical Y" + pad) - Devices.GetAxisRaw("DPad Y" + pad));
+        now = new(MathF.Sign(now.X), MathF.Sign(now.Y));
+        var step = now == padBefore ? Vector2.Zero : now;
+        padBefore = now;
+        return step;
+    }
+
+    /// <summary>Goes to the nearest control in that direction; controls with a value take left and right for themselves.</summary>
+    public static void MoveFocus(Vector2 direction)
+    {
+        if (!Selected) return;
+        if (direction.Y == 0 && selected.GetComponent<Control>() is { } own && own.Step(MathF.Sign(direction.X))) return;
+        var canvas = CanvasOf(selected.Transform);
+        if (!canvas) return;
+        var from = selected.Transform.Position;
+        Control best = null;
+        var bestCost = float.PositiveInfinity;
+        foreach (var control in canvas.GetComponentsInChildren<Control>())
+        {
+            if (control.SceneObject == selected || !control.CanBeUsed) continue;
+            var way = Flat(control.Transform.Position - from);
+            var along = Vector2.Dot(way, Vector2.Normalize(direction));
+            if (along <= 1e-3f) continue;
+            // what lies aside costs more than what lies ahead
+            var cost = along + 3 * MathF.Sqrt(MathF.Max(0, way.LengthSquared() - along * along));
+            if (cost < bestCost) (best, bestCost) = (control, cost);
+        }
+        if (best is not null) Selected = best.SceneObject;
+    }
+}

@@ -1,0 +1,162 @@
+namespace Engine;
+
+public static partial class UISystem
+{
+    const int Mouse = -1;
+    /// <summary>Pixels a finger may tremble before a press becomes a drag.</summary>
+    const float DragStart = 8;
+
+    /// <summary>One finger or the mouse, and what it is doing.</summary>
+    sealed class Pointer
+    {
+        public readonly PointerEvent Event = new();
+        public readonly List<SceneObject> Over = new();
+        public SceneObject Pressed, Dragged;
+        public Vector2 PressedAt;
+        public bool IsDragging;
+    }
+
+    static readonly Dictionary<int, Pointer> pointers = new();
+
+    /// <summary>A pointer rests on the interface, so the world behind should not take its clicks.</summary>
+    public static bool IsPointerOver { get; private set; }
+
+    static void ReadPointers()
+    {
+        IsPointerOver = false;
+        if (canvases.Count == 0 && pointers.Count == 0) return;
+        foreach (var touch in Devices.Touches)
+        {
+            var ended = touch.Phase is TouchPhase.Ended or TouchPhase.Canceled;
+            Follow(touch.Finger, touch.Position, touch.Phase == TouchPhase.Began, ended, touch.Phase == TouchPhase.Canceled);
+            if (ended && pointers.Remove(touch.Finger, out var gone)) LeaveAll(gone);
+        }
+        if (Devices.CursorLock != CursorLock.Locked)
+            Follow(Mouse, Devices.MousePosition, Devices.WentDown(Key.Mouse0), Devices.WentUp(Key.Mouse0), false);
+        else if (pointers.Remove(Mouse, out var mouse)) LeaveAll(mouse);
+    }
+
+    static void Follow(int finger, Vector2 position, bool wentDown, bool wentUp, bool canceled)
+    {
+        if (!pointers.TryGetValue(finger, out var pointer))
+        {
+            pointers[finger] = pointer = new Pointer();
+            pointer.Event.Finger = finger;
+            pointer.Event.Position = position;
+        }
+        pointer.Event.Delta = position - pointer.Event.Position;
+        pointer.Event.Position = position;
+
+        var under = ElementsAt(position);
+        var top = under.Count > 0 ? under[0] : null;
+        IsPointerOver |= top;
+        Hover(pointer, top);
+
+        if (wentDown) Press(pointer, top);
+        if (pointer.Pressed) Drag(pointer);
+        if (finger == Mouse && Devices.GetAxis("Mouse ScrollWheel") is not 0 and var wheel) ScrollUnder(top, wheel);
+        if (wentUp) Release(pointer, canceled ? null : top);
+    }
+
+    /// <summary>Tells elements that the pointer came or went; those above the touched one count as touched too.</summary>
+    static void Hover(Pointer pointer, SceneObject top)
+    {
+        for (var i = pointer.Over.Count - 1; i >= 0; i--)
+        {
+            var element = pointer.Over[i];
+            if (element && top && top.Transform.IsBelow(element.Transform)) continue;
+            pointer.Over.RemoveAt(i);
+            if (element) Tell(element, pointer, static (handler, e) => handler.OnPointerExit(e));
+        }
+        for (var at = top ? top.Transform : null; at is not null; at = at.ParentOrNull)
+        {
+            if (pointer.Over.Contains(at.SceneObject)) continue;
+            pointer.Over.Add(at.SceneObject);
+            Tell(at.SceneObject, pointer, static (handler, e) => handler.OnPointerEnter(e));
+        }
+    }
+
+    static void LeaveAll(Pointer pointer) => Hover(pointer, null);
+
+    static void Press(Pointer pointer, SceneObject top)
+    {
+        CloseOpenControls(pointer, top);
+        pointer.Pressed = Listener(top);
+        pointer.PressedAt = pointer.Event.Position;
+        pointer.IsDragging = false;
+        if (!pointer.Pressed) return;
+        if (selected && selected != pointer.Pressed) Selected = null;
+        Tell(pointer.Pressed, pointer, static (handler, e) => handler.OnPointerPress(e));
+    }
+
+    /// <summary>A press elsewhere folds a list and ends typing; one on a list's row chooses it.</summary>
+    static void CloseOpenControls(Pointer pointer, SceneObject top)
+    {
+        foreach (var canvas in canvases)
+            foreach (var control in canvas.GetComponentsInChildren<Control>())
+            {
+                if (control is InputField { IsTyping: true } field && field.SceneObject != top) field.End();
+                if (control is not Dropdown { IsOpen: true } list) continue;
+                var option = list.OptionAt(PointOn(list.RectTransform, pointer.Event.Position));
+                if (option >= 0 || list.SceneObject != top) list.Choose(option);
+            }
+    }
+
+    static void Drag(Pointer pointer)
+    {
+        if (!pointer.IsDragging)
+        {
+            // a control follows the finger at once; a list below it moves only after a clear pull
+            var pulled = Vector2.Distance(pointer.Event.Position, pointer.PressedAt) >= DragStart;
+            if (pointer.Event.Delta == Vector2.Zero) return;
+            if (pointer.Pressed.GetComponent<Slider>() || pointer.Pressed.GetComponent<Scrollbar>()) pointer.Dragged = pointer.Pressed;
+            else if (pulled) pointer.Dragged = DragListener(pointer.Pressed);
+            else return;
+            pointer.IsDragging = true;
+            if (pointer.Dragged) Tell(pointer.Dragged, pointer, static (handler, e) => handler.OnDragBegin(e));
+        }
+        if (pointer.Dragged && pointer.Event.Delta != Vector2.Zero) Tell(pointer.Dragged, pointer, static (handler, e) => handler.OnDrag(e));
+    }
+
+    static void Release(Pointer pointer, SceneObject top)
+    {
+        var pressed = pointer.Pressed;
+        if (pressed)
+        {
+            Tell(pressed, pointer, static (handler, e) => handler.OnPointerRelease(e));
+            // moving a list must not press the button that the finger started on
+            var moved = pointer.IsDragging && pointer.Dragged && pointer.Dragged != pressed;
+            if (!moved && pressed && Listener(top) == pressed) Tell(pressed, pointer, static (handler, e) => handler.OnPointerClick(e));
+        }
+        if (pointer.IsDragging && pointer.Dragged) Tell(pointer.Dragged, pointer, static (handler, e) => handler.OnDragEnd(e));
+        pointer.Pressed = pointer.Dragged = null;
+        pointer.IsDragging = false;
+    }
+
+    static void ScrollUnder(SceneObject top, float wheel)
+    {
+        if (top && top.GetComponentInParent<ScrollView>() is { } view) view.Scroll(new(0, -wheel * 600));
+    }
+
+    /// <summary>The element or the nearest above it that listens to pointers.</summary>
+    static SceneObject Listener(SceneObject element)
+    {
+        for (var at = element ? element.Transform : null; at is not null; at = at.ParentOrNull)
+            if (at.SceneObject.GetComponent<IPointerHandler>() is Component { Enabled: true }) return at.SceneObject;
+        return null;
+    }
+
+    /// <summary>Lists are pulled by whatever lies on them, unless that wants the drag for itself.</summary>
+    static SceneObject DragListener(SceneObject pressed)
+    {
+        if (pressed.GetComponent<Control>() && pressed.GetComponentInParent<ScrollView>() is { } view) return view.SceneObject;
+        return pressed;
+    }
+
+    static void Tell(SceneObject element, Pointer pointer, Action<IPointerHandler, PointerEvent> what)
+    {
+        pointer.Event.Target = element;
+        for (var i = 0; i < element.ComponentList.Count; i++)
+            if (element.ComponentList[i] is IPointerHandler handler and Component { Enabled: true, Destroyed: false }) what(handler, pointer.Event);
+    }
+}

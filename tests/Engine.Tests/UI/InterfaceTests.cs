@@ -1,0 +1,219 @@
+namespace Engine.Tests.UI;
+
+public sealed class InterfaceTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Canvas canvas;
+
+    public InterfaceTests()
+    {
+        Screen.SetSize(1280, 720);
+        canvas = Interface.Canvas("Menu");
+        host.Frame(0.02f);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    static void Near(Vector2 expected, Vector3 actual) =>
+        Assert.True(Vector2.Distance(expected, new(actual.X, actual.Y)) < 0.01f, $"expected {expected}, found {actual}");
+
+    void Click(Vector2 pixel)
+    {
+        Devices.Next.PlaceMouse(pixel);
+        Devices.Next.Press(Key.Mouse0);
+        host.Frame(0.02f);
+        Devices.Next.Release(Key.Mouse0);
+        host.Frame(0.02f);
+    }
+
+    static Vector2 Middle(Component element)
+    {
+        var rect = (RectTransform)element.Transform;
+        var middle = rect.TransformPoint(new(rect.Rect.Centre, 0));
+        return new(middle.X, middle.Y);
+    }
+
+    [Fact]
+    public void Positions_are_pixels_and_follow_the_window()
+    {
+        var corner = Interface.Rectangle("Corner", canvas.Transform).Pin(new(1, 0), new(-30, 30), new(60, 60));
+        Near(new(1280 - 20, 20), corner.Position);
+        var filling = Interface.Rectangle("Filling", canvas.Transform).Stretch(96, 54, 96, 54);
+        Assert.Equal(new Vector2(1920 - 192, 1080 - 108), filling.Size);
+
+        corner.Position = new(640, 360, 0);
+        var marker = Interface.Rectangle("Marker", corner);
+        marker.AnchoredPosition = new(30, 0);
+        Near(new(640, 380), marker.Position);
+
+        Screen.SetSize(1920, 1080);
+        host.Frame(0.02f);
+        Near(new(960, 540), corner.Position);
+        Near(new(960, 570), marker.Position);
+    }
+
+    [Fact]
+    public void A_world_point_can_be_marked_by_its_share_of_the_view()
+    {
+        var mark = Interface.Rectangle("Mark", canvas.Transform);
+        var view = new Vector2(0.25f, 0.75f);
+        mark.AnchoredPosition = view * canvas.Size - canvas.Size / 2;
+        Near(new(320, 540), mark.Position);
+    }
+
+    [Fact]
+    public void Lists_arrange_what_is_shown_and_scroll()
+    {
+        var view = Interface.ScrollList("Log", canvas.Transform, new(400, 200));
+        var rows = Enumerable.Range(0, 10).Select(i => Interface.Button("Row " + i, view.Content, new(100, 40))).ToArray();
+        rows[1].SceneObject.SetActive(false);
+        host.Frame(0.02f);
+
+        Assert.Equal(9 * 40 + 8 * Theme.Gap, view.Content.Size.Y, 2);
+        Assert.Equal(40 + Theme.Gap, (rows[0].Transform.Position.Y - rows[2].Transform.Position.Y) / canvas.ScaleFactor, 2);
+        Assert.Equal(1, view.NormalizedPosition.Y);
+
+        view.NormalizedPosition = new(0, 0);
+        host.Frame(0.02f);
+        Assert.Equal(0, view.NormalizedPosition.Y, 3);
+        Assert.Equal(0, view.VerticalBar.Value, 3);
+        view.VerticalBar.Value = 0.5f;
+        host.Frame(0.02f);
+        Assert.Equal(0.5f, view.NormalizedPosition.Y, 3);
+
+        Devices.Next.PlaceMouse(Middle(view));
+        Devices.Next.TurnWheel(20);
+        host.Frame(0.02f);
+        Assert.Equal(1, view.NormalizedPosition.Y, 3);
+        SceneObject.Destroy(rows[5].SceneObject);
+        host.Frame(0.02f);
+        host.Frame(0.02f);
+        Assert.Equal(8 * 40 + 7 * Theme.Gap, view.Content.Size.Y, 2);
+    }
+
+    class Counter : Component, IPointerHandler
+    {
+        public string Told = "";
+        public void OnPointerEnter(PointerEvent pointer) => Told += "enter ";
+        public void OnPointerExit(PointerEvent pointer) => Told += "exit ";
+        public void OnPointerPress(PointerEvent pointer) => Told += "press" + Devices.TouchAt(0).Phase + " ";
+        public void OnPointerRelease(PointerEvent pointer) => Told += "release ";
+        public void OnPointerClick(PointerEvent pointer) => Told += "click ";
+    }
+
+    [Fact]
+    public void A_finger_is_followed_from_landing_to_leaving()
+    {
+        var pad = Interface.Panel("Pad", canvas.Transform, new(200, 200));
+        var counter = pad.SceneObject.AddComponent<Counter>();
+        Devices.Next.Touch(3, Middle(pad));
+        host.Frame(0.02f);
+        Devices.Next.Touch(3, new(5, 5));
+        host.Frame(0.02f);
+        Devices.Next.Lift(3);
+        host.Frame(0.02f);
+        Assert.Equal("enter pressBegan exit release ", counter.Told);
+    }
+
+    [Fact]
+    public void Only_the_topmost_control_takes_a_click_and_only_when_it_may()
+    {
+        var pressed = new List<string>();
+        Button Make(string name)
+        {
+            var button = Interface.Button(name, canvas.Transform, new(200, 60));
+            button.OnClick.Listen(() => pressed.Add(name));
+            return button;
+        }
+        var below = Make("below");
+        var above = Make("above");
+        Click(Middle(above));
+        above.Interactable = false;
+        Click(Middle(above));
+        above.SceneObject.SetActive(false);
+        Click(Middle(below));
+        canvas.SceneObject.AddComponent<CanvasGroup>().Interactable = false;
+        Click(Middle(below));
+        Assert.Equal(["above", "below"], pressed);
+        Assert.Equal(["below"], UISystem.ElementsAt(Middle(below)).ConvertAll(element => element.Name));
+    }
+
+    [Fact]
+    public void Controls_change_by_pointer_keys_and_code()
+    {
+        var told = new List<object>();
+        var slider = Interface.Slider("Volume", canvas.Transform, new(400, 40));
+        slider.MaxValue = 10;
+        slider.OnChange.Listen(value => told.Add(value));
+        Click(Middle(slider));
+        Assert.Equal(5, slider.Value, 2);
+        slider.Value = 5;
+        slider.Value = 99;
+        Assert.Equal(2, told.Count);
+        slider.MaxValue = 4;
+        Assert.Equal(4, slider.Value);
+
+        var toggle = Interface.Toggle("Music", canvas.Transform, new(100, 40));
+        toggle.RectTransform.AnchoredPosition = new(0, -100);
+        UISystem.Selected = slider.SceneObject;
+        Devices.Next.Press(Key.DownArrow);
+        host.Frame(0.02f);
+        Assert.Equal(toggle.SceneObject, UISystem.Selected);
+        Devices.Next.Press(Key.Return);
+        host.Frame(0.02f);
+        Assert.True(toggle.IsOn);
+
+        var list = Interface.Dropdown("Language", canvas.Transform, new(300, 40), "English", "Deutsch", "Suomi");
+        list.RectTransform.AnchoredPosition = new(0, 300);
+        host.Frame(0.02f);
+        Click(Middle(list));
+        Assert.True(list.IsOpen);
+        Click(Middle(list) - new Vector2(0, 80 * canvas.ScaleFactor));
+        Assert.Equal("Deutsch", list.Chosen);
+        Assert.False(list.IsOpen);
+
+        var field = Interface.InputField("Name", canvas.Transform, new(300, 40));
+        field.RectTransform.AnchoredPosition = new(0, 400);
+        host.Frame(0.02f);
+        Click(Middle(field));
+        Devices.Next.Type("Ann\ne");
+        host.Frame(0.02f);
+        Devices.Next.Press(Key.Backspace);
+        host.Frame(0.02f);
+        Assert.Equal("Ann", field.Text);
+        Click(new(3, 3));
+        Assert.False(field.IsTyping);
+    }
+
+    [Theory]
+    [InlineData("one two three", 1000, 1)]
+    [InlineData("one\ntwo\n\nthree", 1000, 4)]
+    [InlineData("aaaa bbbb cccc", 90, 3)]
+    [InlineData("aaaaaaaaaaaa", 60, 4)]
+    [InlineData("<b>a</b> <color=#ff0000>b</color> <x>", 1000, 1)]
+    [InlineData("", 100, 1)]
+    public void Text_wraps_to_its_width(string content, float width, int lines)
+    {
+        var text = Interface.Text(content, canvas.Transform, new(width, 100), 26);
+        Assert.Equal(lines, text.LineCount);
+        Assert.True(text.PreferredSize.X <= width + 0.1f);
+    }
+
+    [Fact]
+    public void Groups_fade_what_is_drawn_and_masks_hide_what_is_outside()
+    {
+        var panel = Interface.Rectangle("Panel", canvas.Transform, new(200, 200));
+        var group = panel.SceneObject.AddComponent<CanvasGroup>();
+        panel.SceneObject.AddComponent<Mask>();
+        var picture = Interface.Rectangle("Picture", panel, new(100, 100)).SceneObject.AddComponent<Image>();
+        picture.RectTransform.AnchoredPosition = new(300, 0);
+        group.Opacity = 0.5f;
+        host.Frame(0.02f);
+        Assert.Equal(0.5f, canvas.DrawList.Vertices[0].Color.W);
+        Assert.Equal(-100, canvas.DrawList.Batches[0].Clip.Min.X, 2);
+        Assert.Empty(UISystem.ElementsAt(Middle(picture)));
+        group.Opacity = 0;
+        host.Frame(0.02f);
+        Assert.Equal(0, canvas.DrawList.Vertices.Length);
+    }
+}
