@@ -4,6 +4,8 @@ namespace Engine;
 public sealed partial class SceneObject : EngineObject
 {
     internal readonly List<Component> ComponentList = new();
+    /// <summary>Every hook that some component here has or had: without one nobody needs to be asked.</summary>
+    internal HookSet HooksOfAll;
     bool activeSelf = true;
 
     /// <summary>Creates an object in the active scene, or below a parent (in a template when the parent is in one).</summary>
@@ -120,6 +122,7 @@ public sealed partial class SceneObject : EngineObject
     {
         component.SceneObject = this;
         component.Hooks = HookSets.Of(component.GetType());
+        HooksOfAll |= component.Hooks;
         ComponentList.Add(component);
         if (Scene is not null) ComponentIndex.Add(component);
     }

@@ -1,51 +1,378 @@
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
 namespace Engine;
 
 /// <summary>
 /// Makes an object and the colliders below it move by physics. Forces are collected and act at the next step,
 /// after all velocities written before it.
 /// </summary>
-public sealed class Body : Component
+public sealed partial class Body : Component
 {
     [SceneData] float mass = 1, drag, angularDrag = 0.05f, maxAngularVelocity = 7;
     [SceneData] bool useGravity = true, isKinematic;
     [SceneData] Freeze constraints;
     [SceneData] CollisionDetection collisionDetection;
+    [SceneData] Vector3 centreOfMass;
+    [SceneData] bool ownCentreOfMass;
 
-    public float Mass { get => mass; set { mass = value; } }
-    public float Drag { get => drag; set { drag = value; } }
-    public float AngularDrag { get => angularDrag; set { angularDrag = value; } }
+    /// <summary>The solver's body while this one is in the world.</summary>
+    internal RigidBody Rigid { get; private set; }
+    internal readonly List<Collider> Colliders = new(1);
+    /// <summary>The centre of mass in the frame of the transform, without its scale: the solver's body stands there.</summary>
+    internal Vector3 Centre { get; private set; }
+
+    PhysicsNode node;
+    Vector3 seenPosition;
+    Quaternion seenRotation;
+    bool reweigh;
+    List<Body> joined;
+
+    public float Mass
+    {
+        get => mass;
+        set
+        {
+            if (!(value > 0) || !float.IsFinite(value))
+            {
+                Log.Error($"{Name}: the mass of a body cannot be {value}");
+                return;
+            }
+            if (mass == value) return;
+            mass = value;
+            Reweigh();
+        }
+    }
+
+    /// <summary>How much of its speed a body loses in a second, as long as that is little.</summary>
+    public float Drag { get => drag; set => Take(ref drag, value, "drag"); }
+    public float AngularDrag { get => angularDrag; set => Take(ref angularDrag, value, "angular drag"); }
     /// <summary>Radians per second.</summary>
-    public float MaxAngularVelocity { get => maxAngularVelocity; set { maxAngularVelocity = value; } }
-    public bool UseGravity { get => useGravity; set { useGravity = value; } }
+    public float MaxAngularVelocity { get => maxAngularVelocity; set => Take(ref maxAngularVelocity, value, "greatest angular velocity"); }
+
+    public bool UseGravity
+    {
+        get => useGravity;
+        set
+        {
+            if (useGravity == value) return;
+            useGravity = value;
+            WakeUp();
+        }
+    }
+
     /// <summary>Moved by writing its transform only. Made dynamic again, it starts at rest.</summary>
-    public bool IsKinematic { get => isKinematic; set { isKinematic = value; } }
-    public Freeze Constraints { get => constraints; set { constraints = value; } }
-    public bool FreezeRotation { get => (constraints & Freeze.Rotation) == Freeze.Rotation; set => Constraints = value ? constraints | Freeze.Rotation : constraints & ~Freeze.Rotation; }
-    public CollisionDetection CollisionDetection { get => collisionDetection; set { collisionDetection = value; } }
+    public bool IsKinematic
+    {
+        get => isKinematic;
+        set
+        {
+            if (isKinematic == value) return;
+            isKinematic = value;
+            if (Rigid is null) return;
+            Solver.Flush();
+            forces = default;
+            Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
+            Rigid.MotionType = value ? MotionType.Kinematic : MotionType.Dynamic;
+            aim = null;
+            for (var i = 0; i < Colliders.Count; i++) Colliders[i].Rejoin();
+            PhysicsNode.QueueBelow(Transform); // meshes have another shape on a body that moves by itself
+        }
+    }
 
-    public Vector3 Velocity { get; set; }
+    public Freeze Constraints
+    {
+        get => constraints;
+        set
+        {
+            if (constraints == value) return;
+            constraints = value;
+            if (Rigid is not null) Rigid.AllowedMotion = Allowed;
+        }
+    }
+
+    public bool FreezeRotation
+    {
+        get => (constraints & Freeze.Rotation) == Freeze.Rotation;
+        set => Constraints = value ? constraints | Freeze.Rotation : constraints & ~Freeze.Rotation;
+    }
+
+    /// <summary>The solver's freedoms lie one bit below our locks.</summary>
+    MotionAxes Allowed => MotionAxes.All & ~(MotionAxes)((int)constraints >> 1);
+
+    public CollisionDetection CollisionDetection
+    {
+        get => collisionDetection;
+        set
+        {
+            collisionDetection = value;
+            if (Rigid is not null) Rigid.EnableCcd = value != CollisionDetection.Discrete;
+        }
+    }
+
+    void Take(ref float field, float value, string what)
+    {
+        if (value >= 0) field = value;
+        else Log.Error($"{Name}: the {what} of a body cannot be {value}");
+    }
+
+    bool Accept(Vector3 value, string what)
+    {
+        if (SolverTypes.IsFinite(value)) return true;
+        Log.Error($"{Name}: the {what} of a body cannot be {value}");
+        return false;
+    }
+
+    // ---- where it is and how it moves
+
+    public Vector3 Velocity
+    {
+        get => Rigid is null ? Vector3.Zero : Rigid.Velocity.ToEngine();
+        set
+        {
+            if (!Accept(value, "velocity") || Rigid is null || isKinematic) return;
+            Rigid.Velocity = value.ToSolver();
+        }
+    }
+
     /// <summary>Radians per second about the world's axes.</summary>
-    public Vector3 AngularVelocity { get; set; }
-    public Vector3 Position { get => Transform.Position; set => Transform.Position = value; }
+    public Vector3 AngularVelocity
+    {
+        get => Rigid is null ? Vector3.Zero : Rigid.AngularVelocity.ToEngine();
+        set
+        {
+            if (!Accept(value, "angular velocity") || Rigid is null || isKinematic) return;
+            Rigid.AngularVelocity = value.ToSolver();
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => Transform.Position;
+        set
+        {
+            if (Accept(value, "position")) Transform.Position = value;
+        }
+    }
+
     public Quaternion Rotation { get => Transform.Rotation; set => Transform.Rotation = value; }
-    /// <summary>Local.</summary>
-    public Vector3 CentreOfMass { get; set; }
-    public Vector3 WorldCentreOfMass => Transform.TransformPoint(CentreOfMass);
 
-    /// <summary>Turned there by the next step, through whatever is in the way.</summary>
-    public void MoveRotation(Quaternion rotation) => Rotation = rotation;
-    public void MovePosition(Vector3 position) => Position = position;
+    /// <summary>In the frame of the transform. Follows from the colliders until it is written.</summary>
+    public Vector3 CentreOfMass
+    {
+        get
+        {
+            if (ownCentreOfMass) return centreOfMass;
+            Solver.Flush();
+            return Centre;
+        }
+        set
+        {
+            if (!Accept(value, "centre of mass") || ownCentreOfMass && centreOfMass == value) return;
+            ownCentreOfMass = true;
+            centreOfMass = value;
+            Reweigh();
+        }
+    }
 
-    public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force) { }
-    public void AddRelativeForce(Vector3 force, ForceMode mode = ForceMode.Force) => AddForce(Transform.TransformDirection(force), mode);
-    public void AddForceAtPosition(Vector3 force, Vector3 position, ForceMode mode = ForceMode.Force) { }
-    public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Force) { }
-    public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force) => AddTorque(Transform.TransformDirection(torque), mode);
-    /// <summary>Weaker with distance, none beyond the radius (0: everywhere alike). The upward part lifts the blast's centre below the body.</summary>
-    public void AddExplosionForce(float force, Vector3 centre, float radius, float upwards = 0, ForceMode mode = ForceMode.Force) { }
+    public Vector3 WorldCentreOfMass => Transform.Position + Transform.TransformDirection(CentreOfMass);
 
     /// <summary>The velocity of a point of the body, in the world.</summary>
-    public Vector3 GetPointVelocity(Vector3 worldPoint) => Velocity;
-    public void Sleep() { }
-    public void WakeUp() { }
+    public Vector3 GetPointVelocity(Vector3 worldPoint) =>
+        Velocity + Vector3.Cross(AngularVelocity, worldPoint - WorldCentreOfMass);
+
+    /// <summary>A kinematic body goes there during the next step and pushes what is in its way; any other is there at once.</summary>
+    public void MovePosition(Vector3 position)
+    {
+        if (!Accept(position, "position")) return;
+        if (Rigid is null || !isKinematic) Transform.Position = position;
+        else aim = (position, aim?.Rotation ?? Transform.Rotation);
+    }
+
+    /// <summary>The same for the rotation.</summary>
+    public void MoveRotation(Quaternion rotation)
+    {
+        if (Rigid is null || !isKinematic) Transform.Rotation = rotation;
+        else if (rotation.LengthSquared() > 0) aim = (aim?.Position ?? Transform.Position, Quaternion.Normalize(rotation));
+    }
+
+    (Vector3 Position, Quaternion Rotation)? aim;
+
+    public void Sleep()
+    {
+        if (Rigid is null) return;
+        forces = default;
+        Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
+        Rigid.SetActivationState(false);
+    }
+
+    public void WakeUp()
+    {
+        if (Rigid is not null && !isKinematic) Rigid.SetActivationState(true);
+    }
+
+    // ---- life
+
+    protected internal override void OnEnable()
+    {
+        node = PhysicsNode.Of(Transform);
+        if (node.Body is not null)
+        {
+            Log.Error($"{Name}: has two bodies; only the first one moves it");
+            return;
+        }
+        node.Body = this;
+        Rigid = Solver.World.CreateRigidBody();
+        Rigid.Tag = this;
+        Rigid.AffectedByGravity = false; // gravity, drag and forces are added here, at their time
+        Rigid.Damping = (0, 0);
+        Rigid.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        Rigid.AllowedMotion = Allowed;
+        Rigid.EnableCcd = collisionDetection != CollisionDetection.Discrete;
+        Centre = ownCentreOfMass ? centreOfMass : Vector3.Zero;
+        forces = default;
+        aim = null;
+        reweigh = false;
+        Reweigh();
+        FollowTransform();
+        Solver.Add(this);
+        PhysicsNode.QueueBelow(Transform);
+    }
+
+    protected internal override void OnDisable()
+    {
+        if (Rigid is null) return;
+        for (var i = Colliders.Count - 1; i >= 0; i--) Colliders[i].Leave();
+        if (joined is not null)
+            foreach (var other in joined) other.joined.Remove(this);
+        joined = null;
+        Solver.Remove(this);
+        Solver.World.Remove(Rigid);
+        Rigid = null;
+        node.Body = null;
+        PhysicsNode.QueueBelow(Transform);
+    }
+
+    // ---- the solver's copy
+
+    /// <summary>Takes the pose that the scene gives it.</summary>
+    internal void FollowTransform()
+    {
+        var position = Transform.Position;
+        var rotation = Transform.Rotation;
+        if (position == seenPosition && rotation == seenRotation) return;
+        var turned = rotation != seenRotation;
+        (seenPosition, seenRotation) = (position, rotation);
+        PlaceRigid(turned);
+    }
+
+    void PlaceRigid(bool turned)
+    {
+        var at = (seenPosition + Vector3.Transform(Centre, seenRotation)).ToSolver();
+        if (Colliders.Count == 0)
+        {
+            // nothing to touch: the bones of a standing character are moved every frame
+            Rigid.Data.Position = at;
+            Rigid.Data.Orientation = seenRotation.ToSolver();
+            return;
+        }
+        if (Rigid.Position != at) Rigid.Position = at;
+        if (turned) Rigid.Orientation = seenRotation.ToSolver();
+        Stir();
+    }
+
+    void Stir()
+    {
+        for (var i = 0; i < Colliders.Count; i++) Triggers.Stir(Colliders[i]);
+    }
+
+    /// <summary>A pose in the world, as seen from the transform without its scale.</summary>
+    internal void ToLocal(Vector3 position, Quaternion rotation, out Vector3 localPosition, out Quaternion localRotation)
+    {
+        var back = Quaternion.Conjugate(Transform.Rotation);
+        localPosition = Vector3.Transform(position - Transform.Position, back);
+        localRotation = back * rotation;
+    }
+
+    internal void Reweigh()
+    {
+        if (reweigh || Rigid is null) return;
+        reweigh = true;
+        Solver.WeighLater(this);
+    }
+
+    /// <summary>Spreads the mass over the solid colliders by their volumes.</summary>
+    internal void Weigh()
+    {
+        reweigh = false;
+        if (Rigid is null) return;
+
+        float volume = 0;
+        var centre = Vector3.Zero;
+        foreach (var collider in Colliders)
+        {
+            if (collider.IsTrigger || collider.SinglePart is not { } part) continue;
+            volume += part.Volume;
+            centre += collider.PlacedAt * part.Volume;
+        }
+        centre = ownCentreOfMass ? centreOfMass : volume > 0 ? centre / volume : Vector3.Zero;
+        if (Vector3.DistanceSquared(centre, Centre) > 1e-12f)
+        {
+            Centre = centre;
+            PlaceRigid(false);
+            for (var i = 0; i < Colliders.Count; i++) Colliders[i].Recentre();
+        }
+
+        var inertia = new JSymmetricMatrix(0, 0, 0, 0, 0, 0);
+        foreach (var collider in Colliders)
+        {
+            if (collider.IsTrigger || collider.SinglePart is not { } part) continue;
+            var share = mass * part.Volume / volume;
+            var own = part.UnitInertia * share;
+            var turn = JMatrix.CreateFromQuaternion(collider.PlacedTurn.ToSolver());
+            inertia += JSymmetricMatrix.Transform(JSymmetricMatrix.CreateScale(own.X, own.Y, own.Z), turn);
+            var arm = collider.PlacedAt - centre;
+            var squared = arm.LengthSquared() * share;
+            inertia += JSymmetricMatrix.CreateScale(squared, squared, squared) - JSymmetricMatrix.Outer(arm.ToSolver()) * share;
+        }
+        if (volume <= 0) inertia = JSymmetricMatrix.CreateScale(mass, mass, mass) * 0.1f;
+        Rigid.SetMassInertia(inertia, mass);
+    }
+
+    /// <summary>Writes the solver's pose into the scene.</summary>
+    internal void WriteTransform()
+    {
+        var rotation = Rigid.Orientation.ToEngine();
+        var position = Rigid.Position.ToEngine() - Vector3.Transform(Centre, rotation);
+        if (!SolverTypes.IsFinite(position) || !float.IsFinite(rotation.LengthSquared()))
+        {
+            Log.Error($"{Name}: physics lost its body; it is put back to {seenPosition} at rest");
+            Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
+            Rigid.Orientation = seenRotation.ToSolver();
+            Rigid.Position = (seenPosition + Vector3.Transform(Centre, seenRotation)).ToSolver();
+            return;
+        }
+        Solver.BeginWrite(node);
+        Transform.SetPositionAndRotation(position, rotation);
+        seenPosition = Transform.Position;
+        seenRotation = Transform.Rotation;
+        Solver.EndWrite(node);
+    }
+
+    // ---- bodies held together by joints do not push each other
+
+    internal bool IsJoinedTo(Body other) => joined is not null && other is not null && joined.Contains(other);
+
+    internal void Join(Body other, bool join)
+    {
+        if (!join)
+        {
+            joined?.Remove(other);
+            other.joined?.Remove(this);
+            return;
+        }
+        (joined ??= new()).Add(other);
+        (other.joined ??= new()).Add(this);
+        Solver.CheckPairs();
+    }
 }

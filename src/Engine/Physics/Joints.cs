@@ -13,6 +13,8 @@ public abstract class Joint : Component
     public Vector3 Axis = Vector3.UnitX;
     public bool EnableCollision;
     public bool EnablePreprocessing = true;
+
+    internal void Connect() { }
 }
 
 /// <summary>A ball joint with limits, degrees: the joint of limbs.</summary>

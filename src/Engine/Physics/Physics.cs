@@ -1,3 +1,5 @@
+using Jitter2.Collision;
+
 namespace Engine;
 
 /// <summary>
@@ -6,37 +8,146 @@ namespace Engine;
 /// </summary>
 public static partial class Physics
 {
+    /// <summary>What casts look at unless told otherwise: all layers but "Ignore Raycast".</summary>
+    public const int DefaultLayers = ~(1 << Layers.IgnoreRaycast);
+
     /// <summary>The world's gravity, m/s². Bodies with <see cref="Body.UseGravity"/> follow it.</summary>
-    public static Vector3 Gravity = new(0, -9.81f, 0);
+    public static Vector3 Gravity
+    {
+        get;
+        set
+        {
+            if (!SolverTypes.IsFinite(value))
+            {
+                Log.Error($"Gravity cannot be {value}");
+                return;
+            }
+            if (field == value) return;
+            field = value;
+            Solver.WakeAll();
+        }
+    } = StandardGravity;
 
-    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity, int layerMask = -5, bool hitTriggers = true) { hit = default; return false; }
-    public static bool Raycast(Vector3 origin, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = -5, bool hitTriggers = true) => Raycast(origin, direction, out _, distance, layerMask, hitTriggers);
+    static Vector3 StandardGravity => new(0, -9.81f, 0);
 
-    /// <summary>Every hit along the way, nearest first.</summary>
-    public static RaycastHit[] RaycastAll(Vector3 origin, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = -5, bool hitTriggers = true) => [];
-    public static bool Linecast(Vector3 from, Vector3 to, out RaycastHit hit, int layerMask = -5, bool hitTriggers = true) => Raycast(from, to - from, out hit, Vector3.Distance(from, to), layerMask, hitTriggers);
-    public static bool Linecast(Vector3 from, Vector3 to, int layerMask = -5, bool hitTriggers = true) => Linecast(from, to, out _, layerMask, hitTriggers);
+    // ---- casts
+
+    /// <summary>The nearest hit. The direction may have any length.</summary>
+    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true) =>
+        Queries.Ray(origin, direction, distance, layerMask, hitTriggers, out hit);
+
+    public static bool Raycast(Vector3 origin, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true) =>
+        Queries.Ray(origin, direction, distance, layerMask, hitTriggers, out _);
+
+    /// <summary>Every collider along the way, nearest first.</summary>
+    public static RaycastHit[] RaycastAll(Vector3 origin, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true) =>
+        Queries.RayAll(origin, direction, distance, layerMask, hitTriggers);
+
+    public static bool Linecast(Vector3 from, Vector3 to, out RaycastHit hit, int layerMask = DefaultLayers, bool hitTriggers = true) =>
+        Queries.Ray(from, to - from, Vector3.Distance(from, to), layerMask, hitTriggers, out hit);
+
+    public static bool Linecast(Vector3 from, Vector3 to, int layerMask = DefaultLayers, bool hitTriggers = true) => Linecast(from, to, out _, layerMask, hitTriggers);
 
     /// <summary>The distance is the way of the sphere's centre. What it touches at its start is left out.</summary>
-    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity, int layerMask = -5, bool hitTriggers = true) { hit = default; return false; }
-    public static RaycastHit[] SphereCastAll(Vector3 origin, float radius, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = -5, bool hitTriggers = true) => [];
-    /// <summary>Between the centres of the two round ends. Over no distance it gives every collider that overlaps.</summary>
-    public static RaycastHit[] CapsuleCastAll(Vector3 from, Vector3 to, float radius, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = -5, bool hitTriggers = true) => [];
+    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true)
+    {
+        hit = default;
+        return IsSize(radius) && Queries.SweepNearest(SupportPrimitives.CreateSphere(radius), new(radius), origin, Quaternion.Identity, direction, distance, layerMask, hitTriggers, out hit);
+    }
 
-    /// <summary>One entry per collider, in a stable order.</summary>
-    public static Collider[] OverlapSphere(Vector3 centre, float radius, int layerMask = -1, bool hitTriggers = true) => [];
-    public static int OverlapSphere(Vector3 centre, float radius, Collider[] found, int layerMask = -1, bool hitTriggers = true) => 0;
-    public static Collider[] OverlapCapsule(Vector3 from, Vector3 to, float radius, int layerMask = -1, bool hitTriggers = true) => [];
-    public static Collider[] OverlapBox(Vector3 centre, Vector3 halfSize, Quaternion rotation, int layerMask = -1, bool hitTriggers = true) => [];
+    /// <summary>Every collider along the way, nearest first. What the sphere touches at its start is left out.</summary>
+    public static RaycastHit[] SphereCastAll(Vector3 origin, float radius, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true) =>
+        IsSize(radius) ? Queries.SweepAll(SupportPrimitives.CreateSphere(radius), new(radius), origin, Quaternion.Identity, direction, distance, layerMask, hitTriggers) : [];
 
-    /// <summary>The way that parts two colliders, if they stood at these poses.</summary>
-    public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB, out Vector3 direction, out float distance) { direction = default; distance = 0; return false; }
+    /// <summary>Between the centres of the two round ends.</summary>
+    public static bool CapsuleCast(Vector3 from, Vector3 to, float radius, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true)
+    {
+        hit = default;
+        if (!IsSize(radius)) return false;
+        var capsule = Capsule(from, to, radius, out var half, out var turn);
+        return Queries.SweepNearest(capsule, half, (from + to) / 2, turn, direction, distance, layerMask, hitTriggers, out hit);
+    }
+
+    /// <summary>
+    /// Every collider along the way, nearest first. Over no distance it gives every collider that overlaps, nearest to
+    /// the capsule's middle first.
+    /// </summary>
+    public static RaycastHit[] CapsuleCastAll(Vector3 from, Vector3 to, float radius, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true)
+    {
+        if (!IsSize(radius)) return [];
+        var capsule = Capsule(from, to, radius, out var half, out var turn);
+        var middle = (from + to) / 2;
+        if (distance > 0) return Queries.SweepAll(capsule, half, middle, turn, direction, distance, layerMask, hitTriggers);
+
+        var touching = Queries.Overlaps(capsule, half, middle, turn, layerMask, hitTriggers);
+        if (touching.Count == 0) return [];
+        var hits = new RaycastHit[touching.Count];
+        for (var i = 0; i < hits.Length; i++)
+        {
+            var point = Queries.ClosestPoint(touching[i], middle);
+            hits[i] = new() { Collider = touching[i], Point = point, Normal = (middle - point).Normalized };
+        }
+        return hits.OrderBy(hit => Vector3.DistanceSquared(hit.Point, middle)).ToArray();
+    }
+
+    static SupportPrimitives.Capsule Capsule(Vector3 from, Vector3 to, float radius, out Vector3 half, out Quaternion turn)
+    {
+        half = Vector3.Abs(to - from) / 2 + new Vector3(radius);
+        turn = Maths.FromTo(Vector3.UnitY, to - from);
+        return SupportPrimitives.CreateCapsule(radius, Vector3.Distance(from, to) / 2);
+    }
+
+    static bool IsSize(float radius) => radius > 0 && float.IsFinite(radius);
+
+    // ---- overlaps
+
+    /// <summary>One entry per collider, in the order in which they were made.</summary>
+    public static Collider[] OverlapSphere(Vector3 centre, float radius, int layerMask = -1, bool hitTriggers = true) =>
+        IsSize(radius) ? Copy(Queries.Overlaps(SupportPrimitives.CreateSphere(radius), new(radius), centre, Quaternion.Identity, layerMask, hitTriggers)) : [];
+
+    /// <summary>Fills the array as far as it reaches and says how many it holds.</summary>
+    public static int OverlapSphere(Vector3 centre, float radius, Collider[] found, int layerMask = -1, bool hitTriggers = true)
+    {
+        if (!IsSize(radius)) return 0;
+        var all = Queries.Overlaps(SupportPrimitives.CreateSphere(radius), new(radius), centre, Quaternion.Identity, layerMask, hitTriggers);
+        var count = Math.Min(all.Count, found.Length);
+        all.CopyTo(0, found, 0, count);
+        return count;
+    }
+
+    public static Collider[] OverlapCapsule(Vector3 from, Vector3 to, float radius, int layerMask = -1, bool hitTriggers = true) =>
+        IsSize(radius) ? Copy(Queries.Overlaps(Capsule(from, to, radius, out var half, out var turn), half, (from + to) / 2, turn, layerMask, hitTriggers)) : [];
+
+    public static Collider[] OverlapBox(Vector3 centre, Vector3 halfSize, Quaternion rotation, int layerMask = -1, bool hitTriggers = true)
+    {
+        if (!IsSize(halfSize.X) || !IsSize(halfSize.Y) || !IsSize(halfSize.Z)) return [];
+        var around = Vector3.Abs(Vector3.Transform(new(halfSize.X, 0, 0), rotation))
+            + Vector3.Abs(Vector3.Transform(new(0, halfSize.Y, 0), rotation))
+            + Vector3.Abs(Vector3.Transform(new(0, 0, halfSize.Z), rotation));
+        return Copy(Queries.Overlaps(SupportPrimitives.CreateBox(halfSize.ToSolver()), around, centre, rotation, layerMask, hitTriggers));
+    }
+
+    static Collider[] Copy(List<Collider> found) => found.Count == 0 ? [] : found.ToArray();
+
+    /// <summary>The way for the first of two colliders out of the second, if they stood at these poses.</summary>
+    public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB, out Vector3 direction, out float distance) =>
+        Queries.Penetration(a, positionA, rotationA, b, positionB, rotationB, out direction, out distance);
 
     /// <summary>Lasts until it is taken back, also while one of them is switched off or moved in the tree.</summary>
-    public static void IgnoreCollision(Collider a, Collider b, bool ignore = true) { }
+    public static void IgnoreCollision(Collider a, Collider b, bool ignore = true)
+    {
+        if (a && b && !ReferenceEquals(a, b)) a.Ignore(b, ignore);
+    }
 
-    internal static void Step(float seconds) { }
-    internal static void Clear() { }
+    // ---- called by the host
+
+    internal static void Step(float seconds) => Solver.Step(seconds);
+
+    internal static void Clear()
+    {
+        Solver.Clear();
+        Gravity = StandardGravity;
+    }
 }
 
 public struct RaycastHit
@@ -85,5 +196,14 @@ public sealed class PhysicsMaterial : Asset
     public Combine FrictionCombine = Combine.Average;
     public Combine BounceCombine = Combine.Average;
 
+    /// <summary>Of two surfaces, the later in this list decides how their values are combined.</summary>
     public enum Combine { Average, Minimum, Multiply, Maximum }
+
+    internal static float Mix(float a, float b, Combine combineA, Combine combineB) => (combineA > combineB ? combineA : combineB) switch
+    {
+        Combine.Minimum => MathF.Min(a, b),
+        Combine.Multiply => a * b,
+        Combine.Maximum => MathF.Max(a, b),
+        _ => (a + b) / 2,
+    };
 }

@@ -1,0 +1,376 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>A shape that others touch. It belongs to the nearest <see cref="Engine.Body"/> on its object or above; without one it is static.</summary>
+public abstract class Collider : Component
+{
+    [SceneData] bool isTrigger;
+    [SceneData] PhysicsMaterial material;
+
+    static int made;
+    /// <summary>The order in which colliders were made: the order of results.</summary>
+    internal readonly int Serial = ++made;
+    internal int QueryStamp;
+
+    /// <summary>The solver's body that carries the parts: that of <see cref="Home"/>, or an own one for scenery.</summary>
+    internal RigidBody Rigid { get; private set; }
+    internal Body Home { get; private set; }
+    /// <summary>Scenery that has been moved is noticed by triggers like any visitor.</summary>
+    internal bool Mobile { get; private set; }
+    internal readonly List<TriggerPair> Pairs = new(0);
+    internal bool Stirred;
+
+    PhysicsNode node;
+    bool shapeStale;
+    Vector3 builtScale;
+    ConvexPart convex;
+    TrianglePart[] triangles;
+    HashSet<Collider> ignored;
+
+    /// <summary>Reports who is inside, stops nobody.</summary>
+    public bool IsTrigger
+    {
+        get => isTrigger;
+        set
+        {
+            if (isTrigger == value) return;
+            isTrigger = value;
+            if (Rigid is null) return;
+            // the solver sorts pairs out when a part joins
+            var rigid = Rigid;
+            TakeOut();
+            PutIn(rigid);
+            Home?.Reweigh();
+            Triggers.Stir(this);
+        }
+    }
+
+    public PhysicsMaterial Material
+    {
+        get => material;
+        set
+        {
+            if (ReferenceEquals(material, value)) return;
+            material = value;
+            if (Rigid is not null) Contacts.SurfaceChanged(this);
+        }
+    }
+
+    public Body Body => Rigid is not null ? PhysicsNode.BodyOf(Transform) : GetComponentInParent<Body>();
+
+    /// <summary>The box around it, along the world's axes.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            Solver.Flush();
+            if (Parts is not [var first, .. var others]) return new(Transform.Position, Vector3.Zero);
+            var box = TightBox(first);
+            foreach (var part in others) JBoundingBox.CreateMerged(box, TightBox(part), out box);
+            var bounds = new Bounds();
+            bounds.SetMinMax(box.Min.ToEngine(), box.Max.ToEngine());
+            return bounds;
+        }
+    }
+
+    static JBoundingBox TightBox(RigidBodyShape part)
+    {
+        // the solver's own box reaches ahead of a fast body
+        part.CalculateBoundingBox(part.RigidBody.Orientation, part.RigidBody.Position, out var box);
+        return box;
+    }
+
+    /// <summary>The point of the shape nearest to a position; the position itself when it is inside.</summary>
+    public Vector3 ClosestPoint(Vector3 position)
+    {
+        Solver.Flush();
+        return Queries.ClosestPoint(this, position);
+    }
+
+    public bool Contains(Vector3 position)
+    {
+        Solver.Flush();
+        if (convex is null || convex.RigidBody is null) return false;
+        convex.WorldPose(out var centre, out var rotation);
+        return convex.Contains(Vector3.Transform(position - centre, Quaternion.Conjugate(rotation)));
+    }
+
+    /// <summary>What the solver holds of it now; none while it is switched off.</summary>
+    internal ReadOnlySpan<RigidBodyShape> Parts =>
+        Rigid is null ? default
+        : triangles is not null ? triangles
+        : convex is not null ? new ReadOnlySpan<RigidBodyShape>(ref System.Runtime.CompilerServices.Unsafe.As<ConvexPart, RigidBodyShape>(ref convex))
+        : default;
+
+    /// <summary>The whole collider as one part, unless it is a mesh of triangles.</summary>
+    internal ConvexPart SinglePart => convex;
+
+    // ---- life
+
+    protected internal override void OnEnable()
+    {
+        node = PhysicsNode.Of(Transform);
+        node.Colliders.Add(this);
+        shapeStale = true;
+        node.Queue();
+    }
+
+    protected internal override void OnDisable()
+    {
+        node.Colliders.Remove(this);
+        Leave();
+        Triggers.Forget(this);
+        Contacts.Forget(this);
+        Mobile = false;
+    }
+
+    protected internal override void OnDestroy()
+    {
+        if (ignored is null) return;
+        foreach (var other in ignored) other.ignored.Remove(this);
+        ignored = null;
+    }
+
+    /// <summary>The size or form changed.</summary>
+    private protected void ShapeChanged()
+    {
+        if (node is null || !IsActiveAndEnabled) return;
+        shapeStale = true;
+        node.Queue();
+    }
+
+    /// <summary>Takes on a size that makes a shape; anything else is refused with a message.</summary>
+    private protected void Take(ref float field, float value, string what)
+    {
+        if (!float.IsFinite(value) || value < 0) Log.Error($"{Name}: the {what} of a collider cannot be {value}");
+        else if (field != value)
+        {
+            field = value;
+            ShapeChanged();
+        }
+    }
+
+    private protected void Take(ref Vector3 field, Vector3 value, string what, bool mayBeNegative = false)
+    {
+        if (!SolverTypes.IsFinite(value) || !mayBeNegative && Vector3.Min(value, Vector3.Zero) != Vector3.Zero)
+            Log.Error($"{Name}: the {what} of a collider cannot be {value}");
+        else if (field != value)
+        {
+            field = value;
+            ShapeChanged();
+        }
+    }
+
+    // ---- keeping the solver's copy right
+
+    /// <summary>
+    /// The collider's convex part in its size, and where it sits in the object's own space. None when that makes no
+    /// shape; then <paramref name="fault"/> says why.
+    /// </summary>
+    private protected abstract ConvexPart Shape(ConvexPart part, Vector3 scale, out Vector3 centre, out Quaternion turn, out string fault);
+
+    /// <summary>The triangles of a collider that is no single convex part.</summary>
+    private protected virtual TrianglePart[] Triangles(Matrix4x4 place) => null;
+    private protected virtual bool IsConvexFor(Body home) => true;
+
+    internal void Refresh()
+    {
+        var home = PhysicsNode.BodyOf(Transform);
+        var world = Transform.LocalToWorld;
+        var scale = new Vector3(Length(world.M11, world.M12, world.M13), Length(world.M21, world.M22, world.M23), Length(world.M31, world.M32, world.M33));
+        var off = Vector3.Abs(scale - builtScale);
+        var resized = shapeStale || MathF.Max(off.X, MathF.Max(off.Y, off.Z)) > 1e-4f * builtScale.Length();
+        if (resized) builtScale = scale;
+        shapeStale = false;
+
+        if (Rigid is not null && !ReferenceEquals(home, Home)) Leave();
+        if (IsConvexFor(home)) RefreshConvex(home, scale, resized);
+        else RefreshTriangles(home, scale, resized);
+
+        static float Length(float x, float y, float z) => MathF.Sqrt(x * x + y * y + z * z);
+    }
+
+    void RefreshConvex(Body home, Vector3 scale, bool resized)
+    {
+        if (triangles is not null)
+        {
+            Leave();
+            triangles = null;
+            resized = true;
+        }
+        if (resized)
+        {
+            string fault = null;
+            var shape = HasSize(scale) ? Shape(convex, scale, out localCentre, out localTurn, out fault) : null;
+            if (!ReferenceEquals(shape, convex)) Leave();
+            convex = shape;
+            if (fault is not null) Log.Error($"{Name}: {fault}; it touches nothing");
+        }
+        if (convex is null) return;
+
+        var centre = Transform.TransformPoint(localCentre);
+        var rotation = Transform.Rotation * localTurn;
+        if (home is not null) home.ToLocal(centre, rotation, out centre, out rotation);
+        var shifted = Shifted(centre, rotation);
+        if (!shifted && !resized && Rigid is not null) return;
+        (placedAt, placedTurn) = (centre, rotation);
+
+        if (home is null)
+        {
+            if (Rigid is null) MakeScenery();
+            else if (shifted) MoveScenery();
+            if (resized) Solver.Tree.Update(convex);
+        }
+        else
+        {
+            convex.Place(centre - home.Centre, rotation);
+            if (Rigid is null) Join(home);
+            else Solver.Tree.Update(convex);
+            if (!isTrigger) home.Reweigh();
+        }
+        Triggers.Stir(this);
+    }
+
+    void RefreshTriangles(Body home, Vector3 scale, bool resized)
+    {
+        var centre = Transform.Position;
+        var rotation = Transform.Rotation;
+        if (home is not null) home.ToLocal(centre, rotation, out centre, out rotation);
+        var shifted = Shifted(centre, rotation);
+        if (!shifted && !resized && Rigid is not null) return;
+        (placedAt, placedTurn) = (centre, rotation);
+
+        // triangles lie in the frame of their body as they are, so below a body they are made anew when moved
+        if (resized || triangles is null || home is not null)
+        {
+            Leave();
+            convex = null;
+            var place = Matrix4x4.CreateScale(scale);
+            if (home is not null) place = place * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(centre - home.Centre);
+            triangles = HasSize(scale) ? Triangles(place) : null;
+            if (triangles is null) return;
+        }
+        if (home is not null) Join(home);
+        else if (Rigid is null) MakeScenery();
+        else MoveScenery();
+        Triggers.Stir(this);
+    }
+
+    /// <summary>Where the part was last put: in the world for scenery, else in the frame of the body's transform.</summary>
+    Vector3 placedAt, localCentre;
+    Quaternion placedTurn, localTurn;
+
+    internal Vector3 PlacedAt => placedAt;
+    internal Quaternion PlacedTurn => placedTurn;
+
+    bool Shifted(Vector3 centre, Quaternion rotation) => Rigid is null
+        || Vector3.DistanceSquared(centre, placedAt) > 1e-10f
+        || MathF.Abs(Quaternion.Dot(rotation, placedTurn)) < 0.9999999f;
+
+    /// <summary>Where the solver would see its parts if the object stood there.</summary>
+    internal (JVector Position, JQuaternion Rotation) PartPose(Vector3 position, Quaternion rotation) =>
+        convex is null
+            ? (position.ToSolver(), rotation.ToSolver())
+            : ((position + Vector3.Transform(localCentre * builtScale, rotation)).ToSolver(), (rotation * localTurn).ToSolver());
+
+    static bool HasSize(Vector3 scale) => scale.X > 0 && scale.Y > 0 && scale.Z > 0;
+
+    /// <summary>The body's centre of mass has changed; parts are placed from there.</summary>
+    internal void Recentre()
+    {
+        if (triangles is not null)
+        {
+            shapeStale = true;
+            Refresh();
+            return;
+        }
+        convex.Place(placedAt - Home.Centre, placedTurn);
+        Solver.Tree.Update(convex);
+    }
+
+    void MakeScenery()
+    {
+        convex?.Place(Vector3.Zero, Quaternion.Identity);
+        var rigid = Solver.World.CreateRigidBody();
+        rigid.MotionType = MotionType.Static;
+        rigid.Position = placedAt.ToSolver();
+        rigid.Orientation = placedTurn.ToSolver();
+        PutIn(rigid);
+    }
+
+    void MoveScenery()
+    {
+        Rigid.Position = placedAt.ToSolver();
+        Rigid.Orientation = placedTurn.ToSolver();
+        Mobile = true;
+    }
+
+    void Join(Body home)
+    {
+        Home = home;
+        home.Colliders.Add(this);
+        PutIn(home.Rigid);
+    }
+
+    void PutIn(RigidBody rigid)
+    {
+        Rigid = rigid;
+        foreach (var part in Parts) rigid.AddShape(part, MassInertiaUpdateMode.Preserve);
+    }
+
+    void TakeOut()
+    {
+        foreach (var part in Parts) Rigid.RemoveShape(part, MassInertiaUpdateMode.Preserve);
+        Rigid = null;
+    }
+
+    /// <summary>Out of the solver, until the next refresh.</summary>
+    internal void Leave()
+    {
+        if (Rigid is null) return;
+        var rigid = Rigid;
+        TakeOut();
+        if (Home is null)
+        {
+            Solver.World.Remove(rigid);
+            return;
+        }
+        Home.Colliders.Remove(this);
+        Home.Reweigh();
+        Home = null;
+    }
+
+    /// <summary>The body turned from dynamic to kinematic or back: pairs are sorted out anew.</summary>
+    internal void Rejoin()
+    {
+        var rigid = Rigid;
+        TakeOut();
+        PutIn(rigid);
+    }
+
+    // ---- ignored pairs
+
+    internal bool Ignores(Collider other) =>
+        ignored is not null && ignored.Contains(other) || Home is not null && Home.IsJoinedTo(other.Home);
+
+    internal void Ignore(Collider other, bool ignore)
+    {
+        if (!ignore)
+        {
+            ignored?.Remove(other);
+            other.ignored?.Remove(this);
+        }
+        else
+        {
+            (ignored ??= new()).Add(other);
+            (other.ignored ??= new()).Add(this);
+            Solver.CheckPairs();
+        }
+        Contacts.Drop(this, other);
+        Triggers.Stir(this);
+        Triggers.Stir(other);
+    }
+}

@@ -1,0 +1,253 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>Gives each pair of touching surfaces its friction, and tells those who listen about solid contacts.</summary>
+static class Contacts
+{
+    /// <summary>Two solid colliders touching, while somebody listens.</summary>
+    sealed class Pair
+    {
+        public Collider First, Second;
+        /// <summary>Of the second against the first, before they pushed each other.</summary>
+        public Vector3 Velocity;
+        public int Seen;
+        public bool Told, Forgotten;
+        /// <summary>The parts that touched; a mesh does it with several triangles.</summary>
+        public readonly List<(RigidBodyShape First, RigidBodyShape Second)> Parts = new(1);
+        public readonly Contact ForFirst = new(), ForSecond = new();
+        public readonly List<ContactPoint> PointsForFirst = new(4), PointsForSecond = new(4);
+    }
+
+    const HookSet Hooks = HookSet.ContactEnter | HookSet.ContactStay | HookSet.ContactExit;
+
+    static readonly Dictionary<(int, int), Pair> known = new();
+    static readonly List<Pair> pairs = new();
+    static readonly List<(ArbiterKey Key, float Friction, float Bounce)> fresh = new();
+    static int round;
+
+    public static void Clear()
+    {
+        known.Clear();
+        pairs.Clear();
+        fresh.Clear();
+    }
+
+    // ---- while the solver looks for contacts
+
+    public sealed class Filter : INarrowPhaseFilter
+    {
+        readonly TriangleEdgeCollisionFilter edges = new();
+
+        bool INarrowPhaseFilter.Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
+        {
+            if (!edges.Filter(a, b, ref pointA, ref pointB, ref normal, ref penetration)) return false;
+            var first = ((IColliderPart)a).Collider;
+            var second = ((IColliderPart)b).Collider;
+            SetSurface(a, first, b, second);
+            if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && penetration > -0.01f) Note(a, first, b, second);
+            return true;
+        }
+    }
+
+    static HookSet Listeners(Collider collider) =>
+        collider.SceneObject.HooksOfAll | (collider.Home is { } body ? body.SceneObject.HooksOfAll : HookSet.None);
+
+    static readonly PhysicsMaterial plain = new();
+
+    /// <summary>Each step anew, so that a material can change at any time.</summary>
+    static void SetSurface(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second)
+    {
+        var one = first.Material ? first.Material : plain;
+        var two = second.Material ? second.Material : plain;
+        var atRest = (a.RigidBody.Data.Velocity - b.RigidBody.Data.Velocity).LengthSquared() < 0.01f;
+        var friction = atRest
+            ? PhysicsMaterial.Mix(one.StaticFriction, two.StaticFriction, one.FrictionCombine, two.FrictionCombine)
+            : PhysicsMaterial.Mix(one.DynamicFriction, two.DynamicFriction, one.FrictionCombine, two.FrictionCombine);
+        var bounce = PhysicsMaterial.Mix(one.Bounciness, two.Bounciness, one.BounceCombine, two.BounceCombine);
+        var key = a.ShapeId < b.ShapeId ? new ArbiterKey(a.ShapeId, b.ShapeId) : new ArbiterKey(b.ShapeId, a.ShapeId);
+        if (!Solver.World.GetArbiter(key.Key1, key.Key2, out var arbiter))
+        {
+            fresh.Add((key, friction, bounce));
+            return;
+        }
+        arbiter.Handle.Data.Friction = friction;
+        arbiter.Handle.Data.Restitution = bounce;
+    }
+
+    /// <summary>New contacts exist only after all have been found, right before they are solved.</summary>
+    public static void BeforeSolving()
+    {
+        foreach (var (key, friction, bounce) in fresh)
+        {
+            if (!Solver.World.GetArbiter(key.Key1, key.Key2, out var arbiter)) continue;
+            arbiter.Handle.Data.Friction = friction;
+            arbiter.Handle.Data.Restitution = bounce;
+        }
+        fresh.Clear();
+    }
+
+    static void Note(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second)
+    {
+        if (first.Serial > second.Serial) (a, first, b, second) = (b, second, a, first);
+        if (!known.TryGetValue((first.Serial, second.Serial), out var pair))
+        {
+            pair = new Pair { First = first, Second = second };
+            known.Add((first.Serial, second.Serial), pair);
+            pairs.Add(pair);
+        }
+        if (pair.Seen != round)
+        {
+            pair.Seen = round;
+            pair.Velocity = (b.RigidBody.Data.Velocity - a.RigidBody.Data.Velocity).ToEngine();
+            pair.Parts.Clear();
+        }
+        pair.Parts.Add((a, b));
+    }
+
+    // ---- changes from outside
+
+    public static void BeforeStep() => round++;
+
+    /// <summary>Switched off: no exit is told, and it counts as new when it comes back.</summary>
+    public static void Forget(Collider collider)
+    {
+        foreach (var pair in pairs)
+            if (ReferenceEquals(pair.First, collider) || ReferenceEquals(pair.Second, collider)) End(pair);
+    }
+
+    static void End(Pair pair)
+    {
+        if (pair.Forgotten) return;
+        pair.Forgotten = true;
+        known.Remove((pair.First.Serial, pair.Second.Serial));
+    }
+
+    public static void SurfaceChanged(Collider collider) => collider.Home?.WakeUp();
+
+    static readonly List<Arbiter> dropped = new();
+
+    /// <summary>The solver forgets what it saved of two colliders' contact.</summary>
+    public static void Drop(Collider a, Collider b)
+    {
+        if (a.Rigid is null || b.Rigid is null) return;
+        var fewer = a.Rigid.MotionType == MotionType.Dynamic ? a.Rigid : b.Rigid;
+        var other = ReferenceEquals(fewer, a.Rigid) ? b.Rigid : a.Rigid;
+        foreach (var arbiter in fewer.Contacts)
+            if (ReferenceEquals(arbiter.Body1, other) || ReferenceEquals(arbiter.Body2, other)) dropped.Add(arbiter);
+        foreach (var arbiter in dropped) Solver.World.Remove(arbiter);
+        dropped.Clear();
+        a.Home?.WakeUp();
+        b.Home?.WakeUp();
+    }
+
+    // ---- telling
+
+    public static void Report()
+    {
+        var count = pairs.Count;
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var pair = pairs[i];
+            if (!pair.Forgotten) Tell(pair);
+            if (!pair.Forgotten) pairs[kept++] = pair;
+        }
+        pairs.RemoveRange(kept, count - kept);
+    }
+
+    static void Tell(Pair pair)
+    {
+        var hook = !pair.Told ? HookSet.ContactEnter : StillTouches(pair) ? HookSet.ContactStay : HookSet.ContactExit;
+        pair.Told = true;
+        if (hook == HookSet.ContactExit) End(pair);
+        if (((Listeners(pair.First) | Listeners(pair.Second)) & hook) == 0) return;
+
+        FindPoints(pair);
+        Fill(pair.ForFirst, pair.First, pair.Second, pair.Velocity, pair.PointsForFirst);
+        Fill(pair.ForSecond, pair.Second, pair.First, -pair.Velocity, pair.PointsForSecond);
+        Tell(pair.First, pair.ForFirst, hook);
+        Tell(pair.Second, pair.ForSecond, hook);
+    }
+
+    static void Fill(Contact contact, Collider own, Collider other, Vector3 velocity, List<ContactPoint> points)
+    {
+        contact.OwnCollider = own;
+        contact.Collider = other;
+        contact.RelativeVelocity = velocity;
+        contact.Points = points;
+    }
+
+    /// <summary>Seen in this step, or asleep on each other, or parted by less than the solver lets go for.</summary>
+    static bool StillTouches(Pair pair)
+    {
+        if (pair.Seen == round) return true;
+        foreach (var (a, b) in pair.Parts)
+            if (ArbiterOf(a, b) is not null) return true;
+        return false;
+    }
+
+    static Arbiter ArbiterOf(RigidBodyShape a, RigidBodyShape b) =>
+        Solver.World.GetArbiter(Math.Min(a.ShapeId, b.ShapeId), Math.Max(a.ShapeId, b.ShapeId), out var arbiter) ? arbiter : null;
+
+    static void FindPoints(Pair pair)
+    {
+        pair.PointsForFirst.Clear();
+        pair.PointsForSecond.Clear();
+        foreach (var (a, b) in pair.Parts)
+        {
+            if (ArbiterOf(a, b) is not { } arbiter) continue;
+            ref var data = ref arbiter.Handle.Data;
+            var towardsFirst = ReferenceEquals(arbiter.Body2, pair.First.Rigid) ? 1 : -1;
+            var centre = data.Body1.Data.Position.ToEngine();
+            // the upper bits are contacts that were solved but have parted since
+            var used = (data.UsageMask | data.UsageMask >> 4) & ContactData.MaskContactAll;
+            if ((used & ContactData.MaskContact0) != 0) Add(data.Contact0);
+            if ((used & ContactData.MaskContact1) != 0) Add(data.Contact1);
+            if ((used & ContactData.MaskContact2) != 0) Add(data.Contact2);
+            if ((used & ContactData.MaskContact3) != 0) Add(data.Contact3);
+
+            void Add(in ContactData.Contact contact)
+            {
+                var point = centre + contact.RelativePosition1.ToEngine();
+                var normal = contact.Normal.ToEngine() * towardsFirst;
+                pair.PointsForFirst.Add(new(point, normal));
+                pair.PointsForSecond.Add(new(point, -normal));
+            }
+        }
+    }
+
+    static void Tell(Collider collider, Contact contact, HookSet hook)
+    {
+        if (!collider || !contact.Collider) return;
+        var body = collider.Home;
+        Tell(collider.SceneObject, contact, hook);
+        if (body && !ReferenceEquals(body.SceneObject, collider.SceneObject)) Tell(body.SceneObject, contact, hook);
+    }
+
+    static void Tell(SceneObject thing, Contact contact, HookSet hook)
+    {
+        if ((thing.HooksOfAll & hook) == 0) return;
+        for (var i = 0; i < thing.ComponentList.Count; i++)
+        {
+            var component = thing.ComponentList[i];
+            if ((component.Hooks & hook) == 0 || component.Destroyed) continue;
+            try
+            {
+                switch (hook)
+                {
+                    case HookSet.ContactEnter: component.OnContactEnter(contact); break;
+                    case HookSet.ContactStay: component.OnContactStay(contact); break;
+                    default: component.OnContactExit(contact); break;
+                }
+            }
+            catch (Exception fault) when (!Guard.Rethrow)
+            {
+                Guard.Report(component, fault);
+            }
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>
+/// Keeps the solver's world and the scene alike: transforms that were written are carried over before the next query
+/// or step, and what the solver moved is written back after it.
+/// </summary>
+static class Solver
+{
+    public static World World { get; private set; } = NewWorld();
+    public static DynamicTree Tree => World.DynamicTree;
+
+    static readonly List<PhysicsNode> moved = new();
+    static readonly List<PhysicsNode> dragged = new();
+    static readonly List<Body> bodies = new();
+    static readonly List<Body> unweighed = new();
+    static readonly List<Joint> looseJoints = new();
+    static readonly PairFilter pairFilter = new();
+    static PhysicsNode writing;
+    static bool writingBack;
+
+    static World NewWorld()
+    {
+        var world = new World { Gravity = JVector.Zero, NarrowPhaseFilter = new Contacts.Filter() };
+        world.PreSubStep += static _ => Contacts.BeforeSolving();
+        world.DynamicTree.Filter = MayMeet;
+        return world;
+    }
+
+    public static void Clear()
+    {
+        World.Dispose();
+        World = NewWorld();
+        moved.Clear();
+        dragged.Clear();
+        bodies.Clear();
+        unweighed.Clear();
+        looseJoints.Clear();
+        Triggers.Clear();
+        Contacts.Clear();
+    }
+
+    // ---- from the scene to the solver
+
+    public static void PoseChanged(PhysicsNode node)
+    {
+        if (writingBack)
+        {
+            if (ReferenceEquals(node, writing)) return; // read right after
+            // the solver moves nested bodies each by itself: what hangs above does not drag them
+            if (node.Body is { IsKinematic: false })
+            {
+                dragged.Add(node);
+                return;
+            }
+        }
+        moved.Add(node);
+    }
+
+    /// <summary>Brings the solver up to date with all that was written in the scene.</summary>
+    public static void Flush()
+    {
+        if (moved.Count + unweighed.Count + looseJoints.Count == 0) return;
+        for (var i = 0; i < moved.Count; i++)
+        {
+            var node = moved[i];
+            node.Transform.WatcherTold = false;
+            if (node.Body is not null) node.Body.FollowTransform();
+            for (var c = 0; c < node.Colliders.Count; c++) node.Colliders[c].Refresh();
+        }
+        moved.Clear();
+
+        for (var i = 0; i < unweighed.Count; i++) unweighed[i].Weigh();
+        unweighed.Clear();
+
+        for (var i = 0; i < looseJoints.Count; i++) looseJoints[i].Connect();
+        looseJoints.Clear();
+    }
+
+    public static void WakeAll()
+    {
+        foreach (var body in bodies) body.WakeUp();
+    }
+
+    public static void Add(Body body) => bodies.Add(body);
+
+    public static void Remove(Body body)
+    {
+        bodies.Remove(body);
+        unweighed.Remove(body);
+    }
+
+    /// <summary>Mass and centre are worked out anew before the next step.</summary>
+    public static void WeighLater(Body body) => unweighed.Add(body);
+    public static void ConnectLater(Joint joint) => looseJoints.Add(joint);
+    public static void Forget(Joint joint) => looseJoints.Remove(joint);
+
+    /// <summary>Called when the first pair of colliders is told to ignore each other: before that no pair needs a look.</summary>
+    public static void CheckPairs() => World.BroadPhaseFilter = pairFilter;
+
+    /// <summary>Pairs that can never push each other do not reach the solver at all.</summary>
+    static bool MayMeet(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    {
+        var (first, second) = ((RigidBodyShape)a, (RigidBodyShape)b);
+        var (bodyA, bodyB) = (first.RigidBody, second.RigidBody);
+        return !ReferenceEquals(bodyA, bodyB)
+            && (bodyA.MotionType == MotionType.Dynamic || bodyB.MotionType == MotionType.Dynamic)
+            && !((IColliderPart)a).Collider.IsTrigger && !((IColliderPart)b).Collider.IsTrigger;
+    }
+
+    sealed class PairFilter : IBroadPhaseFilter
+    {
+        public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
+            !((IColliderPart)a).Collider.Ignores(((IColliderPart)b).Collider);
+    }
+
+    // ---- one step
+
+    public static void Step(float seconds)
+    {
+        Flush();
+        for (var i = 0; i < bodies.Count; i++) bodies[i].BeforeStep(seconds);
+        Contacts.BeforeStep();
+        World.Step(seconds, false);
+        WriteBack(seconds);
+        Flush();
+        Triggers.Detect();
+        Triggers.Report();
+        Contacts.Report();
+    }
+
+    static void WriteBack(float seconds)
+    {
+        writingBack = true;
+        for (var i = 0; i < bodies.Count; i++) bodies[i].AfterStep(seconds);
+        for (var i = 0; i < dragged.Count; i++) // writing one may drag others, which then follow in the list
+            if (dragged[i].Transform.WatcherTold && dragged[i].Body is { } body) body.WriteTransform();
+        dragged.Clear();
+        writingBack = false;
+    }
+
+    /// <summary>Around a write of the solver's pose into the scene, so that it does not come back as news.</summary>
+    public static void BeginWrite(PhysicsNode node) => writing = node;
+
+    public static void EndWrite(PhysicsNode node)
+    {
+        writing = null;
+        node.Transform.WatcherTold = false;
+    }
+}

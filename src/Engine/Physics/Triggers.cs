@@ -1,0 +1,172 @@
+using Jitter2.Collision.Shapes;
+
+namespace Engine;
+
+/// <summary>Two colliders that overlap, at least one of them a trigger.</summary>
+sealed class TriggerPair
+{
+    public Collider First, Second;
+    public int Seen;
+    public State Now;
+
+    public enum State { Entered, Inside, Left, Forgotten }
+
+    public Collider Other(Collider than) => ReferenceEquals(than, First) ? Second : First;
+}
+
+/// <summary>
+/// Who is inside what. Only what has stirred since the last step is looked at again; the solver knows nothing of it,
+/// so walls and animated limbs count like anybody else.
+/// </summary>
+static class Triggers
+{
+    static readonly List<Collider> stirred = new();
+    static readonly List<TriggerPair> pairs = new();
+    static int round;
+
+    public static void Clear()
+    {
+        stirred.Clear();
+        pairs.Clear();
+    }
+
+    /// <summary>The collider appeared, moved or changed.</summary>
+    public static void Stir(Collider collider)
+    {
+        if (collider.Stirred) return;
+        collider.Stirred = true;
+        stirred.Add(collider);
+    }
+
+    /// <summary>Switched off: its pairs end without a word, and count as new when it comes back.</summary>
+    public static void Forget(Collider collider)
+    {
+        foreach (var pair in collider.Pairs)
+        {
+            pair.Now = TriggerPair.State.Forgotten;
+            pair.Other(collider).Pairs.Remove(pair);
+        }
+        collider.Pairs.Clear();
+    }
+
+    public static void Detect()
+    {
+        round++;
+        for (var i = 0; i < stirred.Count; i++)
+        {
+            var collider = stirred[i];
+            collider.Stirred = false;
+            Look(collider);
+        }
+        stirred.Clear();
+    }
+
+    static void Look(Collider collider)
+    {
+        foreach (var part in collider.Parts)
+        {
+            foreach (var near in Queries.Near(part.WorldBoundingBox))
+            {
+                var other = ((IColliderPart)near).Collider;
+                if (!CanMeet(collider, other)) continue;
+                var pair = Find(collider, other);
+                if (pair?.Seen == round) continue;
+                if (!Overlap(collider, part, other, near)) continue;
+                if (pair is null)
+                {
+                    pair = collider.Serial < other.Serial ? new() { First = collider, Second = other } : new() { First = other, Second = collider };
+                    collider.Pairs.Add(pair);
+                    other.Pairs.Add(pair);
+                    pairs.Add(pair);
+                }
+                pair.Seen = round;
+            }
+        }
+        for (var i = collider.Pairs.Count - 1; i >= 0; i--)
+        {
+            var pair = collider.Pairs[i];
+            if (pair.Seen == round) continue;
+            pair.Now = TriggerPair.State.Left;
+            pair.First.Pairs.Remove(pair);
+            pair.Second.Pairs.Remove(pair);
+        }
+    }
+
+    static bool CanMeet(Collider a, Collider b) =>
+        (a.IsTrigger || b.IsTrigger)
+        && !ReferenceEquals(a.Rigid, b.Rigid)
+        && (a.Home is not null || b.Home is not null || a.Mobile || b.Mobile)
+        && !a.Ignores(b);
+
+    static TriggerPair Find(Collider a, Collider b)
+    {
+        var fewer = a.Pairs.Count <= b.Pairs.Count ? a : b;
+        var other = ReferenceEquals(fewer, a) ? b : a;
+        foreach (var pair in fewer.Pairs)
+            if (ReferenceEquals(pair.Other(fewer), other)) return pair;
+        return null;
+    }
+
+    /// <summary>The same question in the same order, whoever asks: otherwise a mere touch could flicker.</summary>
+    static bool Overlap(Collider a, RigidBodyShape partA, Collider b, RigidBodyShape partB) =>
+        a.Serial < b.Serial ? Queries.Overlap(partA, partB) : Queries.Overlap(partB, partA);
+
+    // ---- telling
+
+    public static void Report()
+    {
+        var count = pairs.Count; // hooks may switch colliders off and on; what is new then waits for the next step
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var pair = pairs[i];
+            var state = pair.Now;
+            if (state == TriggerPair.State.Entered) pair.Now = TriggerPair.State.Inside;
+            if (state != TriggerPair.State.Forgotten)
+            {
+                Tell(pair.First, pair.Second, state);
+                Tell(pair.Second, pair.First, state);
+            }
+            if (pair.Now == TriggerPair.State.Inside) pairs[kept++] = pair;
+        }
+        pairs.RemoveRange(kept, count - kept);
+    }
+
+    /// <summary>The collider's object hears of it, and that of its body.</summary>
+    static void Tell(Collider collider, Collider other, TriggerPair.State state)
+    {
+        if (!collider || !other) return;
+        var body = collider.Home;
+        Tell(collider.SceneObject, other, state);
+        if (body && !ReferenceEquals(body.SceneObject, collider.SceneObject)) Tell(body.SceneObject, other, state);
+    }
+
+    static void Tell(SceneObject thing, Collider other, TriggerPair.State state)
+    {
+        var hook = state switch
+        {
+            TriggerPair.State.Entered => HookSet.TriggerEnter,
+            TriggerPair.State.Inside => HookSet.TriggerStay,
+            _ => HookSet.TriggerExit,
+        };
+        if ((thing.HooksOfAll & hook) == 0) return;
+        for (var i = 0; i < thing.ComponentList.Count; i++)
+        {
+            var component = thing.ComponentList[i];
+            if ((component.Hooks & hook) == 0 || component.Destroyed) continue;
+            try
+            {
+                switch (state)
+                {
+                    case TriggerPair.State.Entered: component.OnTriggerEnter(other); break;
+                    case TriggerPair.State.Inside: component.OnTriggerStay(other); break;
+                    default: component.OnTriggerExit(other); break;
+                }
+            }
+            catch (Exception fault) when (!Guard.Rethrow)
+            {
+                Guard.Report(component, fault);
+            }
+        }
+    }
+}

@@ -1,0 +1,162 @@
+namespace Engine.Tests;
+
+public class TouchTests : PhysicsWorld
+{
+    static Witness Watch(Component on) => on.SceneObject.AddComponent<Witness>();
+
+    static void Expect(Witness witness, params string[] calls)
+    {
+        Assert.Equal(calls, witness.Calls);
+        witness.Calls.Clear();
+    }
+
+    [Fact]
+    public void A_trigger_tells_its_object_its_body_and_the_visitor()
+    {
+        var root = new SceneObject("player");
+        root.AddComponent<Body>().IsKinematic = true;
+        var trigger = Ball(Vector3.Zero, 1, "trigger", root.Transform);
+        trigger.IsTrigger = true;
+        var visitor = Kinematic(Ball(new(5, 0, 0), name: "visitor"));
+        Witness own = Watch(trigger), above = Watch(root.Transform), other = Watch(visitor);
+        Steps(2);
+        Expect(own);
+        visitor.Position = new(1, 0, 0);
+        Steps(3);
+        Expect(own, "enter visitor");
+        Expect(above, "enter visitor");
+        Expect(other, "enter trigger");
+        trigger.Radius = 0.2f;
+        Steps(2);
+        Expect(own, "exit visitor");
+        Expect(other, "exit trigger");
+    }
+
+    [Fact]
+    public void A_trigger_on_a_swinging_limb_notices_walls_and_sleepers_but_not_its_own_body()
+    {
+        Ground();
+        Box(new(2, 1, 0), Vector3.One, "wall");
+        var sleeper = Dynamic(Box(new(-2, 0.5f, 0), Vector3.One, "sleeper"));
+        var owner = Character(Vector3.Zero);
+        var arm = new SceneObject("arm", owner.Transform).Transform;
+        arm.LocalPosition = new(0, 1, 0);
+        var fist = Ball(new(0, 1, 1.5f), 0.2f, "fist", arm);
+        fist.IsTrigger = true;
+        var witness = Watch(fist);
+        Run(4);
+        Assert.Equal(Vector3.Zero, sleeper.Velocity);
+        Expect(witness);
+        arm.LocalRotation = Quaternion.Euler(0, 90, 0);
+        Steps(2);
+        Expect(witness, "enter wall");
+        arm.LocalRotation = Quaternion.Euler(0, -90, 0);
+        Steps(2);
+        Expect(witness, "exit wall", "enter sleeper");
+    }
+
+    [Fact]
+    public void Off_and_on_again_reports_anew_and_vanishing_says_nothing()
+    {
+        var zone = Box(Vector3.Zero, new(4), "zone");
+        zone.IsTrigger = true;
+        var visitor = Kinematic(Ball(new(1, 0, 0), name: "visitor"));
+        var witness = Watch(zone);
+        Steps(2);
+        Expect(witness, "enter visitor");
+        zone.Enabled = false;
+        zone.Enabled = true;
+        Steps(2);
+        Expect(witness, "enter visitor");
+        visitor.SceneObject.SetActive(false);
+        Steps(2);
+        Expect(witness);
+        visitor.SceneObject.SetActive(true);
+        Steps(2);
+        Expect(witness, "enter visitor");
+        visitor.GetComponent<Collider>().IsTrigger = true; // flying, climbing: still there
+        Steps(2);
+        Expect(witness);
+        SceneObject.DestroyNow(visitor.SceneObject);
+        Steps(2);
+        Expect(witness);
+    }
+
+    [Fact]
+    public void Scenery_does_not_report_scenery_until_it_moves()
+    {
+        var zone = Box(Vector3.Zero, new(4), "zone");
+        zone.IsTrigger = true;
+        var door = Box(new(3, 0, 0), new(3), "door");
+        var witness = Watch(zone);
+        Steps(2);
+        Expect(witness);
+        door.Transform.Position = new(2.5f, 0, 0);
+        Steps(2);
+        Expect(witness, "enter door");
+    }
+
+    [Fact]
+    public void Contacts_tell_where_how_fast_and_when_they_end()
+    {
+        var ground = Ground();
+        var crate = Dynamic(Box(new(3, 4.5f, 0), Vector3.One, "crate"));
+        var below = Watch(ground);
+        var witness = Watch(crate);
+        Vector3 velocity = default, normal = default, point = default;
+        SceneObject met = null;
+        witness.OnHit = contact =>
+        {
+            velocity = contact.RelativeVelocity;
+            (point, normal) = (contact.Points[0].Point, contact.Points[0].Normal);
+            met = contact.SceneObject;
+        };
+        Run(3);
+        Expect(witness, "hit ground");
+        Expect(below, "hit crate");
+        Assert.Same(ground.SceneObject, met);
+        Near(MathF.Sqrt(2 * 9.81f * 4), velocity.Y, 0.3f);
+        Near(Vector3.UnitY, normal, 0.01f);
+        Near(0, point.Y, 0.2f);
+        Run(2); // sound asleep, and still touching
+        Expect(witness);
+        crate.Position += new Vector3(0, 2, 0);
+        Steps(3);
+        Expect(witness, "part ground");
+        Expect(below, "part crate");
+    }
+
+    [Fact]
+    public void Two_colliders_can_ignore_each_other_at_any_time()
+    {
+        var platform = Ground();
+        var ball = Ball(new(0, 0.5f, 0));
+        var body = Dynamic(ball);
+        Run(2);
+        Near(0.5f, body.Position.Y);
+        Physics.IgnoreCollision(ball, platform);
+        Run(0.3f);
+        Assert.True(body.Position.Y < 0.2f);
+        ball.Enabled = false;
+        ball.Enabled = true;
+        Run(1);
+        Assert.True(body.Position.Y < -3);
+        Physics.IgnoreCollision(ball, platform, false);
+        body.Position = new(0, 1, 0);
+        body.Velocity = Vector3.Zero;
+        Run(2);
+        Near(0.5f, body.Position.Y);
+    }
+
+    [Fact]
+    public void Hooks_may_destroy_what_they_are_told_of()
+    {
+        Ground();
+        var crate = Dynamic(Box(new(0, 1, 0), Vector3.One, "crate"));
+        var witness = Watch(crate);
+        witness.OnHit = contact => SceneObject.DestroyNow(contact.OwnCollider.SceneObject);
+        Run(1);
+        Assert.False(crate);
+        Assert.Equal(["hit ground"], witness.Calls);
+    }
+}
