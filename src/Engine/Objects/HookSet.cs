@@ -19,6 +19,7 @@ enum HookSet
 static class HookSets
 {
     static readonly ConcurrentDictionary<Type, HookSet> byType = new();
+    const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
     static readonly HookSet[] all = Enum.GetValues<HookSet>()[1..];
 
     public static HookSet Of(Type type) => byType.GetOrAdd(type, static type =>
@@ -26,7 +27,8 @@ static class HookSets
         var set = HookSet.None;
         foreach (var hook in all)
         {
-            var method = type.GetMethod("On" + hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+            var own = typeof(Component).GetMethod("On" + hook, flags);
+            var method = type.GetMethod(own.Name, flags, [.. own.GetParameters().Select(parameter => parameter.ParameterType)]);
             if (method.DeclaringType != typeof(Component)) set |= hook;
         }
         return set;

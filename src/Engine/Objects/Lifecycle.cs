@@ -102,7 +102,11 @@ static class Lifecycle
         frames.Run();
     }
 
-    public static void RunLateFrames() => lateFrames.Run();
+    public static void RunLateFrames()
+    {
+        RunStarts();
+        lateFrames.Run();
+    }
 
     /// <summary>Start hooks of all that appeared since the last call, also of what they create themselves.</summary>
     public static void RunStarts()
@@ -118,26 +122,52 @@ static class Lifecycle
     }
 
     /// <summary>Brings a whole tree to life: all creation hooks first, then the enable hooks.</summary>
-    public static void Enter(SceneObject root)
+    public static void Enter(SceneObject root) => EnterAll([root.Transform]);
+
+    /// <summary>The same for many trees. A hook may move, switch off or destroy any of them.</summary>
+    public static void EnterAll(ReadOnlySpan<Transform> roots)
     {
-        if (!root.ActiveInHierarchy || !Scenes.HooksRun(root)) return;
-        CreateBelow(root);
-        RefreshBelow(root);
+        var things = Borrow();
+        foreach (var root in roots)
+            if (root && root.SceneObject.ActiveInHierarchy && Scenes.HooksRun(root.SceneObject)) Collect(root.SceneObject, things);
+        foreach (var thing in things)
+        {
+            if (!thing.ActiveInHierarchy) continue;
+            var components = thing.ComponentList;
+            for (var i = 0; i < components.Count; i++) Create(components[i]);
+        }
+        RefreshAll(things);
     }
 
-    public static void EnterAll(Transform[] roots)
+    /// <summary>Switches the components of a tree on or off, as its active flags now say.</summary>
+    public static void RefreshBelow(SceneObject root)
     {
-        foreach (var root in roots)
-            if (root && root.SceneObject.ActiveInHierarchy) CreateBelow(root.SceneObject);
-        foreach (var root in roots)
-            if (root && root.SceneObject.ActiveInHierarchy) RefreshBelow(root.SceneObject);
+        var things = Borrow();
+        Collect(root, things);
+        RefreshAll(things);
     }
 
-    static void CreateBelow(SceneObject thing)
+    static void RefreshAll(List<SceneObject> things)
     {
-        if (!thing.ActiveSelf) return;
-        for (var i = 0; i < thing.ComponentList.Count; i++) Create(thing.ComponentList[i]);
-        for (var i = 0; i < thing.Transform.ChildCount; i++) CreateBelow(thing.Transform.GetChild(i).SceneObject);
+        foreach (var thing in things)
+        {
+            var components = thing.ComponentList;
+            for (var i = 0; i < components.Count; i++) Refresh(components[i]);
+        }
+        things.Clear();
+        spareLists.Push(things);
+    }
+
+    // hooks change the tree while it is walked, so the walk goes over a list, depth first
+    static readonly Stack<List<SceneObject>> spareLists = new();
+
+    static List<SceneObject> Borrow() => spareLists.TryPop(out var list) ? list : new();
+
+    static void Collect(SceneObject thing, List<SceneObject> into)
+    {
+        into.Add(thing);
+        for (var i = 0; i < thing.Transform.ChildCount; i++)
+            if (thing.Transform.GetChild(i).SceneObject is { ActiveSelf: true } child) Collect(child, into);
     }
 
     public static void Create(Component component)
@@ -145,13 +175,6 @@ static class Lifecycle
         if ((component.Stage & Component.Phase.Created) != 0 || component.Destroyed) return;
         component.Stage |= Component.Phase.Created;
         if ((component.Hooks & HookSet.Create) != 0) Guard.Run(component, static c => c.OnCreate());
-    }
-
-    /// <summary>Switches the components of a tree on or off, as its active flags now say.</summary>
-    public static void RefreshBelow(SceneObject thing)
-    {
-        for (var i = 0; i < thing.ComponentList.Count; i++) Refresh(thing.ComponentList[i]);
-        for (var i = 0; i < thing.Transform.ChildCount; i++) RefreshBelow(thing.Transform.GetChild(i).SceneObject);
     }
 
     public static void Refresh(Component component)

@@ -13,9 +13,10 @@ public sealed partial class SceneObject
     public void SendMessage(string method, object argument = null)
     {
         if (string.IsNullOrEmpty(method)) return;
-        for (var i = 0; i < ComponentList.Count; i++)
+        var components = ComponentList;
+        for (var i = 0; i < components.Count; i++)
         {
-            var component = ComponentList[i];
+            var component = components[i];
             if (!component.Destroyed) Messages.Find(component.GetType(), method, argument?.GetType())?.Invoke(component, argument);
         }
     }

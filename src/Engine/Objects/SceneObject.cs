@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>A named thing in the scene: a transform and the components that make it what it is.</summary>
 public sealed partial class SceneObject : EngineObject
 {
-    internal readonly List<Component> ComponentList = new();
+    /// <summary>Replaced when a component goes, so that whoever walks it meets each one once.</summary>
+    internal List<Component> ComponentList = new();
     /// <summary>Every hook that some component here has or had: without one nobody needs to be asked.</summary>
     internal HookSet HooksOfAll;
     bool activeSelf = true;
@@ -229,7 +230,7 @@ public sealed partial class SceneObject : EngineObject
                 throw new InvalidOperationException($"{thing.Name}: an object cannot lose its transform; destroy the object");
             case Component { Destroyed: false } component:
                 Lifecycle.End(component);
-                component.SceneObject.ComponentList.Remove(component);
+                component.SceneObject.ComponentList = component.SceneObject.ComponentList.FindAll(other => !ReferenceEquals(other, component));
                 break;
             case Asset:
                 thing.Destroyed = true;
@@ -242,7 +243,8 @@ public sealed partial class SceneObject : EngineObject
         if (Destroyed) return;
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
             if (i < Transform.ChildCount) Transform.GetChild(i).SceneObject.End();
-        for (var i = 0; i < ComponentList.Count; i++) Lifecycle.End(ComponentList[i]);
+        var components = ComponentList;
+        for (var i = 0; i < components.Count; i++) Lifecycle.End(components[i]);
         Destroyed = true;
     }
 

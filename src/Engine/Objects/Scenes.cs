@@ -46,7 +46,7 @@ public static class Scenes
 
     static readonly List<Entry> buildList = new();
     static Scene kept = new() { Name = "Kept", IsLoaded = true, Order = int.MaxValue };
-    static bool building;
+    static bool building, replacing;
     static SceneLoad pending;
 
     /// <summary>The active scene. Static fields and stored settings outlive it.</summary>
@@ -84,7 +84,7 @@ public static class Scenes
     public static void Load(int buildIndex)
     {
         pending = new SceneLoad(Checked(buildIndex)) { Immediate = true };
-        if (!Host.InFrame) FinishPending();
+        if (!Host.InFrame && !replacing) FinishPending(); // a scene that sends the player on is finished first
     }
 
     /// <summary>Loads while the game goes on; see <see cref="SceneLoad"/>.</summary>
@@ -118,12 +118,27 @@ public static class Scenes
 
     static void Replace(int buildIndex)
     {
-        foreach (var root in Current.Roots) SceneObject.DestroyNow(root);
-        Current.IsLoaded = false;
-        LoadCount++;
-        Current = new Scene { Name = buildList[buildIndex].Name, BuildIndex = buildIndex };
-        Populate(buildList[buildIndex].Build);
-        Loaded?.Invoke(Current);
+        replacing = true;
+        try
+        {
+            Current.IsLoaded = false;
+            Empty(Current);
+            LoadCount++;
+            Current = new Scene { Name = buildList[buildIndex].Name, BuildIndex = buildIndex };
+            Populate(buildList[buildIndex].Build);
+            Loaded?.Invoke(Current);
+        }
+        finally
+        {
+            replacing = false;
+        }
+    }
+
+    /// <summary>Destroy hooks may leave new objects behind: those go as well.</summary>
+    static void Empty(Scene scene)
+    {
+        for (var round = 0; scene.RootList.Count > 0 && round < 10; round++)
+            foreach (var root in scene.Roots) SceneObject.DestroyNow(root);
     }
 
     /// <summary>
@@ -162,9 +177,10 @@ public static class Scenes
     /// <summary>Everything gone, for a new host. The build list stays.</summary>
     internal static void Clear()
     {
-        foreach (var root in Roots) SceneObject.DestroyNow(root.SceneObject);
+        Empty(Current);
+        Empty(kept);
         pending = null;
-        building = false;
+        building = replacing = false;
         kept = new() { Name = "Kept", IsLoaded = true, Order = int.MaxValue };
         Current = new Scene { Name = "", IsLoaded = true };
         Loaded = null;

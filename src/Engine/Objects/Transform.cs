@@ -234,6 +234,8 @@ public class Transform : Component
         if (!parent) parent = null;
         if (ReferenceEquals(parent, ParentOrNull)) return;
         if (parent is not null && parent.IsBelow(this)) throw new InvalidOperationException($"{Name} cannot hang below itself");
+        if (parent is not null && parent.SceneObject.IsTemplate && !SceneObject.IsTemplate)
+            throw new InvalidOperationException($"{Name}: what is in a scene cannot become part of a template");
 
         var (position, rotation, scale) = keepWorldPose ? (Position, Rotation, WorldScale) : default;
         var thing = SceneObject;
@@ -271,7 +273,6 @@ public class Transform : Component
     static void MoveToScene(SceneObject thing, Scene scene)
     {
         if (ReferenceEquals(thing.Scene, scene)) return;
-        if (scene is null) throw new InvalidOperationException($"{thing.Name}: what is in a scene cannot become part of a template");
         foreach (var part in thing.GetComponentsInChildren<Transform>(true))
         {
             var fromTemplate = part.SceneObject.Scene is null;

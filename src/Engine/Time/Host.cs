@@ -53,6 +53,7 @@ public sealed class Host : IDisposable
             Time.Delta = delta;
             Lifecycle.RunFrames();
             Routines.RunFrame();
+            Lifecycle.RunStarts(); // what appeared in this frame is animated in it, too
             Animation.Advance();
             Lifecycle.RunLateFrames();
             UISystem.EndFrame();
