@@ -20,6 +20,13 @@ public class AudioElement
     public string audioSourceName;
     /// <summary>Taken from the playing object at first use when empty, and kept.</summary>
     public AudioSource audioSource;
+
+    /// <summary>Takes the clip and source that its component was given, where there are any.</summary>
+    public void takeOver(AudioClip newClip, AudioSource newSource)
+    {
+        if (newClip) clip = newClip;
+        if (newSource) audioSource = newSource;
+    }
 }
 
 /// <summary>An audio source that others ask for by name.</summary>

@@ -23,11 +23,33 @@ public static partial class ZLM_Utils
     /// <summary>Width and height in pixels.</summary>
     public static Vector2 getScreenResolution() => new(Screen.Width, Screen.Height);
 
-    public static SceneObject getHudElementParent(SceneObject playerGameObject, string mainPanelName) => NotBuilt.Yet<SceneObject>();
+    public static SceneObject getHudElementParent(SceneObject playerGameObject, string mainPanelName)
+    {
+        var hud = part(playerGameObject, static hub => hub.gameInfoHudManager);
+        return hud ? hud.getHudElementParent(mainPanelName) : null;
+    }
 
     // ---- markers on a player's screen
 
-    public static void addElementToPlayerScreenObjectivesManager(SceneObject currentPlayer, SceneObject placeToShoot, string locatedEnemyIconName) => NotBuilt.Yet();
-    public static void removeElementToPlayerScreenObjectivesManager(SceneObject currentPlayer, SceneObject objectToRemove) => NotBuilt.Yet();
-    public static void removeElementListToPlayerScreenObjectivesManager(SceneObject currentPlayer, List<Transform> objectToRemoveList) => NotBuilt.Yet();
+    /// <summary>A marker that stays at the edge while its object is out of view, and is not on the map.</summary>
+    public static void addElementToPlayerScreenObjectivesManager(SceneObject currentPlayer, SceneObject placeToShoot, string locatedEnemyIconName)
+    {
+        var markers = part(currentPlayer, static hub => hub.mainPlayerScreenObjectivesSystem);
+        if (!markers || !placeToShoot) return;
+        markers.addElementToPlayerList(placeToShoot, addMapIcon: false, useCloseDistance: false, radiusDistance: 0, showOffScreen: true,
+            showMapWindowIcon: false, showDistanceInfo: false, showDistanceOffScreenInfo: false, locatedEnemyIconName,
+            useCustomObjectiveColor: false, Color.White, removeCustomObjectiveColor: true, buildingIndex: -1, iconOffset: 0, addIconOnRestOfPlayers: false);
+    }
+
+    public static void removeElementToPlayerScreenObjectivesManager(SceneObject currentPlayer, SceneObject objectToRemove)
+    {
+        var markers = part(currentPlayer, static hub => hub.mainPlayerScreenObjectivesSystem);
+        if (markers) markers.removeElementFromListByPlayer(objectToRemove);
+    }
+
+    public static void removeElementListToPlayerScreenObjectivesManager(SceneObject currentPlayer, List<Transform> objectToRemoveList)
+    {
+        var markers = part(currentPlayer, static hub => hub.mainPlayerScreenObjectivesSystem);
+        if (markers) markers.removeElementListFromListByPlayer(objectToRemoveList);
+    }
 }
