@@ -1,0 +1,156 @@
+namespace Zelmar;
+
+/// <summary>An action of a character, vehicle or machine: which action of the scene's table it stands for, and what it does.</summary>
+public abstract class boundAction
+{
+    public string actionName = "New Action";
+    /// <summary>The name in the scene's table.</summary>
+    public string Name;
+    public bool actionEnabled = true;
+    public bool canBeUsedOnPausedGame;
+    public inputManager.buttonType buttonPressType;
+    public EventList buttonEvent = new();
+    /// <summary>Place in the group of the scene's table; -1 when there is no such action.</summary>
+    public int axesStringIndex;
+    /// <summary>The names to choose from while a scene is made.</summary>
+    public string[] axesStringList;
+    /// <summary>Place of the owning group in the owner's list.</summary>
+    public int multiAxesStringIndex;
+}
+
+public abstract class boundActionGroup<TAction> where TAction : boundAction
+{
+    /// <summary>The group's name in the scene's table.</summary>
+    public string axesName;
+    public List<TAction> axes = new();
+    public bool currentlyActive = true;
+    /// <summary>Place in the scene's table; -1 when there is no such group.</summary>
+    public int multiAxesStringIndex;
+    public string[] multiAxesStringList;
+}
+
+/// <summary>
+/// Whoever reacts to named actions: a list of actions that point into the scene's table by their places, so that the
+/// check in every frame needs no names. The operations here link and switch the actions by name.
+/// </summary>
+public abstract class boundActions<TGroup, TAction> : Component
+    where TGroup : boundActionGroup<TAction>, new()
+    where TAction : boundAction, new()
+{
+    public List<TGroup> multiAxesList = new();
+    public bool showDebugActions;
+    /// <summary>The scene's table.</summary>
+    public inputManager input;
+
+    /// <summary>Taken once: groups that are added later are not asked.</summary>
+    protected int currentMultiAxesCount;
+
+    public void findInputManager()
+    {
+        if (!input) input = SceneObject.FindComponent<inputManager>();
+    }
+
+    protected void fire(TAction action)
+    {
+        if (showDebugActions) Log.Write(action.Name);
+        action.buttonEvent.Invoke();
+    }
+
+    // ---- switching by name
+
+    public virtual void setPlayerInputActionState(bool playerInputActionState, string multiAxesInputName, string axesInputName)
+    {
+        foreach (var group in multiAxesList)
+        {
+            if (group.axesName != multiAxesInputName) continue;
+            foreach (var action in group.axes)
+                if (action.Name == axesInputName) action.actionEnabled = playerInputActionState;
+        }
+    }
+
+    public void setMultiAxesEnabledState(bool state)
+    {
+        foreach (var group in multiAxesList) group.currentlyActive = state;
+    }
+
+    public void setAllActionsEnabledState(int multiAxesListIndex, bool state)
+    {
+        foreach (var action in multiAxesList[multiAxesListIndex].axes) action.actionEnabled = state;
+    }
+
+    // ---- linking, while a scene is made
+
+    public void addNewAxes()
+    {
+        findInputManager();
+        if (input) multiAxesList.Add(new TGroup { multiAxesStringList = groupNames() });
+    }
+
+    public void addNewAction(int multiAxesIndex)
+    {
+        findInputManager();
+        if (!input) return;
+        var group = multiAxesList[multiAxesIndex];
+        group.axes.Add(new TAction { axesStringList = actionNames(group), multiAxesStringIndex = multiAxesIndex });
+    }
+
+    /// <summary>One action for each of the table's group, in its order.</summary>
+    public void setAllAxesList(int multiAxesListIndex)
+    {
+        findInputManager();
+        if (!input) return;
+        var group = multiAxesList[multiAxesListIndex];
+        var names = actionNames(group);
+        group.axes.Clear();
+        for (var i = 0; i < names.Length; i++)
+            group.axes.Add(new TAction { Name = names[i], actionName = names[i], axesStringIndex = i, axesStringList = names, multiAxesStringIndex = multiAxesListIndex });
+    }
+
+    /// <summary>Finds the groups again by their names, after the table has changed.</summary>
+    public virtual void updateMultiAxesList()
+    {
+        findInputManager();
+        if (!input) return;
+        foreach (var group in multiAxesList)
+        {
+            group.multiAxesStringList = groupNames();
+            group.multiAxesStringIndex = relink(group.multiAxesStringList, group.axesName, group.axesName, group.multiAxesStringIndex,
+                " hasn't been found, make sure to configure a multi axes with that name in the main input manager", "Multi axes");
+        }
+    }
+
+    public virtual void updateAxesList(int multiAxesListIndex)
+    {
+        findInputManager();
+        if (!input) return;
+        var group = multiAxesList[multiAxesListIndex];
+        foreach (var action in group.axes)
+        {
+            action.axesStringList = actionNames(group);
+            action.axesStringIndex = relink(action.axesStringList, action.Name, action.actionName, action.axesStringIndex,
+                " hasn't been found, make sure to configure an action with that name in the main input manager", "Action");
+        }
+    }
+
+    public void setAxesActionName(int multiAxesIndex, int axesIndex)
+    {
+        var action = multiAxesList[multiAxesIndex].axes[axesIndex];
+        Log.Write(action.axesStringIndex);
+        if (action.axesStringIndex >= 0) action.actionName = action.axesStringList[action.axesStringIndex];
+        else Log.Write("WARNING: Action no properly configured, make sure the Multi Axes exist on the Input Manager and inside of it,there is an action configured for this current element");
+    }
+
+    protected string[] groupNames() => input.multiAxesList.Select(static group => group.axesName).ToArray();
+
+    /// <summary>None for a group that the table does not have.</summary>
+    protected string[] actionNames(TGroup group) => (uint)group.multiAxesStringIndex < (uint)input.multiAxesList.Count
+        ? input.multiAxesList[group.multiAxesStringIndex].axes.Select(static action => action.Name).ToArray() : [];
+
+    static int relink(string[] names, string name, string shownName, int index, string missing, string kind)
+    {
+        var found = Array.LastIndexOf(names, name);
+        if (found < 0) Log.Write($"WARNING: {kind} called {name?.ToUpperInvariant()}{missing}");
+        else Log.Write(shownName?.ToUpperInvariant() + (found == index ? " keeps the same index " : " updated with index ") + found);
+        return found;
+    }
+}

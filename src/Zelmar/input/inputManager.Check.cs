@@ -1,0 +1,170 @@
+namespace Zelmar;
+
+public partial class inputManager
+{
+    /// <summary>Whether the action at that place of the table was used this frame, on any device that counts for this player.</summary>
+    public bool checkPlayerInputButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType, int controllerNumber, bool canBeUsedOnPausedGame, bool useOnlyKeyboard)
+    {
+        if (usingTouchControls) return getTouchButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType);
+
+        if (usingGamepad && !useOnlyKeyboard && (!usingKeyBoard || allowKeyboardAndGamepad) &&
+            getJoystickButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, controllerNumber, canBeUsedOnPausedGame))
+        {
+            if (!lastButtonPressedOnGamepad) ZLM_Utils.eventOnPressingGamepadInput(controllerNumber);
+            checkButtonPressedOnGamepadOrKeyboard(false);
+            return true;
+        }
+        if ((useOnlyKeyboard || usingKeyBoard || allowKeyboardAndGamepad) &&
+            getKeyboardButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, canBeUsedOnPausedGame))
+        {
+            if (!lastKeyPressedOnKeyboard) ZLM_Utils.eventOnPressingKeyboardInput(controllerNumber);
+            checkButtonPressedOnGamepadOrKeyboard(true);
+            return true;
+        }
+        return false;
+    }
+
+    public void checkButtonPressedOnGamepadOrKeyboard(bool checkKeyboard)
+    {
+        lastKeyPressedOnKeyboard = checkKeyboard;
+        lastButtonPressedOnGamepad = !checkKeyboard;
+    }
+
+    public bool getTouchButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType)
+    {
+        if (gameManagerPaused || !usingTouchControls) return false;
+        var action = findUsableAction(multiAxesIndex, axesIndex);
+        var button = action == null ? null : findTouchButton(action);
+        if (!button || !button.isPressed(buttonPressType)) return false;
+
+        // The button's edges may outlast the frame: the finger tells which frame is meant.
+        foreach (var touch in touchJoystick.getTouches())
+        {
+            var matches = buttonPressType switch
+            {
+                buttonType.getKeyDown => touch.Phase == TouchPhase.Began,
+                buttonType.getKeyUp => touch.Phase == TouchPhase.Ended,
+                _ => touch.Phase is TouchPhase.Moved or TouchPhase.Stationary,
+            };
+            if (matches) return true;
+        }
+        return false;
+    }
+
+    touchButtonListener findTouchButton(Axes action) =>
+        action.touchButtonPanelIndex > 0 && (uint)action.currentTouchButtonIndex < (uint)touchButtonList.Count ? touchButtonList[action.currentTouchButtonIndex] : null;
+
+    public bool getJoystickButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType, int controllerNumber, bool canBeUsedOnPausedGame)
+    {
+        if (!keysUsable(canBeUsedOnPausedGame) || controllerNumber < 1 || controllerNumber > numberOfGamepads) return false;
+        var action = findUsableAction(multiAxesIndex, axesIndex);
+        if (action == null || action.joystickButton == joystickButtons.None || !isPressed(action.joystickButton, controllerNumber, buttonPressType)) return false;
+
+        if (showGamepadPressedAction) Log.Write($"{controllerNumber} Action On {describe(buttonPressType)}: {action.Name}");
+        return true;
+    }
+
+    public bool getKeyboardButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType, bool canBeUsedOnPausedGame)
+    {
+        if (!keysUsable(canBeUsedOnPausedGame)) return false;
+        var action = findUsableAction(multiAxesIndex, axesIndex);
+        if (action == null || !isPressed(action.key, buttonPressType)) return false;
+
+        if (showKeyboardPressed) Log.Write($"Get {describe(buttonPressType)}: {action.key}");
+        if (showKeyboardPressedAction) Log.Write($"Action Name On {describe(buttonPressType)}: {action.Name}");
+        return true;
+    }
+
+    bool keysUsable(bool canBeUsedOnPausedGame) =>
+        (!gameManagerPaused || canBeUsedOnPausedGame) && (!usingTouchControls || allowGamepadInTouchDevice);
+
+    static bool isPressed(Key key, buttonType buttonPressType) => buttonPressType switch
+    {
+        buttonType.getKey => Devices.IsHeld(key),
+        buttonType.getKeyDown => Devices.WentDown(key),
+        buttonType.getKeyUp => Devices.WentUp(key),
+        buttonType.negMouseWheel => Devices.GetAxis("Mouse ScrollWheel") < 0,
+        buttonType.posMouseWheel => Devices.GetAxis("Mouse ScrollWheel") > 0,
+        _ => false,
+    };
+
+    static bool isPressed(string keyName, buttonType buttonPressType) => buttonPressType switch
+    {
+        buttonType.getKey => Devices.IsHeld(keyName),
+        buttonType.getKeyDown => Devices.WentDown(keyName),
+        buttonType.getKeyUp => Devices.WentUp(keyName),
+        _ => false,
+    };
+
+    static string describe(buttonType buttonPressType) => buttonPressType switch
+    {
+        buttonType.getKeyDown => "Key Down",
+        buttonType.getKeyUp => "Key Up",
+        _ => "Key",
+    };
+
+    /// <summary>None when the group or the action is off, and when the table has no such place.</summary>
+    Axes findUsableAction(int multiAxesIndex, int axesIndex)
+    {
+        if ((uint)multiAxesIndex >= (uint)loadedGroups.Length || (uint)axesIndex >= (uint)loadedActions[multiAxesIndex].Length)
+        {
+            if (showMissingInputWarningMessagesEnabled) warnAboutMissingAction(multiAxesIndex);
+            return null;
+        }
+        var action = loadedActions[multiAxesIndex][axesIndex];
+        return loadedGroups[multiAxesIndex].currentlyActive && action.actionEnabled ? action : null;
+    }
+
+    void warnAboutMissingAction(int multiAxesIndex)
+    {
+        const string advice = " \n Please, check the Player Input Manager to configure properly this group of actions according to the settings in the main custom Input Manager of ZLM";
+        const string update = "\n Use the Update Input List button on Player Input Manager and make sure to remove any removed action from it where the Axe field appears as empty.\n\n";
+        Log.Write((multiAxesIndex >= loadedGroups.Length ? "WARNING: The input manager is trying to access to an action which has changed or has been removed. " + advice + "."
+            : multiAxesIndex < 0 ? "WARNING: The input manager is trying to access to a multi axes which has changed or has been removed. " + advice
+            : "WARNING: The input manager is trying to access to an action which has changed or has been removed in the Group of actions called " + loadedGroups[multiAxesIndex].axesName + advice) + update);
+    }
+
+    // ---- questions of others
+
+    /// <summary>Whether the named action is held on any device, whatever else is switched off.</summary>
+    public bool isKeyboardButtonPressed(int controllerNumber, string multiAxesName, string axesName)
+    {
+        var action = findGroup(multiAxesName)?.axes.Find(action => string.Equals(action.Name, axesName, StringComparison.OrdinalIgnoreCase));
+        if (action == null) return false;
+        if (usingTouchControls)
+        {
+            var button = findTouchButton(action);
+            return button && button.pressed;
+        }
+        if (Devices.IsHeld(action.key)) return true;
+        return usingGamepad && (!usingKeyBoard || allowKeyboardAndGamepad) && action.joystickButton != joystickButtons.None &&
+            controllerNumber >= 1 && controllerNumber <= numberOfGamepads && isPressed(action.joystickButton, controllerNumber, buttonType.getKey);
+    }
+
+    /// <summary>The name of the first key, button or mouse button in that state; empty when there is none.</summary>
+    public string getKeyPressed(buttonType buttonPressType, bool canBeUsedOnPausedGame)
+    {
+        if (!keysUsable(canBeUsedOnPausedGame) || buttonPressType > buttonType.getKeyUp) return "";
+        foreach (var key in validKeyCodes)
+            if (isPressed(key, buttonPressType)) return key.ToString();
+        return "";
+    }
+
+    public bool checkJoystickButton(string joystickString, buttonType buttonPressType) =>
+        usingGamepad && (!usingTouchControls || allowGamepadInTouchDevice) && (!usingKeyBoard || allowKeyboardAndGamepad) &&
+        buttonPressType != buttonType.getKey && isPressed(joystickString, buttonPressType);
+
+    /// <summary>What the player has to press for that action, as a text for the screen.</summary>
+    public string getButtonKey(string actionName)
+    {
+        foreach (var group in multiAxesList)
+            foreach (var action in group.axes)
+            {
+                if (action.Name != actionName) continue;
+                var byKeyboard = (!usingGamepad || usingKeyBoard) && !lastButtonPressedOnGamepad;
+                return byKeyboard || action.joystickButton == joystickButtons.None ? action.keyButton : action.joystickButton.ToString();
+            }
+        Log.Write("WARNING: no input key found for the action called " + actionName);
+        return "";
+    }
+}

@@ -1,0 +1,169 @@
+namespace Zelmar;
+
+public partial class inputManager
+{
+    public loadType loadOption;
+    /// <summary>Builds the menu in which keys are changed.</summary>
+    public bool showActionKeysOnMenu = true;
+    /// <summary>Touch buttons of actions that the player gets later.</summary>
+    public List<SceneObject> buttonsDisabledAtStart = new();
+
+    public string saveFileFolderName = "Input";
+    public string saveFileName = "Input File";
+    public string defaultSaveFileName = "Default Input File";
+    bool useRelativePath;
+
+    public void getGameManagerSettings()
+    {
+        if (!mainGameManager) return;
+        mainGameManager.setCurrentPersistentDataPath();
+        useRelativePath = mainGameManager.useRelativePath;
+        saveFileFolderName = mainGameManager.saveInputFileFolderName;
+        var ending = $" {mainGameManager.versionNumber}{mainGameManager.fileExtension}";
+        saveFileName = mainGameManager.saveInputFileName + ending;
+        defaultSaveFileName = mainGameManager.defaultInputSaveFileName + ending;
+    }
+
+    public string getDataPath(string fileName) => useRelativePath ? $"{saveFileFolderName}/{fileName}" : $"{GameFiles.Folder}/{saveFileFolderName}/{fileName}";
+
+    // ---- at start: the player's own keys, or the scene's where there are none
+
+    void loadButtonsInput()
+    {
+        if (loadOption == loadType.loadFile)
+        {
+            if (touchPlatform || !File.Exists(getDataPath(saveFileName))) saveButtonsInputFromInspector(saveFileName);
+            else readTable(saveFileName);
+        }
+        settleTable();
+    }
+
+    /// <summary>After the table has changed: finds the touch buttons, and shows the keys in the menu.</summary>
+    void settleTable()
+    {
+        foreach (var group in multiAxesList)
+            foreach (var action in group.axes)
+                if (action.touchButtonPanelIndex > 0) linkTouchButton(group, action);
+
+        loadedGroups = multiAxesList.ToArray();
+        loadedActions = multiAxesList.Select(static group => group.axes.ToArray()).ToArray();
+        if (showActionKeysOnMenu) getCurrentAxesListFromInspector();
+    }
+
+    void linkTouchButton(multiAxes group, Axes action)
+    {
+        var panelIndex = action.touchButtonPanelIndex - 1;
+        if (panelIndex >= touchButtonsInfoList.Count)
+        {
+            Log.Write($"WARNING: The axes list {group.axesName} is trying to use a touch panel which is not correct, make sure to check the touch button input option in the action{action.Name}");
+            return;
+        }
+        var panel = touchButtonsInfoList[panelIndex];
+        if ((uint)action.touchButtonIndex >= (uint)panel.touchButtonList.Count)
+        {
+            Log.Write($"WARNING: The axes list {group.axesName} is trying to use a touch button which is not correct, in the touch panel {panel.Name}, make sure to check the touch button input option in the action{action.Name}");
+            return;
+        }
+        var button = panel.touchButtonList[action.touchButtonIndex];
+        action.currentTouchButtonIndex = button ? touchButtonList.IndexOf(button) : -1;
+        if (action.currentTouchButtonIndex < 0) action.touchButtonPanelIndex = action.currentTouchButtonIndex = 0;
+        else if (buttonsDisabledAtStart.Contains(button.SceneObject)) button.SceneObject.SetActive(false);
+    }
+
+    // ---- saving
+
+    /// <summary>Takes over what the menu shows, and keeps it.</summary>
+    public void saveButtonsInput()
+    {
+        applyRebindRows();
+        if (writeTable(saveFileName)) Log.Write("Input Saved in " + saveFileName);
+    }
+
+    public void saveButtonsInputFromInspector(string fileName)
+    {
+        if (writeTable(fileName)) Log.Write("Current Input Saved in " + fileName);
+    }
+
+    public void saveButtonsInputToSaveFile()
+    {
+        getGameManagerSettings();
+        saveButtonsInputFromInspector(saveFileName);
+    }
+
+    public void saveCurrentInputAsDefault()
+    {
+        getGameManagerSettings();
+        saveButtonsInputFromInspector(defaultSaveFileName);
+    }
+
+    bool writeTable(string fileName)
+    {
+        var table = multiAxesList.Select(static group => new multiAxes
+        {
+            axesName = group.axesName,
+            axes = group.axes.Select(static action => new Axes
+            {
+                Name = action.Name,
+                actionEnabled = action.actionEnabled,
+                showActionInRebindPanel = action.showActionInRebindPanel,
+                key = action.key,
+                keyButton = action.key.ToString(),
+                joystickButton = action.joystickButton,
+                touchButtonIndex = action.touchButtonIndex,
+                touchButtonPanelIndex = action.touchButtonPanelIndex,
+            }).ToList(),
+        }).ToList();
+        try
+        {
+            GameFiles.WriteGraphs(getDataPath(fileName), table);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The keys cannot be stored in {fileName}: {fault.Message}");
+            return false;
+        }
+    }
+
+    // ---- loading
+
+    public void loadButtonsInputFromInspector(string fileName)
+    {
+        if (!File.Exists(getDataPath(fileName)))
+        {
+            Log.Write($"File located in {fileName} doesn't exist, make sure the file is created previously to load it in the editor");
+            return;
+        }
+        if (!readTable(fileName)) return;
+        settleTable();
+        Log.Write("Input File Loaded from " + fileName);
+    }
+
+    public void loadButtonsInspectorFromSaveFile()
+    {
+        getGameManagerSettings();
+        loadButtonsInputFromInspector(saveFileName);
+    }
+
+    public void setCurrentInputToDefault()
+    {
+        getGameManagerSettings();
+        loadButtonsInputFromInspector(defaultSaveFileName);
+    }
+
+    /// <summary>All or nothing: with a damaged file the table stays as it is.</summary>
+    bool readTable(string fileName)
+    {
+        if (!GameFiles.TryReadGraph<List<multiAxes>>(getDataPath(fileName), out var table)) return false;
+        if (!table.TrueForAll(static group => group?.axes != null && group.axes.TrueForAll(isSound)))
+        {
+            Log.Error($"{fileName} names keys or buttons that do not exist: the keys stay as they are");
+            return false;
+        }
+        multiAxesList.Clear();
+        foreach (var group in table) multiAxesList.Add(new() { axesName = group.axesName, axes = group.axes });
+        return true;
+    }
+
+    static bool isSound(Axes action) => action != null && Enum.IsDefined(action.key) && Enum.IsDefined(action.joystickButton);
+}

@@ -1,0 +1,303 @@
+namespace Zelmar;
+
+/// <summary>
+/// The menu in which the player changes keys: a page for each group, a row for each action. A press on a row waits for the
+/// next key, which changes the row alone; saving takes the rows over into the table.
+/// </summary>
+public partial class inputManager
+{
+    public class multiAxesEditButtonInput
+    {
+        public List<editButtonInput> buttonsList = new();
+        public SceneObject multiAxesEditPanel;
+        /// <summary>The page can be shown.</summary>
+        public bool multiAxesEditPanelActive;
+    }
+
+    public SceneObject editInputMenu;
+    public SceneObject editInputPanelPrefab;
+    public Text currentInputPanelListText;
+
+    /// <summary>Off: as many pages and rows as the two numbers say.</summary>
+    public bool createRebindInputMenuWithCurrentAxes;
+    public int rebindInputMenuPanelsAmount;
+    public int rebindInputMenuActionsPerPanelAmount;
+
+    /// <summary>Refuses a key that another action has; in all groups, or only in the action's own.</summary>
+    public bool checkInputKeyDuplicatedOnRebindAction;
+    public bool checkInputKeyDuplicatedOnlyOnSameInputCategory;
+
+    public List<multiAxesEditButtonInput> multiAxesEditButtonInputList = new();
+    public int currentInputPanelListIndex;
+    public bool editInputMenuOpened;
+    /// <summary>A row waits for its new key.</summary>
+    public bool editingInput;
+    /// <summary>A row shows a key that is not saved yet.</summary>
+    public bool newKeyAssigned;
+
+    editButtonInput currentEditButtonInputToRebind;
+    string currentEditButtonInputPreviouseValue;
+    bool captureRequested;
+
+    // ---- building the pages
+
+    public void instantiateRebindMenusAndActionsPanels(bool updateComponentActive)
+    {
+        destroyRebindMenusAndActionsPanels();
+        var pages = createRebindInputMenuWithCurrentAxes ? multiAxesList.Count : rebindInputMenuPanelsAmount;
+        if (pages == 0) Log.Write("WARNING: Make sure to configure an amount of panels or use the current multi axes list amount");
+        if (pages == 0 || !editInputPanelPrefab) return;
+
+        for (var i = 0; i < pages; i++)
+            addPage("Input Panel " + (i + 1), createRebindInputMenuWithCurrentAxes ? multiAxesList[i].axes.Count : rebindInputMenuActionsPerPanelAmount);
+        if (updateComponentActive) Log.Write("Rebind Input Panels and actions buttons created in editor");
+    }
+
+    void addPage(string pageName, int rows)
+    {
+        var panel = SceneObject.Instantiate(editInputPanelPrefab, editInputPanelPrefab.Transform.Parent);
+        panel.Name = pageName;
+        panel.SetActive(false);
+        var page = new multiAxesEditButtonInput { multiAxesEditPanel = panel };
+        var info = panel.GetComponent<editInputPanelInfo>();
+        for (var i = 0; i < rows; i++)
+        {
+            var button = SceneObject.Instantiate(info.editButtonInputGameObject, info.buttonsParent);
+            button.Name = "Input Button " + (i + 1);
+            button.SetActive(false);
+            var row = button.GetComponent<editButtonInput>();
+            row.editButtonGameObject = button;
+            page.buttonsList.Add(row);
+        }
+        info.editButtonInputGameObject.SetActive(false);
+        if (info.bottomGameObject)
+        {
+            info.bottomGameObject.Transform.SetAsLastSibling();
+            info.bottomGameObject.SetActive(false);
+        }
+        multiAxesEditButtonInputList.Add(page);
+    }
+
+    public void destroyRebindMenusAndActionsPanels()
+    {
+        foreach (var page in multiAxesEditButtonInputList) SceneObject.DestroyNow(page.multiAxesEditPanel);
+        multiAxesEditButtonInputList.Clear();
+    }
+
+    /// <summary>Writes the table into the pages.</summary>
+    public void getCurrentAxesListFromInspector()
+    {
+        foreach (var group in multiAxesList)
+            foreach (var action in group.axes) action.keyButton = action.key.ToString();
+
+        if (multiAxesEditButtonInputList.Count == 0)
+        {
+            createRebindInputMenuWithCurrentAxes = true;
+            instantiateRebindMenusAndActionsPanels(false);
+        }
+        for (var i = 0; i < Math.Min(multiAxesList.Count, multiAxesEditButtonInputList.Count); i++)
+            if (multiAxesList[i].currentlyActive) fillPage(i);
+
+        if (editInputPanelPrefab) editInputPanelPrefab.SetActive(false);
+        if (editInputMenuOpened) reloadInputMenu();
+        else if (editInputMenu) editInputMenu.SetActive(false);
+    }
+
+    void fillPage(int index)
+    {
+        var (group, page) = (multiAxesList[index], multiAxesEditButtonInputList[index]);
+        page.multiAxesEditPanelActive = group.multiAxesEditPanelActive;
+        page.multiAxesEditPanel.Name = group.axesName;
+        page.multiAxesEditPanel.SetActive(group.multiAxesEditPanelActive);
+        for (var j = 0; j < Math.Min(group.axes.Count, page.buttonsList.Count); j++)
+        {
+            var (action, row) = (group.axes[j], page.buttonsList[j]);
+            if (!action.actionEnabled) continue;
+            row.editButtonInputActive = true;
+            row.editButtonGameObject.Name = row.actionNameText.Content = action.Name;
+            row.actionKeyText.Content = row.keyboardActionKey = action.keyButton;
+            row.gamepadActionKey = action.joystickButton == joystickButtons.None ? "" : action.joystickButton.ToString();
+            (row.multiAxesIndex, row.axesIndex) = (index, j);
+            row.editButtonGameObject.SetActive(action.showActionInRebindPanel);
+        }
+    }
+
+    // ---- showing the pages
+
+    public void openInputMenu()
+    {
+        if (!showActionKeysOnMenu) return;
+        currentInputPanelListIndex = -1;
+        setNextInputPanel();
+        setKeyNamesInActionsList();
+    }
+
+    public void setNextInputPanel() => movePage(1);
+    public void setPreviousInputPanel() => movePage(-1);
+
+    void movePage(int step)
+    {
+        var count = multiAxesEditButtonInputList.Count;
+        for (var i = 0; i < count; i++)
+        {
+            currentInputPanelListIndex += step;
+            if (currentInputPanelListIndex >= count) currentInputPanelListIndex = 0;
+            if (currentInputPanelListIndex < 0) currentInputPanelListIndex = count - 1;
+            if (multiAxesEditButtonInputList[currentInputPanelListIndex].multiAxesEditPanelActive) break;
+        }
+        updateCurrentInputPanel(currentInputPanelListIndex);
+    }
+
+    public void updateCurrentInputPanel(int index)
+    {
+        for (var i = 0; i < multiAxesEditButtonInputList.Count; i++)
+        {
+            var panel = multiAxesEditButtonInputList[i].multiAxesEditPanel;
+            panel.SetActive(i == index);
+            if (i == index && currentInputPanelListText) currentInputPanelListText.Content = panel.Name;
+        }
+        var bar = editInputMenu ? editInputMenu.GetComponentInChildren<Scrollbar>() : null;
+        if (bar) bar.Value = 1;
+    }
+
+    /// <summary>Keys or gamepad buttons, whatever is in use.</summary>
+    public void setKeyNamesInActionsList()
+    {
+        foreach (var row in usedRows()) row.actionKeyText.Content = usingGamepad ? row.gamepadActionKey : row.keyboardActionKey;
+    }
+
+    IEnumerable<editButtonInput> usedRows() => multiAxesEditButtonInputList.Where(static page => page.multiAxesEditPanelActive)
+        .SelectMany(static page => page.buttonsList).Where(static row => row.editButtonInputActive);
+
+    public void reloadInputMenu()
+    {
+        updateCurrentInputPanel(currentInputPanelListIndex);
+        setKeyNamesInActionsList();
+    }
+
+    public void setEditInputMenuOpenedState(bool state) => editInputMenuOpened = state;
+
+    // ---- waiting for a key
+
+    public bool isEditingInput() => editingInput;
+
+    public void startEditingInput(SceneObject button)
+    {
+        if (!editingInput && !captureRequested) StartRoutine(startEditingInputCoroutine(button));
+    }
+
+    /// <summary>A frame later, or the click that asked for it would be the new key.</summary>
+    IEnumerator startEditingInputCoroutine(SceneObject button)
+    {
+        captureRequested = true;
+        yield return null;
+        captureRequested = false;
+        var row = button ? button.GetComponentInParent<editButtonInput>() : null;
+        if (!row) yield break;
+        currentEditButtonInputToRebind = row;
+        currentEditButtonInputPreviouseValue = row.actionKeyText.Content;
+        row.actionKeyText.Content = "...";
+        editingInput = true;
+        newKeyAssigned = false;
+    }
+
+    public void cancelEditingInput()
+    {
+        editingInput = newKeyAssigned = false;
+        if (currentEditButtonInputToRebind) currentEditButtonInputToRebind.actionKeyText.Content = currentEditButtonInputPreviouseValue;
+        currentEditButtonInputToRebind = null;
+    }
+
+    /// <summary>True when the row has got its new key.</summary>
+    bool captureInput()
+    {
+        var captured = usingGamepad ? findGamepadButton() : findKey();
+        if (captured == null) return false;
+        if (showPressedKeyWhenEditingInput) Log.Write(captured);
+        currentEditButtonInputToRebind.actionKeyText.Content = captured;
+        editingInput = false;
+        newKeyAssigned = true;
+        return true;
+    }
+
+    /// <summary>Axes go first: some gamepads report a trigger as a button as well. Empty for a button that no action can have.</summary>
+    static string findGamepadButton()
+    {
+        float x = Devices.GetAxis("DPad X1"), y = Devices.GetAxis("DPad Y1");
+        if (y != 0) return (y < 0 ? joystickButtons.TopDPadY : joystickButtons.BottomDPadY).ToString();
+        if (x != 0) return (x < 0 ? joystickButtons.LeftDPadX : joystickButtons.RightDPadX).ToString();
+        if (Devices.GetAxis("Right Trigger 1") != 0) return nameof(joystickButtons.RightTrigger);
+        if (Devices.GetAxis("Left Trigger 1") != 0) return nameof(joystickButtons.LeftTrigger);
+
+        for (var number = 0; number < 20; number++)
+            if (Devices.WentDown(Key.JoystickButton0 + number)) return Enum.GetName((joystickButtons)number) ?? "";
+        return null;
+    }
+
+    string findKey()
+    {
+        foreach (var key in validKeyCodes)
+            if (Devices.WentDown(key) && (!checkInputKeyDuplicatedOnRebindAction || isKeyFree(key.ToString()))) return key.ToString();
+        return null;
+    }
+
+    bool isKeyFree(string keyName)
+    {
+        var row = currentEditButtonInputToRebind;
+        var ownGroup = multiAxesList[row.multiAxesIndex];
+        var actionName = row.actionNameText.Content;
+        foreach (var group in multiAxesList)
+        {
+            if (checkInputKeyDuplicatedOnlyOnSameInputCategory && group != ownGroup) continue;
+            var other = group.axes.Find(action => action.keyButton == keyName && action.Name != actionName);
+            if (other == null) continue;
+            Log.Write($"Key {keyName} already assigned on the action {other.Name}");
+            return false;
+        }
+        if (checkInputKeyDuplicatedOnlyOnSameInputCategory)
+            Log.Write($"No key {keyName} assigned to other action on the category {ownGroup.axesName}.\nNew key assigned to action {actionName}");
+        return true;
+    }
+
+    // ---- taking the rows over
+
+    public void checkIfSaveInputAfterRebind()
+    {
+        if (!newKeyAssigned) return;
+        saveButtonsInput();
+        newKeyAssigned = false;
+    }
+
+    void applyRebindRows()
+    {
+        foreach (var row in usedRows())
+        {
+            var text = row.actionKeyText.Content;
+            if (usingGamepad)
+            {
+                if (changeGamepadKeyValue(text, row.multiAxesIndex, row.axesIndex)) row.gamepadActionKey = text;
+            }
+            else if (changeKeyValue(text, row.multiAxesIndex, row.axesIndex)) row.keyboardActionKey = text;
+        }
+    }
+
+    /// <summary>False for a text that names no key, such as that of a row that still waits: the action keeps its own.</summary>
+    public bool changeKeyValue(string keyText, int multiAxesIndex, int axesIndex)
+    {
+        if (!Enum.TryParse<Key>(keyText, out var key) || Enum.GetName(key) != keyText) return false;
+        var action = multiAxesList[multiAxesIndex].axes[axesIndex];
+        action.key = key;
+        action.keyButton = keyText;
+        Log.Write($"{action.Name} {keyText}");
+        return true;
+    }
+
+    public bool changeGamepadKeyValue(string keyText, int multiAxesIndex, int axesIndex)
+    {
+        if (!Enum.TryParse<joystickButtons>(keyText, out var button) || Enum.GetName(button) != keyText) return false;
+        var action = multiAxesList[multiAxesIndex].axes[axesIndex];
+        action.joystickButton = button;
+        Log.Write($"{action.Name} {keyText}");
+        return true;
+    }
+}

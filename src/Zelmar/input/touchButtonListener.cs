@@ -1,0 +1,105 @@
+namespace Zelmar;
+
+/// <summary>
+/// A button on the screen that stands for a key: the action table asks it whether it is held, went down or was released.
+/// </summary>
+public class touchButtonListener : Component, IPointerHandler
+{
+    public bool changeColorOnPress;
+    public Color releaseColor;
+    public Color pressColor;
+    /// <summary>Fraction per second.</summary>
+    public float colorChangeSpeed;
+    /// <summary>A released button goes back to the colour it had at first.</summary>
+    public bool useCurrentColorForRelease;
+    public bool buttonColorVisible = true;
+    public Image buttonIcon;
+
+    public bool pressedDown;
+    public bool pressedUp;
+    public bool pressed;
+    public int currentFingerId;
+
+    Color currentColorForRelease;
+    Routine colorTransition;
+
+    protected override void OnStart()
+    {
+        if (changeColorOnPress && useCurrentColorForRelease && buttonIcon) currentColorForRelease = buttonIcon.Color;
+    }
+
+    void IPointerHandler.OnPointerPress(PointerEvent pointer)
+    {
+        pressedDown = pressed = true;
+        if (changeColorOnPress) changeColor(true);
+        StartRoutine(disableDown());
+    }
+
+    void IPointerHandler.OnPointerRelease(PointerEvent pointer)
+    {
+        pressedUp = true;
+        pressed = false;
+        if (changeColorOnPress) changeColor(false);
+        StartRoutine(disableUp());
+    }
+
+    protected override void OnDisable() => pressedDown = pressedUp = pressed = false;
+
+    /// <summary>The edges last until everybody has seen them; in a paused game, until it goes on.</summary>
+    IEnumerator disableDown()
+    {
+        yield return Wait.Seconds(0.001f);
+        pressedDown = false;
+    }
+
+    IEnumerator disableUp()
+    {
+        yield return Wait.Seconds(0.001f);
+        pressedUp = false;
+    }
+
+    /// <summary>Whether the button is in that state; a wheel has no button.</summary>
+    public bool isPressed(inputManager.buttonType buttonPressType) => buttonPressType switch
+    {
+        inputManager.buttonType.getKey => pressed,
+        inputManager.buttonType.getKeyDown => pressedDown,
+        inputManager.buttonType.getKeyUp => pressedUp,
+        _ => false,
+    };
+
+    public void checkTouchID()
+    {
+        foreach (var touch in touchJoystick.getTouches())
+            if (touch.Phase == TouchPhase.Began) currentFingerId = touch.Finger;
+    }
+
+    public int getCurrentFingerId() => currentFingerId;
+
+    // ---- colours
+
+    public void changeColor(bool state)
+    {
+        if (!buttonColorVisible) return;
+        StopRoutine(colorTransition);
+        colorTransition = StartRoutine(changeColorCoroutine(state));
+    }
+
+    IEnumerator changeColorCoroutine(bool state)
+    {
+        var target = state ? pressColor : useCurrentColorForRelease ? currentColorForRelease : releaseColor;
+        while (buttonIcon && buttonIcon.Color != target)
+        {
+            buttonIcon.Color = Color.Lerp(buttonIcon.Color, target, Time.Delta * colorChangeSpeed);
+            yield return null;
+        }
+    }
+
+    public void setButtonColorVisibleState(bool state)
+    {
+        if (!buttonIcon) return;
+        buttonColorVisible = state;
+        buttonIcon.Color.A = state ? releaseColor.A : 0;
+    }
+
+    public void setButtonIconComponent() => buttonIcon = GetComponent<Image>();
+}
