@@ -23,6 +23,13 @@ public sealed partial class SceneObject
     public static T[] FindComponents<T>(bool includeInactive = false) where T : class =>
         ComponentIndex.All(typeof(T), includeInactive).Cast<T>().ToArray();
 
+    /// <summary>The same, put into a list of the caller's: no garbage for who asks in every frame.</summary>
+    public static void FindComponents<T>(List<T> found, bool includeInactive = false) where T : Component
+    {
+        found.Clear();
+        ComponentIndex.All(typeof(T), includeInactive, found);
+    }
+
     public static Component[] FindComponents(Type type, bool includeInactive = false) => ComponentIndex.All(type, includeInactive).ToArray();
 
     static SceneObject First(Func<SceneObject, bool> fits)
@@ -78,12 +85,10 @@ static class ComponentIndex
         component.IndexPlace = -1;
     }
 
-    static List<List<Component>> ListsFor(Type asked)
-    {
-        if (byAskedType.TryGetValue(asked, out var lists)) return lists;
-        lists = byExactType.Where(pair => asked.IsAssignableFrom(pair.Key)).Select(pair => pair.Value).ToList();
-        return byAskedType[asked] = lists;
-    }
+    static List<List<Component>> ListsFor(Type asked) => byAskedType.TryGetValue(asked, out var lists) ? lists : Gather(asked);
+
+    static List<List<Component>> Gather(Type asked) =>
+        byAskedType[asked] = byExactType.Where(pair => asked.IsAssignableFrom(pair.Key)).Select(pair => pair.Value).ToList();
 
     static bool Counts(Component component, bool includeInactive) =>
         !component.Destroyed && (includeInactive || component.SceneObject.ActiveInHierarchy);
@@ -100,11 +105,16 @@ static class ComponentIndex
     public static List<Component> All(Type type, bool includeInactive)
     {
         var found = new List<Component>();
+        All(type, includeInactive, found);
+        return found;
+    }
+
+    public static void All<T>(Type type, bool includeInactive, List<T> found) where T : Component
+    {
         foreach (var list in ListsFor(type))
             foreach (var component in list)
-                if (Counts(component, includeInactive)) found.Add(component);
-        found.Sort(SceneOrder.Compare);
-        return found;
+                if (Counts(component, includeInactive)) found.Add((T)component);
+        if (found.Count > 1) found.Sort(SceneOrder.Compare);
     }
 
     public static void Clear()

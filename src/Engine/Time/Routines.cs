@@ -15,23 +15,24 @@ public abstract class Wait
     public static Wait Until(Func<bool> condition) => new ConditionWait(condition);
     public static Wait While(Func<bool> condition) => new ConditionWait(() => !condition());
 
-    internal virtual void Begin() { }
-    internal virtual bool IsOver => true;
+    /// <summary>Is asked as the wait begins; the routine keeps the answer, so that several may share a wait.</summary>
+    internal virtual double Until() => 0;
+    internal virtual bool IsOver(double until) => true;
 
     sealed class PhaseWait : Wait;
 
     sealed class TimeWait(float seconds, bool real) : Wait
     {
-        double until;
+        double Now => real ? Time.UnscaledPrecise : Time.Precise;
 
-        internal override void Begin() => until = (real ? Time.UnscaledPrecise : Time.Precise) + seconds;
+        internal override double Until() => Now + seconds;
         // the clock adds up frame lengths: a hair's breadth short is on time
-        internal override bool IsOver => (real ? Time.UnscaledPrecise : Time.Precise) >= until - 1e-6;
+        internal override bool IsOver(double until) => Now >= until - 1e-6;
     }
 
     sealed class ConditionWait(Func<bool> condition) : Wait
     {
-        internal override bool IsOver => condition();
+        internal override bool IsOver(double until) => condition();
     }
 }
 
@@ -41,6 +42,7 @@ public sealed class Routine
     readonly Stack<IEnumerator> steps = new();
     internal readonly Component Owner;
     internal Wait Waiting;
+    double waitingUntil;
     internal Routine Inner;
     internal SceneLoad Load;
     internal int WaitingSinceFrame;
@@ -87,7 +89,7 @@ public sealed class Routine
                 {
                     case Wait wait:
                         Waiting = wait;
-                        wait.Begin();
+                        waitingUntil = wait.Until();
                         return;
                     case Routine other:
                         if (!other.IsRunning) continue;
@@ -122,14 +124,23 @@ public sealed class Routine
     }
 
     internal bool IsDue =>
-        Waiting is not null ? Waiting.IsOver : Inner is not null ? !Inner.IsRunning : Load is null || Load.IsDone;
+        Waiting is not null ? Waiting.IsOver(waitingUntil) : Inner is not null ? !Inner.IsRunning : Load is null || Load.IsDone;
 }
 
 /// <summary>Steps all routines, in the order they were started.</summary>
 static class Routines
 {
     static readonly List<Routine> running = new();
-    static readonly List<(Component Owner, Action Call, double At)> calls = new();
+    static readonly List<DelayedCall> calls = new(); // the next one first
+    static readonly List<DelayedCall> due = new();
+
+    sealed class DelayedCall(Component owner, Action call, double at)
+    {
+        public readonly Component Owner = owner;
+        public readonly double At = at;
+        public bool Cancelled;
+        public void Run() => call();
+    }
 
     public static Routine Start(Component owner, IEnumerator steps)
     {
@@ -144,20 +155,39 @@ static class Routines
         return routine;
     }
 
-    public static void CallLater(Component owner, float seconds, Action call) => calls.Add((owner, call, Time.Precise + seconds));
-    public static void CancelCalls(Component owner) => calls.RemoveAll(entry => ReferenceEquals(entry.Owner, owner));
+    public static void CallLater(Component owner, float seconds, Action call)
+    {
+        var entry = new DelayedCall(owner, call, Time.Precise + seconds);
+        var place = calls.FindIndex(other => other.At > entry.At);
+        calls.Insert(place < 0 ? calls.Count : place, entry);
+    }
+
+    public static void CancelCalls(Component owner)
+    {
+        foreach (var entry in due)
+            if (ReferenceEquals(entry.Owner, owner)) entry.Cancelled = true;
+        if (calls.Count > 0) calls.RemoveAll(entry => ReferenceEquals(entry.Owner, owner));
+    }
+
+    static void RunCalls()
+    {
+        while (calls.Count > 0 && calls[0].At <= Time.Precise + 1e-6)
+        {
+            due.Add(calls[0]);
+            calls.RemoveAt(0);
+        }
+        for (var i = 0; i < due.Count; i++)
+        {
+            var entry = due[i];
+            if (entry.Owner && !entry.Cancelled) Guard.Run(entry.Owner, _ => entry.Run());
+        }
+        due.Clear();
+    }
 
     /// <summary>After the frame hooks: what waits for a frame, for time, for a condition or for another routine.</summary>
     public static void RunFrame()
     {
-        for (var i = 0; i < calls.Count; i++)
-        {
-            var (owner, call, at) = calls[i];
-            if (owner && at > Time.Precise + 1e-6) continue;
-            calls.RemoveAt(i--);
-            if (owner) Guard.Run(owner, _ => call());
-        }
-
+        RunCalls();
         var end = running.Count; // what starts now has had its first stretch
         for (var i = 0; i < end; i++)
         {
@@ -210,5 +240,6 @@ static class Routines
         foreach (var routine in running) routine.Stop();
         running.Clear();
         calls.Clear();
+        due.Clear();
     }
 }

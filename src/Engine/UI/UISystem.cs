@@ -37,9 +37,8 @@ public static partial class UISystem
 
     static void FindCanvases()
     {
-        canvases.Clear();
-        foreach (var canvas in SceneObject.FindComponents<Canvas>())
-            if (canvas.Enabled && canvas.IsRoot) canvases.Add(canvas);
+        SceneObject.FindComponents(canvases);
+        canvases.RemoveAll(static canvas => !canvas.Enabled || !canvas.IsRoot);
         // a stable sort: equal orders stay as they are in the scene
         for (var i = 1; i < canvases.Count; i++)
             for (var j = i; j > 0 && canvases[j - 1].SortOrder > canvases[j].SortOrder; j--)

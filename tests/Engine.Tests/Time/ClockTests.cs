@@ -1,0 +1,90 @@
+namespace Engine.Tests.Timing;
+
+public class ClockTests : IDisposable
+{
+    class Clock : Component
+    {
+        public readonly List<(float Now, float Delta)> Steps = new(), Frames = new();
+        protected internal override void OnPhysicsStep() => Steps.Add((Time.Now, Time.Delta));
+        protected internal override void OnFrame() => Frames.Add((Time.Now, Time.Delta));
+    }
+
+    readonly Host host = new();
+    readonly Clock clock = new SceneObject("clock").AddComponent<Clock>();
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(1f, 50)]
+    [InlineData(0.2f, 50)] // slow motion shortens the step and keeps their number
+    [InlineData(0f, 0)]
+    public void A_real_second_has_fifty_steps_unless_time_stands_still(float scale, int steps)
+    {
+        Time.Scale = scale;
+        Time.PhysicsStep = 0.02f * scale;
+        host.Run(1);
+
+        Assert.InRange(clock.Steps.Count, steps - 1, steps);
+        Assert.All(clock.Steps, step => Assert.Equal(0.02f * scale, step.Delta, 1e-6f));
+        Assert.Equal(scale, Time.Now, 1e-4f);
+        Assert.Equal(1, Time.UnscaledNow, 1e-4f);
+        Assert.True(Time.PhysicsStep > 0);
+    }
+
+    [Fact]
+    public void The_clock_never_runs_backwards_and_stays_exact_over_hours()
+    {
+        var last = 0f;
+        for (var i = 0; i < 200; i++)
+        {
+            var seen = clock.Steps.Count;
+            host.Frame(0.007f + i % 5 * 0.009f);
+            foreach (var (now, _) in clock.Steps[seen..].Append(clock.Frames[^1]))
+            {
+                Assert.True(now >= last - 1e-5f);
+                last = now;
+            }
+        }
+        clock.Enabled = false;
+        Time.PhysicsStep = 10;
+
+        var start = Time.Precise;
+        for (var i = 0; i < 36_000; i++) host.Frame(0.1f);
+        Assert.Equal(3600, Time.Precise - start, 1e-3);
+    }
+
+    [Fact]
+    public void A_long_halt_of_the_machine_is_cut_short()
+    {
+        host.Frame(30);
+        Assert.Equal(Host.LongestFrame, Time.Now);
+        Assert.Throws<ArgumentOutOfRangeException>(() => Time.Scale = -1);
+        Assert.Throws<ArgumentOutOfRangeException>(() => Time.Scale = float.NaN);
+    }
+
+    [Fact]
+    public void A_scene_at_rest_makes_no_garbage()
+    {
+        for (var i = 0; i < 100; i++) new SceneObject("extra").AddComponent<Rest>();
+        clock.StartRoutine(Rest());
+        for (var i = 0; i < 200; i++) host.Frame(0.016f); // what is compiled and grown once is done by then
+        clock.Enabled = false;
+        host.Frame(0.016f);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) host.Frame(0.016f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        static IEnumerator Rest()
+        {
+            while (true) yield return null;
+        }
+    }
+
+    class Rest : Component
+    {
+        protected internal override void OnFrame() => Transform.LocalPosition += new System.Numerics.Vector3(0, Time.Delta, 0);
+        protected internal override void OnPhysicsStep() { }
+        protected internal override void OnLateFrame() { }
+    }
+}
