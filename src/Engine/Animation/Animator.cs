@@ -1,22 +1,29 @@
 namespace Engine;
 
-/// <summary>What the animators of a frame do, in one go.</summary>
-public static partial class Animation
-{
-    internal static void Advance() { }
-}
-
-/// <summary>Plays a state machine on a skeleton, driven by named parameters. A name the animator lacks is ignored.</summary>
+/// <summary>
+/// Plays a state machine on a skeleton, driven by named parameters. A name the animator lacks is ignored.
+/// Every frame the pose is built afresh: what others write into the bones after it lasts that frame.
+/// </summary>
 public sealed partial class Animator : Component
 {
+    /// <summary>May be exchanged at any time; parameters of the same name keep their values.</summary>
     public AnimatorController Controller;
     public Avatar Avatar;
+
+    /// <summary>Playback speed; 0 pauses.</summary>
     public float Speed = 1;
     public AnimatorUpdateMode UpdateMode;
-    /// <summary>Movement in the clips moves the object, or is handed to <see cref="Component.OnAnimatorMove"/>.</summary>
+
+    /// <summary>Movement in the clips moves the object, unless a component takes it over in <see cref="Component.OnAnimatorMove"/>.</summary>
     public bool ApplyRootMotion;
 
     public bool IsHuman => Avatar && Avatar.IsHuman;
+
+    AnimatorController boundController;
+    Avatar boundAvatar;
+    Rig rig;
+    Pose pose;
+    LayerRun[] layers = [];
 
     /// <summary>A number for a parameter or state name, the same in every run.</summary>
     public static int Id(string name)
@@ -26,81 +33,94 @@ public sealed partial class Animator : Component
         return (int)hash;
     }
 
-    public void SetFloat(string name, float value) => SetFloat(Id(name), value);
-    public void SetFloat(int id, float value) { }
-    /// <summary>Moves towards the value in about the damping time.</summary>
-    public void SetFloat(string name, float value, float dampTime, float deltaTime) => SetFloat(Id(name), value, dampTime, deltaTime);
-    public void SetFloat(int id, float value, float dampTime, float deltaTime) { }
-    public void SetInteger(string name, int value) => SetInteger(Id(name), value);
-    public void SetInteger(int id, int value) { }
-    public void SetBool(string name, bool value) => SetBool(Id(name), value);
-    public void SetBool(int id, bool value) { }
-    public void SetTrigger(string name) => SetTrigger(Id(name));
-    public void SetTrigger(int id) { }
-    public void ResetTrigger(string name) => ResetTrigger(Id(name));
-    public void ResetTrigger(int id) { }
-    public float GetFloat(string name) => GetFloat(Id(name));
-    public float GetFloat(int id) => 0;
-    public int GetInteger(string name) => GetInteger(Id(name));
-    public int GetInteger(int id) => 0;
-    public bool GetBool(string name) => GetBool(Id(name));
-    public bool GetBool(int id) => false;
+    /// <summary>None when the skeleton lacks it.</summary>
+    public Transform GetBone(HumanBone bone)
+    {
+        if (bone is < 0 or >= HumanBone.Count) return null;
+        Bind();
+        var part = rig.Human[(int)bone];
+        return part < 0 ? null : rig.Parts[part];
+    }
 
-    public void Play(string state, int layer = 0, float normalizedTime = 0) { }
-    /// <summary>Seconds, not a share of the clip.</summary>
-    public void CrossFade(string state, float seconds, int layer = 0, float offsetSeconds = 0) { }
-    public bool HasState(string state, int layer = 0) => false;
-    public AnimatorStateInfo GetCurrentState(int layer = 0) => default;
-    public AnimatorStateInfo GetNextState(int layer = 0) => default;
-    public bool IsInTransition(int layer = 0) => false;
-    public int LayerIndex(string name) => -1;
-    public float GetLayerWeight(int layer) => 1;
-    public void SetLayerWeight(int layer, float weight) { }
+    protected internal override void OnEnable() => Animation.Add(this);
+    protected internal override void OnDisable() => Animation.Remove(this);
 
     /// <summary>Back to the default pose and state.</summary>
-    public void Rebind() { }
+    public void Rebind()
+    {
+        Bind();
+        Array.Clear(parameters);
+        foreach (var layer in layers) layer.Restart();
+        InterruptMatchTarget(false);
+        for (var i = 0; i < rig.Parts.Length; i++)
+            rig.Parts[i].SetAnimatedPose(rig.RestPositions[i], rig.RestRotations[i]);
+    }
+
     /// <summary>Advances at once, outside the frame's order.</summary>
-    public void Advance(float seconds) { }
+    public void Advance(float seconds) => Step(seconds);
 
-    // ---- root motion of the last advance
-    public Vector3 DeltaPosition { get; internal set; }
-    public Quaternion DeltaRotation { get; internal set; } = Quaternion.Identity;
-    public Vector3 RootPosition { get; set; }
-    public Quaternion RootRotation { get; set; } = Quaternion.Identity;
-    public Vector3 Velocity { get; internal set; }
+    /// <summary>Looks up bones, parameters and states again when the controller or the avatar is another one.</summary>
+    void Bind()
+    {
+        if (rig != null && ReferenceEquals(boundController, Controller) && ReferenceEquals(boundAvatar, Avatar)) return;
+        var before = boundController;
+        boundController = Controller;
+        boundAvatar = Avatar;
+        if (Controller) Controller.Resolve();
+        rig = Rig.Of(Transform, Avatar, Controller, rig);
+        pose = new Pose(rig.Parts.Length);
+        Size = MeasureSize();
 
-    /// <summary>Brings a body part to a world pose within a window of the state's normalised time.</summary>
-    public void MatchTarget(Vector3 position, Quaternion rotation, AvatarTarget part, Vector3 positionWeight, float rotationWeight, float start, float end) { }
-    public bool IsMatchingTarget => false;
-    public void InterruptMatchTarget(bool complete = true) { }
+        var values = parameters;
+        parameters = new float[Controller ? Controller.Parameters.Count : 0];
+        if (before)
+            for (var i = 0; i < values.Length; i++)
+                if (IndexOf(Id(before.Parameters[i].Name)) is >= 0 and var index) parameters[index] = values[i];
+        layers = Controller ? Controller.Layers.Select(l => new LayerRun(this, l, rig)).ToArray() : [];
+        matching = false;
+    }
 
-    // ---- IK: for use inside OnAnimatorIK; what a pass does not set has weight 0
-    public Vector3 GetIKPosition(IKGoal goal) => default;
-    public Quaternion GetIKRotation(IKGoal goal) => Quaternion.Identity;
-    public void SetIKPosition(IKGoal goal, Vector3 position) { }
-    public void SetIKPositionWeight(IKGoal goal, float weight) { }
-    public void SetIKRotation(IKGoal goal, Quaternion rotation) { }
-    public void SetIKRotationWeight(IKGoal goal, float weight) { }
-    public void SetIKHintPosition(IKHint hint, Vector3 position) { }
-    public void SetIKHintPositionWeight(IKHint hint, float weight) { }
-    public void SetLookAtPosition(Vector3 position) { }
-    public void SetLookAtWeight(float weight, float body = 0, float head = 1, float eyes = 0, float clamp = 0.5f) { }
+    float MeasureSize()
+    {
+        if (rig.Hips < 0 || !Controller) return 1;
+        foreach (var clip in Controller.Clips)
+            if (clip.HipsHeight > 0) return rig.RestPositions[rig.Hips].Y / clip.HipsHeight;
+        return 1;
+    }
 
-    /// <summary>None when the skeleton lacks it.</summary>
-    public Transform GetBone(HumanBone bone) => null;
+    internal void Step(float seconds)
+    {
+        Bind();
+        if (layers.Length == 0 || rig.Parts.Length == 0) return;
+        seconds *= Speed;
+        foreach (var layer in layers) layer.Advance(seconds);
+        Write();
+        MoveRoot(seconds);
+        RunIKPasses();
+        foreach (var layer in layers) layer.RunEvents();
+    }
+
+    /// <summary>The last pose once more, for frames in which the animator doesn't advance.</summary>
+    internal void ShowAgain()
+    {
+        Bind();
+        if (layers.Length == 0 || rig.Parts.Length == 0) return;
+        if (!layers[0].HasPose) layers[0].Advance(0);
+        Write();
+        RunIKPasses();
+    }
+
+    void Write()
+    {
+        layers[0].Pose.CopyTo(pose);
+        for (var i = 1; i < layers.Length; i++) layers[i].LayOver(pose);
+        var parts = rig.Parts;
+        for (var i = 0; i < parts.Length; i++)
+            parts[i].SetAnimatedPose(pose.Places[i], pose.Turn(i));
+    }
 }
 
-/// <summary>States, transitions, layers and parameters of an animator. Content code makes it.</summary>
-public sealed partial class AnimatorController : Asset
-{
-}
-
-/// <summary>Which transform is which bone of a human.</summary>
-public sealed partial class Avatar : Asset
-{
-    public bool IsHuman = true;
-}
-
+/// <summary>What an animator does now. The whole part of the normalised time counts loops.</summary>
 public readonly record struct AnimatorStateInfo(string Name, float NormalizedTime, float Length, bool Loops, string Tag = "")
 {
     public bool IsName(string name) => Name == name;

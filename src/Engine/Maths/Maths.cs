@@ -91,6 +91,13 @@ public static partial class Maths
         return squared > most * most ? value * (most / MathF.Sqrt(squared)) : value;
     }
 
+    /// <summary>A vector turned to the right about the up axis.</summary>
+    public static Vector3 Yawed(Vector3 value, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * Deg2Rad);
+        return new(value.X * cos + value.Z * sin, value.Y, value.Z * cos - value.X * sin);
+    }
+
     public static Vector3 ProjectOnPlane(Vector3 value, Vector3 normal)
     {
         var squared = normal.LengthSquared();

@@ -117,6 +117,15 @@ public class Transform : Component
         LocalRotation = rotation;
     }
 
+    /// <summary>For animators: a finite position and a rotation of length 1.</summary>
+    internal void SetAnimatedPose(Vector3 position, Quaternion rotation)
+    {
+        if (localPosition == position && localRotation == rotation) return;
+        localPosition = position;
+        localRotation = rotation;
+        Touch();
+    }
+
     public Vector3 Right
     {
         get => Vector3.Transform(Vector3.UnitX, Rotation);

@@ -85,6 +85,7 @@ public sealed class Host : IDisposable
             Time.StepCount++;
             Time.InPhysicsStep = true;
             Lifecycle.RunPhysicsSteps();
+            Animation.AdvancePhysics(step);
             Physics.Step(step);
             Routines.RunPhase(Wait.PhysicsStep);
             Time.InPhysicsStep = false;

@@ -1,0 +1,45 @@
+namespace Engine;
+
+public sealed partial class Animator
+{
+    LayerRun Layer(int layer)
+    {
+        Bind();
+        return layer >= 0 && layer < layers.Length ? layers[layer] : null;
+    }
+
+    /// <summary>Enters a state at once. A state the layer lacks is ignored.</summary>
+    public void Play(string state, int layer = 0, float normalizedTime = 0)
+    {
+        if (Layer(layer)?.Find(state) is { } found) layers[layer].Enter(found, 0, normalizedTime);
+    }
+
+    /// <summary>Fades into a state in that many seconds, not in a share of the clip.</summary>
+    public void CrossFade(string state, float seconds, int layer = 0, float offsetSeconds = 0)
+    {
+        if (Layer(layer)?.Find(state) is { } found) layers[layer].Enter(found, seconds, 0, offsetSeconds);
+    }
+
+    public bool HasState(string state, int layer = 0) => Layer(layer)?.Find(state) != null;
+
+    /// <summary>During a transition this is still the state it comes from.</summary>
+    public AnimatorStateInfo GetCurrentState(int layer = 0) => Layer(layer)?.Current ?? default;
+
+    /// <summary>During a transition, the state it leads to.</summary>
+    public AnimatorStateInfo GetNextState(int layer = 0) => Layer(layer) is { Fading: true } run ? run.Next : default;
+    public bool IsInTransition(int layer = 0) => Layer(layer) is { Fading: true };
+
+    public int LayerIndex(string name)
+    {
+        Bind();
+        return Array.FindIndex(layers, l => l.Layer.Name == name);
+    }
+
+    public float GetLayerWeight(int layer) => Layer(layer)?.Weight ?? 0;
+
+    /// <summary>0 leaves the pose below untouched. The first layer always counts fully.</summary>
+    public void SetLayerWeight(int layer, float weight)
+    {
+        if (Layer(layer) is { } run) run.Weight = Maths.Clamp01(weight);
+    }
+}

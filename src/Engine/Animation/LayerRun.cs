@@ -1,0 +1,348 @@
+namespace Engine;
+
+/// <summary>
+/// One layer of a running animator. Only the state it is in is played; what the body did before lives on as a
+/// difference to it that a spring draws to nothing, speed included. So a transition can start at any moment, even
+/// inside another, and never jerks.
+/// </summary>
+sealed class LayerRun
+{
+    public readonly AnimatorLayer Layer;
+    public readonly Pose Pose;
+    public float Weight;
+
+    readonly Animator animator;
+    readonly Rig rig;
+    readonly BoundClip[][] clips;
+    readonly bool[] mask;
+    readonly float[] weights;
+
+    AnimatorState now, before;
+    double phase, phaseBefore;
+    float fade, fadeSeconds;
+    float presence;
+
+    /// <summary>Root motion of this advance as the body sees it, per second.</summary>
+    public Vector3 Travel { get; private set; }
+
+    /// <summary>Degrees per second.</summary>
+    public float Turn { get; private set; }
+
+    // The spring: differences at the start of the transition, and their speeds.
+    readonly Pose previous, probe;
+    readonly Vector3[] turnOff, turnSpeed, placeOff, placeSpeed;
+    Vector3 travelOff;
+    float turnRateOff, springTime, springRate, lastSeconds;
+    bool started, springing, springStarts;
+
+    double eventFrom, eventTo;
+
+    public LayerRun(Animator animator, AnimatorLayer layer, Rig rig)
+    {
+        (this.animator, Layer, this.rig) = (animator, layer, rig);
+        var parts = rig.Parts.Length;
+        Pose = new Pose(parts);
+        previous = new Pose(parts);
+        probe = new Pose(parts);
+        (turnOff, turnSpeed, placeOff, placeSpeed) = (new Vector3[parts], new Vector3[parts], new Vector3[parts], new Vector3[parts]);
+        clips = layer.States.Select(s => s.Clips.Select(c => BoundClip.Of(c, rig.Names)).ToArray()).ToArray();
+        weights = new float[clips.Length == 0 ? 0 : clips.Max(c => c.Length)];
+        mask = rig.Masked(layer.Mask);
+        Weight = layer.Weight;
+        Restart();
+    }
+
+    public bool HasPose { get; private set; }
+    public bool Fading => before != null;
+    public bool MovesAll => mask == null;
+    public float Influence => Weight * presence * presence * (3 - 2 * presence);
+
+    public AnimatorStateInfo Current => before == null ? Info(now, phase) : Info(before, phaseBefore);
+    public AnimatorStateInfo Next => Info(now, phase);
+
+    AnimatorStateInfo Info(AnimatorState state, double at) => state == null
+        ? default
+        : new(state.Name, (float)at, Length(state, stackalloc float[state.Clips.Length]), state.Clips.Length > 0 && state.Clips[0].Loops, state.Tag);
+
+    public AnimatorState Find(string name) => Layer.IndexOf(Animator.Id(name)) is >= 0 and var index ? Layer.States[index] : null;
+
+    public void Restart()
+    {
+        before = null;
+        fade = 0;
+        phase = 0;
+        eventFrom = eventTo = -1e-6;
+        HasPose = started = springing = springStarts = false;
+        now = Layer.States.Count > 0 ? Layer.States[0] : null;
+        presence = now?.Motion == null ? 0 : 1;
+    }
+
+    public void Enter(AnimatorState state, float seconds, double at, float offsetSeconds = 0)
+    {
+        var left = now;
+        if (started && seconds > 0)
+        {
+            // A transition inside another one goes on from the state that was being entered.
+            (before, phaseBefore) = (now, phase);
+            fadeSeconds = seconds;
+            fade = 0;
+            springStarts = HasPose && presence > 0 && state.Motion != null;
+            if (presence <= 0) springing = false;
+        }
+        else
+        {
+            before = null;
+            fadeSeconds = 0;
+            springing = springStarts = false;
+        }
+        now = state;
+        if (fadeSeconds <= 0) presence = state.Motion == null ? 0 : 1;
+        phase = at;
+        if (offsetSeconds != 0) phase += offsetSeconds / Length(state, stackalloc float[state.Clips.Length]);
+        // An event at the very start counts.
+        eventFrom = eventTo = phase - 1e-6;
+        left?.Left?.Invoke(animator);
+        state.Entered?.Invoke(animator);
+    }
+
+    public void Advance(float seconds)
+    {
+        if (now == null) return;
+        TakeTransitions();
+        if (before != null)
+        {
+            fade += MathF.Abs(seconds);
+            phaseBefore += seconds * Rate(before);
+            if (fade >= fadeSeconds) before = null;
+        }
+        presence = Maths.MoveTowards(presence, now.Motion == null ? 0 : 1, fadeSeconds <= 0 ? 1 : MathF.Abs(seconds) / fadeSeconds);
+
+        started = true;
+
+        if (now.Motion == null)
+        {
+            phase += seconds;
+            Travel = default;
+            Turn = 0;
+            return;
+        }
+        var (from, lastTravel, lastTurn) = (phase, Travel, Turn);
+        phase += seconds * Rate(now);
+        LastFraction = (float)(from - Math.Floor(from));
+        eventTo = phase;
+        if (seconds != 0) MeasureTravel(from, seconds);
+        if (springStarts) StartSpring(from, lastTravel, lastTurn);
+        Pose.CopyTo(previous);
+        Sample(phase, Pose);
+        if (springing) Spring(MathF.Abs(seconds));
+        if (seconds != 0) lastSeconds = MathF.Abs(seconds);
+        HasPose = true;
+    }
+
+    void TakeTransitions()
+    {
+        foreach (var way in Layer.FromAny)
+            if ((way.To != now || way.Restarts) && way.Open(animator.Parameters, phase))
+            {
+                Take(way);
+                return;
+            }
+        foreach (var way in now.Transitions)
+            if (way.Open(animator.Parameters, phase))
+            {
+                Take(way);
+                return;
+            }
+    }
+
+    void Take(AnimatorTransition way)
+    {
+        animator.UseTriggers(way);
+        Enter(way.To, way.Seconds, way.InStep ? phase - Math.Floor(phase) : way.Offset);
+    }
+
+    /// <summary>
+    /// Seconds that the state's clips take as they are blended now; leaves their weights behind. Clips that travel set
+    /// the pace: somebody who starts to walk out of a long idle takes whole steps at once.
+    /// </summary>
+    float Length(AnimatorState state, Span<float> shares)
+    {
+        if (state.Motion == null) return 1;
+        state.Motion.Weigh(animator.Parameters, shares);
+        float length = 0, travel = 0, travelling = 0;
+        for (var i = 0; i < shares.Length; i++)
+        {
+            length += shares[i] * state.Clips[i].Length;
+            if (!state.Clips[i].Travels) continue;
+            travel += shares[i] * state.Clips[i].Length;
+            travelling += shares[i];
+        }
+        return MathF.Max(travelling > 0.01f ? travel / travelling : length, 1e-4f);
+    }
+
+    /// <summary>Phase per second; leaves the weights of the state's clips behind.</summary>
+    float Rate(AnimatorState state)
+    {
+        var speed = state.Speed;
+        if (state.SpeedIndex >= 0) speed *= animator.Parameters[state.SpeedIndex];
+        var length = Length(state, weights.AsSpan(0, state.Clips.Length));
+        if (state.FollowsTravel && !animator.ApplyRootMotion)
+        {
+            var stride = 0f;
+            for (var i = 0; i < state.Clips.Length; i++)
+                stride += weights[i] * state.Clips[i].TravelSpeed * state.Clips[i].Length;
+            stride *= animator.Size;
+            if (stride > 0.3f) speed *= Math.Clamp(animator.TravelledSpeed * length / stride, 0.5f, 1.8f);
+        }
+        return speed / length;
+    }
+
+    void MeasureTravel(double from, float seconds)
+    {
+        Travel = default;
+        Turn = 0;
+        for (var i = 0; i < now.Clips.Length; i++)
+        {
+            if (weights[i] <= 0) continue;
+            var (way, turn) = now.Clips[i].Travel(from, phase);
+            Travel += way * (weights[i] / seconds);
+            Turn += turn * (weights[i] / seconds);
+        }
+    }
+
+    /// <summary>The state's clips at a phase, blended by the weights that were found last.</summary>
+    void Sample(double at, Pose into)
+    {
+        into.Clear();
+        var bound = clips[now.Index];
+        for (var i = 0; i < bound.Length; i++)
+            if (weights[i] > 0.001f) bound[i].Add(Place(bound[i].Clip, at), weights[i], rig, into);
+        into.Normalize();
+    }
+
+    static float Place(AnimationClip clip, double at) => (float)(clip.Loops ? at - Math.Floor(at) : Math.Clamp(at, 0, 1));
+
+    /// <summary>The fraction of the state's time before this advance.</summary>
+    public float LastFraction { get; private set; }
+
+    /// <summary>Root travel from now to a later fraction of the running state, and the pose there.</summary>
+    public void Foresee(float fraction, out Vector3 travel, out float turn, out Pose at)
+    {
+        var target = Math.Floor(phase) + fraction;
+        Rate(now);
+        travel = default;
+        turn = 0;
+        for (var i = 0; i < now.Clips.Length; i++)
+        {
+            var (way, yaw) = now.Clips[i].Travel(phase, Math.Max(target, phase));
+            travel += way * weights[i];
+            turn += yaw * weights[i];
+        }
+        Sample(target, probe);
+        at = probe;
+    }
+
+    // ---- the spring
+
+    void StartSpring(double from, Vector3 lastTravel, float lastTurn)
+    {
+        springStarts = false;
+        springing = true;
+        springTime = 0;
+        // What is left of the difference when the transition ends can't be seen.
+        springRate = 6 / fadeSeconds;
+        travelOff = lastTravel - Travel;
+        turnRateOff = lastTurn - Turn;
+
+        // Where the body was and how it moved, against where the new state begins and how that moves.
+        const float moment = 1 / 120f;
+        Sample(from, probe);
+        for (var i = 0; i < turnOff.Length; i++)
+        {
+            turnOff[i] = Between(probe.Turns[i], Pose.Turns[i]);
+            placeOff[i] = Pose.Places[i] - probe.Places[i];
+            turnSpeed[i] = lastSeconds > 0 ? Between(previous.Turns[i], Pose.Turns[i]) / lastSeconds : default;
+            placeSpeed[i] = lastSeconds > 0 ? (Pose.Places[i] - previous.Places[i]) / lastSeconds : default;
+        }
+        probe.CopyTo(previous);
+        Sample(from + moment * Rate(now), probe);
+        for (var i = 0; i < turnOff.Length; i++)
+        {
+            turnSpeed[i] = Maths.ClampLength(turnSpeed[i] - Between(previous.Turns[i], probe.Turns[i]) / moment, 12);
+            placeSpeed[i] = Maths.ClampLength(placeSpeed[i] - (probe.Places[i] - previous.Places[i]) / moment, 2);
+        }
+    }
+
+    void Spring(float seconds)
+    {
+        springTime += seconds;
+        var fall = MathF.Exp(-springRate * springTime);
+        float off = (1 + springRate * springTime) * fall, speed = springTime * fall;
+        springing = off > 0.002f;
+        for (var i = 0; i < turnOff.Length; i++)
+        {
+            Pose.Turns[i] = Turned(turnOff[i] * off + turnSpeed[i] * speed, Pose.Turns[i]);
+            Pose.Places[i] += placeOff[i] * off + placeSpeed[i] * speed;
+        }
+        Travel += travelOff * off;
+        Turn += turnRateOff * off;
+    }
+
+    /// <summary>The turn from one rotation to another, as an axis times radians, the short way.</summary>
+    static Vector3 Between(Vector4 from, Vector4 to)
+    {
+        var turn = new Quaternion(to.X, to.Y, to.Z, to.W) * new Quaternion(-from.X, -from.Y, -from.Z, from.W);
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        if (turn.W < 0) (axis, turn.W) = (-axis, -turn.W);
+        var sine = axis.Length();
+        return sine < 1e-6f ? axis * 2 : axis * (2 * MathF.Atan2(sine, turn.W) / sine);
+    }
+
+    static Vector4 Turned(Vector3 by, Vector4 what)
+    {
+        var angle = by.Length();
+        if (angle < 1e-5f) return what;
+        var (sin, cos) = MathF.SinCos(angle / 2);
+        var axis = by * (sin / angle);
+        var turned = new Quaternion(axis, cos) * new Quaternion(what.X, what.Y, what.Z, what.W);
+        return turned.AsVector4();
+    }
+
+    // ---- over the layers below
+
+    public void LayOver(Pose below)
+    {
+        var influence = Influence;
+        if (influence <= 0 || !HasPose) return;
+        for (var i = 0; i < below.Turns.Length; i++)
+        {
+            if (mask != null && !mask[i]) continue;
+            var turn = Pose.Turns[i];
+            if (Vector4.Dot(turn, below.Turns[i]) < 0) turn = -turn;
+            turn = Vector4.Lerp(below.Turns[i], turn, influence);
+            below.Turns[i] = turn / turn.Length();
+            below.Places[i] = Vector3.Lerp(below.Places[i], Pose.Places[i], influence);
+        }
+    }
+
+    // ---- events
+
+    public void RunEvents()
+    {
+        var (from, to, state) = (eventFrom, eventTo, now);
+        eventFrom = eventTo;
+        if (state?.Motion == null || to <= from) return;
+        for (var i = 0; i < state.Clips.Length; i++)
+        {
+            var clip = state.Clips[i];
+            if (clip.Events.Count == 0 || weights[i] < 0.5f) continue;
+            foreach (var call in clip.Events)
+            {
+                double at = call.Time / clip.Length;
+                if (clip.Loops) at += Math.Ceiling(from - at);
+                if (at <= from) at += clip.Loops ? 1 : 0;
+                if (at > from && at <= to) animator.SceneObject.SendMessage(call.Method, call.Argument);
+            }
+        }
+    }
+}

@@ -1,0 +1,200 @@
+using static Engine.HumanBone;
+
+namespace Game.Humanoid;
+
+/// <summary>The skinned surface of a build, in a near and a far version that share one texture map.</summary>
+public sealed class BodyMesh
+{
+    public readonly Mesh Near, Far;
+
+    /// <summary>Names of the parts by triangle of the near mesh, for those who paint it.</summary>
+    internal readonly string[] Parts;
+
+    static readonly Dictionary<Build, BodyMesh> made = [];
+
+    public static BodyMesh Of(Build build)
+    {
+        lock (made)
+        {
+            if (!made.TryGetValue(build, out var body) || !body.Near) made[build] = body = new BodyMesh(build);
+            return body;
+        }
+    }
+
+    BodyMesh(Build build)
+    {
+        var cage = BodyShape.Make(build);
+        var near = cage.Divide(_ => true).Divide(f => f.Part == "Head");
+        near.Settle();
+        Sculpt(near, build, fine: true);
+        (Near, Parts) = Finish(near, build, "Body");
+
+        cage.Settle();
+        Sculpt(cage, build, fine: false);
+        Far = Finish(cage, build, "Body, far").mesh;
+    }
+
+    // ---- muscles and face
+
+    readonly record struct Bump(Vector3 Place, Vector3 Radius, float Out);
+
+    static void Sculpt(Cage cage, Build build, bool fine)
+    {
+        var bumps = new List<Bump>();
+        void Both(float x, float y, float z, float rx, float ry, float rz, float @out)
+        {
+            bumps.Add(new(new(x, y, z), new(rx, ry, rz), @out));
+            bumps.Add(new(new(-x, y, z), new(rx, ry, rz), @out));
+        }
+        void Middle(float y, float z, float rx, float ry, float rz, float @out) => bumps.Add(new(new(0, y, z), new(rx, ry, rz), @out));
+
+        var m = build.Muscle;
+        // Chest, the groove between its halves and below, the belly's line, lats, blades, spine, seat.
+        Both(0.085f, 1.365f, 0.115f, 0.062f, 0.042f, 0.05f, 0.013f * m);
+        Middle(1.37f, 0.10f, 0.016f, 0.06f, 0.05f, -0.005f * m);
+        Middle(1.17f, 0.10f, 0.014f, 0.11f, 0.04f, -0.004f * m);
+        Both(0.042f, 1.235f, 0.11f, 0.028f, 0.022f, 0.04f, 0.004f * m);
+        Both(0.042f, 1.175f, 0.10f, 0.028f, 0.022f, 0.04f, 0.004f * m);
+        Both(0.042f, 1.115f, 0.095f, 0.028f, 0.022f, 0.04f, 0.003f * m);
+        Both(0.15f, 1.30f, -0.06f, 0.05f, 0.08f, 0.06f, 0.010f * m);
+        Both(0.085f, 1.39f, -0.12f, 0.05f, 0.05f, 0.04f, 0.006f * m);
+        Middle(1.22f, -0.11f, 0.015f, 0.16f, 0.04f, -0.007f * m);
+        Middle(0.91f, -0.11f, 0.014f, 0.06f, 0.05f, -0.008f);
+        if (build.Belly > 0) Middle(1.10f, 0.09f, 0.12f, 0.12f, 0.09f, build.Belly);
+        if (build.Bust > 0) Both(0.07f, 1.335f, 0.12f, 0.048f, 0.045f, 0.05f, build.Bust);
+
+        var head = bumps.Count;
+        if (fine) Face(bumps);
+
+        var normals = Normals(cage);
+        var joint = build.Place(Head);
+        foreach (var (vertex, normal) in cage.Vertices.Zip(normals))
+        {
+            var place = vertex.Place;
+            var inHead = vertex.Weights[(int)Head] > 0.5f;
+            var seen = inHead ? joint + (place - joint) / build.Head : place;
+            for (var i = inHead ? head : 0; i < (inHead ? bumps.Count : head); i++)
+            {
+                var away = (seen - bumps[i].Place) / bumps[i].Radius;
+                var near = away.LengthSquared();
+                if (near > 6) continue;
+                // A face is pushed forward rather than outward: that keeps its features straight.
+                var way = inHead && MathF.Abs(bumps[i].Place.X) < 0.06f && bumps[i].Place.Z > 0 ? Vector3.Normalize(normal + new Vector3(0, 0, 2)) : normal;
+                vertex.Place += way * (bumps[i].Out * MathF.Exp(-near));
+            }
+            // Soles are flat.
+            if (vertex.Place.Y < 0.004f) vertex.Place.Y = MathF.Max(0, vertex.Place.Y * 0.3f);
+        }
+
+        void Face(List<Bump> bumps)
+        {
+            // Brow, sockets, nose, lips, chin, cheekbones, jaw, ears.
+            Both(0.028f, 1.700f, 0.092f, 0.022f, 0.009f, 0.03f, 0.004f);
+            Both(0.032f, 1.679f, 0.092f, 0.016f, 0.010f, 0.03f, -0.007f);
+            Middle(1.676f, 0.097f, 0.0095f, 0.020f, 0.03f, 0.009f);
+            Middle(1.655f, 0.100f, 0.0120f, 0.011f, 0.03f, 0.017f);
+            Both(0.010f, 1.652f, 0.097f, 0.007f, 0.007f, 0.03f, 0.004f);
+            Middle(1.628f, 0.097f, 0.018f, 0.0055f, 0.03f, 0.0045f);
+            Middle(1.618f, 0.095f, 0.016f, 0.0050f, 0.03f, 0.0040f);
+            Middle(1.597f, 0.090f, 0.018f, 0.011f, 0.03f, 0.007f);
+            Both(0.052f, 1.660f, 0.065f, 0.016f, 0.014f, 0.03f, 0.004f);
+            Both(0.080f, 1.676f, -0.008f, 0.012f, 0.019f, 0.012f, 0.013f);
+            Both(0.078f, 1.655f, -0.002f, 0.010f, 0.012f, 0.009f, 0.007f);
+        }
+    }
+
+    static Vector3[] Normals(Cage cage)
+    {
+        var normals = new Vector3[cage.Vertices.Count];
+        foreach (var face in cage.Faces)
+        {
+            Vector3 sum = default, first = cage.Vertices[face.Corners[0]].Place;
+            for (var i = 1; i + 1 < face.Corners.Length; i++)
+                sum += Vector3.Cross(cage.Vertices[face.Corners[i + 1]].Place - first, cage.Vertices[face.Corners[i]].Place - first);
+            foreach (var corner in face.Corners) normals[corner] += sum;
+        }
+        for (var i = 0; i < normals.Length; i++) normals[i] = normals[i].Normalized;
+        return normals;
+    }
+
+    // ---- into a mesh
+
+    /// <summary>Each part's place in the texture: left, top, width, height.</summary>
+    static readonly Dictionary<string, Vector4> charts = new()
+    {
+        ["Head"] = new(0.00f, 0.00f, 0.56f, 0.42f),
+        ["Trunk"] = new(0.56f, 0.00f, 0.44f, 0.50f),
+        ["RightLeg"] = new(0.00f, 0.42f, 0.25f, 0.58f),
+        ["LeftLeg"] = new(0.25f, 0.42f, 0.25f, 0.58f),
+        ["RightArm"] = new(0.50f, 0.50f, 0.16f, 0.38f),
+        ["LeftArm"] = new(0.66f, 0.50f, 0.16f, 0.38f),
+        ["RightHand"] = new(0.82f, 0.50f, 0.09f, 0.25f),
+        ["LeftHand"] = new(0.91f, 0.50f, 0.09f, 0.25f),
+        ["RightFoot"] = new(0.82f, 0.75f, 0.18f, 0.125f),
+        ["LeftFoot"] = new(0.82f, 0.875f, 0.18f, 0.125f)
+    };
+
+    static (Mesh mesh, string[] parts) Finish(Cage cage, Build build, string name)
+    {
+        var normals = Normals(cage);
+        var known = new Dictionary<(int, Vector2), int>();
+        var vertices = new List<int>();
+        var map = new List<Vector2>();
+        var triangles = new List<int>();
+        var parts = new List<string>();
+        foreach (var face in cage.Faces)
+        {
+            var chart = charts[face.Part];
+            // Corners run against the clock, triangles with it.
+            var corners = face.Corners.Select((c, i) => Corner(c, face.Map[i], chart)).Reverse().ToArray();
+            var shift = corners.Length == 4 && Length(face, 0, 2) > Length(face, 1, 3) ? 0 : 1;
+            if (corners.Length == 4) corners = [.. corners[shift..], .. corners[..shift]];
+            for (var i = 1; i + 1 < corners.Length; i++)
+            {
+                triangles.AddRange([corners[0], corners[i], corners[i + 1]]);
+                parts.Add(face.Part);
+            }
+        }
+
+        float Length(Cage.Face face, int a, int b) =>
+            (cage.Vertices[face.Corners[a]].Place - cage.Vertices[face.Corners[b]].Place).LengthSquared();
+
+        int Corner(int corner, Vector2 at, Vector4 chart)
+        {
+            const float edge = 0.004f;
+            at = new(chart.X + edge + at.X * (chart.Z - 2 * edge), chart.Y + edge + at.Y * (chart.W - 2 * edge));
+            if (known.TryGetValue((corner, at), out var index)) return index;
+            vertices.Add(corner);
+            map.Add(at);
+            return known[(corner, at)] = vertices.Count - 1;
+        }
+
+        var mesh = new Mesh
+        {
+            Name = name,
+            Vertices = vertices.Select(v => cage.Vertices[v].Place).ToArray(),
+            Normals = vertices.Select(v => normals[v]).ToArray(),
+            TextureCoordinates = map.ToArray(),
+            Triangles = triangles.ToArray(),
+            BoneWeights = vertices.Select(v => Strongest(cage.Vertices[v].Weights)).ToArray(),
+            BindPoses = Enumerable.Range(0, Skeleton.Count).Select(b => Matrix4x4.CreateTranslation(-build.Place((HumanBone)b))).ToArray()
+        };
+        mesh.Changed();
+        return (mesh, parts.ToArray());
+    }
+
+    static BoneWeight Strongest(float[] weights)
+    {
+        Span<(int bone, float weight)> best = stackalloc (int, float)[4];
+        best.Clear();
+        for (var bone = 0; bone < weights.Length; bone++)
+        {
+            var entry = (bone, weight: weights[bone]);
+            for (var i = 0; i < 4; i++)
+                if (entry.weight > best[i].weight) (entry, best[i]) = (best[i], entry);
+        }
+        var sum = best[0].weight + best[1].weight + best[2].weight + best[3].weight;
+        return new(best[0].bone, best[0].weight / sum, best[1].bone, best[1].weight / sum,
+            best[2].bone, best[2].weight / sum, best[3].bone, best[3].weight / sum);
+    }
+}

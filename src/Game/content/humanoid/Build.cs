@@ -1,0 +1,31 @@
+namespace Game.Humanoid;
+
+/// <summary>A person's proportions; 1 is the hero's everywhere. Sizes of the whole body are scaled at its object.</summary>
+public sealed record Build
+{
+    /// <summary>How far apart the shoulders are.</summary>
+    public float Shoulders = 1;
+
+    /// <summary>Girth of chest, waist, hips, neck, arms, hands, legs and feet.</summary>
+    public float Chest = 1, Waist = 1, Hips = 1, Neck = 1, Arms = 1, Hands = 1, Legs = 1, Feet = 1;
+
+    /// <summary>How much the muscles stand out.</summary>
+    public float Muscle = 1;
+
+    /// <summary>Metres that the belly and the breasts stand out.</summary>
+    public float Belly, Bust;
+
+    public float Head = 1;
+
+    /// <summary>Where a joint rests in a body of this build.</summary>
+    public Vector3 Place(HumanBone bone)
+    {
+        var place = Skeleton.Place(bone);
+        var side = MathF.Sign(place.X);
+        if (bone is HumanBone.LeftUpperLeg or HumanBone.RightUpperLeg or HumanBone.LeftLowerLeg or HumanBone.RightLowerLeg
+            or HumanBone.LeftFoot or HumanBone.RightFoot or HumanBone.LeftToes or HumanBone.RightToes) return place;
+        // All of an arm moves out with its shoulder.
+        if (MathF.Abs(place.X) > 0.15f) place.X += side * (Shoulders - 1) * Skeleton.Place(HumanBone.RightUpperArm).X;
+        return place;
+    }
+}

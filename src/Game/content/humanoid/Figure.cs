@@ -1,0 +1,161 @@
+using static Engine.HumanBone;
+
+namespace Game.Humanoid;
+
+/// <summary>Turns a told pose into the rotations of all bones.</summary>
+public static class Figure
+{
+    static readonly float thighLength = Skeleton.Offset(RightLowerLeg).Length(), shinLength = Skeleton.Offset(RightFoot).Length();
+    static readonly float soleHeight = Skeleton.Place(RightFoot).Y;
+
+    // The points a foot rolls over, seen from its ankle.
+    static readonly Vector3 ball = new(0, -soleHeight, Skeleton.Offset(RightToes).Z + 0.005f), heel = new(0, -soleHeight, -0.045f);
+
+    /// <summary>
+    /// Writes each bone's own rotation, and returns the place of the hips. Both are relative to the travelling root.
+    /// </summary>
+    public static Vector3 Solve(in BodyPose pose, Span<Quaternion> bones)
+    {
+        bones.Fill(Quaternion.Identity);
+        var hipsPlace = Skeleton.Place(Hips) + pose.Hips;
+        var hips = Turn(pose.HipsTurn);
+        bones[(int)Hips] = hips;
+
+        var spine = Turn(pose.Spine * 0.34f);
+        bones[(int)Spine] = Turn(pose.Spine * 0.32f);
+        bones[(int)Chest] = bones[(int)UpperChest] = spine;
+        bones[(int)Neck] = Turn(pose.Head * 0.4f);
+        bones[(int)Head] = Turn(pose.Head * 0.6f);
+
+        SolveArm(pose.Left, -1, bones);
+        SolveArm(pose.Right, 1, bones);
+        SolveLeg(pose, pose.LeftLeg, -1, hips, bones);
+        SolveLeg(pose, pose.RightLeg, 1, hips, bones);
+        return hipsPlace;
+    }
+
+    /// <summary>Places of all joints for bones turned that way, relative to the root.</summary>
+    public static void Place(Vector3 hips, ReadOnlySpan<Quaternion> bones, Span<Vector3> places, Span<Quaternion> turns)
+    {
+        places[0] = hips;
+        turns[0] = bones[0];
+        foreach (var bone in Skeleton.Order.AsSpan(1))
+        {
+            var parent = (int)Skeleton.Parents[(int)bone];
+            places[(int)bone] = places[parent] + Vector3.Transform(Skeleton.Offset(bone), turns[parent]);
+            turns[(int)bone] = turns[parent] * bones[(int)bone];
+        }
+    }
+
+    static void SolveArm(in BodyPose.Arm arm, float side, Span<Quaternion> bones)
+    {
+        var first = side > 0 ? 1 : 0;
+        // Arms are told as they hang; the skeleton rests with them half raised.
+        var rest = Z(side * Skeleton.ArmAngle);
+        var back = Quaternion.Conjugate(rest);
+
+        var upper = X(-arm.Swing) * Z(side * arm.Out) * Y(-side * arm.Twist);
+        // A raised arm takes the shoulder with it.
+        var down = Vector3.Transform(-Vector3.UnitY, upper);
+        var raised = MathF.Max(0, MathF.Acos(Math.Clamp(-down.Y, -1, 1)) * 180 / MathF.PI - 35) * 0.28f;
+        var shoulder = Z(side * (arm.Shrug + raised)) * Y(-side * (arm.Reach + 8 * down.Z));
+
+        bones[(int)LeftShoulder + first] = shoulder;
+        bones[(int)LeftUpperArm + first] = Quaternion.Conjugate(shoulder) * upper * back;
+        bones[(int)LeftLowerArm + first] = rest * X(-arm.Elbow) * Y(-side * arm.Turn * 0.7f) * back;
+        bones[(int)LeftHand + first] = rest * Y(-side * arm.Turn * 0.3f) * Z(-side * arm.Wrist) * X(-arm.Tilt) * back;
+
+        var thumb = side > 0 ? RightThumbProximal : LeftThumbProximal;
+        for (var finger = 1; finger < 5; finger++)
+        {
+            // A loose hand is slightly bent, more so towards the little finger.
+            var curl = 8 + 4 * finger;
+            for (var joint = 0; joint < 3; joint++)
+            {
+                var bend = float.Lerp(curl, joint == 2 ? 55 : 88, arm.Fist);
+                bones[(int)thumb + finger * 3 + joint] = rest * Z(-side * bend) * back;
+            }
+        }
+        bones[(int)thumb] = rest * Y(-side * 50 * arm.Fist) * Z(-side * 25 * arm.Fist) * back;
+        bones[(int)thumb + 1] = bones[(int)thumb + 2] = rest * Y(side * -35 * arm.Fist) * Z(-side * (8 + 22 * arm.Fist)) * back;
+    }
+
+    static void SolveLeg(in BodyPose pose, in BodyPose.Leg leg, float side, Quaternion hips, Span<Quaternion> bones)
+    {
+        var first = side > 0 ? 1 : 0;
+        Quaternion thigh, shin, foot, toes;
+
+        foot = Reach(pose, leg, side, out var top, out var ankle);
+        var way = ankle - top;
+        var length = Math.Clamp(way.Length(), 0.2f, (thighLength + shinLength) * 0.9995f);
+        var direction = Vector3.Normalize(way);
+        // The knee points where the hips and the foot point, half and half.
+        var kneeYaw = side * (leg.Knee + leg.Yaw * 0.5f);
+        var hinge = Vector3.Transform(Vector3.UnitX, hips * Y(kneeYaw));
+        hinge = Vector3.Normalize(hinge - Vector3.Dot(hinge, direction) * direction);
+        var forward = Vector3.Cross(direction, hinge);
+        var along = (length * length + thighLength * thighLength - shinLength * shinLength) / (2 * length);
+        var knee = along * direction + MathF.Sqrt(MathF.Max(0, thighLength * thighLength - along * along)) * forward;
+        thigh = Limb(hinge, Vector3.Normalize(knee), Skeleton.Offset(LeftLowerLeg + first));
+        shin = Limb(hinge, Vector3.Normalize(length * direction - knee), Skeleton.Offset(LeftFoot + first));
+
+        // Near the ground the toes stay flat under a lifted heel.
+        toes = X(-Math.Clamp(leg.Pitch, 0, 65) * Math.Clamp(1 - leg.Foot.Y / 0.15f, 0, 1));
+
+        thigh = Quaternion.Conjugate(hips) * thigh;
+        shin = Quaternion.Conjugate(hips * thigh) * shin;
+        foot = Quaternion.Conjugate(hips * thigh * shin) * foot;
+        if (leg.Free > 0)
+        {
+            thigh = Quaternion.Slerp(thigh, X(-leg.Flex) * Z(side * leg.Spread) * Y(side * leg.Roll), leg.Free);
+            shin = Quaternion.Slerp(shin, X(leg.Bend), leg.Free);
+            foot = Quaternion.Slerp(foot, X(leg.Point), leg.Free);
+            toes = Quaternion.Slerp(toes, X(leg.Point * 0.2f), leg.Free);
+        }
+        bones[(int)LeftUpperLeg + first] = thigh;
+        bones[(int)LeftLowerLeg + first] = shin;
+        bones[(int)LeftFoot + first] = foot;
+        bones[(int)LeftToes + first] = toes;
+    }
+
+    /// <summary>Where a leg begins and where its ankle has to be; returns how the foot is turned.</summary>
+    internal static Quaternion Reach(in BodyPose pose, in BodyPose.Leg leg, float side, out Vector3 top, out Vector3 ankle)
+    {
+        // The sole belongs to the ground: seen from the travelling root it moves back.
+        var upright = Y(-pose.Heading);
+        var standing = Skeleton.Place(RightFoot);
+        var sole = new Vector3(side * (standing.X + leg.Foot.X), leg.Foot.Y, standing.Z + leg.Foot.Z);
+        sole = Vector3.Transform(sole - pose.Travel, upright);
+        var footYaw = upright * Y(side * leg.Yaw);
+        var foot = footYaw * X(leg.Pitch);
+        var pivot = leg.Pitch > 0 ? ball : heel;
+        ankle = sole + Vector3.Transform(pivot, footYaw) - Vector3.Transform(pivot, foot);
+        ankle.Y += soleHeight;
+
+        var offset = Skeleton.Offset(RightUpperLeg);
+        offset.X *= side;
+        top = Skeleton.Place(Hips) + pose.Hips + Vector3.Transform(offset, Turn(pose.HipsTurn));
+        return foot;
+    }
+
+    /// <summary>The turn that brings a resting limb bone to a direction, bending around a hinge.</summary>
+    static Quaternion Limb(Vector3 hinge, Vector3 direction, Vector3 resting)
+    {
+        var rest = Basis(Vector3.UnitX, Vector3.Normalize(resting));
+        return Basis(hinge, direction) * Quaternion.Conjugate(rest);
+
+        static Quaternion Basis(Vector3 right, Vector3 down)
+        {
+            var forward = Vector3.Cross(right, -down);
+            return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+                right.X, right.Y, right.Z, 0, -down.X, -down.Y, -down.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
+        }
+    }
+
+    static Quaternion Turn(Vector3 degrees) => Quaternion.CreateFromYawPitchRoll(
+        degrees.Y * MathF.PI / 180, degrees.X * MathF.PI / 180, degrees.Z * MathF.PI / 180);
+
+    static Quaternion X(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * MathF.PI / 180);
+    static Quaternion Y(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180);
+    static Quaternion Z(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
+}

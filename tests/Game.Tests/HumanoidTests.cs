@@ -1,0 +1,95 @@
+using System.Numerics;
+using Game.Humanoid;
+
+namespace Game.Tests;
+
+public sealed class HumanoidTests : IDisposable
+{
+    readonly Host host = new();
+
+    public void Dispose() => host.Dispose();
+
+    Animator Someone()
+    {
+        var person = new SceneObject("Someone");
+        return Person.AddTo(person, new Look("Plain", new Build(), 1, _ => Color.Grey));
+    }
+
+    [Fact]
+    public void The_body_is_closed()
+    {
+        foreach (var mesh in new[] { BodyMesh.Of(new Build()).Near, BodyMesh.Of(new Build()).Far })
+        {
+            // Corners are doubled at the seams of the texture: count by place.
+            var sides = new Dictionary<(Vector3, Vector3), int>();
+            for (var i = 0; i < mesh.Triangles.Length; i++)
+            {
+                var next = i % 3 == 2 ? i - 2 : i + 1;
+                Vector3 a = mesh.Vertices[mesh.Triangles[i]], b = mesh.Vertices[mesh.Triangles[next]];
+                if (a == b) continue;
+                sides[(a, b)] = sides.GetValueOrDefault((a, b)) + 1;
+            }
+            Assert.All(sides, side => Assert.Equal(side.Value, sides.GetValueOrDefault((side.Key.Item2, side.Key.Item1))));
+            Assert.InRange(mesh.Bounds.Max.Y, 1.75f, 1.85f);
+        }
+    }
+
+    [Fact]
+    public void The_game_can_drive_it_by_its_parameters()
+    {
+        var animator = Someone();
+        animator.ApplyRootMotion = true;
+        void Run(float seconds, string state)
+        {
+            host.Run(seconds);
+            Assert.Equal(state, animator.GetCurrentState().Name);
+        }
+        animator.SetBool("OnGround", true);
+        Run(0.5f, "Grounded");
+        animator.SetFloat("Forward", 1);
+        Run(2, "Grounded");
+        Assert.InRange(animator.Transform.Position.Z, 6, 10);
+        animator.SetBool("Crouch", true);
+        Run(0.5f, "Crouched");
+        animator.SetBool("Crouch", false);
+        Run(0.5f, "Grounded");
+        animator.SetBool("OnGround", false);
+        Run(0.5f, "Airborne");
+        animator.SetFloat("Forward", 0);
+        animator.SetBool("OnGround", true);
+        Run(0.2f, "Landing");
+        Run(1, "Grounded");
+    }
+
+    [Theory]
+    [InlineData("Walk")]
+    [InlineData("Run")]
+    [InlineData("Sprint")]
+    public void A_planted_foot_stays_where_it_is(string clip)
+    {
+        var animator = Someone();
+        animator.Controller = new AnimatorController(clip);
+        animator.Controller.Layer("Base").State(clip, Moves.Get(clip));
+        animator.ApplyRootMotion = true;
+        foreach (var toes in new[] { HumanBone.LeftToes, HumanBone.RightToes })
+        {
+            Vector3? planted = null;
+            float worst = 0, steps = 0;
+            for (var i = 0; i < 400; i++)
+            {
+                host.Frame(0.01f);
+                var place = animator.GetBone(toes).Position;
+                if (place.Y > 0.028f)
+                {
+                    planted = null;
+                    continue;
+                }
+                if (planted == null) steps++;
+                planted ??= place;
+                worst = MathF.Max(worst, (place - planted.Value).Length());
+            }
+            Assert.InRange(steps, 3, 9);
+            Assert.InRange(worst, 0, 0.03f);
+        }
+    }
+}
