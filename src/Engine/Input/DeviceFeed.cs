@@ -4,6 +4,7 @@ public enum GamepadButton { A, B, X, Y, LeftBumper, RightBumper, Back, Start, Le
 
 /// <summary>
 /// What happens on the devices between two frames, written by a window, a test or a script; the next frame shows it.
+/// Write changes, not the state of every frame: the game holds the mouse button itself when a gamepad plays the mouse.
 /// A key that is pressed and released between two frames still counts as held for one, and so does a tap of a finger.
 /// </summary>
 public sealed class DeviceFeed

@@ -51,6 +51,17 @@ public static class Devices
     public static bool CursorVisible = true;
     public static CursorLock CursorLock;
 
+    /// <summary>Moves the pointer inside the window, for a gamepad that plays the mouse. It does not count as movement.</summary>
+    public static void MovePointer(Vector2 position)
+    {
+        position = Vector2.Clamp(position, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
+        Next.PlaceMouse(position);
+        WantedPointer = position;
+    }
+
+    /// <summary>For the window: where to put its own pointer. It takes the wish and leaves none.</summary>
+    public static Vector2? WantedPointer;
+
     internal static void BeginFrame()
     {
         AnyKeyDown = Next.AdvanceKeys();
@@ -75,6 +86,7 @@ public static class Devices
         IsTouchPlatform = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
         CursorVisible = true;
         CursorLock = CursorLock.Free;
+        WantedPointer = null;
     }
 }
 

@@ -50,6 +50,23 @@ public abstract class boundActions<TGroup, TAction> : Component
         if (!input) input = SceneObject.FindComponent<inputManager>();
     }
 
+    /// <summary>Fires what this player's devices ask for. Not active: only the actions for the paused game.</summary>
+    protected void fireActions(playerInputManager player, bool active)
+    {
+        for (var i = 0; i < currentMultiAxesCount && i < multiAxesList.Count; i++)
+        {
+            var group = multiAxesList[i];
+            if (!group.currentlyActive) continue;
+            for (var j = 0; j < group.axes.Count; j++)
+            {
+                var action = group.axes[j];
+                if (action.actionEnabled && (active || action.canBeUsedOnPausedGame) &&
+                    player.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, action.canBeUsedOnPausedGame))
+                    fire(action);
+            }
+        }
+    }
+
     protected void fire(TAction action)
     {
         if (showDebugActions) Log.Write(action.Name);

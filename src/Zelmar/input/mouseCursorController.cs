@@ -1,0 +1,180 @@
+namespace Zelmar;
+
+/// <summary>
+/// Lets a gamepad play the mouse in menus: a stick moves the pointer inside the game's window, a button clicks. While the
+/// real mouse moves it has the pointer to itself, and for a second after.
+/// </summary>
+public class mouseCursorController : Component
+{
+    public bool useMouseCursorEnabled = true;
+    /// <summary>While the game runs, the pointer glides at the next speed; else it goes by steps.</summary>
+    public bool useSmoothCursorSpeedOnGame = true;
+    /// <summary>Pixels per second.</summary>
+    public float cursorSpeedOnGame = 400;
+    /// <summary>Pixels in a sixtieth of a second.</summary>
+    public float cursorSpeedOnPauseMenu = 7;
+    public float cursorLerpSpeed = 10;
+    public bool enableGamepadCursorOnPause = true;
+    /// <summary>Seconds after hiding for which the pointer remembers its place.</summary>
+    public float timeToResetCursorAfterDisable = 1;
+    public bool activateCursorOnStart;
+
+    public int joystickNumber = 1;
+    /// <summary>The gamepad button that clicks.</summary>
+    public int buttonIndex;
+    public bool useRightJoystickAxis = true;
+    public bool useBothJoysticks;
+    public string horizontalXString = "Horizontal X";
+    public string verticalYString = "Vertical Y";
+    public string mouseXString = "Mouse X";
+    public string mouseYString = "Mouse Y";
+
+    public playerInputManager playerInput;
+    public inputManager input;
+    public bool showDebugPrint;
+
+    // ---- state
+
+    public bool cursorCurrentlyActive;
+    public bool ignoreSetSelectedGameObjectOnUIByGamepad;
+    /// <summary>-1 while nothing is remembered.</summary>
+    public float originalCursorSpeedOnGame = -1;
+
+    /// <summary>Where the stick has sent the pointer, and where it has got to.</summary>
+    Vector2 cursorPosition, shownPosition;
+    bool usingActualMouse, cursorPreviouslyActive, buttonHeld;
+    float lastTimeCursorDisabled, lastTimeRealMouseUsed = float.NegativeInfinity;
+    string joystickString;
+
+    protected override void OnStart()
+    {
+        updateJoystickString();
+        if (!activateCursorOnStart) return;
+        menuPause.setCursorVisibleState(true);
+        menuPause.setCursorLockState(false);
+        showOrHideMouseController(playerInput, true, joystickNumber, false);
+    }
+
+    public void updateJoystickString() => joystickString = $"joystick {joystickNumber} button {buttonIndex}";
+
+    protected override void OnFrame()
+    {
+        if (!cursorCurrentlyActive || input && (input.isUsingTouchControls() || !input.isUsingGamepad())) return;
+        click(input ? input.checkJoystickButton(joystickString, inputManager.buttonType.getKeyDown) : Devices.WentDown(joystickString),
+            Devices.WentUp(joystickString));
+
+        if (realMouseAxis().LengthSquared() > 0.01f) lastTimeRealMouseUsed = Time.UnscaledNow;
+        if (Time.UnscaledNow <= lastTimeRealMouseUsed + 1 || !Screen.HasFocus)
+        {
+            usingActualMouse = true;
+            return;
+        }
+        if (usingActualMouse) takePointer();
+        usingActualMouse = false;
+        movePointer();
+    }
+
+    void click(bool down, bool up)
+    {
+        if (down) Devices.Next.Press(Key.Mouse0);
+        else if (up && buttonHeld) Devices.Next.Release(Key.Mouse0);
+        else return;
+        buttonHeld = down;
+    }
+
+    void takePointer() => cursorPosition = shownPosition = Devices.MousePosition;
+
+    /// <summary>How far the stick is pushed does not count, only where to.</summary>
+    void movePointer()
+    {
+        var gameRuns = Time.Scale > 0;
+        if (!gameRuns && !enableGamepadCursorOnPause) return;
+        var step = gameRuns && useSmoothCursorSpeedOnGame ? cursorSpeedOnGame * Time.UnscaledDelta : cursorSpeedOnPauseMenu * playerInputManager.stickFrameShare();
+        var axis = stickAxis();
+        cursorPosition += new Vector2(MathF.Sign(axis.X), MathF.Sign(axis.Y)) * step;
+        cursorPosition = Vector2.Clamp(cursorPosition, Vector2.Zero, new(Screen.Width, Screen.Height));
+        var before = shownPosition;
+        shownPosition = gameRuns ? Maths.Lerp(shownPosition, cursorPosition, cursorLerpSpeed * Time.UnscaledDelta) : cursorPosition;
+        if (shownPosition != before) Devices.MovePointer(shownPosition);
+    }
+
+    Vector2 stickAxis()
+    {
+        var ownInput = playerInput && !playerInput.isInputPaused() && !playerInput.isPlayerDead();
+        if (useBothJoysticks) return look() + movement();
+        return useRightJoystickAxis ? look() : movement();
+
+        Vector2 look() => ownInput ? playerInput.getPlayerMouseAxis() : gamepadMouseAxis();
+        Vector2 movement() => ownInput ? playerInput.getPlayerMovementAxis() : gamepadMovementAxis();
+    }
+
+    // ---- the devices
+
+    Vector2 gamepadMouseAxis() => playerInput ? playerInput.getRealMouseGamepadAxisInput() : new(Devices.GetAxis(mouseXString + joystickNumber), Devices.GetAxis(mouseYString + joystickNumber));
+    Vector2 gamepadMovementAxis() => playerInput ? playerInput.getRealMovementGamepadAxisInput() : new(Devices.GetAxis(horizontalXString + joystickNumber), Devices.GetAxis(verticalYString + joystickNumber));
+    Vector2 realMouseAxis() => playerInput ? playerInput.getRealMouseAxisInput() : new(Devices.GetAxis("Mouse X"), Devices.GetAxis("Mouse Y"));
+    Vector2 realMovementAxis() => playerInput ? playerInput.getRealMovementAxisInput() : new(Devices.GetAxis("Horizontal"), Devices.GetAxis("Vertical"));
+
+    /// <summary>For menus in which something is turned: of the device that moves the pointer.</summary>
+    public Vector2 getMouseAxis() => choose(gamepadMouseAxis(), realMouseAxis());
+    public Vector2 getMovementAxis() => choose(gamepadMovementAxis(), realMovementAxis());
+
+    Vector2 choose(Vector2 gamepad, Vector2 real) => !playerInput ? gamepad + real : cursorCurrentlyActive ? gamepad : real;
+
+    // ---- showing and hiding
+
+    public void showOrHideMouseController(playerInputManager newPlayerInput, bool state, int newJoystickNumber, bool pausingGame)
+    {
+        if (newPlayerInput && newPlayerInput.useOnlyKeyboard) return;
+        playerInput = newPlayerInput;
+        joystickNumber = newJoystickNumber;
+        updateJoystickString();
+        showOrHideMouseController(state, pausingGame);
+    }
+
+    public void showOrHideMouseController(bool state, bool pausingGame)
+    {
+        if (!useMouseCursorEnabled || input && !input.isUsingGamepad()) return;
+        if (pausingGame || state && Time.Now > lastTimeCursorDisabled + timeToResetCursorAfterDisable) cursorPreviouslyActive = false;
+        if (state && !cursorPreviouslyActive) resetCursorPosition();
+        if (!state && !pausingGame && cursorCurrentlyActive) cursorPreviouslyActive = true;
+
+        cursorCurrentlyActive = state;
+        if (showDebugPrint) Log.Write("Setting cursor active state as " + state);
+        if (!state)
+        {
+            lastTimeCursorDisabled = Time.Now;
+            click(false, true);
+        }
+        else if (!ignoreSetSelectedGameObjectOnUIByGamepad) StartRoutine(FocusButton());
+        ignoreSetSelectedGameObjectOnUIByGamepad = false;
+    }
+
+    /// <summary>What the pointer is on counts now, not what had the focus.</summary>
+    IEnumerator FocusButton()
+    {
+        yield return null;
+        ZLM_Utils.setSelectedGameObjectOnUI(true, false, null, showDebugPrint);
+    }
+
+    public void resetCursorPosition() => takePointer();
+    public void setIgnoreSetSelectedGameObjectOnUIByGamepadState(bool state) => ignoreSetSelectedGameObjectOnUIByGamepad = state;
+
+    // ---- settings at run time
+
+    public void setMouseCursorControllerSpeedOnGameValue(float newValue)
+    {
+        if (originalCursorSpeedOnGame < 0) originalCursorSpeedOnGame = cursorSpeedOnGame;
+        cursorSpeedOnGame = newValue;
+    }
+
+    public void setOriginalMouseCursorControllerSpeedOnGameValue()
+    {
+        if (originalCursorSpeedOnGame >= 0) cursorSpeedOnGame = originalCursorSpeedOnGame;
+    }
+
+    public void setUseRightOrLeftJoysticsAxis(bool state) => useRightJoystickAxis = state;
+    public int getCurrentJoystickNumber() => joystickNumber;
+    /// <summary>Pixels, origin bottom left.</summary>
+    public Vector2 getCursorPos() => Devices.MousePosition;
+}
