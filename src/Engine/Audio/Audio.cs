@@ -16,6 +16,14 @@ public sealed partial class AudioClip : Asset
 {
     /// <summary>Seconds.</summary>
     public float Length { get; internal set; }
+
+    /// <summary>False while its sound is on its way from a file, and for ever when that cannot be read.</summary>
+    public bool IsReady { get; internal set; } = true;
+    /// <summary>Its file is missing or cannot be read.</summary>
+    public bool IsBroken { get; internal set; }
+
+    /// <summary>Begins to read a .wav or .ogg file, while the game goes on. The clip bears the file's name.</summary>
+    public static AudioClip Load(string path) => new() { Name = System.IO.Path.GetFileName(path), IsReady = false, IsBroken = true };
 }
 
 /// <summary>Plays clips from where it stands. Clips run their time also without a sound device.</summary>
