@@ -1,1 +1,8 @@
-namespace Game; static class Program { static void Main() { } }
+namespace Game;
+
+static class Program
+{
+    static void Main()
+    {
+    }
+}

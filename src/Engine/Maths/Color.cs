@@ -25,7 +25,8 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
     public static implicit operator Vector4(Color c) => new(c.R, c.G, c.B, c.A);
     public static explicit operator Color(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
-    public static Color operator *(Color a, float f) => new(a.R * f, a.G * f, a.B * f, a.A * f);
+    /// <summary>Darker or lighter; the opacity stays.</summary>
+    public static Color operator *(Color a, float f) => new(a.R * f, a.G * f, a.B * f, a.A);
     public static bool operator ==(Color a, Color b) => Vector4.DistanceSquared(a, b) < Maths.EqualSquared;
     public static bool operator !=(Color a, Color b) => !(a == b);
     public readonly bool Equals(Color other) => this == other;

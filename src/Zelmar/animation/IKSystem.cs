@@ -3,6 +3,8 @@ namespace Zelmar;
 /// <summary>The one place where a character's limbs and head are set by IK, in a fixed order.</summary>
 public class IKSystem : Component
 {
+    /// <summary>What the body model hangs on.</summary>
+    public Transform IKBodyCOM;
     public bool IKBodyPaused;
     public OnAnimatorIKComponent IKFootSystemComponent;
 

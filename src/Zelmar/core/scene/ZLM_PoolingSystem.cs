@@ -40,6 +40,13 @@ public static class ZLM_PoolingSystem
         SceneObject.Destroy(obj);
     }
 
+    /// <summary>Tells an instance from what it was before it was last given back.</summary>
+    public static int getTimesLent(SceneObject obj)
+    {
+        var member = obj.GetComponent<PoolMember>();
+        return member ? member.timesLent : 0;
+    }
+
     /// <summary>Has at least that many instances ready.</summary>
     public static void Preload(SceneObject prefab, int qty)
     {
@@ -61,7 +68,9 @@ public static class ZLM_PoolingSystem
             while (inactive.TryPop(out var waiting))
             {
                 if (!waiting) continue;
-                waiting.GetComponent<PoolMember>().isWaiting = false;
+                var member = waiting.GetComponent<PoolMember>();
+                member.isWaiting = false;
+                member.timesLent++;
                 waiting.Transform.SetPositionAndRotation(pos, rot);
                 waiting.SetActive(true);
                 return waiting;
@@ -90,5 +99,6 @@ public static class ZLM_PoolingSystem
     {
         internal Pool myPool;
         internal bool isWaiting;
+        internal int timesLent;
     }
 }

@@ -1,0 +1,62 @@
+namespace Game.City;
+
+/// <summary>A frame house going up: stairs, a ramp, a lift, a jump pad and a pipe to crawl through.</summary>
+static class BuildingSite
+{
+    const float Storey = 4, Floors = 3, Width = 26, Depth = 20;
+
+    /// <summary>Where things stand, seen from the block's middle; scripts and signs need them too.</summary>
+    public static readonly Vector3 StairsFoot = new(-18.5f, 0, 6), RampFoot = new(18, 0, -14), JumpPad = new(-20, 0, -20), Lift = new(16, 0, 6), PipeEntry = new(-8, 0, -22);
+
+    public static void Build(Site site)
+    {
+        CityPlan.Ground(site);
+        site.Box("Sand", new(0, -0.02f, 0), new(CityPlan.Inside, 0.04f, CityPlan.Inside), Paint.Path);
+        Frame(site);
+        Stairs(site);
+        site.Ramp("Ramp", RampFoot + new Vector3(0, 0, 6), new(4, Storey, 12), Paint.Wood, 0);
+        site.Box("Ramp landing", RampFoot + new Vector3(-2, Storey - 0.3f, 13.5f), new(8, 0.3f, 3), Paint.Wood);
+        Pipe(site);
+        Clutter(site);
+    }
+
+    static void Frame(Site site)
+    {
+        for (var floor = 1; floor <= Floors; floor++)
+        {
+            site.Box("Floor", new(0, floor * Storey - 0.3f, 0), new(Width, 0.3f, Depth), Paint.Concrete);
+            for (var x = -1; x <= 1; x++)
+                for (var z = -1; z <= 1; z++)
+                    site.Box("Column", new(x * (Width / 2 - 0.6f), (floor - 1) * Storey, z * (Depth / 2 - 0.6f)), new(0.6f, Storey - 0.3f, 0.6f), Paint.Concrete * 0.92f);
+        }
+        for (var x = -1; x <= 1; x++) site.Box("Girder", new(x * (Width / 2 - 0.6f), Floors * Storey, 0), new(0.35f, 3.5f, 0.35f), Paint.Steel);
+        site.Box("Girder", new(0, Floors * Storey + 3.5f, 0), new(Width, 0.4f, 0.4f), Paint.Signal);
+    }
+
+    /// <summary>Steps of 0.2 m up to the first floor.</summary>
+    static void Stairs(Site site)
+    {
+        const int steps = (int)(Storey / 0.2f);
+        for (var i = 0; i < steps; i++)
+            site.Box("Step", StairsFoot + new Vector3(0, 0, -i * 0.32f), new(2.6f, 0.2f * (i + 1), 0.34f), Paint.Concrete);
+        site.Box("Landing", StairsFoot + new Vector3(1.9f, Storey - 0.3f, -steps * 0.32f - 1.3f), new(6.4f, 0.3f, 2.6f), Paint.Concrete);
+    }
+
+    /// <summary>Too low to stand in.</summary>
+    static void Pipe(Site site)
+    {
+        const float inside = 1.35f, length = 9;
+        foreach (var side in new[] { -1, 1 }) site.Box("Pipe", PipeEntry + new Vector3(length / 2, 0, side * 1.05f), new(length, inside, 0.3f), Paint.Concrete);
+        site.Box("Pipe", PipeEntry + new Vector3(length / 2, inside, 0), new(length, 0.35f, 2.4f), Paint.Concrete);
+    }
+
+    static void Clutter(Site site)
+    {
+        var dice = new System.Random(3);
+        for (var i = 0; i < 7; i++)
+            site.Box("Crate", new(4 + i % 4 * 1.5f, i / 4 * 1.2f, -16 + i / 4 * 0.3f), new(1.2f, 1.2f, 1.2f), Paint.Wood * (0.9f + dice.NextSingle() * 0.2f), dice.Next(-8, 8));
+        for (var i = 0; i < 5; i++)
+            site.Box("Planks", new(10, i * 0.12f, 20), new(4, 0.1f, 1.4f), Paint.Wood * (0.95f + i % 2 * 0.1f), i * 3);
+        for (var i = 0; i < 8; i++) site.Prop("Cone", Props.Cone, new(-24 + i * 6.5f, 0.02f, 25), dice.Next(90));
+    }
+}

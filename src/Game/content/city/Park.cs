@@ -1,0 +1,49 @@
+namespace Game.City;
+
+/// <summary>A lawn with paths and trees around a pool deep enough to dive in.</summary>
+static class Park
+{
+    public const float PoolWidth = 22, PoolLength = 14, PoolDepth = 3.5f;
+    /// <summary>The water stands this much below the pool's edge.</summary>
+    public const float WaterBelowEdge = 0.25f;
+
+    public static void Build(Site site)
+    {
+        CityPlan.Kerbs(site);
+        // the ground around the pool, as four pieces
+        const float block = CityPlan.Block - 0.4f, rim = CityPlan.Pavement;
+        Vector3 pool = new(PoolWidth, 0, PoolLength);
+        float sideX = (block - pool.X) / 2, sideZ = (block - pool.Z) / 2;
+        foreach (var side in new[] { -1, 1 })
+        {
+            site.Box("Ground", new(side * (pool.X + sideX) / 2, -5, 0), new(sideX, 5, block), Paint.Pavement);
+            site.Box("Ground", new(0, -5, side * (pool.Z + sideZ) / 2), new(pool.X, 5, sideZ), Paint.Pavement);
+
+            site.Box("Lawn", new(side * (pool.X / 2 + 3 + (sideX - 3 - rim) / 2), 0, 0), new(sideX - 3 - rim, 0.06f, block - rim * 2), Paint.Lawn);
+            foreach (var half in new[] { -1, 1 })
+                site.Box("Lawn", new(half * (pool.X / 4 + 2.25f), 0, side * (pool.Z / 2 + 3 + (sideZ - 3 - rim) / 2)), new(pool.X / 2 + 1.5f, 0.06f, sideZ - 3 - rim), Paint.Lawn);
+            site.Box("Pool edge", new(side * (pool.X / 2 + 0.5f), -0.01f, 0), new(1, 0.08f, pool.Z + 2), Paint.Plaster[0]);
+            site.Box("Pool edge", new(0, -0.01f, side * (pool.Z / 2 + 0.5f)), new(pool.X, 0.08f, 1), Paint.Plaster[0]);
+        }
+        site.Box("Pool floor", new(0, -PoolDepth - 0.2f, 0), new(pool.X, 0.2f, pool.Z), Paint.Tile);
+        foreach (var side in new[] { -1, 1 })
+        {
+            site.Box("Pool wall", new(side * (pool.X / 2 - 0.05f), -PoolDepth, 0), new(0.1f, PoolDepth - 0.02f, pool.Z), Paint.Tile);
+            site.Box("Pool wall", new(0, -PoolDepth, side * (pool.Z / 2 - 0.05f)), new(pool.X, PoolDepth - 0.02f, 0.1f), Paint.Tile);
+        }
+        // broad steps lead out of the water
+        for (var i = 0; i < 9; i++)
+            site.Box("Pool step", new(pool.X / 2 - 0.35f - i * 0.45f, -PoolDepth, pool.Z / 2 - 1.6f), new(0.45f, PoolDepth - 0.18f - i * 0.19f, 3), Paint.Tile * 0.95f);
+
+        var dice = new System.Random(5);
+        for (var i = 0; i < 26; i++)
+        {
+            var place = new Vector3((dice.NextSingle() - 0.5f) * 46, 0.05f, (dice.NextSingle() - 0.5f) * 46);
+            if (MathF.Abs(place.X) < pool.X / 2 + 5 && MathF.Abs(place.Z) < pool.Z / 2 + 5 || MathF.Abs(place.X) < 3) continue;
+            site.Prop("Tree", Props.Trees[dice.Next(3)], place, dice.Next(360), bulk: new(0.4f, 3, 0.4f), scale: 0.9f + dice.NextSingle() * 0.6f);
+        }
+        foreach (var side in new[] { -1, 1 })
+            for (var i = -1; i <= 1; i++)
+                site.Prop("Bench", Props.Bench, new(i * 6, 0, side * (pool.Z / 2 + 2.2f)), side > 0 ? 180 : 0, bulk: new(1.8f, 0.5f, 0.5f));
+    }
+}

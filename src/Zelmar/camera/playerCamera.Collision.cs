@@ -1,0 +1,70 @@
+namespace Zelmar;
+
+public partial class playerCamera
+{
+    /// <summary>How thick the way from pivot to camera is.</summary>
+    public float maxCheckDist = 0.1f;
+    /// <summary>How fast pivot and camera ease back out.</summary>
+    public float movementLerpSpeed = 5;
+    public float extraCameraCollisionDistance;
+    public bool cameraCollisionAlwaysActive = true;
+
+    public bool usePivotCameraCollisionEnabled;
+    public float pivotCameraCollisionHeightOffset = 0.7f;
+    public bool ignorePivotCameraCollisionActive;
+
+    public bool collisionSurfaceFound, pivotCollisionSurfaceFound;
+    public Vector3 currentPivotPositionOffset;
+    RaycastHit hit;
+
+    bool collides() => cameraCollisionAlwaysActive || currentState.cameraCollisionActive;
+
+    public void setIgnorePivotCameraCollisionActiveState(bool state) => ignorePivotCameraCollisionActive = state;
+
+    /// <summary>Keeps the pivot below ceilings. What physics moves is ignored, so props never push the view.</summary>
+    public void updatePivotTransformPosition()
+    {
+        if (usePivotCameraCollisionEnabled)
+        {
+            pivotCollisionSurfaceFound = false;
+            if (!ignorePivotCameraCollisionActive && pivotIsBlocked()) return;
+        }
+        else
+        {
+            currentPivotPositionOffset = currentState.pivotPositionOffset;
+            if (pivotCollisionSurfaceFound) return;
+        }
+        pivotCameraTransform.LocalPosition = Maths.Lerp(pivotCameraTransform.LocalPosition, currentPivotPositionOffset, currentUpdateDeltaTime * movementLerpSpeed);
+    }
+
+    bool pivotIsBlocked()
+    {
+        var height = Vector3.Up * MathF.Max(pivotCameraCollisionHeightOffset, 0);
+        currentPivotPositionOffset = currentState.pivotPositionOffset;
+        if (!collides()) return false;
+        var origin = playerCameraTransform.Position + playerCameraTransform.TransformDirection(height);
+        var length = Vector3.Distance(currentPivotPositionOffset, height) + extraCameraCollisionDistance;
+        if (!Physics.SphereCast(origin, maxCheckDist, pivotCameraTransform.Position - origin, out var pivotHit, length, settings.layer, false) || pivotHit.Body) return false;
+        pivotCollisionSurfaceFound = true;
+        pivotCameraTransform.LocalPosition = new(currentPivotPositionOffset.X, pivotHit.Distance - 0.05f, currentPivotPositionOffset.Z);
+        return true;
+    }
+
+    /// <summary>Pulls the camera in front of a wall at once, and lets it ease back when the way is free.</summary>
+    public void checkCameraPosition()
+    {
+        collisionSurfaceFound = false;
+        var offset = currentState.camPositionOffset;
+        var pivot = pivotCameraTransform.Position;
+        // towards where the camera belongs: where it is now may still be another state's place
+        var direction = (pivotCameraTransform.TransformPoint(offset) - pivot).Normalized;
+        if (collides() && direction != Vector3.Zero &&
+            Physics.SphereCast(pivot, maxCheckDist, direction, out hit, offset.Length() + extraCameraCollisionDistance, settings.layer, false))
+        {
+            collisionSurfaceFound = true;
+            mainCameraTransform.LocalPosition = pivotCameraTransform.InverseTransformPoint(pivot + direction * hit.Distance);
+            return;
+        }
+        mainCameraTransform.LocalPosition = Maths.Lerp(mainCameraTransform.LocalPosition, offset, currentLateUpdateDeltaTime * movementLerpSpeed);
+    }
+}

@@ -1,0 +1,246 @@
+namespace Zelmar;
+
+// First and third person, aiming sides and crouching: which state shows the character as it is now.
+public partial class playerCamera
+{
+    public bool firstPersonActive;
+    public bool aimingInThirdPerson;
+    public bool crouching;
+    public bool changeCameraViewEnabled = true;
+    public bool originalChangeCameraViewEnabled;
+    public bool pausePlayerCameraViewChange;
+
+    public sideToAim aimSide = sideToAim.Right;
+    public bool changeCameraSideActive = true;
+    /// <summary>Firearms set these; while one is on, the side stays.</summary>
+    public bool checkToKeepAfterAimingFromShooting;
+    public bool aimingFromShooting;
+
+    public bool useCustomThirdPersonAimActive;
+    public string customDefaultThirdPersonAimRightStateName = "";
+    public string customDefaultThirdPersonAimLeftStateName = "";
+    public bool useCustomThirdPersonAimCrouchActive;
+    public string customDefaultThirdPersonAimRightCrouchStateName = "";
+    public string customDefaultThirdPersonAimLeftCrouchStateName = "";
+    public bool useCustomThirdPersonAimActivePaused;
+
+    public bool useEventOnThirdFirstPersonViewChange;
+    public EventList setThirdPersonEvent = new();
+    public EventList setFirstPersonEvent = new();
+
+    public override bool isFirstPersonActive() => firstPersonActive;
+    public bool isCameraPlacedInFirstPerson() => Vector3.Distance(mainCameraTransform.Position, pivotCameraTransform.Position) < 0.01f;
+
+    string standingStateName() => firstPersonActive
+        ? crouching ? defaultFirstPersonCrouchStateName : defaultFirstPersonStateName
+        : crouching ? defaultThirdPersonCrouchStateName : defaultThirdPersonStateName;
+
+    // ---- the view
+
+    public void changeCameraView()
+    {
+        if (firstPersonActive) deactivateFirstPersonCamera();
+        else activateFirstPersonCamera();
+
+        if (headBobManager) headBobManager.setFirstOrThirdHeadBobView(firstPersonActive);
+        if (playerControllerManager) playerControllerManager.setLastTimeMoved();
+        if (powersManager) powersManager.changeCameraToThirdOrFirstView(firstPersonActive);
+        if (gravityManager) gravityManager.changeCameraView(firstPersonActive);
+        if (weaponsManager) weaponsManager.setCurrentWeaponsParent(firstPersonActive);
+    }
+
+    public void activateFirstPersonCamera() => setView(true);
+    public void deactivateFirstPersonCamera() => setView(false);
+
+    void setView(bool firstPerson)
+    {
+        firstPersonActive = firstPerson;
+        setCameraState(standingStateName());
+        updatePlayerStatesToView();
+        updateReticleActive();
+    }
+
+    void updatePlayerStatesToView()
+    {
+        if (characterStateIconManager) characterStateIconManager.checkCharacterStateIconForViewChange();
+        if (grabObjectsManager) grabObjectsManager.checkPhysicalObjectGrabbedPosition(firstPersonActive);
+        if (playerControllerManager)
+        {
+            playerControllerManager.checkAnimatorIsEnabled(firstPersonActive);
+            // switching the animator off and on must not make the character fall for a moment
+            var standsOnGround = playerControllerManager.checkIfPlayerOnGroundWithRaycast();
+            playerControllerManager.setOnGroundState(standsOnGround);
+            playerControllerManager.setFirstPersonViewActiveState(firstPersonActive);
+            playerControllerManager.setCharacterMeshGameObjectState(!firstPersonActive);
+            playerControllerManager.setOnGroundAnimatorIDValueWithoutCheck(standsOnGround);
+        }
+        if (useEventOnThirdFirstPersonViewChange) (firstPersonActive ? setFirstPersonEvent : setThirdPersonEvent).Invoke();
+        forgetCustomAim();
+    }
+
+    public void changeCameraToThirdOrFirstView()
+    {
+        var scannerIsOn = scannerManager && scannerManager.scannerModeIsActivated;
+        if (aimingInThirdPerson || scannerIsOn && !firstPersonActive) return;
+        changeCameraView();
+        if (!firstPersonActive && scannerIsOn) scannerManager.disableScanner();
+    }
+
+    public void changeCameraToThirdOrFirstView(bool state)
+    {
+        if (firstPersonActive != state) changeCameraToThirdOrFirstView();
+    }
+
+    public void changeTypeView()
+    {
+        changeAimSide();
+        changeCameraToThirdOrFirstView();
+    }
+
+    public void inputChangeCameraView()
+    {
+        if (playerIsBusy() || !playerControllerManager.canMove) return;
+        if (!isCameraTypeFree() || isTemporalCameraViewToLockedCameraActive())
+        {
+            switchTemporaryFreeView();
+            return;
+        }
+        if (isChangeCameraViewEnabled())
+        {
+            if (!weaponsManager || !weaponsManager.editingWeaponAttachments) changeTypeView();
+        }
+        else
+        {
+            changeAimSide();
+        }
+    }
+
+    public void setFirstOrThirdHeadBobView(bool state)
+    {
+        if (headBobManager) headBobManager.setFirstOrThirdHeadBobView(state);
+    }
+
+    // ---- may the view change?
+
+    public bool isChangeCameraViewEnabled() => changeCameraViewEnabled && !pausePlayerCameraViewChange;
+    public void enableOrDisableChangeCameraView(bool state) => changeCameraViewEnabled = state;
+    public void setOriginalchangeCameraViewEnabledValue() => changeCameraViewEnabled = originalChangeCameraViewEnabled;
+    public void setPausePlayerCameraViewChangeState(bool state) => pausePlayerCameraViewChange = state;
+    public bool isPausePlayerCameraViewChangeActive() => pausePlayerCameraViewChange;
+    public void enableOrDisableAllChangeCameraEnabledView(bool state) => changeCameraViewEnabled = moveCameraPositionWithMouseWheelActive = state;
+
+    public void setOriginalAllChangeCameraViewEnabledState()
+    {
+        setOriginalchangeCameraViewEnabledValue();
+        setOriginalMoveCameraPositionWithMouseWheelActiveState();
+    }
+
+    // ---- crouching and aiming
+
+    public override void crouch(bool isCrouching)
+    {
+        crouching = isCrouching;
+        if (isCameraTypeFree()) setCameraState(standingStateName());
+        if (!firstPersonActive && aimingInThirdPerson) activateAiming();
+    }
+
+    public void activateAiming()
+    {
+        aimingInThirdPerson = true;
+        if (isCameraTypeFree())
+        {
+            changeAimSide((int)aimSide);
+        }
+        else
+        {
+            setCameraState(defaultLockedCameraStateName);
+            forgetCustomAim();
+        }
+        calibrateAccelerometer();
+    }
+
+    public void deactivateAiming()
+    {
+        aimingInThirdPerson = false;
+        forgetCustomAim();
+        setCameraState(!isCameraTypeFree() ? defaultLockedCameraStateName : crouching ? defaultThirdPersonCrouchStateName : defaultThirdPersonStateName);
+    }
+
+    void forgetCustomAim()
+    {
+        if (!useCustomThirdPersonAimActivePaused) useCustomThirdPersonAimActive = useCustomThirdPersonAimCrouchActive = false;
+    }
+
+    /// <summary>1 looks over the right shoulder, anything else over the left.</summary>
+    public void changeAimSide(int value)
+    {
+        var right = value == 1;
+        var custom = crouching ? useCustomThirdPersonAimCrouchActive : useCustomThirdPersonAimActive;
+        setCameraState((right, crouching, custom) switch
+        {
+            (true, false, false) => defaultThirdPersonAimRightStateName,
+            (true, false, true) => customDefaultThirdPersonAimRightStateName,
+            (false, false, false) => defaultThirdPersonAimLeftStateName,
+            (false, false, true) => customDefaultThirdPersonAimLeftStateName,
+            (true, true, false) => defaultThirdPersonAimRightCrouchStateName,
+            (true, true, true) => customDefaultThirdPersonAimRightCrouchStateName,
+            (false, true, false) => defaultThirdPersonAimLeftCrouchStateName,
+            (false, true, true) => customDefaultThirdPersonAimLeftCrouchStateName,
+        });
+    }
+
+    /// <summary>True swaps the side; false only tells the powers which hand it is.</summary>
+    public void setAimModeSide(bool state)
+    {
+        if (state)
+        {
+            aimSide = aimSide == sideToAim.Right ? sideToAim.Left : sideToAim.Right;
+            changeAimSide((int)aimSide);
+        }
+        if (powersManager) powersManager.setAimModeSide(aimSide == sideToAim.Right);
+    }
+
+    public void changeAimSide()
+    {
+        if (changeCameraSideActive && aimingInThirdPerson && !checkToKeepAfterAimingFromShooting && !aimingFromShooting && !firstPersonActive) setAimModeSide(true);
+    }
+
+    public void setUseCustomThirdPersonAimActiveState(bool state, string newCustomDefaultThirdPersonAimRightStateName, string newCustomDefaultThirdPersonAimLeftStateName)
+    {
+        useCustomThirdPersonAimActive = state;
+        if (!state) return;
+        customDefaultThirdPersonAimRightStateName = nameOr(newCustomDefaultThirdPersonAimRightStateName, defaultThirdPersonAimRightStateName);
+        customDefaultThirdPersonAimLeftStateName = nameOr(newCustomDefaultThirdPersonAimLeftStateName, defaultThirdPersonAimLeftStateName);
+    }
+
+    public void setUseCustomThirdPersonAimCrouchActiveState(bool state, string newCustomDefaultThirdPersonAimRightCrouchStateName, string newCustomDefaultThirdPersonAimLeftCrouchStateName)
+    {
+        useCustomThirdPersonAimCrouchActive = state;
+        if (!state) return;
+        customDefaultThirdPersonAimRightCrouchStateName = nameOr(newCustomDefaultThirdPersonAimRightCrouchStateName, defaultThirdPersonAimRightCrouchStateName);
+        customDefaultThirdPersonAimLeftCrouchStateName = nameOr(newCustomDefaultThirdPersonAimLeftCrouchStateName, defaultThirdPersonAimLeftCrouchStateName);
+    }
+
+    static string nameOr(string name, string otherwise) => string.IsNullOrEmpty(name) ? otherwise : name;
+
+    public void setUseCustomThirdPersonAimActivePausedState(bool state) => useCustomThirdPersonAimActivePaused = state;
+    public bool isUseCustomThirdPersonAimActivePaused() => useCustomThirdPersonAimActivePaused;
+    public void setCheckToKeepAfterAimingFromShootingState(bool state) => checkToKeepAfterAimingFromShooting = state;
+    public void setAimingFromShootingState(bool state) => aimingFromShooting = state;
+    public bool isPlayerAiming() => playerAiming;
+
+    // ---- a step back for a wider look
+
+    public void inputMoveCamerAway()
+    {
+        if (cameraActionsInputEnabled && isCameraTypeFree() && cameraCanBeUsed && settings.moveAwayCameraEnabled) moveAwayCamera();
+    }
+
+    public void moveAwayCamera()
+    {
+        if (!isCameraTypeFree() || aimingInThirdPerson || firstPersonActive || playerControllerManager.zeroGravityModeOn) return;
+        if (playerControllerManager.crouching) playerControllerManager.crouch();
+        if (playerControllerManager.crouching) return;
+        setCameraState(currentStateName == defaultMoveCameraAwayStateName ? defaultThirdPersonStateName : defaultMoveCameraAwayStateName);
+    }
+}

@@ -1,0 +1,383 @@
+namespace Zelmar;
+
+/// <summary>What one hit does, from the block to the last breath.</summary>
+public partial class health
+{
+    /// <summary>A projectile that touches several limbs, or stays in one, hurts once in that many seconds.</summary>
+    const float projectileMemory = 0.3f;
+
+    /// <summary>A hit closer to the attacker than this is judged from a little nearer to the attacker: the point itself may lie inside the body.</summary>
+    const float closeBlockDistance = 2.5f;
+    const float closeBlockStep = 1.2f;
+
+    readonly record struct hitInfo(float damageAmount, Vector3 fromDirection, Vector3 damagePosition, SceneObject attacker, bool searchClosestWeakSpot, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID);
+
+    readonly List<projectileHit> damageFromAttackersReceivedList = new();
+    ParticleSystem damageEffect;
+    bool receivingDamageAfterDeath;
+    bool damageOverTimeTick;
+    weakSpot currentWeakSpot;
+    int lastWeakSpotIndex = -1;
+    bool currentDamageIsCritical;
+
+    /// <param name="fromDirection">The way back to where the hit came from.</param>
+    /// <param name="damageConstant">Counts however often the same projectile brings it.</param>
+    /// <param name="damageReactionID">-1 leaves the choice to the character.</param>
+    /// <param name="damageTypeID">-1 for a hit of no type.</param>
+    public void setDamage(float damageAmount, Vector3 fromDirection, Vector3 damagePosition, SceneObject attacker, SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID)
+    {
+        var hit = new hitInfo(damageAmount, fromDirection, damagePosition, attacker, searchClosestWeakSpot, ignoreDamageInScreen, damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+
+        if (!canReceiveDamage(hit))
+        {
+            checkEventsOnTemporalInvincibility(attacker);
+            return;
+        }
+
+        var damage = damageAmount;
+        if (!passesBlock(hit, ref damage)) return;
+
+        receivingDamageAfterDeath = dead && receiveDamageEvenDead;
+
+        if (!damageConstant && isRepeatedHit(projectile)) return;
+        if (playerControllerManager && playerControllerManager.driving && !playerControllerManager.drivingRemotely) return;
+
+        currentDamageIsCritical = false;
+        if (!ignoreShield && !passesShield(hit, ref damage))
+        {
+            if (!receivingDamageAfterDeath)
+            {
+                showDamage(hit, damage);
+                reactToHitOnShield(hit, damage);
+                wakeFromSedation();
+            }
+            return;
+        }
+
+        if (!applyDamageType(hit, ref damage, out var reactionDisabled)) return;
+        applyWeakSpot(hit, ref damage);
+
+        if (generalDamageMultiplerEnabled && generalDamageMultiplerActive) damage *= generalDamageMultiplier;
+        damage = MathF.Min(damage, healthAmount);
+        report($"{Name} receives {damage} of final damage by {nameOf(attacker)}");
+
+        healthAmount -= damage;
+        auxHealthAmount = healthAmount;
+        updateSlider(healthAmount);
+
+        if (!receivingDamageAfterDeath)
+        {
+            checkEventOnHealthValueList(true);
+            showDamage(hit, damage);
+            callDamageEvents(hit, damage);
+
+            if (healthAmount > 0) reactToHit(hit, damage, reactionDisabled);
+            else if (!dead) die(hit);
+        }
+
+        callWeakSpotEvent(hit);
+        if (!receivingDamageAfterDeath) wakeFromSedation();
+    }
+
+    bool canReceiveDamage(in hitInfo hit) =>
+        (!invincible || damageOverTimeTick) &&
+        (!dead || receiveDamageEvenDead) &&
+        (hit.damageAmount > 0 || hit.damageTypeID != -1);
+
+    void checkEventsOnTemporalInvincibility(SceneObject attacker)
+    {
+        if (dead || !invincible || !temporalInvincibilityActive || !useEventOnDamageReceivedWithTemporalInvincibility || !checkEventsOnTemporalInvincibilityActive) return;
+        if (Time.Now >= lastTimeCheckEventsOnTemporalInvincibilityActive + maxDelayBetweenDamageReceivedAndInvincibilityStateActive) return;
+
+        eventOnDamageReceivedWithTemporalInvincibility.Invoke();
+        if (sendAttackerOnEventDamageReceivedWithTemporalInvincibility) eventToSendAttackerOnDamageReceivedWithTemporalInvincibility.Invoke(attacker);
+    }
+
+    // ---- blocking
+
+    bool passesBlock(in hitInfo hit, ref float damage)
+    {
+        damageCompletelyBlocked = damageBlocked = false;
+        if (!blockDamageActive) return true;
+
+        if (!hit.damageCanBeBlocked)
+        {
+            if (hasHitReaction) mainDamageHitReactionSystem.checkDamageReceivedUnblockable(hit.damageAmount, hit.damagePosition, hit.attacker);
+            return true;
+        }
+
+        if (!useMaxBlockRangeAngle || isInsideBlockAngle(hit))
+        {
+            damageCompletelyBlocked = blockDamageProtectionAmount >= 1;
+            damageBlocked = !damageCompletelyBlocked;
+            damage = damageCompletelyBlocked ? 0 : damage * (1 - blockDamageProtectionAmount);
+        }
+
+        if (hasHitReaction) mainDamageHitReactionSystem.checkDamageBlocked(damage, hit.damageAmount, hit.damagePosition, damageBlocked, hit.attacker);
+        return !damageCompletelyBlocked;
+    }
+
+    bool isInsideBlockAngle(in hitInfo hit)
+    {
+        var source = hit.attacker ? hit.attacker.Transform.Position : Transform.Position + Transform.Forward;
+        var point = hit.damagePosition;
+        if (Vector3.Distance(point, source) < closeBlockDistance) point += (source - point).Normalized * closeBlockStep;
+        return Maths.Angle(Transform.Forward, point - Transform.Position) < maxBlockRangeAngle / 2;
+    }
+
+    // ---- one projectile, one hit
+
+    /// <summary>Pooled projectiles come back as new ones, so how often one was lent out tells them apart.</summary>
+    readonly record struct projectileHit(SceneObject projectile, int timesLent, float time);
+
+    bool isRepeatedHit(SceneObject projectile)
+    {
+        damageFromAttackersReceivedList.RemoveAll(static entry => !entry.projectile || Time.Now > entry.time + projectileMemory);
+        if (!projectile) return false;
+
+        var timesLent = ZLM_PoolingSystem.getTimesLent(projectile);
+        foreach (var entry in damageFromAttackersReceivedList)
+            if (entry.projectile == projectile && entry.timesLent == timesLent) return true;
+
+        damageFromAttackersReceivedList.Add(new(projectile, timesLent, Time.Now));
+        return false;
+    }
+
+    // ---- shield
+
+    bool passesShield(in hitInfo hit, ref float damage)
+    {
+        if (!useShield || !mainShieldSystem) return true;
+
+        var shieldBefore = mainShieldSystem.getCurrentShieldAmount();
+        if (!mainShieldSystem.receiveDamage(damage, hit.attacker)) return true;
+        if (mainShieldSystem.getCurrentShieldAmount() > 0) return false;
+
+        report($"the damage received has been higher {damage} than the remaining shield amount {shieldBefore}");
+        damage -= shieldBefore;
+        return true;
+    }
+
+    void reactToHitOnShield(in hitInfo hit, float damage)
+    {
+        if (useEventOnDamageShield)
+        {
+            eventOnDamageShield.Invoke();
+            if (useEventOnDamageShieldWithAttacker) eventOnDamageShieldWithAttacker.Invoke(hit.attacker);
+        }
+
+        if (!hasHitReaction || blockDamageActive) return;
+        if (hit.damageReactionID >= 0) mainDamageHitReactionSystem.activateDamageReactionByID(damage, hit.damagePosition, hit.attacker, hit.damageReactionID);
+        else if (hit.damageReactionID == -1 && hit.canActivateReactionSystemTemporally) mainDamageHitReactionSystem.checkDamageStateTemporally(hit.damageAmount, true);
+    }
+
+    // ---- damage types
+
+    /// <summary>False when the hit ends here.</summary>
+    bool applyDamageType(in hitInfo hit, ref float damage, out bool reactionDisabled)
+    {
+        reactionDisabled = false;
+        if (!useDamageTypeCheck) return true;
+
+        var id = hit.damageTypeID;
+        var type = id < 1 ? null : damageTypeInfoList.Find(info => info.damageTypeID == id);
+        if (type is null) return !checkOnlyDamageTypesOnDamageReceived;
+
+        var applies = type.damageTypeEnabled && !(type.avoidDamageTypeIfBlockDamageActive && damageBlocked);
+        report($"{type.Name} {applies}");
+        if (!applies) return true;
+
+        var resistance = type.damageTypeResistance;
+        if (resistance > 0) damage = MathF.Max(0, damage - damage / resistance);
+        else if (resistance < 0) damage += damage * (1 - resistance);
+        reactionDisabled = type.disableDamageReactionOnDamageType;
+
+        if (type.useEventOnDamageType) type.eventOnDamageType.Invoke();
+        if (!type.obtainHealthOnDamageType) return true;
+
+        getHealth(type.healthMultiplierOnDamageType * damage);
+        if (type.useEventOnObtainHealthOnDamageType) type.eventOnObtainHealthOnDamageType.Invoke();
+        damage = 0;
+        return !type.stopDamageCheckIfHealthObtained;
+    }
+
+    // ---- weak spots
+
+    void applyWeakSpot(in hitInfo hit, ref float damage)
+    {
+        currentWeakSpot = null;
+        lastWeakSpotIndex = -1;
+        report($"{Name} receives {damage} of initial damage by {nameOf(hit.attacker)}");
+        if (!advancedSettings.useWeakSpots || !hit.searchClosestWeakSpot || advancedSettings.weakSpots.Count == 0) return;
+
+        lastWeakSpotIndex = getClosesWeakSpotIndex(hit.damagePosition);
+        // a hit that kills anyway needs no help
+        if (damage >= healthAmount && !receivingDamageAfterDeath) return;
+
+        var spot = currentWeakSpot = advancedSettings.weakSpots[lastWeakSpotIndex];
+        report($"{spot.name} weak spot detected with a damage multiplier of {spot.damageMultiplier}");
+        if (spot.killedWithOneShoot)
+        {
+            if (!spot.needMinValueToBeKilled || damage > spot.minValueToBeKilled) damage = healthAmount;
+        }
+        else if (!advancedSettings.notHuman)
+        {
+            report($"{Name} receives {damage} but damage multiplier is {spot.damageMultiplier} ,so final damage is {damage * spot.damageMultiplier}");
+            damage *= spot.damageMultiplier;
+        }
+
+        if (spot.useCriticalDamageSpot)
+        {
+            var roll = Chance.Range(0, 101);
+            currentDamageIsCritical = roll > spot.criticalDamageProbability.X && roll < spot.criticalDamageProbability.Y;
+            report($"{roll}");
+        }
+
+        if (advancedSettings.useHealthAmountOnSpotEnabled && spot.useHealthAmountOnSpot && !spot.healthAmountOnSpotEmpty)
+        {
+            spot.healhtAmountOnSpot -= damage;
+            if (currentDamageIsCritical && spot.removeAllHealthAmountOnSpotOnCritical) spot.healhtAmountOnSpot = 0;
+            if (spot.healhtAmountOnSpot <= 0)
+            {
+                spot.healthAmountOnSpotEmpty = true;
+                spot.eventOnEmtpyHealthAmountOnSpot.Invoke();
+                if (spot.killCharacterOnEmtpyHealthAmountOnSpot) damage = healthAmount;
+            }
+        }
+
+        if (currentDamageIsCritical)
+        {
+            if (spot.killTargetOnCritical) damage = healthAmount;
+            else if (spot.damageMultiplierOnCritical > 0) damage *= spot.damageMultiplierOnCritical;
+        }
+
+        if (sendInfoToCharacterCustomizationOnDamageEnabled && spot.sendValueToArmorClothSystemOnDamage && mainInventoryCharacterCustomizationSystem)
+        {
+            var wear = damage * spot.damageMultiplierOnArmorClothPiece;
+            if (wear != 0) mainInventoryCharacterCustomizationSystem.addOrRemoveDurabilityAmountToObjectByCategoryName(spot.armorClothCategoryName, -wear, false);
+        }
+    }
+
+    void callWeakSpotEvent(in hitInfo hit)
+    {
+        if (!hit.searchClosestWeakSpot || !advancedSettings.useWeakSpots || lastWeakSpotIndex < 0 || lastWeakSpotIndex >= advancedSettings.weakSpots.Count) return;
+
+        var spot = currentWeakSpot = advancedSettings.weakSpots[lastWeakSpotIndex];
+        lastWeakSpotIndex = -1;
+        if (!spot.sendFunctionWhenDamage && !(spot.sendFunctionWhenDie && dead)) return;
+        report($"call event on weak spot {spot.name}");
+        spot.damageFunction.Invoke();
+    }
+
+    // ---- what the hit looks like
+
+    void showDamage(in hitInfo hit, float damage)
+    {
+        lastDamageTime = Time.Now;
+        if (damage > 0 && damageInScreenManager && !hit.ignoreDamageInScreen)
+            damageInScreenManager.showScreenInfo(damage, true, hit.fromDirection, healthAmount, currentDamageIsCritical ? 1 : 0);
+    }
+
+    void callDamageEvents(in hitInfo hit, float damage)
+    {
+        if (useEventOnDamageEnabled) eventOnDamage.Invoke();
+        if (useEventOnDamageWithAttacker) eventOnDamageWithAttacker.Invoke(hit.attacker);
+        if (useEventOnDamageWithAmount) eventOnDamageWithAmount.Invoke(damage);
+
+        if (!damageEffect) return;
+        damageEffect.Transform.SetPositionAndRotation(hit.damagePosition, Maths.LookRotation(hit.fromDirection, Vector3.UnitY, damageEffect.Transform.Rotation));
+        damageEffect.Play();
+    }
+
+    void reactToHit(in hitInfo hit, float damage, bool reactionDisabled)
+    {
+        if (advancedSettings.haveRagdoll && advancedSettings.activateRagdollOnDamageReceived && damage >= advancedSettings.minDamageToEnableRagdoll)
+            advancedSettings.ragdollEvent.Invoke();
+
+        if (useExtraDamageFunctions)
+            foreach (var function in extraDamageFunctionList)
+                if (function.damageRecived >= damage) function.damageFunctionCall.Invoke();
+
+        if (hasHitReaction && !reactionDisabled && !blockDamageActive)
+        {
+            if (hit.damageReactionID >= 0)
+            {
+                mainDamageHitReactionSystem.activateDamageReactionByID(damage, hit.damagePosition, hit.attacker, hit.damageReactionID);
+            }
+            else if (hit.damageReactionID == -1 && hit.canActivateReactionSystemTemporally)
+            {
+                mainDamageHitReactionSystem.checkDamageReceivedTemporally(damage, hit.damagePosition, hit.attacker);
+                mainDamageHitReactionSystem.checkDamageStateTemporally(hit.damageAmount, false);
+            }
+            else if (hit.damageReactionID == -1)
+            {
+                mainDamageHitReactionSystem.checkDamageReceived(damage, hit.damagePosition, hit.attacker);
+            }
+        }
+
+        if (blockDamageActive && useEventsOnDamageBlocked) eventOnDamageBlocked.Invoke(damage);
+    }
+
+    bool hasHitReaction => useDamageHitReaction && mainDamageHitReactionSystem;
+
+    void wakeFromSedation()
+    {
+        if (sedateActive && (awakeOnDamageIfSedated || sedateUntilReceiveDamageState) && ragdollManager) ragdollManager.stopSedateStateCoroutine();
+    }
+
+    // ---- death
+
+    void die(in hitInfo hit)
+    {
+        healthAmount = 0;
+        // the calls below may hurt what is already dying
+        dead = true;
+        lastTimeDead = Time.Now;
+        if (useShield && mainShieldSystem) mainShieldSystem.dead = true;
+
+        if (useEventWithAttackerOnDeath) eventWithAttackerOnDeath.Invoke(hit.attacker);
+        removeHealthSlider();
+        deadFuncionCall.Invoke();
+
+        if (advancedSettings.haveRagdoll && ragdollManager)
+        {
+            ragdollManager.deathDirection(-hit.fromDirection);
+            ragdollManager.die(hit.damagePosition);
+        }
+
+        if (SceneObject.Tag != "Player")
+        {
+            var marker = GetComponent<mapObjectInformation>();
+            if (marker) marker.removeMapObject();
+        }
+
+        if (useExtraDeadFunctions) callExtraDeadFunctions();
+        leaveScorchMark();
+
+        if (invincible)
+        {
+            invincible = temporalInvincibilityActive = checkEventsOnTemporalInvincibilityActive = false;
+            stopDamageOverTime();
+        }
+
+        applyDamage.checkIfPlayerIsLookingAtDeadTarget(Transform, placeToShoot);
+    }
+
+    void leaveScorchMark()
+    {
+        if (!scorchMarkPrefab) return;
+        scorchMarkPrefab.SetActive(true);
+        scorchMarkPrefab.Transform.SetParent(null);
+        if (Physics.Raycast(Transform.Position, -Transform.Up, out var ground, 200, settings.layer))
+            scorchMarkPrefab.Transform.Position = ground.Point + ground.Normal * 0.03f;
+    }
+
+    // ---- telling what happened
+
+    void report(string text)
+    {
+        if (showDamageReceivedDebugInfo) Log.Write(text);
+    }
+
+    static string nameOf(SceneObject attacker) => attacker ? attacker.Name : "";
+}

@@ -1,0 +1,139 @@
+namespace Zelmar;
+
+/// <summary>From the first frame to death, and back.</summary>
+public partial class health
+{
+    string originalTag = "";
+    bool originalUseShieldState;
+    bool originalInvincibleValue;
+    bool initialized;
+
+    protected override void OnCreate() => originalUseShieldState = useShield;
+
+    protected override void OnStart()
+    {
+        if (maxHealthAmount == 0) maxHealthAmount = healthAmount;
+        auxHealthAmount = healthAmount;
+        originalTag = SceneObject.Tag;
+        originalGeneralDamageMultiplier = generalDamageMultiplier;
+        originalInvincibleValue = invincible;
+
+        if (damagePrefab)
+        {
+            var effect = SceneObject.Instantiate(damagePrefab, Transform);
+            effect.Transform.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
+            damageEffect = effect.GetComponentInChildren<ParticleSystem>(true);
+        }
+        if (scorchMarkPrefab) scorchMarkPrefab.SetActive(false);
+
+        setShieldState(useShield);
+        startMainHealthSlider();
+        initializeHealthBar();
+        startDamageReceivers();
+
+        if (placeToShootActive)
+        {
+            if (!placeToShoot) placeToShoot = new SceneObject("Place To Shoot", Transform).Transform;
+            originalPlaceToShootPosition = placeToShoot.LocalPosition;
+        }
+
+        updateSlider(healthAmount);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!initialized)
+        {
+            checkEventOnHealthValueList(true);
+            initialized = true;
+        }
+
+        if (dead)
+        {
+            if (resurrectAfterDelayEnabled && !pauseResurrectAfterDelay && Time.Now > lastTimeDead + resurrectDelay) eventToResurrectAfterDelay.Invoke();
+            return;
+        }
+
+        if (regenerateHealth && healthAmount < maxHealthAmount && Time.Now > lastDamageTime + regenerateTime)
+        {
+            if (!constantRegenerate)
+            {
+                getHealth(regenerateAmount);
+                lastDamageTime = Time.Now;
+            }
+            else if (regenerateSpeed > 0)
+            {
+                getHealth(regenerateSpeed * Time.Delta);
+            }
+        }
+
+        if (useShield && mainShieldSystem) mainShieldSystem.updateSliderState();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Host.IsPlaying) removeFloatingBar();
+    }
+
+    // ---- death and resurrection
+
+    public void callExtraDeadFunctions() => StartRoutine(callExtraDeadFunctionsAfterDelay());
+
+    IEnumerator callExtraDeadFunctionsAfterDelay()
+    {
+        yield return Wait.Seconds(delayInExtraDeadFunctions);
+        extraDeadFunctionCall.Invoke();
+    }
+
+    public void resurrect()
+    {
+        dead = false;
+        healthAmount = auxHealthAmount = maxHealthAmount;
+        lastTimeDead = Time.Now;
+        updateSlider(healthAmount);
+        resurrectFunctionCall.Invoke();
+        checkEventOnHealthValueList(false);
+
+        // one that outlived its owner would stay above the new one
+        removeFloatingBar();
+        initializeHealthBar();
+        if (useShield && mainShieldSystem) mainShieldSystem.dead = false;
+    }
+
+    public void resurrectFromExternalCall()
+    {
+        if (dead) eventToResurrectAfterDelay.Invoke();
+    }
+
+    public void setResurrectAfterDelayEnabledState(bool state) => resurrectAfterDelayEnabled = state;
+
+    /// <summary>Either way the delay starts anew.</summary>
+    public void setPauseResurrectCheckState(bool state)
+    {
+        pauseResurrectAfterDelay = state;
+        lastTimeDead = Time.Now;
+    }
+
+    public void checkIfEnabledStateCanChange(bool state)
+    {
+        if (!receiveDamageEvenDead) Enabled = state;
+    }
+
+    // ---- falls
+
+    public bool characterIsOnRagdollState() => advancedSettings.haveRagdoll && ragdollManager && ragdollManager.isRagdollActive();
+    public override Transform getCharacterRootMotionTransform() => ragdollManager ? ragdollManager.getRootMotion() : null;
+
+    public void pushCharacterWithoutForce()
+    {
+        if (ragdollManager) ragdollManager.pushCharacterWithoutForce();
+    }
+
+    /// <summary>Lifts a body that is down, throws over one that stands.</summary>
+    public void pushFullCharacter()
+    {
+        if (!ragdollManager) return;
+        if (ragdollManager.isRagdollActive()) ragdollManager.pushHipsRigidobdy(Transform.Up * 80);
+        else ragdollManager.pushFullCharacter((Transform.Forward + Transform.Up) * 0.5f);
+    }
+}

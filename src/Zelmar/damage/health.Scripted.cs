@@ -1,0 +1,168 @@
+namespace Zelmar;
+
+/// <summary>Damage that the character does to itself or that goes on by itself: falls, poison, sleep; and being spared from all of it for a while.</summary>
+public partial class health
+{
+    Routine damageOverTimeCoroutine;
+    Routine invincibleDurationCoroutine;
+    float lastTimeCheckEventsOnTemporalInvincibilityActive;
+    float lastTimeDamageOnImpact;
+
+    Vector3 chestPosition => Transform.Position + Transform.Up * 1.5f;
+
+    /// <summary>Always counts: there is no projectile that could touch twice.</summary>
+    void damageItself(float damageAmount, bool ignoreShield, int damageTypeID = -1) =>
+        setDamage(damageAmount, Transform.Forward, chestPosition, SceneObject, SceneObject, true, false, ignoreShield, false, false, false, -1, damageTypeID);
+
+    public void takeHealth(float damageAmount) => damageItself(damageAmount, true);
+    public void TakeDamage(float damage) => takeHealth(damage);
+    public void takeConstantDamage(float damageAmount) => damageItself(damageAmount, false);
+    public void takeConstantDamageWithoutShield(float damageAmount) => damageItself(damageAmount, true);
+
+    public void killByButton() => damageItself(healthAmount, true);
+    public void killCharacter() => killByButton();
+
+    public void killCharacter(Vector3 fromDirection, Vector3 damagePos, SceneObject attacker, SceneObject projectile, bool damageConstant) =>
+        setDamage(healthAmount, fromDirection, damagePos, attacker, projectile, true, false, true, false, false, false, -1, -1);
+
+    public void takeDamageFromDebugDamageSourceTransform(float damageAmount)
+    {
+        if (debugDamageSourceTransform)
+            setDamage(damageAmount, debugDamageSourceTransform.Forward, debugDamageSourceTransform.Position, SceneObject, SceneObject, true, false, true, false, false, false, -1, -1);
+    }
+
+    public void damageSpot(int elementIndex, float damageAmount)
+    {
+        if (elementIndex < 0 || elementIndex >= advancedSettings.weakSpots.Count) return;
+        setDamage(damageAmount, Transform.Forward, positionOf(advancedSettings.weakSpots[elementIndex]), SceneObject, SceneObject, true, true, false, false, true, false, -1, -1);
+    }
+
+    // ---- hard contacts
+
+    public bool isReceiveDamageFromCollisionsEnabled() => receiveDamageFromCollisionsEnabled;
+    public bool canRagdollReceiveDamageOnImpact() => advancedSettings.ragdollCanReceiveDamageOnImpact;
+
+    public void setImpactReceivedInfo(Vector3 impactVelocity)
+    {
+        if (!receiveDamageFromCollisionsEnabled || Time.Now <= lastTimeDamageOnImpact + minTimeToReceiveDamageOnImpact) return;
+
+        var speed = impactVelocity.Length();
+        if (speed <= minVelocityToReceiveDamageOnImpact) return;
+        lastTimeDamageOnImpact = Time.Now;
+        takeConstantDamage(speed * receiveDamageOnImpactMultiplier);
+    }
+
+    public void setRagdollImpactReceivedInfo(Vector3 impactVelocity, Collider impactCollider)
+    {
+        if (ragdollManager) ragdollManager.setImpactReceivedInfo(impactVelocity, impactCollider);
+    }
+
+    // ---- damage over time
+
+    public void setDamageTargetOverTimeState(float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID)
+    {
+        stopDamageOverTime();
+        damageOverTimeCoroutine = StartRoutine(damageOverTime(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount, damageOverTimeRate, damageOverTimeToDeath, damageTypeID));
+    }
+
+    public void setDamageTargetOverTimeToDeath(float damageOverTimeAmount) => setDamageTargetOverTimeState(0.5f, 1, damageOverTimeAmount, 0.4f, true, -1);
+
+    public void stopDamageOverTime()
+    {
+        StopRoutine(damageOverTimeCoroutine);
+        receivingDamageOverTimeActive = false;
+    }
+
+    IEnumerator damageOverTime(float delay, float duration, float amount, float rate, bool toDeath, int damageTypeID)
+    {
+        receivingDamageOverTimeActive = true;
+        yield return Wait.Seconds(delay);
+
+        float end = Time.Now + duration, lastTick = Time.Now;
+        while (Time.Now < end || toDeath && !dead)
+        {
+            if (Time.Now > lastTick + rate)
+            {
+                lastTick = Time.Now;
+                damageOverTimeTick = true;
+                damageItself(amount, false, damageTypeID);
+                damageOverTimeTick = false;
+            }
+            yield return null;
+        }
+        receivingDamageOverTimeActive = false;
+    }
+
+    // ---- sedation
+
+    /// <summary>A hit near a vulnerable place works sooner.</summary>
+    public void sedateCharacter(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay, bool sedateUntilReceiveDamage, float sedateDuration)
+    {
+        if (!advancedSettings.haveRagdoll || !ragdollManager || !canBeSedated) return;
+
+        if (useWeakSpotToReduceDelay && getClosesWeakSpotIndex(position) is >= 0 and var index)
+            sedateDelay = MathF.Max(0, sedateDelay - advancedSettings.weakSpots[index].damageMultiplier);
+
+        sedateUntilReceiveDamageState = sedateUntilReceiveDamage;
+        currentSedateDuration = sedateUntilReceiveDamage ? 0 : sedateDuration;
+        ragdollManager.sedateCharacter(sedateDelay, sedateUntilReceiveDamage, sedateDuration);
+    }
+
+    public void sedateCharacter(float sedateDuration) => sedateCharacter(Transform.Position, 0, false, false, sedateDuration);
+    public void sedateCharacterUntilReceiveDamage(float sedateDuration) => sedateCharacter(Transform.Position, 0, false, true, sedateDuration);
+
+    /// <summary>The ragdoll says when sleep begins and ends.</summary>
+    public void setSedateState(bool state)
+    {
+        sedateActive = state;
+        if (dead || !useEventOnSedate) return;
+        if (state) sedateStartEvent.Invoke();
+        else sedateEndEvent.Invoke();
+    }
+
+    // ---- invincibility
+
+    public void setInvincibleState(bool state)
+    {
+        invincible = state;
+        if (!state) temporalInvincibilityActive = checkEventsOnTemporalInvincibilityActive = false;
+        checkEventsOnInvicibleStateChange(state);
+    }
+
+    public void checkEventsOnInvicibleStateChange(bool state)
+    {
+        if (!useEventsOnInvincibleStateChange) return;
+        if (state) eventOnInvicibleOn.Invoke();
+        else eventOnInvicibleOff.Invoke();
+    }
+
+    public void setInvincibleStateDuration(float invincibleDuration)
+    {
+        stopDamageOverTime();
+        setInvincibleStateDurationWithoutDisableDamageOverTime(invincibleDuration);
+    }
+
+    public void setInvincibleStateDurationWithoutDisableDamageOverTime(float invincibleDuration)
+    {
+        stopSetInvincibleStateDurationCoroutine();
+        invincibleDurationCoroutine = StartRoutine(invincibleForAWhile(invincibleDuration));
+    }
+
+    public void stopSetInvincibleStateDurationCoroutine() => StopRoutine(invincibleDurationCoroutine);
+
+    IEnumerator invincibleForAWhile(float duration)
+    {
+        invincible = temporalInvincibilityActive = true;
+        checkEventsOnInvicibleStateChange(true);
+        yield return Wait.Seconds(duration);
+        temporalInvincibilityActive = checkEventsOnTemporalInvincibilityActive = false;
+        invincible = originalInvincibleValue;
+        checkEventsOnInvicibleStateChange(invincible);
+    }
+
+    public void setCheckEventsOnTemporalInvincibilityActiveState(bool state)
+    {
+        checkEventsOnTemporalInvincibilityActive = state;
+        if (state) lastTimeCheckEventsOnTemporalInvincibilityActive = Time.Now;
+    }
+}

@@ -1,0 +1,224 @@
+namespace Zelmar;
+
+/// <summary>Dying and falling, and how long that lasts.</summary>
+public partial class ragdollActivator
+{
+    /// <summary>From death to the first moment in which the character may be lying down again.</summary>
+    const float revivalDelay = 0.3f;
+
+    /// <summary>How this death, or this fall, goes.</summary>
+    deathType currentTypeOfDeath;
+    /// <summary>Counts down to the death menu, or to getting up.</summary>
+    float deadMenuTimer;
+    float lastTimeDeadActive;
+    bool carryinWeaponsPreviously;
+    bool usedCustomGetUpTimeActive;
+    float customGetUpTime;
+    bool checkpointManagerChecked;
+
+    bool isFirstPersonActive => cameraManager && cameraManager.isFirstPersonActive();
+
+    public void deathDirection(Vector3 dir) => damageDirection = dir;
+
+    public void die(Vector3 pos)
+    {
+        if (statesManager) statesManager.disableVehicleDrivenRemotely();
+        enterFall(healthState.dead);
+        if (weaponsManager)
+        {
+            carryinWeaponsPreviously = weaponsManager.isPlayerCarringWeapon();
+            weaponsManager.setDeadState(true);
+        }
+        if (statesManager) statesManager.checkPlayerStates();
+        damagePos = pos;
+        setLimbsActive(false);
+
+        // an animation needs ground to fall on
+        var inAir = canBeRagdoll && !Physics.Raycast(Transform.Position + Vector3.UnitY, -Vector3.UnitY, 2, layer);
+        currentTypeOfDeath = canBeRagdoll && (inAir || typeOfDeath == deathType.ragdoll && !isFirstPersonActive) ? deathType.ragdoll : deathType.mecanim;
+        if (currentTypeOfDeath == deathType.ragdoll) enableOrDisableRagdoll(true);
+        else playDeathAnimation();
+
+        if (usedByAI)
+        {
+            SceneObject.Tag = "Untagged";
+        }
+        else
+        {
+            deadMenuTimer = timeToShowMenu;
+            if (playerInput) playerInput.inputCurrentlyActive = false;
+        }
+
+        if (useDeathSound) AudioPlayer.PlayOneShot(deathSoundAudioElement, SceneObject, 1);
+        if (playerControllerManager) playerControllerManager.canRagdollMove = false;
+        stopSedateStateCoroutine();
+        lastTimeDeadActive = Time.Now;
+    }
+
+    /// <summary>Another body than the character's own may come without a ragdoll.</summary>
+    bool canBeRagdoll => ragdollAdded && currentHipsRigidbody && currentRootMotion && currentCharacterBody;
+
+    void playDeathAnimation()
+    {
+        setCharacterAwake(false);
+        if (playerControllerManager) playerControllerManager.applyRootMotionAlwaysActive = true;
+        tellDeath(true, false);
+
+        if (isFirstPersonActive || !mainAnimator) return;
+        mainAnimator.SetBool(deathAnimatorName, true);
+        mainAnimator.SetInteger(actionIDAnimatorName, deathAnimationID);
+    }
+
+    /// <summary>Knocked down, alive. Nobody falls twice, or in first person.</summary>
+    public void damageToFall()
+    {
+        if (playerState != healthState.alive || isFirstPersonActive || !canBeRagdoll) return;
+
+        if (weaponsManager) carryinWeaponsPreviously = weaponsManager.isUsingWeapons();
+        enterFall(healthState.fallen);
+        if (statesManager) statesManager.checkPlayerStates();
+        damagePos = currentHipsRigidbody.Position;
+        setLimbsActive(false);
+        currentTypeOfDeath = deathType.ragdoll;
+        enableOrDisableRagdoll(true);
+
+        deadMenuTimer = timeToGetUp;
+        if (!usedByAI && playerInput) playerInput.inputCurrentlyActive = false;
+        if (playerControllerManager) playerControllerManager.canRagdollMove = false;
+    }
+
+    void enterFall(healthState newState)
+    {
+        canMove = false;
+        // it may have been getting up just now
+        enableBehaviour = false;
+        if (playerControllerManager) playerControllerManager.ragdollCurrentlyActive = true;
+        playerState = newState;
+        playerVelocity = mainRigidbody ? mainRigidbody.Velocity : Vector3.Zero;
+        eventOnEnterRagdoll.Invoke();
+    }
+
+    /// <summary>Fists and feet: what they strike, and what they sound like.</summary>
+    void setLimbsActive(bool state)
+    {
+        if (combatManager) combatManager.enableOrDisableTriggers(state);
+        if (stepsManager) stepsManager.enableOrDisableFootSteps(state);
+    }
+
+    /// <summary>Whether the character is run by its controller, or just lies there.</summary>
+    void setCharacterAwake(bool state)
+    {
+        if (playerInput) playerInput.ignorePlayerIsDeadOnCameraAxis = false;
+        if (!playerControllerManager) return;
+
+        playerControllerManager.changeScriptState(state);
+        playerControllerManager.headTrackCanBeUsed = state;
+        playerControllerManager.setPlayerDeadState(!state);
+        if (state) playerControllerManager.applyRootMotionAlwaysActive = false;
+    }
+
+    void tellDeath(bool state, bool followHips)
+    {
+        if (gravityManager) gravityManager.death(state);
+        if (cameraManager) cameraManager.death(state, followHips);
+        if (powersManager) powersManager.death(state);
+    }
+
+    // ---- waiting for the menu, or to get up
+
+    protected override void OnFrame()
+    {
+        if (playerState == healthState.dead && !usedByAI) waitForDeathMenu();
+        if (playerState == healthState.dead && activateRagdollAfterDeath && currentState != ragdollState.ragdolled && Time.Now > lastTimeDeadActive + delayToActivateRagdollAfterDeath)
+        {
+            pushCharacterWithoutForceAfterDeath();
+            if (usedByAI) Enabled = false;
+        }
+        if (playerState == healthState.fallen) waitToGetUp();
+        if (currentState == ragdollState.ragdolled && currentRootMotion) followRagdoll();
+        if (currentState == ragdollState.animated && enableBehaviour) finishGettingUp();
+    }
+
+    void waitForDeathMenu()
+    {
+        var wasOnGround = onGround;
+        onGround = currentRootMotion && Physics.Raycast(currentRootMotion.Position + Vector3.UnitY, -Vector3.UnitY, 2.7f, layer) && isBodyAtRest();
+        if (onGround && !wasOnGround && !dropCamera && isFirstPersonActive) dropOrPickCamera(true);
+
+        if (deadMenuTimer <= 0) return;
+        if (Time.Now > lastTimeDeadActive + timeToShowMenu + longestWaitForGround) deadMenuTimer = 0;
+        else if (onGround || !checkPlayerOnGroundToGetUp || ignoreIfRagdollOnGroundToShowDeathMenu || checkIfSpawnDirectlyOnCheckpointEnabled()) deadMenuTimer -= Time.Delta;
+        if (deadMenuTimer <= 0) eventOnDeath.Invoke();
+    }
+
+    /// <summary>Still, and the camera has come after it.</summary>
+    bool isBodyAtRest()
+    {
+        if (currentHipsRigidbody && currentHipsRigidbody.Velocity.Length() >= maxVelocityToGetUp && currentState == ragdollState.ragdolled) return false;
+        return !cameraManager || !currentRootMotion || Vector3.Distance(cameraManager.Transform.Position, currentRootMotion.Position) < 1;
+    }
+
+    void waitToGetUp()
+    {
+        if (sedateActive)
+        {
+            if (Time.Now > lastTimeSedated + currentSedateDuration && !sedateUntilReceiveDamageState) stopSedateStateCoroutine();
+            return;
+        }
+
+        onGround = isBodyAtRest();
+        if (checkGetUpPaused || !onGround) return;
+
+        ref var timer = ref usedCustomGetUpTimeActive ? ref customGetUpTime : ref deadMenuTimer;
+        if (timer <= 0) return;
+        timer -= Time.Delta;
+        if (timer > 0) return;
+        usedCustomGetUpTimeActive = false;
+        getUp();
+    }
+
+    /// <summary>Letting it up again starts the whole wait anew.</summary>
+    public void setCheckGetUpPausedState(bool state)
+    {
+        checkGetUpPaused = state;
+        if (!state) deadMenuTimer = timeToGetUp;
+    }
+
+    public void disabledCheckGetUpPaused() => checkGetUpPaused = false;
+
+    public void checkIfDisableRagdollActivatorComponent()
+    {
+        if (!activateRagdollAfterDeath) Enabled = false;
+    }
+
+    // ---- back from the dead
+
+    /// <summary>The player has seen the death menu.</summary>
+    public void checkLastCheckpoint() => setcheckToGetUpState();
+
+    public void setcheckToGetUpState()
+    {
+        if (usedByAI)
+        {
+            getUp();
+            return;
+        }
+
+        if (findCheckpointSystem() && checkpointManager.checkpointSystemEnabled &&
+            checkpointManager.checkCheckpointStateOnCharacterGetUp(this, playerControllerManager ? playerControllerManager.SceneObject : SceneObject)) return;
+
+        playerState = healthState.fallen;
+        deadMenuTimer = revivalDelay;
+        if (healthManager) healthManager.resurrect();
+    }
+
+    public bool checkIfSpawnDirectlyOnCheckpointEnabled() => findCheckpointSystem() && checkpointManager.isDeathLoadCheckpointRespawnActivee();
+
+    bool findCheckpointSystem()
+    {
+        if (!checkpointManagerStateEnabled) return false;
+        if (!checkpointManager && !checkpointManagerChecked) checkpointManager = SceneObject.FindComponent<checkpointSystem>();
+        checkpointManagerChecked = true;
+        return checkpointManager;
+    }
+}

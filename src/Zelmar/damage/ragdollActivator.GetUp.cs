@@ -1,0 +1,326 @@
+namespace Zelmar;
+
+/// <summary>From the limbs' pose into the animation, without a jump, and back to the player.</summary>
+public partial class ragdollActivator
+{
+    /// <summary>How long the animator is asked to get up, before the question could bring it down again.</summary>
+    const float getUpRequestTime = 0.5f;
+
+    /// <summary>The whole skeleton but the hips: fingers and feet, which fell with the limbs, must not jump either.</summary>
+    (Transform transform, Quaternion ragdollRotation)[] bones = [];
+    Vector3 ragdolledHipPosition;
+    Vector3 ragdolledDirection;
+    Quaternion ragdolledHipRotation;
+    float ragdollingEndTime = -1;
+
+    /// <summary>The body is animated again, the player still has to wait.</summary>
+    bool enableBehaviour;
+    float lastTimeStateEnabled;
+
+    public void getUp()
+    {
+        if (playerState == healthState.dead && healthManager) healthManager.resurrect();
+        if (usedByAI) SceneObject.Tag = originalTag;
+        playerState = healthState.alive;
+        onGround = false;
+        if (mainCollider) mainCollider.IsTrigger = false;
+        setLimbsActive(true);
+        releaseHips();
+
+        var firstPerson = isFirstPersonActive;
+        if (currentState != ragdollState.animated)
+        {
+            enableOrDisableRagdoll(false);
+        }
+        else if (currentTypeOfDeath == deathType.mecanim)
+        {
+            if (firstPerson) enableComponentsFromGettingUp(true);
+            else getUpFromDeathAnimation();
+        }
+
+        damageDirection = Vector3.Zero;
+        resetLastTimeMoved();
+        if (weaponsManager) weaponsManager.setDeadState(false);
+        if (firstPerson && playerInput) playerInput.inputCurrentlyActive = true;
+    }
+
+    void releaseHips()
+    {
+        if (!ragdollExternalParent) return;
+        ragdollExternalParent = null;
+        if (currentRootMotion) currentRootMotion.SetParent(skeleton);
+        if (currentHipsRigidbody) currentHipsRigidbody.IsKinematic = false;
+    }
+
+    void getUpFromDeathAnimation()
+    {
+        if (mainAnimator)
+        {
+            mainAnimator.SetBool(deathAnimatorName, false);
+            mainAnimator.SetBool(useGetUpFromBellyAfterDeathActive ? getUpFromBellyAnimatorName : getUpFromBackAnimatorName, true);
+        }
+        enableBehaviour = true;
+        lastTimeStateEnabled = Time.Now;
+    }
+
+    // ---- the blend
+
+    void rememberRagdollPose()
+    {
+        var found = new List<Transform>();
+        if (!usingExtraRagdollActive && mainAnimator)
+            for (var bone = HumanBone.Hips; bone < HumanBone.Count; bone++)
+                if (mainAnimator.GetBone(bone) is { } transform) found.Add(transform);
+        foreach (var part in currentBodyParts)
+            if (part.transform && !found.Contains(part.transform)) found.Add(part.transform);
+
+        found.RemoveAll(bone => bone == currentRootMotion || bone == currentCharacterBody || !bone.IsBelow(currentRootMotion));
+        bones = found.ConvertAll(bone => (bone, bone.LocalRotation)).ToArray();
+    }
+
+    public void setTransitionToAnimation()
+    {
+        setKinematic(true);
+        foreach (var part in currentBodyParts) (part.storedPosition, part.storedRotation) = (part.transform.Position, part.transform.Rotation);
+        rememberRagdollPose();
+        ragdolledHipPosition = currentRootMotion.Position;
+        ragdolledHipRotation = currentRootMotion.Rotation;
+        ragdolledDirection = feetToHead();
+
+        ragdollingEndTime = Time.Now;
+        setPlayerRotationOnGetUp();
+        currentState = ragdollState.blendToAnim;
+
+        if (!mainAnimator) return;
+        mainAnimator.Enabled = true;
+        mainAnimator.SetBool(deathAnimatorName, false);
+        if (!pauseAnimatorStatesToGetUp) mainAnimator.SetBool(isLyingOnBelly() ? getUpFromBellyAnimatorName : getUpFromBackAnimatorName, true);
+    }
+
+    bool isLyingOnBelly()
+    {
+        var up = playerControllerManager ? playerControllerManager.getCurrentNormal() : Vector3.UnitY;
+        return frontOfHips.TryGetValue(currentRootMotion, out var front) && Vector3.Dot(currentRootMotion.TransformDirection(front), up) < 0;
+    }
+
+    Vector3 feetToHead() => headTransform && leftFootTransform && rightFootTransform
+        ? (headTransform.Position - (leftFootTransform.Position + rightFootTransform.Position) / 2) with { Y = 0 }
+        : Vector3.Zero;
+
+    protected override void OnLateFrame()
+    {
+        if (currentState != ragdollState.blendToAnim) return;
+
+        var time = Time.Now - ragdollingEndTime - mecanimToGetUpTransitionTime;
+        if (time <= 0) placeBodyUnderRagdoll();
+
+        var ragdollShare = 1 - Maths.Clamp01(ragdollToMecanimBlendTime > 0 ? time / ragdollToMecanimBlendTime : time > 0 ? 1 : 0);
+        currentRootMotion.SetPositionAndRotation(
+            Maths.Lerp(currentRootMotion.Position, ragdolledHipPosition, ragdollShare),
+            Maths.Slerp(currentRootMotion.Rotation, ragdolledHipRotation, ragdollShare));
+        foreach (var bone in bones)
+            bone.transform.LocalRotation = Maths.Slerp(bone.transform.LocalRotation, bone.ragdollRotation, ragdollShare);
+
+        if (ragdollShare > 0) return;
+        setPlayerRotationOnGetUp();
+        setPlayerToRegularState();
+        currentState = ragdollState.animated;
+    }
+
+    /// <summary>Puts the animated body where the ragdoll lies, looking the same way, on the ground and not in it.</summary>
+    void placeBodyUnderRagdoll()
+    {
+        var body = currentCharacterBody;
+        if (usingExtraRagdollActive && currentExtraRagdollsInfo.rotationYOffset != 0) body.Rotation = yawOf(body.Rotation);
+        else if (feetToHead() is var animated && animated != Vector3.Zero && ragdolledDirection != Vector3.Zero)
+            body.Rotation = Maths.AngleAxis(Maths.SignedAngle(animated, ragdolledDirection, Vector3.UnitY), Vector3.UnitY) * body.Rotation;
+
+        var place = body.Position + ragdolledHipPosition - currentRootMotion.Position;
+        var height = place.Y;
+        foreach (var hit in Physics.RaycastAll(place + Transform.Up, -Vector3.UnitY, 1.7f, layer))
+            if (!hit.Transform.IsBelow(body)) height = MathF.Max(height, hit.Point.Y);
+        body.Position = place with { Y = height };
+        setPlayerRotationOnGetUp();
+    }
+
+    public void setPlayerRotationOnGetUp()
+    {
+        var offset = usingExtraRagdollActive ? currentExtraRagdollsInfo.rotationYOffset : 0;
+        Transform.Rotation = yawOf(currentCharacterBody.Rotation) * Maths.AngleAxis(offset, Vector3.UnitY);
+    }
+
+    public void setPlayerToRegularState()
+    {
+        Transform.Position = currentCharacterBody.Position;
+        currentCharacterBody.SetParent(playerCOM ? playerCOM : Transform);
+        reactiveMainCollider();
+        enableBehaviour = true;
+        if (cameraManager) cameraManager.death(false, currentTypeOfDeath == deathType.ragdoll);
+        lastTimeStateEnabled = Time.Now;
+    }
+
+    /// <summary>Off and on again, so that everything it stands in notices it anew.</summary>
+    public void reactiveMainCollider()
+    {
+        if (!mainCollider) return;
+        mainCollider.Enabled = false;
+        mainCollider.Enabled = true;
+    }
+
+    // ---- handing the character back
+
+    void finishGettingUp()
+    {
+        if (Time.Now > lastTimeStateEnabled + getUpRequestTime && !pauseAnimatorStatesToGetUp && mainAnimator)
+        {
+            mainAnimator.SetBool(getUpFromBellyAnimatorName, false);
+            mainAnimator.SetBool(getUpFromBackAnimatorName, false);
+        }
+        if (Time.Now <= lastTimeStateEnabled + getUpDelay) return;
+
+        enableBehaviour = false;
+        if (currentTypeOfDeath == deathType.ragdoll || previouslyRagdolled)
+        {
+            if (gravityManager) gravityManager.death(false);
+            if (powersManager) powersManager.death(false);
+            setCharacterAwake(true);
+            setCharacterFree();
+            eventOnExitRagdoll.Invoke();
+            if (healthManager && playerControllerManager && !playerControllerManager.characterControlOverrideActive) healthManager.setSliderVisibleState(true);
+            if (!isFirstPersonActive) checkDrawWeaponsWhenResurrect();
+            previouslyRagdolled = false;
+        }
+        else
+        {
+            enableComponentsFromGettingUp(false);
+            setCharacterFree();
+        }
+
+        if (!usedByAI && playerInput) playerInput.inputCurrentlyActive = true;
+        reactiveMainCollider();
+    }
+
+    void setCharacterFree()
+    {
+        canMove = true;
+        if (!playerControllerManager) return;
+        playerControllerManager.canRagdollMove = true;
+        playerControllerManager.ragdollCurrentlyActive = false;
+    }
+
+    public void enableComponentsFromGettingUp(bool isFirstPersonActive)
+    {
+        if (playerControllerManager) playerControllerManager.Enabled = true;
+        tellDeath(false, currentTypeOfDeath == deathType.ragdoll);
+        if (isFirstPersonActive && dropCamera) dropOrPickCamera(false);
+        setCharacterAwake(true);
+        if (!isFirstPersonActive) return;
+        reactiveMainCollider();
+        setCharacterFree();
+    }
+
+    /// <summary>On its feet at once: a checkpoint is about to take it elsewhere.</summary>
+    public void quickGetUp()
+    {
+        if (playerState == healthState.dead && healthManager) healthManager.resurrect();
+        releaseHips();
+        setPlayerRotationOnGetUp();
+        setPlayerToRegularState();
+        enableBehaviour = false;
+        onGround = false;
+        currentState = ragdollState.animated;
+        playerState = healthState.alive;
+        setLimbsActive(true);
+        tellDeath(false, currentTypeOfDeath == deathType.ragdoll);
+        pickCameraAtOnce();
+
+        setKinematic(true);
+        if (mainAnimator)
+        {
+            mainAnimator.Enabled = true;
+            mainAnimator.SetBool(deathAnimatorName, false);
+        }
+
+        if (playerControllerManager) playerControllerManager.Enabled = true;
+        setCharacterAwake(true);
+        setCharacterFree();
+        damageDirection = Vector3.Zero;
+        resetLastTimeMoved();
+        if (weaponsManager) weaponsManager.setDeadState(false);
+        carryinWeaponsPreviously = false;
+    }
+
+    /// <summary>Whoever just got up has not been idle.</summary>
+    public void resetLastTimeMoved()
+    {
+        if (playerControllerManager) playerControllerManager.setLastTimeMoved();
+        if (cameraManager) cameraManager.setLastTimeMoved();
+        if (powersManager) powersManager.setLastTimeFired();
+        if (weaponsManager) weaponsManager.setLastTimeFired();
+    }
+
+    public void checkDrawWeaponsWhenResurrect()
+    {
+        if (!carryinWeaponsPreviously || !weaponsManager || !weaponsManager.drawWeaponWhenResurrect || !weaponsManager.checkIfWeaponsAvailable()) return;
+        weaponsManager.setWeaponsModeActive(true);
+        carryinWeaponsPreviously = false;
+    }
+
+    // ---- in first person the view falls to the ground with the body
+
+    /// <summary>Of the whole way in a second.</summary>
+    const float cameraDropSpeed = 3;
+    const float cameraHeightOnGround = 0.3f;
+
+    bool dropCamera;
+    Vector3 originalFirtPersonPivotPosition;
+    Routine dropOrPickCameraMovement;
+
+    public void dropOrPickCamera(bool state)
+    {
+        if (!mainCameraTransform || !cameraManager) return;
+        StopRoutine(dropOrPickCameraMovement);
+        if (state && !dropCamera) originalFirtPersonPivotPosition = mainCameraTransform.LocalPosition;
+        dropCamera = state;
+        dropOrPickCameraMovement = StartRoutine(state ? dropCameraToGround() : pickCameraUp());
+    }
+
+    IEnumerator dropCameraToGround()
+    {
+        mainCameraTransform.SetParent(null);
+        var start = mainCameraTransform.Position;
+        if (!Physics.Raycast(start, -Vector3.UnitY, out var ground, layerMask: layer)) yield break;
+
+        var target = ground.Point + Transform.Up * cameraHeightOnGround;
+        for (var i = 0f; i < 1;)
+        {
+            i += Time.Delta * cameraDropSpeed;
+            mainCameraTransform.Position = Maths.Lerp(start, target, i);
+            yield return null;
+        }
+    }
+
+    IEnumerator pickCameraUp()
+    {
+        mainCameraTransform.SetParent(cameraManager.pivotCameraTransform);
+        var start = mainCameraTransform.LocalPosition;
+        for (var i = 0f; i < 1;)
+        {
+            i += Time.Delta * cameraDropSpeed;
+            mainCameraTransform.SetLocalPositionAndRotation(
+                Maths.Lerp(start, originalFirtPersonPivotPosition, i),
+                Maths.Slerp(mainCameraTransform.LocalRotation, Quaternion.Identity, i));
+            yield return null;
+        }
+        checkDrawWeaponsWhenResurrect();
+    }
+
+    void pickCameraAtOnce()
+    {
+        if (!dropCamera || !isFirstPersonActive) return;
+        StopRoutine(dropOrPickCameraMovement);
+        mainCameraTransform.SetParent(cameraManager.pivotCameraTransform);
+        mainCameraTransform.SetLocalPositionAndRotation(originalFirtPersonPivotPosition, Quaternion.Identity);
+        dropCamera = false;
+    }
+}

@@ -1,0 +1,274 @@
+namespace Zelmar;
+
+/// <summary>The body as loose limbs.</summary>
+public partial class ragdollActivator
+{
+    /// <summary>What the body keeps of the character's speed.</summary>
+    const float keptVelocity = 1 / 1.75f;
+    /// <summary>A push further away than this is not felt.</summary>
+    const float farthestPush = 100;
+
+    Vector3 damagePos;
+    Vector3 damageDirection;
+    Vector3 playerVelocity;
+    bool pushAllBodyParts;
+    bool forceRegularLayerState;
+    bool previouslyRagdolled;
+    float lastTimeRagdolled;
+    Transform ragdollExternalParent;
+
+    public void enableOrDisableRagdoll(bool value)
+    {
+        if (!value)
+        {
+            if (currentState == ragdollState.ragdolled) setTransitionToAnimation();
+        }
+        else if (currentState != ragdollState.ragdolled)
+        {
+            if (canBeRagdoll) setTransitionToRagdoll();
+        }
+        else if (sedateActive || playerState == healthState.dead)
+        {
+            foreach (var collider in currentColliders)
+                if (collider) collider.SceneObject.Tag = tagForColliders;
+        }
+    }
+
+    public void setTransitionToRagdoll()
+    {
+        // the capsule and the camera will follow the hips, so the body must not hang on them
+        currentCharacterBody.SetParent(null);
+        currentRootMotion.SetParent(null);
+        currentCharacterBody.Rotation = yawOf(currentCharacterBody.Rotation);
+        currentRootMotion.SetParent(skeleton);
+        setKinematic(false);
+        if (mainAnimator) mainAnimator.Enabled = false;
+        currentState = ragdollState.ragdolled;
+        previouslyRagdolled = true;
+
+        setCharacterAwake(false);
+        if (playerControllerManager) playerControllerManager.activateOrDeactivateStrafeMode(false);
+        tellDeath(true, true);
+
+        if (mainCollider) mainCollider.Enabled = false;
+        if (healthManager) healthManager.setSliderVisibleState(false);
+        lastTimeRagdolled = Time.Now;
+    }
+
+    static Quaternion yawOf(Quaternion rotation) => Quaternion.Normalize(new(0, rotation.Y, 0, rotation.W));
+
+    public void enableOrDisableRagdollPhysics(bool state) => setKinematic(!state);
+
+    /// <summary>True: the limbs are carried by the animation. False: they fall, with the speed the character had and the push it got.</summary>
+    public void setKinematic(bool state)
+    {
+        var closestPart = state ? null : searchClosestBodyPart();
+        var floating = !state && playerControllerManager && playerControllerManager.zeroGravityModeOn;
+        // nothing pulls down here, so a death without an attacker drifts away from the viewer
+        if (floating && mainCameraTransform && Maths.Angle(-Transform.Forward, damageDirection) < 0.1f) damageDirection = mainCameraTransform.Forward;
+        var bodies = currentBodies;
+        var colliders = currentColliders;
+
+        for (var i = 0; i < colliders.Count; i++)
+        {
+            var (collider, body) = (colliders[i], i < bodies.Count ? bodies[i] : null);
+            if (!body)
+            {
+                if (collider && mainCollider) Physics.IgnoreCollision(mainCollider, collider);
+                continue;
+            }
+
+            body.IsKinematic = state;
+            if (collider)
+            {
+                collider.Enabled = !state;
+                markCollider(collider, state);
+            }
+            if (state) continue;
+
+            if (floating && gravityManager) gravityManager.addObjectToCurrentZeroGravityRoomSystem(body.SceneObject);
+            if (floating || overrideNotUseGraviytOnRagdollActive) body.UseGravity = false;
+            else if (overrideUseGraviytOnRagdollActive) body.UseGravity = true;
+
+            if (applyForceOnRagdollActive) body.Velocity = startVelocity(body == closestPart);
+        }
+
+        pushAllBodyParts = false;
+        forceRegularLayerState = false;
+    }
+
+    void markCollider(Collider collider, bool animated)
+    {
+        if (!usedByAI) collider.SceneObject.Layer = animated || forceRegularLayerState ? Layers.Default : Layers.IgnoreRaycast;
+        else if (playerState != healthState.fallen) collider.SceneObject.Tag = animated ? "Untagged" : tagForColliders;
+    }
+
+    Vector3 startVelocity(bool wasHit)
+    {
+        var push = damageDirection * extraForceOnRagdoll;
+        if (pushAllBodyParts) return push * 0.5f;
+        if (!wasHit || push == Vector3.Zero) return playerVelocity * keptVelocity;
+        // a hit from nowhere: away from the viewer
+        return float.IsFinite(push.LengthSquared()) ? push : mainCameraTransform ? mainCameraTransform.Forward : Vector3.Zero;
+    }
+
+    void followRagdoll()
+    {
+        Transform.Position = currentRootMotion.Position;
+        if (!currentHipsRigidbody) return;
+
+        if (canMoveCharacterOnRagdollState && playerInput && mainCameraTransform)
+        {
+            playerInput.ignorePlayerIsDeadOnCameraAxis = true;
+            var axes = playerInput.getRealMovementAxisInputAnyType();
+            var force = mainCameraTransform.Forward * axes.Y + mainCameraTransform.Right * axes.X;
+            currentHipsRigidbody.AddForce(force * moveCharacterOnRagdollStateForceAmount, moveCharacterOnRagdollStateForceMode);
+        }
+
+        var velocity = currentHipsRigidbody.Velocity;
+        if (maxRagdollVelocity > 0 && velocity.Y < -maxRagdollVelocity) currentHipsRigidbody.Velocity = velocity with { Y = -maxRagdollVelocity };
+    }
+
+    // ---- what others do with the limbs
+
+    public bool isRagdollActive() => currentState == ragdollState.ragdolled;
+    public List<Collider> getBodyColliderList() => currentColliders;
+    public List<Body> getBodyRigidbodyList() => currentBodies;
+    public List<bodyPart> getBodyPartsList() => currentBodyParts;
+    /// <summary>The bones of the character's own body, whichever it wears.</summary>
+    public List<Transform> getBodyPartsTransformList() => bodyParts.ConvertAll(part => part.transform);
+    public Transform getRootMotion() => currentRootMotion;
+    public Body getHipsRigidbody() => currentHipsRigidbody;
+
+    /// <summary>The limb nearest to where the damage came in.</summary>
+    public Body searchClosestBodyPart()
+    {
+        var (closest, distance) = (default(Body), farthestPush);
+        foreach (var body in currentBodies)
+        {
+            if (!body) continue;
+            var d = Vector3.Distance(body.Position, damagePos);
+            if (d < distance) (closest, distance) = (body, d);
+        }
+        return closest;
+    }
+
+    public void enableOrDisableRagdollGravityState(bool state)
+    {
+        foreach (var body in currentBodies)
+            if (body) body.UseGravity = state;
+    }
+
+    public void setVelocityToRagdollInDirection(Vector3 forceDirection)
+    {
+        foreach (var body in currentBodies)
+            if (body) body.Velocity = forceDirection;
+    }
+
+    public void ignoreCollisionWithBodyColliderList(List<Collider> colliderList)
+    {
+        foreach (var own in currentColliders)
+            foreach (var other in colliderList)
+                if (own && other) Physics.IgnoreCollision(own, other);
+    }
+
+    /// <summary>A spear or a vehicle holds the hips.</summary>
+    public void setRagdollOnExternalParent(Transform newParent) => ragdollExternalParent = newParent;
+
+    // ---- pushes
+
+    public void pushCharacter(Vector3 direction)
+    {
+        if (!currentHipsRigidbody) return;
+        damagePos = currentHipsRigidbody.Position;
+        damageDirection = direction;
+        damageToFall();
+    }
+
+    public void pushFullCharacter(Vector3 direction)
+    {
+        pushAllBodyParts = true;
+        pushCharacter(direction);
+        pushAllBodyParts = false;
+    }
+
+    public void pushCharacterOnLastVelocity(float speedMultiplier)
+    {
+        if (mainRigidbody) pushFullCharacter(mainRigidbody.Velocity * speedMultiplier);
+    }
+
+    public void pushCharacterWithoutForce()
+    {
+        applyForceOnRagdollActive = false;
+        damageToFall();
+        applyForceOnRagdollActive = true;
+    }
+
+    /// <summary>Gets up after that many seconds of lying still.</summary>
+    public void pushCharacterWithoutForceXAmountOfTime(float newValue)
+    {
+        customGetUpTime = newValue;
+        usedCustomGetUpTimeActive = true;
+        pushCharacterWithoutForce();
+    }
+
+    public void pushCharacterWithoutForceAfterDeath()
+    {
+        applyForceOnRagdollActive = false;
+        enableOrDisableRagdoll(true);
+        applyForceOnRagdollActive = true;
+    }
+
+    public void pushHipsRigidobdy(Vector3 direction)
+    {
+        if (currentState == ragdollState.ragdolled && currentHipsRigidbody) currentHipsRigidbody.AddForce(direction * currentHipsRigidbody.Mass, ForceMode.Impulse);
+    }
+
+    // ---- hitting things
+
+    float lastTimeDamageOnImpact;
+
+    public void setImpactReceivedInfo(Vector3 impactVelocity, Collider impactCollider)
+    {
+        if (!ragdollCanReceiveDamageOnImpact || currentState != ragdollState.ragdolled || currentColliders.Contains(impactCollider)) return;
+        if (Time.Now <= lastTimeRagdolled + minTimeToReceiveDamageOnImpact || Time.Now <= lastTimeDamageOnImpact + minTimToReceiveImpactDamageAgain) return;
+
+        var speed = impactVelocity.Length();
+        if (speed <= minVelocityToReceiveDamageOnImpact) return;
+        lastTimeDamageOnImpact = Time.Now;
+        if (healthManager) healthManager.takeConstantDamage(speed * receiveDamageOnImpactMultiplier);
+    }
+
+    // ---- asleep
+
+    Routine sedateCoroutine;
+    bool sedateUntilReceiveDamageState;
+    float currentSedateDuration;
+    float lastTimeSedated;
+
+    public void sedateCharacter(float sedateDelay, bool sedateUntilReceiveDamage, float sedateDuration)
+    {
+        StopRoutine(sedateCoroutine);
+        sedateCoroutine = StartRoutine(fallAsleep(sedateDelay, sedateUntilReceiveDamage, sedateDuration));
+    }
+
+    IEnumerator fallAsleep(float delay, bool untilReceiveDamage, float duration)
+    {
+        if (!sedateActive) yield return Wait.Seconds(delay);
+
+        sedateUntilReceiveDamageState = untilReceiveDamage;
+        currentSedateDuration = duration;
+        lastTimeSedated = Time.Now;
+        sedateActive = true;
+        damageToFall();
+        if (healthManager) healthManager.setSedateState(true);
+    }
+
+    public void stopSedateStateCoroutine()
+    {
+        StopRoutine(sedateCoroutine);
+        sedateActive = false;
+        sedateUntilReceiveDamageState = false;
+        if (healthManager) healthManager.setSedateState(false);
+    }
+}

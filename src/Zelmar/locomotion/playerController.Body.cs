@@ -1,0 +1,270 @@
+namespace Zelmar;
+
+/// <summary>The character's body: capsule, meshes, bones, and turning on the spot for a scripted action.</summary>
+public partial class playerController
+{
+    public bool usingExternalCharacterMeshList;
+    public List<SceneObject> externalCharacterMeshList = new();
+    public bool animSpeedMultiplierChangedDuringXTimeActive;
+
+    float currentHeight;
+    bool checkCharacterMeshIfGeneratedOnStartInitialized;
+    float changeAnimSpeedMultiplierDuration;
+    Routine rotateCharacterCoroutine;
+    Routine changeAnimSpeedMultiplierCoroutine;
+    Routine resetInputCoroutine;
+
+    // ---- capsule
+
+    public void scaleCapsule(bool state) => setPlayerColliderCapsuleScale(state ? capsuleHeightOnCrouch : originalHeight);
+
+    public void setPlayerColliderCapsuleScale(float capsuleHeight)
+    {
+        capsule.Height = currentHeight = capsuleHeight;
+        capsule.Centre = Vector3.UnitY * capsuleHeight * half;
+    }
+
+    public void setOriginalPlayerColliderCapsuleScale() => scaleCapsule(false);
+
+    public void setOriginalPlayerColliderCapsuleScaleIfCrouchNotActive()
+    {
+        if (!crouching) scaleCapsule(false);
+        else if (healthManager) healthManager.changePlaceToShootPosition(true);
+    }
+
+    public void setPlayerColliderCapsuleCenter(Vector3 newValue) => capsule.Centre = newValue;
+    /// <summary>0, 1, 2: lies along x, y or z.</summary>
+    public void setPlayerCapsuleColliderDirection(int newDirection) => capsule.Axis = newDirection;
+    public void setPlayerCapsuleColliderRadius(float newValue) => capsule.Radius = newValue;
+    public void setOriginalPlayerCapsuleColliderRadius() => capsule.Radius = originalRadius;
+    public float getCharacterHeight() => originalHeight;
+    public void setCharacterRadius(float newValue) => characterRadius = newValue;
+    public float getCharacterRadius() => characterRadius;
+
+    public void setPlaceToShootPositionOffset(float newValue)
+    {
+        if (!healthManager) return;
+        if (newValue > 0) healthManager.setPlaceToShootPositionOffset(newValue);
+        else healthManager.changePlaceToShootPosition(false);
+    }
+
+    public Collider getMainCollider() => mainCollider;
+    public bool isMainColliderEnabled() => mainCollider.Enabled;
+
+    /// <summary>A ragdoll keeps it off.</summary>
+    public void setMainColliderState(bool state)
+    {
+        if (!state || canRagdollMove) mainCollider.Enabled = state;
+    }
+
+    public void setMainColliderTriggerState(bool state) => mainCollider.IsTrigger = state;
+
+    /// <summary>Off and on, so that the triggers around notice the character anew.</summary>
+    public void reactivateColliderIfPossible()
+    {
+        if (!mainCollider.Enabled || !canRagdollMove) return;
+        setMainColliderState(false);
+        setMainColliderState(true);
+    }
+
+    // ---- meshes and head
+
+    public void setCharacterMeshGameObjectState(bool state)
+    {
+        collectGeneratedMeshes();
+        if (usingExternalCharacterMeshList) show(externalCharacterMeshList, state);
+        else
+        {
+            show([characterMeshGameObject], state);
+            show(extraCharacterMeshGameObject, state);
+        }
+        if (useEventsOnEnableDisableCharacterMeshes) (state ? eventOnEnableCharacterMeshes : eventOnDisableCharacterMeshes).Invoke();
+    }
+
+    void collectGeneratedMeshes()
+    {
+        if (checkCharacterMeshIfGeneratedOnStartInitialized) return;
+        checkCharacterMeshIfGeneratedOnStartInitialized = true;
+        if (!checkCharacterMeshIfGeneratedOnStart || !objectToCheckCharacterIfGeneratedOnStart) return;
+        foreach (var child in objectToCheckCharacterIfGeneratedOnStart.Transform.Children)
+            if (child.GetComponent<SkinnedMeshRenderer>()) extraCharacterMeshGameObject.Add(child.SceneObject);
+    }
+
+    static void show(List<SceneObject> meshes, bool state)
+    {
+        foreach (var mesh in meshes)
+            if (mesh && mesh.ActiveSelf != state) mesh.SetActive(state);
+    }
+
+    public void setCharacterMeshGameObjectStateOnlyIfThirdPersonActive(bool state)
+    {
+        if (!firstPersonActive) setCharacterMeshGameObjectState(state);
+    }
+
+    public void setCharacterMeshesListToDisableOnEventState(bool state) => characterMeshesListToDisableOnEvent.Invoke(state);
+    public void setCharacterMeshGameObject(SceneObject characterMesh) => characterMeshGameObject = characterMesh;
+    public SceneObject getCharacterMeshGameObject() => characterMeshGameObject;
+    public void setUsingExternalCharacterMeshListState(bool state) => usingExternalCharacterMeshList = state;
+    public void setExternalCharacterMeshList(List<SceneObject> newList) => externalCharacterMeshList = newList;
+    public void setUsingGenericModelActiveState(bool state) => usingGenericModelActive = state;
+    public bool isUsingGenericModelActive() => usingGenericModelActive;
+
+    /// <summary>True hides the head, which would block a first-person view.</summary>
+    public void changeHeadScale(bool state)
+    {
+        if (drivingRemotely) return;
+        headScaleChanged = state;
+        if (head) head.LocalScale = state ? Vector3.Zero : Vector3.One;
+    }
+
+    public bool isHeadScaleChanged() => headScaleChanged;
+
+    // ---- bones, animator, body
+
+    public Transform getCharacterHumanBone(HumanBone boneToFind) => animator ? animator.GetBone(boneToFind) : null;
+    public Transform getRightHandTransform() => handTransform(HumanBone.RightHand);
+    public Transform getLeftHandTransform() => handTransform(HumanBone.LeftHand);
+
+    Transform handTransform(HumanBone hand)
+    {
+        var bone = getCharacterHumanBone(hand);
+        if (bone || !weaponsManagerLocated) return bone;
+        return hand == HumanBone.RightHand ? weaponsManager.rightHandTransform : weaponsManager.leftHandTransform;
+    }
+
+    public Animator getCharacterAnimator() => animator;
+    public Body getRigidbody() => mainRigidbody;
+    public void setAnimatorState(bool state) => animator.Enabled = state;
+
+    public void resetAnimator()
+    {
+        animator.Rebind();
+        animator.Advance(0);
+    }
+
+    public void setAnimatorUnscaledTimeState(bool state) => animator.UpdateMode = state ? AnimatorUpdateMode.UnscaledTime : AnimatorUpdateMode.Normal;
+    public void playerCrossFadeInFixedTime(string actionName) => animator.CrossFade(actionName, 0.1f);
+
+    public void destroyCharacterAtOnce()
+    {
+        var own = SceneObject;
+        foreach (var thing in (SceneObject[])[playerManagersParentGameObject, playerCameraGameObject, own])
+            if (thing) SceneObject.DestroyNow(thing);
+    }
+
+    public void setPlayerVelocityToZero()
+    {
+        setRigidbodyVelocityToZero();
+        currentVelocity = velocityChange = Vector3.Zero;
+    }
+
+    public void setRigidbodyVelocityToZero() => mainRigidbody.Velocity = Vector3.Zero;
+    public void setCurrentVelocityValue(Vector3 newValue) => currentVelocity = newValue;
+    public void setVelocityChangeValue(Vector3 newValue) => velocityChange = newValue;
+    /// <summary>Upwards, as the character sees it.</summary>
+    public float getVerticalSpeed() => playerTransform.InverseTransformDirection(mainRigidbody.Velocity).Y;
+    public float getCurrentScaleTime() => ZLM_Utils.getCurrentDeltaTime();
+
+    // ---- turning on the spot
+
+    /// <summary>Lets the animator turn the character until it faces as the given transform does. The amounts are turn values for the animator.</summary>
+    public void rotateCharacterTowardDirection(Transform directionTransform, float minRotationAngle, float minRotationAmount, float maxRotationAmount)
+    {
+        stopRotateCharacterTowardDirectionCoroutine();
+        rotateCharacterCoroutine = StartRoutine(rotateToward(directionTransform, minRotationAngle, minRotationAmount, maxRotationAmount));
+    }
+
+    public void stopRotateCharacterTowardDirectionCoroutine()
+    {
+        if (rotateCharacterCoroutine is { IsRunning: true }) setOverrideTurnAmount(0, false);
+        StopRoutine(rotateCharacterCoroutine);
+        applyRootMotionAlwaysActive = actionActiveWithMovement = actionActive = false;
+        lastTimeActionActive = Time.Now;
+        setCanMoveState(true);
+    }
+
+    IEnumerator rotateToward(Transform directionTransform, float minRotationAngle, float minRotationAmount, float maxRotationAmount)
+    {
+        applyRootMotionAlwaysActive = actionActiveWithMovement = actionActive = true;
+        setCanMoveState(false);
+        resetPlayerControllerInput();
+        resetOtherInputFields();
+
+        while (directionTransform)
+        {
+            var angle = Maths.SignedAngle(playerTransform.Forward, directionTransform.Forward, playerTransform.Up);
+            if (MathF.Abs(angle) <= minRotationAngle) break;
+            var amount = MathF.Min(MathF.Abs(angle) * Maths.Deg2Rad, maxRotationAmount);
+            setOverrideTurnAmount(MathF.Max(amount, minRotationAmount) * MathF.Sign(angle), true);
+            yield return null;
+        }
+
+        setOverrideTurnAmount(0, false);
+        yield return null;
+        stopRotateCharacterTowardDirectionCoroutine();
+    }
+
+    // ---- a slower or faster character for a while
+
+    public void setReducedVelocity(float newValue) => animSpeedMultiplier = newValue;
+    public void setAnimSpeedMultiplierValue(float newValue) => animSpeedMultiplier = newValue;
+    public void setNormalVelocity() => animSpeedMultiplier = originalAnimationSpeed;
+    public float getAnimSpeedMultiplier() => animSpeedMultiplier;
+    public void setMoveSpeedMultiplierValue(float newValue) => moveSpeedMultiplier = newValue;
+    public void setAnimatorSpeedUpdatePausedState(bool state) => animatorSpeedUpdatePaused = state;
+    public void setOverrideAnimationSpeedActiveState(bool state) => overrideAnimationSpeedActive = state;
+    public void updateCurrentAnimatorSpeed(float newSpeed) => currentAnimatorSpeed = newSpeed;
+    public bool isAnimSpeedMultiplierChangedDuringXTimeActive() => animSpeedMultiplierChangedDuringXTimeActive;
+
+    /// <summary>Keeps the present multiplier for that many seconds, at rest and in the air too.</summary>
+    public void setNewAnimSpeedMultiplierDuringXTime(float newValue)
+    {
+        changeAnimSpeedMultiplierDuration = newValue;
+        stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
+        changeAnimSpeedMultiplierCoroutine = StartRoutine(holdAnimSpeedMultiplier());
+    }
+
+    public void stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine()
+    {
+        StopRoutine(changeAnimSpeedMultiplierCoroutine);
+        overrideAnimationSpeedActive = animSpeedMultiplierChangedDuringXTimeActive = false;
+    }
+
+    IEnumerator holdAnimSpeedMultiplier()
+    {
+        animSpeedMultiplierChangedDuringXTimeActive = overrideAnimationSpeedActive = true;
+        yield return Wait.Seconds(changeAnimSpeedMultiplierDuration);
+        endAnimSpeedMultiplierChange();
+    }
+
+    public void setRegularAnimSpeedMultiplier()
+    {
+        if (overrideAnimationSpeedActive) endAnimSpeedMultiplierChange();
+    }
+
+    void endAnimSpeedMultiplierChange()
+    {
+        stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
+        setNormalVelocity();
+        if (usedByAI) setCanMoveAIState(true);
+    }
+
+    // ---- coming to rest
+
+    public void smoothResetPlayerControllerInput()
+    {
+        StopRoutine(resetInputCoroutine);
+        resetInputCoroutine = StartRoutine(easeInputToZero());
+    }
+
+    IEnumerator easeInputToZero()
+    {
+        while (horizontalInput != 0 || verticalInput != 0)
+        {
+            var step = 2 * getCurrentDeltaTime();
+            horizontalInput = Maths.MoveTowards(horizontalInput, 0, step);
+            verticalInput = Maths.MoveTowards(verticalInput, 0, step);
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,172 @@
+namespace Zelmar;
+
+/// <summary>Crouching, getting up where there is room, and the slides that start from a run.</summary>
+public partial class playerController
+{
+    /// <summary>A slide in third person is a matter of its events alone.</summary>
+    public bool slidindOnThirdPersonActive;
+
+    bool crouchSlidingActive;
+    bool crouchingOnAir;
+    bool crouchSlidingOnAirActive;
+    float lastTimeCrouchSlidingActive;
+    /// <summary>Took off crouched: the crouch ends with the landing.</summary>
+    bool disableCrouchState;
+    bool stopCrouchFromAutoJumpActive;
+
+    public void inputCrouch()
+    {
+        if (!inputAllowed || crouchInputPaused || usingSubMenu || playerMenuActive) return;
+        var weaponsBusy = !firstPersonActive && !crouching && weaponsManagerLocated && weaponsManager.isUsingWeapons() && weaponsManager.checkIfWeaponStateIsBusy();
+        if (!weaponsBusy) crouch();
+    }
+
+    /// <summary>Down, or up again; at a run, into a slide.</summary>
+    public void crouch()
+    {
+        if (slidindOnThirdPersonActive && useCrouchSlidingOnThirdPersonEnabled)
+        {
+            slidindOnThirdPersonActive = false;
+            eventOnCrouchSlidingThirdPersonEnd.Invoke();
+            return;
+        }
+        if (gravityPowerActive || !checkWeaponsStateToCrouch()) return;
+
+        if (playerOnGround) crouchOnGround();
+        else if (crouchSlidingOnAirEnabled && crouchSlidingEnabled && running && firstPersonActive) slideInAir();
+    }
+
+    void crouchOnGround()
+    {
+        if (crouchSlidingEnabled && !firstPersonActive && !crouching && running && useCrouchSlidingOnThirdPersonEnabled)
+        {
+            slidindOnThirdPersonActive = true;
+            eventOnCrouchSlidingThirdPersonStart.Invoke();
+            return;
+        }
+
+        crouching = !crouching || !playerCanGetUpFromCrouch();
+        setHandIKOnCrouch(!crouching);
+        setCrouchComponentsState(crouching);
+
+        if (!crouchSlidingEnabled || !running || !firstPersonActive) return;
+        if (crouching) startCrouchSliding();
+        else stopCrouchSliding();
+    }
+
+    void slideInAir()
+    {
+        if (crouchingOnAir)
+        {
+            stopCrouchSliding();
+            return;
+        }
+        crouchingOnAir = crouchSlidingOnAirActive = true;
+        setCrouchComponentsState(true);
+        startCrouchSliding();
+    }
+
+    void startCrouchSliding()
+    {
+        crouchSlidingActive = true;
+        lastTimeCrouchSlidingActive = Time.Now;
+        eventOnCrouchSlidingStart.Invoke();
+    }
+
+    public void stopCrouchSliding()
+    {
+        if (!crouchSlidingActive && !crouchingOnAir) return;
+        crouchSlidingActive = false;
+        eventOnCrouchSlidingEnd.Invoke();
+        if (crouchingOnAir && !crouching && playerCanGetUpFromCrouch()) setCrouchComponentsState(false);
+        crouchingOnAir = crouchSlidingOnAirActive = false;
+    }
+
+    /// <summary>Hands leave the weapon while the body folds.</summary>
+    void setHandIKOnCrouch(bool state)
+    {
+        if (firstPersonActive || !weaponsManagerLocated) return;
+        if (weaponsManager.ignoreCrouchWhileWeaponActive || !weaponsManager.isAimingWeapons()) weaponsManager.enableOrDisableIKOnHands(state);
+    }
+
+    // ---- jumping and landing crouched
+
+    void getUpToJump()
+    {
+        disableCrouchState = firstPersonActive ? getUpIfJumpOnCrouchInFirstPerson : getUpIfJumpOnCrouchInThirdPerson;
+        if (disableCrouchState && crouching)
+        {
+            setCrouchComponentsState(false);
+            if (firstPersonActive) crouching = false;
+        }
+
+        if (!stopCrouchOnJumpEnabled || !crouching || !playerCanGetUpFromCrouch()) return;
+        stopCrouchFromAutoJumpActive = true;
+        setHandIKOnCrouch(true);
+        setCrouchComponentsState(false);
+        if (crouchSlidingEnabled && running && firstPersonActive) stopCrouchSliding();
+    }
+
+    void landCrouching()
+    {
+        if (crouchingOnAir && !crouching)
+        {
+            crouching = true;
+            crouchingOnAir = crouchSlidingOnAirActive = false;
+        }
+        else if (disableCrouchState && !firstPersonActive) crouching = disableCrouchState = false;
+
+        if (stopCrouchFromAutoJumpActive) crouching = stopCrouchFromAutoJumpActive = false;
+    }
+
+    // ---- rules
+
+    /// <summary>Nothing above the character within its standing height.</summary>
+    public bool playerCanGetUpFromCrouch()
+    {
+        var radius = originalRadius * half;
+        var up = playerTransform.Up;
+        return !Physics.SphereCast(mainRigidbody.Position + up * radius, radius, up, out _, originalHeight - radius, layer, false);
+    }
+
+    public bool checkWeaponsStateToCrouch()
+    {
+        if (firstPersonActive || !weaponsManagerLocated) return true;
+        if (weaponsManager.isAimingWeapons() && weaponsManager.ignoreCrouchWhileWeaponActive) return false;
+        return canCrouchWhenUsingWeaponsOnThirdPerson || !weaponsManager.isUsingWeapons();
+    }
+
+    public bool checkWeaponsState()
+    {
+        if (firstPersonActive) return true;
+        if (aimingPowers) return false;
+        if (!weaponsManagerLocated) return true;
+        return !weaponsManager.isAimingWeapons() && (canCrouchWhenUsingWeaponsOnThirdPerson || !weaponsManager.isUsingWeapons());
+    }
+
+    /// <summary>Camera, aim point and capsule follow the body.</summary>
+    public void setCrouchComponentsState(bool state)
+    {
+        if (playerCameraManager) playerCameraManager.crouch(state);
+        if (healthManager) healthManager.changePlaceToShootPosition(state);
+        scaleCapsule(state);
+        setLastTimeMoved();
+    }
+
+    public void setCrouchState(bool state)
+    {
+        if (state != crouching) crouch();
+    }
+
+    /// <summary>Where one could not stand, one crouches.</summary>
+    public void checkIfActivateCrouchState()
+    {
+        if (!crouching && !playerCanGetUpFromCrouch()) crouch();
+    }
+
+    public bool isCrouching() => crouching;
+    public void setCrouchInputPausedState(bool state) => crouchInputPaused = state;
+    public void setCrouchSlidingEnabledState(bool state) => crouchSlidingEnabled = state;
+    public void setSlidindOnThirdPersonActiveState(bool state) => slidindOnThirdPersonActive = state;
+    public bool isCanCrouchWhenUsingWeaponsOnThirdPerson() => canCrouchWhenUsingWeaponsOnThirdPerson;
+}

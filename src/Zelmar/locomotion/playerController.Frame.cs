@@ -1,0 +1,127 @@
+namespace Zelmar;
+
+/// <summary>Every frame: the flags that the physics steps and the other subsystems go by.</summary>
+public partial class playerController
+{
+    public float currentDeltaTime;
+    public float currentUpdateDeltaTime;
+
+    bool inputCanBeUsed;
+    bool playeCurrentlyUsingInput;
+    bool lookInCameraDirectionActive;
+    bool lookInCameraDirectionOnFreeFireActive;
+    bool previousStrafeModeActive;
+    bool disableStrafeModeExternallyIfIncreaseWalkSpeedActive;
+    bool currentStrafeModeExternallyActive;
+    float lastTimeMovingOnRun;
+
+    protected override void OnFrame()
+    {
+        currentUpdateDeltaTime = getCurrentDeltaTime();
+        inputCanBeUsed = canUseInput();
+        playerIsAiming = isPlayerAiming();
+        lookInCameraDirectionOnFreeFireActive = hasToLookInCameraDirectionOnFreeFire();
+        playerUsingInput = isPlayerUsingInput();
+
+        callWalkAndRunEvents();
+        updateWaitTimeToSlowDown();
+        keepOn2_5dPlane();
+
+        if (gravityForcePaused && unPauseGravityForceActive && Time.Now > lastTimeGravityForcePaused + gravityForcePausedTime)
+            gravityForcePaused = unPauseGravityForceActive = false;
+
+        lookInCameraDirectionActive = hasToLookInCameraDirection() &&
+            (!crouching || lookInCameraDirectionOnCrouchState || !weaponsManagerLocated || !weaponsManager.isUsingWeapons());
+
+        updateStrafeModeActiveState();
+        if (strafeModeActive != previousStrafeModeActive)
+        {
+            previousStrafeModeActive = strafeModeActive;
+            if (deactivateRootMotionOnStrafeActiveOnLockedView) useRootMotionActive = !strafeModeActive;
+        }
+
+        dropCameraDirectionWhileFast();
+        stopRunAtRest();
+    }
+
+    /// <summary>The length of this frame or physics step, stretched back to normal where the character ignores slow motion.</summary>
+    public float getCurrentDeltaTime()
+    {
+        currentDeltaTime = Time.Delta;
+        if (regularMovementOnBulletTime) currentDeltaTime *= ZLM_Utils.getCurrentDeltaTime();
+        return currentDeltaTime;
+    }
+
+    public bool hasToLookInCameraDirectionOnFreeFire() => !ignoreLookInCameraDirectionOnFreeFireActive &&
+        (!usingFreeFireMode && !checkToKeepWeaponAfterAimingWeaponFromShooting || lookInCameraDirectionOnFreeFire || useRelativeMovementToLockedCamera);
+
+    public bool hasToLookInCameraDirection() =>
+        (lookAlwaysInCameraDirection || lookInCameraDirectionIfLookingAtTarget && isPlayerLookingAtTarget()) &&
+        lookInCameraDirectionOnFreeFireActive && (playerOnGround || !ignoreStrafeStateOnAirEnabled);
+
+    public void setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(bool state)
+    {
+        disableStrafeModeExternallyIfIncreaseWalkSpeedActive = state;
+        currentStrafeModeExternallyActive = false;
+    }
+
+    void callWalkAndRunEvents()
+    {
+        if (!useEventsOnWalk && !useEventsOnRun || playerUsingInput == playeCurrentlyUsingInput) return;
+        playeCurrentlyUsingInput = playerUsingInput;
+
+        if (!playerUsingInput)
+        {
+            if (useEventsOnWalk) eventOnWalkEnd.Invoke();
+            if (useEventsOnRun) eventOnRunEnd.Invoke();
+        }
+        else if (walkSpeed > half)
+        {
+            if (useEventsOnWalk) eventOnWalkEnd.Invoke();
+            if (useEventsOnRun) eventOnRunStart.Invoke();
+        }
+        else
+        {
+            if (useEventsOnRun) eventOnRunEnd.Invoke();
+            if (useEventsOnWalk) eventOnWalkStart.Invoke();
+        }
+    }
+
+    /// <summary>Holding the jump button brakes a fall only some time after the jump itself.</summary>
+    void updateWaitTimeToSlowDown()
+    {
+        if (!inputCanBeUsed || playerOnGround || gravityPowerActive || !holdJumpSlowDownFallEnabled) return;
+        waitTimeToSlowDown = enabledDoubleJump && doubleJump ? lastDoubleJumpTime + 1 : lastJumpTime + 0.2f;
+    }
+
+    void keepOn2_5dPlane()
+    {
+        if (!lockedCameraActive || isPlayerMovingOn3dWorld() || !playerCameraManager) return;
+        var pivot = playerCameraManager.getOriginalLockedCameraPivotPosition();
+        var position = playerTransform.Position;
+        if (playerCameraManager.isMoveInXAxisOn2_5d()) position.Z = pivot.Z;
+        else position.X = pivot.X;
+        playerTransform.Position = position;
+    }
+
+    void dropCameraDirectionWhileFast()
+    {
+        var fast = sprintEnabled ? running : walkSpeed == 1;
+
+        if (originalLookAlwaysInCameraDirection && disableLookAlwaysInCameraDirectionIfIncreaseWalkSpeedActive)
+            lookAlwaysInCameraDirection = !fast;
+
+        if (disableStrafeModeExternallyIfIncreaseWalkSpeedActive && fast != currentStrafeModeExternallyActive)
+        {
+            lookAlwaysInCameraDirection = !fast;
+            currentStrafeModeExternallyActive = fast;
+        }
+    }
+
+    void stopRunAtRest()
+    {
+        if (!running || usedByAI) return;
+        if (currentMoveInput == Vector3.Zero && Time.Now > lastTimeMovingOnRun + 0.26f) stopRun();
+        lastTimeMovingOnRun = isPlayerMoving(0.05f) || isPlayerUsingInput() ? Time.Now : 0;
+    }
+}

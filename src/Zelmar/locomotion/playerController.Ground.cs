@@ -1,0 +1,187 @@
+namespace Zelmar;
+
+/// <summary>Is there ground under the feet, and how are the feet kept on it.</summary>
+public partial class playerController
+{
+    public Vector3 currentPlayerPosition;
+    public Vector3 hitPoint;
+
+    /// <summary>Ground does not count in zero gravity or free floating once the character has left it.</summary>
+    bool checkOnGroundStatePausedFFOrZG;
+    /// <summary>Leaving the ground next time does not set the pause above.</summary>
+    public bool ignoreSetCheckOnGrundStatePausedFFOrZGStateActive;
+
+    Vector3 currentPlayerUp;
+    /// <summary>Where the rays down to the ground start: one metre above the feet.</summary>
+    Vector3 rayPos;
+    RaycastHit hit;
+    bool previouslyOnGround;
+    float distanceToGround;
+    float hitAngle;
+    float mainHitAngle;
+    Vector3 mainHitPoint;
+    bool adhereToGround;
+    float currentGroundAdherence;
+    float lastTimeAir;
+
+    /// <summary>Decides whether the character stands on ground, and pulls the feet onto it.</summary>
+    public void checkOnGround()
+    {
+        if (checkOnGroungPaused)
+        {
+            currentSurfaceBelowPlayer = null;
+            return;
+        }
+        if (pauseAllPlayerDownForces) return;
+        if (gravityPowerActive || usingJetpack || flyModeActive || swimModeActive || externalControlBehaviorForAirTypeActive)
+        {
+            playerOnGround = false;
+            return;
+        }
+
+        currentPlayerPosition = playerTransform.Position;
+        currentPlayerUp = playerTransform.Up;
+
+        // on the way up from a jump the ground is still in reach, but no longer meant
+        if (upSpeed(mainRigidbody.Velocity) < jumpPower * half)
+        {
+            previouslyOnGround = playerOnGround;
+            playerOnGround = false;
+            if ((jump || slowingFall) && !gravityForcePaused && !isWeightless())
+                mainRigidbody.AddForce(currentNormal * gravityForce * mainRigidbody.Mass);
+
+            hitAngle = 0;
+            hitPoint = Vector3.Zero;
+            mainHitPoint = currentPlayerPosition;
+            rayPos = currentPlayerPosition + currentPlayerUp;
+            if (findGround()) takeGround();
+            else currentSurfaceBelowPlayer = null;
+
+            adhereToGround = false;
+            if (playerOnGround && isTooSteep()) playerOnGround = false;
+            if (playerOnGround) chooseGroundAdherence();
+            if (adhereToGround)
+                mainRigidbody.Position = Maths.MoveTowards(mainRigidbody.Position, hitPoint, currentFixedUpdateDeltaTime * currentGroundAdherence);
+        }
+
+        if (playerOnGround) checkAutoCrouch();
+        else lastTimeAir = Time.Now;
+    }
+
+    /// <summary>No weight of its own: other forces move the character.</summary>
+    bool isWeightless() =>
+        isPlayerOnFFOrZeroGravityModeOn() || wallRunningActive || pauseAllPlayerDownForces || externalControlBehaviorForAirTypeActive;
+
+    // triggers are not walked on
+    bool castDown(Vector3 from, float length, out RaycastHit found) =>
+        Physics.Raycast(from, -currentPlayerUp, out found, length, layer, false);
+
+    /// <summary>Degrees. A cast's normal is a little off; flat is flat.</summary>
+    float steepness(RaycastHit surface)
+    {
+        var angle = Maths.Angle(currentNormal, surface.Normal);
+        return angle < 0.1f ? 0 : angle;
+    }
+
+    bool findGround()
+    {
+        if (castDown(rayPos, rayDistance, out hit)) return true;
+        if (!useSphereRaycastForGroundDetection) return false;
+
+        var longRayHits = castDown(rayPos, rayDistance + 1.5f, out var below);
+        if (longRayHits && below.Distance < rayDistance + 0.2f)
+        {
+            hit = below;
+            return true;
+        }
+
+        if (Physics.SphereCast(currentPlayerPosition - currentPlayerUp * sphereCastOffset, sphereCastRadius, -currentPlayerUp, out _, maxDistanceSphereCast, layer, false)
+            && probeAhead()) return true;
+
+        // one more step of ground for a character that has just walked off its edge
+        if (!longRayHits || !previouslyOnGround || below.Distance >= rayDistance + maxExtraRaycastDistanceToGroundDetection) return false;
+        hit = below;
+        return true;
+    }
+
+    /// <summary>On the edge of a step the middle of the capsule hangs in the air: feel for ground where it is going.</summary>
+    bool probeAhead()
+    {
+        var way = mainRigidbody.Velocity.Normalized;
+        var from = currentPlayerPosition + way * 0.05f + currentPlayerUp * 0.1f;
+        for (var i = 0; i < 5; i++, from += way * 0.03f)
+            if (castDown(from, 0.17f, out hit)) return true;
+        return false;
+    }
+
+    void takeGround()
+    {
+        hitAngle = mainHitAngle = steepness(hit);
+        if (canSetGroundState()) setOnGroundState(true);
+
+        jump = slowingFall = slowFallExternallyActive = false;
+        currentNumberOfDash = 0;
+        currentSurfaceBelowPlayer = hit.Collider.Transform;
+        distanceToGround = useSphereRaycastForGroundDetection || useCaspsuleCastForGroundDetection ? hit.Distance : hit.Distance - 1;
+        hitPoint = mainHitPoint = hit.Point;
+    }
+
+    bool canSetGroundState() =>
+        !isPlayerOnFFOrZeroGravityModeOn() || checkOnGroundStatePausedFFOrZG || previouslyOnGround ||
+        !useMaxAngleToCheckOnGroundStateZGFF || hitAngle < maxAngleToChekOnGroundStateZGFF ||
+        zeroGravityModeOn && ignoreSetCheckOnGrundStatePausedFFOrZGStateActive;
+
+    bool isTooSteep() => useMaxWalkSurfaceAngle && !stairStepDetected && hitAngle > maxWalkSurfaceAngle &&
+        (!useMaxDistanceToCheckSurfaceAngle || distanceToGround > maxDistanceToCheckSurfaceAngle);
+
+    /// <summary>Ducks where the way is open at the first feeler and blocked at the second.</summary>
+    void checkAutoCrouch()
+    {
+        if (!useAutoCrouch || crouching || !autoCrouchRayPosition) return;
+        if (!blocked(autoCrouchRayPosition.Position) && blocked(autoCrouchRayPosition.Position + secondRaycastOffset)) crouch();
+
+        bool blocked(Vector3 from) => Physics.Raycast(from, playerTransform.Forward, raycastDistanceToAutoCrouch, layerToCrouch, false);
+    }
+
+    /// <summary>A plain look below the feet, for whoever asks between the steps.</summary>
+    public bool checkIfPlayerOnGroundWithRaycast() =>
+        playerTransform && Physics.Raycast(playerTransform.Position + playerTransform.Up, -playerTransform.Up, 1.3f, layer, false);
+
+    public void setOnGroundState(bool state) => playerOnGround = state && !checkOnGroundStatePaused && !checkOnGroundStatePausedFFOrZG;
+
+    public void setCheckOnGrundStatePausedFFOrZGState(bool state)
+    {
+        if (!state) checkOnGroundStatePausedFFOrZG = false;
+        else if (leavesGroundForGood()) checkOnGroundStatePausedFFOrZG = true;
+    }
+
+    bool leavesGroundForGood() => zeroGravityModeOn && pauseCheckOnGroundStateZG || freeFloatingModeOn && pauseCheckOnGroundStateFF;
+
+    // ---- friction: stand firm, slide along walls
+
+    bool highFrictionMaterialActive;
+
+    public void setHighFrictionMaterial()
+    {
+        if (highFrictionMaterialActive) return;
+        capsule.Material = highFrictionMaterial;
+        highFrictionMaterialActive = true;
+    }
+
+    public void setZeroFrictionMaterial()
+    {
+        if (!highFrictionMaterialActive) return;
+        capsule.Material = zeroFrictionMaterial;
+        highFrictionMaterialActive = false;
+    }
+
+    public void setPhysicMaterialAssigmentPausedState(bool state) => physicMaterialAssigmentPaused = state;
+
+    public bool isPlayerOnGround() => playerOnGround;
+    public void setPlayerOnGroundState(bool state) => playerOnGround = state;
+    public Transform getCurrentSurfaceBelowPlayer() => currentSurfaceBelowPlayer;
+    public void setCheckOnGroungPausedState(bool state) => checkOnGroungPaused = state;
+    public void setcheckOnGroundStatePausedState(bool state) => checkOnGroundStatePaused = state;
+    public void setIgnoreSetCheckOnGrundStatePausedFFOrZGStateActive(bool state) => ignoreSetCheckOnGrundStatePausedFFOrZGStateActive = state;
+    public bool isPauseCheckOnGroundStateZGActive() => pauseCheckOnGroundStateZG;
+}

@@ -1,0 +1,216 @@
+namespace Zelmar;
+
+/// <summary>On ground: what a landing brings with it, and each step after it.</summary>
+public partial class playerController
+{
+    /// <summary>The landing has been dealt with.</summary>
+    public bool onGroundChecked;
+    public footStepState currentFootStepState;
+
+    headbobState currentHeadbobState;
+    bool setHeadbodStatesPaused;
+    float lastTimeGround;
+    float lastFrameAirVelocity;
+    bool checkingDisableRootMotionTemporaly;
+    bool rootMotionDisabledTemporaly;
+    float lastTimeRootMotionDisabledTemporaly;
+
+    void updateOnGround()
+    {
+        onGroundVelocity();
+        if (!onGroundChecked) land();
+        if (checkingDisableRootMotionTemporaly) updateRootMotionAfterLanding();
+        setCurrentFootStepsState();
+
+        if (!physicMaterialAssigmentPaused)
+        {
+            if (currentMoveInput == Vector3.Zero) setHighFrictionMaterial();
+            else setZeroFrictionMaterial();
+        }
+
+        if (updateHeadbobState && headBobManagerLocated && headBobManager.headBobEnabled && !setHeadbodStatesPaused) setCurrentHeadBobState();
+    }
+
+    /// <summary>Stops a character that has nowhere to go, and jumps when asked to.</summary>
+    public void onGroundVelocity()
+    {
+        if (currentMoveInput == Vector3.Zero && !actionActiveWithMovement && (!applyAnimatorVelocityWithoutMoving || actionActive) && !movingInsideVehicle)
+            currentVelocity = Vector3.Zero;
+
+        if (jumpInput && canJumpOffGround()) jumpOffGround();
+        jumpInput = false;
+    }
+
+    void land()
+    {
+        if (gravityManager) gravityManager.onGroundOrOnAir(true);
+        onGroundChecked = true;
+
+        sendHeadBobState(headbobState.Jump_End);
+        sendFootStepState(footStepState.Air_Landing);
+
+        jumpsAmount = 0;
+        if (weaponsManagerLocated) weaponsManager.setWeaponsJumpEndPositionState(true);
+
+        checkFallDamage();
+
+        if (isPlayerOnFFOrZeroGravityModeOn()) setFootStepManagerState(false);
+        lastTimeGround = Time.Now;
+        if (wallRunningActive) setWallRunningActiveState(false);
+
+        landCrouching();
+
+        if (disableRootMotionTemporalyOnLandThirdPerson && !firstPersonActive) checkingDisableRootMotionTemporaly = true;
+        jumpButtonHoldActive = false;
+        if (customCharacterControllerActive) currentCustomCharacterControllerBase.updateOnGroundValue(true);
+
+        if (jumpActivatedByInput)
+        {
+            jumpActivatedByInput = false;
+            if (useEventOnLandFromJumpInput) eventOnLandFromJumpInput.Invoke();
+        }
+        if (useEventOnLand) eventOnLand.Invoke();
+    }
+
+    /// <summary>A hard landing may hold the character for a moment: its clips do not move it meanwhile.</summary>
+    void updateRootMotionAfterLanding()
+    {
+        if (!rootMotionDisabledTemporaly)
+        {
+            if (firstPersonActive || Time.Now <= lastTimeGround + waitToDisableRootMotionTemporalyOnLandThirdPerson) return;
+            useRootMotionActive = false;
+            rootMotionDisabledTemporaly = true;
+            lastTimeRootMotionDisabledTemporaly = Time.Now;
+        }
+        else if (firstPersonActive || Time.Now > lastTimeRootMotionDisabledTemporaly + durationDisableRootMotionTemporalyOnLandThirdPerson)
+        {
+            useRootMotionActive = originalSetUseRootMotionActiveState;
+            rootMotionDisabledTemporaly = checkingDisableRootMotionTemporaly = false;
+        }
+    }
+
+    // ---- fall damage
+
+    void checkFallDamage()
+    {
+        if (isDead || !canRagdollMove || !fallDamageEnabled || gravityPowerActive || fallDamageCheckPaused || checkFallStatePaused) return;
+
+        // the solver may have stopped the body already, so the last step in the air counts too
+        var speed = MathF.Max(mainRigidbody.Velocity.Length(), lastFrameAirVelocity);
+        if (speed <= (firstPersonActive ? minPlayerVelocityToApplyDamageFirstPerson : minPlayerVelocityToApplyDamageThirdPerson)) return;
+
+        var timeInAir = Time.Now - lastTimeFalling;
+        if (applyFallDamageEnabled && !fallDamageCheckOnHealthPaused && timeInAir > maxTimeInAirBeforeGettingDamage && healthManager)
+            applyFallDamage(speed * timeInAir * fallingDamageMultiplier);
+
+        if (callEventOnFallDamage && (!isDead || !callEventOnlyIfPlayerAlive) && timeInAir > minTimeOnAirToUseEvent) eventOnFallDamage.Invoke();
+    }
+
+    void applyFallDamage(float amount)
+    {
+        var most = healthManager.getCurrentHealthAmount();
+        if (!ignoreShieldOnFallDamage && healthManager.isUseShieldActive()) most += healthManager.getCurrentShieldAmount();
+        amount = MathF.Min(amount, most);
+        if (amount <= 0) return;
+
+        healthManager.setDamageWithHealthManagement(amount, -mainRigidbody.Velocity.Normalized, playerTransform.Position + playerTransformUp,
+            SceneObject, SceneObject, false, false, ignoreShieldOnFallDamage, false, false, false, -2, damageTypeIDOnFallDamage);
+    }
+
+    public void setCheckFallStatePausedState(bool state) => checkFallStatePaused = state;
+    public void setFallDamageCheckPausedState(bool state) => fallDamageCheckPaused = state;
+    public void setFallDamageCheckOnHealthPausedState(bool state) => fallDamageCheckOnHealthPaused = state;
+
+    // ---- footsteps
+
+    /// <summary>True switches the steps of both feet off, false on again.</summary>
+    public void setFootStepManagerState(bool state)
+    {
+        if (!updateFootStepStateActive || !stepManager) return;
+        if (state) stepManager.enableOrDisableFootStepsComponents(false);
+        else stepManager.enableOrDisableFootStepsWithDelay(true, 0);
+    }
+
+    public void setCurrentFootStepsState()
+    {
+        if (!stepManager || stepManager.delayToNewStateActive) return;
+        sendFootStepState(
+            running && crouching ? footStepState.Run_Crouching :
+            running ? footStepState.Running :
+            crouching ? footStepState.Crouching :
+            footStepState.Walking);
+    }
+
+    void sendFootStepState(footStepState state)
+    {
+        if (!updateFootStepStateActive || !stepManager || currentFootStepState == state) return;
+        currentFootStepState = state;
+        stepManager.setFootStepState(nameOf(state));
+    }
+
+    static string nameOf(footStepState state) => state switch
+    {
+        footStepState.Air_Landing => "Air Landing",
+        footStepState.Run_Crouching => "Run Crouching",
+        footStepState.Running => "Running",
+        footStepState.Crouching => "Crouching",
+        footStepState.Walking => "Walking",
+        footStepState.Jumping => "Jumping",
+        _ => "",
+    };
+
+    // ---- head bob
+
+    /// <summary>How the view sways on ground.</summary>
+    public void setCurrentHeadBobState()
+    {
+        if (!headBobManagerLocated) return;
+        if (!isMoving || obstacleToAvoidMovementFound)
+        {
+            sendHeadBobState(idlesLongEnough() ? headbobState.Dynamic_Idle : headbobState.Static_Idle);
+            return;
+        }
+
+        sendHeadBobState(
+            running && crouching ? headbobState.Run_Crouching :
+            running ? headbobState.Running :
+            crouching ? headbobState.Crouching :
+            headbobState.Walking);
+        if (headBobManager.useDynamicIdle) setLastTimeMoved();
+    }
+
+    /// <summary>Breathing only begins to show when the player has kept still for a while.</summary>
+    bool idlesLongEnough()
+    {
+        if (!firstPersonActive || !headBobManager.useDynamicIdle || !canMove || usingDevice || headBobManager.externalShakingActive || headBobPaused) return false;
+        var lastTime = MathF.Max(MathF.Max(lastTimeMoved, lastTimeFiring), playerCameraManager ? playerCameraManager.getLastTimeMoved() : 0);
+        return Time.Now > lastTime + headBobManager.timeToActiveDynamicIdle;
+    }
+
+    void sendHeadBobState(headbobState state)
+    {
+        if (!updateHeadbobState || !headBobManagerLocated || currentHeadbobState == state) return;
+        currentHeadbobState = state;
+        headBobManager.setState(nameOf(state));
+    }
+
+    static string nameOf(headbobState state) => state switch
+    {
+        headbobState.Jump_Start => "Jump Start",
+        headbobState.Jump_End => "Jump End",
+        headbobState.Air => "Air",
+        headbobState.Run_Crouching => "Run Crouching",
+        headbobState.Running => "Running",
+        headbobState.Crouching => "Crouching",
+        headbobState.Walking => "Walking",
+        headbobState.Dynamic_Idle => "Dynamic Idle",
+        headbobState.Static_Idle => "Static Idle",
+        _ => "",
+    };
+
+    /// <summary>The next update chooses the head bob anew.</summary>
+    public void resetHeadBodState() => currentHeadbobState = headbobState.None;
+    public void setHeadBobPausedState(bool state) => headBobPaused = state;
+
+    public void setLastTimeMoved() => lastTimeMoved = Time.Now;
+}

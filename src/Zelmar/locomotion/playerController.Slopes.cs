@@ -1,0 +1,180 @@
+namespace Zelmar;
+
+/// <summary>
+/// Slopes and stairs. A body that only slides along the ground leaps off the top of a slope and stutters on steps;
+/// so the feet are pulled to a point of the ground ahead, at a speed that fits what was found there.
+/// </summary>
+public partial class playerController
+{
+    Vector3 currentAdherenceInput;
+    bool movingOnSlopeUp;
+    bool movingOnSlopeDown;
+    /// <summary>The feet are on their way up a step.</summary>
+    bool stairStepDetected;
+    bool stairInclinationDetected;
+    bool stairAdherenceSystemDetected;
+    SceneObject currentTargetDetected;
+
+    void chooseGroundAdherence()
+    {
+        movingOnSlopeUp = movingOnSlopeDown = false;
+
+        currentAdherenceInput = lockedCameraActive && useRelativeMovementToLockedCamera ? lockedCameraMoveInput : currentMoveInput;
+        if (usedByAI) currentAdherenceInput = new(whole(currentAdherenceInput.X), currentAdherenceInput.Y, whole(currentAdherenceInput.Z));
+
+        // a slow walker looks less far down, and so does not take a drop for a step
+        var reach = walkSpeed <= half ? rayDistance : rayDistance - 0.2f;
+        var groundAhead = castDown(rayPos + currentAdherenceInput * maxRayDistanceRange, reach, out var ahead);
+        var aheadAngle = groundAhead ? steepness(ahead) : 0;
+
+        var tooSteep = false;
+        var slopeFound = false;
+        if (aheadAngle != 0 || hitAngle != 0)
+        {
+            tooSteep = useMaxSlopeInclination && (outside(hitAngle) || outside(aheadAngle));
+            slopeFound = !tooSteep && adhereToSlope();
+        }
+
+        if (!adhereToStairs(groundAhead && !tooSteep, slopeFound, reach) && !slopeFound)
+        {
+            adhereToGround = true;
+            currentGroundAdherence = regularGroundAdherence;
+        }
+
+        holdPosition();
+
+        static float whole(float axis) => MathF.Abs(axis) > 0.1f ? MathF.Sign(axis) : axis;
+        bool outside(float angle) => angle < minSlopeInclination || angle > maxSlopeInclination;
+    }
+
+    // ---- slopes
+
+    bool adhereToSlope()
+    {
+        if (!castDown(rayPos + slopeDirection() * maxSlopeRayDistance, rayDistance + half, out var ahead)) return false;
+
+        adhereToGround = true;
+        hitPoint = ahead.Point;
+        movingOnSlopeUp = heightOf(ahead.Point) >= heightOf(mainHitPoint);
+        movingOnSlopeDown = !movingOnSlopeUp;
+        currentGroundAdherence = movingOnSlopeUp
+            ? usingAnimator ? slopesGroundAdherenceUp : noAnimatorSlopesGroundAdherenceUp
+            : usingAnimator ? slopesGroundAdherenceDown : noAnimatorSlopesGroundAdherenceDown;
+        return true;
+    }
+
+    Vector3 slopeDirection()
+    {
+        if (firstPersonActive) return currentAdherenceInput;
+        if (playerCameraManager && playerCameraManager.is2_5ViewActive()) return playerIsAiming ? currentAdherenceInput : playerTransformForward;
+        if (playerIsAiming && lookInCameraDirectionOnFreeFireActive || lookInCameraDirectionActive) return currentAdherenceInput;
+        if (useTankControls)
+        {
+            if (rawAxisValues.Y == 0) currentAdherenceInput = Vector3.Zero;
+            return currentAdherenceInput;
+        }
+        return playerTransformForward;
+    }
+
+    // ---- stairs
+
+    bool adhereToStairs(bool groundAhead, bool slopeFound, float reach)
+    {
+        var way = Maths.Divide(currentAdherenceInput, new Vector3(walkSpeed));
+        if (castDown(rayPos + way, reach, out var ahead))
+        {
+            hitAngle = steepness(ahead);
+            if (checkStairsWithInclination)
+            {
+                if (!stairStepDetected) stairInclinationDetected = false;
+                if (hitAngle != 0 && flatEnough(hitAngle)) stairInclinationDetected = true;
+            }
+        }
+
+        if (!groundAhead || hitAngle != 0 && !stairInclinationDetected) return false;
+        if (slopeFound && mainHitAngle != 0 && !flatEnough(mainHitAngle)) return false;
+
+        if (checkForStairAdherenceSystem) findStairAdherenceSystem(way, reach);
+        var (least, most, adherence) = stairAdherenceSystemDetected
+            ? (currentStairAdherenceSystemMinValue, currentStairAdherenceSystemMaxValue, currentStairAdherenceSystemAdherenceValue)
+            : (stairsMinValue, stairsMaxValue, stairsGroundAdherence);
+
+        var offset = Maths.ClampLength(rayPos + way * maxStairsRayDistance - currentPlayerPosition, 1.1f);
+        if (!castDown(currentPlayerPosition + offset, reach, out var step))
+        {
+            stairStepDetected = false;
+            return false;
+        }
+
+        var height = heightOf(step.Point);
+        if (!stairStepDetected) stairStepDetected = height > 0 && height >= least && height <= most;
+        if (!stairStepDetected) return false;
+
+        adhereToGround = true;
+        hitPoint = step.Point;
+        currentGroundAdherence = usingAnimator ? adherence : noAnimatorStairsGroundAdherence;
+        if (usingAnimator && walkSpeed < 1) currentGroundAdherence *= Maths.Clamp01(walkSpeed + 0.3f);
+        if (MathF.Abs(height) < 0.02f) stairStepDetected = false;
+        return true;
+
+        bool flatEnough(float angle) => angle >= minStairInclination && angle <= maxStairInclination;
+    }
+
+    /// <summary>Stairs that know their own steps say so.</summary>
+    void findStairAdherenceSystem(Vector3 way, float reach)
+    {
+        var surface = castDown(rayPos + way, reach, out var found) ? found.Collider.SceneObject : null;
+        if (surface == currentTargetDetected) return;
+
+        stairAdherenceSystemDetected = false;
+        currentTargetDetected = surface;
+        if (!surface) return;
+
+        var stairs = surface.GetComponent<stairAdherenceSystem>();
+        if (!stairs && currentSurfaceBelowPlayer) stairs = currentSurfaceBelowPlayer.GetComponent<stairAdherenceSystem>();
+        if (!stairs) return;
+        if (stairs.modifyStairsValuesOnPlayer) stairs.setStairsValuesOnPlayer(this);
+        stairAdherenceSystemDetected = true;
+    }
+
+    public void setStairsValues(float stairsMin, float stairsMax, float stairsAdherence)
+    {
+        currentStairAdherenceSystemMinValue = stairsMin;
+        currentStairAdherenceSystemMaxValue = stairsMax;
+        currentStairAdherenceSystemAdherenceValue = stairsAdherence;
+    }
+
+    // ---- standing still
+
+    /// <summary>At rest, or with the stick barely pushed, the point ahead would draw the character along the slope.</summary>
+    void holdPosition()
+    {
+        var input = useTankControls ? rawAxisValues.Y != 0 : isPlayerUsingInput();
+        if (input)
+        {
+            if (hitAngle == 0 || !movingOnSlopeUp && !movingOnSlopeDown || isPlayerMoving(0.99f)) return;
+        }
+        else if (hitAngle == 0)
+        {
+            adhereToGround = true;
+            currentGroundAdherence = regularGroundAdherence;
+            if (stairStepDetected) hitPoint = currentPlayerPosition;
+            return;
+        }
+
+        adhereToGround = true;
+        var near = distanceToGround < 0.05f ||
+            Physics.SphereCast(currentPlayerPosition + currentPlayerUp, originalRadius, -currentPlayerUp, out _, 0.75f, layer, false);
+
+        if (movingOnSlopeUp) hitPoint = near ? currentPlayerPosition : mainHitPoint;
+        else if (movingOnSlopeDown && input)
+        {
+            if (near && !isPlayerMoving(0.25f)) hitPoint = currentPlayerPosition;
+        }
+        else if (movingOnSlopeDown)
+        {
+            if (!near) hitPoint = mainHitPoint;
+            else if (!isPlayerMoving(0.05f)) hitPoint = currentPlayerPosition;
+        }
+    }
+}
