@@ -73,7 +73,8 @@ public sealed class EventList : EventBase
 
     public void Invoke()
     {
-        for (var i = 0; i < Calls.Count; i++)
+        var end = Calls.Count; // a call may bind or clear others
+        for (var i = 0; i < end && i < Calls.Count; i++)
             if (!Gone(Calls[i].TargetObject)) ((Call)Calls[i]).Run();
         Listeners?.Invoke();
     }
@@ -109,7 +110,8 @@ public class EventList<TArg> : EventBase
 
     public void Invoke(TArg arg)
     {
-        for (var i = 0; i < Calls.Count; i++)
+        var end = Calls.Count; // a call may bind or clear others
+        for (var i = 0; i < end && i < Calls.Count; i++)
             if (!Gone(Calls[i].TargetObject)) ((Call)Calls[i]).Run(arg);
         Listeners?.Invoke(arg);
     }
@@ -145,7 +147,8 @@ public class EventList<TArg1, TArg2> : EventBase
 
     public void Invoke(TArg1 first, TArg2 second)
     {
-        for (var i = 0; i < Calls.Count; i++)
+        var end = Calls.Count; // a call may bind or clear others
+        for (var i = 0; i < end && i < Calls.Count; i++)
             if (!Gone(Calls[i].TargetObject)) ((Call)Calls[i]).Run(first, second);
         Listeners?.Invoke(first, second);
     }

@@ -15,7 +15,7 @@ public static partial class Maths
 
     public static float Clamp01(float value) => value > 0 ? MathF.Min(value, 1) : 0;
     /// <summary>The factor is held between 0 and 1.</summary>
-    public static float Lerp(float from, float to, float factor) => from + (to - from) * Clamp01(factor);
+    public static float Lerp(float from, float to, float factor) => factor >= 1 ? to : from + (to - from) * Clamp01(factor);
     public static float LerpUnclamped(float from, float to, float factor) => from + (to - from) * factor;
     /// <summary>Where a value lies between two others, 0 to 1.</summary>
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Clamp01((value - from) / (to - from));
@@ -110,6 +110,9 @@ public static partial class Maths
         return squared < 1e-12f ? Vector3.Zero : onto * (Vector3.Dot(value, onto) / squared);
     }
 
+    /// <summary>The up direction that stands square on a look direction, as near to the given one as can be.</summary>
+    public static Vector3 Upright(Vector3 forward, Vector3 up) => Vector3.Transform(Vector3.UnitY, LookRotation(forward, up));
+
     /// <summary>0 to 180.</summary>
     public static float Angle(Vector3 from, Vector3 to)
     {
@@ -170,14 +173,24 @@ public static partial class Maths
         return dot > 0.9999995f ? 0 : MathF.Acos(dot) * 2 * Rad2Deg;
     }
 
-    public static Quaternion Slerp(Quaternion from, Quaternion to, float factor) => Quaternion.Normalize(Quaternion.Slerp(from, to, Clamp01(factor)));
+    public static Quaternion Slerp(Quaternion from, Quaternion to, float factor) => Unit(Quaternion.Slerp(Unit(from), Unit(to), Clamp01(factor)));
     /// <summary>Linear and normalised.</summary>
-    public static Quaternion Lerp(Quaternion from, Quaternion to, float factor) => Quaternion.Lerp(from, to, Clamp01(factor));
+    public static Quaternion Lerp(Quaternion from, Quaternion to, float factor) => Unit(Quaternion.Lerp(Unit(from), Unit(to), Clamp01(factor)));
+
+    /// <summary>A rotation that was never set turns nothing.</summary>
+    public static Quaternion Unit(Quaternion turn)
+    {
+        var length = turn.Length();
+        return length > 1e-6f && float.IsFinite(length) ? turn * (1 / length) : Quaternion.Identity;
+    }
+
+    /// <summary>The same rotation, whichever of its two quaternions says so.</summary>
+    public static bool Same(Quaternion a, Quaternion b) => MathF.Abs(Quaternion.Dot(a, b)) > 0.999999f;
 
     public static Quaternion RotateTowards(Quaternion from, Quaternion to, float degrees)
     {
         var angle = Angle(from, to);
-        return angle <= degrees || angle == 0 ? to : Slerp(from, to, degrees / angle);
+        return angle <= degrees || angle == 0 ? Unit(to) : Slerp(from, to, degrees / angle);
     }
 
     public static Vector3 RotateTowards(Vector3 from, Vector3 to, float degrees, float lengthStep = 0)
@@ -189,10 +202,12 @@ public static partial class Maths
 
     // ---- springs
 
+    const float ShortestDamping = 1e-4f;
+
     /// <summary>Critically damped: follows the target in about that time, without overshoot. Time 0 is at once.</summary>
     public static float SmoothDamp(float now, float target, ref float velocity, float time, float deltaTime, float mostSpeed = float.PositiveInfinity)
     {
-        if (time <= 0)
+        if (time < ShortestDamping)
         {
             velocity = 0;
             return target;
@@ -201,7 +216,7 @@ public static partial class Maths
         var omega = 2 / time;
         var x = omega * deltaTime;
         var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-        var most = mostSpeed * time;
+        var most = MathF.Max(0, mostSpeed) * time;
         var change = Math.Clamp(now - target, -most, most);
         var aim = now - change;
         var pull = (velocity + omega * change) * deltaTime;
@@ -214,7 +229,7 @@ public static partial class Maths
 
     public static Vector3 SmoothDamp(Vector3 now, Vector3 target, ref Vector3 velocity, float time, float deltaTime, float mostSpeed = float.PositiveInfinity)
     {
-        if (time <= 0)
+        if (time < ShortestDamping)
         {
             velocity = Vector3.Zero;
             return target;
@@ -223,7 +238,7 @@ public static partial class Maths
         var omega = 2 / time;
         var x = omega * deltaTime;
         var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-        var change = ClampLength(now - target, mostSpeed * time);
+        var change = ClampLength(now - target, MathF.Max(0, mostSpeed) * time);
         var aim = now - change;
         var pull = (velocity + omega * change) * deltaTime;
         velocity = (velocity - omega * pull) * decay;
@@ -287,7 +302,7 @@ public static class MathsExtensions
             // rows are the turned axes: row 3 is forward
             var pitch = MathF.Asin(Math.Clamp(-m.M32, -1, 1));
             float yaw, roll;
-            if (MathF.Abs(m.M32) < 0.99999f)
+            if (MathF.Abs(m.M32) < 0.9999995f)
             {
                 yaw = MathF.Atan2(m.M31, m.M33);
                 roll = MathF.Atan2(m.M12, m.M22);
