@@ -27,17 +27,50 @@ public class songsManager : Component
 
     protected override void OnStart()
     {
-        if (clips.Count > 0) audioElements = clips.ConvertAll(static clip => new AudioElement { clip = clip });
-        if (internalClips.Count > 0) internalAudioElements = internalClips.ConvertAll(static clip => new AudioElement { clip = clip });
+        if (clips.Count > 0) audioElements = elementsOf(clips);
+        if (internalClips.Count > 0) internalAudioElements = elementsOf(internalClips);
 
         if (!gameSystemManager) gameSystemManager = SceneObject.FindComponent<gameManager>();
-        if (!gameSystemManager || !gameSystemManager.loadEnabled && !loadSoundsInFolderEnabled) return;
-        absolutePath = absolutePathBuild;
-        ReloadSounds();
+        if (gameSystemManager && (gameSystemManager.loadEnabled || loadSoundsInFolderEnabled))
+        {
+            absolutePath = absolutePathBuild;
+            ReloadSounds();
+        }
+        else
+        {
+            if (useInternalSongsList) audioElements.AddRange(internalAudioElements);
+            songsLoaded = true;
+        }
     }
 
+    static List<AudioElement> elementsOf(List<AudioClip> clips) => clips.ConvertAll(static clip => new AudioElement { clip = clip });
+
     /// <summary>Reads the folder anew.</summary>
-    public void ReloadSounds() => NotBuilt.Yet();
+    public void ReloadSounds()
+    {
+        songsLoaded = false;
+        audioElements.Clear();
+        if (useInternalSongsList) audioElements.AddRange(internalAudioElements);
+
+        string[] files = [];
+        if (Directory.Exists(absolutePath)) files = Directory.GetFiles(absolutePath).Where(IsValidFileType).ToArray();
+        else if (showDebugPrint) Log.Write($"Directory with song files doesn't exist. If you want to use the radio system, place some .wav files on the folder {absolutePath}");
+        numberOfSongs = audioElements.Count + files.Length;
+        foreach (var file in files) StartRoutine(LoadFile(file));
+        checkIfAllLoaded();
+    }
+
+    /// <summary>One of several that run side by side. A file that cannot be read is not waited for.</summary>
+    public IEnumerator LoadFile(string path)
+    {
+        var clip = AudioClip.Load(path);
+        while (!clip.IsReady && !clip.IsBroken) yield return null;
+        if (clip.IsReady) audioElements.Add(new() { clip = clip });
+        else numberOfSongs--;
+        checkIfAllLoaded();
+    }
+
+    void checkIfAllLoaded() => songsLoaded = audioElements.Count >= numberOfSongs;
 
     /// <summary>The list itself.</summary>
     public List<AudioElement> getSongsList() => audioElements;

@@ -69,6 +69,13 @@ public partial class gameManager : Component
     public playerCamera currentPlayerCamera;
     public RaycastHit hit;
 
+    protected override void OnCreate()
+    {
+        touchPlatform = touchJoystick.checkTouchPlatform();
+        if (touchPlatform) useRelativePath = false;
+        checkGameInfoToLoad();
+    }
+
     protected override void OnFrame() => playTime += Time.UnscaledDelta;
 
     // ---- names and paths
@@ -116,6 +123,28 @@ public partial class gameManager : Component
         if (charactersManager) charactersManager.setCharactersManagerPauseState(state);
     }
 
+    // ---- saves
+
+    /// <summary>What follows a save file's base name.</summary>
+    string fileEnding => $" {versionNumber}{fileExtension}";
+
+    /// <summary>Loads the chosen slot into every player, or else gives their parts their first values.</summary>
+    public void checkGameInfoToLoad()
+    {
+        if (loadEnabled && getLastSaveNumber() >= 0)
+        {
+            currentSaveDataPath = getDataPath();
+            if (charactersManager) charactersManager.checkGameInfoToLoad(lastSaveNumber, currentSaveDataPath, fileEnding);
+        }
+        else if (charactersManager)
+        {
+            charactersManager.checkComponentsToInitialize();
+        }
+    }
+
+    /// <summary>The slot that the last scene named, or else this scene's own choice; -1 for none.</summary>
+    public int getLastSaveNumber() => lastSaveNumber = Settings.GetInt("saveNumber", Math.Max(-1, saveNumberToLoad));
+
     public void saveGameInfoFromEditor(string infoTypeName)
     {
         if (loadEnabled && saveNumberToLoad >= 0 && charactersManager)
@@ -126,6 +155,4 @@ public partial class gameManager : Component
     {
         if (loadEnabled && charactersManager) charactersManager.saveGameWhenReturningHomeMenu();
     }
-
-    string fileEnding => $" {versionNumber}{fileExtension}";
 }

@@ -18,7 +18,11 @@ public static partial class ZLM_Utils
     // ---- body
 
     /// <summary>0 for what is no character.</summary>
-    public static float getCharacterRadius(Transform characterToCheck) => NotBuilt.Yet<float>();
+    public static float getCharacterRadius(Transform characterToCheck)
+    {
+        var controller = characterToCheck ? characterToCheck.GetComponent<playerController>() : null;
+        return controller ? controller.characterRadius : 0;
+    }
 
     public static Transform getMountPointTransformByName(string mountPointName, Transform characterTransform)
     {
