@@ -3,6 +3,7 @@ namespace Zelmar;
 /// <summary>Aiming, first and third person, and the cameras around the character.</summary>
 public partial class playerController
 {
+    /// <summary>The animator stays on in first person.</summary>
     public bool usingAnimatorInFirstMode;
 
     // ---- aiming

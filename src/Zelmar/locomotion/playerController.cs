@@ -232,7 +232,7 @@ public partial class playerController : Component
     public float minWaitTimeToActivateRagdollOnFall;
     public float minSpeedToActivateRagdollOnFall;
     public float pushRagdollMultiplierOnFall;
-    public EventList<Vector3> eventToActivateRagdollOnFall = new();
+    public eventParameters.eventToCallWithVector3 eventToActivateRagdollOnFall = new();
 
     // ---- the mark on the ground where a fall will end
 
@@ -369,7 +369,7 @@ public partial class playerController : Component
 
     public SceneObject characterMeshGameObject;
     public List<SceneObject> extraCharacterMeshGameObject = new();
-    public EventList<bool> characterMeshesListToDisableOnEvent = new();
+    public eventParameters.eventToCallWithBool characterMeshesListToDisableOnEvent = new();
     /// <summary>The meshes are made at start: collect them from the children of the object below.</summary>
     public bool checkCharacterMeshIfGeneratedOnStart;
     public SceneObject objectToCheckCharacterIfGeneratedOnStart;
