@@ -1,0 +1,202 @@
+namespace Zelmar.Tests.camera;
+
+public sealed class CameraRigTests : IDisposable
+{
+    readonly Host host = new();
+    readonly SceneObject character;
+    readonly playerCamera rig;
+
+    public CameraRigTests()
+    {
+        character = new SceneObject("Hero");
+        rig = MakeRig(character, camera => { });
+        host.Frame(0.02f);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    static playerCamera MakeRig(SceneObject character, Action<playerCamera> change)
+    {
+        playerCamera rig = null;
+        Scenes.Populate(() =>
+        {
+            var root = new SceneObject("Rig").Transform;
+            var pivot = new SceneObject("Pivot", root).Transform;
+            var lens = new SceneObject("Camera", pivot).AddComponent<Camera>();
+            rig = root.SceneObject.AddComponent<playerCamera>();
+            (rig.playerCameraTransform, rig.pivotCameraTransform, rig.mainCamera) = (root, pivot, lens);
+            rig.playerControllerGameObject = character;
+            rig.cameraCanBeUsed = rig.onGround = true;
+            rig.settings.layer = 1;
+            rig.currentStateName = "Third Person";
+            rig.smoothBetweenState = 0.5f;
+            rig.playerCameraStates.AddRange([
+                new() { Name = "Third Person", pivotPositionOffset = new(0, 1.5f, 0), camPositionOffset = new(0, 0, -4), yLimits = new(-30, 60), initialFovValue = 60, minFovValue = 20 },
+                new() { Name = "First Person", pivotPositionOffset = new(0, 1.6f, 0), yLimits = new(-80, 80), initialFovValue = 70 },
+                new() { Name = "Aim Right", pivotPositionOffset = new(1, 1.5f, 0), camPositionOffset = new(0, 0, -9), initialFovValue = 60 },
+                new() { Name = "Aim Right", pivotPositionOffset = new(0.5f, 1.5f, 0), camPositionOffset = new(0, 0, -2), yLimits = new(-40, 40), initialFovValue = 50 },
+                new() { Name = "Aim Left", pivotPositionOffset = new(-0.5f, 1.5f, 0), camPositionOffset = new(0, 0, -2), initialFovValue = 50 },
+            ]);
+            change(rig);
+        });
+        return rig;
+    }
+
+    static void Near(Vector3 expected, Vector3 actual, float by = 1e-3f) =>
+        Assert.True(Vector3.Distance(expected, actual) < by, $"expected {expected}, found {actual}");
+
+    [Fact]
+    public void It_starts_where_its_state_says_and_follows()
+    {
+        Near(new(0, 1.5f, -4), rig.mainCamera.Transform.Position);
+        character.Transform.Position = new(3, 1, 7);
+        host.Frame(0.02f);
+        Near(new(3, 2.5f, 3), rig.mainCamera.Transform.Position);
+    }
+
+    [Fact]
+    public void The_last_state_of_a_name_counts_and_an_unknown_one_changes_nothing()
+    {
+        rig.setCameraState("Aim Right");
+        host.Run(0.041f);
+        Near(new(0.5f, 1.5f, 0), rig.pivotCameraTransform.LocalPosition, 0.6f);
+        host.Run(2);
+        Near(new(0.5f, 1.5f, -2), rig.mainCamera.Transform.Position, 0.02f);
+        Assert.Equal(50, rig.mainCamera.FieldOfView);
+        rig.setCameraState("Nowhere");
+        Assert.Equal("Aim Right", rig.currentStateName);
+        Assert.Equal(-2, rig.lerpState.camPositionOffset.Z);
+    }
+
+    [Fact]
+    public void A_blend_covers_its_share_of_the_way_in_each_step()
+    {
+        var from = new cameraStateInfo { camPositionOffset = new(0, 0, -4), yLimits = new(0, 8) };
+        var to = new cameraStateInfo { camPositionOffset = new(0, 0, -2), initialFovValue = 33 };
+        from.assignCameraStateValues(to, 0.5f);
+        Assert.Equal((-3, 4, 33), (from.camPositionOffset.Z, from.yLimits.Y, from.initialFovValue));
+        from.assignCameraStateValues(to, 0.5f);
+        Assert.Equal(-2.5f, from.camPositionOffset.Z);
+        from.assignCameraStateValues(to, 0);
+        Assert.Equal(to.camPositionOffset, from.camPositionOffset);
+    }
+
+    /// <summary>The same hand movement turns as far at 20, 60 and 240 frames a second.</summary>
+    [Theory]
+    [InlineData(1 / 20f)]
+    [InlineData(1 / 60f)]
+    [InlineData(1 / 240f)]
+    public void A_movement_turns_the_view_once(float frame)
+    {
+        const int frames = 12;
+        for (var i = 0; i < frames; i++)
+        {
+            rig.axisValues = new(6f / frames, -2f / frames);
+            host.Frame(frame);
+        }
+        rig.axisValues = Vector2.Zero;
+        host.Run(0.1f);
+        Assert.Equal(30, rig.playerCameraTransform.EulerAngles.Y, 2);
+        Assert.Equal(10, rig.pivotCameraTransform.LocalEulerAngles.X, 2);
+    }
+
+    [Fact]
+    public void Pitch_keeps_its_limits_and_walks_back_into_them_after_a_jump()
+    {
+        rig.axisValues = new(0, -20);
+        host.Frame(0.02f);
+        Assert.Equal(60, rig.lookAngle.Y);
+
+        rig.horizontalCameraLimitActiveOnAir = false;
+        rig.onGroundOrOnAir(false);
+        rig.axisValues = new(0, -8);
+        host.Frame(0.02f);
+        Assert.Equal(100, rig.lookAngle.Y);
+        rig.axisValues = Vector2.Zero;
+        rig.onGroundOrOnAir(true);
+        host.Frame(0.02f);
+        Assert.Equal(95, rig.lookAngle.Y, 2);
+        host.Run(1);
+        Assert.InRange(rig.lookAngle.Y, 50, 60);
+        Assert.False(rig.adjustPivotAngle);
+    }
+
+    [Fact]
+    public void Walls_pull_the_camera_in_at_once_and_let_it_ease_out()
+    {
+        var wall = new SceneObject("Wall");
+        wall.Transform.Position = new(0, 1.5f, -2);
+        wall.AddComponent<BoxCollider>().Size = new(4, 4, 0.2f);
+        var zone = new SceneObject("Zone").AddComponent<BoxCollider>();
+        zone.IsTrigger = true;
+        zone.Transform.Position = new(0, 1.5f, -1);
+        host.Frame(0.02f);
+        Near(new(0, 1.5f, -1.8f), rig.mainCamera.Transform.Position, 0.02f);
+        SceneObject.DestroyNow(wall);
+        host.Frame(0.02f);
+        Assert.InRange(rig.mainCamera.Transform.Position.Z, -2.6f, -1.9f);
+        host.Run(2);
+        Near(new(0, 1.5f, -4), rig.mainCamera.Transform.Position, 0.02f);
+    }
+
+    [Fact]
+    public void Zoom_narrows_the_view_and_slows_the_hand()
+    {
+        rig.setZoom(true);
+        host.Run(0.5f);
+        Assert.Equal((20, 2.5f), (rig.mainCamera.FieldOfView, rig.currentHorizontalRotationSpeed));
+        rig.setCameraState("First Person");
+        host.Run(1);
+        Assert.Equal((70, 5), (rig.mainCamera.FieldOfView, rig.currentHorizontalRotationSpeed));
+
+        rig.setMainCameraFov(50, 1000);
+        host.Run(0.1f);
+        rig.setMainCameraFovStartAndEnd(60, 40, 30);
+        host.Run(0.4f);
+        Assert.True(rig.mainCamera.FieldOfView > 57);
+        host.Run(1);
+        Assert.Equal(40, rig.mainCamera.FieldOfView);
+    }
+
+    [Fact]
+    public void Death_glides_to_the_hips_and_life_back_again()
+    {
+        rig.hipsTransform = new SceneObject("Hips").Transform;
+        rig.hipsTransform.Position = new(2, 1, 0);
+        rig.death(true, true);
+        host.Run(0.5f);
+        Assert.InRange(rig.playerCameraTransform.Position.X, 0.3f, 1.9f);
+        host.Run(6);
+        Near(new(2, 1 - 1 / 1.5f, 0), rig.playerCameraTransform.Position);
+        rig.death(false, false);
+        host.Run(8);
+        Near(Vector3.Zero, rig.playerCameraTransform.Position);
+        Assert.False(rig.smoothReturn);
+    }
+
+    [Fact]
+    public void Aiming_looks_over_the_chosen_shoulder()
+    {
+        rig.activateAiming();
+        Assert.Equal("Aim Right", rig.currentStateName);
+        rig.changeAimSide();
+        Assert.Equal("Aim Left", rig.currentStateName);
+        rig.changeCameraToThirdOrFirstView();
+        Assert.False(rig.firstPersonActive);
+        rig.deactivateAiming();
+        rig.changeCameraToThirdOrFirstView();
+        Assert.Equal((true, "First Person"), (rig.firstPersonActive, rig.currentStateName));
+    }
+
+    [Fact]
+    public void The_wheel_moves_closer_until_it_is_first_person()
+    {
+        rig.moveCameraPositionWithMouseWheelActive = true;
+        for (var i = 0; i < 5; i++) rig.moveCameraCloserOrFartherFromPlayer(true);
+        Assert.Equal(-5, rig.lerpState.camPositionOffset.Z, 3);
+        for (var i = 0; i < 17; i++) rig.moveCameraCloserOrFartherFromPlayer(false);
+        Assert.True(rig.firstPersonActive);
+        rig.moveCameraCloserOrFartherFromPlayer(true);
+        Assert.False(rig.firstPersonActive);
+    }
+}
