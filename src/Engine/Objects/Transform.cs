@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>
 /// Where an object stands: metres, right +x, up +y, forward +z. A write is seen by every later read, cast and overlap.
 /// </summary>
-public class Transform : Component
+public partial class Transform : Component
 {
     [SceneData] Vector3 localPosition;
     [SceneData] Quaternion localRotation = Quaternion.Identity;
@@ -30,7 +30,9 @@ public class Transform : Component
         set
         {
             if (localPosition == value) return;
-            localPosition = Finite(value);
+            value = Finite(value);
+            BeforeMove();
+            localPosition = value;
             Touch();
             OnMoved();
         }
@@ -42,7 +44,9 @@ public class Transform : Component
         set
         {
             if (localRotation == value) return;
-            localRotation = Unit(value);
+            value = Unit(value);
+            BeforeTurn();
+            localRotation = value;
             Touch();
         }
     }
@@ -272,6 +276,7 @@ public class Transform : Component
             if (parent is not null) scale = Maths.Divide(scale, parent.WorldScale);
             LocalScale = scale;
         }
+        ForgetStep();
         Touch();
         OnParentChanged();
         if (scene is null || !fromTemplate && wasActive == thing.ActiveInHierarchy) return;

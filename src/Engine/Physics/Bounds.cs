@@ -17,5 +17,12 @@ public struct Bounds(Vector3 centre, Vector3 size)
         Encapsulate(other.Min);
         Encapsulate(other.Max);
     }
+    /// <summary>The box around this one after it was carried and turned.</summary>
+    public readonly Bounds Moved(in Matrix4x4 by) => new()
+    {
+        Centre = Vector3.Transform(Centre, by),
+        Extents = Vector3.Abs(new Vector3(by.M11, by.M12, by.M13)) * Extents.X + Vector3.Abs(new Vector3(by.M21, by.M22, by.M23)) * Extents.Y
+            + Vector3.Abs(new Vector3(by.M31, by.M32, by.M33)) * Extents.Z,
+    };
     public void SetMinMax(Vector3 min, Vector3 max) => (Centre, Extents) = ((min + max) / 2, (max - min) / 2);
 }

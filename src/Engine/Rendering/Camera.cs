@@ -1,11 +1,5 @@
 namespace Engine;
 
-/// <summary>What happens to the picture once per frame besides drawing: particles, trails.</summary>
-public static partial class Rendering
-{
-    internal static void Advance() { }
-}
-
 /// <summary>The window or screen in pixels.</summary>
 public static class Screen
 {
@@ -18,18 +12,26 @@ public static class Screen
     public static void SetSize(int width, int height, bool fullScreen = false)
     {
         if (width <= 0 || height <= 0) return;
-        Wanted = (width, height, fullScreen);
-        if (HasWindow) return;
+        wanted = (width, height, fullScreen);
+        if (hasWindow) return;
         (Width, Height, IsFullScreen) = (width, height, fullScreen);
     }
 
-    internal static bool HasWindow;
-    internal static (int Width, int Height, bool FullScreen)? Wanted;
+    static bool hasWindow;
+    static (int Width, int Height, bool FullScreen)? wanted;
+
+    /// <summary>For the window: the size asked for since the last call, if any.</summary>
+    public static (int Width, int Height, bool FullScreen)? TakeWish()
+    {
+        var wish = wanted;
+        wanted = null;
+        return wish;
+    }
 
     /// <summary>For the window: what it is now.</summary>
     public static void Report(int width, int height, bool fullScreen, bool hasFocus)
     {
-        HasWindow = true;
+        hasWindow = true;
         (Width, Height, IsFullScreen, HasFocus) = (width, height, fullScreen, hasFocus);
     }
 }
@@ -72,6 +74,11 @@ public sealed partial class Camera : Component
     public int PixelHeight => (int)(Viewport.Height * (Target ? Target.Height : Screen.Height));
     public float Aspect => PixelHeight > 0 ? PixelWidth / (float)PixelHeight : 1;
 
+    /// <summary>From its own space to the picture, -1 to 1 each way.</summary>
+    public Matrix4x4 ViewToClip => Projection ?? (Orthographic
+        ? Engine.Projection.Orthographic(-OrthographicSize * Aspect, OrthographicSize * Aspect, -OrthographicSize, OrthographicSize, NearPlane, FarPlane)
+        : Engine.Projection.Perspective(FieldOfView, Aspect, NearPlane, FarPlane));
+
     /// <summary>0 to 1 from the bottom left; z is the distance in front, negative behind.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
@@ -106,17 +113,26 @@ public sealed partial class Camera : Component
 
     public Ray ViewportRay(Vector2 point)
     {
-        var offset = (point * 2 - Vector2.One) * new Vector2(Aspect, 1);
-        if (Orthographic) return new(Transform.TransformPoint(new Vector3(offset * OrthographicSize, 0)), Transform.Forward);
-        var slope = MathF.Tan(FieldOfView * 0.5f * Maths.Deg2Rad);
-        return new(Transform.Position, Vector3.Normalize(Transform.TransformDirection(new(offset * slope, 1))));
+        if (!Matrix4x4.Invert(ViewToClip, out var toView)) return new(Transform.Position, Transform.Forward);
+        var near = At(-1);
+        return new(ToWorld(near), Vector3.Normalize(Transform.TransformDirection(At(1) - near)));
+
+        Vector3 At(float depth)
+        {
+            var at = Vector4.Transform(new Vector4(point * 2 - Vector2.One, depth, 1), toView);
+            return new Vector3(at.X, at.Y, at.Z) / at.W;
+        }
     }
+
+    // A camera has no size, whatever hangs above it.
+    Vector3 ToWorld(Vector3 local) => Transform.Position + Transform.TransformDirection(local);
 
     /// <summary>The point at a depth behind a pixel.</summary>
     public Vector3 ScreenToWorld(Vector3 pixelAndDepth)
     {
         var ray = ScreenRay(new(pixelAndDepth.X, pixelAndDepth.Y));
-        return ray.Origin + ray.Direction * pixelAndDepth.Z / (Orthographic ? 1 : MathF.Max(1e-6f, Vector3.Dot(ray.Direction, Transform.Forward)));
+        var started = Vector3.Dot(ray.Origin - Transform.Position, Transform.Forward);
+        return ray.At((pixelAndDepth.Z - started) / MathF.Max(1e-6f, Vector3.Dot(ray.Direction, Transform.Forward)));
     }
 
     /// <summary>Draws once into its target, now. Without a window the picture stays empty.</summary>

@@ -16,11 +16,14 @@ public sealed class Shader : Asset
 /// <summary>How a surface looks. Each renderer has its own copies once it has asked for them.</summary>
 public sealed partial class Material : Asset
 {
-    public Shader Shader = Shader.Find("Lit");
-    public Texture Texture;
-    public Vector2 TextureOffset, TextureScale = Vector2.One;
+    static readonly Dictionary<string, int> ids = new();
+    static readonly List<string> names = new();
+
     readonly Dictionary<string, Vector4> values = new();
     readonly Dictionary<string, Texture> textures = new();
+    Shader shader = Shader.Find("Lit");
+    Texture texture;
+    Vector2 textureOffset, textureScale = Vector2.One;
 
     public Material() => Color = Color.White;
     public Material(Shader shader) : this() => Shader = shader;
@@ -28,13 +31,23 @@ public sealed partial class Material : Asset
     public Material(Material source)
     {
         Name = source.Name;
-        (Shader, Texture, TextureOffset, TextureScale) = (source.Shader, source.Texture, source.TextureOffset, source.TextureScale);
+        (shader, texture, textureOffset, textureScale) = (source.shader, source.texture, source.textureOffset, source.textureScale);
         foreach (var (name, value) in source.values) values[name] = value;
-        foreach (var (name, texture) in source.textures) textures[name] = texture;
+        foreach (var (name, value) in source.textures) textures[name] = value;
     }
+
+    public Shader Shader { get => shader; set => Set(ref shader, value); }
+    public Texture Texture { get => texture; set => Set(ref texture, value); }
+    public Vector2 TextureOffset { get => textureOffset; set => Set(ref textureOffset, value); }
+    public Vector2 TextureScale { get => textureScale; set => Set(ref textureScale, value); }
 
     /// <summary>The main colour, "_Color".</summary>
     public Color Color { get => GetColor("_Color"); set => SetColor("_Color", value); }
+
+    /// <summary>Rises with every change.</summary>
+    public int Version { get; private set; }
+    /// <summary>For whoever draws: what it keeps about this material.</summary>
+    public object DrawState { get; set; }
 
     public bool HasProperty(string name) => values.ContainsKey(name) || textures.ContainsKey(name);
     public Color GetColor(string name) => (Color)GetVector(name);
@@ -42,9 +55,43 @@ public sealed partial class Material : Asset
     public float GetFloat(string name) => GetVector(name).X;
     public void SetFloat(string name, float value) => SetVector(name, new(value, 0, 0, 0));
     public Vector4 GetVector(string name) => values.GetValueOrDefault(name);
-    public void SetVector(string name, Vector4 value) => values[name] = value;
+    public void SetVector(string name, Vector4 value)
+    {
+        if (values.TryGetValue(name, out var old) && old == value) return;
+        values[name] = value;
+        Version++;
+    }
     public Texture GetTexture(string name) => textures.GetValueOrDefault(name);
-    public void SetTexture(string name, Texture value) => textures[name] = value;
+    public void SetTexture(string name, Texture value)
+    {
+        textures[name] = value;
+        Version++;
+    }
+
+    // ---- the same by number
+
+    /// <summary>A number that stands for a property's name, 0 or more.</summary>
+    public static int Id(string name)
+    {
+        if (ids.TryGetValue(name, out var id)) return id;
+        names.Add(name);
+        return ids[name] = names.Count - 1;
+    }
+
+    public bool HasProperty(int id) => HasProperty(names[id]);
+    public Color GetColor(int id) => GetColor(names[id]);
+    public void SetColor(int id, Color value) => SetColor(names[id], value);
+    public float GetFloat(int id) => GetFloat(names[id]);
+    public void SetFloat(int id, float value) => SetFloat(names[id], value);
+    public void SetVector(int id, Vector4 value) => SetVector(names[id], value);
+    public void SetTexture(int id, Texture value) => SetTexture(names[id], value);
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Version++;
+    }
 }
 
 /// <summary>8-bit pixels, red green blue alpha, rows from the top.</summary>
@@ -62,6 +109,10 @@ public partial class Texture : Asset
         Pixels = new byte[width * height * 4];
     }
 
+    /// <summary>For whoever draws: its copy of the pixels.</summary>
+    public object DrawState { get; set; }
+
+    /// <summary>Call after writing the pixels.</summary>
     public void Changed() => Version++;
 }
 

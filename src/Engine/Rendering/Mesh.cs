@@ -20,6 +20,9 @@ public sealed partial class Mesh : Asset
     /// <summary>Rises with every change, so that whoever holds a copy can tell.</summary>
     public int Version { get; private set; }
 
+    /// <summary>For whoever draws: its copy of the triangles.</summary>
+    public object DrawState { get; set; }
+
     /// <summary>Call after writing the arrays.</summary>
     public void Changed()
     {

@@ -32,13 +32,14 @@ public sealed class MeshBuilder
         return this;
     }
 
-    /// <summary>A flat face; corners clockwise as seen from its front.</summary>
+    /// <summary>A flat face; corners clockwise as seen from its front. Four of them carry a picture upright when the lower left comes first.</summary>
     public MeshBuilder Face(params ReadOnlySpan<Vector3> corners)
     {
         var first = vertices.Count;
         var normal = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]);
         normal = Vector3.TransformNormal(normal, Place).Normalized;
-        foreach (var corner in corners) Add(Vector3.Transform(corner, Place), normal, Vector2.Zero);
+        ReadOnlySpan<Vector2> picture = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
+        for (var i = 0; i < corners.Length; i++) Add(Vector3.Transform(corners[i], Place), normal, corners.Length == 4 ? picture[i] : Vector2.Zero);
         for (var i = 2; i < corners.Length; i++) triangles.AddRange([first, first + i - 1, first + i]);
         return this;
     }
@@ -140,6 +141,8 @@ public static class Shapes
     public static readonly Mesh Cylinder = new MeshBuilder().Pillar(new(0, -0.5f, 0), 0.5f, 1, sides: 24).Build("Cylinder");
     /// <summary>Rises along +z: a ramp.</summary>
     public static readonly Mesh Wedge = MakeWedge();
+    /// <summary>Upright, with its front towards -z.</summary>
+    public static readonly Mesh Plate = new MeshBuilder().Face(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build("Plate");
 
     static Mesh MakeWedge()
     {

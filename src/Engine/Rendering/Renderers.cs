@@ -31,6 +31,13 @@ public abstract class Renderer : Component
 
     public bool CastsShadow = true;
     public virtual Bounds Bounds => new(Transform.Position, Vector3.One);
+
+    /// <summary>For whoever draws: what it keeps about this renderer.</summary>
+    public object DrawState { get; set; }
+    internal int Place = -1;
+
+    protected internal override void OnEnable() => Rendering.Add(this);
+    protected internal override void OnDisable() => Rendering.Remove(this);
 }
 
 public sealed partial class MeshRenderer : Renderer
@@ -38,6 +45,8 @@ public sealed partial class MeshRenderer : Renderer
     public Mesh Mesh;
     /// <summary>Never moves: may be drawn together with its neighbours.</summary>
     public bool IsStatic;
+
+    public override Bounds Bounds => Mesh ? Mesh.Bounds.Moved(Transform.LocalToWorld) : base.Bounds;
 }
 
 /// <summary>A mesh bent by bones.</summary>

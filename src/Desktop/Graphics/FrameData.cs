@@ -1,0 +1,16 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Desktop.Graphics;
+
+/// <summary>What every shader knows of the frame: the same fields, in the same order, as in Shaders/frame.glsl.</summary>
+[StructLayout(LayoutKind.Sequential)]
+struct FrameData
+{
+    public Matrix4x4 WorldToClip, ClipToWorld, WorldToNearShadow, WorldToFarShadow;
+    public Vector4 Eye, EyeForward, SunDirection, SunLight, SkyLight, GroundLight, Zenith, Horizon, NearShadow, FarShadow;
+    public Lamps LampPlace, LampLight, LampDirection;
+
+    [InlineArray(8)]
+    public struct Lamps { Vector4 first; }
+}

@@ -1,0 +1,74 @@
+namespace Desktop.Graphics;
+
+/// <summary>One member of the shader family: how the surfaces of a material are drawn.</summary>
+sealed class Look
+{
+    static readonly Dictionary<string, Look> byName = new(StringComparer.OrdinalIgnoreCase);
+
+    static readonly Look
+        lit = new("LIT HAZE"),
+        unlit = new("GLOW HAZE") { CastsShadow = false },
+        transparent = new("LIT HAZE") { Blends = true },
+        additive = new("GLOW") { Blends = true, Adds = true, TwoSided = true };
+
+    static Look()
+    {
+        Add(lit, "Lit", "Standard");
+        Add(unlit, "Unlit");
+        Add(transparent, "Transparent", "Legacy Shaders/Transparent/Diffuse", "Vertex Alpha");
+        Add(new("HAZE") { Blends = true, TwoSided = true }, "Unlit Transparent", "Sprites/Default", "Line");
+        Add(additive, "Glow", "Particles");
+        Add(new("LIT HAZE CUTOUT") { TwoSided = true }, "Cutout");
+        Add(new("LIT HAZE FACADE"), "Facade");
+        Add(new("LIT HAZE") { Amount = "_Outline", SecondColor = "_OutlineColor", Hull = new("OUTLINE") { IsHull = true, CastsShadow = false } }, "Outlined", "Outline");
+        Add(new("LIT HAZE DISSOLVE") { Amount = "_Amount", SecondColor = "_DissolveColor", SecondTexture = "_DissolveTexture", TwoSided = true }, "Dissolve");
+        Add(new("LIT SEETHROUGH") { Blends = true, Amount = "_TransparentAmount" }, "See Through");
+        Add(new("LIT HAZE STIPPLE") { Amount = "_TransparentAmount", Extra = "_StippleSize" }, "Stipple");
+    }
+
+    static void Add(Look look, params string[] names)
+    {
+        foreach (var name in names) byName[name] = look;
+    }
+
+    readonly string[] switches;
+    readonly ShaderProgram[] programs = new ShaderProgram[4];
+
+    Look(string switches) => this.switches = switches.Split(' ');
+
+    /// <summary>Shows what lies behind: drawn last, from back to front.</summary>
+    public bool Blends { get; private init; }
+    public bool Adds { get; private init; }
+    public bool TwoSided { get; private init; }
+    public bool CastsShadow { get; private init; } = true;
+    /// <summary>Drawn a second time with this look, as a shell around the thing.</summary>
+    public Look Hull { get; private init; }
+    public bool IsHull { get; private init; }
+
+    /// <summary>Which of the material's properties drive the look.</summary>
+    public string Amount { get; private init; } = "_Amount";
+    public string Extra { get; private init; } = "_Glow";
+    public string SecondColor { get; private init; } = "_SecondColor";
+    public string SecondTexture { get; private init; } = "_SecondTexture";
+
+    /// <summary>An unknown name gets the nearest look, so that nothing vanishes for a slip of the pen.</summary>
+    public static Look Find(string name)
+    {
+        if (byName.TryGetValue(name, out var look)) return look;
+        look = name.Contains("particle", StringComparison.OrdinalIgnoreCase) || name.Contains("additive", StringComparison.OrdinalIgnoreCase) ? additive
+            : name.Contains("transparent", StringComparison.OrdinalIgnoreCase) ? transparent
+            : name.Contains("unlit", StringComparison.OrdinalIgnoreCase) ? unlit : lit;
+        Engine.Log.Warning($"No shader is called \"{name}\".");
+        return byName[name] = look;
+    }
+
+    public ShaderProgram Program(bool skinned, bool textured)
+    {
+        int at = (skinned ? 1 : 0) + (textured ? 2 : 0);
+        if (programs[at] is { } made) return made;
+        IEnumerable<string> all = switches;
+        if (skinned) all = all.Append("SKINNED");
+        if (textured) all = all.Append("TEXTURED");
+        return programs[at] = new ShaderProgram("frame vertex", "frame light surface", all.ToArray());
+    }
+}

@@ -1,0 +1,120 @@
+using Engine;
+using Raylib_cs;
+using Camera = Engine.Camera;
+
+namespace Desktop.Graphics;
+
+/// <summary>All that one sees in a frame: the cameras in their order, then the interface.</summary>
+sealed unsafe class Picture
+{
+    readonly WorldPainter world = new();
+
+    /// <summary>Samples per pixel. Drawing without a graphics card has no time for more than one.</summary>
+    readonly int samples, mostSamples;
+    RenderTarget target;
+    int targetSamples;
+
+    public Picture()
+    {
+        int most;
+        Gl.GetInteger(Gl.MaxSamples, &most);
+        mostSamples = Math.Min(4, most);
+        var card = Gl.Text(Gl.RendererName);
+        samples = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SWR") ? 1 : mostSamples;
+    }
+
+    public void Draw(int width, int height, bool smooth = false)
+    {
+        Fit(width, height, smooth ? mostSamples : samples);
+        Rendering.DrawCalls = 0;
+        DrawnPoses.Begin();
+        world.Update();
+
+        var cameras = SceneObject.FindComponents<Camera>().Where(camera => camera.Enabled).OrderBy(camera => camera.Depth).ToArray();
+        if (cameras.Length == 0 || cameras.All(camera => camera.Target)) Blank();
+        foreach (var camera in cameras)
+        {
+            if (camera.Target) DrawInto(camera);
+            else world.Draw(camera, target);
+        }
+        target.Resolve();
+    }
+
+    void Blank()
+    {
+        target.Bind();
+        Gl.DepthMask(1);
+        Gl.ClearColor(0, 0, 0, 1);
+        Gl.Clear(Gl.ColorBufferBit | Gl.DepthBufferBit);
+    }
+
+    void Fit(int width, int height, int wantedSamples)
+    {
+        if (target is not null && (target.Width, target.Height, targetSamples) == (width, height, wantedSamples)) return;
+        target?.Dispose();
+        target = new RenderTarget(width, height, targetSamples = wantedSamples);
+    }
+
+    RenderTarget DrawInto(Camera camera)
+    {
+        var into = camera.Target.DrawState as RenderTarget;
+        if (into is null || (into.Width, into.Height) != (camera.Target.Width, camera.Target.Height))
+        {
+            into?.Dispose();
+            camera.Target.DrawState = into = new RenderTarget(camera.Target.Width, camera.Target.Height, mostSamples);
+        }
+        world.Draw(camera, into);
+        into.Resolve();
+        return into;
+    }
+
+    /// <summary>Draws a camera once and brings its pixels back for the game to read.</summary>
+    public void DrawToTexture(Camera camera)
+    {
+        if (!camera.Target) return;
+        DrawnPoses.Begin();
+        world.Update();
+        var pixels = DrawInto(camera).ReadPixels();
+        Flip(pixels, camera.Target.Width, camera.Target.Height);
+        pixels.CopyTo(camera.Target.Pixels, 0);
+        camera.Target.Changed();
+    }
+
+    /// <summary>Brings the picture to the window.</summary>
+    public void Show(int width, int height)
+    {
+        target.BindForReading();
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
+        Gl.BlitFramebuffer(0, 0, target.Width, target.Height, 0, 0, width, height, Gl.ColorBufferBit, width == target.Width ? Gl.Nearest : Gl.Linear);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+    }
+
+    public byte[] ToPng()
+    {
+        var pixels = target.ReadPixels();
+        Flip(pixels, target.Width, target.Height);
+        for (int i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
+        fixed (byte* first = pixels, kind = ".png\0"u8)
+        {
+            var image = new Raylib_cs.Image { Data = first, Width = target.Width, Height = target.Height, Format = PixelFormat.UncompressedR8G8B8A8, Mipmaps = 1 };
+            int size;
+            var file = Raylib.ExportImageToMemory(image, (sbyte*)kind, &size);
+            var copy = new Span<byte>(file, size).ToArray();
+            Raylib.MemFree(file);
+            return copy;
+        }
+    }
+
+    static void Flip(byte[] pixels, int width, int height)
+    {
+        int row = width * 4;
+        var spare = new byte[row];
+        for (int low = 0, high = height - 1; low < high; low++, high--)
+        {
+            Span<byte> a = pixels.AsSpan(low * row, row), b = pixels.AsSpan(high * row, row);
+            a.CopyTo(spare);
+            b.CopyTo(a);
+            spare.CopyTo(b);
+        }
+    }
+}

@@ -1,0 +1,269 @@
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Desktop.Graphics;
+
+/// <summary>Draws the scene through a camera: shadow map, solid things, sky, then what one can look through.</summary>
+sealed unsafe class WorldPainter
+{
+    const float NearShadowRadius = 20;
+
+    readonly SceneTable table = new();
+    readonly ShadowMap shadows = new();
+    readonly ShaderProgram depth = new("frame vertex", "depth"), depthSkinned = new("frame vertex", "depth", "SKINNED"), sky = new("frame screen", "frame light sky");
+    readonly Texture clouds = CloudPicture.Make();
+    readonly int frameBuffer = Gl.Make(Gl.GenBuffers), instanceBuffer = Gl.Make(Gl.GenBuffers), nothing = Gl.Make(Gl.GenVertexArrays);
+
+    readonly List<uint> stream = new();
+    readonly List<Batch> solid = new();
+    readonly List<(float Distance, Batch Batch, uint Instance)> seeThrough = new();
+    FrameData frame;
+
+    /// <summary>Call once per picture, before the first camera.</summary>
+    public void Update() => table.Update();
+
+    public void Draw(Camera camera, RenderTarget target)
+    {
+        var pose = camera.Transform.DrawnToWorld;
+        Matrix4x4.Decompose(pose, out _, out var turn, out var eye);
+        var forward = Vector3.Transform(Vector3.UnitZ, turn);
+        var worldToClip = Matrix4x4.CreateLookToLeftHanded(eye, forward, Vector3.Transform(Vector3.UnitY, turn)) * camera.ViewToClip;
+
+        Light(camera, eye, forward);
+        if (frame.SunLight.W > 0) DrawShadows(camera.CullingMask, eye);
+        frame.WorldToClip = worldToClip;
+        Matrix4x4.Invert(worldToClip, out frame.ClipToWorld);
+        SendFrame();
+
+        target.Bind();
+        var part = camera.Viewport;
+        int x = (int)MathF.Round(part.X * target.Width), y = (int)MathF.Round(part.Y * target.Height);
+        int width = (int)MathF.Round((part.X + part.Width) * target.Width) - x, height = (int)MathF.Round((part.Y + part.Height) * target.Height) - y;
+        Gl.Viewport(x, y, width, height);
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(x, y, width, height);
+        Clear(camera);
+        Collect(new Frustum(worldToClip), camera.CullingMask, eye, camera.Orthographic ? 0 : 0.0012f);
+        DrawSolid();
+        if (camera.Clear == CameraClear.Sky) DrawSky();
+        DrawSeeThrough();
+        Gl.Disable(Gl.ScissorTest);
+    }
+
+    static void Clear(Camera camera)
+    {
+        Gl.DepthMask(1);
+        Gl.ColorMask(1, 1, 1, 1);
+        var color = camera.Background;
+        Gl.ClearColor(color.R, color.G, color.B, color.A);
+        if (camera.Clear == CameraClear.Nothing) return;
+        Gl.Clear(camera.Clear == CameraClear.Color ? Gl.ColorBufferBit | Gl.DepthBufferBit : Gl.DepthBufferBit);
+    }
+
+    // ---- light
+
+    void Light(Camera camera, Vector3 eye, Vector3 forward)
+    {
+        var day = Daylight.Current;
+        var (towardsSun, sun) = (Vector3.Normalize(day.TowardsSun), (Vector4)(day.Sun * day.SunIntensity));
+        bool shadow = day.ShadowStrength > 0;
+        int lamps = 0;
+        frame.LampPlace = default;
+        foreach (var light in Nearest(eye))
+        {
+            var way = light.Transform.DrawnToWorld;
+            var facing = Vector3.Normalize(new Vector3(way.M31, way.M32, way.M33));
+            if (light.Kind == LightKind.Sun)
+            {
+                (towardsSun, sun, shadow) = (-facing, light.Color * light.Intensity, light.Shadows);
+                continue;
+            }
+            if (lamps == 8) continue;
+            frame.LampPlace[lamps] = new(way.Translation, light.Range);
+            frame.LampLight[lamps] = Linear(light.Color) * light.Intensity;
+            frame.LampLight[lamps].W = light.Kind == LightKind.Spot ? MathF.Cos(light.SpotAngle * MathF.PI / 360) : -1;
+            frame.LampDirection[lamps++] = new(facing, 0);
+        }
+
+        frame.Eye = new(eye, Time.UnscaledNow);
+        frame.EyeForward = new(forward, camera.Orthographic ? 1 : 0);
+        frame.SunDirection = new(towardsSun, day.ShadowStrength);
+        frame.SunLight = Linear(sun) with { W = shadow ? 1 : 0 };
+        frame.SkyLight = Linear(day.FromAbove);
+        frame.GroundLight = Linear(day.FromBelow);
+        frame.Zenith = ((Vector4)day.Zenith) with { W = day.Clouds };
+        frame.Horizon = ((Vector4)day.Horizon) with { W = camera.Orthographic ? 0 : day.Haze };
+        float reach = MathF.Max(day.ShadowDistance, NearShadowRadius * 1.5f);
+        frame.NearShadow = new(eye + forward * NearShadowRadius * 0.7f, NearShadowRadius);
+        frame.FarShadow = new(eye + forward * reach * 0.7f, reach);
+    }
+
+    static Vector4 Linear(Vector4 color) => color * color;
+
+    static IEnumerable<Light> Nearest(Vector3 eye)
+    {
+        var lights = SceneObject.FindComponents<Light>();
+        return lights.Length <= 8 ? lights.Where(light => light.Enabled)
+            : lights.Where(light => light.Enabled).OrderBy(light => Vector3.DistanceSquared(light.Transform.Position, eye) - light.Range * light.Range);
+    }
+
+    void SendFrame()
+    {
+        Gl.BindBuffer(Gl.UniformBuffer, frameBuffer);
+        Gl.Upload<FrameData>(Gl.UniformBuffer, [frame], Gl.StreamDraw);
+        Gl.BindBufferBase(Gl.UniformBuffer, 0, frameBuffer);
+    }
+
+    // ---- what is seen
+
+    void Collect(in Frustum frustum, LayerMask layers, Vector3 eye, float smallest)
+    {
+        seeThrough.Clear();
+        foreach (var batch in table.Batches) batch.Clear();
+        foreach (var renderer in Rendering.Renderers)
+        {
+            if (renderer.DrawState is not Shown shown || !layers.Has(renderer.SceneObject.Layer)) continue;
+            if (!frustum.Sees(shown.Centre, shown.Radius)) continue;
+            float distance = Vector3.Distance(shown.Centre, eye);
+            if (shown.Radius < distance * smallest) continue;
+            foreach (ref var part in shown.Parts.AsSpan())
+            {
+                if (part.Batch.Key.Look.Blends) seeThrough.Add((distance, part.Batch, part.Instance));
+                else part.Batch.Add(part.Instance, distance - shown.Radius);
+                part.Hull?.Add(part.Instance, distance);
+            }
+        }
+        GatherSolid();
+    }
+
+    void GatherSolid()
+    {
+        solid.Clear();
+        stream.Clear();
+        foreach (var batch in table.Batches)
+        {
+            if (batch.Count == 0) continue;
+            batch.Sort();
+            solid.Add(batch);
+        }
+        solid.Sort(static (a, b) => a.Nearest.CompareTo(b.Nearest));
+        foreach (var batch in solid) batch.MoveTo(stream);
+    }
+
+    void SendStream()
+    {
+        Gl.BindBuffer(Gl.ArrayBuffer, instanceBuffer);
+        Gl.Upload<uint>(Gl.ArrayBuffer, CollectionsMarshal.AsSpan(stream), Gl.StreamDraw);
+    }
+
+    // ---- drawing
+
+    void DrawShadows(LayerMask layers, Vector3 eye)
+    {
+        var towardsSun = new Vector3(frame.SunDirection.X, frame.SunDirection.Y, frame.SunDirection.Z);
+        shadows.Bind();
+        Gl.Enable(Gl.DepthTest);
+        Gl.DepthFunc(Gl.LessOrEqual);
+        Gl.Disable(Gl.Blend);
+        Gl.Enable(Gl.CullFace);
+        Gl.CullFaceMode(Gl.Back);
+        Gl.Enable(Gl.PolygonOffsetFill);
+        Gl.PolygonOffset(1, 1);
+        for (int part = 0; part < 2; part++)
+        {
+            var ball = part == 0 ? frame.NearShadow : frame.FarShadow;
+            var view = ShadowMap.View(towardsSun, new(ball.X, ball.Y, ball.Z), ball.W);
+            (part == 0 ? ref frame.WorldToNearShadow : ref frame.WorldToFarShadow) = view * ShadowMap.ToMap(part);
+            frame.WorldToClip = view;
+            SendFrame();
+            ShadowMap.Part(part);
+            CollectCasters(new Frustum(view), layers, part == 0 ? 0 : ball.W * 0.003f);
+            SendStream();
+            foreach (var batch in solid)
+            {
+                (batch.Key.Skinned ? depthSkinned : depth).Use();
+                Call(batch.Key, batch.FirstByte, batch.Count);
+            }
+        }
+        Gl.Disable(Gl.PolygonOffsetFill);
+    }
+
+    void CollectCasters(in Frustum frustum, LayerMask layers, float smallest)
+    {
+        foreach (var batch in table.Batches) batch.Clear();
+        foreach (var renderer in Rendering.Renderers)
+        {
+            if (!renderer.CastsShadow || renderer.DrawState is not Shown shown || shown.Radius < smallest) continue;
+            if (!layers.Has(renderer.SceneObject.Layer) || !frustum.Sees(shown.Centre, shown.Radius)) continue;
+            foreach (ref var part in shown.Parts.AsSpan())
+                if (part.Batch.Key.Look is { CastsShadow: true, Blends: false }) part.Batch.Add(part.Instance, 0);
+        }
+        GatherSolid();
+    }
+
+    void DrawSolid()
+    {
+        SendStream();
+        shadows.BindTexture();
+        Gl.Enable(Gl.DepthTest);
+        Gl.DepthFunc(Gl.LessOrEqual);
+        Gl.Disable(Gl.Blend);
+        foreach (var batch in solid)
+        {
+            Prepare(batch.Key);
+            Call(batch.Key, batch.FirstByte, batch.Count);
+        }
+    }
+
+    void DrawSky()
+    {
+        sky.Use();
+        Textures.Bind(5, clouds);
+        Gl.BindVertexArray(nothing);
+        Gl.Disable(Gl.CullFace);
+        Gl.DepthMask(0);
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Rendering.DrawCalls++;
+    }
+
+    /// <summary>From back to front; neighbours that are drawn alike still share a call.</summary>
+    void DrawSeeThrough()
+    {
+        if (seeThrough.Count == 0) return;
+        seeThrough.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        stream.Clear();
+        foreach (var (_, _, instance) in seeThrough) stream.Add(instance);
+        SendStream();
+        Gl.Enable(Gl.Blend);
+        Gl.DepthMask(0);
+        for (int first = 0; first < seeThrough.Count;)
+        {
+            int end = first + 1;
+            var batch = seeThrough[first].Batch;
+            while (end < seeThrough.Count && ReferenceEquals(seeThrough[end].Batch, batch)) end++;
+            Gl.BlendFuncSeparate(Gl.SourceAlpha, batch.Key.Look.Adds ? Gl.One : Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
+            Prepare(batch.Key);
+            Call(batch.Key, first * 4, end - first);
+            first = end;
+        }
+        Gl.DepthMask(1);
+        Gl.Disable(Gl.Blend);
+    }
+
+    static void Prepare(in BatchKey key)
+    {
+        var program = key.Look.Program(key.Skinned, key.Texture is not null);
+        program.Use();
+        program.Set("uvScaleOffset", key.UvScaleOffset);
+        if (key.Texture is not null) Textures.Bind(0, key.Texture);
+        if (key.Second is not null) Textures.Bind(1, key.Second);
+        if (key.Look.TwoSided) Gl.Disable(Gl.CullFace); else Gl.Enable(Gl.CullFace);
+        Gl.CullFaceMode(key.Look.IsHull ? Gl.Front : Gl.Back);
+    }
+
+    void Call(in BatchKey key, int firstByte, int count)
+    {
+        Gl.FrontFace(key.Mirrored ? Gl.CounterClockwise : Gl.Clockwise);
+        key.Mesh.Draw(key.First, key.Count, instanceBuffer, firstByte, count);
+    }
+}

@@ -1,0 +1,46 @@
+// Sun with soft shadows, light from sky and ground, lamps, haze.
+uniform sampler2DShadow shadowMap;
+
+float sunReaching(vec3 at, vec3 facing) {
+    if (sunLight.w == 0) return 1.0;
+    float fromFar = distance(at, farShadow.xyz) / farShadow.w;
+    if (fromFar > 1) return 1.0;
+    bool near = distance(at, nearShadow.xyz) < nearShadow.w * 0.98;
+    const float texel = 1.0 / 2048;
+    // Looked up a little off the surface, more where the sun only grazes it.
+    float size = (near ? nearShadow.w : farShadow.w) * 2 * texel;
+    vec3 lifted = at + facing * size * (3 - 1.5 * dot(facing, sunDirection.xyz));
+    vec3 spot = (worldToShadow[near ? 0 : 1] * vec4(lifted, 1)).xyz;
+    vec2 x = vec2(texel * 0.5, 0), y = vec2(0, texel);   // the map holds both parts side by side
+    float lit = texture(shadowMap, vec3(spot.xy - x * 0.9 - y * 0.4, spot.z)) + texture(shadowMap, vec3(spot.xy + x * 0.4 - y * 0.9, spot.z))
+              + texture(shadowMap, vec3(spot.xy + x * 0.9 + y * 0.4, spot.z)) + texture(shadowMap, vec3(spot.xy - x * 0.4 + y * 0.9, spot.z));
+    return mix(1 - (1 - lit * 0.25) * sunDirection.w, 1.0, smoothstep(0.85, 1.0, fromFar));
+}
+
+vec3 lightOn(vec3 at, vec3 facing) {
+    float towardsSun = dot(facing, sunDirection.xyz);
+    vec3 light = mix(groundLight.rgb, skyLight.rgb, facing.y * 0.5 + 0.5);
+    if (towardsSun > 0) light += sunLight.rgb * towardsSun * sunReaching(at, facing);
+    for (int i = 0; i < 8 && lampPlace[i].w > 0; i++) {
+        vec3 toLamp = lampPlace[i].xyz - at;
+        float away = length(toLamp), near = max(0, 1 - away / lampPlace[i].w);
+        toLamp /= max(away, 0.001);
+        float cone = lampLight[i].w < -0.99 ? 1.0 : smoothstep(lampLight[i].w, mix(lampLight[i].w, 1, 0.3), dot(-toLamp, lampDirection[i].xyz));
+        light += lampLight[i].rgb * near * near * cone * max(0, dot(facing, toLamp) * 0.8 + 0.2);
+    }
+    return light;
+}
+
+// The colour of the sky in a direction; haze takes it too, so far things melt into what stands behind them.
+vec3 skyAt(vec3 direction) {
+    float up = max(direction.y, 0);
+    vec3 sky = mix(toLinear(horizon.rgb), toLinear(zenith.rgb), 1 - exp(-3.5 * up));
+    float glow = max(dot(direction, sunDirection.xyz), 0);
+    return sky + sunLight.rgb * 0.10 * glow * glow * glow * glow;
+}
+
+vec3 inHaze(vec3 lit, vec3 at) {
+    vec3 way = at - eye.xyz;
+    float far = length(way), amount = 1 - exp(-max(far - 15, 0) * horizon.w);
+    return mix(lit, skyAt(vec3(way.x, max(way.y, 0) * 0.4, way.z) / max(far, 0.01)), amount * amount * 0.92);
+}

@@ -1,0 +1,58 @@
+// The vertex stage of everything that stands in the world.
+layout(location = 0) in vec3 inPosition;
+layout(location = 1) in vec3 inNormal;
+layout(location = 2) in vec2 inUv;
+layout(location = 3) in vec4 inColor;
+layout(location = 4) in uvec4 inBones;
+layout(location = 5) in vec4 inWeights;
+layout(location = 6) in uint inInstance;
+
+uniform samplerBuffer instances;   // six values each, see InstanceTable.cs
+uniform samplerBuffer bones;       // three rows per bone
+uniform vec4 uvScaleOffset;
+
+out vec3 position;   // in the world
+out vec3 normal;
+out vec2 uv;
+out vec4 color;
+out vec3 local;      // in metres from the object's origin, in its own directions
+out vec3 localNormal;
+flat out vec4 values;
+flat out vec4 secondColor;
+
+void main() {
+    int first = int(inInstance) * 6;
+    vec4 rowX = texelFetch(instances, first), rowY = texelFetch(instances, first + 1), rowZ = texelFetch(instances, first + 2);
+    values = texelFetch(instances, first + 4);
+    secondColor = texelFetch(instances, first + 5);
+
+    vec4 at = vec4(inPosition, 1);
+    vec3 facing = inNormal;
+#ifdef SKINNED
+    vec4 x = vec4(0), y = vec4(0), z = vec4(0);
+    for (int i = 0; i < 4; i++) {
+        int bone = (int(values.w) + int(inBones[i])) * 3;
+        x += texelFetch(bones, bone) * inWeights[i];
+        y += texelFetch(bones, bone + 1) * inWeights[i];
+        z += texelFetch(bones, bone + 2) * inWeights[i];
+    }
+    rowX = x; rowY = y; rowZ = z;   // bones lead straight to the world
+#endif
+    position = vec3(dot(rowX, at), dot(rowY, at), dot(rowZ, at));
+
+    // Normals turn with the cofactors, so that boxes of any proportions are lit right.
+    vec3 a = vec3(rowX.x, rowY.x, rowZ.x), b = vec3(rowX.y, rowY.y, rowZ.y), c = vec3(rowX.z, rowY.z, rowZ.z);
+    vec3 bc = cross(b, c);
+    normal = (bc * facing.x + cross(c, a) * facing.y + cross(a, b) * facing.z) * (dot(a, bc) < 0 ? -1.0 : 1.0);
+    local = inPosition * vec3(length(a), length(b), length(c));
+    localNormal = facing;
+
+    uv = inUv * uvScaleOffset.xy + uvScaleOffset.zw;
+    color = texelFetch(instances, first + 3) * inColor;
+#ifdef OUTLINE
+    // The hull grows with the distance, so the line keeps its width on the screen.
+    position += normalize(normal) * values.x * (0.3 + 0.08 * distance(position, eye.xyz));
+    color = secondColor;
+#endif
+    gl_Position = worldToClip * vec4(position, 1);
+}

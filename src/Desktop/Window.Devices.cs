@@ -1,0 +1,150 @@
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+// Tells the game what happened on keyboard, mouse and gamepads. Only changes are told, so a script may hold keys at the same time.
+public sealed partial class Window
+{
+    const int Gamepads = 4;
+
+    readonly HashSet<(int Pad, int Button)> padButtons = new();
+    readonly HashSet<KeyboardKey> heldKeys = new();
+    readonly bool[] padThere = new bool[Gamepads], padMoved = new bool[Gamepads];
+    bool hadFocus, cursorShown = true, mouseKnown;
+    CursorLock cursorLock;
+
+    static readonly (KeyboardKey From, Key To)[] keys = AllKeys().ToArray();
+
+    static readonly Raylib_cs.GamepadButton[] buttons =
+    [
+        Raylib_cs.GamepadButton.RightFaceDown, Raylib_cs.GamepadButton.RightFaceRight, Raylib_cs.GamepadButton.RightFaceLeft, Raylib_cs.GamepadButton.RightFaceUp,
+        Raylib_cs.GamepadButton.LeftTrigger1, Raylib_cs.GamepadButton.RightTrigger1, Raylib_cs.GamepadButton.MiddleLeft, Raylib_cs.GamepadButton.MiddleRight,
+        Raylib_cs.GamepadButton.LeftThumb, Raylib_cs.GamepadButton.RightThumb,
+    ];
+
+    static IEnumerable<(KeyboardKey, Key)> AllKeys()
+    {
+        for (int i = 0; i < 26; i++) yield return (KeyboardKey.A + i, Key.A + i);
+        for (int i = 0; i < 10; i++) yield return (KeyboardKey.Zero + i, Key.Alpha0 + i);
+        for (int i = 0; i < 10; i++) yield return (KeyboardKey.Kp0 + i, Key.Keypad0 + i);
+        for (int i = 0; i < 12; i++) yield return (KeyboardKey.F1 + i, Key.F1 + i);
+        (KeyboardKey, Key)[] others =
+        [
+            (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Return), (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Backspace, Key.Backspace),
+            (KeyboardKey.Insert, Key.Insert), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown),
+            (KeyboardKey.Up, Key.UpArrow), (KeyboardKey.Down, Key.DownArrow), (KeyboardKey.Left, Key.LeftArrow), (KeyboardKey.Right, Key.RightArrow),
+            (KeyboardKey.LeftShift, Key.LeftShift), (KeyboardKey.RightShift, Key.RightShift), (KeyboardKey.LeftControl, Key.LeftControl), (KeyboardKey.RightControl, Key.RightControl),
+            (KeyboardKey.LeftAlt, Key.LeftAlt), (KeyboardKey.RightAlt, Key.RightAlt), (KeyboardKey.KeyboardMenu, Key.Menu),
+            (KeyboardKey.CapsLock, Key.CapsLock), (KeyboardKey.ScrollLock, Key.ScrollLock), (KeyboardKey.NumLock, Key.Numlock), (KeyboardKey.PrintScreen, Key.Print), (KeyboardKey.Pause, Key.Pause),
+            (KeyboardKey.Apostrophe, Key.Quote), (KeyboardKey.Comma, Key.Comma), (KeyboardKey.Minus, Key.Minus), (KeyboardKey.Period, Key.Period), (KeyboardKey.Slash, Key.Slash),
+            (KeyboardKey.Semicolon, Key.Semicolon), (KeyboardKey.Equal, Key.Equals), (KeyboardKey.LeftBracket, Key.LeftBracket), (KeyboardKey.Backslash, Key.Backslash),
+            (KeyboardKey.RightBracket, Key.RightBracket), (KeyboardKey.Grave, Key.BackQuote),
+            (KeyboardKey.KpDecimal, Key.KeypadPeriod), (KeyboardKey.KpDivide, Key.KeypadDivide), (KeyboardKey.KpMultiply, Key.KeypadMultiply), (KeyboardKey.KpSubtract, Key.KeypadMinus),
+            (KeyboardKey.KpAdd, Key.KeypadPlus), (KeyboardKey.KpEnter, Key.KeypadEnter), (KeyboardKey.KpEqual, Key.KeypadEquals),
+        ];
+        foreach (var pair in others) yield return pair;
+    }
+
+    void ReadDevices()
+    {
+        var feed = Devices.Next;
+        bool focused = Raylib.IsWindowFocused();
+        if (hadFocus && !focused)
+        {
+            feed.ReleaseAll();
+            heldKeys.Clear();
+            padButtons.Clear();
+            mouseKnown = false;
+        }
+        hadFocus = focused;
+        ReadKeys(feed);
+        ReadMouse(feed);
+        for (int pad = 0; pad < Gamepads; pad++) ReadGamepad(feed, pad);
+        ShowCursor();
+    }
+
+    void ReadKeys(DeviceFeed feed)
+    {
+        // The queue also has what was pressed and released since the last look.
+        for (int code; (code = Raylib.GetKeyPressed()) != 0;)
+            if (!heldKeys.Contains((KeyboardKey)code) && !Raylib.IsKeyDown((KeyboardKey)code))
+                foreach (var (from, to) in keys)
+                    if (from == (KeyboardKey)code)
+                    {
+                        feed.Press(to);
+                        feed.Release(to);
+                    }
+        foreach (var (from, to) in keys)
+        {
+            bool held = Raylib.IsKeyDown(from);
+            if (held ? heldKeys.Add(from) : heldKeys.Remove(from)) feed.Set(to, held);
+        }
+        for (int letter; (letter = Raylib.GetCharPressed()) != 0;) feed.Type(char.ConvertFromUtf32(letter));
+    }
+
+    void ReadMouse(DeviceFeed feed)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            // Their third button is the wheel, as ours.
+            var button = (MouseButton)i;
+            if (Raylib.IsMouseButtonPressed(button)) feed.Press(Key.Mouse0 + i);
+            if (Raylib.IsMouseButtonReleased(button)) feed.Release(Key.Mouse0 + i);
+        }
+        var movement = Raylib.GetMouseDelta();
+        if (mouseKnown && movement != Vector2.Zero)
+        {
+            feed.MoveMouse(new(movement.X, -movement.Y));
+            var at = Raylib.GetMousePosition();
+            feed.PlaceMouse(cursorLock == CursorLock.Locked ? new(Screen.Width / 2f, Screen.Height / 2f) : new(at.X, Screen.Height - at.Y));
+        }
+        mouseKnown = true; // the first movement after the pointer came back is a jump, not a turn of the player's head
+        if (Raylib.GetMouseWheelMove() is var notches and not 0) feed.TurnWheel(notches);
+    }
+
+    void ReadGamepad(DeviceFeed feed, int pad)
+    {
+        int number = pad + 1;
+        bool there = Raylib.IsGamepadAvailable(pad);
+        if (there != padThere[pad])
+        {
+            padThere[pad] = there;
+            if (there) feed.Connect(number, Raylib.GetGamepadName_(pad));
+            else feed.Disconnect(number);
+            padButtons.RemoveWhere(held => held.Pad == pad);
+        }
+        if (!there) return;
+
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            bool held = Raylib.IsGamepadButtonDown(pad, buttons[i]);
+            if (held ? padButtons.Add((pad, i)) : padButtons.Remove((pad, i))) feed.SetButton(number, i, held);
+        }
+        float Axis(GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);
+        feed.Sticks(number, new(Axis(GamepadAxis.LeftX), -Axis(GamepadAxis.LeftY)), new(Axis(GamepadAxis.RightX), -Axis(GamepadAxis.RightY)));
+        float left = Axis(GamepadAxis.LeftTrigger), right = Axis(GamepadAxis.RightTrigger);
+        padMoved[pad] |= left < 0 || right < 0; // until a trigger was first reported its rest reads 0, afterwards -1
+        feed.Triggers(number, padMoved[pad] ? (left + 1) / 2 : 0, padMoved[pad] ? (right + 1) / 2 : 0);
+        int Pressed(Raylib_cs.GamepadButton button) => Raylib.IsGamepadButtonDown(pad, button) ? 1 : 0;
+        feed.DPad(number, Pressed(Raylib_cs.GamepadButton.LeftFaceRight) - Pressed(Raylib_cs.GamepadButton.LeftFaceLeft),
+            Pressed(Raylib_cs.GamepadButton.LeftFaceUp) - Pressed(Raylib_cs.GamepadButton.LeftFaceDown));
+    }
+
+    void ShowCursor()
+    {
+        if (cursorLock != Devices.CursorLock)
+        {
+            cursorLock = Devices.CursorLock;
+            mouseKnown = false;
+            if (cursorLock == CursorLock.Locked) Raylib.DisableCursor();
+            else Raylib.EnableCursor();
+            cursorShown = cursorLock != CursorLock.Locked;
+        }
+        bool show = Devices.CursorVisible && cursorLock != CursorLock.Locked;
+        if (show == cursorShown) return;
+        cursorShown = show;
+        if (show) Raylib.ShowCursor();
+        else Raylib.HideCursor();
+    }
+}

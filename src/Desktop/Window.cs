@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using Desktop.Graphics;
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>
+/// The game's window. It reads the devices, steps the host and shows the picture; the game itself does not know whether it has one.
+/// </summary>
+public sealed partial class Window : IDisposable
+{
+    readonly Host host;
+    readonly Picture picture;
+    readonly Stopwatch clock = new();
+
+    public Window(Host host, string title = "Zelmar", int width = 1280, int height = 720)
+    {
+        this.host = host;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window cannot be opened: there is no screen, or its driver lacks OpenGL 3.3.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Gl.Load();
+        picture = new Picture();
+        Report();
+        host.Draw = Draw;
+        Camera.Renderer = camera => picture.DrawToTexture(camera);
+    }
+
+    public bool ShouldClose => Raylib.WindowShouldClose() || Host.QuitRequested;
+
+    /// <summary>Runs the game in real time until the player or the game ends it.</summary>
+    public void Run()
+    {
+        clock.Restart();
+        while (!ShouldClose)
+        {
+            float passed = (float)clock.Elapsed.TotalSeconds;
+            clock.Restart();
+            Frame(passed);
+        }
+    }
+
+    /// <summary>One frame of that many seconds, as scripts want them.</summary>
+    public void Frame(float seconds)
+    {
+        FollowWishes();
+        Report();
+        ReadDevices();
+        host.Frame(seconds);
+        Raylib.SwapScreenBuffer();
+        Raylib.PollInputEvents();
+    }
+
+    /// <summary>Writes the picture as it is now into a PNG file, with smooth edges on any machine.</summary>
+    public void SaveShot(string path)
+    {
+        picture.Draw(Screen.Width, Screen.Height, smooth: true);
+        GameFiles.Write(path, picture.ToPng());
+    }
+
+    void Draw()
+    {
+        picture.Draw(Screen.Width, Screen.Height);
+        picture.Show(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    void FollowWishes()
+    {
+        if (Screen.TakeWish() is not { } wish) return;
+        if (wish.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
+        if (!wish.FullScreen) Raylib.SetWindowSize(wish.Width, wish.Height);
+    }
+
+    void Report()
+    {
+        // A minimised window has no size; the game keeps its last one.
+        int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+        if (width <= 0 || height <= 0) (width, height) = (Screen.Width, Screen.Height);
+        Screen.Report(width, height, Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode), Raylib.IsWindowFocused());
+    }
+
+    public void Dispose()
+    {
+        host.Draw = null;
+        Camera.Renderer = null;
+        Raylib.CloseWindow();
+    }
+}

@@ -1,0 +1,117 @@
+namespace Engine;
+
+/// <summary>
+/// Physics steps and frames come at different rates. What a step has moved is drawn between its poses before and after
+/// that step, so the picture is calm at any frame rate. Only the picture: everything else sees the true pose.
+/// </summary>
+public static class DrawnPoses
+{
+    /// <summary>Farther in one step is a jump, not a movement.</summary>
+    const float Jump = 4;
+
+    static readonly List<Transform> moved = new();
+    static int step = -1, picture;
+
+    internal static void Add(Transform transform)
+    {
+        if (step != Time.StepCount) moved.Clear();
+        step = Time.StepCount;
+        moved.Add(transform);
+    }
+
+    /// <summary>Call before drawing: from here on <see cref="Transform.DrawnToWorld"/> holds for this picture.</summary>
+    public static void Begin()
+    {
+        picture++;
+        if (step != Time.StepCount) moved.Clear();
+        foreach (var transform in moved)
+            if (!transform.Destroyed && !HasMovedAbove(transform)) Place(transform, transform.ParentOrNull is null ? Matrix4x4.Identity : transform.ParentOrNull.LocalToWorld);
+    }
+
+    static bool HasMovedAbove(Transform transform)
+    {
+        for (var at = transform.ParentOrNull; at is not null; at = at.ParentOrNull)
+            if (at.LastStep is { } last && last.IsOf(step)) return true;
+        return false;
+    }
+
+    static void Place(Transform transform, in Matrix4x4 above)
+    {
+        var pose = transform.Drawn ??= new();
+        pose.Picture = picture;
+        pose.ToWorld = LocalPose(transform) * above;
+        for (var i = 0; i < transform.ChildCount; i++) Place(transform.GetChild(i), pose.ToWorld);
+    }
+
+    static Matrix4x4 LocalPose(Transform transform)
+    {
+        var (position, rotation) = (transform.LocalPosition, transform.LocalRotation);
+        if (transform.LastStep is { } last)
+        {
+            if (last.Moved == step && Vector3.DistanceSquared(last.Position, position) < Jump * Jump) position = Vector3.Lerp(last.Position, position, Host.StepFraction);
+            if (last.Turned == step) rotation = Quaternion.Slerp(last.Rotation, rotation, Host.StepFraction);
+        }
+        var local = Matrix4x4.CreateScale(transform.LocalScale) * Matrix4x4.CreateFromQuaternion(rotation);
+        local.Translation = position;
+        return local;
+    }
+
+    internal sealed class Pose
+    {
+        public int Picture;
+        public Matrix4x4 ToWorld;
+    }
+
+    /// <summary>Where a transform was before the last step that moved it.</summary>
+    internal sealed class StepPose
+    {
+        public int Moved = -1, Turned = -1;
+        public Vector3 Position;
+        public Quaternion Rotation;
+        public bool IsOf(int step) => Moved == step || Turned == step;
+    }
+
+    internal static bool IsCurrent(Pose pose) => pose is not null && pose.Picture == picture;
+}
+
+public partial class Transform
+{
+    internal DrawnPoses.StepPose LastStep;
+    internal DrawnPoses.Pose Drawn;
+
+    /// <summary>The pose in the picture being drawn; otherwise the same as <see cref="LocalToWorld"/>.</summary>
+    public Matrix4x4 DrawnToWorld => DrawnPoses.IsCurrent(Drawn) ? Drawn.ToWorld : LocalToWorld;
+
+    // What a frame writes is shown as it stands; only a step's own movement is spread over the frames after it.
+    void BeforeMove()
+    {
+        if (!Time.InPhysicsStep)
+        {
+            if (LastStep is not null) LastStep.Moved = -1;
+            return;
+        }
+        LastStep ??= new();
+        if (LastStep.Moved == Time.StepCount) return;
+        if (LastStep.Turned != Time.StepCount) DrawnPoses.Add(this);
+        (LastStep.Moved, LastStep.Position) = (Time.StepCount, localPosition);
+    }
+
+    void BeforeTurn()
+    {
+        if (!Time.InPhysicsStep)
+        {
+            if (LastStep is not null) LastStep.Turned = -1;
+            return;
+        }
+        LastStep ??= new();
+        if (LastStep.Turned == Time.StepCount) return;
+        if (LastStep.Moved != Time.StepCount) DrawnPoses.Add(this);
+        (LastStep.Turned, LastStep.Rotation) = (Time.StepCount, localRotation);
+    }
+
+    /// <summary>A new parent makes the old local pose meaningless.</summary>
+    void ForgetStep()
+    {
+        if (LastStep is not null) (LastStep.Position, LastStep.Rotation) = (localPosition, localRotation);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>What there is to draw, for the window; and what happens to the picture in every frame also without one.</summary>
+public static partial class Rendering
+{
+    static readonly List<Renderer> renderers = new();
+
+    /// <summary>All renderers that are switched on, in no particular order.</summary>
+    public static ReadOnlySpan<Renderer> Renderers => CollectionsMarshal.AsSpan(renderers);
+
+    /// <summary>How many draw calls the last picture took, shadows and interface included; 0 without a window.</summary>
+    public static int DrawCalls { get; set; }
+
+    internal static void Add(Renderer renderer)
+    {
+        renderer.Place = renderers.Count;
+        renderers.Add(renderer);
+    }
+
+    internal static void Remove(Renderer renderer)
+    {
+        if (renderer.Place < 0) return;
+        var last = renderers[^1];
+        renderers[renderer.Place] = last;
+        last.Place = renderer.Place;
+        renderers.RemoveAt(renderers.Count - 1);
+        renderer.Place = -1;
+    }
+
+    internal static void Advance() { }
+
+    /// <summary>Asks the components beside a camera how its image goes on to the screen.</summary>
+    public static ImagePass ImagePassOf(Camera camera)
+    {
+        var pass = new ImagePass { Camera = camera };
+        foreach (var component in camera.SceneObject.ComponentList.ToArray())
+            if ((component.Hooks & HookSet.Image) != 0 && component.IsActiveAndEnabled) Guard.Run(component, c => c.OnImage(pass));
+        return pass;
+    }
+}
