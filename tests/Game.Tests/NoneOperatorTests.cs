@@ -40,7 +40,8 @@ public class NoneOperatorTests
                     IsPatternExpressionSyntax test when AsksForNone(test.Pattern) => test.Expression,
                     _ => null,
                 };
-                if (asked is null) continue;
+                // the engine's own look-ups give a live object or null
+                if (asked is null || asked is InvocationExpressionSyntax && SymbolEqualityComparer.Default.Equals(model.GetSymbolInfo(asked).Symbol?.ContainingAssembly, root.ContainingAssembly)) continue;
                 for (var type = model.GetTypeInfo(asked).Type; type is not null; type = type.BaseType)
                     if (SymbolEqualityComparer.Default.Equals(type, root))
                         yield return $"{tree.FilePath}({tree.GetLineSpan(node.Span).StartLinePosition.Line + 1}): {node}";
@@ -65,7 +66,8 @@ public class NoneOperatorTests
             .Where(path => !path.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
             .Select(path => CSharpSyntaxTree.ParseText(File.ReadAllText(path), options, path)).ToArray();
         Assert.NotEmpty(trees);
-        Assert.Empty(Offences(trees));
+        var offences = string.Join('\n', Offences(trees));
+        Assert.True(offences.Length == 0, offences);
     }
 
     static string Here([CallerFilePath] string path = "") => path;
@@ -83,6 +85,7 @@ public class NoneOperatorTests
                     var a = other ?? this;
                     if (other is null || other is not null || other is { Enabled: true }) return;
                     other ??= this;
+                    if (GetComponent<Probe>() is { } found) GetComponentInParent<Probe>()?.Run();
                     call?.Invoke(); list?.Clear(); text ??= ""; if (text is null || other == null || !other || other is Probe) return;
                 }
             }

@@ -1,0 +1,137 @@
+
+namespace Engine.Tests;
+
+public class FileTests : IDisposable
+{
+    readonly string old = GameFiles.Folder;
+    readonly string folder = Directory.CreateTempSubdirectory("game-files-").FullName;
+    readonly List<string> log = new();
+
+    public FileTests()
+    {
+        GameFiles.Folder = folder;
+        Log.Written += Note;
+    }
+
+    void Note(string line, LogKind kind) => log.Add(line);
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        GameFiles.Folder = old;
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>As a new run of the game finds them.</summary>
+    static void StartAgain() => GameFiles.Folder = GameFiles.Folder;
+
+    [Fact]
+    public void Settings_outlive_the_run_in_which_a_frame_stored_them()
+    {
+        using var host = new Host();
+        Settings.SetInt("saveNumberToLoad ", -3);
+        Settings.SetFloat("Volumen", 0.1f);
+        Settings.SetString("Language", "Español \"x\"");
+        Settings.SetInt("gone", 1);
+        Settings.Delete("gone");
+        host.Frame(0);
+        StartAgain();
+
+        Assert.Equal((-3, 0.1f, "Español \"x\""), (Settings.GetInt("saveNumberToLoad "), Settings.GetFloat("Volumen"), Settings.GetString("Language")));
+        Assert.Equal((0, 7, "en"), (Settings.GetInt("gone"), Settings.GetInt("gone", 7), Settings.GetString("gone", "en")));
+        Assert.True(Settings.Has("Volumen") && !Settings.Has("gone"));
+
+        Settings.DeleteAll();
+        Settings.Save();
+        StartAgain();
+        Assert.False(Settings.Has("Volumen"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ \"a\": 1")]
+    [InlineData("[1, 2]")]
+    [InlineData("{ \"a\": { \"b\": 1 } }")]
+    public void A_damaged_settings_file_is_kept_aside_and_said_once(string content)
+    {
+        File.WriteAllText(Path.Combine(folder, "settings.json"), content);
+        Assert.Equal(5, Settings.GetInt("a", 5));
+        Settings.SetInt("a", 2);
+        Settings.Save();
+        StartAgain();
+        Assert.Equal(2, Settings.GetInt("a"));
+
+        var aside = Assert.Single(Directory.GetFiles(folder, "*damaged*"));
+        Assert.Equal(content, File.ReadAllText(aside));
+        Assert.Single(log, line => line.Contains("damaged"));
+    }
+
+    [Fact]
+    public void A_write_that_fails_leaves_the_old_file_and_nothing_else()
+    {
+        var path = Path.Combine(folder, "Save", "slots.txt");
+        GameFiles.Write(path, "old");
+        Assert.Throws<InvalidOperationException>(() => GameFiles.Write(path, file =>
+        {
+            file.Write("new and cut"u8);
+            throw new InvalidOperationException();
+        }));
+        Assert.Equal("old", File.ReadAllText(path));
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(path)));
+    }
+
+    [Fact]
+    public void Graphs_in_files_are_whole_or_a_clear_no()
+    {
+        var path = Path.Combine(folder, "a.txt");
+        Assert.False(GameFiles.TryReadGraph<List<int>>(path, out _));
+        Assert.Empty(log);
+
+        GameFiles.WriteGraphs(path, new List<int> { 1, 2 }, new List<int> { 3 });
+        Assert.True(GameFiles.TryReadGraph<List<int>>(path, out var numbers) && numbers.Count == 2);
+        File.WriteAllText(path, "nonsense");
+        Assert.False(GameFiles.TryReadGraph(path, out numbers));
+        Assert.Null(numbers);
+        Assert.Single(log);
+    }
+
+    static Texture Picture()
+    {
+        var picture = new Texture(37, 11);
+        for (var i = 0; i < picture.Pixels.Length; i++) picture.Pixels[i] = (byte)(i * i / 7);
+        return picture;
+    }
+
+    [Fact]
+    public void Pictures_come_back_as_they_were()
+    {
+        var picture = Picture();
+        Assert.Equal(picture.Pixels, Png.Decode(Png.Encode(picture, true)).Pixels);
+        var opaque = Png.Decode(Png.Encode(picture));
+        Assert.Equal((37, 11), (opaque.Width, opaque.Height));
+        Assert.All(Enumerable.Range(0, 37 * 11), i => Assert.Equal((picture.Pixels[i * 4 + 1], 255), (opaque.Pixels[i * 4 + 1], opaque.Pixels[i * 4 + 3])));
+    }
+
+    [Fact]
+    public void Damaged_pictures_are_none()
+    {
+        var sound = Png.Encode(Picture());
+        Assert.Null(Png.Decode([]));
+        Assert.Null(Png.Decode(sound[..60]));
+        for (var i = 0; i < 100; i++)
+        {
+            var bytes = (byte[])sound.Clone();
+            bytes[i] ^= 0x41;
+            Png.Decode(bytes); // never throws
+        }
+    }
+
+    [Fact]
+    public void Resources_are_made_once_and_none_when_absent()
+    {
+        Resources.Add("Missions/Mission-1", () => SceneObject.Template("Mission"));
+        Assert.Same(Resources.Find<SceneObject>("Missions/Mission-1"), Resources.Find<SceneObject>("Missions/Mission-1"));
+        Assert.Null(Resources.Find<string>("Missions/Mission-1"));
+        Assert.Null(Resources.Find<string>("nothing"));
+    }
+}
