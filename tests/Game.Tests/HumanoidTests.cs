@@ -59,6 +59,35 @@ public sealed class HumanoidTests : IDisposable
         animator.SetBool("OnGround", true);
         Run(0.2f, "Landing");
         Run(1, "Grounded");
+
+        // Strafing to the left, then up and away, and a blow that ends by itself.
+        animator.SetBool("Strafe Mode Active", true);
+        animator.SetFloat("Horizontal Strafe", -1);
+        var before = animator.Transform.Position;
+        Run(1, "Strafe");
+        Assert.InRange(animator.Transform.Position.X - before.X, -1.5f, -0.7f);
+        animator.SetBool("OnGround", false);
+        animator.SetFloat("Air ID", 4);
+        Run(0.5f, "Flying");
+        animator.SetBool("OnGround", true);
+        animator.SetBool("Strafe Mode Active", false);
+        Run(1, "Grounded");
+        animator.CrossFade("Punch 2", 0.1f);
+        Run(0.3f, "Punch 2");
+        Run(0.7f, "Grounded");
+
+        // Death lasts; standing up waits for the one who asked for it.
+        animator.SetBool("Dead", true);
+        animator.SetInteger("Action ID", 1534);
+        host.Run(0.1f);
+        animator.SetInteger("Action ID", 0);
+        Run(3, "Death");
+        Assert.InRange(animator.GetBone(HumanBone.Head).Position.Y, 0.05f, 0.25f);
+        animator.SetBool("Dead", false);
+        animator.SetBool("Get Up From Back", true);
+        Run(3, "Get Up From Back");
+        animator.SetBool("Get Up From Back", false);
+        Run(0.5f, "Grounded");
     }
 
     [Theory]

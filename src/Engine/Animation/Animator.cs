@@ -49,7 +49,7 @@ public sealed partial class Animator : Component
     public void Rebind()
     {
         Bind();
-        Array.Clear(parameters);
+        for (var i = 0; i < parameters.Length; i++) parameters[i] = Controller.Parameters[i].Default;
         foreach (var layer in layers) layer.Restart();
         InterruptMatchTarget(false);
         for (var i = 0; i < rig.Parts.Length; i++)
@@ -72,7 +72,7 @@ public sealed partial class Animator : Component
         Size = MeasureSize();
 
         var values = parameters;
-        parameters = new float[Controller ? Controller.Parameters.Count : 0];
+        parameters = Controller ? Controller.Parameters.Select(p => p.Default).ToArray() : [];
         if (before)
             for (var i = 0; i < values.Length; i++)
                 if (IndexOf(Id(before.Parameters[i].Name)) is >= 0 and var index) parameters[index] = values[i];

@@ -29,6 +29,13 @@ public sealed class AnimatorController : Asset
         return layer;
     }
 
+    /// <summary>The value that a parameter starts with, where it isn't 0.</summary>
+    public AnimatorController Default(string parameter, float value)
+    {
+        Parameters[IndexOf(parameter)].Default = value;
+        return this;
+    }
+
     AnimatorController Add(AnimatorParameterKind kind, ReadOnlySpan<string> names)
     {
         foreach (var name in names)
@@ -58,7 +65,10 @@ public sealed class AnimatorController : Asset
 
 public enum AnimatorParameterKind { Float, Int, Bool, Trigger }
 
-public sealed record AnimatorParameter(string Name, AnimatorParameterKind Kind);
+public sealed record AnimatorParameter(string Name, AnimatorParameterKind Kind)
+{
+    public float Default { get; internal set; }
+}
 
 /// <summary>The bones a layer moves; without one it moves all.</summary>
 public sealed class BoneMask(params HumanBone[] roots)

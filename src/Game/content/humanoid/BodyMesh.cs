@@ -7,8 +7,8 @@ public sealed class BodyMesh
 {
     public readonly Mesh Near, Far;
 
-    /// <summary>Names of the parts by triangle of the near mesh, for those who paint it.</summary>
-    internal readonly string[] Parts;
+    /// <summary>The parts by triangle of the near mesh, for those who paint it.</summary>
+    internal readonly BodyPart[] Parts;
 
     static readonly Dictionary<Build, BodyMesh> made = [];
 
@@ -24,7 +24,7 @@ public sealed class BodyMesh
     BodyMesh(Build build)
     {
         var cage = BodyShape.Make(build);
-        var near = cage.Divide(_ => true).Divide(f => f.Part == "Head");
+        var near = cage.Divide(_ => true).Divide(f => f.Part is BodyPart.Head or BodyPart.Trunk || f.Part > BodyPart.Skirt);
         near.Settle();
         Sculpt(near, build, fine: true);
         (Near, Parts) = Finish(near, build, "Body");
@@ -49,27 +49,49 @@ public sealed class BodyMesh
         void Middle(float y, float z, float rx, float ry, float rz, float @out) => bumps.Add(new(new(0, y, z), new(rx, ry, rz), @out));
 
         var m = build.Muscle;
-        // Chest, the groove between its halves and below, the belly's line, lats, blades, spine, seat.
-        Both(0.085f, 1.365f, 0.115f, 0.062f, 0.042f, 0.05f, 0.013f * m);
-        Middle(1.37f, 0.10f, 0.016f, 0.06f, 0.05f, -0.005f * m);
-        Middle(1.17f, 0.10f, 0.014f, 0.11f, 0.04f, -0.004f * m);
-        Both(0.042f, 1.235f, 0.11f, 0.028f, 0.022f, 0.04f, 0.004f * m);
-        Both(0.042f, 1.175f, 0.10f, 0.028f, 0.022f, 0.04f, 0.004f * m);
-        Both(0.042f, 1.115f, 0.095f, 0.028f, 0.022f, 0.04f, 0.003f * m);
-        Both(0.15f, 1.30f, -0.06f, 0.05f, 0.08f, 0.06f, 0.010f * m);
-        Both(0.085f, 1.39f, -0.12f, 0.05f, 0.05f, 0.04f, 0.006f * m);
-        Middle(1.22f, -0.11f, 0.015f, 0.16f, 0.04f, -0.007f * m);
-        Middle(0.91f, -0.11f, 0.014f, 0.06f, 0.05f, -0.008f);
+        // Chest, the groove between its halves, the belly's line and its rows, lats, blades, spine, seat.
+        Both(0.092f, 1.375f, 0.115f, 0.066f, 0.044f, 0.05f, 0.017f * m);
+        Both(0.075f, 1.305f, 0.118f, 0.06f, 0.014f, 0.04f, -0.006f * m);
+        Middle(1.37f, 0.10f, 0.014f, 0.055f, 0.05f, -0.008f * m);
+        Middle(1.17f, 0.10f, 0.009f, 0.11f, 0.04f, -0.006f * m);
+        Both(0.038f, 1.250f, 0.11f, 0.026f, 0.018f, 0.04f, 0.006f * m);
+        Both(0.037f, 1.200f, 0.10f, 0.026f, 0.018f, 0.04f, 0.006f * m);
+        Both(0.036f, 1.150f, 0.095f, 0.026f, 0.018f, 0.04f, 0.006f * m);
+        Both(0.130f, 1.130f, 0.03f, 0.03f, 0.05f, 0.05f, 0.005f * m);
+        Both(0.155f, 1.310f, -0.05f, 0.05f, 0.08f, 0.06f, 0.014f * m);
+        Both(0.085f, 1.400f, -0.12f, 0.05f, 0.05f, 0.04f, 0.009f * m);
+        Both(0.055f, 1.485f, -0.045f, 0.04f, 0.03f, 0.05f, 0.006f * m);
+        Middle(1.24f, -0.11f, 0.014f, 0.17f, 0.04f, -0.010f * m);
+        Both(0.072f, 0.930f, -0.11f, 0.05f, 0.06f, 0.05f, 0.010f);
+        Middle(0.91f, -0.11f, 0.012f, 0.06f, 0.05f, -0.010f);
+        // Thighs, calves, and the arms' front and back as they rest.
+        Both(0.105f, 0.690f, 0.085f, 0.035f, 0.11f, 0.04f, 0.007f * m);
+        Both(0.062f, 0.560f, 0.060f, 0.020f, 0.035f, 0.03f, 0.005f * m);
+        Both(0.095f, 0.500f, 0.068f, 0.022f, 0.022f, 0.03f, 0.005f);
+        Both(0.120f, 0.380f, -0.065f, 0.025f, 0.06f, 0.04f, 0.006f * m);
+        Both(0.072f, 0.365f, -0.065f, 0.025f, 0.06f, 0.04f, 0.006f * m);
+        Both(0.285f, 1.330f, 0.045f, 0.045f, 0.045f, 0.03f, 0.006f * m);
+        Both(0.285f, 1.350f, -0.060f, 0.045f, 0.045f, 0.03f, 0.006f * m);
         if (build.Belly > 0) Middle(1.10f, 0.09f, 0.12f, 0.12f, 0.09f, build.Belly);
         if (build.Bust > 0) Both(0.07f, 1.335f, 0.12f, 0.048f, 0.045f, 0.05f, build.Bust);
 
         var head = bumps.Count;
+        if (build.Hair > 0)
+        {
+            // A cap of hair: crown, back and temples.
+            Middle(1.775f, -0.010f, 0.085f, 0.036f, 0.105f, build.Hair);
+            Middle(1.700f, -0.095f, 0.085f, 0.070f, 0.050f, build.Hair);
+            Both(0.080f, 1.725f, -0.025f, 0.03f, 0.036f, 0.05f, build.Hair * 0.6f);
+        }
         if (fine) Face(bumps);
 
         var normals = Normals(cage);
         var joint = build.Place(Head);
-        foreach (var (vertex, normal) in cage.Vertices.Zip(normals))
+        var worn = cage.Faces.Where(f => f.Part >= BodyPart.Skirt).SelectMany(f => f.Corners).ToHashSet();
+        for (var v = 0; v < normals.Length; v++)
         {
+            if (worn.Contains(v)) continue;
+            var (vertex, normal) = (cage.Vertices[v], normals[v]);
             var place = vertex.Place;
             var inHead = vertex.Weights[(int)Head] > 0.5f;
             var seen = inHead ? joint + (place - joint) / build.Head : place;
@@ -120,28 +142,34 @@ public sealed class BodyMesh
     // ---- into a mesh
 
     /// <summary>Each part's place in the texture: left, top, width, height.</summary>
-    static readonly Dictionary<string, Vector4> charts = new()
+    static readonly Dictionary<BodyPart, Vector4> charts = new()
     {
-        ["Head"] = new(0.00f, 0.00f, 0.56f, 0.42f),
-        ["Trunk"] = new(0.56f, 0.00f, 0.44f, 0.50f),
-        ["RightLeg"] = new(0.00f, 0.42f, 0.25f, 0.58f),
-        ["LeftLeg"] = new(0.25f, 0.42f, 0.25f, 0.58f),
-        ["RightArm"] = new(0.50f, 0.50f, 0.16f, 0.38f),
-        ["LeftArm"] = new(0.66f, 0.50f, 0.16f, 0.38f),
-        ["RightHand"] = new(0.82f, 0.50f, 0.09f, 0.25f),
-        ["LeftHand"] = new(0.91f, 0.50f, 0.09f, 0.25f),
-        ["RightFoot"] = new(0.82f, 0.75f, 0.18f, 0.125f),
-        ["LeftFoot"] = new(0.82f, 0.875f, 0.18f, 0.125f)
+        [BodyPart.Head] = new(0.00f, 0.00f, 0.56f, 0.42f),
+        [BodyPart.Trunk] = new(0.56f, 0.00f, 0.44f, 0.50f),
+        [BodyPart.RightLeg] = new(0.00f, 0.42f, 0.25f, 0.58f),
+        [BodyPart.LeftLeg] = new(0.25f, 0.42f, 0.25f, 0.58f),
+        [BodyPart.RightArm] = new(0.50f, 0.50f, 0.16f, 0.38f),
+        [BodyPart.LeftArm] = new(0.66f, 0.50f, 0.16f, 0.38f),
+        [BodyPart.RightHand] = new(0.82f, 0.50f, 0.09f, 0.25f),
+        [BodyPart.LeftHand] = new(0.91f, 0.50f, 0.09f, 0.25f),
+        [BodyPart.Skirt] = new(0.50f, 0.88f, 0.16f, 0.12f),
+        [BodyPart.Hair] = new(0.66f, 0.88f, 0.04f, 0.06f),
+        [BodyPart.Cap] = new(0.70f, 0.88f, 0.04f, 0.06f),
+        [BodyPart.Armour] = new(0.66f, 0.94f, 0.04f, 0.06f),
+        [BodyPart.Pack] = new(0.70f, 0.94f, 0.04f, 0.06f),
+        [BodyPart.Visor] = new(0.74f, 0.88f, 0.04f, 0.06f),
+        [BodyPart.RightFoot] = new(0.82f, 0.75f, 0.18f, 0.125f),
+        [BodyPart.LeftFoot] = new(0.82f, 0.875f, 0.18f, 0.125f)
     };
 
-    static (Mesh mesh, string[] parts) Finish(Cage cage, Build build, string name)
+    static (Mesh mesh, BodyPart[] parts) Finish(Cage cage, Build build, string name)
     {
         var normals = Normals(cage);
         var known = new Dictionary<(int, Vector2), int>();
         var vertices = new List<int>();
         var map = new List<Vector2>();
         var triangles = new List<int>();
-        var parts = new List<string>();
+        var parts = new List<BodyPart>();
         foreach (var face in cage.Faces)
         {
             var chart = charts[face.Part];

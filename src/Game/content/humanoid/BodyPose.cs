@@ -40,6 +40,13 @@ public struct BodyPose
         /// <summary>The shoulder pulled up and forward.</summary>
         public float Shrug, Reach;
 
+        /// <summary>
+        /// A place on the ground (x out, y up, z forward of where the clip began) for the palm, and how much it is held
+        /// there. The angles above count for the rest.
+        /// </summary>
+        public Vector3 Hand;
+        public float Held;
+
         public Arm(float swing, float @out = 0, float twist = 0, float elbow = 0, float turn = 0, float fist = 0) =>
             (Swing, Out, Twist, Elbow, Turn, Fist) = (swing, @out, twist, elbow, turn, fist);
     }
@@ -78,6 +85,19 @@ public struct BodyPose
         return m;
 
         static Vector3 Flip(Vector3 turn) => new(turn.X, -turn.Y, -turn.Z);
+    }
+
+    /// <summary>Plants a foot as seen from the body where it stands now: out, forward, turned out.</summary>
+    public void Tread(bool right, float @out = 0.035f, float forward = 0, float turned = 10)
+    {
+        ref var leg = ref right ? ref RightLeg : ref LeftLeg;
+        var side = right ? 1 : -1;
+        var rest = Skeleton.Place(HumanBone.RightFoot);
+        var place = Travel + Maths.Yawed(new(side * (rest.X + @out), 0, rest.Z + forward), Heading);
+        leg.Foot = new(side * place.X - rest.X, 0, place.Z - rest.Z);
+        leg.Yaw = side * Heading + turned;
+        leg.Pitch = 0;
+        leg.Free = 0;
     }
 
     public static readonly int Numbers = Unsafe.SizeOf<BodyPose>() / sizeof(float);

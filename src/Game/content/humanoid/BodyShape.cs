@@ -3,7 +3,7 @@ using static Engine.HumanBone;
 namespace Game.Humanoid;
 
 /// <summary>The coarse surface of a body: rings of corners around its parts, with more of them where it bends.</summary>
-sealed class BodyShape
+sealed partial class BodyShape
 {
     readonly Cage cage = new();
     readonly Build build;
@@ -32,6 +32,7 @@ sealed class BodyShape
             Arm([top[3], top[4], middle[4], bottom[4], bottom[3], bottom[2], middle[2], top[2]]);
             Leg([.. Half(rows.Count - 1), crotch]);
         }
+        Dress();
     }
 
     // ---- head and trunk
@@ -69,8 +70,8 @@ sealed class BodyShape
     List<int[]> Trunk()
     {
         var rows = new List<int[]>();
-        var map = new List<(string part, float at)>();
-        void Add(string part, float at, int[] row)
+        var map = new List<(BodyPart part, float at)>();
+        void Add(BodyPart part, float at, int[] row)
         {
             rows.Add(row);
             map.Add((part, at));
@@ -84,43 +85,43 @@ sealed class BodyShape
             for (var i = 0; i < oval.Length; i++) oval[i] = joint + (oval[i] - joint) * build.Head;
             return Row(oval, skin.Length == 0 ? [(Head, 1)] : skin);
         }
-        Add("Head", 0.02f, Skull(1.802f, 0.030f, 0.030f, -0.050f));
-        Add("Head", 0.10f, Skull(1.787f, 0.058f, 0.062f, -0.078f));
-        Add("Head", 0.22f, Skull(1.752f, 0.075f, 0.088f, -0.094f));
-        Add("Head", 0.34f, Skull(1.715f, 0.078f, 0.096f, -0.097f));
-        Add("Head", 0.44f, Skull(1.688f, 0.0765f, 0.093f, -0.095f));
-        Add("Head", 0.54f, Skull(1.662f, 0.0745f, 0.094f, -0.088f));
-        Add("Head", 0.65f, Skull(1.634f, 0.070f, 0.093f, -0.076f, -0.004f));
-        Add("Head", 0.76f, Skull(1.608f, 0.0625f, 0.089f, -0.066f, -0.012f));
-        Add("Head", 0.84f, Skull(1.588f, 0.050f, 0.070f, -0.060f, -0.014f, (Head, 0.85f), (Neck, 0.15f)));
+        Add(BodyPart.Head, 0.02f, Skull(1.802f, 0.030f, 0.030f, -0.050f));
+        Add(BodyPart.Head, 0.10f, Skull(1.787f, 0.058f, 0.062f, -0.078f));
+        Add(BodyPart.Head, 0.22f, Skull(1.752f, 0.075f, 0.088f, -0.094f));
+        Add(BodyPart.Head, 0.34f, Skull(1.715f, 0.078f, 0.096f, -0.097f));
+        Add(BodyPart.Head, 0.44f, Skull(1.688f, 0.0765f, 0.093f, -0.095f));
+        Add(BodyPart.Head, 0.54f, Skull(1.662f, 0.0745f, 0.094f, -0.088f));
+        Add(BodyPart.Head, 0.65f, Skull(1.634f, 0.070f, 0.093f, -0.076f, -0.004f));
+        Add(BodyPart.Head, 0.76f, Skull(1.608f, 0.0625f, 0.089f, -0.066f, -0.012f));
+        Add(BodyPart.Head, 0.84f, Skull(1.588f, 0.050f, 0.070f, -0.060f, -0.014f, (Head, 0.85f), (Neck, 0.15f)));
 
         var neck = build.Neck;
-        Add("Head", 0.92f, Row(Oval(1.562f, 0.056f * neck, 0.034f * neck, -0.066f * neck, 1, -0.010f), (Head, 0.35f), (Neck, 0.65f)));
-        Add("Trunk", 0.00f, Row(Oval(1.528f, 0.059f * neck, 0.030f * neck, -0.072f * neck, 1, -0.012f), (Neck, 0.85f), (UpperChest, 0.15f)));
-        Add("Trunk", 0.06f, Row(Oval(1.500f, 0.078f * neck, 0.040f, -0.082f, 1, -0.018f), (Neck, 0.3f), (UpperChest, 0.7f)));
+        Add(BodyPart.Head, 0.92f, Row(Oval(1.562f, 0.056f * neck, 0.034f * neck, -0.066f * neck, 1, -0.010f), (Head, 0.35f), (Neck, 0.65f)));
+        Add(BodyPart.Trunk, 0.00f, Row(Oval(1.528f, 0.059f * neck, 0.030f * neck, -0.072f * neck, 1, -0.012f), (Neck, 0.85f), (UpperChest, 0.15f)));
+        Add(BodyPart.Trunk, 0.06f, Row(Oval(1.503f, 0.090f * neck, 0.040f, -0.084f, 1, -0.018f), (Neck, 0.3f), (UpperChest, 0.7f)));
 
         // Around the shoulders the sides belong to the arms as well.
         float wide = build.Shoulders, deep = build.Chest;
         shoulderRow = rows.Count;
-        Add("Trunk", 0.14f, Shoulder([
-            new(0, 1.435f, 0.068f), new(0.078f, 1.458f, 0.062f), new(0.145f, 1.468f, 0.038f), new(0.165f, 1.488f, -0.012f),
-            new(0.148f, 1.476f, -0.066f), new(0.078f, 1.475f, -0.094f), new(0, 1.478f, -0.092f)], 0.35f));
-        Add("Trunk", 0.28f, Shoulder([
+        Add(BodyPart.Trunk, 0.14f, Shoulder([
+            new(0, 1.435f, 0.068f), new(0.082f, 1.462f, 0.064f), new(0.150f, 1.474f, 0.040f), new(0.172f, 1.497f, -0.012f),
+            new(0.154f, 1.482f, -0.068f), new(0.084f, 1.482f, -0.096f), new(0, 1.482f, -0.092f)], 0.35f));
+        Add(BodyPart.Trunk, 0.28f, Shoulder([
             new(0, 1.385f, 0.090f), new(0.085f, 1.392f, 0.104f), new(0.160f, 1.395f, 0.066f), new(0.180f, 1.40f, -0.012f),
             new(0.166f, 1.395f, -0.088f), new(0.085f, 1.392f, -0.120f), new(0, 1.395f, -0.110f)], 0.3f));
-        Add("Trunk", 0.42f, Shoulder([
+        Add(BodyPart.Trunk, 0.42f, Shoulder([
             new(0, 1.318f, 0.104f), new(0.092f, 1.312f, 0.124f), new(0.158f, 1.322f, 0.076f), new(0.178f, 1.335f, -0.012f),
             new(0.160f, 1.320f, -0.088f), new(0.085f, 1.312f, -0.122f), new(0, 1.312f, -0.108f)], 0.15f));
-        Add("Trunk", 0.55f, Row(Oval(1.245f, 0.162f * build.Chest, 0.106f * build.Chest, -0.110f * build.Chest, 0.9f), (UpperChest, 0.35f), (Chest, 0.65f)));
-        Add("Trunk", 0.68f, Row(Oval(1.170f, 0.146f * build.Waist, 0.094f * build.Waist, -0.096f * build.Waist, 0.9f), (Chest, 0.55f), (Spine, 0.45f)));
-        Add("Trunk", 0.80f, Row(Oval(1.090f, 0.141f * build.Waist, 0.088f * build.Waist, -0.090f * build.Waist, 0.9f), (Spine, 0.65f), (Hips, 0.35f)));
-        Add("Trunk", 0.90f, Row(Oval(1.010f, 0.158f * build.Hips, 0.092f * build.Waist, -0.108f * build.Hips, 0.88f), (Hips, 1)));
+        Add(BodyPart.Trunk, 0.55f, Row(Oval(1.245f, 0.166f * build.Chest, 0.106f * build.Chest, -0.112f * build.Chest, 0.9f), (UpperChest, 0.35f), (Chest, 0.65f)));
+        Add(BodyPart.Trunk, 0.68f, Row(Oval(1.170f, 0.144f * build.Waist, 0.092f * build.Waist, -0.094f * build.Waist, 0.9f), (Chest, 0.55f), (Spine, 0.45f)));
+        Add(BodyPart.Trunk, 0.80f, Row(Oval(1.090f, 0.131f * build.Waist, 0.084f * build.Waist, -0.084f * build.Waist, 0.9f), (Spine, 0.65f), (Hips, 0.35f)));
+        Add(BodyPart.Trunk, 0.90f, Row(Oval(1.010f, 0.149f * build.Hips, 0.086f * build.Waist, -0.102f * build.Hips, 0.88f), (Hips, 1)));
 
         // The groin rises to the sides, the seat hangs.
         var hips = build.Hips;
         var seat = new Vector3[]
         {
-            new(0, 0.905f, 0.082f), new(0.070f, 0.915f, 0.096f), new(0.140f, 0.945f, 0.066f), new(0.176f, 0.945f, -0.010f),
+            new(0, 0.905f, 0.080f), new(0.066f, 0.915f, 0.092f), new(0.132f, 0.945f, 0.064f), new(0.164f, 0.945f, -0.010f),
             new(0.152f, 0.915f, -0.090f), new(0.080f, 0.885f, -0.128f), new(0, 0.900f, -0.100f)
         };
         var last = Row(seat.Select(p => new Vector3(p.X * hips, p.Y, p.Z * hips)).ToArray(), (Hips, 1));
@@ -130,12 +131,12 @@ sealed class BodyShape
             var share = new[] { 0, 0.18f, 0.3f, 0.32f, 0.35f, 0.25f, 0 }[i <= 6 ? i : 12 - i];
             Skin(last[i], (Hips, 1 - share), (i <= 6 ? RightUpperLeg : LeftUpperLeg, share));
         }
-        Add("Trunk", 1, last);
+        Add(BodyPart.Trunk, 1, last);
 
         // Crown: quads around a point.
         var crown = cage.Add(joint + (new Vector3(0, 1.808f, -0.008f) - joint) * build.Head, (Head, 1));
         for (var i = 0; i < 12; i += 2)
-            cage.AddFace("Head", [new(Column(i) + 1 / 12f, 0), new(Column(i) + 2 / 12f, 0.02f), new(Column(i) + 1 / 12f, 0.02f), new(Column(i), 0.02f)],
+            cage.AddFace(BodyPart.Head, [new(Column(i) + 1 / 12f, 0), new(Column(i) + 2 / 12f, 0.02f), new(Column(i) + 1 / 12f, 0.02f), new(Column(i), 0.02f)],
                 crown, rows[0][(i + 2) % 12], rows[0][i + 1], rows[0][i]);
 
         for (var row = 1; row < rows.Count; row++)
@@ -183,7 +184,7 @@ sealed class BodyShape
     // ---- limbs
 
     HumanBone Of(HumanBone right) => side > 0 ? right : Skeleton.Mirror(right);
-    string Part(string name) => (side > 0 ? "Right" : "Left") + name;
+    BodyPart Part(BodyPart left) => side > 0 ? left + 1 : left;
 
     /// <summary>Corners around a centre: the first towards one axis, a quarter on towards the other. Made for the right, mirrored for the left.</summary>
     int[] Ring(int count, Vector3 centre, Vector3 towards, Vector3 then, float first, float second, params ReadOnlySpan<(HumanBone, float)> skin)
@@ -200,7 +201,7 @@ sealed class BodyShape
         return ring;
     }
 
-    void Face(string part, Vector2[] map, params int[] corners)
+    void Face(BodyPart part, Vector2[] map, params int[] corners)
     {
         if (Flipped)
         {
@@ -210,7 +211,7 @@ sealed class BodyShape
         cage.AddFace(part, map, corners);
     }
 
-    void Join(string part, int[] from, int[] to, float top, float bottom, Func<int, bool> leaveOut = null)
+    void Join(BodyPart part, int[] from, int[] to, float top, float bottom, Func<int, bool> leaveOut = null)
     {
         var count = from.Length;
         for (var i = 0; i < count; i++)
@@ -236,20 +237,20 @@ sealed class BodyShape
 
         (float at, int[] ring)[] rings =
         [
-            (0.02f, Around(0.022f, 0.060f, 0.063f, 0.000f, (upper, 0.80f), (clavicle, 0.14f), (UpperChest, 0.06f))),
-            (0.14f, Around(0.075f, 0.055f, 0.059f, 0.002f, (upper, 1))),
-            (0.28f, Around(0.145f, 0.047f, 0.051f, -0.002f, (upper, 1))),
-            (0.40f, Around(0.215f, 0.042f, 0.044f, 0, (upper, 1))),
+            (0.02f, Around(0.022f, 0.068f, 0.069f, 0.002f, (upper, 0.80f), (clavicle, 0.14f), (UpperChest, 0.06f))),
+            (0.14f, Around(0.080f, 0.062f, 0.063f, 0.004f, (upper, 1))),
+            (0.28f, Around(0.148f, 0.050f, 0.056f, -0.001f, (upper, 1))),
+            (0.40f, Around(0.215f, 0.044f, 0.047f, 0, (upper, 1))),
             (0.47f, Around(0.258f, 0.0385f, 0.040f, 0, (upper, 0.88f), (lower, 0.12f))),
             (0.52f, Around(0.286f, 0.038f, 0.040f, 0, (upper, 0.5f), (lower, 0.5f))),
             (0.57f, Around(0.315f, 0.0395f, 0.041f, 0, (upper, 0.12f), (lower, 0.88f))),
-            (0.67f, Around(0.365f, 0.040f, 0.043f, 0.002f, (lower, 1))),
+            (0.67f, Around(0.360f, 0.043f, 0.047f, 0.002f, (lower, 1))),
             (0.80f, Around(0.445f, 0.0315f, 0.034f, 0, (lower, 1))),
             (0.92f, Around(0.515f, 0.0225f, 0.0285f, 0, (lower, 0.8f), (hand, 0.2f))),
             (1.00f, Around(0.548f, 0.0215f, 0.0295f, 0, (lower, 0.3f), (hand, 0.7f)))
         ];
-        Join(Part("Arm"), hole, rings[0].ring, 0, rings[0].at);
-        for (var i = 1; i < rings.Length; i++) Join(Part("Arm"), rings[i - 1].ring, rings[i].ring, rings[i - 1].at, rings[i].at);
+        Join(Part(BodyPart.LeftArm), hole, rings[0].ring, 0, rings[0].at);
+        for (var i = 1; i < rings.Length; i++) Join(Part(BodyPart.LeftArm), rings[i - 1].ring, rings[i].ring, rings[i - 1].at, rings[i].at);
         Palm(rings[^1].ring, build.Place(RightHand), down, outer);
     }
 
@@ -257,7 +258,7 @@ sealed class BodyShape
     {
         var hand = Of(RightHand);
         var size = build.Hands;
-        var part = Part("Hand");
+        var part = Part(BodyPart.LeftHand);
         var back = -Vector3.UnitZ;
         int[] heel = Ring(8, joint + down * 0.026f * size, outer, back, 0.0185f * size, 0.036f * size, (hand, 1));
         int[] palm = Ring(8, joint + down * 0.066f * size, outer, back, 0.0160f * size, 0.0415f * size, (hand, 1));
@@ -304,7 +305,7 @@ sealed class BodyShape
         var size = build.Hands;
         var one = (build.Place(bone + 1) - build.Place(bone)).Length() * size;
         var two = (build.Place(bone + 2) - build.Place(bone + 1)).Length() * size;
-        var part = Part("Hand");
+        var part = Part(BodyPart.LeftHand);
         int[] Around(float at, float slim, params ReadOnlySpan<(HumanBone, float)> skin)
         {
             // Four corners, the first above and to the front.
@@ -341,7 +342,7 @@ sealed class BodyShape
         // From the wrist's side over the top towards the fingers.
         var across = Vector3.Cross(up, direction);
         if (Vector3.Dot(across, build.Place(RightHand) - build.Place(RightIndexProximal)) < 0) across = -across;
-        var part = Part("Hand");
+        var part = Part(BodyPart.LeftHand);
         int[] Around(float at, float thick, params ReadOnlySpan<(HumanBone, float)> skin)
         {
             var corners = new int[6];
@@ -395,20 +396,20 @@ sealed class BodyShape
 
         (float at, int[] ring)[] rings =
         [
-            (0.05f, Around(0.825f, 0.094f, -0.008f, 0.0865f, 0.094f, 0.096f, (upper, 0.86f), (Hips, 0.14f))),
-            (0.14f, Around(0.755f, 0.095f, -0.004f, 0.0830f, 0.091f, 0.086f, (upper, 1))),
-            (0.26f, Around(0.665f, 0.096f, 0.002f, 0.0730f, 0.082f, 0.076f, (upper, 1))),
+            (0.05f, Around(0.825f, 0.093f, -0.008f, 0.0840f, 0.096f, 0.097f, (upper, 0.86f), (Hips, 0.14f))),
+            (0.14f, Around(0.755f, 0.094f, -0.004f, 0.0830f, 0.096f, 0.088f, (upper, 1))),
+            (0.26f, Around(0.665f, 0.095f, 0.002f, 0.0745f, 0.088f, 0.078f, (upper, 1))),
             (0.37f, Around(0.585f, 0.096f, 0.006f, 0.0605f, 0.068f, 0.064f, (upper, 1))),
             (0.43f, Around(0.535f, 0.096f, 0.010f, 0.0545f, 0.061f, 0.056f, (upper, 0.85f), (lower, 0.15f))),
             (0.47f, Around(0.495f, 0.095f, 0.012f, 0.0525f, 0.060f, 0.054f, (upper, 0.5f), (lower, 0.5f))),
             (0.51f, Around(0.455f, 0.095f, 0.008f, 0.0510f, 0.055f, 0.058f, (upper, 0.15f), (lower, 0.85f))),
-            (0.60f, Around(0.385f, 0.096f, -0.002f, 0.0545f, 0.052f, 0.066f, (lower, 1))),
-            (0.71f, Around(0.295f, 0.096f, -0.006f, 0.0480f, 0.046f, 0.056f, (lower, 1))),
-            (0.83f, Around(0.195f, 0.095f, -0.012f, 0.0365f, 0.036f, 0.040f, (lower, 1))),
-            (0.92f, Around(0.125f, 0.095f, -0.016f, 0.0335f, 0.036f, 0.038f, (lower, 0.75f), (foot, 0.25f)))
+            (0.60f, Around(0.385f, 0.097f, -0.002f, 0.0580f, 0.052f, 0.073f, (lower, 1))),
+            (0.71f, Around(0.295f, 0.096f, -0.006f, 0.0480f, 0.046f, 0.058f, (lower, 1))),
+            (0.83f, Around(0.195f, 0.095f, -0.012f, 0.0345f, 0.034f, 0.038f, (lower, 1))),
+            (0.92f, Around(0.125f, 0.095f, -0.016f, 0.0305f, 0.033f, 0.036f, (lower, 0.75f), (foot, 0.25f)))
         ];
-        Join(Part("Leg"), hole, rings[0].ring, 0, rings[0].at);
-        for (var i = 1; i < rings.Length; i++) Join(Part("Leg"), rings[i - 1].ring, rings[i].ring, rings[i - 1].at, rings[i].at);
+        Join(Part(BodyPart.LeftLeg), hole, rings[0].ring, 0, rings[0].at);
+        for (var i = 1; i < rings.Length; i++) Join(Part(BodyPart.LeftLeg), rings[i - 1].ring, rings[i].ring, rings[i - 1].at, rings[i].at);
 
         // The foot: the rings turn forward until they stand upright, their back becoming the sole.
         var feet = build.Feet;
@@ -438,11 +439,11 @@ sealed class BodyShape
             Along(new(x + 0.002f, 0.023f, 0.135f), 90, 0.0245f, 0.0475f, (toes, 0.9f), (foot, 0.1f)),
             Along(new(x, 0.019f, 0.172f), 90, 0.0180f, 0.0390f, (toes, 1))
         ];
-        for (var i = 1; i < sole.Length; i++) Join(Part("Foot"), sole[i - 1], sole[i], (i - 1) / 6f, i / 6f);
+        for (var i = 1; i < sole.Length; i++) Join(Part(BodyPart.LeftFoot), sole[i - 1], sole[i], (i - 1) / 6f, i / 6f);
         var end = sole[^1];
         Vector2[] tip = [new(0, 1), new(0.1f, 1), new(0.1f, 0.98f), new(0, 0.98f)];
-        Face(Part("Foot"), tip, end[0], end[1], end[2], end[7]);
-        Face(Part("Foot"), tip, end[7], end[2], end[3], end[6]);
-        Face(Part("Foot"), tip, end[6], end[3], end[4], end[5]);
+        Face(Part(BodyPart.LeftFoot), tip, end[0], end[1], end[2], end[7]);
+        Face(Part(BodyPart.LeftFoot), tip, end[7], end[2], end[3], end[6]);
+        Face(Part(BodyPart.LeftFoot), tip, end[6], end[3], end[4], end[5]);
     }
 }

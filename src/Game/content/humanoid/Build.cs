@@ -17,6 +17,15 @@ public sealed record Build
 
     public float Head = 1;
 
+    /// <summary>Metres that the hair stands off the skull, and how far down it reaches at the back (0 to the nape, 1 to the shoulders).</summary>
+    public float Hair, HairLength;
+
+    /// <summary>What is worn over the body.</summary>
+    public Clothes Clothes;
+
+    /// <summary>From the waist down, in metres; how far it stands out at its hem.</summary>
+    public float Skirt, Flare = 0.05f;
+
     /// <summary>Where a joint rests in a body of this build.</summary>
     public Vector3 Place(HumanBone bone)
     {
@@ -29,3 +38,6 @@ public sealed record Build
         return place;
     }
 }
+
+[Flags]
+public enum Clothes { None = 0, Hood = 1, HoodUp = 2, Cap = 4, Pads = 8, Vest = 16, Pack = 32, Bun = 64, Tail = 128, Visor = 256, Belt = 512 }

@@ -12,11 +12,11 @@ sealed class Cage
         public readonly float[] Weights = weights;
     }
 
-    public sealed class Face(int[] corners, Vector2[] map, string part)
+    public sealed class Face(int[] corners, Vector2[] map, BodyPart part)
     {
         public readonly int[] Corners = corners;
         public readonly Vector2[] Map = map;
-        public readonly string Part = part;
+        public readonly BodyPart Part = part;
     }
 
     public readonly List<Vertex> Vertices = [];
@@ -30,10 +30,10 @@ sealed class Cage
         return Vertices.Count - 1;
     }
 
-    public void AddFace(string part, Vector2[] map, params int[] corners) => Faces.Add(new(corners, map, part));
+    public void AddFace(BodyPart part, Vector2[] map, params int[] corners) => Faces.Add(new(corners, map, part));
 
     /// <summary>Joins two rings of as many corners; the texture runs around them, from one height of its part to another.</summary>
-    public void Bridge(string part, int[] from, int[] to, float top, float bottom)
+    public void Bridge(BodyPart part, int[] from, int[] to, float top, float bottom)
     {
         var count = from.Length;
         for (var i = 0; i < count; i++)

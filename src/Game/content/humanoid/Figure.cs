@@ -27,8 +27,8 @@ public static class Figure
         bones[(int)Neck] = Turn(pose.Head * 0.4f);
         bones[(int)Head] = Turn(pose.Head * 0.6f);
 
-        SolveArm(pose.Left, -1, bones);
-        SolveArm(pose.Right, 1, bones);
+        SolveArm(pose, pose.Left, -1, hipsPlace, bones);
+        SolveArm(pose, pose.Right, 1, hipsPlace, bones);
         SolveLeg(pose, pose.LeftLeg, -1, hips, bones);
         SolveLeg(pose, pose.RightLeg, 1, hips, bones);
         return hipsPlace;
@@ -47,7 +47,7 @@ public static class Figure
         }
     }
 
-    static void SolveArm(in BodyPose.Arm arm, float side, Span<Quaternion> bones)
+    static void SolveArm(in BodyPose pose, in BodyPose.Arm arm, float side, Vector3 hips, Span<Quaternion> bones)
     {
         var first = side > 0 ? 1 : 0;
         // Arms are told as they hang; the skeleton rests with them half raised.
@@ -65,6 +65,8 @@ public static class Figure
         bones[(int)LeftLowerArm + first] = rest * X(-arm.Elbow) * Y(-side * arm.Turn * 0.7f) * back;
         bones[(int)LeftHand + first] = rest * Y(-side * arm.Turn * 0.3f) * Z(-side * arm.Wrist) * X(-arm.Tilt) * back;
 
+        if (arm.Held > 0) Hold(pose, arm, side, hips, bones);
+
         var thumb = side > 0 ? RightThumbProximal : LeftThumbProximal;
         for (var finger = 1; finger < 5; finger++)
         {
@@ -78,6 +80,44 @@ public static class Figure
         }
         bones[(int)thumb] = rest * Y(-side * 50 * arm.Fist) * Z(-side * 25 * arm.Fist) * back;
         bones[(int)thumb + 1] = bones[(int)thumb + 2] = rest * Y(side * -35 * arm.Fist) * Z(-side * (8 + 22 * arm.Fist)) * back;
+    }
+
+    /// <summary>Brings a palm to its place on the ground, the elbow behind and outside.</summary>
+    static void Hold(in BodyPose pose, in BodyPose.Arm arm, float side, Vector3 hips, Span<Quaternion> bones)
+    {
+        var first = side > 0 ? 1 : 0;
+        var (at, turn) = (hips, bones[(int)Hips]);
+        HumanBone[] way = [Spine, Chest, UpperChest, LeftShoulder + first, LeftUpperArm + first];
+        Quaternion chest = default;
+        foreach (var bone in way)
+        {
+            at += Vector3.Transform(Skeleton.Offset(bone), turn);
+            if (bone == LeftUpperArm + first) break;
+            turn *= bones[(int)bone];
+            if (bone == UpperChest) chest = turn;
+        }
+
+        var upright = Y(-pose.Heading);
+        var palm = Vector3.Transform(new Vector3(side * arm.Hand.X, arm.Hand.Y + 0.075f, arm.Hand.Z) - pose.Travel, upright);
+        float upperLength = Skeleton.Offset(RightLowerArm).Length(), lowerLength = Skeleton.Offset(RightHand).Length();
+        var direction = Vector3.Normalize(palm - at);
+        var length = MathF.Min((palm - at).Length(), (upperLength + lowerLength) * 0.998f);
+        var bend = Vector3.Transform(new Vector3(side * 0.8f, 0.1f, -0.7f), chest);
+        bend = Vector3.Normalize(bend - Vector3.Dot(bend, direction) * direction);
+        var along = (length * length + upperLength * upperLength - lowerLength * lowerLength) / (2 * length);
+        var elbow = along * direction + MathF.Sqrt(MathF.Max(0, upperLength * upperLength - along * along)) * bend;
+
+        // From the arm's turn as told, the short way to where it has to be.
+        var rest = Vector3.Normalize(Skeleton.Offset(LeftLowerArm + first));
+        var upper = turn * bones[(int)LeftUpperArm + first];
+        var heldUpper = Maths.FromTo(Vector3.Transform(rest, upper), elbow) * upper;
+        var lower = upper * bones[(int)LeftLowerArm + first];
+        var heldLower = Maths.FromTo(Vector3.Transform(rest, lower), length * direction - elbow) * lower;
+        var flat = Y(side * -12) * Maths.LookRotation(Vector3.UnitZ, Vector3.UnitY) * Quaternion.Conjugate(Person.Avatar.GoalTurns[2 + first]);
+
+        bones[(int)LeftUpperArm + first] = Quaternion.Slerp(bones[(int)LeftUpperArm + first], Quaternion.Conjugate(turn) * heldUpper, arm.Held);
+        bones[(int)LeftLowerArm + first] = Quaternion.Slerp(bones[(int)LeftLowerArm + first], Quaternion.Conjugate(heldUpper) * heldLower, arm.Held);
+        bones[(int)LeftHand + first] = Quaternion.Slerp(bones[(int)LeftHand + first], Quaternion.Conjugate(heldLower) * flat, arm.Held);
     }
 
     static void SolveLeg(in BodyPose pose, in BodyPose.Leg leg, float side, Quaternion hips, Span<Quaternion> bones)

@@ -56,7 +56,9 @@ public sealed record Gait(string Name, float Speed, float Seconds)
 
         // The right leg is furthest forward as the cycle begins.
         var stride = Wave(phase, backward ? 0.5f : 0);
-        pose.HipsTurn = new(backward ? -Lean * 0.5f : Lean, hipsYaw - Twist * stride, -Tilt * right - Bank);
+        // The lean is the chest's, whichever way the hips are turned.
+        var lean = Around(-hipsYaw, new(backward ? Lean * 0.3f : Lean, 0, 0));
+        pose.HipsTurn = new(lean.X, hipsYaw - Twist * stride, lean.Z - Tilt * right - Bank);
         pose.Spine = new(Bow, -hipsYaw * 0.9f + Counter * stride, Tilt * 1.2f * right + Bank * 0.3f);
         pose.Head = new(-(Bow + Lean) * 0.8f, -(Counter - Twist) * stride - hipsYaw * 0.1f, Bank * 0.5f);
         pose.RightLeg = Leg(phase, 0.25f, hipsYaw, 1, backward);

@@ -1,45 +1,216 @@
+using static Engine.HumanBone;
+
 namespace Game.Humanoid;
 
-/// <summary>The animator controller of everybody who walks on two legs.</summary>
+/// <summary>
+/// The animator controller of everybody who walks on two legs. "Forward" goes from 0 over a walk (0.5) and a run (1)
+/// to a sprint (2); "Air ID" chooses how the body is in the air; every action is a state with the name of its clip.
+/// </summary>
 public static class HumanController
 {
     static AnimatorController made;
 
-    public static AnimatorController Get() => made ? made : made = Make();
+    public static AnimatorController Get() => made ? made : made = new Maker().Make();
 
-    static AnimatorController Make()
+    sealed class Maker
     {
-        var controller = new AnimatorController("Human")
-            .Floats("Forward", "Turn", "Horizontal", "Vertical", "Horizontal Strafe", "Vertical Strafe", "Jump", "JumpLeg",
-                "Movement ID", "Player Mode ID", "Movement Speed", "Player Status ID", "Idle ID", "Strafe ID", "Crouch ID",
-                "Air ID", "Air Speed", "Shield Active", "Input Amount", "Use Strafe Landing", "Weapon ID",
-                "Horizontal Action", "Vertical Action")
-            .Bools("OnGround", "Crouch", "Moving", "Strafe Mode Active", "Movement Input Active", "Movement Relative To Camera",
-                "Last Time Input Pressed", "Carrying Weapon", "Aiming Mode Active",
-                "Dead", "Get Up From Belly", "Get Up From Back", "Action Active", "Action Active Upper Body",
-                "Disable Has Exit Time State", "External Behavior Active", "Dialogue Active")
-            .Ints("Quick Turn Direction ID", "Action ID", "Attack ID", "Raw Horizontal Action", "Raw Vertical Action",
-                "Last Horizontal Direction", "Last Vertical Direction", "Right Hand Grabbing ID", "Left Hand Grabbing ID")
-            .Triggers("Quick Turn Right Direction", "Quick Turn Left Direction");
+        readonly AnimatorController controller = new("Human");
+        readonly List<AnimatorState> standing = [];
+        AnimatorLayer body;
+        AnimatorState grounded;
 
-        var body = controller.Layer("Base Layer");
-        var grounded = body.State("Grounded", Motion.Line("Forward",
-            (0, Moves.Get("Idle")), (0.5f, Moves.Get("Walk")), (1, Moves.Get("Run")), (2, Moves.Get("Sprint"))));
-        var crouched = body.State("Crouched", Motion.Line("Forward", (0, Moves.Get("Crouch Idle")), (0.5f, Moves.Get("Crouch Walk"))));
-        var air = body.State("Airborne", Motion.Line("Jump",
-            (-6, Moves.Get("Fall")), (0, Moves.Get("Jump Top")), (5, Moves.Get("Jump Rise"))));
-        var land = body.State("Landing", Moves.Get("Land"));
-        grounded.FollowsTravel = crouched.FollowsTravel = true;
+        static Motion Clip(string name) => Moves.Get(name);
 
-        grounded.To(air, 0.15f).Unless("OnGround");
-        crouched.To(air, 0.2f).Unless("OnGround");
-        grounded.To(crouched, 0.25f).When("Crouch").InStep = true;
-        crouched.To(grounded, 0.25f).Unless("Crouch").InStep = true;
-        air.To(grounded, 0.15f).When("OnGround").Above("Forward", 0.3f);
-        air.To(land, 0.08f).When("OnGround");
-        land.To(air, 0.15f).Unless("OnGround");
-        land.To(grounded, 0.2f).Above("Forward", 0.2f);
-        land.To(grounded, 0.2f).After(0.9f);
-        return controller;
+        public AnimatorController Make()
+        {
+            controller
+                .Floats("Forward", "Turn", "Horizontal", "Vertical", "Horizontal Strafe", "Vertical Strafe", "Jump", "JumpLeg",
+                    "Movement ID", "Player Mode ID", "Movement Speed", "Player Status ID", "Idle ID", "Strafe ID", "Crouch ID",
+                    "Air ID", "Air Speed", "Shield Active", "Input Amount", "Use Strafe Landing", "Weapon ID")
+                .Bools("OnGround", "Crouch", "Moving", "Strafe Mode Active", "Movement Input Active", "Movement Relative To Camera",
+                    "Last Time Input Pressed", "Carrying Weapon", "Aiming Mode Active")
+                .Triggers("Quick Turn Right Direction", "Quick Turn Left Direction")
+                .Ints("Quick Turn Direction ID");
+
+            // Of the action system, the damage system, combat, traversal and talks.
+            controller
+                .Floats("Horizontal Action", "Vertical Action")
+                .Ints("Action ID", "Attack ID", "Raw Horizontal Action", "Raw Vertical Action", "Last Horizontal Direction",
+                    "Last Vertical Direction", "Right Hand Grabbing ID", "Left Hand Grabbing ID")
+                .Bools("Action Active", "Action Active Upper Body", "Disable Has Exit Time State", "External Behavior Active",
+                    "Dead", "Get Up From Belly", "Get Up From Back", "Dialogue Active")
+                .Default("Air ID", -1).Default("Air Speed", 1).Default("Movement Speed", 1);
+
+            body = controller.Layer("Base Layer");
+            Ground();
+            Air();
+            Fall();
+            Actions(body, grounded);
+
+            var upper = controller.Layer("Upper Body", new BoneMask(Spine));
+            Actions(upper, upper.State("Empty", null));
+            Grip("Right", new(RightThumbProximal, RightIndexProximal, RightMiddleProximal, RightRingProximal, RightLittleProximal));
+            Grip("Left", new(LeftThumbProximal, LeftIndexProximal, LeftMiddleProximal, LeftRingProximal, LeftLittleProximal));
+            return controller;
+        }
+
+        // ---- on the ground
+
+        void Ground()
+        {
+            grounded = body.State("Grounded", Motion.Line("Forward",
+                (0, Turning("Turn Left", "Idle", "Turn Right")),
+                (0.5f, Turning("Walk Left", "Walk", "Walk Right")),
+                (1, Turning("Run Left", "Run", "Run Right")),
+                (2, Turning("Sprint Left", "Sprint", "Sprint Right"))));
+            var strafe = body.State("Strafe", Motion.Line("Movement Speed", (1, Ways("Strafe Walk ", "Idle")), (2, Ways("Strafe Run ", "Idle"))));
+            var crouched = body.State("Crouched", Motion.Line("Forward",
+                (0, Turning("Crouch Turn Left", "Crouch Idle", "Crouch Turn Right")),
+                (0.5f, Turning("Crouch Walk Left", "Crouch Walk", "Crouch Walk Right")),
+                (1, Clip("Crouch Run"))));
+            var crouchedStrafe = body.State("Crouched Strafe", Ways("Crouch Strafe ", "Crouch Idle"));
+            standing.AddRange([grounded, strafe, crouched, crouchedStrafe]);
+            foreach (var state in standing) state.FollowsTravel = true;
+
+            Step(grounded, crouched, 0.25f).When("Crouch");
+            Step(grounded, strafe, 0.2f).When("Strafe Mode Active");
+            Step(strafe, crouchedStrafe, 0.25f).When("Crouch");
+            Step(strafe, grounded, 0.2f).Unless("Strafe Mode Active");
+            Step(crouched, grounded, 0.25f).Unless("Crouch");
+            Step(crouched, crouchedStrafe, 0.2f).When("Strafe Mode Active");
+            Step(crouchedStrafe, strafe, 0.25f).Unless("Crouch");
+            Step(crouchedStrafe, crouched, 0.2f).Unless("Strafe Mode Active");
+
+            string[] idles = ["Idle Look Around", "Idle Stretch", "Idle Proud"];
+            for (var i = 0; i < idles.Length; i++)
+            {
+                var idle = body.State(idles[i], Clip(idles[i]));
+                Near(grounded.To(idle, 0.4f).Below("Forward", 0.05f), "Idle ID", i + 1);
+                idle.To(grounded, 0.2f).Above("Forward", 0.05f);
+                idle.To(grounded, 0.4f).Below("Idle ID", i + 0.7f);
+                idle.To(grounded, 0.4f).Above("Idle ID", i + 1.3f);
+                idle.To(crouched, 0.25f).When("Crouch");
+                standing.Add(idle);
+            }
+
+            (int id, string pace)[] paces = [(0, "Walk"), (1, "Run"), (2, "Sprint")];
+            foreach (var side in new[] { "Right", "Left" })
+                foreach (var (id, pace) in paces)
+                {
+                    var turn = body.State($"Quick Turn {pace} {side}", Clip($"Quick Turn {pace} {side}"));
+                    grounded.To(turn, 0.12f).When($"Quick Turn {side} Direction").Equal("Quick Turn Direction ID", id);
+                    turn.To(grounded, 0.2f).After(0.95f);
+                    standing.Add(turn);
+                }
+        }
+
+        static Motion Turning(string left, string straight, string right) =>
+            Motion.Line("Turn", (-1, Clip(left)), (0, Clip(straight)), (1, Clip(right)));
+
+        /// <summary>The eight ways around a middle in which nobody moves.</summary>
+        static Motion Ways(string gait, string middle)
+        {
+            var points = new List<(float, float, Motion)> { (0, 0, Turning(middle == "Idle" ? "Turn Left" : "Crouch Turn Left", middle, middle == "Idle" ? "Turn Right" : "Crouch Turn Right")) };
+            foreach (var (name, direction) in Moves.Ways)
+            {
+                var way = Maths.Yawed(Vector3.UnitZ, direction);
+                points.Add((way.X, way.Z, Clip(gait + name)));
+            }
+            return Motion.Plane("Horizontal Strafe", "Vertical Strafe", points.ToArray());
+        }
+
+        static AnimatorTransition Step(AnimatorState from, AnimatorState to, float seconds)
+        {
+            var transition = from.To(to, seconds);
+            transition.InStep = true;
+            return transition;
+        }
+
+        // Numbers come as floats that slide to their new value: only where they come to rest they count.
+        static AnimatorTransition Near(AnimatorTransition way, string parameter, float value) =>
+            way.Above(parameter, value - 0.2f).Below(parameter, value + 0.2f);
+
+        // ---- in the air and in the water
+
+        void Air()
+        {
+            var land = body.State("Landing", Clip("Land"));
+            var landHard = body.State("Landing Hard", Clip("Land Hard"));
+            var free = Motion.Line("Jump",
+                (-8, Clip("Fall")), (0, Clip("Jump Top")),
+                (5, Motion.Line("JumpLeg", (-0.5f, Clip("Jump Rise Left")), (0.5f, Clip("Jump Rise Right")))));
+            (int id, AnimatorState state)[] ways =
+            [
+                (-1, body.State("Airborne", free)),
+                (0, body.State("Swimming", Motion.Line("Idle ID",
+                    (0, Motion.Line("Input Amount", (0, Clip("Swim Idle")), (1, Clip("Swim")))),
+                    (1, Motion.Line("Input Amount", (0, Clip("Dive Idle")), (1, Clip("Dive"))))))),
+                (1, body.State("Gliding", Clip("Glide"))),
+                (2, body.State("Jetpack", Clip("Jetpack"))),
+                (3, body.State("Free Fall", Clip("Free Fall"))),
+                (4, body.State("Flying", Motion.Line("Input Amount",
+                    (0, Clip("Fly Idle")), (1, Motion.Line("Air Speed", (1, Clip("Fly")), (2, Clip("Fly Fast")))))))
+            ];
+
+            foreach (var (id, state) in ways)
+            {
+                foreach (var from in standing) Near(from.To(state, id == -1 ? 0.15f : 0.3f).Unless("OnGround"), "Air ID", id);
+                Near(land.To(state, 0.15f).Unless("OnGround"), "Air ID", id);
+                Near(landHard.To(state, 0.15f).Unless("OnGround"), "Air ID", id);
+                foreach (var (_, other) in ways)
+                    if (other != state) Near(other.To(state, 0.35f).Unless("OnGround"), "Air ID", id);
+
+                state.To(landHard, 0.06f).When("OnGround").Below("Jump", -16).Below("Forward", 0.3f);
+                state.To(grounded, 0.15f).When("OnGround").Above("Forward", 0.3f);
+                state.To(land, 0.08f).When("OnGround");
+            }
+
+            // Whoever wants to go on needn't wait.
+            land.To(grounded, 0.2f).Above("Forward", 0.2f);
+            land.To(grounded, 0.2f).After(0.9f);
+            landHard.To(grounded, 0.35f).Above("Forward", 0.2f).After(0.35f);
+            landHard.To(grounded, 0.2f).After(0.97f);
+        }
+
+        // ---- down and up again
+
+        void Fall()
+        {
+            var death = body.State("Death", Clip("Death"));
+            body.AnyTo(death, 0.12f).When("Dead").Equal("Action ID", 1534);
+            foreach (var side in new[] { "Belly", "Back" })
+            {
+                var up = body.State("Get Up From " + side, Clip("Get Up From " + side));
+                body.AnyTo(up, 0.25f).When("Get Up From " + side);
+                // Stands until the one who asked has seen it.
+                up.To(grounded, 0.2f).After(0.97f).Unless("Get Up From " + side);
+            }
+            death.To(grounded, 0.4f).Unless("Dead");
+        }
+
+        // ---- actions
+
+        static void Actions(AnimatorLayer layer, AnimatorState rest)
+        {
+            var attack = 0;
+            foreach (var name in Moves.Actions)
+            {
+                var action = layer.State(name, Clip(name));
+                action.Tag = "Action";
+                action.To(rest, 0.15f).When("Disable Has Exit Time State");
+                if (!Moves.Get(name).Loops) action.To(rest, 0.2f).After(0.96f);
+                else action.To(rest, 0.2f).After(0.1f).Unless("Action Active").Unless("Action Active Upper Body");
+                if (layer.Mask == null && Moves.Attacks.Contains(name)) layer.AnyTo(action, 0.08f).Equal("Attack ID", ++attack);
+            }
+        }
+
+        void Grip(string side, BoneMask fingers)
+        {
+            var layer = controller.Layer($"{side} Fingers", fingers);
+            var open = layer.State("Open", null);
+            var closed = layer.State("Closed", Clip("Grip"));
+            open.To(closed, 0.2f).NotEqual($"{side} Hand Grabbing ID", 0);
+            closed.To(open, 0.2f).Equal($"{side} Hand Grabbing ID", 0);
+        }
     }
 }

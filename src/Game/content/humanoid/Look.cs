@@ -11,8 +11,8 @@ public sealed class Look(string name, Build build, float size, Func<Look.Spot, C
 
     Material material;
 
-    /// <summary>A place on the body at rest; parts are called "Head", "Trunk", "RightArm" and so on.</summary>
-    public readonly record struct Spot(Vector3 Place, Vector3 Normal, string Part);
+    /// <summary>A place on the body at rest; parts are called BodyPart.Head, BodyPart.Trunk, BodyPart.RightArm and so on.</summary>
+    public readonly record struct Spot(Vector3 Place, Vector3 Normal, BodyPart Part);
 
     public Material Material => material ? material : material = new Material { Name = Name, Texture = Painter.Paint(BodyMesh.Of(Build), paint) };
 }

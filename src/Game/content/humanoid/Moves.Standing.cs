@@ -4,8 +4,6 @@ using static Stances;
 
 public static partial class Moves
 {
-    static void Add(string name, Func<Score> score) => recipes.Add(name, n => score().Record(n));
-
     /// <summary>Breath lifts chest and shoulders, and nobody stands quite still.</summary>
     static Func<BodyPose, float, BodyPose> Breathing(float cycle, float depth = 1) => (pose, time) =>
     {
@@ -22,17 +20,156 @@ public static partial class Moves
 
     static void Standing()
     {
-        Add("Idle", () => new Score(Stand)
-        {
-            Alive = Breathing(3), Drag = 0.15f
-        }
-        .Key(0, (ref p) => { p.Hips.X = 0.014f; p.HipsTurn.Z = 1; p.Spine.Z = -1.2f; })
-        .Key(3, (ref p) => { p.Hips.X = -0.012f; p.HipsTurn.Z = -1; p.Spine.Z = 1.2f; p.Spine.Y = 2; p.Head.Y = -3; })
-        .Loop(6));
+        Add("Idle", () => new Score(Stand) { Alive = Breathing(3), Drag = 0.15f }
+            .Key(0, (ref p) => { p.Hips.X = 0.014f; p.HipsTurn.Z = 1; p.Spine.Z = -1.2f; })
+            .Key(3, (ref p) => { p.Hips.X = -0.012f; p.HipsTurn.Z = -1; p.Spine.Z = 1.2f; p.Spine.Y = 2; p.Head.Y = -3; })
+            .Loop(6));
+
+        // Looks over one shoulder, then the other, the weight going along.
+        Add("Idle Look Around", () => new Score(Stand) { Alive = Breathing(3), Drag = 0.1f }
+            .Key(0)
+            .Key(0.8f, (ref p) => { p.Head = new(0, -48, 2); p.Spine.Y = -14; p.Hips.X = -0.03f; p.HipsTurn.Z = -2.5f; })
+            .Key(2.2f, (ref p) => { p.Head = new(-4, -52, 2); p.Spine.Y = -16; })
+            .Key(3.2f, (ref p) => { p.Head = new(2, 44, -2); p.Spine.Y = 15; p.Hips.X = 0.03f; p.HipsTurn.Z = 2.5f; })
+            .Key(4.6f, (ref p) => { p.Head = new(-5, 50, -2); p.Spine.Y = 17; })
+            .Loop(6));
+
+        // Arms up, a long stretch, and a roll of the shoulders.
+        Add("Idle Stretch", () => new Score(Stand) { Alive = Breathing(3), Drag = 0.08f }
+            .Key(0)
+            .Key(0.7f, (ref p) =>
+            {
+                p.Left = new(70, 18, 20, 100, 20, 0.6f);
+                p.Right = new(70, 18, 20, 100, 20, 0.6f);
+                p.Spine.X = 4;
+            })
+            .Key(1.6f, (ref p) =>
+            {
+                p.Left = new(172, 14, 10, 30, 10, 0.8f) { Shrug = 10 };
+                p.Right = new(172, 14, 10, 30, 10, 0.8f) { Shrug = 10 };
+                p.Spine = new(-14, 0, 3);
+                p.Head.X = -16;
+                p.Hips.Z = 0.02f;
+                p.Hips.Y = 0;
+            })
+            .Key(2.5f, (ref p) => { p.Spine = new(-12, 6, -7); p.Head = new(-12, 0, -4); })
+            .Key(3.5f, (ref p) =>
+            {
+                p = Stand;
+                p.Left = new(-8, 16, 0, 20, 20, 0.2f) { Shrug = 12, Reach = -10 };
+                p.Right = new(-8, 16, 0, 20, 20, 0.2f) { Shrug = 12, Reach = -10 };
+                p.Head = new(6, 0, 10);
+            })
+            .Key(4.2f, (ref p) =>
+            {
+                p.Left = new(4, 12, 8, 18, 20, 0.2f) { Shrug = -3, Reach = 8 };
+                p.Right = new(4, 12, 8, 18, 20, 0.2f) { Shrug = -3, Reach = 8 };
+                p.Head = new(6, 0, -9);
+            })
+            .Loop(5));
+
+        // Fists on the hips, chest out, chin up.
+        Add("Idle Proud", () => new Score(Stand) { Alive = Breathing(3, 1.4f), Drag = 0.05f }
+            .Key(0)
+            .Key(0.7f, Akimbo)
+            .Key(2.5f, (ref p) => { p.Head = new(-6, 24, 0); p.Spine.Y = 5; })
+            .Key(4.0f, (ref p) => { p.Head = new(-6, -20, 0); p.Spine.Y = -4; })
+            .Key(5.2f, Akimbo)
+            .Loop(6));
 
         Add("Crouch Idle", () => new Score(Crouch) { Alive = Breathing(3, 0.8f), Drag = 0.1f }
             .Key(0)
             .Key(3, (ref p) => { p.Hips.X = 0.01f; p.Head.Y = 8; p.Spine.Y = 3; })
             .Loop(6));
+
+        static void Akimbo(ref BodyPose p)
+        {
+            p.Left = p.Right = new(-16, 46, 62, 104, 20, 0.9f) { Wrist = 20 };
+            p.Spine = new(-7, 0, 0);
+            p.Head = new(-3, 0, 0);
+            p.Tread(false, 0.09f, 0, 16);
+            p.Tread(true, 0.09f, 0, 16);
+        }
+    }
+
+    static void Turning()
+    {
+        // The foot ahead brakes, the body swings round over it and drives off the other way.
+        QuickTurn("Walk", 1.0f, walk.Speed, 0.06f);
+        QuickTurn("Run", 0.8f, run.Speed, 0.16f);
+        QuickTurn("Sprint", 1.05f, sprint.Speed, 0.22f);
+    }
+
+    static void QuickTurn(string name, float seconds, float speed, float depth)
+    {
+        AnimationClip Make(string clip, bool left)
+        {
+            // Slides out a little further the faster it was.
+            var slide = MathF.Min(speed * seconds * 0.2f, 1.3f);
+            var score = new Score(Stand) { Drag = 0.04f };
+            score.Key(0, (ref p) =>
+            {
+                p.Hips.Y = -0.04f;
+                p.HipsTurn.X = 4 + speed;
+                p.Left = new(-24, 10, 8, 40 + 5 * speed, 20, 0.5f);
+                p.Right = new(28, 10, 8, 40 + 5 * speed, 20, 0.5f);
+                p.Tread(false, 0.02f, 0.30f);
+                p.Tread(true, 0.02f, -0.32f);
+                p.RightLeg.Pitch = 35;
+            });
+            score.Key(seconds * 0.26f, (ref p) =>
+            {
+                p.Travel.Z = slide * 0.75f;
+                p.Heading = 30;
+                p.Hips = new(0, -0.05f - depth, -0.10f - depth * 0.4f);
+                p.HipsTurn = new(-6 - speed, 24, 0);
+                p.Spine = new(18 + speed, 12, 0);
+                p.Head = new(-8, 22, 0);
+                p.Left = new(24, 42, 0, 48, 20, 0.4f);
+                p.Right = new(-18, 46, 0, 44, 20, 0.4f);
+                p.Tread(false, 0.06f, 0.30f, -28);
+                p.Tread(true, 0.12f, -0.10f, 20);
+            });
+            score.Key(seconds * 0.52f, (ref p) =>
+            {
+                p.Travel.Z = slide;
+                p.Heading = 112;
+                p.Hips = new(0, -0.06f - depth, 0);
+                p.HipsTurn = new(8, 18, 0);
+                p.Spine = new(14, 14, 0);
+                p.Head = new(-10, 18, 0);
+                p.Left = new(10, 26, 0, 56, 20, 0.4f);
+                p.Right = new(-6, 26, 0, 56, 20, 0.4f);
+                p.RightLeg.Foot.Y = 0.05f;
+            });
+            score.Key(seconds * 0.72f, (ref p) =>
+            {
+                p.Travel.Z = slide * 0.94f;
+                p.Heading = 168;
+                p.Hips = new(0, -0.05f - depth * 0.6f, 0.04f);
+                p.HipsTurn = new(10 + speed, 4, 0);
+                p.Spine = new(8, 4, 0);
+                p.Left = new(30, 12, 8, 46 + 5 * speed, 20, 0.5f);
+                p.Right = new(-26, 12, 8, 46 + 5 * speed, 20, 0.5f);
+                p.Tread(true, 0.03f, 0.30f);
+                p.LeftLeg.Pitch = 30;
+            });
+            score.Key(seconds, (ref p) =>
+            {
+                p.Heading = 180;
+                p.Travel.Z = slide * 0.94f - MathF.Min(speed * seconds * 0.16f, 0.5f);
+                p.Hips = new(0, -0.04f, 0);
+                p.HipsTurn = new(4 + speed, 0, 0);
+                p.Spine = new(2, 0, 0);
+                p.Head = new(0, 0, 0);
+                p.Left = new(-24, 10, 8, 40 + 5 * speed, 20, 0.5f);
+                p.Right = new(28, 10, 8, 40 + 5 * speed, 20, 0.5f);
+                p.Tread(false, 0.02f, 0.30f);
+                p.RightLeg.Pitch = 35;
+            });
+            return (left ? score.Mirrored() : score).Record(clip);
+        }
+        recipes.Add($"Quick Turn {name} Right", clip => Make(clip, false));
+        recipes.Add($"Quick Turn {name} Left", clip => Make(clip, true));
     }
 }

@@ -27,11 +27,46 @@ public static partial class Moves
         ArmSwing = 16, ArmMiddle = 22, ArmOut = 13, Elbow = 62, ElbowWork = 8, Fist = 0.3f
     };
 
+    static readonly Gait turn = walk with { Speed = 0, Seconds = 0.9f, Apart = 0.02f, Lift = 0.07f, Land = -4, Leave = 24, Trail = 26, ArmSwing = 6, Ahead = 0 };
+    static readonly Gait crouchedTurn = sneak with { Speed = 0, Seconds = 0.9f, Apart = 0.05f, Lift = 0.06f, Land = -2, Leave = 22, Trail = 24, ArmSwing = 6, Ahead = 0 };
+
+    /// <summary>The eight ways to go without turning the chest: names and degrees to the right.</summary>
+    public static readonly (string name, float direction)[] Ways =
+    [
+        ("Forward", 0), ("Forward Right", 45), ("Right", 90), ("Back Right", 135),
+        ("Back", 180), ("Back Left", -135), ("Left", -90), ("Forward Left", -45)
+    ];
+
     static void Walking()
     {
         Add(walk);
         Add(run);
         Add(sprint);
         Add(sneak);
+        Add(sneak with { Name = "Crouch Run", Speed = 2.6f, Seconds = 0.78f, Contact = 0.42f, Lift = 0.12f, Height = -0.27f, ArmSwing = 24, Trail = 55 });
+
+        // Leaning into curves.
+        foreach (var (side, sign) in new[] { ("Left", -1), ("Right", 1) })
+        {
+            Add(walk with { Name = $"Walk {side}", Arc = 40 * sign, Bank = 2.5f * sign });
+            Add(run with { Name = $"Run {side}", Arc = 40 * sign, Bank = 9 * sign });
+            Add(sprint with { Name = $"Sprint {side}", Arc = 28 * sign, Bank = 13 * sign });
+            Add(sneak with { Name = $"Crouch Walk {side}", Arc = 40 * sign, Bank = 2 * sign });
+            Add(turn with { Name = $"Turn {side}", Arc = 110 * sign });
+            Add(crouchedTurn with { Name = $"Crouch Turn {side}", Arc = 110 * sign });
+        }
+
+        foreach (var (name, direction) in Ways)
+        {
+            // Backwards and sideways the steps are shorter.
+            var share = 0.72f + 0.28f * MathF.Cos(direction * Maths.Deg2Rad);
+            Add(walk with { Name = "Strafe Walk " + name, Direction = direction, Speed = walk.Speed * share, ArmSwing = 14, Lean = 2 });
+            Add(run with
+            {
+                Name = "Strafe Run " + name, Direction = direction, Speed = 3.6f * share, Seconds = 0.64f, Contact = 0.36f,
+                ArmSwing = 26, Lean = 5, Lift = 0.16f, Trail = 62
+            });
+            Add(sneak with { Name = "Crouch Strafe " + name, Direction = direction, Speed = sneak.Speed * share, ArmSwing = 8 });
+        }
     }
 }

@@ -10,10 +10,20 @@ public static partial class Moves
     {
         Standing();
         Walking();
+        Turning();
         Jumping();
+        Fighting();
+        Floating();
+        Suffering();
     }
 
     public static IEnumerable<string> Names => recipes.Keys;
+
+    /// <summary>Blows in the order of their numbers, from 1.</summary>
+    public static readonly string[] Attacks = ["Punch 1", "Punch 2", "Punch 3", "Kick"];
+
+    /// <summary>Movements that are called by name, and end by themselves unless they go round.</summary>
+    public static readonly string[] Actions = [.. Attacks, "Guard", "Land Roll", "Hit Front", "Hit Back", "Hit Left", "Hit Right"];
 
     public static AnimationClip Get(string name)
     {
@@ -24,5 +34,6 @@ public static partial class Moves
         }
     }
 
+    static void Add(string name, Func<Score> score) => recipes.Add(name, n => score().Record(n));
     static void Add(Gait gait) => recipes.Add(gait.Name, _ => gait.Record());
 }

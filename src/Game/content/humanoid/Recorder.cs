@@ -6,15 +6,16 @@ namespace Game.Humanoid;
 public static class Recorder
 {
     const int FramesPerSecond = 60;
-    const float LegReach = 0.835f;
+    const float LegReach = 0.8352f;
 
     /// <summary>Samples a movement told as a pose for each moment, given as its share of the whole.</summary>
-    public static AnimationClip Record(string name, float seconds, bool loops, Func<float, BodyPose> at)
+    public static AnimationClip Record(string name, float seconds, bool loops, Func<float, BodyPose> at, bool lies = false)
     {
         var frames = Math.Max(2, (int)MathF.Ceiling(seconds * FramesPerSecond) + 1);
         var poses = new BodyPose[frames];
         for (var i = 0; i < frames; i++) poses[i] = at(i / (frames - 1f));
         SinkToReach(poses, loops);
+        if (lies) LayDown(poses);
 
         var clip = new AnimationClip(name, seconds, frames, loops);
         var turns = new Quaternion[Skeleton.Count][];
@@ -62,6 +63,32 @@ public static class Recorder
         }
 
         int Wrap(int i) => loops ? (i % (count - 1) + count - 1) % (count - 1) : Math.Clamp(i, 0, count - 1);
+    }
+
+    // How much flesh is around the joints that can touch the ground.
+    static readonly (HumanBone bone, Vector3 offset, float radius)[] flesh =
+    [
+        (Head, new(0, 0.10f, 0.005f), 0.098f), (UpperChest, new(0, 0.04f, 0), 0.118f), (Chest, default, 0.10f), (Hips, new(0, -0.03f, -0.01f), 0.112f),
+        (LeftUpperArm, default, 0.058f), (RightUpperArm, default, 0.058f), (LeftLowerArm, default, 0.036f), (RightLowerArm, default, 0.036f),
+        (LeftHand, default, 0.022f), (RightHand, default, 0.022f), (LeftMiddleDistal, default, 0.012f), (RightMiddleDistal, default, 0.012f), (LeftLowerLeg, default, 0.052f), (RightLowerLeg, default, 0.052f),
+        (LeftFoot, default, 0.04f), (RightFoot, default, 0.04f), (LeftToes, default, 0.02f), (RightToes, default, 0.02f)
+    ];
+
+    /// <summary>Nothing sinks into the ground, and a body that doesn't stand on its feet lies on it.</summary>
+    static void LayDown(BodyPose[] poses)
+    {
+        var bones = new Quaternion[Skeleton.Count];
+        var turns = new Quaternion[Skeleton.Count];
+        var places = new Vector3[Skeleton.Count];
+        foreach (ref var pose in poses.AsSpan())
+        {
+            Figure.Place(Figure.Solve(pose, bones), bones, places, turns);
+            var lowest = float.MaxValue;
+            foreach (var (bone, offset, radius) in flesh)
+                lowest = MathF.Min(lowest, places[(int)bone].Y + Vector3.Transform(offset, turns[(int)bone]).Y - radius);
+            var lying = MathF.Min(pose.LeftLeg.Free, pose.RightLeg.Free);
+            pose.Hips.Y -= lowest < 0 ? lowest : lowest * lying;
+        }
     }
 
     static float Missing(in BodyPose pose, in BodyPose.Leg leg, float side)

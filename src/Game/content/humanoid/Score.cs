@@ -16,6 +16,9 @@ public sealed class Score
     /// <summary>Seconds by which arms and head trail the trunk: loose limbs follow, they don't march in step.</summary>
     public float Drag = 0.03f;
 
+    /// <summary>The body touches the ground with more than its feet.</summary>
+    public bool Lies;
+
     /// <summary>Small movements on top, given the time and the length of the clip.</summary>
     public Func<BodyPose, float, BodyPose> Alive;
 
@@ -40,6 +43,13 @@ public sealed class Score
         return this;
     }
 
+    /// <summary>The same movement with the other side of the body.</summary>
+    public Score Mirrored()
+    {
+        for (var i = 0; i < poses.Count; i++) poses[i] = poses[i].Mirrored();
+        return this;
+    }
+
     public Score Event(float time, string method, object argument = null)
     {
         events.Add((time, method, argument));
@@ -49,7 +59,7 @@ public sealed class Score
     public AnimationClip Record(string name)
     {
         var seconds = times[^1];
-        var clip = Recorder.Record(name, seconds, loops, share => At(share * seconds));
+        var clip = Recorder.Record(name, seconds, loops, share => At(share * seconds), Lies);
         foreach (var (time, method, argument) in events) clip.Event(time, method, argument);
         return clip;
     }

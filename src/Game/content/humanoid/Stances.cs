@@ -6,9 +6,9 @@ static class Stances
     /// <summary>Upright and ready, weight on both legs, chest open.</summary>
     public static readonly BodyPose Stand = new()
     {
-        Hips = new(0, -0.012f, -0.005f),
-        Spine = new(-2, 0, 0),
-        Head = new(2, 0, 0),
+        Hips = new(0, -0.003f, -0.005f),
+        Spine = new(-1, 0, 0),
+        Head = new(3, 0, 0),
         Left = new(2, 11, 8, 16, 25, 0.25f),
         Right = new(2, 11, 8, 16, 25, 0.25f),
         LeftLeg = new() { Foot = new(0.035f, 0, 0), Yaw = 10 },
