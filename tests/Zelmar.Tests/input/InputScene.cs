@@ -17,6 +17,7 @@ sealed class InputScene : IDisposable
         var hero = new SceneObject("Player");
         Character = hero.AddComponent<playerController>();
         Character.playerID = 1;
+        Character.Enabled = false; // only its data count here: there is no body to move
         Player = hero.AddComponent<playerInputManager>();
         Player.playerControllerManager = Character;
         var players = new SceneObject("Players").AddComponent<playerCharactersManager>();
