@@ -19,7 +19,7 @@ sealed class Look
         Add(new("HAZE") { Blends = true, TwoSided = true }, "Unlit Transparent", "Sprites/Default", "Line");
         Add(additive, "Glow", "Particles");
         Add(new("LIT HAZE CUTOUT") { TwoSided = true }, "Cutout");
-        Add(new("LIT HAZE FACADE"), "Facade");
+        Add(new("LIT HAZE FACADE") { SecondColor = "_Windows" }, "Facade");
         Add(new("LIT HAZE") { Amount = "_Outline", SecondColor = "_OutlineColor", Hull = new("OUTLINE") { IsHull = true, CastsShadow = false } }, "Outlined", "Outline");
         Add(new("LIT HAZE DISSOLVE") { Amount = "_Amount", SecondColor = "_DissolveColor", SecondTexture = "_DissolveTexture", TwoSided = true }, "Dissolve");
         Add(new("LIT SEETHROUGH") { Blends = true, Amount = "_TransparentAmount" }, "See Through");

@@ -5,6 +5,7 @@ in vec2 uv;
 in vec4 color;
 in vec3 local;
 in vec3 localNormal;
+flat in vec3 size;
 flat in vec4 values;        // x: amount, y: rim light, z: glow
 flat in vec4 secondColor;
 
@@ -13,25 +14,24 @@ uniform sampler2D secondTexture;
 
 out vec4 result;
 
-float grain(vec2 at) { return fract(sin(dot(floor(at), vec2(12.9898, 78.233))) * 43758.5453); }
-
 #ifdef FACADE
-// Storeys and windows on any wall, by size in metres: a plain box reads as a house.
-vec3 facade(vec3 wall, vec3 facing, out float glass) {
-    glass = 0;
-    vec2 at = abs(localNormal.x) > 0.5 ? local.zy : local.xy;
-    vec2 cell = max(secondColor.xy, vec2(0.5));
-    vec2 place = at / cell, inside = abs(fract(place) - 0.5) * 2;
-    vec2 soft = fwidth(place) * 2;
-    float far = clamp(max(soft.x, soft.y) * 0.8, 0, 1);
-    vec2 edge = smoothstep(secondColor.zw + soft, secondColor.zw - soft, inside);
-    float window = mix(edge.x * edge.y, secondColor.z * secondColor.w, far);
+// Storeys and windows on the walls of a box, by size in metres: secondColor holds width and height of a cell and the share
+// of it that is glass. Whole cells only, so no window is cut by a corner.
+vec3 facade(vec3 wall) {
     if (abs(localNormal.y) > 0.5) return wall;
-    float shade = mix(grain(place), 0.5, far);
-    vec3 sky = mix(toLinear(zenith.rgb), toLinear(horizon.rgb), 0.35 + 0.4 * shade);
-    float sill = mix(smoothstep(0.9 - soft.y, 0.9 + soft.y, inside.y) * 0.12, 0.02, far);
-    glass = window;
-    return mix(wall * (1 - sill), sky * 0.42, window * 0.85);
+    bool side = abs(localNormal.x) > 0.5;
+    vec2 extent = side ? size.zy : size.xy, at = side ? local.zy : local.xy;
+    vec2 cells = max(floor(extent / max(secondColor.xy, vec2(0.5)) + 0.5), vec2(1));
+    vec2 place = (at / extent + 0.5) * cells, inside = abs(fract(place) - 0.5) * 2;
+    vec2 soft = fwidth(place) * 1.5;
+    float far = clamp(max(soft.x, soft.y) - 0.3, 0.0, 1.0);   // too small to see: the mean colour
+    vec2 glass = secondColor.zw, edge = smoothstep(glass + soft, glass - soft, inside), frame = smoothstep(glass + soft + 0.09, glass - soft + 0.09, inside);
+    float shade = fract(sin(dot(floor(place), vec2(12.9898, 78.233))) * 43758.5453);
+    vec3 sky = mix(toLinear(zenith.rgb), toLinear(horizon.rgb), 0.2 + 0.5 * shade + 0.25 * fract(place.y));
+    vec3 near = mix(wall, wall * 1.25 + 0.03, frame.x * frame.y);
+    near = mix(near, sky * 0.45, edge.x * edge.y);
+    near *= 1 - 0.14 * smoothstep(0.94 - soft.y, 0.94 + soft.y, inside.y);
+    return mix(near, mix(wall, toLinear(zenith.rgb) * 0.5, glass.x * glass.y), far);
 }
 #endif
 
@@ -59,9 +59,8 @@ void main() {
 #ifdef CUTOUT
     if (base.a < 0.5) discard;
 #endif
-#if defined(FACADE)
-    float glass;
-    shown = facade(shown, facing, glass);
+#ifdef FACADE
+    shown = facade(shown);
 #endif
 #ifdef LIT
     shown *= lightOn(position, facing);

@@ -16,6 +16,7 @@ out vec3 normal;
 out vec2 uv;
 out vec4 color;
 out vec3 local;      // in metres from the object's origin, in its own directions
+flat out vec3 size;  // how long a metre of its own is in the world
 out vec3 localNormal;
 flat out vec4 values;
 flat out vec4 secondColor;
@@ -30,11 +31,12 @@ void main() {
     vec3 facing = inNormal;
 #ifdef SKINNED
     vec4 x = vec4(0), y = vec4(0), z = vec4(0);
+    vec4 weights = inWeights / dot(inWeights, vec4(1));   // rounded on their way here, and a missing hundredth tears the skin
     for (int i = 0; i < 4; i++) {
         int bone = (int(values.w) + int(inBones[i])) * 3;
-        x += texelFetch(bones, bone) * inWeights[i];
-        y += texelFetch(bones, bone + 1) * inWeights[i];
-        z += texelFetch(bones, bone + 2) * inWeights[i];
+        x += texelFetch(bones, bone) * weights[i];
+        y += texelFetch(bones, bone + 1) * weights[i];
+        z += texelFetch(bones, bone + 2) * weights[i];
     }
     rowX = x; rowY = y; rowZ = z;   // bones lead straight to the world
 #endif
@@ -44,7 +46,8 @@ void main() {
     vec3 a = vec3(rowX.x, rowY.x, rowZ.x), b = vec3(rowX.y, rowY.y, rowZ.y), c = vec3(rowX.z, rowY.z, rowZ.z);
     vec3 bc = cross(b, c);
     normal = (bc * facing.x + cross(c, a) * facing.y + cross(a, b) * facing.z) * (dot(a, bc) < 0 ? -1.0 : 1.0);
-    local = inPosition * vec3(length(a), length(b), length(c));
+    size = vec3(length(a), length(b), length(c));
+    local = inPosition * size;
     localNormal = facing;
 
     uv = inUv * uvScaleOffset.xy + uvScaleOffset.zw;

@@ -94,7 +94,7 @@ public sealed partial class Material : Asset
     }
 }
 
-/// <summary>8-bit pixels, red green blue alpha, rows from the top.</summary>
+/// <summary>8-bit pixels, red green blue alpha, rows from the top. Texture coordinates count from the lower left corner.</summary>
 public partial class Texture : Asset
 {
     public int Width { get; protected set; }

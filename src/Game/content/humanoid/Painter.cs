@@ -13,7 +13,7 @@ static class Painter
         Parallel.For(0, body.Parts.Length, triangle =>
         {
             int a = mesh.Triangles[triangle * 3], b = mesh.Triangles[triangle * 3 + 1], c = mesh.Triangles[triangle * 3 + 2];
-            Vector2 pa = mesh.TextureCoordinates[a] * Size, pb = mesh.TextureCoordinates[b] * Size, pc = mesh.TextureCoordinates[c] * Size;
+            Vector2 pa = Pixel(mesh.TextureCoordinates[a]), pb = Pixel(mesh.TextureCoordinates[b]), pc = Pixel(mesh.TextureCoordinates[c]);
             var area = Cross(pb - pa, pc - pa);
             if (MathF.Abs(area) < 1e-6f) return;
             Vector2 min = Vector2.Min(pa, Vector2.Min(pb, pc)), max = Vector2.Max(pa, Vector2.Max(pb, pc));
@@ -34,6 +34,9 @@ static class Painter
         texture.Changed();
         return texture;
     }
+
+    /// <summary>Rows start at the top, coordinates at the bottom.</summary>
+    static Vector2 Pixel(Vector2 coordinate) => new Vector2(coordinate.X, 1 - coordinate.Y) * Size;
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
