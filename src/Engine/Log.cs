@@ -13,6 +13,16 @@ public static class Log
     public static void Warning(object text) => Write(text, LogKind.Warning);
     public static void Error(object text) => Write(text, LogKind.Error);
 
+    static readonly System.Collections.Concurrent.ConcurrentQueue<(string Line, LogKind Kind)> fromElsewhere = new();
+
+    /// <summary>For work on other threads: the line is written with the next frame.</summary>
+    internal static void Soon(string line, LogKind kind) => fromElsewhere.Enqueue((line, kind));
+
+    internal static void Advance()
+    {
+        while (fromElsewhere.TryDequeue(out var entry)) Write(entry.Line, entry.Kind);
+    }
+
     static void Write(object text, LogKind kind)
     {
         var line = text?.ToString() ?? "";

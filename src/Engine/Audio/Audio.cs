@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>All sound at once.</summary>
+/// <summary>
+/// All sound at once. Clips run their time whether one hears them or not; a window with a sound device asks
+/// <see cref="Mix"/> for what there is to hear.
+/// </summary>
 public static partial class Audio
 {
     /// <summary>0 to 1.</summary>
@@ -8,45 +11,82 @@ public static partial class Audio
     /// <summary>Silence that resumes where it stopped.</summary>
     public static bool Paused;
 
-    internal static void Advance() { }
+    static readonly List<Voice> voices = new();
+
+    internal static Voice Start(AudioSource source, AudioClip clip, float volume, float from)
+    {
+        var voice = new Voice(source, clip, volume) { Place = from };
+        voices.Add(voice);
+        return voice;
+    }
+
+    internal static bool HasVoiceBesides(AudioSource source, Voice main)
+    {
+        foreach (var voice in voices)
+            if (ReferenceEquals(voice.Source, source) && !ReferenceEquals(voice, main) && !voice.HasEnded) return true;
+        return false;
+    }
+
+    internal static void EndAllOf(AudioSource source)
+    {
+        foreach (var voice in voices)
+            if (ReferenceEquals(voice.Source, source)) voice.End();
+    }
+
+    internal static void Advance()
+    {
+        if (!Paused)
+            foreach (var voice in voices) voice.Advance(Time.UnscaledDelta);
+        voices.RemoveAll(static voice => voice.IsOver);
+    }
+
+    internal static void Clear()
+    {
+        voices.Clear();
+        Volume = 1;
+        Paused = false;
+    }
 }
 
-/// <summary>A sound: samples made by content code or read from a file.</summary>
-public sealed partial class AudioClip : Asset
+/// <summary>One clip being played.</summary>
+sealed partial class Voice(AudioSource source, AudioClip clip, float volume)
 {
-    /// <summary>Seconds.</summary>
-    public float Length { get; internal set; }
+    public readonly AudioSource Source = source;
+    public readonly AudioClip Clip = clip;
+    /// <summary>Seconds into the clip.</summary>
+    public double Place;
+    public bool IsPaused;
+    double endedFor;
 
-    /// <summary>False while its sound is on its way from a file, and for ever when that cannot be read.</summary>
-    public bool IsReady { get; internal set; } = true;
-    /// <summary>Its file is missing or cannot be read.</summary>
-    public bool IsBroken { get; internal set; }
+    public bool HasEnded { get; private set; }
+    /// <summary>Ended, and its last moments have been heard.</summary>
+    public bool IsOver => HasEnded && endedFor > 0.2;
 
-    /// <summary>Begins to read a .wav or .ogg file, while the game goes on. The clip bears the file's name.</summary>
-    public static AudioClip Load(string path) => new() { Name = System.IO.Path.GetFileName(path), IsReady = false, IsBroken = true };
-}
+    public void End() => HasEnded = true;
 
-/// <summary>Plays clips from where it stands. Clips run their time also without a sound device.</summary>
-public sealed partial class AudioSource : Component
-{
-    public AudioClip Clip;
-    public float Volume = 1, Pitch = 1;
-    public bool Loop, Mute, PlayOnStart;
-    /// <summary>0: the same everywhere; 1: in the room.</summary>
-    public float SpatialBlend = 1;
-    public float MinDistance = 1, MaxDistance = 50;
-
-    public float Time { get; set; }
-    public bool IsPlaying => false;
-    public void Play() { }
-    /// <summary>Besides what is playing.</summary>
-    public void PlayOneShot(AudioClip clip, float volume = 1) { }
-    public void Stop() { }
-    public void Pause() { }
-    public void Resume() { }
-}
-
-/// <summary>The ear; on a camera, one enabled.</summary>
-public sealed class AudioListener : Component
-{
+    public void Advance(float seconds)
+    {
+        if (HasEnded)
+        {
+            endedFor += seconds;
+            return;
+        }
+        if (!Source || !Clip || Clip.IsBroken || Source.HasLeft(this))
+        {
+            if (Source) Source.Ended(this);
+            End();
+            return;
+        }
+        if (IsPaused || !Clip.IsReady) return;
+        Place += seconds * MathF.Max(0, Source.Pitch);
+        if (Place < Clip.Length) return;
+        if (Source.Loops(this) && Clip.Length > 0)
+        {
+            Place %= Clip.Length;
+            return;
+        }
+        ranOut = true;
+        End();
+        Source.Ended(this);
+    }
 }

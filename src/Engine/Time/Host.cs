@@ -44,6 +44,7 @@ public sealed class Host : IDisposable
             Time.UnscaledPrecise += realSeconds;
             var delta = realSeconds * Time.Scale;
 
+            Log.Advance();
             Devices.BeginFrame();
             UISystem.BeginFrame();
 
@@ -112,6 +113,7 @@ public sealed class Host : IDisposable
         Destruction.Clear();
         Lifecycle.Clear();
         ComponentIndex.Clear();
+        Audio.Clear();
         Physics.Clear();
         Devices.Clear();
         UISystem.Clear();

@@ -1,0 +1,84 @@
+namespace Engine;
+
+public static partial class Audio
+{
+    static readonly List<AudioListener> ears = new();
+
+    /// <summary>
+    /// Fills a buffer, left and right in turn, with what is heard next. Call it on the game's thread, whenever the
+    /// sound device has room for more.
+    /// </summary>
+    public static void Mix(Span<float> buffer, int sampleRate = 44100)
+    {
+        buffer.Clear();
+        if (Paused) return;
+        SceneObject.FindComponents(ears);
+        var listener = ears.Find(static ear => ear.Enabled)?.Transform;
+        foreach (var voice in voices) voice.Mix(buffer, sampleRate, listener);
+        foreach (ref var sample in buffer) sample = Soften(sample * Volume);
+    }
+
+    /// <summary>Many loud sounds at once press against the limit instead of breaking off at it.</summary>
+    static float Soften(float sample)
+    {
+        const float knee = 0.8f;
+        var size = MathF.Abs(sample);
+        return size <= knee ? sample : MathF.CopySign(knee + (1 - knee) * MathF.Tanh((size - knee) / (1 - knee)), sample);
+    }
+}
+
+sealed partial class Voice
+{
+    bool ranOut, started;
+    double heard; // frames of the clip
+    float left, right;
+
+    /// <summary>How loud each ear hears it.</summary>
+    internal (float Left, float Right) Loudness(Transform listener)
+    {
+        if (!Source || Source.Mute) return default;
+        var loud = Source.Volume * volume;
+        if (!listener || Source.SpatialBlend <= 0) return (loud, loud);
+        var way = listener.InverseTransformDirection(Source.Transform.Position - listener.Position);
+        var distance = way.Length();
+        // half as loud at twice the distance, and gone at the largest
+        var near = MathF.Max(0.01f, Source.MinDistance);
+        var fade = distance <= near ? 1 : near / distance * Maths.Clamp01((Source.MaxDistance - distance) / MathF.Max(0.01f, Source.MaxDistance * 0.2f));
+        var side = distance < 0.1f ? 0 : way.X / distance * 0.7f;
+        float blend = Maths.Clamp01(Source.SpatialBlend), room = loud * fade;
+        return (Maths.Lerp(loud, room * (1 - MathF.Max(0, side)), blend), Maths.Lerp(loud, room * (1 + MathF.Min(0, side)), blend));
+    }
+
+    internal void Mix(Span<float> buffer, int sampleRate, Transform listener)
+    {
+        int frames = Clip.Channels == 0 ? 0 : Clip.Samples.Length / Clip.Channels, count = buffer.Length / 2;
+        if (!Clip.IsReady || frames == 0 || count == 0) return;
+
+        // what was stopped or paused fades out within this buffer; what ran out is heard to its end
+        var (toLeft, toRight) = HasEnded && !ranOut || IsPaused ? default : Loudness(listener);
+        if (toLeft == 0 && toRight == 0 && left == 0 && right == 0) return;
+        var place = Place * Clip.SampleRate;
+        if (!started || !HasEnded && Math.Abs(heard - place) > 0.25 * Clip.SampleRate) heard = place; // just begun, or sent elsewhere
+        if (!started) (left, right) = (toLeft, toRight);
+        started = true;
+
+        var step = Clip.SampleRate / (double)sampleRate * (Source ? MathF.Max(0, Source.Pitch) : 1);
+        var loops = Source && Source.Loops(this);
+        for (var i = 0; i < count; i++)
+        {
+            if (heard >= frames)
+            {
+                if (!loops) break;
+                heard %= frames;
+            }
+            int at = (int)heard, next = at + 1 < frames ? at + 1 : loops ? 0 : at;
+            float between = (float)(heard - at), progress = (i + 1f) / count;
+            var one = float.Lerp(Clip.Samples[at * Clip.Channels], Clip.Samples[next * Clip.Channels], between);
+            var two = Clip.Channels == 1 ? one : float.Lerp(Clip.Samples[at * 2 + 1], Clip.Samples[next * 2 + 1], between);
+            buffer[i * 2] += one * float.Lerp(left, toLeft, progress);
+            buffer[i * 2 + 1] += two * float.Lerp(right, toRight, progress);
+            heard += step;
+        }
+        (left, right) = (toLeft, toRight);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Engine;
+
+/// <summary>Plays clips from where it stands. Clips run their time also without a sound device, in real seconds.</summary>
+public sealed class AudioSource : Component
+{
+    public AudioClip Clip;
+    public float Volume = 1, Pitch = 1;
+    public bool Loop, Mute, PlayOnStart;
+    /// <summary>0: the same everywhere; 1: in the room.</summary>
+    public float SpatialBlend = 1;
+    public float MinDistance = 1, MaxDistance = 50;
+
+    Voice main;
+    float time;
+
+    /// <summary>The place in the clip, seconds; writing it goes there. After the end it stays at the clip's length.</summary>
+    public float Time
+    {
+        get => main is null ? time : (float)main.Place;
+        set
+        {
+            time = MathF.Max(0, value);
+            if (main is not null) main.Place = time;
+        }
+    }
+
+    /// <summary>Something sounds: the clip, or one that was played besides. False in a pause.</summary>
+    public bool IsPlaying => main is { IsPaused: false } || Audio.HasVoiceBesides(this, main);
+
+    /// <summary>From the start; a paused clip goes on where it was. A source that is switched off stays silent.</summary>
+    public void Play()
+    {
+        if (!Clip || !IsActiveAndEnabled) return;
+        if (main is { IsPaused: true } && ReferenceEquals(main.Clip, Clip))
+        {
+            main.IsPaused = false;
+            return;
+        }
+        var from = main is null && time < Clip.Length ? time : 0;
+        main?.End();
+        main = Audio.Start(this, Clip, 1, from);
+        time = 0;
+    }
+
+    /// <summary>Besides what is playing.</summary>
+    public void PlayOneShot(AudioClip clip, float volume = 1)
+    {
+        if (clip && IsActiveAndEnabled) Audio.Start(this, clip, volume, 0);
+    }
+
+    /// <summary>Ends the clip and all that was played besides it.</summary>
+    public void Stop()
+    {
+        Audio.EndAllOf(this);
+        main = null;
+        time = 0;
+    }
+
+    public void Pause()
+    {
+        if (main is not null) main.IsPaused = true;
+    }
+
+    public void Resume()
+    {
+        if (main is not null) main.IsPaused = false;
+    }
+
+    /// <summary>The clip has run out.</summary>
+    internal void Ended(Voice voice)
+    {
+        if (!ReferenceEquals(voice, main)) return;
+        time = voice.Clip.Length;
+        main = null;
+    }
+
+    internal bool Loops(Voice voice) => Loop && ReferenceEquals(voice, main);
+    internal bool HasLeft(Voice voice) => ReferenceEquals(voice, main) && !ReferenceEquals(Clip, voice.Clip);
+
+    protected internal override void OnEnable()
+    {
+        if (PlayOnStart) Play();
+    }
+
+    protected internal override void OnDisable() => Stop();
+}
+
+/// <summary>The ear; on a camera, one enabled.</summary>
+public sealed class AudioListener : Component
+{
+}
