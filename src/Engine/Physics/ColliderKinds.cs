@@ -46,6 +46,7 @@ public sealed class CapsuleCollider : Collider
     [SceneData] Vector3 centre;
     [SceneData] float radius = 0.5f, height = 2;
     [SceneData] int axis = 1;
+    [SceneData] Vector3 direction;
     public Vector3 Centre { get => centre; set => Take(ref centre, value, "centre", true); }
     public float Radius { get => radius; set => Take(ref radius, value, "radius"); }
     /// <summary>With both round ends; never less than a ball.</summary>
@@ -68,10 +69,14 @@ public sealed class CapsuleCollider : Collider
         }
     }
 
+    /// <summary>Where it isn't zero the capsule lies along it, and not along an axis: few limbs follow the axes of their bones.</summary>
+    public Vector3 Direction { get => direction; set => Take(ref direction, value, "direction", true); }
+
     private protected override ConvexPart Shape(ConvexPart part, Vector3 scale, out Vector3 centre, out Quaternion turn, out string fault)
     {
         centre = this.centre;
-        turn = axis switch
+        var slanted = direction != Vector3.Zero;
+        turn = slanted ? Maths.FromTo(Vector3.UnitY, direction) : axis switch
         {
             0 => Maths.AngleAxis(-90, Vector3.UnitZ),
             2 => Maths.AngleAxis(90, Vector3.UnitX),
@@ -80,7 +85,8 @@ public sealed class CapsuleCollider : Collider
         fault = radius > 0 ? null : "a capsule of radius 0 has no inside";
         if (fault is not null) return null;
         var capsule = part as CapsulePart ?? new CapsulePart(this);
-        var (along, across) = axis switch
+        var most = MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        var (along, across) = slanted ? (most, most) : axis switch
         {
             0 => (scale.X, MathF.Max(scale.Y, scale.Z)),
             2 => (scale.Z, MathF.Max(scale.X, scale.Y)),

@@ -33,7 +33,12 @@ public static partial class applyDamage
     public static SceneObject setSeekerProjectileInfo(Vector3 shootPosition, List<string> tagToLocate, bool usingScreenSpaceCamera, bool targetOnScreenForSeeker, Camera mainCamera, LayerMask targetToDamageLayer, Vector3 attackerPosition, bool checkIfAttackerLocatedOnRaycast, Collider attackerCollider) => NotBuilt.Yet<SceneObject>();
 
     /// <summary>Every player who is locked on to the dead lets go.</summary>
-    public static void checkIfPlayerIsLookingAtDeadTarget(Transform deadTarget, Transform placeToShoot) => NotBuilt.Yet();
+    public static void checkIfPlayerIsLookingAtDeadTarget(Transform deadTarget, Transform placeToShoot)
+    {
+        var players = SceneObject.FindComponent<playerCharactersManager>();
+        if (players && deadTarget) players.checkIfPlayerIsLookingAtDeadTarget(deadTarget, placeToShoot);
+    }
+
     public static void sendCharacterAroundToAdd(SceneObject currentPlayer, Transform targetToAdd, string sendCharacterAroundToAddName) => NotBuilt.Yet();
     public static void sendCharacterAroundToRemove(SceneObject currentPlayer, Transform targetToRemove, string sendCharacterAroundToRemoveName) => NotBuilt.Yet();
 

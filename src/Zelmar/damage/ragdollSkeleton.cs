@@ -7,7 +7,7 @@ namespace Zelmar;
 class ragdollSkeleton
 {
     /// <summary>A bone with its joint's limits, degrees. The axes are the world's at building time.</summary>
-    public record class limb(string name, string side, Transform bone, int parent, bool isCapsule = false, Vector3 twistAxis = default, Vector3 swingAxis = default, float lowTwist = 0, float highTwist = 0, float swing = 0)
+    public record class limb(string name, string side, Transform bone, int parent, bool isCapsule = false, Vector3 twistAxis = default, Vector3 swingAxis = default, float lowTwist = 0, float highTwist = 0, float swing = 0, float swing2 = 0)
     {
         public string fullName => side == "" ? name : side + " " + name;
     }
@@ -32,15 +32,21 @@ class ragdollSkeleton
             new("pelvis", "", pelvis, -1),
             new("hips", "left", leftHips, 0, true, right, forward, -20, 70, 30),
             new("hips", "right", rightHips, 0, true, right, forward, -20, 70, 30),
-            new("knee", "left", leftKnee, 1, true, right, forward, -80, 0, 0),
-            new("knee", "right", rightKnee, 2, true, right, forward, -80, 0, 0),
+            new("knee", "left", leftKnee, 1, true, right, forward, -80, 0),
+            new("knee", "right", rightKnee, 2, true, right, forward, -80, 0),
             new("middle Spine", "", middleSpine, 0, false, right, forward, -20, 20, 10),
-            new("arm", "left", leftArm, 5, true, up, forward, -70, 10, 50),
-            new("arm", "right", rightArm, 5, true, up, forward, -70, 10, 50),
-            new("elbow", "left", leftElbow, 6, true, forward, up, -90, 0, 0),
-            new("elbow", "right", rightElbow, 7, true, forward, up, -90, 0, 0),
+            shoulder("left", leftArm, leftElbow),
+            shoulder("right", rightArm, rightElbow),
+            elbow("left", leftArm, leftElbow, 6),
+            elbow("right", rightArm, rightElbow, 7),
             new("head", "", head, 5, false, right, forward, -40, 25, 25),
         ];
+
+        // arms follow where they point: models rest with them lowered, spread or half way
+        limb shoulder(string side, Transform arm, Transform elbow) =>
+            new("arm", side, arm, 5, true, (elbow.Position - arm.Position).Normalized, forward, -40, 40, 70, 80);
+        limb elbow(string side, Transform arm, Transform elbow, int parent) =>
+            new("elbow", side, elbow, parent, true, Vector3.Cross(forward, elbow.Position - arm.Position).Normalized, forward, 0, 130);
     }
 
     // ---- shapes
@@ -49,28 +55,18 @@ class ragdollSkeleton
     public void addCapsule(int index, float radiusPerMetre)
     {
         var (bone, parent) = (limbs[index].bone, limbs[limbs[index].parent].bone);
-        int axis;
-        float length;
-
-        if (Array.FindIndex(limbs, other => other.parent == index) is >= 0 and var child)
-        {
-            (axis, length) = dominant(bone.InverseTransformPoint(limbs[child].bone.Position));
-        }
-        else
-        {
-            (axis, length) = dominant(bone.InverseTransformPoint(bone.Position * 2 - parent.Position));
-            if (bone.ChildCount > 0)
-            {
-                var tips = bone.GetComponentsInChildren<Transform>(true).Select(tip => bone.InverseTransformPoint(tip.Position)[axis]);
-                length = length > 0 ? MathF.Max(0, tips.Max()) : MathF.Min(0, tips.Min());
-            }
-        }
+        var next = Array.Find(limbs, other => other.parent == index)?.bone;
+        var way = bone.InverseTransformPoint(next ? next.Position : bone.Position * 2 - parent.Position);
+        var direction = way.Normalized;
+        var length = next || bone.ChildCount == 0
+            ? way.Length()
+            : bone.GetComponentsInChildren<Transform>(true).Max(tip => Vector3.Dot(bone.InverseTransformPoint(tip.Position), direction));
 
         var capsule = bone.SceneObject.AddComponent<CapsuleCollider>();
-        capsule.Axis = axis;
-        capsule.Centre = unit(axis) * length / 2;
-        capsule.Height = MathF.Abs(length);
-        capsule.Radius = MathF.Abs(length * radiusPerMetre);
+        capsule.Direction = direction;
+        capsule.Centre = direction * length / 2;
+        capsule.Height = length;
+        capsule.Radius = length * radiusPerMetre;
     }
 
     /// <summary>Two boxes between the legs and the arms, one below the chest bone and one above.</summary>
@@ -121,13 +117,13 @@ class ragdollSkeleton
     {
         var limb = limbs[index];
         var joint = limb.bone.SceneObject.AddComponent<CharacterJoint>();
-        joint.Axis = dominantAxis(limb.bone.InverseTransformDirection(limb.twistAxis));
-        joint.SwingAxis = dominantAxis(limb.bone.InverseTransformDirection(limb.swingAxis));
+        joint.Axis = limb.bone.InverseTransformDirection(limb.twistAxis);
+        joint.SwingAxis = limb.bone.InverseTransformDirection(limb.swingAxis);
         joint.Anchor = Vector3.Zero;
         joint.LowTwistLimit = limb.lowTwist;
         joint.HighTwistLimit = limb.highTwist;
         joint.Swing1Limit = limb.swing;
-        joint.Swing2Limit = 0;
+        joint.Swing2Limit = limb.swing2;
         joint.ConnectedBody = limbs[limb.parent].bone.GetComponent<Body>();
         return joint;
     }
