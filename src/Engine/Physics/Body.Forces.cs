@@ -119,6 +119,7 @@ public sealed partial class Body
         }
         velocity *= MathF.Max(0, 1 - drag * seconds);
         spin *= MathF.Max(0, 1 - angularDrag * seconds);
+        if (Rigid.Contacts.Count > 0) spin = Slow(spin, 0.5f, 0.1f, seconds); // nothing rolls forever
         spin = Maths.ClampLength(spin, maxAngularVelocity);
         if (constraints != Freeze.None)
         {
@@ -127,6 +128,23 @@ public sealed partial class Body
         }
         state.Velocity = velocity.ToSolver();
         state.AngularVelocity = spin.ToSolver();
+
+        // what covers more than half its own thickness in a step could be through a wall before it is noticed
+        var sweep = collisionDetection != CollisionDetection.Discrete || velocity.Length() * seconds > thinnest / 2;
+        if (sweep != Rigid.EnableCcd) Rigid.EnableCcd = sweep;
+    }
+
+    /// <summary>Awake and moved by physics.</summary>
+    internal bool IsMoving => Rigid is not null && !isKinematic && Rigid.IsActive;
+    /// <summary>How easily it turns; 0 when nothing can turn it.</summary>
+    internal float Ease => isKinematic ? 0 : Rigid.Data.InverseInertiaWorld.Trace() / 3;
+
+    /// <summary>Takes off a part that is always the same and one that grows with the speed, both per second.</summary>
+    internal static Vector3 Slow(Vector3 speed, float steady, float growing, float seconds)
+    {
+        var length = speed.Length();
+        var less = (steady + growing * length) * seconds;
+        return length <= less ? Vector3.Zero : speed * (1 - less / length);
     }
 
     Vector3 Free(Freeze x, Freeze y, Freeze z) => new(

@@ -26,6 +26,7 @@ public sealed partial class Body : Component
     Vector3 seenPosition;
     Quaternion seenRotation;
     bool reweigh;
+    float thinnest;
     List<Body> joined;
 
     public float Mass
@@ -243,9 +244,6 @@ public sealed partial class Body : Component
     {
         if (Rigid is null) return;
         for (var i = Colliders.Count - 1; i >= 0; i--) Colliders[i].Leave();
-        if (joined is not null)
-            foreach (var other in joined) other.joined.Remove(this);
-        joined = null;
         Solver.Remove(this);
         Solver.World.Remove(Rigid);
         Rigid = null;
@@ -323,10 +321,12 @@ public sealed partial class Body : Component
             for (var i = 0; i < Colliders.Count; i++) Colliders[i].Recentre();
         }
 
+        thinnest = float.PositiveInfinity;
         var inertia = new JSymmetricMatrix(0, 0, 0, 0, 0, 0);
         foreach (var collider in Colliders)
         {
             if (collider.IsTrigger || collider.SinglePart is not { } part) continue;
+            thinnest = MathF.Min(thinnest, part.Thinnest);
             var share = mass * part.Volume / volume;
             var own = part.UnitInertia * share;
             var turn = JMatrix.CreateFromQuaternion(collider.PlacedTurn.ToSolver());
@@ -334,6 +334,12 @@ public sealed partial class Body : Component
             var arm = collider.PlacedAt - centre;
             var squared = arm.LengthSquared() * share;
             inertia += JSymmetricMatrix.CreateScale(squared, squared, squared) - JSymmetricMatrix.Outer(arm.ToSolver()) * share;
+        }
+        if (joined is { Count: > 0 })
+        {
+            // thin limbs that spin too easily about themselves make a limp body shiver
+            var most = MathF.Max(inertia.M11, MathF.Max(inertia.M22, inertia.M33));
+            inertia += JSymmetricMatrix.CreateScale(most, most, most);
         }
         if (volume <= 0) inertia = JSymmetricMatrix.CreateScale(mass, mass, mass) * 0.1f;
         Rigid.SetMassInertia(inertia, mass);
@@ -371,8 +377,16 @@ public sealed partial class Body : Component
             other.joined?.Remove(this);
             return;
         }
-        (joined ??= new()).Add(other);
-        (other.joined ??= new()).Add(this);
+        BecomeLimb(other);
+        other.BecomeLimb(this);
         Solver.CheckPairs();
+    }
+
+    void BecomeLimb(Body of)
+    {
+        (joined ??= new()).Add(of);
+        Rigid.DeactivationThreshold = (1, 0.2f); // a limp body counts as resting sooner than a crate
+        Rigid.DeactivationTime = TimeSpan.FromSeconds(0.5f);
+        Reweigh();
     }
 }

@@ -28,6 +28,7 @@ static class Contacts
     static readonly List<Pair> pairs = new();
     static readonly List<(ArbiterKey Key, float Friction, float Bounce)> fresh = new();
     static int round;
+    static float stepLength;
 
     public static void Clear()
     {
@@ -48,10 +49,14 @@ static class Contacts
             var first = ((IColliderPart)a).Collider;
             var second = ((IColliderPart)b).Collider;
             SetSurface(a, first, b, second);
-            if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && penetration > -0.01f) Note(a, first, b, second);
+            if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && Touches(a, b, normal, penetration)) Note(a, first, b, second);
             return true;
         }
     }
+
+    /// <summary>A fast body is stopped right before it arrives: that counts, if it would have arrived in this step.</summary>
+    static bool Touches(RigidBodyShape a, RigidBodyShape b, in JVector normal, float penetration) =>
+        penetration > -0.01f || JVector.Dot(a.RigidBody.Data.Velocity - b.RigidBody.Data.Velocity, normal) * stepLength > -penetration;
 
     static HookSet Listeners(Collider collider) =>
         collider.SceneObject.HooksOfAll | (collider.Home is { } body ? body.SceneObject.HooksOfAll : HookSet.None);
@@ -110,7 +115,11 @@ static class Contacts
 
     // ---- changes from outside
 
-    public static void BeforeStep() => round++;
+    public static void BeforeStep(float seconds)
+    {
+        round++;
+        stepLength = seconds;
+    }
 
     /// <summary>Switched off: no exit is told, and it counts as new when it comes back.</summary>
     public static void Forget(Collider collider)

@@ -51,6 +51,8 @@ abstract class ConvexPart(Collider collider) : RigidBodyShape, IColliderPart
     protected abstract bool Ray(Vector3 origin, Vector3 direction, out float distance, out Vector3 normal);
     public abstract bool Contains(Vector3 local);
     public abstract float Volume { get; }
+    /// <summary>From the centre to the nearest side.</summary>
+    public abstract float Thinnest { get; }
     /// <summary>The diagonal of the inertia about the centre, for a mass of 1.</summary>
     public abstract Vector3 UnitInertia { get; }
     /// <summary>The nearest point on or in the part, in its own frame; false where only the solver can tell.</summary>
@@ -134,6 +136,7 @@ sealed class SpherePart(Collider collider) : ConvexPart(collider)
     protected override Vector3 Support(Vector3 direction) => direction * (Radius / direction.Length());
     protected override Vector3 HalfBounds(Quaternion rotation) => new(Radius);
     public override bool Contains(Vector3 local) => local.LengthSquared() <= Radius * Radius;
+    public override float Thinnest => Radius;
     public override float Volume => 4 / 3f * MathF.PI * Radius * Radius * Radius;
     public override Vector3 UnitInertia => new(0.4f * Radius * Radius);
 
@@ -163,6 +166,7 @@ sealed class BoxPart(Collider collider) : ConvexPart(collider)
         Vector3.Abs(Vector3.Transform(new(0, 0, Half.Z), rotation));
 
     public override bool Contains(Vector3 local) => Vector3.Abs(local) is var at && at.X <= Half.X && at.Y <= Half.Y && at.Z <= Half.Z;
+    public override float Thinnest => MathF.Min(Half.X, MathF.Min(Half.Y, Half.Z));
     public override float Volume => 8 * Half.X * Half.Y * Half.Z;
 
     public override Vector3 UnitInertia
@@ -220,6 +224,7 @@ sealed class CapsulePart(Collider collider) : ConvexPart(collider)
         return local.LengthSquared() <= Radius * Radius;
     }
 
+    public override float Thinnest => Radius;
     public override float Volume => MathF.PI * Radius * Radius * (2 * HalfLength + 4 / 3f * Radius);
 
     public override Vector3 UnitInertia
@@ -311,6 +316,7 @@ sealed class HullPart(Collider collider) : ConvexPart(collider)
     float Reach(Vector3 axis) => MathF.Max(Vector3.Dot(Support(axis), axis), -Vector3.Dot(Support(-axis), axis));
 
     public override bool Contains(Vector3 local) => NarrowPhase.PointTest(points, local.ToSolver());
+    public override float Thinnest => MathF.Min(half.X, MathF.Min(half.Y, half.Z));
     public override float Volume => 4 * half.X * half.Y * half.Z; // half of its box: right for most things
     public override Vector3 UnitInertia
     {

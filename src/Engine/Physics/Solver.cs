@@ -19,7 +19,8 @@ static class Solver
     static readonly List<PhysicsNode> dragged = new();
     static readonly List<Body> bodies = new();
     static readonly List<Body> unweighed = new();
-    static readonly List<Joint> looseJoints = new();
+    static readonly List<Joint> joints = new();
+    static bool jointsLoose;
     static readonly PairFilter pairFilter = new();
     static PhysicsNode writing;
     static bool writingBack;
@@ -40,7 +41,7 @@ static class Solver
         dragged.Clear();
         bodies.Clear();
         unweighed.Clear();
-        looseJoints.Clear();
+        joints.Clear();
         Triggers.Clear();
         Contacts.Clear();
     }
@@ -65,7 +66,7 @@ static class Solver
     /// <summary>Brings the solver up to date with all that was written in the scene.</summary>
     public static void Flush()
     {
-        if (moved.Count + unweighed.Count + looseJoints.Count == 0) return;
+        if (moved.Count + unweighed.Count == 0 && !jointsLoose) return;
         for (var i = 0; i < moved.Count; i++)
         {
             var node = moved[i];
@@ -78,8 +79,9 @@ static class Solver
         for (var i = 0; i < unweighed.Count; i++) unweighed[i].Weigh();
         unweighed.Clear();
 
-        for (var i = 0; i < looseJoints.Count; i++) looseJoints[i].Connect();
-        looseJoints.Clear();
+        if (!jointsLoose) return;
+        jointsLoose = false;
+        for (var i = 0; i < joints.Count; i++) joints[i].Connect();
     }
 
     public static void WakeAll()
@@ -87,18 +89,32 @@ static class Solver
         foreach (var body in bodies) body.WakeUp();
     }
 
-    public static void Add(Body body) => bodies.Add(body);
+    public static void Add(Body body)
+    {
+        bodies.Add(body);
+        jointsLoose = joints.Count > 0;
+    }
 
     public static void Remove(Body body)
     {
+        foreach (var joint in joints)
+            if (joint.Holds(body)) joint.Disconnect();
         bodies.Remove(body);
         unweighed.Remove(body);
     }
 
     /// <summary>Mass and centre are worked out anew before the next step.</summary>
     public static void WeighLater(Body body) => unweighed.Add(body);
-    public static void ConnectLater(Joint joint) => looseJoints.Add(joint);
-    public static void Forget(Joint joint) => looseJoints.Remove(joint);
+
+    public static void Add(Joint joint)
+    {
+        joints.Add(joint);
+        jointsLoose = true;
+    }
+
+    public static void Remove(Joint joint) => joints.Remove(joint);
+    /// <summary>Before the next query or step, whatever joint is not tied yet tries again.</summary>
+    public static void ConnectLater() => jointsLoose = true;
 
     /// <summary>Called when the first pair of colliders is told to ignore each other: before that no pair needs a look.</summary>
     public static void CheckPairs() => World.BroadPhaseFilter = pairFilter;
@@ -125,7 +141,11 @@ static class Solver
     {
         Flush();
         for (var i = 0; i < bodies.Count; i++) bodies[i].BeforeStep(seconds);
-        Contacts.BeforeStep();
+        var limp = false;
+        for (var i = 0; i < joints.Count; i++) limp |= joints[i].BeforeStep(seconds);
+        // chains of limbs pull at each other: two short steps hold them better than one long one
+        World.SubstepCount = limp ? 2 : 1;
+        Contacts.BeforeStep(seconds);
         World.Step(seconds, false);
         WriteBack(seconds);
         Flush();

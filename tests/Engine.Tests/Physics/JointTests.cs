@@ -1,0 +1,81 @@
+namespace Engine.Tests;
+
+public class JointTests : PhysicsWorld
+{
+    [Fact]
+    public void A_limp_body_falls_on_stairs_and_comes_to_rest()
+    {
+        Ground();
+        for (var i = 0; i < 10; i++) Box(new(0, i * 0.1f, -i * 0.3f), new(4, 0.2f * (i + 1), 0.3f), "step");
+        var person = new LimpBody(new(0, 20, -1.4f));
+        var top = 0f;
+        for (var t = 0; t < 600; t++)
+        {
+            Steps(1);
+            if (t > 450) top = MathF.Max(top, person.Parts.Max(part => part.Velocity.Length()));
+            foreach (var part in person.Parts.Skip(1))
+            {
+                var gap = Vector3.Distance(part.Position, part.Transform.Parent.Position);
+                Assert.True(gap < 0.8f, $"{part.Name} torn off at step {t}: {gap}");
+            }
+        }
+        Assert.True(top < 0.02f, $"still shaking at {top} m/s");
+    }
+
+    [Fact]
+    public void A_knee_bends_backwards_only()
+    {
+        var person = new LimpBody(new(0, 5, 0));
+        person.Pelvis.Constraints = Freeze.All;
+        foreach (var part in person.Parts) part.UseGravity = false;
+        var shin = person.Parts.First(part => part.Name == "shin");
+        shin.Transform.LocalRotation = Quaternion.Euler(50, 0, 0); // limp in the middle of a stride: straight is still straight
+        Steps(1);
+        var thigh = shin.Transform.Parent;
+        Assert.Equal(180, Bend(-60), 5f);
+        Assert.InRange(Bend(60), 95, 105);
+
+        float Bend(float push)
+        {
+            for (var i = 0; i < 100; i++)
+            {
+                shin.AddForceAtPosition(thigh.Forward * -push, shin.Transform.TransformPoint(new(0, -0.45f, 0)));
+                thigh.GetComponent<Body>().AddForceAtPosition(thigh.Forward * push, shin.Position);
+                Steps(1);
+            }
+            return 180 - Maths.Angle(thigh.Up, shin.Transform.Up);
+        }
+    }
+
+    [Fact]
+    public void A_door_swings_between_its_limits_and_is_pulled_shut()
+    {
+        var door = Box(new(0.5f, 1, 0), new(1, 2, 0.1f), "door");
+        var body = Dynamic(door, 20);
+        var joint = door.SceneObject.AddComponent<ConfigurableJoint>();
+        joint.Anchor = new(-0.5f, 0, 0);
+        joint.Axis = Vector3.UnitY;
+        joint.XMotion = joint.YMotion = joint.ZMotion = JointMotion.Locked;
+        joint.AngularYMotion = joint.AngularZMotion = JointMotion.Locked;
+        joint.AngularXMotion = JointMotion.Limited;
+        joint.LowAngularXLimit = -90;
+        joint.HighAngularXLimit = 30;
+        for (var i = 0; i < 100; i++)
+        {
+            body.AddForce(body.Transform.Forward * 200);
+            Steps(1);
+        }
+        Near(-30, Maths.DeltaAngle(0, body.Transform.EulerAngles.Y), 6);
+        for (var i = 0; i < 100; i++)
+        {
+            body.AddForce(body.Transform.Forward * -200);
+            Steps(1);
+        }
+        Near(90, Maths.DeltaAngle(0, body.Transform.EulerAngles.Y), 6);
+        Near(Vector3.Zero, body.Transform.TransformPoint(new(-0.5f, 0, 0)) - new Vector3(0, 1, 0), 0.02f);
+        joint.Spring = 100;
+        joint.Damper = 30;
+        Run(4);
+        Near(0, MathF.Abs(Maths.DeltaAngle(0, body.Transform.EulerAngles.Y)), 2);
+    }
+}
