@@ -76,7 +76,8 @@ sealed class CityPlan
     /// <summary>The city ends at a wall of hoardings, and beyond it the ground goes on into the haze.</summary>
     static void Edge(Site site, float width, float length)
     {
-        site.Box("Country", new(0, -1.2f, 0), new(2400, 1, 2400), Paint.Lawn * 0.9f);
+        site.Box("Country", new(0, -Park.PoolDepth - 2, 0), new(2400, 1, 2400), Paint.Concrete * 0.9f);
+        Skyline(site, width, length);
         foreach (var side in new[] { -1, 1 })
         {
             site.Box("Hoarding", new(side * (width / 2 + 0.3f), -0.2f, 0), new(0.6f, 3.4f, length + 1.2f), Paint.Plaster[1]);
@@ -84,6 +85,24 @@ sealed class CityPlan
             // nobody leaves over the top
             Barrier(site, new(side * (width / 2 + 0.5f), 0, 0), new(1, 400, length + 2));
             Barrier(site, new(0, 0, side * (length / 2 + 0.5f)), new(width + 2, 400, 1));
+        }
+    }
+
+    /// <summary>Houses in the haze, only to be looked at.</summary>
+    static void Skyline(Site site, float width, float length)
+    {
+        var dice = new System.Random(11);
+        for (var ring = 0; ring < 3; ring++)
+        {
+            var count = 34 + ring * 12;
+            for (var i = 0; i < count; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i + dice.NextSingle() * 0.6f) * MathF.Tau / count);
+                var reach = 1.5f + ring * 0.55f + dice.NextSingle() * 0.3f;
+                var size = new Vector3(18 + dice.Next(16), 14 + dice.Next(10) * (4 + ring * 3), 18 + dice.Next(16));
+                var wall = dice.Next(3) == 0 ? Paint.Brick[dice.Next(4)] : Paint.Stone[dice.Next(3)];
+                site.Box("Skyline", new(cos * width / 2 * reach, -3, sin * length / 2 * reach), size, Paint.Facade(wall, new(3, 3.4f), new(0.5f, 0.55f)), solid: false);
+            }
         }
     }
 

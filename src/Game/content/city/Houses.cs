@@ -9,9 +9,9 @@ static class Houses
     public static void Build(Site site, Vector3 middle, Vector2 plot, float streetYaw, System.Random dice)
     {
         var roll = dice.NextSingle();
-        if (roll < 0.18f) Tower(site, middle, plot, streetYaw, dice);
-        else if (roll < 0.4f) Office(site, middle, plot, streetYaw, dice);
-        else if (roll < 0.88f) TownHouse(site, middle, plot, streetYaw, dice);
+        if (roll < 0.14f) Tower(site, middle, plot, streetYaw, dice);
+        else if (roll < 0.32f) Office(site, middle, plot, streetYaw, dice);
+        else if (roll < 0.9f) TownHouse(site, middle, plot, streetYaw, dice);
         else Shop(site, middle, plot, streetYaw, dice);
     }
 
@@ -23,7 +23,7 @@ static class Houses
         var walls = Paint.Facade(stone, new(2.6f, Storey), new(0.55f, 0.62f));
         var low = dice.Next(4, 7) * Storey;
         var high = dice.Next(5, 11) * Storey;
-        GroundStorey(site, middle, plot, streetYaw, Paint.Plaster[dice.Next(2)] * 0.85f, dice);
+        GroundStorey(site, middle, plot, streetYaw, Pick(Paint.Plaster, dice), dice);
         site.Box("House", middle + new Vector3(0, GroundFloor, 0), new(plot.X, low, plot.Y), walls);
         Roof(site, middle + new Vector3(0, GroundFloor + low, 0), plot, stone, null);
         var upper = plot * 0.68f;
@@ -35,7 +35,7 @@ static class Houses
     {
         var stone = Pick(Paint.Stone, dice);
         var height = dice.Next(4, 9) * Storey;
-        GroundStorey(site, middle, plot, streetYaw, stone * 0.8f, dice);
+        GroundStorey(site, middle, plot, streetYaw, Pick(Paint.Plaster, dice), dice);
         site.Box("House", middle + new Vector3(0, GroundFloor, 0), new(plot.X, height, plot.Y), Paint.Facade(stone, new(3.6f, Storey), new(0.88f, 0.6f)));
         Roof(site, middle + new Vector3(0, GroundFloor + height, 0), plot, stone, dice);
     }
