@@ -31,7 +31,7 @@ public static class ZLM_PoolingSystem
     {
         if (!obj) return;
         var member = obj.GetComponent<PoolMember>();
-        if (member)
+        if (member && member.myPool != null)
         {
             member.myPool.Despawn(obj);
             return;
@@ -94,7 +94,7 @@ public static class ZLM_PoolingSystem
         }
     }
 
-    /// <summary>Tells which pool an object belongs to.</summary>
+    /// <summary>Tells which pool an object belongs to. A copy of such an object belongs to none.</summary>
     public class PoolMember : Component
     {
         internal Pool myPool;
