@@ -1,1 +1,3 @@
-namespace Playtest; static class Program { static void Main() { } }
+using Playtest;
+
+return Session.Start(args, Console.Out);

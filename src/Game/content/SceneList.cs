@@ -1,0 +1,9 @@
+namespace Game.Content;
+
+/// <summary>The scenes in build order: the number of a scene stands in saved games.</summary>
+public static class SceneList
+{
+    public static void Register()
+    {
+    }
+}

@@ -1,0 +1,69 @@
+using System.Text;
+
+namespace Playtest;
+
+/// <summary>One line of a script: a name and its words. A word in quotes may hold blanks.</summary>
+sealed record Command(int Line, string Name, string[] Words)
+{
+    static readonly Dictionary<string, (int Least, int Most, string Usage)> known = new()
+    {
+        ["wait"] = (1, 1, "wait SECONDS"),
+        ["hold"] = (2, 2, "hold CONTROL SECONDS"),
+        ["press"] = (1, 1, "press CONTROL"),
+        ["look"] = (2, 2, "look DEGREES-RIGHT DEGREES-UP"),
+        ["click"] = (1, 1, "click \"TEXT\""),
+        ["shot"] = (1, 1, "shot FILE.png"),
+        ["print"] = (1, 1, "print VALUE"),
+        ["expect"] = (3, 3, "expect VALUE < | <= | == | != | >= | > VALUE"),
+    };
+
+    public static string Usages => string.Join('\n', known.Values.Select(command => "  " + command.Usage));
+
+    /// <summary>Reads the whole script, so that a typing error in its last line is found before its first one runs.</summary>
+    public static List<Command> ReadAll(string script)
+    {
+        var commands = new List<Command>();
+        var lines = script.Split('\n');
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var words = Split(lines[i], i + 1);
+            if (words.Count == 0) continue;
+            if (!known.TryGetValue(words[0], out var shape))
+                throw new ScriptException(i + 1, $"there is no command \"{words[0]}\"; there are {string.Join(", ", known.Keys)}");
+            if (words.Count - 1 < shape.Least || words.Count - 1 > shape.Most) throw new ScriptException(i + 1, "use it as " + shape.Usage);
+            commands.Add(new(i + 1, words[0], [.. words.Skip(1)]));
+        }
+        return commands;
+    }
+
+    /// <summary>The rest of a line after # is a remark. Quotes stay around a word that is all text, to tell "4" from 4.</summary>
+    static List<string> Split(string line, int number)
+    {
+        var words = new List<string>();
+        var word = new StringBuilder();
+        var quoted = false;
+        foreach (var letter in line + " ")
+        {
+            if (letter == '"') quoted = !quoted;
+            if (!quoted && letter == '#') break;
+            if (quoted || !char.IsWhiteSpace(letter))
+            {
+                word.Append(letter);
+                continue;
+            }
+            if (word.Length > 0) words.Add(word.ToString());
+            word.Clear();
+        }
+        if (quoted) throw new ScriptException(number, "a quote is not closed");
+        if (word.Length > 0) words.Add(word.ToString());
+        return words;
+    }
+
+    public float Number(int word) => Texts.TryNumber(Words[word], out float value) ? value : throw Wrong($"{Words[word]} is no number");
+
+    public float Seconds(int word) => Number(word) is >= 0 and var seconds ? seconds : throw Wrong("time does not run backwards");
+
+    public ScriptException Wrong(string why) => new(Line, why);
+}
+
+sealed class ScriptException(int line, string why) : Exception(line > 0 ? $"line {line}: {why}" : why);
