@@ -17,7 +17,7 @@ public sealed partial class Window : IDisposable
     public Window(Host host, string title = "Zelmar", int width = 1280, int height = 720)
     {
         this.host = host;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window cannot be opened: there is no screen, or its driver lacks OpenGL 3.3.");

@@ -8,6 +8,7 @@ namespace Desktop.Graphics;
 sealed unsafe class Picture
 {
     readonly WorldPainter world = new();
+    readonly InterfacePainter painter = new();
 
     /// <summary>Samples per pixel. Drawing without a graphics card has no time for more than one.</summary>
     readonly int samples, mostSamples;
@@ -38,6 +39,17 @@ sealed unsafe class Picture
             else world.Draw(camera, target);
         }
         target.Resolve();
+        DrawInterface();
+    }
+
+    /// <summary>Canvases on the screen lie on the finished picture; their own edges are smooth.</summary>
+    void DrawInterface()
+    {
+        target.BindFlat();
+        Gl.Disable(Gl.DepthTest);
+        var toClip = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        foreach (var canvas in UISystem.Canvases)
+            if (canvas.Mode != CanvasMode.World) painter.Draw(canvas.DrawList, canvas.Transform.LocalToWorld * toClip, canvas.ScaleFactor, target);
     }
 
     void Blank()

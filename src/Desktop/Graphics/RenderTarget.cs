@@ -62,13 +62,27 @@ sealed unsafe class RenderTarget : IDisposable
         Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBufferBit, Gl.Nearest);
     }
 
+    /// <summary>Draws go onto the finished picture itself: no depth, one sample.</summary>
+    public void BindFlat()
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, resolved);
+        Gl.Viewport(0, 0, Width, Height);
+    }
+
+    /// <summary>The finished picture, stretched to another target.</summary>
+    public void CopyTo(RenderTarget other)
+    {
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, resolved);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, other.resolved);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, other.Width, other.Height, Gl.ColorBufferBit, Gl.Linear);
+    }
+
     /// <summary>Source of the next blit.</summary>
     public void BindForReading() => Gl.BindFramebuffer(Gl.ReadFramebuffer, resolved);
 
     /// <summary>The finished picture as four bytes a pixel, lowest row first.</summary>
     public byte[] ReadPixels()
     {
-        Resolve();
         var pixels = new byte[Width * Height * 4];
         Gl.BindFramebuffer(Gl.Framebuffer, resolved);
         Gl.PixelStore(Gl.PackAlignment, 1);

@@ -48,6 +48,7 @@ sealed unsafe class ShaderProgram
     static int Compile(int kind, string files, string[] switches)
     {
         var source = new StringBuilder("#version 330 core\n");
+        if (kind == Gl.VertexShader) source.Append("#define VERTEX 1\n");
         foreach (var name in switches) source.Append("#define ").Append(name).Append(" 1\n");
         foreach (var file in files.Split(' ')) source.Append("#line 1\n").Append(Read(file + ".glsl"));
 
