@@ -14,4 +14,6 @@ public class usingDevicesSystem : Component
     public bool existInDeviceList(SceneObject objectToCheck) => NotBuilt.Yet<bool>();
     public bool isCurrentDeviceToUseFound(SceneObject objectToCheck) => NotBuilt.Yet<bool>();
     public void setUseDeviceButtonEnabledState(bool state) => NotBuilt.Yet();
+
+    public void inputActivateDevice() => NotBuilt.Yet();
 }

@@ -27,4 +27,6 @@ public class menuPause : Component
     public void enableOrDisableDynamicElementsOnScreen(bool state) => NotBuilt.Yet();
     public void setUseTouchControlsStateFromEditor(bool state) => NotBuilt.Yet();
     public void updateTouchButtonsComponents() => NotBuilt.Yet();
+
+    public void inputPauseGame() => NotBuilt.Yet();
 }

@@ -2,4 +2,5 @@ namespace Zelmar;
 
 public partial class paragliderSystem : externalControllerBehavior
 {
+    public void inputToggletParagliderActiveState() => NotBuilt.Yet();
 }

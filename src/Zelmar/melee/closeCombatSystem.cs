@@ -8,4 +8,7 @@ public class closeCombatSystem : Component
     public void enableOrDisableTriggers(bool value) => NotBuilt.Yet();
     public void setNewParentForDamageTriggers(Transform newParent) => NotBuilt.Yet();
     public void setOriginalParentForDamageTriggers() => NotBuilt.Yet();
+
+    public void inputAttack(string attackName) => NotBuilt.Yet();
+    public void inputSetBlockState(bool state) => NotBuilt.Yet();
 }

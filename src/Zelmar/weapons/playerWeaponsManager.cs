@@ -73,4 +73,8 @@ public class playerWeaponsManager : Component
     public void enableOrDisableWeaponsMesh(bool state) => NotBuilt.Yet();
     public void setWeaponPartLayer(SceneObject weaponPart) => NotBuilt.Yet();
     public void changeWeaponsCameraFov(bool increaseFov, float targetFov, float speed) => NotBuilt.Yet();
+
+    public void inputDrawWeapon() => NotBuilt.Yet();
+    /// <summary>The fire button went down (true) or up.</summary>
+    public void inputHoldOrReleaseShootWeapon(bool holdingButton) => NotBuilt.Yet();
 }

@@ -1,0 +1,96 @@
+using static Zelmar.inputManager.buttonType;
+
+namespace Game.Input;
+
+/// <summary>What a hero does when the player uses a control.</summary>
+public static class HeroControls
+{
+    /// <summary>
+    /// Binds the controls to the parts that the hero's hub names, and to those beside it. Parts that are missing are left
+    /// out, so call it last.
+    /// </summary>
+    public static void Bind(playerComponentsManager hero)
+    {
+        var input = hero.mainPlayerInputManager;
+        input.playerControllerManager = hero.mainPlayerController;
+        // a full turn for about 3000 pixels of the mouse, and in two seconds with the stick
+        input.mouseSensitivity = 0.4f;
+        input.rightGamepadJoystickSensitivity = 0.6f;
+
+        input.multiAxesList = Controls.Groups.Select((group, place) => new playerInputManager.multiAxes { axesName = group.Name, multiAxesStringIndex = place }).ToList();
+
+        var body = hero.mainPlayerController;
+        On("Jump", getKeyDown, body, static body => body.inputJump());
+        On("Jump", getKeyUp, body, static body => body.inputReleaseJumpButton());
+        On("Run", getKey, body, static body => body.inputStartToRun());
+        On("Run", getKeyUp, body, static body => body.inputStopToRun());
+        On("Crouch", getKeyDown, body, static body => body.inputCrouch());
+        On("Walk", getKeyDown, body, static body => body.inputToggleWalkAndRun());
+        On("Dash", getKeyDown, hero.GetComponent<dashSystem>(), static dash => dash.inputActivateDashState());
+        On("Dash", getKeyDown, body, static body => body.inputAirDash());
+
+        // in the air, jumping and crouching go up and down
+        var flight = hero.mainFlySystem;
+        On("Fly", getKeyDown, flight, static flight => flight.enableOrDisableFlyingMode(!flight.isBehaviorActive()));
+        On("Jump", getKeyDown, flight, static flight => flight.inputMoveUp(true));
+        On("Jump", getKeyUp, flight, static flight => flight.inputMoveUp(false));
+        On("Crouch", getKeyDown, flight, static flight => flight.inputMoveDown(true));
+        On("Crouch", getKeyUp, flight, static flight => flight.inputMoveDown(false));
+        On("Run", getKeyDown, flight, static flight => flight.inputChangeTurboState(true));
+        On("Run", getKeyUp, flight, static flight => flight.inputChangeTurboState(false));
+
+        var jetpack = hero.mainJetpackSystem;
+        On("Jetpack", getKeyDown, jetpack, static jetpack => jetpack.enableOrDisableJetpack(!jetpack.isBehaviorActive()));
+        On("Jump", getKeyDown, jetpack, static jetpack => jetpack.inputStartOrStopJetpack(true));
+        On("Jump", getKeyUp, jetpack, static jetpack => jetpack.inputStartOrStopJetpack(false));
+        On("Run", getKeyDown, jetpack, static jetpack => jetpack.inputChangeTurboState(true));
+        On("Run", getKeyUp, jetpack, static jetpack => jetpack.inputChangeTurboState(false));
+
+        On("Paraglider", getKeyDown, hero.mainParagliderSystem, static glider => glider.inputToggletParagliderActiveState());
+
+        var view = hero.mainPlayerCamera;
+        On("Change View", getKeyDown, view, static view => view.inputChangeCameraView());
+        On("Zoom", getKeyDown, view, static view => view.inputZoom());
+        On("Camera Closer", posMouseWheel, view, static view => view.inputMoveCameraCloserOrFartherFromPlayer(false));
+        On("Camera Farther", negMouseWheel, view, static view => view.inputMoveCameraCloserOrFartherFromPlayer(true));
+
+        var fists = hero.mainCloseCombatSystem;
+        On("Attack", getKeyDown, fists, static fists => fists.inputAttack("Light Attack"));
+        On("Heavy Attack", getKeyDown, fists, static fists => fists.inputAttack("Heavy Attack"));
+        On("Block Attack", getKeyDown, fists, static fists => fists.inputSetBlockState(true));
+        On("Block Attack", getKeyUp, fists, static fists => fists.inputSetBlockState(false));
+
+        var weapons = hero.mainPlayerWeaponsManager;
+        On("Aim", getKeyDown, weapons, static weapons => weapons.inputAimWeapon());
+        On("Aim", getKeyUp, weapons, static weapons => weapons.inputAimWeapon());
+        On("Fire", getKeyDown, weapons, static weapons => weapons.inputHoldOrReleaseShootWeapon(true));
+        On("Fire", getKeyUp, weapons, static weapons => weapons.inputHoldOrReleaseShootWeapon(false));
+        On("Draw Weapon", getKeyDown, weapons, static weapons => weapons.inputDrawWeapon());
+
+        On("Activate Device", getKeyDown, hero.mainUsingDevicesSystem, static devices => devices.inputActivateDevice());
+        On("Slow Motion", getKeyDown, hero, static _ => SlowMotion());
+        On("Pause", getKeyDown, hero.mainPauseManager, static menu => menu.inputPauseGame());
+        Find("Pause", getKeyDown).canBeUsedOnPausedGame = true;
+
+        void On<T>(string control, inputManager.buttonType press, T part, Action<T> call) where T : Component
+        {
+            if (part) Find(control, press).buttonEvent.Bind(part, call);
+        }
+
+        playerInputManager.Axes Find(string control, inputManager.buttonType press)
+        {
+            var (group, action) = Controls.PlaceOf(control);
+            var actions = input.multiAxesList[group].axes;
+            var found = actions.Find(bound => bound.Name == control && bound.buttonPressType == press);
+            if (found != null) return found;
+            actions.Add(found = new() { Name = control, actionName = control, axesStringIndex = action, multiAxesStringIndex = group, buttonPressType = press });
+            return found;
+        }
+    }
+
+    static void SlowMotion()
+    {
+        var time = SceneObject.FindComponent<timeBullet>();
+        if (time) time.inputActivateBulletTime();
+    }
+}

@@ -1,0 +1,67 @@
+using Game.Input;
+
+namespace Game.Tests;
+
+public class ControlsTests : IDisposable
+{
+    const float Frame = 1 / 60f;
+    readonly Host host = new();
+
+    public void Dispose()
+    {
+        host.Dispose();
+        foreach (var folder in Directory.GetDirectories(GameFiles.Folder)) Directory.Delete(folder, true);
+    }
+
+    static inputManager Table()
+    {
+        var managers = new SceneObject("Managers");
+        managers.AddComponent<gameManager>();
+        return Controls.AddTo(managers);
+    }
+
+    [Fact]
+    public void A_copied_hero_answers_to_the_controls()
+    {
+        var template = SceneObject.Template("Hero");
+        var hub = template.AddComponent<playerComponentsManager>();
+        hub.mainPlayerInputManager = template.AddComponent<playerInputManager>();
+        HeroControls.Bind(hub);
+        Table();
+        var slowMotion = new SceneObject("Time").AddComponent<timeBullet>();
+        slowMotion.timeBulletEnabled = true;
+
+        SceneObject.Instantiate(template);
+        host.Frame(Frame);
+        host.Frame(Frame);
+        Devices.Next.Press(Key.T);
+        host.Frame(Frame);
+        Assert.True(slowMotion.timeBulletActivated);
+    }
+
+    [Fact]
+    public void Keys_of_the_player_survive_a_new_table()
+    {
+        var table = Table();
+        table.getGameManagerSettings();
+        GameFiles.WriteGraphs(table.getDataPath(table.saveFileName), new List<inputManager.multiAxes>
+        {
+            new() { axesName = "Old group", axes = [new() { Name = "Gone", key = Key.F1 }, new() { Name = "Jump", key = Key.B, joystickButton = inputManager.joystickButtons.Y }] },
+        });
+        SceneObject.DestroyNow(table.SceneObject);
+
+        table = Table();
+        host.Frame(Frame);
+        var (group, place) = Controls.PlaceOf("Jump");
+        var jump = table.multiAxesList[group].axes[place];
+        Assert.Equal(("Jump", Key.B, inputManager.joystickButtons.Y), (jump.Name, jump.key, jump.joystickButton));
+        Assert.Equal(Controls.Groups.Length, table.multiAxesList.Count);
+    }
+
+    [Fact]
+    public void No_control_is_there_twice()
+    {
+        var names = Controls.Groups.SelectMany(group => group.Controls).Select(control => control.Name).ToList();
+        Assert.Equal(names.Distinct(), names);
+    }
+}
