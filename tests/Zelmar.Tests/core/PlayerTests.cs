@@ -106,11 +106,13 @@ public class PlayerTests : IDisposable
             registry.cameraStateNameOnAwake = "2 Players";
             registry.cameraStatesList = [TwoPlayers];
             registry.newPlayerPositionOffset = new(2, 0, 0);
+            registry.Transform.SetAsFirstSibling(); // new players come before the first in the scene
             if (copyFirst) registry.mainCharacter = first.Transform.Parent.SceneObject;
             else registry.extraPlayerPrefab = Cast.Template();
         });
 
         Assert.Equal(2, registry.playerList.Count);
+        if (copyFirst) Assert.Same(first.SceneObject, registry.playerList[0].playerControllerGameObject);
         var start = copyFirst ? 1 : 0;
         Assert.Equal([new(start, 0, 0), new(start + 2, 0, 0)], registry.playerList.Select(player => player.playerControllerGameObject.Transform.Position));
         Assert.Equal([0.5f, 0], registry.playerList.Select(player => player.playerCameraManager.cameraList[0].Viewport.Y));

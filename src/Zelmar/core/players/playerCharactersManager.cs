@@ -128,14 +128,14 @@ public partial class playerCharactersManager : Component
 
     public void updatePlayersInfoOnTheLevel() => searchPlayersOnTheLevel(false, false);
 
-    /// <summary>New players are placed in a row beside the first. An editor keeps the first player where it stood in the list.</summary>
+    /// <summary>New players are placed in a row beside the first, who stays the first. The editor flag changes nothing in a running game.</summary>
     public void searchPlayersOnTheLevel(bool creatingNewPlayers, bool creatingCharactersOnEditor)
     {
         var firstBefore = getMainPlayerController();
         playerList.Clear();
         currentCharacterPosition = Vector3.Zero;
         var controllers = SceneObject.FindComponents<playerController>().Where(static controller => !controller.usedByAI).ToList();
-        if (creatingNewPlayers && creatingCharactersOnEditor && controllers.Remove(firstBefore)) controllers.Insert(0, firstBefore);
+        if (creatingNewPlayers && controllers.Remove(firstBefore)) controllers.Insert(0, firstBefore);
         auxPlayerList = controllers.ConvertAll(static controller => controller.SceneObject);
 
         foreach (var controller in controllers)
