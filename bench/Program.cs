@@ -1,1 +1,9 @@
-namespace Bench; static class Program { static void Main() { } }
+namespace Bench;
+
+static class Program
+{
+    static void Main()
+    {
+        PhysicsBench.Run();
+    }
+}

@@ -19,6 +19,7 @@ public sealed partial class Body : Component
     /// <summary>The solver's body while this one is in the world.</summary>
     internal RigidBody Rigid { get; private set; }
     internal readonly List<Collider> Colliders = new(1);
+    internal readonly List<WheelCollider> Wheels = new(0);
     /// <summary>The centre of mass in the frame of the transform, without its scale: the solver's body stands there.</summary>
     internal Vector3 Centre { get; private set; }
 

@@ -54,7 +54,7 @@ static class Queries
     // ---- rays
 
     [SkipLocalsInit]
-    public static bool Ray(Vector3 origin, Vector3 direction, float distance, int layerMask, bool triggers, out RaycastHit hit)
+    public static bool Ray(Vector3 origin, Vector3 direction, float distance, int layerMask, bool triggers, out RaycastHit hit, Body except = null)
     {
         hit = default;
         Solver.Flush();
@@ -77,7 +77,8 @@ static class Queries
             if (at.Proxy is { } part)
             {
                 var collider = ((IColliderPart)part).Collider;
-                if (!Counts(collider, layerMask, triggers) || !RayPart(part, origin, direction, out var far, out var normal) || far > best) continue;
+                if (!Counts(collider, layerMask, triggers) || except is not null && ReferenceEquals(collider.Home, except)) continue;
+                if (!RayPart(part, origin, direction, out var far, out var normal) || far > best) continue;
                 // of two surfaces at the same place the older one, so that the tree's shape does not show
                 if (far == best && hit.Collider is not null && hit.Collider.Serial < collider.Serial) continue;
                 best = far;

@@ -20,6 +20,7 @@ static class Solver
     static readonly List<Body> bodies = new();
     static readonly List<Body> unweighed = new();
     static readonly List<Joint> joints = new();
+    static readonly List<WheelCollider> wheels = new();
     static bool jointsLoose;
     static readonly PairFilter pairFilter = new();
     static PhysicsNode writing;
@@ -42,6 +43,7 @@ static class Solver
         bodies.Clear();
         unweighed.Clear();
         joints.Clear();
+        wheels.Clear();
         Triggers.Clear();
         Contacts.Clear();
     }
@@ -106,6 +108,9 @@ static class Solver
     /// <summary>Mass and centre are worked out anew before the next step.</summary>
     public static void WeighLater(Body body) => unweighed.Add(body);
 
+    public static void Add(WheelCollider wheel) => wheels.Add(wheel);
+    public static void Remove(WheelCollider wheel) => wheels.Remove(wheel);
+
     public static void Add(Joint joint)
     {
         joints.Add(joint);
@@ -141,6 +146,9 @@ static class Solver
     {
         Flush();
         for (var i = 0; i < bodies.Count; i++) bodies[i].BeforeStep(seconds);
+        for (var i = 0; i < wheels.Count; i++) wheels[i].FindCar();
+        for (var i = 0; i < bodies.Count; i++)
+            if (bodies[i].Wheels.Count > 0) WheelCollider.Drive(bodies[i], seconds);
         var limp = false;
         for (var i = 0; i < joints.Count; i++) limp |= joints[i].BeforeStep(seconds);
         // chains of limbs pull at each other: two short steps hold them better than one long one
