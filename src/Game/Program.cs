@@ -1,8 +1,28 @@
+using Desktop;
+using Game.Content;
+
 namespace Game;
 
 static class Program
 {
-    static void Main()
+    static int Main()
     {
+        try
+        {
+            SceneList.Register();
+            using var host = new Host(Environment.TickCount);
+            using var window = new Window(host);
+            Host.SurvivesFaults = true;
+            Scenes.Load(0);
+            window.Run();
+            return 0;
+        }
+        catch (Exception fault)
+        {
+            var file = Path.Combine(GameFiles.Folder, "crash.txt");
+            GameFiles.Write(file, fault.ToString());
+            Console.Error.WriteLine($"The game has ended: {fault.Message}\nMore about it is in {file}");
+            return 1;
+        }
     }
 }

@@ -16,7 +16,6 @@ out vec3 normal;
 out vec2 uv;
 out vec4 color;
 out vec3 local;      // in metres from the object's origin, in its own directions
-flat out vec3 size;  // how long a metre of its own is in the world
 out vec3 localNormal;
 flat out vec3 size;       // of a mesh that measures one metre each way
 flat out vec4 values;

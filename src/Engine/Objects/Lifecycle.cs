@@ -222,7 +222,7 @@ static class Lifecycle
 
 /// <summary>
 /// One component's exception must not stop the frame for all others: in play it is written to the log with the
-/// component's name; tests and the headless host let it through.
+/// component's name; see <see cref="Host.SurvivesFaults"/>.
 /// </summary>
 static class Guard
 {

@@ -26,6 +26,12 @@ public sealed class Host : IDisposable
     public static bool QuitRequested { get; private set; }
     public static void Quit() => QuitRequested = true;
 
+    /// <summary>
+    /// A fault in one component does not end the game for all: it is written to the log. Off for tests and scripts,
+    /// which should stop at it.
+    /// </summary>
+    public static bool SurvivesFaults { get => !Guard.Rethrow; set => Guard.Rethrow = !value; }
+
     /// <summary>False while everything is torn down, so that destroy hooks can tell.</summary>
     public static bool IsPlaying { get; private set; } = true;
 

@@ -5,5 +5,6 @@ public static class SceneList
 {
     public static void Register()
     {
+        Scenes.Register(GameplayScene.Name, GameplayScene.Build);
     }
 }
