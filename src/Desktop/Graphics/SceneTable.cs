@@ -31,6 +31,8 @@ sealed class SceneTable
     {
         picture++;
         bones.Clear();
+        var camera = Camera.Main;
+        var eye = camera ? camera.Transform.Position : Vector3.Zero;
         foreach (var renderer in Rendering.Renderers)
         {
             switch (renderer)
@@ -40,7 +42,7 @@ sealed class SceneTable
                     break;
                 case SkinnedMeshRenderer body when body.Mesh:
                     var shown = StateOf(body);
-                    Update(body, shown, body.Mesh, false);
+                    Update(body, shown, body.MeshSeenFrom(eye), false);
                     Bend(body, shown);
                     break;
             }
@@ -134,7 +136,8 @@ sealed class SceneTable
 
         int parts = mesh.SubMeshStarts.Length, at = Math.Min(number, parts - 1);
         int first = parts > 0 ? mesh.SubMeshStarts[at] : 0, end = at + 1 < parts ? mesh.SubMeshStarts[at + 1] : mesh.Triangles.Length;
-        var key = new BatchKey(shown.Morphed ?? shown.Buffer, first, end - first, look, skinned, shown.Mirrored, material.Texture ? material.Texture : null,
+        var morphed = renderer is SkinnedMeshRenderer body && body.Mesh == mesh ? shown.Morphed : null;
+        var key = new BatchKey(morphed ?? shown.Buffer, first, end - first, look, skinned, shown.Mirrored, material.Texture ? material.Texture : null,
             material.GetTexture(look.SecondTexture), new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
         part.Batch = BatchOf(key);
         part.Hull = look.Hull is null ? null : BatchOf(key with { Look = look.Hull, Texture = null });
@@ -152,7 +155,7 @@ sealed class SceneTable
 
     void Bend(SkinnedMeshRenderer body, Shown shown)
     {
-        if (body.Mesh.BlendShapes.Count > 0) Morph(body, shown);
+        if (shown.Mesh == body.Mesh && body.Mesh.BlendShapes.Count > 0) Morph(body, shown);
         if (body.Bones.Length == 0) return;
         int count = body.Bones.Length, first = bones.Add(count * 3);
         var rows = bones.Change(first, count * 3);

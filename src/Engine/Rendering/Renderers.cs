@@ -53,9 +53,23 @@ public sealed partial class MeshRenderer : Renderer
 public sealed partial class SkinnedMeshRenderer : Renderer
 {
     public Mesh Mesh;
+    /// <summary>Drawn in its place from that many metres on; shares its bones, bind poses and texture.</summary>
+    public Mesh FarMesh;
+    public float FarDistance = 16;
+    bool far;
+
     public Transform[] Bones = [];
     public Transform RootBone;
     public List<float> BlendShapeWeights = new();
+
+    /// <summary>The mesh for an eye at that place. It takes a little more to change back, so that nothing flickers.</summary>
+    public Mesh MeshSeenFrom(Vector3 eye)
+    {
+        if (!FarMesh) return Mesh;
+        var distance = Vector3.Distance(eye, RootBone ? RootBone.Position : Transform.Position);
+        far = distance > FarDistance * (far ? 0.92f : 1.08f);
+        return far ? FarMesh : Mesh;
+    }
 
     /// <summary>0 to 100 and beyond.</summary>
     public float GetBlendShapeWeight(int index) => index >= 0 && index < BlendShapeWeights.Count ? BlendShapeWeights[index] : 0;

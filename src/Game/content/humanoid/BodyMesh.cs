@@ -83,7 +83,7 @@ public sealed class BodyMesh
             Middle(1.700f, -0.095f, 0.085f, 0.070f, 0.050f, build.Hair);
             Both(0.080f, 1.725f, -0.025f, 0.03f, 0.036f, 0.05f, build.Hair * 0.6f);
         }
-        if (fine) Face(bumps);
+        if (fine && !build.Clothes.HasFlag(Clothes.Helmet)) Face(bumps);
 
         var normals = Normals(cage);
         var joint = build.Place(Head);
@@ -104,9 +104,20 @@ public sealed class BodyMesh
                 var way = inHead && MathF.Abs(bumps[i].Place.X) < 0.06f && bumps[i].Place.Z > 0 ? Vector3.Normalize(normal + new Vector3(0, 0, 2)) : normal;
                 vertex.Place += way * (bumps[i].Out * MathF.Exp(-near));
             }
+            vertex.Place += normal * (Plate(build.Clothes, seen, inHead) + build.Trousers * Edge(place.Y - 0.075f) * Maths.Clamp01((0.78f - place.Y) * 4));
             // Soles are flat.
             if (vertex.Place.Y < 0.004f) vertex.Place.Y = MathF.Max(0, vertex.Place.Y * 0.3f);
         }
+
+        // Hard clothes stand off the body, with an edge.
+        static float Plate(Clothes worn, Vector3 at, bool head)
+        {
+            if (head) return worn.HasFlag(Clothes.Helmet) ? 0.016f * Edge(at.Y - 1.595f) + 0.010f * Edge(0.017f - MathF.Abs(at.Y - 1.685f)) * Edge(at.Z) : 0;
+            if (!worn.HasFlag(Clothes.Vest) || MathF.Abs(at.X) > 0.2f) return 0;
+            return 0.020f * Edge(at.Y - 1.20f - 0.25f * MathF.Abs(at.X)) * Edge(1.452f - at.Y) * Edge(0.150f - MathF.Abs(at.X));
+        }
+
+        static float Edge(float inside) => Maths.Clamp01(inside / 0.012f + 0.5f);
 
         void Face(List<Bump> bumps)
         {
@@ -157,7 +168,6 @@ public sealed class BodyMesh
         [BodyPart.Cap] = new(0.70f, 0.88f, 0.04f, 0.06f),
         [BodyPart.Armour] = new(0.66f, 0.94f, 0.04f, 0.06f),
         [BodyPart.Pack] = new(0.70f, 0.94f, 0.04f, 0.06f),
-        [BodyPart.Visor] = new(0.74f, 0.88f, 0.04f, 0.06f),
         [BodyPart.RightFoot] = new(0.82f, 0.75f, 0.18f, 0.125f),
         [BodyPart.LeftFoot] = new(0.82f, 0.875f, 0.18f, 0.125f)
     };

@@ -6,5 +6,5 @@ public enum BodyPart
     Head, Trunk, LeftArm, RightArm, LeftHand, RightHand, LeftLeg, RightLeg, LeftFoot, RightFoot,
 
     /// <summary>Worn over the body.</summary>
-    Skirt, Hair, Cap, Armour, Pack, Visor
+    Skirt, Hair, Cap, Armour, Pack
 }

@@ -31,24 +31,15 @@ sealed partial class BodyShape
             Lump(BodyPart.Cap, OnHead(0, 1.708f, -0.040f), new(0.094f, 0.112f, 0.094f), -10, (Head, 1));
             Ring(BodyPart.Cap, new(0, 1.520f, -0.022f), 0.086f, 0.086f, 0.036f, -12, (UpperChest, 0.5f), (Neck, 0.5f));
         }
-        if (worn.HasFlag(Clothes.Visor))
-        {
-            Lump(BodyPart.Cap, OnHead(0, 1.718f, -0.008f), new(0.089f, 0.098f, 0.108f), 0, (Head, 1));
-            Lump(BodyPart.Visor, OnHead(0, 1.694f, 0.064f), new(0.078f, 0.024f, 0.052f), 0, (Head, 1));
-        }
-        if (worn.HasFlag(Clothes.Vest))
-        {
-            Lump(BodyPart.Armour, new(0, 1.335f, 0.085f), new(0.150f, 0.105f, 0.060f), 6, (UpperChest, 0.85f), (Chest, 0.15f));
-            Lump(BodyPart.Armour, new(0, 1.350f, -0.090f), new(0.145f, 0.120f, 0.050f), 0, (UpperChest, 0.85f), (Chest, 0.15f));
-        }
         if (worn.HasFlag(Clothes.Pack)) Lump(BodyPart.Pack, new(0, 1.315f, -0.185f), new(0.115f, 0.155f, 0.070f), 0, (UpperChest, 0.7f), (Chest, 0.3f));
         if (worn.HasFlag(Clothes.Belt)) Ring(BodyPart.Pack, new(0, 1.015f, -0.008f), 0.160f * build.Hips, 0.108f * build.Waist, 0.020f, 0, (Hips, 1));
         if (!worn.HasFlag(Clothes.Pads)) return;
         for (side = 1; side >= -1; side -= 2)
         {
             var shoulder = build.Place(RightUpperArm);
-            Lump(BodyPart.Armour, shoulder + new Vector3(0.022f, 0.018f, 0), new(0.098f, 0.062f, 0.098f), 0, (Of(RightUpperArm), 0.55f), (Of(RightShoulder), 0.45f));
-            Lump(BodyPart.Armour, build.Place(RightLowerLeg) + new Vector3(0, 0.004f, 0.055f), new(0.050f, 0.062f, 0.030f), 0, (Of(RightLowerLeg), 0.6f), (Of(RightUpperLeg), 0.4f));
+            var size = 0.35f + 0.65f * build.Arms;
+            Lump(BodyPart.Armour, shoulder + new Vector3(0.020f, 0.022f, 0) * size, new Vector3(0.080f, 0.050f, 0.084f) * size, 0, (Of(Skeleton.RightDeltoid), 0.8f), (Of(RightShoulder), 0.2f));
+            Lump(BodyPart.Armour, build.Place(RightLowerLeg) + new Vector3(0, 0.004f, 0.048f * build.Legs), new(0.046f, 0.060f, 0.022f), 0, (Of(RightLowerLeg), 0.6f), (Of(RightUpperLeg), 0.4f));
         }
     }
 

@@ -105,13 +105,13 @@ sealed partial class BodyShape
         shoulderRow = rows.Count;
         Add(BodyPart.Trunk, 0.14f, Shoulder([
             new(0, 1.435f, 0.068f), new(0.082f, 1.462f, 0.064f), new(0.150f, 1.474f, 0.040f), new(0.172f, 1.497f, -0.012f),
-            new(0.154f, 1.482f, -0.068f), new(0.084f, 1.482f, -0.096f), new(0, 1.482f, -0.092f)], 0.35f));
+            new(0.154f, 1.482f, -0.068f), new(0.084f, 1.482f, -0.096f), new(0, 1.482f, -0.092f)], 0.55f));
         Add(BodyPart.Trunk, 0.28f, Shoulder([
             new(0, 1.385f, 0.090f), new(0.085f, 1.392f, 0.104f), new(0.160f, 1.395f, 0.066f), new(0.180f, 1.40f, -0.012f),
-            new(0.166f, 1.395f, -0.088f), new(0.085f, 1.392f, -0.120f), new(0, 1.395f, -0.110f)], 0.3f));
+            new(0.166f, 1.395f, -0.088f), new(0.085f, 1.392f, -0.120f), new(0, 1.395f, -0.110f)], 0.5f));
         Add(BodyPart.Trunk, 0.42f, Shoulder([
             new(0, 1.318f, 0.104f), new(0.092f, 1.312f, 0.124f), new(0.158f, 1.322f, 0.076f), new(0.178f, 1.335f, -0.012f),
-            new(0.160f, 1.320f, -0.088f), new(0.085f, 1.312f, -0.122f), new(0, 1.312f, -0.108f)], 0.15f));
+            new(0.160f, 1.320f, -0.088f), new(0.085f, 1.312f, -0.122f), new(0, 1.312f, -0.108f)], 0.28f));
         Add(BodyPart.Trunk, 0.55f, Row(Oval(1.245f, 0.166f * build.Chest, 0.106f * build.Chest, -0.112f * build.Chest, 0.9f), (UpperChest, 0.35f), (Chest, 0.65f)));
         Add(BodyPart.Trunk, 0.68f, Row(Oval(1.170f, 0.144f * build.Waist, 0.092f * build.Waist, -0.094f * build.Waist, 0.9f), (Chest, 0.55f), (Spine, 0.45f)));
         Add(BodyPart.Trunk, 0.80f, Row(Oval(1.090f, 0.131f * build.Waist, 0.084f * build.Waist, -0.084f * build.Waist, 0.9f), (Spine, 0.65f), (Hips, 0.35f)));
@@ -166,9 +166,9 @@ sealed partial class BodyShape
             {
                 var column = i <= 6 ? i : 12 - i;
                 var share = column is 3 ? 1 : column is 2 or 4 ? 0.62f : 0;
-                var clavicle = column is 3 ? 0.35f : column is 2 or 4 ? 0.3f : column is 1 or 5 ? 0.15f : 0;
+                var clavicle = column is 3 ? 0.25f : column is 2 or 4 ? 0.2f : column is 1 or 5 ? 0.12f : 0;
                 var first = i <= 6 ? 1 : 0;
-                Skin(ring[i], (UpperChest, 1 - clavicle - share * arm), (LeftShoulder + first, clavicle), (LeftUpperArm + first, share * arm));
+                Skin(ring[i], (UpperChest, 1 - clavicle - share * arm), (LeftShoulder + first, clavicle), (Skeleton.LeftDeltoid + first, share * arm));
             }
             return ring;
         }
@@ -229,7 +229,7 @@ sealed partial class BodyShape
         var down = Vector3.Normalize(build.Place(RightHand) - shoulder);
         var outer = new Vector3(-down.Y, down.X, 0);
         var back = -Vector3.UnitZ;
-        HumanBone upper = Of(RightUpperArm), lower = Of(RightLowerArm), hand = Of(RightHand), clavicle = Of(RightShoulder);
+        HumanBone upper = Of(RightUpperArm), lower = Of(RightLowerArm), hand = Of(RightHand), deltoid = Of(Skeleton.RightDeltoid);
         var size = build.Arms;
 
         int[] Around(float at, float thick, float wide, float shift, params ReadOnlySpan<(HumanBone, float)> skin) =>
@@ -237,8 +237,8 @@ sealed partial class BodyShape
 
         (float at, int[] ring)[] rings =
         [
-            (0.02f, Around(0.022f, 0.068f, 0.069f, 0.002f, (upper, 0.80f), (clavicle, 0.14f), (UpperChest, 0.06f))),
-            (0.14f, Around(0.080f, 0.062f, 0.063f, 0.004f, (upper, 1))),
+            (0.02f, Around(0.022f, 0.068f, 0.069f, 0.002f, (upper, 0.30f), (deltoid, 0.70f))),
+            (0.14f, Around(0.080f, 0.062f, 0.063f, 0.004f, (upper, 0.82f), (deltoid, 0.18f))),
             (0.28f, Around(0.148f, 0.050f, 0.056f, -0.001f, (upper, 1))),
             (0.40f, Around(0.215f, 0.044f, 0.047f, 0, (upper, 1))),
             (0.47f, Around(0.258f, 0.0385f, 0.040f, 0, (upper, 0.88f), (lower, 0.12f))),

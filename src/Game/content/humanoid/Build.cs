@@ -17,6 +17,9 @@ public sealed record Build
 
     public float Head = 1;
 
+    /// <summary>Metres that trousers stand off the shins.</summary>
+    public float Trousers;
+
     /// <summary>Metres that the hair stands off the skull, and how far down it reaches at the back (0 to the nape, 1 to the shoulders).</summary>
     public float Hair, HairLength;
 
@@ -40,4 +43,4 @@ public sealed record Build
 }
 
 [Flags]
-public enum Clothes { None = 0, Hood = 1, HoodUp = 2, Cap = 4, Pads = 8, Vest = 16, Pack = 32, Bun = 64, Tail = 128, Visor = 256, Belt = 512 }
+public enum Clothes { None = 0, Hood = 1, HoodUp = 2, Cap = 4, Pads = 8, Vest = 16, Pack = 32, Bun = 64, Tail = 128, Helmet = 256, Belt = 512 }

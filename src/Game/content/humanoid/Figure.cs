@@ -57,7 +57,7 @@ public static class Figure
         var upper = X(-arm.Swing) * Z(side * arm.Out) * Y(-side * arm.Twist);
         // A raised arm takes the shoulder with it.
         var down = Vector3.Transform(-Vector3.UnitY, upper);
-        var raised = MathF.Max(0, MathF.Acos(Math.Clamp(-down.Y, -1, 1)) * 180 / MathF.PI - 35) * 0.28f;
+        var raised = MathF.Max(0, MathF.Acos(Math.Clamp(-down.Y, -1, 1)) * 180 / MathF.PI - 35) * 0.25f;
         var shoulder = Z(side * (arm.Shrug + raised)) * Y(-side * (arm.Reach + 8 * down.Z));
 
         bones[(int)LeftShoulder + first] = shoulder;
@@ -66,6 +66,7 @@ public static class Figure
         bones[(int)LeftHand + first] = rest * Y(-side * arm.Turn * 0.3f) * Z(-side * arm.Wrist) * X(-arm.Tilt) * back;
 
         if (arm.Held > 0) Hold(pose, arm, side, hips, bones);
+        bones[(int)Skeleton.LeftDeltoid + first] = Quaternion.Slerp(Quaternion.Identity, bones[(int)LeftUpperArm + first], 0.5f);
 
         var thumb = side > 0 ? RightThumbProximal : LeftThumbProximal;
         for (var finger = 1; finger < 5; finger++)
@@ -74,12 +75,14 @@ public static class Figure
             var curl = 8 + 4 * finger;
             for (var joint = 0; joint < 3; joint++)
             {
-                var bend = float.Lerp(curl, joint == 2 ? 55 : 88, arm.Fist);
+                var bend = float.Lerp(curl, joint switch { 0 => 82, 1 => 104, _ => 66 }, arm.Fist);
                 bones[(int)thumb + finger * 3 + joint] = rest * Z(-side * bend) * back;
             }
         }
-        bones[(int)thumb] = rest * Y(-side * 50 * arm.Fist) * Z(-side * 25 * arm.Fist) * back;
-        bones[(int)thumb + 1] = bones[(int)thumb + 2] = rest * Y(side * -35 * arm.Fist) * Z(-side * (8 + 22 * arm.Fist)) * back;
+        // The thumb closes over the fingers.
+        bones[(int)thumb] = rest * Y(-side * 58 * arm.Fist) * Z(-side * 6) * back;
+        bones[(int)thumb + 1] = rest * Y(-side * 46 * arm.Fist) * Z(-side * 8) * back;
+        bones[(int)thumb + 2] = rest * Y(-side * 34 * arm.Fist) * Z(-side * 8) * back;
     }
 
     /// <summary>Brings a palm to its place on the ground, the elbow behind and outside.</summary>

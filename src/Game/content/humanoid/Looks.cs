@@ -16,7 +16,7 @@ public static class Looks
         {
             b.Fill(night, b.X - (0.098f + 0.9f * MathF.Max(0, b.Y - 1.24f) + 0.25f * MathF.Max(0, 1.12f - b.Y)));
             var arrow = b.Y - (b.Front ? 1.285f : 1.33f) - 0.95f * b.X;
-            b.Line(amber, arrow, 0.034f);
+            b.Line(amber, b.X < 0.15f && b.Y < 1.445f ? arrow : 1, 0.034f);
             b.Line(amber, b.Y - 1.022f, 0.034f);
             if (b.Front) b.Fill(Hex(0xfff0c8), MathF.Min(0.030f - b.X, 0.021f - MathF.Abs(b.Y - 1.022f)));
         }
@@ -28,7 +28,7 @@ public static class Looks
         }
         if (b.Leg)
         {
-            b.Fill(night, b.X - 0.128f - 0.05f * (0.9f - b.Y));
+            b.Fill(night, b.X - 0.146f + 0.055f * MathF.Max(0, 0.92f - b.Y));
             var boot = 0.335f + 0.45f * MathF.Max(0, b.Z) - b.Y;
             b.Fill(night, boot);
             b.Line(amber, boot, 0.020f);
@@ -57,7 +57,7 @@ public static class Looks
 
     public static readonly Look Thug = new("Thug", new Build
     {
-        Muscle = 0.2f, Chest = 1.03f, Waist = 1.06f, Arms = 0.98f, Clothes = Clothes.HoodUp
+        Muscle = 0.2f, Chest = 1.03f, Waist = 1.06f, Arms = 0.98f, Trousers = 0.014f, Clothes = Clothes.HoodUp
     }, 0.99f, spot =>
     {
         Color red = Hex(0xa8232b), jeans = Hex(0x39424f), white = Hex(0xe9e6df);
@@ -114,26 +114,37 @@ public static class Looks
 
     public static readonly Look Trooper = new("Trooper", new Build
     {
-        Muscle = 0.5f, Chest = 1.05f, Clothes = Clothes.Visor | Clothes.Vest | Clothes.Pads | Clothes.Pack
+        Muscle = 0.4f, Chest = 1.04f, Neck = 1.05f, Clothes = Clothes.Helmet | Clothes.Vest | Clothes.Pads | Clothes.Pack
     }, 1.02f, spot =>
     {
-        Color black = Hex(0x23252d), grey = Hex(0xb9bec9), glow = Hex(0xb25cff);
+        Color black = Hex(0x23252d), grey = Hex(0xc3c8d2), glow = Hex(0xb45cff);
         var b = new Brush(spot, black);
+        if (b.Trunk)
+        {
+            b.Fill(grey, MathF.Min(MathF.Min(b.Y - 1.20f - 0.25f * b.X, 1.452f - b.Y), 0.150f - b.X));
+            b.Line(glow, b.Front && b.Y is > 1.28f and < 1.40f ? b.X - 0.045f : 1, 0.010f);
+            b.Line(grey * 0.7f, b.Y - 1.02f, 0.03f);
+        }
         if (b.Arm)
         {
-            b.Line(glow, b.Down - 0.24f, 0.014f);
-            b.Fill(grey, 0.05f - MathF.Abs(b.Down - 0.42f));
+            b.Line(glow, b.Down - 0.21f, 0.012f);
+            b.Fill(grey, 0.055f - MathF.Abs(b.Down - 0.40f));
         }
         if (b.Leg)
         {
-            b.Line(glow, b.Y - 0.60f, 0.014f);
-            b.Fill(grey, 0.09f - MathF.Abs(b.Y - 0.30f));
+            b.Line(glow, b.Y - 0.62f, 0.012f);
+            b.Fill(grey, 0.10f - MathF.Abs(b.Y - 0.29f));
         }
         if (b.Foot) b.Color = Hex(0x15161b);
         if (b.Spot.Part == BodyPart.Armour) b.Color = grey;
-        if (b.Spot.Part == BodyPart.Visor) b.Color = glow;
-        if (b.Spot.Part == BodyPart.Cap) b.Color = grey;
         if (b.Spot.Part == BodyPart.Pack) b.Color = Hex(0x3a3d49);
+        if (b.Head)
+        {
+            b.Fill(grey, b.Y - 1.590f);
+            b.Fill(black, MathF.Min(0.024f - MathF.Abs(b.Y - 1.685f), b.Z + 0.012f));
+            b.Fill(glow, MathF.Min(0.009f - MathF.Abs(b.Y - 1.685f), b.Z - 0.004f));
+            b.Line(black, b.Z < 0.03f || b.Y > 1.64f ? 1 : b.X - 0.022f, 0.004f);
+        }
         return b.Color;
     });
 
@@ -167,7 +178,7 @@ public static class Looks
 
     public static readonly Look Clerk = new("Clerk", new Build
     {
-        Shoulders = 0.96f, Chest = 0.97f, Waist = 1.10f, Arms = 0.88f, Neck = 0.92f, Muscle = 0.1f, Hair = 0.012f
+        Shoulders = 0.96f, Chest = 0.97f, Waist = 1.10f, Arms = 0.88f, Neck = 0.92f, Muscle = 0.1f, Hair = 0.012f, Trousers = 0.013f
     }, 1.0f, spot =>
     {
         Color shirt = Hex(0xf3f4f6), trousers = Hex(0x2f5d9e), tie = Hex(0xd1362f);
@@ -213,7 +224,7 @@ public static class Looks
 
     public static readonly Look Grandpa = new("Grandpa", new Build
     {
-        Shoulders = 0.93f, Chest = 1.06f, Waist = 1.28f, Hips = 1.10f, Arms = 0.90f, Neck = 0.98f, Muscle = 0, Belly = 0.06f, Hair = 0.005f,
+        Shoulders = 0.93f, Chest = 1.06f, Waist = 1.28f, Hips = 1.10f, Arms = 0.90f, Neck = 0.98f, Muscle = 0, Belly = 0.06f, Hair = 0.005f, Trousers = 0.016f,
         Clothes = Clothes.Cap
     }, 0.96f, spot =>
     {
@@ -225,12 +236,9 @@ public static class Looks
             b.Line(coat * 0.6f, b.Y < 1.28f ? b.X : 1, 0.006f);
         }
         if (b.Hand) b.Color = dark;
-        if (b.Leg)
-        {
-            b.Color = Hex(0x8c7a63);
-            b.Fill(coat, b.Y - 0.80f);
-            b.Line(coat * 0.6f, b.Y - 0.80f, 0.01f);
-        }
+        if (b.Trunk) b.Fill(Hex(0x8c7a63), 0.955f - b.Y);
+        if (b.Trunk) b.Line(coat * 0.6f, b.Y - 0.960f, 0.014f);
+        if (b.Leg) b.Color = Hex(0x8c7a63);
         if (b.Foot) b.Color = Hex(0x3b2a1f);
         if (b.Spot.Part == BodyPart.Cap) b.Color = cap;
         if (b.Head)

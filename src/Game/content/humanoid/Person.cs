@@ -20,13 +20,14 @@ public static class Person
         foreach (var bone in Skeleton.Order)
         {
             var parent = bone == Hips ? skeleton.Transform : bones[(int)Skeleton.Parents[(int)bone]];
-            var thing = new SceneObject(bone.ToString(), parent);
+            var thing = new SceneObject(Skeleton.Name(bone), parent);
             thing.Transform.LocalPosition = look.Build.Place(bone) - (bone == Hips ? default : look.Build.Place(Skeleton.Parents[(int)bone]));
             bones[(int)bone] = thing.Transform;
         }
 
         var skin = new SceneObject("Body", owner.Transform).AddComponent<SkinnedMeshRenderer>();
         skin.Mesh = body.Near;
+        skin.FarMesh = body.Far;
         skin.Bones = bones;
         skin.RootBone = bones[(int)Hips];
         skin.SharedMaterial = look.Material;

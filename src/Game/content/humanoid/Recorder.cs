@@ -27,7 +27,7 @@ public static class Recorder
             hips[i] = Figure.Solve(poses[i], solved);
             for (var bone = 0; bone < turns.Length; bone++) turns[bone][i] = solved[bone];
         }
-        foreach (var bone in Skeleton.Order) clip.Rotations(bone.ToString(), turns[(int)bone]);
+        foreach (var bone in Skeleton.Order) clip.Rotations(Skeleton.Name(bone), turns[(int)bone]);
         clip.Positions(Hips.ToString(), hips);
         clip.HipsHeight = Skeleton.Place(Hips).Y;
         if (poses.Any(p => p.Travel != default || p.Heading != 0))

@@ -11,7 +11,13 @@ public static class Skeleton
     /// <summary>Angle of the resting arms, from hanging down towards the side.</summary>
     public const float ArmAngle = 45;
 
-    public const int Count = (int)HumanBone.Count;
+    /// <summary>
+    /// Helpers that turn half as far as the upper arms: the skin around a shoulder hangs on them, or it would be
+    /// wrung out when the arm is raised.
+    /// </summary>
+    public const HumanBone LeftDeltoid = HumanBone.Count, RightDeltoid = HumanBone.Count + 1;
+
+    public const int Count = (int)HumanBone.Count + 2;
 
     /// <summary>Every bone after its parent.</summary>
     public static readonly HumanBone[] Order;
@@ -57,6 +63,7 @@ public static class Skeleton
         var shoulder = new Vector3(0.185f, 1.435f, -0.015f);
         var wrist = shoulder + armDown * 0.545f;
         Pair(LeftUpperArm, LeftShoulder, shoulder);
+        Pair(LeftDeltoid, LeftShoulder, shoulder);
         Pair(LeftLowerArm, LeftUpperArm, shoulder + armDown * 0.285f);
         Pair(LeftHand, LeftLowerArm, wrist);
 
@@ -75,6 +82,13 @@ public static class Skeleton
             Pair(first + 2, first + 1, at + direction * (length + second));
         }
     }
+
+    public static string Name(HumanBone bone) => bone switch
+    {
+        LeftDeltoid => nameof(LeftDeltoid),
+        RightDeltoid => nameof(RightDeltoid),
+        _ => bone.ToString()
+    };
 
     public static Vector3 Place(HumanBone bone) => Places[(int)bone];
 
@@ -95,7 +109,7 @@ public static class Skeleton
 
     public static bool IsLeft(HumanBone bone) => bone switch
     {
-        LeftUpperLeg or LeftLowerLeg or LeftFoot or LeftToes or LeftShoulder or LeftUpperArm or LeftLowerArm or LeftHand or LeftEye => true,
+        LeftUpperLeg or LeftLowerLeg or LeftFoot or LeftToes or LeftShoulder or LeftUpperArm or LeftLowerArm or LeftHand or LeftEye or LeftDeltoid => true,
         _ => bone is >= LeftThumbProximal and <= LeftLittleDistal
     };
 }
