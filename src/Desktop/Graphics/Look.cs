@@ -9,7 +9,7 @@ sealed class Look
         lit = new("LIT HAZE"),
         unlit = new("GLOW HAZE") { CastsShadow = false },
         transparent = new("LIT HAZE") { Blends = true },
-        additive = new("GLOW") { Blends = true, Adds = true, TwoSided = true };
+        additive = new("SPOT") { Blends = true, Adds = true, TwoSided = true };
 
     static Look()
     {
@@ -18,6 +18,7 @@ sealed class Look
         Add(transparent, "Transparent", "Legacy Shaders/Transparent/Diffuse", "Vertex Alpha");
         Add(new("HAZE") { Blends = true, TwoSided = true }, "Unlit Transparent", "Sprites/Default", "Line");
         Add(additive, "Glow", "Particles");
+        Add(new("SPOT HAZE") { Blends = true, TwoSided = true }, "Spot", "Smoke");
         Add(new("LIT HAZE CUTOUT") { TwoSided = true }, "Cutout");
         Add(new("LIT HAZE FACADE") { SecondColor = "_Windows" }, "Facade");
         Add(new("LIT HAZE") { Amount = "_Outline", SecondColor = "_OutlineColor", Hull = new("OUTLINE") { IsHull = true, CastsShadow = false } }, "Outlined", "Outline");

@@ -7,8 +7,9 @@ namespace Desktop.Graphics;
 /// <summary>All that one sees in a frame: the cameras in their order, then the interface.</summary>
 sealed unsafe class Picture
 {
-    readonly WorldPainter world = new();
     readonly InterfacePainter painter = new();
+    readonly WorldPainter world;
+    readonly ImageEffects effects = new();
 
     /// <summary>Samples per pixel. Drawing without a graphics card has no time for more than one.</summary>
     readonly int samples, mostSamples;
@@ -17,6 +18,7 @@ sealed unsafe class Picture
 
     public Picture()
     {
+        world = new WorldPainter(painter);
         int most;
         Gl.GetInteger(Gl.MaxSamples, &most);
         mostSamples = Math.Min(4, most);
@@ -36,10 +38,16 @@ sealed unsafe class Picture
         foreach (var camera in cameras)
         {
             if (camera.Target) DrawInto(camera);
-            else world.Draw(camera, target);
+            else Draw(camera, target);
         }
         target.Resolve();
         DrawInterface();
+    }
+
+    void Draw(Camera camera, RenderTarget into)
+    {
+        world.Draw(camera, into);
+        effects.Apply(camera, into);
     }
 
     /// <summary>Canvases on the screen lie on the finished picture; their own edges are smooth.</summary>
@@ -75,7 +83,7 @@ sealed unsafe class Picture
             into?.Dispose();
             camera.Target.DrawState = into = new RenderTarget(camera.Target.Width, camera.Target.Height, mostSamples);
         }
-        world.Draw(camera, into);
+        Draw(camera, into);
         into.Resolve();
         return into;
     }

@@ -4,8 +4,12 @@ using Engine;
 namespace Desktop.Graphics;
 
 /// <summary>Draws the scene through a camera: shadow map, solid things, sky, then what one can look through.</summary>
-sealed unsafe class WorldPainter
+sealed unsafe class WorldPainter(InterfacePainter letters)
 {
+    /// <summary>Something to look through or at from one side: part of a mesh, a ribbon, or writing in the world.</summary>
+    readonly record struct Layered(float Distance, Batch Batch, uint Instance, Renderer Ribbon = null, UIDrawList Writing = null, Matrix4x4 Place = default);
+    readonly record struct Call(BatchKey Key, int FirstByte, int Count, UIDrawList Writing = null, Matrix4x4 Place = default, float PixelsPerUnit = 0);
+
     const float NearShadowRadius = 20;
 
     readonly SceneTable table = new();
@@ -16,7 +20,9 @@ sealed unsafe class WorldPainter
 
     readonly List<uint> stream = new();
     readonly List<Batch> solid = new();
-    readonly List<(float Distance, Batch Batch, uint Instance)> seeThrough = new();
+    readonly List<Layered> layered = new();
+    readonly List<Call> calls = new();
+    readonly Ribbons ribbons = new();
     FrameData frame;
 
     /// <summary>Call once per picture, before the first camera.</summary>
@@ -46,7 +52,7 @@ sealed unsafe class WorldPainter
         Collect(new Frustum(worldToClip), camera.CullingMask, eye, camera.Orthographic ? 0 : 0.0012f);
         DrawSolid();
         if (camera.Clear == CameraClear.Sky) DrawSky();
-        DrawSeeThrough();
+        DrawLayered(eye, worldToClip, height);
         Gl.Disable(Gl.ScissorTest);
     }
 
@@ -118,21 +124,31 @@ sealed unsafe class WorldPainter
 
     void Collect(in Frustum frustum, LayerMask layers, Vector3 eye, float smallest)
     {
-        seeThrough.Clear();
+        layered.Clear();
         foreach (var batch in table.Batches) batch.Clear();
         foreach (var renderer in Rendering.Renderers)
         {
-            if (renderer.DrawState is not Shown shown || !layers.Has(renderer.SceneObject.Layer)) continue;
+            if (!layers.Has(renderer.SceneObject.Layer)) continue;
+            if (renderer.DrawState is not Shown shown)
+            {
+                if (Ribbons.CentreOf(renderer) is { } centre) layered.Add(new(Vector3.Distance(centre, eye), null, 0, renderer));
+                else if (renderer is WorldText text && text.Text.Length > 0)
+                    layered.Add(new(Vector3.Distance(text.Transform.Position, eye), null, 0, null, text.DrawList, text.Transform.DrawnToWorld));
+                continue;
+            }
             if (!frustum.Sees(shown.Centre, shown.Radius)) continue;
             float distance = Vector3.Distance(shown.Centre, eye);
             if (shown.Radius < distance * smallest) continue;
             foreach (ref var part in shown.Parts.AsSpan())
             {
-                if (part.Batch.Key.Look.Blends) seeThrough.Add((distance, part.Batch, part.Instance));
+                if (part.Batch.Key.Look.Blends) layered.Add(new(distance, part.Batch, part.Instance));
                 else part.Batch.Add(part.Instance, distance - shown.Radius);
                 part.Hull?.Add(part.Instance, distance);
             }
         }
+        foreach (var canvas in UISystem.Canvases)
+            if (canvas.Mode == CanvasMode.World && layers.Has(canvas.SceneObject.Layer))
+                layered.Add(new(Vector3.Distance(canvas.Transform.Position, eye), null, 0, null, canvas.DrawList, canvas.Transform.DrawnToWorld));
         GatherSolid();
     }
 
@@ -182,7 +198,7 @@ sealed unsafe class WorldPainter
             foreach (var batch in solid)
             {
                 (batch.Key.Skinned ? depthSkinned : depth).Use();
-                Call(batch.Key, batch.FirstByte, batch.Count);
+                Draw(batch.Key, batch.FirstByte, batch.Count);
             }
         }
         Gl.Disable(Gl.PolygonOffsetFill);
@@ -211,7 +227,7 @@ sealed unsafe class WorldPainter
         foreach (var batch in solid)
         {
             Prepare(batch.Key);
-            Call(batch.Key, batch.FirstByte, batch.Count);
+            Draw(batch.Key, batch.FirstByte, batch.Count);
         }
     }
 
@@ -227,27 +243,62 @@ sealed unsafe class WorldPainter
     }
 
     /// <summary>From back to front; neighbours that are drawn alike still share a call.</summary>
-    void DrawSeeThrough()
+    void DrawLayered(Vector3 eye, in Matrix4x4 worldToClip, int height)
     {
-        if (seeThrough.Count == 0) return;
-        seeThrough.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        if (layered.Count == 0) return;
+        layered.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         stream.Clear();
-        foreach (var (_, _, instance) in seeThrough) stream.Add(instance);
-        SendStream();
-        Gl.Enable(Gl.Blend);
-        Gl.DepthMask(0);
-        for (int first = 0; first < seeThrough.Count;)
+        calls.Clear();
+        ribbons.Begin(eye, worldToClip);
+        foreach (var thing in layered)
         {
-            int end = first + 1;
-            var batch = seeThrough[first].Batch;
-            while (end < seeThrough.Count && ReferenceEquals(seeThrough[end].Batch, batch)) end++;
-            Gl.BlendFuncSeparate(Gl.SourceAlpha, batch.Key.Look.Adds ? Gl.One : Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
-            Prepare(batch.Key);
-            Call(batch.Key, first * 4, end - first);
-            first = end;
+            if (thing.Writing is not null)
+            {
+                float closeness = height * new Vector3(worldToClip.M12, worldToClip.M22, worldToClip.M32).Length() / 2 / MathF.Max(0.1f, thing.Distance);
+                calls.Add(new(default, 0, 0, thing.Writing, thing.Place, closeness * new Vector3(thing.Place.M21, thing.Place.M22, thing.Place.M23).Length()));
+            }
+            else if (thing.Ribbon is not null) AddRibbon(thing.Ribbon);
+            else AddInstance(thing);
         }
+        SendStream();
+        ribbons.Send();
+        foreach (var call in calls) Make(call, worldToClip);
         Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
+    }
+
+    void AddInstance(in Layered thing)
+    {
+        stream.Add(thing.Instance);
+        if (calls.Count > 0 && calls[^1] is var last && last.Writing is null && last.Key == thing.Batch.Key) calls[^1] = last with { Count = last.Count + 1 };
+        else calls.Add(new(thing.Batch.Key, stream.Count * 4 - 4, 1));
+    }
+
+    void AddRibbon(Renderer renderer)
+    {
+        var key = ribbons.Add(renderer);
+        if (key.Count == 0) return;
+        if (calls.Count > 0 && calls[^1] is var last && last.Key == key with { First = last.Key.First, Count = last.Key.Count })
+        {
+            calls[^1] = last with { Key = last.Key with { Count = last.Key.Count + key.Count } };
+            return;
+        }
+        stream.Add(table.Identity);
+        calls.Add(new(key, stream.Count * 4 - 4, 1));
+    }
+
+    void Make(in Call call, in Matrix4x4 worldToClip)
+    {
+        if (call.Writing is not null)
+        {
+            letters.Draw(call.Writing, call.Place * worldToClip, call.PixelsPerUnit, null);
+            return;
+        }
+        Gl.Enable(Gl.Blend);
+        Gl.DepthMask(0);
+        Gl.BlendFuncSeparate(Gl.SourceAlpha, call.Key.Look.Adds ? Gl.One : Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
+        Prepare(call.Key);
+        Draw(call.Key, call.FirstByte, call.Count);
     }
 
     static void Prepare(in BatchKey key)
@@ -261,7 +312,7 @@ sealed unsafe class WorldPainter
         Gl.CullFaceMode(key.Look.IsHull ? Gl.Front : Gl.Back);
     }
 
-    void Call(in BatchKey key, int firstByte, int count)
+    void Draw(in BatchKey key, int firstByte, int count)
     {
         Gl.FrontFace(key.Mirrored ? Gl.CounterClockwise : Gl.Clockwise);
         key.Mesh.Draw(key.First, key.Count, instanceBuffer, firstByte, count);

@@ -7,7 +7,7 @@ layout(location = 4) in uvec4 inBones;
 layout(location = 5) in vec4 inWeights;
 layout(location = 6) in uint inInstance;
 
-uniform samplerBuffer instances;   // six values each, see InstanceTable.cs
+uniform samplerBuffer instances;   // six values each, see SceneTable.cs
 uniform samplerBuffer bones;       // three rows per bone
 uniform vec4 uvScaleOffset;
 
@@ -17,7 +17,6 @@ out vec2 uv;
 out vec4 color;
 out vec3 local;      // in metres from the object's origin, in its own directions
 out vec3 localNormal;
-flat out vec3 size;       // of a mesh that measures one metre each way
 flat out vec4 values;
 flat out vec4 secondColor;
 

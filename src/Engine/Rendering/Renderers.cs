@@ -100,25 +100,6 @@ public sealed class LineRenderer : Renderer
     public void SetPoint(int index, Vector3 point) => Points[index] = point;
 }
 
-/// <summary>A ribbon behind a moving object.</summary>
-public sealed partial class TrailRenderer : Renderer
-{
-    /// <summary>Seconds a point stays.</summary>
-    public float Length = 1;
-    public float StartWidth = 0.1f, EndWidth;
-    public Color StartColor = Color.White, EndColor = new(1, 1, 1, 0);
-    public void Clear() { }
-}
-
-/// <summary>Text standing in the world.</summary>
-public sealed class WorldText : Renderer
-{
-    public string Text = "";
-    public Color Color = Color.White;
-    /// <summary>Height of a line, metres.</summary>
-    public float Size = 0.2f;
-}
-
 public sealed class Light : Component
 {
     public LightKind Kind = LightKind.Point;
@@ -131,39 +112,6 @@ public sealed class Light : Component
 }
 
 public enum LightKind { Sun, Point, Spot }
-
-/// <summary>Small short-lived things thrown out of one place.</summary>
-public sealed partial class ParticleSystem : Renderer
-{
-    public bool PlayOnStart = true;
-    /// <summary>Off: it burns out by itself.</summary>
-    public bool Loop = true;
-    public float Duration = 5;
-    public float Rate = 10;
-    public int Burst;
-    public float Lifetime = 1, LifetimeSpread;
-    public float StartSpeed = 5, StartSize = 0.1f, EndSize = 0.1f;
-    public Color StartColor = Color.White, EndColor = new(1, 1, 1, 0);
-    public float Gravity;
-    /// <summary>Degrees of the cone along forward; 180 is all around.</summary>
-    public float Spread = 25;
-    public float Radius;
-    public bool InWorldSpace = true;
-    /// <summary>Particles touch colliders and tell about it.</summary>
-    public bool Collides;
-    public int Most = 500;
-
-    public bool IsPlaying => false;
-    public void Play() { }
-    /// <summary>No new ones; those in the air live out their time.</summary>
-    public void Stop() { }
-    public void Clear() { }
-
-    /// <summary>Where this system's particles touched an object in the last step.</summary>
-    public IReadOnlyList<ParticleHit> HitsOn(SceneObject other) => [];
-}
-
-public readonly record struct ParticleHit(Vector3 Point, Vector3 Normal, Vector3 Velocity, Collider Collider);
 
 /// <summary>Ground with layers of texture.</summary>
 public sealed partial class Terrain : Component

@@ -6,6 +6,13 @@ namespace Engine;
 public static partial class Rendering
 {
     static readonly List<Renderer> renderers = new();
+    static readonly List<ITimed> timed = new();
+
+    /// <summary>A renderer whose picture lives on in time.</summary>
+    internal interface ITimed
+    {
+        void Advance(float seconds);
+    }
 
     /// <summary>All renderers that are switched on, in no particular order.</summary>
     public static ReadOnlySpan<Renderer> Renderers => CollectionsMarshal.AsSpan(renderers);
@@ -15,6 +22,7 @@ public static partial class Rendering
 
     internal static void Add(Renderer renderer)
     {
+        if (renderer is ITimed moving) timed.Add(moving);
         renderer.Place = renderers.Count;
         renderers.Add(renderer);
     }
@@ -22,6 +30,7 @@ public static partial class Rendering
     internal static void Remove(Renderer renderer)
     {
         if (renderer.Place < 0) return;
+        if (renderer is ITimed moving) timed.Remove(moving);
         var last = renderers[^1];
         renderers[renderer.Place] = last;
         last.Place = renderer.Place;
@@ -29,7 +38,12 @@ public static partial class Rendering
         renderer.Place = -1;
     }
 
-    internal static void Advance() { }
+    internal static void Advance()
+    {
+        // what it hits may switch it or others off
+        for (var i = timed.Count - 1; i >= 0; i--)
+            if (i < timed.Count) timed[i].Advance(Time.Delta);
+    }
 
     /// <summary>Asks the components beside a camera how its image goes on to the screen.</summary>
     public static ImagePass ImagePassOf(Camera camera)

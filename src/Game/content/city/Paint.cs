@@ -37,7 +37,7 @@ static class Paint
         var key = (wall, $"Facade {cell} {glass}");
         if (materials.TryGetValue(key, out var material) && material) return material;
         material = new Material(wall, "Facade");
-        material.SetVector("_SecondColor", new(cell, glass.X, glass.Y));
+        material.SetVector("_Windows", new(cell, glass.X, glass.Y));
         return materials[key] = material;
     }
 }

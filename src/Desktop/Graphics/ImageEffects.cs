@@ -1,0 +1,66 @@
+using Engine;
+
+namespace Desktop.Graphics;
+
+/// <summary>Draws a camera's image once more through materials, in the order its components gave them.</summary>
+sealed unsafe class ImageEffects
+{
+    readonly Dictionary<string, ShaderProgram> programs = new(StringComparer.OrdinalIgnoreCase);
+    readonly int nothing = Gl.Make(Gl.GenVertexArrays);
+    RenderTarget copy;
+
+    static readonly Dictionary<string, string> switches = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["Mosaic"] = "MOSAIC", ["Sprite Mosaic"] = "SPRITES", ["Grey"] = "GREY", ["Vignette"] = "VIGNETTE", ["Tint"] = "TINT",
+    };
+
+    public void Apply(Camera camera, RenderTarget target)
+    {
+        foreach (var material in Rendering.ImagePassOf(camera).Materials)
+            if (material && material.Shader) Draw(camera, target, material);
+    }
+
+    void Draw(Camera camera, RenderTarget target, Material material)
+    {
+        if (copy is null || (copy.Width, copy.Height) != (target.Width, target.Height))
+        {
+            copy?.Dispose();
+            copy = new RenderTarget(target.Width, target.Height, 1, depth: false);
+        }
+        target.Resolve();
+        target.CopyTo(copy);
+        target.Bind();
+
+        var part = camera.Viewport;
+        int x = (int)MathF.Round(part.X * target.Width), y = (int)MathF.Round(part.Y * target.Height);
+        Gl.Viewport(x, y, (int)MathF.Round((part.X + part.Width) * target.Width) - x, (int)MathF.Round((part.Y + part.Height) * target.Height) - y);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.Blend);
+        Gl.Disable(Gl.CullFace);
+        var program = Program(material.Shader.Name);
+        program.Use();
+        program.Set("part", new Vector4(part.X, part.Y, part.Width, part.Height));
+        program.Set("tint", material.HasProperty("_TintColor") ? material.GetVector("_TintColor") : Vector4.One);
+        program.Set("color", material.Color);
+        program.Set("blockCount", material.GetVector("BlockCount"));
+        program.Set("blockSize", material.GetVector("BlockSize"));
+        program.Set("amount", material.HasProperty("_Amount") ? material.GetFloat("_Amount") : 1);
+        if (material.GetTexture("_SprTex") is { } sprites) Textures.Bind(1, sprites);
+        Gl.ActiveTexture(Gl.Texture0);
+        Gl.BindTexture(Gl.Texture2D, copy.Texture);
+        Gl.BindVertexArray(nothing);
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Rendering.DrawCalls++;
+    }
+
+    ShaderProgram Program(string name)
+    {
+        if (programs.TryGetValue(name, out var program)) return program;
+        if (!switches.TryGetValue(name, out var change))
+        {
+            Log.Warning($"No image effect is called \"{name}\".");
+            change = "TINT";
+        }
+        return programs[name] = new ShaderProgram("screen", "effect", change);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Engine;
+
+/// <summary>Text standing in the world, centred, read by somebody who looks along its forward direction.</summary>
+public sealed class WorldText : Renderer
+{
+    public string Text = "";
+    public Color Color = Color.White;
+    /// <summary>Height of a line, metres.</summary>
+    public float Size = 0.2f;
+    public bool Bold;
+
+    readonly UIDrawList list = new();
+    (string, Color, float, bool) laidOut;
+
+    /// <summary>The letters in its own space, in metres.</summary>
+    public UIDrawList DrawList
+    {
+        get
+        {
+            if (laidOut == (Text, Color, Size, Bold)) return list;
+            laidOut = (Text, Color, Size, Bold);
+            LayOut();
+            return list;
+        }
+    }
+
+    void LayOut()
+    {
+        list.Clear();
+        var font = Bold ? Font.Bold : Font.Regular;
+        var em = Size / font.LineHeight;
+        var lines = (Text ?? "").Split('\n');
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var width = 0f;
+            foreach (var letter in lines[i]) width += font.Advance(letter) * em;
+            var pen = new Vector2(-width / 2, (lines.Length / 2f - i) * Size - font.Ascent * em);
+            foreach (var letter in lines[i])
+            {
+                if (letter > ' ') list.Glyph(Matrix4x4.Identity, letter, pen, em, Color, Bold);
+                pen.X += font.Advance(letter) * em;
+            }
+        }
+    }
+}
