@@ -16,6 +16,7 @@ sealed class Session : IDisposable
     /// <summary>0: every expectation held; 1: one did not; 2: the script or the call is wrong.</summary>
     public static int Start(string[] arguments, TextWriter output)
     {
+        string ownFolder = null;
         try
         {
             var options = Options.Read(arguments);
@@ -26,8 +27,8 @@ sealed class Session : IDisposable
             }
             var commands = Command.ReadAll(File.ReadAllText(options.Script));
             SceneList.Register();
-            if (options.Data is not null) GameFiles.Folder = options.Data;
-            else GameFiles.Folder = Directory.CreateTempSubdirectory("playtest-").FullName; // no run sees the saves of another
+            if (options.Data is null) ownFolder = Directory.CreateTempSubdirectory("playtest-").FullName; // no run sees the saves of another
+            GameFiles.Folder = options.Data ?? ownFolder;
             using var session = new Session(options, output);
             session.Load(options.Scene);
             return session.Run(commands);
@@ -36,6 +37,10 @@ sealed class Session : IDisposable
         {
             output.WriteLine("error: " + fault.Message);
             return 2;
+        }
+        finally
+        {
+            if (ownFolder is not null) Directory.Delete(ownFolder, true);
         }
     }
 
