@@ -12,7 +12,9 @@ public sealed partial class Window : IDisposable
 {
     readonly Host host;
     readonly Picture picture;
-    readonly Stopwatch clock = new();
+    readonly SoundOutput sound;
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    TimeSpan lastDrawing;
 
     public Window(Host host, string title = "Zelmar", int width = 1280, int height = 720)
     {
@@ -24,8 +26,8 @@ public sealed partial class Window : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Load();
         picture = new Picture();
+        sound = new SoundOutput();
         Report();
-        host.Draw = Draw;
         Camera.Renderer = camera => picture.DrawToTexture(camera);
     }
 
@@ -39,18 +41,30 @@ public sealed partial class Window : IDisposable
         {
             float passed = (float)clock.Elapsed.TotalSeconds;
             clock.Restart();
-            Frame(passed);
+            Step(passed, Draw);
+            if (Raylib.IsWindowMinimized()) Thread.Sleep(10); // nothing waits for the screen then
         }
     }
 
-    /// <summary>One frame of that many seconds, as scripts want them.</summary>
+    /// <summary>
+    /// One frame of that many seconds, for scripts. They run as fast as they can, so the window shows only some of the pictures.
+    /// </summary>
     public void Frame(float seconds)
+    {
+        bool isTime = clock.Elapsed > 4 * lastDrawing;
+        Step(seconds, isTime ? Draw : null);
+        if (isTime) clock.Restart();
+    }
+
+    void Step(float seconds, Action draw)
     {
         FollowWishes();
         Report();
         ReadDevices();
+        host.Draw = draw;
         host.Frame(seconds);
-        Raylib.SwapScreenBuffer();
+        sound.Feed();
+        if (draw is not null) Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();
     }
 
@@ -63,8 +77,10 @@ public sealed partial class Window : IDisposable
 
     void Draw()
     {
+        long started = Stopwatch.GetTimestamp();
         picture.Draw(Screen.Width, Screen.Height);
         picture.Show(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        lastDrawing = Stopwatch.GetElapsedTime(started);
     }
 
     void FollowWishes()
@@ -86,6 +102,7 @@ public sealed partial class Window : IDisposable
     {
         host.Draw = null;
         Camera.Renderer = null;
+        sound.Dispose();
         Raylib.CloseWindow();
     }
 }

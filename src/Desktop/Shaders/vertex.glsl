@@ -16,6 +16,7 @@ out vec3 normal;
 out vec2 uv;
 out vec4 color;
 out vec3 local;      // in metres from the object's origin, in its own directions
+flat out vec3 size;  // how long a metre of its own is in the world
 out vec3 localNormal;
 flat out vec4 values;
 flat out vec4 secondColor;

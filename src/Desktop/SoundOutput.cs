@@ -1,0 +1,67 @@
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Brings what the game sounds like to the speakers. On a machine without any, the game runs on in silence.</summary>
+sealed unsafe class SoundOutput : IDisposable
+{
+    const int Rate = 44100, Frames = 2048;
+
+    readonly float[] buffer = new float[Frames * 2];
+    readonly AudioStream stream;
+    readonly bool works;
+
+    public SoundOutput()
+    {
+        AudioClip.DecodeOgg = Decode;
+        Raylib.InitAudioDevice();
+        works = Raylib.IsAudioDeviceReady();
+        if (!works)
+        {
+            Log.Write("There is no sound device; the game stays silent.");
+            return;
+        }
+        Raylib.SetAudioStreamBufferSizeDefault(Frames);
+        stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        Raylib.PlayAudioStream(stream);
+    }
+
+    /// <summary>Fills whatever the device has played since the last call.</summary>
+    public void Feed()
+    {
+        while (works && Raylib.IsAudioStreamProcessed(stream))
+        {
+            Audio.Mix(buffer, Rate);
+            fixed (float* samples = buffer) Raylib.UpdateAudioStream(stream, samples, Frames);
+        }
+    }
+
+    static SoundData Decode(byte[] file)
+    {
+        fixed (byte* data = file, kind = ".ogg\0"u8)
+        {
+            var wave = Raylib.LoadWaveFromMemory((sbyte*)kind, data, file.Length);
+            if (wave.Data == null || wave.SampleCount == 0) throw new InvalidDataException("it is damaged");
+            try
+            {
+                if (wave.Channels > 2) Raylib.WaveFormat(ref wave, (int)wave.SampleRate, 32, 2);
+                var samples = Raylib.LoadWaveSamples(wave);
+                var copy = new Span<float>(samples, (int)(wave.SampleCount * wave.Channels)).ToArray();
+                Raylib.UnloadWaveSamples(samples);
+                return new(copy, (int)wave.SampleRate, (int)wave.Channels);
+            }
+            finally
+            {
+                Raylib.UnloadWave(wave);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        AudioClip.DecodeOgg = null;
+        if (works) Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
+    }
+}
