@@ -70,6 +70,9 @@ public abstract class Component : EngineObject
     /// <summary>On a camera's object, after the camera has drawn: return the material passes to draw the image through.</summary>
     protected internal virtual void OnImage(ImagePass pass) { }
 
+    /// <summary>Added by code to an object that may have other components: takes over what fits.</summary>
+    internal virtual void OnAdded() { }
+
     // ---- neighbours
 
     public T GetComponent<T>() where T : class => SceneObject.GetComponent<T>();

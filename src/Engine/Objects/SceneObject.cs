@@ -107,6 +107,7 @@ public sealed partial class SceneObject : EngineObject
     {
         var component = new T();
         Attach(component);
+        component.OnAdded();
         Begin(component);
         return component;
     }
@@ -115,6 +116,7 @@ public sealed partial class SceneObject : EngineObject
     {
         var component = (Component)Activator.CreateInstance(type);
         Attach(component);
+        component.OnAdded();
         Begin(component);
         return component;
     }

@@ -20,6 +20,8 @@ public abstract class Collider : Component
     internal Body Home { get; private set; }
     /// <summary>Scenery that has been moved is noticed by triggers like any visitor.</summary>
     internal bool Mobile { get; private set; }
+    /// <summary>Nothing that touches it can push it away.</summary>
+    internal bool IsSteady => Home is null || Home.IsKinematic;
     internal readonly List<TriggerPair> Pairs = new(0);
     internal bool Stirred;
 
@@ -163,6 +165,11 @@ public abstract class Collider : Component
             ShapeChanged();
         }
     }
+
+    private protected static Mesh MeshOf(SceneObject thing) =>
+        thing.GetComponent<MeshRenderer>() is { } fixedMesh ? fixedMesh.Mesh
+        : thing.GetComponent<SkinnedMeshRenderer>() is { } skinned ? skinned.Mesh
+        : null;
 
     // ---- keeping the solver's copy right
 

@@ -4,9 +4,20 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
+/// <summary>Added by code to an object with a mesh, it takes the mesh's size.</summary>
 public sealed class BoxCollider : Collider
 {
     [SceneData] Vector3 centre, size = Vector3.One;
+
+    internal override void OnAdded()
+    {
+        const float thinnest = 0.01f;
+        if (!MeshOf(SceneObject)) return;
+        var bounds = MeshOf(SceneObject).Bounds;
+        centre = bounds.Centre;
+        size = Vector3.Max(bounds.Size, new(thinnest));
+    }
+
     public Vector3 Centre { get => centre; set => Take(ref centre, value, "centre", true); }
     public Vector3 Size { get => size; set => Take(ref size, value, "size"); }
 
@@ -100,12 +111,14 @@ public sealed class CapsuleCollider : Collider
 
 /// <summary>
 /// The triangles of a mesh, solid from the side they face. Triggers, convex ones and those of moving bodies take the
-/// mesh's convex hull.
+/// mesh's convex hull. Added by code to an object with a mesh, it takes that mesh.
 /// </summary>
 public sealed class MeshCollider : Collider
 {
     [SceneData] Mesh mesh;
     [SceneData] bool convex;
+
+    internal override void OnAdded() => mesh = MeshOf(SceneObject);
 
     public Mesh Mesh
     {

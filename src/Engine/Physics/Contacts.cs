@@ -16,6 +16,8 @@ static class Contacts
         public Vector3 Velocity;
         public int Seen;
         public bool Told, Forgotten;
+        /// <summary>As found, for the first one: the solver may have dropped it again before anybody is told.</summary>
+        public ContactPoint Point;
         /// <summary>The parts that touched; a mesh does it with several triangles.</summary>
         public readonly List<(RigidBodyShape First, RigidBodyShape Second)> Parts = new(1);
         public readonly Contact ForFirst = new(), ForSecond = new();
@@ -48,10 +50,42 @@ static class Contacts
             if (!edges.Filter(a, b, ref pointA, ref pointB, ref normal, ref penetration)) return false;
             var first = ((IColliderPart)a).Collider;
             var second = ((IColliderPart)b).Collider;
+            // the normal leads out of a and into b
+            if (a is BoxPart one && first.IsSteady && !Smooth(one, pointA.ToEngine(), ref normal, 1)) return false;
+            if (b is BoxPart two && second.IsSteady && !Smooth(two, pointB.ToEngine(), ref normal, -1)) return false;
             SetSurface(a, first, b, second);
-            if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && Touches(a, b, normal, penetration)) Note(a, first, b, second);
+            if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && Touches(a, b, normal, penetration)) Note(a, first, b, second, pointA, normal);
             return true;
         }
+    }
+
+    /// <summary>
+    /// Floors and walls are built of boxes side by side. Where two of them meet there is no edge to catch on: the
+    /// normal keeps only the faces that lie open. False when none does.
+    /// </summary>
+    static bool Smooth(BoxPart box, Vector3 point, ref JVector normal, float outwards)
+    {
+        const float beside = 0.01f;
+        box.WorldPose(out var centre, out var rotation);
+        var back = Quaternion.Conjugate(rotation);
+        var local = Vector3.Transform(normal.ToEngine() * outwards, back);
+        var size = Vector3.Abs(local);
+        if (MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.9999f) return true; // flat on a face
+        var at = Vector3.Transform(point - centre, back);
+        var open = local;
+        for (var axis = 0; axis < 3; axis++)
+        {
+            if (size[axis] < 0.01f) continue;
+            // a point just outside this face, and inside all others
+            var probe = at;
+            for (var other = 0; other < 3; other++)
+                if (size[other] >= 0.01f) probe[other] += MathF.CopySign(beside, local[other]) * (other == axis ? 1 : -1);
+            if (Queries.IsBuiltOver(centre + Vector3.Transform(probe, rotation), box)) open[axis] = 0;
+        }
+        if (open == local) return true;
+        if (open.LengthSquared() < 1e-4f) return false;
+        normal = (Vector3.Transform(Vector3.Normalize(open), rotation) * outwards).ToSolver();
+        return true;
     }
 
     /// <summary>A fast body is stopped right before it arrives: that counts, if it would have arrived in this step.</summary>
@@ -95,9 +129,9 @@ static class Contacts
         fresh.Clear();
     }
 
-    static void Note(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second)
+    static void Note(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second, in JVector point, JVector normal)
     {
-        if (first.Serial > second.Serial) (a, first, b, second) = (b, second, a, first);
+        if (first.Serial > second.Serial) (a, first, b, second, normal) = (b, second, a, first, -normal);
         if (!known.TryGetValue((first.Serial, second.Serial), out var pair))
         {
             pair = new Pair { First = first, Second = second };
@@ -109,6 +143,7 @@ static class Contacts
             pair.Seen = round;
             pair.Velocity = (b.RigidBody.Data.Velocity - a.RigidBody.Data.Velocity).ToEngine();
             pair.Parts.Clear();
+            pair.Point = new(point.ToEngine(), -normal.ToEngine());
         }
         pair.Parts.Add((a, b));
     }
@@ -170,7 +205,10 @@ static class Contacts
 
     static void Tell(Pair pair)
     {
-        var hook = !pair.Told ? HookSet.ContactEnter : StillTouches(pair) ? HookSet.ContactStay : HookSet.ContactExit;
+        const int patience = 2; // steps: a body that settles may lose the ground for a moment
+        var touches = StillTouches(pair);
+        if (!touches && round - pair.Seen <= patience) return;
+        var hook = !touches ? HookSet.ContactExit : pair.Told ? HookSet.ContactStay : HookSet.ContactEnter;
         pair.Told = true;
         if (hook == HookSet.ContactExit) End(pair);
         if (((Listeners(pair.First) | Listeners(pair.Second)) & hook) == 0) return;
@@ -227,6 +265,9 @@ static class Contacts
                 pair.PointsForSecond.Add(new(point, -normal));
             }
         }
+        if (pair.PointsForFirst.Count > 0) return;
+        pair.PointsForFirst.Add(pair.Point);
+        pair.PointsForSecond.Add(new(pair.Point.Point, -pair.Point.Normal));
     }
 
     static void Tell(Collider collider, Contact contact, HookSet hook)

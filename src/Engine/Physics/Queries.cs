@@ -261,6 +261,18 @@ static class Queries
         return NarrowPhase.Overlap(a, b, bodyA.Orientation, bodyB.Orientation, bodyA.Position, bodyB.Position);
     }
 
+    /// <summary>Whether another steady box or hull covers that point.</summary>
+    public static bool IsBuiltOver(Vector3 point, ConvexPart except)
+    {
+        foreach (var part in Near(new JBoundingBox(point.ToSolver(), point.ToSolver())))
+        {
+            if (ReferenceEquals(part, except) || part is not ConvexPart convex || convex.Collider.IsTrigger || !convex.Collider.IsSteady) continue;
+            convex.WorldPose(out var centre, out var rotation);
+            if (convex.Contains(Vector3.Transform(point - centre, Quaternion.Conjugate(rotation)))) return true;
+        }
+        return false;
+    }
+
     static readonly List<Collider> overlapping = new();
 
     /// <summary>Every collider that a convex shape overlaps, in the order in which they were made. Good until the next query.</summary>

@@ -172,6 +172,23 @@ static class Solver
         writingBack = false;
     }
 
+    /// <summary>Suspensions and joints, for the debug drawing.</summary>
+    public static void AddLines(List<DebugLine> lines, Vector3 around, float reach)
+    {
+        foreach (var wheel in wheels)
+        {
+            if (Vector3.Distance(wheel.Transform.Position, around) > reach) continue;
+            wheel.GetWorldPose(out var hub, out var rotation);
+            lines.Add(new(wheel.Transform.TransformPoint(wheel.Centre), hub, Color.White));
+            lines.Add(new(hub, hub + Vector3.Transform(Vector3.UnitY, rotation) * wheel.Radius, Color.White));
+        }
+        foreach (var joint in joints)
+        {
+            if (!joint.IsConnected || !joint.ConnectedBody || Vector3.Distance(joint.Transform.Position, around) > reach) continue;
+            lines.Add(new(joint.Transform.TransformPoint(joint.Anchor), joint.ConnectedBody.WorldCentreOfMass, Color.White));
+        }
+    }
+
     /// <summary>Around a write of the solver's pose into the scene, so that it does not come back as news.</summary>
     public static void BeginWrite(PhysicsNode node) => writing = node;
 

@@ -164,4 +164,38 @@ public class CastTests : PhysicsWorld
         Near(new(0, 0.1f, 0), direction * distance, 0.01f);
         Assert.False(Physics.ComputePenetration(ball, new(0, 1.1f, 0), Quaternion.Identity, block, Vector3.Zero, Quaternion.Identity, out _, out _));
     }
+
+    [Theory]
+    [InlineData("box"), InlineData("ball"), InlineData("capsule along z"), InlineData("hull"), InlineData("mesh")]
+    public void The_outline_for_the_window_lies_on_the_surface(string kind)
+    {
+        var collider = Make(kind);
+        collider.Transform.Position = new(3, 1, 2);
+        collider.Transform.Rotation = Quaternion.Euler(20, 40, 10);
+        var lines = new List<DebugLine>();
+        PhysicsLines.Collect(lines, Vector3.Zero, 20);
+        Assert.True(lines.Count >= 12);
+        foreach (var line in lines)
+        {
+            Near(line.From, collider.ClosestPoint(line.From), 0.01f);
+            var outwards = Vector3.Normalize(line.From - collider.Transform.Position) * 0.05f;
+            Assert.True(Vector3.Distance(line.From + outwards, collider.ClosestPoint(line.From + outwards)) > 0.01f);
+        }
+        lines.Clear();
+        PhysicsLines.Collect(lines, new(100, 0, 0), 20);
+        Assert.Empty(lines);
+    }
+
+    [Fact]
+    public void Colliders_added_to_an_object_with_a_mesh_fit_it()
+    {
+        var thing = new SceneObject("thing");
+        var mesh = Cube();
+        for (var i = 0; i < 8; i++) mesh.Vertices[i] = mesh.Vertices[i] * new Vector3(1, 2, 3) + Vector3.UnitY;
+        mesh.Changed();
+        thing.AddComponent<MeshRenderer>().Mesh = mesh;
+        var box = thing.AddComponent<BoxCollider>();
+        Assert.Equal((new Vector3(1, 2, 3), Vector3.UnitY), (box.Size, box.Centre));
+        Assert.Same(mesh, thing.AddComponent<MeshCollider>().Mesh);
+    }
 }

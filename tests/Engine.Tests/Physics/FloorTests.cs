@@ -1,0 +1,89 @@
+namespace Engine.Tests;
+
+public class FloorTests : PhysicsWorld
+{
+    static Mesh Grid(int cells, float size)
+    {
+        var mesh = new Mesh { Vertices = new Vector3[(cells + 1) * (cells + 1)] };
+        var triangles = new List<int>();
+        for (var i = 0; i < mesh.Vertices.Length; i++) mesh.Vertices[i] = new Vector3(i % (cells + 1), 0, i / (cells + 1)) * size;
+        for (var z = 0; z < cells; z++)
+        {
+            for (var x = 0; x < cells; x++)
+            {
+                int near = z * (cells + 1) + x, far = near + cells + 1;
+                triangles.AddRange([near, far, far + 1, near, far + 1, near + 1]);
+            }
+        }
+        mesh.Triangles = triangles.ToArray();
+        mesh.Changed();
+        return mesh;
+    }
+
+    [Theory]
+    [InlineData("mesh"), InlineData("tiles")]
+    public void Nobody_catches_on_the_seams_of_a_floor(string floor)
+    {
+        if (floor == "mesh") new SceneObject("floor").AddComponent<MeshCollider>().Mesh = Grid(80, 0.5f);
+        else for (var i = 0; i < 1600; i++) Box(new(i % 40 + 0.5f, -0.5f, i / 40 + 0.5f), Vector3.One);
+        var slick = new PhysicsMaterial { DynamicFriction = 0, StaticFriction = 0, FrictionCombine = PhysicsMaterial.Combine.Minimum };
+        var ball = Dynamic(Ball(new(2, 0.25f, 8), 0.25f));
+        Body[] all = [Character(new(2, 0, 2)), ball];
+        foreach (var body in all) body.GetComponent<Collider>().Material = slick;
+        Run(0.5f);
+        foreach (var body in all) body.Velocity = new(6, 0, 1.3f);
+        for (var i = 0; i < 125; i++)
+        {
+            Steps(1);
+            foreach (var body in all) Near(new(6, 0, 1.3f), body.Velocity with { Y = 0 }, 0.05f);
+            Near(0, all[0].Position.Y, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void A_real_edge_still_stops_a_walker()
+    {
+        Ground();
+        Box(new(3, 0.2f, 0), new(2, 0.4f, 4), "kerb");
+        var walker = Character(Vector3.Zero);
+        for (var i = 0; i < 100; i++)
+        {
+            walker.Velocity = new(3, walker.Velocity.Y, 0);
+            Steps(1);
+        }
+        Near(new(1.7f, 0, 0), walker.Position, 0.05f);
+    }
+
+    [Fact]
+    public void A_fast_thing_does_not_pass_through_a_thin_wall()
+    {
+        Box(new(20, 0, 0), new(0.1f, 10, 10), "wall");
+        var ball = Dynamic(Ball(Vector3.Zero, 0.1f, "ball"));
+        var witness = ball.SceneObject.AddComponent<Witness>();
+        Vector3 came = default;
+        witness.OnHit = contact => came = contact.RelativeVelocity;
+        ball.UseGravity = false;
+        ball.Velocity = new(90, 0, 0);
+        Run(1);
+        Assert.InRange(ball.Position.X, 0, 20);
+        Near(-90, came.X, 1);
+        Assert.Equal("hit wall", witness.Calls[0]);
+        Assert.Single(witness.Calls);
+    }
+
+    [Fact]
+    public void The_same_start_gives_the_same_end()
+    {
+        Assert.Equal(Tumble(), Tumble());
+
+        static string Tumble()
+        {
+            using var host = new Host();
+            Ground();
+            var crates = new List<Body>();
+            for (var i = 0; i < 30; i++) crates.Add(Dynamic(Box(new(i % 3 * 0.4f, 1 + i, i % 2 * 0.3f), Vector3.One)));
+            host.Run(4);
+            return string.Join(" ", crates.Select(crate => $"{crate.Position} {crate.Rotation}"));
+        }
+    }
+}
