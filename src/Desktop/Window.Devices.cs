@@ -92,6 +92,11 @@ public sealed partial class Window
             if (Raylib.IsMouseButtonPressed(button)) feed.Press(Key.Mouse0 + i);
             if (Raylib.IsMouseButtonReleased(button)) feed.Release(Key.Mouse0 + i);
         }
+        if (Devices.WantedPointer is { } wanted)
+        {
+            Raylib.SetMousePosition((int)wanted.X, Screen.Height - (int)wanted.Y);
+            Devices.WantedPointer = null;
+        }
         var movement = Raylib.GetMouseDelta();
         if (mouseKnown && movement != Vector2.Zero)
         {

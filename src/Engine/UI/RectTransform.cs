@@ -9,6 +9,8 @@ public sealed class RectTransform : Transform
     [SceneData] Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
 
     Vector2 size = new(100);
+    /// <summary>What the rectangles below were last placed in.</summary>
+    Rect placed;
     bool placing;
 
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
@@ -70,12 +72,12 @@ public sealed class RectTransform : Transform
     /// <summary>Works out size and position; what hangs below follows when the size or the pivot moved its edges.</summary>
     internal void Place()
     {
-        var edges = Rect;
         size = ParentRect().Size * (anchorMax - anchorMin) + sizeDelta;
         placing = true;
         LocalPosition = new(AnchorPoint() + anchoredPosition, LocalPosition.Z);
         placing = false;
-        if (Rect == edges) return;
+        if (Rect == placed) return;
+        placed = Rect;
         for (var i = 0; i < ChildCount; i++)
             if (GetChild(i) is RectTransform child) child.Place();
     }

@@ -108,6 +108,7 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
 
     protected override void OnStart()
     {
+        findInputManager(); // the table may have come after the character
         if (playerControllerManager)
         {
             if (useOnlyKeyboard) playerControllerManager.playerID = 0;

@@ -83,7 +83,7 @@ public class touchJoystick : Component
         if (!state || touching) return;
         foreach (var touch in getTouches())
         {
-            if (touch.Phase != TouchPhase.Began) continue;
+            if (touch.Phase != TouchPhase.Began || !isOnJoystick(touch.Position)) continue;
             currentTouchPosition = previousPosition = touch.Position;
             currentFingerId = touch.Finger;
             fingerTouching(true);
@@ -91,6 +91,13 @@ public class touchJoystick : Component
             if (stickRectTransform) stickRectTransform.Position = new(touch.Position, 0);
             if (baseRectTransform) baseRectTransform.Position = new(touch.Position, 0);
         }
+    }
+
+    /// <summary>Two thumbs may land in the same frame: the other one is for another element.</summary>
+    bool isOnJoystick(Vector2 position)
+    {
+        var elements = UISystem.ElementsAt(position);
+        return elements.Count == 0 || elements[0].Transform.IsBelow(Transform);
     }
 
     protected override void OnFrame()

@@ -34,6 +34,15 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void What_fills_an_element_follows_when_its_pivot_moves()
+    {
+        var button = Interface.Button("Play", canvas.Transform, new(200, 60));
+        button.RectTransform.Pin(new(1, 0), Vector2.Zero, new(200, 60));
+        var label = button.GetComponentInChildren<Text>().RectTransform;
+        Near(new(-100, 30), label.LocalPosition);
+    }
+
+    [Fact]
     public void Positions_are_pixels_and_follow_the_window()
     {
         var corner = Interface.Rectangle("Corner", canvas.Transform).Pin(new(1, 0), new(-30, 30), new(60, 60));

@@ -40,6 +40,33 @@ public class ControlsTests : IDisposable
     }
 
     [Fact]
+    public void On_the_screen_a_thumb_walks_and_the_other_presses_buttons()
+    {
+        var hero = new SceneObject("Hero");
+        var hub = hero.AddComponent<playerComponentsManager>();
+        var player = hub.mainPlayerInputManager = hero.AddComponent<playerInputManager>();
+        HeroControls.Bind(hub);
+        var managers = new SceneObject("Managers");
+        managers.AddComponent<gameManager>().useTouchControls = true;
+        TouchControls.AddTo(player);
+        var table = Controls.AddTo(managers, player);
+        host.Frame(Frame);
+        host.Frame(Frame);
+
+        var pauses = 0;
+        player.multiAxesList[Controls.PlaceOf("Pause").Group].axes[0].buttonEvent.Listen(() => pauses++);
+        var pause = table.touchButtonList.Find(button => button.Name == "Pause").Transform.Position;
+        Devices.IsTouchPlatform = true;
+        Devices.Next.Touch(1, new(150, 150));
+        Devices.Next.Touch(2, new(pause.X, pause.Y));
+        host.Frame(Frame);
+        Devices.Next.Touch(1, new(150, 400));
+        host.Frame(Frame);
+        host.Frame(Frame);
+        Assert.Equal((1, new Vector2(0, 1)), (pauses, player.getPlayerMovementAxis()));
+    }
+
+    [Fact]
     public void Keys_of_the_player_survive_a_new_table()
     {
         var table = Table();

@@ -99,6 +99,20 @@ public class TouchTests
     }
 
     [Fact]
+    public void Two_thumbs_in_one_frame_find_their_own_elements()
+    {
+        using var scene = Scene(out var button, out var joystick);
+        Devices.IsTouchPlatform = true;
+        Devices.Next.Touch(1, new(250, 180));
+        Devices.Next.Touch(2, new(600, 300));
+        scene.Step();
+        Devices.Next.Touch(1, new(250, 230));
+        scene.Step();
+        Assert.Equal((true, new Vector2(0, 1)), (button.pressed, joystick.GetAxis()));
+        Assert.Equal(1, scene.TakeFired());
+    }
+
+    [Fact]
     public void As_a_touch_pad_it_gives_the_way_of_the_frame()
     {
         using var scene = Scene(out _, out var joystick);

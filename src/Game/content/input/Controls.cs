@@ -42,8 +42,11 @@ public static class Controls
             new Control("Pause", Escape, Pad.Start)),
     ];
 
-    /// <summary>Adds the scene's action table. The game manager must be there: it says where the player's own keys lie.</summary>
-    public static inputManager AddTo(SceneObject managers)
+    /// <summary>
+    /// Adds the scene's action table, linked to the buttons on the player's screen if there are any. The game manager must
+    /// be there: it says where the player's own keys lie.
+    /// </summary>
+    public static inputManager AddTo(SceneObject managers, playerInputManager player = null)
     {
         var table = managers.AddComponent<inputManager>();
         table.allowKeyboardAndGamepad = true;
@@ -60,8 +63,27 @@ public static class Controls
                 showActionInRebindPanel = control.Key != Key.None,
             }).ToList(),
         }).ToList();
+        if (player) LinkTouchButtons(table, player.getTouchPanelsList());
         TakeOldKeys(table);
         return table;
+    }
+
+    /// <summary>A touch button stands for the control whose name it bears.</summary>
+    static void LinkTouchButtons(inputManager table, List<touchPanelsInfo> panels)
+    {
+        var actions = table.multiAxesList.SelectMany(group => group.axes).ToDictionary(action => action.Name);
+        foreach (var panel in panels)
+        {
+            var buttons = panel.touchPanel.GetComponentsInChildren<touchButtonListener>(true);
+            table.touchButtonList.AddRange(buttons);
+            table.touchButtonsInfoList.Add(new() { Name = panel.Name, touchButtonList = [.. buttons] });
+            for (var i = 0; i < buttons.Length; i++)
+            {
+                var action = actions[buttons[i].Name];
+                (action.touchButtonPanelIndex, action.touchButtonIndex) = (table.touchButtonsInfoList.Count, i);
+                (action.touchButtonPanel, action.touchButtonName) = (panel.Name, action.Name);
+            }
+        }
     }
 
     /// <summary>
@@ -72,7 +94,7 @@ public static class Controls
     {
         table.getGameManagerSettings();
         if (!GameFiles.TryReadGraph<List<inputManager.multiAxes>>(table.getDataPath(table.saveFileName), out var old)) return;
-        if (Names(old).SequenceEqual(Names(table.multiAxesList))) return;
+        if (Shape(old).SequenceEqual(Shape(table.multiAxesList))) return;
 
         table.loadOption = inputManager.loadType.loadEditorConfig;
         var before = old.Where(group => group?.axes != null).SelectMany(group => group.axes).Where(action => action?.Name != null).ToLookup(action => action.Name);
@@ -83,8 +105,8 @@ public static class Controls
         }
     }
 
-    static IEnumerable<string> Names(List<inputManager.multiAxes> table) =>
-        table.SelectMany(group => (group?.axes ?? []).Select(action => $"{group.axesName}/{action?.Name}"));
+    static IEnumerable<string> Shape(List<inputManager.multiAxes> table) =>
+        table.SelectMany(group => (group?.axes ?? []).Select(action => $"{group.axesName}/{action?.Name}/{action?.touchButtonPanelIndex}/{action?.touchButtonIndex}"));
 
     /// <summary>The control's place in the table.</summary>
     public static (int Group, int Action) PlaceOf(string name)
