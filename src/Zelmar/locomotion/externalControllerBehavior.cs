@@ -41,4 +41,47 @@ public abstract class externalControllerBehavior : Component
     public virtual void setCurrentPlayerActionSystemCustomActionCategoryID() { }
     public virtual void checkPauseStateDuringExternalForceOrBehavior() { }
     public virtual void checkResumeStateAfterExternalForceOrBehavior() { }
+
+    // ---- what every mode does when it starts and when it ends
+
+    /// <summary>
+    /// Ends the mode that moves the character now, if this one may follow it. False: it goes on, and this one must not start,
+    /// for two at once would never let go of the character.
+    /// </summary>
+    protected bool takeOver(playerController character)
+    {
+        var current = character.currentExternalControllerBehavior;
+        if (!current || current == this) return true;
+        if (!canBeActivatedIfOthersBehaviorsActive || !checkIfCanEnableBehavior(current.behaviorName)) return false;
+        current.disableExternalControllerState();
+        return !character.currentExternalControllerBehavior;
+    }
+
+    /// <summary>Makes this the character's mode, or no longer. False when it ends after another has taken its place: that one stays.</summary>
+    protected bool setAsCurrent(playerController character, bool state)
+    {
+        setBehaviorCurrentlyActiveState(state);
+        setCurrentPlayerActionSystemCustomActionCategoryID();
+
+        var current = character.currentExternalControllerBehavior;
+        if (!state && current && current != this) return false;
+        character.setExternalControllerBehavior(state ? this : null);
+        return true;
+    }
+
+    protected void setActionCategory(playerController character)
+    {
+        var category = behaviorCurrentlyActive ? customActionCategoryID : regularActionCategoryID;
+        if (category >= 0) character.setCurrentCustomActionCategoryID(category);
+    }
+
+    /// <summary>What a turbo in the air looks like: the view widens and shakes, the body stretches.</summary>
+    protected static void showTurbo(bool state, playerController character, playerCamera view, string shakeName)
+    {
+        character.currentAirSpeed = state ? 2 : 1;
+        if (!view) return;
+        view.changeCameraFov(state);
+        view.setShakeCameraState(state, state ? shakeName : "");
+        if (!state) view.stopShakeCamera();
+    }
 }

@@ -29,9 +29,9 @@ public static class HeroControls
         On("Dash", getKeyDown, hero.GetComponent<dashSystem>(), static dash => dash.inputActivateDashState());
         On("Dash", getKeyDown, body, static body => body.inputAirDash());
 
-        // in the air, jumping and crouching go up and down
+        // in the air and in water, jumping and crouching go up and down
         var flight = hero.mainFlySystem;
-        On("Fly", getKeyDown, flight, static flight => flight.enableOrDisableFlyingMode(!flight.isBehaviorActive()));
+        On("Fly", getKeyDown, flight, static flight => flight.enableOrDisableFlyingMode(!flight.flyModeActive));
         On("Jump", getKeyDown, flight, static flight => flight.inputMoveUp(true));
         On("Jump", getKeyUp, flight, static flight => flight.inputMoveUp(false));
         On("Crouch", getKeyDown, flight, static flight => flight.inputMoveDown(true));
@@ -39,8 +39,16 @@ public static class HeroControls
         On("Run", getKeyDown, flight, static flight => flight.inputChangeTurboState(true));
         On("Run", getKeyUp, flight, static flight => flight.inputChangeTurboState(false));
 
+        var swimming = hero.swimExternalControllerBehavior as swimSystem;
+        On("Jump", getKeyDown, swimming, static swimming => swimming.inputMoveUp(true));
+        On("Jump", getKeyUp, swimming, static swimming => swimming.inputMoveUp(false));
+        On("Crouch", getKeyDown, swimming, static swimming => swimming.inputMoveDown(true));
+        On("Crouch", getKeyUp, swimming, static swimming => swimming.inputMoveDown(false));
+        On("Run", getKeyDown, swimming, static swimming => swimming.inputChangeTurboState(true));
+        On("Run", getKeyUp, swimming, static swimming => swimming.inputChangeTurboState(false));
+
         var jetpack = hero.mainJetpackSystem;
-        On("Jetpack", getKeyDown, jetpack, static jetpack => jetpack.enableOrDisableJetpack(!jetpack.isBehaviorActive()));
+        On("Jetpack", getKeyDown, jetpack, static jetpack => jetpack.enableOrDisableJetpack(!jetpack.jetPackEquiped));
         On("Jump", getKeyDown, jetpack, static jetpack => jetpack.inputStartOrStopJetpack(true));
         On("Jump", getKeyUp, jetpack, static jetpack => jetpack.inputStartOrStopJetpack(false));
         On("Run", getKeyDown, jetpack, static jetpack => jetpack.inputChangeTurboState(true));

@@ -1,0 +1,173 @@
+namespace Zelmar;
+
+/// <summary>
+/// Carries who and what stands inside its trigger along with a moving platform, boat or train. Characters keep walking
+/// on it freely.
+/// </summary>
+public class updateRigidbodyStateInsideRigidbodySystem : Component
+{
+    public bool detectObjectsEnabled = true;
+    public LayerMask layerMask;
+    /// <summary>Tags that are carried too, on whatever layer.</summary>
+    public bool useTagList;
+    public List<string> tagList = new();
+
+    public bool useEventsOnAddObject;
+    public eventParameters.eventToCallWithGameObject eventOnAddObject = new();
+    public bool useEventOnRemoveObject;
+    public eventParameters.eventToCallWithGameObject eventOnRemoveObject = new();
+
+    public Body mainRigidbody;
+    /// <summary>Loose things hang below it while they are carried. It must not be stretched.</summary>
+    public Transform mainParent;
+    public Transform mainTransform;
+    public bool showDebugPrint;
+
+    /// <summary>Who is aboard; both lists in the same order.</summary>
+    public List<SceneObject> gameObjectList = new();
+    public List<rigidbodyInfo> rigidbodyInfoList = new();
+    public bool objectsOnList;
+
+    Vector3 lastPosition;
+    Vector3 lastEulerAngles;
+
+    public class rigidbodyInfo
+    {
+        public SceneObject mainObject;
+        public Body mainRigidbody;
+        public bool isPlayer;
+        public playerController mainPlayerController;
+    }
+
+    protected override void OnStart()
+    {
+        if (!mainTransform) mainTransform = Transform;
+        if (!mainRigidbody) mainRigidbody = GetComponent<Body>();
+        storePose();
+    }
+
+    void storePose() => (lastPosition, lastEulerAngles) = (mainTransform.Position, mainTransform.EulerAngles);
+
+    // ---- on board and off
+
+    protected override void OnTriggerEnter(Collider other) => checkVisitor(other, true);
+    protected override void OnTriggerExit(Collider other) => checkVisitor(other, false);
+
+    void checkVisitor(Collider visitor, bool enters)
+    {
+        if (!detectObjectsEnabled || !visitor || visitor.IsTrigger) return;
+        var thing = visitor.SceneObject;
+        if (!layerMask.Has(thing.Layer) && !(useTagList && tagList.Contains(thing.Tag))) return;
+
+        if (enters) add(thing);
+        else remove(thing);
+        checkNullObjects();
+        objectsOnList = rigidbodyInfoList.Count > 0;
+    }
+
+    void add(SceneObject thing)
+    {
+        if (gameObjectList.Contains(thing)) return;
+        var hub = thing.GetComponent<playerComponentsManager>();
+        var character = hub ? hub.getPlayerController() : null;
+        var body = character ? character.getRigidbody() : thing.GetComponent<Body>();
+        if (!body) return;
+
+        if (character)
+        {
+            character.setUpdatePlayerCameraPositionOnFixedUpdateActiveState(true);
+            character.setMovingInsideVehicleState(true);
+            var view = hub.getPlayerCamera();
+            if (view)
+            {
+                view.Transform.SetParent(mainParent);
+                view.useSmoothCameraFollow = true;
+            }
+        }
+        else body.Transform.SetParent(mainParent);
+
+        if (rigidbodyInfoList.Count == 0) storePose(); // nobody has looked at it for a while
+        rigidbodyInfoList.Add(new() { mainObject = thing, mainRigidbody = body, isPlayer = character, mainPlayerController = character });
+        gameObjectList.Add(thing);
+        if (useEventsOnAddObject) eventOnAddObject.Invoke(body.SceneObject);
+        debug("adding rigidbody to the list: " + thing.Name);
+    }
+
+    void remove(SceneObject thing)
+    {
+        var index = rigidbodyInfoList.FindIndex(info => info.mainObject == thing);
+        if (index < 0) return;
+        var info = rigidbodyInfoList[index];
+        rigidbodyInfoList.RemoveAt(index);
+        gameObjectList.RemoveAt(index);
+
+        if (info.isPlayer) letGo(info.mainPlayerController);
+        else if (info.mainRigidbody) info.mainRigidbody.Transform.SetParent(null);
+        if (useEventOnRemoveObject) eventOnRemoveObject.Invoke(thing);
+        debug("removing rigidbody from the list: " + thing.Name);
+    }
+
+    static void letGo(playerController character)
+    {
+        if (!character) return;
+        character.setUpdatePlayerCameraPositionOnFixedUpdateActiveState(false);
+        character.setMovingInsideVehicleState(false);
+        character.setExtraCharacterVelocity(Vector3.Zero);
+        var view = character.getPlayerCameraManager();
+        if (!view) return;
+        view.Transform.SetParent(null);
+        view.setOriginalUseSmoothCameraFollowState();
+    }
+
+    public void addGameObject(SceneObject newObject) => checkVisitor(newObject.GetComponent<Collider>(), true);
+    public void removeGameObject(SceneObject newObject) => checkVisitor(newObject.GetComponent<Collider>(), false);
+
+    public void removeAllObjects()
+    {
+        foreach (var thing in gameObjectList.ToArray()) remove(thing);
+        objectsOnList = rigidbodyInfoList.Count > 0;
+    }
+
+    public bool checkIfObjectOnList(SceneObject objectToCheck) => gameObjectList.Contains(objectToCheck);
+
+    /// <summary>Forgets what has been destroyed on board.</summary>
+    public void checkNullObjects()
+    {
+        for (var i = rigidbodyInfoList.Count - 1; i >= 0; i--)
+        {
+            if (rigidbodyInfoList[i].mainRigidbody) continue;
+            rigidbodyInfoList.RemoveAt(i);
+            gameObjectList.RemoveAt(i);
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Time.Scale != 0) removeAllObjects();
+    }
+
+    // ---- the ride
+
+    protected override void OnLateFrame()
+    {
+        if (!objectsOnList) return;
+        var way = mainTransform.Position - lastPosition;
+        var turn = Maths.DeltaAngle(lastEulerAngles.Y, mainTransform.EulerAngles.Y);
+        foreach (var info in rigidbodyInfoList)
+        {
+            if (!info.mainRigidbody) continue;
+            if (info.isPlayer)
+            {
+                info.mainPlayerController.setMovingInsideVehicleState(way);
+                if (turn != 0) info.mainRigidbody.Transform.RotateAround(mainTransform.Position, Vector3.Up, turn);
+            }
+            else if (mainRigidbody) info.mainRigidbody.AngularVelocity = mainRigidbody.AngularVelocity;
+        }
+        storePose();
+    }
+
+    void debug(string text)
+    {
+        if (showDebugPrint) Log.Write(text);
+    }
+}
