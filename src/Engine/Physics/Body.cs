@@ -75,6 +75,7 @@ public sealed partial class Body : Component
             Solver.Flush();
             forces = default;
             Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
+            Solver.Loosen(this);
             Rigid.MotionType = value ? MotionType.Kinematic : MotionType.Dynamic;
             aim = null;
             for (var i = 0; i < Colliders.Count; i++) Colliders[i].Rejoin();

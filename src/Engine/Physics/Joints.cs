@@ -101,6 +101,8 @@ public abstract class Joint : Component
         Own = GetComponent<Body>();
         Other = connectedBody ? connectedBody : null;
         if (!Own || Own.Rigid is null || Other && Other.Rigid is null) return;
+        // the bones of a standing character: the solver would not let go of bodies tied together like this
+        if (Own.IsKinematic && (!Other || Other.IsKinematic)) return;
         var other = Other ? Other.Rigid : Solver.World.NullBody;
 
         // the solver takes the pose it finds as zero: show it that pose for a moment

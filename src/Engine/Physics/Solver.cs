@@ -105,6 +105,14 @@ static class Solver
         unweighed.Remove(body);
     }
 
+    /// <summary>Unties a body's joints. Those that still have something to hold are tied again before the next query or step.</summary>
+    public static void Loosen(Body body)
+    {
+        foreach (var joint in joints)
+            if (joint.Holds(body)) joint.Disconnect();
+        jointsLoose = true;
+    }
+
     /// <summary>Mass and centre are worked out anew before the next step.</summary>
     public static void WeighLater(Body body) => unweighed.Add(body);
 

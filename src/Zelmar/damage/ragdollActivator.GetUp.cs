@@ -80,6 +80,7 @@ public partial class ragdollActivator
 
     public void setTransitionToAnimation()
     {
+        setSettling(false);
         setKinematic(true);
         foreach (var part in currentBodyParts) (part.storedPosition, part.storedRotation) = (part.transform.Position, part.transform.Rotation);
         rememberRagdollPose();
@@ -94,7 +95,11 @@ public partial class ragdollActivator
         if (!mainAnimator) return;
         mainAnimator.Enabled = true;
         mainAnimator.SetBool(deathAnimatorName, false);
-        if (!pauseAnimatorStatesToGetUp) mainAnimator.SetBool(isLyingOnBelly() ? getUpFromBellyAnimatorName : getUpFromBackAnimatorName, true);
+        if (pauseAnimatorStatesToGetUp) return;
+        var getUp = isLyingOnBelly() ? getUpFromBellyAnimatorName : getUpFromBackAnimatorName;
+        mainAnimator.SetBool(getUp, true);
+        // at once: fading out of whatever it did before the fall would lift the body
+        mainAnimator.Play(getUp);
     }
 
     bool isLyingOnBelly()
@@ -234,6 +239,7 @@ public partial class ragdollActivator
         tellDeath(false, currentTypeOfDeath == deathType.ragdoll);
         pickCameraAtOnce();
 
+        setSettling(false);
         setKinematic(true);
         if (mainAnimator)
         {

@@ -8,12 +8,18 @@ public partial class ragdollActivator
     /// <summary>A push further away than this is not felt.</summary>
     const float farthestPush = 100;
 
+    const float settlingDelay = 1;
+    const float settlingSpeed = 0.2f;
+    /// <summary>Little enough that gravity gets the better of it where there is no ground: 9.81 / 30 is faster than the speed above.</summary>
+    const float settlingDrag = 30;
+
     Vector3 damagePos;
     Vector3 damageDirection;
     Vector3 playerVelocity;
     bool pushAllBodyParts;
     bool forceRegularLayerState;
     bool previouslyRagdolled;
+    bool settling;
     float lastTimeRagdolled;
     Transform ragdollExternalParent;
 
@@ -127,6 +133,27 @@ public partial class ragdollActivator
 
         var velocity = currentHipsRigidbody.Velocity;
         if (maxRagdollVelocity > 0 && velocity.Y < -maxRagdollVelocity) currentHipsRigidbody.Velocity = velocity with { Y = -maxRagdollVelocity };
+        setSettling(Time.Now > lastTimeRagdolled + settlingDelay && isAlmostStill());
+    }
+
+    bool isAlmostStill()
+    {
+        foreach (var body in currentBodies)
+            if (body && body.Velocity.LengthSquared() > settlingSpeed * settlingSpeed) return false;
+        return true;
+    }
+
+    /// <summary>A body that only rocks on its back any more is helped to lie still.</summary>
+    void setSettling(bool state)
+    {
+        if (settling == state) return;
+        settling = state;
+        foreach (var body in currentBodies)
+        {
+            if (!body) continue;
+            body.Drag += state ? settlingDrag : -settlingDrag;
+            body.AngularDrag += state ? settlingDrag : -settlingDrag;
+        }
     }
 
     // ---- what others do with the limbs

@@ -73,6 +73,7 @@ public partial class ragdollActivator : Component
     public bool pauseAnimatorStatesToGetUp;
     public bool useGetUpFromBellyAfterDeathActive;
 
+    /// <summary>The animator's parameters; the states in which it gets up are called the same.</summary>
     public string getUpFromBellyAnimatorName = "Get Up From Belly";
     public string getUpFromBackAnimatorName = "Get Up From Back";
     public string deathAnimatorName = "Dead";

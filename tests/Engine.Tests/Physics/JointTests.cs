@@ -48,6 +48,19 @@ public class JointTests : PhysicsWorld
     }
 
     [Fact]
+    public void Bones_that_an_animation_carried_fall_together_when_let_go()
+    {
+        var person = new LimpBody(new(0, 5, 0));
+        foreach (var part in person.Parts) part.IsKinematic = true;
+        Steps(50);
+        Assert.Equal(6, person.Pelvis.Position.Y, 0.001f);
+        foreach (var part in person.Parts) part.IsKinematic = false;
+        Steps(50);
+        Assert.True(person.Pelvis.Position.Y < 2, $"hangs at {person.Pelvis.Position}");
+        Assert.All(person.Parts.Skip(1), part => Assert.True(Vector3.Distance(part.Position, part.Transform.Parent.Position) < 0.6f));
+    }
+
+    [Fact]
     public void A_door_swings_between_its_limits_and_is_pulled_shut()
     {
         var door = Box(new(0.5f, 1, 0), new(1, 2, 0.1f), "door");
