@@ -5,5 +5,6 @@ static class Program
     static void Main()
     {
         PhysicsBench.Run();
+        AnimationBench.Run();
     }
 }

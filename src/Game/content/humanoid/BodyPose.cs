@@ -87,8 +87,11 @@ public struct BodyPose
         static Vector3 Flip(Vector3 turn) => new(turn.X, -turn.Y, -turn.Z);
     }
 
-    /// <summary>Plants a foot as seen from the body where it stands now: out, forward, turned out.</summary>
-    public void Tread(bool right, float @out = 0.035f, float forward = 0, float turned = 10)
+    /// <summary>
+    /// Plants a foot as seen from the body where it stands now: out, forward, turned out. While the leg is still free
+    /// this is where it will come down.
+    /// </summary>
+    public void Tread(bool right, float @out = 0.035f, float forward = 0, float turned = 10, float free = 0)
     {
         ref var leg = ref right ? ref RightLeg : ref LeftLeg;
         var side = right ? 1 : -1;
@@ -97,7 +100,7 @@ public struct BodyPose
         leg.Foot = new(side * place.X - rest.X, 0, place.Z - rest.Z);
         leg.Yaw = side * Heading + turned;
         leg.Pitch = 0;
-        leg.Free = 0;
+        leg.Free = free;
     }
 
     public static readonly int Numbers = Unsafe.SizeOf<BodyPose>() / sizeof(float);

@@ -66,7 +66,6 @@ public static class Figure
         bones[(int)LeftHand + first] = rest * Y(-side * arm.Turn * 0.3f) * Z(-side * arm.Wrist) * X(-arm.Tilt) * back;
 
         if (arm.Held > 0) Hold(pose, arm, side, hips, bones);
-        bones[(int)Skeleton.LeftDeltoid + first] = Quaternion.Slerp(Quaternion.Identity, bones[(int)LeftUpperArm + first], 0.5f);
 
         var thumb = side > 0 ? RightThumbProximal : LeftThumbProximal;
         for (var finger = 1; finger < 5; finger++)
@@ -126,39 +125,52 @@ public static class Figure
     static void SolveLeg(in BodyPose pose, in BodyPose.Leg leg, float side, Quaternion hips, Span<Quaternion> bones)
     {
         var first = side > 0 ? 1 : 0;
-        Quaternion thigh, shin, foot, toes;
+        // As it hangs from the hips.
+        var thigh = hips * X(-leg.Flex) * Z(side * leg.Spread) * Y(side * leg.Roll);
+        var shin = thigh * X(leg.Bend);
+        var foot = shin * X(leg.Point);
+        var toes = X(leg.Point * 0.2f);
 
-        foot = Reach(pose, leg, side, out var top, out var ankle);
-        var way = ankle - top;
-        var length = Math.Clamp(way.Length(), 0.2f, (thighLength + shinLength) * 0.9995f);
-        var direction = Vector3.Normalize(way);
-        // The knee points where the hips and the foot point, half and half.
-        var kneeYaw = side * (leg.Knee + leg.Yaw * 0.5f);
-        var hinge = Vector3.Transform(Vector3.UnitX, hips * Y(kneeYaw));
-        hinge = Vector3.Normalize(hinge - Vector3.Dot(hinge, direction) * direction);
-        var forward = Vector3.Cross(direction, hinge);
-        var along = (length * length + thighLength * thighLength - shinLength * shinLength) / (2 * length);
-        var knee = along * direction + MathF.Sqrt(MathF.Max(0, thighLength * thighLength - along * along)) * forward;
-        thigh = Limb(hinge, Vector3.Normalize(knee), Skeleton.Offset(LeftLowerLeg + first));
-        shin = Limb(hinge, Vector3.Normalize(length * direction - knee), Skeleton.Offset(LeftFoot + first));
-
-        // Near the ground the toes stay flat under a lifted heel.
-        toes = X(-Math.Clamp(leg.Pitch, 0, 65) * Math.Clamp(1 - leg.Foot.Y / 0.15f, 0, 1));
-
-        thigh = Quaternion.Conjugate(hips) * thigh;
-        shin = Quaternion.Conjugate(hips * thigh) * shin;
-        foot = Quaternion.Conjugate(hips * thigh * shin) * foot;
-        if (leg.Free > 0)
+        if (leg.Free < 1)
         {
-            thigh = Quaternion.Slerp(thigh, X(-leg.Flex) * Z(side * leg.Spread) * Y(side * leg.Roll), leg.Free);
-            shin = Quaternion.Slerp(shin, X(leg.Bend), leg.Free);
-            foot = Quaternion.Slerp(foot, X(leg.Point), leg.Free);
-            toes = Quaternion.Slerp(toes, X(leg.Point * 0.2f), leg.Free);
+            // As it stands on the ground; in between, the ankle and the knee's hinge go from one to the other.
+            var planted = Reach(pose, leg, side, out var top, out var ankle);
+            var hinge = Vector3.Transform(Vector3.UnitX, hips * Y(side * leg.Knee + (side * leg.Yaw - pose.Heading - pose.HipsTurn.Y) / 2));
+            if (leg.Free > 0)
+            {
+                var hanging = top + Vector3.Transform(Skeleton.Offset(LeftLowerLeg + first), thigh) + Vector3.Transform(Skeleton.Offset(LeftFoot + first), shin);
+                ankle = Vector3.Lerp(ankle, hanging, leg.Free);
+                hinge = Vector3.Lerp(hinge, Vector3.Transform(Vector3.UnitX, thigh), leg.Free);
+                planted = Quaternion.Slerp(planted, foot, leg.Free);
+            }
+
+            var way = ankle - top;
+            var direction = Vector3.Normalize(way);
+            var length = Stretch(way.Length(), leg.Foot.Y);
+            hinge = Vector3.Normalize(hinge - Vector3.Dot(hinge, direction) * direction);
+            var along = (length * length + thighLength * thighLength - shinLength * shinLength) / (2 * length);
+            var knee = along * direction + MathF.Sqrt(MathF.Max(0, thighLength * thighLength - along * along)) * Vector3.Cross(direction, hinge);
+            thigh = Limb(hinge, Vector3.Normalize(knee), Skeleton.Offset(LeftLowerLeg + first));
+            shin = Limb(hinge, Vector3.Normalize(length * direction - knee), Skeleton.Offset(LeftFoot + first));
+            foot = planted;
+            // Near the ground the toes stay flat under a lifted heel.
+            var flat = X(-Math.Clamp(leg.Pitch, 0, 65) * Math.Clamp(1 - leg.Foot.Y / 0.15f, 0, 1));
+            toes = Quaternion.Slerp(flat, toes, leg.Free);
         }
-        bones[(int)LeftUpperLeg + first] = thigh;
-        bones[(int)LeftLowerLeg + first] = shin;
-        bones[(int)LeftFoot + first] = foot;
+        bones[(int)LeftUpperLeg + first] = Quaternion.Conjugate(hips) * thigh;
+        bones[(int)LeftLowerLeg + first] = Quaternion.Conjugate(thigh) * shin;
+        bones[(int)LeftFoot + first] = Quaternion.Conjugate(shin) * foot;
         bones[(int)LeftToes + first] = toes;
+    }
+
+    /// <summary>
+    /// A leg never snaps straight: the last bit to its full length takes ever longer, most of all in the air.
+    /// </summary>
+    static float Stretch(float wanted, float lifted)
+    {
+        var soft = 0.006f + 0.06f * Math.Clamp(lifted / 0.12f, 0, 1);
+        var free = thighLength + shinLength - soft;
+        return MathF.Max(0.2f, wanted <= free ? wanted : free + soft * (1 - MathF.Exp((free - wanted) / soft)));
     }
 
     /// <summary>Where a leg begins and where its ankle has to be; returns how the foot is turned.</summary>

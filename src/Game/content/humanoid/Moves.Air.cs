@@ -140,7 +140,7 @@ public static partial class Moves
             .Key(0.44f, (ref p) =>
             {
                 p.Travel.Z = 1.85f;
-                p.Hips = new(0, -0.72f, 0);
+                p.Hips = new(0, -0.82f, 0);
                 p.HipsTurn.X = 278;
                 p.Spine.X = 52;
                 p.Head.X = 40;
@@ -148,10 +148,24 @@ public static partial class Moves
                 p.Right = new(60, 16, 10, 80, 30, 0.3f);
                 Tuck(ref p, 106, 126);
             })
-            .Key(0.60f, (ref p) =>
+            .Key(0.51f, (ref p) =>
             {
-                p.Travel.Z = 2.55f;
-                p.Hips = new(0, -0.48f, -0.06f);
+                // The legs come down ahead before the feet take over.
+                p.Travel.Z = 2.15f;
+                p.Hips = new(0, -0.64f, 0);
+                p.HipsTurn.X = 322;
+                p.Spine.X = 46;
+                p.Head.X = 16;
+                p.LeftLeg.Flex = 80; p.RightLeg.Flex = 62;
+                p.LeftLeg.Bend = 94; p.RightLeg.Bend = 118;
+                p.LeftLeg.Point = p.RightLeg.Point = -6;
+                p.Tread(false, 0.04f, 0.62f, free: 1);
+                p.Tread(true, 0.04f, 0.20f, free: 1);
+            })
+            .Key(0.65f, (ref p) =>
+            {
+                p.Travel.Z = 2.62f;
+                p.Hips = new(0, -0.50f, -0.06f);
                 p.HipsTurn.X = 372;
                 p.Spine.X = 34;
                 p.Head.X = -10;
@@ -161,7 +175,7 @@ public static partial class Moves
                 p.Tread(true, 0.04f, -0.20f);
                 p.RightLeg.Pitch = 40;
             })
-            .Key(0.88f, (ref p) =>
+            .Key(0.95f, (ref p) =>
             {
                 p = Stand;
                 p.Travel.Z = 3.3f;

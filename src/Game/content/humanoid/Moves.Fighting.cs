@@ -77,7 +77,7 @@ public static partial class Moves
                 p.Right = new(-18, 22, 0, 84, -30, 1) { Shrug = -6 };
                 p.RightLeg.Pitch = 24;
             })
-            .Key(0.29f, (ref p) =>
+            .Key(0.33f, (ref p) =>
             {
                 p.Travel.Z = 0.30f;
                 p.Hips = new(0, 0.0f, 0.12f);
@@ -91,8 +91,8 @@ public static partial class Moves
                 p.RightLeg.Yaw = 6;
                 p.RightLeg.Foot.Z = 0.02f;
             })
-            .Key(0.42f, (ref p) => { p.Right.Swing = 146; p.Hips.Y = -0.02f; })
-            .Key(0.78f, (ref p) => Settle(ref p, 0.30f)));
+            .Key(0.46f, (ref p) => { p.Right.Swing = 146; p.Hips.Y = -0.02f; })
+            .Key(0.82f, (ref p) => Settle(ref p, 0.30f)));
 
         // A high kick: the standing foot opens, the knee comes first, the shin snaps after it.
         Add("Kick", () => new Score(Guard) { Drag = 0 }

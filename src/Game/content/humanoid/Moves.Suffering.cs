@@ -179,6 +179,8 @@ public static partial class Moves
                 p.Left.Held = p.Right.Held = 1;
                 p.Head.X = -10;
                 p.Spine.X = -8;
+                p.Tread(false, 0.03f, -0.74f, 4, free: 1);
+                p.Tread(true, 0.03f, -0.80f, 4, free: 1);
             })
             .Key(0.80f, (ref p) =>
             {

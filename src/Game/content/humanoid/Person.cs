@@ -25,6 +25,8 @@ public static class Person
             bones[(int)bone] = thing.Transform;
         }
 
+        Shoulders.AddTo(skeleton, bones);
+
         var skin = new SceneObject("Body", owner.Transform).AddComponent<SkinnedMeshRenderer>();
         skin.Mesh = body.Near;
         skin.FarMesh = body.Far;

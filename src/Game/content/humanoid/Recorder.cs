@@ -6,7 +6,7 @@ namespace Game.Humanoid;
 public static class Recorder
 {
     const int FramesPerSecond = 60;
-    const float LegReach = 0.8352f;
+    const float LegReach = 0.833f;
 
     /// <summary>Samples a movement told as a pose for each moment, given as its share of the whole.</summary>
     public static AnimationClip Record(string name, float seconds, bool loops, Func<float, BodyPose> at, bool lies = false)
@@ -27,7 +27,8 @@ public static class Recorder
             hips[i] = Figure.Solve(poses[i], solved);
             for (var bone = 0; bone < turns.Length; bone++) turns[bone][i] = solved[bone];
         }
-        foreach (var bone in Skeleton.Order) clip.Rotations(Skeleton.Name(bone), turns[(int)bone]);
+        foreach (var bone in Skeleton.Order)
+            if (bone < HumanBone.Count) clip.Rotations(bone.ToString(), turns[(int)bone]);
         clip.Positions(Hips.ToString(), hips);
         clip.HipsHeight = Skeleton.Place(Hips).Y;
         if (poses.Any(p => p.Travel != default || p.Heading != 0))
@@ -85,7 +86,12 @@ public static class Recorder
             Figure.Place(Figure.Solve(pose, bones), bones, places, turns);
             var lowest = float.MaxValue;
             foreach (var (bone, offset, radius) in flesh)
-                lowest = MathF.Min(lowest, places[(int)bone].Y + Vector3.Transform(offset, turns[(int)bone]).Y - radius);
+            {
+                // A planted leg finds the ground by itself.
+                var planted = bone is LeftLowerLeg or LeftFoot or LeftToes ? 1 - pose.LeftLeg.Free
+                    : bone is RightLowerLeg or RightFoot or RightToes ? 1 - pose.RightLeg.Free : 0;
+                lowest = MathF.Min(lowest, places[(int)bone].Y + Vector3.Transform(offset, turns[(int)bone]).Y - radius + planted);
+            }
             var lying = MathF.Min(pose.LeftLeg.Free, pose.RightLeg.Free);
             pose.Hips.Y -= lowest < 0 ? lowest : lowest * lying;
         }
