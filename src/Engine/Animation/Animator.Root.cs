@@ -21,6 +21,11 @@ public sealed partial class Animator
     /// <summary>How fast the object really moves, calmed over some frames; physics moves it in steps.</summary>
     internal float TravelledSpeed { get; private set; }
 
+    /// <summary>The same with its direction, as the body sees it and in the size that its clips were made for.</summary>
+    internal Vector3 TravelledVelocity => Transform.InverseTransformDirection(travelled) / Size;
+
+    Vector3 travelled;
+
     /// <summary>Size of the body against the one that its clips were made for.</summary>
     internal float Size { get; private set; } = 1;
 
@@ -57,8 +62,10 @@ public sealed partial class Animator
         var place = Transform.Position;
         if (placeKnown && seconds > 0)
         {
-            var way = Maths.ProjectOnPlane(place - lastPlace, Transform.Up).Length() / seconds;
-            TravelledSpeed += (MathF.Min(way, 30) - TravelledSpeed) * (1 - MathF.Exp(-12 * seconds));
+            var way = Maths.ClampLength(Maths.ProjectOnPlane(place - lastPlace, Transform.Up) / seconds, 30);
+            var calm = 1 - MathF.Exp(-12 * seconds);
+            TravelledSpeed += (way.Length() - TravelledSpeed) * calm;
+            travelled += (way - travelled) * calm;
         }
         lastPlace = place;
         placeKnown = true;

@@ -87,6 +87,8 @@ sealed class LayerRun
             fadeSeconds = seconds;
             fade = 0;
             springStarts = HasPose && presence > 0 && state.Motion != null;
+            // Who comes out of a fall lands at the speed of the fall, not at that of its clip, which is none.
+            if (left.Clips != null && !left.Clips.Any(c => c.Travels)) Travel = animator.TravelledVelocity;
             if (presence <= 0) springing = false;
         }
         else

@@ -58,7 +58,7 @@ public partial class playerController
             else currentSurfaceBelowPlayer = null;
 
             adhereToGround = false;
-            if (playerOnGround && isTooSteep()) playerOnGround = false;
+            if (playerOnGround && cannotStandHere()) playerOnGround = false;
             if (playerOnGround) chooseGroundAdherence();
             if (adhereToGround)
                 mainRigidbody.Position = Maths.MoveTowards(mainRigidbody.Position, hitPoint, currentFixedUpdateDeltaTime * currentGroundAdherence);
@@ -131,7 +131,9 @@ public partial class playerController
         !useMaxAngleToCheckOnGroundStateZGFF || hitAngle < maxAngleToChekOnGroundStateZGFF ||
         zeroGravityModeOn && ignoreSetCheckOnGrundStatePausedFFOrZGStateActive;
 
-    bool isTooSteep() => useMaxWalkSurfaceAngle && !stairStepDetected && hitAngle > maxWalkSurfaceAngle &&
+    bool isTooSteep(float angle) => useMaxWalkSurfaceAngle && angle > maxWalkSurfaceAngle;
+
+    bool cannotStandHere() => !stairStepDetected && isTooSteep(hitAngle) &&
         (!useMaxDistanceToCheckSurfaceAngle || distanceToGround > maxDistanceToCheckSurfaceAngle);
 
     /// <summary>Ducks where the way is open at the first feeler and blocked at the second.</summary>

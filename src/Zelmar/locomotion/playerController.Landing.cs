@@ -18,7 +18,11 @@ public partial class playerController
     void updateOnGround()
     {
         onGroundVelocity();
-        if (!onGroundChecked) land();
+        if (!onGroundChecked)
+        {
+            fallNoDeeperThanGround();
+            land();
+        }
         if (checkingDisableRootMotionTemporaly) updateRootMotionAfterLanding();
         setCurrentFootStepsState();
 
@@ -39,6 +43,14 @@ public partial class playerController
 
         if (jumpInput && canJumpOffGround()) jumpOffGround();
         jumpInput = false;
+    }
+
+    /// <summary>The feet may already be on the ground, with the speed of a long fall still in the body.</summary>
+    void fallNoDeeperThanGround()
+    {
+        var room = MathF.Max(0, Vector3.Dot(mainRigidbody.Position - mainHitPoint, playerTransformUp));
+        var deepest = -room / currentFixedUpdateDeltaTime;
+        currentVelocity += playerTransformUp * MathF.Max(0, deepest - upSpeed(currentVelocity));
     }
 
     void land()

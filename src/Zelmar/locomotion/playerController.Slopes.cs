@@ -22,9 +22,10 @@ public partial class playerController
         currentAdherenceInput = lockedCameraActive && useRelativeMovementToLockedCamera ? lockedCameraMoveInput : currentMoveInput;
         if (usedByAI) currentAdherenceInput = new(whole(currentAdherenceInput.X), currentAdherenceInput.Y, whole(currentAdherenceInput.Z));
 
-        // a slow walker looks less far down, and so does not take a drop for a step
+        // always the same way ahead: a stick pushed half-way must find the next step, too
+        var way = currentAdherenceInput.Normalized;
         var reach = walkSpeed <= half ? rayDistance : rayDistance - 0.2f;
-        var groundAhead = castDown(rayPos + currentAdherenceInput * maxRayDistanceRange, reach, out var ahead);
+        var groundAhead = castDown(rayPos + way * maxRayDistanceRange, reach, out var ahead);
         var aheadAngle = groundAhead ? steepness(ahead) : 0;
 
         var tooSteep = false;
@@ -35,10 +36,11 @@ public partial class playerController
             slopeFound = !tooSteep && adhereToSlope();
         }
 
-        if (!adhereToStairs(groundAhead && !tooSteep, slopeFound, reach) && !slopeFound)
+        if (!adhereToStairs(way, groundAhead && !tooSteep, slopeFound, reach) && !slopeFound)
         {
             adhereToGround = true;
             currentGroundAdherence = regularGroundAdherence;
+            if (comesOntoEdge(way)) hitPoint = currentPlayerPosition;
         }
 
         holdPosition();
@@ -46,6 +48,11 @@ public partial class playerController
         static float whole(float axis) => MathF.Abs(axis) > 0.1f ? MathF.Sign(axis) : axis;
         bool outside(float angle) => angle < minSlopeInclination || angle > maxSlopeInclination;
     }
+
+    /// <summary>The feet are nearly on the tread ahead, but the ground right below is still the last one: no falling back.</summary>
+    bool comesOntoEdge(Vector3 way) =>
+        heightOf(mainHitPoint) < -0.02f && castDown(rayPos + way * maxStairsRayDistance, 1.05f, out var tread) &&
+        heightOf(tread.Point) is > -0.02f and var height && height < stairsMaxValue;
 
     // ---- slopes
 
@@ -78,9 +85,8 @@ public partial class playerController
 
     // ---- stairs
 
-    bool adhereToStairs(bool groundAhead, bool slopeFound, float reach)
+    bool adhereToStairs(Vector3 way, bool groundAhead, bool slopeFound, float reach)
     {
-        var way = Maths.Divide(currentAdherenceInput, new Vector3(walkSpeed));
         if (castDown(rayPos + way, reach, out var ahead))
         {
             hitAngle = steepness(ahead);
@@ -107,13 +113,14 @@ public partial class playerController
         }
 
         var height = heightOf(step.Point);
-        if (!stairStepDetected) stairStepDetected = height > 0 && height >= least && height <= most;
+        // the foot of a steep slope rises like a step, but there is no tread to stand on
+        if (!stairStepDetected) stairStepDetected = height > 0 && height >= least && height <= most && !isTooSteep(steepness(step));
         if (!stairStepDetected) return false;
 
         adhereToGround = true;
         hitPoint = step.Point;
         currentGroundAdherence = usingAnimator ? adherence : noAnimatorStairsGroundAdherence;
-        if (usingAnimator && walkSpeed < 1) currentGroundAdherence *= Maths.Clamp01(walkSpeed + 0.3f);
+        if (usingAnimator) currentGroundAdherence *= Maths.Clamp01(currentAdherenceInput.Length() + 0.3f);
         if (MathF.Abs(height) < 0.02f) stairStepDetected = false;
         return true;
 

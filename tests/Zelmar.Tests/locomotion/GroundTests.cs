@@ -1,0 +1,171 @@
+using Zelmar.Tests.Fixtures;
+
+namespace Zelmar.Tests.locomotion;
+
+/// <summary>The hero on a test course: feet stay on the ground, and the ground is where the feet are.</summary>
+public class GroundTests
+{
+    [Theory]
+    [InlineData(10), InlineData(20), InlineData(30), InlineData(45), InlineData(60)]
+    public void Goes_up_and_down_a_slope_and_rests_on_it(float degrees)
+    {
+        using var host = new Host();
+        Course.Floor();
+        Course.Slope(new(0, 0, 2), degrees, 60);
+        var walker = new Walker();
+        host.Run(0.5f);
+
+        walker.Push(0, 1);
+        host.Run(2);
+        Assert.True(walker.Position.Y > 1, $"only {walker.Position.Y} m up");
+
+        walker.LetGo();
+        host.Run(0.5f);
+        var place = walker.Position;
+        host.Run(3);
+        Assert.True(Vector3.Distance(place, walker.Position) < 0.005f, $"crept by {walker.Position - place}");
+
+        walker.Push(0, -1);
+        host.Run(1);
+        var slope = MathF.Tan(degrees * Maths.Deg2Rad);
+        Assert.All(walker.Steps.Where(s => s.Position.Z > 3), s => Assert.InRange(s.Position.Y - (s.Position.Z - 2) * slope, -0.01f, 0.35f));
+        Assert.All(walker.Steps.Skip(5), s => Assert.True(s.OnGround, "in the air at " + s.Time));
+    }
+
+    [Theory]
+    [InlineData(68), InlineData(75), InlineData(90)]
+    public void A_wall_is_not_climbed(float degrees)
+    {
+        using var host = new Host();
+        Course.Floor();
+        Course.Slope(new(0, 0, 2), degrees);
+        var walker = new Walker();
+        host.Run(0.5f);
+        walker.Push(0, 1);
+        host.Run(3);
+        Assert.True(walker.Position.Y < 0.1f, "at height " + walker.Position.Y);
+        Assert.All(walker.Steps.Skip(5), s => Assert.True(s.OnGround, "in the air at " + s.Time));
+    }
+
+    [Theory]
+    [InlineData(0.15f, 1), InlineData(0.2f, 1), InlineData(0.25f, 1), InlineData(0.2f, 0.5f), InlineData(0.2f, 0.25f)]
+    public void Takes_stairs_without_a_stop(float stepHeight, float stick)
+    {
+        using var host = new Host();
+        Course.Floor();
+        Course.Stairs(new(0, 0, 2), 6, stepHeight);
+        var walker = new Walker();
+        host.Run(0.5f);
+        walker.Push(0, stick);
+        Walker.RunUntil(host, () => walker.Position.Z > 6);
+        Assert.Equal(6 * stepHeight, walker.Position.Y, 0.01f);
+
+        var up = walker.Steps.Skip(40).Where(s => s.Position.Z < 4.5f).ToList();
+        for (var i = 2; i < up.Count; i++)
+        {
+            Assert.True(up[i].Position.Z > up[i - 2].Position.Z, "stopped at " + up[i].Position);
+            Assert.InRange(up[i].Position.Y - up[i - 1].Position.Y, -0.03f, 0.1f);
+        }
+
+        walker.Push(0, -stick);
+        Walker.RunUntil(host, () => walker.Position.Z < 1);
+        Assert.Equal(0, walker.Position.Y, 0.01f);
+        Assert.All(walker.Steps.Skip(5), s => Assert.True(s.OnGround, "in the air at " + s.Time));
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void Lands_without_a_bounce(float stick)
+    {
+        using var host = new Host();
+        Course.Floor();
+        var walker = new Walker(new(0, 4, 0));
+        walker.Push(0, stick);
+        host.Run(2);
+
+        var landed = walker.Steps.FindIndex(s => s.OnGround);
+        Assert.All(walker.Steps.Skip(landed), s => Assert.True(s.OnGround));
+        Assert.All(walker.Steps.Skip(landed + 5), s => Assert.InRange(s.Position.Y, -0.002f, 0.002f));
+        Assert.All(walker.Steps, s => Assert.True(s.Position.Y > -0.02f, $"{s.Position.Y} below the floor"));
+    }
+
+    [Fact]
+    public void Walks_off_a_ledge_and_on_below_it()
+    {
+        using var host = new Host();
+        Course.Floor();
+        Course.Box(new(0, 0.5f, 0), new(4, 1, 4), "ledge");
+        var walker = new Walker(new(0, 1, 0));
+        host.Run(0.5f);
+        walker.Push(0, 1);
+        host.Run(1.5f);
+
+        Assert.Equal(0, walker.Position.Y, 0.01f);
+        Assert.Contains(walker.Steps.Skip(10), s => !s.OnGround);
+        // the pace survives the landing
+        Assert.All(walker.Steps.Where(s => s.Position.Z > 1.5f), s => Assert.True(s.Velocity.Z > 4, $"{s.Velocity.Z} m/s at {s.Time}"));
+    }
+
+    [Fact]
+    public void Slides_along_a_wall()
+    {
+        using var host = new Host();
+        Course.Floor();
+        Course.Box(new(0, 2, 2), new(40, 4, 1), "wall");
+        var walker = new Walker();
+        host.Run(0.5f);
+        walker.Push(0.7f, 0.7f);
+        host.Run(2);
+        Assert.True(walker.Position.X > 4);
+    }
+
+    [Fact]
+    public void Rides_on_a_turning_lift()
+    {
+        using var host = new Host();
+        var platform = Course.Box(new(0, -0.5f, 0), new(10, 1, 10), "platform").Transform;
+        var walker = new Walker(new(0, 0, 3));
+        host.Run(0.5f);
+        walker.Controller.Transform.SetParent(platform);
+        for (var i = 0; i < 120; i++)
+        {
+            platform.Rotate(Vector3.UnitY, 0.75f);
+            platform.Position += new Vector3(0, 0.02f, 0);
+            host.Frame(1 / 60f);
+        }
+        Assert.True(Vector3.Distance(new(0, 0.5f, 3), platform.InverseTransformPoint(walker.Position)) < 0.05f);
+        Assert.All(walker.Steps.Skip(5), s => Assert.True(s.OnGround));
+    }
+
+    [Fact]
+    public void A_trigger_is_no_ground()
+    {
+        using var host = new Host();
+        Course.Floor();
+        Course.Box(new(0, 2, 0), new(4, 1, 4), "zone").IsTrigger = true;
+        var walker = new Walker(new(0, 4, 0));
+        host.Run(2);
+        Assert.Equal(0, walker.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Gets_up_only_where_there_is_room()
+    {
+        using var host = new Host();
+        Course.Floor();
+        var walker = new Walker();
+        host.Run(0.5f);
+        walker.Controller.inputCrouch();
+        Assert.True(walker.Controller.isCrouching());
+        Assert.Equal(walker.Controller.capsuleHeightOnCrouch, walker.Controller.capsule.Height);
+
+        var ceiling = Course.Box(new(0, 1.6f, 0), new(2, 0.2f, 2), "ceiling");
+        walker.Controller.inputCrouch();
+        Assert.True(walker.Controller.isCrouching());
+
+        ceiling.Enabled = false;
+        walker.Controller.inputCrouch();
+        Assert.False(walker.Controller.isCrouching());
+        Assert.Equal(walker.Controller.originalHeight, walker.Controller.capsule.Height);
+    }
+}

@@ -1,0 +1,156 @@
+using Zelmar.Tests.Fixtures;
+
+namespace Zelmar.Tests.locomotion;
+
+public class JumpTests
+{
+    static Walker Standing(Host host)
+    {
+        Course.Floor();
+        var walker = new Walker();
+        host.Run(1);
+        return walker;
+    }
+
+    [Fact]
+    public void Jumps_where_one_looks_and_runs_on()
+    {
+        using var host = new Host();
+        var walker = Standing(host);
+        walker.Look(90);
+        walker.Push(0, 1);
+        host.Run(0.5f);
+        var start = walker.Position;
+        walker.Controller.inputJump();
+        host.Run(0.4f);
+        Assert.True(walker.Position.Y > 1.5f);
+        host.Run(0.8f);
+
+        Assert.True(walker.Controller.playerOnGround);
+        var way = walker.Position - start;
+        Assert.True(way.X > 4.5f);
+        Assert.InRange(way.Z, -0.1f, 0.1f);
+        Assert.All(walker.Steps.Skip(75), s => Assert.True(s.Velocity.X > 4, $"{s.Velocity.X} m/s at {s.Time}"));
+    }
+
+    /// <summary>Presses at the given times after take-off; how often the hero got a push upwards, the take-off included.</summary>
+    [Theory]
+    [InlineData(0, 1, new[] { 0.3f })]
+    [InlineData(1, 1, new[] { 0.1f })] // too early
+    [InlineData(1, 2, new[] { 0.3f })]
+    [InlineData(1, 2, new[] { 0.3f, 0.6f })]
+    [InlineData(2, 3, new[] { 0.3f, 0.6f })]
+    public void Jumps_in_the_air_are_counted(int allowed, int pushes, float[] presses)
+    {
+        using var host = new Host();
+        var walker = Standing(host);
+        var jumps = 0;
+        walker.Controller.setMaxNumberJumpsInAir(allowed);
+        walker.Controller.useEventOnJump = true;
+        walker.Controller.eventOnJump.Listen(() => jumps++);
+
+        walker.Controller.inputJump();
+        var now = 0f;
+        foreach (var press in presses)
+        {
+            host.Run(press - now);
+            now = press;
+            walker.Controller.inputJump();
+        }
+        host.Run(3);
+        Assert.Equal(pushes, jumps);
+        Assert.True(walker.Controller.playerOnGround);
+        Assert.Equal(0, walker.Controller.jumpsAmount);
+    }
+
+    [Fact]
+    public void A_dash_needs_some_air_and_time()
+    {
+        using var host = new Host();
+        var walker = Standing(host);
+        walker.Controller.dashLimit = 2;
+        walker.Controller.setJumpPower(20);
+        walker.Controller.inputJump();
+        host.Run(0.2f);
+        walker.Controller.inputAirDash();
+        host.Run(0.1f);
+        Assert.Equal(0, walker.Speed, 0.01f);
+
+        host.Run(0.4f);
+        walker.Controller.inputAirDash();
+        host.Run(0.04f);
+        Assert.True(walker.Velocity.Z > 15);
+        walker.Controller.inputAirDash();
+        host.Run(0.04f);
+        Assert.True(walker.Velocity.Z < 20);
+    }
+
+    /// <summary>A push must survive the step, which writes the velocity anew.</summary>
+    [Theory]
+    [InlineData("jump pad", false), InlineData("ejection", false), InlineData("push", true), InlineData("force", true)]
+    public void Launches_from_outside_count(string kind, bool inTheAir)
+    {
+        using var host = new Host();
+        var walker = Standing(host);
+        var hero = walker.Controller;
+        if (inTheAir)
+        {
+            hero.inputJump();
+            host.Run(0.4f);
+        }
+        var height = walker.Position.Y;
+        switch (kind)
+        {
+            case "jump pad": hero.useJumpPlatform(new(0, 10, 0), ForceMode.VelocityChange); break;
+            case "push": hero.externalForce(new(0, 10, 0)); break;
+            case "force": hero.addExternalForce(new(0, 10, 0)); break;
+            case "ejection": hero.ejectPlayerFromVehicle(10); break;
+        }
+        host.Run(0.3f);
+        Assert.True(walker.Position.Y > height + 1, $"only {walker.Position.Y - height} m up");
+        host.Run(3);
+        Assert.Equal(0, walker.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Holding_the_button_brakes_the_fall()
+    {
+        using var host = new Host();
+        Course.Floor();
+        var walker = new Walker(new(0, 30, 0));
+        host.Run(0.5f);
+        var hero = walker.Controller;
+        hero.inputStartSlowDownFall();
+        Assert.Equal(hero.slowDownGravityMultiplier, hero.getGravityMultiplier());
+        var normal = hero.getGravityMultiplier();
+        hero.inputStopSlowDownFall();
+        Assert.True(hero.getGravityMultiplier() > normal);
+    }
+
+    sealed class Bones : healthManagement
+    {
+        public float Health = 100, Damage;
+        public override float getCurrentHealthAmount() => Health;
+        public override void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker,
+            SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen,
+            bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) => Damage += damageAmount;
+    }
+
+    [Theory]
+    [InlineData(4, 100, 0, 0)] // too slow to hurt
+    [InlineData(20, 100, 6, 10)] // 30 m/s after 1.3 s
+    [InlineData(20, 3, 3, 3)] // no more than there is
+    public void A_hard_landing_hurts(float height, float health, float least, float most)
+    {
+        using var host = new Host();
+        Course.Floor();
+        var walker = new Walker(new(0, height, 0));
+        var bones = walker.Controller.SceneObject.AddComponent<Bones>();
+        bones.Health = health;
+        walker.Controller.healthManager = bones;
+        walker.Controller.fallDamageEnabled = true;
+        walker.Controller.maxTimeInAirBeforeGettingDamage = 1;
+        host.Run(3);
+        Assert.InRange(bones.Damage, least, most);
+    }
+}
