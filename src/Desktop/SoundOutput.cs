@@ -15,7 +15,7 @@ sealed unsafe class SoundOutput : IDisposable
     public SoundOutput()
     {
         AudioClip.DecodeOgg = Decode;
-        Raylib.InitAudioDevice();
+        if (MayHaveDevice()) Raylib.InitAudioDevice();
         works = Raylib.IsAudioDeviceReady();
         if (!works)
         {
@@ -25,6 +25,14 @@ sealed unsafe class SoundOutput : IDisposable
         Raylib.SetAudioStreamBufferSizeDefault(Frames);
         stream = Raylib.LoadAudioStream(Rate, 32, 2);
         Raylib.PlayAudioStream(stream);
+    }
+
+    /// <summary>Asking Linux for sound where there is none fills the console with complaints.</summary>
+    static bool MayHaveDevice()
+    {
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null) return true;
+        var ownFolder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR");
+        return Directory.Exists("/dev/snd") || ownFolder is not null && File.Exists(Path.Combine(ownFolder, "pulse/native"));
     }
 
     /// <summary>Fills whatever the device has played since the last call.</summary>
@@ -61,7 +69,8 @@ sealed unsafe class SoundOutput : IDisposable
     public void Dispose()
     {
         AudioClip.DecodeOgg = null;
-        if (works) Raylib.UnloadAudioStream(stream);
+        if (!works) return;
+        Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
     }
 }

@@ -103,6 +103,7 @@ public sealed partial class Window : IDisposable
         host.Draw = null;
         Camera.Renderer = null;
         sound.Dispose();
+        Resource.ForgetAll();
         Raylib.CloseWindow();
     }
 }

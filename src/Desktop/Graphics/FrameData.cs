@@ -8,7 +8,7 @@ namespace Desktop.Graphics;
 struct FrameData
 {
     public Matrix4x4 WorldToClip, ClipToWorld, WorldToNearShadow, WorldToFarShadow;
-    public Vector4 Eye, EyeForward, SunDirection, SunLight, SkyLight, GroundLight, Zenith, Horizon, NearShadow, FarShadow;
+    public Vector4 Eye, EyeForward, SunDirection, SunLight, SkyLight, GroundLight, Zenith, Horizon, NearShadow, FarShadow, Overhead;
     public Lamps LampPlace, LampLight, LampDirection;
 
     [InlineArray(8)]

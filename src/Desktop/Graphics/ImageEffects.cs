@@ -24,7 +24,7 @@ sealed unsafe class ImageEffects
     {
         if (copy is null || (copy.Width, copy.Height) != (target.Width, target.Height))
         {
-            copy?.Dispose();
+            copy?.Delete();
             copy = new RenderTarget(target.Width, target.Height, 1, depth: false);
         }
         target.Resolve();

@@ -156,8 +156,8 @@ sealed unsafe class InterfacePainter
         int width = behind.Width / 4, height = behind.Height / 4;
         if (small is null || (small.Width, small.Height) != (width, height))
         {
-            small?.Dispose();
-            smallSoft?.Dispose();
+            small?.Delete();
+            smallSoft?.Delete();
             small = new RenderTarget(width, height, 1, depth: false);
             smallSoft = new RenderTarget(width, height, 1, depth: false);
         }

@@ -63,6 +63,15 @@ sealed class Look
         return byName[name] = look;
     }
 
+    public static void ForgetPrograms()
+    {
+        foreach (var look in byName.Values)
+        {
+            Array.Clear(look.programs);
+            if (look.Hull is not null) Array.Clear(look.Hull.programs);
+        }
+    }
+
     public ShaderProgram Program(bool skinned, bool textured)
     {
         int at = (skinned ? 1 : 0) + (textured ? 2 : 0);

@@ -71,7 +71,7 @@ sealed unsafe class Picture
     void Fit(int width, int height, int wantedSamples)
     {
         if (target is not null && (target.Width, target.Height, targetSamples) == (width, height, wantedSamples)) return;
-        target?.Dispose();
+        target?.Delete();
         target = new RenderTarget(width, height, targetSamples = wantedSamples);
     }
 
@@ -80,8 +80,8 @@ sealed unsafe class Picture
         var into = camera.Target.DrawState as RenderTarget;
         if (into is null || (into.Width, into.Height) != (camera.Target.Width, camera.Target.Height))
         {
-            into?.Dispose();
-            camera.Target.DrawState = into = new RenderTarget(camera.Target.Width, camera.Target.Height, mostSamples);
+            into?.Delete();
+            camera.Target.DrawState = into = Resource.Track(camera.Target, new RenderTarget(camera.Target.Width, camera.Target.Height, mostSamples));
         }
         Draw(camera, into);
         into.Resolve();

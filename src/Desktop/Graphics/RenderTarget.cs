@@ -1,7 +1,7 @@
 namespace Desktop.Graphics;
 
 /// <summary>A picture that is drawn into, with depth. With several samples it smooths edges and is read through <see cref="Resolve"/>.</summary>
-sealed unsafe class RenderTarget : IDisposable
+sealed unsafe class RenderTarget : Resource
 {
     int drawn, resolved, colorSamples, depthSamples, texture;
     readonly int samples;
@@ -90,7 +90,7 @@ sealed unsafe class RenderTarget : IDisposable
         return pixels;
     }
 
-    public void Dispose()
+    public override void Delete()
     {
         if (drawn != resolved) Gl.Drop(Gl.DeleteFramebuffers, ref drawn);
         Gl.Drop(Gl.DeleteFramebuffers, ref resolved);

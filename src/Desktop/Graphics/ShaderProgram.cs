@@ -26,7 +26,7 @@ sealed unsafe class ShaderProgram
         }
         Use();
         // Texture units are the same everywhere.
-        string[] units = ["mainTexture", "secondTexture", "shadowMap", "instances", "bones", "cloudTexture"];
+        string[] units = ["mainTexture", "secondTexture", "shadowMap", "instances", "bones", "cloudTexture", "overheadMap"];
         for (int i = 0; i < units.Length; i++) Set(units[i], i);
     }
 

@@ -13,7 +13,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
     const float NearShadowRadius = 20;
 
     readonly SceneTable table = new();
-    readonly ShadowMap shadows = new();
+    readonly DepthMap shadows = new(SunView.MapSize * 2, SunView.MapSize, unit: 2, compares: true), overhead = new(SunView.OverheadSize, SunView.OverheadSize, unit: 6, compares: false);
     readonly ShaderProgram depth = new("frame vertex", "depth"), depthSkinned = new("frame vertex", "depth", "SKINNED"), sky = new("frame screen", "frame light sky");
     readonly Texture clouds = CloudPicture.Make();
     readonly int frameBuffer = Gl.Make(Gl.GenBuffers), instanceBuffer = Gl.Make(Gl.GenBuffers), nothing = Gl.Make(Gl.GenVertexArrays);
@@ -36,7 +36,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         var worldToClip = Matrix4x4.CreateLookToLeftHanded(eye, forward, Vector3.Transform(Vector3.UnitY, turn)) * camera.ViewToClip;
 
         Light(camera, eye, forward);
-        if (frame.SunLight.W > 0) DrawShadows(camera.CullingMask, eye);
+        if (frame.SunLight.W > 0) DrawShadows(camera.CullingMask);
         frame.WorldToClip = worldToClip;
         Matrix4x4.Invert(worldToClip, out frame.ClipToWorld);
         SendFrame();
@@ -102,6 +102,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         float reach = MathF.Max(day.ShadowDistance, NearShadowRadius * 1.5f);
         frame.NearShadow = new(eye + forward * NearShadowRadius * 0.7f, NearShadowRadius);
         frame.FarShadow = new(eye + forward * reach * 0.7f, reach);
+        frame.Overhead = new(SunView.SnapOverhead(eye + forward * NearShadowRadius * 0.7f, NearShadowRadius), NearShadowRadius);
     }
 
     static Vector4 Linear(Vector4 color) => color * color;
@@ -174,10 +175,9 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
 
     // ---- drawing
 
-    void DrawShadows(LayerMask layers, Vector3 eye)
+    void DrawShadows(LayerMask layers)
     {
         var towardsSun = new Vector3(frame.SunDirection.X, frame.SunDirection.Y, frame.SunDirection.Z);
-        shadows.Bind();
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.Disable(Gl.Blend);
@@ -185,23 +185,31 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         Gl.CullFaceMode(Gl.Back);
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1, 1);
+        shadows.Begin();
         for (int part = 0; part < 2; part++)
         {
             var ball = part == 0 ? frame.NearShadow : frame.FarShadow;
-            var view = ShadowMap.View(towardsSun, new(ball.X, ball.Y, ball.Z), ball.W);
-            (part == 0 ? ref frame.WorldToNearShadow : ref frame.WorldToFarShadow) = view * ShadowMap.ToMap(part);
-            frame.WorldToClip = view;
-            SendFrame();
-            ShadowMap.Part(part);
-            CollectCasters(new Frustum(view), layers, part == 0 ? 0 : ball.W * 0.003f);
-            SendStream();
-            foreach (var batch in solid)
-            {
-                (batch.Key.Skinned ? depthSkinned : depth).Use();
-                Draw(batch.Key, batch.FirstByte, batch.Count);
-            }
+            var view = SunView.Of(towardsSun, new(ball.X, ball.Y, ball.Z), ball.W);
+            (part == 0 ? ref frame.WorldToNearShadow : ref frame.WorldToFarShadow) = view * SunView.ToMap(part);
+            Gl.Viewport(part * SunView.MapSize, 0, SunView.MapSize, SunView.MapSize);
+            DrawCasters(view, layers, part == 0 ? 0 : ball.W * 0.003f);
         }
+        overhead.Begin();
+        DrawCasters(SunView.Overhead(new(frame.Overhead.X, frame.Overhead.Y, frame.Overhead.Z), frame.Overhead.W), layers, 0.1f);
         Gl.Disable(Gl.PolygonOffsetFill);
+    }
+
+    void DrawCasters(in Matrix4x4 view, LayerMask layers, float smallest)
+    {
+        frame.WorldToClip = view;
+        SendFrame();
+        CollectCasters(new Frustum(view), layers, smallest);
+        SendStream();
+        foreach (var batch in solid)
+        {
+            (batch.Key.Skinned ? depthSkinned : depth).Use();
+            Draw(batch.Key, batch.FirstByte, batch.Count);
+        }
     }
 
     void CollectCasters(in Frustum frustum, LayerMask layers, float smallest)
@@ -221,6 +229,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
     {
         SendStream();
         shadows.BindTexture();
+        overhead.BindTexture();
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.Disable(Gl.Blend);

@@ -1,5 +1,6 @@
 // Sun with soft shadows, light from sky and ground, lamps, haze.
 uniform sampler2DShadow shadowMap;
+uniform sampler2D overheadMap;
 
 float sunReaching(vec3 at, vec3 facing) {
     if (sunLight.w == 0) return 1.0;
@@ -17,9 +18,22 @@ float sunReaching(vec3 at, vec3 facing) {
     return mix(1 - (1 - lit * 0.25) * sunDirection.w, 1.0, smoothstep(0.85, 1.0, fromFar));
 }
 
+// How much of the sky is hidden by what is close above: it sets people, cars and awnings on the ground, also in the shade.
+float skyReaching(vec3 at, vec3 facing) {
+    vec2 place = (at.xz + facing.xz * 0.25 - overhead.xz) / overhead.w;
+    float rest = max(abs(place.x), abs(place.y));
+    if (sunLight.w == 0 || rest > 0.97) return 1.0;
+    const float reach = 40, spread = 0.2;
+    vec2 spot = place * 0.5 + 0.5, step = vec2(spread * 0.5 / overhead.w, 0);
+    vec4 roof = vec4(texture(overheadMap, spot + step.xy).r, texture(overheadMap, spot - step.xy).r, texture(overheadMap, spot + step.yx).r, texture(overheadMap, spot - step.yx).r);
+    vec4 gap = overhead.y + reach - roof * 2 * reach - at.y;
+    vec4 hidden = smoothstep(vec4(0.05), vec4(0.2), gap) * exp(gap * -0.4);
+    return 1 - dot(hidden, vec4(0.18)) * (1 - smoothstep(0.8, 0.97, rest));
+}
+
 vec3 lightOn(vec3 at, vec3 facing) {
     float towardsSun = dot(facing, sunDirection.xyz);
-    vec3 light = mix(groundLight.rgb, skyLight.rgb, facing.y * 0.5 + 0.5);
+    vec3 light = mix(groundLight.rgb, skyLight.rgb, facing.y * 0.5 + 0.5) * skyReaching(at, facing);
     if (towardsSun > 0) light += sunLight.rgb * towardsSun * sunReaching(at, facing);
     for (int i = 0; i < 8 && lampPlace[i].w > 0; i++) {
         vec3 toLamp = lampPlace[i].xyz - at;

@@ -22,5 +22,5 @@ public sealed class Daylight
     public float ShadowDistance = 110;
 
     /// <summary>What reaches the shaded side of things from above and from the ground.</summary>
-    public Color FromAbove = new(0.58f, 0.66f, 0.79f), FromBelow = new(0.49f, 0.46f, 0.43f);
+    public Color FromAbove = new(0.66f, 0.73f, 0.84f), FromBelow = new(0.54f, 0.51f, 0.48f);
 }

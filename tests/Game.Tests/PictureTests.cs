@@ -1,0 +1,96 @@
+using System.Numerics;
+using Desktop;
+
+namespace Game.Tests;
+
+/// <summary>A test that needs a screen; under xvfb-run there is one.</summary>
+sealed class ScreenFactAttribute : FactAttribute
+{
+    public ScreenFactAttribute()
+    {
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") Skip = "there is no screen";
+    }
+}
+
+public sealed class PictureTests : IDisposable
+{
+    readonly Host host = new();
+    Window window;
+
+    public void Dispose()
+    {
+        host.Dispose();
+        window?.Dispose();
+    }
+
+    static MeshRenderer Show(Mesh mesh, Vector3 at, Color color, string shader = "Lit")
+    {
+        var thing = new SceneObject("Thing");
+        thing.Transform.Position = at;
+        var renderer = thing.AddComponent<MeshRenderer>();
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = new Material(color, shader);
+        return renderer;
+    }
+
+    static Color PixelAt(Camera camera, float x, float y)
+    {
+        camera.Render();
+        var picture = camera.Target;
+        var at = ((int)((1 - y) * picture.Height) * picture.Width + (int)(x * picture.Width)) * 4;
+        return new(picture.Pixels[at] / 255f, picture.Pixels[at + 1] / 255f, picture.Pixels[at + 2] / 255f);
+    }
+
+    [ScreenFact]
+    public void A_picture_shows_things_where_they_are()
+    {
+        window = new Window(host, "Test", 320, 240);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Target = new RenderTexture(200, 100);
+        Show(Shapes.Box, new(2, 1, 5), Color.Red);
+        var glass = Show(Shapes.Plate, new(2, 1, 4), new(0, 0, 1, 0.5f), "Transparent");
+        glass.Enabled = false;
+
+        var red = PixelAt(camera, 0.67f, 0.67f); // right and up
+        Assert.True(red.R > 0.4f && red.B < 0.1f, $"{red}");
+        var sky = PixelAt(camera, 0.33f, 0.67f);
+        Assert.True(sky.B > sky.R, $"{sky}");
+
+        glass.Enabled = true;
+        var purple = PixelAt(camera, 0.67f, 0.67f);
+        Assert.True(purple.R > 0.1f && purple.R < red.R && purple.B > 0.2f, $"{purple}");
+    }
+
+    [ScreenFact]
+    public void Every_shader_compiles()
+    {
+        window = new Window(host, "Test", 320, 240);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Target = new RenderTexture(64, 64);
+        string[] names = ["Lit", "Unlit", "Transparent", "Vertex Alpha", "Line", "Glow", "Smoke", "Cutout", "Facade", "Outlined", "Dissolve", "See Through", "Stipple"];
+        var texture = new Texture(2, 2);
+        foreach (var name in names)
+        {
+            Show(Shapes.Box, new(0, 0, 5), Color.White, name);
+            Show(Shapes.Box, new(0, 0, 5), Color.White, name).Material.Texture = texture;
+            var skin = new SceneObject("Skin").AddComponent<SkinnedMeshRenderer>();
+            (skin.Mesh, skin.Bones, skin.SharedMaterial) = (Shapes.Box, [skin.Transform], new Material(Color.White, name));
+        }
+        camera.Render();
+    }
+
+    [ScreenFact]
+    public void A_district_takes_few_draw_calls()
+    {
+        window = new Window(host, "Test", 320, 240);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Transform.SetPositionAndRotation(new(0, 60, -80), Quaternion.Euler(35, 0, 0));
+        for (var i = 0; i < 21_000; i++)
+        {
+            var box = Show(Shapes.Box, new(i % 145 - 72, 0, i / 145 - 72), Color.Hex(i % 50 * 5000));
+            box.IsStatic = i >= 1000;
+        }
+        window.Frame(0.02f);
+        Assert.InRange(Rendering.DrawCalls, 1, 300);
+    }
+}
