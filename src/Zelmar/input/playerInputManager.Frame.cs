@@ -20,7 +20,8 @@ public partial class playerInputManager
     protected override void OnFrame()
     {
         playerIsDead = playerControllerManager && playerControllerManager.isDead;
-        if (inputEnabled && !ignorePlayerActionsInput && input)
+        var reading = inputEnabled && !ignorePlayerActionsInput && input;
+        if (reading)
         {
             gameManagerPaused = input.gameManagerPaused;
             if (!inputPaused && !ignoreAllActionsInput) fireActions();
@@ -33,7 +34,8 @@ public partial class playerInputManager
             if (!isAnyMenuActive()) orientAxes();
         }
         replaceAxes();
-        look.SetFrame(mouseAxis);
+        // Movement keeps its last direction while nothing is read; a view that kept turning would spin.
+        look.SetFrame(reading || manualControlActive ? mouseAxis : Vector2.Zero);
     }
 
     /// <summary>An event may switch groups and actions that come later in the same round.</summary>

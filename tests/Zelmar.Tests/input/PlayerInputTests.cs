@@ -192,6 +192,18 @@ public class PlayerInputTests
     }
 
     [Fact]
+    public void A_view_stands_still_while_nothing_is_read()
+    {
+        using var scene = new InputScene();
+        Devices.Next.MoveMouse(new(50, 0));
+        scene.Step();
+        Assert.NotEqual(Vector2.Zero, scene.Player.getPlayerMouseAxis());
+        scene.Player.setIgnorePlayerActionsInputState(true);
+        scene.Step();
+        Assert.Equal(Vector2.Zero, scene.Player.getPlayerMouseAxis());
+    }
+
+    [Fact]
     public void Number_keys_answer_up_to_their_count()
     {
         using var scene = new InputScene();

@@ -13,9 +13,7 @@ public static class HeroControls
     {
         var input = hero.mainPlayerInputManager;
         input.playerControllerManager = hero.mainPlayerController;
-        // a full turn for about 3000 pixels of the mouse, and in two seconds with the stick
-        input.mouseSensitivity = 0.4f;
-        input.rightGamepadJoystickSensitivity = 0.6f;
+        input.mouseSensitivity = 0.5f;
 
         input.multiAxesList = Controls.Groups.Select((group, place) => new playerInputManager.multiAxes { axesName = group.Name, multiAxesStringIndex = place }).ToList();
 
@@ -57,6 +55,7 @@ public static class HeroControls
         On("Paraglider", getKeyDown, hero.mainParagliderSystem, static glider => glider.inputToggletParagliderActiveState());
 
         var view = hero.mainPlayerCamera;
+        if (view) SetTurnSpeeds(view);
         On("Change View", getKeyDown, view, static view => view.inputChangeCameraView());
         On("Zoom", getKeyDown, view, static view => view.inputZoom());
         On("Camera Closer", posMouseWheel, view, static view => view.inputMoveCameraCloserOrFartherFromPlayer(false));
@@ -94,6 +93,15 @@ public static class HeroControls
             actions.Add(found = new() { Name = control, actionName = control, axesStringIndex = action, multiAxesStringIndex = group, buttonPressType = press });
             return found;
         }
+    }
+
+    /// <summary>A full turn takes the stick two seconds, and the mouse 2400 pixels.</summary>
+    static void SetTurnSpeeds(playerCamera view)
+    {
+        view.thirdPersonHorizontalRotationSpeed = view.firstPersonHorizontalRotationSpeed = 3;
+        view.thirdPersonVerticalRotationSpeed = view.firstPersonVerticalRotationSpeed = 2.5f;
+        view.thirdPersonHorizontalRotationSpeedZoomIn = view.firstPersonHorizontalRotationSpeedZoomIn = 1.5f;
+        view.thirdPersonVerticalRotationSpeedZoomIn = view.firstPersonVerticalRotationSpeedZoomIn = 1.2f;
     }
 
     static void SlowMotion()
