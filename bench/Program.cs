@@ -4,6 +4,7 @@ static class Program
 {
     static void Main()
     {
+        WorldBench.Run();
         PhysicsBench.Run();
         AnimationBench.Run();
     }

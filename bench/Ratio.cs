@@ -6,9 +6,8 @@ namespace Bench;
 static class Ratio
 {
     /// <summary>Takes turns, so that both see the same machine, and keeps the best of each.</summary>
-    public static void Print(string what, double most, Action ours, Action raw)
+    public static void Print(string what, double most, Action ours, Action raw, int rounds = 15)
     {
-        const int rounds = 15;
         double bestOurs = double.MaxValue, bestRaw = double.MaxValue;
         for (var i = 0; i < rounds; i++)
         {
