@@ -121,4 +121,35 @@ public sealed class HumanoidTests : IDisposable
             Assert.InRange(worst, 0, 0.03f);
         }
     }
+
+    [Fact]
+    public void No_clip_jumps_and_those_that_go_round_close()
+    {
+        var animator = Someone();
+        animator.Controller = new AnimatorController("All");
+        var layer = animator.Controller.Layer("Base");
+        foreach (var name in Moves.Names) layer.State(name, Moves.Get(name));
+        HumanBone[] watched = [HumanBone.Head, HumanBone.LeftHand, HumanBone.RightHand, HumanBone.LeftLowerLeg, HumanBone.RightLowerLeg, HumanBone.LeftFoot, HumanBone.RightFoot];
+        foreach (var name in Moves.Names)
+        {
+            var clip = Moves.Get(name);
+            var frame = 1 / 60f;
+            var frames = (int)(clip.Length / frame);
+            animator.Play(name);
+            var before = new Vector3[watched.Length];
+            var speed = new Vector3[watched.Length];
+            // A little beyond the end, over the seam.
+            for (var i = 0; i < frames + (clip.Loops ? 5 : 0); i++)
+            {
+                host.Frame(frame);
+                for (var k = 0; k < watched.Length; k++)
+                {
+                    var place = animator.GetBone(watched[k]).Position;
+                    var now = (place - before[k]) / frame;
+                    if (i > 1) Assert.True((now - speed[k]).Length() < 13, $"{name}: {watched[k]} jerks in frame {i} of {frames}");
+                    (before[k], speed[k]) = (place, now);
+                }
+            }
+        }
+    }
 }

@@ -142,6 +142,12 @@ public sealed class AnimatorState
     /// </summary>
     public bool FollowsTravel;
 
+    /// <summary>
+    /// Place in the cycle where a body that stood still sets off, so that it leaves one foot where it stands;
+    /// none when negative.
+    /// </summary>
+    public float SetsOffAt = -1;
+
     /// <summary>Called with the animator when the state is entered, and when it is left.</summary>
     public Action<Animator> Entered, Left;
 

@@ -33,7 +33,7 @@ sealed class LayerRun
     readonly Vector3[] turnOff, turnSpeed, placeOff, placeSpeed;
     Vector3 travelOff;
     float turnRateOff, springTime, springRate, lastSeconds;
-    bool started, springing, springStarts;
+    bool started, springing, springStarts, stepping;
 
     double eventFrom, eventTo;
 
@@ -128,8 +128,10 @@ sealed class LayerRun
             Turn = 0;
             return;
         }
+        var rate = Rate(now);
+        if (now.SetsOffAt >= 0) SetOff();
         var (from, lastTravel, lastTurn) = (phase, Travel, Turn);
-        phase += seconds * Rate(now);
+        phase += seconds * rate;
         LastFraction = (float)(from - Math.Floor(from));
         eventTo = phase;
         if (seconds != 0) MeasureTravel(from, seconds);
@@ -139,6 +141,18 @@ sealed class LayerRun
         if (springing) Spring(MathF.Abs(seconds));
         if (seconds != 0) lastSeconds = MathF.Abs(seconds);
         HasPose = true;
+    }
+
+    /// <summary>Steps begin with the right foot, not with where the idle body happened to be in its clip.</summary>
+    void SetOff()
+    {
+        var stood = !stepping;
+        stepping = false;
+        for (var i = 0; i < now.Clips.Length; i++) stepping |= now.Clips[i].Travels && weights[i] > 0.02f;
+        if (!stood || !stepping || !HasPose || before != null) return;
+        phase = Math.Floor(phase) + now.SetsOffAt;
+        fadeSeconds = 0.15f;
+        springStarts = true;
     }
 
     void TakeTransitions()

@@ -6,5 +6,6 @@ public static class SceneList
     public static void Register()
     {
         Scenes.Register(GameplayScene.Name, GameplayScene.Build);
+        Humanoid.ClipSheet.Register();
     }
 }

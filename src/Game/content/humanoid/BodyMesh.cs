@@ -28,6 +28,7 @@ public sealed class BodyMesh
         near.Settle();
         Sculpt(near, build, fine: true);
         (Near, Parts) = Finish(near, build, "Body");
+        AddExpressions(Near, build);
 
         cage.Settle();
         Sculpt(cage, build, fine: false);
@@ -134,6 +135,26 @@ public sealed class BodyMesh
             Both(0.080f, 1.676f, -0.008f, 0.012f, 0.019f, 0.012f, 0.013f);
             Both(0.078f, 1.655f, -0.002f, 0.010f, 0.012f, 0.009f, 0.007f);
         }
+    }
+
+    /// <summary>Blend shapes of the face, full at 100: 0 opens the mouth, 1 smiles.</summary>
+    static void AddExpressions(Mesh mesh, Build build)
+    {
+        var joint = build.Place(Head);
+        BlendShape Shape(string name, Func<Vector3, Vector3> move) => new()
+        {
+            Name = name,
+            Offsets = mesh.Vertices.Select(v =>
+            {
+                var seen = joint + (v - joint) / build.Head;
+                return seen.Y > 1.56f && seen.Z > 0.03f ? move(seen) * build.Head : default;
+            }).ToArray()
+        };
+        static float Near(Vector3 at, float x, float y, float wide, float high) =>
+            MathF.Exp(-MathF.Pow((MathF.Abs(at.X) - x) / wide, 2) - MathF.Pow((at.Y - y) / high, 2));
+
+        mesh.BlendShapes.Add(Shape("Mouth Open", at => new Vector3(0, -0.015f, -0.003f) * Near(at, 0, 1.604f, 0.034f, 0.016f) * Maths.Clamp01((1.6255f - at.Y) / 0.004f)));
+        mesh.BlendShapes.Add(Shape("Smile", at => new Vector3(MathF.Sign(at.X) * 0.005f, 0.006f, -0.002f) * Near(at, 0.022f, 1.626f, 0.010f, 0.012f)));
     }
 
     static Vector3[] Normals(Cage cage)

@@ -39,7 +39,7 @@ public static class HumanController
                     "Last Vertical Direction", "Right Hand Grabbing ID", "Left Hand Grabbing ID")
                 .Bools("Action Active", "Action Active Upper Body", "Disable Has Exit Time State", "External Behavior Active",
                     "Dead", "Get Up From Belly", "Get Up From Back", "Dialogue Active")
-                .Default("Air ID", -1).Default("Air Speed", 1).Default("Movement Speed", 1);
+                .Default("OnGround", 1).Default("Air ID", -1).Default("Air Speed", 1).Default("Movement Speed", 1);
 
             body = controller.Layer("Base Layer");
             Ground();
@@ -70,7 +70,11 @@ public static class HumanController
                 (1, Clip("Crouch Run"))));
             var crouchedStrafe = body.State("Crouched Strafe", Ways("Crouch Strafe ", "Crouch Idle"));
             standing.AddRange([grounded, strafe, crouched, crouchedStrafe]);
-            foreach (var state in standing) state.FollowsTravel = true;
+            foreach (var state in standing)
+            {
+                state.FollowsTravel = true;
+                state.SetsOffAt = 0.2f;
+            }
 
             Step(grounded, crouched, 0.25f).When("Crouch");
             Step(grounded, strafe, 0.2f).When("Strafe Mode Active");

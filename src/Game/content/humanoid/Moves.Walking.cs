@@ -2,7 +2,10 @@ namespace Game.Humanoid;
 
 public static partial class Moves
 {
-    static readonly Gait walk = new("Walk", 1.45f, 1.02f);
+    static readonly Gait walk = new("Walk", 1.38f, 1.0f)
+    {
+        Contact = 0.59f, Swung = 0.12f, Ahead = -0.075f, Height = -0.004f, Rise = 0.006f, Twist = 8, ArmSwing = 21, Elbow = 19, ElbowWork = 11
+    };
 
     static readonly Gait run = new("Run", 4.6f, 0.70f)
     {
@@ -14,7 +17,7 @@ public static partial class Moves
 
     static readonly Gait sprint = new("Sprint", 8.0f, 0.54f)
     {
-        Contact = 0.22f, Swung = 0.7f, Ahead = -0.16f, Apart = -0.065f, Lift = 0.42f, LiftEarly = 0.75f,
+        Contact = 0.22f, Swung = 0.62f, Ahead = -0.16f, Apart = -0.065f, Lift = 0.42f, LiftEarly = 0.75f,
         Land = 14, Leave = 64, Trail = 105,
         Height = -0.055f, Rise = -0.030f, Sway = 0.004f, Twist = 11, Tilt = 2, Lean = 13, Bow = 7, Counter = 24,
         ArmSwing = 56, ArmMiddle = -4, ArmOut = 11, Elbow = 92, ElbowWork = 22, Fist = 0.4f
@@ -27,7 +30,7 @@ public static partial class Moves
         ArmSwing = 16, ArmMiddle = 22, ArmOut = 13, Elbow = 62, ElbowWork = 8, Fist = 0.3f
     };
 
-    static readonly Gait turn = walk with { Speed = 0, Seconds = 0.9f, Apart = 0.02f, Lift = 0.07f, Land = -4, Leave = 24, Trail = 26, ArmSwing = 6, Ahead = 0 };
+    static readonly Gait turn = walk with { Speed = 0, Seconds = 0.9f, Apart = 0.02f, Lift = 0.10f, Land = -4, Leave = 24, Trail = 26, ArmSwing = 6, Ahead = 0 };
     static readonly Gait crouchedTurn = sneak with { Speed = 0, Seconds = 0.9f, Apart = 0.05f, Lift = 0.06f, Land = -2, Leave = 22, Trail = 24, ArmSwing = 6, Ahead = 0 };
 
     /// <summary>The eight ways to go without turning the chest: names and degrees to the right.</summary>

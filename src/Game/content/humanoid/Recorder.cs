@@ -47,10 +47,10 @@ public static class Recorder
         for (var i = 0; i < count; i++)
             sink[i] = MathF.Max(Missing(poses[i], poses[i].LeftLeg, -1), Missing(poses[i], poses[i].RightLeg, 1));
 
-        const int reach = 4;
+        const int reach = 3;
         var wide = new float[count];
         for (var i = 0; i < count; i++)
-            for (var k = -reach; k <= reach; k++) wide[i] = MathF.Max(wide[i], sink[Wrap(i + k)]);
+            for (var k = -2; k <= 2; k++) wide[i] = MathF.Max(wide[i], sink[Wrap(i + k)]);
         for (var i = 0; i < count; i++)
         {
             float sum = 0, weights = 0;
