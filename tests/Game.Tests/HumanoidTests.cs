@@ -123,6 +123,23 @@ public sealed class HumanoidTests : IDisposable
     }
 
     [Fact]
+    public void Copies_of_a_template_have_bodies_of_their_own()
+    {
+        var template = SceneObject.Template("Passer-by");
+        Person.AddTo(template, new Look("Plain", new Build(), 1, _ => Color.Grey));
+        var one = SceneObject.Instantiate(template, new(3, 0, 0), Quaternion.Identity).GetComponent<Animator>();
+        var two = SceneObject.Instantiate(template, new(-3, 0, 0), Quaternion.Identity).GetComponent<Animator>();
+        one.SetFloat("Forward", 1);
+        host.Run(0.5f);
+        Assert.Equal(3, one.GetBone(HumanBone.Head).Position.X, 0.1f);
+        Assert.Equal(-3, two.GetBone(HumanBone.Head).Position.X, 0.1f);
+        Assert.NotEqual(one.GetBone(HumanBone.RightLowerArm).LocalRotation, two.GetBone(HumanBone.RightLowerArm).LocalRotation);
+        var skin = one.GetComponentInChildren<SkinnedMeshRenderer>();
+        Assert.True(skin.Bones[(int)HumanBone.Head] == one.GetBone(HumanBone.Head));
+        Assert.NotEqual(Quaternion.Identity, skin.Bones[(int)Skeleton.LeftDeltoid].LocalRotation);
+    }
+
+    [Fact]
     public void No_clip_jumps_and_those_that_go_round_close()
     {
         var animator = Someone();

@@ -4,7 +4,12 @@ public sealed partial class Animator
 {
     float[] parameters = [];
 
+    float[] before = [];
+
     internal ReadOnlySpan<float> Parameters => parameters;
+
+    /// <summary>As they were in the last advance.</summary>
+    internal ReadOnlySpan<float> ParametersBefore => before;
 
     int IndexOf(int id)
     {

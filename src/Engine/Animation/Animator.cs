@@ -76,6 +76,7 @@ public sealed partial class Animator : Component
         if (before)
             for (var i = 0; i < values.Length; i++)
                 if (IndexOf(Id(before.Parameters[i].Name)) is >= 0 and var index) parameters[index] = values[i];
+        this.before = [.. parameters];
         layers = Controller ? Controller.Layers.Select(l => new LayerRun(this, l, rig)).ToArray() : [];
         matching = false;
     }
@@ -94,6 +95,7 @@ public sealed partial class Animator : Component
         if (layers.Length == 0 || rig.Parts.Length == 0) return;
         seconds *= Speed;
         foreach (var layer in layers) layer.Advance(seconds);
+        parameters.CopyTo(before, 0);
         Write();
         MoveRoot(seconds);
         RunIKPasses();

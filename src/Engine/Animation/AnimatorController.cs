@@ -184,14 +184,19 @@ public sealed class AnimatorTransition
     /// <summary>For transitions from any state: may restart the state it leads to.</summary>
     public bool Restarts;
 
+    float from, to = 1;
+
     readonly List<(string name, Test test, float value)> conditions = [];
     (int parameter, Test test, float value)[] resolved;
 
-    enum Test { Set, Unset, Above, Below, Equal, NotEqual }
+    enum Test { Set, Unset, Fell, Above, Below, Equal, NotEqual }
 
     /// <summary>Open while the bool or trigger is set.</summary>
     public AnimatorTransition When(string parameter) => Add(parameter, Test.Set, 0);
     public AnimatorTransition Unless(string parameter) => Add(parameter, Test.Unset, 0);
+
+    /// <summary>Open in the moment in which the bool falls.</summary>
+    public AnimatorTransition Fell(string parameter) => Add(parameter, Test.Fell, 0);
     public AnimatorTransition Above(string parameter, float value) => Add(parameter, Test.Above, value);
     public AnimatorTransition Below(string parameter, float value) => Add(parameter, Test.Below, value);
     public AnimatorTransition Equal(string parameter, int value) => Add(parameter, Test.Equal, value);
@@ -204,6 +209,13 @@ public sealed class AnimatorTransition
         return this;
     }
 
+    /// <summary>Open in a part of the running cycle; beyond 1 it goes on at the start.</summary>
+    public AnimatorTransition During(float from, float to)
+    {
+        (this.from, this.to) = (from, to);
+        return this;
+    }
+
     AnimatorTransition Add(string parameter, Test test, float value)
     {
         conditions.Add((parameter, test, value));
@@ -213,9 +225,14 @@ public sealed class AnimatorTransition
     internal void Resolve(AnimatorController controller) =>
         resolved = conditions.Select(c => (controller.IndexOf(c.name), c.test, c.value)).ToArray();
 
-    internal bool Open(ReadOnlySpan<float> parameters, double phase)
+    internal bool Open(ReadOnlySpan<float> parameters, ReadOnlySpan<float> before, double phase)
     {
         if (phase < ExitTime) return false;
+        if (to - from < 1)
+        {
+            var place = phase - Math.Floor(phase);
+            if ((place < from ? place + 1 : place) >= to) return false;
+        }
         foreach (var (parameter, test, wanted) in resolved)
         {
             var value = parameters[parameter];
@@ -223,6 +240,7 @@ public sealed class AnimatorTransition
             {
                 Test.Set => value != 0,
                 Test.Unset => value == 0,
+                Test.Fell => value == 0 && before[parameter] != 0,
                 Test.Above => value > wanted,
                 Test.Below => value < wanted,
                 Test.Equal => value == wanted,

@@ -158,13 +158,13 @@ sealed class LayerRun
     void TakeTransitions()
     {
         foreach (var way in Layer.FromAny)
-            if ((way.To != now || way.Restarts) && way.Open(animator.Parameters, phase))
+            if ((way.To != now || way.Restarts) && way.Open(animator.Parameters, animator.ParametersBefore, phase))
             {
                 Take(way);
                 return;
             }
         foreach (var way in now.Transitions)
-            if (way.Open(animator.Parameters, phase))
+            if (way.Open(animator.Parameters, animator.ParametersBefore, phase))
             {
                 Take(way);
                 return;

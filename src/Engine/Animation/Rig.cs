@@ -74,12 +74,15 @@ sealed class Rig
         return at;
     }
 
-    static Transform Below(Transform at, string name)
+    /// <summary>Of several models below one object, the one that is switched on counts.</summary>
+    static Transform Below(Transform at, string name) => Below(at, name, false) ?? Below(at, name, true);
+
+    static Transform Below(Transform at, string name, bool inactive)
     {
         for (var i = 0; i < at.ChildCount; i++)
-            if (at.GetChild(i).Name == name) return at.GetChild(i);
+            if (at.GetChild(i) is var child && child.Name == name && (inactive || child.SceneObject.ActiveSelf)) return child;
         for (var i = 0; i < at.ChildCount; i++)
-            if (Below(at.GetChild(i), name) is { } found) return found;
+            if (at.GetChild(i) is var child && (inactive || child.SceneObject.ActiveSelf) && Below(child, name, inactive) is { } found) return found;
         return null;
     }
 

@@ -267,6 +267,15 @@ public sealed class AnimatorTests : IDisposable
         Assert.True(animator.GetCurrentState().IsName("Two"));
         animator.Rebind();
         Assert.Equal(0, Angle(animator), 0.1f);
+
+        // Another model takes the place of the first: it is found by being switched on.
+        var old = animator.Transform.GetChild(0);
+        var other = new SceneObject("Arm", animator.Transform).Transform;
+        old.SceneObject.SetActive(false);
+        animator.Avatar = new Avatar { IsHuman = false };
+        host.Frame(0.01f);
+        Assert.Equal(50, other.LocalEulerAngles.X, 0.1f);
+        Assert.Equal(0, old.LocalEulerAngles.X, 0.1f);
     }
 
     [Fact]

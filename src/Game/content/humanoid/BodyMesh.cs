@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using static Engine.HumanBone;
 
 namespace Game.Humanoid;
@@ -10,16 +11,10 @@ public sealed class BodyMesh
     /// <summary>The parts by triangle of the near mesh, for those who paint it.</summary>
     internal readonly BodyPart[] Parts;
 
-    static readonly Dictionary<Build, BodyMesh> made = [];
+    static readonly ConcurrentDictionary<Build, Lazy<BodyMesh>> made = [];
 
-    public static BodyMesh Of(Build build)
-    {
-        lock (made)
-        {
-            if (!made.TryGetValue(build, out var body) || !body.Near) made[build] = body = new BodyMesh(build);
-            return body;
-        }
-    }
+    /// <summary>The same object for the same build, made at the first question.</summary>
+    public static BodyMesh Of(Build build) => made.GetOrAdd(build, static b => new(() => new BodyMesh(b))).Value;
 
     BodyMesh(Build build)
     {

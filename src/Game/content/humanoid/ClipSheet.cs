@@ -14,6 +14,7 @@ public static class ClipSheet
 
     static void Build()
     {
+        Look.Prepare(Looks.All);
         var names = Moves.Names.ToArray();
         var rows = (names.Length + Columns - 1) / Columns;
         var ground = new SceneObject("Ground");
@@ -57,15 +58,15 @@ public static class ClipSheet
         label.Text = name;
         label.Size = 0.16f;
         label.Color = Color.Hex(0x1c2733);
-        label.Transform.Position = new(x, 0.02f, z - 0.85f);
+        label.Transform.Position = new(x, 0.12f, z - 0.85f);
         label.Transform.EulerAngles = new(60, 0, 0);
         return animator;
     }
 
     sealed class SheetCamera : Component
     {
-        Vector3 looksAt = new(0, 0.9f, 3);
-        float distance = 19;
+        Vector3 looksAt = new(0, 0.9f, 6);
+        float distance = 21;
 
         protected override void OnFrame()
         {

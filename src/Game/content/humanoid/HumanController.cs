@@ -97,6 +97,18 @@ public static class HumanController
                 standing.Add(idle);
             }
 
+            // Who lets go at speed brakes with the foot that comes next. "Forward" has already begun to fall by then.
+            foreach (var (pace, least) in new[] { ("Sprint", 1.05f), ("Run", 0.52f) })
+                foreach (var (side, from) in new[] { ("Right", 0.6f), ("Left", 0.1f) })
+                {
+                    var stop = body.State($"Stop {pace} {side}", Clip($"Stop {pace} {side}"));
+                    grounded.To(stop, 0.12f).Fell("Movement Input Active").Above("Forward", least).During(from, from + 0.5f);
+                    stop.To(grounded, 0.15f).When("Movement Input Active");
+                    stop.To(crouched, 0.25f).When("Crouch");
+                    stop.To(grounded, 0.2f).After(0.97f);
+                    standing.Add(stop);
+                }
+
             (int id, string pace)[] paces = [(0, "Walk"), (1, "Run"), (2, "Sprint")];
             foreach (var side in new[] { "Right", "Left" })
                 foreach (var (id, pace) in paces)

@@ -10,9 +10,15 @@ public sealed class Look(string name, Build build, float size, Func<Look.Spot, C
     public readonly float Size = size;
 
     Material material;
+    Texture texture;
 
-    /// <summary>A place on the body at rest; parts are called BodyPart.Head, BodyPart.Trunk, BodyPart.RightArm and so on.</summary>
+    /// <summary>A place on the body at rest.</summary>
     public readonly record struct Spot(Vector3 Place, Vector3 Normal, BodyPart Part);
 
-    public Material Material => material ? material : material = new Material { Name = Name, Texture = Painter.Paint(BodyMesh.Of(Build), paint) };
+    /// <summary>Makes bodies and paint of several looks at once, on all cores, before somebody has to wait for them.</summary>
+    public static void Prepare(params Look[] looks) => Parallel.ForEach(looks, static look => _ = look.Texture);
+
+    Texture Texture => texture ? texture : texture = Painter.Paint(BodyMesh.Of(Build), paint);
+
+    public Material Material => material ? material : material = new Material { Name = Name, Texture = Texture };
 }

@@ -98,6 +98,68 @@ public static partial class Moves
         QuickTurn("Walk", 1.0f, walk.Speed, 0.06f);
         QuickTurn("Run", 0.8f, run.Speed, 0.16f);
         QuickTurn("Sprint", 1.05f, sprint.Speed, 0.22f);
+
+        Add("Stop Run Right", () => Stop(0.38f, 0.45f));
+        Add("Stop Run Left", () => Stop(0.38f, 0.45f).Mirrored());
+        Add("Stop Sprint Right", () => Stop(0.62f, 0.55f));
+        Add("Stop Sprint Left", () => Stop(0.62f, 0.55f).Mirrored());
+    }
+
+    /// <summary>
+    /// A runner comes to rest: one foot brakes ahead, the body leans back against its speed and rocks upright.
+    /// </summary>
+    static Score Stop(float way, float seconds)
+    {
+        return new Score(Stand)
+        {
+            Drag = 0.04f,
+            Alive = (pose, time) =>
+            {
+                var left = 1 - MathF.Min(1, time / (seconds * 0.8f));
+                pose.Travel.Z = way * (1 - left * left);
+                return pose;
+            }
+        }
+        .Key(0, (ref p) =>
+        {
+            p.Hips = new(0, -0.07f, -0.04f);
+            p.HipsTurn = new(2, -8, 0);
+            p.Spine = new(6, 10, 0);
+            p.Left = new(34, 16, 8, 70, 20, 0.5f);
+            p.Right = new(-30, 18, 8, 62, 20, 0.5f);
+            p.Tread(true, 0.01f, 0.26f + 0.45f * way, 6);
+            p.Tread(false, 0.0f, -0.34f, 6);
+            p.LeftLeg.Pitch = 50;
+        })
+        .Key(seconds * 0.3f, (ref p) =>
+        {
+            p.Hips = new(0, -0.08f - 0.12f * way, -0.08f);
+            p.HipsTurn = new(-4 - 14 * way, -4, 0);
+            p.Spine = new(10 + 12 * way, 6, 0);
+            p.Head = new(-6, 0, 0);
+            p.Left = new(18, 34, 0, 44, 20, 0.3f);
+            p.Right = new(-6, 36, 0, 40, 20, 0.3f);
+            p.LeftLeg.Foot.Y = 0.09f;
+            p.LeftLeg.Foot.Z = way * 0.35f;
+            p.LeftLeg.Pitch = 24;
+        })
+        .Key(seconds * 0.62f, (ref p) =>
+        {
+            p.Hips = new(0, -0.055f, 0.02f);
+            p.HipsTurn = new(5, 0, 0);
+            p.Spine = new(4, 2, 0);
+            p.LeftLeg.Foot = new(0.035f, 0, way);
+            p.LeftLeg.Pitch = 0;
+            p.Left = new(-8, 20, 4, 26, 20, 0.3f);
+            p.Right = new(12, 20, 4, 26, 20, 0.3f);
+            p.RightLeg.Foot.Y = 0.03f;
+            p.RightLeg.Pitch = 14;
+        })
+        .Key(seconds, (ref p) =>
+        {
+            p = Stand;
+            p.LeftLeg.Foot.Z = p.RightLeg.Foot.Z = way;
+        });
     }
 
     static void QuickTurn(string name, float seconds, float speed, float depth)
