@@ -32,6 +32,27 @@ public sealed class AnimationClip : Asset
         Loops = loops;
     }
 
+    /// <summary>For movements told by a few keys: see <see cref="Move"/>, <see cref="Turn"/> and <see cref="Grow"/>.</summary>
+    public AnimationClip(string name, float length, bool loops = false) : this(name, length, (int)MathF.Ceiling(length * 30) + 1, loops) { }
+
+    /// <summary>Carries a part smoothly through local positions, each at its second.</summary>
+    public AnimationClip Move(string part, params (float time, Vector3 position)[] keys) => Positions(part, Through(keys));
+
+    /// <summary>Turns a part through local Euler angles; more than half a turn between two keys is a longer way round.</summary>
+    public AnimationClip Turn(string part, params (float time, Vector3 eulerAngles)[] keys) =>
+        Rotations(part, Array.ConvertAll(Through(keys), static angles => Quaternion.Euler(angles)));
+
+    public AnimationClip Grow(string part, params (float time, Vector3 scale)[] keys) => Scales(part, Through(keys));
+
+    Vector3[] Through((float time, Vector3 value)[] keys)
+    {
+        var times = Array.ConvertAll(keys, static k => k.time);
+        var values = Array.ConvertAll(keys, static k => k.value);
+        var frames = new Vector3[Frames];
+        for (var i = 0; i < frames.Length; i++) frames[i] = Smooth.Through(times, values, Length * i / (Frames - 1), Loops);
+        return frames;
+    }
+
     /// <summary>Speed over ground that the clip's root motion makes, in metres per second.</summary>
     public float TravelSpeed => RootPositions == null ? 0 : (RootPositions[^1] - RootPositions[0]).Length() / Length;
 

@@ -16,6 +16,7 @@ public sealed class ClipPlayerTests : IDisposable
         panel = new SceneObject("Panel", new SceneObject("Frame", door.Transform).Transform).Transform;
         player = door.AddComponent<ClipPlayer>();
         player.Clip = new AnimationClip("Open", 1, 2).Positions("Frame/Panel", [Vector3.Zero, new(0, 3, 0)]);
+        player.Clips.Add(new AnimationClip("Swing", 2).Turn("Panel", (0, default), (0.5f, new(0, 90, 0)), (1.5f, new(0, 90, 0)), (2, new(0, 270, 0))));
         player.Clips.Add(new AnimationClip("Shake", 0.5f, 3, true).Positions("Panel", [Vector3.Zero, new(1, 0, 0), Vector3.Zero]));
     }
 
@@ -43,6 +44,22 @@ public sealed class ClipPlayerTests : IDisposable
         host.Run(0.6f);
         Assert.False(player.IsPlaying("Open"));
         Assert.Equal(0, panel.LocalPosition.Y, 0.001f);
+    }
+
+    [Fact]
+    public void Keys_are_joined_smoothly_and_equal_ones_hold_still()
+    {
+        player.Play("Swing");
+        host.Run(0.25f);
+        Assert.Equal(45, panel.LocalEulerAngles.Y, 3f);
+        host.Run(0.3f);
+        Assert.Equal(90, panel.LocalEulerAngles.Y, 0.5f);
+        host.Run(0.8f);
+        Assert.Equal(90, panel.LocalEulerAngles.Y, 0.5f);
+        host.Run(0.4f);
+        Assert.InRange(panel.LocalEulerAngles.Y, 150, 210);
+        host.Run(0.5f);
+        Assert.Equal(270, panel.LocalEulerAngles.Y, 0.5f);
     }
 
     [Fact]

@@ -14,7 +14,6 @@ sealed partial class BodyShape
 
         if (build.Skirt > 0) Skirt();
         if (build.HairLength > 0) Hair();
-        if (worn.HasFlag(Clothes.Bun)) Lump(BodyPart.Hair, OnHead(0, 1.765f, -0.105f), new(0.038f, 0.036f, 0.036f), 0, (Head, 1));
         if (worn.HasFlag(Clothes.Tail))
         {
             Lump(BodyPart.Hair, OnHead(0, 1.735f, -0.115f), new(0.024f, 0.026f, 0.028f), 0, (Head, 1));
@@ -25,8 +24,7 @@ sealed partial class BodyShape
             Lump(BodyPart.Cap, OnHead(0, 1.763f, -0.006f), new(0.086f, 0.055f, 0.106f), 6, (Head, 1));
             Lump(BodyPart.Cap, OnHead(0, 1.736f, 0.120f), new(0.066f, 0.008f, 0.052f), 10, (Head, 1));
         }
-        if (worn.HasFlag(Clothes.Hood)) Ring(BodyPart.Cap, new(0, 1.505f, -0.035f), 0.092f, 0.088f, 0.036f, -24, (UpperChest, 0.8f), (Neck, 0.2f));
-        if (worn.HasFlag(Clothes.HoodUp))
+        if (worn.HasFlag(Clothes.Hood))
         {
             Lump(BodyPart.Cap, OnHead(0, 1.708f, -0.040f), new(0.094f, 0.112f, 0.094f), -10, (Head, 1));
             Ring(BodyPart.Cap, new(0, 1.520f, -0.022f), 0.086f, 0.086f, 0.036f, -12, (UpperChest, 0.5f), (Neck, 0.5f));

@@ -43,4 +43,4 @@ public sealed record Build
 }
 
 [Flags]
-public enum Clothes { None = 0, Hood = 1, HoodUp = 2, Cap = 4, Pads = 8, Vest = 16, Pack = 32, Bun = 64, Tail = 128, Helmet = 256, Belt = 512 }
+public enum Clothes { None = 0, Hood = 1, Cap = 2, Pads = 4, Vest = 8, Pack = 16, Tail = 32, Helmet = 64, Belt = 128 }

@@ -58,17 +58,19 @@ public static class HumanController
 
         void Ground()
         {
+            var idle = Turning("Turn Left", "Idle", "Turn Right");
+            var crouch = Turning("Crouch Turn Left", "Crouch Idle", "Crouch Turn Right");
             grounded = body.State("Grounded", Motion.Line("Forward",
-                (0, Turning("Turn Left", "Idle", "Turn Right")),
+                (0, idle),
                 (0.5f, Turning("Walk Left", "Walk", "Walk Right")),
                 (1, Turning("Run Left", "Run", "Run Right")),
                 (2, Turning("Sprint Left", "Sprint", "Sprint Right"))));
-            var strafe = body.State("Strafe", Motion.Line("Movement Speed", (1, Ways("Strafe Walk ", "Idle")), (2, Ways("Strafe Run ", "Idle"))));
+            var strafe = body.State("Strafe", Motion.Line("Movement Speed", (1, Ways("Strafe Walk ", idle)), (2, Ways("Strafe Run ", idle))));
             var crouched = body.State("Crouched", Motion.Line("Forward",
-                (0, Turning("Crouch Turn Left", "Crouch Idle", "Crouch Turn Right")),
+                (0, crouch),
                 (0.5f, Turning("Crouch Walk Left", "Crouch Walk", "Crouch Walk Right")),
                 (1, Clip("Crouch Run"))));
-            var crouchedStrafe = body.State("Crouched Strafe", Ways("Crouch Strafe ", "Crouch Idle"));
+            var crouchedStrafe = body.State("Crouched Strafe", Ways("Crouch Strafe ", crouch));
             standing.AddRange([grounded, strafe, crouched, crouchedStrafe]);
             foreach (var state in standing)
             {
@@ -88,13 +90,13 @@ public static class HumanController
             string[] idles = ["Idle Look Around", "Idle Stretch", "Idle Proud"];
             for (var i = 0; i < idles.Length; i++)
             {
-                var idle = body.State(idles[i], Clip(idles[i]));
-                Near(grounded.To(idle, 0.4f).Below("Forward", 0.05f), "Idle ID", i + 1);
-                idle.To(grounded, 0.2f).Above("Forward", 0.05f);
-                idle.To(grounded, 0.4f).Below("Idle ID", i + 0.7f);
-                idle.To(grounded, 0.4f).Above("Idle ID", i + 1.3f);
-                idle.To(crouched, 0.25f).When("Crouch");
-                standing.Add(idle);
+                var pastime = body.State(idles[i], Clip(idles[i]));
+                Near(grounded.To(pastime, 0.4f).Below("Forward", 0.05f), "Idle ID", i + 1);
+                pastime.To(grounded, 0.2f).Above("Forward", 0.05f);
+                pastime.To(grounded, 0.4f).Below("Idle ID", i + 0.7f);
+                pastime.To(grounded, 0.4f).Above("Idle ID", i + 1.3f);
+                pastime.To(crouched, 0.25f).When("Crouch");
+                standing.Add(pastime);
             }
 
             // Who lets go at speed brakes with the foot that comes next. "Forward" has already begun to fall by then.
@@ -124,9 +126,9 @@ public static class HumanController
             Motion.Line("Turn", (-1, Clip(left)), (0, Clip(straight)), (1, Clip(right)));
 
         /// <summary>The eight ways around a middle in which nobody moves.</summary>
-        static Motion Ways(string gait, string middle)
+        static Motion Ways(string gait, Motion middle)
         {
-            var points = new List<(float, float, Motion)> { (0, 0, Turning(middle == "Idle" ? "Turn Left" : "Crouch Turn Left", middle, middle == "Idle" ? "Turn Right" : "Crouch Turn Right")) };
+            var points = new List<(float, float, Motion)> { (0, 0, middle) };
             foreach (var (name, direction) in Moves.Ways)
             {
                 var way = Maths.Yawed(Vector3.UnitZ, direction);

@@ -57,7 +57,7 @@ public static class Looks
 
     public static readonly Look Thug = new("Thug", new Build
     {
-        Muscle = 0.2f, Chest = 1.03f, Waist = 1.06f, Arms = 0.98f, Trousers = 0.014f, Clothes = Clothes.HoodUp
+        Muscle = 0.2f, Chest = 1.03f, Waist = 1.06f, Arms = 0.98f, Trousers = 0.014f, Clothes = Clothes.Hood
     }, 0.99f, spot =>
     {
         Color red = Hex(0xa8232b), jeans = Hex(0x39424f), white = Hex(0xe9e6df);
