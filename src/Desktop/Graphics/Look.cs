@@ -33,7 +33,7 @@ sealed class Look
     }
 
     readonly string[] switches;
-    readonly ShaderProgram[] programs = new ShaderProgram[4];
+    readonly ShaderProgram[] programs = new ShaderProgram[32];
 
     Look(string switches) => this.switches = switches.Split(' ');
 
@@ -72,13 +72,19 @@ sealed class Look
         }
     }
 
-    public ShaderProgram Program(bool skinned, bool textured)
+    public ShaderProgram Program(bool skinned, bool textured, Lighting lighting)
     {
-        int at = (skinned ? 1 : 0) + (textured ? 2 : 0);
+        int at = (int)lighting + (skinned ? 8 : 0) + (textured ? 16 : 0);
         if (programs[at] is { } made) return made;
-        IEnumerable<string> all = switches;
-        if (skinned) all = all.Append("SKINNED");
-        if (textured) all = all.Append("TEXTURED");
+        var all = new List<string>(switches);
+        if (skinned) all.Add("SKINNED");
+        if (textured) all.Add("TEXTURED");
+        foreach (var part in new[] { Lighting.Shadows, Lighting.Overhead, Lighting.Lamps })
+            if (lighting.HasFlag(part)) all.Add(part.ToString().ToUpperInvariant());
         return programs[at] = new ShaderProgram("frame vertex", "frame light surface", all.ToArray());
     }
 }
+
+/// <summary>What light there is in a picture.</summary>
+[Flags]
+enum Lighting { Plain = 0, Shadows = 1, Overhead = 2, Lamps = 4 }

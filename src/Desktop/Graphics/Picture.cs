@@ -11,8 +11,9 @@ sealed unsafe class Picture
     readonly WorldPainter world;
     readonly ImageEffects effects = new();
 
-    /// <summary>Samples per pixel. Drawing without a graphics card has no time for more than one.</summary>
-    readonly int samples, mostSamples;
+    readonly int mostSamples;
+    /// <summary>Without a graphics card there is no time for smooth edges.</summary>
+    readonly bool isSlow;
     RenderTarget target;
     int targetSamples;
 
@@ -21,14 +22,14 @@ sealed unsafe class Picture
         world = new WorldPainter(painter);
         int most;
         Gl.GetInteger(Gl.MaxSamples, &most);
-        mostSamples = Math.Min(4, most);
+        mostSamples = most;
         var card = Gl.Text(Gl.RendererName);
-        samples = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SWR") ? 1 : mostSamples;
+        isSlow = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SWR");
     }
 
     public void Draw(int width, int height, bool smooth = false)
     {
-        Fit(width, height, smooth ? mostSamples : samples);
+        Fit(width, height, isSlow && !smooth ? 1 : Samples);
         Rendering.DrawCalls = 0;
         DrawnPoses.Begin();
         world.Update();
@@ -60,6 +61,8 @@ sealed unsafe class Picture
             if (canvas.Mode != CanvasMode.World) painter.Draw(canvas.DrawList, canvas.Transform.LocalToWorld * toClip, canvas.ScaleFactor, target);
     }
 
+    int Samples => Math.Clamp(Quality.AntiAliasing, 1, mostSamples);
+
     void Blank()
     {
         target.Bind();
@@ -81,7 +84,7 @@ sealed unsafe class Picture
         if (into is null || (into.Width, into.Height) != (camera.Target.Width, camera.Target.Height))
         {
             into?.Delete();
-            camera.Target.DrawState = into = Resource.Track(camera.Target, new RenderTarget(camera.Target.Width, camera.Target.Height, mostSamples));
+            camera.Target.DrawState = into = Resource.Track(camera.Target, new RenderTarget(camera.Target.Width, camera.Target.Height, Samples));
         }
         Draw(camera, into);
         into.Resolve();

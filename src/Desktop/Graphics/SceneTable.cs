@@ -67,9 +67,7 @@ sealed class SceneTable
     {
         if (shown.Mesh != mesh || shown.MeshVersion != mesh.Version)
         {
-            if (mesh.DrawState is not MeshBuffer buffer) mesh.DrawState = buffer = Resource.Track(mesh, new MeshBuffer());
-            if (buffer.Version != mesh.Version) buffer.Fill(mesh);
-            (shown.Mesh, shown.MeshVersion, shown.Buffer) = (mesh, mesh.Version, buffer);
+            (shown.Mesh, shown.MeshVersion, shown.Buffer) = (mesh, mesh.Version, BufferOf(mesh));
             shown.Pose = default;
             Release(shown);
         }
@@ -80,6 +78,13 @@ sealed class SceneTable
             if (pose != shown.Pose) Place(shown, mesh, pose);
         }
         UpdateMaterials(renderer, shown, mesh);
+    }
+
+    static MeshBuffer BufferOf(Mesh mesh)
+    {
+        if (mesh.DrawState is not MeshBuffer buffer) mesh.DrawState = buffer = Resource.Track(mesh, new MeshBuffer());
+        if (buffer.Version != mesh.Version) buffer.Fill(mesh);
+        return buffer;
     }
 
     void Place(Shown shown, Mesh mesh, in Matrix4x4 pose)
@@ -139,7 +144,9 @@ sealed class SceneTable
         var morphed = renderer is SkinnedMeshRenderer body && body.Mesh == mesh ? shown.Morphed : null;
         var key = new BatchKey(morphed ?? shown.Buffer, first, end - first, look, skinned, shown.Mirrored, material.Texture ? material.Texture : null,
             material.GetTexture(look.SecondTexture), new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
-        part.Batch = BatchOf(key);
+        part.Batch = part.Shadow = BatchOf(key);
+        // A shadow does not show what the simpler mesh lacks.
+        if (renderer is SkinnedMeshRenderer { FarMesh: { } far } && morphed is null) part.Shadow = BatchOf(key with { Mesh = BufferOf(far), First = 0, Count = far.Triangles.Length });
         part.Hull = look.Hull is null ? null : BatchOf(key with { Look = look.Hull, Texture = null });
 
         var rows = instances.Change((int)part.Instance * RowsPerInstance + 3, 3);
@@ -234,6 +241,7 @@ sealed class SceneTable
             foreach (ref var part in shown.Parts.AsSpan())
             {
                 batches[part.Batch.Key] = part.Batch;
+                batches[part.Shadow.Key] = part.Shadow;
                 if (part.Hull is not null) batches[part.Hull.Key] = part.Hull;
             }
     }

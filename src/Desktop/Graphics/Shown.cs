@@ -10,7 +10,7 @@ sealed class Shown
     {
         public Material Material;
         public int Version;
-        public Batch Batch, Hull;
+        public Batch Batch, Hull, Shadow;
         public uint Instance;
     }
 

@@ -24,6 +24,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
     readonly List<Call> calls = new();
     readonly Ribbons ribbons = new();
     FrameData frame;
+    Lighting lighting;
 
     /// <summary>Call once per picture, before the first camera.</summary>
     public void Update() => table.Update();
@@ -36,7 +37,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         var worldToClip = Matrix4x4.CreateLookToLeftHanded(eye, forward, Vector3.Transform(Vector3.UnitY, turn)) * camera.ViewToClip;
 
         Light(camera, eye, forward);
-        if (frame.SunLight.W > 0) DrawShadows(camera.CullingMask);
+        if (lighting.HasFlag(Lighting.Shadows)) DrawShadows(camera.CullingMask);
         frame.WorldToClip = worldToClip;
         Matrix4x4.Invert(worldToClip, out frame.ClipToWorld);
         SendFrame();
@@ -72,7 +73,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
     {
         var day = Daylight.Current;
         var (towardsSun, sun) = (Vector3.Normalize(day.TowardsSun), (Vector4)(day.Sun * day.SunIntensity));
-        bool shadow = day.ShadowStrength > 0;
+        bool shadow = day.ShadowStrength > 0 && Quality.Level > 0;
         int lamps = 0;
         frame.LampPlace = default;
         foreach (var light in Nearest(eye))
@@ -81,7 +82,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
             var facing = Vector3.Normalize(new Vector3(way.M31, way.M32, way.M33));
             if (light.Kind == LightKind.Sun)
             {
-                (towardsSun, sun, shadow) = (-facing, light.Color * light.Intensity, light.Shadows);
+                (towardsSun, sun, shadow) = (-facing, light.Color * light.Intensity, shadow && light.Shadows);
                 continue;
             }
             if (lamps == 8) continue;
@@ -91,10 +92,11 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
             frame.LampDirection[lamps++] = new(facing, 0);
         }
 
+        lighting = (shadow ? Lighting.Shadows : 0) | (shadow && Quality.Level > 1 ? Lighting.Overhead : 0) | (lamps > 0 ? Lighting.Lamps : 0);
         frame.Eye = new(eye, Time.UnscaledNow);
         frame.EyeForward = new(forward, camera.Orthographic ? 1 : 0);
         frame.SunDirection = new(towardsSun, day.ShadowStrength);
-        frame.SunLight = Linear(sun) with { W = shadow ? 1 : 0 };
+        frame.SunLight = Linear(sun);
         frame.SkyLight = Linear(day.FromAbove);
         frame.GroundLight = Linear(day.FromBelow);
         frame.Zenith = ((Vector4)day.Zenith) with { W = day.Clouds };
@@ -194,8 +196,11 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
             Gl.Viewport(part * SunView.MapSize, 0, SunView.MapSize, SunView.MapSize);
             DrawCasters(view, layers, part == 0 ? 0 : ball.W * 0.003f);
         }
-        overhead.Begin();
-        DrawCasters(SunView.Overhead(new(frame.Overhead.X, frame.Overhead.Y, frame.Overhead.Z), frame.Overhead.W), layers, 0.1f);
+        if (lighting.HasFlag(Lighting.Overhead))
+        {
+            overhead.Begin();
+            DrawCasters(SunView.Overhead(new(frame.Overhead.X, frame.Overhead.Y, frame.Overhead.Z), frame.Overhead.W), layers, 0.1f);
+        }
         Gl.Disable(Gl.PolygonOffsetFill);
     }
 
@@ -220,7 +225,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
             if (!renderer.CastsShadow || renderer.DrawState is not Shown shown || shown.Radius < smallest) continue;
             if (!layers.Has(renderer.SceneObject.Layer) || !frustum.Sees(shown.Centre, shown.Radius)) continue;
             foreach (ref var part in shown.Parts.AsSpan())
-                if (part.Batch.Key.Look is { CastsShadow: true, Blends: false }) part.Batch.Add(part.Instance, 0);
+                if (part.Shadow.Key.Look is { CastsShadow: true, Blends: false }) part.Shadow.Add(part.Instance, 0);
         }
         GatherSolid();
     }
@@ -310,9 +315,9 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         Draw(call.Key, call.FirstByte, call.Count);
     }
 
-    static void Prepare(in BatchKey key)
+    void Prepare(in BatchKey key)
     {
-        var program = key.Look.Program(key.Skinned, key.Texture is not null);
+        var program = key.Look.Program(key.Skinned, key.Texture is not null, lighting);
         program.Use();
         program.Set("uvScaleOffset", key.UvScaleOffset);
         if (key.Texture is not null) Textures.Bind(0, key.Texture);

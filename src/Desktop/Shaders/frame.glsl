@@ -6,7 +6,7 @@ layout(std140) uniform Frame {
     vec4 eye;                // xyz; w: seconds
     vec4 eyeForward;         // xyz; w: 1 when orthographic
     vec4 sunDirection;       // towards the sun; w: how dark shadows are
-    vec4 sunLight;           // linear light; w: 1 when the shadow map is drawn
+    vec4 sunLight;           // linear light
     vec4 skyLight;           // ambient from above
     vec4 groundLight;        // ambient from below
     vec4 zenith;             // sky straight up; w: how many clouds

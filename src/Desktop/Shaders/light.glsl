@@ -1,13 +1,12 @@
-// Sun with soft shadows, light from sky and ground, lamps, haze.
+// Sun with soft shadows, light from sky and ground, lamps, haze. What a scene lacks is left out by switches: a branch would
+// still cost its time on machines without a graphics card.
+#ifdef SHADOWS
 uniform sampler2DShadow shadowMap;
-uniform sampler2D overheadMap;
 
 float sunReaching(vec3 at, vec3 facing) {
-    if (sunLight.w == 0) return 1.0;
     float fromFar = distance(at, farShadow.xyz) / farShadow.w;
-    if (fromFar > 1) return 1.0;
     bool near = distance(at, nearShadow.xyz) < nearShadow.w * 0.98;
-    const float texel = 1.0 / 2048;
+    float texel = 1.0 / float(textureSize(shadowMap, 0).y);
     // Looked up a little off the surface, more where the sun only grazes it.
     float size = (near ? nearShadow.w : farShadow.w) * 2 * texel;
     vec3 lifted = at + facing * size * (3 - 1.5 * dot(facing, sunDirection.xyz));
@@ -17,12 +16,15 @@ float sunReaching(vec3 at, vec3 facing) {
               + texture(shadowMap, vec3(spot.xy + x * 0.9 + y * 0.4, spot.z)) + texture(shadowMap, vec3(spot.xy - x * 0.4 + y * 0.9, spot.z));
     return mix(1 - (1 - lit * 0.25) * sunDirection.w, 1.0, smoothstep(0.85, 1.0, fromFar));
 }
+#endif
+
+#ifdef OVERHEAD
+uniform sampler2D overheadMap;
 
 // How much of the sky is hidden by what is close above: it sets people, cars and awnings on the ground, also in the shade.
 float skyReaching(vec3 at, vec3 facing) {
     vec2 place = (at.xz + facing.xz * 0.25 - overhead.xz) / overhead.w;
     float rest = max(abs(place.x), abs(place.y));
-    if (sunLight.w == 0 || rest > 0.97) return 1.0;
     const float reach = 40, spread = 0.2;
     vec2 spot = place * 0.5 + 0.5, step = vec2(spread * 0.5 / overhead.w, 0);
     vec4 roof = vec4(texture(overheadMap, spot + step.xy).r, texture(overheadMap, spot - step.xy).r, texture(overheadMap, spot + step.yx).r, texture(overheadMap, spot - step.yx).r);
@@ -30,11 +32,19 @@ float skyReaching(vec3 at, vec3 facing) {
     vec4 hidden = smoothstep(vec4(0.05), vec4(0.2), gap) * exp(gap * -0.4);
     return 1 - dot(hidden, vec4(0.18)) * (1 - smoothstep(0.8, 0.97, rest));
 }
+#endif
 
 vec3 lightOn(vec3 at, vec3 facing) {
-    float towardsSun = dot(facing, sunDirection.xyz);
-    vec3 light = mix(groundLight.rgb, skyLight.rgb, facing.y * 0.5 + 0.5) * skyReaching(at, facing);
-    if (towardsSun > 0) light += sunLight.rgb * towardsSun * sunReaching(at, facing);
+    vec3 light = mix(groundLight.rgb, skyLight.rgb, facing.y * 0.5 + 0.5);
+#ifdef OVERHEAD
+    light *= skyReaching(at, facing);
+#endif
+    float sun = max(dot(facing, sunDirection.xyz), 0.0);
+#ifdef SHADOWS
+    sun *= sunReaching(at, facing);
+#endif
+    light += sunLight.rgb * sun;
+#ifdef LAMPS
     for (int i = 0; i < 8 && lampPlace[i].w > 0; i++) {
         vec3 toLamp = lampPlace[i].xyz - at;
         float away = length(toLamp), near = max(0, 1 - away / lampPlace[i].w);
@@ -42,6 +52,7 @@ vec3 lightOn(vec3 at, vec3 facing) {
         float cone = lampLight[i].w < -0.99 ? 1.0 : smoothstep(lampLight[i].w, mix(lampLight[i].w, 1, 0.3), dot(-toLamp, lampDirection[i].xyz));
         light += lampLight[i].rgb * near * near * cone * max(0, dot(facing, toLamp) * 0.8 + 0.2);
     }
+#endif
     return light;
 }
 

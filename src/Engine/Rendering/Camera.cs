@@ -36,6 +36,15 @@ public static class Screen
     }
 }
 
+/// <summary>How much the picture may cost. The window follows at its next picture.</summary>
+public static class Quality
+{
+    /// <summary>0: no shadows; 1: shadows of the sun; 2: all there is.</summary>
+    public static int Level = 2;
+    /// <summary>Samples per pixel along edges: 0, 2, 4 or 8.</summary>
+    public static int AntiAliasing = 4;
+}
+
 public sealed partial class Camera : Component
 {
     /// <summary>Vertical, degrees.</summary>
