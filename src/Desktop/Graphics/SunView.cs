@@ -5,7 +5,7 @@ namespace Desktop.Graphics;
 /// <summary>How the scene is seen from the sun, and from straight above. Both move in whole texels, so edges lie still while the camera moves.</summary>
 static class SunView
 {
-    public const int MapSize = 2048, OverheadSize = 1024;
+    public const int MapSize = 2048, OverheadSize = 256;
     /// <summary>Metres up and down from the camera that the view from above covers.</summary>
     public const float OverheadReach = 40;
 

@@ -28,9 +28,9 @@ float skyReaching(vec3 at, vec3 facing) {
     const float reach = 40, spread = 0.2;
     vec2 spot = place * 0.5 + 0.5, step = vec2(spread * 0.5 / overhead.w, 0);
     vec4 roof = vec4(texture(overheadMap, spot + step.xy).r, texture(overheadMap, spot - step.xy).r, texture(overheadMap, spot + step.yx).r, texture(overheadMap, spot - step.yx).r);
-    vec4 gap = overhead.y + reach - roof * 2 * reach - at.y;
-    vec4 hidden = smoothstep(vec4(0.05), vec4(0.2), gap) * exp(gap * -0.4);
-    return 1 - dot(hidden, vec4(0.18)) * (1 - smoothstep(0.8, 0.97, rest));
+    vec4 gap = max(overhead.y + reach - roof * 2 * reach - at.y - 0.04, vec4(0));
+    vec4 hidden = gap / (gap + 0.35) * (1 - 0.5 * smoothstep(vec4(1), vec4(8), gap));   // a high roof lets light in from the sides
+    return 1 - dot(hidden, vec4(0.15)) * (1 - smoothstep(0.8, 0.97, rest));
 }
 #endif
 
