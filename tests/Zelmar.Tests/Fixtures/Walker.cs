@@ -12,10 +12,12 @@ public sealed class Walker
     public readonly playerInputManager Input;
     public readonly Transform Camera;
     public readonly List<Moment> Steps = new();
+    readonly Transform lens;
 
     public readonly record struct Moment(float Time, Vector3 Position, Vector3 Velocity, Vector3 Forward, bool OnGround);
 
-    public Walker(Vector3 feet = default)
+    /// <summary>What else the hero needs is added before it wakes up.</summary>
+    public Walker(Vector3 feet = default, Action<playerController> equip = null)
     {
         var character = new SceneObject("walker");
         character.SetActive(false);
@@ -26,7 +28,10 @@ public sealed class Walker
         Controller.playerInput = Input;
         Input.playerControllerManager = Controller;
         Camera = new SceneObject("camera").Transform;
-        Controller.playerCameraTransform = Controller.mainCameraTransform = Camera;
+        lens = new SceneObject("lens", Camera).Transform;
+        Controller.playerCameraTransform = Camera;
+        Controller.mainCameraTransform = lens;
+        equip?.Invoke(Controller);
         character.AddComponent<Recorder>().Walker = this;
         character.SetActive(true);
     }
@@ -40,8 +45,12 @@ public sealed class Walker
     public void Push(float x, float y) => Input.overrideInputValues(new(x, y), true);
     public void LetGo() => Push(0, 0);
 
-    /// <summary>Degrees, positive to the right.</summary>
-    public void Look(float yaw) => Camera.EulerAngles = new(0, yaw, 0);
+    /// <summary>Degrees, positive to the right and down.</summary>
+    public void Look(float yaw, float pitch = 0)
+    {
+        Camera.EulerAngles = new(0, yaw, 0);
+        lens.LocalEulerAngles = new(pitch, 0, 0);
+    }
 
     /// <summary>Runs until something is so, and fails when it is not so in time.</summary>
     public static void RunUntil(Host host, Func<bool> done, float atMost = 20)

@@ -18,6 +18,25 @@ static class BuildingSite
         site.Box("Ramp landing", RampFoot + new Vector3(-2, Storey - 0.3f, 13.5f), new(8, 0.3f, 3), Paint.Wood);
         Pipe(site);
         Clutter(site);
+        Scaffold(site, ScaffoldFoot);
+        City.JumpPad.Add(site, JumpPad, ScaffoldFoot + new Vector3(0, ScaffoldHeight, 0));
+        City.Lift.Add(site, Lift + new Vector3(0, 0.2f, 0), new(5.6f, 4), 0, Storey - 0.2f, Storey * 2 - 0.2f, Storey * Floors - 0.2f);
+    }
+
+    /// <summary>Where the jump pad leads: a tower of planks and pipes to look around from.</summary>
+    static readonly Vector3 ScaffoldFoot = new(-23, 0, 12);
+    const float ScaffoldHeight = 5;
+
+    static void Scaffold(Site site, Vector3 foot)
+    {
+        const float width = 4.4f;
+        for (var level = 1; level <= 2; level++) site.Box("Planks", foot + new Vector3(0, ScaffoldHeight / 2 * level - 0.12f, 0), new(width, 0.12f, width), Paint.Wood);
+        foreach (var x in new[] { -1, 1 })
+            foreach (var z in new[] { -1, 1 })
+                site.Box("Pipe", foot + new Vector3(x, 0, z) * (width / 2 - 0.1f), new(0.12f, ScaffoldHeight - 0.12f, 0.12f), Paint.Steel);
+        // a rail on the far side, for those who come in fast
+        foreach (var height in new[] { 0.5f, 1 })
+            site.Box("Rail", foot + new Vector3(0, ScaffoldHeight + height, width / 2 - 0.05f), new(width, 0.07f, 0.07f), Paint.Signal);
     }
 
     static void Frame(Site site)

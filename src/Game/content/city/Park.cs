@@ -35,6 +35,11 @@ static class Park
         for (var i = 0; i < 9; i++)
             site.Box("Pool step", new(pool.X / 2 - 0.35f - i * 0.45f, -PoolDepth, pool.Z / 2 - 1.6f), new(0.45f, PoolDepth - 0.18f - i * 0.19f, 3), Paint.Tile * 0.95f);
 
+        Pool.Fill(site, new(0, -WaterBelowEdge, 0), new(pool.X - 0.2f, PoolDepth - WaterBelowEdge, pool.Z - 0.2f));
+        Pool.Ball(site, new(-3, 0.4f, 2));
+        Pool.Ball(site, new(5, 0.4f, -4), 0.7f);
+        Pool.AirBed(site, new(-6, 0, -3), 25, Paint.Awnings[0]);
+
         var dice = new System.Random(5);
         for (var i = 0; i < 26; i++)
         {

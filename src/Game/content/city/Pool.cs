@@ -1,0 +1,94 @@
+namespace Game.City;
+
+/// <summary>Fills a basin with water to swim in, and things that float on it.</summary>
+static class Pool
+{
+    /// <summary>How deep the feet are where one begins to swim: up to there one wades, or still falls.</summary>
+    const float WadingDepth = 1.2f;
+
+    /// <summary>The surface lies at the given point of the site; the size is that of the water.</summary>
+    public static RippledWater Fill(Site site, Vector3 surface, Vector3 size)
+    {
+        var pool = new SceneObject("Water", site.Root) { Layer = Layers.IgnoreRaycast };
+        pool.Transform.LocalPosition = surface;
+
+        var volume = pool.AddComponent<BoxCollider>();
+        volume.IsTrigger = true;
+        (volume.Centre, volume.Size) = (new(0, -size.Y / 2, 0), size);
+
+        var sheet = new SceneObject("Surface", pool.Transform).AddComponent<MeshRenderer>();
+        sheet.SharedMaterial = new Material(Color.Hex(0x2E9FB0) with { A = 0.62f }, "Transparent");
+
+        var water = pool.AddComponent<RippledWater>();
+        (water.Size, water.Surface) = (new(size.X, size.Z), sheet);
+
+        var depths = new SceneObject("Swimming", pool.Transform) { Layer = Layers.IgnoreRaycast };
+        var room = depths.AddComponent<BoxCollider>();
+        room.IsTrigger = true;
+        (room.Centre, room.Size) = (new(0, -(size.Y + WadingDepth) / 2, 0), size - new Vector3(0, WadingDepth, 0));
+        var swimming = depths.AddComponent<swimTriggerSystem>();
+        swimming.tagToCheck = "Player";
+        swimming.swimZoneTransform = pool.Transform;
+        swimming.mainWaterSurfaceSystem = water;
+        return water;
+    }
+
+    // ---- afloat
+
+    static readonly Mesh ball = MakeBall();
+
+    static Mesh MakeBall()
+    {
+        var sphere = Shapes.Sphere;
+        Color[] stripes = [Color.Hex(0xF4EFE4), Color.Hex(0xE2574C), Color.Hex(0xF4EFE4), Color.Hex(0x2F7FB8), Color.Hex(0xF4EFE4), Color.Hex(0xF2B632)];
+        // each triangle for itself, so that the stripes have sharp edges
+        var corners = sphere.Triangles.Select(i => sphere.Vertices[i]).ToArray();
+        var colors = new Color[corners.Length];
+        for (var i = 0; i < corners.Length; i += 3)
+        {
+            var middle = (corners[i] + corners[i + 1] + corners[i + 2]) / 3;
+            var angle = MathF.Atan2(middle.Z, middle.X) / MathF.Tau + 0.5f;
+            var stripe = stripes[(int)(angle * stripes.Length) % stripes.Length];
+            colors[i] = colors[i + 1] = colors[i + 2] = MathF.Abs(middle.Y) > 0.47f ? stripes[0] : stripe;
+        }
+        var mesh = new Mesh
+        {
+            Name = "Beach Ball", Vertices = corners, Normals = corners.Select(corner => corner.Normalized).ToArray(), Colors = colors,
+            TextureCoordinates = new Vector2[corners.Length], Triangles = Enumerable.Range(0, corners.Length).ToArray(),
+        };
+        mesh.Changed();
+        return mesh;
+    }
+
+    public static FloatingObject Ball(Site site, Vector3 place, float size = 0.5f)
+    {
+        var thing = new SceneObject("Beach Ball", site.Root);
+        thing.Transform.LocalPosition = place;
+        thing.Transform.LocalScale = new(size);
+        var renderer = thing.AddComponent<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial) = (ball, Paint.Material(Color.White));
+        var collider = thing.AddComponent<SphereCollider>();
+        collider.Radius = 0.5f;
+        collider.Material = new() { Name = "Ball", Bounciness = 0.7f, BounceCombine = PhysicsMaterial.Combine.Maximum };
+        return Afloat(thing, collider, 0.4f, 0.15f);
+    }
+
+    /// <summary>An air bed; it carries a little weight.</summary>
+    public static FloatingObject AirBed(Site site, Vector3 place, float yaw, Color color)
+    {
+        var bed = site.Box("Air Bed", place, new(0.9f, 0.16f, 1.9f), color, yaw);
+        bed.GetComponent<MeshRenderer>().IsStatic = false;
+        return Afloat(bed, bed.GetComponent<BoxCollider>(), 3, 0.3f);
+    }
+
+    static FloatingObject Afloat(SceneObject thing, Collider collider, float mass, float density)
+    {
+        var body = thing.AddComponent<Body>();
+        body.Mass = mass;
+        var floating = thing.AddComponent<FloatingObject>();
+        (floating.mainCollider, floating.mainRigidbody) = (collider, body);
+        floating.density = density;
+        (floating.dragInWater, floating.angularDragInWater) = (4, 3);
+        return floating;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Game.Hero;
+
+/// <summary>The hero's dash: four metres in a blink, to where the stick points.</summary>
+public static class HeroDash
+{
+    public const int OnFoot = 0, InFlight = 1;
+
+    public static dashSystem AddTo(playerController hero)
+    {
+        var dash = hero.SceneObject.AddComponent<dashSystem>();
+        dash.mainPlayerController = hero;
+        dash.playerInput = hero.playerInput;
+        dash.mainPlayerCamera = hero.playerCameraManager as playerCamera;
+        if (HeroTravel.Hub(hero) is var hub && hub) dash.mainStaminaSystem = hub.mainStaminaSystem;
+
+        dash.useDashCoolDown = true;
+        dash.dashCoolDownTime = 0.7f;
+        dash.maxTimeBetweenInputPress = 0.2f;
+
+        dash.dashDuration = 0.25f;
+        dash.dashSpeed = 3;
+        dash.dashCameraState = "First Person Dash";
+        dash.timeToDisableDashCamera = 0.15f;
+        dash.onlyDashOnGround = true;
+
+        dash.useDashOnThirdPerson = true;
+        var burst = hero.SceneObject.AddComponent<Burst>();
+        burst.Hero = hero;
+        burst.Streak = Streak(hero);
+        Add("On Foot", OnFoot, 17);
+        Add("In Flight", InFlight, 30);
+        return dash;
+
+        // the burst knows the stick better than eight sides do
+        void Add(string name, int number, float speed)
+        {
+            var entry = new dashInfo { Name = name, dashID = number, dashDurationOnThirdPerson = Burst.Seconds, useGeneralEventOnDashOnThirdPerson = true };
+            entry.generalEventOnDashOnThirdPerson.Bind(burst, speed, static (burst, speed) => burst.Go(speed));
+            dash.dashInfoList.Add(entry);
+        }
+    }
+
+    static TrailRenderer Streak(playerController hero)
+    {
+        var thing = new SceneObject("Streak", hero.Transform);
+        thing.SetActive(false);
+        thing.Transform.LocalPosition = new(0, 1.1f, 0);
+        var streak = thing.AddComponent<TrailRenderer>();
+        streak.SharedMaterial = new Material(Color.White, "Line");
+        (streak.Length, streak.StartWidth, streak.EndWidth) = (0.2f, 0.22f, 0.03f);
+        (streak.StartColor, streak.EndColor) = (Color.Hex(0x9FF0F0) with { A = 0.45f }, Color.Hex(0x9FF0F0) with { A = 0 });
+        return streak;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Game.Hero;
+
+/// <summary>How the hero flies: 18 m/s to where the camera looks, 45 with the sprint button, still in the air when let go.</summary>
+public static class HeroFlight
+{
+    const float AirDrag = 1.5f;
+
+    public static flySystem AddTo(playerController hero)
+    {
+        var flight = HeroTravel.Mode<flySystem>(hero, "Fly");
+        flight.mainPlayerController = hero;
+        flight.playerTransform = hero.Transform;
+        flight.mainRigidbody = hero.mainRigidbody;
+        flight.mainCameraTransform = hero.mainCameraTransform;
+        flight.playerCameraTransform = hero.playerCameraTransform;
+        flight.mainPlayerCamera = hero.playerCameraManager as playerCamera;
+        flight.mainDashSystem = hero.GetComponent<dashSystem>();
+        flight.COM = BodyCentre(hero);
+        if (HeroTravel.Hub(hero) is var hub && hub) hub.mainFlySystem = flight;
+
+        // forces divided by the drag are speeds
+        flight.flyForce = 18 * AirDrag;
+        flight.flyVerticalSpeedMultiplier = flight.flyHorizontalSpeedMultiplier = 1;
+        flight.flyTurboSpeed = 2.5f;
+        flight.maxFlyVelocity = 45 * AirDrag;
+        flight.flyMoveUpSpeed = flight.flyMoveDownSpeed = 12 * AirDrag;
+        flight.airFriction = 2;
+        flight.flyRotationSpeedTowardCameraDirection = 4;
+
+        flight.setNewDashID = true;
+        flight.newDashID = HeroDash.InFlight;
+        flight.eventOnStateEnabled.Bind(hero.mainRigidbody, static body => body.AddForce(new(0, 5, 0), ForceMode.VelocityChange)); // off the ground
+        HeroTravel.Thicken(hero, flight.eventOnStateEnabled, flight.eventOnStateDisabled, AirDrag);
+        return flight;
+    }
+
+    /// <summary>The visible body hung up at its hips, so that it can lean about them.</summary>
+    static Transform BodyCentre(playerController hero)
+    {
+        var skeleton = HeroTravel.Bone(hero, HumanBone.Hips).Parent;
+        var centre = new SceneObject("Body Centre", hero.Transform).Transform;
+        centre.LocalPosition = new(0, 1, 0);
+        skeleton.SetParent(centre);
+        return centre;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Game.Hero;
+
+/// <summary>How the hero swims: briskly, upright at rest, with a jump out over the pool's edge.</summary>
+public static class HeroSwimming
+{
+    public static swimSystem AddTo(playerController hero)
+    {
+        var swim = HeroTravel.Mode<swimSystem>(hero, "Swim");
+        swim.mainPlayerController = hero;
+        swim.playerTransform = hero.Transform;
+        swim.mainRigidbody = hero.mainRigidbody;
+        swim.mainPlayerCollider = hero.mainCollider;
+        swim.playerInput = hero.playerInput;
+        swim.mainCameraTransform = hero.mainCameraTransform;
+        swim.playerCameraTransform = hero.playerCameraTransform;
+        swim.mainPlayerCamera = hero.playerCameraManager as playerCamera;
+        if (HeroTravel.Hub(hero) is var hub && hub)
+        {
+            hub.swimExternalControllerBehavior = swim;
+            swim.mainHeadTrack = hub.mainHeadTrack;
+        }
+
+        swim.layerForGroundDetection = hero.layer;
+        swim.regularID = -1;
+        Speeds(swim);
+        Surface(swim);
+        View(swim);
+        HeroTravel.Thicken(hero, swim.eventBeforeActivatingSwimSystem, swim.eventBeforeDeactivatingSwimSystem, 2.5f);
+        return swim;
+    }
+
+    /// <summary>3.5 m/s on the stick, 7 with the sprint button: a force of 2.5 for each metre per second.</summary>
+    static void Speeds(swimSystem swim)
+    {
+        swim.swimForce = 9;
+        swim.maxSwimVelocity = 18;
+        swim.turboEnabled = true;
+        swim.swimTurboSpeed = 2;
+        swim.swimSpeedOnAimMultiplier = 0.5f;
+        swim.waterFriction = 2;
+        swim.moveUpAndDownEnabled = true;
+        swim.swimMoveUpSpeed = swim.swimMoveDownSpeed = 8;
+        swim.swimVerticalSpeedMultiplier = swim.swimHorizontalSpeedMultiplier = 1;
+        swim.diveVerticalSpeedMultiplier = swim.diveHorizontalSpeedMultiplier = 1;
+    }
+
+    static void Surface(swimSystem swim)
+    {
+        swim.maxDistanceToWalkOnWater = 1.35f;
+        swim.autoAdjustDistanceToSwimSurface = 1.45f;
+        swim.autoAdjustDistanceToSwimSurfaceSpeed = 2.5f;
+        // deep enough that a fast rise does not end in the air
+        swim.minDistanceForSwimSurface = 1.9f;
+        swim.delayToResetVelocityWhenReachingSurfaceFromMovingInput = 0.1f;
+        swim.useMaxSpeedToMoveToSurfaceOnSwimEnabled = true;
+        swim.maxSpeedToMoveToSurfaceOnSwimEnabled = 40; // comes back up after every jump
+        swim.canJumpWhenSwimmingOnSurface = true;
+        swim.jumpForceOnSurface = 11;
+    }
+
+    /// <summary>Over the swimmer's head, or else the camera would lie in the surface; and dim green light below it.</summary>
+    static void View(swimSystem swim)
+    {
+        var light = swim.SceneObject.AddComponent<UnderwaterLight>();
+        swim.useEventOnCameraUnderwaterEffect = true;
+        swim.eventOnCameraUnderWaterStart.Bind(light, static light => light.Show(true));
+        swim.eventOnCameraUnderWaterEnd.Bind(light, static light => light.Show(false));
+
+        var view = swim.mainPlayerCamera;
+        var standing = view ? view.playerCameraStates.Find(state => state.Name == view.defaultThirdPersonStateName) : null;
+        if (standing == null) return;
+        view.playerCameraStates.Add(new(standing) { Name = "Swimming", pivotPositionOffset = standing.pivotPositionOffset + new Vector3(0, 0.65f, 0) });
+        swim.setNewCameraStateOnThirdPerson = true;
+        swim.newCameraStateOnThirdPerson = "Swimming";
+    }
+}

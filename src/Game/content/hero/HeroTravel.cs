@@ -1,0 +1,37 @@
+namespace Game.Hero;
+
+/// <summary>The ways in which the hero travels beside walking.</summary>
+public static class HeroTravel
+{
+    /// <summary>Adds all of them. The hero's body and cameras must be there; with a hub, it learns about them.</summary>
+    public static void AddTo(playerController hero)
+    {
+        HeroDash.AddTo(hero);
+        HeroSwimming.AddTo(hero);
+        HeroFlight.AddTo(hero);
+        HeroJetpack.AddTo(hero);
+        HeroGlider.AddTo(hero);
+        ThrownFlight.AddTo(hero);
+    }
+
+    /// <summary>A mode that may follow any other: whatever the player asks for next happens.</summary>
+    internal static T Mode<T>(playerController hero, string name) where T : externalControllerBehavior, new()
+    {
+        var mode = hero.SceneObject.AddComponent<T>();
+        mode.behaviorName = name;
+        mode.canBeActivatedIfOthersBehaviorsActive = mode.disableAllOthersBehaviorsOnActive = true;
+        return mode;
+    }
+
+    internal static playerComponentsManager Hub(playerController hero) => hero.GetComponent<playerComponentsManager>();
+
+    /// <summary>Forces alone would drive the body ever faster; what it moves through slows it down, from one event to the other.</summary>
+    internal static void Thicken(playerController hero, EventList start, EventList end, float drag)
+    {
+        start.Bind(hero.mainRigidbody, drag, static (body, drag) => body.Drag = drag);
+        end.Bind(hero.mainRigidbody, static body => body.Drag = 0);
+    }
+
+    internal static Transform Bone(playerController hero, HumanBone bone) =>
+        hero.GetComponentsInChildren<Transform>(true).First(part => part.Name == bone.ToString());
+}
