@@ -28,6 +28,7 @@ public sealed partial class Body : Component
     Quaternion seenRotation;
     bool reweigh;
     float thinnest;
+    bool putBack;
     List<Body> joined;
 
     public float Mass
@@ -237,7 +238,8 @@ public sealed partial class Body : Component
         aim = null;
         reweigh = false;
         Reweigh();
-        FollowTransform();
+        (seenPosition, seenRotation) = (Transform.Position, Transform.Rotation);
+        PlaceRigid(true);
         Solver.Add(this);
         PhysicsNode.QueueBelow(Transform);
     }
@@ -344,7 +346,13 @@ public sealed partial class Body : Component
             inertia += JSymmetricMatrix.CreateScale(most, most, most);
         }
         if (volume <= 0) inertia = JSymmetricMatrix.CreateScale(mass, mass, mass) * 0.1f;
-        Rigid.SetMassInertia(inertia, mass);
+
+        // turned round at a handy size: that of a splinter is too small a number to divide by
+        const float least = 1e-3f;
+        var size = inertia.Trace();
+        var scaled = inertia * (1 / size) + JSymmetricMatrix.CreateScale(least, least, least);
+        JSymmetricMatrix.Inverse(scaled, out var inverse);
+        Rigid.SetMassInertia(inverse * (1 / size), 1 / mass, true);
     }
 
     /// <summary>Writes the solver's pose into the scene.</summary>
@@ -352,12 +360,10 @@ public sealed partial class Body : Component
     {
         var rotation = Rigid.Orientation.ToEngine();
         var position = Rigid.Position.ToEngine() - Vector3.Transform(Centre, rotation);
-        if (!SolverTypes.IsFinite(position) || !float.IsFinite(rotation.LengthSquared()))
+        const float farthest = 50; // in one step: 2,500 m/s
+        if (!isKinematic && !(Vector3.DistanceSquared(position, seenPosition) < farthest * farthest) || !float.IsFinite(rotation.LengthSquared()))
         {
-            Log.Error($"{Name}: physics lost its body; it is put back to {seenPosition} at rest");
-            Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
-            Rigid.Orientation = seenRotation.ToSolver();
-            Rigid.Position = (seenPosition + Vector3.Transform(Centre, seenRotation)).ToSolver();
+            PutBack();
             return;
         }
         Solver.BeginWrite(node);
@@ -365,6 +371,18 @@ public sealed partial class Body : Component
         seenPosition = Transform.Position;
         seenRotation = Transform.Rotation;
         Solver.EndWrite(node);
+    }
+
+    /// <summary>Forces that cannot be met have thrown it out of the world: it starts again at rest where it was.</summary>
+    void PutBack()
+    {
+        if (!putBack) Log.Error($"{Name}: physics lost its body; it is put back to {seenPosition} at rest");
+        putBack = true;
+        Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
+        Rigid.Orientation = seenRotation.ToSolver();
+        Rigid.Position = (seenPosition + Vector3.Transform(Centre, seenRotation)).ToSolver();
+        Rigid.ClearContactCache();
+        foreach (var constraint in Rigid.Constraints) constraint.ResetWarmStart();
     }
 
     // ---- bodies held together by joints do not push each other

@@ -47,6 +47,7 @@ public abstract class Collider : Component
             PutIn(rigid);
             Home?.Reweigh();
             Triggers.Stir(this);
+            if (IsConvexFor(Home) != convex is not null) ShapeChanged();
         }
     }
 

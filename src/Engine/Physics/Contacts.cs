@@ -53,6 +53,7 @@ static class Contacts
             // the normal leads out of a and into b
             if (a is BoxPart one && first.IsSteady && !Smooth(one, pointA.ToEngine(), ref normal, 1)) return false;
             if (b is BoxPart two && second.IsSteady && !Smooth(two, pointB.ToEngine(), ref normal, -1)) return false;
+            if ((IsHeld(first) || IsHeld(second)) && !CanGiveWay(a.RigidBody, b.RigidBody, pointA, normal)) return false;
             SetSurface(a, first, b, second);
             if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && Touches(a, b, normal, penetration)) Note(a, first, b, second, pointA, normal);
             return true;
@@ -86,6 +87,22 @@ static class Contacts
         if (open.LengthSquared() < 1e-4f) return false;
         normal = (Vector3.Transform(Vector3.Normalize(open), rotation) * outwards).ToSolver();
         return true;
+    }
+
+    static bool IsHeld(Collider collider) => collider.Home is { } body && (body.Constraints & Freeze.Position) != 0;
+
+    /// <summary>Two bodies frozen in the direction of a contact cannot be parted: the solver would divide by next to nothing.</summary>
+    static bool CanGiveWay(RigidBody a, RigidBody b, in JVector point, in JVector normal)
+    {
+        const float least = 0.05f;
+        return Ease(a, point, normal) * a.Mass > least || Ease(b, point, normal) * b.Mass > least;
+
+        static float Ease(RigidBody body, in JVector point, in JVector normal)
+        {
+            ref var state = ref body.Data;
+            var arm = JVector.Cross(point - state.Position, normal);
+            return JVector.Dot(JVector.Multiply(normal, state.InverseMassVector), normal) + JVector.Dot(JVector.Transform(arm, state.InverseInertiaWorld), arm);
+        }
     }
 
     /// <summary>A fast body is stopped right before it arrives: that counts, if it would have arrived in this step.</summary>

@@ -59,6 +59,13 @@ public abstract class Joint : Component
     /// <summary>Where the anchor was in the zero pose, in the frame of the other body.</summary>
     private protected Vector3 ZeroAnchor => Vector3.Transform(anchor * Transform.WorldScale - zeroPosition, Quaternion.Conjugate(zeroRotation));
 
+    /// <summary>Where the anchor is in the world, and where the other body wants it.</summary>
+    private protected (Vector3 Own, Vector3 Other) Ends =>
+        (Own.Transform.TransformPoint(anchor), Other ? Other.Position + Other.Transform.TransformDirection(ZeroAnchor) : ZeroAnchor);
+
+    /// <summary>Before forces are added: puts together what has been torn apart by hand.</summary>
+    internal virtual void Mend() { }
+
     internal bool IsConnected => constraints.Count > 0;
 
     protected internal override void OnEnable()
@@ -215,7 +222,16 @@ public sealed class CharacterJoint : Joint
     public float HighTwistLimit = 70;
     public float Swing1Limit = 40;
     public float Swing2Limit = 40;
+    /// <summary>A limb that was put far from its joint is set back into it, instead of being shot there.</summary>
     public bool EnableProjection;
+
+    internal override void Mend()
+    {
+        const float torn = 0.3f;
+        if (!EnableProjection || !IsConnected || Own.IsKinematic) return;
+        var (at, home) = Ends;
+        if (Vector3.DistanceSquared(at, home) > torn * torn) Own.Transform.Position += home - at;
+    }
 
     /// <summary>Flesh is no ball bearing: limbs stop swinging, and a body on the ground comes to rest.</summary>
     private protected override void Push(float seconds)
@@ -259,8 +275,7 @@ public sealed class ConfigurableJoint : Joint
         Turn(Pull(turned, SpinBetween, Own.Ease + (Other ? Other.Ease : 0)));
 
         if (XMotion == JointMotion.Locked && YMotion == JointMotion.Locked && ZMotion == JointMotion.Locked) return;
-        var at = Own.Transform.TransformPoint(Anchor);
-        var home = Other ? Other.Position + Other.Transform.TransformDirection(ZeroAnchor) : ZeroAnchor;
+        var (at, home) = Ends;
         var speed = Own.Velocity - (Other ? Other.Velocity : Vector3.Zero);
         float own = 1 / Own.Mass, other = Other && !Other.IsKinematic ? 1 / Other.Mass : 0;
         var less = Pull(at - home, speed, own + other) / (own + other);

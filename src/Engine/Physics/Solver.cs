@@ -153,6 +153,8 @@ static class Solver
     public static void Step(float seconds)
     {
         Flush();
+        for (var i = 0; i < joints.Count; i++) joints[i].Mend();
+        Flush();
         for (var i = 0; i < bodies.Count; i++) bodies[i].BeforeStep(seconds);
         for (var i = 0; i < wheels.Count; i++) wheels[i].FindCar();
         for (var i = 0; i < bodies.Count; i++)

@@ -77,6 +77,23 @@ public class BodyTests : PhysicsWorld
         Assert.True(body.Position.X > 0.2f);
     }
 
+    [Theory]
+    [InlineData(Freeze.PositionX | Freeze.Rotation), InlineData(Freeze.Position), InlineData(Freeze.PositionX | Freeze.PositionZ | Freeze.RotationX | Freeze.RotationZ)]
+    public void Frozen_against_a_wall_is_no_trouble(Freeze constraints)
+    {
+        Ground();
+        Box(new(-1, 0, 0), new(1, 10, 10));
+        var body = Dynamic(Ball(new(-0.35f, 0.15f, 0), 0.2f));
+        body.Constraints = constraints;
+        for (var i = 0; i < 50; i++)
+        {
+            body.AddForce(new(-5, 0, 1));
+            Steps(1);
+        }
+        Near(-0.35f, body.Position.X, 0.001f);
+        Assert.Empty(Logged);
+    }
+
     [Fact]
     public void A_kinematic_body_stays_where_it_is_put_and_starts_at_rest_when_freed()
     {
@@ -165,6 +182,24 @@ public class BodyTests : PhysicsWorld
         outer.Velocity = new(1, 0, 0);
         Run(1);
         Near(1, arm.Transform.Position.X, 0.02f);
+    }
+
+    [Fact]
+    public void A_body_switched_off_and_on_is_where_it_was_and_at_rest()
+    {
+        Ground();
+        var body = Dynamic(Ball(new(3, 6, 2)));
+        Run(0.4f);
+        var place = body.Position;
+        body.SceneObject.SetActive(false);
+        Run(0.4f);
+        Near(place, body.Position, 0);
+        body.SceneObject.SetActive(true);
+        Assert.Equal(Vector3.Zero, body.Velocity);
+        Steps(1);
+        Near(place, body.Position, 0.01f);
+        Run(3);
+        Near(new(3, 0.5f, 2), body.Position);
     }
 
     [Fact]

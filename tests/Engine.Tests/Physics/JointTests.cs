@@ -48,6 +48,23 @@ public class JointTests : PhysicsWorld
     }
 
     [Fact]
+    public void A_limb_put_elsewhere_goes_back_into_its_joint()
+    {
+        var person = new LimpBody(new(0, 5, 0));
+        Run(0.2f);
+        var arm = person.Parts.First(part => part.Name == "arm");
+        arm.Position += new Vector3(0, 3, 4);
+        var fastest = 0f;
+        for (var i = 0; i < 20; i++)
+        {
+            Steps(1);
+            fastest = MathF.Max(fastest, person.Parts.Max(part => part.Velocity.Length()));
+        }
+        Assert.True(fastest < 10, $"shot off at {fastest} m/s");
+        Assert.True(Vector3.Distance(arm.Position, arm.Transform.Parent.Position) < 0.4f);
+    }
+
+    [Fact]
     public void Bones_that_an_animation_carried_fall_together_when_let_go()
     {
         var person = new LimpBody(new(0, 5, 0));
