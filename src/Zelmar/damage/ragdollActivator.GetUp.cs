@@ -132,7 +132,7 @@ public partial class ragdollActivator
         currentState = ragdollState.animated;
     }
 
-    /// <summary>Puts the animated body where the ragdoll lies, looking the same way, on the ground and not in it.</summary>
+    /// <summary>Puts the animated body where the ragdoll lies, looking the same way, on the ground.</summary>
     void placeBodyUnderRagdoll()
     {
         var body = currentCharacterBody;
@@ -141,10 +141,11 @@ public partial class ragdollActivator
             body.Rotation = Maths.AngleAxis(Maths.SignedAngle(animated, ragdolledDirection, Vector3.UnitY), Vector3.UnitY) * body.Rotation;
 
         var place = body.Position + ragdolledHipPosition - currentRootMotion.Position;
-        var height = place.Y;
+        var ground = float.NegativeInfinity;
         foreach (var hit in Physics.RaycastAll(place + Transform.Up, -Vector3.UnitY, 1.7f, layer))
-            if (!hit.Transform.IsBelow(body)) height = MathF.Max(height, hit.Point.Y);
-        body.Position = place with { Y = height };
+            if (!hit.Transform.IsBelow(body)) ground = MathF.Max(ground, hit.Point.Y);
+        // who lay on his side had his hips higher than one who gets up from the back: he must not get up in the air
+        body.Position = float.IsFinite(ground) ? place with { Y = ground } : place;
         setPlayerRotationOnGetUp();
     }
 

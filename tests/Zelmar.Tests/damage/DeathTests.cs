@@ -174,4 +174,25 @@ public class DeathTests
         fighter.Host.Run(4);
         Assert.InRange(fighter.Health.healthAmount, 70, 88);
     }
+
+    [Theory]
+    [InlineData(true, 0.3f), InlineData(false, 5)]
+    public void In_first_person_the_view_falls_to_the_ground_if_there_is_any(bool ground, float height)
+    {
+        using var fighter = new Fighter();
+        SceneObject.Find("Ground").SetActive(ground);
+        var pivot = new SceneObject("Pivot").Transform;
+        pivot.Position = new(0, 4, 0);
+        var view = fighter.Ragdoll.mainCameraTransform = new SceneObject("View", pivot).Transform;
+        view.LocalPosition = new(0, 1, 0);
+        fighter.Ragdoll.cameraManager = SceneObject.Template("Rig").AddComponent<playerCamera>();
+        fighter.Ragdoll.cameraManager.pivotCameraTransform = pivot;
+
+        fighter.Ragdoll.dropOrPickCamera(true);
+        fighter.Host.Run(0.5f);
+        Assert.Equal(height, view.Position.Y, 0.01f);
+        fighter.Ragdoll.dropOrPickCamera(false);
+        fighter.Host.Run(0.5f);
+        Assert.Equal(5, view.Position.Y, 0.01f);
+    }
 }
