@@ -62,6 +62,23 @@ public class PaceTests
         Assert.InRange(Maths.Angle(walker.Velocity, Vector3.UnitX), 0, 3);
     }
 
+    [Theory]
+    [InlineData(1, 0), InlineData(0, -1), InlineData(-0.7f, 0.7f)]
+    public void Aims_where_the_camera_looks_and_goes_where_the_stick_points(float x, float y)
+    {
+        using var host = new Host();
+        Course.Floor();
+        var walker = new Walker();
+        host.Run(1);
+        walker.Controller.enableOrDisableAiminig(true);
+        walker.Look(60);
+        walker.Push(x, y);
+        host.Run(1);
+        Assert.InRange(Maths.Angle(walker.Controller.Transform.Forward, walker.Camera.Forward), 0, 6);
+        Assert.InRange(Maths.Angle(walker.Velocity, walker.Camera.TransformDirection(new(x, 0, y))), 0, 10);
+        Assert.True(walker.Speed > 1.5f, $"only {walker.Speed} m/s");
+    }
+
     [Fact]
     public void A_sprint_lasts_as_long_as_its_button_or_the_stick()
     {

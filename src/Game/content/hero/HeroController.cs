@@ -83,6 +83,11 @@ public static class HeroController
         hero.stationaryTurnSpeed = 360;
         hero.movingTurnSpeed = 400;
 
+        // aiming, with the face to where the camera looks
+        hero.autoTurnSpeed = 10;
+        hero.defaultStrafeWalkSpeed = 2;
+        hero.inputStrafeHorizontalLerpSpeed = hero.inputStrafeVerticalLerpSpeed = 0.1f;
+
         hero.noAnimatorSpeed = 1;
         hero.noAnimatorWalkMovementSpeed = 4;
         hero.noAnimatorRunMovementSpeed = 7;
@@ -100,6 +105,7 @@ public static class HeroController
 
     static void Air(playerController hero)
     {
+        hero.currentAirID = hero.regularAirID = -1; // 0 is how one swims
         hero.enabledRegularJump = true;
         hero.enabledDoubleJump = true;
         hero.maxNumberJumpsInAir = 1;

@@ -1,0 +1,193 @@
+using Zelmar.Tests.Fixtures;
+
+namespace Zelmar.Tests.locomotion;
+
+/// <summary>How the rest of the game stops, borrows and releases a character.</summary>
+public class ControllerStateTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Walker walker;
+    readonly playerController hero;
+
+    public ControllerStateTests()
+    {
+        Course.Floor();
+        walker = new Walker();
+        hero = walker.Controller;
+        host.Run(1);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void A_frozen_character_stands_until_it_is_released()
+    {
+        walker.Push(0, 1);
+        host.Run(0.5f);
+        hero.changeScriptState(false);
+        host.Run(0.3f);
+        var place = walker.Position;
+        hero.inputJump(); // not listened to
+        host.Run(0.5f);
+        Assert.True(Vector3.Distance(place, walker.Position) < 0.01f);
+
+        hero.changeScriptState(true);
+        host.Run(0.5f);
+        Assert.True(walker.Speed > 4);
+    }
+
+    [Theory, InlineData(false, true), InlineData(true, false)]
+    public void After_an_action_only_an_idle_player_moves_again(bool usingDevice, bool moves)
+    {
+        hero.setActionActiveState(true);
+        hero.changeScriptState(false);
+        hero.setEnableChangeScriptStateAfterFinishActionState(true);
+        hero.setUsingDeviceState(usingDevice);
+        hero.setActionActiveState(false);
+        Assert.Equal(moves, hero.canMove);
+        Assert.False(hero.enableChangeScriptStateAfterFinishActionState);
+    }
+
+    [Fact]
+    public void A_path_moves_whom_the_player_does_not()
+    {
+        hero.changeControlInputType(true);
+        walker.Push(0, 1);
+        var order = new AINavMeshMoveInfo { moveInput = new(3, 0, 0) };
+        hero.Move(order);
+        Assert.Equal(Vector3.UnitX, order.moveInput);
+        host.Run(1);
+        Assert.True(walker.Position.X > 3);
+
+        hero.setCanMoveAIState(false);
+        host.Run(0.3f);
+        Assert.Equal(0, walker.Speed, 0.1f);
+
+        hero.startOverride();
+        Assert.Equal((false, true), (hero.isCharacterUsedByAI(), hero.isCharacterControlOverrideActive()));
+        hero.stopOverride();
+        Assert.Equal((true, false), (hero.isCharacterUsedByAI(), hero.isCharacterControlOverrideActive()));
+    }
+
+    sealed class Climb : externalControllerBehavior
+    {
+        public int Steps, Jumps;
+        public override void updateControllerBehavior() => Steps++;
+        public override void setJumpActiveForExternalForce() => Jumps++;
+    }
+
+    [Fact]
+    public void A_mode_of_travel_is_updated_and_may_take_the_jumps()
+    {
+        var climb = hero.SceneObject.AddComponent<Climb>();
+        climb.behaviorName = "Climb";
+        climb.externalControllerJumpEnabled = climb.behaviorCurrentlyActive = true;
+        hero.setExternalControllerBehavior(climb);
+        Assert.Equal("Climb", hero.getCurrentExternalControllerBehaviorName());
+        host.Run(0.1f);
+        hero.inputJump();
+        host.Run(0.1f);
+        Assert.Equal(1, climb.Jumps);
+        Assert.True(climb.Steps >= 9);
+        Assert.True(hero.playerOnGround);
+
+        hero.setExternalControllerBehavior(null);
+        Assert.Equal("", hero.getCurrentExternalControllerBehaviorName());
+        hero.inputJump();
+        host.Run(0.1f);
+        Assert.False(hero.playerOnGround);
+    }
+
+    [Fact]
+    public void Floats_in_zero_gravity_and_falls_after_it()
+    {
+        hero.pauseCheckOnGroundStateZG = true;
+        hero.inputJump();
+        host.Run(0.3f);
+        hero.setZeroGravityModeOnState(true);
+        host.Run(3);
+        var height = walker.Position.Y;
+        Assert.True(height > 1);
+        walker.Push(0, 1);
+        host.Run(2);
+        Assert.True(walker.Position.Z > 4);
+        Assert.Equal(height, walker.Position.Y, 0.1f);
+
+        hero.setZeroGravityModeOnState(false);
+        host.Run(2);
+        Assert.True(hero.playerOnGround);
+        Assert.Equal(-1, hero.getCurrentAirID());
+    }
+
+    [Fact]
+    public void Turns_on_the_spot_and_gives_control_back()
+    {
+        var aim = new SceneObject("aim").Transform;
+        aim.EulerAngles = new(0, 70, 0);
+        hero.rotateCharacterTowardDirection(aim, 5, 0.3f, 1);
+        Assert.False(hero.canMove);
+        Walker.RunUntil(host, () => hero.canMove, 5);
+        Assert.InRange(Maths.Angle(hero.Transform.Forward, aim.Forward), 0, 8);
+        Assert.False(hero.actionActive);
+    }
+
+    [Fact]
+    public void A_slowed_character_gets_its_speed_back()
+    {
+        hero.setReducedVelocity(0.3f);
+        hero.setNewAnimSpeedMultiplierDuringXTime(1);
+        host.Run(0.5f);
+        Assert.Equal(0.3f, hero.animator.Speed);
+        host.Run(0.7f);
+        Assert.Equal(1, hero.animator.Speed);
+        Assert.False(hero.overrideAnimationSpeedActive);
+    }
+
+    [Fact]
+    public void The_collider_of_a_ragdoll_stays_as_it_is()
+    {
+        hero.setCanRagdollMoveState(false);
+        hero.reactivateColliderIfPossible();
+        Assert.True(hero.isMainColliderEnabled());
+        hero.setMainColliderState(false);
+        hero.setMainColliderState(true);
+        Assert.False(hero.isMainColliderEnabled());
+    }
+
+    [Fact]
+    public void A_quick_turn_needs_a_long_run()
+    {
+        hero.checkQuickMovementTurn180DegreesOnRun = true;
+        hero.minDelayToActivateQuickMovementTurn180OnRun = 0.5f;
+        walker.Push(0, 1);
+        host.Run(1);
+        walker.Push(0, -1);
+        host.Run(0.1f);
+        Assert.True(turnsOnTheHeel());
+        walker.LetGo();
+        host.Run(1.5f);
+        walker.Push(0, 1);
+        host.Run(0.2f);
+        walker.Push(0, -1);
+        host.Run(0.1f);
+        Assert.False(turnsOnTheHeel());
+
+        bool turnsOnTheHeel() => (hero.animator.IsInTransition() ? hero.animator.GetNextState() : hero.animator.GetCurrentState()).Name.StartsWith("Quick Turn");
+    }
+
+    /// <summary>Copies of a character start afresh, with their own parts.</summary>
+    [Fact]
+    public void A_template_makes_characters_that_walk()
+    {
+        var template = SceneObject.Template("runner");
+        Game.Humanoid.Person.AddTo(template, Game.Humanoid.Looks.Hero);
+        var controller = Game.Hero.HeroController.AddTo(template);
+        controller.usedByAI = true;
+        var copy = SceneObject.Instantiate(template, new(5, 0, 0), Quaternion.Identity).GetComponent<playerController>();
+        Assert.Same(copy.SceneObject, copy.playerTransform.SceneObject);
+        host.Run(0.5f);
+        copy.Move(new() { moveInput = Vector3.UnitZ });
+        host.Run(1);
+        Assert.True(copy.Transform.Position.Z > 3);
+    }
+}
