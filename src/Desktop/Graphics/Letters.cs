@@ -73,7 +73,7 @@ sealed unsafe class Letters
             for (int column = 0; column < width * 4; column++) alpha[row * width * 4 + column] = ((byte*)image.Data)[(row / 4 * width + column / 4) * 2 + 1];
         Raylib.UnloadImage(image);
         fixed (byte* pixels = alpha)
-            return Store(new Raylib_cs.Image { Data = pixels, Width = width * 4, Height = height * 4 }, new(0.05f, 0.8f), 40);
+            return Store(new Raylib_cs.Image { Data = pixels, Width = width * 4, Height = height * 4 }, new((0.6f - width / 10f) / 2, 0.8f), 40); // in the middle of its place
     }
 
     Letter Store(in Raylib_cs.Image image, Vector2 upperLeft, float pixelsPerEm)

@@ -43,7 +43,7 @@ sealed class Ribbons
     public BatchKey Add(Renderer renderer)
     {
         int first = triangles.Count;
-        var material = renderer.Drawn.Count > 0 && renderer.Drawn[0] ? renderer.Drawn[0] : null;
+        var material = renderer.Drawn.Length > 0 && renderer.Drawn[0] ? renderer.Drawn[0] : null;
         var tint = material is null ? Vector4.One : material.HasProperty("_TintColor") ? material.GetVector("_TintColor") : material.Color;
         switch (renderer)
         {

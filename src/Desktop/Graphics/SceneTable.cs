@@ -65,17 +65,17 @@ sealed class SceneTable
 
     void Update(Renderer renderer, Shown shown, Mesh mesh, bool isStatic)
     {
-        if (shown.Mesh != mesh || shown.MeshVersion != mesh.Version)
+        if (!ReferenceEquals(shown.Mesh, mesh) || shown.MeshVersion != mesh.Version)
         {
             (shown.Mesh, shown.MeshVersion, shown.Buffer) = (mesh, mesh.Version, BufferOf(mesh));
-            shown.Pose = default;
+            shown.IsPlaced = false;
             Release(shown);
         }
 
-        if (!isStatic || shown.Pose == default)
+        if (!isStatic || !shown.IsPlaced)
         {
             var pose = renderer.Transform.DrawnToWorld;
-            if (pose != shown.Pose) Place(shown, mesh, pose);
+            if (!shown.IsPlaced || pose != shown.Pose) Place(shown, mesh, pose);
         }
         UpdateMaterials(renderer, shown, mesh);
     }
@@ -90,6 +90,7 @@ sealed class SceneTable
     void Place(Shown shown, Mesh mesh, in Matrix4x4 pose)
     {
         shown.Pose = pose;
+        shown.IsPlaced = true;
         shown.Centre = Vector3.Transform(mesh.Bounds.Centre, pose);
         shown.Radius = mesh.Bounds.Moved(pose).Extents.Length();
         bool mirrored = pose.GetDeterminant() < 0;
@@ -111,7 +112,7 @@ sealed class SceneTable
     void UpdateMaterials(Renderer renderer, Shown shown, Mesh mesh)
     {
         var materials = renderer.Drawn;
-        int wanted = Math.Max(1, Math.Max(materials.Count, mesh.SubMeshStarts.Length));
+        int wanted = Math.Max(1, Math.Max(materials.Length, mesh.SubMeshStarts.Length));
         if (shown.Parts.Length != wanted)
         {
             Release(shown);
@@ -124,7 +125,7 @@ sealed class SceneTable
         }
         for (int i = 0; i < wanted; i++)
         {
-            var material = materials.Count == 0 ? plain : materials[Math.Min(i, materials.Count - 1)];
+            var material = materials.Length == 0 ? plain : materials[Math.Min(i, materials.Length - 1)];
             if (!material) material = plain;
             ref var part = ref shown.Parts[i];
             if (ReferenceEquals(part.Material, material) && part.Version == material.Version) continue;

@@ -21,7 +21,7 @@ sealed class Shown
     public int LastSeen;
 
     public Matrix4x4 Pose;
-    public bool Mirrored;
+    public bool IsPlaced, Mirrored;
     /// <summary>The ball around it, in the world.</summary>
     public Vector3 Centre;
     public float Radius;

@@ -1,4 +1,4 @@
-// Gradient, sun and a few flat clouds behind everything else.
+// Gradient, sun and clouds behind everything else.
 in vec2 screen;
 out vec4 result;
 uniform sampler2D cloudTexture;
@@ -7,14 +7,16 @@ void main() {
     vec4 far = clipToWorld * vec4(screen, 1, 1);
     vec3 direction = normalize(far.xyz / far.w - eye.xyz);
     vec3 sky = skyAt(direction);
-    if (direction.y > 0.02 && zenith.w > 0) {
-        vec2 at = direction.xz / (direction.y + 0.12) * 0.16 + eye.w * 0.0006;
-        float cloud = texture(cloudTexture, at).r;
-        float cover = smoothstep(1 - zenith.w, 1 - zenith.w + 0.18, cloud) * smoothstep(0.02, 0.22, direction.y);
-        float lit = 0.86 + 0.14 * smoothstep(0.2, 0.9, texture(cloudTexture, at + sunDirection.xz * 0.012).r);
-        sky = mix(sky, vec3(1.02, 1.0, 0.97) * lit, cover * 0.75);
-    }
-    float disc = dot(direction, sunDirection.xyz);
-    sky += vec3(1.0, 0.9, 0.7) * smoothstep(0.9993, 0.9997, disc);
+
+    float disc = max(dot(direction, sunDirection.xyz), 0);
+    sky += vec3(1.0, 0.9, 0.7) * smoothstep(0.9993, 0.9997, disc) + vec3(0.25, 0.2, 0.12) * pow(disc, 200.0);
+
+    // A full turn around the horizon and half the way up.
+    vec2 at = vec2(atan(direction.x, direction.z) / 6.2831853 + eye.w * 0.0002, asin(clamp(direction.y, -1.0, 1.0)) / 0.785);
+    vec4 cloud = textureLod(cloudTexture, vec2(at.x, clamp(at.y, 0.002, 0.998)), 0.0);
+    float cover = cloud.r * step(cloud.b, zenith.w) * step(0.0, at.y) * (1 - smoothstep(0.9, 0.99, at.y));
+    vec3 shaded = mix(toLinear(zenith.rgb), vec3(0.78, 0.82, 0.88), 0.75);
+    vec3 white = mix(shaded, vec3(1.0, 0.985, 0.96), smoothstep(0.3, 0.95, cloud.g));
+    sky = mix(sky, mix(toLinear(horizon.rgb), white, 0.35 + 0.6 * smoothstep(0.0, 0.5, at.y)), cover * 0.94);
     result = vec4(toScreen(sky), 1);
 }

@@ -27,7 +27,7 @@ public abstract class Renderer : Component
     }
 
     /// <summary>What is drawn: the own copies, or else the shared ones.</summary>
-    public IReadOnlyList<Material> Drawn => own is not null ? own : sharedMaterials;
+    public ReadOnlySpan<Material> Drawn => own is not null ? own : System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sharedMaterials);
 
     public bool CastsShadow = true;
     public virtual Bounds Bounds => new(Transform.Position, Vector3.One);
