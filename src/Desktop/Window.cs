@@ -102,6 +102,7 @@ public sealed partial class Window : IDisposable
     {
         host.Draw = null;
         Camera.Renderer = null;
+        Screen.Forget();
         sound.Dispose();
         Resource.ForgetAll();
         Raylib.CloseWindow();

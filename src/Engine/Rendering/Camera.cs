@@ -34,6 +34,14 @@ public static class Screen
         hasWindow = true;
         (Width, Height, IsFullScreen, HasFocus) = (width, height, fullScreen, hasFocus);
     }
+
+    /// <summary>For the window: it is gone, and whoever plays on without one has a screen of the usual size.</summary>
+    public static void Forget()
+    {
+        hasWindow = false;
+        wanted = null;
+        (Width, Height, IsFullScreen, HasFocus) = (1280, 720, false, true);
+    }
 }
 
 /// <summary>How much the picture may cost. The window follows at its next picture.</summary>
