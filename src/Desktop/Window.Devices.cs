@@ -98,13 +98,14 @@ public sealed partial class Window
             Devices.WantedPointer = null;
         }
         var movement = Raylib.GetMouseDelta();
-        if (mouseKnown && movement != Vector2.Zero)
+        // the first movement after the pointer came (back) is a jump, not a turn of the player's head
+        if (movement != Vector2.Zero && !mouseKnown) mouseKnown = true;
+        else if (movement != Vector2.Zero)
         {
             feed.MoveMouse(new(movement.X, -movement.Y));
             var at = Raylib.GetMousePosition();
             feed.PlaceMouse(cursorLock == CursorLock.Locked ? new(Screen.Width / 2f, Screen.Height / 2f) : new(at.X, Screen.Height - at.Y));
         }
-        mouseKnown = true; // the first movement after the pointer came back is a jump, not a turn of the player's head
         if (Raylib.GetMouseWheelMove() is var notches and not 0) feed.TurnWheel(notches);
     }
 

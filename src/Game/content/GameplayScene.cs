@@ -1,4 +1,8 @@
 using Game.City;
+using Game.Hero;
+using Game.Humanoid;
+using Game.Input;
+using Game.Screens;
 
 namespace Game.Content;
 
@@ -13,5 +17,28 @@ static class GameplayScene
         plan.Special[(0, 1)] = Park.Build;
         plan.Special[(2, 1)] = BuildingSite.Build;
         plan.Build();
+
+        var managers = new SceneObject("Managers");
+        var game = managers.AddComponent<gameManager>();
+        var players = managers.AddComponent<playerCharactersManager>();
+        players.searchPlayersAtStart = true;
+
+        // on the pavement, with the street ahead
+        var hero = HeroTemplate.Create(new(-29, CityPlan.Kerb, -28.5f), 0);
+        Controls.AddTo(managers, hero.mainPlayerInputManager);
+
+        game.charactersManager = players;
+        game.mainPlayerGameObject = hero.SceneObject;
+        game.mainPlayerCameraGameObject = hero.mainPlayerCamera.SceneObject;
+        game.currentPlayerCamera = hero.mainPlayerCamera;
+        game.layer = HeroController.Ground;
+
+        var mouse = managers.AddComponent<CapturedMouse>();
+        KnockedOut.AddTo(hero.mainRagdollActivator, mouse);
+        KeyHints.Show(hero.mainPlayerInputManager);
+
+        SparringPartner.Create(Looks.Thug, new(-28.2f, CityPlan.Kerb, -18.5f), 180);
+        SparringPartner.Create(Looks.Brute, new(-29.3f, CityPlan.Kerb, -10.5f), 150);
+        SparringPartner.Create(Looks.Trooper, new(-28, CityPlan.Kerb, -3.5f), 200);
     }
 }

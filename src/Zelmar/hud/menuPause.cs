@@ -11,9 +11,9 @@ public class menuPause : Component
     public bool openOrClosePlayerOpenMenuByNamePaused;
     public bool ignoreChangeHUDElements;
 
-    public static bool isCursorVisible() => NotBuilt.Yet<bool>();
-    public static void setCursorVisibleState(bool state) => NotBuilt.Yet();
-    public static void setCursorLockState(bool state) => NotBuilt.Yet();
+    public static bool isCursorVisible() => Devices.CursorVisible;
+    public static void setCursorVisibleState(bool state) => Devices.CursorVisible = state;
+    public static void setCursorLockState(bool state) => Devices.CursorLock = state ? CursorLock.Locked : CursorLock.Free;
 
     public void addNewCanvasToList(Canvas newCanvas) => NotBuilt.Yet();
     public canvasInfo getCanvasInfoListByCanvasObject(Canvas newCanvas) => NotBuilt.Yet<canvasInfo>();

@@ -10,11 +10,13 @@ public static class Person
 
     /// <summary>
     /// Adds the body below an object and its animator to it. The object stands between the feet and looks forward.
+    /// The body may hang on something further down, which then has to be there already.
     /// </summary>
-    public static Animator AddTo(SceneObject owner, Look look)
+    public static Animator AddTo(SceneObject owner, Look look, Transform hook = null)
     {
+        if (!hook) hook = owner.Transform;
         var body = BodyMesh.Of(look.Build);
-        var skeleton = new SceneObject("Skeleton", owner.Transform);
+        var skeleton = new SceneObject("Skeleton", hook);
         skeleton.Transform.LocalScale = new Vector3(look.Size);
         var bones = new Transform[Skeleton.Count];
         foreach (var bone in Skeleton.Order)
@@ -27,7 +29,7 @@ public static class Person
 
         Shoulders.AddTo(skeleton, bones);
 
-        var skin = new SceneObject("Body", owner.Transform).AddComponent<SkinnedMeshRenderer>();
+        var skin = new SceneObject("Body", hook).AddComponent<SkinnedMeshRenderer>();
         skin.Mesh = body.Near;
         skin.FarMesh = body.Far;
         skin.Bones = bones;

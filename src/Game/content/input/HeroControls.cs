@@ -79,20 +79,24 @@ public static class HeroControls
         On("Pause", getKeyDown, hero.mainPauseManager, static menu => menu.inputPauseGame());
         Find("Pause", getKeyDown).canBeUsedOnPausedGame = true;
 
-        void On<T>(string control, inputManager.buttonType press, T part, Action<T> call) where T : Component
-        {
-            if (part) Find(control, press).buttonEvent.Bind(part, call);
-        }
+        void On<T>(string control, inputManager.buttonType press, T part, Action<T> call) where T : Component => HeroControls.On(input, control, press, part, call);
+        playerInputManager.Axes Find(string control, inputManager.buttonType press) => HeroControls.Find(input, control, press);
+    }
 
-        playerInputManager.Axes Find(string control, inputManager.buttonType press)
-        {
-            var (group, action) = Controls.PlaceOf(control);
-            var actions = input.multiAxesList[group].axes;
-            var found = actions.Find(bound => bound.Name == control && bound.buttonPressType == press);
-            if (found != null) return found;
-            actions.Add(found = new() { Name = control, actionName = control, axesStringIndex = action, multiAxesStringIndex = group, buttonPressType = press });
-            return found;
-        }
+    /// <summary>Binds one more call to a control; none for a part that is missing.</summary>
+    public static void On<T>(playerInputManager input, string control, inputManager.buttonType press, T part, Action<T> call) where T : Component
+    {
+        if (part) Find(input, control, press).buttonEvent.Bind(part, call);
+    }
+
+    static playerInputManager.Axes Find(playerInputManager input, string control, inputManager.buttonType press)
+    {
+        var (group, action) = Controls.PlaceOf(control);
+        var actions = input.multiAxesList[group].axes;
+        var found = actions.Find(bound => bound.Name == control && bound.buttonPressType == press);
+        if (found != null) return found;
+        actions.Add(found = new() { Name = control, actionName = control, axesStringIndex = action, multiAxesStringIndex = group, buttonPressType = press });
+        return found;
     }
 
     /// <summary>A full turn takes the stick two seconds, and the mouse 2400 pixels.</summary>

@@ -1,0 +1,61 @@
+using Game.Humanoid;
+using Game.Input;
+
+namespace Game.Hero;
+
+/// <summary>The player's character with all its parts wired to each other.</summary>
+static class HeroTemplate
+{
+    /// <summary>Puts the hero into the scene. The player's root holds the character, its camera and its menus.</summary>
+    public static playerComponentsManager Create(Vector3 place, float yaw)
+    {
+        var player = new SceneObject("Player");
+        var menus = new SceneObject("Menus", player.Transform).AddComponent<menuPause>();
+        var character = new SceneObject("Hero", player.Transform) { Tag = "Player" };
+        character.Transform.SetPositionAndRotation(place, Quaternion.Euler(0, yaw, 0));
+
+        var hub = character.AddComponent<playerComponentsManager>();
+        hub.mainPauseManager = menus;
+        hub.mainHealth = Vitals.AddTo(character, Looks.Hero);
+        hub.mainRagdollActivator = character.GetComponent<ragdollActivator>();
+        hub.mainPlayerInputManager = character.AddComponent<playerInputManager>();
+        hub.mainPlayerController = HeroController.AddTo(character);
+        hub.mainPlayerCamera = HeroCamera.AddTo(character, player.Transform);
+        hub.mainPlayerCamera.playerCameraTransform.Rotation = character.Transform.Rotation;
+        hub.mainGravitySystem = character.AddComponent<gravitySystem>();
+        hub.mainRemoteEventSystem = character.AddComponent<remoteEventSystem>();
+
+        Wire(hub);
+        HeroTravel.AddTo(hub.mainPlayerController);
+        HeroControls.Bind(hub);
+
+        var fists = character.AddComponent<PlainBlow>();
+        (fists.Animator, fists.Controller) = (hub.mainPlayerController.animator, hub.mainPlayerController);
+        HeroControls.On(hub.mainPlayerInputManager, "Attack", inputManager.buttonType.getKeyDown, fists, static fists => fists.Strike());
+        return hub;
+    }
+
+    /// <summary>Each part knows the others that it works with.</summary>
+    static void Wire(playerComponentsManager hub)
+    {
+        var body = hub.mainPlayerController;
+        var view = hub.mainPlayerCamera;
+        var fall = hub.mainRagdollActivator;
+
+        body.playerInput = hub.mainPlayerInputManager;
+        body.playerCameraManager = view;
+        body.playerCameraGameObject = view.SceneObject;
+        (body.playerCameraTransform, body.mainCameraTransform) = (view.playerCameraTransform, view.mainCameraTransform);
+        body.healthManager = hub.mainHealth;
+        body.gravityManager = hub.mainGravitySystem;
+
+        (view.playerInput, view.playerControllerManager, view.gravityManager) = (hub.mainPlayerInputManager, body, hub.mainGravitySystem);
+        view.mainCollider = body.mainCollider;
+        view.hipsTransform = body.animator.GetBone(HumanBone.Hips);
+
+        hub.mainHealth.playerControllerManager = body;
+        (fall.playerControllerManager, fall.cameraManager, fall.playerInput) = (body, view, hub.mainPlayerInputManager);
+        (fall.mainCollider, fall.mainRigidbody, fall.mainCameraTransform) = (body.mainCollider, body.mainRigidbody, view.mainCameraTransform);
+        fall.gravityManager = hub.mainGravitySystem;
+    }
+}

@@ -1,0 +1,48 @@
+using Game.Humanoid;
+
+namespace Game.Hero;
+
+/// <summary>Somebody who stands there, takes a beating, goes down and comes back for more.</summary>
+sealed class SparringPartner : Component
+{
+    public Animator Animator;
+
+    /// <summary>Stands on its own feet at a place, looking along the yaw.</summary>
+    public static SparringPartner Create(Look look, Vector3 place, float yaw)
+    {
+        var villain = new SceneObject(look.Name) { Tag = "enemy", Layer = HeroController.CharacterLayer };
+        villain.Transform.SetPositionAndRotation(place, Quaternion.Euler(0, yaw, 0));
+
+        var life = Vitals.AddTo(villain, look);
+        var fall = villain.GetComponent<ragdollActivator>();
+        var body = villain.AddComponent<Body>();
+        var capsule = villain.AddComponent<CapsuleCollider>();
+        (capsule.Height, capsule.Radius, capsule.Centre) = (1.8f, 0.32f, new(0, 0.9f, 0));
+        body.IsKinematic = true;
+
+        (fall.usedByAI, fall.mainCollider, fall.mainRigidbody) = (true, capsule, body);
+        (life.resurrectAfterDelayEnabled, life.resurrectDelay) = (true, 7);
+        life.eventToResurrectAfterDelay.Bind(fall, static fall => fall.checkLastCheckpoint());
+
+        var partner = villain.AddComponent<SparringPartner>();
+        partner.Animator = fall.mainAnimator;
+        partner.Animator.ApplyRootMotion = false;
+        life.useEventOnDamageWithAttacker = true;
+        life.eventOnDamageWithAttacker.Bind(partner, static (partner, attacker) => partner.Stagger(attacker));
+        return partner;
+    }
+
+    /// <summary>The head flies the way the blow went.</summary>
+    void Stagger(SceneObject attacker)
+    {
+        var from = attacker ? Transform.InverseTransformDirection(attacker.Transform.Position - Transform.Position) : Vector3.UnitZ;
+        var side = MathF.Abs(from.Z) >= MathF.Abs(from.X) ? from.Z > 0 ? "Front" : "Back" : from.X > 0 ? "Right" : "Left";
+        Animator.CrossFade("Hit " + side, 0.06f);
+    }
+
+    protected override void OnStart()
+    {
+        Animator.SetBool("OnGround", true);
+        Animator.SetFloat("Air ID", -1);
+    }
+}

@@ -1,0 +1,32 @@
+using Game.Humanoid;
+
+namespace Game.Hero;
+
+/// <summary>A body that can be hurt: flesh, bones that go limp, and the strength to get up again. Heroes and villains alike.</summary>
+static class Vitals
+{
+    /// <summary>Gives a character its body, its health and its ragdoll.</summary>
+    public static health AddTo(SceneObject character, Look look)
+    {
+        var centre = new SceneObject("Centre", character.Transform).Transform;
+        var model = new SceneObject("Model", centre);
+        var animator = Person.AddTo(character, look, model.Transform);
+
+        var life = character.AddComponent<health>();
+        var bones = character.AddComponent<ragdollBuilder>();
+        var fall = character.AddComponent<ragdollActivator>();
+        life.ragdollManager = fall;
+        life.advancedSettings.haveRagdoll = true;
+
+        (fall.healthManager, fall.mainAnimator, fall.playerCOM) = (life, animator, centre);
+        fall.layer = HeroController.Ground;
+        (fall.timeToGetUp, fall.maxVelocityToGetUp) = (0.8f, 0.35f);
+        (fall.maxRagdollVelocity, fall.extraForceOnRagdoll) = (30, 4);
+        fall.timeToShowMenu = 1.2f;
+
+        (bones.animator, bones.mainRagdollActivator, bones.totalMass) = (animator, fall, 70);
+        bones.createRagdoll();
+        fall.setCharacterBody(model, animator);
+        return life;
+    }
+}
