@@ -8,6 +8,11 @@ public class IKSystem : Component
     public bool IKBodyPaused;
     public OnAnimatorIKComponent IKFootSystemComponent;
 
+    protected override void OnAnimatorIK(int layer)
+    {
+        if (IKFootSystemComponent) IKFootSystemComponent.updateOnAnimatorIKState();
+    }
+
     public void stopAllMovementCoroutines() => NotBuilt.Yet();
     public void setIKBodyState(bool state, string IKBodyStateName) => NotBuilt.Yet();
     public void enableOrDisableIKSystemManagerState(bool state) => NotBuilt.Yet();

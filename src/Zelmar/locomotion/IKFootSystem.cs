@@ -1,0 +1,202 @@
+namespace Zelmar;
+
+/// <summary>
+/// Stands a character on uneven ground: each foot goes up to the ground it would sink into, and the hips come down as
+/// far as the lower foot needs. Positions and heights are in the character's own space.
+/// </summary>
+public class IKFootSystem : OnAnimatorIKComponent
+{
+    public class legInfo
+    {
+        public string Name = "";
+        public IKGoal IKGoal;
+        public Transform lowerLeg;
+        public Transform foot;
+        public Transform toes;
+
+        public float IKWeight;
+        /// <summary>Height of ankle and knee in the rest pose.</summary>
+        public float offset;
+        public float maxLegLength;
+
+        /// <summary>From the knee's height down to the foot, and to the ground; without ground the latter is <see cref="noGround"/>.</summary>
+        public float raycastDistance;
+        public float surfaceDistance = noGround;
+        public Vector3 surfacePoint;
+        public Vector3 surfaceNormal;
+    }
+
+    const float noGround = float.MaxValue;
+
+    public bool IKFootSystemEnabled = true;
+    public LayerMask layerMask;
+    public float IKWeightEnabledSpeed = 10;
+    public float IKWeightDisabledSpeed = 2;
+    /// <summary>Feet stand that much deeper than measured, so that no light shows below them.</summary>
+    public float extraFootOffset = 0.005f;
+    public float hipsMovementSpeed = 1.2f;
+    /// <summary>How far the hips may come down, and (negative) go up.</summary>
+    public float hipsPositionUpClampAmount = 0.2f;
+    public float hipsPositionDownClampAmount = -0.2f;
+    public float hipsPositionUpMovingClampAmount = 0.2f;
+    public float hipsPositionDownMovingClampAmount = -0.2f;
+    /// <summary>Two.</summary>
+    public List<legInfo> legInfoList = new();
+    /// <summary>Weights below this are none.</summary>
+    public float minIKValue = 0.001f;
+
+    public playerController playerControllerManager;
+    public Animator mainAnimator;
+    public Transform playerTransform;
+    public Transform hips;
+
+    // ---- run-time state
+
+    public bool IKFootPaused;
+    public bool canUseIkFoot;
+    public float currentHipsOffset;
+    Vector3 hipsPosition;
+    bool hipsLowered;
+    bool initialPositionAssigned;
+
+    protected override void OnStart()
+    {
+        foreach (var leg in legInfoList)
+        {
+            leg.offset = local(leg.foot.Position).Y;
+            leg.maxLegLength = local(leg.lowerLeg.Position).Y;
+        }
+    }
+
+    Vector3 local(Vector3 position) => playerTransform.InverseTransformPoint(position);
+
+    // ---- in the animator's IK pass
+
+    public override void updateOnAnimatorIKState()
+    {
+        if (!IKFootSystemEnabled || !canUseIkFoot) return;
+        var onGround = playerControllerManager.playerOnGround;
+        var moving = playerControllerManager.isPlayerMoving(0);
+
+        lowerHips(onGround ? deepestFoot() : 0, moving);
+        foreach (var leg in legInfoList) placeFoot(leg, onGround, moving);
+    }
+
+    /// <summary>How far the lower foot is above its ground.</summary>
+    float deepestFoot()
+    {
+        var deepest = 0f;
+        foreach (var leg in legInfoList)
+        {
+            feelGround(leg);
+            if (leg.surfaceDistance < noGround) deepest = MathF.Max(deepest, leg.surfaceDistance - leg.raycastDistance - local(leg.foot.Position).Y);
+        }
+        return deepest;
+    }
+
+    void feelGround(legInfo leg)
+    {
+        leg.surfaceDistance = noGround;
+        if (castDown(leg, leg.foot, out var hit, out var distance)) take(hit, distance);
+        // on the edge of a step the toes may stand higher than the heel
+        if (castDown(leg, leg.toes, out hit, out distance) && hit.Distance < leg.surfaceDistance && Maths.Same(hit.Normal, playerTransform.Up)) take(hit, distance);
+
+        void take(RaycastHit hit, float distance)
+        {
+            leg.raycastDistance = distance;
+            leg.surfaceDistance = hit.Distance;
+            leg.surfacePoint = hit.Point;
+            leg.surfaceNormal = hit.Normal;
+        }
+    }
+
+    /// <summary>From the height of the knee.</summary>
+    bool castDown(legInfo leg, Transform target, out RaycastHit hit, out float distance)
+    {
+        var origin = getNewRaycastPosition(target.Position, leg.lowerLeg.Position, out distance);
+        return Physics.Raycast(origin, -playerTransform.Up, out hit, distance + leg.offset + leg.maxLegLength - 2 * extraFootOffset, layerMask, false);
+    }
+
+    Vector3 getNewRaycastPosition(Vector3 targetPosition, Vector3 kneePosition, out float distance)
+    {
+        var target = local(targetPosition);
+        var knee = local(kneePosition).Y;
+        distance = knee - target.Y;
+        return playerTransform.TransformPoint(target with { Y = knee });
+    }
+
+    void lowerHips(float offset, bool moving)
+    {
+        offset = moving
+            ? Math.Clamp(offset, hipsPositionDownMovingClampAmount, hipsPositionUpMovingClampAmount)
+            : Math.Clamp(offset, hipsPositionDownClampAmount, hipsPositionUpClampAmount);
+        if (IKFootPaused) offset = 0;
+        currentHipsOffset = initialPositionAssigned ? Maths.Lerp(currentHipsOffset, offset, hipsMovementSpeed * Time.PhysicsStep) : offset;
+        hipsPosition = local(hips.Position) - Vector3.UnitY * currentHipsOffset;
+        hipsLowered = true;
+    }
+
+    void placeFoot(legInfo leg, bool onGround, bool moving)
+    {
+        var position = mainAnimator.GetIKPosition(leg.IKGoal);
+        var rotation = mainAnimator.GetIKRotation(leg.IKGoal);
+        var target = leg.IKWeight - 1;
+        var speed = IKWeightDisabledSpeed;
+
+        if (onGround && leg.surfaceDistance < noGround)
+        {
+            var ground = local(leg.surfacePoint).Y;
+            var foot = local(position);
+            if (foot.Y - ground - leg.offset - extraFootOffset - currentHipsOffset < 0)
+            {
+                // the hips take the foot along when they come down
+                position = playerTransform.TransformPoint(foot with { Y = ground + leg.offset + currentHipsOffset - extraFootOffset });
+                rotation = Maths.LookRotation(Vector3.Cross(leg.surfaceNormal, Vector3.Transform(Vector3.Left, rotation)), playerTransform.Up);
+                target = leg.IKWeight + 1;
+                speed = IKWeightEnabledSpeed;
+            }
+        }
+        if (IKFootPaused || !moving && standsLevel(leg)) target = 0;
+
+        leg.IKWeight = Maths.Clamp01(initialPositionAssigned ? leg.IKWeight + (target - leg.IKWeight) * speed * Time.PhysicsStep : target);
+        if (leg.IKWeight < minIKValue) return;
+        mainAnimator.SetIKPosition(leg.IKGoal, position);
+        mainAnimator.SetIKRotation(leg.IKGoal, rotation);
+        mainAnimator.SetIKPositionWeight(leg.IKGoal, leg.IKWeight);
+        mainAnimator.SetIKRotationWeight(leg.IKGoal, leg.IKWeight);
+    }
+
+    /// <summary>The clips themselves know how to stand on flat ground.</summary>
+    bool standsLevel(legInfo leg) =>
+        Maths.Same(leg.surfaceNormal, playerControllerManager.getCurrentNormal()) &&
+        MathF.Abs(local(legInfoList[0].surfacePoint).Y - local(legInfoList[1].surfacePoint).Y) < 0.02f;
+
+    // ---- after it
+
+    protected override void OnLateFrame()
+    {
+        var hero = playerControllerManager;
+        canUseIkFoot = !(hero.isDead || hero.driving || hero.firstPersonActive || hero.isPlayerOnFFOrZeroGravityModeOn() && !hero.playerOnGround ||
+            hero.usingJetpack || hero.flyModeActive || hero.swimModeActive || hero.ragdollCurrentlyActive);
+
+        // no pass, no new height: the hips are the animation's, or lie where a fall has left them
+        if (!hipsLowered) return;
+        hipsLowered = false;
+        if (!canUseIkFoot) return;
+        hips.Position = playerTransform.TransformPoint(hipsPosition);
+        initialPositionAssigned = true;
+    }
+
+    // ---- switches
+
+    public void setLegsInfo(Transform newHips, Transform rightLowerLeg, Transform leftLowerLeg, Transform rightFoot, Transform leftFoot, Transform rightToes, Transform leftToes)
+    {
+        hips = newHips;
+        foreach (var leg in legInfoList)
+            (leg.lowerLeg, leg.foot, leg.toes) = leg.IKGoal == IKGoal.RightFoot ? (rightLowerLeg, rightFoot, rightToes) : (leftLowerLeg, leftFoot, leftToes);
+    }
+
+    public void setIKFootPausedState(bool state) => IKFootPaused = state;
+    public void setIKFootSystemEnabledState(bool state) => IKFootSystemEnabled = state;
+    public void setIKFootSystemEnabledStateFromEditor(bool state) => IKFootSystemEnabled = state;
+}
