@@ -17,6 +17,7 @@ public partial class playerController
 
     void updateOnGround()
     {
+        externalForceOnAirActive = false; // meant for a flight that is over
         onGroundVelocity();
         if (!onGroundChecked)
         {
