@@ -67,10 +67,12 @@ sealed class Ribbons
     void AddPath(LineRenderer beam, Vector4 tint)
     {
         path.Clear();
+        // A beam begins where its owner is drawn, not where it stands in the world by now.
+        var shift = beam.InWorldSpace ? beam.Transform.DrawnToWorld.Translation - beam.Transform.Position : Vector3.Zero;
         for (int i = 0; i < beam.Points.Count; i++)
         {
             float share = i / (beam.Points.Count - 1f);
-            path.Add((ToWorld(beam, beam.Points[i]), Maths.Lerp(beam.StartWidth, beam.EndWidth, share), tint * (Vector4)Color.Lerp(beam.StartColor, beam.EndColor, share)));
+            path.Add((ToWorld(beam, beam.Points[i]) + shift * (1 - share), Maths.Lerp(beam.StartWidth, beam.EndWidth, share), tint * (Vector4)Color.Lerp(beam.StartColor, beam.EndColor, share)));
         }
         AddBand();
     }

@@ -99,7 +99,11 @@ public sealed partial class Camera : Component
     /// <summary>0 to 1 from the bottom left; z is the distance in front, negative behind.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
-        var local = Vector3.Transform(point - Transform.Position, Quaternion.Inverse(Transform.Rotation));
+        // as it will be drawn, so that signs stay on what they point at
+        var pose = DrawnPoses.Of(Transform);
+        Vector3 right = new(pose.M11, pose.M12, pose.M13), up = new(pose.M21, pose.M22, pose.M23), forward = new(pose.M31, pose.M32, pose.M33);
+        point -= pose.Translation;
+        var local = new Vector3(Vector3.Dot(point, right.Normalized), Vector3.Dot(point, up.Normalized), Vector3.Dot(point, forward.Normalized));
         Vector2 onScreen;
         if (Projection is { } matrix)
         {

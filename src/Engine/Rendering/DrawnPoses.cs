@@ -9,7 +9,7 @@ public static class DrawnPoses
     /// <summary>Farther in one step is a jump, not a movement.</summary>
     const float Jump = 4;
 
-    static readonly List<Transform> moved = new();
+    static readonly List<Transform> moved = new(), followers = new();
     static int step = -1, picture;
 
     internal static void Add(Transform transform)
@@ -25,8 +25,21 @@ public static class DrawnPoses
         picture++;
         if (step != Time.StepCount) moved.Clear();
         foreach (var transform in moved)
-            if (!transform.Destroyed && !HasMovedAbove(transform)) Place(transform, transform.ParentOrNull is null ? Matrix4x4.Identity : transform.ParentOrNull.LocalToWorld);
+            if (!transform.Destroyed && !HasMovedAbove(transform)) Place(transform, Above(transform));
+
+        followers.RemoveAll(static follower => follower.Destroyed || !follower.DrawnWith);
+        foreach (var follower in followers)
+            if (!HasMovedAbove(follower) && OffsetOf(follower) != Vector3.Zero) Place(follower, Above(follower));
     }
+
+    /// <summary>Where a transform will be drawn in this frame, also before the picture has begun.</summary>
+    internal static Matrix4x4 Of(Transform transform)
+    {
+        if (Time.InPhysicsStep || step != Time.StepCount) return transform.LocalToWorld;
+        return LocalPose(transform) * (transform.ParentOrNull is null ? Matrix4x4.Identity : Of(transform.ParentOrNull));
+    }
+
+    static Matrix4x4 Above(Transform transform) => transform.ParentOrNull is null ? Matrix4x4.Identity : transform.ParentOrNull.LocalToWorld;
 
     static bool HasMovedAbove(Transform transform)
     {
@@ -51,9 +64,23 @@ public static class DrawnPoses
             if (last.Moved == step && Vector3.DistanceSquared(last.Position, position) < Jump * Jump) position = Vector3.Lerp(last.Position, position, Host.StepFraction);
             if (last.Turned == step) rotation = Quaternion.Slerp(last.Rotation, rotation, Host.StepFraction);
         }
+        if (transform.DrawnWith) position += OffsetOf(transform);
         var local = Matrix4x4.CreateScale(transform.LocalScale) * Matrix4x4.CreateFromQuaternion(rotation);
         local.Translation = position;
         return local;
+    }
+
+    /// <summary>How far the one it follows is drawn from its true place; nothing for a follower that moves in steps itself.</summary>
+    static Vector3 OffsetOf(Transform follower)
+    {
+        if (follower.LastStep is { } last && last.Moved == step) return Vector3.Zero;
+        var offset = Of(follower.DrawnWith).Translation - follower.DrawnWith.Position;
+        return follower.ParentOrNull is null ? offset : follower.ParentOrNull.InverseTransformVector(offset);
+    }
+
+    internal static void AddFollower(Transform follower)
+    {
+        if (!followers.Contains(follower)) followers.Add(follower);
     }
 
     internal sealed class Pose
@@ -78,6 +105,21 @@ public partial class Transform
 {
     internal DrawnPoses.StepPose LastStep;
     internal DrawnPoses.Pose Drawn;
+    Transform drawnWith;
+
+    /// <summary>
+    /// Set when code in frames places this by another transform, as a camera rig by its hero: the picture then moves both alike.
+    /// </summary>
+    public Transform DrawnWith
+    {
+        get => drawnWith;
+        set
+        {
+            if (ReferenceEquals(drawnWith, value)) return;
+            drawnWith = value;
+            if (value) DrawnPoses.AddFollower(this);
+        }
+    }
 
     /// <summary>The pose in the picture being drawn; otherwise the same as <see cref="LocalToWorld"/>.</summary>
     public Matrix4x4 DrawnToWorld => DrawnPoses.IsCurrent(Drawn) ? Drawn.ToWorld : LocalToWorld;

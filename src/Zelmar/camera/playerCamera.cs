@@ -115,6 +115,7 @@ public partial class playerCamera : cameraControllerManager
             return;
         }
         currentUpdateDeltaTime = getCurrentDeltaTime();
+        playerCameraTransform.DrawnWith = cameraType == typeOfCamera.free ? targetToFollow : null;
         readLookInput();
         checkAimingChange();
         if (cameraType == typeOfCamera.locked)

@@ -30,6 +30,28 @@ public class PictureTests : IDisposable
         for (int i = 1; i < drawn.Count; i++) Assert.Equal(0.035f, drawn[i] - drawn[i - 1], 3);
     }
 
+    sealed class Follower : Component
+    {
+        public Transform Target;
+        protected internal override void OnLateFrame() => Transform.Position = Target.Position - Vector3.UnitZ;
+    }
+
+    [Fact]
+    public void AFollowerKeepsItsDistanceInThePicture()
+    {
+        var walker = new SceneObject("Walker").AddComponent<Walker>();
+        var rig = new SceneObject("Rig").AddComponent<Follower>();
+        (rig.Target, rig.Transform.DrawnWith) = (walker.Transform, walker.Transform);
+        var camera = new SceneObject("Camera", rig.Transform).AddComponent<Camera>();
+        for (int i = 0; i < 20; i++)
+        {
+            host.Frame(0.007f);
+            DrawnPoses.Begin();
+            Assert.Equal(walker.Transform.DrawnToWorld.Translation.X, camera.Transform.DrawnToWorld.Translation.X, 4);
+            Assert.Equal(0.5f, camera.WorldToViewport(walker.Transform.DrawnToWorld.Translation).X, 3);
+        }
+    }
+
     [Fact]
     public void JumpsAndFrameWritesAreDrawnAtOnce()
     {
