@@ -118,6 +118,7 @@ public partial class ragdollActivator
 
         var time = Time.Now - ragdollingEndTime - mecanimToGetUpTransitionTime;
         if (time <= 0) placeBodyUnderRagdoll();
+        carryCharacterTo(currentCharacterBody.Position);
 
         var ragdollShare = 1 - Maths.Clamp01(ragdollToMecanimBlendTime > 0 ? time / ragdollToMecanimBlendTime : time > 0 ? 1 : 0);
         currentRootMotion.SetPositionAndRotation(

@@ -120,7 +120,7 @@ public partial class ragdollActivator
 
     void followRagdoll()
     {
-        Transform.Position = currentRootMotion.Position;
+        carryCharacterTo(currentRootMotion.Position);
         if (!currentHipsRigidbody) return;
 
         if (canMoveCharacterOnRagdollState && playerInput && mainCameraTransform)
@@ -134,6 +134,13 @@ public partial class ragdollActivator
         var velocity = currentHipsRigidbody.Velocity;
         if (maxRagdollVelocity > 0 && velocity.Y < -maxRagdollVelocity) currentHipsRigidbody.Velocity = velocity with { Y = -maxRagdollVelocity };
         setSettling(Time.Now > lastTimeRagdolled + settlingDelay && isAlmostStill());
+    }
+
+    /// <summary>Its own body has nothing to stand on meanwhile, and would fall ever faster.</summary>
+    void carryCharacterTo(Vector3 place)
+    {
+        Transform.Position = place;
+        if (mainRigidbody) mainRigidbody.Velocity = Vector3.Zero;
     }
 
     bool isAlmostStill()
