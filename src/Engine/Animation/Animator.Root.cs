@@ -81,8 +81,15 @@ public sealed partial class Animator
             var component = components[i];
             if ((component.Hooks & hook) == 0 || !component.IsActiveAndEnabled) continue;
             any = true;
-            if (hook == HookSet.AnimatorMove) component.OnAnimatorMove();
-            else component.OnAnimatorIK(layer);
+            try
+            {
+                if (hook == HookSet.AnimatorMove) component.OnAnimatorMove();
+                else component.OnAnimatorIK(layer);
+            }
+            catch (Exception fault) when (!Guard.Rethrow)
+            {
+                Guard.Report(component, fault);
+            }
         }
         return any;
     }

@@ -129,24 +129,29 @@ public sealed partial class Body : Component
 
     // ---- where it is and how it moves
 
+    // written while the body is not in the world: it enters with them
+    Vector3 firstVelocity, firstAngularVelocity;
+
     public Vector3 Velocity
     {
-        get => Rigid is null ? Vector3.Zero : Rigid.Velocity.ToEngine();
+        get => Rigid is null ? firstVelocity : Rigid.Velocity.ToEngine();
         set
         {
-            if (!Accept(value, "velocity") || Rigid is null || isKinematic) return;
-            Rigid.Velocity = value.ToSolver();
+            if (!Accept(value, "velocity") || isKinematic) return;
+            if (Rigid is null) firstVelocity = value;
+            else Rigid.Velocity = value.ToSolver();
         }
     }
 
     /// <summary>Radians per second about the world's axes.</summary>
     public Vector3 AngularVelocity
     {
-        get => Rigid is null ? Vector3.Zero : Rigid.AngularVelocity.ToEngine();
+        get => Rigid is null ? firstAngularVelocity : Rigid.AngularVelocity.ToEngine();
         set
         {
-            if (!Accept(value, "angular velocity") || Rigid is null || isKinematic) return;
-            Rigid.AngularVelocity = value.ToSolver();
+            if (!Accept(value, "angular velocity") || isKinematic) return;
+            if (Rigid is null) firstAngularVelocity = value;
+            else Rigid.AngularVelocity = value.ToSolver();
         }
     }
 
@@ -240,6 +245,8 @@ public sealed partial class Body : Component
         Reweigh();
         (seenPosition, seenRotation) = (Transform.Position, Transform.Rotation);
         PlaceRigid(true);
+        (Velocity, AngularVelocity) = (firstVelocity, firstAngularVelocity);
+        firstVelocity = firstAngularVelocity = Vector3.Zero;
         Solver.Add(this);
         PhysicsNode.QueueBelow(Transform);
     }

@@ -74,7 +74,7 @@ public sealed class Host : IDisposable
         }
         finally
         {
-            InFrame = false;
+            InFrame = Time.InPhysicsStep = false;
         }
         Scenes.Advance();
     }

@@ -156,7 +156,18 @@ public static partial class UISystem
     static void Tell(SceneObject element, Pointer pointer, Action<IPointerHandler, PointerEvent> what)
     {
         pointer.Event.Target = element;
-        for (var i = 0; i < element.ComponentList.Count; i++)
-            if (element.ComponentList[i] is IPointerHandler handler and Component { Enabled: true, Destroyed: false }) what(handler, pointer.Event);
+        var components = element.ComponentList;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not (IPointerHandler handler and Component { Enabled: true, Destroyed: false })) continue;
+            try
+            {
+                what(handler, pointer.Event);
+            }
+            catch (Exception fault) when (!Guard.Rethrow)
+            {
+                Guard.Report(components[i], fault);
+            }
+        }
     }
 }

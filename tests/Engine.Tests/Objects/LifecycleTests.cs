@@ -224,4 +224,39 @@ public class LifecycleTests : IDisposable
         b.Transform.SetParent(first.Transform);
         Assert.Equal([first, b, a], SceneObject.FindComponents<Diary>());
     }
+
+    [Theory]
+    [InlineData("create")]
+    [InlineData("enable")]
+    [InlineData("start")]
+    [InlineData("step")]
+    [InlineData("frame")]
+    [InlineData("late")]
+    [InlineData("disable")]
+    [InlineData("destroy")]
+    public void In_play_a_fault_is_written_down_and_the_others_go_on(string hook)
+    {
+        var faults = new List<string>();
+        void Note(string line, LogKind kind) => faults.Add(line);
+        Log.Written += Note;
+        Host.SurvivesFaults = true;
+        try
+        {
+            var a = Diary.On("a", doing: hook, deed: _ => throw new InvalidOperationException("ouch"));
+            Diary.On("b");
+            host.Frame(0.02f);
+            SceneObject.DestroyNow(a.SceneObject);
+            Assert.Equal(["create", "enable", "start", "step", "frame", "late"], Diary.Lines.Where(line => line[0] == 'b').Select(line => line[2..]));
+            Assert.Single(faults, line => line.Contains("Diary on a") && line.Contains("ouch"));
+            Assert.False(a);
+        }
+        finally
+        {
+            Host.SurvivesFaults = false;
+            Log.Written -= Note;
+        }
+
+        Diary.On("c", doing: "frame", deed: _ => throw new InvalidOperationException("ouch"));
+        Assert.Throws<InvalidOperationException>(() => host.Frame(0.02f));
+    }
 }
