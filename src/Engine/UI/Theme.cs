@@ -10,9 +10,9 @@ public static class Theme
     public static readonly Color QuietInk = Color.Hex(0xA9B4C6);
     public static readonly Color Panel = Color.Hex(0x141B2A, 0.88f);
     public static readonly Color PanelEdge = Color.Hex(0xFFFFFF, 0.08f);
-    public static readonly Color Surface = Color.Hex(0x26334B, 0.95f);
-    public static readonly Color SurfaceHover = Color.Hex(0x344667);
-    public static readonly Color SurfacePressed = Color.Hex(0x1B2537);
+    public static readonly Color Surface = Color.Hex(0x374865);
+    public static readonly Color SurfaceHover = Color.Hex(0x4A5F84);
+    public static readonly Color SurfacePressed = Color.Hex(0x1A2334);
     public static readonly Color Accent = Color.Hex(0xFFB02E);
     public static readonly Color AccentInk = Color.Hex(0x1B1405);
     public static readonly Color Danger = Color.Hex(0xF2545B);

@@ -80,6 +80,7 @@ public static partial class UISystem
         if (!thing.ActiveSelf) return;
         var place = element.LocalToWorld * toCanvas;
         var masked = false;
+        var below = 1f; // what is written on a control that cannot be used is pale too
         foreach (var component in thing.ComponentList)
         {
             if (!component.Enabled || component.Destroyed) continue;
@@ -96,11 +97,12 @@ public static partial class UISystem
                     break;
                 case Graphic graphic when opacity > 0:
                     graphic.Draw(list, place, opacity);
+                    if (graphic is Control { CanBeUsed: false }) below *= Theme.DisabledOpacity;
                     if (graphic is Dropdown { IsOpen: true } dropdown) open = dropdown;
                     break;
             }
         }
-        for (var i = 0; i < element.ChildCount; i++) Draw(element.GetChild(i), list, toCanvas, opacity, ref open);
+        for (var i = 0; i < element.ChildCount; i++) Draw(element.GetChild(i), list, toCanvas, opacity * below, ref open);
         if (masked) list.PopClip();
     }
 
