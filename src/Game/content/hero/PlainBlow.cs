@@ -64,7 +64,7 @@ sealed class PlainBlow : Component
         {
             var target = collider.SceneObject;
             if (target.Transform.IsBelow(Transform) || collider.IsTrigger) continue;
-            if (!applyDamage.checkCanBeDamaged(SceneObject, target, Damage * strength, Transform.Forward, collider.ClosestPoint(chest), SceneObject, true, false, false, false, true, true, -1, -1)) continue;
+            if (!applyDamage.checkCanBeDamaged(SceneObject, target, Damage * strength, -Transform.Forward, collider.ClosestPoint(chest), SceneObject, true, false, false, false, true, true, -1, -1)) continue;
             return; // one blow, one opponent
         }
     }
