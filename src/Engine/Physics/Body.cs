@@ -406,7 +406,6 @@ public sealed partial class Body : Component
         }
         BecomeLimb(other);
         other.BecomeLimb(this);
-        Solver.CheckPairs();
     }
 
     void BecomeLimb(Body of)

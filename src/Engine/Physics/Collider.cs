@@ -303,9 +303,9 @@ public abstract class Collider : Component
     {
         convex?.Place(Vector3.Zero, Quaternion.Identity);
         var rigid = Solver.World.CreateRigidBody();
-        rigid.MotionType = MotionType.Static;
         rigid.Position = placedAt.ToSolver();
         rigid.Orientation = placedTurn.ToSolver();
+        rigid.MotionType = MotionType.Static; // last: a place written later would keep its parts under watch
         PutIn(rigid);
     }
 
@@ -326,12 +326,14 @@ public abstract class Collider : Component
     void PutIn(RigidBody rigid)
     {
         Rigid = rigid;
-        foreach (var part in Parts) rigid.AddShape(part, MassInertiaUpdateMode.Preserve);
+        if (triangles is not null) rigid.AddShapes(triangles, MassInertiaUpdateMode.Preserve);
+        else rigid.AddShape(convex, MassInertiaUpdateMode.Preserve);
     }
 
     void TakeOut()
     {
-        foreach (var part in Parts) Rigid.RemoveShape(part, MassInertiaUpdateMode.Preserve);
+        if (triangles is not null) Rigid.RemoveShapes(triangles, MassInertiaUpdateMode.Preserve);
+        else Rigid.RemoveShape(convex, MassInertiaUpdateMode.Preserve);
         Rigid = null;
     }
 
@@ -339,13 +341,13 @@ public abstract class Collider : Component
     internal void Leave()
     {
         if (Rigid is null) return;
-        var rigid = Rigid;
-        TakeOut();
         if (Home is null)
         {
-            Solver.World.Remove(rigid);
+            Solver.World.Remove(Rigid);
+            Rigid = null;
             return;
         }
+        TakeOut();
         Home.Colliders.Remove(this);
         Home.Reweigh();
         Home = null;
@@ -375,7 +377,6 @@ public abstract class Collider : Component
         {
             (ignored ??= new()).Add(other);
             (other.ignored ??= new()).Add(this);
-            Solver.CheckPairs();
         }
         Contacts.Drop(this, other);
         Triggers.Stir(this);

@@ -43,14 +43,17 @@ static class Contacts
 
     public sealed class Filter : INarrowPhaseFilter
     {
-        readonly TriangleEdgeCollisionFilter edges = new();
+        bool INarrowPhaseFilter.Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration) =>
+            Counts(a, b, ref pointA, ref pointB, ref normal, ref penetration);
 
-        bool INarrowPhaseFilter.Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
+        /// <summary>Whether a contact that was found is real; puts its normal right, its friction, and a note for those who listen.</summary>
+        public bool Counts(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
         {
-            if (!edges.Filter(a, b, ref pointA, ref pointB, ref normal, ref penetration)) return false;
             var first = ((IColliderPart)a).Collider;
             var second = ((IColliderPart)b).Collider;
             // the normal leads out of a and into b
+            if (a is TrianglePart ground && !MeshEdges.Smooth(ground, pointA.ToEngine(), ref normal, 1, b is RoundPart)) return false;
+            if (b is TrianglePart wall && !MeshEdges.Smooth(wall, pointB.ToEngine(), ref normal, -1, a is RoundPart)) return false;
             if (a is BoxPart one && first.IsSteady && !Smooth(one, pointA.ToEngine(), ref normal, 1)) return false;
             if (b is BoxPart two && second.IsSteady && !Smooth(two, pointB.ToEngine(), ref normal, -1)) return false;
             if ((IsHeld(first) || IsHeld(second)) && !CanGiveWay(a.RigidBody, b.RigidBody, pointA, normal)) return false;

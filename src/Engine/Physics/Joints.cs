@@ -222,13 +222,13 @@ public sealed class CharacterJoint : Joint
     public float HighTwistLimit = 70;
     public float Swing1Limit = 40;
     public float Swing2Limit = 40;
-    /// <summary>A limb that was put far from its joint is set back into it, instead of being shot there.</summary>
+    /// <summary>Sets a limb back into its joint sooner when it was put elsewhere.</summary>
     public bool EnableProjection;
 
     internal override void Mend()
     {
-        const float torn = 0.3f;
-        if (!EnableProjection || !IsConnected || Own.IsKinematic) return;
+        if (!IsConnected || Own.IsKinematic) return;
+        var torn = EnableProjection ? 0.3f : 1; // metres; beyond it the joint would shoot the limb back
         var (at, home) = Ends;
         if (Vector3.DistanceSquared(at, home) > torn * torn) Own.Transform.Position += home - at;
     }

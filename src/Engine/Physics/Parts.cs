@@ -129,10 +129,25 @@ abstract class ConvexPart(Collider collider) : RigidBodyShape, IColliderPart
     }
 }
 
-sealed class SpherePart(Collider collider) : ConvexPart(collider)
+/// <summary>Everything within a radius of a line along the part's own y: a ball when the line has no length.</summary>
+abstract class RoundPart(Collider collider) : ConvexPart(collider)
 {
     public float Radius = 0.5f;
+    /// <summary>From the centre to the centre of either end.</summary>
+    public float HalfLength;
 
+    /// <summary>The ends of the line in the world.</summary>
+    public void Line(out Vector3 from, out Vector3 to)
+    {
+        WorldPose(out var centre, out var rotation);
+        var half = HalfLength == 0 ? Vector3.Zero : Vector3.Transform(new(0, HalfLength, 0), rotation);
+        from = centre - half;
+        to = centre + half;
+    }
+}
+
+sealed class SpherePart(Collider collider) : RoundPart(collider)
+{
     protected override Vector3 Support(Vector3 direction) => direction * (Radius / direction.Length());
     protected override Vector3 HalfBounds(Quaternion rotation) => new(Radius);
     public override bool Contains(Vector3 local) => local.LengthSquared() <= Radius * Radius;
@@ -202,12 +217,8 @@ sealed class BoxPart(Collider collider) : ConvexPart(collider)
 }
 
 /// <summary>Along its own y; the collider's direction is in the turn.</summary>
-sealed class CapsulePart(Collider collider) : ConvexPart(collider)
+sealed class CapsulePart(Collider collider) : RoundPart(collider)
 {
-    public float Radius = 0.5f;
-    /// <summary>From the centre to the centre of either end.</summary>
-    public float HalfLength = 0.5f;
-
     protected override Vector3 Support(Vector3 direction)
     {
         var point = direction * (Radius / direction.Length());
@@ -339,6 +350,19 @@ sealed class HullPart(Collider collider) : ConvexPart(collider)
 sealed class TrianglePart(Collider collider, TriangleMesh mesh, int index) : TriangleShape(mesh, index), IColliderPart
 {
     public Collider Collider { get; } = collider;
+
+    /// <summary>The corners in the world.</summary>
+    public void Corners(out Vector3 a, out Vector3 b, out Vector3 c)
+    {
+        ref var body = ref RigidBody.Data;
+        var rotation = body.Orientation.ToEngine();
+        var position = body.Position.ToEngine();
+        ref readonly var triangle = ref Mesh.Indices[Index];
+        var vertices = Mesh.Vertices;
+        a = position + Vector3.Transform(vertices[triangle.IndexA].ToEngine(), rotation);
+        b = position + Vector3.Transform(vertices[triangle.IndexB].ToEngine(), rotation);
+        c = position + Vector3.Transform(vertices[triangle.IndexC].ToEngine(), rotation);
+    }
 
     public bool CastRay(Vector3 origin, Vector3 direction, out float distance, out Vector3 normal)
     {

@@ -22,13 +22,14 @@ static class Solver
     static readonly List<Joint> joints = new();
     static readonly List<WheelCollider> wheels = new();
     static bool jointsLoose;
-    static readonly PairFilter pairFilter = new();
     static PhysicsNode writing;
     static bool writingBack;
 
     static World NewWorld()
     {
-        var world = new World { Gravity = JVector.Zero, NarrowPhaseFilter = new Contacts.Filter() };
+        var contacts = new Contacts.Filter();
+        var world = new World { Gravity = JVector.Zero, NarrowPhaseFilter = contacts };
+        world.BroadPhaseFilter = new PairFilter(new RoundContacts(world, contacts));
         world.PreSubStep += static _ => Contacts.BeforeSolving();
         world.DynamicTree.Filter = MayMeet;
         return world;
@@ -129,9 +130,6 @@ static class Solver
     /// <summary>Before the next query or step, whatever joint is not tied yet tries again.</summary>
     public static void ConnectLater() => jointsLoose = true;
 
-    /// <summary>Called when the first pair of colliders is told to ignore each other: before that no pair needs a look.</summary>
-    public static void CheckPairs() => World.BroadPhaseFilter = pairFilter;
-
     /// <summary>Pairs that can never push each other do not reach the solver at all.</summary>
     static bool MayMeet(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
@@ -142,10 +140,11 @@ static class Solver
             && !((IColliderPart)a).Collider.IsTrigger && !((IColliderPart)b).Collider.IsTrigger;
     }
 
-    sealed class PairFilter : IBroadPhaseFilter
+    /// <summary>True for what the solver shall look at itself.</summary>
+    sealed class PairFilter(RoundContacts round) : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
-            !((IColliderPart)a).Collider.Ignores(((IColliderPart)b).Collider);
+            !((IColliderPart)a).Collider.Ignores(((IColliderPart)b).Collider) && !round.Take((RigidBodyShape)a, (RigidBodyShape)b);
     }
 
     // ---- one step

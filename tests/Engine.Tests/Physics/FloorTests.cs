@@ -41,6 +41,30 @@ public class FloorTests : PhysicsWorld
     }
 
     [Fact]
+    public void Things_of_all_forms_lie_on_a_mesh_and_on_its_ridges()
+    {
+        // a roof: two slopes that meet at x = 0, so shallow that friction holds
+        var roof = new Mesh
+        {
+            Vertices = [new(-5, -0.5f, -5), new(-5, -0.5f, 5), new(0, 0, -5), new(0, 0, 5), new(5, -0.5f, -5), new(5, -0.5f, 5)],
+            Triangles = [0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4],
+        };
+        roof.Changed();
+        new SceneObject("roof").AddComponent<MeshCollider>().Mesh = roof;
+        var plank = Dynamic(Box(new(0, 0.5f, -3), new(2, 0.2f, 0.5f)));
+        var log = new SceneObject("log").AddComponent<CapsuleCollider>();
+        log.Transform.Position = new(0, 0.5f, 0);
+        (log.Axis, log.Radius, log.Height) = (0, 0.2f, 2);
+        var beam = Dynamic(log);
+        var crate = Dynamic(Box(new(2.5f, 0.5f, 3), Vector3.One));
+        Run(4);
+        Near(new(0, 0.1f, -3), plank.Position, 0.12f);
+        Near(new(0, 0.2f, 0), beam.Position, 0.12f);
+        Near(new(2.5f, 0.25f, 3), crate.Position, 0.12f);
+        Assert.All(new[] { plank, beam, crate }, body => Assert.True(body.Velocity.Length() < 0.05f));
+    }
+
+    [Fact]
     public void A_real_edge_still_stops_a_walker()
     {
         Ground();
