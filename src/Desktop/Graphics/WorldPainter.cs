@@ -13,8 +13,9 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
     const float NearShadowRadius = 20;
 
     readonly SceneTable table = new();
-    readonly DepthMap shadows = new(SunView.MapSize * 2, SunView.MapSize, unit: 2, compares: true), overhead = new(SunView.OverheadSize, SunView.OverheadSize, unit: 6, compares: false);
-    readonly ShaderProgram depth = new("frame vertex", "depth"), depthSkinned = new("frame vertex", "depth", "SKINNED"), sky = new("frame screen", "frame light sky");
+    readonly DepthMap shadows = new(SunView.MapSize * 2, SunView.MapSize, unit: 2, compares: true),
+        heights = new(SunView.OverheadSize, SunView.OverheadSize, unit: 0, compares: false), overhead = new(SunView.OverheadSize, SunView.OverheadSize, unit: 6, compares: false);
+    readonly ShaderProgram depth = new("frame vertex", "depth"), depthSkinned = new("frame vertex", "depth", "SKINNED"), sky = new("frame screen", "frame light sky"), spread = new("screen", "overhead");
     readonly Texture clouds = CloudPicture.Make();
     readonly int frameBuffer = Gl.Make(Gl.GenBuffers), instanceBuffer = Gl.Make(Gl.GenBuffers), nothing = Gl.Make(Gl.GenVertexArrays);
 
@@ -196,12 +197,23 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
             Gl.Viewport(part * SunView.MapSize, 0, SunView.MapSize, SunView.MapSize);
             DrawCasters(view, layers, part == 0 ? 0 : ball.W * 0.003f);
         }
-        if (lighting.HasFlag(Lighting.Overhead))
-        {
-            overhead.Begin();
-            DrawCasters(SunView.Overhead(new(frame.Overhead.X, frame.Overhead.Y, frame.Overhead.Z), frame.Overhead.W), layers, 0.1f);
-        }
+        if (lighting.HasFlag(Lighting.Overhead)) LookFromAbove(layers);
         Gl.Disable(Gl.PolygonOffsetFill);
+    }
+
+    void LookFromAbove(LayerMask layers)
+    {
+        heights.Begin();
+        DrawCasters(SunView.Overhead(new(frame.Overhead.X, frame.Overhead.Y, frame.Overhead.Z), frame.Overhead.W), layers, 0.1f);
+        overhead.Begin();
+        heights.BindTexture();
+        spread.Use();
+        Gl.Disable(Gl.CullFace);
+        Gl.DepthFunc(Gl.Always);
+        Gl.BindVertexArray(nothing);
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Gl.DepthFunc(Gl.LessOrEqual);
+        Rendering.DrawCalls++;
     }
 
     void DrawCasters(in Matrix4x4 view, LayerMask layers, float smallest)

@@ -12,8 +12,8 @@ float sunReaching(vec3 at, vec3 facing) {
     vec3 lifted = at + facing * size * (3 - 1.5 * dot(facing, sunDirection.xyz));
     vec3 spot = (worldToShadow[near ? 0 : 1] * vec4(lifted, 1)).xyz;
     vec2 x = vec2(texel * 0.5, 0), y = vec2(0, texel);   // the map holds both parts side by side
-    float lit = texture(shadowMap, vec3(spot.xy - x * 0.9 - y * 0.4, spot.z)) + texture(shadowMap, vec3(spot.xy + x * 0.4 - y * 0.9, spot.z))
-              + texture(shadowMap, vec3(spot.xy + x * 0.9 + y * 0.4, spot.z)) + texture(shadowMap, vec3(spot.xy - x * 0.4 + y * 0.9, spot.z));
+    float lit = texture(shadowMap, vec3(spot.xy - x * 1.15 - y * 0.5, spot.z)) + texture(shadowMap, vec3(spot.xy + x * 0.5 - y * 1.15, spot.z))
+              + texture(shadowMap, vec3(spot.xy + x * 1.15 + y * 0.5, spot.z)) + texture(shadowMap, vec3(spot.xy - x * 0.5 + y * 1.15, spot.z));
     return mix(1 - (1 - lit * 0.25) * sunDirection.w, 1.0, smoothstep(0.85, 1.0, fromFar));
 }
 #endif
@@ -21,25 +21,25 @@ float sunReaching(vec3 at, vec3 facing) {
 #ifdef OVERHEAD
 uniform sampler2D overheadMap;
 
-// How much of the sky is hidden by what is close above: it sets people, cars and awnings on the ground, also in the shade.
+// How much of the sky is hidden by what is close above or beside: it sets people, cars and walls on the ground, also in the shade.
 float skyReaching(vec3 at, vec3 facing) {
-    vec2 place = (at.xz + facing.xz * 0.25 - overhead.xz) / overhead.w;
-    float rest = max(abs(place.x), abs(place.y));
-    const float reach = 40, spread = 0.2;
-    vec2 spot = place * 0.5 + 0.5, step = vec2(spread * 0.5 / overhead.w, 0);
-    vec4 roof = vec4(texture(overheadMap, spot + step.xy).r, texture(overheadMap, spot - step.xy).r, texture(overheadMap, spot + step.yx).r, texture(overheadMap, spot - step.yx).r);
-    vec4 gap = max(overhead.y + reach - roof * 2 * reach - at.y - 0.04, vec4(0));
-    vec4 hidden = gap / (gap + 0.35) * (1 - 0.5 * smoothstep(vec4(1), vec4(8), gap));   // a high roof lets light in from the sides
-    return 1 - dot(hidden, vec4(0.15)) * (1 - smoothstep(0.8, 0.97, rest));
+    const float reach = 40;
+    vec2 place = (at.xz + facing.xz * 0.7 - overhead.xz) / overhead.w;
+    float gap = max(overhead.y + reach - texture(overheadMap, place * 0.5 + 0.5).r * 2 * reach - at.y - 0.03, 0.0);
+    float hidden = gap / (gap + 0.3) * (1 - 0.45 * smoothstep(1.0, 8.0, gap));   // a high roof lets light in from the sides
+    return 1 - 0.6 * hidden * (1 - smoothstep(0.8, 0.97, max(abs(place.x), abs(place.y))));
 }
 #endif
 
 vec3 lightOn(vec3 at, vec3 facing) {
     vec3 light = mix(groundLight.rgb, skyLight.rgb, facing.y * 0.5 + 0.5);
 #ifdef OVERHEAD
-    light *= skyReaching(at, facing);
-#endif
+    float open = skyReaching(at, facing);
+    light *= open;
+    float sun = max(dot(facing, sunDirection.xyz), 0.0) * (0.35 + 0.65 * open);
+#else
     float sun = max(dot(facing, sunDirection.xyz), 0.0);
+#endif
 #ifdef SHADOWS
     sun *= sunReaching(at, facing);
 #endif
