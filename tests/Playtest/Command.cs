@@ -13,6 +13,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["look"] = (2, 2, "look DEGREES-RIGHT DEGREES-UP"),
         ["click"] = (1, 1, "click \"TEXT\""),
         ["shot"] = (1, 1, "shot FILE.png"),
+        ["colliders"] = (1, 1, "colliders on | off"),
         ["print"] = (1, 1, "print VALUE"),
         ["expect"] = (3, 3, "expect VALUE < | <= | == | != | >= | > VALUE"),
     };

@@ -113,6 +113,9 @@ sealed class Session : IDisposable
                 if (window is null) throw command.Wrong("a picture needs --window");
                 window.SaveShot(command.Words[0].Trim('"'));
                 break;
+            case "colliders":
+                PhysicsLines.Shown = command.Words[0] == "on";
+                break;
             case "print":
                 output.WriteLine($"{command.Words[0]} = {Values.Say(Values.Read(command, command.Words[0]))}");
                 break;

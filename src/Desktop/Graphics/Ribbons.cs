@@ -64,6 +64,21 @@ sealed class Ribbons
             material is null ? new(1, 1, 0, 0) : new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
     }
 
+    /// <summary>Thin lines, as wide near as far.</summary>
+    public BatchKey Add(List<DebugLine> lines)
+    {
+        const float width = 0.002f;
+        int first = triangles.Count;
+        foreach (var drawn in lines)
+        {
+            path.Clear();
+            path.Add((drawn.From, width * Vector3.Distance(drawn.From, eye), drawn.Color));
+            path.Add((drawn.To, width * Vector3.Distance(drawn.To, eye), drawn.Color));
+            AddBand();
+        }
+        return new(buffer, first, triangles.Count - first, line, false, false, null, null, new(1, 1, 0, 0));
+    }
+
     void AddPath(LineRenderer beam, Vector4 tint)
     {
         path.Clear();

@@ -24,6 +24,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
     readonly List<Layered> layered = new();
     readonly List<Call> calls = new();
     readonly Ribbons ribbons = new();
+    readonly List<DebugLine> colliders = new();
     FrameData frame;
     Lighting lighting;
 
@@ -271,7 +272,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
     /// <summary>From back to front; neighbours that are drawn alike still share a call.</summary>
     void DrawLayered(Vector3 eye, in Matrix4x4 worldToClip, int height)
     {
-        if (layered.Count == 0) return;
+        if (layered.Count == 0 && !PhysicsLines.Shown) return;
         layered.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         stream.Clear();
         calls.Clear();
@@ -286,6 +287,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
             else if (thing.Ribbon is not null) AddRibbon(thing.Ribbon);
             else AddInstance(thing);
         }
+        if (PhysicsLines.Shown) AddColliders(eye);
         SendStream();
         ribbons.Send();
         foreach (var call in calls) Make(call, worldToClip);
@@ -298,6 +300,14 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         stream.Add(thing.Instance);
         if (calls.Count > 0 && calls[^1] is var last && last.Writing is null && last.Key == thing.Batch.Key) calls[^1] = last with { Count = last.Count + 1 };
         else calls.Add(new(thing.Batch.Key, stream.Count * 4 - 4, 1));
+    }
+
+    void AddColliders(Vector3 eye)
+    {
+        colliders.Clear();
+        PhysicsLines.Collect(colliders, eye);
+        stream.Add(table.Identity);
+        calls.Add(new(ribbons.Add(colliders), stream.Count * 4 - 4, 1));
     }
 
     void AddRibbon(Renderer renderer)

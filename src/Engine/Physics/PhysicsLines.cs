@@ -11,6 +11,9 @@ public readonly record struct DebugLine(Vector3 From, Vector3 To, Color Color);
 /// </summary>
 public static class PhysicsLines
 {
+    /// <summary>Whether the window draws them over the world.</summary>
+    public static bool Shown;
+
     static readonly Color scenery = new(0.6f, 0.6f, 0.6f), moving = new(0.2f, 1, 0.3f), resting = new(0.3f, 0.5f, 1),
         kinematic = new(1, 0.6f, 0.1f), trigger = new(1, 0.95f, 0.2f, 0.7f);
 
