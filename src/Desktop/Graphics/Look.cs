@@ -33,7 +33,7 @@ sealed class Look
     }
 
     readonly string[] switches;
-    readonly ShaderProgram[] programs = new ShaderProgram[32];
+    readonly ShaderProgram[] programs = new ShaderProgram[64];
 
     Look(string switches) => this.switches = switches.Split(' ');
 
@@ -72,13 +72,15 @@ sealed class Look
         }
     }
 
-    public ShaderProgram Program(bool skinned, bool textured, Lighting lighting)
+    public ShaderProgram Program(in BatchKey key, Lighting lighting)
     {
-        int at = (int)lighting + (skinned ? 8 : 0) + (textured ? 16 : 0);
+        bool skinned = key.Skinned, textured = key.Texture is not null, grained = key.Second is not null;
+        int at = (int)lighting + (skinned ? 8 : 0) + (textured ? 16 : 0) + (grained ? 32 : 0);
         if (programs[at] is { } made) return made;
         var all = new List<string>(switches);
         if (skinned) all.Add("SKINNED");
         if (textured) all.Add("TEXTURED");
+        if (grained) all.Add("GRAIN");
         foreach (var part in new[] { Lighting.Shadows, Lighting.Overhead, Lighting.Lamps })
             if (lighting.HasFlag(part)) all.Add(part.ToString().ToUpperInvariant());
         return programs[at] = new ShaderProgram("frame vertex", "frame light surface", all.ToArray());

@@ -64,16 +64,19 @@ sealed class Ribbons
             material is null ? new(1, 1, 0, 0) : new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
     }
 
-    /// <summary>Thin lines, as wide near as far.</summary>
+    /// <summary>Thin lines, equally thin at any distance.</summary>
     public BatchKey Add(List<DebugLine> lines)
     {
-        const float width = 0.002f;
         int first = triangles.Count;
-        foreach (var drawn in lines)
+        foreach (var (from, to, color) in lines)
         {
             path.Clear();
-            path.Add((drawn.From, width * Vector3.Distance(drawn.From, eye), drawn.Color));
-            path.Add((drawn.To, width * Vector3.Distance(drawn.To, eye), drawn.Color));
+            int pieces = 1 + Math.Min(20, (int)Vector3.Distance(from, to));
+            for (int i = 0; i <= pieces; i++)
+            {
+                var at = Vector3.Lerp(from, to, i / (float)pieces);
+                path.Add((at, 0.003f * Vector3.Distance(at, eye), color));
+            }
             AddBand();
         }
         return new(buffer, first, triangles.Count - first, line, false, false, null, null, new(1, 1, 0, 0));

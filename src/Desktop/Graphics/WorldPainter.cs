@@ -339,7 +339,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
 
     void Prepare(in BatchKey key)
     {
-        var program = key.Look.Program(key.Skinned, key.Texture is not null, lighting);
+        var program = key.Look.Program(key, lighting);
         program.Use();
         program.Set("uvScaleOffset", key.UvScaleOffset);
         if (key.Texture is not null) Textures.Bind(0, key.Texture);

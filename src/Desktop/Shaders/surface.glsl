@@ -54,7 +54,11 @@ void main() {
     if ((float(order) + 0.5) / 16.0 > base.a * (1 - values.x)) discard;
 #endif
 #ifdef DISSOLVE
+#ifdef GRAIN
+    float noise = texture(secondTexture, local.xy * 0.7 + local.z * vec2(0.37, 0.53)).r;
+#else
     float noise = 0.5 + 0.25 * (sin(local.x * 17 + sin(local.y * 13) * 2) + sin(local.y * 19 + local.z * 23 + sin(local.x * 11)));
+#endif
     float left = noise * 0.98 + 0.01 - values.x;
     if (left < 0) discard;
     shown = mix(secondColor.rgb * secondColor.rgb * 2.5, shown, smoothstep(0.0, 0.08, left));
