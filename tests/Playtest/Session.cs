@@ -11,6 +11,7 @@ sealed class Session : IDisposable
     readonly Host host;
     readonly Window window;
     readonly TextWriter output;
+    readonly Film film = new();
     int failed;
 
     /// <summary>0: every expectation held; 1: one did not; 2: the script or the call is wrong.</summary>
@@ -79,6 +80,7 @@ sealed class Session : IDisposable
     {
         if (window is not null) window.Frame(FrameTime);
         else host.Frame(FrameTime);
+        if (film.IsDue) window.SaveShot(film.Next());
     }
 
     void Wait(float seconds)
@@ -103,6 +105,15 @@ sealed class Session : IDisposable
             case "press":
                 Press(Controls.Find(command));
                 break;
+            case "down":
+                Devices.Next.Press(Controls.Find(command));
+                break;
+            case "up":
+                Devices.Next.Release(Controls.Find(command));
+                break;
+            case "go":
+                Go(command);
+                break;
             case "look":
                 Look(command);
                 break;
@@ -112,6 +123,10 @@ sealed class Session : IDisposable
             case "shot":
                 if (window is null) throw command.Wrong("a picture needs --window");
                 window.SaveShot(command.Words[0].Trim('"'));
+                break;
+            case "film":
+                if (window is null) throw command.Wrong("a picture needs --window");
+                film.Start(command.Words[0].Trim('"'), command.Seconds(1));
                 break;
             case "colliders":
                 PhysicsLines.Shown = command.Words[0] == "on";
@@ -138,9 +153,8 @@ sealed class Session : IDisposable
     void Look(Command command)
     {
         if (!Camera.Main) throw command.Wrong("there is no camera to turn");
-        float right = command.Number(0), up = command.Number(1), perPixel = 0.1f;
+        float right = command.Number(0), up = command.Number(1);
         var from = View();
-        var sent = Vector2.Zero;
         for (var frames = 0; frames < 600; frames++)
         {
             var turned = new Vector2(Maths.DeltaAngle(from.X, View().X), View().Y - from.Y);
@@ -148,19 +162,56 @@ sealed class Session : IDisposable
             turned.X += MathF.Round((right - turned.X) / 360) * 360 * (MathF.Abs(right) > 180 ? 1 : 0);
             var left = new Vector2(right, up) - turned;
             if (left.Length() < 0.5f) return;
-            if (sent.Length() > 20 && turned.Length() > 1) perPixel = Math.Clamp(turned.Length() / sent.Length(), 0.01f, 2);
-            var move = Maths.ClampLength(left / perPixel * 0.2f, 60);
-            sent += move;
-            Devices.Next.MoveMouse(move);
+            Turn(left);
             Frame();
         }
         output.WriteLine($"line {command.Line}: the view does not turn so far");
+    }
 
-        static Vector2 View()
+    /// <summary>Degrees per pixel of the mouse, found out while turning.</summary>
+    float mouseGear = 0.1f;
+    float pixelsSent, lastYaw;
+
+    /// <summary>One frame's part of a turn.</summary>
+    void Turn(Vector2 degrees)
+    {
+        var turned = MathF.Abs(Maths.DeltaAngle(lastYaw, View().X));
+        // the view lags behind the hand: only a steady turn tells
+        if (MathF.Abs(pixelsSent) > 20 && turned > 0.5f) mouseGear = Maths.Lerp(mouseGear, Math.Clamp(turned / MathF.Abs(pixelsSent), 0.01f, 2), 0.1f);
+        lastYaw = View().X;
+
+        var move = Maths.ClampLength(degrees / mouseGear * 0.15f, 60);
+        pixelsSent = move.X;
+        Devices.Next.MoveMouse(move);
+    }
+
+    /// <summary>Where the camera looks, in degrees to the right and up.</summary>
+    static Vector2 View()
+    {
+        var way = Camera.Main.Transform.Forward;
+        return new(MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg, MathF.Asin(Math.Clamp(way.Y, -1, 1)) * Maths.Rad2Deg);
+    }
+
+    /// <summary>Looks to where it wants to be, and runs once it sees it.</summary>
+    void Go(Command command)
+    {
+        if (!Camera.Main || SceneObject.FindWithTag("Player") is not { } player) throw command.Wrong("there is nobody to go");
+        var target = new Vector2(command.Number(0), command.Number(1));
+        var time = command.Words.Length > 2 ? command.Seconds(2) : 20;
+        for (var left = time; left > 0; left -= FrameTime)
         {
-            var way = Camera.Main.Transform.Forward;
-            return new(MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg, MathF.Asin(Math.Clamp(way.Y, -1, 1)) * Maths.Rad2Deg);
+            var way = target - new Vector2(player.Transform.Position.X, player.Transform.Position.Z);
+            if (way.Length() < 0.4f) break;
+            var right = Maths.DeltaAngle(View().X, MathF.Atan2(way.X, way.Y) * Maths.Rad2Deg);
+            Turn(new(right, 0));
+            Devices.Next.Set(Key.W, MathF.Abs(right) < 20);
+            Frame();
+            if (left > FrameTime) continue;
+            failed++;
+            output.WriteLine($"line {command.Line}: not there after {time} s, but at {Values.Say(player.Transform.Position)}");
         }
+        Devices.Next.Release(Key.W);
+        Frame();
     }
 
     /// <summary>Finds the element by what is written on it, or by its name, and clicks it with the mouse.</summary>

@@ -47,11 +47,11 @@ static class Values
         return steps;
     }
 
-    /// <summary>An object by its name or tag, or one of the engine's clocks and services, such as Time.</summary>
+    /// <summary>An object by its tag or name, or one of the engine's clocks and services, such as Time.</summary>
     static object Root(string name)
     {
-        if (SceneObject.Find(name) is { } byName) return byName;
         if (name != "Untagged" && SceneObject.FindWithTag(name) is { } byTag) return byTag;
+        if (SceneObject.Find(name) is { } byName) return byName;
         if (name == "Scene") return Scenes.Current;
         return typeof(Engine.Time).Assembly.GetType("Engine." + name) is { IsAbstract: true, IsSealed: true, IsPublic: true } service ? service : null;
     }

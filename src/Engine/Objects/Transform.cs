@@ -45,7 +45,7 @@ public partial class Transform : Component
         {
             if (localRotation == value) return;
             value = Unit(value);
-            BeforeTurn();
+            BeforeTurn(value);
             localRotation = value;
             Touch();
         }

@@ -138,11 +138,14 @@ public partial class Transform
         (LastStep.Moved, LastStep.Position) = (Time.StepCount, localPosition);
     }
 
-    void BeforeTurn()
+    void BeforeTurn(Quaternion next)
     {
         if (!Time.InPhysicsStep)
         {
-            if (LastStep is not null) LastStep.Turned = -1;
+            if (LastStep is null || LastStep.Turned != Time.StepCount) return;
+            // a clip adds its little turn in every frame, on top of the step's
+            if (MathF.Abs(Quaternion.Dot(localRotation, next)) > 0.99f) LastStep.Rotation = next * Quaternion.Conjugate(localRotation) * LastStep.Rotation;
+            else LastStep.Turned = -1;
             return;
         }
         LastStep ??= new();

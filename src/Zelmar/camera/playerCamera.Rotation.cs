@@ -32,6 +32,8 @@ public partial class playerCamera
     public float horizontalInput, verticalInput;
     /// <summary>x: yaw still to be turned, taken by the next physics step; y: the pitch. Degrees.</summary>
     public Vector2 lookAngle;
+    /// <summary>Seconds in which the waiting yaw came in.</summary>
+    float yawTime;
     public Vector2 playerLookAngle;
     public Vector2 currentYLimits;
     public float currentCameraUpRotation;
@@ -148,14 +150,15 @@ public partial class playerCamera
     }
 
     /// <summary>
-    /// Adds the input to the angles. The yaw waits for the next physics step, which turns the rig once by all of it,
-    /// however many frames or steps there are.
+    /// Adds the input to the angles. The yaw waits for the next physics steps: each takes as much as came in during a step's
+    /// time, so a steady hand turns the view steadily, however many frames or steps there are.
     /// </summary>
     public void clampLookAngle(float deltaTime)
     {
         if (cameraCanRotate && cameraCanBeUsed && Time.Delta != 0)
         {
             lookAngle.X += horizontalInput * currentHorizontalRotationSpeed;
+            if (horizontalInput != 0) yawTime += deltaTime;
             lookAngle.Y -= verticalInput * currentVerticalRotationSpeed;
             if (zeroGravityModeOn)
             {
@@ -232,8 +235,9 @@ public partial class playerCamera
 
     void applyRotation()
     {
-        var yaw = lookAngle.X;
-        lookAngle.X = 0;
+        var yaw = lookAngle.X * (yawTime > currentFixedUpdateDeltaTime ? currentFixedUpdateDeltaTime / yawTime : 1);
+        lookAngle.X -= yaw;
+        yawTime = MathF.Max(0, yawTime - currentFixedUpdateDeltaTime);
         if (!useSmoothCameraRotation || !(firstPersonActive ? useSmoothCameraRotationFirstPerson : useSmoothCameraRotationThirdPerson))
         {
             pivotCameraTransform.LocalRotation = Quaternion.Euler(lookAngle.Y, 0, 0);
