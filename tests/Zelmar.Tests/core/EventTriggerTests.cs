@@ -169,6 +169,29 @@ public class EventTriggerTests : IDisposable
         Assert.False(events.eventInProcess);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_delayed_event_can_start_them_over(bool accumulative)
+    {
+        var events = new SceneObject("Events").AddComponent<eventInfoSystem>();
+        events.useAccumulativeDelay = accumulative;
+        events.eventInfoList.Add(new() { delayToActivate = 1 });
+        var fired = 0;
+        events.eventInfoList[0].eventToUse.Listen(() =>
+        {
+            fired++;
+            events.activateActionEventInfoList();
+        });
+        events.activateActionEventInfoList();
+        host.Run(3.5f);
+        Assert.Equal(3, fired);
+        Assert.True(events.eventInProcess);
+        events.stopCheckActionEventInfoList();
+        host.Run(2);
+        Assert.Equal(3, fired);
+    }
+
     [Fact]
     public void A_switch_takes_turns()
     {

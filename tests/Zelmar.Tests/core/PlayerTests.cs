@@ -51,12 +51,12 @@ public class PlayerTests : IDisposable
     public void A_character_can_join_while_the_game_runs()
     {
         var first = Cast.Add();
-        var registry = Registry();
+        var registry = Registry(registry => registry.Transform.SetAsFirstSibling()); // who joins comes before the first in the scene
         var second = Cast.Add(useOnlyKeyboard: true);
         second.Transform.Parent.SceneObject.AddComponent<AddPlayerSpawned>();
         host.Frame(0.02f);
-        Assert.Equal(["Player 1", "Player 2"], registry.playerList.Select(player => player.Name).Order());
-        Assert.True(registry.isCharacterInList(first.SceneObject) && registry.isCharacterInList(second.SceneObject));
+        Assert.Equal([first.SceneObject, second.SceneObject], registry.playerList.Select(player => player.playerControllerGameObject));
+        Assert.Equal("Player 2", second.Transform.Parent.Name);
         Assert.Equal(2, playerCharactersManager.playerListCount);
         Assert.Same(registry.Transform, second.Transform.Parent.Parent);
     }

@@ -163,6 +163,29 @@ public class RadioTests : IDisposable
     }
 
     [Fact]
+    public void Reading_the_folder_again_lists_each_song_once()
+    {
+        for (var i = 0; i < 3; i++) WriteWave($"{i}.wav");
+        Make(null, "Anthem");
+        host.Frame(0.001f);
+        songs.ReloadSounds();
+        songs.ReloadSounds();
+        WaitForSongs();
+        host.Run(0.1f);
+        Assert.Equal(["0", "1", "2", "Anthem"], radio.songListElementParent.Transform.Children.Select(entry => entry.GetComponentInChildren<Text>().Content).Order());
+        Assert.Equal(4, radio.audioElements.Count);
+    }
+
+    [Fact]
+    public void A_radio_keeps_its_own_songs_when_there_are_no_others()
+    {
+        Make(() => radio.clips = [Song("Mine")]);
+        host.Run(0.1f);
+        radio.playCurrentSong();
+        Assert.Equal("Mine", Playing);
+    }
+
+    [Fact]
     public void Without_songs_a_radio_is_silent()
     {
         new SceneObject("Radio").AddComponent<radioSystem>().playSongsOnStart = true;

@@ -80,6 +80,15 @@ public class SlowMotionTests : IDisposable
     }
 
     [Fact]
+    public void The_next_scene_begins_at_its_own_pace()
+    {
+        Scenes.Register("Next", static () => { });
+        slowMotion.activateTime();
+        Scenes.Load("Next");
+        Assert.Equal((1, 0.02f), (Time.Scale, Time.PhysicsStep));
+    }
+
+    [Fact]
     public void Nothing_changes_while_the_game_is_stopped_or_the_service_is_off()
     {
         slowMotion.timeBulletEnabled = false;

@@ -89,6 +89,22 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Beeping_that_is_over_can_be_asked_for_again()
+    {
+        var beep = new SceneObject("Rocket").AddComponent<audioClipBip>();
+        (beep.playBipAtStart, beep.playRate) = (false, 0.1f);
+        beep.SceneObject.SetActive(false);
+        beep.playBipOnEnable = true;
+        beep.SceneObject.SetActive(true);
+        host.Run(1);
+        Assert.True(beep.audioPlayed);
+        var last = beep.lastTimePlayed;
+        beep.increasePlayTime(1);
+        host.Run(0.5f);
+        Assert.True(beep.lastTimePlayed > last);
+    }
+
+    [Fact]
     public void Entering_sounds_once_at_a_time()
     {
         var alarm = new SceneObject("Alarm").AddComponent<playSoundOnTriggerEnter>();

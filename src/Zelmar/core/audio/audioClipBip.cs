@@ -61,6 +61,7 @@ public class audioClipBip : Component
         if (!initialized || !playBipOnEnable) intializeBip();
         totalTimePlayed = Time.Now;
         playTime = extraTime;
+        audioPlayed = false;
         bipActivated = true;
         if (showDebugPrint) Log.Write("Activate bip");
     }

@@ -17,7 +17,9 @@ public class playSoundOnTriggerEnter : Component
 
     protected override void OnFrame()
     {
-        if (playingSound && !(mainAudioSource && mainAudioSource.IsPlaying)) playingSound = false;
+        if (!playingSound) return;
+        var source = soundToPlayAudioElement.audioSource;
+        playingSound = source && source.IsPlaying;
     }
 
     protected override void OnTriggerEnter(Collider other)

@@ -111,10 +111,11 @@ public class radioSystem : Component
 
     // ---- the list of songs
 
-    /// <summary>Takes over the manager's own list and shows it.</summary>
+    /// <summary>Takes over the manager's own list, unless there is nothing in it, and shows what can be played.</summary>
     public void getSongsList()
     {
-        audioElements = mainSongsManager.getSongsList();
+        var songs = mainSongsManager.getSongsList();
+        if (songs.Count > 0) audioElements = songs;
         foreach (var entry in songListEntries) SceneObject.Destroy(entry);
         songListEntries.Clear();
         if (!songListElement || !songListElementParent) return;

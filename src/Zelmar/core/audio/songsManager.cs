@@ -48,6 +48,7 @@ public class songsManager : Component
     /// <summary>Reads the folder anew.</summary>
     public void ReloadSounds()
     {
+        StopAllRoutines(); // files still loading from the last time would be listed twice
         songsLoaded = false;
         audioElements.Clear();
         if (useInternalSongsList) audioElements.AddRange(internalAudioElements);

@@ -20,7 +20,7 @@ public class eventInfoSystem : Component
         if (useDelayEnabled)
         {
             stopCheckActionEventInfoList();
-            delayedRun = StartRoutine(useAccumulativeDelay ? fireOneAfterAnother() : fireFromTheStart());
+            delayedRun = StartRoutine(fireAfterDelays());
         }
         else
         {
@@ -34,20 +34,25 @@ public class eventInfoSystem : Component
         eventInProcess = false;
     }
 
+    IEnumerator fireAfterDelays()
+    {
+        eventInProcess = true;
+        foreach (var info in eventInfoList) info.eventTriggered = false;
+        yield return useAccumulativeDelay ? fireOneAfterAnother() : fireFromTheStart();
+        eventInProcess = false; // not when an event of the list has started it over
+    }
+
     IEnumerator fireOneAfterAnother()
     {
-        begin();
         foreach (var info in eventInfoList)
         {
             yield return Wait.Seconds(info.delayToActivate);
             fire(info);
         }
-        eventInProcess = false;
     }
 
     IEnumerator fireFromTheStart()
     {
-        begin();
         var start = Time.Precise;
         while (eventInfoList.Exists(static info => !info.eventTriggered))
         {
@@ -55,13 +60,6 @@ public class eventInfoSystem : Component
                 if (!info.eventTriggered && Time.Precise > start + info.delayToActivate) fire(info);
             yield return null;
         }
-        eventInProcess = false;
-    }
-
-    void begin()
-    {
-        eventInProcess = true;
-        foreach (var info in eventInfoList) info.eventTriggered = false;
     }
 
     void fire(eventInfo info)

@@ -29,10 +29,10 @@ public class particleCollisionDetection : Component
         if (debugCollisionPrintActive) Log.Write(hits.Count);
         if (hits.Count < 1) return;
         if (useLayermaskOnObjectsDetected && !layermaskToCheck.Has(other.Layer)) return;
-        if (useCollisionMaxAmount && currentCollisionCounter++ >= collisionMaxAmount)
+        if (useCollisionMaxAmount)
         {
-            currentCollisionCounter = collisionMaxAmount;
-            return;
+            if (currentCollisionCounter >= collisionMaxAmount) return;
+            currentCollisionCounter++;
         }
 
         var point = hits[0].Point;

@@ -8,7 +8,7 @@ public partial class playerCharactersManager : Component
 {
     /// <summary>The list of the scene's registry, for callers without one at hand.</summary>
     public static List<playerInfo> playerListValue = new();
-    public static int playerListCount;
+    public static int playerListCount => playerListValue.Count;
 
     public bool searchPlayersAtStart;
     public List<playerInfo> playerList = new();
@@ -81,7 +81,6 @@ public partial class playerCharactersManager : Component
     {
         currentPlayeraInfoActive = mainPlayer;
         playerListValue = playerList;
-        playerListCount = playerList.Count;
     }
 
     // ---- asking for players
@@ -128,14 +127,17 @@ public partial class playerCharactersManager : Component
 
     public void updatePlayersInfoOnTheLevel() => searchPlayersOnTheLevel(false, false);
 
-    /// <summary>New players are placed in a row beside the first, who stays the first. The editor flag changes nothing in a running game.</summary>
+    /// <summary>
+    /// Who is in the list keeps their place before those who join. New players are placed in a row beside the first. The
+    /// editor flag changes nothing in a running game.
+    /// </summary>
     public void searchPlayersOnTheLevel(bool creatingNewPlayers, bool creatingCharactersOnEditor)
     {
-        var firstBefore = getMainPlayerController();
+        var before = playerList.ConvertAll(static player => player.playerControllerManager);
         playerList.Clear();
         currentCharacterPosition = Vector3.Zero;
-        var controllers = SceneObject.FindComponents<playerController>().Where(static controller => !controller.usedByAI).ToList();
-        if (creatingNewPlayers && controllers.Remove(firstBefore)) controllers.Insert(0, firstBefore);
+        var controllers = SceneObject.FindComponents<playerController>().Where(static controller => !controller.usedByAI)
+            .OrderBy(controller => (uint)before.IndexOf(controller)).ToList(); // -1, a new one, is the highest
         auxPlayerList = controllers.ConvertAll(static controller => controller.SceneObject);
 
         foreach (var controller in controllers)
@@ -225,7 +227,7 @@ public partial class playerCharactersManager : Component
 
     public static void checkPanelsActiveOnGamepadOrKeyboard(bool checkKeyboard, int playerID)
     {
-        var player = playerListValue.Take(playerListCount).FirstOrDefault(player => player.playerControllerManager && player.playerControllerManager.playerID == playerID);
+        var player = playerListValue.Find(player => player.playerControllerManager && player.playerControllerManager.playerID == playerID);
         if (player != null && player.playerInput) player.playerInput.checkPanelsActiveOnGamepadOrKeyboard(checkKeyboard);
     }
 

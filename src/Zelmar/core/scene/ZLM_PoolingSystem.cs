@@ -8,12 +8,11 @@ public static class ZLM_PoolingSystem
 {
     const int DEFAULT_POOL_SIZE = 3;
 
-    static Dictionary<SceneObject, Pool> pools;
+    static readonly Dictionary<SceneObject, Pool> pools = new();
 
     /// <summary>Makes sure there is a pool for the template. The size is room, not a limit; nothing is created yet.</summary>
     public static void Init(SceneObject prefab, int qty = DEFAULT_POOL_SIZE)
     {
-        pools ??= new();
         if (prefab && !pools.ContainsKey(prefab)) pools[prefab] = new(prefab, qty);
     }
 

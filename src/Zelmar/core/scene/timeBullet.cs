@@ -31,6 +31,12 @@ public class timeBullet : Component
 
     protected override void OnStart() => originalTimeBulletTimeSpeed = timeBulletTimeSpeed;
 
+    /// <summary>The next scene begins at its own pace.</summary>
+    protected override void OnDestroy()
+    {
+        if (timeBulletActivated) setTimeValues(false, 1);
+    }
+
     // ---- on and off
 
     public void inputActivateBulletTime()

@@ -7,7 +7,7 @@ public static partial class ZLM_Utils
     /// </summary>
     public static void pauseOrResumeCharacter(bool state, playerController currentPlayerController, int pauseCharacterPriority)
     {
-        if (currentPlayerController.pauseCharacterPriority > pauseCharacterPriority) return;
+        if (!currentPlayerController || currentPlayerController.pauseCharacterPriority > pauseCharacterPriority) return;
         currentPlayerController.pauseCharacterPriority = state ? pauseCharacterPriority : 0;
         currentPlayerController.addExtraRotationPaused = state;
         stopOrMove(currentPlayerController, state);
