@@ -15,7 +15,7 @@ public class SwimmingTests
         hero.RunUntil(() => hero.Position.Z < 0, 8);
         Assert.True(hero.Hero.swimModeActive);
         Assert.Same(hero.Swim, hero.Hero.currentExternalControllerBehavior);
-        Assert.InRange(hero.Position.Y, -1.8f, -1.3f);
+        Assert.InRange(hero.Position.Y, -1.65f, -1.15f);
         Assert.InRange(hero.Speed, 3, 4);
 
         hero.Stick(0, 1);
@@ -34,7 +34,7 @@ public class SwimmingTests
         hero.Run(6);
         Assert.True(hero.Walker.Steps.Min(s => s.Position.Y) < -1.4f);
         Assert.True(hero.Swim.currentlyOnSurface);
-        Assert.InRange(hero.Position.Y, -1.8f, -1.3f);
+        Assert.InRange(hero.Position.Y, -1.65f, -1.15f);
         Assert.True(hero.Speed < 0.1f); // the stick is the player's again
     }
 
@@ -63,7 +63,7 @@ public class SwimmingTests
         hero.Stick(1, 0);
         hero.RunUntil(() => hero.Position.X > 9.5f, 5);
         hero.Tap(Key.Space);
-        hero.RunUntil(() => hero.Position.X > 11, 3);
+        hero.RunUntil(() => hero.Position.X > 12.5f, 3);
         Assert.True(hero.Hero.playerOnGround);
         Assert.False(hero.Swim.swimSystemActive);
     }
@@ -71,13 +71,13 @@ public class SwimmingTests
     [Fact]
     public void Keeps_its_depth_at_any_speed()
     {
-        using var hero = new Traveller(new(0, -1, 0), static () => Traveller.Water(default, new(400, 20, 400), wadingDepth: 1.2f));
+        using var hero = new Traveller(new(0, -1, 0), static () => Traveller.Water(default, new(400, 20, 400), wadingDepth: 1.1f));
         hero.Run(4);
         hero.Stick(0, 1);
         hero.Press(Key.LeftShift);
         hero.Run(6);
         Assert.InRange(hero.Speed, 6, 8);
-        Assert.All(hero.Walker.Steps.Skip(200), s => Assert.InRange(s.Position.Y, -1.9f, -1.25f));
+        Assert.All(hero.Walker.Steps.Skip(200), s => Assert.InRange(s.Position.Y, -1.75f, -1.12f));
     }
 
     [Fact]

@@ -97,7 +97,7 @@ sealed class Traveller : IDisposable
         Course.Box(new(0, -depth - 0.5f, 0), new(2 * half, 1, 2 * half), "pool floor");
         for (var i = 0; i < steps; i++)
             Course.Box(new(0, -depth / 2 - 0.1f - i * 0.1f, half - 0.25f - i * 0.5f), new(6, depth - 0.2f - i * 0.2f, 0.5f), "pool step");
-        Water(new(0, -0.05f, 0), new(2 * half, depth, 2 * half), wadingDepth: 1.2f);
+        Water(new(0, -0.05f, 0), new(2 * half, depth, 2 * half), wadingDepth: 1.1f);
     }
 
     /// <summary>A volume of water below the given point of its surface. With a wading depth, only feet below that swim.</summary>

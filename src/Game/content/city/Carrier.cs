@@ -1,7 +1,7 @@
 namespace Game.City;
 
 /// <summary>Makes a moving platform carry characters and loose things.</summary>
-static class Carrier
+public static class Carrier
 {
     static readonly LayerMask carried = 1 << Layers.Default | 1 << Game.Hero.HeroController.CharacterLayer;
 

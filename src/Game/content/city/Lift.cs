@@ -41,6 +41,11 @@ public sealed class Lift : Component
         (renderer.Mesh, renderer.SharedMaterial) = (MakeMesh(size), Paint.Material(Color.White));
         var floor = root.AddComponent<BoxCollider>();
         (floor.Centre, floor.Size) = (new(0, -0.1f, 0), new(size.X, 0.2f, size.Y));
+        foreach (var side in new[] { -1, 1 })
+        {
+            var rail = root.AddComponent<BoxCollider>();
+            (rail.Centre, rail.Size) = (new(0, 0.5f, side * (size.Y / 2 - 0.06f)), new(size.X, 1, 0.08f));
+        }
         var body = root.AddComponent<Body>();
         body.IsKinematic = true;
 

@@ -4,7 +4,7 @@ namespace Game.City;
 static class Pool
 {
     /// <summary>How deep the feet are where one begins to swim: up to there one wades, or still falls.</summary>
-    const float WadingDepth = 1.2f;
+    const float WadingDepth = 1.1f;
 
     /// <summary>The surface lies at the given point of the site; the size is that of the water.</summary>
     public static RippledWater Fill(Site site, Vector3 surface, Vector3 size)
@@ -88,7 +88,8 @@ static class Pool
         var floating = thing.AddComponent<FloatingObject>();
         (floating.mainCollider, floating.mainRigidbody) = (collider, body);
         floating.density = density;
-        (floating.dragInWater, floating.angularDragInWater) = (4, 3);
+        floating.normalizedVoxelSize = 0.25f;
+        (floating.dragInWater, floating.angularDragInWater) = (4, 5);
         return floating;
     }
 }

@@ -6,8 +6,8 @@ public sealed class Burst : Component
     public const float Seconds = 0.25f;
 
     public playerController Hero;
-    /// <summary>Shown behind the hero meanwhile.</summary>
-    public TrailRenderer Streak;
+    public playerCamera View;
+    public flySystem Flight;
 
     public void Go(float speed) => StartRoutine(Run(Way() * speed));
 
@@ -16,15 +16,13 @@ public sealed class Burst : Component
         var stick = Hero.rawAxisValues;
         if (stick == Vector2.Zero) return Hero.Transform.Forward;
         // in flight one may look, and go, up and down
-        if (Hero.flyModeActive) return (Hero.mainCameraTransform.Forward * stick.Y + Hero.mainCameraTransform.Right * stick.X).Normalized;
+        if (Hero.flyModeActive) return (Flight.mainCameraTransform.Forward * stick.Y + Flight.mainCameraTransform.Right * stick.X).Normalized;
         return Maths.ProjectOnPlane(Hero.getMoveInputDirection(), Hero.Transform.Up).Normalized;
     }
 
     IEnumerator Run(Vector3 velocity)
     {
-        Streak.SceneObject.SetActive(true);
-        CancelCalls();
-        CallLater(Seconds + Streak.Length, () => Streak.SceneObject.SetActive(false));
+        if (View && !Hero.firstPersonActive) View.setMainCameraFovStartAndEnd(View.getOriginalCameraFov() + 9, View.getOriginalCameraFov(), 70);
 
         if (!Hero.playerOnGround)
         {

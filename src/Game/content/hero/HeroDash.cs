@@ -26,7 +26,7 @@ public static class HeroDash
         dash.useDashOnThirdPerson = true;
         var burst = hero.SceneObject.AddComponent<Burst>();
         burst.Hero = hero;
-        burst.Streak = Streak(hero);
+        burst.View = dash.mainPlayerCamera;
         Add("On Foot", OnFoot, 17);
         Add("In Flight", InFlight, 30);
         return dash;
@@ -38,17 +38,5 @@ public static class HeroDash
             entry.generalEventOnDashOnThirdPerson.Bind(burst, speed, static (burst, speed) => burst.Go(speed));
             dash.dashInfoList.Add(entry);
         }
-    }
-
-    static TrailRenderer Streak(playerController hero)
-    {
-        var thing = new SceneObject("Streak", hero.Transform);
-        thing.SetActive(false);
-        thing.Transform.LocalPosition = new(0, 1.1f, 0);
-        var streak = thing.AddComponent<TrailRenderer>();
-        streak.SharedMaterial = new Material(Color.White, "Line");
-        (streak.Length, streak.StartWidth, streak.EndWidth) = (0.2f, 0.22f, 0.03f);
-        (streak.StartColor, streak.EndColor) = (Color.Hex(0x9FF0F0) with { A = 0.45f }, Color.Hex(0x9FF0F0) with { A = 0 });
-        return streak;
     }
 }

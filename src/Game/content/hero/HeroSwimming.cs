@@ -46,11 +46,11 @@ public static class HeroSwimming
 
     static void Surface(swimSystem swim)
     {
-        swim.maxDistanceToWalkOnWater = 1.35f;
-        swim.autoAdjustDistanceToSwimSurface = 1.45f;
+        swim.maxDistanceToWalkOnWater = 1.25f;
+        swim.autoAdjustDistanceToSwimSurface = 1.3f;
         swim.autoAdjustDistanceToSwimSurfaceSpeed = 2.5f;
         // deep enough that a fast rise does not end in the air
-        swim.minDistanceForSwimSurface = 1.9f;
+        swim.minDistanceForSwimSurface = 1.75f;
         swim.delayToResetVelocityWhenReachingSurfaceFromMovingInput = 0.1f;
         swim.useMaxSpeedToMoveToSurfaceOnSwimEnabled = true;
         swim.maxSpeedToMoveToSurfaceOnSwimEnabled = 40; // comes back up after every jump
