@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -11,43 +12,42 @@ static unsafe class Gl
 {
     public const int
         DepthBufferBit = 0x100, ColorBufferBit = 0x4000,
-        Triangles = 4, Lines = 1,
-        Never = 0x200, Less = 0x201, Equal = 0x202, LessOrEqual = 0x203, Always = 0x207,
-        Zero = 0, One = 1, SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, DestinationColor = 0x306,
+        Triangles = 4,
+        LessOrEqual = 0x203, Always = 0x207,
+        One = 1, SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303,
         Front = 0x404, Back = 0x405, Clockwise = 0x900, CounterClockwise = 0x901,
-        CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11, PolygonOffsetFill = 0x8037, Multisample = 0x809D,
-        SampleAlphaToCoverage = 0x809E, DepthClamp = 0x864F,
+        CullFaces = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11, PolygonOffsetFill = 0x8037,
         Texture2D = 0xDE1, TextureBuffer = 0x8C2A, Texture0 = 0x84C0,
-        UnsignedByte = 0x1401, UnsignedShort = 0x1403, Int = 0x1404, UnsignedInt = 0x1405, Float = 0x1406,
-        DepthComponent = 0x1902, Red = 0x1903, Rgb = 0x1907, Rgba = 0x1908,
+        UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406,
+        DepthComponent = 0x1902, Red = 0x1903, Rgba = 0x1908,
         R8 = 0x8229, Rgba8 = 0x8058, Rgba32F = 0x8814, DepthComponent24 = 0x81A6,
         Nearest = 0x2600, Linear = 0x2601, LinearMipmapLinear = 0x2703,
         MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803,
-        Repeat = 0x2901, ClampToEdge = 0x812F, ClampToBorder = 0x812D, BorderColor = 0x1004,
+        ClampToEdge = 0x812F,
         CompareMode = 0x884C, CompareFunc = 0x884D, CompareRefToTexture = 0x884E,
-        SwizzleRgba = 0x8E46,
         ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, UniformBuffer = 0x8A11,
         StreamDraw = 0x88E0, StaticDraw = 0x88E4, DynamicDraw = 0x88E8,
         FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
         ColorAttachment0 = 0x8CE0, DepthAttachment = 0x8D00, FramebufferCompleteStatus = 0x8CD5,
-        MaxSamples = 0x8D57, Vendor = 0x1F00, RendererName = 0x1F01, Version = 0x1F02,
+        MaxSamples = 0x8D57, RendererName = 0x1F01,
         PackAlignment = 0xD05, UnpackAlignment = 0xCF5;
 
-    public static delegate* unmanaged<int, void> Enable, Disable, Clear, DepthFunc, CullFaceMode, FrontFace, ActiveTexture, UseProgram, GenerateMipmap, BindVertexArray, EnableVertexAttribArray, ReadBuffer, CompileShader, LinkProgram, DeleteShader, DeleteProgram;
+    // Each bears the call's own name; Load fills them all.
+#pragma warning disable CS0649
+    public static delegate* unmanaged<int, void> Enable, Disable, Clear, DepthFunc, CullFace, FrontFace, ActiveTexture, UseProgram, GenerateMipmap, BindVertexArray, EnableVertexAttribArray, CompileShader, LinkProgram, DeleteShader;
     public static delegate* unmanaged<byte, void> DepthMask;
     public static delegate* unmanaged<byte, byte, byte, byte, void> ColorMask;
     public static delegate* unmanaged<int, int, int, int, void> Viewport, Scissor, BlendFuncSeparate;
     public static delegate* unmanaged<float, float, float, float, void> ClearColor;
     public static delegate* unmanaged<float, float, void> PolygonOffset;
-    public static delegate* unmanaged<int, int, void> BindTexture, BindBuffer, BindFramebuffer, BindRenderbuffer, AttachShader, VertexAttribDivisor, PixelStore, Uniform1i;
+    public static delegate* unmanaged<int, int, void> BindTexture, BindBuffer, BindFramebuffer, BindRenderbuffer, AttachShader, VertexAttribDivisor, PixelStorei, Uniform1i;
     public static delegate* unmanaged<int, int*, void> GenTextures, GenBuffers, GenVertexArrays, GenFramebuffers, GenRenderbuffers,
-        DeleteTextures, DeleteBuffers, DeleteVertexArrays, DeleteFramebuffers, DeleteRenderbuffers, GetInteger;
+        DeleteTextures, DeleteBuffers, DeleteVertexArrays, DeleteFramebuffers, DeleteRenderbuffers, GetIntegerv;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexImage2D;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexSubImage2D;
-    public static delegate* unmanaged<int, int, int, void> TexParameter, TexBuffer, BindBufferBase, UniformBlockBinding;
-    public static delegate* unmanaged<int, int, float*, void> TexParameterFloats;
-    public static delegate* unmanaged<int, int, int*, void> TexParameterInts, GetShader, GetProgram;
+    public static delegate* unmanaged<int, int, int, void> TexParameteri, TexBuffer, BindBufferBase, UniformBlockBinding;
+    public static delegate* unmanaged<int, int, int*, void> GetShaderiv, GetProgramiv;
     public static delegate* unmanaged<int, nint, void*, int, void> BufferData;
     public static delegate* unmanaged<int, nint, nint, void*, void> BufferSubData;
     public static delegate* unmanaged<int, int, int, byte, int, nint, void> VertexAttribPointer;
@@ -56,107 +56,32 @@ static unsafe class Gl
     public static delegate* unmanaged<int, int, int, nint, void> DrawElements;
     public static delegate* unmanaged<int, int, int, nint, int, void> DrawElementsInstanced;
     public static delegate* unmanaged<int, int> CreateShader, CheckFramebufferStatus;
-    public static delegate* unmanaged<int> CreateProgram, GetError;
+    public static delegate* unmanaged<int> CreateProgram;
     public static delegate* unmanaged<int, int, byte**, int*, void> ShaderSource;
     public static delegate* unmanaged<int, int, int*, byte*, void> GetShaderInfoLog, GetProgramInfoLog;
     public static delegate* unmanaged<int, byte*, int> GetUniformLocation, GetUniformBlockIndex;
     public static delegate* unmanaged<int, float, void> Uniform1f;
     public static delegate* unmanaged<int, float, float, float, float, void> Uniform4f;
-    public static delegate* unmanaged<int, int, byte, float*, void> UniformMatrix4;
+    public static delegate* unmanaged<int, int, byte, float*, void> UniformMatrix4fv;
     public static delegate* unmanaged<int, int, int, int, int, void> FramebufferTexture2D, RenderbufferStorageMultisample;
     public static delegate* unmanaged<int, int, int, int, void> FramebufferRenderbuffer;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer;
     public static delegate* unmanaged<int, int, int, int, int, int, void*, void> ReadPixels;
     public static delegate* unmanaged<int, byte*> GetString;
+#pragma warning restore CS0649
 
     static nint library;
     static delegate* unmanaged<byte*, nint> contextLookup;
 
-    /// <summary>Looks the calls up; the window must be open.</summary>
+    /// <summary>Looks all calls up; the window must be open.</summary>
     public static void Load()
     {
         library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32.dll"
             : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
         var lookupName = OperatingSystem.IsWindows() ? "wglGetProcAddress" : "glXGetProcAddressARB";
         if (NativeLibrary.TryGetExport(library, lookupName, out var lookup)) contextLookup = (delegate* unmanaged<byte*, nint>)lookup;
-
-        Enable = (delegate* unmanaged<int, void>)Find("glEnable");
-        Disable = (delegate* unmanaged<int, void>)Find("glDisable");
-        Clear = (delegate* unmanaged<int, void>)Find("glClear");
-        DepthFunc = (delegate* unmanaged<int, void>)Find("glDepthFunc");
-        CullFaceMode = (delegate* unmanaged<int, void>)Find("glCullFace");
-        FrontFace = (delegate* unmanaged<int, void>)Find("glFrontFace");
-        ActiveTexture = (delegate* unmanaged<int, void>)Find("glActiveTexture");
-        UseProgram = (delegate* unmanaged<int, void>)Find("glUseProgram");
-        GenerateMipmap = (delegate* unmanaged<int, void>)Find("glGenerateMipmap");
-        BindVertexArray = (delegate* unmanaged<int, void>)Find("glBindVertexArray");
-        EnableVertexAttribArray = (delegate* unmanaged<int, void>)Find("glEnableVertexAttribArray");
-        ReadBuffer = (delegate* unmanaged<int, void>)Find("glReadBuffer");
-        CompileShader = (delegate* unmanaged<int, void>)Find("glCompileShader");
-        LinkProgram = (delegate* unmanaged<int, void>)Find("glLinkProgram");
-        DeleteShader = (delegate* unmanaged<int, void>)Find("glDeleteShader");
-        DeleteProgram = (delegate* unmanaged<int, void>)Find("glDeleteProgram");
-        DepthMask = (delegate* unmanaged<byte, void>)Find("glDepthMask");
-        ColorMask = (delegate* unmanaged<byte, byte, byte, byte, void>)Find("glColorMask");
-        Viewport = (delegate* unmanaged<int, int, int, int, void>)Find("glViewport");
-        Scissor = (delegate* unmanaged<int, int, int, int, void>)Find("glScissor");
-        BlendFuncSeparate = (delegate* unmanaged<int, int, int, int, void>)Find("glBlendFuncSeparate");
-        ClearColor = (delegate* unmanaged<float, float, float, float, void>)Find("glClearColor");
-        PolygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
-        BindTexture = (delegate* unmanaged<int, int, void>)Find("glBindTexture");
-        BindBuffer = (delegate* unmanaged<int, int, void>)Find("glBindBuffer");
-        BindFramebuffer = (delegate* unmanaged<int, int, void>)Find("glBindFramebuffer");
-        BindRenderbuffer = (delegate* unmanaged<int, int, void>)Find("glBindRenderbuffer");
-        AttachShader = (delegate* unmanaged<int, int, void>)Find("glAttachShader");
-        VertexAttribDivisor = (delegate* unmanaged<int, int, void>)Find("glVertexAttribDivisor");
-        PixelStore = (delegate* unmanaged<int, int, void>)Find("glPixelStorei");
-        Uniform1i = (delegate* unmanaged<int, int, void>)Find("glUniform1i");
-        GenTextures = (delegate* unmanaged<int, int*, void>)Find("glGenTextures");
-        GenBuffers = (delegate* unmanaged<int, int*, void>)Find("glGenBuffers");
-        GenVertexArrays = (delegate* unmanaged<int, int*, void>)Find("glGenVertexArrays");
-        GenFramebuffers = (delegate* unmanaged<int, int*, void>)Find("glGenFramebuffers");
-        GenRenderbuffers = (delegate* unmanaged<int, int*, void>)Find("glGenRenderbuffers");
-        DeleteTextures = (delegate* unmanaged<int, int*, void>)Find("glDeleteTextures");
-        DeleteBuffers = (delegate* unmanaged<int, int*, void>)Find("glDeleteBuffers");
-        DeleteVertexArrays = (delegate* unmanaged<int, int*, void>)Find("glDeleteVertexArrays");
-        DeleteFramebuffers = (delegate* unmanaged<int, int*, void>)Find("glDeleteFramebuffers");
-        DeleteRenderbuffers = (delegate* unmanaged<int, int*, void>)Find("glDeleteRenderbuffers");
-        GetInteger = (delegate* unmanaged<int, int*, void>)Find("glGetIntegerv");
-        TexImage2D = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
-        TexSubImage2D = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexSubImage2D");
-        TexParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
-        TexBuffer = (delegate* unmanaged<int, int, int, void>)Find("glTexBuffer");
-        BindBufferBase = (delegate* unmanaged<int, int, int, void>)Find("glBindBufferBase");
-        UniformBlockBinding = (delegate* unmanaged<int, int, int, void>)Find("glUniformBlockBinding");
-        TexParameterFloats = (delegate* unmanaged<int, int, float*, void>)Find("glTexParameterfv");
-        TexParameterInts = (delegate* unmanaged<int, int, int*, void>)Find("glTexParameteriv");
-        GetShader = (delegate* unmanaged<int, int, int*, void>)Find("glGetShaderiv");
-        GetProgram = (delegate* unmanaged<int, int, int*, void>)Find("glGetProgramiv");
-        BufferData = (delegate* unmanaged<int, nint, void*, int, void>)Find("glBufferData");
-        BufferSubData = (delegate* unmanaged<int, nint, nint, void*, void>)Find("glBufferSubData");
-        VertexAttribPointer = (delegate* unmanaged<int, int, int, byte, int, nint, void>)Find("glVertexAttribPointer");
-        VertexAttribIPointer = (delegate* unmanaged<int, int, int, int, nint, void>)Find("glVertexAttribIPointer");
-        DrawArrays = (delegate* unmanaged<int, int, int, void>)Find("glDrawArrays");
-        DrawElements = (delegate* unmanaged<int, int, int, nint, void>)Find("glDrawElements");
-        DrawElementsInstanced = (delegate* unmanaged<int, int, int, nint, int, void>)Find("glDrawElementsInstanced");
-        CreateShader = (delegate* unmanaged<int, int>)Find("glCreateShader");
-        CheckFramebufferStatus = (delegate* unmanaged<int, int>)Find("glCheckFramebufferStatus");
-        CreateProgram = (delegate* unmanaged<int>)Find("glCreateProgram");
-        GetError = (delegate* unmanaged<int>)Find("glGetError");
-        ShaderSource = (delegate* unmanaged<int, int, byte**, int*, void>)Find("glShaderSource");
-        GetShaderInfoLog = (delegate* unmanaged<int, int, int*, byte*, void>)Find("glGetShaderInfoLog");
-        GetProgramInfoLog = (delegate* unmanaged<int, int, int*, byte*, void>)Find("glGetProgramInfoLog");
-        GetUniformLocation = (delegate* unmanaged<int, byte*, int>)Find("glGetUniformLocation");
-        GetUniformBlockIndex = (delegate* unmanaged<int, byte*, int>)Find("glGetUniformBlockIndex");
-        Uniform1f = (delegate* unmanaged<int, float, void>)Find("glUniform1f");
-        Uniform4f = (delegate* unmanaged<int, float, float, float, float, void>)Find("glUniform4f");
-        UniformMatrix4 = (delegate* unmanaged<int, int, byte, float*, void>)Find("glUniformMatrix4fv");
-        FramebufferTexture2D = (delegate* unmanaged<int, int, int, int, int, void>)Find("glFramebufferTexture2D");
-        RenderbufferStorageMultisample = (delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample");
-        FramebufferRenderbuffer = (delegate* unmanaged<int, int, int, int, void>)Find("glFramebufferRenderbuffer");
-        BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
-        ReadPixels = (delegate* unmanaged<int, int, int, int, int, int, void*, void>)Find("glReadPixels");
-        GetString = (delegate* unmanaged<int, byte*>)Find("glGetString");
+        foreach (var call in typeof(Gl).GetFields(BindingFlags.Public | BindingFlags.Static))
+            if (!call.IsLiteral) call.SetValue(null, Find("gl" + call.Name));
     }
 
     static nint Find(string name)

@@ -36,7 +36,7 @@ sealed unsafe class ImageEffects
         Gl.Viewport(x, y, (int)MathF.Round((part.X + part.Width) * target.Width) - x, (int)MathF.Round((part.Y + part.Height) * target.Height) - y);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.Blend);
-        Gl.Disable(Gl.CullFace);
+        Gl.Disable(Gl.CullFaces);
         var program = Program(material.Shader.Name);
         program.Use();
         program.Set("part", new Vector4(part.X, part.Y, part.Width, part.Height));

@@ -56,7 +56,7 @@ sealed unsafe class InterfacePainter
 
         Gl.Enable(Gl.Blend);
         Gl.BlendFuncSeparate(Gl.SourceAlpha, Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
-        Gl.Disable(Gl.CullFace);
+        Gl.Disable(Gl.CullFaces);
         Gl.DepthMask(0);
         foreach (var run in runs)
         {

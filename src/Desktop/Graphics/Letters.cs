@@ -23,10 +23,10 @@ sealed unsafe class Letters
     {
         Bind();
         var empty = new byte[Size * Size];
-        Gl.PixelStore(Gl.UnpackAlignment, 1);
+        Gl.PixelStorei(Gl.UnpackAlignment, 1);
         fixed (byte* pixels = empty) Gl.TexImage2D(Gl.Texture2D, 0, Gl.R8, Size, Size, 0, Gl.Red, Gl.UnsignedByte, pixels);
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
     }
 
     public void Bind()
@@ -87,7 +87,7 @@ sealed unsafe class Letters
             (x, y, rowHeight) = (1, 1, 0);
         }
         Bind();
-        Gl.PixelStore(Gl.UnpackAlignment, 1);
+        Gl.PixelStorei(Gl.UnpackAlignment, 1);
         Gl.TexSubImage2D(Gl.Texture2D, 0, x, y, image.Width, image.Height, Gl.Red, Gl.UnsignedByte, image.Data);
         Vector2 min = new(x, y), size = new(image.Width, image.Height);
         x += image.Width + 1;

@@ -21,7 +21,7 @@ sealed unsafe class Picture
     {
         world = new WorldPainter(painter);
         int most;
-        Gl.GetInteger(Gl.MaxSamples, &most);
+        Gl.GetIntegerv(Gl.MaxSamples, &most);
         mostSamples = most;
         var card = Gl.Text(Gl.RendererName);
         isSlow = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SWR");

@@ -18,10 +18,10 @@ sealed unsafe class RenderTarget : Resource
         Gl.ActiveTexture(Gl.Texture0);
         Gl.BindTexture(Gl.Texture2D, texture);
         Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, Width, Height, 0, Gl.Rgba, Gl.UnsignedByte, null);
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
+        Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
 
         resolved = Gl.Make(Gl.GenFramebuffers);
         Gl.BindFramebuffer(Gl.Framebuffer, resolved);
@@ -85,7 +85,7 @@ sealed unsafe class RenderTarget : Resource
     {
         var pixels = new byte[Width * Height * 4];
         Gl.BindFramebuffer(Gl.Framebuffer, resolved);
-        Gl.PixelStore(Gl.PackAlignment, 1);
+        Gl.PixelStorei(Gl.PackAlignment, 1);
         fixed (byte* first = pixels) Gl.ReadPixels(0, 0, Width, Height, Gl.Rgba, Gl.UnsignedByte, first);
         return pixels;
     }

@@ -15,6 +15,9 @@ sealed class SceneTable
     readonly Stack<uint> free = new();
     int picture;
 
+    /// <summary>What the picture knows of a renderer, if it is a mesh that is there now.</summary>
+    public Shown Find(Renderer renderer) => renderer.DrawState is Shown shown && shown.LastSeen == picture ? shown : null;
+
     public IEnumerable<Batch> Batches => batches.Values;
 
     /// <summary>An instance that leaves positions and colours as they are.</summary>

@@ -15,7 +15,7 @@ sealed unsafe class ShaderProgram
         foreach (int stage in stages) Gl.AttachShader(id, stage);
         Gl.LinkProgram(id);
         int linked;
-        Gl.GetProgram(id, Gl.LinkStatus, &linked);
+        Gl.GetProgramiv(id, Gl.LinkStatus, &linked);
         if (linked == 0) throw new InvalidOperationException($"Shader {fragmentFiles} [{string.Join(' ', switches)}] does not link:\n{Message(Gl.GetProgramInfoLog, id)}");
         foreach (int stage in stages) Gl.DeleteShader(stage);
 
@@ -36,7 +36,7 @@ sealed unsafe class ShaderProgram
     public void Set(string name, int value) => Gl.Uniform1i(Location(name), value);
     public void Set(string name, float value) => Gl.Uniform1f(Location(name), value);
     public void Set(string name, Vector4 value) => Gl.Uniform4f(Location(name), value.X, value.Y, value.Z, value.W);
-    public void Set(string name, in Matrix4x4 value) { fixed (Matrix4x4* m = &value) Gl.UniformMatrix4(Location(name), 1, 0, (float*)m); }
+    public void Set(string name, in Matrix4x4 value) { fixed (Matrix4x4* m = &value) Gl.UniformMatrix4fv(Location(name), 1, 0, (float*)m); }
 
     int Location(string name)
     {
@@ -60,7 +60,7 @@ sealed unsafe class ShaderProgram
         }
         Gl.CompileShader(stage);
         int compiled;
-        Gl.GetShader(stage, Gl.CompileStatus, &compiled);
+        Gl.GetShaderiv(stage, Gl.CompileStatus, &compiled);
         if (compiled == 0) throw new InvalidOperationException($"Shader {files} [{string.Join(' ', switches)}] does not compile:\n{Message(Gl.GetShaderInfoLog, stage)}");
         return stage;
     }

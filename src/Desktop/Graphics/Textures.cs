@@ -35,7 +35,7 @@ static unsafe class Textures
         var upright = new byte[texture.Height * row];
         for (int y = 0; y < texture.Height; y++) texture.Pixels.AsSpan(y * row, row).CopyTo(upright.AsSpan((texture.Height - 1 - y) * row));
 
-        Gl.PixelStore(Gl.UnpackAlignment, 1);
+        Gl.PixelStorei(Gl.UnpackAlignment, 1);
         fixed (byte* pixels = upright)
         {
             if ((state.Width, state.Height) == (texture.Width, texture.Height))
@@ -45,7 +45,7 @@ static unsafe class Textures
         }
         (state.Width, state.Height) = (texture.Width, texture.Height);
         Gl.GenerateMipmap(Gl.Texture2D);
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmapLinear);
-        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmapLinear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
     }
 }

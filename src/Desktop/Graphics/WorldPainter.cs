@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop.Graphics;
 
 /// <summary>Draws the scene through a camera: shadow map, solid things, sky, then what one can look through.</summary>
-sealed unsafe class WorldPainter(InterfacePainter letters)
+sealed unsafe partial class WorldPainter(InterfacePainter letters)
 {
     /// <summary>Something to look through or at from one side: part of a mesh, a ribbon, or writing in the world.</summary>
     readonly record struct Layered(float Distance, Batch Batch, uint Instance, Renderer Ribbon = null, UIDrawList Writing = null, Matrix4x4 Place = default);
@@ -69,55 +69,6 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         Gl.Clear(camera.Clear == CameraClear.Color ? Gl.ColorBufferBit | Gl.DepthBufferBit : Gl.DepthBufferBit);
     }
 
-    // ---- light
-
-    void Light(Camera camera, Vector3 eye, Vector3 forward)
-    {
-        var day = Daylight.Current;
-        var (towardsSun, sun) = (Vector3.Normalize(day.TowardsSun), (Vector4)(day.Sun * day.SunIntensity));
-        bool shadow = day.ShadowStrength > 0 && Quality.Level > 0;
-        int lamps = 0;
-        frame.LampPlace = default;
-        foreach (var light in Nearest(eye))
-        {
-            var way = light.Transform.DrawnToWorld;
-            var facing = Vector3.Normalize(new Vector3(way.M31, way.M32, way.M33));
-            if (light.Kind == LightKind.Sun)
-            {
-                (towardsSun, sun, shadow) = (-facing, light.Color * light.Intensity, shadow && light.Shadows);
-                continue;
-            }
-            if (lamps == 8) continue;
-            frame.LampPlace[lamps] = new(way.Translation, light.Range);
-            frame.LampLight[lamps] = Linear(light.Color) * light.Intensity;
-            frame.LampLight[lamps].W = light.Kind == LightKind.Spot ? MathF.Cos(light.SpotAngle * MathF.PI / 360) : -1;
-            frame.LampDirection[lamps++] = new(facing, 0);
-        }
-
-        lighting = (shadow ? Lighting.Shadows : 0) | (shadow && Quality.Level > 1 ? Lighting.Overhead : 0) | (lamps > 0 ? Lighting.Lamps : 0);
-        frame.Eye = new(eye, Time.UnscaledNow);
-        frame.EyeForward = new(forward, camera.Orthographic ? 1 : 0);
-        frame.SunDirection = new(towardsSun, day.ShadowStrength);
-        frame.SunLight = Linear(sun);
-        frame.SkyLight = Linear(day.FromAbove);
-        frame.GroundLight = Linear(day.FromBelow);
-        frame.Zenith = ((Vector4)day.Zenith) with { W = day.Clouds };
-        frame.Horizon = ((Vector4)day.Horizon) with { W = camera.Orthographic ? 0 : day.Haze };
-        float reach = MathF.Max(day.ShadowDistance, NearShadowRadius * 1.5f);
-        frame.NearShadow = new(eye + forward * NearShadowRadius * 0.7f, NearShadowRadius);
-        frame.FarShadow = new(eye + forward * reach * 0.7f, reach);
-        frame.Overhead = new(SunView.SnapOverhead(eye + forward * NearShadowRadius * 0.7f, NearShadowRadius), NearShadowRadius);
-    }
-
-    static Vector4 Linear(Vector4 color) => color * color;
-
-    static IEnumerable<Light> Nearest(Vector3 eye)
-    {
-        var lights = SceneObject.FindComponents<Light>();
-        return lights.Length <= 8 ? lights.Where(light => light.Enabled)
-            : lights.Where(light => light.Enabled).OrderBy(light => Vector3.DistanceSquared(light.Transform.Position, eye) - light.Range * light.Range);
-    }
-
     void SendFrame()
     {
         Gl.BindBuffer(Gl.UniformBuffer, frameBuffer);
@@ -134,7 +85,7 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         foreach (var renderer in Rendering.Renderers)
         {
             if (!layers.Has(renderer.SceneObject.Layer)) continue;
-            if (renderer.DrawState is not Shown shown)
+            if (table.Find(renderer) is not { } shown)
             {
                 if (Ribbons.CentreOf(renderer) is { } centre) layered.Add(new(Vector3.Distance(centre, eye), null, 0, renderer));
                 else if (renderer is WorldText text && text.Text.Length > 0)
@@ -179,70 +130,6 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
 
     // ---- drawing
 
-    void DrawShadows(LayerMask layers)
-    {
-        var towardsSun = new Vector3(frame.SunDirection.X, frame.SunDirection.Y, frame.SunDirection.Z);
-        Gl.Enable(Gl.DepthTest);
-        Gl.DepthFunc(Gl.LessOrEqual);
-        Gl.Disable(Gl.Blend);
-        Gl.Enable(Gl.CullFace);
-        Gl.CullFaceMode(Gl.Back);
-        Gl.Enable(Gl.PolygonOffsetFill);
-        Gl.PolygonOffset(1, 1);
-        shadows.Begin();
-        for (int part = 0; part < 2; part++)
-        {
-            var ball = part == 0 ? frame.NearShadow : frame.FarShadow;
-            var view = SunView.Of(towardsSun, new(ball.X, ball.Y, ball.Z), ball.W);
-            (part == 0 ? ref frame.WorldToNearShadow : ref frame.WorldToFarShadow) = view * SunView.ToMap(part);
-            Gl.Viewport(part * SunView.MapSize, 0, SunView.MapSize, SunView.MapSize);
-            DrawCasters(view, layers, part == 0 ? 0 : ball.W * 0.003f);
-        }
-        if (lighting.HasFlag(Lighting.Overhead)) LookFromAbove(layers);
-        Gl.Disable(Gl.PolygonOffsetFill);
-    }
-
-    void LookFromAbove(LayerMask layers)
-    {
-        heights.Begin();
-        DrawCasters(SunView.Overhead(new(frame.Overhead.X, frame.Overhead.Y, frame.Overhead.Z), frame.Overhead.W), layers, 0.1f);
-        overhead.Begin();
-        heights.BindTexture();
-        spread.Use();
-        Gl.Disable(Gl.CullFace);
-        Gl.DepthFunc(Gl.Always);
-        Gl.BindVertexArray(nothing);
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
-        Gl.DepthFunc(Gl.LessOrEqual);
-        Rendering.DrawCalls++;
-    }
-
-    void DrawCasters(in Matrix4x4 view, LayerMask layers, float smallest)
-    {
-        frame.WorldToClip = view;
-        SendFrame();
-        CollectCasters(new Frustum(view), layers, smallest);
-        SendStream();
-        foreach (var batch in solid)
-        {
-            (batch.Key.Skinned ? depthSkinned : depth).Use();
-            Draw(batch.Key, batch.FirstByte, batch.Count);
-        }
-    }
-
-    void CollectCasters(in Frustum frustum, LayerMask layers, float smallest)
-    {
-        foreach (var batch in table.Batches) batch.Clear();
-        foreach (var renderer in Rendering.Renderers)
-        {
-            if (!renderer.CastsShadow || renderer.DrawState is not Shown shown || shown.Radius < smallest) continue;
-            if (!layers.Has(renderer.SceneObject.Layer) || !frustum.Sees(shown.Centre, shown.Radius)) continue;
-            foreach (ref var part in shown.Parts.AsSpan())
-                if (part.Shadow.Key.Look is { CastsShadow: true, Blends: false }) part.Shadow.Add(part.Instance, 0);
-        }
-        GatherSolid();
-    }
-
     void DrawSolid()
     {
         SendStream();
@@ -263,78 +150,10 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         sky.Use();
         Textures.Bind(5, clouds);
         Gl.BindVertexArray(nothing);
-        Gl.Disable(Gl.CullFace);
+        Gl.Disable(Gl.CullFaces);
         Gl.DepthMask(0);
         Gl.DrawArrays(Gl.Triangles, 0, 3);
         Rendering.DrawCalls++;
-    }
-
-    /// <summary>From back to front; neighbours that are drawn alike still share a call.</summary>
-    void DrawLayered(Vector3 eye, in Matrix4x4 worldToClip, int height)
-    {
-        if (layered.Count == 0 && !PhysicsLines.Shown) return;
-        layered.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
-        stream.Clear();
-        calls.Clear();
-        ribbons.Begin(eye, worldToClip);
-        foreach (var thing in layered)
-        {
-            if (thing.Writing is not null)
-            {
-                float closeness = height * new Vector3(worldToClip.M12, worldToClip.M22, worldToClip.M32).Length() / 2 / MathF.Max(0.1f, thing.Distance);
-                calls.Add(new(default, 0, 0, thing.Writing, thing.Place, closeness * new Vector3(thing.Place.M21, thing.Place.M22, thing.Place.M23).Length()));
-            }
-            else if (thing.Ribbon is not null) AddRibbon(thing.Ribbon);
-            else AddInstance(thing);
-        }
-        if (PhysicsLines.Shown) AddColliders(eye);
-        SendStream();
-        ribbons.Send();
-        foreach (var call in calls) Make(call, worldToClip);
-        Gl.DepthMask(1);
-        Gl.Disable(Gl.Blend);
-    }
-
-    void AddInstance(in Layered thing)
-    {
-        stream.Add(thing.Instance);
-        if (calls.Count > 0 && calls[^1] is var last && last.Writing is null && last.Key == thing.Batch.Key) calls[^1] = last with { Count = last.Count + 1 };
-        else calls.Add(new(thing.Batch.Key, stream.Count * 4 - 4, 1));
-    }
-
-    void AddColliders(Vector3 eye)
-    {
-        colliders.Clear();
-        PhysicsLines.Collect(colliders, eye);
-        stream.Add(table.Identity);
-        calls.Add(new(ribbons.Add(colliders), stream.Count * 4 - 4, 1));
-    }
-
-    void AddRibbon(Renderer renderer)
-    {
-        var key = ribbons.Add(renderer);
-        if (key.Count == 0) return;
-        if (calls.Count > 0 && calls[^1] is var last && last.Key == key with { First = last.Key.First, Count = last.Key.Count })
-        {
-            calls[^1] = last with { Key = last.Key with { Count = last.Key.Count + key.Count } };
-            return;
-        }
-        stream.Add(table.Identity);
-        calls.Add(new(key, stream.Count * 4 - 4, 1));
-    }
-
-    void Make(in Call call, in Matrix4x4 worldToClip)
-    {
-        if (call.Writing is not null)
-        {
-            letters.Draw(call.Writing, call.Place * worldToClip, call.PixelsPerUnit, null);
-            return;
-        }
-        Gl.Enable(Gl.Blend);
-        Gl.DepthMask(0);
-        Gl.BlendFuncSeparate(Gl.SourceAlpha, call.Key.Look.Adds ? Gl.One : Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
-        Prepare(call.Key);
-        Draw(call.Key, call.FirstByte, call.Count);
     }
 
     void Prepare(in BatchKey key)
@@ -344,8 +163,8 @@ sealed unsafe class WorldPainter(InterfacePainter letters)
         program.Set("uvScaleOffset", key.UvScaleOffset);
         if (key.Texture is not null) Textures.Bind(0, key.Texture);
         if (key.Second is not null) Textures.Bind(1, key.Second);
-        if (key.Look.TwoSided) Gl.Disable(Gl.CullFace); else Gl.Enable(Gl.CullFace);
-        Gl.CullFaceMode(key.Look.IsHull ? Gl.Front : Gl.Back);
+        if (key.Look.TwoSided) Gl.Disable(Gl.CullFaces); else Gl.Enable(Gl.CullFaces);
+        Gl.CullFace(key.Look.IsHull ? Gl.Front : Gl.Back);
     }
 
     void Draw(in BatchKey key, int firstByte, int count)
