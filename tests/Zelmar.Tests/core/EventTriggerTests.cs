@@ -123,6 +123,42 @@ public class EventTriggerTests : IDisposable
     }
 
     [Fact]
+    public void One_receiver_can_stand_for_those_of_all_steps()
+    {
+        var (trigger, lamp) = Make();
+        (trigger.useSameObjectToCall, trigger.sameObjectToCall) = (true, lamp.SceneObject);
+        trigger.callFunctionEveryTimeTriggered = true;
+        var below = new SceneObject("Bulb", lamp.Transform).AddComponent<Lamp>();
+        trigger.eventList = [new() { functionNameList = ["on"] }, new() { useBroadcastMessage = true, broadcastMessageStringList = ["off"] }];
+        trigger.activateEvent();
+        Assert.Equal(["on", "off"], lamp.Calls);
+        Assert.Equal(["off"], below.Calls);
+
+        (trigger.useSameFunctionInList, trigger.sameFunctionList) = (true, ["pointAt"]);
+        trigger.eventList = [new() { sendGameObject = true, objectToSend = below.SceneObject, useEventFunction = true }];
+        trigger.activateEvent();
+        Assert.Equal("at Bulb", lamp.Calls[^1]);
+
+        trigger.callThisObject = true; // nobody there listens
+        trigger.activateEvent();
+        Assert.Equal(3, lamp.Calls.Count);
+    }
+
+    [Theory]
+    [InlineData(9, 1)]
+    [InlineData(8, 0)]
+    public void A_trigger_can_look_at_certain_layers_only(int layer, int calls)
+    {
+        var (trigger, lamp) = Make();
+        (trigger.useLayerMask, trigger.layerMask, trigger.justCallOnTrigger) = (true, 1 << 9, true);
+        trigger.eventList = [Step(lamp, "on")];
+        var visitor = Visitor();
+        visitor.Layer = layer;
+        trigger.setObjectOnTriggerEnterExternally(visitor);
+        Assert.Equal(calls, lamp.Calls.Count);
+    }
+
+    [Fact]
     public void A_function_can_be_hung_on_a_tag()
     {
         var (trigger, lamp) = Make();

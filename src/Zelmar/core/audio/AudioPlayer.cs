@@ -16,7 +16,7 @@ public static class AudioPlayer
         }
     }
 
-    /// <summary>Over whatever the source is playing.</summary>
+    /// <summary>Besides what the source already plays.</summary>
     public static void PlayOneShot(AudioElement audioElement, SceneObject gameObj, float volumeScale)
     {
         if (findSource(audioElement, gameObj, out var source))

@@ -87,7 +87,7 @@ public class eventTriggerSystem : Component
     public void checkTriggerEventEnterType(SceneObject objectToCheck) => checkTriggerEventType(objectToCheck, triggerType.enter);
     public void checkTriggerEventExitType(SceneObject objectToCheck) => checkTriggerEventType(objectToCheck, triggerType.exit);
 
-    /// <summary>An object that passes several tests sets a repeatable trigger off several times.</summary>
+    /// <summary>A repeatable trigger goes off once for each test that the object passes.</summary>
     public void checkTriggerEventType(SceneObject objectToCheck, triggerType trigger)
     {
         if (!canFire || triggeredByButton) return;

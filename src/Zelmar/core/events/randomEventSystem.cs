@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>Fires one of its events at random.</summary>
+/// <summary>Draws one of its events and fires it.</summary>
 public class randomEventSystem : Component
 {
     public bool randomEventsEnabled = true;

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>
-/// An object's events by name: others call a name without knowing what it does here. The first enabled entry of that
+/// What an object does when others call a name on it; only the object knows what that is. The first enabled entry of that
 /// exact name answers; a name nobody answers to is ignored.
 /// </summary>
 public class remoteEventSystem : Component

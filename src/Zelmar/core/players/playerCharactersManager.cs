@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>
-/// The characters that players control, one entry for each; the first is the main player. The list is made from the
+/// Everybody who is played, one entry for each; the first is the main player. The list is made from the
 /// characters found in the scene and numbers them in that order.
 /// </summary>
 public partial class playerCharactersManager : Component

@@ -26,8 +26,6 @@ public class playerInfo
     public EventList eventToSetCharacterAsAI = new();
     public EventList eventToSetCharacterAsPlayer = new();
 
-    /// <summary>Takes no gamepad number.</summary>
-    public bool useOnlyKeyboard;
     /// <summary>Follows whoever is controlled next.</summary>
     public bool followMainPlayerOnSwitchCompanion = true;
 }

@@ -25,7 +25,7 @@ public static class ZLM_PoolingSystem
         return pools[prefab].Spawn(pos, rot);
     }
 
-    /// <summary>Gives an object back. One that no pool made is destroyed.</summary>
+    /// <summary>For what is no longer needed. A stranger to the pools is destroyed.</summary>
     public static void Despawn(SceneObject obj)
     {
         if (!obj) return;
@@ -77,7 +77,7 @@ public static class ZLM_PoolingSystem
 
             var made = SceneObject.Instantiate(prefab, pos, rot);
             made.Name = $"{prefab.Name} ({nextId++})";
-            made.AddComponent<PoolMember>().myPool = this;
+            made.GetOrAddComponent<PoolMember>().myPool = this; // the template may be a copy of a lent object
             made.SetActive(true);
             return made;
         }

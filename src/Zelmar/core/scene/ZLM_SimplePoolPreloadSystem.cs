@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>Fills pools before the first frame, so that the first shots of a fight create nothing.</summary>
+/// <summary>Stocks up on pooled objects as the scene starts: no hitch at the first shot.</summary>
 public class ZLM_SimplePoolPreloadSystem : Component
 {
     public bool preloadObjectsEnabled = true;

@@ -100,7 +100,7 @@ public class mainManagerInfo
     /// <summary>What others ask for.</summary>
     public string Name;
     public SceneObject mainManagerPrefab;
-    /// <summary>The object, or the component when it was found by that.</summary>
+    /// <summary>An object, or a component if that is how it was found.</summary>
     public EngineObject mainManagerOnScene;
     /// <summary>Put into the scene at the start.</summary>
     public bool spawnManagerOnAwakeEnabled;

@@ -11,7 +11,7 @@ public class timeBullet : Component
     public bool timeBulletEnabled;
     /// <summary>The time scale that the toggle switches to.</summary>
     public float timeBulletTimeSpeed = 0.1f;
-    /// <summary>Sets the pitch of every audio source to 1 when the time values change.</summary>
+    /// <summary>Sounds go back to their normal pitch with every change of pace.</summary>
     public bool restoreAudioPitch;
     public bool timeBulletByInputEnabled = true;
 

@@ -37,7 +37,7 @@ public static partial class ZLM_Utils
         character.setMainColliderState(true);
     }
 
-    /// <summary>Turns a character to another faction.</summary>
+    /// <summary>Makes a character change sides.</summary>
     public static void activateBrainWashOnCharacter(SceneObject currentCharacter, string factionToConfigure, string newTag,
         bool setNewName, string newName, bool AIIsFriend, bool followPartnerOnTriggerEnabled, bool setPlayerAsPartner,
         SceneObject newPartner, bool useRemoteEvents, List<string> remoteEventNameList)

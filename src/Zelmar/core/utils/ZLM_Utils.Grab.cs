@@ -9,7 +9,7 @@ public static partial class ZLM_Utils
         if (state) dropObject(state.currentHolder, objectToDrop);
     }
 
-    /// <summary>Drops the object if it is the one held.</summary>
+    /// <summary>Only this object: anything else stays in hand.</summary>
     public static void dropObject(SceneObject currentPlayer, SceneObject objectToDrop)
     {
         var hands = on<grabObjects>(currentPlayer);
@@ -36,7 +36,7 @@ public static partial class ZLM_Utils
             hands.checkIfDropObject();
     }
 
-    /// <summary>Puts the held object away for an action, or takes it back in hand.</summary>
+    /// <summary>Puts away what is held before an action, and takes it up again after it.</summary>
     public static void checkIfKeepGrabbedObjectDuringAction(SceneObject currentPlayer, bool keepGrabbedObjectOnActionIfNotDropped, bool keepGrabbedObject)
     {
         var hands = on<grabObjects>(currentPlayer);
