@@ -36,6 +36,7 @@ static class GameplayScene
         var mouse = managers.AddComponent<CapturedMouse>();
         KnockedOut.AddTo(hero.mainRagdollActivator, mouse);
         KeyHints.Show(hero.mainPlayerInputManager);
+        FuelGauge.AddTo(hero.mainJetpackSystem);
 
         SparringPartner.Create(Looks.Thug, new(-28.2f, CityPlan.Kerb, -18.5f), 180);
         SparringPartner.Create(Looks.Brute, new(-29.3f, CityPlan.Kerb, -10.5f), 150);

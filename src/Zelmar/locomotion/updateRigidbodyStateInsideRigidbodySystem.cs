@@ -37,6 +37,8 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         public Body mainRigidbody;
         public bool isPlayer;
         public playerController mainPlayerController;
+        /// <summary>Its collider is off, as that of somebody knocked out: nobody will tell when it leaves.</summary>
+        public bool outOfSight;
     }
 
     protected override void OnStart()
@@ -146,11 +148,32 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         if (Time.Scale != 0) removeAllObjects();
     }
 
+    /// <summary>Who comes to elsewhere is no longer aboard.</summary>
+    void checkWhoCameTo()
+    {
+        for (var i = rigidbodyInfoList.Count - 1; i >= 0; i--)
+        {
+            var info = rigidbodyInfoList[i];
+            if (!info.isPlayer || !info.mainPlayerController) continue;
+            var collider = info.mainPlayerController.getMainCollider();
+            if (info.outOfSight && collider.Enabled && !isInside(collider)) remove(info.mainObject);
+            info.outOfSight = !collider.Enabled;
+        }
+        objectsOnList = rigidbodyInfoList.Count > 0;
+    }
+
+    bool isInside(Collider visitor)
+    {
+        var room = GetComponent<Collider>();
+        return room && Physics.ComputePenetration(room, Transform.Position, Transform.Rotation, visitor, visitor.Transform.Position, visitor.Transform.Rotation, out _, out _);
+    }
+
     // ---- the ride
 
     protected override void OnLateFrame()
     {
         if (!objectsOnList) return;
+        checkWhoCameTo();
         var way = mainTransform.Position - lastPosition;
         var turn = Maths.DeltaAngle(lastEulerAngles.Y, mainTransform.EulerAngles.Y);
         foreach (var info in rigidbodyInfoList)

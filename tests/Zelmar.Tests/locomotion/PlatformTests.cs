@@ -122,6 +122,18 @@ public class PlatformTests
         Assert.True(platform.InverseTransformPoint(hero.Position).Length() > place.Length() + 0.5f || turn != 0);
         hero.Run(3);
         Assert.False(hero.Hero.movingInsideVehicle);
+
+        // knocked out aboard, up again elsewhere
+        hero.Stick(0, 0);
+        hero.Hero.Transform.Position = platform.Position;
+        hero.Run(0.1f);
+        Assert.True(hero.Hero.movingInsideVehicle);
+        hero.Hero.setMainColliderState(false);
+        hero.Run(0.1f);
+        hero.Hero.Transform.Position = new(500, 0, 0);
+        hero.Hero.setMainColliderState(true);
+        hero.Run(0.1f);
+        Assert.False(hero.Hero.movingInsideVehicle);
     }
 
     // ---- one way

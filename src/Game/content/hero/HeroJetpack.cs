@@ -74,11 +74,11 @@ public static class HeroJetpack
         flame.PlayOnStart = flame.Loop = false;
         flame.Duration = 0.02f;
         flame.InWorldSpace = false; // a jet, not a trail
-        flame.Rate = 160;
-        (flame.Lifetime, flame.LifetimeSpread) = (0.15f, 0.05f);
+        flame.Rate = 220;
+        (flame.Lifetime, flame.LifetimeSpread) = (0.14f, 0.04f);
         (flame.StartSpeed, flame.Spread, flame.Radius) = (4.5f, 5, 0.02f);
-        (flame.StartSize, flame.EndSize) = (0.13f, 0.03f);
-        (flame.StartColor, flame.EndColor) = (Color.Hex(0xFFD27A), Color.Hex(0xFF5A1E) with { A = 0 });
+        (flame.StartSize, flame.EndSize) = (0.17f, 0.02f);
+        (flame.StartColor, flame.EndColor) = (Color.Hex(0xE08A3A), Color.Hex(0xB8380C) with { A = 0 }); // they add up
         return flame;
     }
 }
