@@ -349,7 +349,7 @@ public partial class playerController
         if (crouching) crouch();
         if (!customCharacterControllerActive && animator)
         {
-            animator.SetBool(crouchAnimatorID, false);
+            animator.SetBool(crouchAnimatorID, previousValueCrouching = false); // who had no room to get up is told again
             animator.SetFloat(jumpAnimatorID, 0);
             animator.SetFloat(jumpLegAnimatorID, 0);
             animator.SetFloat(turnAnimatorID, 0);

@@ -61,7 +61,7 @@ public partial class playerController
         if (customCharacterControllerActive || !animator) return;
         foreach (var id in (ReadOnlySpan<int>)[forwardAnimatorID, turnAnimatorID, jumpAnimatorID, jumpLegAnimatorID, horizontalAnimatorID, verticalAnimatorID])
             animator.SetFloat(id, 0);
-        animator.SetBool(movingAnimatorID, false);
+        animator.SetBool(movingAnimatorID, previousValueMovingAnimator = false);
     }
 
     public bool canPlayerMove() => canMove;

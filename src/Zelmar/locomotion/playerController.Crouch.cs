@@ -93,14 +93,17 @@ public partial class playerController
 
     void getUpToJump()
     {
-        disableCrouchState = firstPersonActive ? getUpIfJumpOnCrouchInFirstPerson : getUpIfJumpOnCrouchInThirdPerson;
-        if (disableCrouchState && crouching)
+        disableCrouchState = false;
+        if (!crouching || !playerCanGetUpFromCrouch()) return;
+
+        if (firstPersonActive ? getUpIfJumpOnCrouchInFirstPerson : getUpIfJumpOnCrouchInThirdPerson)
         {
+            disableCrouchState = true;
             setCrouchComponentsState(false);
             if (firstPersonActive) crouching = false;
         }
 
-        if (!stopCrouchOnJumpEnabled || !crouching || !playerCanGetUpFromCrouch()) return;
+        if (!stopCrouchOnJumpEnabled || !crouching) return;
         stopCrouchFromAutoJumpActive = true;
         setHandIKOnCrouch(true);
         setCrouchComponentsState(false);

@@ -91,7 +91,8 @@ public partial class playerController
     void updateWaitTimeToSlowDown()
     {
         if (!inputCanBeUsed || playerOnGround || gravityPowerActive || !holdJumpSlowDownFallEnabled) return;
-        waitTimeToSlowDown = enabledDoubleJump && doubleJump ? lastDoubleJumpTime + 1 : lastJumpTime + 0.2f;
+        waitTimeToSlowDown = lastJumpTime + 0.2f;
+        if (enabledDoubleJump && lastDoubleJumpTime > lastJumpTime) waitTimeToSlowDown = lastDoubleJumpTime + 1;
     }
 
     void keepOn2_5dPlane()

@@ -21,8 +21,8 @@ public partial class playerController
         onGroundVelocity();
         if (!onGroundChecked)
         {
-            fallNoDeeperThanGround();
             land();
+            fallNoDeeperThanGround();
         }
         if (checkingDisableRootMotionTemporaly) updateRootMotionAfterLanding();
         setCurrentFootStepsState();
@@ -50,8 +50,12 @@ public partial class playerController
     void fallNoDeeperThanGround()
     {
         var room = MathF.Max(0, Vector3.Dot(mainRigidbody.Position - mainHitPoint, playerTransformUp));
-        var deepest = -room / currentFixedUpdateDeltaTime;
-        currentVelocity += playerTransformUp * MathF.Max(0, deepest - upSpeed(currentVelocity));
+        var deepest = -room / Time.Delta;
+        currentVelocity = noFaster(currentVelocity, deepest);
+        // without the animator nothing takes the rest away in the next step
+        if (!movedByAnimator) mainRigidbody.Velocity = noFaster(mainRigidbody.Velocity, 0);
+
+        Vector3 noFaster(Vector3 velocity, float fall) => velocity + playerTransformUp * MathF.Max(0, fall - upSpeed(velocity));
     }
 
     void land()
@@ -161,16 +165,8 @@ public partial class playerController
         stepManager.setFootStepState(nameOf(state));
     }
 
-    static string nameOf(footStepState state) => state switch
-    {
-        footStepState.Air_Landing => "Air Landing",
-        footStepState.Run_Crouching => "Run Crouching",
-        footStepState.Running => "Running",
-        footStepState.Crouching => "Crouching",
-        footStepState.Walking => "Walking",
-        footStepState.Jumping => "Jumping",
-        _ => "",
-    };
+    /// <summary>Footsteps and head bob know their states by names with spaces.</summary>
+    static string nameOf(Enum state) => state.ToString().Replace('_', ' ');
 
     // ---- head bob
 
@@ -206,20 +202,6 @@ public partial class playerController
         currentHeadbobState = state;
         headBobManager.setState(nameOf(state));
     }
-
-    static string nameOf(headbobState state) => state switch
-    {
-        headbobState.Jump_Start => "Jump Start",
-        headbobState.Jump_End => "Jump End",
-        headbobState.Air => "Air",
-        headbobState.Run_Crouching => "Run Crouching",
-        headbobState.Running => "Running",
-        headbobState.Crouching => "Crouching",
-        headbobState.Walking => "Walking",
-        headbobState.Dynamic_Idle => "Dynamic Idle",
-        headbobState.Static_Idle => "Static Idle",
-        _ => "",
-    };
 
     /// <summary>The next update chooses the head bob anew.</summary>
     public void resetHeadBodState() => currentHeadbobState = headbobState.None;

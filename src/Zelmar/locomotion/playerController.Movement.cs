@@ -209,7 +209,7 @@ public partial class playerController
         if (obstacleToAvoidMovementFound) currentMoveInput = Vector3.Zero;
 
         bool feels(Vector3 from) =>
-            Physics.Raycast(from, direction, obstacleDetectionToAvoidMovementRaycastDistance, obstacleDetectionToAvoidMovementLayermask);
+            Physics.Raycast(from, direction, obstacleDetectionToAvoidMovementRaycastDistance, obstacleDetectionToAvoidMovementLayermask, false);
     }
 
     public bool isObstacleToAvoidMovementFound() => obstacleToAvoidMovementFound;

@@ -20,6 +20,7 @@ public partial class playerController
         movingOnSlopeUp = movingOnSlopeDown = false;
 
         currentAdherenceInput = lockedCameraActive && useRelativeMovementToLockedCamera ? lockedCameraMoveInput : currentMoveInput;
+        if (isTankModeActive() && rawAxisValues.Y == 0) currentAdherenceInput = Vector3.Zero; // turns on the spot
         if (usedByAI) currentAdherenceInput = new(whole(currentAdherenceInput.X), currentAdherenceInput.Y, whole(currentAdherenceInput.Z));
 
         // always the same way ahead: a stick pushed half-way must find the next step, too
@@ -74,13 +75,8 @@ public partial class playerController
     {
         if (firstPersonActive) return currentAdherenceInput;
         if (playerCameraManager && playerCameraManager.is2_5ViewActive()) return playerIsAiming ? currentAdherenceInput : playerTransformForward;
-        if (playerIsAiming && lookInCameraDirectionOnFreeFireActive || lookInCameraDirectionActive) return currentAdherenceInput;
-        if (useTankControls)
-        {
-            if (rawAxisValues.Y == 0) currentAdherenceInput = Vector3.Zero;
-            return currentAdherenceInput;
-        }
-        return playerTransformForward;
+        var facesCamera = playerIsAiming && lookInCameraDirectionOnFreeFireActive || lookInCameraDirectionActive;
+        return facesCamera || useTankControls ? currentAdherenceInput : playerTransformForward;
     }
 
     // ---- stairs

@@ -61,8 +61,8 @@ public partial class playerController
     /// <summary>The body is not seen in first person, so its animator rests there.</summary>
     public void checkAnimatorIsEnabled(bool state)
     {
-        if (!usingAnimatorInFirstMode) animator.Enabled = !state;
-        usingAnimator = animator.Enabled;
+        if (animator && !usingAnimatorInFirstMode) animator.Enabled = !state;
+        usingAnimator = animator && animator.Enabled;
         if (updateFootStepStateActive && stepManager) stepManager.changeFootStespType(usingAnimator);
     }
 

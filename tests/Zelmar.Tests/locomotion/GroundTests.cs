@@ -74,12 +74,14 @@ public class GroundTests
     }
 
     [Theory]
-    [InlineData(0), InlineData(1)]
-    public void Lands_without_a_bounce(float stick)
+    [InlineData(0, false), InlineData(1, false), InlineData(0, true), InlineData(1, true)]
+    public void Lands_without_a_bounce(float stick, bool firstPerson)
     {
         using var host = new Host();
         Course.Floor();
         var walker = new Walker(new(0, 4, 0));
+        walker.Controller.firstPersonActive = firstPerson;
+        walker.Controller.usingAnimator = !firstPerson;
         walker.Push(0, stick);
         host.Run(2);
 
