@@ -178,6 +178,10 @@ public sealed partial class Body
             Rigid.Data.Velocity = Rigid.Data.AngularVelocity = JVector.Zero;
             return;
         }
+        else
+        {
+            Rigid.Data.AngularVelocity = Maths.ClampLength(Rigid.Data.AngularVelocity.ToEngine(), maxAngularVelocity).ToSolver();
+        }
         WriteTransform();
         Stir();
     }

@@ -285,10 +285,14 @@ public sealed partial class Body : Component
             Rigid.Data.Orientation = seenRotation.ToSolver();
             return;
         }
+        if (isKinematic) Shoves.Note(Rigid);
         if (Rigid.Position != at) Rigid.Position = at;
         if (turned) Rigid.Orientation = seenRotation.ToSolver();
         Stir();
     }
+
+    /// <summary>Out of the way of something that was moved by hand, as far as the frozen axes allow.</summary>
+    internal void Shift(Vector3 way) => Rigid.Position += (way * Free(Freeze.PositionX, Freeze.PositionY, Freeze.PositionZ)).ToSolver();
 
     void Stir()
     {

@@ -311,6 +311,7 @@ public abstract class Collider : Component
 
     void MoveScenery()
     {
+        Shoves.Note(Rigid);
         Rigid.Position = placedAt.ToSolver();
         Rigid.Orientation = placedTurn.ToSolver();
         Mobile = true;

@@ -45,6 +45,7 @@ static class Solver
         unweighed.Clear();
         joints.Clear();
         wheels.Clear();
+        Shoves.Clear();
         Triggers.Clear();
         Contacts.Clear();
     }
@@ -154,6 +155,7 @@ static class Solver
         Flush();
         for (var i = 0; i < joints.Count; i++) joints[i].Mend();
         Flush();
+        Shoves.Work();
         for (var i = 0; i < bodies.Count; i++) bodies[i].BeforeStep(seconds);
         for (var i = 0; i < wheels.Count; i++) wheels[i].FindCar();
         for (var i = 0; i < bodies.Count; i++)

@@ -127,6 +127,33 @@ public class BodyTests : PhysicsWorld
         Near(0.5f, crate.Position.Y, 0.1f);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Lifts_and_doors_moved_by_hand_push_what_is_in_their_way(bool hasBody)
+    {
+        Ground();
+        var lift = Box(new(0, -0.4f, 0), new(4, 1, 4), "lift");
+        var crate = Dynamic(Box(new(1, 0.7f, 0), Vector3.One), 20);
+        var walker = Character(new(-1, 0.2f, 0));
+
+        var hinge = new SceneObject("hinge").Transform;
+        hinge.Position = new(10, 1.1f, 0);
+        var door = Box(new(11, 1.1f, 0), new(2, 2, 0.1f), "door", hinge);
+        var visitor = Character(new(11, 0.05f, 1));
+        if (hasBody) foreach (var moved in new[] { lift, door }) Kinematic(moved);
+        Run(0.5f);
+        for (var i = 0; i < 100; i++)
+        {
+            lift.Transform.Position += new Vector3(0, 0.05f, 0);
+            hinge.Rotate(new Vector3(0, -0.6f, 0));
+            Steps(1);
+            Near(lift.Transform.Position.Y + 1, crate.Position.Y);
+            Near(lift.Transform.Position.Y + 0.5f, walker.Position.Y);
+        }
+        var beside = hinge.InverseTransformPoint(visitor.Position);
+        Assert.True(beside.Z > 0.3f, $"the door went through: {beside}");
+    }
+
     [Fact]
     public void A_body_below_a_moving_transform_is_carried_and_goes_on_falling()
     {
