@@ -33,7 +33,7 @@ sealed class Look
     }
 
     readonly string[] switches;
-    readonly ShaderProgram[] programs = new ShaderProgram[64];
+    readonly ShaderProgram[] programs = new ShaderProgram[128];
 
     Look(string switches) => this.switches = switches.Split(' ');
 
@@ -75,18 +75,23 @@ sealed class Look
     public ShaderProgram Program(in BatchKey key, Lighting lighting)
     {
         bool skinned = key.Skinned, textured = key.Texture is not null, grained = key.Second is not null;
-        int at = (int)lighting + (skinned ? 8 : 0) + (textured ? 16 : 0) + (grained ? 32 : 0);
+        int at = (int)lighting + (skinned ? 16 : 0) + (textured ? 32 : 0) + (grained ? 64 : 0);
         if (programs[at] is { } made) return made;
         var all = new List<string>(switches);
         if (skinned) all.Add("SKINNED");
         if (textured) all.Add("TEXTURED");
         if (grained) all.Add("GRAIN");
-        foreach (var part in new[] { Lighting.Shadows, Lighting.Overhead, Lighting.Lamps })
-            if (lighting.HasFlag(part)) all.Add(part.ToString().ToUpperInvariant());
+        foreach (var part in Enum.GetValues<Lighting>())
+            if (part != Lighting.Plain && lighting.HasFlag(part)) all.Add(part.ToString().ToUpperInvariant());
         return programs[at] = new ShaderProgram("frame vertex", "frame light surface", all.ToArray());
     }
 }
 
 /// <summary>What light there is in a picture.</summary>
 [Flags]
-enum Lighting { Plain = 0, Shadows = 1, Overhead = 2, Lamps = 4 }
+enum Lighting
+{
+    Plain = 0, Shadows = 1, Overhead = 2, Lamps = 4,
+    /// <summary>Smoother edges of shadows.</summary>
+    Fine = 8,
+}

@@ -31,6 +31,7 @@ sealed unsafe class Picture
     {
         Fit(width, height, isSlow && !smooth ? 1 : Samples);
         Rendering.DrawCalls = 0;
+        world.IsFine = smooth || !isSlow;
         DrawnPoses.Begin();
         world.Update();
 

@@ -28,7 +28,7 @@ sealed unsafe partial class WorldPainter
             frame.LampDirection[lamps++] = new(facing, 0);
         }
 
-        lighting = (shadow ? Lighting.Shadows : 0) | (shadow && Quality.Level > 1 ? Lighting.Overhead : 0) | (lamps > 0 ? Lighting.Lamps : 0);
+        lighting = (shadow ? Lighting.Shadows : 0) | (shadow && Quality.Level > 1 ? Lighting.Overhead : 0) | (lamps > 0 ? Lighting.Lamps : 0) | (shadow && IsFine ? Lighting.Fine : 0);
         frame.Eye = new(eye, Time.UnscaledNow);
         frame.EyeForward = new(forward, camera.Orthographic ? 1 : 0);
         frame.SunDirection = new(towardsSun, day.ShadowStrength);

@@ -28,6 +28,9 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
     FrameData frame;
     Lighting lighting;
 
+    /// <summary>Takes the time for smoother shadows.</summary>
+    public bool IsFine;
+
     /// <summary>Call once per picture, before the first camera.</summary>
     public void Update() => table.Update();
 

@@ -12,8 +12,16 @@ float sunReaching(vec3 at, vec3 facing) {
     vec3 lifted = at + facing * size * (3 - 1.5 * dot(facing, sunDirection.xyz));
     vec3 spot = (worldToShadow[near ? 0 : 1] * vec4(lifted, 1)).xyz;
     vec2 x = vec2(texel * 0.5, 0), y = vec2(0, texel);   // the map holds both parts side by side
+#ifdef FINE
+    float lit = 0, spread = near ? 1.3 : 0.7;
+    for (int i = 0; i < 16; i++) {
+        vec2 way = (vec2(i & 3, i >> 2) - 1.5) * spread;
+        lit += texture(shadowMap, vec3(spot.xy + x * way.x + y * way.y, spot.z)) * 0.25;
+    }
+#else
     float lit = texture(shadowMap, vec3(spot.xy - x * 1.15 - y * 0.5, spot.z)) + texture(shadowMap, vec3(spot.xy + x * 0.5 - y * 1.15, spot.z))
               + texture(shadowMap, vec3(spot.xy + x * 1.15 + y * 0.5, spot.z)) + texture(shadowMap, vec3(spot.xy - x * 0.5 + y * 1.15, spot.z));
+#endif
     return mix(1 - (1 - lit * 0.25) * sunDirection.w, 1.0, smoothstep(0.85, 1.0, fromFar));
 }
 #endif
@@ -26,7 +34,7 @@ float skyReaching(vec3 at, vec3 facing) {
     const float reach = 40;
     vec2 place = (at.xz + facing.xz * 0.7 - overhead.xz) / overhead.w;
     float gap = max(overhead.y + reach - texture(overheadMap, place * 0.5 + 0.5).r * 2 * reach - at.y - 0.03, 0.0);
-    float hidden = gap / (gap + 0.3) * (1 - 0.45 * smoothstep(1.0, 8.0, gap));   // a high roof lets light in from the sides
+    float hidden = min(gap / (gap + 0.3), 0.68) * (1 - 0.4 * smoothstep(6.0, 12.0, gap));   // a high roof lets light in from the sides
     return 1 - 0.6 * hidden * (1 - smoothstep(0.8, 0.97, max(abs(place.x), abs(place.y))));
 }
 #endif
