@@ -60,12 +60,33 @@ public partial class playerController
             adhereToGround = false;
             if (playerOnGround && cannotStandHere()) playerOnGround = false;
             if (playerOnGround) chooseGroundAdherence();
-            if (adhereToGround)
-                mainRigidbody.Position = Maths.MoveTowards(mainRigidbody.Position, hitPoint, currentFixedUpdateDeltaTime * currentGroundAdherence);
+            if (adhereToGround) pullFeetToGround();
         }
 
         if (playerOnGround) checkAutoCrouch();
         else lastTimeAir = Time.Now;
+    }
+
+    void pullFeetToGround()
+    {
+        var from = mainRigidbody.Position;
+        var way = hitPoint - from;
+        var most = currentFixedUpdateDeltaTime * currentGroundAdherence;
+        var pace = Maths.ProjectOnPlane(currentVelocity, playerTransformUp);
+        var ahead = Maths.ProjectOnPlane(way, playerTransformUp).Length();
+        if (movedByAnimator && stairStepDetected && ahead > 0.001f)
+        {
+            // a step lies ahead as well as above: the pull is a part of the way, or stairs would be taken faster than flat ground
+            var share = MathF.Min(1, MathF.Min(most / way.Length(), pace.Length() * currentFixedUpdateDeltaTime / ahead));
+            most = way.Length() * share;
+            currentVelocity -= pace.Normalized * (ahead * share / currentFixedUpdateDeltaTime);
+        }
+        else if (movedByAnimator && hitAngle == 0 && upSpeed(way) < 0 && Time.Now > lastTimeGround + 0.3f)
+        {
+            // down a step as softly as the pace allows; a landing is over at once
+            most = MathF.Min(most, MathF.Max(pace.Length() * 0.75f, 1) * currentFixedUpdateDeltaTime);
+        }
+        mainRigidbody.Position = Maths.MoveTowards(from, hitPoint, most);
     }
 
     /// <summary>No weight of its own: other forces move the character.</summary>

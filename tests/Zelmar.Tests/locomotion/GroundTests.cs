@@ -74,6 +74,29 @@ public class GroundTests
     }
 
     [Theory]
+    [InlineData(1), InlineData(0.5f)]
+    public void Stairs_are_no_faster_than_flat_ground(float walkSpeed)
+    {
+        using var host = new Host();
+        Course.Floor();
+        Course.Stairs(new(0, 0, 4), 12);
+        var walker = new Walker();
+        host.Run(0.3f);
+        walker.Controller.setWalkSpeedValue(walkSpeed);
+        walker.Push(0, 1);
+        Walker.RunUntil(host, () => walker.Position.Z > 7.5f);
+
+        var flat = Pace(1.5f, 3);
+        Assert.InRange(Pace(4.5f, 7), flat * 0.6f, flat * 1.02f);
+
+        float Pace(float from, float to)
+        {
+            var part = walker.Steps.Where(step => step.Position.Z > from && step.Position.Z < to).ToList();
+            return (part[^1].Position.Z - part[0].Position.Z) / (part[^1].Time - part[0].Time);
+        }
+    }
+
+    [Theory]
     [InlineData(0, false), InlineData(1, false), InlineData(0, true), InlineData(1, true)]
     public void Lands_without_a_bounce(float stick, bool firstPerson)
     {

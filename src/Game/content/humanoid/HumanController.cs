@@ -185,7 +185,8 @@ public static class HumanController
 
             // Whoever wants to go on needn't wait.
             land.To(grounded, 0.2f).Above("Forward", 0.2f);
-            land.To(grounded, 0.2f).After(0.9f);
+            // nobody jumps before he is back there: the knees stretch on the way
+            land.To(grounded, 0.15f).After(0.3f);
             landHard.To(grounded, 0.35f).Above("Forward", 0.2f).After(0.35f);
             landHard.To(grounded, 0.2f).After(0.97f);
         }

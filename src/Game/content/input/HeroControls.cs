@@ -1,3 +1,4 @@
+using Game.Hero;
 using static Zelmar.inputManager.buttonType;
 
 namespace Game.Input;
@@ -18,7 +19,7 @@ public static class HeroControls
         input.multiAxesList = Controls.Groups.Select((group, place) => new playerInputManager.multiAxes { axesName = group.Name, multiAxesStringIndex = place }).ToList();
 
         var body = hero.mainPlayerController;
-        On("Jump", getKeyDown, body, static body => body.inputJump());
+        On("Jump", getKeyDown, JumpWish.Of(body), static wish => wish.Ask());
         On("Jump", getKeyUp, body, static body => body.inputReleaseJumpButton());
         On("Run", getKey, body, static body => body.inputStartToRun());
         On("Run", getKeyUp, body, static body => body.inputStopToRun());
