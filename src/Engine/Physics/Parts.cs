@@ -347,9 +347,22 @@ sealed class HullPart(Collider collider) : ConvexPart(collider)
 }
 
 /// <summary>One triangle of a mesh that does not move by itself. Solid from the side it faces.</summary>
-sealed class TrianglePart(Collider collider, TriangleMesh mesh, int index) : TriangleShape(mesh, index), IColliderPart
+sealed class TrianglePart : TriangleShape, IColliderPart
 {
-    public Collider Collider { get; } = collider;
+    public Collider Collider { get; }
+
+    // at hand, because rays ask by the hundred
+    readonly Vector3 a, b, c, face;
+
+    public TrianglePart(Collider collider, TriangleMesh mesh, int index) : base(mesh, index)
+    {
+        Collider = collider;
+        ref readonly var triangle = ref mesh.Indices[index];
+        a = mesh.Vertices[triangle.IndexA].ToEngine();
+        b = mesh.Vertices[triangle.IndexB].ToEngine();
+        c = mesh.Vertices[triangle.IndexC].ToEngine();
+        face = triangle.Normal.ToEngine();
+    }
 
     /// <summary>The corners in the world.</summary>
     public void Corners(out Vector3 a, out Vector3 b, out Vector3 c)
@@ -357,11 +370,9 @@ sealed class TrianglePart(Collider collider, TriangleMesh mesh, int index) : Tri
         ref var body = ref RigidBody.Data;
         var rotation = body.Orientation.ToEngine();
         var position = body.Position.ToEngine();
-        ref readonly var triangle = ref Mesh.Indices[Index];
-        var vertices = Mesh.Vertices;
-        a = position + Vector3.Transform(vertices[triangle.IndexA].ToEngine(), rotation);
-        b = position + Vector3.Transform(vertices[triangle.IndexB].ToEngine(), rotation);
-        c = position + Vector3.Transform(vertices[triangle.IndexC].ToEngine(), rotation);
+        a = position + Vector3.Transform(this.a, rotation);
+        b = position + Vector3.Transform(this.b, rotation);
+        c = position + Vector3.Transform(this.c, rotation);
     }
 
     public bool CastRay(Vector3 origin, Vector3 direction, out float distance, out Vector3 normal)
@@ -371,15 +382,10 @@ sealed class TrianglePart(Collider collider, TriangleMesh mesh, int index) : Tri
         var back = Quaternion.Conjugate(rotation);
         var from = Vector3.Transform(origin - body.Position.ToEngine(), back);
         var way = Vector3.Transform(direction, back);
-
-        ref readonly var triangle = ref Mesh.Indices[Index];
-        var vertices = Mesh.Vertices;
-        var a = vertices[triangle.IndexA].ToEngine();
-        var ab = vertices[triangle.IndexB].ToEngine() - a;
-        var ac = vertices[triangle.IndexC].ToEngine() - a;
         distance = 0;
         normal = default;
 
+        Vector3 ab = b - a, ac = c - a;
         var across = Vector3.Cross(way, ac);
         var volume = Vector3.Dot(ab, across);
         if (volume <= 0) return false; // edge on, or from behind
@@ -391,7 +397,7 @@ sealed class TrianglePart(Collider collider, TriangleMesh mesh, int index) : Tri
         if (v < 0 || u + v > volume) return false;
         distance = Vector3.Dot(ac, turned) / volume;
         if (distance < 0) return false;
-        normal = Vector3.Transform(triangle.Normal.ToEngine(), rotation);
+        normal = Vector3.Transform(face, rotation);
         return true;
     }
 }
