@@ -48,6 +48,7 @@ static class HeroTemplate
         (body.playerCameraTransform, body.mainCameraTransform) = (view.playerCameraTransform, view.mainCameraTransform);
         body.healthManager = hub.mainHealth;
         body.gravityManager = hub.mainGravitySystem;
+        body.characterMeshGameObject = body.GetComponentInChildren<SkinnedMeshRenderer>().SceneObject;
 
         (view.playerInput, view.playerControllerManager, view.gravityManager) = (hub.mainPlayerInputManager, body, hub.mainGravitySystem);
         view.mainCollider = body.mainCollider;
