@@ -24,6 +24,7 @@ sealed unsafe class SoundOutput : IDisposable
         }
         Raylib.SetAudioStreamBufferSizeDefault(Frames);
         stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        Raylib.SetAudioStreamVolume(stream, 1 / 0.6875f); // what the library takes off a sound in the middle
         Raylib.PlayAudioStream(stream);
     }
 
