@@ -151,12 +151,11 @@ public partial class playerController
     public void setCurrentFootStepsState()
     {
         if (!stepManager || stepManager.delayToNewStateActive) return;
-        sendFootStepState(
-            running && crouching ? footStepState.Run_Crouching :
-            running ? footStepState.Running :
-            crouching ? footStepState.Crouching :
-            footStepState.Walking);
+        sendFootStepState(byPace(footStepState.Walking, footStepState.Crouching, footStepState.Running, footStepState.Run_Crouching));
     }
+
+    T byPace<T>(T walks, T crouches, T runs, T runsCrouched) =>
+        running ? crouching ? runsCrouched : runs : crouching ? crouches : walks;
 
     void sendFootStepState(footStepState state)
     {
@@ -180,11 +179,7 @@ public partial class playerController
             return;
         }
 
-        sendHeadBobState(
-            running && crouching ? headbobState.Run_Crouching :
-            running ? headbobState.Running :
-            crouching ? headbobState.Crouching :
-            headbobState.Walking);
+        sendHeadBobState(byPace(headbobState.Walking, headbobState.Crouching, headbobState.Running, headbobState.Run_Crouching));
         if (headBobManager.useDynamicIdle) setLastTimeMoved();
     }
 

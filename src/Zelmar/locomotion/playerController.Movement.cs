@@ -69,13 +69,14 @@ public partial class playerController
         setMainAIRawAxisValues();
 
         moveInput = navMeshMoveInput;
-        if (!playerIsAiming && !AIStrafeModeActive) (horizontalInput, verticalInput) = (moveInput.X, moveInput.Z);
-        else if (AIEnableInputMovementOnStrafe)
+        var strafes = playerIsAiming || AIStrafeModeActive;
+        if (strafes && !AIEnableInputMovementOnStrafe) (horizontalInput, verticalInput) = (0, moveInput.Length());
+        else
         {
-            moveInput = playerTransform.InverseTransformDirection(navMeshMoveInput);
-            (horizontalInput, verticalInput) = (moveInput.X, moveInput.Z);
+            // only the strafing clips want to know which side of the character that is
+            var way = strafes ? playerTransform.InverseTransformDirection(moveInput) : moveInput;
+            (horizontalInput, verticalInput) = (way.X, way.Z);
         }
-        else (horizontalInput, verticalInput) = (0, moveInput.Length());
 
         if (canMoveAI) return;
         moveInput = Vector3.Zero;

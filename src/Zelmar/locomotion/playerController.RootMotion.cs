@@ -40,7 +40,6 @@ public partial class playerController
         if (actionActive && !allowDownVelocityDuringAction) velocity.Y = MathF.Max(velocity.Y, 0);
 
         mainRigidbody.Velocity = velocity;
-        currentVelocityChangeMagnitude = velocity.Length();
     }
 
     Vector3 noRootVelocity()

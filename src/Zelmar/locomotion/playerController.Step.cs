@@ -15,9 +15,6 @@ public partial class playerController
     /// <summary>0: the regular limit.</summary>
     public float customMaxFallSpeedExternally;
 
-    /// <summary>The speed the step left the body with.</summary>
-    float currentVelocityChangeMagnitude;
-
     bool movedByAnimator => usingAnimator && !useFirstPersonPhysicsInThirdPersonActive;
 
     protected override void OnPhysicsStep()
@@ -53,7 +50,6 @@ public partial class playerController
         {
             moveWithoutAnimator();
             if (!gravityPowerActive) currentVelocity = mainRigidbody.Velocity;
-            currentVelocityChangeMagnitude = mainRigidbody.Velocity.Length();
             checkOnGround();
         }
 

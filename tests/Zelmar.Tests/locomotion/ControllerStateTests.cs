@@ -69,6 +69,47 @@ public class ControllerStateTests : IDisposable
         Assert.Equal((true, false), (hero.isCharacterUsedByAI(), hero.isCharacterControlOverrideActive()));
     }
 
+    /// <summary>An enemy keeps its face to the player while it goes round.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_path_may_be_followed_sideways(bool rootMotion)
+    {
+        hero.useRootMotionActive = rootMotion;
+        hero.changeControlInputType(true);
+        hero.activateStrafeMode();
+        walker.Look(90);
+        host.Run(1);
+        hero.Move(new() { moveInput = Vector3.UnitZ, strafeModeActive = true, AIEnableInputMovementOnStrafe = true });
+        host.Run(1);
+        Assert.True(walker.Position.Z > 1.5f);
+        Assert.InRange(walker.Position.X, -0.2f, 0.2f);
+        Assert.InRange(Maths.Angle(hero.Transform.Forward, Vector3.UnitX), 0, 3);
+    }
+
+    /// <summary>Sets its own speed and asks for a push, as modes of travel do.</summary>
+    sealed class Drift : externalControllerBehavior
+    {
+        public playerController Hero;
+
+        public override void updateControllerBehavior()
+        {
+            Hero.setCurrentVelocityValue(new(3, 0, 0));
+            Hero.externalForce(new(0, 0, 2));
+        }
+    }
+
+    [Fact]
+    public void A_mode_has_the_last_word_on_the_speed_and_a_push_comes_on_top()
+    {
+        hero.inputJump();
+        host.Run(0.3f);
+        var drift = hero.SceneObject.AddComponent<Drift>();
+        drift.Hero = hero;
+        hero.setGravityForcePuase(true);
+        hero.setExternalControllerBehavior(drift);
+        host.Run(0.1f);
+        Assert.Equal(new(3, 0, 2), walker.Velocity);
+    }
+
     sealed class Climb : externalControllerBehavior
     {
         public int Steps, Jumps;

@@ -112,19 +112,71 @@ public class JumpTests
         Assert.Equal(0, walker.Position.Y, 0.01f);
     }
 
-    [Fact]
-    public void Holding_the_button_brakes_the_fall()
+    /// <summary>Holding the button brakes the fall, from a moment after a jump on, and later after one in the air.</summary>
+    [Theory]
+    [InlineData(false, 0.1f, false), InlineData(false, 0.4f, true), InlineData(true, 0.4f, false), InlineData(true, 1.1f, true)]
+    public void A_held_button_brakes_the_fall(bool jumpsInTheAir, float pressed, bool brakes)
     {
         using var host = new Host();
-        Course.Floor();
-        var walker = new Walker(new(0, 30, 0));
-        host.Run(0.5f);
+        var walker = Standing(host);
         var hero = walker.Controller;
+        hero.setJumpPower(25);
+        hero.inputJump();
+        if (jumpsInTheAir)
+        {
+            host.Run(0.3f);
+            hero.inputJump();
+        }
+        host.Run(pressed);
+        var normal = fallsFasterBy();
         hero.inputStartSlowDownFall();
-        Assert.Equal(hero.slowDownGravityMultiplier, hero.getGravityMultiplier());
-        var normal = hero.getGravityMultiplier();
+        host.Frame(0.02f);
+        Assert.Equal(brakes, fallsFasterBy() < normal - 0.2f);
         hero.inputStopSlowDownFall();
-        Assert.True(hero.getGravityMultiplier() > normal);
+        host.Frame(0.02f);
+        Assert.Equal(normal, fallsFasterBy(), 0.01f);
+
+        float fallsFasterBy()
+        {
+            var speed = walker.Velocity.Y;
+            host.Frame(0.02f);
+            return speed - walker.Velocity.Y;
+        }
+    }
+
+    [Fact]
+    public void A_held_button_lifts_the_jump()
+    {
+        Assert.True(height(held: true) > height(held: false) + 0.5f);
+
+        static float height(bool held)
+        {
+            using var host = new Host();
+            var walker = Standing(host);
+            var hero = walker.Controller;
+            hero.addJumpForceWhileButtonPressed = true;
+            (hero.addJumpForceDuration, hero.jumpForceAmontWhileButtonPressed) = (0.3f, 20);
+            hero.inputJump();
+            host.Run(0.05f);
+            if (!held) hero.inputReleaseJumpButton();
+            host.Run(1.5f);
+            return walker.Steps.Max(s => s.Position.Y);
+        }
+    }
+
+    /// <summary>The second limit is somebody else's, for as long as it is on; 0 stands for the own one.</summary>
+    [Theory]
+    [InlineData(true, false, 0, 20), InlineData(true, true, 5, 5), InlineData(false, true, 0, 20), InlineData(false, false, 5, 1000)]
+    public void A_fall_has_its_limits(bool own, bool external, float externalLimit, float most)
+    {
+        using var host = new Host();
+        var walker = new Walker(new(0, 200, 0));
+        var hero = walker.Controller;
+        (hero.useMaxFallSpeed, hero.maxFallSpeed) = (own, 20);
+        hero.setUseMaxFallSpeedExternallyActiveState(external);
+        hero.setCustomMaxFallSpeedExternally(externalLimit);
+        host.Run(2);
+        Assert.InRange(-walker.Velocity.Y, MathF.Min(most, 40), most + 1);
     }
 
     sealed class Bones : healthManagement
