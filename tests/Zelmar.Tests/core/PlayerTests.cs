@@ -59,6 +59,11 @@ public class PlayerTests : IDisposable
         Assert.Equal("Player 2", second.Transform.Parent.Name);
         Assert.Equal(2, playerCharactersManager.playerListCount);
         Assert.Same(registry.Transform, second.Transform.Parent.Parent);
+
+        registry.setNextCharacterToControl();
+        registry.addNewPlayerSpawned(Cast.Add().Transform.Parent.SceneObject); // control goes back to the first
+        registry.setNextCharacterToControl();
+        Assert.Equal("Player 2", registry.currentPlayeraInfoActive.Name);
     }
 
     [Fact]

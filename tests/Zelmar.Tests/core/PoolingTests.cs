@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Zelmar.Tests;
 
 public class PoolingTests : IDisposable
@@ -40,6 +42,25 @@ public class PoolingTests : IDisposable
         ZLM_PoolingSystem.Despawn(thing);
         SceneObject.DestroyNow(thing);
         Assert.Equal("Shell (2)", Spawn().Name);
+    }
+
+    [Fact]
+    public void A_pool_goes_with_the_scene_that_knew_its_template()
+    {
+        Scenes.Register("Next", static () => { });
+        var template = LendFromTemplate();
+        Scenes.Load("Next");
+        host.Frame(0.02f);
+        GC.Collect();
+        Assert.False(template.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)] // or the test itself would still know it
+    static WeakReference LendFromTemplate()
+    {
+        var template = SceneObject.Template("Spark");
+        ZLM_PoolingSystem.Preload(template, 2);
+        return new(template);
     }
 
     [Theory]

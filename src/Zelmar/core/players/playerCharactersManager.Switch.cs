@@ -36,7 +36,7 @@ public partial class playerCharactersManager
 
     public void setAsCurrentCharacterToControlByPlayerGameObject(SceneObject playerGameObject)
     {
-        if (playerList.Find(player => player.playerControllerGameObject == playerGameObject) is { } found) setAsCurrentCharacterToControlByName(found.Name);
+        if (playerGameObject && playerList.Find(player => player.playerControllerGameObject == playerGameObject) is { } found) setAsCurrentCharacterToControlByName(found.Name);
     }
 
     /// <summary>Hands control to this character; the others go on as AI, and follow it if they are to.</summary>

@@ -80,6 +80,7 @@ public partial class playerCharactersManager : Component
     void publish()
     {
         currentPlayeraInfoActive = mainPlayer;
+        currentCharacterToControlIndex = 0;
         playerListValue = playerList;
     }
 

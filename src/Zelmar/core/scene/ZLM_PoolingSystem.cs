@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Zelmar;
 
 /// <summary>
@@ -8,21 +10,24 @@ public static class ZLM_PoolingSystem
 {
     const int DEFAULT_POOL_SIZE = 3;
 
-    static readonly Dictionary<SceneObject, Pool> pools = new();
+    /// <summary>Scenes make their templates anew: a pool goes when nobody knows its template any more.</summary>
+    static readonly ConditionalWeakTable<SceneObject, Pool> pools = new();
 
     /// <summary>Makes sure there is a pool for the template. The size is room, not a limit; nothing is created yet.</summary>
     public static void Init(SceneObject prefab, int qty = DEFAULT_POOL_SIZE)
     {
-        if (prefab && !pools.ContainsKey(prefab)) pools[prefab] = new(prefab, qty);
+        if (prefab) poolOf(prefab, qty);
     }
 
     public static SceneObject Spawn(SceneObject prefab, Vector3 pos, Quaternion rot) => Spawn(prefab, pos, rot, DEFAULT_POOL_SIZE);
 
-    public static SceneObject Spawn(SceneObject prefab, Vector3 pos, Quaternion rot, int qty)
+    public static SceneObject Spawn(SceneObject prefab, Vector3 pos, Quaternion rot, int qty) =>
+        prefab ? poolOf(prefab, qty).Spawn(pos, rot) : null;
+
+    static Pool poolOf(SceneObject prefab, int qty)
     {
-        if (!prefab) return null;
-        Init(prefab, qty);
-        return pools[prefab].Spawn(pos, rot);
+        if (!pools.TryGetValue(prefab, out var pool)) pools.Add(prefab, pool = new(prefab, qty));
+        return pool;
     }
 
     /// <summary>For what is no longer needed. A stranger to the pools is destroyed.</summary>
@@ -50,9 +55,8 @@ public static class ZLM_PoolingSystem
     public static void Preload(SceneObject prefab, int qty)
     {
         if (!prefab || qty < 1) return;
-        Init(prefab, qty);
         var ready = new SceneObject[qty];
-        for (var i = 0; i < qty; i++) ready[i] = Spawn(prefab, Vector3.Zero, Quaternion.Identity);
+        for (var i = 0; i < qty; i++) ready[i] = Spawn(prefab, Vector3.Zero, Quaternion.Identity, qty);
         foreach (var obj in ready) Despawn(obj);
     }
 
