@@ -14,5 +14,7 @@ public class headBob : Component
     public void setFirstOrThirdHeadBobView(bool state) => NotBuilt.Yet();
     public void playerAliveOrDead(bool state) => NotBuilt.Yet();
     public void stopAllHeadbobMovements() => NotBuilt.Yet();
+    public void stopBobTransform() => NotBuilt.Yet();
+    public void setShotShakeState(weaponShotShakeInfo newShakeInfo) => NotBuilt.Yet();
     public void pauseHeadBodWithDelay(float delayAmount) => NotBuilt.Yet();
 }

@@ -12,6 +12,7 @@ public partial class playerCamera
     public bool usePivotCameraCollisionEnabled;
     public float pivotCameraCollisionHeightOffset = 0.7f;
     public bool ignorePivotCameraCollisionActive;
+    const float pivotClearance = 0.05f;
 
     public bool collisionSurfaceFound, pivotCollisionSurfaceFound;
     public Vector3 currentPivotPositionOffset;
@@ -21,7 +22,7 @@ public partial class playerCamera
 
     public void setIgnorePivotCameraCollisionActiveState(bool state) => ignorePivotCameraCollisionActive = state;
 
-    /// <summary>Keeps the pivot below ceilings. What physics moves is ignored, so props never push the view.</summary>
+    /// <summary>Keeps the pivot below ceilings and, beside a shoulder, out of walls. What physics moves is ignored, so props never push the view.</summary>
     public void updatePivotTransformPosition()
     {
         if (usePivotCameraCollisionEnabled)
@@ -39,14 +40,14 @@ public partial class playerCamera
 
     bool pivotIsBlocked()
     {
-        var height = Vector3.Up * MathF.Max(pivotCameraCollisionHeightOffset, 0);
         currentPivotPositionOffset = currentState.pivotPositionOffset;
         if (!collides()) return false;
-        var origin = playerCameraTransform.Position + playerCameraTransform.TransformDirection(height);
-        var length = Vector3.Distance(currentPivotPositionOffset, height) + extraCameraCollisionDistance;
-        if (!Physics.SphereCast(origin, maxCheckDist, pivotCameraTransform.Position - origin, out var pivotHit, length, settings.layer, false) || pivotHit.Body) return false;
+        var start = Vector3.Up * MathF.Max(pivotCameraCollisionHeightOffset, 0);
+        var way = currentPivotPositionOffset - start;
+        if (!Physics.SphereCast(playerCameraTransform.TransformPoint(start), maxCheckDist, playerCameraTransform.TransformDirection(way), out var pivotHit,
+            way.Length() + extraCameraCollisionDistance, settings.layer, false) || pivotHit.Body) return false;
         pivotCollisionSurfaceFound = true;
-        pivotCameraTransform.LocalPosition = new(currentPivotPositionOffset.X, pivotHit.Distance - 0.05f, currentPivotPositionOffset.Z);
+        pivotCameraTransform.LocalPosition = start + way.Normalized * MathF.Max(pivotHit.Distance - pivotClearance, 0);
         return true;
     }
 

@@ -78,7 +78,7 @@ public partial class playerCamera
     public void updateSmoothPlayerCameraPosition()
     {
         if (!smoothFollowApplies() || !targetToFollow || smoothFollow || smoothReturn) return;
-        var time = playerControllerManager && playerControllerManager.isPlayerAiming() ? smoothCameraFollowSpeedOnAim : smoothCameraFollowSpeed;
+        var time = playerAiming ? smoothCameraFollowSpeedOnAim : smoothCameraFollowSpeed;
         if (Vector3.Distance(playerCameraTransform.Position, targetToFollow.Position) > smoothCameraFollowMaxDistance) time *= smoothCameraFollowMaxDistanceSpeed;
         playerCameraTransform.Position = Maths.SmoothDamp(playerCameraTransform.Position, targetToFollow.Position, ref cameraVelocity, time, currentFixedUpdateDeltaTime);
     }
@@ -119,7 +119,6 @@ public partial class playerCamera
     public void setOriginalTargetToFollow() => setTargetToFollow(playerControllerGameObject.Transform);
     public void setHipsTransform(Transform newHips) => hipsTransform = newHips;
     public void updateHipsTransformInGame(Transform newHips) => hipsTransform = newHips;
-    public void setOriginalUseSmoothCameraFollowState() => useSmoothCameraFollow = originalUseSmoothCameraFollowValue;
 
     /// <summary>Character and rig ride along on something, or get off when there is no parent.</summary>
     public override void setPlayerAndCameraParent(Transform newParent)

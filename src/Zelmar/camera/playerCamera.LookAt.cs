@@ -4,45 +4,99 @@ namespace Zelmar;
 public partial class playerCamera
 {
     public bool lookAtTargetEnabled;
+    /// <summary>The player may ask for it.</summary>
+    public bool canActivateLookAtTargetEnabled = true;
     public bool lookingAtTarget;
+    /// <summary>The player asked for it, not a weapon that helps to aim.</summary>
+    public bool lookintAtTargetByInput;
     public Transform targetToLook;
     public Transform lookAtTargetTransform;
-    public bool useLookTargetIcon;
-    public RectTransform lookAtTargetIconRectTransform;
     public float lookAtTargetSpeed;
     public float maxDistanceToFindTarget;
     public bool lookAtBodyPartsOnCharacters;
+
+    /// <summary>On the screen, from its centre.</summary>
+    public bool useMaxDistanceToCameraCenter;
+    public float maxDistanceToCameraCenter;
+
+    public bool useTimeToStopAimAssist;
+    public float timeToStopAimAssist;
+
+    public bool useLookTargetIcon;
+    public RectTransform lookAtTargetIconRectTransform;
+    /// <summary>For the next time the icon is shown.</summary>
+    public bool activateIconWhenNotAiming;
+
+    public bool activateStrafeModeIfNoTargetsToLookFound;
+    public bool strafeModeActivateFromNoTargetsFoundActive;
+    public bool searchingToTargetOnLockedCamera;
+
+    public bool useEventsOnLockOn;
+    public EventList eventOnLockOnStart = new();
+    public EventList eventOnLockOnEnd = new();
+
     public float originalLookAtTargetSpeed;
     public float originalMaxDistanceToFindTarget;
     public bool originalUseLookTargetIcon;
+    public bool originalLookAtBodyPartsOnCharactersValue;
+    public bool originalUseMaxDistanceToCameraCenter;
+    public float originalMaxDistanceToCameraCenter;
 
     void recordLookAtValues()
     {
-        originalLookAtTargetSpeed = lookAtTargetSpeed;
-        originalMaxDistanceToFindTarget = maxDistanceToFindTarget;
-        originalUseLookTargetIcon = useLookTargetIcon;
+        (originalLookAtTargetSpeed, originalMaxDistanceToFindTarget) = (lookAtTargetSpeed, maxDistanceToFindTarget);
+        (originalUseLookTargetIcon, originalLookAtBodyPartsOnCharactersValue) = (useLookTargetIcon, lookAtBodyPartsOnCharacters);
+        (originalUseMaxDistanceToCameraCenter, originalMaxDistanceToCameraCenter) = (useMaxDistanceToCameraCenter, maxDistanceToCameraCenter);
         if (lookAtTargetTransform) lookAtTargetTransform.SetParent(null);
     }
 
     public override bool isPlayerLookingAtTarget() => lookingAtTarget;
     public override bool istargetToLookLocated() => targetToLook;
     public override Transform getCurrentTargetToLook() => targetToLook;
-    public void setOriginalmaxDistanceToFindTargetValue() => maxDistanceToFindTarget = originalMaxDistanceToFindTarget;
-    public void setOriginalUseLookTargetIconValue() => useLookTargetIcon = originalUseLookTargetIcon;
-    public void setOriginallookAtTargetSpeedValue() => lookAtTargetSpeed = originalLookAtTargetSpeed;
-    public void setLookAtTargetSpeedValue(float newValue) => lookAtTargetSpeed = newValue;
-    public void setMaxDistanceToFindTargetValue(float newValue) => maxDistanceToFindTarget = newValue;
+    public void setTargetToLook(Transform newTarget) => targetToLook = newTarget;
+
     public void setLookAtTargetEnabledState(bool state) => lookAtTargetEnabled = state;
+    public void setCanActivateLookAtTargetEnabledState(bool state) => canActivateLookAtTargetEnabled = state;
+    public void setLookAtTargetOnLockedCameraState() => searchingToTargetOnLockedCamera = true;
+    public void disableStrafeModeActivateFromNoTargetsFoundActive() => strafeModeActivateFromNoTargetsFoundActive = false;
+
+    public void setLookAtTargetSpeedValue(float newValue) => lookAtTargetSpeed = newValue;
+    public void setOriginallookAtTargetSpeedValue() => lookAtTargetSpeed = originalLookAtTargetSpeed;
+    public void setMaxDistanceToFindTargetValue(float newValue) => maxDistanceToFindTarget = newValue;
+    public void setOriginalmaxDistanceToFindTargetValue() => maxDistanceToFindTarget = originalMaxDistanceToFindTarget;
+    public void setUseLookTargetIconState(bool state) => useLookTargetIcon = state;
+    public void setOriginalUseLookTargetIconValue() => useLookTargetIcon = originalUseLookTargetIcon;
+    public void setLookAtBodyPartsOnCharactersState(bool state) => lookAtBodyPartsOnCharacters = state;
+    public void setOriginalLookAtBodyPartsOnCharactersState() => lookAtBodyPartsOnCharacters = originalLookAtBodyPartsOnCharactersValue;
+    public void setMaxDistanceToCameraCenter(bool useMaxDistance, float maxDistance) => (useMaxDistanceToCameraCenter, maxDistanceToCameraCenter) = (useMaxDistance, maxDistance);
+
+    /// <summary>In pixels.</summary>
+    public Vector2 getScreenCenter() => usingScreenSpaceCamera
+        ? mainCamera.Viewport.Centre * ZLM_Utils.getScreenResolution()
+        : new(Screen.Width / 2, Screen.Height / 2);
+
+    public void checkEventOnLockedOnStart()
+    {
+        if (useEventsOnLockOn) eventOnLockOnStart.Invoke();
+    }
+
+    public void checkEventOnLockOnEnd()
+    {
+        if (useEventsOnLockOn) eventOnLockOnEnd.Invoke();
+    }
+
+    public void setLookAtTargetStateManual(bool state, Transform objectToLook)
+    {
+        setLookAtTargetState(state, objectToLook);
+        lookintAtTargetByInput = state;
+    }
 
     public void setLookAtTargetState(bool state, Transform objectToLook) => NotBuilt.Yet();
     public void setLookAtTargetStateInput(bool state) => NotBuilt.Yet();
-    public void setLookAtTargetStateManual(bool state, Transform objectToLook) => NotBuilt.Yet();
     public void setLookAtTargetEnabledStateDuration(bool currentState, float duration, bool nextState) => NotBuilt.Yet();
     public void inputLookAtTarget() => NotBuilt.Yet();
     public void inputCheckActivateStrafeModeIfNoTargetsToLookFound() => NotBuilt.Yet();
     public void checkIfPlayerIsLookingAtDeadTarget(bool state) => NotBuilt.Yet();
-    public void checkEventOnLockedOnStart() => NotBuilt.Yet();
-    public void checkEventOnLockOnEnd() => NotBuilt.Yet();
 
     // asked only while the view is locked on a target
     void checkChangeTarget() => NotBuilt.Yet();

@@ -30,7 +30,11 @@ public partial class playerCamera
     /// <summary>Weapons, powers and menus tell when their own reticle comes or goes.</summary>
     public void checkUpdateReticleActiveState(bool state)
     {
-        if (!updateReticleActiveState) return;
+        if (updateReticleActiveState) setExternalReticle(state);
+    }
+
+    void setExternalReticle(bool state)
+    {
         (externalReticleCurrentlyActive, cameraReticleCurrentlyActive) = (state, !state);
         updateReticleActive();
     }
@@ -73,7 +77,7 @@ public partial class playerCamera
             other.customReticleObject.SetActive(false);
             other.isCurrentReticle = false;
         }
-        checkUpdateReticleActiveState(state);
+        setExternalReticle(state);
     }
 
     // ---- the canvas the reticles lie on

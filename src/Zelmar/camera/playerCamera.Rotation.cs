@@ -34,6 +34,7 @@ public partial class playerCamera
     public Vector2 lookAngle;
     /// <summary>Seconds in which the waiting yaw came in.</summary>
     float yawTime;
+    /// <summary>The same while floating without gravity, where the whole rig pitches.</summary>
     public Vector2 playerLookAngle;
     public Vector2 currentYLimits;
     public float currentCameraUpRotation;
@@ -120,6 +121,11 @@ public partial class playerCamera
                 if (playerControllerManager && playerControllerManager.isPlayerUsingInput()) setLastTimeCameraRotated();
                 if (useEventOnFreeCamereToo && cameraType == typeOfCamera.free) checkEventOnMoveCamera(axisValues);
             }
+            else
+            {
+                // the last movement of the hand must not go on by itself
+                horizontalInput = verticalInput = 0;
+            }
             if (playerNavMeshEnabled && !playerAiming) usingAutoCameraRotation = true;
         }
         if (usingAutoCameraRotation)
@@ -141,7 +147,10 @@ public partial class playerCamera
     {
         var direction = navMeshCurrentLookPos.Normalized;
         horizontalInput = 0;
-        if (Maths.Angle(direction, playerCameraTransform.Forward) >= 1) horizontalInput = playerCameraTransform.InverseTransformDirection(direction).X;
+        if (Maths.Angle(direction, playerCameraTransform.Forward) >= 1)
+            horizontalInput = is2_5ViewActive()
+                ? Math.Clamp(-Maths.SignedAngle(lookDirectionTransform.Forward, playerCameraTransform.Forward, playerCameraTransform.Up) * Maths.Deg2Rad, -1, 1)
+                : playerCameraTransform.InverseTransformDirection(direction).X;
         verticalInput = pivotCameraTransform.InverseTransformDirection(direction).Y;
         if (isPlayerLookingAtTarget()) scaleLookAtInput();
         // a direction asks for a turning speed; frames are of any length
@@ -162,7 +171,7 @@ public partial class playerCamera
             lookAngle.Y -= verticalInput * currentVerticalRotationSpeed;
             if (zeroGravityModeOn)
             {
-                playerLookAngle = new(horizontalInput * currentHorizontalRotationSpeed, verticalInput * currentVerticalRotationSpeed);
+                playerLookAngle += new Vector2(horizontalInput * currentHorizontalRotationSpeed, verticalInput * currentVerticalRotationSpeed);
                 if (!onGround) lookAngle.Y = 0;
                 forwardRotationAngle = Maths.Lerp(forwardRotationAngle, targetForwardRotationAngle, (currentHorizontalRotationSpeed + currentVerticalRotationSpeed) * 0.5f);
             }
@@ -235,9 +244,11 @@ public partial class playerCamera
 
     void applyRotation()
     {
-        var yaw = lookAngle.X * (yawTime > currentFixedUpdateDeltaTime ? currentFixedUpdateDeltaTime / yawTime : 1);
-        lookAngle.X -= yaw;
+        var share = yawTime > currentFixedUpdateDeltaTime ? currentFixedUpdateDeltaTime / yawTime : 1;
         yawTime = MathF.Max(0, yawTime - currentFixedUpdateDeltaTime);
+        var (yaw, floatingPitch) = (lookAngle.X * share, -playerLookAngle.Y * share);
+        lookAngle.X -= yaw;
+        playerLookAngle *= 1 - share;
         if (!useSmoothCameraRotation || !(firstPersonActive ? useSmoothCameraRotationFirstPerson : useSmoothCameraRotationThirdPerson))
         {
             pivotCameraTransform.LocalRotation = Quaternion.Euler(lookAngle.Y, 0, 0);
@@ -255,23 +266,24 @@ public partial class playerCamera
             lookInPlayerDirection(resetCameraRotationSpeed, true, true);
             return;
         }
-        turnSmoothly(yaw);
+        turnSmoothly(yaw, floatingPitch);
     }
 
-    void turnSmoothly(float yaw)
+    void turnSmoothly(float yaw, float floatingPitch)
     {
         if (resetVerticalCameraRotationActive)
         {
             lookAngle.Y = Maths.Lerp(lookAngle.Y, 0, currentVerticalRotationSpeed);
             if (MathF.Abs(lookAngle.Y) < 0.05f) resetVerticalCameraRotationActive = false;
         }
+        if (looksLevelFromAbove()) lookAngle.Y = 0;
         currentPivotRotation = Quaternion.Euler(lookAngle.Y, 0, 0);
         pivotCameraTransform.LocalRotation = Maths.Slerp(pivotCameraTransform.LocalRotation, currentPivotRotation, currentSmoothCameraRotationSpeedVertical * currentFixedUpdateDeltaTime);
 
         var share = currentSmoothCameraRotationSpeedHorizontal * currentFixedUpdateDeltaTime;
         if (zeroGravityModeOn && !onGround)
         {
-            currentCameraRotation = Maths.Slerp(currentCameraRotation, Quaternion.Euler(-playerLookAngle.Y, yaw, 0), share);
+            currentCameraRotation = Maths.Slerp(currentCameraRotation, Quaternion.Euler(floatingPitch, yaw, 0), share);
             var turn = currentCameraRotation;
             if (canRotateForwardOnZeroGravityModeOn)
             {

@@ -15,8 +15,9 @@ public partial class playerCamera
         if (!settings.useAcelerometer || usedByAI || !playerInput || !playerInput.isUsingTouchControls()) return;
         if (!playerControllerManager.isPlayerAiming() && !playerControllerManager.isGravityPowerActive()) return;
         acelerationAxis = new(Devices.Acceleration.X, lowpass().Z);
-        horizontalInput += acelerationAxis.X * playerInput.rightTouchSensitivity;
-        verticalInput += acelerationAxis.Y * playerInput.rightTouchSensitivity;
+        var share = playerInput.rightTouchSensitivity * playerInputManager.stickFrameShare();
+        horizontalInput += acelerationAxis.X * share;
+        verticalInput += acelerationAxis.Y * share;
     }
 
     public Vector3 lowpass()

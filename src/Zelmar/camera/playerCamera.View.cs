@@ -100,19 +100,11 @@ public partial class playerCamera
     public void inputChangeCameraView()
     {
         if (playerIsBusy() || !playerControllerManager.canMove) return;
-        if (!isCameraTypeFree() || isTemporalCameraViewToLockedCameraActive())
-        {
-            switchTemporaryFreeView();
-            return;
-        }
-        if (isChangeCameraViewEnabled())
-        {
-            if (!weaponsManager || !weaponsManager.editingWeaponAttachments) changeTypeView();
-        }
-        else
-        {
-            changeAimSide();
-        }
+        var viewMayChange = isChangeCameraViewEnabled();
+        if (viewMayChange && weaponsManager && weaponsManager.editingWeaponAttachments) return;
+        if (!isCameraTypeFree() || isTemporalCameraViewToLockedCameraActive()) switchTemporaryFreeView();
+        else if (viewMayChange) changeTypeView();
+        else changeAimSide();
     }
 
     public void setFirstOrThirdHeadBobView(bool state)

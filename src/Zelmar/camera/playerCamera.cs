@@ -149,11 +149,12 @@ public partial class playerCamera : cameraControllerManager
         {
             if (updatePlayerCameraPositionOnLateUpdateActiveState && !updatePlayerCameraPositionOnFixedUpdateActiveState && followsRegularly())
                 updateRegularPlayerCameraPosition();
-            if (cameraCanBeUsed && !dead)
+            // in first person the view falls out of the rig
+            if (cameraCanBeUsed && !(dead && firstPersonActive))
             {
                 updatePivotTransformPosition();
                 checkCameraPosition();
-                updateLean();
+                if (!dead) updateLean();
             }
         }
         updateRotationInput();

@@ -14,11 +14,7 @@ public partial class health
 
     readonly List<projectileHit> damageFromAttackersReceivedList = new();
     ParticleSystem damageEffect;
-    bool receivingDamageAfterDeath;
     bool damageOverTimeTick;
-    weakSpot currentWeakSpot;
-    int lastWeakSpotIndex = -1;
-    bool currentDamageIsCritical;
 
     /// <param name="fromDirection">The way back to where the hit came from.</param>
     /// <param name="damageConstant">Counts however often the same projectile brings it.</param>
@@ -37,17 +33,16 @@ public partial class health
         var damage = damageAmount;
         if (!passesBlock(hit, ref damage)) return;
 
-        receivingDamageAfterDeath = dead && receiveDamageEvenDead;
+        var afterDeath = dead;
 
         if (!damageConstant && isRepeatedHit(projectile)) return;
         if (playerControllerManager && playerControllerManager.driving && !playerControllerManager.drivingRemotely) return;
 
-        currentDamageIsCritical = false;
         if (!ignoreShield && !passesShield(hit, ref damage))
         {
-            if (!receivingDamageAfterDeath)
+            if (!afterDeath)
             {
-                showDamage(hit, damage);
+                showDamage(hit, damage, false);
                 reactToHitOnShield(hit, damage);
                 wakeFromSedation();
             }
@@ -55,7 +50,7 @@ public partial class health
         }
 
         if (!applyDamageType(hit, ref damage, out var reactionDisabled)) return;
-        applyWeakSpot(hit, ref damage);
+        var spot = applyWeakSpot(hit, afterDeath, ref damage, out var critical);
 
         if (generalDamageMultiplerEnabled && generalDamageMultiplerActive) damage *= generalDamageMultiplier;
         damage = MathF.Min(damage, healthAmount);
@@ -65,18 +60,18 @@ public partial class health
         auxHealthAmount = healthAmount;
         updateSlider(healthAmount);
 
-        if (!receivingDamageAfterDeath)
+        if (!afterDeath)
         {
             checkEventOnHealthValueList(true);
-            showDamage(hit, damage);
+            showDamage(hit, damage, critical);
             callDamageEvents(hit, damage);
 
             if (healthAmount > 0) reactToHit(hit, damage, reactionDisabled);
             else if (!dead) die(hit);
         }
 
-        callWeakSpotEvent(hit);
-        if (!receivingDamageAfterDeath) wakeFromSedation();
+        if (spot != null) callWeakSpotEvent(spot);
+        if (!afterDeath) wakeFromSedation();
     }
 
     bool canReceiveDamage(in hitInfo hit) =>
@@ -102,7 +97,7 @@ public partial class health
 
         if (!hit.damageCanBeBlocked)
         {
-            if (hasHitReaction) mainDamageHitReactionSystem.checkDamageReceivedUnblockable(hit.damageAmount, hit.damagePosition, hit.attacker);
+            if (mainDamageHitReactionSystem) mainDamageHitReactionSystem.checkDamageReceivedUnblockable(hit.damageAmount, hit.damagePosition, hit.attacker);
             return true;
         }
 
@@ -122,7 +117,8 @@ public partial class health
         var source = hit.attacker ? hit.attacker.Transform.Position : Transform.Position + Transform.Forward;
         var point = hit.damagePosition;
         if (Vector3.Distance(point, source) < closeBlockDistance) point += (source - point).Normalized * closeBlockStep;
-        return Maths.Angle(Transform.Forward, point - Transform.Position) < maxBlockRangeAngle / 2;
+        // seen from above: a blow to the head comes from the front as well
+        return Maths.Angle(Transform.Forward, Maths.ProjectOnPlane(point - Transform.Position, Transform.Up)) < maxBlockRangeAngle / 2;
     }
 
     // ---- one projectile, one hit
@@ -203,18 +199,17 @@ public partial class health
 
     // ---- weak spots
 
-    void applyWeakSpot(in hitInfo hit, ref float damage)
+    /// <summary>The spot that was hit, if any.</summary>
+    weakSpot applyWeakSpot(in hitInfo hit, bool afterDeath, ref float damage, out bool critical)
     {
-        currentWeakSpot = null;
-        lastWeakSpotIndex = -1;
+        critical = false;
         report($"{Name} receives {damage} of initial damage by {nameOf(hit.attacker)}");
-        if (!advancedSettings.useWeakSpots || !hit.searchClosestWeakSpot || advancedSettings.weakSpots.Count == 0) return;
+        if (!advancedSettings.useWeakSpots || !hit.searchClosestWeakSpot || advancedSettings.weakSpots.Count == 0) return null;
 
-        lastWeakSpotIndex = getClosesWeakSpotIndex(hit.damagePosition);
+        var spot = advancedSettings.weakSpots[getClosesWeakSpotIndex(hit.damagePosition)];
         // a hit that kills anyway needs no help
-        if (damage >= healthAmount && !receivingDamageAfterDeath) return;
+        if (damage >= healthAmount && !afterDeath) return spot;
 
-        var spot = currentWeakSpot = advancedSettings.weakSpots[lastWeakSpotIndex];
         report($"{spot.name} weak spot detected with a damage multiplier of {spot.damageMultiplier}");
         if (spot.killedWithOneShoot)
         {
@@ -229,14 +224,14 @@ public partial class health
         if (spot.useCriticalDamageSpot)
         {
             var roll = Chance.Range(0, 101);
-            currentDamageIsCritical = roll > spot.criticalDamageProbability.X && roll < spot.criticalDamageProbability.Y;
+            critical = roll > spot.criticalDamageProbability.X && roll < spot.criticalDamageProbability.Y;
             report($"{roll}");
         }
 
         if (advancedSettings.useHealthAmountOnSpotEnabled && spot.useHealthAmountOnSpot && !spot.healthAmountOnSpotEmpty)
         {
             spot.healhtAmountOnSpot -= damage;
-            if (currentDamageIsCritical && spot.removeAllHealthAmountOnSpotOnCritical) spot.healhtAmountOnSpot = 0;
+            if (critical && spot.removeAllHealthAmountOnSpotOnCritical) spot.healhtAmountOnSpot = 0;
             if (spot.healhtAmountOnSpot <= 0)
             {
                 spot.healthAmountOnSpotEmpty = true;
@@ -245,7 +240,7 @@ public partial class health
             }
         }
 
-        if (currentDamageIsCritical)
+        if (critical)
         {
             if (spot.killTargetOnCritical) damage = healthAmount;
             else if (spot.damageMultiplierOnCritical > 0) damage *= spot.damageMultiplierOnCritical;
@@ -256,14 +251,11 @@ public partial class health
             var wear = damage * spot.damageMultiplierOnArmorClothPiece;
             if (wear != 0) mainInventoryCharacterCustomizationSystem.addOrRemoveDurabilityAmountToObjectByCategoryName(spot.armorClothCategoryName, -wear, false);
         }
+        return spot;
     }
 
-    void callWeakSpotEvent(in hitInfo hit)
+    void callWeakSpotEvent(weakSpot spot)
     {
-        if (!hit.searchClosestWeakSpot || !advancedSettings.useWeakSpots || lastWeakSpotIndex < 0 || lastWeakSpotIndex >= advancedSettings.weakSpots.Count) return;
-
-        var spot = currentWeakSpot = advancedSettings.weakSpots[lastWeakSpotIndex];
-        lastWeakSpotIndex = -1;
         if (!spot.sendFunctionWhenDamage && !(spot.sendFunctionWhenDie && dead)) return;
         report($"call event on weak spot {spot.name}");
         spot.damageFunction.Invoke();
@@ -271,11 +263,11 @@ public partial class health
 
     // ---- what the hit looks like
 
-    void showDamage(in hitInfo hit, float damage)
+    void showDamage(in hitInfo hit, float damage, bool critical)
     {
         lastDamageTime = Time.Now;
         if (damage > 0 && damageInScreenManager && !hit.ignoreDamageInScreen)
-            damageInScreenManager.showScreenInfo(damage, true, hit.fromDirection, healthAmount, currentDamageIsCritical ? 1 : 0);
+            damageInScreenManager.showScreenInfo(damage, true, hit.fromDirection, healthAmount, critical ? 1 : 0);
     }
 
     void callDamageEvents(in hitInfo hit, float damage)

@@ -160,6 +160,10 @@ public partial class ragdollActivator
     {
         Transform.Position = currentCharacterBody.Position;
         currentCharacterBody.SetParent(playerCOM ? playerCOM : Transform);
+        // as it hung before, also where it leant in flight when it was hit
+        if (placeOfBody is var (position, rotation)) currentCharacterBody.SetLocalPositionAndRotation(position, rotation);
+        placeOfBody = null;
+        if (dropCamera) dropOrPickCamera(false);
         reactiveMainCollider();
         enableBehaviour = true;
         if (cameraManager) cameraManager.death(false, currentTypeOfDeath == deathType.ragdoll);
@@ -226,20 +230,19 @@ public partial class ragdollActivator
         setCharacterFree();
     }
 
-    /// <summary>On its feet at once: a checkpoint is about to take it elsewhere.</summary>
+    /// <summary>On its feet at once: a checkpoint is about to take it elsewhere. The player's input follows after the usual delay.</summary>
     public void quickGetUp()
     {
         if (playerState == healthState.dead && healthManager) healthManager.resurrect();
         releaseHips();
+        pickCameraAtOnce();
         setPlayerRotationOnGetUp();
         setPlayerToRegularState();
-        enableBehaviour = false;
         onGround = false;
         currentState = ragdollState.animated;
         playerState = healthState.alive;
         setLimbsActive(true);
         tellDeath(false, currentTypeOfDeath == deathType.ragdoll);
-        pickCameraAtOnce();
 
         setSettling(false);
         setKinematic(true);

@@ -22,6 +22,8 @@ public partial class ragdollActivator
     bool settling;
     float lastTimeRagdolled;
     Transform ragdollExternalParent;
+    /// <summary>Where the body hung when it fell.</summary>
+    (Vector3 position, Quaternion rotation)? placeOfBody;
 
     public void enableOrDisableRagdoll(bool value)
     {
@@ -42,6 +44,7 @@ public partial class ragdollActivator
 
     public void setTransitionToRagdoll()
     {
+        if (currentCharacterBody.Parent) placeOfBody = (currentCharacterBody.LocalPosition, currentCharacterBody.LocalRotation);
         // the capsule and the camera will follow the hips, so the body must not hang on them
         currentCharacterBody.SetParent(null);
         currentRootMotion.SetParent(null);
@@ -96,7 +99,8 @@ public partial class ragdollActivator
             if (floating || overrideNotUseGraviytOnRagdollActive) body.UseGravity = false;
             else if (overrideUseGraviytOnRagdollActive) body.UseGravity = true;
 
-            if (applyForceOnRagdollActive) body.Velocity = startVelocity(body == closestPart);
+            if (applyForceOnRagdollActive && (playerState != healthState.alive || pushAllBodyParts || body == closestPart))
+                body.Velocity = startVelocity(body == closestPart);
         }
 
         pushAllBodyParts = false;
@@ -123,17 +127,19 @@ public partial class ragdollActivator
         carryCharacterTo(currentRootMotion.Position);
         if (!currentHipsRigidbody) return;
 
-        if (canMoveCharacterOnRagdollState && playerInput && mainCameraTransform)
-        {
-            playerInput.ignorePlayerIsDeadOnCameraAxis = true;
-            var axes = playerInput.getRealMovementAxisInputAnyType();
-            var force = mainCameraTransform.Forward * axes.Y + mainCameraTransform.Right * axes.X;
-            currentHipsRigidbody.AddForce(force * moveCharacterOnRagdollStateForceAmount, moveCharacterOnRagdollStateForceMode);
-        }
-
         var velocity = currentHipsRigidbody.Velocity;
         if (maxRagdollVelocity > 0 && velocity.Y < -maxRagdollVelocity) currentHipsRigidbody.Velocity = velocity with { Y = -maxRagdollVelocity };
         setSettling(Time.Now > lastTimeRagdolled + settlingDelay && isAlmostStill());
+    }
+
+    /// <summary>The player may roll about.</summary>
+    protected override void OnPhysicsStep()
+    {
+        if (!canMoveCharacterOnRagdollState || currentState != ragdollState.ragdolled || !currentHipsRigidbody || !playerInput || !mainCameraTransform) return;
+        playerInput.ignorePlayerIsDeadOnCameraAxis = true;
+        var axes = playerInput.getRealMovementAxisInputAnyType();
+        var force = mainCameraTransform.Forward * axes.Y + mainCameraTransform.Right * axes.X;
+        currentHipsRigidbody.AddForce(force * moveCharacterOnRagdollStateForceAmount, moveCharacterOnRagdollStateForceMode);
     }
 
     /// <summary>Its own body has nothing to stand on meanwhile, and would fall ever faster.</summary>

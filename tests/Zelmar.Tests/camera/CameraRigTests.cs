@@ -139,6 +139,42 @@ public sealed class CameraRigTests : IDisposable
         Near(new(0, 1.5f, -4), rig.mainCamera.Transform.Position, 0.02f);
     }
 
+    [Theory]
+    [InlineData(0, 1.7f), InlineData(0, 1.1f), InlineData(0.75f, 9)]
+    public void The_pivot_stays_below_ceilings_and_out_of_walls(float wall, float ceiling)
+    {
+        rig.usePivotCameraCollisionEnabled = true;
+        var roof = new SceneObject("Roof").AddComponent<BoxCollider>();
+        (roof.Size, roof.Transform.Position) = (new(9, 1, 9), new(0, ceiling + 0.5f, 0));
+        var side = new SceneObject("Side").AddComponent<BoxCollider>();
+        (side.Size, side.Transform.Position) = (new(1, 9, 9), new(wall > 0 ? wall + 0.5f : 9, 0, 0));
+        if (wall > 0) rig.currentState.pivotPositionOffset = rig.lerpState.pivotPositionOffset = new(wall + 0.1f, 1.5f, 0);
+        host.Run(0.5f);
+
+        var heights = new List<float>();
+        for (var i = 0; i < 20; i++)
+        {
+            host.Frame(0.02f);
+            heights.Add(rig.pivotCameraTransform.Position.Y);
+        }
+        Assert.True(rig.pivotCameraTransform.Position.X <= (wall > 0 ? wall : 9) - rig.maxCheckDist);
+        Assert.InRange(heights.Max(), 0.7f, ceiling - rig.maxCheckDist);
+        Assert.Equal(heights.Max(), heights.Min(), 0.001f);
+    }
+
+    [Fact]
+    public void The_dead_do_not_see_below_the_ground()
+    {
+        var ground = new SceneObject("Ground").AddComponent<BoxCollider>();
+        (ground.Size, ground.Transform.Position) = (new(50, 1, 50), new(0, -0.5f, 0));
+        rig.hipsTransform = new SceneObject("Hips").Transform;
+        rig.hipsTransform.Position = new(0, 0.15f, 0);
+        rig.lookAngle.Y = -30;
+        rig.death(true, true);
+        host.Run(3);
+        Assert.True(rig.mainCamera.Transform.Position.Y > 0.05f, $"the camera is at {rig.mainCamera.Transform.Position}");
+    }
+
     [Fact]
     public void Zoom_narrows_the_view_and_slows_the_hand()
     {

@@ -104,6 +104,16 @@ public class DamageTests
         }
     }
 
+    [Theory]
+    [InlineData(5, 0), InlineData(-5, 30)]
+    public void A_guard_covers_the_front_from_head_to_foot(float distance, float lost)
+    {
+        using var target = new Target(h => Blocks(h, 1, 90));
+        var shooter = new SceneObject("Shooter");
+        shooter.Transform.Position = new(0, 0, distance);
+        Assert.Equal(lost, target.Hit(30, new(0, 1.7f, MathF.Sign(distance) * 0.2f), shooter));
+    }
+
     [Fact]
     public void A_drivers_car_takes_the_hits()
     {
@@ -185,6 +195,20 @@ public class DamageTests
         Assert.Equal([enemy, enemy, enemy], attackers);
         Assert.Equal([enemy], killers);
         Assert.Equal((1, 1), (deaths, scratches));
+    }
+
+    [Fact]
+    public void A_weak_spot_is_told_also_when_the_blow_sets_off_another()
+    {
+        using var target = new Target(Head(1, spot => spot.sendFunctionWhenDamage = true));
+        var told = 0;
+        target.Health.advancedSettings.weakSpots[1].damageFunction.Listen(() => told++);
+        target.Health.eventOnDamage.Listen(() =>
+        {
+            if (target.Health.healthAmount == 90) target.Health.takeHealth(5);
+        });
+        Assert.Equal(15, target.Hit(10, head));
+        Assert.Equal(1, told);
     }
 
     [Fact]

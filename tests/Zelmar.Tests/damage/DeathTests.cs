@@ -144,7 +144,9 @@ public class DeathTests
     [Fact]
     public void A_checkpoint_gets_the_character_up_at_once()
     {
-        using var fighter = new Fighter();
+        using var fighter = new Fighter(f => f.Ragdoll.playerInput = SceneObject.Template("Input").AddComponent<playerInputManager>());
+        var back = 0;
+        fighter.Ragdoll.eventOnExitRagdoll.Listen(() => back++);
         fighter.Health.killByButton();
         fighter.Host.Run(1);
         fighter.Ragdoll.quickGetUp();
@@ -152,6 +154,9 @@ public class DeathTests
         fighter.Health.Transform.Position = new(5, 0, 5);
         fighter.Host.Run(0.1f);
         Assert.True(Vector3.Distance(fighter.Hips, new(5, 0.96f, 5)) < 0.02f, $"the body is at {fighter.Hips}");
+        Assert.Equal(0, back);
+        fighter.Host.Run(4);
+        Assert.Equal((1, true), (back, fighter.Ragdoll.playerInput.inputCurrentlyActive));
     }
 
     [Fact]
@@ -194,5 +199,23 @@ public class DeathTests
         fighter.Ragdoll.dropOrPickCamera(false);
         fighter.Host.Run(0.5f);
         Assert.Equal(5, view.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Shot_down_in_first_person_the_view_comes_up_again_with_the_hero()
+    {
+        using var fighter = new Fighter();
+        var pivot = new SceneObject("Pivot").Transform;
+        var view = fighter.Ragdoll.mainCameraTransform = new SceneObject("View", pivot).Transform;
+        var rig = fighter.Ragdoll.cameraManager = SceneObject.Template("Rig").AddComponent<playerCamera>();
+        (rig.pivotCameraTransform, rig.firstPersonActive) = (pivot, true);
+
+        fighter.Health.Transform.Position += Vector3.UnitY * 4;
+        fighter.Health.killByButton();
+        fighter.Host.Run(4);
+        Assert.False(view.Parent);
+        fighter.Ragdoll.getUp();
+        fighter.Host.Run(2);
+        Assert.Equal((pivot, Vector3.Zero), (view.Parent, view.LocalPosition));
     }
 }

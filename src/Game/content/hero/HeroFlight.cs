@@ -49,10 +49,11 @@ public static class HeroFlight
     /// <summary>The visible body hung up at its hips, so that it can lean about them.</summary>
     static Transform BodyCentre(playerController hero)
     {
-        var skeleton = HeroTravel.Bone(hero, HumanBone.Hips).Parent;
+        var body = HeroTravel.Bone(hero, HumanBone.Hips);
+        while (body.Parent != hero.Transform) body = body.Parent;
         var centre = new SceneObject("Body Centre", hero.Transform).Transform;
         centre.LocalPosition = new(0, 1, 0);
-        skeleton.SetParent(centre);
+        body.SetParent(centre);
         return centre;
     }
 }

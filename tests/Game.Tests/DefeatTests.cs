@@ -1,0 +1,47 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>The hero goes down where he stands, and gets up there when the player says so.</summary>
+public sealed class DefeatTests : IDisposable
+{
+    readonly Host host = new(1);
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void Down_but_not_out()
+    {
+        SceneList.Register();
+        Scenes.Load("Gameplay");
+        host.Run(1);
+        var hero = SceneObject.FindWithTag("Player");
+        var hips = hero.GetComponent<Animator>().GetBone(HumanBone.Hips);
+
+        var place = hero.Transform.Position;
+        hero.GetComponent<health>().killByButton();
+        host.Run(5);
+        var way = hips.Position - place;
+        Assert.InRange((way with { Y = 0 }).Length(), 0, 2);
+        Assert.InRange(hips.Position.Y, 0, 0.6f);
+
+        Hold(Key.Return, 0.1f);
+        host.Run(6);
+        Assert.Equal(1, hips.Position.Y - hero.Transform.Position.Y, 0.1f);
+        Assert.True(Vector3.Dot(hips.Up, Vector3.UnitY) > 0.95f, "he does not stand upright");
+
+        place = hero.Transform.Position;
+        Hold(Key.W, 1);
+        Assert.InRange(Vector3.Distance(place, hero.Transform.Position), 2, 8);
+        Assert.Equal(place.Y, hero.Transform.Position.Y, 0.3f);
+    }
+
+    void Hold(Key key, float seconds)
+    {
+        Devices.Next.Press(key);
+        host.Run(seconds);
+        Devices.Next.Release(key);
+        host.Run(0.05f);
+    }
+}
