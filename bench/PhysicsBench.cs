@@ -59,6 +59,7 @@ static class PhysicsBench
 
         Ratio.PrintGarbage("Garbage of a step with 100 people walking", () => host.Frame(0.02f));
         Ratio.PrintGarbage("Garbage of a ray", () => Physics.Raycast(new(0, 5, 0), -Vector3.UnitY, out _));
+        Ratio.PrintGarbage("Garbage of a swept ball", () => Physics.SphereCast(new(0, 0.2f, 3), 0.3f, Vector3.UnitX, out _));
     }
 
     static void Repeat(int times, Action work)

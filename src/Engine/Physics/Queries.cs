@@ -221,7 +221,8 @@ static class Queries
         for (var i = 0; i < touched; i++)
         {
             var collider = ((IColliderPart)found[i]).Collider;
-            hits.RemoveAll(hit => ReferenceEquals(hit.Collider, collider));
+            for (var at = hits.Count - 1; at >= 0; at--)
+                if (ReferenceEquals(hits[at].Collider, collider)) hits.RemoveAt(at);
         }
     }
 
