@@ -1,0 +1,62 @@
+namespace Engine;
+
+/// <summary>Something one can operate with pointer, keys and gamepad. It draws itself in the game's one look.</summary>
+public abstract class Control : Graphic, IPointerHandler
+{
+    public bool Interactable = true;
+
+    protected bool Hovered { get; private set; }
+    protected bool Pressed { get; private set; }
+    protected bool Focused => UISystem.Selected == SceneObject;
+
+    /// <summary>Also what the groups above allow.</summary>
+    public bool CanBeUsed => Interactable && IsActiveAndEnabled && UISystem.GroupAllows(Transform);
+
+    protected float Opacity(float opacity) => CanBeUsed ? opacity : opacity * Theme.DisabledOpacity;
+
+    protected Color Surface => Pressed ? Theme.SurfacePressed : Hovered || Focused ? Theme.SurfaceHover : Theme.Surface;
+
+    /// <summary>The plate that most controls lie on, with a ring around the focused one.</summary>
+    protected void DrawPlate(UIDrawList list, in Matrix4x4 place, Vector2 min, Vector2 max, Color color, float opacity, float radius = Theme.Radius)
+    {
+        color *= Color;
+        list.Box(place, min, max, color.WithAlpha(color.A * opacity), radius: radius);
+        if (Focused) list.Box(place, min - new Vector2(4), max + new Vector2(4), Theme.Accent.WithAlpha(opacity), radius: radius + 4, border: Theme.Line);
+    }
+
+    /// <summary>Clicked, or confirmed by key or gamepad.</summary>
+    public virtual void Submit() { }
+    /// <summary>Left and right while it has the focus; true when it took the step for itself.</summary>
+    protected internal virtual bool Step(int direction) => false;
+
+    void IPointerHandler.OnPointerEnter(PointerEvent pointer) => Hovered = true;
+    void IPointerHandler.OnPointerExit(PointerEvent pointer) => Hovered = false;
+    void IPointerHandler.OnPointerPress(PointerEvent pointer)
+    {
+        if (!CanBeUsed) return;
+        Pressed = true;
+        PointerMoved(pointer, true);
+    }
+    void IPointerHandler.OnPointerRelease(PointerEvent pointer) => Pressed = false;
+    void IPointerHandler.OnPointerClick(PointerEvent pointer)
+    {
+        if (CanBeUsed) Submit();
+    }
+    void IPointerHandler.OnDrag(PointerEvent pointer)
+    {
+        if (Pressed) PointerMoved(pointer, false);
+    }
+
+    /// <summary>The pointer went down here, or moves while it is held.</summary>
+    protected virtual void PointerMoved(PointerEvent pointer, bool first) { }
+
+    /// <summary>Where a pointer is in the rectangle, 0 to 1 each way.</summary>
+    protected Vector2 ShareAt(PointerEvent pointer)
+    {
+        var at = UISystem.PointOn(RectTransform, pointer.Position);
+        var size = RectTransform.Size;
+        return new(Maths.Clamp01(Maths.Divide(at.X - Min.X, size.X)), Maths.Clamp01(Maths.Divide(at.Y - Min.Y, size.Y)));
+    }
+
+    protected internal override void OnDisable() => Hovered = Pressed = false;
+}

@@ -1,0 +1,85 @@
+namespace Engine;
+
+/// <summary>A window onto a larger content, moved by drag, wheel and bars.</summary>
+public class ScrollView : Component, IPointerHandler
+{
+    public RectTransform Content;
+    public Scrollbar VerticalBar, HorizontalBar;
+    public bool Vertical = true, Horizontal;
+
+    /// <summary>How much of the content lies outside.</summary>
+    Vector2 Hidden => Content ? Vector2.Max(Vector2.Zero, Content.Size - ((RectTransform)Transform).Size) : Vector2.Zero;
+
+    /// <summary>0 to 1; vertical 1 is the top. Right after the content changed, it holds from the next frame.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            if (!Content) return new(0, 1);
+            var hidden = Hidden;
+            var (left, top) = Offset;
+            return new(hidden.X > 0 ? left / hidden.X : 0, hidden.Y > 0 ? 1 - top / hidden.Y : 1);
+        }
+        set
+        {
+            if (Content) SetOffset(Maths.Clamp01(value.X) * Hidden.X, (1 - Maths.Clamp01(value.Y)) * Hidden.Y);
+        }
+    }
+
+    /// <summary>How far the content has been moved out at the left and at the top.</summary>
+    (float Left, float Top) Offset
+    {
+        get
+        {
+            var own = ((RectTransform)Transform).Rect;
+            var place = Content.LocalPosition;
+            return (own.X - (place.X + Content.Rect.X), place.Y + Content.Rect.Y + Content.Size.Y - (own.Y + own.Height));
+        }
+    }
+
+    void SetOffset(float left, float top)
+    {
+        var hidden = Hidden;
+        (left, top) = (Math.Clamp(left, 0, hidden.X), Math.Clamp(top, 0, hidden.Y));
+        var (nowLeft, nowTop) = Offset;
+        if (MathF.Abs(left - nowLeft) + MathF.Abs(top - nowTop) > 0.01f)
+            Content.LocalPosition += new Vector3(nowLeft - left, top - nowTop, 0);
+    }
+
+    public void Scroll(Vector2 units)
+    {
+        if (!Content) return;
+        var (left, top) = Offset;
+        SetOffset(left + (Horizontal ? units.X : 0), top + (Vertical ? units.Y : 0));
+        WriteBars();
+    }
+
+    void WriteBars()
+    {
+        var position = NormalizedPosition;
+        if (VerticalBar) VerticalBar.Value = position.Y;
+        if (HorizontalBar) HorizontalBar.Value = position.X;
+    }
+
+    Vector2 barsBefore = new(-1);
+
+    /// <summary>Before drawing: keeps the content inside and the bars and it in step.</summary>
+    internal void Settle()
+    {
+        if (!Content) return;
+        var size = ((RectTransform)Transform).Size;
+        if (VerticalBar) VerticalBar.HandleSize = Maths.Clamp01(Maths.Divide(size.Y, Content.Size.Y));
+        if (HorizontalBar) HorizontalBar.HandleSize = Maths.Clamp01(Maths.Divide(size.X, Content.Size.X));
+        var position = NormalizedPosition;
+        var bars = new Vector2(HorizontalBar ? HorizontalBar.Value : position.X, VerticalBar ? VerticalBar.Value : position.Y);
+        // a bar that somebody moved leads; otherwise it follows
+        NormalizedPosition = barsBefore.X >= 0 && bars != barsBefore ? bars : position;
+        WriteBars();
+        position = NormalizedPosition;
+        barsBefore = new(HorizontalBar ? HorizontalBar.Value : position.X, VerticalBar ? VerticalBar.Value : position.Y);
+    }
+
+    public virtual void OnDragBegin(PointerEvent pointer) { }
+    public virtual void OnDrag(PointerEvent pointer) => Scroll(new Vector2(-pointer.Delta.X, pointer.Delta.Y) / UISystem.PixelsPerUnit(Transform));
+    public virtual void OnDragEnd(PointerEvent pointer) { }
+}
