@@ -249,6 +249,14 @@ public partial class playerController
         if (usedByAI) setCanMoveAIState(true);
     }
 
+    /// <summary>Routines end with their object. One that comes back is neither slowed down nor held on the spot for good.</summary>
+    protected override void OnDisable()
+    {
+        if (SceneObject.ActiveInHierarchy) return;
+        if (rotateCharacterCoroutine is { IsRunning: true }) stopRotateCharacterTowardDirectionCoroutine();
+        if (animSpeedMultiplierChangedDuringXTimeActive) endAnimSpeedMultiplierChange();
+    }
+
     // ---- coming to rest
 
     public void smoothResetPlayerControllerInput()

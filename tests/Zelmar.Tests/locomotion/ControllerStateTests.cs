@@ -185,6 +185,20 @@ public class ControllerStateTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_put_away_meanwhile_comes_back_sound()
+    {
+        hero.setReducedVelocity(0.3f);
+        hero.setNewAnimSpeedMultiplierDuringXTime(1);
+        hero.rotateCharacterTowardDirection(new SceneObject("aim") { Transform = { EulerAngles = new(0, 90, 0) } }.Transform, 5, 0.3f, 1);
+        hero.SceneObject.SetActive(false);
+        hero.SceneObject.SetActive(true);
+        walker.Push(0, 1);
+        host.Run(1);
+        Assert.True(walker.Position.Z > 3, $"only {walker.Position.Z} m far");
+        Assert.False(hero.overrideAnimationSpeedActive || hero.actionActive);
+    }
+
+    [Fact]
     public void The_collider_of_a_ragdoll_stays_as_it_is()
     {
         hero.setCanRagdollMoveState(false);

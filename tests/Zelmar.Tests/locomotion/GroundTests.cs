@@ -162,6 +162,19 @@ public class GroundTests
         Assert.All(walker.Steps.Skip(5), s => Assert.True(s.OnGround));
     }
 
+    /// <summary>Characters are no ground to each other: whoever stood on one could neither walk nor jump.</summary>
+    [Fact]
+    public void Slips_off_the_head_of_another()
+    {
+        using var host = new Host();
+        Course.Floor();
+        _ = new Walker();
+        var walker = new Walker(new(0.05f, 4, 0));
+        host.Run(3);
+        Assert.True(walker.Controller.playerOnGround);
+        Assert.Equal(0, walker.Position.Y, 0.01f);
+    }
+
     [Fact]
     public void A_trigger_is_no_ground()
     {

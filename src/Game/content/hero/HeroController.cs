@@ -10,7 +10,7 @@ public static class HeroController
 
     public static readonly LayerMask Ground = LayerMask.All & ~(1 << CharacterLayer | 1 << Layers.IgnoreRaycast | 1 << Layers.UI);
 
-    static readonly PhysicsMaterial firm = new() { Name = "Firm feet", StaticFriction = 1, DynamicFriction = 1, FrictionCombine = Combine.Maximum };
+    static readonly PhysicsMaterial firm = new() { Name = "Firm feet", StaticFriction = 1, DynamicFriction = 1 };
     static readonly PhysicsMaterial smooth = new() { Name = "Smooth", StaticFriction = 0, DynamicFriction = 0, FrictionCombine = Combine.Minimum };
 
     /// <summary>
