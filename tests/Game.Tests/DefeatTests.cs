@@ -10,31 +10,41 @@ public sealed class DefeatTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    [Fact]
-    public void Down_but_not_out()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Down_but_not_out(bool flying)
     {
         SceneList.Register();
         Scenes.Load("Gameplay");
         host.Run(1);
         var hero = SceneObject.FindWithTag("Player");
         var hips = hero.GetComponent<Animator>().GetBone(HumanBone.Hips);
+        if (flying) Fly();
 
         var place = hero.Transform.Position;
         hero.GetComponent<health>().killByButton();
-        host.Run(5);
+        host.Run(8);
         var way = hips.Position - place;
-        Assert.InRange((way with { Y = 0 }).Length(), 0, 2);
+        Assert.InRange((way with { Y = 0 }).Length(), 0, flying ? 25 : 2);
         Assert.InRange(hips.Position.Y, 0, 0.6f);
 
         Hold(Key.Return, 0.1f);
         host.Run(6);
         Assert.Equal(1, hips.Position.Y - hero.Transform.Position.Y, 0.1f);
         Assert.True(Vector3.Dot(hips.Up, Vector3.UnitY) > 0.95f, "he does not stand upright");
+        Assert.False(hero.GetComponent<playerController>().externalControllBehaviorActive, "he still flies");
 
         place = hero.Transform.Position;
         Hold(Key.W, 1);
         Assert.InRange(Vector3.Distance(place, hero.Transform.Position), 2, 8);
         Assert.Equal(place.Y, hero.Transform.Position.Y, 0.3f);
+    }
+
+    void Fly()
+    {
+        Hold(Key.F, 0.1f);
+        Hold(Key.Space, 1);
+        Hold(Key.W, 0.5f);
     }
 
     void Hold(Key key, float seconds)

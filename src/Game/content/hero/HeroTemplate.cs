@@ -24,6 +24,7 @@ static class HeroTemplate
         hub.mainPlayerCamera.playerCameraTransform.Rotation = character.Transform.Rotation;
         hub.mainGravitySystem = character.AddComponent<gravitySystem>();
         hub.mainRemoteEventSystem = character.AddComponent<remoteEventSystem>();
+        hub.mainPlayerStatesManager = character.AddComponent<playerStatesManager>();
 
         Wire(hub);
         HeroTravel.AddTo(hub.mainPlayerController);
@@ -58,5 +59,9 @@ static class HeroTemplate
         (fall.playerControllerManager, fall.cameraManager, fall.playerInput) = (body, view, hub.mainPlayerInputManager);
         (fall.mainCollider, fall.mainRigidbody, fall.mainCameraTransform) = (body.mainCollider, body.mainRigidbody, view.mainCameraTransform);
         fall.gravityManager = hub.mainGravitySystem;
+
+        // whoever falls stops flying, swimming and running first
+        var states = fall.statesManager = hub.mainPlayerStatesManager;
+        (states.playerManager, states.playerCameraManager, states.gravityManager) = (body, view, hub.mainGravitySystem);
     }
 }
