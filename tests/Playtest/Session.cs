@@ -26,13 +26,13 @@ sealed class Session : IDisposable
                 output.WriteLine(Options.Usage);
                 return 0;
             }
-            var commands = Command.ReadAll(File.ReadAllText(options.Script));
+            var commands = options.Script is null ? null : Command.ReadAll(File.ReadAllText(options.Script));
             SceneList.Register();
             if (options.Data is null) ownFolder = Directory.CreateTempSubdirectory("playtest-").FullName; // no run sees the saves of another
             GameFiles.Folder = options.Data ?? ownFolder;
             using var session = new Session(options, output);
             session.Load(options.Scene);
-            return session.Run(commands);
+            return commands is null ? session.PlayAtRandom(options) : session.Run(commands);
         }
         catch (Exception fault) when (fault is ScriptException or IOException or UnauthorizedAccessException)
         {
@@ -74,6 +74,15 @@ sealed class Session : IDisposable
         }
         if (failed > 0) output.WriteLine($"{failed} expectations failed");
         return failed > 0 ? 1 : 0;
+    }
+
+    int PlayAtRandom(Options options)
+    {
+        var play = new RandomPlay(host, options.Seed);
+        var trouble = play.Run(options.Random);
+        output.WriteLine(trouble ?? $"{options.Random} s of random input did no harm");
+        output.WriteLine($"{play.Travelled:0} m, {string.Join(", ", play.Seen)}");
+        return trouble is null ? 0 : 1;
     }
 
     void Frame()
@@ -242,23 +251,25 @@ sealed class Session : IDisposable
 }
 
 /// <summary>What the call asks for.</summary>
-sealed record Options(string Scene, string Script, string Data, int Seed, bool Window)
+sealed record Options(string Scene, string Script, string Data, int Seed, bool Window, float Random)
 {
     public static readonly string Usage = $"""
         dotnet run --project tests/Playtest -- --scene NAME --script FILE [--window] [--seed NUMBER] [--data FOLDER]
+        dotnet run --project tests/Playtest -- --scene NAME --random SECONDS [--seed NUMBER]
 
         Commands, one a line; # begins a remark:
         {Command.Usages}
 
         A control is an action of the game (Jump), a direction (Forward, Back, Left, Right) or a key (Space, Mouse0).
         A value is a number, a "text", or a path: Player.position.z, Player.health, "Main Camera".position, Time.now.
+        --random plays with all keys, mouse, gamepads and fingers at once, as fast as it can, and ends with 1 when the world breaks.
         --data keeps saves and settings in that folder; without it every run starts afresh.
         """;
 
     /// <summary>None when only help was asked for.</summary>
     public static Options Read(string[] arguments)
     {
-        var options = new Options("Gameplay", null, null, 0, false);
+        var options = new Options("Gameplay", null, null, 0, false, 0);
         for (var i = 0; i < arguments.Length; i++)
         {
             var name = arguments[i];
@@ -268,16 +279,17 @@ sealed record Options(string Scene, string Script, string Data, int Seed, bool W
                 options = options with { Window = true };
                 continue;
             }
-            if (name is not ("--scene" or "--script" or "--seed" or "--data")) throw new ScriptException(0, $"there is no option {name}; --help lists them");
+            if (name is not ("--scene" or "--script" or "--seed" or "--data" or "--random")) throw new ScriptException(0, $"there is no option {name}; --help lists them");
             if (++i == arguments.Length) throw new ScriptException(0, $"{name} needs a value");
             options = name switch
             {
                 "--scene" => options with { Scene = arguments[i] },
                 "--script" => options with { Script = arguments[i] },
                 "--data" => options with { Data = arguments[i] },
+                "--random" => options with { Random = Texts.TryNumber(arguments[i], out float seconds) ? seconds : throw new ScriptException(0, "--random needs a number") },
                 _ => options with { Seed = Texts.TryNumber(arguments[i], out int seed) ? seed : throw new ScriptException(0, "--seed needs a whole number") },
             };
         }
-        return options.Script is null ? throw new ScriptException(0, "--script is missing; --help says how to call") : options;
+        return options.Script is null && options.Random <= 0 ? throw new ScriptException(0, "--script is missing; --help says how to call") : options;
     }
 }

@@ -201,7 +201,7 @@ public class JumpTests
         bones.Health = health;
         walker.Controller.healthManager = bones;
         walker.Controller.fallDamageEnabled = true;
-        walker.Controller.maxTimeInAirBeforeGettingDamage = 1;
+        (walker.Controller.maxTimeInAirBeforeGettingDamage, walker.Controller.fallingDamageMultiplier) = (1, 0.2f);
         host.Run(3);
         Assert.InRange(bones.Damage, least, most);
     }

@@ -123,6 +123,12 @@ public static class HeroController
         hero.airDashEnabled = true;
         hero.useDashLimit = true;
         hero.dashLimit = 1;
+
+        // two floors are nothing to a hero, three hurt, ten are too many
+        hero.fallDamageEnabled = true;
+        hero.minPlayerVelocityToApplyDamageThirdPerson = hero.minPlayerVelocityToApplyDamageFirstPerson = 20;
+        hero.maxTimeInAirBeforeGettingDamage = 0.7f;
+        hero.fallingDamageMultiplier = 1.6f;
     }
 
     static void Floating(playerController hero)

@@ -5,11 +5,15 @@ namespace Game.Hero;
 /// <summary>A body that can be hurt: flesh, bones that go limp, and the strength to get up again. Heroes and villains alike.</summary>
 static class Vitals
 {
+    const float HipHeight = 1;
+
     /// <summary>Gives a character its body, its health and its ragdoll.</summary>
     public static health AddTo(SceneObject character, Look look)
     {
         var centre = new SceneObject("Centre", character.Transform).Transform;
+        centre.LocalPosition = new(0, HipHeight, 0); // in flight it leans about the hips
         var model = new SceneObject("Model", centre);
+        model.Transform.LocalPosition = -centre.LocalPosition;
         var animator = Person.AddTo(character, look, model.Transform);
 
         var life = character.AddComponent<health>();
