@@ -61,7 +61,7 @@ public static class DrawnPoses
         var (position, rotation) = (transform.LocalPosition, transform.LocalRotation);
         if (transform.LastStep is { } last)
         {
-            if (last.Moved == step && Vector3.DistanceSquared(last.Position, position) < Jump * Jump) position = Vector3.Lerp(last.Position, position, Host.StepFraction);
+            if (last.Moved == step && !IsJump(last.Position, position)) position = Vector3.Lerp(last.Position, position, Host.StepFraction);
             if (last.Turned == step) rotation = Quaternion.Slerp(last.Rotation, rotation, Host.StepFraction);
         }
         if (transform.DrawnWith) position += OffsetOf(transform);
@@ -69,6 +69,8 @@ public static class DrawnPoses
         local.Translation = position;
         return local;
     }
+
+    internal static bool IsJump(Vector3 from, Vector3 to) => Vector3.DistanceSquared(from, to) >= Jump * Jump;
 
     /// <summary>How far the one it follows is drawn from its true place; nothing for a follower that moves in steps itself.</summary>
     static Vector3 OffsetOf(Transform follower)
@@ -123,6 +125,20 @@ public partial class Transform
 
     /// <summary>The pose in the picture being drawn; otherwise the same as <see cref="LocalToWorld"/>.</summary>
     public Matrix4x4 DrawnToWorld => DrawnPoses.IsCurrent(Drawn) ? Drawn.ToWorld : LocalToWorld;
+
+    /// <summary>
+    /// From the true place to where this frame's picture shows it. What must fit the ground in the picture, as a foot
+    /// does, takes it into account.
+    /// </summary>
+    public Vector3 DrawnOffset
+    {
+        get
+        {
+            if (LastStep is not { } last || last.Moved != Time.StepCount || DrawnPoses.IsJump(last.Position, localPosition)) return Vector3.Zero;
+            var offset = (last.Position - localPosition) * (1 - Host.StepFraction);
+            return ParentOrNull is { } parent ? parent.TransformVector(offset) : offset;
+        }
+    }
 
     // What a frame writes is shown as it stands; only a step's own movement is spread over the frames after it.
     void BeforeMove()

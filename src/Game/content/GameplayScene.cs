@@ -37,6 +37,7 @@ static class GameplayScene
         KnockedOut.AddTo(hero.mainRagdollActivator, mouse);
         KeyHints.Show(hero.mainPlayerInputManager);
         FuelGauge.AddTo(hero.mainJetpackSystem);
+        BreathGauges.AddTo(hero);
 
         SparringPartner.Create(Looks.Thug, new(-28.2f, CityPlan.Kerb, -18.5f), 180);
         SparringPartner.Create(Looks.Brute, new(-29.3f, CityPlan.Kerb, -10.5f), 150);

@@ -18,12 +18,16 @@ public class IKFootSystem : OnAnimatorIKComponent
         /// <summary>Height of ankle and knee in the rest pose.</summary>
         public float offset;
         public float maxLegLength;
+        internal float toesHeight;
 
         /// <summary>From the knee's height down to the foot, and to the ground; without ground the latter is <see cref="noGround"/>.</summary>
         public float raycastDistance;
         public float surfaceDistance = noGround;
         public Vector3 surfacePoint;
         public Vector3 surfaceNormal;
+
+        /// <summary>The ground's height, and what the foot still lags behind it after a step up or down.</summary>
+        internal float groundHeight, lag;
     }
 
     const float noGround = float.MaxValue;
@@ -65,6 +69,7 @@ public class IKFootSystem : OnAnimatorIKComponent
         {
             leg.offset = local(leg.foot.Position).Y;
             leg.maxLegLength = local(leg.lowerLeg.Position).Y;
+            leg.toesHeight = local(leg.toes.Position).Y;
         }
     }
 
@@ -100,6 +105,7 @@ public class IKFootSystem : OnAnimatorIKComponent
         if (castDown(leg, leg.foot, out var hit, out var distance)) take(hit, distance);
         // on the edge of a step the toes may stand higher than the heel
         if (castDown(leg, leg.toes, out hit, out distance) && hit.Distance < leg.surfaceDistance && Maths.Same(hit.Normal, playerTransform.Up)) take(hit, distance);
+        easeStep(leg);
 
         void take(RaycastHit hit, float distance)
         {
@@ -110,11 +116,24 @@ public class IKFootSystem : OnAnimatorIKComponent
         }
     }
 
-    /// <summary>From the height of the knee.</summary>
+    /// <summary>The next step of a stair comes under a foot from one frame to the next. The foot takes a moment for it.</summary>
+    void easeStep(legInfo leg)
+    {
+        var height = Vector3.Dot(leg.surfacePoint, playerTransform.Up);
+        var step = leg.groundHeight - height;
+        leg.groundHeight = height;
+        if (MathF.Abs(step) > 0.05f) leg.lag += step; // less is a slope, or a lift that moves
+        leg.lag = MathF.Abs(leg.lag) < 0.5f ? leg.lag * float.Exp2(-Time.Delta / 0.03f) : 0;
+    }
+
+    /// <summary>From the height of the knee, where the picture shows the foot: elsewhere it would tremble on the steps of a stair.</summary>
     bool castDown(legInfo leg, Transform target, out RaycastHit hit, out float distance)
     {
-        var origin = getNewRaycastPosition(target.Position, leg.lowerLeg.Position, out distance);
-        return Physics.Raycast(origin, -playerTransform.Up, out hit, distance + leg.offset + leg.maxLegLength - 2 * extraFootOffset, layerMask, false);
+        var shown = playerTransform.DrawnOffset;
+        var origin = getNewRaycastPosition(target.Position, leg.lowerLeg.Position, out distance) + shown;
+        if (!Physics.Raycast(origin, -playerTransform.Up, out hit, distance + leg.offset + leg.maxLegLength - 2 * extraFootOffset, layerMask, false)) return false;
+        hit.Point -= shown;
+        return true;
     }
 
     Vector3 getNewRaycastPosition(Vector3 targetPosition, Vector3 kneePosition, out float distance)
@@ -145,13 +164,15 @@ public class IKFootSystem : OnAnimatorIKComponent
 
         if (onGround && leg.surfaceDistance < noGround)
         {
-            var ground = local(leg.surfacePoint).Y;
+            var ground = local(leg.surfacePoint).Y + leg.lag;
             var foot = local(position);
-            if (foot.Y - ground - leg.offset - extraFootOffset - currentHipsOffset < 0)
+            // a foot that rolls off stands on its toes, and goes on rolling on a slope or a higher step
+            var height = MathF.Max(leg.offset, foot.Y - local(leg.toes.Position).Y + leg.toesHeight);
+            if (foot.Y - ground - height - extraFootOffset - currentHipsOffset < 0)
             {
                 // the hips take the foot along when they come down
-                position = playerTransform.TransformPoint(foot with { Y = ground + leg.offset + currentHipsOffset - extraFootOffset });
-                rotation = Maths.LookRotation(Vector3.Cross(leg.surfaceNormal, Vector3.Transform(Vector3.Left, rotation)), playerTransform.Up);
+                position = playerTransform.TransformPoint(foot with { Y = ground + height + currentHipsOffset - extraFootOffset });
+                rotation = Maths.FromTo(playerTransform.Up, leg.surfaceNormal) * rotation;
                 target = leg.IKWeight + 1;
                 speed = IKWeightEnabledSpeed;
             }
@@ -166,9 +187,12 @@ public class IKFootSystem : OnAnimatorIKComponent
         mainAnimator.SetIKRotationWeight(leg.IKGoal, leg.IKWeight);
     }
 
-    /// <summary>The clips themselves know how to stand on flat ground.</summary>
+    /// <summary>
+    /// The clips themselves know how to stand on flat ground. Only when the hips are up again, though: until then
+    /// the feet would go into it.
+    /// </summary>
     bool standsLevel(legInfo leg) =>
-        Maths.Same(leg.surfaceNormal, playerControllerManager.getCurrentNormal()) &&
+        currentHipsOffset < extraFootOffset && Maths.Same(leg.surfaceNormal, playerControllerManager.getCurrentNormal()) &&
         MathF.Abs(local(legInfoList[0].surfacePoint).Y - local(legInfoList[1].surfacePoint).Y) < 0.02f;
 
     // ---- after it

@@ -86,6 +86,7 @@ public class freeFallCharacterActivator : Component
         var hero = mainPlayerController;
         freeFallActive = true;
         hero.setCurrentAirIDValue(freeFallID);
+        hero.updateAirIDOnAnimator(); // not by way of the IDs between
         hero.setPlayerCapsuleColliderDirection(2);
         hero.setPlayerColliderCapsuleCenter(capsuleColliderCenter);
         lastTimeJump = hero.lastDoubleJumpTime;

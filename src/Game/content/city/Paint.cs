@@ -22,6 +22,12 @@ static class Paint
     public static readonly Color[] Cars = [Color.Hex(0xC23B3B), Color.Hex(0x2F6DB0), Color.Hex(0xE8E4DA), Color.Hex(0x3F4750), Color.Hex(0xE0B040), Color.Hex(0x5C8F6B)];
     public static readonly Color[] Awnings = [Color.Hex(0xC8553D), Color.Hex(0x2E7D73), Color.Hex(0xD9A441), Color.Hex(0x4C6A92)];
 
+    /// <summary>What steps on it sound like; none for stone and all that sounds like it.</summary>
+    public static string Surface(Color color) =>
+        color == Lawn ? "Grass" :
+        color == Wood ? "Wood" :
+        color == Steel || color == Signal ? "Metal" : null;
+
     static readonly Dictionary<(Color, string), Material> materials = new();
 
     /// <summary>One material for each colour and surface, shared by the whole city.</summary>

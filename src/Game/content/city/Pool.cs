@@ -14,6 +14,7 @@ static class Pool
 
         var volume = pool.AddComponent<BoxCollider>();
         volume.IsTrigger = true;
+        pool.AddComponent<footStepSurfaceSystem>().surfaceName = "Water";
         (volume.Centre, volume.Size) = (new(0, -size.Y / 2, 0), size);
 
         var sheet = new SceneObject("Surface", pool.Transform).AddComponent<MeshRenderer>();

@@ -25,7 +25,13 @@ sealed class Site(string name, Vector3 corner, Transform parent)
     }
 
     public SceneObject Box(string name, Vector3 foot, Vector3 size, Color color, float yaw = 0, bool solid = true) =>
-        Box(name, foot, size, Paint.Material(color), yaw, solid);
+        MadeOf(color, Box(name, foot, size, Paint.Material(color), yaw, solid));
+
+    static SceneObject MadeOf(Color color, SceneObject thing)
+    {
+        if (Paint.Surface(color) is { } surface) thing.AddComponent<footStepSurfaceSystem>().surfaceName = surface;
+        return thing;
+    }
 
     /// <summary>A ramp that rises along its own forward.</summary>
     public SceneObject Ramp(string name, Vector3 foot, Vector3 size, Color color, float yaw)
@@ -37,7 +43,7 @@ sealed class Site(string name, Vector3 corner, Transform parent)
         Show(ramp, Shapes.Wedge, Paint.Material(color));
         ramp.AddComponent<MeshCollider>().Mesh = Shapes.Wedge;
         ramp.GetComponent<MeshCollider>().Convex = true;
-        return ramp;
+        return MadeOf(color, ramp);
     }
 
     /// <summary>A ready mesh; its bulk is a box around the part one can bump into.</summary>

@@ -28,7 +28,12 @@ static class HeroTemplate
 
         Wire(hub);
         HeroTravel.AddTo(hub.mainPlayerController);
+        HeroSteps.AddTo(hub);
+        HeroFeet.AddTo(hub);
+        HeroBreath.AddTo(hub);
         HeroControls.Bind(hub);
+        HeroFall.AddTo(hub);
+        HeroStates.AddTo(hub);
 
         var fists = character.AddComponent<PlainBlow>();
         (fists.Animator, fists.Controller) = (hub.mainPlayerController.animator, hub.mainPlayerController);

@@ -1,0 +1,40 @@
+using Game.Input;
+using static Zelmar.inputManager.buttonType;
+
+namespace Game.Hero;
+
+/// <summary>Long falls end in a free fall, flat on the wind and faster with the sprint button; crouching just before the ground rolls the landing off.</summary>
+public static class HeroFall
+{
+    public static void AddTo(playerComponentsManager hub)
+    {
+        AddFreeFall(hub);
+        AddRoll(hub);
+    }
+
+    static void AddFreeFall(playerComponentsManager hub)
+    {
+        var fall = hub.SceneObject.AddComponent<freeFallCharacterActivator>();
+        fall.mainPlayerController = hub.mainPlayerController;
+        fall.mainPlayerCamera = hub.mainPlayerCamera;
+        fall.minTimeOnAirToActivateFreeFall = 1.6f;
+        (fall.useMinFallSpeedToActivateState, fall.minFallSpeedToActivateState) = (true, 22);
+        fall.fallTurboMultiplier = 5;
+        (fall.useMaxFallSpeed, fall.maxFallSpeed) = (true, 65);
+        HeroControls.On(hub.mainPlayerInputManager, "Run", getKeyDown, fall, static fall => fall.inputEnableOrDisableFallTurbo(true));
+        HeroControls.On(hub.mainPlayerInputManager, "Run", getKeyUp, fall, static fall => fall.inputEnableOrDisableFallTurbo(false));
+    }
+
+    static void AddRoll(playerComponentsManager hub)
+    {
+        var roll = hub.SceneObject.AddComponent<rollOnLandingSystem>();
+        roll.mainPlayerController = hub.mainPlayerController;
+        roll.playerTransform = hub.mainPlayerController.Transform;
+        roll.raycastLayermask = hub.mainPlayerController.layer;
+        roll.rollOnLandingCheckDuration = 0.45f;
+        roll.distanceFromGroundToActivateRollOnLanding = 0.5f;
+        roll.eventsOnRollOnLandingThirdPerson.Bind(hub.mainPlayerController, static hero => hero.animator.CrossFade("Land Roll", 0.08f));
+        HeroControls.On(hub.mainPlayerInputManager, "Crouch", getKeyDown, roll, static roll => roll.inputActivateRollOnLanding());
+        HeroControls.On(hub.mainPlayerInputManager, "Crouch", getKeyUp, roll, static roll => roll.inputDeactivateRollOnLanding());
+    }
+}
