@@ -15,6 +15,7 @@ public partial class playerController
         if (onGroundChecked) leaveGround();
 
         setZeroFrictionMaterial();
+        if (MathF.Abs(upSpeed(mainRigidbody.Velocity)) > half) lastTimeFree = Time.Now;
 
         if (!wallRunningActive && !externalControlBehaviorForAirTypeActive)
         {

@@ -23,6 +23,8 @@ public partial class playerController
     bool adhereToGround;
     float currentGroundAdherence;
     float lastTimeAir;
+    /// <summary>When there last was ground right below, or a fall.</summary>
+    float lastTimeFree;
 
     /// <summary>Decides whether the character stands on ground, and pulls the feet onto it.</summary>
     public void checkOnGround()
@@ -106,7 +108,11 @@ public partial class playerController
 
     bool findGround()
     {
-        if (castDown(rayPos, rayDistance, out hit)) return true;
+        if (castDown(rayPos, rayDistance, out hit))
+        {
+            lastTimeFree = Time.Now;
+            return true;
+        }
         if (!useSphereRaycastForGroundDetection) return false;
 
         var longRayHits = castDown(rayPos, rayDistance + 1.5f, out var below);
@@ -118,6 +124,7 @@ public partial class playerController
 
         if (Physics.SphereCast(currentPlayerPosition - currentPlayerUp * sphereCastOffset, sphereCastRadius, -currentPlayerUp, out _, maxDistanceSphereCast, layer, false)
             && probeAhead()) return true;
+        if (isWedged()) return true;
 
         // one more step of ground for a character that has just walked off its edge
         if (!longRayHits || !previouslyOnGround || below.Distance >= rayDistance + maxExtraRaycastDistanceToGroundDetection) return false;
@@ -134,6 +141,17 @@ public partial class playerController
             if (castDown(from, 0.17f, out hit)) return true;
         return false;
     }
+
+    /// <summary>Held up between two edges the body neither falls nor stands. One of them then counts as ground, and the feet are drawn onto it.</summary>
+    bool isWedged()
+    {
+        if (Time.Now < lastTimeFree + 0.25f || !capsuleRests(out var edge)) return false;
+        var aside = Maths.ProjectOnPlane(edge.Point - currentPlayerPosition, currentPlayerUp).Normalized * 0.05f;
+        return castDown(edge.Point + aside + currentPlayerUp * 0.2f, 0.3f, out hit) && !isTooSteep(steepness(hit));
+    }
+
+    bool capsuleRests(out RaycastHit support) =>
+        Physics.SphereCast(currentPlayerPosition + currentPlayerUp, originalRadius, -currentPlayerUp, out support, 0.75f, layer, false);
 
     void takeGround()
     {

@@ -166,8 +166,7 @@ public partial class playerController
         }
 
         adhereToGround = true;
-        var near = distanceToGround < 0.05f ||
-            Physics.SphereCast(currentPlayerPosition + currentPlayerUp, originalRadius, -currentPlayerUp, out _, 0.75f, layer, false);
+        var near = distanceToGround < 0.05f || capsuleRests(out _);
 
         if (movingOnSlopeUp) hitPoint = near ? currentPlayerPosition : mainHitPoint;
         else if (movingOnSlopeDown && input)

@@ -175,6 +175,22 @@ public class GroundTests
         Assert.Equal(0, walker.Position.Y, 0.01f);
     }
 
+    /// <summary>A gap too narrow to fall through holds a body up between its edges.</summary>
+    [Theory, InlineData(0.3f), InlineData(0.4f), InlineData(0.55f)]
+    public void Gets_out_of_a_narrow_gap(float width)
+    {
+        using var host = new Host();
+        Course.Box(new(-5 - width / 2, 0, 0), new(10, 4, 10), "left");
+        Course.Box(new(5 + width / 2, 0, 0), new(10, 4, 10), "right");
+        var walker = new Walker(new(0, 4, 0));
+        host.Run(2);
+        Assert.True(walker.Controller.playerOnGround);
+        Assert.Equal(2, walker.Position.Y, 0.01f);
+        walker.Push(1, 0);
+        host.Run(1);
+        Assert.True(walker.Position.X > 2);
+    }
+
     [Fact]
     public void A_trigger_is_no_ground()
     {
