@@ -12,22 +12,18 @@ public static class Animation
     internal static void Remove(ClipPlayer player) => Forget(players, player);
 
     /// <summary>Before the solver of each physics step: animators that move with physics.</summary>
-    internal static void AdvancePhysics(float step)
+    internal static void AdvancePhysics()
     {
         for (var i = 0; i < animators.Count; i++)
-            if (animators[i] is { UpdateMode: AnimatorUpdateMode.Physics } animator) animator.Step(step);
+            if (animators[i] is { UpdateMode: AnimatorUpdateMode.Physics } animator) Guard.Run(animator, static a => ((Animator)a).Step(Time.Delta));
     }
 
     internal static void Advance()
     {
-        for (var i = 0; i < players.Count; i++) players[i]?.Step(Time.Delta);
+        for (var i = 0; i < players.Count; i++)
+            if (players[i] is { } player) Guard.Run(player, static p => ((ClipPlayer)p).Step(Time.Delta));
         for (var i = 0; i < animators.Count; i++)
-        {
-            var animator = animators[i];
-            if (animator is null) continue;
-            if (animator.UpdateMode == AnimatorUpdateMode.Physics) animator.ShowAgain();
-            else animator.Step(animator.UpdateMode == AnimatorUpdateMode.UnscaledTime ? Time.UnscaledDelta : Time.Delta);
-        }
+            if (animators[i] is { } animator) Guard.Run(animator, static a => ((Animator)a).StepFrame());
         animators.RemoveAll(static a => a is null);
         players.RemoveAll(static p => p is null);
     }

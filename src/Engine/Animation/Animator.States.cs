@@ -9,18 +9,20 @@ public sealed partial class Animator
     }
 
     /// <summary>Enters a state at once. A state the layer lacks is ignored.</summary>
-    public void Play(string state, int layer = 0, float normalizedTime = 0)
+    public void Play(string state, int layer = 0, float normalizedTime = 0) => Play(Id(state), layer, normalizedTime);
+    public void Play(int stateId, int layer = 0, float normalizedTime = 0)
     {
-        if (Layer(layer)?.Find(state) is { } found) layers[layer].Enter(found, 0, normalizedTime);
+        if (Layer(layer)?.Find(stateId) is { } found) layers[layer].Enter(found, 0, normalizedTime);
     }
 
     /// <summary>Fades into a state in that many seconds, not in a share of the clip.</summary>
-    public void CrossFade(string state, float seconds, int layer = 0, float offsetSeconds = 0)
+    public void CrossFade(string state, float seconds, int layer = 0, float offsetSeconds = 0) => CrossFade(Id(state), seconds, layer, offsetSeconds);
+    public void CrossFade(int stateId, float seconds, int layer = 0, float offsetSeconds = 0)
     {
-        if (Layer(layer)?.Find(state) is { } found) layers[layer].Enter(found, seconds, 0, offsetSeconds);
+        if (Layer(layer)?.Find(stateId) is { } found) layers[layer].Enter(found, seconds, 0, offsetSeconds);
     }
 
-    public bool HasState(string state, int layer = 0) => Layer(layer)?.Find(state) != null;
+    public bool HasState(string state, int layer = 0) => Layer(layer)?.Find(Id(state)) != null;
 
     /// <summary>During a transition this is still the state it comes from.</summary>
     public AnimatorStateInfo GetCurrentState(int layer = 0) => Layer(layer)?.Current ?? default;

@@ -89,6 +89,20 @@ public sealed partial class Animator : Component
         return 1;
     }
 
+    internal void StepFrame()
+    {
+        if (UpdateMode != AnimatorUpdateMode.Physics)
+        {
+            Step(UpdateMode == AnimatorUpdateMode.UnscaledTime ? Time.UnscaledDelta : Time.Delta);
+            return;
+        }
+        // moved in steps: the last pose once more, since others write into the bones in every frame
+        Bind();
+        if (layers.Length == 0 || rig.Parts.Length == 0) return;
+        Write();
+        RunIKPasses();
+    }
+
     internal void Step(float seconds)
     {
         Bind();
@@ -102,18 +116,11 @@ public sealed partial class Animator : Component
         foreach (var layer in layers) layer.RunEvents();
     }
 
-    /// <summary>The last pose once more, for frames in which the animator doesn't advance.</summary>
-    internal void ShowAgain()
-    {
-        Bind();
-        if (layers.Length == 0 || rig.Parts.Length == 0) return;
-        if (!layers[0].HasPose) layers[0].Advance(0);
-        Write();
-        RunIKPasses();
-    }
-
     void Write()
     {
+        Bind(); // whoever was told of a state may have exchanged the controller
+        if (layers.Length == 0) return;
+        if (!layers[0].HasBegun) layers[0].Advance(0);
         layers[0].Pose.CopyTo(pose);
         for (var i = 1; i < layers.Length; i++) layers[i].LayOver(pose);
         var parts = rig.Parts;

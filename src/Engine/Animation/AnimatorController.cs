@@ -148,7 +148,10 @@ public sealed class AnimatorState
     /// </summary>
     public float SetsOffAt = -1;
 
-    /// <summary>Called with the animator when the state is entered, and when it is left.</summary>
+    /// <summary>
+    /// Called with the animator when the state is entered, the layer's first one included, and when another one begins to
+    /// take its place. They may play other states or exchange the controller.
+    /// </summary>
     public Action<Animator> Entered, Left;
 
     public readonly List<AnimatorTransition> Transitions = [];

@@ -33,7 +33,8 @@ sealed class LayerRun
     readonly Vector3[] turnOff, turnSpeed, placeOff, placeSpeed;
     Vector3 travelOff;
     float turnRateOff, springTime, springRate, lastSeconds;
-    bool started, springing, springStarts, stepping;
+    bool springing, springStarts, stepping;
+    bool told; // the state's Entered has been called
 
     double eventFrom, eventTo;
 
@@ -53,6 +54,8 @@ sealed class LayerRun
     }
 
     public bool HasPose { get; private set; }
+    /// <summary>Has advanced since it was made or restarted.</summary>
+    public bool HasBegun { get; private set; }
     public bool Fading => before != null;
     public bool MovesAll => mask == null;
     public float Influence => Weight * presence * presence * (3 - 2 * presence);
@@ -64,7 +67,7 @@ sealed class LayerRun
         ? default
         : new(state.Name, (float)at, Length(state, stackalloc float[state.Clips.Length]), state.Clips.Length > 0 && state.Clips[0].Loops, state.Tag);
 
-    public AnimatorState Find(string name) => Layer.IndexOf(Animator.Id(name)) is >= 0 and var index ? Layer.States[index] : null;
+    public AnimatorState Find(int id) => Layer.IndexOf(id) is >= 0 and var index ? Layer.States[index] : null;
 
     public void Restart()
     {
@@ -72,15 +75,16 @@ sealed class LayerRun
         fade = 0;
         phase = 0;
         eventFrom = eventTo = -1e-6;
-        HasPose = started = springing = springStarts = false;
+        HasPose = HasBegun = springing = springStarts = told = false;
         now = Layer.States.Count > 0 ? Layer.States[0] : null;
         presence = now?.Motion == null ? 0 : 1;
+        rig.Rest(Pose);
     }
 
     public void Enter(AnimatorState state, float seconds, double at, float offsetSeconds = 0)
     {
         var left = now;
-        if (started && seconds > 0)
+        if (HasBegun && seconds > 0)
         {
             // A transition inside another one goes on from the state that was being entered.
             (before, phaseBefore) = (now, phase);
@@ -103,13 +107,19 @@ sealed class LayerRun
         if (offsetSeconds != 0) phase += offsetSeconds / Length(state, stackalloc float[state.Clips.Length]);
         // An event at the very start counts.
         eventFrom = eventTo = phase - 1e-6;
-        left?.Left?.Invoke(animator);
+        if (told) left?.Left?.Invoke(animator);
+        told = true;
         state.Entered?.Invoke(animator);
     }
 
     public void Advance(float seconds)
     {
         if (now == null) return;
+        if (!told)
+        {
+            told = true;
+            now.Entered?.Invoke(animator);
+        }
         TakeTransitions();
         if (before != null)
         {
@@ -119,7 +129,7 @@ sealed class LayerRun
         }
         presence = Maths.MoveTowards(presence, now.Motion == null ? 0 : 1, fadeSeconds <= 0 ? 1 : MathF.Abs(seconds) / fadeSeconds);
 
-        started = true;
+        HasBegun = true;
 
         if (now.Motion == null)
         {

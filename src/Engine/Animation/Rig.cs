@@ -100,6 +100,11 @@ sealed class Rig
         return Vector3.Transform(Vector3.UnitZ, Quaternion.Conjugate(turn));
     }
 
+    public void Rest(Pose pose)
+    {
+        for (var i = 0; i < Parts.Length; i++) (pose.Turns[i], pose.Places[i]) = (RestRotations[i].AsVector4(), RestPositions[i]);
+    }
+
     public int IndexOf(Transform part) => Array.IndexOf(Parts, part);
 
     /// <summary>How much a layer moves each part: 1 below the mask's bones, 0 elsewhere; none for a layer that moves all.</summary>

@@ -11,9 +11,12 @@ public sealed class AudioSource : Component
     public float MinDistance = 1, MaxDistance = 50;
 
     Voice main;
-    float time;
+    float time, start;
 
-    /// <summary>The place in the clip, seconds; writing it goes there. After the end it stays at the clip's length.</summary>
+    /// <summary>
+    /// The place in the clip, seconds; after the end it stays at the clip's length. Writing it goes there, or lets the next
+    /// <see cref="Play"/> begin there.
+    /// </summary>
     public float Time
     {
         get => main is null ? time : (float)main.Place;
@@ -21,6 +24,7 @@ public sealed class AudioSource : Component
         {
             time = MathF.Max(0, value);
             if (main is not null) main.Place = time;
+            else start = time;
         }
     }
 
@@ -36,10 +40,9 @@ public sealed class AudioSource : Component
             main.IsPaused = false;
             return;
         }
-        var from = main is null && time < Clip.Length ? time : 0;
         main?.End();
-        main = Audio.Start(this, Clip, 1, from);
-        time = 0;
+        main = Audio.Start(this, Clip, 1, start < Clip.Length ? start : 0);
+        start = 0;
     }
 
     /// <summary>Besides what is playing.</summary>
@@ -53,7 +56,7 @@ public sealed class AudioSource : Component
     {
         Audio.EndAllOf(this);
         main = null;
-        time = 0;
+        time = start = 0;
     }
 
     public void Pause()

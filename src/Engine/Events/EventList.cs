@@ -96,12 +96,29 @@ public class EventList<TArg> : EventBase
         internal override void Run(TArg arg) => Action(Target, arg);
     }
 
+    sealed class CallOf<T, TValue> : Call
+    {
+        public T Target;
+        public TValue Value;
+        public Action<T, TValue> Action;
+        public override object TargetObject => Target;
+        internal override void Run(TArg arg) => Action(Target, Value);
+    }
+
     event Action<TArg> Listeners;
 
     public EventList<TArg> Bind<T>(T target, Action<T, TArg> call)
     {
         Check(call);
         Calls.Add(new CallOf<T> { Target = target, Action = call });
+        return this;
+    }
+
+    /// <summary>The call gets a fixed value of the scene data, such as the control that was changed, in place of the event's.</summary>
+    public EventList<TArg> Bind<T, TValue>(T target, TValue value, Action<T, TValue> call)
+    {
+        Check(call);
+        Calls.Add(new CallOf<T, TValue> { Target = target, Value = value, Action = call });
         return this;
     }
 

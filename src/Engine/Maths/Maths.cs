@@ -79,6 +79,14 @@ public static partial class Maths
         return length <= step || length == 0 ? to : from + way / length * step;
     }
 
+    /// <summary>For colours: all four numbers together.</summary>
+    public static Vector4 MoveTowards(Vector4 from, Vector4 to, float step)
+    {
+        var way = to - from;
+        var length = way.Length();
+        return length <= step || length == 0 ? to : from + way / length * step;
+    }
+
     public static Vector3 ClampLength(Vector3 value, float most)
     {
         var squared = value.LengthSquared();
@@ -174,6 +182,8 @@ public static partial class Maths
     }
 
     public static Quaternion Slerp(Quaternion from, Quaternion to, float factor) => Unit(Quaternion.Slerp(Unit(from), Unit(to), Clamp01(factor)));
+    /// <summary>Goes on turning beyond the end for a factor above 1.</summary>
+    public static Quaternion SlerpUnclamped(Quaternion from, Quaternion to, float factor) => Unit(Quaternion.Slerp(Unit(from), Unit(to), factor));
     /// <summary>Linear and normalised.</summary>
     public static Quaternion Lerp(Quaternion from, Quaternion to, float factor) => Unit(Quaternion.Lerp(Unit(from), Unit(to), Clamp01(factor)));
 

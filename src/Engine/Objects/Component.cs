@@ -12,10 +12,12 @@ public abstract class Component : EngineObject
     internal Phase Stage;
     internal int[] HookSlots;
     internal int IndexPlace = -1;
+    /// <summary>Destroyed, or about to be at the end of this frame: look-ups on its object pass it by.</summary>
+    internal bool Leaving;
 
     /// <summary>How far the component's life has come.</summary>
     [Flags]
-    internal enum Phase : byte { Created = 1, Running = 2, Started = 4, AwaitsStart = 8 }
+    internal enum Phase : byte { Created = 1, Running = 2, Started = 4, AwaitsStart = 8, Ending = 16 }
 
     public SceneObject SceneObject { get; internal set; }
     public Transform Transform => SceneObject.Transform;

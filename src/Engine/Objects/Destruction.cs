@@ -8,6 +8,7 @@ static class Destruction
     public static void Later(EngineObject thing, float afterSeconds)
     {
         if (thing is Transform) SceneObject.DestroyNow(thing); // says why not
+        if (thing is Component component && afterSeconds <= 0) component.Leaving = true;
         waiting.Add((thing, Time.Precise + MathF.Max(0, afterSeconds)));
     }
 

@@ -180,7 +180,7 @@ static class Lifecycle
     public static void Refresh(Component component)
     {
         if ((component.Stage & Component.Phase.Created) == 0) return;
-        var run = component.IsActiveAndEnabled;
+        var run = component.IsActiveAndEnabled && (component.Stage & Component.Phase.Ending) == 0;
         if (run == ((component.Stage & Component.Phase.Running) != 0)) return;
         if (run) SwitchOn(component);
         else SwitchOff(component);
@@ -210,12 +210,13 @@ static class Lifecycle
     /// <summary>The end of one component: off, then its destroy hook, then it reads as none.</summary>
     public static void End(Component component)
     {
-        if (component.Destroyed) return;
+        if ((component.Stage & Component.Phase.Ending) != 0) return;
+        component.Stage |= Component.Phase.Ending;
         if ((component.Stage & Component.Phase.Running) != 0) SwitchOff(component);
         if ((component.Stage & Component.Phase.Created) != 0 && (component.Hooks & HookSet.Destroy) != 0)
             Guard.Run(component, static c => c.OnDestroy());
         Routines.EndAllOf(component);
-        component.Destroyed = true;
+        component.Destroyed = component.Leaving = true;
         ComponentIndex.Remove(component);
     }
 }

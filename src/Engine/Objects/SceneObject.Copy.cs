@@ -37,7 +37,7 @@ public sealed partial class SceneObject
         for (var i = 0; i < original.ComponentList.Count; i++)
         {
             var component = original.ComponentList[i];
-            if (component is Transform || component.Destroyed) continue;
+            if (component is Transform || component.Leaving) continue;
             var made = (Component)Copier.For(component.GetType()).New();
             copy.Attach(made);
             context.Pair(component, made);
@@ -52,7 +52,7 @@ public sealed partial class SceneObject
         for (var i = 0; i < original.ComponentList.Count; i++)
         {
             var component = original.ComponentList[i];
-            if (!component.Destroyed) Copier.For(component.GetType()).Fill(component, context.Of(component), context);
+            if (!component.Leaving) Copier.For(component.GetType()).Fill(component, context.Of(component), context);
         }
         for (var i = 0; i < original.Transform.ChildCount; i++) FillTree(original.Transform.GetChild(i).SceneObject, context);
     }

@@ -8,6 +8,8 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Every hook that some component here has or had: without one nobody needs to be asked.</summary>
     internal HookSet HooksOfAll;
     bool activeSelf = true;
+    /// <summary>Set before its hooks run: those may destroy it once more.</summary>
+    bool isEnding;
 
     /// <summary>Creates an object in the active scene, or below a parent (in a template when the parent is in one).</summary>
     public SceneObject(string name = "", Transform parent = null) : this(name, false, parent ? parent.SceneObject.Scene : Scenes.Current)
@@ -103,18 +105,16 @@ public sealed partial class SceneObject : EngineObject
 
     // ---- components
 
-    public T AddComponent<T>() where T : Component, new()
-    {
-        var component = new T();
-        Attach(component);
-        component.OnAdded();
-        Begin(component);
-        return component;
-    }
+    /// <summary>Its creation hook runs inside this call, its start hook before its first frame.</summary>
+    public T AddComponent<T>() where T : Component, new() => (T)Add(new T());
 
-    public Component AddComponent(Type type)
+    public Component AddComponent(Type type) => Add((Component)Activator.CreateInstance(type));
+
+    Component Add(Component component)
     {
-        var component = (Component)Activator.CreateInstance(type);
+        // an object has one body at a time: who was to leave at the end of the frame makes room now
+        foreach (var other in ComponentList)
+            if (other.Leaving && other.GetType() == component.GetType()) DestroyNow(other);
         Attach(component);
         component.OnAdded();
         Begin(component);
@@ -141,11 +141,11 @@ public sealed partial class SceneObject : EngineObject
     {
         var list = ComponentList;
         for (var i = 0; i < list.Count; i++)
-            if (list[i] is T found && !list[i].Destroyed) return found;
+            if (list[i] is T found && !list[i].Leaving) return found;
         return null;
     }
 
-    public Component GetComponent(Type type) => ComponentList.Find(c => !c.Destroyed && type.IsInstanceOfType(c));
+    public Component GetComponent(Type type) => ComponentList.Find(c => !c.Leaving && type.IsInstanceOfType(c));
 
     public T GetOrAddComponent<T>() where T : Component, new()
     {
@@ -153,7 +153,7 @@ public sealed partial class SceneObject : EngineObject
         return found ? found : AddComponent<T>();
     }
 
-    public T[] GetComponents<T>() where T : class => ComponentList.Where(c => !c.Destroyed).OfType<T>().ToArray();
+    public T[] GetComponents<T>() where T : class => ComponentList.Where(c => !c.Leaving).OfType<T>().ToArray();
 
     /// <summary>On this object or the first below it, depth first.</summary>
     public T GetComponentInChildren<T>(bool includeInactive = false) where T : class
@@ -189,7 +189,7 @@ public sealed partial class SceneObject : EngineObject
     {
         if (!activeSelf && !includeInactive) return;
         for (var i = 0; i < ComponentList.Count; i++)
-            if (ComponentList[i] is T match && !ComponentList[i].Destroyed) found.Add(match);
+            if (ComponentList[i] is T match && !ComponentList[i].Leaving) found.Add(match);
         for (var i = 0; i < Transform.ChildCount; i++)
             Transform.GetChild(i).SceneObject.AllBelow(found, includeInactive);
     }
@@ -222,9 +222,9 @@ public sealed partial class SceneObject : EngineObject
     {
         switch (thing)
         {
-            case SceneObject { Destroyed: false } sceneObject:
-                var parent = sceneObject.Transform.ParentOrNull;
+            case SceneObject { isEnding: false } sceneObject:
                 sceneObject.End();
+                var parent = sceneObject.Transform.ParentOrNull; // a hook may have moved it
                 if (parent is not null) parent.Forget(sceneObject.Transform);
                 else sceneObject.Scene?.Remove(sceneObject.Transform);
                 break;
@@ -242,7 +242,8 @@ public sealed partial class SceneObject : EngineObject
 
     void End()
     {
-        if (Destroyed) return;
+        if (isEnding) return;
+        isEnding = true;
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
             if (i < Transform.ChildCount) Transform.GetChild(i).SceneObject.End();
         var components = ComponentList;

@@ -275,6 +275,7 @@ public partial class Transform : Component
             SetPositionAndRotation(position, rotation);
             if (parent is not null) scale = Maths.Divide(scale, parent.WorldScale);
             LocalScale = scale;
+            OnMoved(); // the same numbers are another place under another parent
         }
         ForgetStep();
         Touch();
@@ -325,6 +326,7 @@ public partial class Transform : Component
         }
         set
         {
+            if (ParentOrNull is null && SceneObject.IsTemplate) return;
             var siblings = ParentOrNull is null ? SceneObject.Scene.RootList : ParentOrNull.ChildList;
             var from = SiblingIndex;
             siblings.RemoveAt(from);

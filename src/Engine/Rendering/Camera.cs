@@ -126,6 +126,25 @@ public sealed partial class Camera : Component
         return new((Viewport.X + viewport.X * Viewport.Width) * width, (Viewport.Y + viewport.Y * Viewport.Height) * height, viewport.Z);
     }
 
+    /// <summary>False when a box in the world lies wholly outside the picture, nearer or farther than the camera draws.</summary>
+    public bool Sees(Bounds box)
+    {
+        var toClip = Matrix4x4.CreateLookToLeftHanded(Transform.Position, Transform.Forward, Transform.Up) * ViewToClip;
+        var outside = 0b111111; // the sides of the view that no corner is inside of
+        for (var i = 0; i < 8; i++)
+        {
+            var side = new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i >> 1 & 2) - 1);
+            var corner = Vector4.Transform(new Vector4(box.Centre + box.Extents * side, 1), toClip);
+            if (corner.X >= -corner.W) outside &= ~1;
+            if (corner.X <= corner.W) outside &= ~2;
+            if (corner.Y >= -corner.W) outside &= ~4;
+            if (corner.Y <= corner.W) outside &= ~8;
+            if (corner.Z >= -corner.W) outside &= ~16;
+            if (corner.Z <= corner.W) outside &= ~32;
+        }
+        return outside == 0;
+    }
+
     public Ray ScreenRay(Vector2 pixel)
     {
         float width = Target ? Target.Width : Screen.Width, height = Target ? Target.Height : Screen.Height;

@@ -25,6 +25,9 @@ public sealed partial class Material : Asset
     Texture texture;
     Vector2 textureOffset, textureScale = Vector2.One;
 
+    /// <summary>The renderer that it was copied for.</summary>
+    internal Renderer Owner;
+
     public Material() => Color = Color.White;
     public Material(Shader shader) : this() => Shader = shader;
     public Material(Color color, string shader = "Lit") : this(Shader.Find(shader)) => Color = color;

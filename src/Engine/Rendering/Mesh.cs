@@ -5,6 +5,8 @@ public sealed partial class Mesh : Asset
 {
     public Vector3[] Vertices = [];
     public Vector3[] Normals = [];
+    /// <summary>Along the picture's first axis; the fourth number is the side of the second, 1 or -1.</summary>
+    public Vector4[] Tangents = [];
     public Vector2[] TextureCoordinates = [];
     public Color[] Colors = [];
     public int[] Triangles = [];
@@ -33,6 +35,7 @@ public sealed partial class Mesh : Asset
     public void Clear()
     {
         Vertices = Normals = [];
+        Tangents = [];
         TextureCoordinates = [];
         Colors = [];
         Triangles = SubMeshStarts = [];

@@ -4,7 +4,7 @@ namespace Engine;
 public abstract class Renderer : Component
 {
     [SceneData] List<Material> sharedMaterials = new();
-    Material[] own;
+    [SceneData] Material[] own;
 
     /// <summary>Used by many; writing into one changes them all.</summary>
     public List<Material> SharedMaterials { get => sharedMaterials; set { sharedMaterials = value; own = null; } }
@@ -14,11 +14,20 @@ public abstract class Renderer : Component
         set => SharedMaterials = [value];
     }
 
-    /// <summary>This renderer's own copies, made at the first question.</summary>
+    /// <summary>
+    /// This renderer's own, to be written into without touching others: reading makes copies of those that are not yet. What is
+    /// put in is drawn as it is until somebody reads it here.
+    /// </summary>
     public Material[] Materials
     {
-        get => own ??= sharedMaterials.ConvertAll(material => material ? new Material(material) : null).ToArray();
-        set => own = value;
+        get
+        {
+            own ??= sharedMaterials.ToArray();
+            for (var i = 0; i < own.Length; i++)
+                if (own[i] && !ReferenceEquals(own[i].Owner, this)) own[i] = new Material(own[i]) { Owner = this };
+            return own;
+        }
+        set => own = (Material[])value?.Clone();
     }
     public Material Material
     {
@@ -35,6 +44,12 @@ public abstract class Renderer : Component
     /// <summary>For whoever draws: what it keeps about this renderer.</summary>
     public object DrawState { get; set; }
     internal int Place = -1;
+
+    protected internal override void OnCreate()
+    {
+        // the copy of a live object looks as that did, and goes its own way from here
+        if (own is not null) _ = Materials;
+    }
 
     protected internal override void OnEnable() => Rendering.Add(this);
     protected internal override void OnDisable() => Rendering.Remove(this);

@@ -39,7 +39,7 @@ public static class Png
         return file.ToArray();
     }
 
-    /// <summary>None when the data is no 8-bit PNG or is damaged.</summary>
+    /// <summary>None when the data is no PNG or is damaged.</summary>
     public static Texture Decode(byte[] file)
     {
         try
@@ -74,44 +74,65 @@ public static class Png
         }
         if (head.Length < 13) throw new InvalidDataException("it has no head");
 
-        int width = BinaryPrimitives.ReadInt32BigEndian(head), height = BinaryPrimitives.ReadInt32BigEndian(head[4..]), kind = head[9];
+        int width = BinaryPrimitives.ReadInt32BigEndian(head), height = BinaryPrimitives.ReadInt32BigEndian(head[4..]), bits = head[8], kind = head[9];
         var channels = kind switch { 0 or 3 => 1, 2 => 3, 4 => 2, 6 => 4, _ => 0 };
-        if (head[8] != 8 || channels == 0 || head[12] != 0) throw new InvalidDataException("only plain pictures of 8 bits a channel are known");
+        if (channels == 0 || bits is not (1 or 2 or 4 or 8 or 16)) throw new InvalidDataException("its kind of colours is not known");
         // no packing makes data a thousand times smaller
-        if (width <= 0 || height <= 0 || (long)width * height * channels > packed.Length * 1100) throw new InvalidDataException($"it claims {width} x {height} pixels");
+        if (width <= 0 || height <= 0 || (long)width * height * channels * bits / 8 > packed.Length * 1100) throw new InvalidDataException($"it claims {width} x {height} pixels");
 
         packed.Position = 0;
         using var rows = new ZLibStream(packed, CompressionMode.Decompress);
         var picture = new Texture(width, height);
-        byte[] row = new byte[width * channels], above = new byte[row.Length];
-        for (var y = 0; y < height; y++)
+        Span<int> values = stackalloc int[4];
+        // an interlaced picture comes as seven smaller ones, each with wide gaps that the next fills
+        ReadOnlySpan<(int X, int Y, int StepX, int StepY)> passes = head[12] == 0 ? [(0, 0, 1, 1)]
+            : [(0, 0, 8, 8), (4, 0, 8, 8), (0, 4, 4, 8), (2, 0, 4, 4), (0, 2, 2, 4), (1, 0, 2, 2), (0, 1, 1, 2)];
+        foreach (var pass in passes)
         {
-            var filter = rows.ReadByte();
-            rows.ReadExactly(row);
-            Unfilter(filter, row, above, channels);
-            for (var x = 0; x < width; x++)
+            var across = (width - pass.X + pass.StepX - 1) / pass.StepX;
+            if (across <= 0) continue;
+            byte[] row = new byte[(across * channels * bits + 7) / 8], above = new byte[row.Length];
+            for (var y = pass.Y; y < height; y += pass.StepY)
             {
-                var from = row.AsSpan(x * channels, channels);
-                var to = picture.Pixels.AsSpan((y * width + x) * 4, 4);
-                switch (kind)
+                var filter = rows.ReadByte();
+                rows.ReadExactly(row);
+                Unfilter(filter, row, above, Math.Max(1, channels * bits / 8));
+                for (var i = 0; i < across; i++)
                 {
-                    case 0 or 4:
-                        to[..3].Fill(from[0]);
-                        to[3] = kind == 4 ? from[1] : (byte)255;
-                        break;
-                    case 3:
-                        palette.Slice(from[0] * 3, 3).CopyTo(to);
-                        to[3] = from[0] < clear.Length ? clear[from[0]] : (byte)255;
-                        break;
-                    default:
-                        to[3] = 255;
-                        from.CopyTo(to);
-                        break;
+                    for (var c = 0; c < channels; c++) values[c] = Value(row, i * channels + c, bits);
+                    var to = picture.Pixels.AsSpan((y * width + pass.X + i * pass.StepX) * 4, 4);
+                    if (kind == 3)
+                    {
+                        palette.Slice(values[0] * 3, 3).CopyTo(to);
+                        to[3] = values[0] < clear.Length ? clear[values[0]] : (byte)255;
+                        continue;
+                    }
+                    var grey = channels < 3;
+                    for (var c = 0; c < 3; c++) to[c] = Byte(values[grey ? 0 : c], bits);
+                    to[3] = channels is 2 or 4 ? Byte(values[channels - 1], bits) : IsClear(values[..channels], clear) ? (byte)0 : (byte)255;
                 }
+                (row, above) = (above, row);
             }
-            (row, above) = (above, row);
         }
         return picture;
+    }
+
+    static int Value(byte[] row, int index, int bits) => bits switch
+    {
+        16 => row[index * 2] << 8 | row[index * 2 + 1],
+        8 => row[index],
+        _ => row[index * bits / 8] >> 8 - bits - index * bits % 8 & (1 << bits) - 1,
+    };
+
+    static byte Byte(int value, int bits) => (byte)(bits == 16 ? value >> 8 : value * 255 / ((1 << bits) - 1));
+
+    /// <summary>A picture without opacity may name one colour that is not there.</summary>
+    static bool IsClear(ReadOnlySpan<int> values, ReadOnlySpan<byte> clear)
+    {
+        if (clear.Length < values.Length * 2) return false;
+        for (var c = 0; c < values.Length; c++)
+            if (BinaryPrimitives.ReadUInt16BigEndian(clear[(c * 2)..]) != values[c]) return false;
+        return true;
     }
 
     static void Unfilter(int filter, byte[] row, byte[] above, int step)

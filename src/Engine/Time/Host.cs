@@ -49,12 +49,13 @@ public sealed class Host : IDisposable
             Time.UnscaledDelta = realSeconds;
             Time.UnscaledPrecise += realSeconds;
             var delta = realSeconds * Time.Scale;
+            Time.Delta = delta;
+            Time.Precise += delta;
 
             Log.Advance();
             Devices.BeginFrame();
             UISystem.BeginFrame();
 
-            Time.Precise += delta;
             StepPhysics();
 
             Time.Delta = delta;
@@ -92,7 +93,7 @@ public sealed class Host : IDisposable
             Time.StepCount++;
             Time.InPhysicsStep = true;
             Lifecycle.RunPhysicsSteps();
-            Animation.AdvancePhysics(step);
+            Animation.AdvancePhysics();
             Physics.Step(step);
             Routines.RunPhase(Wait.PhysicsStep);
             Time.InPhysicsStep = false;
@@ -113,6 +114,7 @@ public sealed class Host : IDisposable
     static void Clear()
     {
         IsPlaying = false;
+        Time.Delta = 0;
         QuitRequested = false;
         Scenes.Clear();
         Routines.Clear();

@@ -279,6 +279,52 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void States_tell_when_they_are_entered_and_left_and_may_exchange_the_controller()
+    {
+        var told = "";
+        var other = new AnimatorController("Other");
+        other.Layer("Base").State("Swim", Held("Swim", 70));
+        var controller = new AnimatorController("Test").Bools("Up", "Wet");
+        var layer = controller.Layer("Base");
+        AnimatorState rest = layer.State("Rest", Held("Rest", 0)), raised = layer.State("Raised", Held("Raised", 60)), wet = layer.State("Wet", null);
+        foreach (var state in layer.States)
+        {
+            state.Entered = _ => told += "+" + state.Name;
+            state.Left = _ => told += "-" + state.Name;
+        }
+        rest.To(raised, 0.2f).When("Up");
+        raised.To(wet, 0).When("Wet");
+        wet.Entered = a =>
+        {
+            a.Controller = other;
+            a.Play("Swim");
+        };
+        var animator = Make(controller);
+        host.Frame(0.01f);
+        Assert.Equal("+Rest", told);
+        animator.SetBool("Up", true);
+        host.Run(0.3f);
+        Assert.Equal("+Rest-Rest+Raised", told);
+
+        animator.SetBool("Wet", true);
+        host.Frame(0.01f);
+        Assert.Equal(70, Angle(animator), 0.1f);
+        Assert.Equal("+Rest-Rest+Raised-Raised", told);
+    }
+
+    [Fact]
+    public void A_body_whose_first_layer_plays_nothing_stands_as_it_was_made()
+    {
+        var controller = new AnimatorController("Test");
+        controller.Layer("Base").State("Nothing", null);
+        controller.Layer("Base").State("Known", Held("Known", 50));
+        var animator = Make(controller);
+        animator.Transform.GetChild(0).LocalPosition = new(0, 1, 0);
+        host.Frame(0.01f);
+        Assert.Equal(new Vector3(0, 1, 0), animator.Transform.GetChild(0).LocalPosition);
+    }
+
+    [Fact]
     public void Target_matching_brings_the_object_there_in_its_window()
     {
         var controller = new AnimatorController("Test");

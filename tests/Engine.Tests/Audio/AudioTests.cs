@@ -65,6 +65,21 @@ public class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Another_clip_on_a_shared_source_begins_at_its_start()
+    {
+        source.Clip = Tone(0.2f);
+        source.Play();
+        host.Run(0.3f);
+        source.Clip = Tone(1);
+        source.Play();
+        Assert.Equal(0, source.Time);
+        source.Stop();
+        source.Time = 0.4f;
+        source.Play();
+        Assert.Equal(0.4f, source.Time);
+    }
+
+    [Fact]
     public void A_source_that_is_off_is_silent_and_one_can_start_by_itself()
     {
         source.Clip = Tone(1);

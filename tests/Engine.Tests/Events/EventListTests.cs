@@ -29,7 +29,9 @@ public class EventListTests : IDisposable
         bell.OnRing.Unlisten(listener);
         bell.OnRing.Invoke();
         bell.OnCount.Invoke(7);
-        Assert.Equal("abcab7", bell.Heard);
+        bell.OnCount.Bind(bell, "x", static (b, own) => b.Hear(own));
+        bell.OnCount.Invoke(8);
+        Assert.Equal("abcab78x", bell.Heard);
         new EventList().Invoke();
     }
 

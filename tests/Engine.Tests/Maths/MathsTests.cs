@@ -185,4 +185,12 @@ public class MathsTests
         Assert.True(Texts.TryNumber("1.5", out float number) && number == 1.5f);
         Assert.False(Texts.TryNumber("1,5", out number) || Texts.TryNumber("NaN", out number));
     }
+
+    [Theory]
+    [InlineData("de_DE.UTF-8", "German")]
+    [InlineData("zh-Hant-TW", "ChineseTraditional")]
+    [InlineData("zh_CN", "ChineseSimplified")]
+    [InlineData("C", "Unknown")]
+    [InlineData("", "Unknown")]
+    public void The_systems_language_has_an_English_name(string locale, string name) => Assert.Equal(name, SystemLanguage.NameOf(locale));
 }

@@ -182,6 +182,39 @@ public class LifecycleTests : IDisposable
     }
 
     [Fact]
+    public void Who_looks_for_a_component_does_not_find_one_that_is_about_to_go()
+    {
+        var thing = new SceneObject("crate");
+        var old = thing.AddComponent<Body>();
+        SceneObject.Destroy(old);
+        Assert.True(old);
+        Assert.Null(thing.GetComponent<Body>());
+        Assert.Null(SceneObject.Instantiate(thing).GetComponent<Body>());
+
+        var next = thing.GetOrAddComponent<Body>();
+        host.Run(0.5f);
+        Assert.False(old);
+        Assert.Same(next, thing.GetComponent<Body>());
+        Assert.True(thing.Transform.Position.Y < -0.5f);
+    }
+
+    [Fact]
+    public void A_destroy_hook_may_destroy_again_and_sees_whether_the_game_goes_on()
+    {
+        var frameTimes = new List<float>();
+        Diary.On("a", doing: "destroy", deed: a =>
+        {
+            SceneObject.DestroyNow(a.SceneObject);
+            frameTimes.Add(Time.Delta);
+        });
+        Diary.On("b", doing: "destroy", deed: _ => frameTimes.Add(Time.Delta));
+        host.Frame(0.02f);
+        SceneObject.DestroyNow(SceneObject.Find("a"));
+        host.Dispose();
+        Assert.Equal([0.02f, 0], frameTimes);
+    }
+
+    [Fact]
     public void Templates_get_no_hooks_and_cannot_swallow_live_objects()
     {
         var template = SceneObject.Template("t");

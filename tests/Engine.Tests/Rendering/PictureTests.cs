@@ -105,4 +105,44 @@ public class PictureTests : IDisposable
         SceneObject.DestroyNow(thing);
         Assert.Equal(1, Engine.Rendering.Renderers.Length);
     }
+
+    [Fact]
+    public void WritingIntoARenderersMaterialsTouchesNoOther()
+    {
+        var paint = new Material(Color.Red);
+        MeshRenderer one = Made(), two = Made();
+        one.SharedMaterial = paint;
+        two.Material = paint;
+        Assert.Same(paint, two.Drawn[0]);
+        one.Material.Color = Color.Blue;
+        two.Materials[0].Color = Color.Green;
+        Assert.Equal([Color.Red, Color.Blue, Color.Green], [paint.Color, one.Drawn[0].Color, two.Drawn[0].Color]);
+
+        var copy = SceneObject.Instantiate(one);
+        one.Material.Color = Color.Black;
+        Assert.Equal(Color.Blue, copy.Drawn[0].Color);
+        var given = one.Materials;
+        given[0].Color = Color.White;
+        one.Materials = given;
+        Assert.Same(given[0], one.Material);
+
+        static MeshRenderer Made() => new SceneObject("Thing").AddComponent<MeshRenderer>();
+    }
+
+    [Theory]
+    [InlineData(0, 0, 10, 1, true)]
+    [InlineData(0, 0, -10, 1, false)]
+    [InlineData(0, 0, -10, 24, true)]   // the camera is inside
+    [InlineData(12, 0, 10, 1, false)]
+    [InlineData(12, 0, 10, 8, true)]
+    [InlineData(0, 7.5f, 10, 1, false)]
+    [InlineData(0, 0, 120, 10, false)]  // too far to be drawn
+    [InlineData(0, -300, 50, 600, true)] // larger than the view, no corner inside
+    public void ABoxIsSeenWhenSomeOfItIsInTheView(float x, float y, float z, float size, bool seen)
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.FarPlane = 100;
+        camera.Transform.SetPositionAndRotation(new(5, 1, 2), Quaternion.Euler(0, 90, 0));
+        Assert.Equal(seen, camera.Sees(new(camera.Transform.TransformPoint(new(x, y, z)), new(size))));
+    }
 }

@@ -112,6 +112,23 @@ public class FileTests : IDisposable
         Assert.All(Enumerable.Range(0, 37 * 11), i => Assert.Equal((picture.Pixels[i * 4 + 1], 255), (opaque.Pixels[i * 4 + 1], opaque.Pixels[i * 4 + 3])));
     }
 
+    /// <summary>Each shows the same pattern in another form of the format.</summary>
+    [Theory]
+    [InlineData("interlaced", "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJCAIAAAEcAXHsAAAALUlEQVR42mP4//8/AwQgWGhcFAkQB0MAmYHOx64KO4s4IezyKAwC0sQYQ9gWALDJYp77CGh9AAAAAElFTkSuQmCC")]
+    [InlineData("one bit, interlaced", "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJAQAAAAG7GNsWAAAAJklEQVR42mNoYHBgAAEHIFRgaGDwYJgAxApQ0lOBYZIDg0oDkAEAeUsGYfJXXqQAAAAASUVORK5CYII=")]
+    [InlineData("four bits of a palette", "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJBAMAAAAWSsseAAAAElBMVEUJCQkJCQkAAAAJCQkJCQn///+KidsJAAAAG0lEQVR42mMIUlUKUlVgAJFKAQwgMkiBgWhBAFBdCqhdqPSjAAAAAElFTkSuQmCC")]
+    [InlineData("sixteen bits", "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJEAYAAAC09ApuAAAAIklEQVR42mP4DwUMYICgqSNONYPQxanuUiA9GhSjQYEhDgDzSIqEbIhEYAAAAABJRU5ErkJggg==")]
+    public void Pictures_of_others_are_read(string kind, string file)
+    {
+        var picture = Png.Decode(Convert.FromBase64String(file));
+        Assert.Equal((11, 9), (picture.Width, picture.Height));
+        for (var i = 0; i < 11 * 9; i++)
+        {
+            var expected = (byte)((i % 11 * 2 + i / 11) % 3 == 0 ? 255 : 0);
+            Assert.True(picture.Pixels.AsSpan(i * 4, 4).SequenceEqual((ReadOnlySpan<byte>)[expected, expected, expected, 255]), $"{kind}: pixel {i}");
+        }
+    }
+
     [Fact]
     public void Damaged_pictures_are_none()
     {
