@@ -69,10 +69,10 @@ sealed class Axes
             Kind.MouseX => mouse.Value.X * PerPixel,
             Kind.MouseY => mouse.Value.Y * PerPixel,
             Kind.Wheel => wheel,
-            Kind.LeftX => raw ? EightWays(pad.LeftStick).X : pad.LeftStick.X,
-            Kind.LeftY => raw ? EightWays(pad.LeftStick).Y : pad.LeftStick.Y,
-            Kind.RightX => raw ? EightWays(pad.RightStick).X : pad.RightStick.X,
-            Kind.RightY => raw ? EightWays(pad.RightStick).Y : pad.RightStick.Y,
+            Kind.LeftX => raw ? Maths.EightWays(pad.LeftStick).X : pad.LeftStick.X,
+            Kind.LeftY => raw ? Maths.EightWays(pad.LeftStick).Y : pad.LeftStick.Y,
+            Kind.RightX => raw ? Maths.EightWays(pad.RightStick).X : pad.RightStick.X,
+            Kind.RightY => raw ? Maths.EightWays(pad.RightStick).Y : pad.RightStick.Y,
             Kind.LeftTrigger => pad.LeftTrigger,
             Kind.RightTrigger => pad.RightTrigger,
             Kind.DPadX => pad.DPad.X,
@@ -80,12 +80,5 @@ sealed class Axes
             Kind.DPadY => -pad.DPad.Y,
             _ => 0,
         };
-    }
-
-    /// <summary>The direction of a stick as keys would give it: a push forward that is a little askew is forward.</summary>
-    static Vector2 EightWays(Vector2 stick)
-    {
-        var least = stick.Length() * MathF.Sin(MathF.PI / 8);
-        return new(MathF.Abs(stick.X) > least ? MathF.Sign(stick.X) : 0, MathF.Abs(stick.Y) > least ? MathF.Sign(stick.Y) : 0);
     }
 }

@@ -99,6 +99,13 @@ public static partial class Maths
         return squared > most * most ? value * (most / MathF.Sqrt(squared)) : value;
     }
 
+    /// <summary>The direction of a stick as keys would give it, each part -1, 0 or 1: a push forward that is a little askew is forward.</summary>
+    public static Vector2 EightWays(Vector2 stick)
+    {
+        var least = stick.Length() * MathF.Sin(MathF.PI / 8);
+        return new(MathF.Abs(stick.X) > least ? MathF.Sign(stick.X) : 0, MathF.Abs(stick.Y) > least ? MathF.Sign(stick.Y) : 0);
+    }
+
     /// <summary>A vector turned to the right about the up axis.</summary>
     public static Vector3 Yawed(Vector3 value, float degrees)
     {

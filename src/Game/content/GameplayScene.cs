@@ -25,6 +25,8 @@ static class GameplayScene
 
         // on the pavement, with the street ahead
         var hero = HeroTemplate.Create(new(-29, CityPlan.Kerb, -28.5f), 0);
+        game.useTouchControls = Devices.IsTouchPlatform;
+        TouchControls.AddTo(hero.mainPlayerInputManager);
         Controls.AddTo(managers, hero.mainPlayerInputManager);
 
         game.charactersManager = players;
@@ -34,8 +36,9 @@ static class GameplayScene
         game.layer = HeroController.Ground;
 
         var mouse = managers.AddComponent<CapturedMouse>();
+        mouse.Player = hero.mainPlayerInputManager;
         KnockedOut.AddTo(hero.mainRagdollActivator, mouse);
-        KeyHints.Show(hero.mainPlayerInputManager);
+        KeyHints.AddTo(hero.mainPlayerInputManager);
         FuelGauge.AddTo(hero.mainJetpackSystem);
         BreathGauges.AddTo(hero);
 

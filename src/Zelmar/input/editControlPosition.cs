@@ -131,14 +131,13 @@ public class editControlPosition : Component
 
     static Vector2 positionOf(RectTransform button) => new(button.Position.X, button.Position.Y);
 
-    /// <summary>One for each button that exists.</summary>
-    List<Vector2> currentPositions() => buttons.Where(static button => button).Select(positionOf).ToList();
+    /// <summary>One for each button, also for those that are gone.</summary>
+    List<Vector2> currentPositions() => buttons.ConvertAll(static button => button ? positionOf(button) : Vector2.Zero);
 
     void place(List<Vector2> positions)
     {
-        var next = 0;
-        foreach (var button in buttons)
-            if (button && next < positions.Count) button.Position = new(positions[next++], 0);
+        for (var i = 0; i < Math.Min(buttons.Count, positions.Count); i++)
+            if (buttons[i]) buttons[i].Position = new(positions[i], 0);
     }
 
     // ---- the file: two lists, one after the other

@@ -166,9 +166,12 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
 
     // ---- AI drivers
 
-    public void overrideInputValues(float x, float y, float newFootBrake, float newHandBrake, bool overrideState)
+    public void overrideInputValues(float x, float y, float newFootBrake, float newHandBrake, bool overrideState) =>
+        overrideInputValues(new(x, y), newFootBrake, newHandBrake, overrideState);
+
+    public void overrideInputValues(Vector2 newInputValues, float newFootBrake, float newHandBrake, bool overrideState)
     {
-        overrideInputAxisValue = new(x, y);
+        overrideInputAxisValue = newInputValues;
         footBrake = newFootBrake;
         handBrake = newHandBrake;
         overrideInputValuesActive = overrideState;

@@ -37,13 +37,14 @@ public partial class inputManager
         var button = action == null ? null : findTouchButton(action);
         if (!button || !button.isPressed(buttonPressType)) return false;
 
-        // The button's edges may outlast the frame: the finger tells which frame is meant.
+        // The button's edges outlast the frame: its finger tells which frame is meant. Another one may land right after.
         foreach (var touch in touchJoystick.getTouches())
         {
+            if (touch.Finger != button.currentFingerId) continue;
             var matches = buttonPressType switch
             {
                 buttonType.getKeyDown => touch.Phase == TouchPhase.Began,
-                buttonType.getKeyUp => touch.Phase == TouchPhase.Ended,
+                buttonType.getKeyUp => touch.Phase is TouchPhase.Ended or TouchPhase.Canceled,
                 _ => touch.Phase is TouchPhase.Moved or TouchPhase.Stationary,
             };
             if (matches) return true;
@@ -133,12 +134,14 @@ public partial class inputManager
         if (action == null) return false;
         if (usingTouchControls)
         {
-            var button = findTouchButton(action);
-            return button && button.pressed;
+            var touchButton = findTouchButton(action);
+            return touchButton && touchButton.pressed;
         }
         if (Devices.IsHeld(action.key)) return true;
-        return usingGamepad && (!usingKeyBoard || allowKeyboardAndGamepad) && action.joystickButton != joystickButtons.None &&
-            controllerNumber >= 1 && controllerNumber <= numberOfGamepads && isPressed(action.joystickButton, controllerNumber, buttonType.getKey);
+        var button = action.joystickButton;
+        if (!usingGamepad || usingKeyBoard && !allowKeyboardAndGamepad || button == joystickButtons.None || controllerNumber < 1 || controllerNumber > numberOfGamepads) return false;
+        return button >= joystickButtons.LeftDPadX ? getAxisValue(controllerNumber, button, buttonType.getKey)
+            : Devices.IsHeld(gamepadList[controllerNumber - 1].joystickButtonStringList[(int)button]);
     }
 
     /// <summary>The name of the first key, button or mouse button in that state; empty when there is none.</summary>

@@ -36,7 +36,9 @@ public partial class inputManager
     public bool newKeyAssigned;
 
     editButtonInput currentEditButtonInputToRebind;
-    string currentEditButtonInputPreviouseValue;
+    (string Keyboard, string Gamepad) currentEditButtonInputPreviouseValue;
+    /// <summary>Other rows had new keys before this one was pressed.</summary>
+    bool otherKeysAssigned;
     bool captureRequested;
 
     // ---- building the pages
@@ -99,7 +101,8 @@ public partial class inputManager
             if (multiAxesList[i].currentlyActive) fillPage(i);
 
         if (editInputPanelPrefab) editInputPanelPrefab.SetActive(false);
-        if (editInputMenuOpened) reloadInputMenu();
+        setKeyNamesInActionsList();
+        if (editInputMenuOpened) updateCurrentInputPanel(currentInputPanelListIndex);
         else if (editInputMenu) editInputMenu.SetActive(false);
     }
 
@@ -115,7 +118,7 @@ public partial class inputManager
             if (!action.actionEnabled) continue;
             row.editButtonInputActive = true;
             row.editButtonGameObject.Name = row.actionNameText.Content = action.Name;
-            row.actionKeyText.Content = row.keyboardActionKey = action.keyButton;
+            row.keyboardActionKey = action.keyButton;
             row.gamepadActionKey = action.joystickButton == joystickButtons.None ? "" : action.joystickButton.ToString();
             (row.multiAxesIndex, row.axesIndex) = (index, j);
             row.editButtonGameObject.SetActive(action.showActionInRebindPanel);
@@ -163,8 +166,11 @@ public partial class inputManager
     /// <summary>Keys or gamepad buttons, whatever is in use.</summary>
     public void setKeyNamesInActionsList()
     {
-        foreach (var row in usedRows()) row.actionKeyText.Content = usingGamepad ? row.gamepadActionKey : row.keyboardActionKey;
+        foreach (var row in usedRows()) showKey(row);
     }
+
+    void showKey(editButtonInput row) => row.actionKeyText.Content =
+        editingInput && row == currentEditButtonInputToRebind ? "..." : usingGamepad ? row.gamepadActionKey : row.keyboardActionKey;
 
     IEnumerable<editButtonInput> usedRows() => multiAxesEditButtonInputList.Where(static page => page.multiAxesEditPanelActive)
         .SelectMany(static page => page.buttonsList).Where(static row => row.editButtonInputActive);
@@ -195,17 +201,23 @@ public partial class inputManager
         var row = button ? button.GetComponentInParent<editButtonInput>() : null;
         if (!row) yield break;
         currentEditButtonInputToRebind = row;
-        currentEditButtonInputPreviouseValue = row.actionKeyText.Content;
-        row.actionKeyText.Content = "...";
+        currentEditButtonInputPreviouseValue = (row.keyboardActionKey, row.gamepadActionKey);
         editingInput = true;
+        showKey(row);
+        otherKeysAssigned = newKeyAssigned;
         newKeyAssigned = false;
     }
 
+    /// <summary>The row gets its old key back; what other rows have got is still to be saved.</summary>
     public void cancelEditingInput()
     {
-        editingInput = newKeyAssigned = false;
-        if (currentEditButtonInputToRebind) currentEditButtonInputToRebind.actionKeyText.Content = currentEditButtonInputPreviouseValue;
+        editingInput = false;
+        var row = currentEditButtonInputToRebind;
         currentEditButtonInputToRebind = null;
+        if (!row) return;
+        newKeyAssigned = otherKeysAssigned;
+        (row.keyboardActionKey, row.gamepadActionKey) = currentEditButtonInputPreviouseValue;
+        showKey(row);
     }
 
     /// <summary>True when the row has got its new key.</summary>
@@ -214,9 +226,12 @@ public partial class inputManager
         var captured = usingGamepad ? findGamepadButton() : findKey();
         if (captured == null) return false;
         if (showPressedKeyWhenEditingInput) Log.Write(captured);
-        currentEditButtonInputToRebind.actionKeyText.Content = captured;
+        var row = currentEditButtonInputToRebind;
+        if (usingGamepad) row.gamepadActionKey = captured;
+        else row.keyboardActionKey = captured;
         editingInput = false;
         newKeyAssigned = true;
+        showKey(row);
         return true;
     }
 
@@ -266,38 +281,34 @@ public partial class inputManager
         if (!newKeyAssigned) return;
         saveButtonsInput();
         newKeyAssigned = false;
+        currentEditButtonInputToRebind = null;
     }
 
     void applyRebindRows()
     {
         foreach (var row in usedRows())
         {
-            var text = row.actionKeyText.Content;
-            if (usingGamepad)
-            {
-                if (changeGamepadKeyValue(text, row.multiAxesIndex, row.axesIndex)) row.gamepadActionKey = text;
-            }
-            else if (changeKeyValue(text, row.multiAxesIndex, row.axesIndex)) row.keyboardActionKey = text;
+            var action = multiAxesList[row.multiAxesIndex].axes[row.axesIndex];
+            if (row.keyboardActionKey != action.keyButton) changeKeyValue(row.keyboardActionKey, row.multiAxesIndex, row.axesIndex);
+            if (row.gamepadActionKey != action.joystickButton.ToString()) changeGamepadKeyValue(row.gamepadActionKey, row.multiAxesIndex, row.axesIndex);
         }
     }
 
-    /// <summary>False for a text that names no key, such as that of a row that still waits: the action keeps its own.</summary>
-    public bool changeKeyValue(string keyText, int multiAxesIndex, int axesIndex)
+    /// <summary>A text that names no key changes nothing.</summary>
+    public void changeKeyValue(string keyText, int multiAxesIndex, int axesIndex)
     {
-        if (!Enum.TryParse<Key>(keyText, out var key) || Enum.GetName(key) != keyText) return false;
+        if (!Enum.TryParse<Key>(keyText, out var key) || Enum.GetName(key) != keyText) return;
         var action = multiAxesList[multiAxesIndex].axes[axesIndex];
         action.key = key;
         action.keyButton = keyText;
         Log.Write($"{action.Name} {keyText}");
-        return true;
     }
 
-    public bool changeGamepadKeyValue(string keyText, int multiAxesIndex, int axesIndex)
+    public void changeGamepadKeyValue(string keyText, int multiAxesIndex, int axesIndex)
     {
-        if (!Enum.TryParse<joystickButtons>(keyText, out var button) || Enum.GetName(button) != keyText) return false;
+        if (!Enum.TryParse<joystickButtons>(keyText, out var button) || Enum.GetName(button) != keyText) return;
         var action = multiAxesList[multiAxesIndex].axes[axesIndex];
         action.joystickButton = button;
         Log.Write($"{action.Name} {keyText}");
-        return true;
     }
 }

@@ -74,6 +74,8 @@ public partial class inputManager : Component
 
     public bool touchPlatform;
     public bool usingTouchControls;
+    /// <summary>What was last chosen, for menus; the game manager's choice is what counts.</summary>
+    public bool useTouchControls;
     public bool usingGamepad;
     public bool usingKeyBoard;
     public bool gameManagerPaused;
@@ -121,12 +123,15 @@ public partial class inputManager : Component
     /// <summary>Asks the registry for the players when one of them has gone.</summary>
     void getPlayerInputManagerList()
     {
-        if (!charactersManager || playerInputManagerList.Count > 0 && playerInputManagerList.TrueForAll(static player => player)) return;
-        charactersManager.checkPlayerElementsOnScene();
+        if (!charactersManager) return;
+        var complete = playerInputManagerList.Count > 0 && playerInputManagerList.TrueForAll(static player => player);
+        if (!complete) charactersManager.checkPlayerElementsOnScene();
+        pauseManager = charactersManager.getPauseManagerFromPlayerByIndex(0);
+        if (complete) return;
+
         playerInputManagerList.Clear();
         foreach (var player in charactersManager.playerList)
             if (player.playerInput) playerInputManagerList.Add(player.playerInput);
-        pauseManager = charactersManager.getPauseManagerFromPlayerByIndex(0);
         if (playerInputManagerList.Count == 0) return;
 
         var first = playerInputManagerList[0];
@@ -165,13 +170,22 @@ public partial class inputManager : Component
         var touch = !state;
         if (mainGameManager) mainGameManager.setUseTouchControlsState(touch);
         if (pauseManager) pauseManager.useTouchControls = touch;
+        setUseTouchControlsState(touch);
         foreach (var player in playerInputManagerList)
             if (player) player.changeControlsType(touch);
     }
 
+    public void setUseTouchControlsState(bool state) => useTouchControls = state;
+
     // ---- touch buttons that are held at this moment, for gestures on the free screen
 
-    public void increaseCurrentNumberOfTouchButtonsPressed() => currentNumberOfTouchButtonsPressed++;
-    public void decreaseCurrentNumberOfTouchButtonsPressed() => currentNumberOfTouchButtonsPressed = Math.Max(0, currentNumberOfTouchButtonsPressed - 1);
+    public void increaseCurrentNumberOfTouchButtonsPressed() => Log.Write($"increase {++currentNumberOfTouchButtonsPressed}");
+
+    public void decreaseCurrentNumberOfTouchButtonsPressed()
+    {
+        currentNumberOfTouchButtonsPressed = Math.Max(0, currentNumberOfTouchButtonsPressed - 1);
+        Log.Write($"decrease {currentNumberOfTouchButtonsPressed}");
+    }
+
     public int getCurrentNumberOfTouchButtonsPressed() => currentNumberOfTouchButtonsPressed;
 }

@@ -59,7 +59,11 @@ public class mouseCursorController : Component
 
     protected override void OnFrame()
     {
-        if (!cursorCurrentlyActive || input && (input.isUsingTouchControls() || !input.isUsingGamepad())) return;
+        if (!cursorCurrentlyActive || input && (input.isUsingTouchControls() || !input.isUsingGamepad()))
+        {
+            letGo();
+            return;
+        }
         click(input ? input.checkJoystickButton(joystickString, inputManager.buttonType.getKeyDown) : Devices.WentDown(joystickString),
             Devices.WentUp(joystickString));
 
@@ -81,6 +85,11 @@ public class mouseCursorController : Component
         else return;
         buttonHeld = down;
     }
+
+    /// <summary>A gamepad that is pulled out in the middle of a click must not keep the mouse button down.</summary>
+    void letGo() => click(false, true);
+
+    protected override void OnDisable() => letGo();
 
     void takePointer() => cursorPosition = shownPosition = Devices.MousePosition;
 
@@ -144,7 +153,7 @@ public class mouseCursorController : Component
         if (!state)
         {
             lastTimeCursorDisabled = Time.Now;
-            click(false, true);
+            letGo();
         }
         else if (!ignoreSetSelectedGameObjectOnUIByGamepad) StartRoutine(FocusButton());
         ignoreSetSelectedGameObjectOnUIByGamepad = false;

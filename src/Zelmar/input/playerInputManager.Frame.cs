@@ -20,8 +20,7 @@ public partial class playerInputManager
     protected override void OnFrame()
     {
         playerIsDead = playerControllerManager && playerControllerManager.isDead;
-        var reading = inputEnabled && !ignorePlayerActionsInput && input;
-        if (reading)
+        if (inputEnabled && !ignorePlayerActionsInput && input)
         {
             gameManagerPaused = input.gameManagerPaused;
             if (!inputPaused && !ignoreAllActionsInput) fireActions();
@@ -33,9 +32,9 @@ public partial class playerInputManager
             readAxes();
             if (!isAnyMenuActive()) orientAxes();
         }
+        else mouseAxis = Vector2.Zero; // movement keeps its last direction while nothing is read; a view that did would spin
         replaceAxes();
-        // Movement keeps its last direction while nothing is read; a view that kept turning would spin.
-        look.SetFrame(reading || manualControlActive ? mouseAxis : Vector2.Zero);
+        look.SetFrame(mouseAxis);
     }
 
     /// <summary>An event may switch groups and actions that come later in the same round.</summary>

@@ -18,6 +18,7 @@ public class touchButtonListener : Component, IPointerHandler
     public bool pressedDown;
     public bool pressedUp;
     public bool pressed;
+    /// <summary>The finger that pressed it last.</summary>
     public int currentFingerId;
 
     Color currentColorForRelease;
@@ -31,6 +32,7 @@ public class touchButtonListener : Component, IPointerHandler
     void IPointerHandler.OnPointerPress(PointerEvent pointer)
     {
         pressedDown = pressed = true;
+        currentFingerId = touchJoystick.fingerOf(pointer);
         if (changeColorOnPress) changeColor(true);
         StartRoutine(disableDown());
     }
@@ -43,7 +45,12 @@ public class touchButtonListener : Component, IPointerHandler
         StartRoutine(disableUp());
     }
 
-    protected override void OnDisable() => pressedDown = pressedUp = pressed = false;
+    protected override void OnDisable()
+    {
+        pressedDown = pressedUp = pressed = false;
+        // its fade ends with it
+        if (colorTransition != null && buttonColorVisible && buttonIcon) buttonIcon.Color = colorFor(false);
+    }
 
     /// <summary>The edges last until everybody has seen them; in a paused game, until it goes on.</summary>
     IEnumerator disableDown()
@@ -84,9 +91,11 @@ public class touchButtonListener : Component, IPointerHandler
         colorTransition = StartRoutine(changeColorCoroutine(state));
     }
 
+    Color colorFor(bool state) => state ? pressColor : useCurrentColorForRelease ? currentColorForRelease : releaseColor;
+
     IEnumerator changeColorCoroutine(bool state)
     {
-        var target = state ? pressColor : useCurrentColorForRelease ? currentColorForRelease : releaseColor;
+        var target = colorFor(state);
         while (buttonIcon && buttonIcon.Color != target)
         {
             buttonIcon.Color = Color.Lerp(buttonIcon.Color, target, Time.Delta * colorChangeSpeed);

@@ -59,6 +59,9 @@ public class touchJoystick : Component
         return new(mouseFinger, phase, Devices.MousePosition);
     }
 
+    /// <summary>The number under which a pointer of the interface is among the touches.</summary>
+    internal static int fingerOf(PointerEvent pointer) => pointer.Finger < 0 ? mouseFinger : pointer.Finger;
+
     /// <summary>The fingers of this frame; on a desktop the mouse alone.</summary>
     public static IReadOnlyList<Touch> getTouches()
     {
@@ -126,7 +129,8 @@ public class touchJoystick : Component
         previousPosition = finger.Position;
     }
 
-    Vector2 basePosition => baseRectTransform ? new(baseRectTransform.Position.X, baseRectTransform.Position.Y) : currentTouchPosition;
+    /// <summary>A base that has jumped to the finger is exactly there: a thumb that has only landed must not turn anybody.</summary>
+    Vector2 basePosition => snapsToFinger || !baseRectTransform ? currentTouchPosition : new(baseRectTransform.Position.X, baseRectTransform.Position.Y);
 
     public void resetJoystickPosition()
     {
@@ -154,7 +158,7 @@ public class touchJoystick : Component
 
     public Vector2 GetAxis() => currentAxisValue;
     /// <summary>Each part is -1, 0 or 1.</summary>
-    public Vector2 getRawAxis() => new(MathF.Sign(currentAxisValue.X), MathF.Sign(currentAxisValue.Y));
+    public Vector2 getRawAxis() => Maths.EightWays(currentAxisValue);
     public bool touchJoystickIsPressed() => touching;
 
     public void setTouchPadState(bool state) => touchPad = state;

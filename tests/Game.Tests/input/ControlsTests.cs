@@ -1,3 +1,5 @@
+using System.Numerics;
+using Game.Content;
 using Game.Input;
 
 namespace Game.Tests;
@@ -64,6 +66,69 @@ public class ControlsTests : IDisposable
         host.Frame(Frame);
         host.Frame(Frame);
         Assert.Equal((1, new Vector2(0, 1)), (pauses, player.getPlayerMovementAxis()));
+    }
+
+    [Theory]
+    [InlineData("keys", "Keys")]
+    [InlineData("gamepad", "Gamepad")]
+    [InlineData("fingers", "Touch Controls")]
+    [InlineData("mouse as finger", "Touch Controls")]
+    public void Every_device_plays_the_game(string device, string onScreen)
+    {
+        Devices.IsTouchPlatform = device == "fingers";
+        SceneList.Register();
+        Scenes.Load("Gameplay");
+        host.Run(0.5f);
+        if (device == "gamepad") Devices.Next.Connect(1, "Pad");
+        if (device == "mouse as finger") SceneObject.FindComponent<inputManager>().setKeyboardControls(false);
+        host.Run(0.1f);
+
+        var hero = SceneObject.FindWithTag("Player").GetComponent<playerController>();
+        var from = hero.Transform.Position;
+        Walk(true);
+        host.Run(1);
+        Assert.InRange(hero.Transform.Position.Z - from.Z, 2, 6);
+        Assert.InRange(hero.Transform.Position.X - from.X, -0.05f, 0.05f);
+        Assert.Equal([onScreen], new[] { "Keys", "Gamepad", "Touch Controls" }.Where(name => SceneObject.Find(name) is { ActiveInHierarchy: true }));
+
+        Walk(false);
+        host.Run(0.5f);
+        Jump();
+        host.Run(0.3f);
+        Assert.False(hero.playerOnGround);
+
+        void Walk(bool state)
+        {
+            if (device == "keys") Devices.Next.Set(Key.W, state);
+            else if (device == "gamepad") Devices.Next.Sticks(1, state ? new(0, 1) : default, default);
+            else if (!state) Lift();
+            else
+            {
+                Touch(new(200, 200));
+                host.Frame(Frame);
+                Touch(new(200, 400));
+            }
+        }
+
+        void Jump()
+        {
+            if (device == "keys") Devices.Next.Press(Key.Space);
+            else if (device == "gamepad") Devices.Next.Press(1, GamepadButton.A);
+            else if (SceneObject.FindComponents<touchButtonListener>().First(button => button.Name == "Jump").Transform.Position is var place) Touch(new(place.X, place.Y));
+        }
+
+        void Touch(Vector2 place)
+        {
+            Devices.Next.PlaceMouse(place);
+            if (device == "fingers") Devices.Next.Touch(1, place);
+            else Devices.Next.Press(Key.Mouse0);
+        }
+
+        void Lift()
+        {
+            if (device == "fingers") Devices.Next.Lift(1);
+            else Devices.Next.Release(Key.Mouse0);
+        }
     }
 
     [Fact]

@@ -122,6 +122,21 @@ public class BindingTests
     }
 
     [Fact]
+    public void A_new_key_outlasts_a_second_thought_about_another_row_and_a_gamepad_plugged_in()
+    {
+        using var scene = new InputScene(withMenu);
+        scene.Table.setEditInputMenuOpenedState(true);
+        Rebind(scene, Row(scene, 0, 0), () => Devices.Next.Press(Key.F5));
+        Rebind(scene, Row(scene, 0, 1), () => { });
+        scene.Table.cancelEditingInput();
+        Devices.Next.Connect(1, "Pad");
+        scene.Step();
+        scene.Table.checkIfSaveInputAfterRebind();
+        Assert.Equal([(Key.F5, inputManager.joystickButtons.A), (Key.Q, inputManager.joystickButtons.RightTrigger)],
+            scene.Table.multiAxesList[0].axes.Select(action => (action.key, action.joystickButton)));
+    }
+
+    [Fact]
     public void Saving_while_a_row_waits_keeps_its_key()
     {
         using var scene = new InputScene(withMenu);

@@ -121,6 +121,14 @@ public class PanelTests
         for (var i = 0; i < 3; i++) scene.Step();
         Assert.Equal(1, clicks);
 
+        Devices.Next.Press(1, GamepadButton.A);
+        for (var i = 0; i < 3; i++) scene.Step();
+        Devices.Next.Disconnect(1);
+        for (var i = 0; i < 3; i++) scene.Step();
+        Assert.False(Devices.IsHeld(Key.Mouse0));
+        Devices.Next.Connect(1, "Pad");
+        for (var i = 0; i < 3; i++) scene.Step();
+
         Devices.Next.Sticks(1, default, new(0, 1));
         Devices.Next.MoveMouse(new(5, 0));
         scene.Step();

@@ -113,6 +113,18 @@ public class TouchTests
     }
 
     [Fact]
+    public void A_second_thumb_does_not_press_the_first_ones_button_again()
+    {
+        using var scene = Scene(out _, out _);
+        Devices.IsTouchPlatform = true;
+        Devices.Next.Touch(1, new(600, 300));
+        scene.Step();
+        Devices.Next.Touch(2, elsewhere);
+        scene.Step();
+        Assert.Equal(1, scene.TakeFired());
+    }
+
+    [Fact]
     public void As_a_touch_pad_it_gives_the_way_of_the_frame()
     {
         using var scene = Scene(out _, out var joystick);

@@ -22,6 +22,10 @@ public static class KeysMenu
         var done = Interface.Button("Done", menu.Transform, new(260, rowHeight), primary: true);
         done.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin), new(260, rowHeight));
         done.OnClick.Bind(menu.SceneObject, static menu => Close(menu));
+
+        var cover = Interface.Rectangle("Cover", menu.Transform).Stretch().SceneObject;
+        cover.AddComponent<Image>().Color = Color.Clear;
+        menu.SceneObject.AddComponent<ClickGuard>().Cover = cover;
         menu.SceneObject.SetActive(false);
         return menu.SceneObject;
 
@@ -31,6 +35,14 @@ public static class KeysMenu
             button.RectTransform.Pin(side, Vector2.Zero, new(rowHeight));
             button.OnClick.Bind(call, static call => call(SceneObject.FindComponent<inputManager>()));
         }
+    }
+
+    /// <summary>While a row waits for its new key, a click is that key and presses nothing else.</summary>
+    sealed class ClickGuard : Component
+    {
+        public SceneObject Cover;
+
+        protected override void OnFrame() => Cover.SetActive(SceneObject.FindComponent<inputManager>() is { editingInput: true });
     }
 
     public static void Open(SceneObject menu)

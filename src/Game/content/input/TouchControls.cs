@@ -2,13 +2,13 @@ namespace Game.Input;
 
 /// <summary>
 /// The controls on the screen of a phone: the left thumb walks, the right one looks around and finds the buttons close to
-/// the corner. Each button bears the name of the control it stands for.
+/// the corner, so that both can be used at once. Each button bears the name of the control it stands for.
 /// </summary>
 public static class TouchControls
 {
     sealed record Place(string Control, string Label, Vector2 Corner, Vector2 FromCorner, float Size);
 
-    static readonly Vector2 lowerLeft = new(0, 0), lowerRight = new(1, 0), upperRight = new(1, 1);
+    static readonly Vector2 lowerRight = new(1, 0), upperRight = new(1, 1);
 
     static readonly (string Name, Place[] Buttons)[] panels =
     [
@@ -16,8 +16,8 @@ public static class TouchControls
         [
             new("Jump", "Jump", lowerRight, new(-390, 130), 150),
             new("Dash", "Dash", lowerRight, new(-355, 310), 120),
-            new("Run", "Run", lowerLeft, new(130, 560), 110),
-            new("Crouch", "Crouch", lowerLeft, new(290, 600), 110),
+            new("Run", "Run", lowerRight, new(-560, 105), 120),
+            new("Crouch", "Crouch", lowerRight, new(-515, 255), 110),
         ]),
         ("Fight",
         [
@@ -38,7 +38,7 @@ public static class TouchControls
         ]),
         ("General",
         [
-            new("Activate Device", "Use", lowerRight, new(-540, 260), 120),
+            new("Activate Device", "Use", lowerRight, new(-480, 405), 110),
             new("Draw Weapon", "Arms", upperRight, new(-330, -75), 90),
             new("Change View", "View", upperRight, new(-220, -75), 90),
             new("Pause", "II", upperRight, new(-85, -75), 100),
@@ -51,7 +51,10 @@ public static class TouchControls
         ("Armed", ["Move", "Shoot", "General"]),
     ];
 
-    /// <summary>Builds them for a player; they show while touch controls are chosen. Call before the action table is made.</summary>
+    /// <summary>
+    /// Builds them for what a player can do; they show while touch controls are chosen. Call after the player's actions are
+    /// bound, and before the action table is made.
+    /// </summary>
     public static void AddTo(playerInputManager player)
     {
         var canvas = Interface.Canvas("Touch Controls", 5);
@@ -67,7 +70,8 @@ public static class TouchControls
         foreach (var (name, buttons) in panels)
         {
             var panel = Interface.Rectangle(name, canvas.Transform).Stretch();
-            foreach (var place in buttons) Button(panel, place);
+            foreach (var place in buttons)
+                if (Knows(player, place.Control)) Button(panel, place);
             system.touchPanelsInfoList.Add(new() { Name = name, touchPanel = panel.SceneObject });
         }
         foreach (var (name, shown) in schemes)
@@ -82,6 +86,9 @@ public static class TouchControls
         var game = SceneObject.FindComponent<gameManager>();
         canvas.SceneObject.SetActive(game && game.useTouchControls);
     }
+
+    static bool Knows(playerInputManager player, string control) =>
+        player.multiAxesList.Exists(group => group.axes.Exists(action => action.Name == control));
 
     static void Button(Transform panel, Place place)
     {
@@ -115,7 +122,7 @@ public static class TouchControls
         const float size = 270, knob = 120;
         var area = Area("Joystick", canvas, Vector2.Zero, new(0.38f, 0.72f));
         var joystick = area.SceneObject.AddComponent<touchJoystick>();
-        joystick.dragDistance = size / 2 * canvas.ScaleFactor;
+        Reach.Keep(joystick, canvas, size / 2);
         joystick.showJoystick = true;
 
         (joystick.baseRectTransform, joystick.baseRenderer) = Round("Base", size, Theme.Panel.WithAlpha(0.35f));
@@ -141,7 +148,7 @@ public static class TouchControls
     {
         var pad = Area("Look", canvas, Vector2.Zero, Vector2.One).SceneObject.AddComponent<touchJoystick>();
         pad.touchPad = true;
-        pad.dragDistance = 20 * canvas.ScaleFactor;
+        Reach.Keep(pad, canvas, 20);
         FollowFingers(pad);
         return pad;
     }
@@ -152,6 +159,22 @@ public static class TouchControls
         (area.AnchorMin, area.AnchorMax, area.SizeDelta, area.AnchoredPosition) = (from, to, Vector2.Zero, Vector2.Zero);
         area.SceneObject.AddComponent<Image>().Color = Color.Clear;
         return area;
+    }
+
+    /// <summary>Joysticks measure pixels; the window may change its size.</summary>
+    sealed class Reach : Component
+    {
+        public touchJoystick Joystick;
+        public Canvas Canvas;
+        public float Units;
+
+        public static void Keep(touchJoystick joystick, Canvas canvas, float units)
+        {
+            var reach = joystick.SceneObject.AddComponent<Reach>();
+            (reach.Joystick, reach.Canvas, reach.Units) = (joystick, canvas, units);
+        }
+
+        protected override void OnFrame() => Joystick.dragDistance = Units * Canvas.ScaleFactor;
     }
 
     static void FollowFingers(touchJoystick joystick) =>

@@ -1,38 +1,27 @@
 namespace Game.Screens;
 
-/// <summary>The mouse turns the view while one plays. Escape lets it go, a click into the picture takes it back.</summary>
+/// <summary>The mouse turns the view while one plays. Escape lets it go, a click into the picture takes it back. As a finger it stays free.</summary>
 sealed class CapturedMouse : Component
 {
-    bool released;
+    public playerInputManager Player;
+    bool released, shown = true;
 
-    public void Capture()
-    {
-        released = false;
-        Show(false);
-    }
-
-    public void Release()
-    {
-        released = true;
-        Show(true);
-    }
-
-    protected override void OnStart()
-    {
-        if (!Devices.IsTouchPlatform) Capture();
-    }
+    public void Capture() => released = false;
+    public void Release() => released = true;
 
     protected override void OnFrame()
     {
-        if (Devices.IsTouchPlatform) return;
-        if (!released && Devices.WentDown(Key.Escape)) Release();
+        if (Devices.WentDown(Key.Escape)) Release();
         else if (released && Devices.WentDown(Key.Mouse0) && !UISystem.IsPointerOver && !UISystem.Selected) Capture();
+        Show(released || Player.isUsingTouchControls());
     }
 
     protected override void OnDestroy() => Show(true);
 
-    static void Show(bool pointer)
+    void Show(bool pointer)
     {
+        if (shown == pointer) return;
+        shown = pointer;
         menuPause.setCursorVisibleState(pointer);
         menuPause.setCursorLockState(!pointer);
     }

@@ -1,10 +1,14 @@
 using Game.Input;
+using Pad = Zelmar.inputManager.joystickButtons;
 
 namespace Game.Screens;
 
-/// <summary>Tells the keys when the game starts, and gets out of the way.</summary>
+/// <summary>Tells the keys or buttons of the device in use when the game starts, and gets out of the way.</summary>
 sealed class KeyHints : Component
 {
+    const string name = "On Foot";
+
+    public playerInputManager Player;
     public CanvasGroup Group;
     public float Shown = 9, Fade = 1.2f;
 
@@ -14,34 +18,68 @@ sealed class KeyHints : Component
         ("Jetpack", "Jetpack"), ("Glider", "Paraglider"), ("Fly", "Fly"), ("First person", "Change View"),
     ];
 
-    public static void Show(playerInputManager player)
+    public static void AddTo(playerInputManager player)
     {
-        var canvas = Interface.Canvas("Key Hints", 10);
-        var screen = canvas.SceneObject.AddComponent<KeyHints>();
-        screen.Group = canvas.SceneObject.AddComponent<CanvasGroup>();
+        var screen = Interface.Canvas("Key Hints", 10).SceneObject.AddComponent<KeyHints>();
+        screen.Player = player;
+        screen.Group = screen.SceneObject.AddComponent<CanvasGroup>();
         screen.Group.BlocksPointer = false;
+    }
 
-        var height = (hints.Length + 2) * 38 + Theme.Margin * 2;
-        var panel = Interface.Panel("Panel", canvas.Transform, default);
-        panel.RectTransform.Pin(new(0, 0.5f), new(Theme.Margin * 1.5f, 0), new(430, height));
-        var list = Interface.Rectangle("List", panel.Transform).Stretch(Theme.Margin, Theme.Margin, Theme.Margin, Theme.Margin);
+    /// <summary>By now the player's own keys are loaded.</summary>
+    protected override void OnStart()
+    {
+        var panel = Interface.Panel("Panel", Transform, default);
+        panel.RectTransform.Pin(new(0, 0.5f), new(Theme.Margin * 1.5f, 0), new(430, (hints.Length + 2) * 38 + Theme.Margin * 2));
+        var hint = new screenActionInfo
+        {
+            screenActionName = name,
+            isMainGameScreenActionPanel = true,
+            screenActionsGameObject = panel.SceneObject,
+            mainScreenActionGameObject = List("Keys", panel, "W A S D", "Mouse", static action => NameOf(action.key)),
+            screenActionsGamepadGameObject = List("Gamepad", panel, "Left stick", "Right stick", static action => NameOf(action.joystickButton)),
+        };
+        panel.SceneObject.SetActive(false);
+
+        var panels = SceneObject.AddComponent<inputPanelUISystem>();
+        panels.screenActionParent = panels.inputPanelGameObject = SceneObject;
+        panels.screenActionInfoList.Add(hint);
+        panels.searchPlayerInputPanelSystem(Player.mainPlayerInputPanelSystem);
+        Player.enableSingleActionScreen(name);
+    }
+
+    SceneObject List(string device, Image panel, string move, string look, Func<inputManager.Axes, string> nameOf)
+    {
+        var list = Interface.Rectangle(device, panel.Transform).Stretch(Theme.Margin, Theme.Margin, Theme.Margin, Theme.Margin);
         var layout = list.SceneObject.AddComponent<ListLayout>();
         (layout.Spacing, layout.FitContent) = (0, false);
-        Row(list, "Move", "W A S D");
-        Row(list, "Look around", "Mouse");
-        foreach (var (does, control) in hints) Row(list, does, KeyOf(control));
+        Row(list, "Move", move);
+        Row(list, "Look around", look);
+        foreach (var (does, control) in hints)
+        {
+            var (group, place) = Controls.PlaceOf(control);
+            Row(list, does, nameOf(Player.getInputManager().multiAxesList[group].axes[place]));
+        }
+        return list.SceneObject;
     }
 
-    static string KeyOf(string control)
+    static string NameOf(Key key) => key switch
     {
-        var (group, place) = Controls.PlaceOf(control);
-        return Controls.Groups[group].Controls[place].Key switch
-        {
-            Key.Mouse0 => "Left button",
-            Key.LeftShift => "Shift",
-            var key => key.ToString(),
-        };
-    }
+        Key.Mouse0 => "Left button",
+        Key.LeftShift => "Shift",
+        _ => key.ToString(),
+    };
+
+    static string NameOf(Pad button) => button switch
+    {
+        Pad.LeftStickClick => "Press left stick",
+        Pad.RightStickClick => "Press right stick",
+        Pad.LeftDPadX => "D-pad left",
+        Pad.RightDPadX => "D-pad right",
+        Pad.TopDPadY => "D-pad up",
+        Pad.BottomDPadY => "D-pad down",
+        _ => button.ToString(),
+    };
 
     static void Row(RectTransform list, string does, string key)
     {
@@ -57,6 +95,8 @@ sealed class KeyHints : Component
     protected override void OnFrame()
     {
         Group.Opacity = Maths.Clamp01((Shown + Fade - Time.Now) / Fade);
-        if (Group.Opacity == 0) SceneObject.Destroy(SceneObject);
+        if (Group.Opacity > 0) return;
+        Player.disableActionScreen(name);
+        Enabled = false;
     }
 }
