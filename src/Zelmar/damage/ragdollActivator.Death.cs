@@ -166,7 +166,8 @@ public partial class ragdollActivator
             return;
         }
 
-        onGround = isBodyAtRest();
+        // on a moving lorry it never lies still
+        onGround = isBodyAtRest() || Time.Now > lastTimeRagdolled + timeToGetUp + longestWaitForGround;
         if (checkGetUpPaused || !onGround) return;
 
         ref var timer = ref usedCustomGetUpTimeActive ? ref customGetUpTime : ref deadMenuTimer;

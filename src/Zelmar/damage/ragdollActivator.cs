@@ -19,7 +19,7 @@ public partial class ragdollActivator : Component
     public float timeToShowMenu;
     /// <summary>The menu waits until the body lies still...</summary>
     public bool checkPlayerOnGroundToGetUp = true;
-    /// <summary>...but no longer than that many seconds more: a body may slide or fall for ever.</summary>
+    /// <summary>...and so does getting up, but no longer than that many seconds more: a body may slide or fall for ever.</summary>
     public float longestWaitForGround = 10;
     public bool ignoreIfRagdollOnGroundToShowDeathMenu;
     public bool activateRagdollAfterDeath;

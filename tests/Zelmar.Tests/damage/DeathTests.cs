@@ -39,6 +39,9 @@ public class DeathTests
         fighter.Host.Run(3);
         Assert.Equal(1, menus);
         Assert.True(fighter.Ragdoll.getHipsRigidbody().Velocity.Y >= -fighter.Ragdoll.maxRagdollVelocity - 0.5f);
+        fighter.Ragdoll.checkLastCheckpoint();
+        fighter.Host.Run(4);
+        Assert.Equal((healthState.alive, true), (fighter.Ragdoll.playerState, fighter.Ragdoll.canMove));
     }
 
     [Fact]
