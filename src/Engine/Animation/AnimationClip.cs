@@ -119,7 +119,7 @@ public sealed class AnimationClip : Asset
     /// How the root travels between two phases that count loops in their whole part: the way as seen at the start,
     /// and the turn in degrees.
     /// </summary>
-    internal (Vector3 way, float turn) Travel(double from, double to)
+    public (Vector3 way, float turn) Travel(double from, double to)
     {
         if (RootPositions == null || from == to) return default;
         if (to < from)

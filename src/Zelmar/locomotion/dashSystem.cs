@@ -54,6 +54,8 @@ public partial class dashSystem : Component
     public bool dashOnThirdPersonPaused;
     public Vector2 dashMovementDirection;
     public thirdPersonStrafeDashDirection thirdPersonStrafeDashDirectionResult;
+    /// <summary>While a dash starts that was given a direction of its own: x to the character's right, y ahead.</summary>
+    public Vector3? customDashDirection { get; private set; }
 
     public enum thirdPersonStrafeDashDirection { forward, backward, right, left, forwardRight, forwardLeft, backwardRight, backwardLeft }
 
@@ -67,7 +69,6 @@ public partial class dashSystem : Component
     float lastTimeDashActive = float.NegativeInfinity;
     float originalNoAnimatorSpeedValue;
     string originalCameraStateName = "";
-    Vector3? customDashDirection;
 
     sealed class tap
     {
@@ -122,7 +123,6 @@ public partial class dashSystem : Component
         checkGroundPaused = paused;
     }
 
-    /// <summary>x to the right, y ahead.</summary>
     public void activateDashStateWithCustomDirection(Vector3 dashDirection)
     {
         if (!Enabled || !dashEnabled || !canUseDash()) return;
@@ -171,7 +171,12 @@ public partial class dashSystem : Component
 
     // ---- switched from outside
 
-    public void setDashEnabledState(bool state) => dashEnabled = state;
+    public void setDashEnabledState(bool state)
+    {
+        dashEnabled = state;
+        if (!state) disableDashState(); // nobody would end it any more
+    }
+
     public void setCheckGroundPausedState(bool state) => checkGroundPaused = state;
     public void setOverrideStrafeModeActiveStateResult(bool state) => overrideStrafeModeActiveState = state;
     public void setUseDashOnFirstPersonState(bool state) => useDashOnFirstPerson = state;

@@ -32,6 +32,21 @@ public class DashTests
         Assert.True(hero.Speed > 10);
     }
 
+    /// <summary>x to the right of the character, y ahead.</summary>
+    [Theory]
+    [InlineData(1, 0), InlineData(0, -1), InlineData(-1, 1)]
+    public void An_AI_dodges_to_where_it_wants(int x, int y)
+    {
+        using var hero = new Traveller(default);
+        hero.Run(1);
+        hero.Hero.Transform.Rotation = Quaternion.Euler(0, 90, 0);
+        hero.Hero.setUsedByAIState(true);
+        hero.Dash.activateDashStateWithCustomDirection(new(x, y, 0));
+        hero.Run(0.25f);
+        Assert.InRange(Maths.Angle(hero.Position, new(y, 0, -x)), 0, 10);
+        Assert.InRange(hero.Position.Length(), 3, 5);
+    }
+
     [Theory]
     [InlineData(0, forward, forward), InlineData(35, forward, forward), InlineData(36, forwardRight, forward), InlineData(-60, forwardLeft, forward)]
     [InlineData(80, forwardRight, forward), InlineData(90, right, right), InlineData(-90, left, left), InlineData(-125, left, left)]

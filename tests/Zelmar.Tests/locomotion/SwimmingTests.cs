@@ -39,7 +39,7 @@ public class SwimmingTests
     }
 
     [Fact]
-    public void Dives_and_surfaces_and_jumps_out()
+    public void Dives_and_surfaces_and_climbs_out()
     {
         using var hero = new Traveller(new(8, 0, 0), Traveller.Pool);
         hero.Run(4);
@@ -63,9 +63,28 @@ public class SwimmingTests
         hero.Stick(1, 0);
         hero.RunUntil(() => hero.Position.X > 9.5f, 5);
         hero.Tap(Key.Space);
+        var first = hero.Walker.Steps.Count;
         hero.RunUntil(() => hero.Position.X > 12.5f, 3);
         Assert.True(hero.Hero.playerOnGround);
         Assert.False(hero.Swim.swimSystemActive);
+        Assert.True(hero.Walker.Steps.Skip(first).Max(s => s.Position.Y) < 0.1f); // over the rim, not through the air
+    }
+
+    [Fact]
+    public void Jumps_where_nobody_could_stand()
+    {
+        using var hero = new Traveller(new(8, 0, 0), static () =>
+        {
+            Traveller.Pool();
+            Course.Box(new(11, 1, 0), new(1.5f, 2, 4), "stall");
+        });
+        hero.Run(3);
+        hero.Stick(1, 0);
+        hero.Run(2);
+        hero.Tap(Key.Space);
+        hero.Run(0.4f);
+        Assert.True(hero.Position.Y > 0.2f);
+        Assert.True(hero.Position.X < 10);
     }
 
     [Fact]

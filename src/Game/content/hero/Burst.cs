@@ -1,11 +1,12 @@
 namespace Game.Hero;
 
-/// <summary>Throws the hero over a few metres, to where the stick points, or straight ahead.</summary>
+/// <summary>Throws the hero over a few metres, to where the dash is told to go, where the stick points, or straight ahead.</summary>
 public sealed class Burst : Component
 {
     public const float Seconds = 0.25f;
 
     public playerController Hero;
+    public dashSystem Dash;
     public playerCamera View;
     public flySystem Flight;
 
@@ -13,6 +14,7 @@ public sealed class Burst : Component
 
     Vector3 Way()
     {
+        if (Dash.customDashDirection is { } told) return Hero.Transform.TransformDirection(new(told.X, 0, told.Y)).Normalized;
         var stick = Hero.rawAxisValues;
         if (stick == Vector2.Zero) return Hero.Transform.Forward;
         // in flight one may look, and go, up and down

@@ -25,8 +25,7 @@ public static class HeroDash
 
         dash.useDashOnThirdPerson = true;
         var burst = hero.SceneObject.AddComponent<Burst>();
-        burst.Hero = hero;
-        burst.View = dash.mainPlayerCamera;
+        (burst.Hero, burst.Dash, burst.View) = (hero, dash, dash.mainPlayerCamera);
         Add("On Foot", OnFoot, 17);
         Add("In Flight", InFlight, 30);
         return dash;

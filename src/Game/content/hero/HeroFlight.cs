@@ -13,7 +13,7 @@ public static class HeroFlight
         flight.mainRigidbody = hero.mainRigidbody;
         flight.playerCameraTransform = hero.playerCameraTransform;
         flight.mainPlayerCamera = hero.playerCameraManager as playerCamera;
-        flight.mainCameraTransform = Heading(hero, flight.mainPlayerCamera);
+        flight.mainCameraTransform = Heading.Of(hero);
         flight.mainDashSystem = hero.GetComponent<dashSystem>();
         if (hero.GetComponent<Burst>() is var burst && burst) burst.Flight = flight;
         flight.COM = BodyCentre(hero);
@@ -33,17 +33,6 @@ public static class HeroFlight
         flight.eventOnStateEnabled.Bind(hero.mainRigidbody, static body => body.AddForce(new(0, 5, 0), ForceMode.VelocityChange)); // off the ground
         HeroTravel.Thicken(hero, flight.eventOnStateEnabled, flight.eventOnStateDisabled, AirDrag);
         return flight;
-    }
-
-    /// <summary>The camera rests looking a little down. Who leaves it there wants to fly level.</summary>
-    static Transform Heading(playerController hero, playerCamera view)
-    {
-        var rest = view ? view.playerCameraStates.Find(state => state.Name == view.defaultThirdPersonStateName) : null;
-        if (rest == null) return hero.mainCameraTransform;
-        var heading = new SceneObject("Heading", hero.mainCameraTransform).Transform;
-        heading.LocalPosition = default;
-        heading.LocalRotation = Quaternion.Euler(-rest.pivotRotationOffset, 0, 0);
-        return heading;
     }
 
     /// <summary>The visible body hung up at its hips, so that it can lean about them.</summary>

@@ -11,7 +11,7 @@ public static class HeroSwimming
         swim.mainRigidbody = hero.mainRigidbody;
         swim.mainPlayerCollider = hero.mainCollider;
         swim.playerInput = hero.playerInput;
-        swim.mainCameraTransform = hero.mainCameraTransform;
+        swim.mainCameraTransform = Heading.Of(hero);
         swim.playerCameraTransform = hero.playerCameraTransform;
         swim.mainPlayerCamera = hero.playerCameraManager as playerCamera;
         if (HeroTravel.Hub(hero) is var hub && hub)
@@ -25,6 +25,7 @@ public static class HeroSwimming
         Speeds(swim);
         Surface(swim);
         View(swim);
+        WaterEdge.AddTo(swim, hero);
         HeroTravel.Thicken(hero, swim.eventBeforeActivatingSwimSystem, swim.eventBeforeDeactivatingSwimSystem, 2.5f);
         return swim;
     }
@@ -56,6 +57,10 @@ public static class HeroSwimming
         swim.maxSpeedToMoveToSurfaceOnSwimEnabled = 40; // comes back up after every jump
         swim.canJumpWhenSwimmingOnSurface = true;
         swim.jumpForceOnSurface = 11;
+        // the arms reach no higher
+        swim.onlyClimbOnCloseSurfaces = swim.allowJumpOnSwimIfNoCloseSurfaceToClimbFound = true;
+        swim.maxClimbSurfaceHeight = 0.7f;
+        swim.maxAngleDifferenceOnSurfaceToClimb = 30;
     }
 
     /// <summary>Over the swimmer's head, or else the camera would lie in the surface; and dim green light below it.</summary>

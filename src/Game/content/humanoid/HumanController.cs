@@ -34,12 +34,12 @@ public static class HumanController
 
             // Of the action system, the damage system, combat, traversal and talks.
             controller
-                .Floats("Horizontal Action", "Vertical Action")
+                .Floats("Horizontal Action", "Vertical Action", "Room Ahead")
                 .Ints("Action ID", "Attack ID", "Raw Horizontal Action", "Raw Vertical Action", "Last Horizontal Direction",
                     "Last Vertical Direction", "Right Hand Grabbing ID", "Left Hand Grabbing ID")
                 .Bools("Action Active", "Action Active Upper Body", "Disable Has Exit Time State", "External Behavior Active",
                     "Dead", "Get Up From Belly", "Get Up From Back", "Dialogue Active")
-                .Default("OnGround", 1).Default("Air ID", -1).Default("Air Speed", 1).Default("Movement Speed", 1);
+                .Default("OnGround", 1).Default("Air ID", -1).Default("Air Speed", 1).Default("Movement Speed", 1).Default("Room Ahead", 1);
 
             body = controller.Layer("Base Layer");
             Ground();
@@ -161,8 +161,7 @@ public static class HumanController
             [
                 (-1, body.State("Airborne", free)),
                 (0, body.State("Swimming", Motion.Line("Idle ID",
-                    (0, Motion.Line("Input Amount", (0, Clip("Swim Idle")), (1, Clip("Swim")))),
-                    (1, Motion.Line("Input Amount", (0, Clip("Dive Idle")), (1, Clip("Dive"))))))),
+                    (0, Stroke("Swim Idle", "Swim")), (1, Stroke("Dive Idle", "Dive"))))),
                 (1, body.State("Gliding", Clip("Glide"))),
                 (2, body.State("Jetpack", Clip("Jetpack"))),
                 (3, body.State("Free Fall", Clip("Free Fall"))),
@@ -190,6 +189,10 @@ public static class HumanController
             landHard.To(grounded, 0.35f).Above("Forward", 0.2f).After(0.35f);
             landHard.To(grounded, 0.2f).After(0.97f);
         }
+
+        /// <summary>Who swims lies flat, but comes upright before a wall.</summary>
+        static Motion Stroke(string rest, string stroke) =>
+            Motion.Line("Input Amount", (0, Clip(rest)), (1, Motion.Line("Room Ahead", (0, Clip(rest)), (1, Clip(stroke)))));
 
         // ---- down and up again
 

@@ -194,6 +194,13 @@ public static partial class Moves
         p.LeftLeg.Point = p.RightLeg.Point = 14;
     }
 
+    /// <summary>From the swimmer's feet to where it stands when it has climbed out, and to where the rim of the water is.</summary>
+    public static readonly Vector3 ClimbOutWay = new(0, 1.6f, 0.74f), Rim = new(0, ClimbOutWay.Y, 0.36f);
+    /// <summary>So long the hands reach for the rim; the climb itself begins then.</summary>
+    public const float ReachSeconds = 0.16f;
+
+    static readonly Vector3 RimForHands = Rim + new Vector3(0.26f, 0, 0.09f);
+
     static void Floating()
     {
         // Upright in the water, hands sculling, legs circling.
@@ -247,6 +254,62 @@ public static partial class Moves
             })
             .Key(1.2f, (ref p) => { p.Left = p.Right = new(30, 32, 0, 44, 30, 0.05f); p.Hips.Y = 0.03f; })
             .Loop(2.4f));
+
+        // From the water onto its rim: hands on the edge, up on both arms, a foot beside them, and up.
+        Add("Climb Out", () => new Score(Air) { Drag = 0 }
+            .Key(0, (ref p) =>
+            {
+                p.HipsTurn.X = 6;
+                p.Left = p.Right = new(110, 20, 0, 50, 60, 0.05f) { Hand = RimForHands };
+                p.LeftLeg.Flex = 26; p.LeftLeg.Bend = 44;
+                p.RightLeg.Flex = 12; p.RightLeg.Bend = 30;
+            })
+            .Key(ReachSeconds, (ref p) =>
+            {
+                p.Hips.Y = -0.10f;
+                p.Head.X = -22;
+                p.Left.Held = p.Right.Held = 1;
+            })
+            .Key(0.44f, (ref p) =>
+            {
+                p.Travel.Y = 0.82f;
+                p.Hips.Y = 0;
+                p.HipsTurn.X = 24;
+                p.Spine.X = 14;
+                p.Head.X = -12;
+                p.LeftLeg.Flex = 4; p.LeftLeg.Bend = 20;
+                p.RightLeg.Flex = 30; p.RightLeg.Bend = 60;
+            })
+            .Key(0.68f, (ref p) =>
+            {
+                p.Travel = new(0, 1.24f, 0.26f);
+                p.Hips.Y = -0.12f;
+                p.HipsTurn.X = 58;
+                p.Spine.X = 20;
+                p.Head.X = -40;
+                p.RightLeg = new() { Foot = new(0.10f, ClimbOutWay.Y, 0.44f), Yaw = 14, Pitch = 16 };
+                p.LeftLeg.Flex = 10; p.LeftLeg.Bend = 62;
+            })
+            .Key(0.88f, (ref p) =>
+            {
+                p.Travel = new(0, 1.56f, 0.56f);
+                p.Hips = new(0, -0.36f, -0.06f);
+                p.HipsTurn.X = 44;
+                p.Spine.X = 16;
+                p.Head.X = -34;
+                p.Left = new(40, 18, 0, 34, 20, 0.1f) { Hand = RimForHands };
+                p.Right = new(34, 22, 0, 40, 20, 0.1f) { Hand = RimForHands };
+                p.RightLeg.Pitch = 0;
+                p.LeftLeg.Flex = 54; p.LeftLeg.Bend = 96;
+            })
+            .Key(1.15f, (ref p) =>
+            {
+                p = Stand;
+                p.Travel = ClimbOutWay;
+                p.Left.Hand = p.Right.Hand = RimForHands;
+                p.LeftLeg.Foot += ClimbOutWay;
+                p.RightLeg.Foot += ClimbOutWay;
+            }));
 
         // Under water: a wide stroke of both arms, then a long glide.
         Add("Dive", () => new Score(Air) { Drag = 0, Alive = Paddle(0.7f, 9) }

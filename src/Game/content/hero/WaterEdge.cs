@@ -1,0 +1,73 @@
+using Game.Humanoid;
+
+namespace Game.Hero;
+
+/// <summary>Where water ends at a wall: the swimming hero comes upright before it, and climbs out over its rim.</summary>
+public sealed class WaterEdge : Component
+{
+    public playerController Hero;
+    public swimSystem Swim;
+
+    public static void AddTo(swimSystem swim, playerController hero)
+    {
+        var edge = hero.SceneObject.AddComponent<WaterEdge>();
+        (edge.Hero, edge.Swim) = (hero, swim);
+        swim.climbSurfaceActionSystemTransform = new SceneObject("Rim", hero.Transform.Parent).Transform;
+        swim.eventToActivateClimbSurfaceActionSystem.Bind(edge, static (edge, _) => edge.ClimbOut());
+    }
+
+    // ---- the wall ahead
+
+    /// <summary>From the middle of the body: less than this, and stretched arms would reach into the wall; the least is that of the body itself.</summary>
+    const float ArmsReach = 1.25f, BodyReach = 0.45f;
+
+    protected override void OnPhysicsStep()
+    {
+        if (!Hero.swimModeActive || !Hero.usingAnimator) return;
+        var wall = Physics.Raycast(Transform.Position + Transform.Up * 1.2f, Transform.Forward, out var hit, ArmsReach, Hero.layer, false) && !hit.Body;
+        var room = wall ? Maths.Clamp01((hit.Distance - BodyReach) / (ArmsReach - BodyReach)) : 1;
+        Hero.animator.SetFloat("Room Ahead", room, 0.2f, Time.Delta);
+    }
+
+    // ---- over it
+
+    void ClimbOut()
+    {
+        var rim = Swim.climbSurfaceActionSystemTransform;
+        var ahead = Maths.LookRotation(Maths.ProjectOnPlane(rim.Forward, Vector3.Up), Vector3.Up);
+        var start = rim.Position - Vector3.Transform(Moves.Rim, ahead);
+        if (IsFree(start + Vector3.Transform(Moves.ClimbOutWay, ahead))) StartRoutine(Climb(start, ahead));
+        else Hero.useJumpPlatform(Vector3.Up * Swim.jumpForceOnSurface, ForceMode.Impulse);
+    }
+
+    /// <summary>Somebody fits there, standing.</summary>
+    bool IsFree(Vector3 place) =>
+        Physics.OverlapCapsule(place + Vector3.Up * 0.4f, place + Vector3.Up * 1.5f, 0.25f, Hero.layer, false).Length == 0;
+
+    IEnumerator Climb(Vector3 start, Quaternion rotation)
+    {
+        Free(false);
+        if (Hero.usingAnimator) Hero.animator.CrossFade("Climb Out", 0.15f);
+        var clip = Moves.Get("Climb Out");
+        var (from, turned) = (Transform.Position, Transform.Rotation);
+        for (var time = 0f; time < clip.Length && !Hero.isDead; time += Time.Delta)
+        {
+            // while the hands reach for the rim the body comes to where the climb begins
+            var there = MathF.Min(1, time / Moves.ReachSeconds);
+            there *= there * (3 - 2 * there);
+            Transform.Rotation = Maths.Slerp(turned, rotation, there);
+            Transform.Position = Maths.Lerp(from, start, there) + Vector3.Transform(clip.Travel(0, time / clip.Length).way, rotation);
+            yield return null;
+        }
+        Free(true);
+    }
+
+    /// <summary>Nothing else moves the hero meanwhile.</summary>
+    void Free(bool state)
+    {
+        Hero.mainRigidbody.IsKinematic = !state;
+        Hero.enableOrDisablePlayerControllerScript(state);
+        Hero.setUseExternalControllerBehaviorPausedState(!state);
+        Hero.setOnGroundAnimatorIDValue(true);
+    }
+}
