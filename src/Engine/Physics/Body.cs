@@ -127,11 +127,22 @@ public sealed partial class Body : Component
         return false;
     }
 
+    bool Accept(Quaternion rotation)
+    {
+        if (float.IsFinite(rotation.LengthSquared())) return true;
+        Log.Error($"{Name}: the rotation of a body cannot be {rotation}");
+        return false;
+    }
+
     // ---- where it is and how it moves
 
     // written while the body is not in the world: it enters with them
     Vector3 firstVelocity, firstAngularVelocity;
 
+    /// <summary>
+    /// Without the pushes that still wait for the next step. So it can be read, changed and written back, and they
+    /// come on top once, not twice.
+    /// </summary>
     public Vector3 Velocity
     {
         get => Rigid is null ? firstVelocity : Rigid.Velocity.ToEngine();
@@ -164,7 +175,14 @@ public sealed partial class Body : Component
         }
     }
 
-    public Quaternion Rotation { get => Transform.Rotation; set => Transform.Rotation = value; }
+    public Quaternion Rotation
+    {
+        get => Transform.Rotation;
+        set
+        {
+            if (Accept(value)) Transform.Rotation = value;
+        }
+    }
 
     /// <summary>In the frame of the transform. Follows from the colliders until it is written.</summary>
     public Vector3 CentreOfMass
@@ -201,6 +219,7 @@ public sealed partial class Body : Component
     /// <summary>The same for the rotation.</summary>
     public void MoveRotation(Quaternion rotation)
     {
+        if (!Accept(rotation)) return;
         if (Rigid is null || !isKinematic) Transform.Rotation = rotation;
         else if (rotation.LengthSquared() > 0) aim = (aim?.Position ?? Transform.Position, Quaternion.Normalize(rotation));
     }

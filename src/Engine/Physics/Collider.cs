@@ -58,7 +58,7 @@ public abstract class Collider : Component
         {
             if (ReferenceEquals(material, value)) return;
             material = value;
-            if (Rigid is not null) Contacts.SurfaceChanged(this);
+            Contacts.SurfaceChanged(this);
         }
     }
 
@@ -239,6 +239,7 @@ public abstract class Collider : Component
             else Solver.Tree.Update(convex);
             if (!isTrigger) home.Reweigh();
         }
+        Contacts.SurfaceChanged(this);
         Triggers.Stir(this);
     }
 
@@ -279,10 +280,20 @@ public abstract class Collider : Component
         || MathF.Abs(Quaternion.Dot(rotation, placedTurn)) < 0.9999999f;
 
     /// <summary>Where the solver would see its parts if the object stood there.</summary>
-    internal (JVector Position, JQuaternion Rotation) PartPose(Vector3 position, Quaternion rotation) =>
-        convex is null
-            ? (position.ToSolver(), rotation.ToSolver())
-            : ((position + Vector3.Transform(localCentre * builtScale, rotation)).ToSolver(), (rotation * localTurn).ToSolver());
+    internal (JVector Position, JQuaternion Rotation) PartPose(Vector3 position, Quaternion rotation)
+    {
+        if (convex is not null)
+        {
+            position += Vector3.Transform(localCentre * builtScale, rotation);
+            rotation *= localTurn;
+        }
+        else if (Home is not null) // triangles lie where they are in the frame of their body
+        {
+            rotation *= Quaternion.Conjugate(placedTurn);
+            position -= Vector3.Transform(placedAt - Home.Centre, rotation);
+        }
+        return (position.ToSolver(), rotation.ToSolver());
+    }
 
     static bool HasSize(Vector3 scale) => scale.X > 0 && scale.Y > 0 && scale.Z > 0;
 
@@ -312,8 +323,9 @@ public abstract class Collider : Component
     void MoveScenery()
     {
         Shoves.Note(Rigid);
-        Rigid.Position = placedAt.ToSolver();
-        Rigid.Orientation = placedTurn.ToSolver();
+        // either write moves every triangle of a mesh
+        if (Rigid.Position.ToEngine() != placedAt) Rigid.Position = placedAt.ToSolver();
+        if (Rigid.Orientation.ToEngine() != placedTurn) Rigid.Orientation = placedTurn.ToSolver();
         Mobile = true;
     }
 

@@ -190,7 +190,17 @@ static class Contacts
         known.Remove((pair.First.Serial, pair.Second.Serial));
     }
 
-    public static void SurfaceChanged(Collider collider) => collider.Home?.WakeUp();
+    /// <summary>What sleeps on a collider has to look how it lies now.</summary>
+    public static void SurfaceChanged(Collider collider)
+    {
+        if (collider.Rigid is null || collider.IsTrigger) return;
+        collider.Rigid.ClearContactCache();
+        foreach (var arbiter in collider.Rigid.Contacts)
+        {
+            if (arbiter.Body1.Tag is Body one) one.WakeUp();
+            if (arbiter.Body2.Tag is Body two) two.WakeUp();
+        }
+    }
 
     static readonly List<Arbiter> dropped = new();
 
@@ -236,8 +246,8 @@ static class Contacts
         FindPoints(pair);
         Fill(pair.ForFirst, pair.First, pair.Second, pair.Velocity, pair.PointsForFirst);
         Fill(pair.ForSecond, pair.Second, pair.First, -pair.Velocity, pair.PointsForSecond);
-        Tell(pair.First, pair.ForFirst, hook);
-        Tell(pair.Second, pair.ForSecond, hook);
+        TouchHooks.Call(hook, pair.First, pair.Second, pair.ForFirst);
+        TouchHooks.Call(hook, pair.Second, pair.First, pair.ForSecond);
     }
 
     static void Fill(Contact contact, Collider own, Collider other, Vector3 velocity, List<ContactPoint> points)
@@ -288,36 +298,5 @@ static class Contacts
         if (pair.PointsForFirst.Count > 0) return;
         pair.PointsForFirst.Add(pair.Point);
         pair.PointsForSecond.Add(new(pair.Point.Point, -pair.Point.Normal));
-    }
-
-    static void Tell(Collider collider, Contact contact, HookSet hook)
-    {
-        if (!collider || !contact.Collider) return;
-        var body = collider.Home;
-        Tell(collider.SceneObject, contact, hook);
-        if (body && !ReferenceEquals(body.SceneObject, collider.SceneObject)) Tell(body.SceneObject, contact, hook);
-    }
-
-    static void Tell(SceneObject thing, Contact contact, HookSet hook)
-    {
-        if ((thing.HooksOfAll & hook) == 0) return;
-        for (var i = 0; i < thing.ComponentList.Count; i++)
-        {
-            var component = thing.ComponentList[i];
-            if ((component.Hooks & hook) == 0 || component.Destroyed) continue;
-            try
-            {
-                switch (hook)
-                {
-                    case HookSet.ContactEnter: component.OnContactEnter(contact); break;
-                    case HookSet.ContactStay: component.OnContactStay(contact); break;
-                    default: component.OnContactExit(contact); break;
-                }
-            }
-            catch (Exception fault) when (!Guard.Rethrow)
-            {
-                Guard.Report(component, fault);
-            }
-        }
     }
 }

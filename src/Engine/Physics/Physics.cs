@@ -162,7 +162,7 @@ public struct RaycastHit
     public readonly Transform Transform => Body ? Body.Transform : Collider ? Collider.Transform : null;
 }
 
-/// <summary>Two solid colliders touching, as seen by the one that is told.</summary>
+/// <summary>Two solid colliders touching, as seen by the one that is told. Written anew in every step: take from it what you keep.</summary>
 public sealed class Contact
 {
     /// <summary>The collider on the other side.</summary>

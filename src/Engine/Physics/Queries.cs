@@ -331,10 +331,19 @@ static class Queries
     // ---- penetration
 
     /// <summary>A part by itself, without its place on the body.</summary>
-    readonly struct Alone(ConvexPart part) : ISupportMappable
+    readonly struct Alone(RigidBodyShape part) : ISupportMappable
     {
-        public void SupportMap(in JVector direction, out JVector result) => result = part.OwnSupport(direction.ToEngine()).ToSolver();
-        public void GetCenter(out JVector point) => point = JVector.Zero;
+        public void SupportMap(in JVector direction, out JVector result)
+        {
+            if (part is ConvexPart convex) result = convex.OwnSupport(direction.ToEngine()).ToSolver();
+            else part.SupportMap(direction, out result);
+        }
+
+        public void GetCenter(out JVector point)
+        {
+            if (part is ConvexPart) point = JVector.Zero;
+            else part.GetCenter(out point);
+        }
     }
 
     public static bool Penetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB, out Vector3 direction, out float distance)
@@ -342,24 +351,13 @@ static class Queries
         direction = default;
         distance = 0;
         Solver.Flush();
+        var (atA, turnA) = a.PartPose(positionA, rotationA);
+        var (atB, turnB) = b.PartPose(positionB, rotationB);
         foreach (var partA in a.Parts)
         {
             foreach (var partB in b.Parts)
             {
-                bool overlap;
-                JVector normal;
-                float depth;
-                var (atA, turnA) = a.PartPose(positionA, rotationA);
-                var (atB, turnB) = b.PartPose(positionB, rotationB);
-                if (partA is ConvexPart convexA && partB is ConvexPart convexB)
-                    overlap = NarrowPhase.MprEpa(new Alone(convexA), new Alone(convexB), turnA, turnB, atA, atB, out _, out _, out normal, out depth);
-                else if (partA is ConvexPart onlyA)
-                    overlap = NarrowPhase.MprEpa(new Alone(onlyA), partB, turnA, turnB, atA, atB, out _, out _, out normal, out depth);
-                else if (partB is ConvexPart onlyB)
-                    overlap = NarrowPhase.MprEpa(partA, new Alone(onlyB), turnA, turnB, atA, atB, out _, out _, out normal, out depth);
-                else
-                    overlap = NarrowPhase.MprEpa(partA, partB, turnA, turnB, atA, atB, out _, out _, out normal, out depth);
-                if (!overlap || depth <= distance) continue;
+                if (!NarrowPhase.MprEpa(new Alone(partA), new Alone(partB), turnA, turnB, atA, atB, out _, out _, out var normal, out var depth) || depth <= distance) continue;
                 distance = depth;
                 direction = -normal.ToEngine();
             }

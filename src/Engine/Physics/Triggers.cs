@@ -7,9 +7,8 @@ sealed class TriggerPair
 {
     public Collider First, Second;
     public int Seen;
-    public State Now;
-
-    public enum State { Entered, Inside, Left, Forgotten }
+    /// <summary>What both are told next; nothing once one of them is switched off.</summary>
+    public HookSet Next = HookSet.TriggerEnter;
 
     public Collider Other(Collider than) => ReferenceEquals(than, First) ? Second : First;
 }
@@ -43,7 +42,7 @@ static class Triggers
     {
         foreach (var pair in collider.Pairs)
         {
-            pair.Now = TriggerPair.State.Forgotten;
+            pair.Next = HookSet.None;
             pair.Other(collider).Pairs.Remove(pair);
         }
         collider.Pairs.Clear();
@@ -86,7 +85,7 @@ static class Triggers
         {
             var pair = collider.Pairs[i];
             if (pair.Seen == round) continue;
-            pair.Now = TriggerPair.State.Left;
+            pair.Next = HookSet.TriggerExit;
             pair.First.Pairs.Remove(pair);
             pair.Second.Pairs.Remove(pair);
         }
@@ -120,53 +119,15 @@ static class Triggers
         for (var i = 0; i < count; i++)
         {
             var pair = pairs[i];
-            var state = pair.Now;
-            if (state == TriggerPair.State.Entered) pair.Now = TriggerPair.State.Inside;
-            if (state != TriggerPair.State.Forgotten)
+            var hook = pair.Next;
+            if (hook == HookSet.TriggerEnter) pair.Next = HookSet.TriggerStay;
+            if (hook != HookSet.None)
             {
-                Tell(pair.First, pair.Second, state);
-                Tell(pair.Second, pair.First, state);
+                TouchHooks.Call(hook, pair.First, pair.Second);
+                TouchHooks.Call(hook, pair.Second, pair.First);
             }
-            if (pair.Now == TriggerPair.State.Inside) pairs[kept++] = pair;
+            if (pair.Next == HookSet.TriggerStay) pairs[kept++] = pair;
         }
         pairs.RemoveRange(kept, count - kept);
-    }
-
-    /// <summary>The collider's object hears of it, and that of its body.</summary>
-    static void Tell(Collider collider, Collider other, TriggerPair.State state)
-    {
-        if (!collider || !other) return;
-        var body = collider.Home;
-        Tell(collider.SceneObject, other, state);
-        if (body && !ReferenceEquals(body.SceneObject, collider.SceneObject)) Tell(body.SceneObject, other, state);
-    }
-
-    static void Tell(SceneObject thing, Collider other, TriggerPair.State state)
-    {
-        var hook = state switch
-        {
-            TriggerPair.State.Entered => HookSet.TriggerEnter,
-            TriggerPair.State.Inside => HookSet.TriggerStay,
-            _ => HookSet.TriggerExit,
-        };
-        if ((thing.HooksOfAll & hook) == 0) return;
-        for (var i = 0; i < thing.ComponentList.Count; i++)
-        {
-            var component = thing.ComponentList[i];
-            if ((component.Hooks & hook) == 0 || component.Destroyed) continue;
-            try
-            {
-                switch (state)
-                {
-                    case TriggerPair.State.Entered: component.OnTriggerEnter(other); break;
-                    case TriggerPair.State.Inside: component.OnTriggerStay(other); break;
-                    default: component.OnTriggerExit(other); break;
-                }
-            }
-            catch (Exception fault) when (!Guard.Rethrow)
-            {
-                Guard.Report(component, fault);
-            }
-        }
     }
 }

@@ -36,6 +36,8 @@ public sealed class WheelCollider : Component
     Body car;
     WheelHit ground;
     float spin, turned, hang;
+    float stoodOver, heldBy; // the way to the ground and the brake, when the car was last awake
+    bool isFaulty;
 
     // while a step is worked out
     Vector3 attack, forward, sideways, groundVelocity;
@@ -50,9 +52,7 @@ public sealed class WheelCollider : Component
     protected internal override void OnDisable()
     {
         Solver.Remove(this);
-        car?.Wheels.Remove(this);
-        car = null;
-        IsGrounded = false;
+        HangOn(null);
         spin = 0;
     }
 
@@ -73,11 +73,19 @@ public sealed class WheelCollider : Component
     /// <summary>Joins the car it hangs on, whichever that is now.</summary>
     internal void FindCar()
     {
-        var found = PhysicsNode.BodyOf(Transform);
+        var wasFaulty = isFaulty;
+        isFaulty = !float.IsFinite(Radius + SuspensionDistance + Spring + Damper + Mass + ForwardGrip + SidewaysGrip + SteerAngle + MotorTorque + BrakeTorque);
+        if (isFaulty && !wasFaulty) Log.Error($"{Name}: one of the wheel's settings is no number; it carries nothing");
+        HangOn(isFaulty ? null : PhysicsNode.BodyOf(Transform));
+    }
+
+    void HangOn(Body found)
+    {
         if (ReferenceEquals(found, car)) return;
         car?.Wheels.Remove(this);
         car = found;
         car?.Wheels.Add(this);
+        IsGrounded = false;
     }
 
     /// <summary>All wheels of a car together, right before the solver: each feels what the others do.</summary>
@@ -87,7 +95,8 @@ public sealed class WheelCollider : Component
         if (car.IsKinematic) return;
         if (!car.Rigid.IsActive)
         {
-            if (wheels.TrueForAll(static wheel => wheel.MotorTorque == 0)) return;
+            // it stands on no contacts that would wake it; one wheel a step keeps watch
+            if (wheels.TrueForAll(static wheel => wheel.IsAtRest) && !wheels[Time.StepCount % wheels.Count].HasLostGround()) return;
             car.WakeUp();
         }
         foreach (var wheel in wheels) wheel.Stand(seconds);
@@ -97,15 +106,21 @@ public sealed class WheelCollider : Component
         foreach (var wheel in wheels) wheel.Roll(seconds);
     }
 
+    float Reach => (Radius + SuspensionDistance) * Transform.WorldScale.Y;
+    bool Feel(out RaycastHit hit) => Queries.Ray(Transform.TransformPoint(Centre), -Transform.Up, Reach, -1, false, out hit, car);
+
+    bool IsAtRest => MotorTorque == 0 && BrakeTorque >= heldBy;
+    bool HasLostGround() => Feel(out var hit) != IsGrounded || MathF.Abs(hit.Distance - stoodOver) > 0.001f;
+
     /// <summary>The suspension: finds the ground and carries the car.</summary>
     void Stand(float seconds)
     {
         var up = Transform.Up;
         var scale = Transform.WorldScale.Y;
-        var centre = Transform.TransformPoint(Centre);
-        var reach = (Radius + SuspensionDistance) * scale;
+        var reach = Reach;
         forwardImpulse = sidewaysImpulse = 0;
-        IsGrounded = Queries.Ray(centre, -up, reach, -1, false, out var hit, car);
+        IsGrounded = Feel(out var hit);
+        (stoodOver, heldBy) = (hit.Distance, BrakeTorque);
         if (!IsGrounded)
         {
             hang = SuspensionDistance * scale;
@@ -122,7 +137,8 @@ public sealed class WheelCollider : Component
         attack = hit.Point;
         var pressed = reach - hit.Distance;
         var beyond = MathF.Max(pressed - SuspensionDistance * scale, 0);
-        var speed = Vector3.Dot(VelocityHere, up);
+        var rise = MathF.Max(Vector3.Dot(up, hit.Normal), 0.3f);
+        var speed = Vector3.Dot(VelocityHere, hit.Normal) / rise; // of the spring, not of a car driving with its nose up
         var damping = Damper + Spring * seconds;
         var push = Spring * (pressed + 10 * beyond) - damping * speed;
         load = MathF.Max(push / (1 + damping * seconds * EaseAlong(up)), 0);
@@ -157,11 +173,9 @@ public sealed class WheelCollider : Component
         var stop = forwardImpulse - motor - along / EaseAlong(forward) * share;
         Along(forward, ref forwardImpulse, Math.Clamp(motor + Math.Clamp(stop, -brake, brake), -most, most));
 
-        // sideways: with what the other direction leaves
-        var left = MathF.Sqrt(MathF.Max(most * most - forwardImpulse * forwardImpulse, most * most * 0.1f)) / MathF.Max(most, 1e-6f);
-        var limit = sidewaysMost * left;
+        // sideways it holds as well while it spins or is locked: who plays knows full throttle and full brakes only
         var across = Vector3.Dot(VelocityHere, sideways);
-        Along(sideways, ref sidewaysImpulse, Math.Clamp(sidewaysImpulse - across / EaseAlong(sideways) * share, -limit, limit));
+        Along(sideways, ref sidewaysImpulse, Math.Clamp(sidewaysImpulse - across / EaseAlong(sideways) * share, -sidewaysMost, sidewaysMost));
     }
 
     void Along(Vector3 direction, ref float impulse, float wanted)
@@ -182,9 +196,8 @@ public sealed class WheelCollider : Component
             var road = speed / MathF.Max(Radius, 0.01f);
             var most = grip * ForwardGrip;
             var holds = MathF.Abs(forwardImpulse) < most * 0.999f;
-            // once the road has caught up with a spinning or locked wheel, the tyre holds again
-            var caught = spin < road != free < road;
-            spin = holds || caught && MathF.Abs(MotorTorque) * seconds / Radius < most ? road : free;
+            // a wheel that pushes the car forwards is never slower than the road, one that brakes it never faster
+            spin = holds ? road : forwardImpulse > 0 ? MathF.Max(free, road) : MathF.Min(free, road);
             ground.ForwardSlip = holds
                 ? BestSlip * forwardImpulse / MathF.Max(most, 1e-6f)
                 : Math.Clamp((spin - road) * Radius / MathF.Max(MathF.Abs(speed), 1), -10, 10);

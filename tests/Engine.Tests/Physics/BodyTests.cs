@@ -25,10 +25,11 @@ public class BodyTests : PhysicsWorld
         body.UseGravity = false;
         body.AddForce(new(10, 0, 0), mode);
         body.Velocity = Vector3.Zero;
+        body.Velocity += new Vector3(0, 0, 1); // and is not counted twice by who changes what is there
         Steps(1);
-        Near(speed, body.Velocity.X, 0.001f);
+        Near(new(speed, 0, 1), body.Velocity, 0.001f);
         Steps(1);
-        Near(speed, body.Velocity.X, 0.001f);
+        Near(new(speed, 0, 1), body.Velocity, 0.001f);
     }
 
     [Fact]
@@ -125,6 +126,29 @@ public class BodyTests : PhysicsWorld
         }
         Assert.True(crate.Position.X > 2.9f, $"{crate.Position}");
         Near(0.5f, crate.Position.Y, 0.1f);
+    }
+
+    [Theory]
+    [InlineData("off"), InlineData("trigger"), InlineData("elsewhere"), InlineData("lower"), InlineData("smaller")]
+    public void A_sleeper_notices_when_its_floor_goes(string how)
+    {
+        var building = Kinematic(Box(new(20, 0, 0), Vector3.One));
+        foreach (var parent in new[] { null, building.Transform })
+        {
+            var floor = Box(new(0, -0.5f, 0), new(4, 1, 4), "floor", parent);
+            var crate = Dynamic(Box(new(0, 0.5f, 0), Vector3.One));
+            Run(3);
+            Assert.False(crate.IsMoving);
+            if (how == "off") floor.Enabled = false;
+            if (how == "trigger") floor.IsTrigger = true;
+            if (how == "elsewhere") floor.Transform.Position = new(50, 0, 0);
+            if (how == "lower") floor.Transform.Position = new(0, -1, 0);
+            if (how == "smaller") floor.Size = new(4, 0.2f, 4);
+            Run(0.5f);
+            Assert.True(crate.Position.Y < 0.2f, $"{how}, below {parent}: {crate.Position}");
+            SceneObject.DestroyNow(floor.SceneObject);
+            SceneObject.DestroyNow(crate.SceneObject);
+        }
     }
 
     [Theory]
@@ -269,9 +293,10 @@ public class BodyTests : PhysicsWorld
         body.Mass = float.NaN;
         body.Velocity = new(float.NaN, 0, 0);
         body.AddForce(new(0, float.PositiveInfinity, 0));
+        body.Rotation = new(float.NaN, 0, 0, 1);
         ball.Radius = -1;
         ball.Centre = new(0, float.NaN, 0);
-        Assert.Equal(told + 6, Logged.Count);
+        Assert.Equal(told + 7, Logged.Count);
         Assert.All(Logged.Skip(told), line => Assert.Contains("culprit", line));
         Assert.Equal((2, 0.5f), (body.Mass, ball.Radius));
         ball.Radius = 0; // says so, and touches nothing

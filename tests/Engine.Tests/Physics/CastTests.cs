@@ -155,10 +155,17 @@ public class CastTests : PhysicsWorld
     }
 
     [Theory]
-    [InlineData("box"), InlineData("mesh"), InlineData("hull")]
-    public void Penetration_gives_the_way_out(string kind)
+    [InlineData("box", false), InlineData("mesh", false), InlineData("hull", false)]
+    [InlineData("box", true), InlineData("mesh", true), InlineData("hull", true)]
+    public void Penetration_gives_the_way_out(string kind, bool belowBody)
     {
         var block = Make(kind);
+        if (belowBody)
+        {
+            block.Transform.Position = new(3, 1, 2);
+            block.Transform.Rotation = Quaternion.Euler(20, 40, 10);
+            block.Transform.SetParent(Kinematic(Ball(new(0, 8, 0))).Transform);
+        }
         var ball = Ball(new(50, 0, 0));
         Assert.True(Physics.ComputePenetration(ball, new(0.1f, 0.9f, 0), Quaternion.Identity, block, Vector3.Zero, Quaternion.Identity, out var direction, out var distance));
         Near(new(0, 0.1f, 0), direction * distance, 0.01f);

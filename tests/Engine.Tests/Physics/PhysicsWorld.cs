@@ -94,6 +94,8 @@ public sealed class Witness : Component
 {
     public readonly List<string> Calls = new();
     public Action<Contact> OnHit;
+    /// <summary>They come in every step, so they are only counted.</summary>
+    public int TriggerStays, ContactStays;
 
     protected internal override void OnTriggerEnter(Collider other) => Calls.Add("enter " + other.Name);
     protected internal override void OnTriggerExit(Collider other) => Calls.Add("exit " + other.Name);
@@ -103,4 +105,6 @@ public sealed class Witness : Component
         OnHit?.Invoke(contact);
     }
     protected internal override void OnContactExit(Contact contact) => Calls.Add("part " + contact.Collider.Name);
+    protected internal override void OnTriggerStay(Collider other) => TriggerStays++;
+    protected internal override void OnContactStay(Contact contact) => ContactStays += contact.Points.Count > 0 ? 1 : 0;
 }

@@ -127,6 +127,21 @@ public class TouchTests : PhysicsWorld
     }
 
     [Fact]
+    public void Whoever_stays_is_told_in_every_step_even_asleep()
+    {
+        Ground();
+        var water = Box(Vector3.Zero, new(4), "water");
+        water.IsTrigger = true;
+        var crate = Dynamic(Box(new(0, 0.5f, 0), Vector3.One, "crate"));
+        Witness inWater = Watch(water), onGround = Watch(crate);
+        Run(3);
+        Assert.False(crate.IsMoving);
+        inWater.TriggerStays = onGround.ContactStays = 0;
+        Steps(50);
+        Assert.Equal((50, 50), (inWater.TriggerStays, onGround.ContactStays));
+    }
+
+    [Fact]
     public void Two_colliders_can_ignore_each_other_at_any_time()
     {
         var platform = Ground();

@@ -91,9 +91,74 @@ public class WheelTests(Xunit.Abstractions.ITestOutputHelper output) : PhysicsWo
         output.WriteLine(State(car));
         Near(start, car.Position, 0.01f);
         foreach (var wheel in wheels) wheel.BrakeTorque = 0;
-        car.WakeUp();
         Run(2);
         Assert.Equal(yaw < 60, Vector3.Distance(start, car.Position) > 1);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 60000, 400), InlineData(0, 0, 1500, 1500), InlineData(0, 0, 0, 4000)]
+    [InlineData(2500, 0, 0, 0), InlineData(4000, 4000, 0, 0)]
+    public void Full_throttle_and_full_brakes_in_a_bend_do_not_spin_the_car_round(float rearMotor, float frontMotor, float rearBrake, float frontBrake)
+    {
+        Box(new(0, -0.5f, 0), new(2000, 1, 2000), "road");
+        var car = Car(new(0, 0.3f, 0), Quaternion.Identity);
+        Run(1);
+        var height = car.Position.Y;
+        car.Velocity = new(0, 0, 20);
+        foreach (var wheel in wheels.Take(2)) (wheel.SteerAngle, wheel.MotorTorque, wheel.BrakeTorque) = (3, frontMotor, frontBrake);
+        foreach (var wheel in wheels.Skip(2)) (wheel.MotorTorque, wheel.BrakeTorque) = (rearMotor, rearBrake);
+        for (var i = 0; i < 100; i++)
+        {
+            Steps(1);
+            if (car.Velocity.Length() > 3) Assert.True(Maths.Angle(car.Transform.Forward, car.Velocity) < 30, $"skids in step {i}: {State(car)}");
+            Near(height, car.Position.Y, 0.01f);
+            if (i != 25) continue;
+            // skid marks and tyre smoke hang on it
+            foreach (var wheel in wheels)
+            {
+                Assert.True(wheel.GetGroundHit(out var hit));
+                var pull = (wheel.MotorTorque - wheel.BrakeTorque) / wheel.Radius;
+                if (MathF.Abs(pull) > 1.2f * hit.Force) Assert.True(hit.ForwardSlip * MathF.Sign(pull) > 0.5f, State(car));
+                else Assert.InRange(hit.ForwardSlip, -0.2f, 0.2f);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_parked_car_goes_down_with_its_lift_and_falls_when_that_is_gone()
+    {
+        var lift = Box(new(0, -0.5f, 0), new(10, 1, 10), "lift");
+        var car = Car(new(0, 0.3f, 0), Quaternion.Identity);
+        Run(4);
+        Assert.False(car.IsMoving);
+        var height = car.Position.Y;
+        for (var i = 0; i < 100; i++)
+        {
+            lift.Transform.Position -= new Vector3(0, 0.02f, 0);
+            Steps(1);
+        }
+        Run(2);
+        Near(height - 2, car.Position.Y);
+        Assert.False(car.IsMoving);
+        lift.Enabled = false;
+        Run(1);
+        Assert.True(car.Position.Y < -5);
+    }
+
+    [Fact]
+    public void A_wheel_with_settings_that_are_no_numbers_is_named_and_left_out()
+    {
+        Box(new(0, -0.5f, 0), new(20, 1, 20), "road");
+        var car = Car(new(0, 0.3f, 0), Quaternion.Identity);
+        wheels[0].Name = "culprit";
+        Run(1);
+        wheels[0].MotorTorque = float.NaN;
+        Run(1);
+        Assert.Contains("culprit", Assert.Single(Logged));
+        Assert.False(wheels[0].IsGrounded);
+        wheels[0].MotorTorque = 0;
+        Run(2);
+        Assert.True(wheels[0].IsGrounded && car.Position.Length() < 1);
     }
 
     [Fact]

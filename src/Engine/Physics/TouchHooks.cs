@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>Calls the trigger and contact hooks: on the collider's object, then on that of its body.</summary>
+static class TouchHooks
+{
+    public static void Call(HookSet hook, Collider collider, Collider other, Contact contact = null)
+    {
+        if (!collider || !other) return;
+        var body = collider.Home;
+        Call(hook, collider.SceneObject, other, contact);
+        if (body && !ReferenceEquals(body.SceneObject, collider.SceneObject)) Call(hook, body.SceneObject, other, contact);
+    }
+
+    static void Call(HookSet hook, SceneObject thing, Collider other, Contact contact)
+    {
+        if ((thing.HooksOfAll & hook) == 0) return;
+        for (var i = 0; i < thing.ComponentList.Count; i++)
+        {
+            var component = thing.ComponentList[i];
+            if ((component.Hooks & hook) == 0 || component.Destroyed) continue;
+            try
+            {
+                switch (hook)
+                {
+                    case HookSet.TriggerEnter: component.OnTriggerEnter(other); break;
+                    case HookSet.TriggerStay: component.OnTriggerStay(other); break;
+                    case HookSet.TriggerExit: component.OnTriggerExit(other); break;
+                    case HookSet.ContactEnter: component.OnContactEnter(contact); break;
+                    case HookSet.ContactStay: component.OnContactStay(contact); break;
+                    case HookSet.ContactExit: component.OnContactExit(contact); break;
+                }
+            }
+            catch (Exception fault) when (!Guard.Rethrow)
+            {
+                Guard.Report(component, fault);
+            }
+        }
+    }
+}
