@@ -33,9 +33,9 @@ public partial class ragdollActivator
         damagePos = pos;
         setLimbsActive(false);
 
-        // an animation needs ground to fall on
-        var inAir = canBeRagdoll && !Physics.Raycast(Transform.Position + Vector3.UnitY, -Vector3.UnitY, 2, layer);
-        currentTypeOfDeath = canBeRagdoll && (inAir || typeOfDeath == deathType.ragdoll && !isFirstPersonActive) ? deathType.ragdoll : deathType.mecanim;
+        // an animation needs ground to fall on, and somebody who stands there
+        var offFeet = currentState != ragdollState.animated || !Physics.Raycast(Transform.Position + Vector3.UnitY, -Vector3.UnitY, 2, layer);
+        currentTypeOfDeath = canBeRagdoll && (offFeet || typeOfDeath == deathType.ragdoll && !isFirstPersonActive) ? deathType.ragdoll : deathType.mecanim;
         if (currentTypeOfDeath == deathType.ragdoll) enableOrDisableRagdoll(true);
         else playDeathAnimation();
 

@@ -19,6 +19,7 @@ public partial class ragdollActivator
 
     public void getUp()
     {
+        Enabled = true;
         if (playerState == healthState.dead && healthManager) healthManager.resurrect();
         if (usedByAI) SceneObject.Tag = originalTag;
         playerState = healthState.alive;

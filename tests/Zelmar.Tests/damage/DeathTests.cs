@@ -92,12 +92,19 @@ public class DeathTests
     [Fact]
     public void A_death_animation_can_end_as_a_ragdoll()
     {
-        using var fighter = new Fighter(f => (f.Ragdoll.typeOfDeath, f.Ragdoll.activateRagdollAfterDeath, f.Ragdoll.delayToActivateRagdollAfterDeath) = (deathType.mecanim, true, 1));
+        using var fighter = new Fighter(f =>
+        {
+            f.Ragdoll.usedByAI = true;
+            (f.Ragdoll.typeOfDeath, f.Ragdoll.activateRagdollAfterDeath, f.Ragdoll.delayToActivateRagdollAfterDeath) = (deathType.mecanim, true, 1);
+        });
         fighter.Health.killByButton();
         fighter.Host.Run(0.9f);
         Assert.False(fighter.Ragdoll.isRagdollActive());
         fighter.Host.Run(0.2f);
         Assert.True(fighter.Ragdoll.isRagdollActive());
+        fighter.Ragdoll.getUp();
+        fighter.Host.Run(4);
+        Assert.True(fighter.Ragdoll.canMove);
     }
 
     [Fact]
@@ -132,12 +139,13 @@ public class DeathTests
         Assert.Equal(healthState.alive, fighter.Ragdoll.playerState);
     }
 
-    [Fact]
-    public void Dying_while_getting_up_gives_nobody_back_to_the_player()
+    [Theory]
+    [InlineData(ragdollActivator.ragdollState.ragdolled), InlineData(ragdollActivator.ragdollState.blendToAnim), InlineData(ragdollActivator.ragdollState.animated)]
+    public void Dying_while_getting_up_gives_nobody_back_to_the_player(ragdollActivator.ragdollState moment)
     {
         using var fighter = new Fighter();
         fighter.Ragdoll.pushFullCharacter(new(0, 0.5f, -2));
-        while (fighter.Ragdoll.playerState != healthState.alive || fighter.Ragdoll.currentState != ragdollActivator.ragdollState.animated) fighter.Host.Frame(1 / 60f);
+        while (fighter.Ragdoll.currentState != moment) fighter.Host.Frame(1 / 60f);
         fighter.Ragdoll.setDeathWithRagdollActiveState(false);
         fighter.Health.killByButton();
         fighter.Host.Run(4);
