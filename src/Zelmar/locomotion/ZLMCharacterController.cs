@@ -25,6 +25,7 @@ public class ZLMCharacterController : playerController
 
     protected override void OnEnable()
     {
+        base.OnEnable();
         if (characterInitialized) return;
         characterInitialized = true;
         StartRoutine(takeOn());

@@ -349,14 +349,33 @@ public partial class playerController
         if (crouching) crouch();
         if (!customCharacterControllerActive && animator)
         {
-            animator.SetBool(crouchAnimatorID, previousValueCrouching = false); // who had no room to get up is told again
+            animator.SetBool(crouchAnimatorID, false);
             animator.SetFloat(jumpAnimatorID, 0);
             animator.SetFloat(jumpLegAnimatorID, 0);
             animator.SetFloat(turnAnimatorID, 0);
             animator.SetFloat(forwardAnimatorID, 0);
             if (!pauseResetAnimatorStateFOrGroundAnimator) animator.SetBool(onGroundAnimatorID, true);
+            noteAnimatorValues();
         }
         pauseResetAnimatorStateFOrGroundAnimator = false;
+    }
+
+    protected override void OnEnable()
+    {
+        if (animator) noteAnimatorValues();
+    }
+
+    /// <summary>After a reset, or a time in which others wrote: the next update changes whatever is not so.</summary>
+    void noteAnimatorValues()
+    {
+        previousValueOnGroundAnimatorState = animator.GetBool(onGroundAnimatorID);
+        previousValueCrouching = animator.GetBool(crouchAnimatorID);
+        previousValueMovingAnimator = animator.GetBool(movingAnimatorID);
+        previousValueMovementInputActive = animator.GetBool(movementInputActiveAnimatorID);
+        previousValueMovementRelativeToCameraState = animator.GetBool(movementRelativeToCameraAnimatorID);
+        previousValueCarryingWeaponAnimatorState = animator.GetBool(carryingWeaponAnimatorID);
+        previousValueAimingModeActiveAnimatorState = animator.GetBool(aimingModeActiveAnimatorID);
+        previousValueLastTimeInputPressed = animator.GetBool(lastTimeInputPressedAnimatorID);
     }
 
     public void setPauseResetAnimatorStateFOrGroundAnimatorState(bool state) => pauseResetAnimatorStateFOrGroundAnimator = state;

@@ -140,6 +140,7 @@ public partial class playerController
     {
         animator.Rebind();
         animator.Advance(0);
+        noteAnimatorValues();
     }
 
     public void setAnimatorUnscaledTimeState(bool state) => animator.UpdateMode = state ? AnimatorUpdateMode.UnscaledTime : AnimatorUpdateMode.Normal;

@@ -56,12 +56,10 @@ public partial class playerController
     public void enableOrDisablePlayerControllerScript(bool state)
     {
         Enabled = state;
-        if (state) return;
-        previousValueAimingModeActiveAnimatorState = false;
-        if (customCharacterControllerActive || !animator) return;
+        if (state || customCharacterControllerActive || !animator) return;
         foreach (var id in (ReadOnlySpan<int>)[forwardAnimatorID, turnAnimatorID, jumpAnimatorID, jumpLegAnimatorID, horizontalAnimatorID, verticalAnimatorID])
             animator.SetFloat(id, 0);
-        animator.SetBool(movingAnimatorID, previousValueMovingAnimator = false);
+        animator.SetBool(movingAnimatorID, false);
     }
 
     public bool canPlayerMove() => canMove;

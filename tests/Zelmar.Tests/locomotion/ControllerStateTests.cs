@@ -198,6 +198,36 @@ public class ControllerStateTests : IDisposable
         Assert.False(hero.overrideAnimationSpeedActive || hero.actionActive);
     }
 
+    /// <summary>A reset writes to the animator past the step, which must notice where the hero really is.</summary>
+    [Fact]
+    public void A_reset_hides_neither_a_fall_nor_a_crouch()
+    {
+        hero.inputJump();
+        host.Run(0.3f);
+        hero.resetAnimatorState();
+        host.Run(0.1f);
+        Assert.False(hero.animator.GetBool(hero.onGroundAnimatorName));
+
+        host.Run(1);
+        hero.inputCrouch();
+        Course.Box(new(0, 1.6f, 0), new(2, 0.2f, 2), "ceiling");
+        host.Run(0.1f);
+        hero.resetAnimatorState();
+        host.Run(0.1f);
+        Assert.True(hero.animator.GetBool(hero.crouchAnimatorName));
+        hero.resetAnimator();
+        host.Run(0.1f);
+        Assert.True(hero.animator.GetBool(hero.crouchAnimatorName) && hero.animator.GetBool(hero.onGroundAnimatorName));
+
+        walker.Push(0, 1);
+        host.Run(0.2f);
+        hero.enableOrDisablePlayerControllerScript(false);
+        Assert.False(hero.animator.GetBool(hero.movingAnimatorName));
+        hero.enableOrDisablePlayerControllerScript(true);
+        host.Run(0.1f);
+        Assert.True(hero.animator.GetBool(hero.movingAnimatorName));
+    }
+
     [Fact]
     public void The_collider_of_a_ragdoll_stays_as_it_is()
     {
