@@ -65,7 +65,7 @@ sealed unsafe class InterfacePainter
             program.Set("canvasToClip", canvasToClip);
             var clip = run.Clip.Active ? new Vector4(run.Clip.Min, run.Clip.Max.X, run.Clip.Max.Y) : new Vector4(-1e6f, -1e6f, 1e6f, 1e6f);
             program.Set("clip", clip);
-            program.Set("clipIsRound", run.Clip is { Active: true, Round: true } ? 1 : 0);
+            program.Set("roundClip", run.Clip.Round ? new Vector4(run.Clip.RoundMin, run.Clip.RoundMax.X, run.Clip.RoundMax.Y) : new Vector4(-1e6f, -1e6f, 1e6f, 1e6f));
             letters.Bind();
             bool blurs = run.Blur > 0 && behind is not null;
             program.Set("blurred", blurs ? new Vector4(1f / behind.Width, 1f / behind.Height, 1, 0) : Vector4.Zero);

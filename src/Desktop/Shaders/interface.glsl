@@ -36,14 +36,14 @@ flat in vec2 radiusAndBorder;
 uniform sampler2D mainTexture;     // the picture, or the blurred screen
 uniform sampler2D secondTexture;   // letters, as distances from their outline
 uniform vec4 clip;                 // lower left and upper right corner
-uniform int clipIsRound;
+uniform vec4 roundClip;            // an ellipse between two corners
 uniform vec4 blurred;              // 1 / size of the screen; z: 1 when the panel shows the blurred screen
 
 out vec4 result;
 
 void main() {
-    vec2 toClip = (onCanvas - (clip.xy + clip.zw) * 0.5) / max((clip.zw - clip.xy) * 0.5, vec2(0.001));
-    if (clipIsRound == 1 ? dot(toClip, toClip) > 1 : max(abs(toClip.x), abs(toClip.y)) > 1) discard;
+    vec2 toRound = (onCanvas - (roundClip.xy + roundClip.zw) * 0.5) / max((roundClip.zw - roundClip.xy) * 0.5, vec2(0.001));
+    if (any(lessThan(onCanvas, clip.xy)) || any(greaterThan(onCanvas, clip.zw)) || dot(toRound, toRound) > 1) discard;
 
     vec4 shown = color;
     if (radiusAndBorder.y < 0) {

@@ -70,4 +70,11 @@ public sealed class CanvasGroup : Component
 public sealed class Mask : Component
 {
     public bool Round;
+
+    /// <summary>Of a point inside the rectangle, in its own space.</summary>
+    internal bool Shows(Vector2 point)
+    {
+        var rect = ((RectTransform)Transform).Rect;
+        return !Round || ((point - rect.Centre) * 2 / new Vector2(rect.Width, rect.Height)).LengthSquared() <= 1;
+    }
 }

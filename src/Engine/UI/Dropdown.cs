@@ -1,13 +1,18 @@
 namespace Engine;
 
-/// <summary>One out of a list that folds out below it.</summary>
+/// <summary>One out of a list that folds out below it, or above where there is more room. One list is open at a time.</summary>
 public sealed class Dropdown : Control
 {
     public EventList<int> OnChange = new();
     public List<string> Options = new();
     [SceneData] int value;
 
-    public bool IsOpen { get; private set; }
+    const float Edge = 4;
+
+    /// <summary>The list's lower edge in the own space, and the height of a row.</summary>
+    float bottom, row;
+
+    public bool IsOpen => ReferenceEquals(UISystem.OpenList, this);
 
     public int Value
     {
@@ -23,19 +28,37 @@ public sealed class Dropdown : Control
 
     public string Chosen => value < Options.Count ? Options[value] : "";
 
-    public override void Submit() => IsOpen = !IsOpen && Options.Count > 0;
+    public override void Submit()
+    {
+        if (IsOpen) Choose(-1);
+        else if (Options.Count > 0) Open();
+    }
+
+    void Open()
+    {
+        UISystem.OpenList = this;
+        row = RectTransform.Size.Y;
+        bottom = Min.Y - Edge - row * Options.Count;
+        if (UISystem.CanvasOf(Transform) is not { Mode: not CanvasMode.World } canvas) return;
+
+        // a long list that fits nowhere gets lower rows
+        float below = RectTransform.TransformPoint(new(Min, 0)).Y / canvas.ScaleFactor, above = Screen.Height / canvas.ScaleFactor - below - row;
+        var upwards = row * Options.Count + Edge > below && above > below;
+        row = MathF.Min(row, (MathF.Max(upwards ? above : below, row) - Edge) / Options.Count);
+        bottom = upwards ? Max.Y + Edge : Min.Y - Edge - row * Options.Count;
+    }
 
     /// <summary>The option whose row lies at a point of the own space, -1 for none.</summary>
     internal int OptionAt(Vector2 point)
     {
-        if (!IsOpen || point.X < Min.X || point.X > Max.X || point.Y >= Min.Y) return -1;
-        var row = (int)((Min.Y - point.Y) / RectTransform.Size.Y);
-        return row < Options.Count ? row : -1;
+        if (!IsOpen || point.X < Min.X || point.X > Max.X || point.Y < bottom) return -1;
+        var fromBottom = (int)((point.Y - bottom) / row);
+        return fromBottom < Options.Count ? Options.Count - 1 - fromBottom : -1;
     }
 
     internal void Choose(int option)
     {
-        IsOpen = false;
+        UISystem.OpenList = null;
         if (option >= 0) Value = option;
     }
 
@@ -47,7 +70,7 @@ public sealed class Dropdown : Control
 
     protected internal override void OnDisable()
     {
-        IsOpen = false;
+        if (IsOpen) Choose(-1);
         base.OnDisable();
     }
 
@@ -64,13 +87,12 @@ public sealed class Dropdown : Control
     /// <summary>Drawn after everything else on its canvas.</summary>
     internal void DrawList(UIDrawList list, in Matrix4x4 place)
     {
-        var height = RectTransform.Size.Y;
-        list.Box(place, new(Min.X, Min.Y - height * Options.Count - 4), new(Max.X, Min.Y - 4), Theme.Panel.WithAlpha(1), radius: Theme.Radius);
-        for (var i = 0; i < Options.Count; i++)
+        var top = bottom + row * Options.Count;
+        list.Box(place, new(Min.X, bottom), new(Max.X, top), Theme.Panel.WithAlpha(1), radius: Theme.Radius);
+        for (var i = 0; i < Options.Count; i++, top -= row)
         {
-            var top = Min.Y - i * height - 4;
-            if (i == value) list.Box(place, new(Min.X + 4, top - height + 4), new(Max.X - 4, top - 4), Theme.SurfaceHover, radius: Theme.Radius - 4);
-            Text.DrawLine(list, place, Options[i], new(Min.X + Theme.Gap, top - height / 2), Theme.Body, i == value ? Theme.Accent : Theme.Ink);
+            if (i == value) list.Box(place, new(Min.X + Edge, top - row + Edge), new(Max.X - Edge, top - Edge), Theme.SurfaceHover, radius: Theme.Radius - Edge);
+            Text.DrawLine(list, place, Options[i], new(Min.X + Theme.Gap, top - row / 2), MathF.Min(Theme.Body, row * 0.8f), i == value ? Theme.Accent : Theme.Ink);
         }
     }
 }

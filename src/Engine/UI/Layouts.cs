@@ -75,12 +75,14 @@ public sealed class ListLayout : Layout
 public sealed class GridLayout : Layout
 {
     public Vector2 CellSize = new(100);
-    /// <summary>Cells in a row; 0: as many as fit.</summary>
+    /// <summary>Cells in a row; 0: as many as fit, or as the rows ask for.</summary>
     public int Columns;
+    /// <summary>The number of rows, when the number of columns is free.</summary>
+    public int Rows;
 
     protected override void Arrange(RectTransform own)
     {
-        var columns = Columns > 0 ? Columns : Math.Max(1, (int)((own.Size.X - Left - Right + Spacing) / MathF.Max(1, CellSize.X + Spacing)));
+        var columns = Columns > 0 ? Columns : Rows > 0 ? Math.Max(1, (Shown.Count + Rows - 1) / Rows) : Math.Max(1, (int)((own.Size.X - Left - Right + Spacing) / MathF.Max(1, CellSize.X + Spacing)));
         for (var i = 0; i < Shown.Count; i++)
             PutAt(Shown[i], Left + i % columns * (CellSize.X + Spacing), Top + i / columns * (CellSize.Y + Spacing), CellSize);
         if (!FitContent) return;

@@ -26,12 +26,14 @@ public sealed class UIDrawList
         clips.Clear();
     }
 
-    /// <summary>What follows shows only inside the rectangle (or the ellipse in it) and inside all earlier clips' bounds.</summary>
+    /// <summary>What follows shows only inside the rectangle (or the ellipse in it) and inside all earlier rectangles and the last ellipse.</summary>
     public void PushClip(Vector2 min, Vector2 max, bool round = false)
     {
-        var outer = Clip;
-        if (outer.Active) (min, max) = (Vector2.Max(min, outer.Min), Vector2.Min(max, outer.Max));
-        clips.Push(new UIClip { Active = true, Min = min, Max = max, Round = round || outer.Round });
+        var clip = Clip;
+        if (round) (clip.Round, clip.RoundMin, clip.RoundMax) = (true, min, max);
+        (clip.Min, clip.Max) = clip.Active ? (Vector2.Max(min, clip.Min), Vector2.Min(max, clip.Max)) : (min, max);
+        clip.Active = true;
+        clips.Push(clip);
     }
 
     public void PopClip() => clips.Pop();
@@ -142,4 +144,4 @@ public struct UIBatch
     public float BlurSize;
 }
 
-public record struct UIClip(bool Active, Vector2 Min, Vector2 Max, bool Round);
+public record struct UIClip(bool Active, Vector2 Min, Vector2 Max, bool Round, Vector2 RoundMin, Vector2 RoundMax);

@@ -8,8 +8,16 @@ public static partial class UISystem
     public static SceneObject Selected
     {
         get => selected ? selected : null;
-        set => selected = value;
+        set
+        {
+            var before = Selected;
+            selected = value;
+            if (before && before != value && before.GetComponent<InputField>() is { } typed) typed.End();
+        }
     }
+
+    /// <summary>The one that has folded out its options.</summary>
+    internal static Dropdown OpenList;
 
     static void ReadFocusKeys()
     {

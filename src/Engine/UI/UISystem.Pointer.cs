@@ -92,14 +92,10 @@ public static partial class UISystem
     /// <summary>A press elsewhere folds a list and ends typing; one on a list's row chooses it.</summary>
     static void CloseOpenControls(Pointer pointer, SceneObject top)
     {
-        foreach (var canvas in canvases)
-            foreach (var control in canvas.GetComponentsInChildren<Control>())
-            {
-                if (control is InputField { IsTyping: true } field && field.SceneObject != top) field.End();
-                if (control is not Dropdown { IsOpen: true } list) continue;
-                var option = list.OptionAt(PointOn(list.RectTransform, pointer.Event.Position));
-                if (option >= 0 || list.SceneObject != top) list.Choose(option);
-            }
+        if (Selected && selected != top && selected.GetComponent<InputField>() is { } field) field.End();
+        if (!OpenList) return;
+        var option = OpenList.OptionAt(PointOn(OpenList.RectTransform, pointer.Event.Position));
+        if (option >= 0 || OpenList.SceneObject != top) OpenList.Choose(option);
     }
 
     static void Drag(Pointer pointer)

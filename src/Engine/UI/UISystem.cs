@@ -33,6 +33,7 @@ public static partial class UISystem
         canvases.Clear();
         pointers.Clear();
         selected = null;
+        OpenList = null;
     }
 
     static void FindCanvases()
@@ -41,8 +42,15 @@ public static partial class UISystem
         canvases.RemoveAll(static canvas => !canvas.Enabled || !canvas.IsRoot);
         // a stable sort: equal orders stay as they are in the scene
         for (var i = 1; i < canvases.Count; i++)
-            for (var j = i; j > 0 && canvases[j - 1].SortOrder > canvases[j].SortOrder; j--)
+            for (var j = i; j > 0 && LiesAbove(canvases[j - 1], canvases[j]); j--)
                 (canvases[j - 1], canvases[j]) = (canvases[j], canvases[j - 1]);
+    }
+
+    /// <summary>What lies on the screen lies above all that stands in the world.</summary>
+    static bool LiesAbove(Canvas one, Canvas other)
+    {
+        var inWorld = one.Mode == CanvasMode.World;
+        return inWorld == (other.Mode == CanvasMode.World) ? one.SortOrder > other.SortOrder : !inWorld;
     }
 
     // ---- layout
@@ -69,16 +77,16 @@ public static partial class UISystem
         var list = canvas.DrawList;
         list.Clear();
         if (!Matrix4x4.Invert(canvas.Transform.LocalToWorld, out var toCanvas)) return;
-        Dropdown open = null;
-        Draw(canvas.Transform, list, toCanvas, 1, ref open);
-        if (open is not null) open.DrawList(list, open.Transform.LocalToWorld * toCanvas);
+        Draw(canvas.Transform, list, toCanvas, 1);
+        if (OpenList && CanvasOf(OpenList.Transform) == canvas) OpenList.DrawList(list, OpenList.Transform.LocalToWorld * toCanvas);
     }
 
-    static void Draw(Transform element, UIDrawList list, in Matrix4x4 toCanvas, float opacity, ref Dropdown open)
+    static void Draw(Transform element, UIDrawList list, in Matrix4x4 toCanvas, float opacity)
     {
         var thing = element.SceneObject;
         if (!thing.ActiveSelf) return;
         var place = element.LocalToWorld * toCanvas;
+        if (thing.GetComponent<CanvasGroup>() is { Enabled: true } group) opacity *= Maths.Clamp01(group.Opacity);
         var masked = false;
         var below = 1f; // what is written on a control that cannot be used is pale too
         foreach (var component in thing.ComponentList)
@@ -86,9 +94,6 @@ public static partial class UISystem
             if (!component.Enabled || component.Destroyed) continue;
             switch (component)
             {
-                case CanvasGroup group:
-                    opacity *= Maths.Clamp01(group.Opacity);
-                    break;
                 case Mask mask:
                     var rect = ((RectTransform)element).Rect;
                     Vector2 a = Flat(Vector3.Transform(new(rect.X, rect.Y, 0), place)), b = Flat(Vector3.Transform(new(rect.X + rect.Width, rect.Y + rect.Height, 0), place));
@@ -98,11 +103,10 @@ public static partial class UISystem
                 case Graphic graphic when opacity > 0:
                     graphic.Draw(list, place, opacity);
                     if (graphic is Control { CanBeUsed: false }) below *= Theme.DisabledOpacity;
-                    if (graphic is Dropdown { IsOpen: true } dropdown) open = dropdown;
                     break;
             }
         }
-        for (var i = 0; i < element.ChildCount; i++) Draw(element.GetChild(i), list, toCanvas, opacity * below, ref open);
+        for (var i = 0; i < element.ChildCount; i++) Draw(element.GetChild(i), list, toCanvas, opacity * below);
         if (masked) list.PopClip();
     }
 
@@ -111,12 +115,40 @@ public static partial class UISystem
     // ---- what lies under a point
 
     /// <summary>Every element under a screen position that pointers can see, front to back.</summary>
-    public static List<SceneObject> ElementsAt(Vector2 pixel)
+    public static List<SceneObject> ElementsAt(Vector2 pixel) => FrontToBack(pixel, []);
+
+    /// <summary>The same together with the things in the world that have a collider there, as a camera sees them; none: the main one.</summary>
+    public static List<SceneObject> EverythingAt(Vector2 pixel, Camera camera = null)
+    {
+        if (!camera) camera = Camera.Main;
+        if (!camera) return ElementsAt(pixel);
+        var ray = camera.ScreenRay(pixel);
+        return FrontToBack(pixel, Physics.RaycastAll(ray.Origin, ray.Direction, camera.FarPlane, camera.CullingMask & LayerMask.Raycast));
+    }
+
+    static List<SceneObject> FrontToBack(Vector2 pixel, ReadOnlySpan<RaycastHit> things)
     {
         var found = new List<SceneObject>();
         FindCanvases();
-        for (var i = canvases.Count - 1; i >= 0; i--) Collect(canvases[i].Transform, canvases[i], pixel, found);
+        if (OpenList && OpenList.OptionAt(PointOn(OpenList.RectTransform, pixel)) >= 0) found.Add(OpenList.SceneObject);
+        var inWorld = canvases.Count;
+        while (inWorld > 0 && canvases[inWorld - 1].Mode != CanvasMode.World) Collect(canvases[--inWorld].Transform, canvases[inWorld], pixel, found);
+
+        foreach (var (distance, canvas) in NearestFirst(inWorld, pixel))
+        {
+            for (; things.Length > 0 && things[0].Distance < distance; things = things[1..]) found.Add(things[0].Collider.SceneObject);
+            Collect(canvas.Transform, canvas, pixel, found);
+        }
+        foreach (var thing in things) found.Add(thing.Collider.SceneObject);
         return found;
+    }
+
+    /// <summary>The first so many canvases, those in the world, and how far away they are under a pixel.</summary>
+    static (float Distance, Canvas Canvas)[] NearestFirst(int count, Vector2 pixel)
+    {
+        if (count == 0) return [];
+        var seen = canvases.GetRange(0, count).ConvertAll(canvas => (DistanceTo(canvas.RectTransform, canvas, pixel), canvas));
+        return seen.OrderBy(static at => at.Item1).ToArray();
     }
 
     static void Collect(Transform element, Canvas canvas, Vector2 pixel, List<SceneObject> found)
@@ -125,7 +157,7 @@ public static partial class UISystem
         if (!thing.ActiveSelf) return;
         if (thing.GetComponent<CanvasGroup>() is { Enabled: true, BlocksPointer: false }) return;
         var isInside = element is RectTransform rect && Contains(rect, canvas, pixel);
-        if (!isInside && thing.GetComponent<Mask>() is { Enabled: true }) return;
+        if (thing.GetComponent<Mask>() is { Enabled: true } mask && !(isInside && mask.Shows(PointOn((RectTransform)element, pixel)))) return;
         for (var i = element.ChildCount - 1; i >= 0; i--) Collect(element.GetChild(i), canvas, pixel, found);
         if (!isInside) return;
         foreach (var component in thing.ComponentList)
@@ -139,24 +171,34 @@ public static partial class UISystem
     static bool Contains(RectTransform element, Canvas canvas, Vector2 pixel)
     {
         if (element.SceneObject == canvas.SceneObject && canvas.Mode != CanvasMode.World) return true;
-        var point = PointOn(element, pixel);
-        return element.Rect.Contains(point) || element.GetComponent<Dropdown>() is { IsOpen: true } list && list.OptionAt(point) >= 0;
+        return element.Rect.Contains(PointOn(element, pixel));
     }
 
     /// <summary>A screen position in an element's own space; far away when the camera does not see the element's plane there.</summary>
     public static Vector2 PointOn(RectTransform element, Vector2 pixel)
     {
         var canvas = CanvasOf(element);
-        if (!canvas || canvas.Mode != CanvasMode.World) return Flat(element.InverseTransformPoint(new(pixel, element.Position.Z)));
+        var distance = DistanceTo(element, canvas, pixel);
+        return float.IsFinite(distance) ? Flat(element.InverseTransformPoint(Through(canvas, pixel).At(distance))) : new(float.MaxValue);
+    }
+
+    /// <summary>The line of sight through a pixel: straight into the screen, or from the eye of the camera that a canvas in the world is clicked through.</summary>
+    static Ray Through(Canvas canvas, Vector2 pixel)
+    {
+        if (!canvas || canvas.Mode != CanvasMode.World) return new(new(pixel, 0), Vector3.UnitZ);
         var camera = canvas.Camera ? canvas.Camera : Camera.Main;
-        var nowhere = new Vector2(float.MaxValue);
-        if (!camera) return nowhere;
-        var ray = camera.ScreenRay(pixel);
+        return camera ? camera.ScreenRay(pixel) : default;
+    }
+
+    /// <summary>How far along that line an element's plane is met, tilted ones included; infinite when it is not.</summary>
+    static float DistanceTo(RectTransform element, Canvas canvas, Vector2 pixel)
+    {
+        var ray = Through(canvas, pixel);
         var normal = element.Forward;
         var slope = Vector3.Dot(ray.Direction, normal);
-        if (MathF.Abs(slope) < 1e-6f) return nowhere;
+        if (MathF.Abs(slope) < 1e-6f) return float.PositiveInfinity;
         var distance = Vector3.Dot(element.Position - ray.Origin, normal) / slope;
-        return distance < 0 ? nowhere : Flat(element.InverseTransformPoint(ray.At(distance)));
+        return distance < 0 && canvas && canvas.Mode == CanvasMode.World ? float.PositiveInfinity : distance;
     }
 
     public static Canvas CanvasOf(Transform element)

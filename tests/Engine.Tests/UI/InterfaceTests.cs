@@ -225,4 +225,110 @@ public sealed class InterfaceTests : IDisposable
         host.Frame(0.02f);
         Assert.Equal(0, canvas.DrawList.Vertices.Length);
     }
+
+    static List<string> Names(IEnumerable<SceneObject> things) => things.Select(thing => thing.Name).ToList();
+
+    [Fact]
+    public void An_open_list_lies_above_all_and_stays_on_the_screen()
+    {
+        var list = Interface.Dropdown("Size", canvas.Transform, new(300, 40), Enumerable.Range(0, 40).Select(i => $"{i}").ToArray());
+        list.RectTransform.AnchoredPosition = new(0, -400);
+        var button = Interface.Button("Covered", canvas.Transform, new(300, 700));
+        button.RectTransform.AnchoredPosition = new(0, 50);
+        var clicks = 0;
+        button.OnClick.Listen(() => clicks++);
+        host.Frame(0.02f);
+
+        Click(Middle(list));
+        Assert.Equal(["Size", "Covered"], Names(UISystem.ElementsAt(Middle(button))));
+        Click(new(640, 697)); // the second row from the top of the screen
+        Assert.Equal((1, false, 0), (list.Value, list.IsOpen, clicks));
+        Click(Middle(button));
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void An_element_keeps_its_place_on_the_screen_when_it_moves_to_another_canvas()
+    {
+        var other = Interface.Canvas("Other", 1);
+        other.ReferenceResolution = new(640, 360);
+        host.Frame(0.02f);
+        var icon = Interface.Rectangle("Icon", canvas.Transform).Pin(new(1, 0), new(-30, 30), new(60, 60));
+        var place = icon.Position;
+        icon.SetParent(other.Transform);
+        host.Frame(0.02f);
+        Near(new(place.X, place.Y), icon.Position);
+        Assert.Equal(60 * canvas.ScaleFactor, icon.Size.X * icon.WorldScale.X, 2);
+
+        // from one box to another at the same spot, where only the corner it hangs on differs
+        RectTransform small = Interface.Rectangle("Small", canvas.Transform, new(100, 100)), large = Interface.Rectangle("Large", canvas.Transform, new(400, 400));
+        icon.SetParent(small);
+        icon.Position = place = new(600, 300, 0);
+        icon.SetParent(large);
+        Near(new(place.X, place.Y), icon.Position);
+    }
+
+    [Fact]
+    public void What_is_seen_is_what_is_hit()
+    {
+        var wheel = Interface.Panel("Wheel", canvas.Transform, new(400, 400));
+        wheel.RectTransform.LocalEulerAngles = new(60, 0, 0);
+        wheel.RectTransform.AnchoredPosition = new(-500, 0);
+        var map = Interface.Rectangle("Map", canvas.Transform, new(200, 200));
+        map.SceneObject.AddComponent<Mask>().Round = true;
+        Interface.Panel("Picture", map, new(500, 500));
+        host.Frame(0.02f);
+
+        Vector2 At(Component element, float x, float y) => Middle(element) + new Vector2(x, y) * canvas.ScaleFactor;
+        Assert.Equal(["Wheel"], Names(UISystem.ElementsAt(At(wheel, 0, 95))));
+        Assert.Empty(UISystem.ElementsAt(At(wheel, 0, 105)));
+        Assert.Equal(["Picture"], Names(UISystem.ElementsAt(At(map, 95, 0))));
+        Assert.Empty(UISystem.ElementsAt(At(map, 80, 80)));
+
+        // the group fades also what was on its object before it
+        wheel.SceneObject.AddComponent<CanvasGroup>().Opacity = 0;
+        map.SceneObject.SetActive(false);
+        host.Frame(0.02f);
+        Assert.Equal(0, canvas.DrawList.Vertices.Length);
+    }
+
+    [Fact]
+    public void A_screen_in_the_world_is_touched_through_its_camera_and_things_lie_among_the_elements()
+    {
+        var main = new SceneObject("Main") { Tag = "MainCamera" }.AddComponent<Camera>();
+        main.Transform.Position = new(0, 0, 500);
+        var close = new SceneObject("Close").AddComponent<Camera>();
+        var device = SceneObject.Rectangle("Device").AddComponent<Canvas>();
+        (device.Mode, device.Camera, device.SortOrder) = (CanvasMode.World, close, 9);
+        device.RectTransform.SizeDelta = new(200, 100);
+        device.Transform.LocalScale = new(0.01f);
+        device.Transform.Position = new(0, 0, 3);
+        Interface.Panel("Key", device.Transform, new(50, 50));
+        Interface.Panel("Hint", canvas.Transform, new(50, 50));
+        foreach (var (name, z) in new[] { ("Wheel", 2), ("Wall", 5) })
+        {
+            var thing = new SceneObject(name).AddComponent<BoxCollider>();
+            thing.Size = new(0.5f, 0.5f, 0.5f);
+            thing.Transform.Position = new(0, 0, z);
+        }
+        host.Frame(0.02f);
+
+        Assert.Equal(["Hint", "Key"], Names(UISystem.ElementsAt(new(640, 360))));
+        Assert.Equal(["Hint", "Wheel", "Key", "Wall"], Names(UISystem.EverythingAt(new(640, 360), close)));
+        device.Camera = null; // the main camera looks the other way
+        Assert.Equal(["Hint"], Names(UISystem.EverythingAt(new(640, 360))));
+    }
+
+    [Theory]
+    [InlineData(0, 2, 3)]
+    [InlineData(4, 0, 4)]
+    [InlineData(0, 0, 2)]
+    public void A_grid_counts_its_rows_or_its_columns(int columns, int rows, int inFirstRow)
+    {
+        var grid = Interface.Rectangle("Grid", canvas.Transform, new(250, 250)).SceneObject.AddComponent<GridLayout>();
+        (grid.Columns, grid.Rows) = (columns, rows);
+        var cells = Enumerable.Range(0, 6).Select(_ => Interface.Rectangle("Cell", grid.Transform)).ToArray();
+        host.Frame(0.02f);
+        Assert.Equal(inFirstRow, cells.Count(cell => cell.LocalPosition.Y == cells[0].LocalPosition.Y));
+    }
 }

@@ -36,6 +36,19 @@ public static class InterfaceSheet
             (gauge.Fill, gauge.FillAmount, gauge.Color) = (ImageFill.Circle, 0.25f * (i + 1) - 0.1f, i == 0 ? Theme.Danger : Theme.Accent);
         }
 
+        var windows = Interface.Rectangle("Windows", middle, new(0, 200));
+        for (var i = 0; i < 2; i++)
+        {
+            var window = Interface.Rectangle("Window", windows).Pin(new(0, 0.5f), new(i * 240, 0), new(200, 200));
+            window.SceneObject.AddComponent<Mask>().Round = i == 0;
+            for (var street = -3; street < 4; street++)
+            {
+                var block = Interface.Rectangle("Street", window, new(300, 24));
+                (block.AnchoredPosition, block.LocalEulerAngles) = (new(street * 12, street * 36), new(0, 0, 20));
+                block.SceneObject.AddComponent<Image>().Color = street == 0 ? Theme.Accent : Theme.QuietInk;
+            }
+        }
+
         var right = Column(canvas, 2, "Lists");
         var list = Interface.ScrollList("Missions", right, new(0, 420));
         for (var i = 1; i <= 12; i++) Interface.Button("Mission " + i, list.Content, new(0, Theme.RowHeight));
