@@ -150,7 +150,7 @@ public class IKFootSystem : OnAnimatorIKComponent
             ? Math.Clamp(offset, hipsPositionDownMovingClampAmount, hipsPositionUpMovingClampAmount)
             : Math.Clamp(offset, hipsPositionDownClampAmount, hipsPositionUpClampAmount);
         if (IKFootPaused) offset = 0;
-        currentHipsOffset = initialPositionAssigned ? Maths.Lerp(currentHipsOffset, offset, hipsMovementSpeed * Time.PhysicsStep) : offset;
+        currentHipsOffset = initialPositionAssigned ? Maths.Lerp(currentHipsOffset, offset, hipsMovementSpeed * Time.Delta) : offset;
         hipsPosition = local(hips.Position) - Vector3.UnitY * currentHipsOffset;
         hipsLowered = true;
     }
@@ -179,7 +179,7 @@ public class IKFootSystem : OnAnimatorIKComponent
         }
         if (IKFootPaused || !moving && standsLevel(leg)) target = 0;
 
-        leg.IKWeight = Maths.Clamp01(initialPositionAssigned ? leg.IKWeight + (target - leg.IKWeight) * speed * Time.PhysicsStep : target);
+        leg.IKWeight = Maths.Clamp01(initialPositionAssigned ? leg.IKWeight + (target - leg.IKWeight) * Maths.Clamp01(speed * Time.Delta) : target);
         if (leg.IKWeight < minIKValue) return;
         mainAnimator.SetIKPosition(leg.IKGoal, position);
         mainAnimator.SetIKRotation(leg.IKGoal, rotation);
@@ -192,7 +192,8 @@ public class IKFootSystem : OnAnimatorIKComponent
     /// the feet would go into it.
     /// </summary>
     bool standsLevel(legInfo leg) =>
-        currentHipsOffset < extraFootOffset && Maths.Same(leg.surfaceNormal, playerControllerManager.getCurrentNormal()) &&
+        currentHipsOffset < extraFootOffset && local(leg.surfacePoint).Y < extraFootOffset &&
+        Maths.Same(leg.surfaceNormal, playerControllerManager.getCurrentNormal()) &&
         MathF.Abs(local(legInfoList[0].surfacePoint).Y - local(legInfoList[1].surfacePoint).Y) < 0.02f;
 
     // ---- after it

@@ -53,7 +53,7 @@ public partial class footStepManager
         if (footSide == footStep.footType.center) left = usingCenterSideToLeft = !usingCenterSideToLeft;
         var foot = (left ? leftFoot : rightFoot) is var found && found ? found.Transform : character;
         var origin = footSide == footStep.footType.center
-            ? character.Position + character.Right * (left ? -distanceBetweenPrintsInFisrtPerson : distanceBetweenPrintsInFisrtPerson)
+            ? character.Position + character.Up * 0.1f + character.Right * (left ? -distanceBetweenPrintsInFisrtPerson : distanceBetweenPrintsInFisrtPerson)
             : foot.Position;
 
         if (!Physics.Raycast(origin, rayDirection(), out var hit, 5, layer, false) || hit.Distance >= maxFootPrintDistance) return;
