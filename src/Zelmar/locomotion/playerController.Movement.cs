@@ -149,7 +149,8 @@ public partial class playerController
 
         if (isPlayerMovingOn2_5dWorld()) getMoveInputOn2_5d();
 
-        forwardAmount = useMoveInpuptMagnitedeToForwardAmount ? currentMoveInput.Length() : localMove.Z;
+        // tank controls turn on the spot and go backwards: there the length says nothing
+        forwardAmount = useMoveInpuptMagnitedeToForwardAmount && !isTankModeActive() ? currentMoveInput.Length() : localMove.Z;
         forwardAmount = Math.Clamp(forwardAmount, -walkSpeed, walkSpeed);
 
         if (checkQuickMovementTurn180DegreesOnRun) updatecheckQuickMovementTurn180DegreesOnRun(localMove);

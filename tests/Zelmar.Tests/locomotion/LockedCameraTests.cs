@@ -82,5 +82,12 @@ public class LockedCameraTests
         walker.Push(1, 0);
         host.Run(0.1f);
         Assert.InRange(Maths.SignedAngle(Vector3.UnitZ, walker.Controller.Transform.Forward, Vector3.UnitY), 10, 90);
+        host.Run(1);
+        Assert.True(walker.Position.Length() < 0.1f, "strayed to " + walker.Position);
+
+        var forward = walker.Controller.Transform.Forward;
+        walker.Push(0, 1);
+        host.Run(1);
+        Assert.InRange(Maths.Angle(walker.Position, forward), 0, 5);
     }
 }
