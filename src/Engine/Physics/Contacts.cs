@@ -28,7 +28,6 @@ static class Contacts
 
     static readonly Dictionary<(int, int), Pair> known = new();
     static readonly List<Pair> pairs = new();
-    static readonly List<(ArbiterKey Key, float Friction, float Bounce)> fresh = new();
     static int round;
     static float stepLength;
 
@@ -36,7 +35,6 @@ static class Contacts
     {
         known.Clear();
         pairs.Clear();
-        fresh.Clear();
     }
 
     // ---- while the solver looks for contacts
@@ -57,7 +55,7 @@ static class Contacts
             if (a is BoxPart one && first.IsSteady && !Smooth(one, pointA.ToEngine(), ref normal, 1)) return false;
             if (b is BoxPart two && second.IsSteady && !Smooth(two, pointB.ToEngine(), ref normal, -1)) return false;
             if ((IsHeld(first) || IsHeld(second)) && !CanGiveWay(a.RigidBody, b.RigidBody, pointA, normal)) return false;
-            SetSurface(a, first, b, second);
+            SetSurface(a, first, b, second, normal);
             if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && Touches(a, b, normal, penetration)) Note(a, first, b, second, pointA, normal);
             return true;
         }
@@ -118,35 +116,27 @@ static class Contacts
     static readonly PhysicsMaterial plain = new();
 
     /// <summary>Each step anew, so that a material can change at any time.</summary>
-    static void SetSurface(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second)
+    static void SetSurface(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second, in JVector normal)
     {
         var one = first.Material ? first.Material : plain;
         var two = second.Material ? second.Material : plain;
-        var atRest = (a.RigidBody.Data.Velocity - b.RigidBody.Data.Velocity).LengthSquared() < 0.01f;
+        var meeting = a.RigidBody.Data.Velocity - b.RigidBody.Data.Velocity;
+        var atRest = meeting.LengthSquared() < 0.01f;
         var friction = atRest
             ? PhysicsMaterial.Mix(one.StaticFriction, two.StaticFriction, one.FrictionCombine, two.FrictionCombine)
             : PhysicsMaterial.Mix(one.DynamicFriction, two.DynamicFriction, one.FrictionCombine, two.FrictionCombine);
         var bounce = PhysicsMaterial.Mix(one.Bounciness, two.Bounciness, one.BounceCombine, two.BounceCombine);
-        var key = a.ShapeId < b.ShapeId ? new ArbiterKey(a.ShapeId, b.ShapeId) : new ArbiterKey(b.ShapeId, a.ShapeId);
-        if (!Solver.World.GetArbiter(key.Key1, key.Key2, out var arbiter))
+        // without what gravity has just added for this step: it would throw a ball higher than it fell from
+        if (bounce > 0) bounce = Maths.Clamp01(bounce * (1 - Physics.Gravity.Length() * stepLength / MathF.Max(JVector.Dot(meeting, normal), 1e-3f)));
+        if (ArbiterOf(a, b) is { } arbiter)
         {
-            fresh.Add((key, friction, bounce));
-            return;
-        }
-        arbiter.Handle.Data.Friction = friction;
-        arbiter.Handle.Data.Restitution = bounce;
-    }
-
-    /// <summary>New contacts exist only after all have been found, right before they are solved.</summary>
-    public static void BeforeSolving()
-    {
-        foreach (var (key, friction, bounce) in fresh)
-        {
-            if (!Solver.World.GetArbiter(key.Key1, key.Key2, out var arbiter)) continue;
             arbiter.Handle.Data.Friction = friction;
             arbiter.Handle.Data.Restitution = bounce;
+            return;
         }
-        fresh.Clear();
+        // a contact about to be made takes them from its bodies, and bounces by what it has at its start
+        a.RigidBody.Friction = b.RigidBody.Friction = friction;
+        a.RigidBody.Restitution = b.RigidBody.Restitution = bounce;
     }
 
     static void Note(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second, in JVector point, JVector normal)

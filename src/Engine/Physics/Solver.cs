@@ -30,7 +30,6 @@ static class Solver
         var contacts = new Contacts.Filter();
         var world = new World { Gravity = JVector.Zero, NarrowPhaseFilter = contacts };
         world.BroadPhaseFilter = new PairFilter(new RoundContacts(world, contacts));
-        world.PreSubStep += static _ => Contacts.BeforeSolving();
         world.DynamicTree.Filter = MayMeet;
         return world;
     }

@@ -265,6 +265,24 @@ public class BodyTests : PhysicsWorld
         Assert.Equal(Vector3.Zero, far.Velocity);
     }
 
+    [Theory]
+    [InlineData(0, false), InlineData(0.5f, false), InlineData(0.8f, true), InlineData(1, false)]
+    public void A_thing_bounces_as_high_as_its_material_says(float bounciness, bool isBox)
+    {
+        Ground();
+        Collider thing = isBox ? Box(new(0, 2.5f, 0), Vector3.One) : Ball(new(0, 2.5f, 0));
+        thing.Material = new PhysicsMaterial { Bounciness = bounciness, BounceCombine = PhysicsMaterial.Combine.Maximum };
+        var body = Dynamic(thing);
+        Run(0.8f); // it has been down
+        var highest = 0f;
+        for (var i = 0; i < 50; i++)
+        {
+            Steps(1);
+            highest = MathF.Max(highest, body.Position.Y - 0.5f);
+        }
+        Near(2 * bounciness * bounciness, highest, 0.06f);
+    }
+
     [Fact]
     public void Slippery_feet_slide_where_rough_ones_stand()
     {

@@ -103,11 +103,25 @@ public class FloorTests : PhysicsWorld
         static string Tumble()
         {
             using var host = new Host();
-            Ground();
-            var crates = new List<Body>();
-            for (var i = 0; i < 30; i++) crates.Add(Dynamic(Box(new(i % 3 * 0.4f, 1 + i, i % 2 * 0.3f), Vector3.One)));
+            new SceneObject("floor").AddComponent<MeshCollider>().Mesh = Grid(20, 1);
+            var diary = new List<string>();
+            for (var i = 0; i < 3; i++)
+            {
+                var zone = Box(new(9 + i, 1, 9), new(3), "zone " + i);
+                zone.IsTrigger = true;
+                zone.SceneObject.AddComponent<Witness>().Calls = diary;
+            }
+            var things = new List<Body>();
+            for (var i = 0; i < 30; i++)
+            {
+                var at = new Vector3(9 + i % 3 * 0.4f, 1 + i, 9 + i % 2 * 0.3f);
+                things.Add(i % 4 == 0 ? Character(at, "person " + i) : Dynamic(i % 4 == 1 ? Ball(at, name: "ball " + i) : Box(at, Vector3.One, "crate " + i)));
+                things[^1].SceneObject.AddComponent<Witness>().Calls = diary;
+            }
+            things.AddRange(new LimpBody(new(10, 3, 11)).Parts);
             host.Run(4);
-            return string.Join(" ", crates.Select(crate => $"{crate.Position} {crate.Rotation}"));
+            Assert.True(diary.Count > 100);
+            return string.Join("\n", diary.Concat(things.Select(thing => $"{thing.Position} {thing.Rotation}")));
         }
     }
 }

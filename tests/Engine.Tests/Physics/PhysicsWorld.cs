@@ -92,7 +92,7 @@ public abstract class PhysicsWorld : IDisposable
 /// <summary>Writes down which physics hooks its object got.</summary>
 public sealed class Witness : Component
 {
-    public readonly List<string> Calls = new();
+    public List<string> Calls = new();
     public Action<Contact> OnHit;
     /// <summary>They come in every step, so they are only counted.</summary>
     public int TriggerStays, ContactStays;
