@@ -16,6 +16,7 @@ public partial class playerController
 
         setZeroFrictionMaterial();
         if (MathF.Abs(upSpeed(mainRigidbody.Velocity)) > half) lastTimeFree = Time.Now;
+        else if (isHeldUp) jumpsAmount = 0; // what is no ground, like another's head, is still good to jump off
 
         if (!wallRunningActive && !externalControlBehaviorForAirTypeActive)
         {

@@ -142,10 +142,12 @@ public partial class playerController
         return false;
     }
 
+    bool isHeldUp => Time.Now > lastTimeFree + 0.25f;
+
     /// <summary>Held up between two edges the body neither falls nor stands. One of them then counts as ground, and the feet are drawn onto it.</summary>
     bool isWedged()
     {
-        if (Time.Now < lastTimeFree + 0.25f || !capsuleRests(out var edge)) return false;
+        if (!isHeldUp || !capsuleRests(out var edge)) return false;
         var aside = Maths.ProjectOnPlane(edge.Point - currentPlayerPosition, currentPlayerUp).Normalized * 0.05f;
         return castDown(edge.Point + aside + currentPlayerUp * 0.2f, 0.3f, out hit) && !isTooSteep(steepness(hit));
     }

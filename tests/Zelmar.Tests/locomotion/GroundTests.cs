@@ -175,6 +175,23 @@ public class GroundTests
         Assert.Equal(0, walker.Position.Y, 0.01f);
     }
 
+    [Fact]
+    public void Jumps_off_what_is_no_ground_as_often_as_it_takes()
+    {
+        using var host = new Host();
+        Course.Floor();
+        _ = new Walker();
+        var walker = new Walker(new(0, 3, 0)); // right above the other's head: nothing to slip off to
+        for (var i = 0; i < 3; i++)
+        {
+            host.Run(2);
+            Assert.Equal(1.8f, walker.Position.Y, 0.1f);
+            walker.Controller.inputJump();
+            host.Run(0.2f);
+            Assert.True(walker.Position.Y > 2.5f, "no jump " + i);
+        }
+    }
+
     /// <summary>A gap too narrow to fall through holds a body up between its edges.</summary>
     [Theory, InlineData(0.3f), InlineData(0.4f), InlineData(0.55f)]
     public void Gets_out_of_a_narrow_gap(float width)
