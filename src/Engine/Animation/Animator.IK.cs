@@ -85,11 +85,12 @@ public sealed partial class Animator
         if (!upper || !lower || !end) return;
 
         var endRotation = end.Rotation;
+        Vector3 top = upper.Position, joint = lower.Position, tip = end.Position;
+        float first = (joint - top).Length(), second = (tip - joint).Length();
+        if (MathF.Min(first, second) < 1e-3f) return; // scaled to nothing: the limb is off
         if (goal.PositionWeight > 0)
         {
-            Vector3 top = upper.Position, joint = lower.Position, tip = end.Position;
             var target = Vector3.Lerp(tip, goal.Position, goal.PositionWeight);
-            float first = (joint - top).Length(), second = (tip - joint).Length();
             var way = target - top;
             var length = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.001f, (first + second) * 0.9995f);
             var direction = way.Normalized;

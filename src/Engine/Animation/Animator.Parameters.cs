@@ -21,7 +21,8 @@ public sealed partial class Animator
 
     void Set(int id, float value)
     {
-        if (IndexOf(id) is >= 0 and var index) parameters[index] = value;
+        // one that is not a number would spread into every bone
+        if (float.IsFinite(value) && IndexOf(id) is >= 0 and var index) parameters[index] = value;
     }
 
     public void SetFloat(string name, float value) => Set(Id(name), value);
@@ -34,7 +35,7 @@ public sealed partial class Animator
         if (IndexOf(id) is not (>= 0 and var index)) return;
         // Nine tenths of the way in the damping time.
         var share = dampTime <= 0 ? 1 : 1 - MathF.Exp(-2.3f * MathF.Max(deltaTime, 0) / dampTime);
-        parameters[index] += (value - parameters[index]) * share;
+        Set(id, parameters[index] + (value - parameters[index]) * share);
     }
 
     public void SetInteger(string name, int value) => Set(Id(name), value);

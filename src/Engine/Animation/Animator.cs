@@ -24,6 +24,7 @@ public sealed partial class Animator : Component
     Rig rig;
     Pose pose;
     LayerRun[] layers = [];
+    bool bonesChanged;
 
     /// <summary>A number for a parameter or state name, the same in every run.</summary>
     public static int Id(string name)
@@ -45,9 +46,10 @@ public sealed partial class Animator : Component
     protected internal override void OnEnable() => Animation.Add(this);
     protected internal override void OnDisable() => Animation.Remove(this);
 
-    /// <summary>Back to the default pose and state.</summary>
+    /// <summary>Back to the default pose and state. Bones that have come or gone since are looked up again.</summary>
     public void Rebind()
     {
+        bonesChanged = true;
         Bind();
         for (var i = 0; i < parameters.Length; i++) parameters[i] = Controller.Parameters[i].Default;
         foreach (var layer in layers) layer.Restart();
@@ -62,7 +64,8 @@ public sealed partial class Animator : Component
     /// <summary>Looks up bones, parameters and states again when the controller or the avatar is another one.</summary>
     void Bind()
     {
-        if (rig != null && ReferenceEquals(boundController, Controller) && ReferenceEquals(boundAvatar, Avatar)) return;
+        if (rig != null && !bonesChanged && ReferenceEquals(boundController, Controller) && ReferenceEquals(boundAvatar, Avatar)) return;
+        bonesChanged = false;
         var before = boundController;
         boundController = Controller;
         boundAvatar = Avatar;

@@ -13,6 +13,8 @@ public static partial class Maths
 
     // ---- numbers
 
+    /// <summary>Between two limits, which may come from settings: crossed ones are no fault, the upper one holds then.</summary>
+    public static float Clamp(float value, float least, float most) => value > least ? value < most ? value : most : least;
     public static float Clamp01(float value) => value > 0 ? MathF.Min(value, 1) : 0;
     /// <summary>The factor is held between 0 and 1.</summary>
     public static float Lerp(float from, float to, float factor) => factor >= 1 ? to : from + (to - from) * Clamp01(factor);
@@ -30,7 +32,6 @@ public static partial class Maths
 
     /// <summary>A division that gives 0 where there is nothing to divide by.</summary>
     public static float Divide(float a, float b) => b == 0 ? 0 : a / b;
-    public static Vector3 Divide(Vector3 a, Vector3 b) => new(Divide(a.X, b.X), Divide(a.Y, b.Y), Divide(a.Z, b.Z));
 
     // ---- angles
 

@@ -57,14 +57,14 @@ public sealed partial class SceneObject : EngineObject
     public string Tag = "Untagged";
 
     int layer;
-    /// <summary>0 to 31; see <see cref="Layers"/>.</summary>
+    /// <summary>0 to 31; see <see cref="Layers"/>. Another number, as an unknown name gives it, changes nothing and is logged.</summary>
     public int Layer
     {
         get => layer;
         set
         {
-            if (value is < 0 or > 31) throw new ArgumentOutOfRangeException(nameof(value), value, $"{Name}: layers go from 0 to 31");
-            layer = value;
+            if (value is >= 0 and <= 31) layer = value;
+            else Log.Error($"{Name}: there is no layer {value}; they go from 0 to 31");
         }
     }
 

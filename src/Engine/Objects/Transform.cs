@@ -273,8 +273,9 @@ public partial class Transform : Component
         if (keepWorldPose)
         {
             SetPositionAndRotation(position, rotation);
-            if (parent is not null) scale = Maths.Divide(scale, parent.WorldScale);
-            LocalScale = scale;
+            var above = parent is null ? Vector3.One : parent.WorldScale;
+            // below something hidden by a scale of zero it keeps its own, and is there again when that is
+            if (above.X * above.Y * above.Z != 0) LocalScale = scale / above;
             OnMoved(); // the same numbers are another place under another parent
         }
         ForgetStep();

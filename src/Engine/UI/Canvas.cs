@@ -46,7 +46,7 @@ public sealed class Canvas : Component
         place.Pivot = new(0.5f);
         place.SizeDelta = pixels / ScaleFactor;
         place.LocalScale = new(ScaleFactor);
-        place.Position = new(screen * part.Centre, 0);
+        place.SetPositionAndRotation(new(screen * part.Centre, 0), Quaternion.Identity); // whatever it hangs on
     }
 
     protected internal override void OnCreate()

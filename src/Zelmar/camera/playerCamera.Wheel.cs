@@ -50,17 +50,17 @@ public partial class playerCamera
         offset.Z += farther ? -moveCameraPositionBackwardWithMouseWheelSpeed : moveCameraPositionForwardWithMouseWheelSpeed;
         if (useCameraMouseWheelStates)
         {
-            offset.Z = Math.Clamp(offset.Z, farthest, 0);
+            offset.Z = Maths.Clamp(offset.Z, farthest, 0);
             chooseMouseWheelState(MathF.Abs(offset.Z));
         }
         else if (farther)
         {
-            offset.Z = Math.Clamp(offset.Z, farthest, 0);
+            offset.Z = Maths.Clamp(offset.Z, farthest, 0);
             if (firstPersonActive) changeCameraToThirdOrFirstView();
         }
         else
         {
-            offset.Z = Math.Clamp(offset.Z, lerpState.originalCamPositionOffset.Z, 0);
+            offset.Z = Maths.Clamp(offset.Z, lerpState.originalCamPositionOffset.Z, 0);
             if (!firstPersonActive && isChangeCameraViewEnabled() && MathF.Abs(offset.Z) <= minDistanceToChangeToFirstPerson) changeCameraToThirdOrFirstView();
         }
     }

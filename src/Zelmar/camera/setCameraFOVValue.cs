@@ -29,5 +29,5 @@ public class setCameraFOVValue : Component
         clampFOVValue();
     }
 
-    public void clampFOVValue() => mainCamera.FieldOfView = Math.Clamp(mainCamera.FieldOfView, FOVClampValue.X, FOVClampValue.Y);
+    public void clampFOVValue() => mainCamera.FieldOfView = Maths.Clamp(mainCamera.FieldOfView, FOVClampValue.X, FOVClampValue.Y);
 }

@@ -147,8 +147,8 @@ public class IKFootSystem : OnAnimatorIKComponent
     void lowerHips(float offset, bool moving)
     {
         offset = moving
-            ? Math.Clamp(offset, hipsPositionDownMovingClampAmount, hipsPositionUpMovingClampAmount)
-            : Math.Clamp(offset, hipsPositionDownClampAmount, hipsPositionUpClampAmount);
+            ? Maths.Clamp(offset, hipsPositionDownMovingClampAmount, hipsPositionUpMovingClampAmount)
+            : Maths.Clamp(offset, hipsPositionDownClampAmount, hipsPositionUpClampAmount);
         if (IKFootPaused) offset = 0;
         currentHipsOffset = initialPositionAssigned ? Maths.Lerp(currentHipsOffset, offset, hipsMovementSpeed * Time.Delta) : offset;
         hipsPosition = local(hips.Position) - Vector3.UnitY * currentHipsOffset;

@@ -229,7 +229,7 @@ public partial class footStepManager : Component
     void playRayStep(footStepState state)
     {
         var volume = Chance.Range(state.feetVolumeRange.X, state.feetVolumeRange.Y);
-        if (useFeetVolumeRangeClamps) volume = Math.Clamp(volume, feetVolumeRangeClamps.X, feetVolumeRangeClamps.Y);
+        if (useFeetVolumeRangeClamps) volume = Maths.Clamp(volume, feetVolumeRangeClamps.X, feetVolumeRangeClamps.Y);
         if (cameraAudioSource) currentSoundEffect.audioSource = cameraAudioSource;
         AudioPlayer.PlayOneShot(currentSoundEffect, playerManager.SceneObject, volume);
     }

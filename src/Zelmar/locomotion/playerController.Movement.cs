@@ -151,7 +151,7 @@ public partial class playerController
 
         // tank controls turn on the spot and go backwards: there the length says nothing
         forwardAmount = useMoveInpuptMagnitedeToForwardAmount && !isTankModeActive() ? currentMoveInput.Length() : localMove.Z;
-        forwardAmount = Math.Clamp(forwardAmount, -walkSpeed, walkSpeed);
+        forwardAmount = Maths.Clamp(forwardAmount, -walkSpeed, walkSpeed);
 
         if (checkQuickMovementTurn180DegreesOnRun) updatecheckQuickMovementTurn180DegreesOnRun(localMove);
     }

@@ -325,6 +325,20 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void A_model_that_comes_later_moves_after_a_rebind()
+    {
+        var controller = new AnimatorController("Test");
+        controller.Layer("Base").State("Hold", Held("Hold", 20));
+        var animator = new SceneObject("Puppet").AddComponent<Animator>();
+        (animator.Avatar, animator.Controller) = (new Avatar { IsHuman = false }, controller);
+        host.Frame(0.01f);
+        new SceneObject("Arm", animator.Transform);
+        animator.Rebind();
+        host.Frame(0.01f);
+        Assert.Equal(20, Angle(animator), 0.1f);
+    }
+
+    [Fact]
     public void Target_matching_brings_the_object_there_in_its_window()
     {
         var controller = new AnimatorController("Test");

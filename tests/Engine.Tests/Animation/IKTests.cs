@@ -90,4 +90,19 @@ public sealed class IKTests : IDisposable
         host.Run(0.1f);
         Assert.Equal(90, head.EulerAngles.Y, 1f);
     }
+
+    [Fact]
+    public void An_arm_that_is_scaled_away_reaches_for_nothing()
+    {
+        grip.Hand = new(0, 1.2f, 0.3f);
+        foreach (var bone in new[] { upper, lower })
+        {
+            bone.LocalScale = Vector3.Zero;
+            host.Frame(0.02f);
+            Assert.True(float.IsFinite(hand.Rotation.LengthSquared()));
+            bone.LocalScale = Vector3.One;
+        }
+        host.Frame(0.02f);
+        Assert.True(Vector3.Distance(grip.Hand, hand.Position) < 0.01f);
+    }
 }

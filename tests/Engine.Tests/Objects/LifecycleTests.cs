@@ -258,6 +258,17 @@ public class LifecycleTests : IDisposable
         Assert.Equal([first, b, a], SceneObject.FindComponents<Diary>());
     }
 
+    [Fact]
+    public void A_layer_that_nobody_named_changes_nothing()
+    {
+        Layers.Name(9, "Armor Surface");
+        var plate = new SceneObject("plate") { Layer = Layers.Find("Armor Surface") };
+        plate.Layer = Layers.Find("armor surface");
+        Assert.Equal(9, plate.Layer);
+        Assert.True(LayerMask.Of("Armor Surface", "Nowhere").Has(9));
+        Assert.Equal(1 << 9, LayerMask.Of("Armor Surface", "Nowhere").Bits);
+    }
+
     [Theory]
     [InlineData("create")]
     [InlineData("enable")]

@@ -269,6 +269,17 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_canvas_stays_on_the_screen_whatever_it_hangs_on()
+    {
+        var hero = new SceneObject("Hero").Transform;
+        canvas.Transform.SetParent(hero);
+        hero.SetPositionAndRotation(new(5, 6, 7), Quaternion.Euler(0, 90, 20));
+        var corner = Interface.Rectangle("Corner", canvas.Transform).Pin(new(1, 0), Vector2.Zero, new(60, 60));
+        host.Frame(0.02f);
+        Near(new(1280, 0), corner.Position);
+    }
+
+    [Fact]
     public void What_is_seen_is_what_is_hit()
     {
         var wheel = Interface.Panel("Wheel", canvas.Transform, new(400, 400));
