@@ -50,27 +50,27 @@ public abstract class boundActions<TGroup, TAction> : Component
         if (!input) input = SceneObject.FindComponent<inputManager>();
     }
 
-    /// <summary>Fires what this player's devices ask for. Not active: only the actions for the paused game.</summary>
-    protected void fireActions(playerInputManager player, bool active)
+    /// <summary>Off: only the actions for the paused game are asked.</summary>
+    protected virtual bool actionsActive => true;
+    protected virtual bool isAsked(TGroup group) => group.currentlyActive;
+    /// <summary>Whether the devices ask for that action in this frame.</summary>
+    protected abstract bool isUsed(TGroup group, TAction action);
+
+    /// <summary>An event may switch groups and actions that come later in the same round.</summary>
+    protected void fireActions()
     {
         for (var i = 0; i < currentMultiAxesCount && i < multiAxesList.Count; i++)
         {
             var group = multiAxesList[i];
-            if (!group.currentlyActive) continue;
+            if (!isAsked(group)) continue;
             for (var j = 0; j < group.axes.Count; j++)
             {
                 var action = group.axes[j];
-                if (action.actionEnabled && (active || action.canBeUsedOnPausedGame) &&
-                    player.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, action.canBeUsedOnPausedGame))
-                    fire(action);
+                if (!action.actionEnabled || !actionsActive && !action.canBeUsedOnPausedGame || !isUsed(group, action)) continue;
+                if (showDebugActions) Log.Write(action.Name);
+                action.buttonEvent.Invoke();
             }
         }
-    }
-
-    protected void fire(TAction action)
-    {
-        if (showDebugActions) Log.Write(action.Name);
-        action.buttonEvent.Invoke();
     }
 
     // ---- switching by name

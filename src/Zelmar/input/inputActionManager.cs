@@ -125,6 +125,10 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
         }
     }
 
+    protected override bool actionsActive => inputCurrentlyActive;
+    protected override bool isUsed(multiAxes group, Axes action) => playerInput &&
+        playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, action.canBeUsedOnPausedGame);
+
     void updateSystem()
     {
         if (!playerInput)
@@ -135,7 +139,7 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
         inputPaused = playerInput.inputPausedForExternalComponents;
         if (inputPaused) return;
         inputCurrentlyActive = !playerInput.usingPlayerMenu;
-        fireActions(playerInput, inputCurrentlyActive);
+        fireActions();
         if (!playerInput) return; // an action may let the driver out
 
         isUsingTouchControls = playerInput.isUsingTouchControls();

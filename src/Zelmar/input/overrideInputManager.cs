@@ -81,12 +81,15 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
         if (state) updateCoroutine = StartRoutine(readPlayer());
     }
 
+    protected override bool isUsed(multiAxes group, Axes action) => playerInput &&
+        playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, action.canBeUsedOnPausedGame);
+
     /// <summary>Every frame, also while the game's time stands still.</summary>
     IEnumerator readPlayer()
     {
         while (inputEnabled)
         {
-            if (playerInput) fireActions(playerInput, true);
+            fireActions();
             yield return null;
         }
     }

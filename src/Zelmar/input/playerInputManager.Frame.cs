@@ -37,23 +37,10 @@ public partial class playerInputManager
         look.SetFrame(mouseAxis);
     }
 
-    /// <summary>An event may switch groups and actions that come later in the same round.</summary>
-    void fireActions()
-    {
-        for (var i = 0; i < currentMultiAxesCount && i < multiAxesList.Count; i++)
-        {
-            var group = multiAxesList[i];
-            if (!group.currentlyActive || avoidInputActive && !group.canUseInputOnPlayerPaused) continue;
-            for (var j = 0; j < group.axes.Count; j++)
-            {
-                var action = group.axes[j];
-                if (!action.actionEnabled || !inputCurrentlyActive && !action.canBeUsedOnPausedGame) continue;
-                if (input.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType,
-                        playerID, action.canBeUsedOnPausedGame, useOnlyKeyboard))
-                    fire(action);
-            }
-        }
-    }
+    protected override bool actionsActive => inputCurrentlyActive;
+    protected override bool isAsked(multiAxes group) => group.currentlyActive && (!avoidInputActive || group.canUseInputOnPlayerPaused);
+    protected override bool isUsed(multiAxes group, Axes action) => input.checkPlayerInputButtonFromMultiAxesList(
+        group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, playerID, action.canBeUsedOnPausedGame, useOnlyKeyboard);
 
     void readAxes()
     {
