@@ -12,7 +12,15 @@ public class gravitySystem : gravityObjectManager
     public bool playerInsideGravityRoom;
     public zeroGravityRoomSystem currentZeroGravityRoom;
 
-    public override void onGroundOrOnAir(bool state) => NotBuilt.Yet();
+    public playerCamera playerCameraManager;
+    public bool onGround;
+
+    public override void onGroundOrOnAir(bool state)
+    {
+        onGround = state;
+        if (playerCameraManager) playerCameraManager.onGroundOrOnAir(state);
+    }
+
     public override Vector3 getCurrentNormal() => NotBuilt.Yet(Vector3.UnitY);
     public void setZeroGravityModeOnState(bool state) => NotBuilt.Yet();
     public void setfreeFloatingModeOnState(bool state) => NotBuilt.Yet();

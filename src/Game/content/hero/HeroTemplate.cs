@@ -34,6 +34,7 @@ static class HeroTemplate
         HeroControls.Bind(hub);
         HeroFall.AddTo(hub);
         HeroStates.AddTo(hub);
+        FadesUpClose.AddTo(hub);
 
         var fists = character.AddComponent<PlainBlow>();
         (fists.Animator, fists.Controller) = (hub.mainPlayerController.animator, hub.mainPlayerController);
@@ -64,6 +65,7 @@ static class HeroTemplate
         (fall.playerControllerManager, fall.cameraManager, fall.playerInput) = (body, view, hub.mainPlayerInputManager);
         (fall.mainCollider, fall.mainRigidbody, fall.mainCameraTransform) = (body.mainCollider, body.mainRigidbody, view.mainCameraTransform);
         fall.gravityManager = hub.mainGravitySystem;
+        hub.mainGravitySystem.playerCameraManager = view;
 
         // whoever falls stops flying, swimming and running first
         var states = fall.statesManager = hub.mainPlayerStatesManager;
