@@ -43,15 +43,19 @@ public sealed partial class Animator
         return bone ? bone.Rotation * GoalTurn(goal) : Transform.Rotation;
     }
 
+    /// <summary>In the world, metres.</summary>
     public void SetIKPosition(IKGoal goal, Vector3 position) => goals[(int)goal].Position = position;
+    /// <summary>0: as animated, 1: at the goal.</summary>
     public void SetIKPositionWeight(IKGoal goal, float weight) => goals[(int)goal].PositionWeight = Maths.Clamp01(weight);
     public void SetIKRotation(IKGoal goal, Quaternion rotation) => goals[(int)goal].Rotation = rotation;
     public void SetIKRotationWeight(IKGoal goal, float weight) => goals[(int)goal].RotationWeight = Maths.Clamp01(weight);
 
     /// <summary>The knee or elbow points there.</summary>
     public void SetIKHintPosition(IKHint hint, Vector3 position) => goals[(int)hint].Hint = position;
+    /// <summary>0 to 1, as for goals.</summary>
     public void SetIKHintPositionWeight(IKHint hint, float weight) => goals[(int)hint].HintWeight = Maths.Clamp01(weight);
 
+    /// <summary>In the world, metres.</summary>
     public void SetLookAtPosition(Vector3 position) => lookAt = position;
 
     /// <summary>How much body, head and eyes turn to the point. Clamp 0 leaves the turn free, 1 forbids it, 0.5 allows 90 degrees.</summary>

@@ -25,6 +25,7 @@ public sealed partial class Animator
         if (float.IsFinite(value) && IndexOf(id) is >= 0 and var index) parameters[index] = value;
     }
 
+    /// <summary>Transitions and blends see it at the next advance.</summary>
     public void SetFloat(string name, float value) => Set(Id(name), value);
     public void SetFloat(int id, float value) => Set(id, value);
 

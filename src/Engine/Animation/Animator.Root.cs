@@ -100,6 +100,7 @@ public sealed partial class Animator
     string matchState;
     bool matching;
 
+    /// <summary>From <see cref="MatchTarget"/> to the end of its window, or until another state is entered.</summary>
     public bool IsMatchingTarget => matching;
 
     /// <summary>

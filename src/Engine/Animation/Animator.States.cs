@@ -31,6 +31,7 @@ public sealed partial class Animator
     public AnimatorStateInfo GetNextState(int layer = 0) => Layer(layer) is { Fading: true } run ? run.Next : default;
     public bool IsInTransition(int layer = 0) => Layer(layer) is { Fading: true };
 
+    /// <summary>-1 for a name that no layer has.</summary>
     public int LayerIndex(string name)
     {
         Bind();

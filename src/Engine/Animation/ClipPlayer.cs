@@ -34,6 +34,7 @@ public sealed class ClipPlayer : Component
         Start(state, 1);
     }
 
+    /// <summary>From what plays now into a clip, in scaled seconds.</summary>
     public void CrossFade(string clip, float seconds = 0.3f)
     {
         if (this[clip] is not { } state) return;

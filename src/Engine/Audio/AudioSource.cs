@@ -59,6 +59,7 @@ public sealed class AudioSource : Component
         time = start = 0;
     }
 
+    /// <summary>Silent from now on, keeping its place; see <see cref="Resume"/>.</summary>
     public void Pause()
     {
         if (main is not null) main.IsPaused = true;

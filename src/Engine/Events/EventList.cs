@@ -53,6 +53,7 @@ public sealed class EventList : EventBase
 
     event Action Listeners;
 
+    /// <summary>Adds a call of the scene data, to run after those bound before.</summary>
     public EventList Bind<T>(T target, Action<T> call)
     {
         Check(call);
@@ -68,9 +69,11 @@ public sealed class EventList : EventBase
         return this;
     }
 
+    /// <summary>Until <see cref="Unlisten"/>; copies of the component do not take it along.</summary>
     public void Listen(Action listener) => Listeners += listener;
     public void Unlisten(Action listener) => Listeners -= listener;
 
+    /// <summary>Runs all of them inside this call. Those whose target is gone are passed over.</summary>
     public void Invoke()
     {
         var end = Calls.Count; // a call may bind or clear others

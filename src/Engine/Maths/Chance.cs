@@ -36,5 +36,6 @@ public static class Chance
         }
     }
 
+    /// <summary>Nothing out of an empty list.</summary>
     public static T Pick<T>(IReadOnlyList<T> from) => from.Count == 0 ? default : from[Range(0, from.Count)];
 }

@@ -15,17 +15,21 @@ public static partial class Maths
 
     /// <summary>Between two limits, which may come from settings: crossed ones are no fault, the upper one holds then.</summary>
     public static float Clamp(float value, float least, float most) => value > least ? value < most ? value : most : least;
+    /// <summary>0 for what is not a number.</summary>
     public static float Clamp01(float value) => value > 0 ? MathF.Min(value, 1) : 0;
     /// <summary>The factor is held between 0 and 1.</summary>
     public static float Lerp(float from, float to, float factor) => factor >= 1 ? to : from + (to - from) * Clamp01(factor);
     public static float LerpUnclamped(float from, float to, float factor) => from + (to - from) * factor;
     /// <summary>Where a value lies between two others, 0 to 1.</summary>
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Clamp01((value - from) / (to - from));
+    /// <summary>By at most that step, landing exactly on the target.</summary>
     public static float MoveTowards(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + (to > from ? step : -step);
     /// <summary>1 for 0.</summary>
     public static float Sign(float value) => value >= 0 ? 1 : -1;
+    /// <summary>Wrapped into 0 to length.</summary>
     public static float Repeat(float value, float length) => length <= 0 ? 0 : Math.Clamp(value - MathF.Floor(value / length) * length, 0, length);
+    /// <summary>Up from 0 to length and back again.</summary>
     public static float PingPong(float value, float length) => length - MathF.Abs(Repeat(value, length * 2) - length);
     public static bool Approximately(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
@@ -145,6 +149,7 @@ public static partial class Maths
 
     // ---- rotations
 
+    /// <summary>Positive turns to the right about the up axis.</summary>
     public static Quaternion AngleAxis(float degrees, Vector3 axis)
     {
         var length = axis.Length();
@@ -205,12 +210,14 @@ public static partial class Maths
     /// <summary>The same rotation, whichever of its two quaternions says so.</summary>
     public static bool Same(Quaternion a, Quaternion b) => MathF.Abs(Quaternion.Dot(a, b)) > 0.999999f;
 
+    /// <summary>By at most so many degrees.</summary>
     public static Quaternion RotateTowards(Quaternion from, Quaternion to, float degrees)
     {
         var angle = Angle(from, to);
         return angle <= degrees || angle == 0 ? Unit(to) : Slerp(from, to, degrees / angle);
     }
 
+    /// <summary>Turns by at most so many degrees, and changes the length by at most that step.</summary>
     public static Vector3 RotateTowards(Vector3 from, Vector3 to, float degrees, float lengthStep = 0)
     {
         var angle = Angle(from, to);

@@ -46,11 +46,13 @@ public abstract class Component : EngineObject
 
     /// <summary>Once, when the object first becomes active: inside the creating call, at scene load before any start hook.</summary>
     protected internal virtual void OnCreate() { }
+    /// <summary>Each time the component begins to run, the first time included: it or its object was switched on.</summary>
     protected internal virtual void OnEnable() { }
     /// <summary>Once, before the component's first frame, when all objects of the scene exist.</summary>
     protected internal virtual void OnStart() { }
     /// <summary>Before each physics step. <see cref="Time.Delta"/> is the step's length here.</summary>
     protected internal virtual void OnPhysicsStep() { }
+    /// <summary>Once a frame, after the physics steps and before the animation.</summary>
     protected internal virtual void OnFrame() { }
     /// <summary>After the animator on this object advanced; overriding it replaces automatic root motion.</summary>
     protected internal virtual void OnAnimatorMove() { }
@@ -58,12 +60,16 @@ public abstract class Component : EngineObject
     protected internal virtual void OnAnimatorIK(int layer) { }
     /// <summary>After animation: what is written into bones lasts this frame.</summary>
     protected internal virtual void OnLateFrame() { }
+    /// <summary>Each time it stops running, also right before it is destroyed.</summary>
     protected internal virtual void OnDisable() { }
+    /// <summary>Once, if it was ever created. <see cref="Host.IsPlaying"/> tells whether the whole game ends.</summary>
     protected internal virtual void OnDestroy() { }
 
+    /// <summary>In the physics step in which a collider enters a trigger of this object, or this one enters a trigger.</summary>
     protected internal virtual void OnTriggerEnter(Collider other) { }
     protected internal virtual void OnTriggerStay(Collider other) { }
     protected internal virtual void OnTriggerExit(Collider other) { }
+    /// <summary>In the physics step in which two solid colliders begin to touch.</summary>
     protected internal virtual void OnContactEnter(Contact contact) { }
     protected internal virtual void OnContactStay(Contact contact) { }
     protected internal virtual void OnContactExit(Contact contact) { }
@@ -81,6 +87,7 @@ public abstract class Component : EngineObject
     public T[] GetComponents<T>() where T : class => SceneObject.GetComponents<T>();
     public T GetComponentInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentInChildren<T>(includeInactive);
     public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentsInChildren<T>(includeInactive);
+    /// <summary>On this object or the nearest above it.</summary>
     public T GetComponentInParent<T>() where T : class => SceneObject.GetComponentInParent<T>();
 
     // ---- timed work
@@ -91,10 +98,12 @@ public abstract class Component : EngineObject
     /// <summary>Harmless on a routine that has ended, and on none.</summary>
     public void StopRoutine(Routine routine) => routine?.Stop();
 
+    /// <summary>Those that this component started.</summary>
     public void StopAllRoutines() => Routines.StopAllOf(this);
 
     /// <summary>Calls back after that many scaled seconds, unless the component is gone by then. Several may be pending.</summary>
     public void CallLater(float seconds, Action call) => Routines.CallLater(this, seconds, call);
 
+    /// <summary>Forgets what <see cref="CallLater"/> still had to do.</summary>
     public void CancelCalls() => Routines.CancelCalls(this);
 }

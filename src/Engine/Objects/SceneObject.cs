@@ -86,6 +86,7 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
+    /// <summary>Takes effect inside the call: hooks run, and what is switched off loses its routines. The same again does nothing.</summary>
     public void SetActive(bool active)
     {
         if (activeSelf == active || Destroyed) return;
@@ -137,6 +138,7 @@ public sealed partial class SceneObject : EngineObject
         Lifecycle.Refresh(component);
     }
 
+    /// <summary>The first on this object, also by base class or interface; none when there is none.</summary>
     public T GetComponent<T>() where T : class
     {
         var list = ComponentList;
@@ -147,6 +149,7 @@ public sealed partial class SceneObject : EngineObject
 
     public Component GetComponent(Type type) => ComponentList.Find(c => !c.Leaving && type.IsInstanceOfType(c));
 
+    /// <summary>The one that is there, or else a new one.</summary>
     public T GetOrAddComponent<T>() where T : Component, new()
     {
         var found = GetComponent<T>();

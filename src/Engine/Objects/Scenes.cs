@@ -12,6 +12,7 @@ public sealed class Scene
     public int BuildIndex { get; internal set; } = -1;
     public bool IsLoaded { get; internal set; }
 
+    /// <summary>In scene order, as they stand now.</summary>
     public SceneObject[] Roots => RootList.ConvertAll(root => root.SceneObject).ToArray();
 
     internal void Add(Transform root)
@@ -71,6 +72,7 @@ public static class Scenes
     /// <summary>The name at an index, empty when there is none.</summary>
     public static string NameOf(int buildIndex) => buildIndex >= 0 && buildIndex < buildList.Count ? buildList[buildIndex].Name : "";
 
+    /// <summary>-1 when there is none.</summary>
     public static int IndexOf(string name) => buildList.FindIndex(entry => entry.Name == name);
 
     /// <summary>Replaces the current scene at the end of this frame; at once when no frame is running.</summary>

@@ -24,6 +24,7 @@ public partial class Transform : Component
 
     // ---- the local pose
 
+    /// <summary>Metres, as the parent sees it.</summary>
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -71,6 +72,7 @@ public partial class Transform : Component
 
     // ---- the world pose
 
+    /// <summary>Metres in the world.</summary>
     public Vector3 Position
     {
         get
@@ -81,6 +83,7 @@ public partial class Transform : Component
         set => LocalPosition = ParentOrNull is null ? value : ParentOrNull.InverseTransformPoint(value);
     }
 
+    /// <summary>In the world; a rotation of any length is brought to 1.</summary>
     public Quaternion Rotation
     {
         get
@@ -91,6 +94,7 @@ public partial class Transform : Component
         set => LocalRotation = ParentOrNull is null ? value : Quaternion.Inverse(ParentOrNull.Rotation) * Unit(value);
     }
 
+    /// <summary>Degrees in the world, 0 to 360; see <see cref="LocalEulerAngles"/>.</summary>
     public Vector3 EulerAngles
     {
         get => Rotation.ToEuler();
@@ -150,6 +154,7 @@ public partial class Transform : Component
 
     // ---- between spaces
 
+    /// <summary>From the own space to the world, with scale.</summary>
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
     /// <summary>A point below a parent scaled to zero comes back as the centre.</summary>
@@ -177,6 +182,7 @@ public partial class Transform : Component
         else LocalRotation *= turn;
     }
 
+    /// <summary>By degrees about an own axis, or one of the world.</summary>
     public void Rotate(Vector3 axis, float degrees, bool aboutWorldAxis = false)
     {
         var turn = Maths.AngleAxis(degrees, axis);
@@ -184,6 +190,7 @@ public partial class Transform : Component
         else LocalRotation *= turn;
     }
 
+    /// <summary>By degrees about an axis through a point in the world; it moves and turns.</summary>
     public void RotateAround(Vector3 point, Vector3 axis, float degrees)
     {
         var turn = Maths.AngleAxis(degrees, axis);
@@ -193,6 +200,7 @@ public partial class Transform : Component
     /// <summary>Along the own axes, or the world's.</summary>
     public void Translate(Vector3 way, bool alongWorldAxes = false) => Position += alongWorldAxes ? way : TransformDirection(way);
 
+    /// <summary>Turns forward to a point in the world; its own place changes nothing.</summary>
     public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
     public void LookAt(Vector3 point, Vector3 up) => Rotation = Maths.LookRotation(point - Position, up, Rotation);
 

@@ -6,6 +6,7 @@ public static class Screen
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
     public static bool IsFullScreen { get; internal set; }
+    /// <summary>False while the player is in another window.</summary>
     public static bool HasFocus { get; internal set; } = true;
 
     /// <summary>A window takes the wish up at its next frame; without one it holds at once.</summary>
@@ -145,12 +146,14 @@ public sealed partial class Camera : Component
         return outside == 0;
     }
 
+    /// <summary>From the near plane into the world, through a pixel counted from the bottom left.</summary>
     public Ray ScreenRay(Vector2 pixel)
     {
         float width = Target ? Target.Width : Screen.Width, height = Target ? Target.Height : Screen.Height;
         return ViewportRay(new((pixel.X / width - Viewport.X) / Viewport.Width, (pixel.Y / height - Viewport.Y) / Viewport.Height));
     }
 
+    /// <summary>The same for a share of the picture, 0 to 1.</summary>
     public Ray ViewportRay(Vector2 point)
     {
         if (!Matrix4x4.Invert(ViewToClip, out var toView)) return new(Transform.Position, Transform.Forward);

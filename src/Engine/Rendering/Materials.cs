@@ -52,8 +52,10 @@ public sealed partial class Material : Asset
     /// <summary>For whoever draws: what it keeps about this material.</summary>
     public object DrawState { get; set; }
 
+    /// <summary>Whether it was ever set; "_Color" always is.</summary>
     public bool HasProperty(string name) => values.ContainsKey(name) || textures.ContainsKey(name);
     public Color GetColor(string name) => (Color)GetVector(name);
+    /// <summary>Seen in the next picture, as with all others.</summary>
     public void SetColor(string name, Color value) => SetVector(name, value);
     public float GetFloat(string name) => GetVector(name).X;
     public void SetFloat(string name, float value) => SetVector(name, new(value, 0, 0, 0));

@@ -32,6 +32,7 @@ public sealed partial class Mesh : Asset
         RecalculateBounds();
     }
 
+    /// <summary>No triangles, to be filled again.</summary>
     public void Clear()
     {
         Vertices = Normals = [];
@@ -54,6 +55,7 @@ public sealed partial class Mesh : Asset
         Bounds.SetMinMax(min, max);
     }
 
+    /// <summary>Smooth where triangles share a vertex. Call <see cref="Changed"/> after it.</summary>
     public void RecalculateNormals()
     {
         Normals = new Vector3[Vertices.Length];

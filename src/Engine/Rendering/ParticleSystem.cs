@@ -60,6 +60,7 @@ public sealed class ParticleSystem : Renderer, Rendering.ITimed
     /// <summary>No new ones; those in the air live out their time.</summary>
     public void Stop() => playing = false;
 
+    /// <summary>Those in the air vanish at once.</summary>
     public void Clear()
     {
         particles.Clear();

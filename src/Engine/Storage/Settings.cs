@@ -13,6 +13,7 @@ public static class Settings
     static string FilePath => Path.Combine(GameFiles.Folder, FileName);
     static Dictionary<string, object> Values => values ??= Load();
 
+    /// <summary>The other value when there is no number under that key.</summary>
     public static int GetInt(string key, int otherwise = 0) => Values.GetValueOrDefault(key) is double number ? (int)number : otherwise;
     public static float GetFloat(string key, float otherwise = 0) => Values.GetValueOrDefault(key) is double number ? (float)number : otherwise;
     public static string GetString(string key, string otherwise = "") => Values.GetValueOrDefault(key) as string ?? otherwise;

@@ -24,6 +24,7 @@ public sealed class Host : IDisposable
 
     /// <summary>The game asked to end.</summary>
     public static bool QuitRequested { get; private set; }
+    /// <summary>Whoever steps the game ends it after this frame.</summary>
     public static void Quit() => QuitRequested = true;
 
     /// <summary>

@@ -10,6 +10,7 @@ public abstract class Wait
 
     /// <summary>Scaled seconds: stands still while the game does. Less than a frame means the next frame.</summary>
     public static Wait Seconds(float seconds) => new TimeWait(seconds, false);
+    /// <summary>Goes on in pauses. Less than a frame means the next frame.</summary>
     public static Wait RealSeconds(float seconds) => new TimeWait(seconds, true);
     /// <summary>Asked once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new ConditionWait(condition);

@@ -16,6 +16,7 @@ public static class Time
     /// <summary>Real time since the game started, running on in pauses.</summary>
     public static float UnscaledNow => (float)UnscaledPrecise;
     public static double UnscaledPrecise { get; internal set; }
+    /// <summary>Real seconds of this frame, also in a pause.</summary>
     public static float UnscaledDelta { get; internal set; }
 
     public static int FrameCount { get; internal set; }

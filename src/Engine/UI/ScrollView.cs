@@ -46,6 +46,7 @@ public class ScrollView : Component, IPointerHandler
             Content.LocalPosition += new Vector3(nowLeft - left, top - nowTop, 0);
     }
 
+    /// <summary>By canvas units to the right and down, as far as the content goes.</summary>
     public void Scroll(Vector2 units)
     {
         if (!Content) return;

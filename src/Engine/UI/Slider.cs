@@ -10,6 +10,7 @@ public sealed class Slider : Control
     public bool ShowOnly;
     public Color FillColor = Theme.Accent;
 
+    /// <summary>Moving an end past the value takes the value along.</summary>
     public float MinValue { get => minValue; set { minValue = value; Value = this.value; } }
     public float MaxValue { get => maxValue; set { maxValue = value; Value = this.value; } }
 

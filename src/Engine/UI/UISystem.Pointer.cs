@@ -17,6 +17,7 @@ public static partial class UISystem
     }
 
     static readonly Dictionary<int, Pointer> pointers = new();
+    static readonly List<SceneObject> under = new();
 
     /// <summary>A pointer rests on the interface, so the world behind should not take its clicks.</summary>
     public static bool IsPointerOver { get; private set; }
@@ -47,7 +48,8 @@ public static partial class UISystem
         pointer.Event.Delta = position - pointer.Event.Position;
         pointer.Event.Position = position;
 
-        var under = ElementsAt(position);
+        under.Clear();
+        Gather(position, [], under);
         var top = under.Count > 0 ? under[0] : null;
         IsPointerOver |= top;
         Hover(pointer, top);

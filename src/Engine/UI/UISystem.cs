@@ -67,8 +67,16 @@ public static partial class UISystem
         layouts.Clear();
         under.SceneObject.GetComponentsInChildren(layouts);
         for (var i = layouts.Count - 1; i >= 0; i--) layouts[i].Settle(now);
-        foreach (var view in under.GetComponentsInChildren<ScrollView>()) view.Settle();
+        // whoever hears of a moved bar may have something rebuilt meanwhile
+        var views = spareViews ?? new();
+        spareViews = null;
+        under.SceneObject.GetComponentsInChildren(views);
+        foreach (var view in views) view.Settle();
+        views.Clear();
+        spareViews = views;
     }
+
+    static List<ScrollView> spareViews;
 
     // ---- drawing
 
@@ -115,7 +123,12 @@ public static partial class UISystem
     // ---- what lies under a point
 
     /// <summary>Every element under a screen position that pointers can see, front to back.</summary>
-    public static List<SceneObject> ElementsAt(Vector2 pixel) => FrontToBack(pixel, []);
+    public static List<SceneObject> ElementsAt(Vector2 pixel)
+    {
+        var found = new List<SceneObject>();
+        Gather(pixel, [], found);
+        return found;
+    }
 
     /// <summary>The same together with the things in the world that have a collider there, as a camera sees them; none: the main one.</summary>
     public static List<SceneObject> EverythingAt(Vector2 pixel, Camera camera = null)
@@ -123,30 +136,30 @@ public static partial class UISystem
         if (!camera) camera = Camera.Main;
         if (!camera) return ElementsAt(pixel);
         var ray = camera.ScreenRay(pixel);
-        return FrontToBack(pixel, Physics.RaycastAll(ray.Origin, ray.Direction, camera.FarPlane, camera.CullingMask & LayerMask.Raycast));
+        var found = new List<SceneObject>();
+        Gather(pixel, Physics.RaycastAll(ray.Origin, ray.Direction, camera.FarPlane, camera.CullingMask & LayerMask.Raycast), found);
+        return found;
     }
 
-    static List<SceneObject> FrontToBack(Vector2 pixel, ReadOnlySpan<RaycastHit> things)
+    /// <summary>Front to back: elements, and the given things among those that stand in the world.</summary>
+    static void Gather(Vector2 pixel, ReadOnlySpan<RaycastHit> things, List<SceneObject> found)
     {
-        var found = new List<SceneObject>();
         FindCanvases();
         if (OpenList && OpenList.OptionAt(PointOn(OpenList.RectTransform, pixel)) >= 0) found.Add(OpenList.SceneObject);
         var inWorld = canvases.Count;
         while (inWorld > 0 && canvases[inWorld - 1].Mode != CanvasMode.World) Collect(canvases[--inWorld].Transform, canvases[inWorld], pixel, found);
 
-        foreach (var (distance, canvas) in NearestFirst(inWorld, pixel))
+        foreach (var (distance, canvas) in inWorld == 0 ? [] : NearestFirst(inWorld, pixel))
         {
             for (; things.Length > 0 && things[0].Distance < distance; things = things[1..]) found.Add(things[0].Collider.SceneObject);
             Collect(canvas.Transform, canvas, pixel, found);
         }
         foreach (var thing in things) found.Add(thing.Collider.SceneObject);
-        return found;
     }
 
     /// <summary>The first so many canvases, those in the world, and how far away they are under a pixel.</summary>
     static (float Distance, Canvas Canvas)[] NearestFirst(int count, Vector2 pixel)
     {
-        if (count == 0) return [];
         var seen = canvases.GetRange(0, count).ConvertAll(canvas => (DistanceTo(canvas.RectTransform, canvas, pixel), canvas));
         return seen.OrderBy(static at => at.Item1).ToArray();
     }
@@ -201,6 +214,7 @@ public static partial class UISystem
         return distance < 0 && canvas && canvas.Mode == CanvasMode.World ? float.PositiveInfinity : distance;
     }
 
+    /// <summary>The outermost one above an element; none for one that is on no canvas.</summary>
     public static Canvas CanvasOf(Transform element)
     {
         Canvas top = null;

@@ -66,6 +66,8 @@ public class ClockTests : IDisposable
     public void A_scene_at_rest_makes_no_garbage()
     {
         for (var i = 0; i < 100; i++) new SceneObject("extra").AddComponent<Rest>();
+        var menu = Interface.ScrollList("Menu", Interface.Canvas("Menu").Transform, new(300, 100));
+        for (var i = 0; i < 5; i++) Interface.Button("Row", menu.Content, new(100, 40));
         clock.StartRoutine(Rest());
         for (var i = 0; i < 200; i++) host.Frame(0.016f); // what is compiled and grown once is done by then
         clock.Enabled = false;

@@ -280,6 +280,31 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_growing_list_can_be_kept_at_its_end()
+    {
+        var view = Interface.ScrollList("Feed", canvas.Transform, new(400, 200));
+        var seen = new List<float>();
+        view.StartRoutine(Grow());
+        host.Run(0.5f);
+        Assert.Equal(5, seen.Count);
+        Assert.All(seen, bottom => Assert.Equal(view.Transform.Position.Y - 100 * canvas.ScaleFactor, bottom, 0.1f));
+        Assert.Equal((0f, 0f), (view.NormalizedPosition.Y, view.VerticalBar.Value));
+
+        IEnumerator Grow()
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                for (var row = 0; row < 6; row++) Interface.Button("Row", view.Content, new(100, 40));
+                yield return Wait.EndOfFrame;
+                view.NormalizedPosition = new(0, 0);
+                yield return Wait.EndOfFrame;
+                var last = (RectTransform)view.Content.GetChild(view.Content.ChildCount - 1);
+                seen.Add(last.TransformPoint(new(0, last.Rect.Y, 0)).Y);
+            }
+        }
+    }
+
+    [Fact]
     public void What_is_seen_is_what_is_hit()
     {
         var wheel = Interface.Panel("Wheel", canvas.Transform, new(400, 400));
