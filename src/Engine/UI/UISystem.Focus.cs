@@ -21,6 +21,7 @@ public static partial class UISystem
 
     static void ReadFocusKeys()
     {
+        var padStep = PadStep(); // also without a focus: what is held when it comes back is no new step
         if (!Selected) return;
         var control = selected.GetComponent<Control>();
         if (control is InputField { IsTyping: true } field)
@@ -33,20 +34,24 @@ public static partial class UISystem
         if (Devices.WentDown(Key.DownArrow)) step.Y--;
         if (Devices.WentDown(Key.RightArrow)) step.X++;
         if (Devices.WentDown(Key.LeftArrow)) step.X--;
-        if (step == Vector2.Zero) step = PadStep();
+        if (step == Vector2.Zero) step = padStep;
         if (step != Vector2.Zero) MoveFocus(step);
         if (control && control.CanBeUsed && (Devices.WentDown(Key.Return) || Devices.WentDown(Key.JoystickButton0))) control.Submit();
     }
 
     static Vector2 padBefore;
+    static readonly (string StickX, string StickY, string DPadX, string DPadY)[] padAxes = Enumerable.Range(1, DeviceFeed.Gamepads)
+        .Select(static pad => ("Horizontal X" + pad, "Vertical Y" + pad, "DPad X" + pad, "DPad Y" + pad)).ToArray();
 
     /// <summary>One step each time the D-pad or the left stick leaves its rest.</summary>
     static Vector2 PadStep()
     {
         var now = Vector2.Zero;
-        for (var pad = 1; pad <= Devices.GamepadNames.Length; pad++)
-            now += new Vector2(Devices.GetAxisRaw("DPad X" + pad) + Devices.GetAxisRaw("Horizontal X" + pad),
-                Devices.GetAxisRaw("Vertical Y" + pad) - Devices.GetAxisRaw("DPad Y" + pad));
+        for (var pad = 0; pad < Devices.GamepadNames.Length; pad++)
+        {
+            var axes = padAxes[pad];
+            now += new Vector2(Devices.GetAxisRaw(axes.DPadX) + Devices.GetAxisRaw(axes.StickX), Devices.GetAxisRaw(axes.StickY) - Devices.GetAxisRaw(axes.DPadY));
+        }
         now = new(MathF.Sign(now.X), MathF.Sign(now.Y));
         var step = now == padBefore ? Vector2.Zero : now;
         padBefore = now;

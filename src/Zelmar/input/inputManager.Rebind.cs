@@ -235,15 +235,16 @@ public partial class inputManager
         return true;
     }
 
-    /// <summary>Axes go first: some gamepads report a trigger as a button as well. Empty for a button that no action can have.</summary>
-    static string findGamepadButton()
-    {
-        float x = Devices.GetAxis("DPad X1"), y = Devices.GetAxis("DPad Y1");
-        if (y != 0) return (y < 0 ? joystickButtons.TopDPadY : joystickButtons.BottomDPadY).ToString();
-        if (x != 0) return (x < 0 ? joystickButtons.LeftDPadX : joystickButtons.RightDPadX).ToString();
-        if (Devices.GetAxis("Right Trigger 1") != 0) return nameof(joystickButtons.RightTrigger);
-        if (Devices.GetAxis("Left Trigger 1") != 0) return nameof(joystickButtons.LeftTrigger);
+    static readonly joystickButtons[] axisButtonsByRank =
+    [
+        joystickButtons.TopDPadY, joystickButtons.BottomDPadY, joystickButtons.LeftDPadX, joystickButtons.RightDPadX, joystickButtons.RightTrigger, joystickButtons.LeftTrigger,
+    ];
 
+    /// <summary>Axes go first: some gamepads report a trigger as a button as well. Empty for a button that no action can have.</summary>
+    string findGamepadButton()
+    {
+        foreach (var button in axisButtonsByRank)
+            if (getAxisValue(1, button, buttonType.getKeyDown)) return button.ToString();
         for (var number = 0; number < 20; number++)
             if (Devices.WentDown(Key.JoystickButton0 + number)) return Enum.GetName((joystickButtons)number) ?? "";
         return null;

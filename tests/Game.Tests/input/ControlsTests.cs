@@ -132,6 +132,37 @@ public class ControlsTests : IDisposable
     }
 
     [Fact]
+    public void A_gamepad_changes_its_own_buttons_in_the_menu()
+    {
+        var player = new SceneObject("Hero").AddComponent<playerInputManager>();
+        var menu = KeysMenu.AddTo(player, Interface.Canvas("Menus").Transform);
+        var table = Table();
+        (table.editInputMenu, table.editInputPanelPrefab) = (player.editInputMenu, player.editInputPanelPrefab);
+        Devices.Next.Connect(1, "Pad");
+        host.Run(0.1f);
+        KeysMenu.Open(menu);
+
+        Tap(GamepadButton.A); // on the first row
+        Tap(GamepadButton.A); // is its new button, and presses no row
+        Assert.False(table.editingInput);
+        Devices.Next.DPad(1, 0, -1);
+        host.Run(0.1f);
+        Tap(GamepadButton.A);
+        Devices.Next.DPad(1, 0, 1);
+        host.Run(0.1f);
+        KeysMenu.Close(menu);
+        Assert.Equal([inputManager.joystickButtons.A, inputManager.joystickButtons.TopDPadY], table.multiAxesList[0].axes.Take(2).Select(action => action.joystickButton));
+
+        void Tap(GamepadButton button)
+        {
+            Devices.Next.Press(1, button);
+            host.Run(0.1f);
+            Devices.Next.Release(1, button);
+            host.Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void Keys_of_the_player_survive_a_new_table()
     {
         var table = Table();

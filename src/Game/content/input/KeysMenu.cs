@@ -25,7 +25,8 @@ public static class KeysMenu
 
         var cover = Interface.Rectangle("Cover", menu.Transform).Stretch().SceneObject;
         cover.AddComponent<Image>().Color = Color.Clear;
-        menu.SceneObject.AddComponent<ClickGuard>().Cover = cover;
+        cover.SetActive(false);
+        menu.SceneObject.AddComponent<Waiting>().Cover = cover;
         menu.SceneObject.SetActive(false);
         return menu.SceneObject;
 
@@ -37,12 +38,19 @@ public static class KeysMenu
         }
     }
 
-    /// <summary>While a row waits for its new key, a click is that key and presses nothing else.</summary>
-    sealed class ClickGuard : Component
+    /// <summary>While a row waits for its new key, whatever is pressed is that key and does nothing else in the menu.</summary>
+    sealed class Waiting : Component
     {
         public SceneObject Cover;
+        SceneObject focus;
 
-        protected override void OnFrame() => Cover.SetActive(SceneObject.FindComponent<inputManager>() is { editingInput: true });
+        protected override void OnFrame()
+        {
+            var waits = SceneObject.FindComponent<inputManager>().editingInput;
+            if (waits == Cover.ActiveSelf) return;
+            Cover.SetActive(waits);
+            (focus, UISystem.Selected) = (UISystem.Selected, waits ? null : focus);
+        }
     }
 
     public static void Open(SceneObject menu)
@@ -51,6 +59,7 @@ public static class KeysMenu
         menu.SetActive(true);
         table.setEditInputMenuOpenedState(true);
         table.openInputMenu();
+        if (table.isUsingGamepad()) UISystem.Selected = menu.GetComponentInChildren<editButtonInput>().SceneObject;
     }
 
     /// <summary>What was changed is kept.</summary>
@@ -60,6 +69,7 @@ public static class KeysMenu
         if (table.isEditingInput()) table.cancelEditingInput();
         table.checkIfSaveInputAfterRebind();
         table.setEditInputMenuOpenedState(false);
+        UISystem.Selected = null;
         menu.SetActive(false);
     }
 
