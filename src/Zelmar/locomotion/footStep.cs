@@ -19,7 +19,6 @@ public class footStep : Component
     public bool running;
     public SceneObject currentSurface;
     float lastTimeStep;
-    Routine delayedState;
 
     protected override void OnTriggerEnter(Collider other)
     {
@@ -42,17 +41,17 @@ public class footStep : Component
 
     public void setStepVolumeRange(float min, float max) => volumeRange = new(min, max);
     public void setOriginalStepVolume() => volumeRange = mainFootStepManager.feetVolumeRangeClamps;
-    public void enableOrDisableFootStep(bool state) => footStepEnabled = state;
 
+    public void enableOrDisableFootStep(bool state)
+    {
+        CancelCalls();
+        footStepEnabled = state;
+    }
+
+    /// <summary>Also of a foot that is hidden meanwhile: it would stay silent when it is seen again.</summary>
     public void setFooStepStateWithDelay(bool state, float delayAmount)
     {
-        StopRoutine(delayedState);
-        delayedState = StartRoutine(setAfter());
-
-        IEnumerator setAfter()
-        {
-            yield return Wait.Seconds(delayAmount);
-            footStepEnabled = state;
-        }
+        CancelCalls();
+        CallLater(delayAmount, () => footStepEnabled = state);
     }
 }

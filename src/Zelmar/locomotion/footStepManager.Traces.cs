@@ -64,8 +64,9 @@ public partial class footStepManager
         if (!template) return;
 
         var print = place(template, hit.Point + character.Up * 0.013f, foot.Rotation);
-        var owner = hit.Collider.GetComponent<parentAssignedSystem>();
-        print.Transform.SetParent(owner ? owner.getAssignedParentTransform() : traceParent);
+        var belonging = hit.Collider.GetComponent<parentAssignedSystem>();
+        var owner = belonging ? belonging.getAssignedParentTransform() : null;
+        print.Transform.SetParent(owner ? owner : traceParent);
         print.Transform.Rotation = Maths.LookRotation(Vector3.Cross(print.Transform.Right, hit.Normal), hit.Normal);
 
         if (vanishFootPrints && print.GetComponent<fadeObject>() is var fading && fading) fading.activeVanish(vanishSpeed);

@@ -75,7 +75,7 @@ public partial class footStepManager : Component
     public bool usingAnimator = true;
     public footStepState currentFootStepState;
     /// <summary>A change of state is on its way; the controller does not send another meanwhile.</summary>
-    public bool delayToNewStateActive;
+    public bool delayToNewStateActive => delayedState is { IsRunning: true };
     public bool wallRunningActive;
     public bool wallRunningOnRightSide;
     public bool footStepPaused;
@@ -128,7 +128,6 @@ public partial class footStepManager : Component
         setVolume(volume);
 
         StopRoutine(delayedState);
-        delayToNewStateActive = false;
         if (found.setNewStateAfterDelay) setNewFootStepStateAfterDelay(found.newStateName, found.newStateDelay);
     }
 
@@ -139,9 +138,7 @@ public partial class footStepManager : Component
 
         IEnumerator setAfter()
         {
-            delayToNewStateActive = true;
             yield return Wait.Seconds(delayAmount);
-            delayToNewStateActive = false;
             setFootStepState(newState);
         }
     }
@@ -180,8 +177,8 @@ public partial class footStepManager : Component
 
     public void enableOrDisableFootStepsWithDelay(bool state, float delayAmount)
     {
-        foreach (var foot in new[] { leftFootStep, rightFootStep })
-            if (foot && foot.SceneObject.ActiveInHierarchy) foot.setFooStepStateWithDelay(state, delayAmount);
+        if (leftFootStep) leftFootStep.setFooStepStateWithDelay(state, delayAmount);
+        if (rightFootStep) rightFootStep.setFooStepStateWithDelay(state, delayAmount);
     }
 
     public void setWallRunningState(bool wallRunningActiveValue, bool wallRunningOnRightSideValue)

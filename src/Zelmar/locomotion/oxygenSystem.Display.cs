@@ -29,6 +29,7 @@ public partial class oxygenSystem
     {
         if (oxygenObjectAlwaysActive || !oxygenRefilled || oxygenSliderHidden || Time.Now - lastTimeOxygenRefilled <= timeToDisableOxygenObject) return;
         if (oxygenObject) oxygenObject.SetActive(false);
+        if (firstPersonOxygenPanel) firstPersonOxygenPanel.SetActive(false); // after a death it is still there
         oxygenSliderHidden = true;
     }
 

@@ -57,7 +57,7 @@ public partial class oxygenSystem : Component
     // ---- run-time state
 
     public bool oxygenEmpty;
-    public bool refillingOxygen;
+    public bool refillingOxygen => refillRoutine is { IsRunning: true };
     public bool usingOxygen;
     public bool oxygenRefilled = true;
     public oxygenStateInfo currentOxygenStateInfo;
@@ -77,6 +77,12 @@ public partial class oxygenSystem : Component
         originalOxygenAmount = auxOxygenAmount = oxygenAmount;
         if (oxygenObject) oxygenObject.SetActive(false);
         setOxygenStateByName(oxygenStateNameByDefault);
+    }
+
+    /// <summary>Whoever was switched off while the air came back gets the rest of it now.</summary>
+    protected override void OnEnable()
+    {
+        if (!usingOxygen && !oxygenRefilled) refillOxygen(0);
     }
 
     protected override void OnPhysicsStep()
@@ -138,7 +144,7 @@ public partial class oxygenSystem : Component
     {
         if (!oxygenSystemEnabled || usingOxygen || oxygenEmpty && (waitToOxygenFilledToUseAgain || oxygenAmount == 0)) return;
         StopRoutine(refillRoutine);
-        refillingOxygen = oxygenRefilled = false;
+        oxygenRefilled = false;
         usingOxygen = true;
         eventOnOxygenActive.Invoke();
         currentOxygenStateInfo?.eventOnOxygenActive.Invoke();
@@ -186,7 +192,6 @@ public partial class oxygenSystem : Component
 
     IEnumerator refill(float delay)
     {
-        refillingOxygen = true;
         yield return Wait.Seconds(delay);
         if (!waitToOxygenFilledToUseAgain) callRefilled();
 
@@ -198,7 +203,7 @@ public partial class oxygenSystem : Component
         }
 
         if (waitToOxygenFilledToUseAgain) callRefilled();
-        refillingOxygen = oxygenEmpty = false;
+        oxygenEmpty = false;
         oxygenRefilled = true;
         lastTimeOxygenRefilled = Time.Now;
     }

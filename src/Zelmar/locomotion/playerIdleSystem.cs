@@ -19,7 +19,6 @@ public class playerIdleSystem : Component
     protected override void OnStart()
     {
         if (idleEnabledAtStart) playIdle();
-        StartRoutine(watchInput());
     }
 
     public void activateIdle() => playIdle();
@@ -28,6 +27,7 @@ public class playerIdleSystem : Component
     public void playIdle()
     {
         stopIdle();
+        idleStoppedAutomatically = false;
         eventOnStartIdle.Invoke();
         if (currentIdleInfoIndex < 0 || currentIdleInfoIndex >= idleInfoList.Count) return;
 
@@ -63,25 +63,19 @@ public class playerIdleSystem : Component
         return index < currentIdleInfoIndex ? index : index + 1;
     }
 
-    IEnumerator watchInput()
+    /// <summary>The stick interrupts, and rest begins anew.</summary>
+    protected override void OnPhysicsStep()
     {
-        while (true)
+        if (!idleActive || mainPlayerController.isPlayerUsingInput() == idleStoppedAutomatically) return;
+        if (idleStoppedAutomatically)
         {
-            yield return Wait.PhysicsStep;
-            if (!idleActive) continue;
-
-            if (mainPlayerController.isPlayerUsingInput())
-            {
-                if (idleStoppedAutomatically) continue;
-                stopIdle();
-                idleActive = idleStoppedAutomatically = true;
-            }
-            else if (idleStoppedAutomatically)
-            {
-                currentIdleInfoIndex = 0;
-                playIdle();
-                idleStoppedAutomatically = false;
-            }
+            currentIdleInfoIndex = 0;
+            playIdle();
+        }
+        else
+        {
+            stopIdle();
+            idleActive = idleStoppedAutomatically = true;
         }
     }
 }

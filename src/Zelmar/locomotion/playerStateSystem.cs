@@ -65,6 +65,7 @@ public class playerStateSystem : Component
         currentStateName = state.Name;
         state.stateActive = true;
         state.eventOnStateStart.Invoke();
+        if (!state.stateActive) return; // its start has led on to another
 
         StopRoutine(state.timedEnd);
         if (state.useTemporalStateDuration) state.timedEnd = StartRoutine(endAfter(state, state.temporalStateDuration));

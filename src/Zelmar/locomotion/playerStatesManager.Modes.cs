@@ -3,6 +3,16 @@ namespace Zelmar;
 /// <summary>Player modes: always one, and never changed with a weapon in the hands.</summary>
 public partial class playerStatesManager
 {
+    /// <summary>A character's main way to act: with weapons, with powers, with its fists. What belongs to it hangs on the two events.</summary>
+    public class playerMode
+    {
+        public string nameMode = "";
+        public bool modeEnabled = true;
+        public bool isCurrentState;
+        public EventList activatePlayerModeEvent = new();
+        public EventList deactivatePlayerModeEvent = new();
+    }
+
     public List<playerMode> playersMode = new();
     public bool useDefaultPlayersMode;
     public string defaultPlayersModeName = "Weapons";

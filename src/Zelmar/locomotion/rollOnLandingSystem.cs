@@ -83,6 +83,9 @@ public class rollOnLandingSystem : Component
         setChecking(false);
     }
 
+    /// <summary>Nobody would give the landing back to the controller.</summary>
+    protected override void OnDisable() => stopCheck();
+
     void stopCheck()
     {
         if (!rollOnLandingCheckActive) return;

@@ -44,7 +44,7 @@ public partial class staminaSystem : Component
     // ---- run-time state
 
     public bool staminaEmpty;
-    public bool refillingStamina;
+    public bool refillingStamina => refillRoutine is { IsRunning: true };
     public bool usingStamina;
     public bool staminaRefilled = true;
     /// <summary>States in use cost nothing for now.</summary>
@@ -204,12 +204,11 @@ public partial class staminaSystem : Component
     void stopRefill()
     {
         StopRoutine(refillRoutine);
-        refillingStamina = staminaRefilled = false;
+        staminaRefilled = false;
     }
 
     IEnumerator refill(float delay)
     {
-        refillingStamina = true;
         yield return Wait.Seconds(delay);
         if (!waitToStaminaFilledToUseAgain) setStaminaRefilledOrEmptyOnStateList(true);
 
@@ -221,7 +220,7 @@ public partial class staminaSystem : Component
         }
 
         if (waitToStaminaFilledToUseAgain) setStaminaRefilledOrEmptyOnStateList(true);
-        refillingStamina = staminaEmpty = false;
+        staminaEmpty = false;
         staminaRefilled = true;
         lastTimeStaminaRefilled = Time.Now;
     }

@@ -63,10 +63,24 @@ public class CompanionTests
         host.Run(3);
         Assert.Equal(5, shown.Count);
 
+        // begun on the way, it waits for the stick like any other
+        walker.Push(0, 1);
+        host.Run(0.1f);
+        idle.activateIdle();
+        host.Run(0.1f);
+        idle.deactivateIdle();
+        idle.activateIdle();
+        host.Run(3);
+        Assert.Equal(7, shown.Count);
+        walker.LetGo();
+        host.Run(0.1f);
+        Assert.Equal(8, shown.Count);
+
         idle.playRandomIdle = true;
         idle.activateIdle();
         host.Run(5.5f);
-        for (var i = 6; i < shown.Count; i++) Assert.NotEqual(shown[i - 1], shown[i]);
+        Assert.True(shown.Count > 12);
+        for (var i = 9; i < shown.Count; i++) Assert.NotEqual(shown[i - 1], shown[i]);
     }
 
     [Fact]

@@ -100,6 +100,17 @@ public class FallTests
     }
 
     [Fact]
+    public void Whoever_is_taken_away_in_the_air_lands_as_usual_the_next_time()
+    {
+        using var host = new Host();
+        var (walker, roll) = Roller(100);
+        host.Run(0.2f);
+        roll.inputActivateRollOnLanding();
+        roll.SceneObject.SetActive(false);
+        Assert.False(roll.rollOnLandingCheckActive || walker.Controller.checkFallStatePaused);
+    }
+
+    [Fact]
     public void Not_every_press_counts()
     {
         using var host = new Host();

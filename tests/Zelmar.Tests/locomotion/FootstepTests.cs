@@ -105,6 +105,30 @@ public class FootstepTests
         Assert.Equal("Walking", steps.currentFootStepStateName);
         steps.setFootStepState("nobody");
         Assert.Equal(("Walking", new Vector2(0.1f, 0.2f)), (steps.currentFootStepStateName, steps.rightFootStep.volumeRange));
+
+        // what was on its way when the character left the scene keeps nobody waiting
+        steps.setFootStepState("Air Landing");
+        steps.SceneObject.SetActive(false);
+        steps.SceneObject.SetActive(true);
+        Assert.False(steps.isDelayToNewStateActive());
+    }
+
+    [Fact]
+    public void Hidden_feet_are_heard_again_when_they_are_back()
+    {
+        using var host = new Host();
+        Course.Floor();
+        footStepManager steps = null;
+        var walker = new Walker(default, hero => steps = Equip(hero));
+        host.Run(1);
+        walker.Controller.setFootStepManagerState(true);
+        Assert.False(steps.leftFootStep.footStepEnabled);
+        steps.changeFootStespType(false); // into first person, on a ladder say
+        walker.Controller.setFootStepManagerState(false);
+        host.Run(0.1f);
+        steps.changeFootStespType(true);
+        walker.Push(0, 0.5f);
+        Assert.NotEmpty(Listen(host, steps, 2));
     }
 
     [Fact]

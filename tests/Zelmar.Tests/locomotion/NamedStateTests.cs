@@ -29,6 +29,19 @@ public class NamedStateTests
     }
 
     [Fact]
+    public void A_state_whose_start_leads_to_another_ends_once()
+    {
+        using var host = new Host();
+        var character = Character(new() { Name = "wound", useStateDuration = true, stateDuration = 1 }, new() { Name = "rage" });
+        var ends = 0;
+        character.playerStateInfoList[0].eventOnStateStart.Listen(() => character.setPlayerState("rage"));
+        character.playerStateInfoList[0].eventOnStateEnd.Listen(() => ends++);
+        character.setPlayerState("wound");
+        host.Run(2);
+        Assert.Equal((1, "rage"), (ends, character.currentStateName));
+    }
+
+    [Fact]
     public void Ends_in_time_and_once_in_another_time()
     {
         using var host = new Host();

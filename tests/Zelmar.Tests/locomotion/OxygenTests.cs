@@ -68,6 +68,23 @@ public class OxygenTests
         Assert.True(oxygen.usingOxygen);
     }
 
+    [Fact]
+    public void Comes_back_though_the_diver_was_away_meanwhile()
+    {
+        using var host = new Host();
+        var oxygen = Diver(200);
+        host.Run(0.1f);
+        oxygen.activeOxygenState();
+        host.Run(1);
+        oxygen.disableOxygenState();
+        host.Run(0.2f);
+        oxygen.SceneObject.SetActive(false);
+        host.Run(1);
+        oxygen.SceneObject.SetActive(true);
+        host.Run(1.1f);
+        Assert.Equal((100, false), (oxygen.oxygenAmount, oxygen.oxygenEmpty));
+    }
+
     [Theory]
     [InlineData(45.25f, "45.3"), InlineData(0.5f, ".5"), InlineData(7, "7.0")]
     public void Shows_a_decimal_while_it_drains(float amount, string shown)

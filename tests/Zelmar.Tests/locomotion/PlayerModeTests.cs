@@ -21,14 +21,14 @@ public class PlayerModeTests
         states.weaponsManager = hero.SceneObject.AddComponent<playerWeaponsManager>();
         foreach (var name in new[] { "Combat", "Broken", "Weapons", "Powers" })
         {
-            var mode = new playerMode { nameMode = name, modeEnabled = name != "Broken" };
+            var mode = new playerStatesManager.playerMode { nameMode = name, modeEnabled = name != "Broken" };
             mode.activatePlayerModeEvent.Listen(() => calls.Add("+" + name));
             mode.deactivatePlayerModeEvent.Listen(() => calls.Add("-" + name));
             states.playersMode.Add(mode);
         }
         foreach (var name in new[] { "Regular Mode", "Fly", "Sphere" })
         {
-            var mode = new playerControl { Name = name };
+            var mode = new playerStatesManager.playerControl { Name = name };
             mode.activateControlModeEvent.Listen(() => calls.Add("+" + name));
             mode.deactivateControlModeEvent.Listen(() => calls.Add("-" + name));
             states.playerControlList.Add(mode);

@@ -79,6 +79,21 @@ public class StaminaTests
     }
 
     [Fact]
+    public void Comes_back_though_the_runner_was_away_meanwhile()
+    {
+        using var host = new Host();
+        var stamina = Runner(stamina => stamina.waitToStaminaFilledToUseAgain = true);
+        host.Run(0.1f);
+        stamina.useAllRemainStamina();
+        host.Run(0.5f);
+        stamina.SceneObject.SetActive(false);
+        host.Run(1);
+        stamina.SceneObject.SetActive(true);
+        host.Run(2.5f);
+        Assert.Equal((100, false), (stamina.staminaAmount, stamina.staminaEmpty));
+    }
+
+    [Fact]
     public void One_time_uses_and_pickups_keep_to_the_amount_there_is()
     {
         using var host = new Host();

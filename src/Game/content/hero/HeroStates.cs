@@ -27,6 +27,7 @@ public static class HeroStates
         states.overrideElementManager = hub.mainOverrideElementControlSystem;
         states.mainPlayerAbilitiesSystem = hub.mainPlayerAbilitiesSystem;
         states.mainOxygenSystem = hub.mainOxygenSystem;
+        // whoever falls stops flying, swimming and running first
         if (hub.mainRagdollActivator) hub.mainRagdollActivator.statesManager = states;
 
         foreach (var name in new[] { "Combat", "Weapons", "Powers" }) states.playersMode.Add(new() { nameMode = name });

@@ -24,7 +24,6 @@ static class HeroTemplate
         hub.mainPlayerCamera.playerCameraTransform.Rotation = character.Transform.Rotation;
         hub.mainGravitySystem = character.AddComponent<gravitySystem>();
         hub.mainRemoteEventSystem = character.AddComponent<remoteEventSystem>();
-        hub.mainPlayerStatesManager = character.AddComponent<playerStatesManager>();
 
         Wire(hub);
         HeroTravel.AddTo(hub.mainPlayerController);
@@ -66,9 +65,5 @@ static class HeroTemplate
         (fall.mainCollider, fall.mainRigidbody, fall.mainCameraTransform) = (body.mainCollider, body.mainRigidbody, view.mainCameraTransform);
         fall.gravityManager = hub.mainGravitySystem;
         hub.mainGravitySystem.playerCameraManager = view;
-
-        // whoever falls stops flying, swimming and running first
-        var states = fall.statesManager = hub.mainPlayerStatesManager;
-        (states.playerManager, states.playerCameraManager, states.gravityManager) = (body, view, hub.mainGravitySystem);
     }
 }
