@@ -396,11 +396,11 @@ public sealed partial class Body : Component
             PutBack();
             return;
         }
-        Solver.BeginWrite(node);
+        Transform.WatcherTold = true; // this is no news to the solver
         Transform.SetPositionAndRotation(position, rotation);
+        Transform.WatcherTold = false;
         seenPosition = Transform.Position;
         seenRotation = Transform.Rotation;
-        Solver.EndWrite(node);
     }
 
     /// <summary>Forces that cannot be met have thrown it out of the world: it starts again at rest where it was.</summary>

@@ -28,6 +28,7 @@ static class Contacts
 
     static readonly Dictionary<(int, int), Pair> known = new();
     static readonly List<Pair> pairs = new();
+    static readonly List<(RigidBody A, RigidBody B, JVector Normal, float Speed)> rebounds = new();
     static int round;
     static float stepLength;
 
@@ -35,6 +36,7 @@ static class Contacts
     {
         known.Clear();
         pairs.Clear();
+        rebounds.Clear();
     }
 
     // ---- while the solver looks for contacts
@@ -55,7 +57,7 @@ static class Contacts
             if (a is BoxPart one && first.IsSteady && !Smooth(one, pointA.ToEngine(), ref normal, 1)) return false;
             if (b is BoxPart two && second.IsSteady && !Smooth(two, pointB.ToEngine(), ref normal, -1)) return false;
             if ((IsHeld(first) || IsHeld(second)) && !CanGiveWay(a.RigidBody, b.RigidBody, pointA, normal)) return false;
-            SetSurface(a, first, b, second, normal);
+            SetSurface(a, first, b, second, normal, penetration);
             if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && Touches(a, b, normal, penetration)) Note(a, first, b, second, pointA, normal);
             return true;
         }
@@ -116,7 +118,7 @@ static class Contacts
     static readonly PhysicsMaterial plain = new();
 
     /// <summary>Each step anew, so that a material can change at any time.</summary>
-    static void SetSurface(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second, in JVector normal)
+    static void SetSurface(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second, in JVector normal, float penetration)
     {
         var one = first.Material ? first.Material : plain;
         var two = second.Material ? second.Material : plain;
@@ -126,8 +128,13 @@ static class Contacts
             ? PhysicsMaterial.Mix(one.StaticFriction, two.StaticFriction, one.FrictionCombine, two.FrictionCombine)
             : PhysicsMaterial.Mix(one.DynamicFriction, two.DynamicFriction, one.FrictionCombine, two.FrictionCombine);
         var bounce = PhysicsMaterial.Mix(one.Bounciness, two.Bounciness, one.BounceCombine, two.BounceCombine);
-        // without what gravity has just added for this step: it would throw a ball higher than it fell from
-        if (bounce > 0) bounce = Maths.Clamp01(bounce * (1 - Physics.Gravity.Length() * stepLength / MathF.Max(JVector.Dot(meeting, normal), 1e-3f)));
+        if (bounce > 0)
+        {
+            // without what gravity has just added for this step: it would throw a ball higher than it fell from
+            var speed = MathF.Max(JVector.Dot(meeting, normal), 1e-3f);
+            bounce = Maths.Clamp01(bounce * (1 - Physics.Gravity.Length() * stepLength / speed));
+            if (penetration < 0 && speed * stepLength > -penetration) rebounds.Add((a.RigidBody, b.RigidBody, normal, bounce * speed));
+        }
         if (ArbiterOf(a, b) is { } arbiter)
         {
             arbiter.Handle.Data.Friction = friction;
@@ -137,6 +144,25 @@ static class Contacts
         // a contact about to be made takes them from its bodies, and bounces by what it has at its start
         a.RigidBody.Friction = b.RigidBody.Friction = friction;
         a.RigidBody.Restitution = b.RigidBody.Restitution = bounce;
+    }
+
+    /// <summary>Fast things are stopped right where they arrive. Here those that bounce get their speed back.</summary>
+    public static void Rebound()
+    {
+        foreach (var (a, b, normal, speed) in rebounds)
+        {
+            ref var one = ref a.Data;
+            ref var two = ref b.Data;
+            var missing = speed - JVector.Dot(two.Velocity - one.Velocity, normal);
+            if (missing <= 0) continue;
+            // what a push along the normal does to either
+            var first = JVector.Multiply(normal, one.InverseMassVector);
+            var second = JVector.Multiply(normal, two.InverseMassVector);
+            var push = missing / JVector.Dot(first + second, normal);
+            one.Velocity -= first * push;
+            two.Velocity += second * push;
+        }
+        rebounds.Clear();
     }
 
     static void Note(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second, in JVector point, JVector normal)

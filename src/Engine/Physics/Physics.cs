@@ -199,11 +199,16 @@ public sealed class PhysicsMaterial : Asset
     /// <summary>Of two surfaces, the later in this list decides how their values are combined.</summary>
     public enum Combine { Average, Minimum, Multiply, Maximum }
 
-    internal static float Mix(float a, float b, Combine combineA, Combine combineB) => (combineA > combineB ? combineA : combineB) switch
+    /// <summary>Never less than 0, whatever the data say.</summary>
+    internal static float Mix(float a, float b, Combine combineA, Combine combineB)
     {
-        Combine.Minimum => MathF.Min(a, b),
-        Combine.Multiply => a * b,
-        Combine.Maximum => MathF.Max(a, b),
-        _ => (a + b) / 2,
-    };
+        var mixed = (combineA > combineB ? combineA : combineB) switch
+        {
+            Combine.Minimum => MathF.Min(a, b),
+            Combine.Multiply => a * b,
+            Combine.Maximum => MathF.Max(a, b),
+            _ => (a + b) / 2,
+        };
+        return mixed > 0 ? mixed : 0;
+    }
 }

@@ -22,7 +22,6 @@ static class Solver
     static readonly List<Joint> joints = new();
     static readonly List<WheelCollider> wheels = new();
     static bool jointsLoose;
-    static PhysicsNode writing;
     static bool writingBack;
 
     static World NewWorld()
@@ -53,17 +52,9 @@ static class Solver
 
     public static void PoseChanged(PhysicsNode node)
     {
-        if (writingBack)
-        {
-            if (ReferenceEquals(node, writing)) return; // read right after
-            // the solver moves nested bodies each by itself: what hangs above does not drag them
-            if (node.Body is { IsKinematic: false })
-            {
-                dragged.Add(node);
-                return;
-            }
-        }
-        moved.Add(node);
+        // the solver moves nested bodies each by itself: what hangs above does not drag them
+        if (writingBack && node.Body is { IsKinematic: false }) dragged.Add(node);
+        else moved.Add(node);
     }
 
     /// <summary>Brings the solver up to date with all that was written in the scene.</summary>
@@ -165,6 +156,7 @@ static class Solver
         World.SubstepCount = limp ? 2 : 1;
         Contacts.BeforeStep(seconds);
         World.Step(seconds, false);
+        Contacts.Rebound();
         WriteBack(seconds);
         Flush();
         Triggers.Detect();
@@ -197,14 +189,5 @@ static class Solver
             if (!joint.IsConnected || !joint.ConnectedBody || Vector3.Distance(joint.Transform.Position, around) > reach) continue;
             lines.Add(new(joint.Transform.TransformPoint(joint.Anchor), joint.ConnectedBody.WorldCentreOfMass, Color.White));
         }
-    }
-
-    /// <summary>Around a write of the solver's pose into the scene, so that it does not come back as news.</summary>
-    public static void BeginWrite(PhysicsNode node) => writing = node;
-
-    public static void EndWrite(PhysicsNode node)
-    {
-        writing = null;
-        node.Transform.WatcherTold = false;
     }
 }

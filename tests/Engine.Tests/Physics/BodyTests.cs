@@ -283,6 +283,21 @@ public class BodyTests : PhysicsWorld
         Near(2 * bounciness * bounciness, highest, 0.06f);
     }
 
+    [Theory]
+    [InlineData(4), InlineData(15), InlineData(60)]
+    public void A_thrown_ball_comes_back_from_a_wall_however_fast(float speed)
+    {
+        Box(new(10, 0, 0), new(1, 10, 10), "wall");
+        var ball = Ball(Vector3.Zero, 0.1f);
+        ball.Material = new PhysicsMaterial { Bounciness = 0.8f, BounceCombine = PhysicsMaterial.Combine.Maximum };
+        var body = Dynamic(ball);
+        body.UseGravity = false;
+        body.Velocity = new(speed, 0, 0);
+        Run(10 / speed + 0.1f);
+        Near(-0.8f, body.Velocity.X / speed, 0.05f);
+        Near(0, body.Velocity.Y / speed, 0.01f);
+    }
+
     [Fact]
     public void Slippery_feet_slide_where_rough_ones_stand()
     {
