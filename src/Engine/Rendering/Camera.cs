@@ -72,13 +72,16 @@ public sealed partial class Camera : Component
     /// <summary>Overrides size and field of view when set.</summary>
     public Matrix4x4? Projection;
 
+    static readonly List<Camera> all = new();
+
     /// <summary>The first enabled camera tagged "MainCamera", or the first at all.</summary>
     public static Camera Main
     {
         get
         {
             Camera first = null;
-            foreach (var camera in SceneObject.FindComponents<Camera>())
+            SceneObject.FindComponents(all);
+            foreach (var camera in all)
             {
                 if (!camera.Enabled) continue;
                 if (camera.SceneObject.Tag == "MainCamera") return camera;

@@ -23,12 +23,17 @@ public abstract class Renderer : Component
         get
         {
             own ??= sharedMaterials.ToArray();
-            for (var i = 0; i < own.Length; i++)
-                if (own[i] && !ReferenceEquals(own[i].Owner, this)) own[i] = new Material(own[i]) { Owner = this };
+            for (var i = 0; i < own.Length; i++) MakeOwn(ref own[i]);
             return own;
         }
         set => own = (Material[])value?.Clone();
     }
+
+    void MakeOwn(ref Material material)
+    {
+        if (material && !ReferenceEquals(material.Owner, this)) material = new Material(material) { Owner = this };
+    }
+
     public Material Material
     {
         get => Materials.Length > 0 ? Materials[0] : null;
@@ -39,6 +44,7 @@ public abstract class Renderer : Component
     public ReadOnlySpan<Material> Drawn => own is not null ? own : System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sharedMaterials);
 
     public bool CastsShadow = true;
+    /// <summary>The box in the world that it fills.</summary>
     public virtual Bounds Bounds => new(Transform.Position, Vector3.One);
 
     /// <summary>For whoever draws: what it keeps about this renderer.</summary>
@@ -48,7 +54,8 @@ public abstract class Renderer : Component
     protected internal override void OnCreate()
     {
         // the copy of a live object looks as that did, and goes its own way from here
-        if (own is not null) _ = Materials;
+        for (var i = 0; i < own?.Length; i++)
+            if (own[i] && own[i].Owner) MakeOwn(ref own[i]);
     }
 
     protected internal override void OnEnable() => Rendering.Add(this);
@@ -75,6 +82,10 @@ public sealed partial class SkinnedMeshRenderer : Renderer
 
     public Transform[] Bones = [];
     public Transform RootBone;
+
+    /// <summary>As the mesh was made, at the place of the object: bones that reach farther do not count.</summary>
+    public override Bounds Bounds => Mesh ? Mesh.Bounds.Moved(Transform.LocalToWorld) : base.Bounds;
+
     public List<float> BlendShapeWeights = new();
 
     /// <summary>The mesh for an eye at that place. It takes a little more to change back, so that nothing flickers.</summary>
@@ -113,6 +124,17 @@ public sealed class LineRenderer : Renderer
         }
     }
     public void SetPoint(int index, Vector3 point) => Points[index] = point;
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (Points.Count == 0) return new(Transform.Position, Vector3.Zero);
+            var box = new Bounds(Points[0], Vector3.Zero);
+            foreach (var point in Points) box.Encapsulate(point);
+            return InWorldSpace ? box : box.Moved(Transform.LocalToWorld);
+        }
+    }
 }
 
 public sealed class Light : Component

@@ -58,10 +58,18 @@ public static partial class UISystem
         return step;
     }
 
-    /// <summary>Goes to the nearest control in that direction; controls with a value take left and right for themselves.</summary>
+    /// <summary>
+    /// Goes to the nearest control in that direction; controls with a value take left and right for themselves, and an open
+    /// list up and down.
+    /// </summary>
     public static void MoveFocus(Vector2 direction)
     {
         if (!Selected) return;
+        if (OpenList && OpenList.SceneObject == selected)
+        {
+            OpenList.Step(-MathF.Sign(direction.Y));
+            return;
+        }
         if (direction.Y == 0 && selected.GetComponent<Control>() is { } own && own.Step(MathF.Sign(direction.X))) return;
         var canvas = CanvasOf(selected.Transform);
         if (!canvas) return;

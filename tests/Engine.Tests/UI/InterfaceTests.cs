@@ -171,6 +171,8 @@ public sealed class InterfaceTests : IDisposable
         Devices.Next.Press(Key.Return);
         host.Frame(0.02f);
         Assert.True(toggle.IsOn);
+        Devices.Next.Release(Key.DownArrow);
+        Devices.Next.Release(Key.Return);
 
         var list = Interface.Dropdown("Language", canvas.Transform, new(300, 40), "English", "Deutsch", "Suomi");
         list.RectTransform.AnchoredPosition = new(0, 300);
@@ -180,6 +182,15 @@ public sealed class InterfaceTests : IDisposable
         Click(Middle(list) - new Vector2(0, 80 * canvas.ScaleFactor));
         Assert.Equal("Deutsch", list.Chosen);
         Assert.False(list.IsOpen);
+        UISystem.Selected = list.SceneObject;
+        foreach (var key in new[] { Key.Return, Key.DownArrow, Key.Return })
+        {
+            Devices.Next.Press(key);
+            host.Frame(0.02f);
+            Devices.Next.Release(key);
+            host.Frame(0.02f);
+        }
+        Assert.Equal(("Suomi", false, list.SceneObject), (list.Chosen, list.IsOpen, UISystem.Selected));
 
         var field = Interface.InputField("Name", canvas.Transform, new(300, 40));
         field.RectTransform.AnchoredPosition = new(0, 400);
