@@ -97,8 +97,7 @@ public partial class inputManager
             createRebindInputMenuWithCurrentAxes = true;
             instantiateRebindMenusAndActionsPanels(false);
         }
-        for (var i = 0; i < Math.Min(multiAxesList.Count, multiAxesEditButtonInputList.Count); i++)
-            if (multiAxesList[i].currentlyActive) fillPage(i);
+        for (var i = 0; i < multiAxesEditButtonInputList.Count; i++) fillPage(i);
 
         if (editInputPanelPrefab) editInputPanelPrefab.SetActive(false);
         setKeyNamesInActionsList();
@@ -106,22 +105,24 @@ public partial class inputManager
         else if (editInputMenu) editInputMenu.SetActive(false);
     }
 
+    /// <summary>A table from a file may have fewer groups and actions than there are pages and rows.</summary>
     void fillPage(int index)
     {
-        var (group, page) = (multiAxesList[index], multiAxesEditButtonInputList[index]);
-        page.multiAxesEditPanelActive = group.multiAxesEditPanelActive;
-        page.multiAxesEditPanel.Name = group.axesName;
-        page.multiAxesEditPanel.SetActive(group.multiAxesEditPanelActive);
-        for (var j = 0; j < Math.Min(group.axes.Count, page.buttonsList.Count); j++)
+        var page = multiAxesEditButtonInputList[index];
+        var group = index < multiAxesList.Count && multiAxesList[index].currentlyActive ? multiAxesList[index] : null;
+        page.multiAxesEditPanelActive = group is { multiAxesEditPanelActive: true };
+        page.multiAxesEditPanel.SetActive(page.multiAxesEditPanelActive);
+        if (group != null) page.multiAxesEditPanel.Name = group.axesName;
+        for (var i = 0; i < page.buttonsList.Count; i++)
         {
-            var (action, row) = (group.axes[j], page.buttonsList[j]);
-            if (!action.actionEnabled) continue;
-            row.editButtonInputActive = true;
+            var (row, action) = (page.buttonsList[i], i < group?.axes.Count ? group.axes[i] : null);
+            row.editButtonInputActive = action is { actionEnabled: true };
+            row.editButtonGameObject.SetActive(row.editButtonInputActive && action.showActionInRebindPanel);
+            if (!row.editButtonInputActive) continue;
             row.editButtonGameObject.Name = row.actionNameText.Content = action.Name;
             row.keyboardActionKey = action.keyButton;
             row.gamepadActionKey = action.joystickButton == joystickButtons.None ? "" : action.joystickButton.ToString();
-            (row.multiAxesIndex, row.axesIndex) = (index, j);
-            row.editButtonGameObject.SetActive(action.showActionInRebindPanel);
+            (row.multiAxesIndex, row.axesIndex) = (index, i);
         }
     }
 

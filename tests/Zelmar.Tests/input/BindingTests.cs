@@ -60,6 +60,17 @@ public class BindingTests
         Assert.Equal(1, scene.TakeFired());
     }
 
+    [Fact]
+    public void Default_keys_of_an_older_game_leave_no_rows_without_an_action()
+    {
+        using var scene = new InputScene(withMenu);
+        GameFiles.WriteGraphs(BindingFile.Replace("Input File", "Default Input File"), new List<inputManager.multiAxes> { new() { axesName = "Move", axes = [new() { Name = "Jump", key = Key.B }] } });
+        scene.Table.setCurrentInputToDefault();
+        scene.Table.saveButtonsInput();
+        Assert.Equal([true, false, false], scene.Table.multiAxesEditButtonInputList.SelectMany(page => page.buttonsList).Select(row => row.editButtonInputActive));
+        Assert.Equal(Key.B, scene.Table.multiAxesList[0].axes[0].key);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
