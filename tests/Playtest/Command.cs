@@ -8,6 +8,7 @@ sealed record Command(int Line, string Name, string[] Words)
     static readonly Dictionary<string, (int Least, int Most, string Usage)> known = new()
     {
         ["wait"] = (1, 1, "wait SECONDS"),
+        ["until"] = (3, 3, "until VALUE < | <= | == | != | >= | > VALUE (waits for it, at most 30 s)"),
         ["hold"] = (2, 2, "hold CONTROL SECONDS"),
         ["press"] = (1, 1, "press CONTROL"),
         ["down"] = (1, 1, "down CONTROL (until \"up CONTROL\")"),

@@ -59,6 +59,7 @@ sealed class RandomPlay(Host host, int seed)
         finally
         {
             Devices.Next.ReleaseAll();
+            Screen.Forget();
         }
     }
 

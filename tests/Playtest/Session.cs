@@ -104,6 +104,10 @@ sealed class Session : IDisposable
             case "wait":
                 Wait(command.Seconds(0));
                 break;
+            case "until":
+                for (var left = 30f; left > 0 && !Holds(command, out _); left -= FrameTime) Frame();
+                Expect(command);
+                break;
             case "hold":
                 var held = Controls.Find(command);
                 Devices.Next.Press(held);
@@ -241,10 +245,15 @@ sealed class Session : IDisposable
         Press(Key.Mouse0);
     }
 
+    static bool Holds(Command command, out object left)
+    {
+        left = Values.Read(command, command.Words[0], command.Words[2] == "none");
+        return Values.Compare(command, left, command.Words[1], Values.Read(command, command.Words[2]));
+    }
+
     void Expect(Command command)
     {
-        object left = Values.Read(command, command.Words[0], command.Words[2] == "none"), right = Values.Read(command, command.Words[2]);
-        if (Values.Compare(command, left, command.Words[1], right)) return;
+        if (Holds(command, out var left)) return;
         failed++;
         output.WriteLine($"line {command.Line}: expected {string.Join(' ', command.Words)}, but {command.Words[0]} is {Values.Say(left)}");
     }

@@ -64,7 +64,7 @@ static class BuildingSite
     /// <summary>Too low to stand in.</summary>
     static void Pipe(Site site)
     {
-        const float inside = 1.35f, length = 9;
+        const float inside = 1.5f, length = 9;
         foreach (var side in new[] { -1, 1 }) site.Box("Pipe", PipeEntry + new Vector3(length / 2, 0, side * 1.05f), new(length, inside, 0.3f), Paint.Concrete);
         site.Box("Pipe", PipeEntry + new Vector3(length / 2, inside, 0), new(length, 0.35f, 2.4f), Paint.Concrete);
     }

@@ -55,7 +55,7 @@ static class HeroCamera
     {
         rig.currentStateName = rig.defaultThirdPersonStateName;
         Third(rig.defaultThirdPersonStateName, new(0, 1.5f, 0), 4.2f);
-        Third(rig.defaultThirdPersonCrouchStateName, new(0, 1.05f, 0), 3.6f);
+        Third(rig.defaultThirdPersonCrouchStateName, new(0, 0.95f, 0), 3.6f);
         Third(rig.defaultMoveCameraAwayStateName, new(0, 1.7f, 0), 7.5f);
         Third(rig.defaultThirdPersonAimRightStateName, new(0.55f, 1.55f, 0), 1.9f, 48);
         Third(rig.defaultThirdPersonAimLeftStateName, new(-0.55f, 1.55f, 0), 1.9f, 48);

@@ -51,6 +51,7 @@ public sealed class ThrownFlight : Component
         flying = state;
         Hero.setGravityForcePuase(state);
         Hero.setIgnoreInputOnAirControlActiveState(state);
+        Hero.setFallDamageCheckPausedState(state); // a pad throws softly
         Hero.mainRigidbody.UseGravity = state;
     }
 }

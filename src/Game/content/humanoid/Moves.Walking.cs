@@ -26,7 +26,7 @@ public static partial class Moves
     static readonly Gait sneak = new("Crouch Walk", 1.15f, 1.05f)
     {
         Contact = 0.64f, Ahead = 0.02f, Apart = 0.005f, Lift = 0.09f, Land = -8, Leave = 38, Trail = 40,
-        Height = -0.28f, Rise = 0.014f, Sway = 0.022f, Twist = 8, Tilt = 2, Lean = 24, Bow = 20, Counter = 14,
+        Height = -0.36f, Rise = 0.014f, Sway = 0.022f, Twist = 8, Tilt = 2, Lean = 27, Bow = 22, Counter = 14,
         ArmSwing = 16, ArmMiddle = 22, ArmOut = 13, Elbow = 62, ElbowWork = 8, Fist = 0.3f
     };
 
@@ -46,7 +46,7 @@ public static partial class Moves
         Add(run);
         Add(sprint);
         Add(sneak);
-        Add(sneak with { Name = "Crouch Run", Speed = 2.6f, Seconds = 0.78f, Contact = 0.42f, Lift = 0.12f, Height = -0.24f, ArmSwing = 24, Trail = 55 });
+        Add(sneak with { Name = "Crouch Run", Speed = 2.6f, Seconds = 0.78f, Contact = 0.42f, Lift = 0.12f, Height = -0.34f, ArmSwing = 24, Trail = 55 });
 
         // Leaning into curves.
         foreach (var (side, sign) in new[] { ("Left", -1), ("Right", 1) })

@@ -15,6 +15,7 @@ sealed class KnockedOut : Component
         (screen.Hero, screen.Mouse) = (hero, mouse);
 
         var panel = Interface.Panel("Panel", canvas.Transform, new(620, 270));
+        panel.RectTransform.AnchoredPosition = new(0, 210); // the body lies in the middle of the picture
         screen.Panel = panel.SceneObject;
         var title = Interface.Text("Down, but not out", panel.Transform, new(560, 80), Theme.Heading, TextAnchor.MiddleCentre);
         title.RectTransform.AnchoredPosition = new(0, 55);
