@@ -75,7 +75,7 @@ public class flySystem : externalControllerBehavior
     int previousDashID = -1;
     Routine resetCOMCoroutine;
 
-    protected override void OnCreate() => originalFlyModeEnabled = flyModeEnabled;
+    protected override void OnStart() => originalFlyModeEnabled = flyModeEnabled;
 
     public void enableOrDisableFlyingMode(bool state)
     {

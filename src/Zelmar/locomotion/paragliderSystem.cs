@@ -59,7 +59,7 @@ public class paragliderSystem : externalControllerBehavior
     float lastTimeParagliderActive;
     Routine checkingToActivateParagliderCoroutine;
 
-    protected override void OnCreate() => originalParagliderModeEnabled = paragliderModeEnabled;
+    protected override void OnStart() => originalParagliderModeEnabled = paragliderModeEnabled;
 
     // ---- asking for it
 

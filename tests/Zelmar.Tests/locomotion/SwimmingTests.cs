@@ -27,11 +27,14 @@ public class SwimmingTests
     }
 
     [Theory]
-    [InlineData(0.3f), InlineData(3), InlineData(12)]
+    [InlineData(0.3f), InlineData(1), InlineData(3), InlineData(12)]
     public void Comes_up_again_after_a_jump_into_the_water(float height)
     {
         using var hero = new Traveller(new(0, height, 0), Traveller.Pool);
+        var shotOut = 0;
+        hero.Swim.eventOnStateDisabled.Listen(() => shotOut++);
         hero.Run(6);
+        Assert.Equal(0, shotOut);
         Assert.True(hero.Walker.Steps.Min(s => s.Position.Y) < -1.4f);
         Assert.True(hero.Swim.currentlyOnSurface);
         Assert.InRange(hero.Position.Y, -1.65f, -1.15f);

@@ -6,6 +6,8 @@ public sealed class Lift : Component
     public float Speed = 3, WaitAtStop = 2.5f;
     /// <summary>Heights above its lowest place.</summary>
     public List<float> Stops = [0];
+    /// <summary>Of the floor: to the sides, and ahead.</summary>
+    public Vector2 Size;
 
     protected override void OnStart() => StartRoutine(Travel());
 
@@ -22,6 +24,11 @@ public sealed class Lift : Component
             // smooth starts and stops take half as long again
             for (var done = 0f; done < 1;)
             {
+                if (to < from && IsSomebodyBelow())
+                {
+                    yield return null;
+                    continue;
+                }
                 done = MathF.Min(1, done + Time.Delta * Speed / (1.5f * MathF.Abs(to - from)));
                 Transform.LocalPosition = foot + new Vector3(0, Maths.Lerp(from, to, done * done * (3 - 2 * done)), 0);
                 yield return null;
@@ -29,13 +36,16 @@ public sealed class Lift : Component
         }
     }
 
+    bool IsSomebodyBelow() => Physics.OverlapBox(Transform.TransformPoint(new(0, -0.4f, 0)), new(Size.X / 2, 0.2f, Size.Y / 2), Transform.Rotation,
+        1 << Game.Hero.HeroController.CharacterLayer, false).Length > 0;
+
     /// <summary>A platform of that size with its upper side at the foot, and rails at its sides.</summary>
     internal static Lift Add(Site site, Vector3 foot, Vector2 size, params ReadOnlySpan<float> stops)
     {
         var root = new SceneObject("Lift", site.Root);
         root.Transform.LocalPosition = foot;
         var lift = root.AddComponent<Lift>();
-        lift.Stops = [.. stops];
+        (lift.Stops, lift.Size) = ([.. stops], size);
 
         var renderer = root.AddComponent<MeshRenderer>();
         (renderer.Mesh, renderer.SharedMaterial) = (MakeMesh(size), Paint.Material(Color.White));

@@ -62,7 +62,7 @@ public static class HeroJetpack
         {
             var nozzle = new SceneObject("Flame", jetpack.jetpack.Transform);
             nozzle.Transform.LocalPosition = new(side * NozzleX, NozzleY, -0.03f);
-            nozzle.Transform.LocalRotation = Quaternion.Euler(90, 0, 0);
+            nozzle.Transform.LocalRotation = Quaternion.Euler(105, 0, 0); // clear of the legs
             jetpack.thrustsParticles.Add(Flame(nozzle));
         }
     }

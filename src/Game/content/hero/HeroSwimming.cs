@@ -26,6 +26,8 @@ public static class HeroSwimming
         Surface(swim);
         View(swim);
         WaterEdge.AddTo(swim, hero);
+        // the surface takes the worst out of a fall, or every hop would end at the bottom
+        swim.eventBeforeActivatingSwimSystem.Bind(hero.mainRigidbody, static body => body.Velocity *= new Vector3(1, 0.6f, 1));
         HeroTravel.Thicken(hero, swim.eventBeforeActivatingSwimSystem, swim.eventBeforeDeactivatingSwimSystem, 2.5f);
         return swim;
     }
@@ -54,7 +56,9 @@ public static class HeroSwimming
         swim.minDistanceForSwimSurface = 1.75f;
         swim.delayToResetVelocityWhenReachingSurfaceFromMovingInput = 0.1f;
         swim.useMaxSpeedToMoveToSurfaceOnSwimEnabled = true;
-        swim.maxSpeedToMoveToSurfaceOnSwimEnabled = 40; // comes back up after every jump
+        // a hop stays at the surface, and whoever jumps in comes back up
+        swim.minSpeedToSetSwimOnSurfaceState = 6;
+        swim.maxSpeedToMoveToSurfaceOnSwimEnabled = 40;
         swim.canJumpWhenSwimmingOnSurface = true;
         swim.jumpForceOnSurface = 11;
         // the arms reach no higher

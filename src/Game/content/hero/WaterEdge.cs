@@ -24,24 +24,28 @@ public sealed class WaterEdge : Component
     protected override void OnPhysicsStep()
     {
         if (!Hero.swimModeActive || !Hero.usingAnimator) return;
-        var wall = Physics.Raycast(Transform.Position + Transform.Up * 1.2f, Transform.Forward, out var hit, ArmsReach, Hero.layer, false) && !hit.Body;
+        var wall = Physics.Raycast(Transform.Position + Transform.Up * 1.2f, Transform.Forward, out var hit, ArmsReach, Hero.layer, false) && IsFirm(hit);
         var room = wall ? Maths.Clamp01((hit.Distance - BodyReach) / (ArmsReach - BodyReach)) : 1;
         Hero.animator.SetFloat("Room Ahead", room, 0.2f, Time.Delta);
     }
+
+    /// <summary>Balls and air beds give way.</summary>
+    static bool IsFirm(RaycastHit hit) => !hit.Body || hit.Body.IsKinematic;
 
     // ---- over it
 
     void ClimbOut()
     {
+        if (Hero.mainRigidbody.IsKinematic) return; // on the way already
         var rim = Swim.climbSurfaceActionSystemTransform;
         var ahead = Maths.LookRotation(Maths.ProjectOnPlane(rim.Forward, Vector3.Up), Vector3.Up);
         var start = rim.Position - Vector3.Transform(Moves.Rim, ahead);
-        if (IsFree(start + Vector3.Transform(Moves.ClimbOutWay, ahead))) StartRoutine(Climb(start, ahead));
+        if (CanStand(start + Vector3.Transform(Moves.ClimbOutWay, ahead))) StartRoutine(Climb(start, ahead));
         else Hero.useJumpPlatform(Vector3.Up * Swim.jumpForceOnSurface, ForceMode.Impulse);
     }
 
-    /// <summary>Somebody fits there, standing.</summary>
-    bool IsFree(Vector3 place) =>
+    bool CanStand(Vector3 place) =>
+        Physics.Raycast(place + Vector3.Up * 0.3f, -Vector3.Up, out var ground, 0.6f, Hero.layer, false) && IsFirm(ground) &&
         Physics.OverlapCapsule(place + Vector3.Up * 0.4f, place + Vector3.Up * 1.5f, 0.25f, Hero.layer, false).Length == 0;
 
     IEnumerator Climb(Vector3 start, Quaternion rotation)
