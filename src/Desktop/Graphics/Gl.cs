@@ -23,7 +23,7 @@ static unsafe class Gl
         R8 = 0x8229, Rgba8 = 0x8058, Rgba32F = 0x8814, DepthComponent24 = 0x81A6,
         Nearest = 0x2600, Linear = 0x2601, LinearMipmapLinear = 0x2703,
         MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803,
-        ClampToEdge = 0x812F,
+        Repeat = 0x2901, ClampToEdge = 0x812F,
         CompareMode = 0x884C, CompareFunc = 0x884D, CompareRefToTexture = 0x884E,
         ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, UniformBuffer = 0x8A11,
         StreamDraw = 0x88E0, StaticDraw = 0x88E4, DynamicDraw = 0x88E8,

@@ -105,6 +105,8 @@ public partial class Texture : Asset
     public int Width { get; protected set; }
     public int Height { get; protected set; }
     public byte[] Pixels = [];
+    /// <summary>Goes on beyond its edges, as a pattern does. A picture does not, and so its edges stay clean.</summary>
+    public bool Repeats = true;
     /// <summary>Rises with every change.</summary>
     public int Version { get; private set; }
 

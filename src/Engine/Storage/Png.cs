@@ -82,7 +82,7 @@ public static class Png
 
         packed.Position = 0;
         using var rows = new ZLibStream(packed, CompressionMode.Decompress);
-        var picture = new Texture(width, height);
+        var picture = new Texture(width, height) { Repeats = false };
         Span<int> values = stackalloc int[4];
         // an interlaced picture comes as seven smaller ones, each with wide gaps that the next fills
         ReadOnlySpan<(int X, int Y, int StepX, int StepY)> passes = head[12] == 0 ? [(0, 0, 1, 1)]
