@@ -18,7 +18,7 @@ public abstract class EventBase
             throw new ArgumentException("A bound call must not capture variables: pass the target, and a value if need be, to Bind");
     }
 
-    private protected static bool Gone(object target) => target is EngineObject thing && !thing;
+    private protected static bool Gone(object target) => target is null or EngineObject { Destroyed: true };
 }
 
 public abstract class BoundCall

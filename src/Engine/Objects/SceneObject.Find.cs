@@ -91,7 +91,7 @@ static class ComponentIndex
         byAskedType[asked] = byExactType.Where(pair => asked.IsAssignableFrom(pair.Key)).Select(pair => pair.Value).ToList();
 
     static bool Counts(Component component, bool includeInactive) =>
-        !component.Destroyed && (includeInactive || component.SceneObject.ActiveInHierarchy);
+        !component.Leaving && (includeInactive || component.SceneObject.ActiveInHierarchy);
 
     public static Component First(Type type, bool includeInactive)
     {

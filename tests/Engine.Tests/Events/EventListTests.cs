@@ -32,6 +32,9 @@ public class EventListTests : IDisposable
         bell.OnCount.Bind(bell, "x", static (b, own) => b.Hear(own));
         bell.OnCount.Invoke(8);
         Assert.Equal("abcab78x", bell.Heard);
+        bell.OnCount.Bind<Bell>(null, static (b, number) => b.Hear("nobody"));
+        bell.OnCount.Invoke(9);
+        Assert.Equal("abcab78x9x", bell.Heard);
         new EventList().Invoke();
     }
 

@@ -290,6 +290,56 @@ public sealed class InterfaceTests : IDisposable
         Near(new(1280, 0), corner.Position);
     }
 
+    /// <summary>Picks up a copy of what lies under the finger, and leaves it on the slot where the finger lifts.</summary>
+    class Bag : Component
+    {
+        Transform carried;
+
+        protected internal override void OnFrame()
+        {
+            var touch = Devices.TouchAt(0);
+            var under = UISystem.ElementsAt(touch.Position);
+            if (touch.Phase == TouchPhase.Began && under.Count > 0)
+            {
+                carried = SceneObject.Instantiate(under[0], Transform).Transform;
+                carried.GetComponent<Image>().PointerTarget = false;
+            }
+            if (!carried) return;
+            carried.Position = new(touch.Position, 0);
+            if (touch.Phase != TouchPhase.Ended) return;
+            carried.SetParent(under[0].Transform, false);
+            carried.LocalPosition = Vector3.Zero;
+            carried = null;
+        }
+    }
+
+    [Fact]
+    public void An_icon_is_carried_by_hand_onto_another_canvas()
+    {
+        canvas.SceneObject.AddComponent<Bag>();
+        var icon = Interface.Panel("Sword", canvas.Transform, new(80, 80));
+        icon.RectTransform.AnchoredPosition = new(-300, 0);
+        icon.Color = Color.Red;
+        var chest = Interface.Canvas("Chest", 1);
+        (chest.ReferenceResolution, chest.Mode, chest.Camera) = (new(640, 360), CanvasMode.Camera, new SceneObject("Eye").AddComponent<Camera>());
+        chest.Camera.Viewport = new(0.5f, 0, 0.5f, 1);
+        var slot = Interface.Panel("Slot", chest.Transform, new(80, 80));
+        host.Frame(0.02f);
+
+        Devices.Next.Touch(1, Middle(icon));
+        host.Frame(0.02f);
+        Devices.Next.Touch(1, Middle(slot) + new Vector2(5, 5));
+        host.Frame(0.02f);
+        Near(Middle(slot) + new Vector2(5, 5), canvas.Transform.GetChild(canvas.Transform.ChildCount - 1).Position);
+        Devices.Next.Lift(1);
+        host.Frame(0.02f);
+
+        var left = slot.Transform.FindChild("Sword");
+        Near(new(960, 360), left.Position);
+        Assert.Equal(Color.Red, left.GetComponent<Image>().Color);
+        Assert.Equal(["Slot"], Names(UISystem.ElementsAt(Middle(slot))));
+    }
+
     [Fact]
     public void A_growing_list_can_be_kept_at_its_end()
     {
