@@ -210,6 +210,20 @@ public class AirModeTests
         Assert.False(hero.Hero.useMaxFallSpeedExternallyActive);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Aiming_takes_the_hands_off_the_glider_but_not_before_ones_own_eyes(bool firstPerson)
+    {
+        using var hero = new Traveller(new(0, 60, 0));
+        hero.Run(0.2f);
+        hero.Tap(Key.G);
+        hero.Run(0.5f);
+        hero.Hero.firstPersonActive = firstPerson;
+        hero.Hero.enableOrDisableAimingInThirdPerson(true);
+        hero.Run(0.1f);
+        Assert.Equal(firstPerson, hero.Glider.paragliderModeActive);
+    }
+
     [Fact]
     public void Winds_may_overlap()
     {

@@ -104,6 +104,41 @@ public class ModeSwitchTests
         Assert.Equal((1, false, true), (started, hero.Fly.flyModeActive, hero.Hero.jetPackEquiped));
     }
 
+    sealed class Clinging : externalControllerBehavior
+    {
+        public playerController Hero;
+        public int Resumed;
+
+        public void Begin() => setAsCurrent(Hero, true);
+        public override void disableExternalControllerState() => setAsCurrent(Hero, false);
+        public override void checkIfResumeExternalControllerState() => Resumed++;
+    }
+
+    [Fact]
+    public void A_mode_may_resume_when_the_jetpack_that_interrupted_it_comes_off()
+    {
+        using var hero = new Traveller(new(0, 50, 0));
+        hero.Run(0.1f);
+        var clinging = hero.Hero.SceneObject.AddComponent<Clinging>();
+        (clinging.Hero, clinging.behaviorName) = (hero.Hero, "Cling");
+        hero.Jetpack.listOfBehaviorToDisableOnActive.Add("Cling");
+
+        clinging.Begin();
+        hero.Tap(Key.J);
+        Assert.Same(hero.Jetpack, hero.Hero.currentExternalControllerBehavior);
+        hero.Tap(Key.J);
+        Assert.Equal(1, clinging.Resumed);
+
+        hero.Tap(Key.J); // that was long ago
+        hero.Tap(Key.J);
+        Assert.Equal(1, clinging.Resumed);
+
+        clinging.Begin();
+        hero.Tap(Key.J);
+        hero.Tap(Key.F); // flying is what the player wants now
+        Assert.Equal((1, true), (clinging.Resumed, hero.Fly.flyModeActive));
+    }
+
     /// <summary>Actions are switched off for a mode by name, and only those that were on come back.</summary>
     [Fact]
     public void Buttons_rest_while_a_mode_lasts()

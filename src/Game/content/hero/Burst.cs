@@ -34,11 +34,14 @@ public sealed class Burst : Component
         }
 
         Hero.Transform.Rotation = Maths.LookRotation(velocity, Hero.Transform.Up);
+        if (Hero.usingAnimator) Hero.animator.CrossFade("Dash", 0.06f);
         for (var left = 1f; left > 0 && Hero.playerOnGround; left -= Time.Delta / Seconds)
         {
             Hero.setExtraCharacterVelocity(velocity * MathF.Min(1, left * 2)); // runs out softly
             yield return null;
         }
         Hero.setExtraCharacterVelocity(Vector3.Zero);
+        // who wants to go on runs right out of it
+        if (Hero.usingAnimator && Hero.playerOnGround && Hero.isPlayerMoving(0.1f)) Hero.animator.CrossFade("Grounded", 0.15f);
     }
 }

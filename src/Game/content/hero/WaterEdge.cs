@@ -34,9 +34,11 @@ public sealed class WaterEdge : Component
 
     // ---- over it
 
+    bool climbing;
+
     void ClimbOut()
     {
-        if (Hero.mainRigidbody.IsKinematic) return; // on the way already
+        if (climbing) return;
         var rim = Swim.climbSurfaceActionSystemTransform;
         var ahead = Maths.LookRotation(Maths.ProjectOnPlane(rim.Forward, Vector3.Up), Vector3.Up);
         var start = rim.Position - Vector3.Transform(Moves.Rim, ahead);
@@ -54,7 +56,7 @@ public sealed class WaterEdge : Component
         if (Hero.usingAnimator) Hero.animator.CrossFade("Climb Out", 0.15f);
         var clip = Moves.Get("Climb Out");
         var (from, turned) = (Transform.Position, Transform.Rotation);
-        for (var time = 0f; time < clip.Length && !Hero.isDead; time += Time.Delta)
+        for (var time = 0f; time < clip.Length && !Hero.isDead && !Hero.isRagdollCurrentlyActive(); time += Time.Delta)
         {
             // while the hands reach for the rim the body comes to where the climb begins
             var there = MathF.Min(1, time / Moves.ReachSeconds);
@@ -66,9 +68,15 @@ public sealed class WaterEdge : Component
         Free(true);
     }
 
-    /// <summary>Nothing else moves the hero meanwhile.</summary>
+    protected override void OnDisable()
+    {
+        if (climbing && Hero) Free(true);
+    }
+
+    /// <summary>Nothing else moves the hero while it climbs.</summary>
     void Free(bool state)
     {
+        climbing = !state;
         Hero.mainRigidbody.IsKinematic = !state;
         Hero.enableOrDisablePlayerControllerScript(state);
         Hero.setUseExternalControllerBehaviorPausedState(!state);

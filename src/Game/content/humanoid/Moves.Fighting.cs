@@ -13,6 +13,20 @@ public static partial class Moves
 
         Add("Grip", () => new Score(Stand).Key(0, (ref p) => p.Left.Fist = p.Right.Fist = 0.85f).Key(1));
 
+        // A few metres in one long stride, low over the ground.
+        Add("Dash", () => new Score(Hang(Stand, new() { Flex = -8, Bend = 18, Point = 40 }, new() { Flex = 74, Bend = 74, Point = 4 })) { Drag = 0.02f }
+            .Key(0, (ref p) =>
+            {
+                p.Hips = new(0, -0.2f, 0);
+                p.HipsTurn.X = 36;
+                p.Spine.X = 12;
+                p.Head.X = -34;
+                p.Left = new(-52, 22, 0, 22, 20, 0.6f);
+                p.Right = new(-46, 22, 0, 22, 20, 0.6f);
+            })
+            .Key(0.24f, (ref p) => { p.LeftLeg.Flex = 10; p.RightLeg.Flex = 58; p.RightLeg.Bend = 52; })
+            .Key(0.42f, (ref p) => p = Stand));
+
         // A quick straight from the front hand, out of the shoulder.
         Add("Punch 1", () => new Score(Guard) { Drag = 0 }
             .Key(0)

@@ -23,7 +23,7 @@ public static partial class Moves
     public static readonly string[] Attacks = ["Punch 1", "Punch 2", "Punch 3", "Kick"];
 
     /// <summary>Movements that are called by name, and end by themselves unless they go round.</summary>
-    public static readonly string[] Actions = [.. Attacks, "Guard", "Land Roll", "Climb Out", "Hit Front", "Hit Back", "Hit Left", "Hit Right"];
+    public static readonly string[] Actions = [.. Attacks, "Guard", "Dash", "Land Roll", "Climb Out", "Hit Front", "Hit Back", "Hit Left", "Hit Right"];
 
     public static AnimationClip Get(string name)
     {
