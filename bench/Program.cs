@@ -2,10 +2,10 @@ namespace Bench;
 
 static class Program
 {
-    static void Main()
+    /// <summary>All of them, or those named: world, physics, animation, city.</summary>
+    static void Main(string[] wanted)
     {
-        WorldBench.Run();
-        PhysicsBench.Run();
-        AnimationBench.Run();
+        foreach (var (name, run) in new (string, Action)[] { ("world", WorldBench.Run), ("physics", PhysicsBench.Run), ("animation", AnimationBench.Run), ("city", CityBench.Run) })
+            if (wanted.Length == 0 || wanted.Contains(name)) run();
     }
 }

@@ -129,8 +129,9 @@ public sealed partial class Body
         state.Velocity = velocity.ToSolver();
         state.AngularVelocity = spin.ToSolver();
 
-        // what covers more than half its own thickness in a step could be through a wall before it is noticed
-        var sweep = collisionDetection != CollisionDetection.Discrete || velocity.Length() * seconds > thinnest / 2;
+        // What covers more than half its own thickness in a step could be through a wall before it is noticed. Looking ahead
+        // is dear, so those who ask for it get it only when they are fast enough to sink in.
+        var sweep = velocity.Length() * seconds > thinnest * (collisionDetection == CollisionDetection.Discrete ? 0.5f : 0.35f);
         if (sweep != Rigid.EnableCcd) Rigid.EnableCcd = sweep;
     }
 

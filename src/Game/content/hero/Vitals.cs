@@ -3,7 +3,7 @@ using Game.Humanoid;
 namespace Game.Hero;
 
 /// <summary>A body that can be hurt: flesh, bones that go limp, and the strength to get up again. Heroes and villains alike.</summary>
-static class Vitals
+public static class Vitals
 {
     const float HipHeight = 1;
 
