@@ -122,6 +122,46 @@ public sealed class HumanoidTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0.5f, 0)]
+    [InlineData(1, 0)]
+    [InlineData(0, 180)]
+    [InlineData(0, -70)]
+    public void Feet_step_instead_of_sliding_when_the_body_stops_or_turns(float pace, float turn)
+    {
+        var animator = Someone();
+        animator.ApplyRootMotion = true;
+        animator.SetBool("OnGround", true);
+        animator.SetFloat("Forward", pace);
+        host.Run(1.1f);
+
+        HumanBone[] toes = [HumanBone.LeftToes, HumanBone.RightToes];
+        var (places, slid, steps) = (new Vector3[2], new float[2], 0);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            if (frame < 18)
+            {
+                animator.SetFloat("Forward", pace * (1 - frame / 17f));
+                animator.Transform.Rotate(Vector3.UnitY, turn / 18);
+            }
+            host.Frame(1 / 60f);
+            for (var foot = 0; foot < 2; foot++)
+            {
+                var place = animator.GetBone(toes[foot]).Position;
+                if (place.Y > 0.025f) places[foot] = default;
+                else
+                {
+                    if (places[foot] == default) steps++;
+                    else slid[foot] += (place with { Y = 0 } - places[foot]).Length();
+                    places[foot] = place with { Y = 0 };
+                }
+            }
+        }
+        Assert.InRange(steps, 3, 8);
+        Assert.All(slid, way => Assert.InRange(way, 0, 0.08f));
+        Assert.InRange(Vector3.Distance(places[0], places[1]), 0.15f, 0.4f);
+    }
+
     [Fact]
     public void Copies_of_a_template_have_bodies_of_their_own()
     {
@@ -144,6 +184,7 @@ public sealed class HumanoidTests : IDisposable
     {
         var animator = Someone();
         animator.Controller = new AnimatorController("All");
+        animator.KeepsFeet = false; // the clips as they are
         var layer = animator.Controller.Layer("Base");
         foreach (var name in Moves.Names) layer.State(name, Moves.Get(name));
         HumanBone[] watched = [HumanBone.Head, HumanBone.LeftHand, HumanBone.RightHand, HumanBone.LeftLowerLeg, HumanBone.RightLowerLeg, HumanBone.LeftFoot, HumanBone.RightFoot];

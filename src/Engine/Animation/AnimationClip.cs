@@ -21,6 +21,7 @@ public sealed class AnimationClip : Asset
     public readonly List<ClipEvent> Events = [];
 
     internal readonly List<ClipTrack> Tracks = [];
+    internal bool[][] Standing;
     internal Vector3[] RootPositions;
     internal float[] RootYaws;
 
@@ -84,6 +85,13 @@ public sealed class AnimationClip : Asset
     {
         RootPositions = Checked(positions);
         RootYaws = Checked(yaws);
+        return this;
+    }
+
+    /// <summary>Tells in which frames the left and the right foot stand on the ground.</summary>
+    public AnimationClip Feet(bool[] left, bool[] right)
+    {
+        Standing = [Checked(left), Checked(right)];
         return this;
     }
 

@@ -81,7 +81,7 @@ public sealed partial class Animator : Component
                 if (IndexOf(Id(before.Parameters[i].Name)) is >= 0 and var index) parameters[index] = values[i];
         this.before = [.. parameters];
         layers = Controller ? Controller.Layers.Select(l => new LayerRun(this, l, rig)).ToArray() : [];
-        matching = false;
+        matching = groundKnown = false;
     }
 
     float MeasureSize()
@@ -115,6 +115,7 @@ public sealed partial class Animator : Component
         parameters.CopyTo(before, 0);
         Write();
         MoveRoot(seconds);
+        if (KeepsFeet && UpdateMode != AnimatorUpdateMode.Physics) PlaceFeet(MathF.Abs(seconds));
         RunIKPasses();
         foreach (var layer in layers) layer.RunEvents();
     }

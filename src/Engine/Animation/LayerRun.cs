@@ -28,10 +28,14 @@ sealed class LayerRun
     /// <summary>Degrees per second.</summary>
     public float Turn { get; private set; }
 
+    /// <summary>How much the left (x) and the right foot (y) stand on the ground.</summary>
+    public Vector2 Standing { get; private set; }
+
     // The spring: differences at the start of the transition, and their speeds.
     readonly Pose previous, probe;
     readonly Vector3[] turnOff, turnSpeed, placeOff, placeSpeed;
     Vector3 travelOff;
+    Vector2 standingOff;
     float turnRateOff, springTime, springRate, lastSeconds;
     bool springing, springStarts, stepping;
     bool told; // the state's Entered has been called
@@ -135,6 +139,7 @@ sealed class LayerRun
         {
             phase += seconds;
             Travel = default;
+            Standing = default;
             Turn = 0;
             return;
         }
@@ -145,9 +150,13 @@ sealed class LayerRun
         LastFraction = (float)(from - Math.Floor(from));
         eventTo = phase;
         if (seconds != 0) MeasureTravel(from, seconds);
+        var springBegins = springStarts;
         if (springStarts) StartSpring(from, lastTravel, lastTurn);
         Pose.CopyTo(previous);
         Sample(phase, Pose);
+        var stood = Standing;
+        Standing = FeetAt(phase);
+        if (springBegins) standingOff = stood - Standing;
         if (springing) Spring(MathF.Abs(seconds));
         if (seconds != 0) lastSeconds = MathF.Abs(seconds);
         HasPose = true;
@@ -246,6 +255,19 @@ sealed class LayerRun
         into.Normalize();
     }
 
+    Vector2 FeetAt(double at)
+    {
+        Vector2 standing = default;
+        for (var i = 0; i < now.Clips.Length; i++)
+        {
+            if (weights[i] <= 0.001f || now.Clips[i].Standing is not { } feet) continue;
+            var frame = now.Clips[i].FrameAt(Place(now.Clips[i], at), out _);
+            if (feet[0][frame] && feet[0][frame + 1]) standing.X += weights[i];
+            if (feet[1][frame] && feet[1][frame + 1]) standing.Y += weights[i];
+        }
+        return standing;
+    }
+
     static float Place(AnimationClip clip, double at) => (float)(clip.Loops ? at - Math.Floor(at) : Math.Clamp(at, 0, 1));
 
     /// <summary>The fraction of the state's time before this advance.</summary>
@@ -310,6 +332,7 @@ sealed class LayerRun
             Pose.Turns[i] = Turned(turnOff[i] * off + turnSpeed[i] * speed, Pose.Turns[i]);
             Pose.Places[i] += placeOff[i] * off + placeSpeed[i] * speed;
         }
+        Standing += standingOff * off;
         Travel += travelOff * off;
         Turn += turnRateOff * off;
     }

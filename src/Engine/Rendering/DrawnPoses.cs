@@ -56,15 +56,22 @@ public static class DrawnPoses
         for (var i = 0; i < transform.ChildCount; i++) Place(transform.GetChild(i), pose.ToWorld);
     }
 
-    static Matrix4x4 LocalPose(Transform transform)
+    /// <summary>The same in the space of its parent, so that it stands still on whatever carries it.</summary>
+    internal static (Vector3 Position, Quaternion Rotation) PlaceOf(Transform transform)
     {
         var (position, rotation) = (transform.LocalPosition, transform.LocalRotation);
         if (transform.LastStep is { } last)
         {
-            if (last.Moved == step && !IsJump(last.Position, position)) position = Vector3.Lerp(last.Position, position, Host.StepFraction);
-            if (last.Turned == step) rotation = Quaternion.Slerp(last.Rotation, rotation, Host.StepFraction);
+            if (last.Moved == Time.StepCount && !IsJump(last.Position, position)) position = Vector3.Lerp(last.Position, position, Host.StepFraction);
+            if (last.Turned == Time.StepCount) rotation = Quaternion.Slerp(last.Rotation, rotation, Host.StepFraction);
         }
         if (transform.DrawnWith) position += OffsetOf(transform);
+        return (position, rotation);
+    }
+
+    static Matrix4x4 LocalPose(Transform transform)
+    {
+        var (position, rotation) = PlaceOf(transform);
         var local = Matrix4x4.CreateScale(transform.LocalScale) * Matrix4x4.CreateFromQuaternion(rotation);
         local.Translation = position;
         return local;

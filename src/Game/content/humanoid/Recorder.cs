@@ -31,10 +31,13 @@ public static class Recorder
             if (bone < HumanBone.Count) clip.Rotations(bone.ToString(), turns[(int)bone]);
         clip.Positions(Hips.ToString(), hips);
         clip.HipsHeight = Skeleton.Place(Hips).Y;
+        clip.Feet(Array.ConvertAll(poses, p => Stands(p.LeftLeg)), Array.ConvertAll(poses, p => Stands(p.RightLeg)));
         if (poses.Any(p => p.Travel != default || p.Heading != 0))
             clip.Root(poses.Select(p => p.Travel).ToArray(), poses.Select(p => p.Heading).ToArray());
         return clip;
     }
+
+    static bool Stands(in BodyPose.Leg leg) => leg.Free < 0.5f && leg.Foot.Y < 0.003f;
 
     /// <summary>
     /// Where a planted foot is out of a stretched leg's reach, the hips go down for it, softly before and after:

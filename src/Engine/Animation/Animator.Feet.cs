@@ -1,0 +1,246 @@
+namespace Engine;
+
+/// <summary>
+/// Feet that a clip stands on stay where they are in the picture, whatever turns, brakes or blends the body above them.
+/// One that is left behind, or twisted too far, takes a little step of its own.
+/// </summary>
+public sealed partial class Animator
+{
+    /// <summary>Only for clips that say when their feet stand: see <see cref="AnimationClip.Feet"/>.</summary>
+    public bool KeepsFeet = true;
+
+    struct Foot
+    {
+        public bool Down;
+
+        /// <summary>Where the ball of the foot stands, and the direction across the foot, in the space of the object's parent.</summary>
+        public Vector3 Place, Side;
+
+        /// <summary>From where the clips have the foot to where it is shown: along the ground in metres, and turned in degrees.</summary>
+        public Vector3 Off, OffSpeed;
+        public float Twist, TwistSpeed;
+
+        /// <summary>The step that brings it back: its length in seconds (0 for none), the time into it, and where it began.</summary>
+        public float StepLength, StepTime, TwistBefore;
+        public Vector3 OffBefore;
+    }
+
+    // How far a foot may be left behind, and twisted: by a body that moves on, and by one that rests.
+    const float Stride = 0.36f, MostTwist = 48, Untidy = 0.05f, UntidyTwist = 11;
+
+    /// <summary>A foot that comes down heel first stands once its ball is that low.</summary>
+    const float Flat = 0.03f;
+
+    readonly Foot[] feet = new Foot[2];
+    Vector3 groundPlace;
+    Quaternion groundTurn;
+    float unrest;
+    bool groundKnown;
+
+    void PlaceFeet(float seconds)
+    {
+        if (rig.Hips < 0) return;
+        var (place, turn) = DrawnPoses.PlaceOf(Transform);
+        var moved = place - groundPlace;
+        if (!groundKnown || moved.LengthSquared() > 1) Array.Clear(feet);
+        else if (seconds > 0)
+        {
+            // a turn moves feet as well
+            var speed = moved.Length() / seconds + Maths.Angle(groundTurn, turn) / seconds * 0.005f;
+            unrest += (speed - unrest) * (1 - MathF.Exp(-15 * seconds));
+        }
+        (groundPlace, groundTurn, groundKnown) = (place, turn, true);
+
+        Leg leg = default;
+        for (var i = 0; i < feet.Length; i++)
+            if (layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 || feet[i].Off != default)
+            {
+                if (leg.Size == 0) leg = AtHips(rig.Parts[rig.Hips].Parent);
+                PlaceFoot(i, leg, seconds);
+            }
+    }
+
+    void PlaceFoot(int which, Leg leg, float seconds)
+    {
+        ref var foot = ref feet[which];
+        if (!leg.Stretch(this, which)) return;
+        var up = Vector3.Transform(Vector3.UnitY, groundTurn);
+        // across the foot: its length stands upright when it leaves the ground
+        var side = Maths.ProjectOnPlane(Vector3.Transform(Vector3.UnitX, leg.AnkleTurn * GoalTurn((IKGoal)which)), up);
+
+        var lift = 0f;
+        if (foot.StepLength > 0) lift = Step(ref foot, seconds);
+        else if (layers[0].Standing[which] > 0.5f && (foot.Down || Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size))
+        {
+            if (!foot.Down)
+            {
+                // it lands where it is shown
+                foot.Down = true;
+                foot.Place = leg.Ball + foot.Off;
+                foot.Side = Vector3.Transform(side, Maths.AngleAxis(foot.Twist, up));
+            }
+            var off = Maths.ProjectOnPlane(foot.Place - leg.Ball, up);
+            var twist = Maths.SignedAngle(side, foot.Side, up);
+            if (seconds > 0) (foot.OffSpeed, foot.TwistSpeed) = ((off - foot.Off) / seconds, (twist - foot.Twist) / seconds);
+            (foot.Off, foot.Twist) = (off, twist);
+            if (IsLeftBehind(foot, feet[1 - which])) Lift(ref foot);
+        }
+        else
+        {
+            foot.Down = false;
+            SwingBack(ref foot, seconds);
+        }
+
+        if (lift <= 0 && foot.Off.LengthSquared() < 4e-6f && MathF.Abs(foot.Twist) < 0.5f) return;
+        leg.Move(foot.Off + up * lift, foot.Twist, up, foot.Down);
+        leg.Write(this, which);
+    }
+
+    bool IsLeftBehind(in Foot foot, in Foot other)
+    {
+        var moves = Maths.Clamp01((unrest - 0.15f) * 2);
+        var far = MathF.Max(foot.Off.Length() / float.Lerp(Untidy, Stride, moves), MathF.Abs(foot.Twist) / float.Lerp(UntidyTwist, MostTwist, moves)) / Size;
+        // one after the other, unless it can't wait
+        return far > (other.StepLength > 0 ? 1 + moves : 1);
+    }
+
+    void Lift(ref Foot foot)
+    {
+        foot.Down = false;
+        (foot.OffBefore, foot.TwistBefore) = (foot.Off, foot.Twist);
+        (foot.StepTime, foot.StepLength) = (0, float.Lerp(0.28f, 0.18f, Maths.Clamp01(unrest)));
+    }
+
+    /// <summary>Returns how high the foot is lifted.</summary>
+    static float Step(ref Foot foot, float seconds)
+    {
+        foot.StepTime += seconds;
+        var share = foot.StepTime / foot.StepLength;
+        if (share >= 1)
+        {
+            foot.StepLength = 0;
+            (foot.Off, foot.Twist, foot.OffSpeed, foot.TwistSpeed) = (default, 0, default, 0);
+            return 0;
+        }
+        // sets off at the speed it had, which was none on the ground
+        var left = 1 - share * share * share * (share * (share * 6 - 15) + 10);
+        var carried = foot.StepLength * share * (1 - share) * (1 - share) * (1 - share);
+        foot.Off = foot.OffBefore * left + foot.OffSpeed * carried;
+        foot.Twist = foot.TwistBefore * left + foot.TwistSpeed * carried;
+        var height = Math.Clamp(0.025f + 0.14f * foot.OffBefore.Length() + 0.0006f * MathF.Abs(foot.TwistBefore), 0, 0.09f);
+        var arc = MathF.Sin(MathF.PI * share);
+        return height * arc * arc;
+    }
+
+    /// <summary>A foot that swings comes back to its clip on the way.</summary>
+    static void SwingBack(ref Foot foot, float seconds)
+    {
+        const float rate = 14;
+        var fall = MathF.Exp(-rate * seconds);
+        var off = (foot.OffSpeed + rate * foot.Off) * seconds;
+        foot.OffSpeed = (foot.OffSpeed - rate * off) * fall;
+        foot.Off = (foot.Off + off) * fall;
+        var twist = (foot.TwistSpeed + rate * foot.Twist) * seconds;
+        foot.TwistSpeed = (foot.TwistSpeed - rate * twist) * fall;
+        foot.Twist = (foot.Twist + twist) * fall;
+        if (foot.Off.LengthSquared() < 1e-6f && foot.OffSpeed.LengthSquared() < 1e-3f) foot.Off = default;
+    }
+
+    Leg AtHips(Transform above)
+    {
+        var leg = above && above != Transform ? AtHips(above.Parent) : new Leg { Hips = groundPlace, HipsTurn = groundTurn, Size = Transform.LocalScale.Y };
+        if (!above || above == Transform) return leg;
+        leg.Go(above.LocalPosition, above.LocalRotation);
+        leg.Size *= above.LocalScale.Y;
+        return leg;
+    }
+
+    /// <summary>A leg in the space of the object's parent, worked out from the pose alone: a hundred people walk at once.</summary>
+    struct Leg
+    {
+        public Vector3 Hips, Top, Knee, Ankle, Ball;
+        public Quaternion HipsTurn, Thigh, Shin, AnkleTurn, Toes;
+        public float Size;
+
+        public void Go(Vector3 place, Quaternion turn)
+        {
+            Hips += Vector3.Transform(place * Size, HipsTurn);
+            HipsTurn *= turn;
+        }
+
+        /// <summary>False when the skeleton has no such leg.</summary>
+        public bool Stretch(Animator animator, int which)
+        {
+            var (rig, pose) = (animator.rig, animator.pose);
+            var (thigh, shin, foot, toes) = Parts(rig, which);
+            if (thigh < 0 || shin < 0 || foot < 0 || toes < 0) return false;
+            Go(pose.Places[rig.Hips], pose.Turn(rig.Hips));
+            Top = Hips + Vector3.Transform(pose.Places[thigh] * Size, HipsTurn);
+            Thigh = HipsTurn * pose.Turn(thigh);
+            Knee = Top + Vector3.Transform(pose.Places[shin] * Size, Thigh);
+            Shin = Thigh * pose.Turn(shin);
+            Ankle = Knee + Vector3.Transform(pose.Places[foot] * Size, Shin);
+            AnkleTurn = Shin * pose.Turn(foot);
+            Ball = Ankle + Vector3.Transform(pose.Places[toes] * Size, AnkleTurn);
+            Toes = AnkleTurn * pose.Turn(toes);
+            return true;
+        }
+
+        static (int, int, int, int) Parts(Rig rig, int which) => (rig.Human[(int)HumanBone.LeftUpperLeg + which], rig.Human[(int)HumanBone.LeftLowerLeg + which],
+            rig.Human[(int)HumanBone.LeftFoot + which], rig.Human[(int)HumanBone.LeftToes + which]);
+
+        /// <summary>Moves the foot and turns it. What the leg can't reach is reached on the ball of the foot, or in the air not at all.</summary>
+        public void Move(Vector3 off, float twist, Vector3 up, bool onGround)
+        {
+            var turn = Maths.AngleAxis(twist, up);
+            var ball = Ball + off;
+            var heel = Vector3.Transform(Ankle - Ball, turn);
+            (AnkleTurn, Toes) = (turn * AnkleTurn, turn * Toes);
+
+            // the clip may have stretched it further
+            float first = (Knee - Top).Length(), second = (Ankle - Knee).Length(), length = first + second;
+            var reach = MathF.Max(0.975f * length, (Ankle - Top).Length());
+            if (onGround && Vector3.DistanceSquared(Top, ball + heel) > reach * reach)
+            {
+                var hinge = Vector3.Cross(heel, up).Normalized;
+                float least = 0, most = 55;
+                for (var i = 0; i < 6; i++)
+                {
+                    var middle = (least + most) / 2;
+                    if (Vector3.DistanceSquared(Top, ball + Vector3.Transform(heel, Maths.AngleAxis(middle, hinge))) > reach * reach) least = middle;
+                    else most = middle;
+                }
+                var roll = Maths.AngleAxis(most, hinge);
+                (heel, AnkleTurn) = (Vector3.Transform(heel, roll), roll * AnkleTurn);
+            }
+            var way = ball + heel - Top;
+            var far = way.Length();
+            var near = far <= reach ? far : reach + (length - reach) * (1 - MathF.Exp((reach - far) / MathF.Max(length - reach, 1e-3f)));
+            near = Math.Clamp(near, MathF.Abs(first - second) + 1e-3f, length * 0.9995f);
+            way /= far;
+
+            // the knee keeps to its side, and turns half as far as the foot
+            var half = Maths.AngleAxis(twist / 2, up);
+            var (oldKnee, oldAnkle) = (Vector3.Transform(Knee - Top, half), Vector3.Transform(Ankle - Top, half));
+            var bend = Maths.ProjectOnPlane(Vector3.Transform(oldKnee, Maths.FromTo(oldAnkle, way)), way).Normalized;
+            var along = (near * near + first * first - second * second) / (2 * near);
+            var knee = way * along + bend * MathF.Sqrt(MathF.Max(0, first * first - along * along));
+
+            Thigh = Maths.FromTo(oldKnee, knee) * half * Thigh;
+            Shin = Maths.FromTo(oldAnkle - oldKnee, way * near - knee) * half * Shin;
+        }
+
+        public readonly void Write(Animator animator, int which)
+        {
+            var (rig, pose) = (animator.rig, animator.pose);
+            var (thigh, shin, foot, toes) = Parts(rig, which);
+            Turn(thigh, HipsTurn, Thigh);
+            Turn(shin, Thigh, Shin);
+            Turn(foot, Shin, AnkleTurn);
+            Turn(toes, AnkleTurn, Toes);
+
+            void Turn(int part, Quaternion above, Quaternion turn) =>
+                rig.Parts[part].SetAnimatedPose(pose.Places[part], Quaternion.Normalize(Quaternion.Conjugate(above) * turn));
+        }
+    }
+}
