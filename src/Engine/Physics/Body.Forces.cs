@@ -175,8 +175,11 @@ public sealed partial class Body
         }
         else if (!Rigid.IsActive)
         {
-            // it fell asleep before this step's gravity was answered by the ground
-            Rigid.Data.Velocity = Rigid.Data.AngularVelocity = JVector.Zero;
+            // it fell asleep before this step's gravity was answered by the ground, or just when it was pushed
+            var (spin, speed) = Rigid.DeactivationThreshold;
+            if (Rigid.Data.Velocity.Length() > speed + Physics.Gravity.Length() * seconds || Rigid.Data.AngularVelocity.Length() > spin)
+                Rigid.SetActivationState(true);
+            else Rigid.Data.Velocity = Rigid.Data.AngularVelocity = JVector.Zero;
             return;
         }
         else

@@ -2,6 +2,21 @@ namespace Engine.Tests;
 
 public class BodyTests : PhysicsWorld
 {
+    /// <summary>A body falls asleep after a second of rest, and must not sleep through what comes in that very step.</summary>
+    [Fact]
+    public void A_push_counts_however_long_it_has_rested()
+    {
+        Ground();
+        for (var steps = 45; steps < 56; steps++)
+        {
+            var ball = Dynamic(Ball(new((steps - 50) * 2, 0.5f, 0)));
+            Run(steps * Time.PhysicsStep);
+            ball.AddForce(new(0, 5, 0), ForceMode.VelocityChange);
+            Run(0.1f);
+            Assert.True(ball.Position.Y > 0.6f, $"slept on after {steps} steps");
+        }
+    }
+
     [Fact]
     public void A_ball_falls_and_comes_to_rest_on_the_ground()
     {

@@ -42,7 +42,7 @@ public class SwimmingTests
     }
 
     [Fact]
-    public void Dives_and_surfaces_and_climbs_out()
+    public void Dives_and_surfaces_and_jumps_out()
     {
         using var hero = new Traveller(new(8, 0, 0), Traveller.Pool);
         hero.Run(4);
@@ -66,28 +66,38 @@ public class SwimmingTests
         hero.Stick(1, 0);
         hero.RunUntil(() => hero.Position.X > 9.5f, 5);
         hero.Tap(Key.Space);
-        var first = hero.Walker.Steps.Count;
         hero.RunUntil(() => hero.Position.X > 12.5f, 3);
         Assert.True(hero.Hero.playerOnGround);
         Assert.False(hero.Swim.swimSystemActive);
-        Assert.True(hero.Walker.Steps.Skip(first).Max(s => s.Position.Y) < 0.1f); // over the rim, not through the air
     }
 
-    [Fact]
-    public void Jumps_where_nobody_could_stand()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Climbs_out_over_a_rim_where_one_can_stand(bool roomAbove)
     {
-        using var hero = new Traveller(new(8, 0, 0), static () =>
+        using var hero = new Traveller(new(8, 0, 0), () =>
         {
             Traveller.Pool();
-            Course.Box(new(11, 1, 0), new(1.5f, 2, 4), "stall");
+            Course.Box(new(12, 0, 0), new(4, 0.5f, 4), "rim");
+            if (!roomAbove) Course.Box(new(12, 2, 0), new(3.8f, 1.5f, 4), "balcony");
         });
         hero.Run(3);
         hero.Stick(1, 0);
         hero.Run(2);
+        hero.Stick(0, 0);
+        var first = hero.Walker.Steps.Count;
         hero.Tap(Key.Space);
-        hero.Run(0.4f);
-        Assert.True(hero.Position.Y > 0.2f);
-        Assert.True(hero.Position.X < 10);
+        hero.Run(0.6f);
+        hero.Tap(Key.Space); // impatience does no harm
+        hero.Run(1);
+
+        Assert.Equal(roomAbove, hero.Hero.playerOnGround);
+        Assert.Equal(roomAbove ? 0.25f : -1.4f, hero.Position.Y, 0.3f);
+        if (!roomAbove) return;
+        Assert.True(hero.Walker.Steps.Skip(first).Max(s => s.Position.Y) < 0.4f); // not through the air
+        hero.Stick(0, 1);
+        hero.Run(1);
+        Assert.True(hero.Speed > 4);
     }
 
     [Fact]

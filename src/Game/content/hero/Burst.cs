@@ -38,7 +38,7 @@ public sealed class Burst : Component
         for (var left = 1f; left > 0 && Hero.playerOnGround; left -= Time.Delta / Seconds)
         {
             Hero.setExtraCharacterVelocity(velocity * MathF.Min(1, left * 2)); // runs out softly
-            yield return null;
+            yield return Wait.PhysicsStep;
         }
         Hero.setExtraCharacterVelocity(Vector3.Zero);
         // who wants to go on runs right out of it
