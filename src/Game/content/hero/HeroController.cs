@@ -62,7 +62,7 @@ public static class HeroController
         hero.maxSlopeRayDistance = 0.01f;
         hero.slopesGroundAdherenceUp = hero.slopesGroundAdherenceDown = 12;
         hero.regularGroundAdherence = 4;
-        hero.stairsGroundAdherence = 1.5f; // more would carry a walker up faster than its feet
+        hero.stairsGroundAdherence = 6; // more would carry a walker up faster than its feet
         hero.useMaxWalkSurfaceAngle = true;
         hero.maxWalkSurfaceAngle = 65;
 
