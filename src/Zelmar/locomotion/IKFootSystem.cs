@@ -28,6 +28,9 @@ public class IKFootSystem : OnAnimatorIKComponent
 
         /// <summary>The ground's height, and what the foot still lags behind it after a step up or down.</summary>
         internal float groundHeight, lag;
+        internal Vector3 toesBefore;
+        /// <summary>How far the foot is held back from the step before it.</summary>
+        internal Vector3 back;
     }
 
     const float noGround = float.MaxValue;
@@ -102,10 +105,20 @@ public class IKFootSystem : OnAnimatorIKComponent
     void feelGround(legInfo leg)
     {
         leg.surfaceDistance = noGround;
-        if (castDown(leg, leg.foot, out var hit, out var distance)) take(hit, distance);
+        if (castDown(leg, leg.foot.Position, out var hit, out var distance)) take(hit, distance);
         // on the edge of a step the toes may stand higher than the heel
-        if (castDown(leg, leg.toes, out hit, out distance) && hit.Distance < leg.surfaceDistance && Maths.Same(hit.Normal, playerTransform.Up)) take(hit, distance);
+        var toes = leg.toes.Position - leg.back;
+        if (higher(toes, 0)) take(hit, distance);
+        // and a foot that swings up a stair must be above the next step in time
+        if (higher(toes + swing(leg, toes), 0.05f))
+        {
+            hit.Point += playerTransform.Up * 0.04f;
+            take(hit, distance);
+        }
         easeStep(leg);
+
+        bool higher(Vector3 place, float by) =>
+            castDown(leg, place, out hit, out distance) && hit.Distance < leg.surfaceDistance - by && Maths.Same(hit.Normal, playerTransform.Up);
 
         void take(RaycastHit hit, float distance)
         {
@@ -114,6 +127,14 @@ public class IKFootSystem : OnAnimatorIKComponent
             leg.surfacePoint = hit.Point;
             leg.surfaceNormal = hit.Normal;
         }
+    }
+
+    /// <summary>How far the foot will have got in a moment. One that comes to rest does so where it is.</summary>
+    Vector3 swing(legInfo leg, Vector3 toes)
+    {
+        var way = Maths.ProjectOnPlane(toes - leg.toesBefore, playerTransform.Up) * (0.08f / MathF.Max(Time.Delta, 1e-3f));
+        leg.toesBefore = toes;
+        return way.Length() < 0.08f ? default : Maths.ClampLength(way, 0.4f);
     }
 
     /// <summary>The next step of a stair comes under a foot from one frame to the next. The foot takes a moment for it.</summary>
@@ -127,10 +148,10 @@ public class IKFootSystem : OnAnimatorIKComponent
     }
 
     /// <summary>From the height of the knee, where the picture shows the foot: elsewhere it would tremble on the steps of a stair.</summary>
-    bool castDown(legInfo leg, Transform target, out RaycastHit hit, out float distance)
+    bool castDown(legInfo leg, Vector3 target, out RaycastHit hit, out float distance)
     {
         var shown = playerTransform.DrawnOffset;
-        var origin = getNewRaycastPosition(target.Position, leg.lowerLeg.Position, out distance) + shown;
+        var origin = getNewRaycastPosition(target, leg.lowerLeg.Position, out distance) + shown;
         if (!Physics.Raycast(origin, -playerTransform.Up, out hit, distance + leg.offset + leg.maxLegLength - 2 * extraFootOffset, layerMask, false)) return false;
         hit.Point -= shown;
         return true;
@@ -177,6 +198,12 @@ public class IKFootSystem : OnAnimatorIKComponent
                 speed = IKWeightEnabledSpeed;
             }
         }
+        leg.back = onGround ? Maths.Lerp(leg.back, reachIntoStep(leg, position), 1 - float.Exp2(-Time.Delta / 0.02f)) : default;
+        if (leg.back.Length() > 0.01f)
+        {
+            position -= leg.back;
+            (target, speed) = (leg.IKWeight + 1, IKWeightEnabledSpeed);
+        }
         if (IKFootPaused || !moving && standsLevel(leg)) target = 0;
 
         leg.IKWeight = Maths.Clamp01(initialPositionAssigned ? leg.IKWeight + (target - leg.IKWeight) * Maths.Clamp01(speed * Time.Delta) : target);
@@ -185,6 +212,17 @@ public class IKFootSystem : OnAnimatorIKComponent
         mainAnimator.SetIKRotation(leg.IKGoal, rotation);
         mainAnimator.SetIKPositionWeight(leg.IKGoal, leg.IKWeight);
         mainAnimator.SetIKRotationWeight(leg.IKGoal, leg.IKWeight);
+    }
+
+    /// <summary>How deep the tip of a shoe would be in the step that it stands before.</summary>
+    Vector3 reachIntoStep(legInfo leg, Vector3 ankle)
+    {
+        var up = playerTransform.Up;
+        var toes = Maths.ProjectOnPlane(leg.toes.Position - leg.foot.Position, up);
+        var (way, length) = (toes.Normalized, toes.Length() + 0.075f);
+        var origin = ankle + playerTransform.DrawnOffset - up * (currentHipsOffset + 0.04f);
+        var meets = Physics.Raycast(origin, way, out var hit, length, layerMask, false) && MathF.Abs(Vector3.Dot(hit.Normal, up)) < 0.3f;
+        return meets ? way * (length - hit.Distance) : default;
     }
 
     /// <summary>

@@ -59,7 +59,7 @@ public static class HeroSteps
     {
         var ankle = HeroTravel.Bone(steps.playerManager, bone);
         var sole = new SceneObject($"Sole {side}", ankle) { Layer = Layers.IgnoreRaycast };
-        sole.Transform.LocalPosition = new(0, -0.075f, 0.05f);
+        sole.Transform.LocalPosition = new(0, -0.085f, 0.05f);
         var box = sole.AddComponent<BoxCollider>();
         (box.Size, box.IsTrigger) = (new(0.07f, 0.03f, 0.2f), true);
 
