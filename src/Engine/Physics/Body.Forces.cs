@@ -135,6 +135,8 @@ public sealed partial class Body
         if (sweep != Rigid.EnableCcd) Rigid.EnableCcd = sweep;
     }
 
+    /// <summary>The velocity with which it went into the last step.</summary>
+    internal Vector3 StepSpeed;
     /// <summary>Awake and moved by physics.</summary>
     internal bool IsMoving => Rigid is not null && !isKinematic && Rigid.IsActive;
     /// <summary>How easily it turns; 0 when nothing can turn it.</summary>

@@ -29,7 +29,7 @@ static class Contacts
     static readonly Dictionary<(int, int), Pair> known = new();
     static readonly List<Pair> pairs = new();
     static readonly List<(RigidBody A, RigidBody B, JVector Normal, float Speed)> rebounds = new();
-    static int round;
+    static int round, settled;
     static float stepLength;
 
     public static void Clear()
@@ -110,7 +110,15 @@ static class Contacts
 
     /// <summary>A fast body is stopped right before it arrives: that counts, if it would have arrived in this step.</summary>
     static bool Touches(RigidBodyShape a, RigidBodyShape b, in JVector normal, float penetration) =>
-        penetration > -0.01f || JVector.Dot(a.RigidBody.Data.Velocity - b.RigidBody.Data.Velocity, normal) * stepLength > -penetration;
+        penetration > -0.01f || JVector.Dot(Meeting(a, b), normal) * stepLength > -penetration;
+
+    /// <summary>How a came at b in this step. While the solver looks ahead for fast bodies it changes their velocities already.</summary>
+    static JVector Meeting(RigidBodyShape a, RigidBodyShape b)
+    {
+        return (SpeedOf(a) - SpeedOf(b)).ToSolver();
+
+        static Vector3 SpeedOf(RigidBodyShape part) => ((IColliderPart)part).Collider.Home is { } body ? body.StepSpeed : Vector3.Zero;
+    }
 
     static HookSet Listeners(Collider collider) =>
         collider.SceneObject.HooksOfAll | (collider.Home is { } body ? body.SceneObject.HooksOfAll : HookSet.None);
@@ -122,7 +130,7 @@ static class Contacts
     {
         var one = first.Material ? first.Material : plain;
         var two = second.Material ? second.Material : plain;
-        var meeting = a.RigidBody.Data.Velocity - b.RigidBody.Data.Velocity;
+        var meeting = Meeting(a, b);
         var atRest = meeting.LengthSquared() < 0.01f;
         var friction = atRest
             ? PhysicsMaterial.Mix(one.StaticFriction, two.StaticFriction, one.FrictionCombine, two.FrictionCombine)
@@ -177,11 +185,11 @@ static class Contacts
         if (pair.Seen != round)
         {
             pair.Seen = round;
-            pair.Velocity = (b.RigidBody.Data.Velocity - a.RigidBody.Data.Velocity).ToEngine();
+            pair.Velocity = Meeting(b, a).ToEngine();
             pair.Parts.Clear();
             pair.Point = new(point.ToEngine(), -normal.ToEngine());
         }
-        pair.Parts.Add((a, b));
+        if (!pair.Parts.Contains((a, b))) pair.Parts.Add((a, b));
     }
 
     // ---- changes from outside
@@ -190,6 +198,7 @@ static class Contacts
     {
         round++;
         stepLength = seconds;
+        settled = pairs.Count;
     }
 
     /// <summary>Switched off: no exit is told, and it counts as new when it comes back.</summary>
@@ -236,9 +245,14 @@ static class Contacts
 
     // ---- telling
 
+    /// <summary>The solver finds contacts in another order whenever the game is started; they are told in that of the colliders.</summary>
+    static readonly Comparer<Pair> byAge = Comparer<Pair>.Create(static (a, b) =>
+        a.First.Serial != b.First.Serial ? a.First.Serial.CompareTo(b.First.Serial) : a.Second.Serial.CompareTo(b.Second.Serial));
+
     public static void Report()
     {
         var count = pairs.Count;
+        pairs.Sort(settled, count - settled, byAge);
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
@@ -290,6 +304,7 @@ static class Contacts
     {
         pair.PointsForFirst.Clear();
         pair.PointsForSecond.Clear();
+        if (pair.Parts.Count > 1) pair.Parts.Sort(static (a, b) => (a.First.ShapeId + a.Second.ShapeId).CompareTo(b.First.ShapeId + b.Second.ShapeId));
         foreach (var (a, b) in pair.Parts)
         {
             if (ArbiterOf(a, b) is not { } arbiter) continue;

@@ -154,12 +154,9 @@ public abstract class Joint : Component
 
     internal bool Holds(Body body) => ReferenceEquals(Own, body) || ReferenceEquals(Other, body);
 
-    /// <summary>True while the joint has work to do.</summary>
-    internal bool BeforeStep(float seconds)
+    internal void BeforeStep(float seconds)
     {
-        if (!IsConnected || !(Own.IsMoving || Other && Other.IsMoving)) return false;
-        Push(seconds);
-        return true;
+        if (IsConnected && (Own.IsMoving || Other && Other.IsMoving)) Push(seconds);
     }
 
     /// <summary>Right before the solver, after all velocities and forces.</summary>

@@ -25,7 +25,12 @@ static class MeshEdges
         ref readonly var own = ref triangle.Mesh.Indices[triangle.Index];
         var face = own.Normal.ToEngine();
         var tilt = Vector3.Dot(way, face);
-        if (tilt > Flat) return true;
+        if (tilt > Flat)
+        {
+            // a hair's breadth beside a seam it leans a little: exactly upright, or fast feet are slowed down
+            normal = (Vector3.Transform(face, rotation) * outwards).ToSolver();
+            return true;
+        }
         if (tilt < -0.7f) return false; // from behind
 
         var at = Vector3.Transform(point - body.Position.ToEngine(), back);

@@ -27,7 +27,14 @@ static class Solver
     static World NewWorld()
     {
         var contacts = new Contacts.Filter();
-        var world = new World { Gravity = JVector.Zero, NarrowPhaseFilter = contacts };
+        var world = new World
+        {
+            Gravity = JVector.Zero,
+            NarrowPhaseFilter = contacts,
+            SolveMode = SolveMode.Deterministic, // the same script, the same fight
+            SolverIterations = (30, 10), // so that nobody presses a light crate into the ground
+            CcdRelaxationFactor = 1, // who lands fast stands on the ground, not a hand above it
+        };
         world.BroadPhaseFilter = new PairFilter(new RoundContacts(world, contacts));
         world.DynamicTree.Filter = MayMeet;
         return world;
@@ -149,11 +156,11 @@ static class Solver
         for (var i = 0; i < bodies.Count; i++) bodies[i].BeforeStep(seconds);
         for (var i = 0; i < wheels.Count; i++) wheels[i].FindCar();
         for (var i = 0; i < bodies.Count; i++)
+        {
             if (bodies[i].Wheels.Count > 0) WheelCollider.Drive(bodies[i], seconds);
-        var limp = false;
-        for (var i = 0; i < joints.Count; i++) limp |= joints[i].BeforeStep(seconds);
-        // chains of limbs pull at each other: two short steps hold them better than one long one
-        World.SubstepCount = limp ? 2 : 1;
+            bodies[i].StepSpeed = bodies[i].Velocity;
+        }
+        for (var i = 0; i < joints.Count; i++) joints[i].BeforeStep(seconds);
         Contacts.BeforeStep(seconds);
         World.Step(seconds, false);
         Contacts.Rebound();

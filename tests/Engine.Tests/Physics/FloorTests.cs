@@ -35,7 +35,7 @@ public class FloorTests : PhysicsWorld
         for (var i = 0; i < 125; i++)
         {
             Steps(1);
-            foreach (var body in all) Near(new(6, 0, 1.3f), body.Velocity with { Y = 0 }, 0.05f);
+            foreach (var body in all) Near(new(6, 0, 1.3f), body.Velocity with { Y = 0 }, 0.01f);
             Near(0, all[0].Position.Y, 0.01f);
         }
     }
@@ -64,6 +64,22 @@ public class FloorTests : PhysicsWorld
         Assert.All(new[] { plank, beam, crate }, body => Assert.True(body.Velocity.Length() < 0.05f));
     }
 
+    [Theory]
+    [InlineData(1), InlineData(20)]
+    public void A_crate_carries_a_person_however_light_it_is(float mass)
+    {
+        Ground();
+        var crate = Dynamic(Box(new(0, 0.25f, 0), new(0.5f)), mass);
+        var person = Character(new(0, 0.6f, 0));
+        Run(1);
+        for (var i = 0; i < 100; i++)
+        {
+            Steps(1);
+            Near(0.5f, person.Position.Y, 0.04f);
+        }
+        Near(0.25f, crate.Position.Y);
+    }
+
     [Fact]
     public void A_real_edge_still_stops_a_walker()
     {
@@ -76,6 +92,22 @@ public class FloorTests : PhysicsWorld
             Steps(1);
         }
         Near(new(1.7f, 0, 0), walker.Position, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(8), InlineData(20)]
+    public void Whoever_lands_is_stopped_on_the_ground_and_not_above_it(float height)
+    {
+        Ground();
+        var person = Character(new(0, height, 0));
+        float before;
+        do
+        {
+            before = person.Velocity.Y;
+            Steps(1);
+        }
+        while (person.Velocity.Y < before);
+        Assert.InRange(person.Position.Y, -0.2f, 0.01f);
     }
 
     [Fact]
