@@ -22,6 +22,7 @@ public sealed class AnimationClip : Asset
 
     internal readonly List<ClipTrack> Tracks = [];
     internal bool[][] Standing;
+    internal bool OnFoot;
     internal Vector3[] RootPositions;
     internal float[] RootYaws;
 
@@ -92,6 +93,7 @@ public sealed class AnimationClip : Asset
     public AnimationClip Feet(bool[] left, bool[] right)
     {
         Standing = [Checked(left), Checked(right)];
+        OnFoot = left.Contains(true) || right.Contains(true);
         return this;
     }
 

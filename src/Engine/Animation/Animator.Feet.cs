@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Feet that a clip stands on stay where they are in the picture, whatever turns, brakes or blends the body above them.
-/// One that is left behind, or twisted too far, takes a little step of its own.
+/// The body's weight on its feet. Feet that a clip stands on stay where they are in the picture, whatever turns, brakes or
+/// blends the body above them; one that is left behind, or twisted too far, takes a little step of its own. Whoever gains
+/// or loses speed leans against it.
 /// </summary>
 public sealed partial class Animator
 {
@@ -16,9 +17,15 @@ public sealed partial class Animator
         /// <summary>Where the ball of the foot stands, and the direction across the foot, in the space of the object's parent.</summary>
         public Vector3 Place, Side;
 
+        /// <summary>Where the ball was in the last frame.</summary>
+        public Vector3 Shown;
+
         /// <summary>From where the clips have the foot to where it is shown: along the ground in metres, and turned in degrees.</summary>
         public Vector3 Off, OffSpeed;
         public float Twist, TwistSpeed;
+
+        /// <summary>How far the heel is raised to reach the place, in degrees.</summary>
+        public float Roll;
 
         /// <summary>The step that brings it back: its length in seconds (0 for none), the time into it, and where it began.</summary>
         public float StepLength, StepTime, TwistBefore;
@@ -28,13 +35,14 @@ public sealed partial class Animator
     // How far a foot may be left behind, and twisted: by a body that moves on, and by one that rests.
     const float Stride = 0.36f, MostTwist = 48, Untidy = 0.05f, UntidyTwist = 11;
 
-    /// <summary>A foot that comes down heel first stands once its ball is that low.</summary>
-    const float Flat = 0.03f;
+    /// <summary>A foot that comes down stands once its ball is that low, and no faster over the ground.</summary>
+    const float Flat = 0.03f, Landing = 4;
 
     readonly Foot[] feet = new Foot[2];
     Vector3 groundPlace;
     Quaternion groundTurn;
     float unrest;
+    Vector3 quickPace, slowPace, lean, leanSpeed;
     bool groundKnown;
 
     void PlaceFeet(float seconds)
@@ -42,9 +50,14 @@ public sealed partial class Animator
         if (rig.Hips < 0) return;
         var (place, turn) = DrawnPoses.PlaceOf(Transform);
         var moved = place - groundPlace;
-        if (!groundKnown || moved.LengthSquared() > 1) Array.Clear(feet);
+        if (!groundKnown || moved.LengthSquared() > 1)
+        {
+            Array.Clear(feet);
+            quickPace = slowPace = lean = leanSpeed = default;
+        }
         else if (seconds > 0)
         {
+            FeelSpeed(moved / seconds, turn, seconds);
             // a turn moves feet as well
             var speed = moved.Length() / seconds + Maths.Angle(groundTurn, turn) / seconds * 0.005f;
             unrest += (speed - unrest) * (1 - MathF.Exp(-15 * seconds));
@@ -52,12 +65,41 @@ public sealed partial class Animator
         (groundPlace, groundTurn, groundKnown) = (place, turn, true);
 
         Leg leg = default;
+        var leans = lean.LengthSquared() > 0.04f;
+        if (leans)
+        {
+            leg = AtHips(rig.Parts[rig.Hips].Parent);
+            leg.Middle += Vector3.Transform(new(0, 0.45f * leg.Size, 0), groundTurn);
+            leg.Lean = Maths.AngleAxis(lean.Length(), lean);
+            leg.LeanHips(this);
+        }
         for (var i = 0; i < feet.Length; i++)
-            if (layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 || feet[i].Off != default)
+            if (leans || layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 || feet[i].Off != default || feet[i].Twist != 0)
             {
                 if (leg.Size == 0) leg = AtHips(rig.Parts[rig.Hips].Parent);
                 PlaceFoot(i, leg, seconds);
             }
+    }
+
+    /// <summary>The lean, as an axis times degrees, goes with how fast the pace changes.</summary>
+    void FeelSpeed(Vector3 pace, Quaternion turn, float seconds)
+    {
+        const float quick = 0.05f, slow = 0.15f, share = 0.3f, most = 11;
+        var up = Vector3.Transform(Vector3.UnitY, turn);
+        pace = Maths.ProjectOnPlane(pace, up);
+        quickPace += (pace - quickPace) * (1 - MathF.Exp(-seconds / quick));
+        slowPace += (pace - slowPace) * (1 - MathF.Exp(-seconds / slow));
+        var pull = (quickPace - slowPace) / ((slow - quick) * 9.81f) * layers[0].OnFoot;
+        var wanted = Vector3.Cross(up, pull) * (share * Maths.Rad2Deg);
+        var length = wanted.Length();
+        if (length > 0.01f) wanted *= most * MathF.Tanh(length / most) / length;
+        // a body has mass: it neither starts nor stops to lean at once
+        const float rate = 15;
+        var fall = MathF.Exp(-rate * seconds);
+        var left = lean - wanted;
+        var step = (leanSpeed + rate * left) * seconds;
+        leanSpeed = (leanSpeed - rate * step) * fall;
+        lean = wanted + (left + step) * fall;
     }
 
     void PlaceFoot(int which, Leg leg, float seconds)
@@ -68,9 +110,11 @@ public sealed partial class Animator
         // across the foot: its length stands upright when it leaves the ground
         var side = Maths.ProjectOnPlane(Vector3.Transform(Vector3.UnitX, leg.AnkleTurn * GoalTurn((IKGoal)which)), up);
 
+        var shown = leg.Ball + foot.Off;
         var lift = 0f;
         if (foot.StepLength > 0) lift = Step(ref foot, seconds);
-        else if (layers[0].Standing[which] > 0.5f && (foot.Down || Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size))
+        else if (layers[0].Standing[which] > 0.5f && (foot.Down || seconds > 0 && Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size &&
+            Vector3.Distance(leg.Ball + foot.Off, foot.Shown) < Landing * seconds))
         {
             if (!foot.Down)
             {
@@ -91,8 +135,10 @@ public sealed partial class Animator
             SwingBack(ref foot, seconds);
         }
 
-        if (lift <= 0 && foot.Off.LengthSquared() < 4e-6f && MathF.Abs(foot.Twist) < 0.5f) return;
-        leg.Move(foot.Off + up * lift, foot.Twist, up, foot.Down);
+        foot.Shown = foot.Down ? foot.Place : shown;
+        if (leg.Lean.IsIdentity && lift <= 0 && foot.Off.LengthSquared() < 4e-6f && MathF.Abs(foot.Twist) < 0.5f) return;
+        if (!foot.Down) foot.Roll *= MathF.Exp(-10 * seconds);
+        leg.Move(foot.Off + up * lift, foot.Twist, ref foot.Roll, up, foot.Down);
         leg.Write(this, which);
     }
 
@@ -143,12 +189,13 @@ public sealed partial class Animator
         var twist = (foot.TwistSpeed + rate * foot.Twist) * seconds;
         foot.TwistSpeed = (foot.TwistSpeed - rate * twist) * fall;
         foot.Twist = (foot.Twist + twist) * fall;
-        if (foot.Off.LengthSquared() < 1e-6f && foot.OffSpeed.LengthSquared() < 1e-3f) foot.Off = default;
+        if (foot.Off.LengthSquared() < 1e-6f && foot.OffSpeed.LengthSquared() < 1e-3f && MathF.Abs(foot.Twist) < 0.3f)
+            (foot.Off, foot.Twist, foot.OffSpeed, foot.TwistSpeed) = (default, 0, default, 0);
     }
 
     Leg AtHips(Transform above)
     {
-        var leg = above && above != Transform ? AtHips(above.Parent) : new Leg { Hips = groundPlace, HipsTurn = groundTurn, Size = Transform.LocalScale.Y };
+        var leg = above && above != Transform ? AtHips(above.Parent) : new Leg { Middle = groundPlace, Hips = groundPlace, HipsTurn = groundTurn, Lean = Quaternion.Identity, Size = Transform.LocalScale.Y };
         if (!above || above == Transform) return leg;
         leg.Go(above.LocalPosition, above.LocalRotation);
         leg.Size *= above.LocalScale.Y;
@@ -158,14 +205,25 @@ public sealed partial class Animator
     /// <summary>A leg in the space of the object's parent, worked out from the pose alone: a hundred people walk at once.</summary>
     struct Leg
     {
-        public Vector3 Hips, Top, Knee, Ankle, Ball;
+        public Vector3 Middle, Hips, Top, Knee, Ankle, Ball;
         public Quaternion HipsTurn, Thigh, Shin, AnkleTurn, Toes;
+
+        /// <summary>Turns everything above the feet about a place between them and the hips.</summary>
+        public Quaternion Lean;
         public float Size;
 
         public void Go(Vector3 place, Quaternion turn)
         {
             Hips += Vector3.Transform(place * Size, HipsTurn);
             HipsTurn *= turn;
+        }
+
+        public readonly void LeanHips(Animator animator)
+        {
+            var (rig, pose) = (animator.rig, animator.pose);
+            var place = Hips + Vector3.Transform(pose.Places[rig.Hips] * Size, HipsTurn);
+            place = Vector3.Transform(Middle + Vector3.Transform(place - Middle, Lean) - Hips, Quaternion.Conjugate(HipsTurn)) / Size;
+            rig.Parts[rig.Hips].SetAnimatedPose(place, Quaternion.Normalize(Quaternion.Conjugate(HipsTurn) * Lean * HipsTurn * pose.Turn(rig.Hips)));
         }
 
         /// <summary>False when the skeleton has no such leg.</summary>
@@ -190,28 +248,33 @@ public sealed partial class Animator
             rig.Human[(int)HumanBone.LeftFoot + which], rig.Human[(int)HumanBone.LeftToes + which]);
 
         /// <summary>Moves the foot and turns it. What the leg can't reach is reached on the ball of the foot, or in the air not at all.</summary>
-        public void Move(Vector3 off, float twist, Vector3 up, bool onGround)
+        public void Move(Vector3 off, float twist, ref float roll, Vector3 up, bool onGround)
         {
             var turn = Maths.AngleAxis(twist, up);
             var ball = Ball + off;
             var heel = Vector3.Transform(Ankle - Ball, turn);
             (AnkleTurn, Toes) = (turn * AnkleTurn, turn * Toes);
 
+            // the leg as it leans, with a foot that hangs on it
+            var oldAnkle = Middle + Vector3.Transform(Ankle - Middle, Lean);
+            (Top, Knee) = (Middle + Vector3.Transform(Top - Middle, Lean), Middle + Vector3.Transform(Knee - Middle, Lean));
+            (HipsTurn, Thigh, Shin) = (Lean * HipsTurn, Lean * Thigh, Lean * Shin);
+
             // the clip may have stretched it further
-            float first = (Knee - Top).Length(), second = (Ankle - Knee).Length(), length = first + second;
-            var reach = MathF.Max(0.975f * length, (Ankle - Top).Length());
-            if (onGround && Vector3.DistanceSquared(Top, ball + heel) > reach * reach)
+            float first = (Knee - Top).Length(), second = (oldAnkle - Knee).Length(), length = first + second;
+            var reach = MathF.Max(0.975f * length, (oldAnkle - Top).Length());
+            var hinge = Vector3.Cross(heel, up).Normalized;
+            if (onGround)
             {
-                var hinge = Vector3.Cross(heel, up).Normalized;
-                float least = 0, most = 55;
-                for (var i = 0; i < 6; i++)
-                {
-                    var middle = (least + most) / 2;
-                    if (Vector3.DistanceSquared(Top, ball + Vector3.Transform(heel, Maths.AngleAxis(middle, hinge))) > reach * reach) least = middle;
-                    else most = middle;
-                }
-                var roll = Maths.AngleAxis(most, hinge);
-                (heel, AnkleTurn) = (Vector3.Transform(heel, roll), roll * AnkleTurn);
+                roll = 0;
+                for (var part = 32f; part > 0.02f; part /= 2)
+                    if (Vector3.DistanceSquared(Top, ball + Vector3.Transform(heel, Maths.AngleAxis(roll, hinge))) > reach * reach) roll += part;
+                    else if (roll > 0) roll -= part;
+            }
+            if (roll > 0.1f)
+            {
+                var raised = Maths.AngleAxis(roll, hinge);
+                (heel, AnkleTurn) = (Vector3.Transform(heel, raised), raised * AnkleTurn);
             }
             var way = ball + heel - Top;
             var far = way.Length();
@@ -221,7 +284,8 @@ public sealed partial class Animator
 
             // the knee keeps to its side, and turns half as far as the foot
             var half = Maths.AngleAxis(twist / 2, up);
-            var (oldKnee, oldAnkle) = (Vector3.Transform(Knee - Top, half), Vector3.Transform(Ankle - Top, half));
+            var oldKnee = Vector3.Transform(Knee - Top, half);
+            oldAnkle = Vector3.Transform(oldAnkle - Top, half);
             var bend = Maths.ProjectOnPlane(Vector3.Transform(oldKnee, Maths.FromTo(oldAnkle, way)), way).Normalized;
             var along = (near * near + first * first - second * second) / (2 * near);
             var knee = way * along + bend * MathF.Sqrt(MathF.Max(0, first * first - along * along));

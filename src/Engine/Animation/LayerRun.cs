@@ -31,6 +31,9 @@ sealed class LayerRun
     /// <summary>How much the left (x) and the right foot (y) stand on the ground.</summary>
     public Vector2 Standing { get; private set; }
 
+    /// <summary>How much the body goes on its feet at all, also between two steps.</summary>
+    public float OnFoot { get; private set; }
+
     // The spring: differences at the start of the transition, and their speeds.
     readonly Pose previous, probe;
     readonly Vector3[] turnOff, turnSpeed, placeOff, placeSpeed;
@@ -140,6 +143,7 @@ sealed class LayerRun
             phase += seconds;
             Travel = default;
             Standing = default;
+            OnFoot = 0;
             Turn = 0;
             return;
         }
@@ -258,9 +262,11 @@ sealed class LayerRun
     Vector2 FeetAt(double at)
     {
         Vector2 standing = default;
+        OnFoot = 0;
         for (var i = 0; i < now.Clips.Length; i++)
         {
             if (weights[i] <= 0.001f || now.Clips[i].Standing is not { } feet) continue;
+            if (now.Clips[i].OnFoot) OnFoot += weights[i];
             var frame = now.Clips[i].FrameAt(Place(now.Clips[i], at), out _);
             if (feet[0][frame] && feet[0][frame + 1]) standing.X += weights[i];
             if (feet[1][frame] && feet[1][frame + 1]) standing.Y += weights[i];

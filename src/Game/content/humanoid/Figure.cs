@@ -78,8 +78,8 @@ public static class Figure
                 bones[(int)thumb + finger * 3 + joint] = rest * Z(-side * bend) * back;
             }
         }
-        // The thumb closes over the fingers.
-        bones[(int)thumb] = rest * Y(-side * 58 * arm.Fist) * Z(-side * 6) * back;
+        // The thumb lies along a loose hand, and closes over the fingers of a fist.
+        bones[(int)thumb] = rest * X(24 * (1 - arm.Fist)) * Y(-side * 58 * arm.Fist) * Z(-side * 6) * back;
         bones[(int)thumb + 1] = rest * Y(-side * 46 * arm.Fist) * Z(-side * 8) * back;
         bones[(int)thumb + 2] = rest * Y(-side * 34 * arm.Fist) * Z(-side * 8) * back;
     }

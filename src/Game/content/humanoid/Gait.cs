@@ -63,8 +63,9 @@ public sealed record Gait(string Name, float Speed, float Seconds)
         pose.Head = new(-(Bow + Lean) * 0.8f, -(Counter - Twist) * stride - hipsYaw * 0.1f, Bank * 0.5f);
         pose.RightLeg = Leg(phase, 0.25f, hipsYaw, 1, backward);
         pose.LeftLeg = Leg(phase, 0.75f, hipsYaw, -1, backward);
-        pose.Right = Arm(-Wave(phase, backward ? 0.53f : 0.03f));
-        pose.Left = Arm(Wave(phase, backward ? 0.53f : 0.03f));
+        var arms = phase - (backward ? 0.53f : 0.03f);
+        pose.Right = Arm(-Wave(arms, 0), -Wave(arms, 0.07f));
+        pose.Left = Arm(Wave(arms, 0), Wave(arms, 0.07f));
         return pose;
     }
 
@@ -78,13 +79,15 @@ public sealed record Gait(string Name, float Speed, float Seconds)
         return Around(Direction, new(radius * (1 - MathF.Cos(angle)), 0, radius * MathF.Sin(angle)));
     }
 
-    BodyPose.Arm Arm(float forward) => new()
+    /// <summary>The forearm follows the upper arm, and the hand follows both.</summary>
+    BodyPose.Arm Arm(float forward, float late) => new()
     {
         Swing = ArmMiddle + ArmSwing * forward,
         Out = ArmOut,
         Twist = 8 + 10 * MathF.Max(0, forward) * (Elbow / 90),
-        Elbow = Elbow + ElbowWork * forward,
-        Turn = 15,
+        Elbow = Elbow + ElbowWork * late,
+        Turn = 30,
+        Wrist = 6 - 7 * late,
         Fist = Fist,
         Reach = 4 * forward
     };

@@ -99,9 +99,9 @@ public static class HumanController
                 standing.Add(pastime);
             }
 
-            // Who lets go at speed brakes with the foot that comes next. "Forward" has already begun to fall by then.
+            // Who lets go at speed brakes with the foot that comes next, or has just come. "Forward" has already begun to fall by then.
             foreach (var (pace, least) in new[] { ("Sprint", 1.05f), ("Run", 0.52f) })
-                foreach (var (side, from) in new[] { ("Right", 0.6f), ("Left", 0.1f) })
+                foreach (var (side, from) in new[] { ("Right", 0.72f), ("Left", 0.22f) })
                 {
                     var stop = body.State($"Stop {pace} {side}", Clip($"Stop {pace} {side}"));
                     grounded.To(stop, 0.12f).Fell("Movement Input Active").Above("Forward", least).During(from, from + 0.5f);

@@ -20,10 +20,30 @@ public static partial class Moves
 
     static void Standing()
     {
+        // The weight rests on one leg, the other stands loosely ahead; after a while they change.
         Add("Idle", () => new Score(Stand) { Alive = Breathing(3), Drag = 0.15f }
-            .Key(0, (ref p) => { p.Hips.X = 0.014f; p.HipsTurn.Z = 1; p.Spine.Z = -1.2f; })
-            .Key(3, (ref p) => { p.Hips.X = -0.012f; p.HipsTurn.Z = -1; p.Spine.Z = 1.2f; p.Spine.Y = 2; p.Head.Y = -3; })
-            .Loop(6));
+            .Key(0, (ref p) =>
+            {
+                p.Hips = new(0.034f, -0.016f, -0.008f);
+                p.HipsTurn = new(-1, 5, 3.2f);
+                p.Spine = new(0, -3, -4.4f);
+                p.Head = new(3, -2, 1.6f);
+                p.Tread(false, 0.05f, 0.07f, 20);
+                p.Tread(true, 0.025f, -0.01f, 10);
+                p.LeftLeg.Knee = 6;
+                p.Left.Swing = 5; p.Left.Elbow = 28; p.Right.Out = 13;
+            })
+            .Key(3.2f, (ref p) => { p.Head = new(2, 6, 1); p.Spine.Y = -1; p.Hips.X = 0.038f; })
+            .Key(5.0f, (ref p) =>
+            {
+                p.Hips = new(-0.020f, -0.014f, 0.004f);
+                p.HipsTurn = new(0, 3, -2);
+                p.Spine = new(0, -2, 2.8f);
+                p.Head = new(3, -3, -1);
+                p.Left.Swing = 1; p.Left.Elbow = 24; p.Left.Out = 13; p.Right.Out = 11; p.Right.Elbow = 28;
+            })
+            .Key(7.4f, (ref p) => { p.Head = new(1, -9, -1); p.Spine.Y = -4; p.Hips.X = -0.024f; })
+            .Loop(9));
 
         // Looks over one shoulder, then the other, the weight going along.
         Add("Idle Look Around", () => new Score(Stand) { Alive = Breathing(3), Drag = 0.1f }
@@ -127,10 +147,13 @@ public static partial class Moves
             p.Spine = new(6, 10, 0);
             p.Left = new(34, 16, 8, 70, 20, 0.5f);
             p.Right = new(-30, 18, 8, 62, 20, 0.5f);
-            p.Tread(true, 0.01f, 0.26f + 0.45f * way, 6);
+            p.Tread(true, 0.01f, 0.20f + 0.45f * way, 6);
+            p.RightLeg.Foot.Y = 0.07f;
+            p.RightLeg.Pitch = -14;
             p.Tread(false, 0.0f, -0.34f, 6);
             p.LeftLeg.Pitch = 50;
         })
+        .Key(0.07f, (ref p) => { p.Tread(true, 0.01f, 0.28f + 0.45f * way, 6); p.RightLeg.Pitch = -6; })
         .Key(seconds * 0.3f, (ref p) =>
         {
             p.Hips = new(0, -0.08f - 0.12f * way, -0.08f);
@@ -139,6 +162,7 @@ public static partial class Moves
             p.Head = new(-6, 0, 0);
             p.Left = new(18, 34, 0, 44, 20, 0.3f);
             p.Right = new(-6, 36, 0, 40, 20, 0.3f);
+            p.RightLeg.Pitch = 0;
             p.LeftLeg.Foot.Y = 0.09f;
             p.LeftLeg.Foot.Z = way * 0.35f;
             p.LeftLeg.Pitch = 24;

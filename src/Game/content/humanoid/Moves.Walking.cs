@@ -4,7 +4,8 @@ public static partial class Moves
 {
     static readonly Gait walk = new("Walk", 1.38f, 1.0f)
     {
-        Contact = 0.59f, Swung = 0.12f, Ahead = -0.075f, Height = -0.004f, Rise = 0.006f, Twist = 8, ArmSwing = 21, Elbow = 19, ElbowWork = 11
+        Contact = 0.59f, Swung = 0.12f, Ahead = -0.075f, Height = -0.006f, Rise = 0.009f, Sway = 0.024f, Twist = 9, Tilt = 4.5f, Counter = 19,
+        ArmSwing = 22, ArmMiddle = -1, ArmOut = 9, Elbow = 27, ElbowWork = 13, Fist = 0.35f
     };
 
     static readonly Gait run = new("Run", 4.6f, 0.70f)

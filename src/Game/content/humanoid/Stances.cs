@@ -6,11 +6,11 @@ static class Stances
     /// <summary>Upright and ready, weight on both legs, chest open.</summary>
     public static readonly BodyPose Stand = new()
     {
-        Hips = new(0, -0.003f, -0.005f),
+        Hips = new(0, -0.008f, -0.005f),
         Spine = new(-1, 0, 0),
         Head = new(3, 0, 0),
-        Left = new(2, 11, 8, 16, 25, 0.25f),
-        Right = new(2, 11, 8, 16, 25, 0.25f),
+        Left = new(0, 11, 12, 24, 38, 0.32f),
+        Right = new(0, 11, 12, 24, 38, 0.32f),
         LeftLeg = new() { Foot = new(0.035f, 0, 0), Yaw = 10 },
         RightLeg = new() { Foot = new(0.035f, 0, 0), Yaw = 10 }
     };
