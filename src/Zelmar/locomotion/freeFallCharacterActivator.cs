@@ -44,10 +44,8 @@ public class freeFallCharacterActivator : Component
         if (freeFallActive)
         {
             if (hero.playerOnGround || hero.isPlayerAiming() || hero.lastDoubleJumpTime != lastTimeJump ||
-                hero.externalControlBehaviorForAirTypeActive || resetCheckOnFreeFallActive)
+                hero.externalControlBehaviorForAirTypeActive || resetCheckOnFreeFallActive || hero.currentAirID != freeFallID)
                 stopFreeFallStateIfActive();
-            else if (hero.currentAirID != freeFallID)
-                disableFreeFallActiveState(); // somebody else has another use for the air
         }
         else if (checkingFreeFall)
         {
@@ -124,7 +122,8 @@ public class freeFallCharacterActivator : Component
         fallTurboActive = state;
 
         var hero = mainPlayerController;
-        hero.setGravityMultiplierValue(!state, fallTurboMultiplier);
+        if (state) hero.setGravityMultiplierValueFromExternalFunction(fallTurboMultiplier);
+        else if (hero.gravityMultiplier == fallTurboMultiplier) hero.setGravityMultiplierValueFromExternalFunction(hero.currentGravityMultiplier);
         hero.setCurrentAirSpeedValue(state ? 2 : 1);
         if (useCameraShake && mainPlayerCamera) mainPlayerCamera.setShakeCameraState(state, state ? regularCameraShakeName : "");
         if (avoidFallDamageOnFreeFall && avoidFallDamageOnFreeFallOnlyOnTurbo) hero.setFallDamageCheckOnHealthPausedState(state);
@@ -154,12 +153,10 @@ public class freeFallCharacterActivator : Component
     {
         if (!freeFallActive) return;
         var hero = mainPlayerController;
-        if (hero.currentAirID == freeFallID)
-        {
-            hero.setCurrentAirIDValue(regularAirID);
-            hero.setPlayerCapsuleColliderDirection(1);
-            hero.setOriginalPlayerColliderCapsuleScale();
-        }
+        // a glider or the water may have another use for the air, but none for a body that lies
+        if (hero.currentAirID == freeFallID) hero.setCurrentAirIDValue(regularAirID);
+        hero.setPlayerCapsuleColliderDirection(1);
+        hero.setOriginalPlayerColliderCapsuleScale();
         disableFreeFallActiveState();
     }
 

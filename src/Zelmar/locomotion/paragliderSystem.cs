@@ -142,8 +142,8 @@ public class paragliderSystem : externalControllerBehavior
     {
         if (previousGravityForce != nothingSaved) return;
         previousGravityForce = mainPlayerController.getGravityForce();
-        previousGravityMultiplier = mainPlayerController.getGravityMultiplier();
-        if (previousGravityMultiplier > gravityMultiplier) mainPlayerController.setGravityMultiplierValue(false, gravityMultiplier);
+        previousGravityMultiplier = mainPlayerController.currentGravityMultiplier; // not that of a hurried fall, or it would never end
+        if (mainPlayerController.getGravityMultiplier() > gravityMultiplier) mainPlayerController.setGravityMultiplierValue(false, gravityMultiplier);
         if (previousGravityForce > gravityForce) mainPlayerController.setGravityForceValue(false, gravityForce);
     }
 

@@ -22,7 +22,7 @@ public partial class playerController
     bool unPauseGravityForceActive;
     float lastTimeGravityForcePaused;
     /// <summary>What the multiplier returns to after a braked fall.</summary>
-    float currentGravityMultiplier;
+    public float currentGravityMultiplier;
     float lastTimeDash;
     int currentNumberOfDash;
 

@@ -191,12 +191,36 @@ public class AirModeTests
         Assert.Equal(1, opened);
     }
 
+    [Theory]
+    [InlineData(Key.G), InlineData(Key.F)]
+    public void Stands_upright_and_weighs_as_before_after_a_free_fall(Key way)
+    {
+        using var hero = new Traveller(new(0, 150, 0));
+        var fall = hero.Hero.SceneObject.AddComponent<freeFallCharacterActivator>();
+        fall.mainPlayerController = hero.Hero;
+        var before = State();
+        hero.Run(2.5f);
+        fall.inputEnableOrDisableFallTurbo(true);
+        hero.Run(0.2f);
+        Assert.NotEqual(before, State());
+
+        hero.Tap(way);
+        hero.Run(1);
+        if (way == Key.G) Assert.InRange(hero.Velocity.Y, -3, -2);
+        hero.Tap(way);
+        hero.Run(0.1f);
+        Assert.Equal(before, State());
+
+        (int, Vector3, float) State() => (hero.Hero.capsule.Axis, hero.Hero.capsule.Centre, hero.Hero.gravityMultiplier);
+    }
+
     [Fact]
     public void Carries_far_sinks_slowly_and_gives_the_weight_back()
     {
         using var hero = new Traveller(new(0, 20, 0));
         var (force, multiplier) = (hero.Hero.gravityForce, hero.Hero.gravityMultiplier);
         hero.Run(0.5f);
+        hero.Hero.setGravityMultiplierValueFromExternalFunction(4); // in a hurry
         hero.Tap(Key.G);
         hero.Stick(0, 1);
         hero.Run(4);

@@ -36,6 +36,7 @@ public class ModeSwitchTests
         hero.Walker.Look(0);
         if (hero.Fly.flyModeActive) hero.Tap(Key.F);
         if (hero.Jetpack.jetPackEquiped) hero.Tap(Key.J);
+        if (hero.Glider.paragliderModeActive) hero.Tap(Key.G);
         hero.Hero.Transform.Position = new(0, 1, 14);
         hero.Run(4);
         if (hero.Hero.crouching) hero.Tap(Key.C);
@@ -51,6 +52,7 @@ public class ModeSwitchTests
         for (; seconds > 0; seconds -= 1 / 30f)
         {
             hero.Host.Frame(1 / 30f);
+            if (MathF.Max(MathF.Abs(hero.Position.X), MathF.Abs(hero.Position.Z)) > 45) hero.Hero.Transform.Position = new(0, 5, 14); // the world ends there
             externalControllerBehavior[] running =
             [
                 .. new externalControllerBehavior[] { hero.Swim, hero.Fly, hero.Jetpack, hero.Glider }.Where(mode => mode.behaviorCurrentlyActive),
