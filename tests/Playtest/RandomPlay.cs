@@ -1,3 +1,5 @@
+using Game.Hero;
+
 namespace Playtest;
 
 /// <summary>
@@ -38,6 +40,7 @@ sealed class RandomPlay(Host host, int seed)
         try
         {
             var measured = false;
+            var breather = 60.0;
             for (var checkedAt = 0.0; time < seconds; time += frameTime)
             {
                 Play();
@@ -46,6 +49,11 @@ sealed class RandomPlay(Host host, int seed)
                 checkedAt = time + 0.25;
                 Watch();
                 if (Trouble() is { } trouble) return Say(trouble);
+                if (time > breather || time + frameTime >= seconds)
+                {
+                    breather = time + 60;
+                    if (!StillAnswers()) return Say($"the hero does not answer any more; {Describe()}");
+                }
                 if (!measured && time > seconds / 5) (measured, memory, objects) = (true, GC.GetTotalMemory(true), CountObjects());
             }
             var (grown, more) = (GC.GetTotalMemory(true) - memory, CountObjects() - objects);
@@ -151,10 +159,58 @@ sealed class RandomPlay(Host host, int seed)
         if (last.Y > 6 && hero.playerOnGround) Seen.Add("roofs");
     }
 
+    /// <summary>Hands off, a breath, and then a plain wish: whatever came before, the hero must follow it.</summary>
+    bool StillAnswers()
+    {
+        Devices.Next.ReleaseAll();
+        held.Clear();
+        for (var pad = 1; pad <= 4; pad++) Devices.Next.Disconnect(pad);
+        for (var finger = 0; finger < 3; finger++) Devices.Next.Lift(finger);
+        (Devices.IsTouchPlatform, Time.Scale) = (false, 1);
+        Screen.Report(1280, 720, false, true);
+        // it may be falling still, and lie there afterwards
+        for (int waited = 0, calm = 0; waited < 100 && calm < 8; waited++, calm++)
+        {
+            host.Run(0.5f);
+            if (SceneObject.FindComponent<playerController>().isDead) calm = 0;
+            if (!UISystem.Selected) continue;
+            Devices.Next.Press(Key.Return);
+            host.Run(0.1f);
+            Devices.Next.Release(Key.Return);
+        }
+
+        foreach (var key in new[] { Key.W, Key.D, Key.S, Key.A }) // there may be a wall on one side
+        {
+            var hero = SceneObject.FindComponent<playerController>().Transform;
+            var from = hero.Position;
+            Devices.Next.Press(key);
+            host.Run(1.5f);
+            Devices.Next.Release(key);
+            if (Vector3.Distance(from, hero.Position) > 1) return true;
+            host.Run(0.5f);
+        }
+        return false;
+    }
+
+    static string Describe()
+    {
+        var hero = SceneObject.FindComponent<playerController>();
+        return $"at {hero.Transform.Position}, dead {hero.isDead}, can move {hero.canMove}, on ground {hero.playerOnGround}, in {hero.currentExternalControllerBehaviorName}, " +
+            $"first person {hero.firstPersonActive}, crouching {hero.crouching}, animator {hero.animator.GetCurrentState().Name}, in menus {hero.playerMenuActive} {hero.usingSubMenu} {hero.usingDevice}";
+    }
+
     // ---- is the world sound?
 
-    static string Trouble()
+    int checksInside;
+
+    string Trouble()
     {
+        var hero = SceneObject.FindComponent<playerController>();
+        var chest = hero.animator.GetBone(HumanBone.Chest).Position;
+        var around = Physics.OverlapSphere(chest, 0.03f, HeroController.Ground, false).FirstOrDefault(thing => !thing.Transform.IsBelow(hero.Transform) && !thing.Transform.IsBelow(hero.animator.GetBone(HumanBone.Hips)));
+        checksInside = around ? checksInside + 1 : 0;
+        if (checksInside > 8) return $"the hero is stuck in {around.Name}; {Describe()}";
+
         foreach (var thing in SceneObject.FindComponents<Transform>())
             if (!float.IsFinite(thing.Position.LengthSquared()) || !float.IsFinite(thing.Rotation.LengthSquared())) return $"{thing.Name} is at {thing.Position}, turned {thing.Rotation}";
         foreach (var body in SceneObject.FindComponents<Body>())

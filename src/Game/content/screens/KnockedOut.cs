@@ -35,6 +35,12 @@ sealed class KnockedOut : Component
         UISystem.Selected = GoOn.SceneObject;
     }
 
+    /// <summary>A click beside the button must not leave a player without a mouse lying there.</summary>
+    protected override void OnFrame()
+    {
+        if (Panel.ActiveSelf && !UISystem.Selected) UISystem.Selected = GoOn.SceneObject;
+    }
+
     public void GetUp()
     {
         UISystem.Selected = null;
