@@ -136,6 +136,29 @@ public class PlatformTests
         Assert.False(hero.Hero.movingInsideVehicle);
     }
 
+    [Fact]
+    public void A_lift_crushes_nobody()
+    {
+        Lift lift = null;
+        using var hero = new Traveller(default, () =>
+        {
+            Course.Floor();
+            var thing = new SceneObject("lift");
+            thing.Transform.Position = new(0, 3, 0);
+            var floor = thing.AddComponent<BoxCollider>();
+            (floor.Centre, floor.Size) = (new(0, -0.1f, 0), new(4, 0.2f, 4));
+            thing.AddComponent<Body>().IsKinematic = true;
+            lift = thing.AddComponent<Lift>();
+            (lift.Size, lift.Stops, lift.WaitAtStop) = (new(4, 4), [0, -2.8f], 0.5f);
+        });
+        hero.Run(5);
+        Assert.Equal(0, hero.Position.Y, 0.01f);
+        Assert.InRange(lift.Transform.Position.Y, 2, 3);
+        hero.Hero.Transform.Position = new(10, 0, 0);
+        hero.Run(1);
+        Assert.True(lift.Transform.Position.Y < 1);
+    }
+
     // ---- one way
 
     [Fact]
