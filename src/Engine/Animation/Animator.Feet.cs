@@ -266,10 +266,16 @@ public sealed partial class Animator
             var hinge = Vector3.Cross(heel, up).Normalized;
             if (onGround)
             {
-                roll = 0;
-                for (var part = 32f; part > 0.02f; part /= 2)
-                    if (Vector3.DistanceSquared(Top, ball + Vector3.Transform(heel, Maths.AngleAxis(roll, hinge))) > reach * reach) roll += part;
-                    else if (roll > 0) roll -= part;
+                // upright on its toes is as far as it goes
+                var most = Math.Clamp(85 - MathF.Asin(Math.Clamp(Vector3.Dot(heel, up) / heel.Length(), -1, 1)) * Maths.Rad2Deg, 0, 45);
+                var (least, needed) = (0f, Vector3.DistanceSquared(Top, ball + heel) > reach * reach ? most : 0);
+                while (needed - least > 0.05f)
+                {
+                    var middle = (least + needed) / 2;
+                    if (Vector3.DistanceSquared(Top, ball + Vector3.Transform(heel, Maths.AngleAxis(middle, hinge))) > reach * reach) least = middle;
+                    else needed = middle;
+                }
+                roll = Maths.MoveTowards(roll, needed, 6);
             }
             if (roll > 0.1f)
             {

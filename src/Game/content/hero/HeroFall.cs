@@ -3,13 +3,20 @@ using static Zelmar.inputManager.buttonType;
 
 namespace Game.Hero;
 
-/// <summary>Long falls end in a free fall, flat on the wind and faster with the sprint button; crouching just before the ground rolls the landing off.</summary>
+/// <summary>A second jump in the air is a somersault. Long falls end in a free fall, flat on the wind and faster with the sprint button; crouching just before the ground rolls the landing off.</summary>
 public static class HeroFall
 {
     public static void AddTo(playerComponentsManager hub)
     {
         AddFreeFall(hub);
         AddRoll(hub);
+
+        var hero = hub.mainPlayerController;
+        hero.useEventOnJump = true;
+        hero.eventOnJump.Bind(hero, static hero =>
+        {
+            if (hero.getLastDoubleJumpTime() == Time.Now) hero.animator.CrossFade("Air Roll", 0.1f);
+        });
     }
 
     static void AddFreeFall(playerComponentsManager hub)

@@ -155,11 +155,13 @@ public static class HumanController
             var land = body.State("Landing", Clip("Land"));
             var landHard = body.State("Landing Hard", Clip("Land Hard"));
             var free = Motion.Line("Jump",
-                (-8, Clip("Fall")), (0, Clip("Jump Top")),
-                (5, Motion.Line("JumpLeg", (-0.5f, Clip("Jump Rise Left")), (0.5f, Clip("Jump Rise Right")))));
+                (-16, Clip("Fall")), (-8, Clip("Jump Down")), (0, Clip("Jump Top")),
+                (6, Motion.Line("JumpLeg", (-0.5f, Clip("Jump Rise Left")), (0, Clip("Jump Rise")), (0.5f, Clip("Jump Rise Right")))));
+            var airborne = body.State("Airborne", free);
+            var roll = body.State("Air Roll", Clip("Air Roll"));
             (int id, AnimatorState state)[] ways =
             [
-                (-1, body.State("Airborne", free)),
+                (-1, airborne),
                 (0, body.State("Swimming", Motion.Line("Idle ID",
                     (0, Stroke("Swim Idle", "Swim")), (1, Stroke("Dive Idle", "Dive"))))),
                 (1, body.State("Gliding", Clip("Glide"))),
@@ -177,8 +179,17 @@ public static class HumanController
                 foreach (var (_, other) in ways)
                     if (other != state) Near(other.To(state, 0.35f).Unless("OnGround"), "Air ID", id);
 
+                if (id != -1) Near(roll.To(state, 0.3f).Unless("OnGround"), "Air ID", id);
+                Land(state);
+            }
+            Land(roll);
+            roll.To(airborne, 0.2f).After(0.94f);
+
+            void Land(AnimatorState state)
+            {
                 state.To(landHard, 0.06f).When("OnGround").Below("Jump", -16).Below("Forward", 0.3f);
-                state.To(grounded, 0.15f).When("OnGround").Above("Forward", 0.3f);
+                // on with the run, on the left foot: it was ahead
+                state.To(grounded, 0.12f).When("OnGround").Above("Forward", 0.3f).Offset = 0.57f;
                 state.To(land, 0.08f).When("OnGround");
             }
 

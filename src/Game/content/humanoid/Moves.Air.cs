@@ -6,7 +6,7 @@ public static partial class Moves
 {
     static void Jumping()
     {
-        // Three held shapes of one arc, blended by the vertical speed.
+        // Held shapes of one arc, blended by the vertical speed.
         Add("Jump Rise Right", Rise);
         Add("Jump Rise Left", () => Rise().Mirrored());
 
@@ -22,6 +22,20 @@ public static partial class Moves
             })
             .Loop(0.8f);
 
+        // From a stand both legs push, and one arm pulls the body up.
+        Add("Jump Rise", () => new Score(Air) { Alive = Wind(0.4f) }
+            .Key(0, (ref p) =>
+            {
+                p.HipsTurn.X = 4;
+                p.Spine = new(-10, 0, 0);
+                p.Head = new(-12, 0, 0);
+                p.Left = new(-16, 26, 0, 38, 20, 0.7f);
+                p.Right = new(98, 16, 10, 52, 30, 0.8f) { Shrug = 5 };
+                p.LeftLeg.Flex = -8; p.LeftLeg.Bend = 16; p.LeftLeg.Point = 50;
+                p.RightLeg.Flex = 8; p.RightLeg.Bend = 34; p.RightLeg.Point = 46;
+            })
+            .Loop(0.8f));
+
         Add("Jump Top", () => new Score(Air) { Alive = Wind(0.6f) }
             .Key(0, (ref p) =>
             {
@@ -31,6 +45,48 @@ public static partial class Moves
                 p.RightLeg.Flex = 58; p.RightLeg.Bend = 84;
                 p.Left = new(30, 48, 0, 48, 20, 0.2f);
                 p.Right = new(12, 52, 0, 48, 20, 0.2f);
+            })
+            .Loop(0.8f));
+        // The second jump needs no ground: the body throws itself over.
+        Add("Air Roll", () => new Score(Air) { Drag = 0 }
+            .Key(0, (ref p) =>
+            {
+                p.HipsTurn.X = 6;
+                p.Left = p.Right = new(70, 26, 0, 46, 20, 0.6f);
+                p.LeftLeg.Flex = 14; p.LeftLeg.Bend = 40;
+                p.RightLeg.Flex = 4; p.RightLeg.Bend = 30;
+            })
+            .Key(0.14f, (ref p) =>
+            {
+                p.HipsTurn.X = 74;
+                p.Spine.X = 34;
+                p.Head.X = 28;
+                p.Left = p.Right = new(62, 16, 16, 82, 30, 0.8f);
+                Tuck(ref p, 96, 112);
+            })
+            .Key(0.38f, (ref p) => { p.HipsTurn.X = 278; p.Spine.X = 40; })
+            .Key(0.54f, (ref p) =>
+            {
+                p.HipsTurn.X = 352;
+                p.Spine.X = 12;
+                p.Head.X = 4;
+                p.Left = new(30, 50, 0, 40, 20, 0.3f);
+                p.Right = new(20, 54, 0, 40, 20, 0.3f);
+                Tuck(ref p, 48, 74);
+            })
+            .Key(0.66f, (ref p) => { p.HipsTurn.X = 366; p.Spine.X = 10; p.Head.X = 0; }));
+
+        // The legs look for the ground, one a little ahead, and the arms come down.
+        Add("Jump Down", () => new Score(Air) { Alive = Wind(0.8f) }
+            .Key(0, (ref p) =>
+            {
+                p.HipsTurn.X = 3;
+                p.Spine.X = 9;
+                p.Head.X = 10;
+                p.Left = new(28, 42, 0, 52, 15, 0.25f);
+                p.Right = new(6, 46, 0, 48, 15, 0.25f);
+                p.LeftLeg.Flex = 34; p.LeftLeg.Bend = 40; p.LeftLeg.Point = 14;
+                p.RightLeg.Flex = 16; p.RightLeg.Bend = 34; p.RightLeg.Point = 24;
             })
             .Loop(0.8f));
         Add("Fall", () => new Score(Air) { Alive = Wind(1.6f) }
