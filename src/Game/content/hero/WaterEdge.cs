@@ -18,7 +18,7 @@ public sealed class WaterEdge : Component
 
     // ---- the wall ahead
 
-    /// <summary>From the middle of the body: less than this, and stretched arms would reach into the wall; the least is that of the body itself.</summary>
+    /// <summary>How far stretched arms come before the middle of the body, and how far an upright swimmer does.</summary>
     const float ArmsReach = 1.25f, BodyReach = 0.45f;
 
     protected override void OnPhysicsStep()
