@@ -111,7 +111,8 @@ public sealed class CapsuleCollider : Collider
 
 /// <summary>
 /// The triangles of a mesh, solid from the side they face. Triggers, convex ones and those of moving bodies take the
-/// mesh's convex hull. Added by code to an object with a mesh, it takes that mesh.
+/// mesh's convex hull. Added by code to an object with a mesh, it takes that mesh. Moving one costs about a
+/// microsecond for each triangle, so lifts and doors are better made of boxes.
 /// </summary>
 public sealed class MeshCollider : Collider
 {

@@ -16,7 +16,7 @@ public sealed class WheelCollider : Component
     /// <summary>Newtons per metre, and per metre a second.</summary>
     public float Spring = 35000, Damper = 4500;
     public float Mass = 20;
-    /// <summary>1 is a good road tyre.</summary>
+    /// <summary>1 is a good road tyre. What the ground is made of makes no difference.</summary>
     public float ForwardGrip = 1, SidewaysGrip = 1;
 
     /// <summary>Degrees, positive to the right.</summary>
