@@ -27,7 +27,7 @@ public class IKFootSystem : OnAnimatorIKComponent
         public Vector3 surfaceNormal;
 
         /// <summary>The ground's height, and what the foot still lags behind it after a step up or down.</summary>
-        internal float groundHeight, lag;
+        internal float groundHeight, lag, lagSpeed;
         internal Vector3 toesBefore;
         /// <summary>How far the foot is held back from the step before it.</summary>
         internal Vector3 back;
@@ -112,7 +112,7 @@ public class IKFootSystem : OnAnimatorIKComponent
         // and a foot that swings up a stair must be above the next step in time
         if (higher(toes + swing(leg, toes), 0.05f))
         {
-            hit.Point += playerTransform.Up * 0.04f;
+            hit.Point += playerTransform.Up * 0.05f;
             take(hit, distance);
         }
         easeStep(leg);
@@ -132,6 +132,7 @@ public class IKFootSystem : OnAnimatorIKComponent
     /// <summary>How far the foot will have got in a moment. One that comes to rest does so where it is.</summary>
     Vector3 swing(legInfo leg, Vector3 toes)
     {
+        toes += playerTransform.DrawnOffset;
         var way = Maths.ProjectOnPlane(toes - leg.toesBefore, playerTransform.Up) * (0.08f / MathF.Max(Time.Delta, 1e-3f));
         leg.toesBefore = toes;
         return way.Length() < 0.08f ? default : Maths.ClampLength(way, 0.4f);
@@ -143,8 +144,9 @@ public class IKFootSystem : OnAnimatorIKComponent
         var height = Vector3.Dot(leg.surfacePoint, playerTransform.Up);
         var step = leg.groundHeight - height;
         leg.groundHeight = height;
-        if (MathF.Abs(step) > 0.05f) leg.lag += step; // less is a slope, or a lift that moves
-        leg.lag = MathF.Abs(leg.lag) < 0.5f ? leg.lag * float.Exp2(-Time.Delta / 0.03f) : 0;
+        if (MathF.Abs(step) > 0.045f) leg.lag += step; // less is a slope, or a lift that moves
+        if (MathF.Abs(leg.lag) > 0.6f) leg.lag = leg.lagSpeed = 0;
+        leg.lag = Maths.SmoothDamp(leg.lag, 0, ref leg.lagSpeed, 0.04f, Time.Delta);
     }
 
     /// <summary>From the height of the knee, where the picture shows the foot: elsewhere it would tremble on the steps of a stair.</summary>

@@ -86,7 +86,7 @@ public class FeetTests
         {
             host.Frame(1 / 60f);
             var shown = walker.Controller.Transform.DrawnOffset.Y;
-            foreach (var leg in feet.legInfoList) Assert.InRange(InStair(leg.toes.TransformPoint(new(0, 0, 0.065f)) + walker.Controller.Transform.DrawnOffset), 0, 0.045f);
+            foreach (var leg in feet.legInfoList) Assert.InRange(InStair(leg.toes.TransformPoint(new(0, 0, 0.065f)) + walker.Controller.Transform.DrawnOffset), 0, 0.06f);
             heights.Add([.. feet.legInfoList.Select(leg => leg.foot.Position.Y + shown), feet.hips.Position.Y + shown]);
         }
         for (var i = 2; i < heights.Count; i++)

@@ -45,6 +45,7 @@ public class FootstepTests
         var walker = new Walker(default, hero => steps = Equip(hero));
         host.Run(1);
         walker.Push(0, 0.5f);
+        host.Run(1); // whoever sets off may step twice with the same foot
         var sounds = Listen(host, steps, 3);
 
         if (heard == null)
@@ -155,6 +156,32 @@ public class FootstepTests
         Assert.Equal(-0.1f, parent.GetChild(1).Position.X, 0.01f);
     }
 
+    [Theory]
+    [InlineData("Grass", true), InlineData("Metal", false)]
+    public void Soft_ground_keeps_the_steps(string surface, bool keeps)
+    {
+        using var host = new Host();
+        var floor = Course.Floor();
+        floor.SceneObject.AddComponent<footStepSurfaceSystem>().surfaceName = surface;
+        var walker = new Walker(default, static hero => Equip(hero));
+        host.Run(1);
+        walker.Push(0, 1);
+        host.Run(2);
+
+        var prints = SceneObject.Find("Foot Prints Parent").Transform;
+        if (!keeps)
+        {
+            Assert.Equal(0, prints.ChildCount);
+            return;
+        }
+        Assert.InRange(prints.ChildCount, 4, 7);
+        for (var i = 0; i < prints.ChildCount; i++)
+        {
+            Assert.Equal(0.013f, prints.GetChild(i).Position.Y, 0.002f);
+            if (i > 0) Assert.True(prints.GetChild(i).Position.Z > prints.GetChild(i - 1).Position.Z + 0.3f);
+        }
+    }
+
     [Fact]
     public void On_a_terrain_the_main_texture_counts()
     {
@@ -169,7 +196,7 @@ public class FootstepTests
         _ = new Walker(default, hero => steps = Equip(hero, steps =>
         {
             (steps.footSteps[1].checkTerrain, steps.footSteps[1].terrainTextureIndex) = (true, 0);
-            (steps.footSteps[2].checkTerrain, steps.footSteps[2].terrainTextureIndex) = (true, 2);
+            (steps.footSteps[3].checkTerrain, steps.footSteps[3].terrainTextureIndex) = (true, 2);
         }));
         host.Run(1.1f);
         Assert.Contains("Grass", steps.getSound(new(3, 0, 3), ground, footStep.footType.left).clip.Name);

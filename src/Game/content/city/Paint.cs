@@ -25,6 +25,7 @@ static class Paint
     /// <summary>What steps on it sound like; none for stone and all that sounds like it.</summary>
     public static string Surface(Color color) =>
         color == Lawn ? "Grass" :
+        color == Path ? "Sand" :
         color == Wood ? "Wood" :
         color == Steel || color == Signal ? "Metal" : null;
 

@@ -15,6 +15,7 @@ public static class HeroSteps
 
         steps.footSteps = [.. StepSounds.Surfaces.Select(surface => new footStepManager.footStepsLayer { Name = surface, poolSounds = StepSounds.On(surface) })];
         Gaits(steps);
+        Prints(steps);
 
         steps.leftFootStep = AddFoot(steps, HumanBone.LeftFoot, footStep.footType.left);
         steps.rightFootStep = AddFoot(steps, HumanBone.RightFoot, footStep.footType.right);
@@ -54,14 +55,28 @@ public static class HeroSteps
         }
     }
 
+    /// <summary>Soft ground keeps the last steps for a while.</summary>
+    static void Prints(footStepManager steps)
+    {
+        steps.useFootPrints = steps.useFootPrintsFromStates = true;
+        steps.usePoolingSystemEnabled = false; // the oldest make room
+        (steps.useFootPrintMaxAmount, steps.footPrintMaxAmount) = (true, 40);
+        steps.maxFootPrintDistance = 0.15f;
+        steps.distanceBetweenPrintsInFisrtPerson = 0.09f;
+        foreach (var ground in steps.footSteps)
+            if (ground.Name is "Grass" or "Sand")
+                (ground.useFootPrints, ground.leftFootPrint, ground.rightFootPrint) = (true, Footprint.Left(), Footprint.Right());
+    }
+
     /// <summary>A flat box below the sole: it leaves the ground with the foot, and touches it again as the foot comes down.</summary>
     static footStep AddFoot(footStepManager steps, HumanBone bone, footStep.footType side)
     {
         var ankle = HeroTravel.Bone(steps.playerManager, bone);
         var sole = new SceneObject($"Sole {side}", ankle) { Layer = Layers.IgnoreRaycast };
-        sole.Transform.LocalPosition = new(0, -0.085f, 0.05f);
+        sole.Transform.LocalPosition = new(0, -0.04f, 0.05f);
         var box = sole.AddComponent<BoxCollider>();
-        (box.Size, box.IsTrigger) = (new(0.07f, 0.03f, 0.2f), true);
+        (box.Centre, box.Size, box.IsTrigger) = (new(0, -0.035f, 0), new(0.07f, 0.03f, 0.2f), true);
+        sole.AddComponent<Sole>().Character = steps.playerManager.Transform;
 
         var foot = sole.AddComponent<footStep>();
         foot.mainFootStepManager = steps;

@@ -7,7 +7,7 @@ static class StepSounds
 {
     const int Variants = 4;
 
-    public static readonly string[] Surfaces = ["Concrete", "Grass", "Metal", "Wood", "Water"];
+    public static readonly string[] Surfaces = ["Concrete", "Grass", "Sand", "Metal", "Wood", "Water"];
 
     static readonly Dictionary<string, AudioClip[]> made = new();
 
@@ -25,6 +25,7 @@ static class StepSounds
         Func<float, float> touch = surface switch
         {
             "Grass" => t => Brush(t, 2600 * pitch, 0.03f) + 0.25f * Thump(t, 70 * pitch),
+            "Sand" => t => 0.8f * Brush(t, 4800 * pitch, 0.04f) + 0.3f * Thump(t, 60 * pitch),
             "Metal" => t => 0.6f * Thump(t, 110 * pitch) + 0.5f * Click(t) + Ring(t, pitch),
             "Wood" => t => Thump(t, 150 * pitch) + 0.5f * Sine(390 * pitch * t) * Decay(t, 0.018f) + 0.3f * Click(t),
             "Water" => t => Brush(t, 1700 * pitch, 0.05f) + 0.5f * Sine(Glide(MathF.Max(t, 0), 260 * pitch, 820 * pitch, 0.12f)) * Swell(t, 0.12f, 0.03f, 0.08f),
