@@ -110,7 +110,8 @@ public class IKFootSystem : OnAnimatorIKComponent
         var toes = leg.toes.Position - leg.back;
         if (higher(toes, 0)) take(hit, distance);
         // and a foot that swings up a stair must be above the next step in time
-        if (higher(toes + swing(leg, toes), 0.05f))
+        var ahead = swing(leg, toes);
+        if (ahead != default && higher(toes + ahead, 0.05f))
         {
             hit.Point += playerTransform.Up * 0.05f;
             take(hit, distance);

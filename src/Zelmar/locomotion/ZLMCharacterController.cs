@@ -28,13 +28,12 @@ public class ZLMCharacterController : playerController
         base.OnEnable();
         if (characterInitialized) return;
         characterInitialized = true;
-        StartRoutine(takeOn());
+        CallLater(0.3f, takeOn);
     }
 
     /// <summary>The other body, once both have settled.</summary>
-    IEnumerator takeOn()
+    void takeOn()
     {
-        yield return Wait.Seconds(0.3f);
         var other = mainCustomCharacterControllerBase;
         other.setCharacterControllerActiveState(true);
         other.updateOnGroundValue(playerOnGround);

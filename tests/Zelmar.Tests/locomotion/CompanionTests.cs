@@ -110,6 +110,34 @@ public class CompanionTests
     }
 
     [Fact]
+    public void A_steered_character_takes_on_the_other_body()
+    {
+        using var host = new Host();
+        Course.Floor();
+        var thing = new SceneObject("wolf");
+        thing.SetActive(false);
+        var wolf = thing.AddComponent<ZLMCharacterController>();
+        wolf.playerInput = thing.AddComponent<playerInputManager>();
+        (wolf.playerTransform, wolf.playerCameraTransform, wolf.mainCameraTransform) = (thing.Transform, thing.Transform, thing.Transform);
+        wolf.mainRigidbody = thing.AddComponent<Body>();
+        wolf.mainCollider = wolf.capsule = thing.AddComponent<CapsuleCollider>();
+        wolf.animator = thing.AddComponent<Animator>();
+        wolf.characterMeshGameObject = new SceneObject("rider's looks", thing.Transform);
+        var body = wolf.mainCustomCharacterControllerBase = thing.AddComponent<customCharacterControllerBase>();
+        body.originalAnimatorController = new("wolf");
+        (body.setCapsuleColliderValues, body.capsuleColliderHeight, body.capsuleColliderRadius, body.capsuleColliderDirection) = (true, 1.6f, 0.35f, 2);
+        body.capsuleColliderCenter = new(0, 0.5f, 0.1f);
+        thing.SetActive(true);
+
+        host.Run(0.2f);
+        Assert.False(wolf.customCharacterControllerActive);
+        host.Run(0.2f);
+        Assert.Equal((true, body), (wolf.customCharacterControllerActive, wolf.currentCustomCharacterControllerBase));
+        Assert.Equal((body.originalAnimatorController, false), (wolf.animator.Controller, wolf.characterMeshGameObject.ActiveSelf));
+        Assert.Equal((1.6f, 0.35f, 2, body.capsuleColliderCenter), (wolf.capsule.Height, wolf.capsule.Radius, wolf.capsule.Axis, wolf.capsule.Centre));
+    }
+
+    [Fact]
     public void A_steered_character_only_listens_to_its_rider()
     {
         using var host = new Host();

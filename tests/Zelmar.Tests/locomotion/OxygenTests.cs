@@ -56,6 +56,8 @@ public class OxygenTests
         var oxygen = Diver(200);
         var died = 0;
         oxygen.eventOnOxygenEmptyDeath.Listen(() => died++);
+        oxygen.firstPersonOxygenPanel = new SceneObject("panel");
+        oxygen.setFirstPersonActiveState(true);
         host.Run(0.1f);
         oxygen.activateOxygenState("Poison");
         host.Run(1);
@@ -63,6 +65,7 @@ public class OxygenTests
         Assert.Equal(1, died);
 
         host.Run(2);
+        Assert.False(oxygen.firstPersonOxygenPanel.ActiveSelf);
         oxygen.mainHealth.resurrect();
         oxygen.activeOxygenState();
         Assert.True(oxygen.usingOxygen);

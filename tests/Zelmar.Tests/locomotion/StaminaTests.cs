@@ -114,6 +114,31 @@ public class StaminaTests
         Assert.Equal(0, stamina.staminaAmount);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_gauge_is_there_while_it_has_something_to_say(bool fades)
+    {
+        using var host = new Host();
+        var stamina = Runner(stamina =>
+        {
+            var panel = stamina.staminaPanel = new SceneObject("panel");
+            stamina.circleStaminaSlider = panel.AddComponent<Image>();
+            stamina.staminaCanvasGroup = panel.AddComponent<CanvasGroup>();
+            (stamina.UIElementsAssigned, stamina.useFade, stamina.fadeSpeed, stamina.timeToDisableStaminaObject) = (true, fades, 0.5f, 0.5f);
+            (stamina.closeToEmptyStaminaAmount, stamina.closeToEmptyStaminaColor) = (25, Color.Red);
+        });
+        host.Run(0.1f);
+        Assert.False(stamina.staminaPanel.ActiveSelf);
+
+        stamina.useStaminaAmountExternally(80);
+        Assert.Equal((true, 1f, 0.2f, Color.Red),
+            (stamina.staminaPanel.ActiveSelf, stamina.staminaCanvasGroup.Opacity, stamina.circleStaminaSlider.FillAmount, stamina.circleStaminaSlider.Color));
+        host.Run(2.9f); // a second of rest, and what is left of the next two to refill
+        Assert.Equal((true, 1f, 1f, Color.White), (stamina.staminaPanel.ActiveSelf, MathF.Ceiling(stamina.staminaCanvasGroup.Opacity), stamina.circleStaminaSlider.FillAmount, stamina.circleStaminaSlider.Color));
+        host.Run(0.6f);
+        Assert.False(stamina.staminaPanel.ActiveSelf && stamina.staminaCanvasGroup.Opacity > 0);
+    }
+
     [Fact]
     public void A_paused_state_cannot_be_used_and_may_end()
     {
