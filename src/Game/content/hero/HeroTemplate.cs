@@ -1,5 +1,6 @@
 using Game.Humanoid;
 using Game.Input;
+using Game.Screens;
 
 namespace Game.Hero;
 
@@ -34,11 +35,21 @@ static class HeroTemplate
         HeroFall.AddTo(hub);
         HeroStates.AddTo(hub);
         FadesUpClose.AddTo(hub);
+        Heals(hub.mainHealth);
 
         var fists = character.AddComponent<PlainBlow>();
         (fists.Animator, fists.Controller) = (hub.mainPlayerController.animator, hub.mainPlayerController);
         HeroControls.On(hub.mainPlayerInputManager, "Attack", inputManager.buttonType.getKeyDown, fists, static fists => fists.Strike());
         return hub;
+    }
+
+    /// <summary>A hero needs no doctor, only a moment of quiet.</summary>
+    static void Heals(health life)
+    {
+        life.regenerateHealth = life.constantRegenerate = true;
+        life.regenerateTime = 5;
+        life.regenerateSpeed = 12;
+        HealthBar.AddTo(life);
     }
 
     /// <summary>Each part knows the others that it works with.</summary>
