@@ -28,7 +28,7 @@ sealed class Traveller : IDisposable
             hero.playerInput.input = table;
             var hub = hero.SceneObject.AddComponent<playerComponentsManager>();
             (hub.mainPlayerController, hub.mainPlayerInputManager) = (hero, hero.playerInput);
-            HeroTravel.AddTo(hero);
+            HeroTravel.AddTo(hub);
             HeroControls.Bind(hub);
         });
         Hero = Walker.Controller;

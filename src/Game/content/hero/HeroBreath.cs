@@ -32,7 +32,7 @@ public static class HeroBreath
         sprint.eventOnStaminaEmpty.Bind(hero, static hero => SetSprint(hero, false));
         sprint.eventOnStaminaRefilled.Bind(hero, static hero => SetSprint(hero, true));
 
-        if (hub.SceneObject.GetComponent<dashSystem>() is var dash && dash) SpendOnDashes(stamina, dash);
+        SpendOnDashes(stamina, hub.GetComponent<dashSystem>());
     }
 
     static void SetSprint(playerController hero, bool possible)
@@ -46,7 +46,9 @@ public static class HeroBreath
         dash.mainStaminaSystem = stamina;
         foreach (var kind in dash.dashInfoList)
         {
-            (kind.useStamina, kind.amountOfStaminaToUse, kind.refillStaminaWaitTime) = (true, 14, 0.7f);
+            kind.useStamina = true;
+            kind.amountOfStaminaToUse = 14;
+            kind.refillStaminaWaitTime = 0.7f;
             var state = new staminaSystem.staminaStateInfo { Name = kind.Name };
             state.eventOnStaminaEmpty.Bind(dash, kind.Name, static (dash, name) => dash.pauseByStaminaDashInfoOnThirdPerson(name));
             state.eventOnStaminaRefilled.Bind(dash, kind.Name, static (dash, name) => dash.resumeByStaminaDashInfoOnThirdPerson(name));
@@ -74,27 +76,10 @@ public static class HeroBreath
             clipToUseOnOxygenSound = Bubbles.Get(), oxygenSoundSource = hub.SceneObject.AddComponent<AudioSource>(),
         });
 
-        if (hub.swimExternalControllerBehavior is not swimSystem swimming) return;
+        var swimming = (swimSystem)hub.swimExternalControllerBehavior;
         swimming.useEventsOnDiveStateChange = true;
         swimming.eventOnStartDive.Bind(oxygen, static oxygen => oxygen.activeOxygenState());
         swimming.eventOnEndDive.Bind(oxygen, static oxygen => oxygen.disableOxygenState());
         swimming.eventBeforeDeactivatingSwimSystem.Bind(oxygen, static oxygen => oxygen.disableOxygenState());
     }
-}
-
-/// <summary>Breath let go under water.</summary>
-static class Bubbles
-{
-    static AudioClip made;
-
-    public static AudioClip Get() => made ? made : made = Synth.Make("Bubbles", 0.7f, static time =>
-    {
-        var sum = 0f;
-        for (var i = 0; i < 7; i++)
-        {
-            var since = time - i * 0.085f - i % 3 * 0.02f;
-            if (since > 0) sum += Synth.Sine(Synth.Glide(since, 210 + i % 4 * 70, 640 + i % 3 * 160, 0.09f)) * Synth.Swell(since, 0.09f, 0.02f, 0.06f);
-        }
-        return sum;
-    }, 0.35f);
 }

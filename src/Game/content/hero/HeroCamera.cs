@@ -36,8 +36,11 @@ static class HeroCamera
         rig.movementLerpSpeed = 7;
         rig.usePivotCameraCollisionEnabled = true;
 
-        rig.thirdPersonHorizontalRotationSpeed = rig.thirdPersonVerticalRotationSpeed = 3;
-        rig.firstPersonHorizontalRotationSpeed = rig.firstPersonVerticalRotationSpeed = 2.4f;
+        // a full turn takes the stick two seconds, and the mouse 2400 pixels
+        rig.thirdPersonHorizontalRotationSpeed = rig.firstPersonHorizontalRotationSpeed = 3;
+        rig.thirdPersonVerticalRotationSpeed = rig.firstPersonVerticalRotationSpeed = 2.5f;
+        rig.thirdPersonHorizontalRotationSpeedZoomIn = rig.firstPersonHorizontalRotationSpeedZoomIn = 1.5f;
+        rig.thirdPersonVerticalRotationSpeedZoomIn = rig.firstPersonVerticalRotationSpeedZoomIn = 1.2f;
         rig.useSmoothCameraRotation = rig.useSmoothCameraRotationThirdPerson = rig.useSmoothCameraRotationFirstPerson = true;
         rig.smoothCameraRotationSpeedHorizontalThirdPerson = rig.smoothCameraRotationSpeedVerticalThirdPerson = 22;
         rig.smoothCameraRotationSpeedHorizontalFirstPerson = rig.smoothCameraRotationSpeedVerticalFirstPerson = 32;

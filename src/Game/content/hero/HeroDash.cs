@@ -5,13 +5,13 @@ public static class HeroDash
 {
     public const int OnFoot = 0, InFlight = 1;
 
-    public static dashSystem AddTo(playerController hero)
+    public static dashSystem AddTo(playerComponentsManager hub)
     {
-        var dash = hero.SceneObject.AddComponent<dashSystem>();
+        var hero = hub.mainPlayerController;
+        var dash = hub.SceneObject.AddComponent<dashSystem>();
         dash.mainPlayerController = hero;
-        dash.playerInput = hero.playerInput;
-        dash.mainPlayerCamera = hero.playerCameraManager as playerCamera;
-        if (HeroTravel.Hub(hero) is var hub && hub) dash.mainStaminaSystem = hub.mainStaminaSystem;
+        dash.playerInput = hub.mainPlayerInputManager;
+        dash.mainPlayerCamera = hub.mainPlayerCamera;
 
         dash.useDashCoolDown = true;
         dash.dashCoolDownTime = 0.7f;
@@ -24,8 +24,10 @@ public static class HeroDash
         dash.onlyDashOnGround = true;
 
         dash.useDashOnThirdPerson = true;
-        var burst = hero.SceneObject.AddComponent<Burst>();
-        (burst.Hero, burst.Dash, burst.View) = (hero, dash, dash.mainPlayerCamera);
+        var burst = hub.SceneObject.AddComponent<Burst>();
+        burst.Hero = hero;
+        burst.Dash = dash;
+        burst.View = hub.mainPlayerCamera;
         Add("On Foot", OnFoot, 17);
         Add("In Flight", InFlight, 30);
         return dash;

@@ -5,19 +5,19 @@ public static class HeroFlight
 {
     const float AirDrag = 1.5f;
 
-    public static flySystem AddTo(playerController hero)
+    public static flySystem AddTo(playerComponentsManager hub)
     {
-        var flight = HeroTravel.Mode<flySystem>(hero, "Fly");
+        var hero = hub.mainPlayerController;
+        var flight = hub.mainFlySystem = HeroTravel.Mode<flySystem>(hub, "Fly");
         flight.mainPlayerController = hero;
         flight.playerTransform = hero.Transform;
         flight.mainRigidbody = hero.mainRigidbody;
         flight.playerCameraTransform = hero.playerCameraTransform;
-        flight.mainPlayerCamera = hero.playerCameraManager as playerCamera;
+        flight.mainPlayerCamera = hub.mainPlayerCamera;
         flight.mainCameraTransform = Heading.Of(hero);
         flight.mainDashSystem = hero.GetComponent<dashSystem>();
         if (hero.GetComponent<Burst>() is var burst && burst) burst.Flight = flight;
         flight.COM = BodyCentre(hero);
-        if (HeroTravel.Hub(hero) is var hub && hub) hub.mainFlySystem = flight;
 
         // forces divided by the drag are speeds
         flight.flyForce = 18 * AirDrag;

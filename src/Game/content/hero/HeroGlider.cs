@@ -3,14 +3,14 @@ namespace Game.Hero;
 /// <summary>The hero's glider: carries far and sinks slowly, under a wing that springs open over the head.</summary>
 public static class HeroGlider
 {
-    public static paragliderSystem AddTo(playerController hero)
+    public static paragliderSystem AddTo(playerComponentsManager hub)
     {
-        var glider = HeroTravel.Mode<paragliderSystem>(hero, "Paraglider");
+        var hero = hub.mainPlayerController;
+        var glider = hub.mainParagliderSystem = HeroTravel.Mode<paragliderSystem>(hub, "Paraglider");
         glider.mainPlayerController = hero;
         glider.playerTransform = hero.Transform;
         glider.mainRigidbody = hero.mainRigidbody;
-        glider.mainPlayerCamera = hero.playerCameraManager as playerCamera;
-        if (HeroTravel.Hub(hero) is var hub && hub) hub.mainParagliderSystem = glider;
+        glider.mainPlayerCamera = hub.mainPlayerCamera;
 
         glider.minWaitTimeToActivateParaglider = 0.15f;
         glider.airSpeed = 14;

@@ -3,17 +3,17 @@ namespace Game.Hero;
 /// <summary>The hero's jetpack: four seconds of thrust, full again after five.</summary>
 public static class HeroJetpack
 {
-    public static jetpackSystem AddTo(playerController hero)
+    public static jetpackSystem AddTo(playerComponentsManager hub)
     {
-        var jetpack = HeroTravel.Mode<jetpackSystem>(hero, "Jetpack");
+        var hero = hub.mainPlayerController;
+        var jetpack = hub.mainJetpackSystem = HeroTravel.Mode<jetpackSystem>(hub, "Jetpack");
         // in water it would only sink
         jetpack.disableAllOthersBehaviorsOnActive = false;
         jetpack.listOfBehaviorToDisableOnActive = ["Fly", "Paraglider"];
         jetpack.mainPlayerController = hero;
         jetpack.playerTransform = hero.Transform;
         jetpack.mainRigidbody = hero.mainRigidbody;
-        jetpack.mainPlayerCamera = hero.playerCameraManager as playerCamera;
-        if (HeroTravel.Hub(hero) is var hub && hub) hub.mainJetpackSystem = jetpack;
+        jetpack.mainPlayerCamera = hub.mainPlayerCamera;
 
         jetpack.jetpackEnabled = true;
         jetpack.jetpackForce = 1.1f;

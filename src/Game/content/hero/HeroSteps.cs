@@ -41,7 +41,9 @@ public static class HeroSteps
         Add("Jumping", 0.3f, 0.4f, 0.3f, 5);
         var landing = Add("Air Landing", 0.7f, 0.9f, 0.1f, 12);
         landing.playSoundOnce = true;
-        (landing.setNewStateAfterDelay, landing.newStateDelay, landing.newStateName) = (true, 0.25f, "Walking");
+        landing.setNewStateAfterDelay = true;
+        landing.newStateDelay = 0.25f;
+        landing.newStateName = "Walking";
 
         footStepManager.footStepState Add(string name, float quiet, float loud, float interval, float radius)
         {
@@ -63,9 +65,12 @@ public static class HeroSteps
         (steps.useFootPrintMaxAmount, steps.footPrintMaxAmount) = (true, 40);
         steps.maxFootPrintDistance = 0.15f;
         steps.distanceBetweenPrintsInFisrtPerson = 0.09f;
-        foreach (var ground in steps.footSteps)
-            if (ground.Name is "Grass" or "Sand")
-                (ground.useFootPrints, ground.leftFootPrint, ground.rightFootPrint) = (true, Footprint.Left(), Footprint.Right());
+        foreach (var ground in steps.footSteps.Where(ground => ground.Name is "Grass" or "Sand"))
+        {
+            ground.useFootPrints = true;
+            ground.leftFootPrint = Footprint.Left();
+            ground.rightFootPrint = Footprint.Right();
+        }
     }
 
     /// <summary>A flat box below the sole: it leaves the ground with the foot, and touches it again as the foot comes down.</summary>

@@ -3,22 +3,20 @@ namespace Game.Hero;
 /// <summary>How the hero swims: briskly, upright at rest, with a jump out over the pool's edge.</summary>
 public static class HeroSwimming
 {
-    public static swimSystem AddTo(playerController hero)
+    public static swimSystem AddTo(playerComponentsManager hub)
     {
-        var swim = HeroTravel.Mode<swimSystem>(hero, "Swim");
+        var hero = hub.mainPlayerController;
+        var swim = HeroTravel.Mode<swimSystem>(hub, "Swim");
+        hub.swimExternalControllerBehavior = swim;
         swim.mainPlayerController = hero;
         swim.playerTransform = hero.Transform;
         swim.mainRigidbody = hero.mainRigidbody;
         swim.mainPlayerCollider = hero.mainCollider;
-        swim.playerInput = hero.playerInput;
+        swim.playerInput = hub.mainPlayerInputManager;
         swim.mainCameraTransform = Heading.Of(hero);
         swim.playerCameraTransform = hero.playerCameraTransform;
-        swim.mainPlayerCamera = hero.playerCameraManager as playerCamera;
-        if (HeroTravel.Hub(hero) is var hub && hub)
-        {
-            hub.swimExternalControllerBehavior = swim;
-            swim.mainHeadTrack = hub.mainHeadTrack;
-        }
+        swim.mainPlayerCamera = hub.mainPlayerCamera;
+        swim.mainHeadTrack = hub.mainHeadTrack;
 
         swim.layerForGroundDetection = hero.layer;
         swim.regularID = -1;

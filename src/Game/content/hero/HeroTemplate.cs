@@ -24,10 +24,9 @@ static class HeroTemplate
         hub.mainPlayerCamera = HeroCamera.AddTo(character, player.Transform);
         hub.mainPlayerCamera.playerCameraTransform.Rotation = character.Transform.Rotation;
         hub.mainGravitySystem = character.AddComponent<gravitySystem>();
-        hub.mainRemoteEventSystem = character.AddComponent<remoteEventSystem>();
 
         Wire(hub);
-        HeroTravel.AddTo(hub.mainPlayerController);
+        HeroTravel.AddTo(hub);
         HeroSteps.AddTo(hub);
         HeroFeet.AddTo(hub);
         HeroBreath.AddTo(hub);
@@ -67,13 +66,19 @@ static class HeroTemplate
         body.gravityManager = hub.mainGravitySystem;
         body.characterMeshGameObject = body.GetComponentInChildren<SkinnedMeshRenderer>().SceneObject;
 
-        (view.playerInput, view.playerControllerManager, view.gravityManager) = (hub.mainPlayerInputManager, body, hub.mainGravitySystem);
+        view.playerInput = hub.mainPlayerInputManager;
+        view.playerControllerManager = body;
+        view.gravityManager = hub.mainGravitySystem;
         view.mainCollider = body.mainCollider;
         view.hipsTransform = body.animator.GetBone(HumanBone.Hips);
 
         hub.mainHealth.playerControllerManager = body;
-        (fall.playerControllerManager, fall.cameraManager, fall.playerInput) = (body, view, hub.mainPlayerInputManager);
-        (fall.mainCollider, fall.mainRigidbody, fall.mainCameraTransform) = (body.mainCollider, body.mainRigidbody, view.mainCameraTransform);
+        fall.playerControllerManager = body;
+        fall.cameraManager = view;
+        fall.playerInput = hub.mainPlayerInputManager;
+        fall.mainCollider = body.mainCollider;
+        fall.mainRigidbody = body.mainRigidbody;
+        fall.mainCameraTransform = view.mainCameraTransform;
         fall.gravityManager = hub.mainGravitySystem;
         hub.mainGravitySystem.playerCameraManager = view;
     }

@@ -3,27 +3,25 @@ namespace Game.Hero;
 /// <summary>The ways in which the hero travels beside walking.</summary>
 public static class HeroTravel
 {
-    /// <summary>Adds all of them. The hero's body and cameras must be there; with a hub, it learns about them.</summary>
-    public static void AddTo(playerController hero)
+    /// <summary>Adds all of them and tells the hub. The hero's body and cameras must be there.</summary>
+    public static void AddTo(playerComponentsManager hub)
     {
-        HeroDash.AddTo(hero);
-        HeroSwimming.AddTo(hero);
-        HeroFlight.AddTo(hero);
-        HeroJetpack.AddTo(hero);
-        HeroGlider.AddTo(hero);
-        ThrownFlight.AddTo(hero);
+        HeroDash.AddTo(hub);
+        HeroSwimming.AddTo(hub);
+        HeroFlight.AddTo(hub);
+        HeroJetpack.AddTo(hub);
+        HeroGlider.AddTo(hub);
+        ThrownFlight.AddTo(hub);
     }
 
     /// <summary>A mode that may follow any other: whatever the player asks for next happens.</summary>
-    internal static T Mode<T>(playerController hero, string name) where T : externalControllerBehavior, new()
+    internal static T Mode<T>(playerComponentsManager hub, string name) where T : externalControllerBehavior, new()
     {
-        var mode = hero.SceneObject.AddComponent<T>();
+        var mode = hub.SceneObject.AddComponent<T>();
         mode.behaviorName = name;
         mode.canBeActivatedIfOthersBehaviorsActive = mode.disableAllOthersBehaviorsOnActive = true;
         return mode;
     }
-
-    internal static playerComponentsManager Hub(playerController hero) => hero.GetComponent<playerComponentsManager>();
 
     /// <summary>Forces alone would drive the body ever faster; what it moves through slows it down, from one event to the other.</summary>
     internal static void Thicken(playerController hero, EventList start, EventList end, float drag)

@@ -64,8 +64,10 @@ sealed class PlainBlow : Component
         {
             var target = collider.SceneObject;
             if (target.Transform.IsBelow(Transform) || collider.IsTrigger) continue;
-            if (!applyDamage.checkCanBeDamaged(SceneObject, target, Damage * strength, -Transform.Forward, collider.ClosestPoint(chest), SceneObject, true, false, false, false, true, true, -1, -1)) continue;
-            return; // one blow, one opponent
+            var hurts = applyDamage.checkCanBeDamaged(SceneObject, target, Damage * strength, -Transform.Forward, collider.ClosestPoint(chest), SceneObject,
+                damageConstant: true, searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false,
+                damageCanBeBlocked: true, canActivateReactionSystemTemporally: true, damageReactionID: -1, damageTypeID: -1);
+            if (hurts) return; // one blow, one opponent
         }
     }
 }

@@ -16,15 +16,14 @@ public sealed class ThrownFlight : Component
     bool flying;
     float since;
 
-    public static void AddTo(playerController hero)
+    public static void AddTo(playerComponentsManager hub)
     {
-        var flight = hero.SceneObject.AddComponent<ThrownFlight>();
-        flight.Hero = hero;
-        var events = hero.SceneObject.GetOrAddComponent<remoteEventSystem>();
+        var flight = hub.SceneObject.AddComponent<ThrownFlight>();
+        flight.Hero = hub.mainPlayerController;
         var entry = new remoteEventSystem.eventInfo { Name = EventName };
         entry.eventToActive.Bind(flight, static flight => flight.Begin());
-        events.eventInfoList.Add(entry);
-        if (HeroTravel.Hub(hero) is var hub && hub) hub.mainRemoteEventSystem = events;
+        hub.mainRemoteEventSystem = hub.SceneObject.GetOrAddComponent<remoteEventSystem>();
+        hub.mainRemoteEventSystem.eventInfoList.Add(entry);
     }
 
     void Begin()

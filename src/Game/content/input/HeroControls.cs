@@ -56,7 +56,6 @@ public static class HeroControls
         On("Paraglider", getKeyDown, hero.mainParagliderSystem, static glider => glider.inputToggletParagliderActiveState());
 
         var view = hero.mainPlayerCamera;
-        if (view) SetTurnSpeeds(view);
         On("Change View", getKeyDown, view, static view => view.inputChangeCameraView());
         On("Zoom", getKeyDown, view, static view => view.inputZoom());
         On("Camera Closer", posMouseWheel, view, static view => view.inputMoveCameraCloserOrFartherFromPlayer(false));
@@ -98,15 +97,6 @@ public static class HeroControls
         if (found != null) return found;
         actions.Add(found = new() { Name = control, actionName = control, axesStringIndex = action, multiAxesStringIndex = group, buttonPressType = press });
         return found;
-    }
-
-    /// <summary>A full turn takes the stick two seconds, and the mouse 2400 pixels.</summary>
-    static void SetTurnSpeeds(playerCamera view)
-    {
-        view.thirdPersonHorizontalRotationSpeed = view.firstPersonHorizontalRotationSpeed = 3;
-        view.thirdPersonVerticalRotationSpeed = view.firstPersonVerticalRotationSpeed = 2.5f;
-        view.thirdPersonHorizontalRotationSpeedZoomIn = view.firstPersonHorizontalRotationSpeedZoomIn = 1.5f;
-        view.thirdPersonVerticalRotationSpeedZoomIn = view.firstPersonVerticalRotationSpeedZoomIn = 1.2f;
     }
 
     static void SlowMotion()
