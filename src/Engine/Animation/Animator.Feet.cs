@@ -61,6 +61,8 @@ public sealed partial class Animator
             // a turn moves feet as well
             var speed = moved.Length() / seconds + Maths.Angle(groundTurn, turn) / seconds * 0.005f;
             unrest += (speed - unrest) * (1 - MathF.Exp(-15 * seconds));
+            // whoever is about to go needs no tidy stand any more
+            unrest = MathF.Max(unrest, MathF.Min(layers[0].Travel.Length(), 0.65f));
         }
         (groundPlace, groundTurn, groundKnown) = (place, turn, true);
 

@@ -142,6 +142,9 @@ public sealed class AnimatorState
     /// </summary>
     public bool FollowsTravel;
 
+    /// <summary>Seconds by which the blend trails its parameters, for poses that lie far apart.</summary>
+    public float Easing;
+
     /// <summary>
     /// Place in the cycle where a body that stood still sets off, so that it leaves one foot where it stands;
     /// none when negative.

@@ -15,7 +15,8 @@ sealed class LayerRun
     readonly Rig rig;
     readonly BoundClip[][] clips;
     readonly bool[] mask;
-    readonly float[] weights;
+    readonly float[] weights, eased;
+    bool easing;
 
     AnimatorState now, before;
     double phase, phaseBefore;
@@ -55,6 +56,7 @@ sealed class LayerRun
         (turnOff, turnSpeed, placeOff, placeSpeed) = (new Vector3[parts], new Vector3[parts], new Vector3[parts], new Vector3[parts]);
         clips = layer.States.Select(s => s.Clips.Select(c => BoundClip.Of(c, rig.Names)).ToArray()).ToArray();
         weights = new float[clips.Length == 0 ? 0 : clips.Max(c => c.Length)];
+        eased = new float[weights.Length];
         mask = rig.Masked(layer.Mask);
         Weight = layer.Weight;
         Restart();
@@ -82,7 +84,7 @@ sealed class LayerRun
         fade = 0;
         phase = 0;
         eventFrom = eventTo = -1e-6;
-        HasPose = HasBegun = springing = springStarts = told = false;
+        HasPose = HasBegun = springing = springStarts = told = easing = false;
         now = Layer.States.Count > 0 ? Layer.States[0] : null;
         presence = now?.Motion == null ? 0 : 1;
         rig.Rest(Pose);
@@ -109,6 +111,7 @@ sealed class LayerRun
             springing = springStarts = false;
         }
         now = state;
+        easing = false;
         if (fadeSeconds <= 0) presence = state.Motion == null ? 0 : 1;
         phase = at;
         if (offsetSeconds != 0) phase += offsetSeconds / Length(state, stackalloc float[state.Clips.Length]);
@@ -148,6 +151,7 @@ sealed class LayerRun
             return;
         }
         var rate = Rate(now);
+        if (now.Easing > 0) Ease(MathF.Abs(seconds));
         if (now.SetsOffAt >= 0) SetOff();
         var (from, lastTravel, lastTurn) = (phase, Travel, Turn);
         phase += seconds * rate;
@@ -164,6 +168,14 @@ sealed class LayerRun
         if (springing) Spring(MathF.Abs(seconds));
         if (seconds != 0) lastSeconds = MathF.Abs(seconds);
         HasPose = true;
+    }
+
+    /// <summary>The blend follows its parameters with some delay; a state just entered begins where they are.</summary>
+    void Ease(float seconds)
+    {
+        var share = easing ? 1 - MathF.Exp(-seconds / now.Easing) : 1;
+        easing = true;
+        for (var i = 0; i < now.Clips.Length; i++) weights[i] = eased[i] += (weights[i] - eased[i]) * share;
     }
 
     /// <summary>Steps begin with the right foot, not with where the idle body happened to be in its clip.</summary>

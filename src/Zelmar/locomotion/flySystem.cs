@@ -94,6 +94,7 @@ public class flySystem : externalControllerBehavior
             mainPlayerController.currentAirID = regularAirID;
             mainPlayerController.currentAirSpeed = 1;
         }
+        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
 
         if (setNewDashID && mainDashSystem) changeDash(state);
         (state ? eventOnStateEnabled : eventOnStateDisabled).Invoke();

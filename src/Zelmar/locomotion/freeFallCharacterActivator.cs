@@ -155,6 +155,7 @@ public class freeFallCharacterActivator : Component
         var hero = mainPlayerController;
         // a glider or the water may have another use for the air, but none for a body that lies
         if (hero.currentAirID == freeFallID) hero.setCurrentAirIDValue(regularAirID);
+        hero.updateAirIDOnAnimator();
         hero.setPlayerCapsuleColliderDirection(1);
         hero.setOriginalPlayerColliderCapsuleScale();
         disableFreeFallActiveState();

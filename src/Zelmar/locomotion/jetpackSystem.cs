@@ -185,6 +185,7 @@ public class jetpackSystem : externalControllerBehavior
         changeThrustsParticlesState(state);
         if (useIKJetpack && IKManager) IKManager.setIKBodyState(state, jetpackModeName);
         mainPlayerController.currentAirID = state ? jetpackID : regularAirID;
+        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
         (state ? eventOnStartUsingJetpack : eventOnStopUsingJetpack).Invoke();
 
         if (state) return;

@@ -129,6 +129,7 @@ public class paragliderSystem : externalControllerBehavior
             mainPlayerController.setLastTimeFalling();
             mainPlayerController.currentAirID = regularAirID;
         }
+        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
 
         (state ? eventOnStateEnabled : eventOnStateDisabled).Invoke();
         mainPlayerController.setSlowFallExternallyActiveState(state);

@@ -105,6 +105,7 @@ public partial class swimSystem
             mainPlayerController.currentAirID = regularID;
             mainPlayerController.currentAirSpeed = 1;
         }
+        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
 
         if (swimSystemActive) eventOnStateEnabled.Invoke();
         else

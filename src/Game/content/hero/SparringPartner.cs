@@ -26,7 +26,6 @@ sealed class SparringPartner : Component
 
         var partner = villain.AddComponent<SparringPartner>();
         partner.Animator = fall.mainAnimator;
-        partner.Animator.ApplyRootMotion = false;
         life.useEventOnDamageWithAttacker = true;
         life.eventOnDamageWithAttacker.Bind(partner, static (partner, attacker) => partner.Stagger(attacker));
         return partner;
@@ -38,6 +37,14 @@ sealed class SparringPartner : Component
         var from = attacker ? Transform.InverseTransformDirection(attacker.Transform.Position - Transform.Position) : Vector3.UnitZ;
         var side = MathF.Abs(from.Z) >= MathF.Abs(from.X) ? from.Z > 0 ? "Front" : "Back" : from.X > 0 ? "Right" : "Left";
         Animator.CrossFade("Hit " + side, 0.06f);
+    }
+
+    /// <summary>A blow drives it back a step, as far as there is room.</summary>
+    protected override void OnAnimatorMove()
+    {
+        var way = Animator.DeltaPosition;
+        if (way == default || Physics.Raycast(Transform.Position + Transform.Up * 0.5f, way.Normalized, 0.6f, HeroController.Ground, false)) return;
+        Transform.Position += way;
     }
 
     protected override void OnStart()

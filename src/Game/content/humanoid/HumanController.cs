@@ -162,13 +162,13 @@ public static class HumanController
             (int id, AnimatorState state)[] ways =
             [
                 (-1, airborne),
-                (0, body.State("Swimming", Motion.Line("Idle ID",
-                    (0, Stroke("Swim Idle", "Swim")), (1, Stroke("Dive Idle", "Dive"))))),
+                (0, body.State("Swimming", Motion.Line("Idle ID", (0, Clip("Swim Idle")), (1, Clip("Dive Idle"))))),
+                (0, body.State("Swimming Ahead", Motion.Line("Idle ID", (0, Stroke("Swim Idle", "Swim")), (1, Stroke("Dive Idle", "Dive"))))),
                 (1, body.State("Gliding", Clip("Glide"))),
                 (2, body.State("Jetpack", Clip("Jetpack"))),
                 (3, body.State("Free Fall", Clip("Free Fall"))),
-                (4, body.State("Flying", Motion.Line("Input Amount",
-                    (0, Clip("Fly Idle")), (1, Motion.Line("Air Speed", (1, Clip("Fly")), (2, Clip("Fly Fast")))))))
+                (4, body.State("Flying", Clip("Fly Idle"))),
+                (4, body.State("Flying Ahead", Motion.Line("Air Speed", (1, Clip("Fly")), (2, Clip("Fly Fast")))))
             ];
 
             foreach (var (id, state) in ways)
@@ -176,12 +176,21 @@ public static class HumanController
                 foreach (var from in standing) Near(from.To(state, id == -1 ? 0.15f : 0.3f).Unless("OnGround"), "Air ID", id);
                 Near(land.To(state, 0.15f).Unless("OnGround"), "Air ID", id);
                 Near(landHard.To(state, 0.15f).Unless("OnGround"), "Air ID", id);
-                foreach (var (_, other) in ways)
-                    if (other != state) Near(other.To(state, 0.35f).Unless("OnGround"), "Air ID", id);
+                foreach (var (otherId, other) in ways)
+                    if (otherId != id) Near(other.To(state, 0.35f).Unless("OnGround"), "Air ID", id);
 
+                if (id != -1) state.Easing = 0.1f;
                 if (id != -1) Near(roll.To(state, 0.3f).Unless("OnGround"), "Air ID", id);
                 Land(state);
             }
+            // Upright at rest and flat at speed: too far apart for a blend.
+            foreach (var rest in ways)
+                foreach (var ahead in ways)
+                    if (ahead.id == rest.id && ahead.state.Name == rest.state.Name + " Ahead")
+                    {
+                        rest.state.To(ahead.state, 0.4f).Above("Input Amount", 0.4f);
+                        ahead.state.To(rest.state, 0.5f).Below("Input Amount", 0.3f);
+                    }
             Land(roll);
             roll.To(airborne, 0.2f).After(0.94f);
 
@@ -203,7 +212,7 @@ public static class HumanController
 
         /// <summary>Who swims lies flat, but comes upright before a wall.</summary>
         static Motion Stroke(string rest, string stroke) =>
-            Motion.Line("Input Amount", (0, Clip(rest)), (1, Motion.Line("Room Ahead", (0, Clip(rest)), (1, Clip(stroke)))));
+            Motion.Line("Room Ahead", (0, Clip(rest)), (1, Clip(stroke)));
 
         // ---- down and up again
 
