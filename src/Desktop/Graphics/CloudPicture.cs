@@ -63,7 +63,7 @@ static class CloudPicture
                 var way = new Vector2(x - centre.X, y - centre.Y) / radius;
                 float inside = 1 - way.Length();
                 if (inside <= 0) continue;
-                float cover = Smooth(inside / 0.14f) * Smooth((y - foot.Y + size * 0.08f) / (size * 0.2f));
+                float cover = Maths.Ease(inside / 0.14f) * Maths.Ease((y - foot.Y + size * 0.08f) / (size * 0.2f));
                 float light = Maths.Clamp01(0.62f + 0.3f * way.Y - 0.1f * way.X + 0.18f * (y - foot.Y) / size);
                 int at = At(x, y);
                 pixels[at + 1] = (byte)Maths.Lerp(pixels[at] == 0 ? light * 255 : pixels[at + 1], light * 255, cover);
@@ -72,6 +72,4 @@ static class CloudPicture
                 pixels[at + 3] = 255;
             }
     }
-
-    static float Smooth(float t) => Maths.Clamp01(t) is var x ? x * x * (3 - 2 * x) : 0;
 }

@@ -39,6 +39,7 @@ static class GameplayScene
         mouse.Player = hero.mainPlayerInputManager;
         KnockedOut.AddTo(hero.mainRagdollActivator, mouse);
         KeyHints.AddTo(hero.mainPlayerInputManager);
+        HealthBar.AddTo(hero.mainHealth);
         FuelGauge.AddTo(hero.mainJetpackSystem);
         BreathGauges.AddTo(hero);
 

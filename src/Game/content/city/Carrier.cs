@@ -1,18 +1,16 @@
+using Game.Hero;
+
 namespace Game.City;
 
 /// <summary>Makes a moving platform carry characters and loose things.</summary>
 public static class Carrier
 {
-    static readonly LayerMask carried = 1 << Layers.Default | 1 << Game.Hero.HeroController.CharacterLayer;
+    static readonly LayerMask carried = 1 << Layers.Default | 1 << HeroController.CharacterLayer;
 
     /// <summary>The space stands on the platform's origin.</summary>
     public static updateRigidbodyStateInsideRigidbodySystem Add(SceneObject platform, Vector3 space)
     {
-        var aboard = new SceneObject("Aboard", platform.Transform) { Layer = Layers.IgnoreRaycast };
-        var trigger = aboard.AddComponent<BoxCollider>();
-        trigger.IsTrigger = true;
-        (trigger.Centre, trigger.Size) = (new(0, space.Y / 2 + 0.05f, 0), space);
-
+        var aboard = Site.Space("Aboard", platform.Transform, new(0, space.Y / 2 + 0.05f, 0), space);
         var carrier = aboard.AddComponent<updateRigidbodyStateInsideRigidbodySystem>();
         carrier.layerMask = carried;
         carrier.mainTransform = carrier.mainParent = platform.Transform;

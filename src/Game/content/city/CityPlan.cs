@@ -44,7 +44,7 @@ sealed class CityPlan
         {
             var x = (i - Columns / 2f) * Cell;
             site.Box("Road", new(x, -1, 0), new(Road, 1, length), Paint.Asphalt);
-            for (var row = 0; row < Rows; row++) Markings(site, new(x, 0, Middle(0, row).Z), 0);
+            for (var row = 0; row < Rows; row++) site.Put(markings, new(x, 0, Middle(0, row).Z));
         }
         for (var i = 0; i <= Rows; i++)
         {
@@ -52,13 +52,13 @@ sealed class CityPlan
             for (var column = 0; column < Columns; column++)
             {
                 site.Box("Road", new(Middle(column, 0).X, -1, z), new(Block, 1, Road), Paint.Asphalt);
-                Markings(site, new(Middle(column, 0).X, 0, z), 90);
+                site.Put(markings, new(Middle(column, 0).X, 0, z), 90);
             }
         }
         Edge(site, width, length);
     }
 
-    static readonly Mesh markings = MakeMarkings();
+    static readonly Prop markings = new(MakeMarkings());
 
     /// <summary>A dashed middle line, and a crossing at each end.</summary>
     static Mesh MakeMarkings()
@@ -70,8 +70,6 @@ sealed class CityPlan
             for (var x = -Road / 2 + 0.9f; x < Road / 2; x += 1.15f) builder.Block(new(x, 0, end), new(0.55f, 0.012f, 3));
         return builder.Build("Markings");
     }
-
-    static void Markings(Site site, Vector3 middle, float yaw) => site.Prop("Markings", markings, middle, yaw);
 
     /// <summary>The city ends at a wall of hoardings, and beyond it the ground goes on into the haze.</summary>
     static void Edge(Site site, float width, float length)
@@ -125,15 +123,15 @@ sealed class CityPlan
             for (var i = 0; i < 5; i++)
             {
                 var way = -Block / 2 + 8 + i * (Block - 16) / 4;
-                if (i % 2 == 0) site.Prop("Lamp", Props.Lamp, Along(way, 0.6f), side * 90, bulk: new(0.26f, 5, 0.26f));
-                else site.Prop("Tree", Props.Trees[dice.Next(3)], Along(way, 1), dice.Next(360), bulk: new(0.4f, 3, 0.4f), scale: 0.85f + dice.NextSingle() * 0.35f);
-                if (i > 0 && dice.NextSingle() < 0.45f) site.Prop("Bench", Props.Bench, Along(way - 5.5f, 1.1f), side * 90 + 180, bulk: new(1.8f, 0.5f, 0.5f));
-                else if (dice.NextSingle() < 0.3f) site.Prop("Bin", Props.Bin, Along(way + 2.6f, 0.7f), bulk: new(0.5f, 0.85f, 0.5f));
-                else if (dice.NextSingle() < 0.2f) site.Prop("Hydrant", Props.Hydrant, Along(way + 2.2f, 0.6f), bulk: new(0.35f, 0.7f, 0.35f));
+                if (i % 2 == 0) site.Put(Props.Lamp, Along(way, 0.6f), side * 90);
+                else site.Put(Props.Trees[dice.Next(3)], Along(way, 1), dice.Next(360), scale: 0.85f + dice.NextSingle() * 0.35f);
+                if (i > 0 && dice.NextSingle() < 0.45f) site.Put(Props.Bench, Along(way - 5.5f, 1.1f), side * 90 + 180);
+                else if (dice.NextSingle() < 0.3f) site.Put(Props.Bin, Along(way + 2.6f, 0.7f));
+                else if (dice.NextSingle() < 0.2f) site.Put(Props.Hydrant, Along(way + 2.2f, 0.6f));
             }
             for (var way = -Block / 2 + 12; way < Block / 2 - 10; way += 5.6f)
                 if (dice.NextSingle() < 0.34f)
-                    site.Prop("Car", Props.Car, Along(way, -1.25f) - new Vector3(0, Kerb, 0), side * 90 + 90, Paint.Cars[dice.Next(Paint.Cars.Length)], new(1.85f, 1.42f, 4.3f));
+                    site.Put(Props.Car, Along(way, -1.25f) - new Vector3(0, Kerb, 0), side * 90 + 90, Paint.Cars[dice.Next(Paint.Cars.Length)]);
         }
     }
 
@@ -150,7 +148,7 @@ sealed class CityPlan
                 if (i == 1 && j == 1)
                 {
                     site.Box("Yard", middle - new Vector3(0, 0.05f, 0), new(x[2] - x[1], 0.08f, z[2] - z[1]), Paint.Lawn);
-                    site.Prop("Tree", Props.Trees[dice.Next(3)], middle, bulk: new(0.4f, 3, 0.4f), scale: 1.3f);
+                    site.Put(Props.Trees[dice.Next(3)], middle, scale: 1.3f);
                     continue;
                 }
                 var street = j == 0 ? 180 : j == 2 ? 0 : i == 0 ? 270 : 90;

@@ -85,11 +85,11 @@ static class Houses
         switch (dice.Next(4))
         {
             case 0:
-                site.Prop("Water tank", Props.WaterTank, spot, bulk: new(2.4f, 4.2f, 2.4f));
+                site.Put(Props.WaterTank, spot);
                 break;
             case 1 or 2:
-                site.Prop("Air unit", Props.AirUnit, spot, dice.Next(2) * 90, bulk: new(1.8f, 1.1f, 1.3f));
-                site.Prop("Air unit", Props.AirUnit, spot + new Vector3(0, 0, 1.8f), 0, bulk: new(1.8f, 1.1f, 1.3f));
+                site.Put(Props.AirUnit, spot, dice.Next(2) * 90);
+                site.Put(Props.AirUnit, spot + new Vector3(0, 0, 1.8f), 0);
                 break;
             default:
                 site.Box("Stairhead", spot, new(2.6f, 2.5f, 3), edge);

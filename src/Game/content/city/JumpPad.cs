@@ -1,9 +1,11 @@
+using Game.Hero;
+
 namespace Game.City;
 
 /// <summary>A pad on the ground that throws people and things to a place nearby.</summary>
 static class JumpPad
 {
-    static readonly Mesh mesh = MakeMesh();
+    static readonly Prop plate = new(MakeMesh());
 
     static Mesh MakeMesh()
     {
@@ -20,22 +22,17 @@ static class JumpPad
     public static jumpPlatform Add(Site site, Vector3 foot, Vector3 target)
     {
         var way = target - foot;
-        var pad = site.Prop("Jump Pad", mesh, foot, MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg).Transform;
-        var trigger = new SceneObject("Launch", pad) { Layer = Layers.IgnoreRaycast };
-        var space = trigger.AddComponent<BoxCollider>();
-        space.IsTrigger = true;
-        (space.Centre, space.Size) = (new(0, 0.4f, 0), new(1.3f, 0.8f, 1.3f));
-
+        var pad = site.Put(plate, foot, MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg).Transform;
         var landing = new SceneObject("Landing", site.Root).Transform;
         landing.LocalPosition = target;
 
-        var launcher = trigger.AddComponent<jumpPlatform>();
+        var launcher = Site.Space("Launch", pad, new(0, 0.4f, 0), new(1.3f, 0.8f, 1.3f)).AddComponent<jumpPlatform>();
         launcher.useWithPlayer = launcher.useWithNPC = launcher.useWithAnyRigidbody = true;
         launcher.useParableLaunch = true;
         launcher.jumpForce = 1;
         launcher.targetPosition = landing;
         launcher.useRemoteEventOnObjectsFound = true;
-        launcher.removeEventNameList.Add(Game.Hero.ThrownFlight.EventName);
+        launcher.removeEventNameList.Add(ThrownFlight.EventName);
         return launcher;
     }
 }

@@ -1,3 +1,5 @@
+using Game.Hero;
+
 namespace Game.City;
 
 /// <summary>A platform that goes from stop to stop, up and down again, and carries who stands on it.</summary>
@@ -21,7 +23,7 @@ public sealed class Lift : Component
             if (at + way < 0 || at + way >= Stops.Count) way = -way;
 
             float from = Stops[at], to = Stops[at + way];
-            // smooth starts and stops take half as long again
+            // soft starts and stops take half as long again
             for (var done = 0f; done < 1;)
             {
                 if (to < from && IsSomebodyBelow())
@@ -30,14 +32,14 @@ public sealed class Lift : Component
                     continue;
                 }
                 done = MathF.Min(1, done + Time.Delta * Speed / (1.5f * MathF.Abs(to - from)));
-                Transform.LocalPosition = foot + new Vector3(0, Maths.Lerp(from, to, done * done * (3 - 2 * done)), 0);
+                Transform.LocalPosition = foot + new Vector3(0, Maths.Lerp(from, to, Maths.Ease(done)), 0);
                 yield return null;
             }
         }
     }
 
     bool IsSomebodyBelow() => Physics.OverlapBox(Transform.TransformPoint(new(0, -0.4f, 0)), new(Size.X / 2, 0.2f, Size.Y / 2), Transform.Rotation,
-        1 << Game.Hero.HeroController.CharacterLayer, false).Length > 0;
+        1 << HeroController.CharacterLayer, false).Length > 0;
 
     /// <summary>A platform of that size with its upper side at the foot, and rails at its sides.</summary>
     internal static Lift Add(Site site, Vector3 foot, Vector2 size, params ReadOnlySpan<float> stops)

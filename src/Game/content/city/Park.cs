@@ -45,10 +45,10 @@ static class Park
         {
             var place = new Vector3((dice.NextSingle() - 0.5f) * 46, 0.05f, (dice.NextSingle() - 0.5f) * 46);
             if (MathF.Abs(place.X) < pool.X / 2 + 5 && MathF.Abs(place.Z) < pool.Z / 2 + 5 || MathF.Abs(place.X) < 3) continue;
-            site.Prop("Tree", Props.Trees[dice.Next(3)], place, dice.Next(360), bulk: new(0.4f, 3, 0.4f), scale: 0.9f + dice.NextSingle() * 0.6f);
+            site.Put(Props.Trees[dice.Next(3)], place, dice.Next(360), scale: 0.9f + dice.NextSingle() * 0.6f);
         }
         foreach (var side in new[] { -1, 1 })
             for (var i = -1; i <= 1; i++)
-                site.Prop("Bench", Props.Bench, new(i * 6, 0, side * (pool.Z / 2 + 2.2f)), side > 0 ? 180 : 0, bulk: new(1.8f, 0.5f, 0.5f));
+                site.Put(Props.Bench, new(i * 6, 0, side * (pool.Z / 2 + 2.2f)), side > 0 ? 180 : 0);
     }
 }

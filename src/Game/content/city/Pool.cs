@@ -9,13 +9,9 @@ static class Pool
     /// <summary>The surface lies at the given point of the site; the size is that of the water.</summary>
     public static RippledWater Fill(Site site, Vector3 surface, Vector3 size)
     {
-        var pool = new SceneObject("Water", site.Root) { Layer = Layers.IgnoreRaycast };
+        var pool = Site.Space("Water", site.Root, new(0, -size.Y / 2, 0), size);
         pool.Transform.LocalPosition = surface;
-
-        var volume = pool.AddComponent<BoxCollider>();
-        volume.IsTrigger = true;
         pool.AddComponent<footStepSurfaceSystem>().surfaceName = "Water";
-        (volume.Centre, volume.Size) = (new(0, -size.Y / 2, 0), size);
 
         var sheet = new SceneObject("Surface", pool.Transform).AddComponent<MeshRenderer>();
         sheet.SharedMaterial = new Material(Color.Hex(0x2E9FB0) with { A = 0.62f }, "Transparent");
@@ -23,10 +19,7 @@ static class Pool
         var water = pool.AddComponent<RippledWater>();
         (water.Size, water.Surface) = (new(size.X, size.Z), sheet);
 
-        var depths = new SceneObject("Swimming", pool.Transform) { Layer = Layers.IgnoreRaycast };
-        var room = depths.AddComponent<BoxCollider>();
-        room.IsTrigger = true;
-        (room.Centre, room.Size) = (new(0, -(size.Y + WadingDepth) / 2, 0), size - new Vector3(0, WadingDepth, 0));
+        var depths = Site.Space("Swimming", pool.Transform, new(0, -(size.Y + WadingDepth) / 2, 0), size - new Vector3(0, WadingDepth, 0));
         var swimming = depths.AddComponent<swimTriggerSystem>();
         swimming.tagToCheck = "Player";
         swimming.swimZoneTransform = pool.Transform;

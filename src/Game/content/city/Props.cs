@@ -1,19 +1,22 @@
 namespace Game.City;
 
-/// <summary>Street furniture, made once and shared. Metres; everything stands on its origin and looks along +z.</summary>
+/// <summary>A thing made once and put in many places. Its bulk is a box around the part one can bump into; without it one walks through.</summary>
+sealed record Prop(Mesh Mesh, Vector3 Bulk = default);
+
+/// <summary>Street furniture. Metres; everything stands on its origin and looks along +z.</summary>
 static class Props
 {
-    public static readonly Mesh[] Trees = [Tree(1, 0.9f, 0x6F9E4E), Tree(2, 1.15f, 0x86AD55), Tree(3, 1, 0x5C8C4C)];
-    public static readonly Mesh Lamp = MakeLamp();
-    public static readonly Mesh Car = MakeCar();
-    public static readonly Mesh Bench = MakeBench();
-    public static readonly Mesh Hydrant = MakeHydrant();
-    public static readonly Mesh Bin = MakeBin();
-    public static readonly Mesh WaterTank = MakeWaterTank();
-    public static readonly Mesh AirUnit = MakeAirUnit();
-    public static readonly Mesh Cone = MakeCone();
+    public static readonly Prop[] Trees = [Tree(1, 0.9f, 0x6F9E4E), Tree(2, 1.15f, 0x86AD55), Tree(3, 1, 0x5C8C4C)];
+    public static readonly Prop Lamp = new(MakeLamp(), new(0.26f, 5, 0.26f));
+    public static readonly Prop Car = new(MakeCar(), new(1.85f, 1.42f, 4.3f));
+    public static readonly Prop Bench = new(MakeBench(), new(1.8f, 0.5f, 0.5f));
+    public static readonly Prop Hydrant = new(MakeHydrant(), new(0.35f, 0.7f, 0.35f));
+    public static readonly Prop Bin = new(MakeBin(), new(0.5f, 0.85f, 0.5f));
+    public static readonly Prop WaterTank = new(MakeWaterTank(), new(2.4f, 4.2f, 2.4f));
+    public static readonly Prop AirUnit = new(MakeAirUnit(), new(1.8f, 1.1f, 1.3f));
+    public static readonly Prop Cone = new(MakeCone());
 
-    static Mesh Tree(int seed, float size, int green)
+    static Prop Tree(int seed, float size, int green)
     {
         var dice = new System.Random(seed);
         var leaves = Color.Hex(green);
@@ -26,7 +29,7 @@ static class Props
             var radius = (i == 0 ? 1.35f : 0.95f + dice.NextSingle() * 0.3f) * size;
             builder.In(leaves * (0.92f + 0.16f * dice.NextSingle())).Ball(centre, new(radius, radius * 0.85f, radius), 10);
         }
-        return builder.Build("Tree");
+        return new(builder.Build("Tree"), new(0.4f, 3, 0.4f)); // the trunk
     }
 
     static Mesh MakeLamp() => new MeshBuilder().In(Color.Hex(0x3D4A55))

@@ -46,23 +46,34 @@ sealed class Site(string name, Vector3 corner, Transform parent)
         return MadeOf(color, ramp);
     }
 
-    /// <summary>A ready mesh; its bulk is a box around the part one can bump into.</summary>
-    public SceneObject Prop(string name, Mesh mesh, Vector3 foot, float yaw = 0, Color? tint = null, Vector3 bulk = default, float scale = 1)
+    public SceneObject Put(Prop prop, Vector3 foot, float yaw = 0, Color? tint = null, float scale = 1)
     {
-        var prop = new SceneObject(name, Root);
-        prop.Transform.LocalPosition = foot;
-        prop.Transform.LocalRotation = Quaternion.Euler(0, yaw, 0);
-        prop.Transform.LocalScale = new(scale);
-        Show(prop, mesh, Paint.Material(tint ?? Color.White));
-        if (bulk == default) return prop;
-        var collider = prop.AddComponent<BoxCollider>();
-        (collider.Centre, collider.Size) = (new(0, bulk.Y / 2, 0), bulk);
-        return prop;
+        var thing = new SceneObject(prop.Mesh.Name, Root);
+        thing.Transform.LocalPosition = foot;
+        thing.Transform.LocalRotation = Quaternion.Euler(0, yaw, 0);
+        thing.Transform.LocalScale = new(scale);
+        Show(thing, prop.Mesh, Paint.Material(tint ?? Color.White));
+        if (prop.Bulk == default) return thing;
+        var collider = thing.AddComponent<BoxCollider>();
+        (collider.Centre, collider.Size) = (new(0, prop.Bulk.Y / 2, 0), prop.Bulk);
+        return thing;
+    }
+
+    /// <summary>A space that notices who is in it, and that nobody takes for ground.</summary>
+    public static SceneObject Space(string name, Transform parent, Vector3 centre, Vector3 size)
+    {
+        var space = new SceneObject(name, parent) { Layer = Layers.IgnoreRaycast };
+        var trigger = space.AddComponent<BoxCollider>();
+        trigger.IsTrigger = true;
+        (trigger.Centre, trigger.Size) = (centre, size);
+        return space;
     }
 
     static void Show(SceneObject thing, Mesh mesh, Material material)
     {
         var renderer = thing.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial, renderer.IsStatic) = (mesh, material, true);
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
+        renderer.IsStatic = true;
     }
 }

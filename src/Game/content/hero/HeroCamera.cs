@@ -16,9 +16,13 @@ static class HeroCamera
         (lens.NearPlane, lens.FarPlane) = (0.08f, 900);
 
         var rig = root.SceneObject.AddComponent<playerCamera>();
-        (rig.playerCameraTransform, rig.pivotLeanTransform, rig.pivotLeanChildTransform) = (root, lean, leanChild);
-        (rig.pivotCameraTransform, rig.mainCameraParent) = (pivot, place);
-        (rig.mainCamera, rig.mainCameraTransform) = (lens, lens.Transform);
+        rig.playerCameraTransform = root;
+        rig.pivotLeanTransform = lean;
+        rig.pivotLeanChildTransform = leanChild;
+        rig.pivotCameraTransform = pivot;
+        rig.mainCameraParent = place;
+        rig.mainCamera = lens;
+        rig.mainCameraTransform = lens.Transform;
         rig.cameraList.Add(lens);
         rig.playerControllerGameObject = character;
         rig.cameraCanBeUsed = true;

@@ -1,6 +1,5 @@
 using Game.Humanoid;
 using Game.Input;
-using Game.Screens;
 
 namespace Game.Hero;
 
@@ -48,7 +47,6 @@ static class HeroTemplate
         life.regenerateHealth = life.constantRegenerate = true;
         life.regenerateTime = 5;
         life.regenerateSpeed = 12;
-        HealthBar.AddTo(life);
     }
 
     /// <summary>Each part knows the others that it works with.</summary>

@@ -17,10 +17,14 @@ sealed class SparringPartner : Component
         var fall = villain.GetComponent<ragdollActivator>();
         var body = villain.AddComponent<Body>();
         var capsule = villain.AddComponent<CapsuleCollider>();
-        (capsule.Height, capsule.Radius, capsule.Centre) = (1.8f, 0.32f, new(0, 0.9f, 0));
+        capsule.Height = 1.8f;
+        capsule.Radius = 0.32f;
+        capsule.Centre = new(0, 0.9f, 0);
         body.IsKinematic = true;
 
-        (fall.usedByAI, fall.mainCollider, fall.mainRigidbody) = (true, capsule, body);
+        fall.usedByAI = true;
+        fall.mainCollider = capsule;
+        fall.mainRigidbody = body;
         (life.resurrectAfterDelayEnabled, life.resurrectDelay) = (true, 7);
         life.eventToResurrectAfterDelay.Bind(fall, static fall => fall.checkLastCheckpoint());
 

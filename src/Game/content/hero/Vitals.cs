@@ -22,13 +22,17 @@ public static class Vitals
         life.ragdollManager = fall;
         life.advancedSettings.haveRagdoll = true;
 
-        (fall.healthManager, fall.mainAnimator, fall.playerCOM) = (life, animator, centre);
+        fall.healthManager = life;
+        fall.mainAnimator = animator;
+        fall.playerCOM = centre;
         fall.layer = HeroController.Ground;
         (fall.timeToGetUp, fall.maxVelocityToGetUp) = (0.8f, 0.35f);
         (fall.maxRagdollVelocity, fall.extraForceOnRagdoll) = (30, 4);
         fall.timeToShowMenu = 1.2f;
 
-        (bones.animator, bones.mainRagdollActivator, bones.totalMass) = (animator, fall, 70);
+        bones.animator = animator;
+        bones.mainRagdollActivator = fall;
+        bones.totalMass = 70;
         bones.createRagdoll();
         fall.setCharacterBody(model, animator);
         return life;

@@ -59,8 +59,7 @@ public sealed class WaterEdge : Component
         for (var time = 0f; time < clip.Length && !Hero.isDead && !Hero.isRagdollCurrentlyActive(); time += Time.Delta)
         {
             // while the hands reach for the rim the body comes to where the climb begins
-            var there = MathF.Min(1, time / Moves.ReachSeconds);
-            there *= there * (3 - 2 * there);
+            var there = Maths.Ease(time / Moves.ReachSeconds);
             Transform.Rotation = Maths.Slerp(turned, rotation, there);
             Transform.Position = Maths.Lerp(from, start, there) + Vector3.Transform(clip.Travel(0, time / clip.Length).way, rotation);
             yield return null;

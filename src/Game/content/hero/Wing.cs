@@ -34,7 +34,7 @@ public sealed class Wing : Component
         while (true)
         {
             open = Maths.MoveTowards(open, target, Time.Delta / OpenSeconds);
-            var width = open * open * (3 - 2 * open);
+            var width = Maths.Ease(open);
             Transform.LocalScale = new(width, MathF.Min(1, open * 4), 0.6f * MathF.Min(1, open * 4) + 0.4f * width);
             if (target > 0) Hero.setCustomMaxFallSpeedExternally(Maths.Lerp(fallSpeed, SinkSpeed, open));
             if (open == target) yield break;

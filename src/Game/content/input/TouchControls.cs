@@ -100,7 +100,9 @@ public static class TouchControls
         var button = rectangle.SceneObject.AddComponent<touchButtonListener>();
         button.buttonIcon = disc;
         button.changeColorOnPress = true;
-        (button.releaseColor, button.pressColor, button.colorChangeSpeed) = (disc.Color, Theme.Accent.WithAlpha(0.85f), 25);
+        button.releaseColor = disc.Color;
+        button.pressColor = Theme.Accent.WithAlpha(0.85f);
+        button.colorChangeSpeed = 25;
 
         var label = Interface.Text(place.Label, rectangle, new(place.Size), (int)(place.Size * 0.2f), TextAnchor.MiddleCentre);
         label.RectTransform.Stretch();
@@ -112,7 +114,10 @@ public static class TouchControls
         var disc = rectangle.SceneObject.AddComponent<Image>();
         (disc.Color, disc.Radius) = (color, size / 2);
         var ring = rectangle.SceneObject.AddComponent<Image>();
-        (ring.Color, ring.Radius, ring.Border, ring.PointerTarget) = (Theme.Ink.WithAlpha(0.45f), size / 2, 3, false);
+        ring.Color = Theme.Ink.WithAlpha(0.45f);
+        ring.Radius = size / 2;
+        ring.Border = 3;
+        ring.PointerTarget = false;
         return disc;
     }
 
@@ -156,7 +161,7 @@ public static class TouchControls
     static RectTransform Area(string name, Canvas canvas, Vector2 from, Vector2 to)
     {
         var area = Interface.Rectangle(name, canvas.Transform).Stretch();
-        (area.AnchorMin, area.AnchorMax, area.SizeDelta, area.AnchoredPosition) = (from, to, Vector2.Zero, Vector2.Zero);
+        (area.AnchorMin, area.AnchorMax) = (from, to);
         area.SceneObject.AddComponent<Image>().Color = Color.Clear;
         return area;
     }

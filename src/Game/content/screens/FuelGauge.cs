@@ -6,21 +6,14 @@ static class FuelGauge
     public static void AddTo(jetpackSystem jetpack)
     {
         var canvas = Interface.Canvas("Fuel", 5);
-        var panel = Interface.Panel("Panel", canvas.Transform, default);
-        panel.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin * 2), new(360, 64));
+        var panel = Gauge.Panel("Fuel", canvas.Transform);
+        panel.RectTransform.Pin(new(0.5f, 0), new(0, Gauge.Distance), Gauge.Size);
+        var bar = Interface.Slider("Bar", panel.Transform, default);
+        bar.RectTransform.Pin(new(0, 0.5f), new(Theme.Margin + 70, 0), new(200, 14));
+        bar.ShowOnly = true;
 
-        var name = Interface.Text("Fuel", panel.Transform, default, Theme.Small, TextAnchor.MiddleLeft);
-        name.RectTransform.Pin(new(0, 0.5f), new(Theme.Margin, 0), new(70, 40));
-        name.Color = Theme.QuietInk;
-
-        var bar = Interface.Rectangle("Bar", panel.Transform).Pin(new(0, 0.5f), new(Theme.Margin + 70, 0), new(180, 14));
-        jetpack.jetpackSlider = bar.SceneObject.AddComponent<Slider>();
-        jetpack.jetpackSlider.ShowOnly = true;
-
-        jetpack.fuelAmountText = Interface.Text("", panel.Transform, default, Theme.Small, TextAnchor.MiddleRight);
-        jetpack.fuelAmountText.RectTransform.Pin(new(1, 0.5f), new(-Theme.Margin, 0), new(60, 40));
-        jetpack.fuelAmountText.Bold = true;
-
+        jetpack.jetpackSlider = bar;
+        jetpack.fuelAmountText = Gauge.Number(panel);
         jetpack.jetpackHUDInfo = panel.SceneObject;
         panel.SceneObject.SetActive(false);
     }

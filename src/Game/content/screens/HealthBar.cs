@@ -6,13 +6,10 @@ static class HealthBar
     public static void AddTo(health life)
     {
         var canvas = Interface.Canvas("Health", 5);
-        var shown = Place("Shown", Theme.Margin * 1.5f);
+        var shown = Place("Shown", Gauge.Distance);
         var hidden = Place("Hidden", -400);
 
-        var panel = Interface.Panel("Panel", hidden, new(380, 64));
-        var name = Interface.Text("Health", panel.Transform, new(90, 40), Theme.Small);
-        name.RectTransform.Pin(new(0, 0.5f), new(Theme.Margin, 0), new(90, 40));
-        name.Color = Theme.QuietInk;
+        var panel = Gauge.Panel("Health", hidden);
         var bar = Interface.Slider("Bar", panel.Transform, default);
         bar.RectTransform.Pin(new(1, 0.5f), new(-Theme.Margin, 0), new(230, 16));
         bar.ShowOnly = true;
@@ -28,9 +25,9 @@ static class HealthBar
         // the bar is moved onto the middle of its place
         RectTransform Place(string name, float height)
         {
-            var place = Interface.Rectangle(name, canvas.Transform, new(380, 64));
+            var place = Interface.Rectangle(name, canvas.Transform, Gauge.Size);
             place.AnchorMin = place.AnchorMax = Vector2.Zero;
-            place.AnchoredPosition = new Vector2(Theme.Margin * 1.5f, height) + place.Size / 2;
+            place.AnchoredPosition = new Vector2(Gauge.Distance, height) + place.Size / 2;
             return place;
         }
     }
