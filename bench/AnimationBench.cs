@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Game.Humanoid;
 
 namespace Bench;
@@ -46,18 +45,11 @@ static class AnimationBench
         var (ours, raw) = (double.MaxValue, double.MaxValue);
         for (var i = 0; i < 500; i++)
         {
-            ours = Math.Min(ours, Time(Ours));
-            raw = Math.Min(raw, Time(Raw));
+            ours = Math.Min(ours, Ratio.Time(Ours));
+            raw = Math.Min(raw, Ratio.Time(Raw));
         }
         Console.WriteLine($"100 animated people, one frame: {ours:0.00} ms of 2.00{(ours <= 2 ? "" : " TOO SLOW")}, the bare bone maths {raw:0.00} ms ({sum:E0})");
         Ratio.PrintGarbage("Garbage of a frame with 100 animated people", () => host.Frame(Frame));
-    }
-
-    static double Time(Action work)
-    {
-        var start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     /// <summary>Four poses blended bone by bone, and a matrix for each: as little as anybody could do.</summary>

@@ -18,7 +18,7 @@ static class CityBench
 
         protected override void OnFrame()
         {
-            var (sin, cos) = MathF.SinCos(Engine.Time.Now * 0.7f + Phase);
+            var (sin, cos) = MathF.SinCos(Time.Now * 0.7f + Phase);
             Input.overrideInputValues(new(sin, cos), true);
         }
     }
@@ -36,7 +36,7 @@ static class CityBench
         Print("A second of the city at rest", 5, host);
         var compass = new SceneObject("Compass").Transform;
         for (var i = 0; i < Others; i++) AddRunner(i, compass);
-        Engine.Devices.Next.Press(Key.W);
+        Devices.Next.Press(Key.W);
         host.Run(1);
         Print($"A second with {Others} others running about", 5, host);
         Directory.Delete(GameFiles.Folder, true);
@@ -61,12 +61,7 @@ static class CityBench
     static void Print(string what, double mostPercent, Host host)
     {
         var best = double.MaxValue;
-        for (var i = 0; i < 30; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            host.Run(1);
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds * 100);
-        }
+        for (var i = 0; i < 30; i++) best = Math.Min(best, Ratio.Time(() => host.Run(1)) / 10);
         Console.WriteLine($"{what,-50} {best,5:0.00} of {mostPercent:0.0} % {(best <= mostPercent ? "" : "TOO SLOW")}");
     }
 }

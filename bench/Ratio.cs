@@ -18,7 +18,8 @@ static class Ratio
         Console.WriteLine($"{what,-50} {ratio,5:0.00} of {most:0.0}   {(ratio <= most ? "" : "TOO SLOW")} ({bestOurs:0.000} ms against {bestRaw:0.000} ms)");
     }
 
-    static double Time(Action work)
+    /// <summary>In milliseconds.</summary>
+    public static double Time(Action work)
     {
         var start = Stopwatch.GetTimestamp();
         work();

@@ -39,7 +39,7 @@ static class WorldBench
     static void Hooks()
     {
         using var host = new Host();
-        Engine.Time.Scale = 0; // no physics steps
+        Time.Scale = 0; // no physics steps
         var actors = new Actor[Components];
         for (var i = 0; i < Components; i++)
         {
@@ -61,7 +61,7 @@ static class WorldBench
 
     sealed class Sway : Component
     {
-        protected override void OnFrame() => Transform.LocalRotation = Quaternion.Euler(0, 0, MathF.Sin(Engine.Time.Now));
+        protected override void OnFrame() => Transform.LocalRotation = Quaternion.Euler(0, 0, MathF.Sin(Time.Now));
         protected override void OnStart() => StartRoutine(Wait());
 
         static IEnumerator Wait()
@@ -104,7 +104,11 @@ static class WorldBench
             var thing = i == 0 ? root : new SceneObject("bone", i % 5 == 0 ? root.Transform : last.Transform);
             thing.Transform.LocalPosition = new(0, 0.1f * i, 0);
             var part = thing.AddComponent<Part>();
-            (part.Health, part.Speed, part.Title, part.Offset, part.Next) = (i, 2, "part", new(i, 0, 0), last);
+            part.Health = i;
+            part.Speed = 2;
+            part.Title = "part";
+            part.Offset = new(i, 0, 0);
+            part.Next = last;
             part.Numbers.Add(i);
             part.Numbers.Add(i + 1);
             part.OnHit.Bind(part, static p => p.Hit());

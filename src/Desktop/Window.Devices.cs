@@ -1,5 +1,6 @@
 using Engine;
 using Raylib_cs;
+using PadButton = Raylib_cs.GamepadButton;
 
 namespace Desktop;
 
@@ -16,11 +17,11 @@ public sealed partial class Window
 
     static readonly (KeyboardKey From, Key To)[] keys = AllKeys().ToArray();
 
-    static readonly Raylib_cs.GamepadButton[] buttons =
+    static readonly PadButton[] buttons =
     [
-        Raylib_cs.GamepadButton.RightFaceDown, Raylib_cs.GamepadButton.RightFaceRight, Raylib_cs.GamepadButton.RightFaceLeft, Raylib_cs.GamepadButton.RightFaceUp,
-        Raylib_cs.GamepadButton.LeftTrigger1, Raylib_cs.GamepadButton.RightTrigger1, Raylib_cs.GamepadButton.MiddleLeft, Raylib_cs.GamepadButton.MiddleRight,
-        Raylib_cs.GamepadButton.LeftThumb, Raylib_cs.GamepadButton.RightThumb,
+        PadButton.RightFaceDown, PadButton.RightFaceRight, PadButton.RightFaceLeft, PadButton.RightFaceUp,
+        PadButton.LeftTrigger1, PadButton.RightTrigger1, PadButton.MiddleLeft, PadButton.MiddleRight,
+        PadButton.LeftThumb, PadButton.RightThumb,
     ];
 
     static IEnumerable<(KeyboardKey, Key)> AllKeys()
@@ -132,9 +133,9 @@ public sealed partial class Window
         float left = Axis(GamepadAxis.LeftTrigger), right = Axis(GamepadAxis.RightTrigger);
         padMoved[pad] |= left < 0 || right < 0; // until a trigger was first reported its rest reads 0, afterwards -1
         feed.Triggers(number, padMoved[pad] ? (left + 1) / 2 : 0, padMoved[pad] ? (right + 1) / 2 : 0);
-        int Pressed(Raylib_cs.GamepadButton button) => Raylib.IsGamepadButtonDown(pad, button) ? 1 : 0;
-        feed.DPad(number, Pressed(Raylib_cs.GamepadButton.LeftFaceRight) - Pressed(Raylib_cs.GamepadButton.LeftFaceLeft),
-            Pressed(Raylib_cs.GamepadButton.LeftFaceUp) - Pressed(Raylib_cs.GamepadButton.LeftFaceDown));
+        int Pressed(PadButton button) => Raylib.IsGamepadButtonDown(pad, button) ? 1 : 0;
+        feed.DPad(number, Pressed(PadButton.LeftFaceRight) - Pressed(PadButton.LeftFaceLeft),
+            Pressed(PadButton.LeftFaceUp) - Pressed(PadButton.LeftFaceDown));
     }
 
     void ShowCursor()

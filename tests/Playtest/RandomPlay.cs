@@ -17,6 +17,13 @@ sealed class RandomPlay(Host host, int seed)
 
     static readonly Key[] allKeys = Enum.GetValues<Key>().Where(key => key is > Key.None and < Key.JoystickButton0).ToArray();
 
+    /// <summary>How much the world may grow between a fifth of the time and its end.</summary>
+    const long MemoryRoom = 12_000_000; // bytes
+    const int ObjectRoom = 150;
+
+    /// <summary>Below the floor of the pool.</summary>
+    const float DeepestGround = -4.2f;
+
     readonly Random dice = new(seed);
     readonly Dictionary<Key, double> held = new();
     double time, moodEnds;
@@ -29,10 +36,6 @@ sealed class RandomPlay(Host host, int seed)
     public readonly SortedSet<string> Seen = new();
     public float Travelled { get; private set; }
     Vector3 last;
-
-    /// <summary>How much the world may grow between a fifth of the time and its end.</summary>
-    const long MemoryRoom = 12_000_000;
-    const int ObjectRoom = 150;
 
     /// <summary>Plays that many seconds. None when all went well, otherwise what went wrong, and when.</summary>
     public string Run(float seconds)
@@ -145,6 +148,8 @@ sealed class RandomPlay(Host host, int seed)
         if (Happens(0.1f)) Devices.Next.Cancel(finger);
     }
 
+    // ---- what has come of it
+
     void Watch()
     {
         var hero = SceneObject.FindComponent<playerController>();
@@ -157,6 +162,13 @@ sealed class RandomPlay(Host host, int seed)
         if (hero.running) Seen.Add("sprint");
         if (hero.firstPersonActive) Seen.Add("first person");
         if (last.Y > 6 && hero.playerOnGround) Seen.Add("roofs");
+    }
+
+    static string Describe()
+    {
+        var hero = SceneObject.FindComponent<playerController>();
+        return $"at {hero.Transform.Position}, dead {hero.isDead}, can move {hero.canMove}, on ground {hero.playerOnGround}, in {hero.currentExternalControllerBehaviorName}, " +
+            $"first person {hero.firstPersonActive}, crouching {hero.crouching}, animator {hero.animator.GetCurrentState().Name}, in menus {hero.playerMenuActive} {hero.usingSubMenu} {hero.usingDevice}";
     }
 
     /// <summary>Hands off, a breath, and then a plain wish: whatever came before, the hero must follow it.</summary>
@@ -192,13 +204,6 @@ sealed class RandomPlay(Host host, int seed)
         return false;
     }
 
-    static string Describe()
-    {
-        var hero = SceneObject.FindComponent<playerController>();
-        return $"at {hero.Transform.Position}, dead {hero.isDead}, can move {hero.canMove}, on ground {hero.playerOnGround}, in {hero.currentExternalControllerBehaviorName}, " +
-            $"first person {hero.firstPersonActive}, crouching {hero.crouching}, animator {hero.animator.GetCurrentState().Name}, in menus {hero.playerMenuActive} {hero.usingSubMenu} {hero.usingDevice}";
-    }
-
     // ---- is the world sound?
 
     int checksInside;
@@ -221,7 +226,4 @@ sealed class RandomPlay(Host host, int seed)
         }
         return null;
     }
-
-    /// <summary>Below the floor of the pool.</summary>
-    const float DeepestGround = -4.2f;
 }

@@ -11,10 +11,7 @@ sealed unsafe class DepthMap
         (this.width, this.height, this.unit) = (width, height, unit);
         BindTexture();
         Gl.TexImage2D(Gl.Texture2D, 0, Gl.DepthComponent24, width, height, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-        Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Gl.ReadSoftly();
         if (compares)
         {
             Gl.TexParameteri(Gl.Texture2D, Gl.CompareMode, Gl.CompareRefToTexture);

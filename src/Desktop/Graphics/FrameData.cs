@@ -7,10 +7,12 @@ namespace Desktop.Graphics;
 [StructLayout(LayoutKind.Sequential)]
 struct FrameData
 {
+    public const int MostLamps = 8;
+
     public Matrix4x4 WorldToClip, ClipToWorld, WorldToNearShadow, WorldToFarShadow;
     public Vector4 Eye, EyeForward, SunDirection, SunLight, SkyLight, GroundLight, Zenith, Horizon, NearShadow, FarShadow, Overhead;
     public Lamps LampPlace, LampLight, LampDirection;
 
-    [InlineArray(8)]
+    [InlineArray(MostLamps)]
     public struct Lamps { Vector4 first; }
 }

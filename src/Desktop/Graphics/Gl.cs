@@ -71,6 +71,7 @@ static unsafe class Gl
 #pragma warning restore CS0649
 
     static nint library;
+    static int noCorners;
     static delegate* unmanaged<byte*, nint> contextLookup;
 
     /// <summary>Looks all calls up; the window must be open.</summary>
@@ -82,6 +83,7 @@ static unsafe class Gl
         if (NativeLibrary.TryGetExport(library, lookupName, out var lookup)) contextLookup = (delegate* unmanaged<byte*, nint>)lookup;
         foreach (var call in typeof(Gl).GetFields(BindingFlags.Public | BindingFlags.Static))
             if (!call.IsLiteral) call.SetValue(null, Find("gl" + call.Name));
+        noCorners = Make(GenVertexArrays);
     }
 
     static nint Find(string name)
@@ -108,6 +110,23 @@ static unsafe class Gl
     public static void Upload<T>(int target, ReadOnlySpan<T> data, int usage) where T : unmanaged
     {
         fixed (T* first = data) BufferData(target, (nint)data.Length * sizeof(T), first, usage);
+    }
+
+    /// <summary>How the bound texture is read: softly between its pixels, and from its edge or from the start again beyond them.</summary>
+    public static void ReadSoftly(int smaller = Linear, int beyond = ClampToEdge)
+    {
+        TexParameteri(Texture2D, MinFilter, smaller);
+        TexParameteri(Texture2D, MagFilter, Linear);
+        TexParameteri(Texture2D, WrapS, beyond);
+        TexParameteri(Texture2D, WrapT, beyond);
+    }
+
+    /// <summary>Runs the program for every pixel: the "screen" shader makes one triangle that covers them all.</summary>
+    public static void DrawEverywhere()
+    {
+        BindVertexArray(noCorners);
+        DrawArrays(Triangles, 0, 3);
+        Engine.Rendering.DrawCalls++;
     }
 
     public static string Text(int name) => Marshal.PtrToStringUTF8((nint)GetString(name)) ?? "";

@@ -6,7 +6,6 @@ namespace Desktop.Graphics;
 sealed unsafe class ImageEffects
 {
     readonly Dictionary<string, ShaderProgram> programs = new(StringComparer.OrdinalIgnoreCase);
-    readonly int nothing = Gl.Make(Gl.GenVertexArrays);
     RenderTarget copy;
 
     static readonly Dictionary<string, string> switches = new(StringComparer.OrdinalIgnoreCase)
@@ -32,8 +31,8 @@ sealed unsafe class ImageEffects
         target.Bind();
 
         var part = camera.Viewport;
-        int x = (int)MathF.Round(part.X * target.Width), y = (int)MathF.Round(part.Y * target.Height);
-        Gl.Viewport(x, y, (int)MathF.Round((part.X + part.Width) * target.Width) - x, (int)MathF.Round((part.Y + part.Height) * target.Height) - y);
+        var (x, y, width, height) = target.PixelsOf(part);
+        Gl.Viewport(x, y, width, height);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.Blend);
         Gl.Disable(Gl.CullFaces);
@@ -48,9 +47,7 @@ sealed unsafe class ImageEffects
         if (material.GetTexture("_SprTex") is { } sprites) Textures.Bind(1, sprites);
         Gl.ActiveTexture(Gl.Texture0);
         Gl.BindTexture(Gl.Texture2D, copy.Texture);
-        Gl.BindVertexArray(nothing);
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
-        Rendering.DrawCalls++;
+        Gl.DrawEverywhere();
     }
 
     ShaderProgram Program(string name)

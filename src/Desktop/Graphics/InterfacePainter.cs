@@ -168,8 +168,7 @@ sealed unsafe class InterfacePainter
         Gl.Disable(Gl.Blend);
         Gl.ActiveTexture(Gl.Texture0);
         Gl.BindTexture(Gl.Texture2D, small.Texture);
-        Gl.BindVertexArray(array);
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Gl.DrawEverywhere();
         Gl.Enable(Gl.Blend);
         behind.BindFlat();
     }

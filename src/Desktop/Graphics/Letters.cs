@@ -25,8 +25,7 @@ sealed unsafe class Letters
         var empty = new byte[Size * Size];
         Gl.PixelStorei(Gl.UnpackAlignment, 1);
         fixed (byte* pixels = empty) Gl.TexImage2D(Gl.Texture2D, 0, Gl.R8, Size, Size, 0, Gl.Red, Gl.UnsignedByte, pixels);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.ReadSoftly();
     }
 
     public void Bind()

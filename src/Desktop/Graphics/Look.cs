@@ -13,7 +13,7 @@ sealed class Look
 
     static Look()
     {
-        Add(lit, "Lit", "Standard");
+        Add(lit, "Lit");
         Add(unlit, "Unlit");
         Add(transparent, "Transparent", "Legacy Shaders/Transparent/Diffuse", "Vertex Alpha");
         Add(new("HAZE") { Blends = true, TwoSided = true }, "Unlit Transparent", "Sprites/Default", "Line");

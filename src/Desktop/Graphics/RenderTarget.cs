@@ -18,10 +18,7 @@ sealed unsafe class RenderTarget : Resource
         Gl.ActiveTexture(Gl.Texture0);
         Gl.BindTexture(Gl.Texture2D, texture);
         Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, Width, Height, 0, Gl.Rgba, Gl.UnsignedByte, null);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-        Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Gl.ReadSoftly();
 
         resolved = Gl.Make(Gl.GenFramebuffers);
         Gl.BindFramebuffer(Gl.Framebuffer, resolved);
@@ -51,6 +48,13 @@ sealed unsafe class RenderTarget : Resource
     {
         Gl.BindFramebuffer(Gl.Framebuffer, drawn);
         Gl.Viewport(0, 0, Width, Height);
+    }
+
+    /// <summary>The pixels that a camera's part of the picture takes.</summary>
+    public (int X, int Y, int Width, int Height) PixelsOf(Engine.Rect part)
+    {
+        int x = (int)MathF.Round(part.X * Width), y = (int)MathF.Round(part.Y * Height);
+        return (x, y, (int)MathF.Round((part.X + part.Width) * Width) - x, (int)MathF.Round((part.Y + part.Height) * Height) - y);
     }
 
     /// <summary>Brings what was drawn into <see cref="Texture"/>.</summary>

@@ -70,7 +70,9 @@ sealed class SceneTable
     {
         if (!ReferenceEquals(shown.Mesh, mesh) || shown.MeshVersion != mesh.Version)
         {
-            (shown.Mesh, shown.MeshVersion, shown.Buffer) = (mesh, mesh.Version, BufferOf(mesh));
+            shown.Mesh = mesh;
+            shown.MeshVersion = mesh.Version;
+            shown.Buffer = BufferOf(mesh);
             shown.IsPlaced = false;
             Release(shown);
         }
@@ -102,9 +104,11 @@ sealed class SceneTable
         foreach (ref var part in shown.Parts.AsSpan()) WritePose(part.Instance, pose);
     }
 
-    void WritePose(uint instance, in Matrix4x4 pose)
+    void WritePose(uint instance, in Matrix4x4 pose) => Write(pose, instances.Change((int)instance * RowsPerInstance, 3));
+
+    /// <summary>Three rows hold it: the fourth column is always the same.</summary>
+    static void Write(in Matrix4x4 pose, Span<Vector4> rows)
     {
-        var rows = instances.Change((int)instance * RowsPerInstance, 3);
         rows[0] = new(pose.M11, pose.M21, pose.M31, pose.M41);
         rows[1] = new(pose.M12, pose.M22, pose.M32, pose.M42);
         rows[2] = new(pose.M13, pose.M23, pose.M33, pose.M43);
@@ -178,9 +182,7 @@ sealed class SceneTable
             var bone = body.Bones[i].DrawnToWorld;
             (min, max) = (Vector3.Min(min, bone.Translation), Vector3.Max(max, bone.Translation));
             if (i < rest.Length) bone = rest[i] * bone;
-            rows[i * 3] = new(bone.M11, bone.M21, bone.M31, bone.M41);
-            rows[i * 3 + 1] = new(bone.M12, bone.M22, bone.M32, bone.M42);
-            rows[i * 3 + 2] = new(bone.M13, bone.M23, bone.M33, bone.M43);
+            Write(bone, rows[(i * 3)..]);
         }
         // The flesh reaches a little beyond the bones.
         (shown.Centre, shown.Radius) = ((min + max) / 2, Vector3.Distance(min, max) / 2 + 0.4f);

@@ -45,9 +45,6 @@ static unsafe class Textures
         }
         (state.Width, state.Height) = (texture.Width, texture.Height);
         Gl.GenerateMipmap(Gl.Texture2D);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmapLinear);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, texture.Repeats ? Gl.Repeat : Gl.ClampToEdge);
-        Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, texture.Repeats ? Gl.Repeat : Gl.ClampToEdge);
+        Gl.ReadSoftly(Gl.LinearMipmapLinear, texture.Repeats ? Gl.Repeat : Gl.ClampToEdge);
     }
 }

@@ -21,7 +21,7 @@ sealed unsafe partial class WorldPainter
                 (towardsSun, sun, shadow) = (-facing, light.Color * light.Intensity, shadow && light.Shadows);
                 continue;
             }
-            if (lamps == 8) continue;
+            if (lamps == FrameData.MostLamps) continue;
             frame.LampPlace[lamps] = new(way.Translation, light.Range);
             frame.LampLight[lamps] = Linear(light.Color) * light.Intensity;
             frame.LampLight[lamps].W = light.Kind == LightKind.Spot ? MathF.Cos(light.SpotAngle * MathF.PI / 360) : -1;
@@ -48,7 +48,7 @@ sealed unsafe partial class WorldPainter
     static IEnumerable<Light> Nearest(Vector3 eye)
     {
         var lights = SceneObject.FindComponents<Light>();
-        return lights.Length <= 8 ? lights.Where(light => light.Enabled)
+        return lights.Length <= FrameData.MostLamps ? lights.Where(light => light.Enabled)
             : lights.Where(light => light.Enabled).OrderBy(light => Vector3.DistanceSquared(light.Transform.Position, eye) - light.Range * light.Range);
     }
 
@@ -84,10 +84,8 @@ sealed unsafe partial class WorldPainter
         spread.Use();
         Gl.Disable(Gl.CullFaces);
         Gl.DepthFunc(Gl.Always);
-        Gl.BindVertexArray(nothing);
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Gl.DrawEverywhere();
         Gl.DepthFunc(Gl.LessOrEqual);
-        Rendering.DrawCalls++;
     }
 
     void DrawCasters(in Matrix4x4 view, LayerMask layers, float smallest)

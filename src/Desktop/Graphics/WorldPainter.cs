@@ -17,7 +17,7 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
         heights = new(SunView.OverheadSize, SunView.OverheadSize, unit: 0, compares: false), overhead = new(SunView.OverheadSize, SunView.OverheadSize, unit: 6, compares: false);
     readonly ShaderProgram depth = new("frame vertex", "depth"), depthSkinned = new("frame vertex", "depth", "SKINNED"), sky = new("frame screen", "frame light sky"), spread = new("screen", "overhead");
     readonly Texture clouds = CloudPicture.Make();
-    readonly int frameBuffer = Gl.Make(Gl.GenBuffers), instanceBuffer = Gl.Make(Gl.GenBuffers), nothing = Gl.Make(Gl.GenVertexArrays);
+    readonly int frameBuffer = Gl.Make(Gl.GenBuffers), instanceBuffer = Gl.Make(Gl.GenBuffers);
 
     readonly List<uint> stream = new();
     readonly List<Batch> solid = new();
@@ -48,9 +48,7 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
         SendFrame();
 
         target.Bind();
-        var part = camera.Viewport;
-        int x = (int)MathF.Round(part.X * target.Width), y = (int)MathF.Round(part.Y * target.Height);
-        int width = (int)MathF.Round((part.X + part.Width) * target.Width) - x, height = (int)MathF.Round((part.Y + part.Height) * target.Height) - y;
+        var (x, y, width, height) = target.PixelsOf(camera.Viewport);
         Gl.Viewport(x, y, width, height);
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(x, y, width, height);
@@ -152,11 +150,9 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
     {
         sky.Use();
         Textures.Bind(5, clouds);
-        Gl.BindVertexArray(nothing);
         Gl.Disable(Gl.CullFaces);
         Gl.DepthMask(0);
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
-        Rendering.DrawCalls++;
+        Gl.DrawEverywhere();
     }
 
     void Prepare(in BatchKey key)

@@ -13,7 +13,9 @@ static class Footprint
     {
         var print = SceneObject.Template(name);
         var renderer = print.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (mesh, shade, false);
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = shade;
+        renderer.CastsShadow = false;
         return print;
     }
 

@@ -33,7 +33,9 @@ public static class InterfaceSheet
         for (var i = 0; i < 4; i++)
         {
             var gauge = Interface.Rectangle("Gauge", gauges).Pin(new(0, 0.5f), new(i * 136, 0), new(120, 120)).SceneObject.AddComponent<Image>();
-            (gauge.Fill, gauge.FillAmount, gauge.Color) = (ImageFill.Circle, 0.25f * (i + 1) - 0.1f, i == 0 ? Theme.Danger : Theme.Accent);
+            gauge.Fill = ImageFill.Circle;
+            gauge.FillAmount = 0.25f * (i + 1) - 0.1f;
+            gauge.Color = i == 0 ? Theme.Danger : Theme.Accent;
         }
 
         var windows = Interface.Rectangle("Windows", middle, new(0, 200));
