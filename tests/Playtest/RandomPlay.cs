@@ -211,6 +211,7 @@ sealed class RandomPlay(Host host, int seed)
     string Trouble()
     {
         var hero = SceneObject.FindComponent<playerController>();
+        if (hero.playerOnGround && !hero.swimModeActive && hero.Transform.Position.Y < -1.5f) return $"the hero walks below the streets; {Describe()}";
         var chest = hero.animator.GetBone(HumanBone.Chest).Position;
         var around = Physics.OverlapSphere(chest, 0.03f, HeroController.Ground, false).FirstOrDefault(thing => !thing.Transform.IsBelow(hero.Transform) && !thing.Transform.IsBelow(hero.animator.GetBone(HumanBone.Hips)));
         checksInside = around ? checksInside + 1 : 0;

@@ -47,7 +47,12 @@ public sealed partial class Animator
 
     void PlaceFeet(float seconds)
     {
-        if (rig.Hips < 0) return;
+        // who lies there limp has his bones elsewhere, and no weight on his feet
+        if (rig.Hips < 0 || !rig.Parts[rig.Hips].IsBelow(Transform))
+        {
+            groundKnown = false;
+            return;
+        }
         var (place, turn) = DrawnPoses.PlaceOf(Transform);
         var moved = place - groundPlace;
         if (!groundKnown || moved.LengthSquared() > 1)

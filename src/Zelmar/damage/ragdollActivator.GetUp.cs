@@ -142,12 +142,14 @@ public partial class ragdollActivator
         else if (feetToHead() is var animated && animated != Vector3.Zero && ragdolledDirection != Vector3.Zero)
             body.Rotation = Maths.AngleAxis(Maths.SignedAngle(animated, ragdolledDirection, Vector3.UnitY), Vector3.UnitY) * body.Rotation;
 
-        var place = body.Position + ragdolledHipPosition - currentRootMotion.Position;
+        // Only the way over ground counts. The clip's hips may still be anywhere above the feet, and who lay on his side had
+        // his own higher than one who gets up from the back: the feet come onto the ground that he lies on.
+        var place = (body.Position + ragdolledHipPosition - currentRootMotion.Position) with { Y = ragdolledHipPosition.Y };
         var ground = float.NegativeInfinity;
-        foreach (var hit in Physics.RaycastAll(place + Transform.Up, -Vector3.UnitY, 1.7f, layer))
+        foreach (var hit in Physics.RaycastAll(place + Vector3.UnitY * 0.5f, -Vector3.UnitY, 1.7f, layer))
             if (!hit.Transform.IsBelow(body)) ground = MathF.Max(ground, hit.Point.Y);
-        // who lay on his side had his hips higher than one who gets up from the back: he must not get up in the air
-        body.Position = float.IsFinite(ground) ? place with { Y = ground } : place;
+        const float lyingHips = 0.15f;
+        body.Position = place with { Y = float.IsFinite(ground) ? ground : place.Y - lyingHips };
         setPlayerRotationOnGetUp();
     }
 

@@ -82,6 +82,7 @@ public partial class playerController
         if (movedByAnimator || !playerOnGround)
         {
             if (!playerOnGround && (useMaxFallSpeed || useMaxFallSpeedExternallyActive)) limitFallSpeed();
+            if (!playerOnGround) endFallOnGround();
             mainRigidbody.Velocity = currentVelocity;
         }
 
@@ -98,6 +99,18 @@ public partial class playerController
         if (speed >= 0) return;
         var limit = customMaxFallSpeedExternally != 0 ? customMaxFallSpeedExternally : maxFallSpeed;
         currentVelocity += playerTransformUp * (Math.Clamp(speed, -limit, 100) - speed);
+    }
+
+    /// <summary>A step of a long fall is longer than the way that is left: it ends where the ground is, not in it.</summary>
+    void endFallOnGround()
+    {
+        const float harmless = 8;
+        var speed = upSpeed(currentVelocity);
+        if (speed > -harmless) return;
+        var from = mainRigidbody.Position + playerTransformUp;
+        var way = -speed * currentFixedUpdateDeltaTime;
+        if (!Physics.Raycast(from, -playerTransformUp, out var ground, 1 + way, layer, false)) return;
+        currentVelocity += playerTransformUp * MathF.Max(0, -speed - MathF.Max(0, ground.Distance - 1) / currentFixedUpdateDeltaTime);
     }
 
     /// <summary>How fast a velocity goes along the character's up.</summary>
