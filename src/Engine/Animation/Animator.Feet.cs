@@ -42,6 +42,7 @@ public sealed partial class Animator
     Vector3 groundPlace;
     Quaternion groundTurn;
     float unrest;
+    float behind, behindSpeed;
     Vector3 quickPace, slowPace, lean, leanSpeed;
     bool groundKnown;
 
@@ -59,10 +60,12 @@ public sealed partial class Animator
         {
             Array.Clear(feet);
             quickPace = slowPace = lean = leanSpeed = default;
+            behind = behindSpeed = 0;
         }
         else if (seconds > 0)
         {
             FeelSpeed(moved / seconds, turn, seconds);
+            FeelTurn(turn, seconds);
             // a turn moves feet as well
             var speed = moved.Length() / seconds + Maths.Angle(groundTurn, turn) / seconds * 0.005f;
             unrest += (speed - unrest) * (1 - MathF.Exp(-15 * seconds));
@@ -72,13 +75,13 @@ public sealed partial class Animator
         (groundPlace, groundTurn, groundKnown) = (place, turn, true);
 
         Leg leg = default;
-        var leans = lean.LengthSquared() > 0.04f;
+        var leans = lean.LengthSquared() > 0.04f || MathF.Abs(behind) > 0.2f;
         if (leans)
         {
             leg = AtHips(rig.Parts[rig.Hips].Parent);
             leg.Middle += Vector3.Transform(new(0, 0.45f * leg.Size, 0), groundTurn);
             leg.Lean = Maths.AngleAxis(lean.Length(), lean);
-            leg.LeanHips(this);
+            leg.LeanHips(this, Maths.AngleAxis(-behind, Vector3.Transform(Vector3.UnitY, groundTurn)));
         }
         for (var i = 0; i < feet.Length; i++)
             if (leans || layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 || feet[i].Off != default || feet[i].Twist != 0)
@@ -107,6 +110,19 @@ public sealed partial class Animator
         var step = (leanSpeed + rate * left) * seconds;
         leanSpeed = (leanSpeed - rate * step) * fall;
         lean = wanted + (left + step) * fall;
+    }
+
+    /// <summary>A character may be turned round at once; its body takes a moment for it.</summary>
+    void FeelTurn(Quaternion turn, float seconds)
+    {
+        const float rate = 17, free = 400, most = 85;
+        var up = Vector3.Transform(Vector3.UnitY, turn);
+        var turned = Maths.SignedAngle(Vector3.Transform(Vector3.UnitZ, groundTurn), Vector3.Transform(Vector3.UnitZ, turn), up);
+        behind = Math.Clamp(behind - turned + Math.Clamp(turned, -free * seconds, free * seconds), -most, most);
+        var fall = MathF.Exp(-rate * seconds);
+        var step = (behindSpeed + rate * behind) * seconds;
+        behindSpeed = (behindSpeed - rate * step) * fall;
+        behind = (behind + step) * fall;
     }
 
     void PlaceFoot(int which, Leg leg, float seconds)
@@ -180,9 +196,8 @@ public sealed partial class Animator
         var carried = foot.StepLength * share * (1 - share) * (1 - share) * (1 - share);
         foot.Off = foot.OffBefore * left + foot.OffSpeed * carried;
         foot.Twist = foot.TwistBefore * left + foot.TwistSpeed * carried;
-        var height = Math.Clamp(0.025f + 0.14f * foot.OffBefore.Length() + 0.0006f * MathF.Abs(foot.TwistBefore), 0, 0.09f);
-        var arc = MathF.Sin(MathF.PI * share);
-        return height * arc * arc;
+        var height = Math.Clamp(0.025f + 0.14f * foot.OffBefore.Length() + 0.03f * foot.OffSpeed.Length() + 0.0006f * MathF.Abs(foot.TwistBefore), 0, 0.09f);
+        return height * MathF.Sin(MathF.PI * share);
     }
 
     /// <summary>A foot that swings comes back to its clip on the way.</summary>
@@ -202,7 +217,10 @@ public sealed partial class Animator
 
     Leg AtHips(Transform above)
     {
-        var leg = above && above != Transform ? AtHips(above.Parent) : new Leg { Middle = groundPlace, Hips = groundPlace, HipsTurn = groundTurn, Lean = Quaternion.Identity, Size = Transform.LocalScale.Y };
+        var leg = above && above != Transform ? AtHips(above.Parent) : new Leg
+        {
+            Middle = groundPlace, Hips = groundPlace, HipsTurn = Maths.AngleAxis(behind, Vector3.Transform(Vector3.UnitY, groundTurn)) * groundTurn, Lean = Quaternion.Identity, Size = Transform.LocalScale.Y
+        };
         if (!above || above == Transform) return leg;
         leg.Go(above.LocalPosition, above.LocalRotation);
         leg.Size *= above.LocalScale.Y;
@@ -225,12 +243,15 @@ public sealed partial class Animator
             HipsTurn *= turn;
         }
 
-        public readonly void LeanHips(Animator animator)
+        /// <summary>What holds the hips has already turned, so they turn back first.</summary>
+        public readonly void LeanHips(Animator animator, Quaternion ahead)
         {
             var (rig, pose) = (animator.rig, animator.pose);
             var place = Hips + Vector3.Transform(pose.Places[rig.Hips] * Size, HipsTurn);
-            place = Vector3.Transform(Middle + Vector3.Transform(place - Middle, Lean) - Hips, Quaternion.Conjugate(HipsTurn)) / Size;
-            rig.Parts[rig.Hips].SetAnimatedPose(place, Quaternion.Normalize(Quaternion.Conjugate(HipsTurn) * Lean * HipsTurn * pose.Turn(rig.Hips)));
+            var above = Quaternion.Conjugate(ahead * HipsTurn);
+            var origin = animator.groundPlace + Vector3.Transform(Hips - animator.groundPlace, ahead);
+            place = Vector3.Transform(Middle + Vector3.Transform(place - Middle, Lean) - origin, above) / Size;
+            rig.Parts[rig.Hips].SetAnimatedPose(place, Quaternion.Normalize(above * Lean * HipsTurn * pose.Turn(rig.Hips)));
         }
 
         /// <summary>False when the skeleton has no such leg.</summary>

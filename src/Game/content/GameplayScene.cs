@@ -43,8 +43,8 @@ static class GameplayScene
         FuelGauge.AddTo(hero.mainJetpackSystem);
         BreathGauges.AddTo(hero);
 
-        SparringPartner.Create(Looks.Thug, new(-28.2f, CityPlan.Kerb, -18.5f), 180);
-        SparringPartner.Create(Looks.Brute, new(-29.3f, CityPlan.Kerb, -10.5f), 150);
+        SparringPartner.Create(Looks.Thug, new(-28.2f, CityPlan.Kerb, -18.5f), 180, 1);
+        SparringPartner.Create(Looks.Brute, new(-29.3f, CityPlan.Kerb, -10.5f), 150, 3);
         SparringPartner.Create(Looks.Trooper, new(-28, CityPlan.Kerb, -3.5f), 200);
     }
 }

@@ -7,8 +7,11 @@ sealed class SparringPartner : Component
 {
     public Animator Animator;
 
+    /// <summary>What it does while it waits, as the animator counts: 0 nothing, 1 looks around, 2 stretches, 3 shows off.</summary>
+    public int Pastime;
+
     /// <summary>Stands on its own feet at a place, looking along the yaw.</summary>
-    public static SparringPartner Create(Look look, Vector3 place, float yaw)
+    public static SparringPartner Create(Look look, Vector3 place, float yaw, int pastime = 0)
     {
         var villain = new SceneObject(look.Name) { Tag = "enemy", Layer = HeroController.CharacterLayer };
         villain.Transform.SetPositionAndRotation(place, Quaternion.Euler(0, yaw, 0));
@@ -29,6 +32,7 @@ sealed class SparringPartner : Component
         life.eventToResurrectAfterDelay.Bind(fall, static fall => fall.checkLastCheckpoint());
 
         var partner = villain.AddComponent<SparringPartner>();
+        partner.Pastime = pastime;
         partner.Animator = fall.mainAnimator;
         life.useEventOnDamageWithAttacker = true;
         life.eventOnDamageWithAttacker.Bind(partner, static (partner, attacker) => partner.Stagger(attacker));
@@ -55,5 +59,6 @@ sealed class SparringPartner : Component
     {
         Animator.SetBool("OnGround", true);
         Animator.SetFloat("Air ID", -1);
+        Animator.SetFloat("Idle ID", Pastime);
     }
 }

@@ -35,6 +35,7 @@ public static class ClipSheet
             var clip = Moves.Get(names[i]);
             var animator = Place(clip.Name, Looks.Hero, (i % Columns - (Columns - 1) / 2f) * Across, (i / Columns + 1) * Deep);
             animator.Controller = new AnimatorController(clip.Name);
+            animator.KeepsFeet = false; // it walks on the spot
             var state = animator.Controller.Layer("Base").State(clip.Name, clip);
             // What ends waits a moment and starts anew.
             if (!clip.Loops) state.To(state, 0.2f).After(1 + 0.6f / clip.Length);

@@ -57,7 +57,7 @@ public static class Figure
         var upper = X(-arm.Swing) * Z(side * arm.Out) * Y(-side * arm.Twist);
         // A raised arm takes the shoulder with it.
         var down = Vector3.Transform(-Vector3.UnitY, upper);
-        var raised = MathF.Max(0, MathF.Acos(Math.Clamp(-down.Y, -1, 1)) * 180 / MathF.PI - 35) * 0.25f;
+        var raised = MathF.Max(0, MathF.Acos(Math.Clamp(-down.Y, -1, 1)) * 180 / MathF.PI - 35) * 0.16f;
         var shoulder = Z(side * (arm.Shrug + raised)) * Y(-side * (arm.Reach + 8 * down.Z));
 
         bones[(int)LeftShoulder + first] = shoulder;

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>What a player sees of the hero's body in the game itself: feet that stand do not slide, and nothing jerks.</summary>
+public sealed class MotionTests : IDisposable
+{
+    static readonly HumanBone[] parts =
+        [HumanBone.Head, HumanBone.LeftHand, HumanBone.RightHand, HumanBone.LeftLowerLeg, HumanBone.RightLowerLeg, HumanBone.LeftFoot, HumanBone.RightFoot];
+
+    readonly Host host = new(1);
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>Keys are held one after another, each for its seconds; a dot is none.</summary>
+    [Theory]
+    [InlineData("W1.4 .1.2", 60)]
+    [InlineData("W0.95 .1.2", 144)]
+    [InlineData("S0.15 .1 A0.15 .1", 60)]
+    [InlineData("W0.8 S0.8 .1", 60)]
+    [InlineData("C0.1 .0.6 W1 .0.8 C0.1 .0.8", 60)]
+    public void Feet_stand_and_nothing_jerks(string keys, float rate)
+    {
+        SceneList.Register();
+        Scenes.Load("Gameplay");
+        host.Run(0.8f);
+        var hero = SceneObject.FindWithTag("Player").GetComponent<Animator>();
+        var (places, speeds) = (new Vector3[parts.Length], new Vector3[parts.Length]);
+        var (feet, slid, frames) = (new Vector3?[2], new float[2], 0);
+
+        foreach (var word in keys.Split(' '))
+        {
+            var key = word[0] == '.' ? Key.None : Enum.Parse<Key>(word[..1]);
+            if (key != Key.None) Devices.Next.Press(key);
+            for (var left = float.Parse(word[1..]); left > 0.5f / rate; left -= 1 / rate) Frame();
+            if (key != Key.None) Devices.Next.Release(key);
+        }
+
+        void Frame()
+        {
+            host.Frame(1 / rate);
+            DrawnPoses.Begin();
+            frames++;
+            for (var i = 0; i < parts.Length; i++)
+            {
+                var place = hero.GetBone(parts[i]).DrawnToWorld.Translation;
+                var speed = (place - places[i]) * rate;
+                if (frames > 2) Assert.True((speed - speeds[i]).Length() < 15, $"{parts[i]} jerks by {(speed - speeds[i]).Length():0} m/s in frame {frames}, {hero.GetCurrentState().Name}");
+                (places[i], speeds[i]) = (place, speed);
+            }
+            for (var i = 0; i < 2; i++)
+            {
+                var ball = hero.GetBone(HumanBone.LeftToes + i).DrawnToWorld.Translation;
+                var stands = ball.Y - hero.Transform.DrawnToWorld.Translation.Y < 0.026f;
+                if (stands && feet[i] is { } before) slid[i] += Vector3.Distance(before, ball);
+                else slid[i] = 0;
+                feet[i] = stands ? ball : null;
+                Assert.True(slid[i] < 0.16f, $"a foot slides {slid[i]:0.00} m until frame {frames}, {hero.GetCurrentState().Name}");
+            }
+        }
+    }
+}
