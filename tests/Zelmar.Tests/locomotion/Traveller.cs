@@ -29,6 +29,7 @@ sealed class Traveller : IDisposable
             var hub = hero.SceneObject.AddComponent<playerComponentsManager>();
             (hub.mainPlayerController, hub.mainPlayerInputManager) = (hero, hero.playerInput);
             HeroTravel.AddTo(hub);
+            hub.mainFlySystem.COM = new SceneObject("body", hero.Transform).Transform;
             HeroControls.Bind(hub);
         });
         Hero = Walker.Controller;

@@ -24,6 +24,6 @@ public static class HeroFeet
         hero.IKSystemManager = hub.mainIKSystem;
         return feet;
 
-        Transform Bone(HumanBone bone) => HeroTravel.Bone(hero, bone);
+        Transform Bone(HumanBone bone) => hero.animator.GetBone(bone);
     }
 }

@@ -17,7 +17,7 @@ public static class HeroFlight
         flight.mainCameraTransform = Heading.Of(hero);
         flight.mainDashSystem = hero.GetComponent<dashSystem>();
         if (hero.GetComponent<Burst>() is var burst && burst) burst.Flight = flight;
-        flight.COM = BodyCentre(hero);
+        if (hub.mainRagdollActivator) flight.COM = hub.mainRagdollActivator.playerCOM;
 
         // forces divided by the drag are speeds
         flight.flyForce = 18 * AirDrag;
@@ -33,16 +33,5 @@ public static class HeroFlight
         flight.eventOnStateEnabled.Bind(hero.mainRigidbody, static body => body.AddForce(new(0, 5, 0), ForceMode.VelocityChange)); // off the ground
         HeroTravel.Thicken(hero, flight.eventOnStateEnabled, flight.eventOnStateDisabled, AirDrag);
         return flight;
-    }
-
-    /// <summary>The visible body hung up at its hips, so that it can lean about them.</summary>
-    static Transform BodyCentre(playerController hero)
-    {
-        var body = HeroTravel.Bone(hero, HumanBone.Hips);
-        while (body.Parent != hero.Transform) body = body.Parent;
-        var centre = new SceneObject("Body Centre", hero.Transform).Transform;
-        centre.LocalPosition = new(0, 1, 0);
-        body.SetParent(centre);
-        return centre;
     }
 }

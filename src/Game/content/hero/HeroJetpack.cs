@@ -28,7 +28,7 @@ public static class HeroJetpack
         jetpack.useJetpackAnimation = false;
         HeroTravel.Thicken(hero, jetpack.eventOnStartUsingJetpack, jetpack.eventOnStopUsingJetpack, 1.2f);
 
-        Show(jetpack, HeroTravel.Bone(hero, HumanBone.UpperChest));
+        Show(jetpack, hero.animator.GetBone(HumanBone.UpperChest));
         return jetpack;
     }
 

@@ -76,7 +76,7 @@ public static class HeroSteps
     /// <summary>A flat box below the sole: it leaves the ground with the foot, and touches it again as the foot comes down.</summary>
     static footStep AddFoot(footStepManager steps, HumanBone bone, footStep.footType side)
     {
-        var ankle = HeroTravel.Bone(steps.playerManager, bone);
+        var ankle = steps.playerManager.animator.GetBone(bone);
         var sole = new SceneObject($"Sole {side}", ankle) { Layer = Layers.IgnoreRaycast };
         sole.Transform.LocalPosition = new(0, -0.04f, 0.05f);
         var box = sole.AddComponent<BoxCollider>();

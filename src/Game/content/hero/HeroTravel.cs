@@ -29,7 +29,4 @@ public static class HeroTravel
         start.Bind(hero.mainRigidbody, drag, static (body, drag) => body.Drag = drag);
         end.Bind(hero.mainRigidbody, static body => body.Drag = 0);
     }
-
-    internal static Transform Bone(playerController hero, HumanBone bone) =>
-        hero.GetComponentsInChildren<Transform>(true).First(part => part.Name == bone.ToString());
 }
