@@ -1,25 +1,20 @@
 namespace Game.City;
 
 /// <summary>A piece of ground that things are put on: boxes one can stand on, and props. All of it stands still.</summary>
-sealed class Site(string name, Vector3 corner, Transform parent)
+sealed class Site
 {
-    public Transform Root { get; } = Begin(name, corner, parent);
+    public Transform Root { get; }
 
-    static Transform Begin(string name, Vector3 corner, Transform parent)
+    public Site(string name, Vector3 middle, Transform parent)
     {
-        var root = new SceneObject(name, parent).Transform;
-        root.LocalPosition = corner;
-        return root;
+        Root = new SceneObject(name, parent).Transform;
+        Root.LocalPosition = middle;
     }
 
     /// <summary>A solid box that stands on a point of the site.</summary>
     public SceneObject Box(string name, Vector3 foot, Vector3 size, Material material, float yaw = 0, bool solid = true)
     {
-        var box = new SceneObject(name, Root);
-        box.Transform.LocalPosition = foot + new Vector3(0, size.Y / 2, 0);
-        box.Transform.LocalRotation = Quaternion.Euler(0, yaw, 0);
-        box.Transform.LocalScale = size;
-        Show(box, Shapes.Box, material);
+        var box = Show(name, Shapes.Box, material, foot + new Vector3(0, size.Y / 2, 0), yaw, size);
         if (solid) box.AddComponent<BoxCollider>();
         return box;
     }
@@ -36,23 +31,16 @@ sealed class Site(string name, Vector3 corner, Transform parent)
     /// <summary>A ramp that rises along its own forward.</summary>
     public SceneObject Ramp(string name, Vector3 foot, Vector3 size, Color color, float yaw)
     {
-        var ramp = new SceneObject(name, Root);
-        ramp.Transform.LocalPosition = foot + new Vector3(0, size.Y / 2, 0);
-        ramp.Transform.LocalRotation = Quaternion.Euler(0, yaw, 0);
-        ramp.Transform.LocalScale = size;
-        Show(ramp, Shapes.Wedge, Paint.Material(color));
-        ramp.AddComponent<MeshCollider>().Mesh = Shapes.Wedge;
-        ramp.GetComponent<MeshCollider>().Convex = true;
+        var ramp = Show(name, Shapes.Wedge, Paint.Material(color), foot + new Vector3(0, size.Y / 2, 0), yaw, size);
+        var collider = ramp.AddComponent<MeshCollider>();
+        collider.Mesh = Shapes.Wedge;
+        collider.Convex = true;
         return MadeOf(color, ramp);
     }
 
     public SceneObject Put(Prop prop, Vector3 foot, float yaw = 0, Color? tint = null, float scale = 1)
     {
-        var thing = new SceneObject(prop.Mesh.Name, Root);
-        thing.Transform.LocalPosition = foot;
-        thing.Transform.LocalRotation = Quaternion.Euler(0, yaw, 0);
-        thing.Transform.LocalScale = new(scale);
-        Show(thing, prop.Mesh, Paint.Material(tint ?? Color.White));
+        var thing = Show(prop.Mesh.Name, prop.Mesh, Paint.Material(tint ?? Color.White), foot, yaw, new(scale));
         if (prop.Bulk == default) return thing;
         var collider = thing.AddComponent<BoxCollider>();
         (collider.Centre, collider.Size) = (new(0, prop.Bulk.Y / 2, 0), prop.Bulk);
@@ -69,11 +57,16 @@ sealed class Site(string name, Vector3 corner, Transform parent)
         return space;
     }
 
-    static void Show(SceneObject thing, Mesh mesh, Material material)
+    SceneObject Show(string name, Mesh mesh, Material material, Vector3 place, float yaw, Vector3 scale)
     {
+        var thing = new SceneObject(name, Root);
+        thing.Transform.LocalPosition = place;
+        thing.Transform.LocalRotation = Quaternion.Euler(0, yaw, 0);
+        thing.Transform.LocalScale = scale;
         var renderer = thing.AddComponent<MeshRenderer>();
         renderer.Mesh = mesh;
         renderer.SharedMaterial = material;
         renderer.IsStatic = true;
+        return thing;
     }
 }

@@ -28,8 +28,7 @@ public static class HeroFall
         (fall.useMinFallSpeedToActivateState, fall.minFallSpeedToActivateState) = (true, 22);
         fall.fallTurboMultiplier = 5;
         (fall.useMaxFallSpeed, fall.maxFallSpeed) = (true, 65);
-        HeroControls.On(hub.mainPlayerInputManager, "Run", getKeyDown, fall, static fall => fall.inputEnableOrDisableFallTurbo(true));
-        HeroControls.On(hub.mainPlayerInputManager, "Run", getKeyUp, fall, static fall => fall.inputEnableOrDisableFallTurbo(false));
+        HeroControls.Hold(hub.mainPlayerInputManager, "Run", fall, static (fall, held) => fall.inputEnableOrDisableFallTurbo(held));
     }
 
     static void AddRoll(playerComponentsManager hub)

@@ -31,27 +31,19 @@ public static class HeroControls
         // in the air and in water, jumping and crouching go up and down
         var flight = hero.mainFlySystem;
         On("Fly", getKeyDown, flight, static flight => flight.enableOrDisableFlyingMode(!flight.flyModeActive));
-        On("Jump", getKeyDown, flight, static flight => flight.inputMoveUp(true));
-        On("Jump", getKeyUp, flight, static flight => flight.inputMoveUp(false));
-        On("Crouch", getKeyDown, flight, static flight => flight.inputMoveDown(true));
-        On("Crouch", getKeyUp, flight, static flight => flight.inputMoveDown(false));
-        On("Run", getKeyDown, flight, static flight => flight.inputChangeTurboState(true));
-        On("Run", getKeyUp, flight, static flight => flight.inputChangeTurboState(false));
+        Hold("Jump", flight, static (flight, held) => flight.inputMoveUp(held));
+        Hold("Crouch", flight, static (flight, held) => flight.inputMoveDown(held));
+        Hold("Run", flight, static (flight, held) => flight.inputChangeTurboState(held));
 
         var swimming = hero.swimExternalControllerBehavior as swimSystem;
-        On("Jump", getKeyDown, swimming, static swimming => swimming.inputMoveUp(true));
-        On("Jump", getKeyUp, swimming, static swimming => swimming.inputMoveUp(false));
-        On("Crouch", getKeyDown, swimming, static swimming => swimming.inputMoveDown(true));
-        On("Crouch", getKeyUp, swimming, static swimming => swimming.inputMoveDown(false));
-        On("Run", getKeyDown, swimming, static swimming => swimming.inputChangeTurboState(true));
-        On("Run", getKeyUp, swimming, static swimming => swimming.inputChangeTurboState(false));
+        Hold("Jump", swimming, static (swimming, held) => swimming.inputMoveUp(held));
+        Hold("Crouch", swimming, static (swimming, held) => swimming.inputMoveDown(held));
+        Hold("Run", swimming, static (swimming, held) => swimming.inputChangeTurboState(held));
 
         var jetpack = hero.mainJetpackSystem;
         On("Jetpack", getKeyDown, jetpack, static jetpack => jetpack.enableOrDisableJetpack(!jetpack.jetPackEquiped));
-        On("Jump", getKeyDown, jetpack, static jetpack => jetpack.inputStartOrStopJetpack(true));
-        On("Jump", getKeyUp, jetpack, static jetpack => jetpack.inputStartOrStopJetpack(false));
-        On("Run", getKeyDown, jetpack, static jetpack => jetpack.inputChangeTurboState(true));
-        On("Run", getKeyUp, jetpack, static jetpack => jetpack.inputChangeTurboState(false));
+        Hold("Jump", jetpack, static (jetpack, held) => jetpack.inputStartOrStopJetpack(held));
+        Hold("Run", jetpack, static (jetpack, held) => jetpack.inputChangeTurboState(held));
 
         On("Paraglider", getKeyDown, hero.mainParagliderSystem, static glider => glider.inputToggletParagliderActiveState());
 
@@ -64,14 +56,12 @@ public static class HeroControls
         var fists = hero.mainCloseCombatSystem;
         On("Attack", getKeyDown, fists, static fists => fists.inputAttack("Light Attack"));
         On("Heavy Attack", getKeyDown, fists, static fists => fists.inputAttack("Heavy Attack"));
-        On("Block Attack", getKeyDown, fists, static fists => fists.inputSetBlockState(true));
-        On("Block Attack", getKeyUp, fists, static fists => fists.inputSetBlockState(false));
+        Hold("Block Attack", fists, static (fists, held) => fists.inputSetBlockState(held));
 
         var weapons = hero.mainPlayerWeaponsManager;
         On("Aim", getKeyDown, weapons, static weapons => weapons.inputAimWeapon());
         On("Aim", getKeyUp, weapons, static weapons => weapons.inputAimWeapon());
-        On("Fire", getKeyDown, weapons, static weapons => weapons.inputHoldOrReleaseShootWeapon(true));
-        On("Fire", getKeyUp, weapons, static weapons => weapons.inputHoldOrReleaseShootWeapon(false));
+        Hold("Fire", weapons, static (weapons, held) => weapons.inputHoldOrReleaseShootWeapon(held));
         On("Draw Weapon", getKeyDown, weapons, static weapons => weapons.inputDrawWeapon());
 
         On("Activate Device", getKeyDown, hero.mainUsingDevicesSystem, static devices => devices.inputActivateDevice());
@@ -79,6 +69,7 @@ public static class HeroControls
         On("Pause", getKeyDown, hero.mainPauseManager, static menu => menu.inputPauseGame());
         Find("Pause", getKeyDown).canBeUsedOnPausedGame = true;
 
+        void Hold<T>(string control, T part, Action<T, bool> call) where T : Component => HeroControls.Hold(input, control, part, call);
         void On<T>(string control, inputManager.buttonType press, T part, Action<T> call) where T : Component => HeroControls.On(input, control, press, part, call);
         playerInputManager.Axes Find(string control, inputManager.buttonType press) => HeroControls.Find(input, control, press);
     }
@@ -87,6 +78,14 @@ public static class HeroControls
     public static void On<T>(playerInputManager input, string control, inputManager.buttonType press, T part, Action<T> call) where T : Component
     {
         if (part) Find(input, control, press).buttonEvent.Bind(part, call);
+    }
+
+    /// <summary>Tells a part both when a control is pressed and when it is let go.</summary>
+    public static void Hold<T>(playerInputManager input, string control, T part, Action<T, bool> call) where T : Component
+    {
+        if (!part) return;
+        Find(input, control, getKeyDown).buttonEvent.Bind(part, true, call);
+        Find(input, control, getKeyUp).buttonEvent.Bind(part, false, call);
     }
 
     static playerInputManager.Axes Find(playerInputManager input, string control, inputManager.buttonType press)
