@@ -57,11 +57,11 @@ static class CityBench
         runner.SetActive(true);
     }
 
-    /// <summary>The best of many seconds, as a part of real time.</summary>
+    /// <summary>The best of many seconds, as a part of real time: the first ones run code that is not compiled well yet.</summary>
     static void Print(string what, double mostPercent, Host host)
     {
         var best = double.MaxValue;
-        for (var i = 0; i < 30; i++) best = Math.Min(best, Ratio.Time(() => host.Run(1)) / 10);
+        for (var i = 0; i < 120; i++) best = Math.Min(best, Ratio.Time(() => host.Run(1)) / 10);
         Console.WriteLine($"{what,-50} {best,5:0.00} of {mostPercent:0.0} % {(best <= mostPercent ? "" : "TOO SLOW")}");
     }
 }
