@@ -37,12 +37,10 @@ static class AnimationBench
             for (var i = 0; i < People; i++) sum += bare.Pose(i * 0.013f);
         }
 
-        for (var i = 0; i < 600; i++)
+        for (var i = 0; i < 300; i++)
         {
             Ours();
             Raw();
-            // the runtime improves busy code in the background, which takes a while on a machine with other work
-            if (i % 60 == 59) Thread.Sleep(150);
         }
         var (ours, raw) = (double.MaxValue, double.MaxValue);
         for (var i = 0; i < 500; i++)

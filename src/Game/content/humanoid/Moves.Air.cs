@@ -94,8 +94,8 @@ public static partial class Moves
             {
                 p.Spine.X = 8;
                 p.Head.X = 16;
-                p.Left = new(8, 78, 0, 38, 10, 0.05f);
-                p.Right = new(14, 84, 0, 34, 10, 0.05f);
+                p.Left = new(34, 60, 0, 58, 10, 0.1f);
+                p.Right = new(-8, 70, 0, 52, 10, 0.1f);
                 p.LeftLeg.Flex = 16; p.LeftLeg.Bend = 24; p.LeftLeg.Spread = 9;
                 p.RightLeg.Flex = 34; p.RightLeg.Bend = 48; p.RightLeg.Spread = 8;
             })
