@@ -3,7 +3,10 @@ using Desktop;
 
 namespace Game.Tests;
 
-/// <summary>A test that needs a screen; under xvfb-run there is one.</summary>
+/// <summary>
+/// A test that needs a screen. Without one, <c>xvfb-run -s "-screen 0 1280x1024x24 -noreset"</c> makes it; a screen that resets
+/// when a window closes may refuse the next one.
+/// </summary>
 sealed class ScreenFactAttribute : FactAttribute
 {
     public ScreenFactAttribute()
