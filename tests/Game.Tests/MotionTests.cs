@@ -13,19 +13,26 @@ public sealed class MotionTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>Keys are held one after another, each for its seconds; a dot is none.</summary>
+    /// <summary>Keys are held one after another, each for its seconds; a dot is none. A wall may stand some metres ahead.</summary>
     [Theory]
     [InlineData("W1.4 .1.2", 60)]
     [InlineData("W0.95 .1.2", 144)]
     [InlineData("S0.15 .1 A0.15 .1", 60)]
     [InlineData("W0.8 S0.8 .1", 60)]
     [InlineData("C0.1 .0.6 W1 .0.8 C0.1 .0.8", 60)]
-    public void Feet_stand_and_nothing_jerks(string keys, float rate)
+    [InlineData("W1.2 .0.5 W0.5 S0.8 .0.6", 60, 3)]
+    public void Feet_stand_and_nothing_jerks(string keys, float rate, float wallAhead = 0)
     {
         SceneList.Register();
         Scenes.Load("Gameplay");
         host.Run(0.8f);
         var hero = SceneObject.FindWithTag("Player").GetComponent<Animator>();
+        if (wallAhead > 0)
+        {
+            var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
+            wall.Size = new(4, 4, 0.5f);
+            wall.Transform.Position = hero.Transform.Position + new Vector3(0, 2, wallAhead);
+        }
         var (places, speeds) = (new Vector3[parts.Length], new Vector3[parts.Length]);
         var (feet, slid, frames) = (new Vector3?[2], new float[2], 0);
 

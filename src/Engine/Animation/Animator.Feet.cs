@@ -36,7 +36,10 @@ public sealed partial class Animator
     const float Stride = 0.36f, MostTwist = 48, Untidy = 0.05f, UntidyTwist = 11;
 
     /// <summary>A foot that comes down stands once its ball is that low, and no faster over the ground.</summary>
-    const float Flat = 0.03f, Landing = 4;
+    const float Flat = 0.03f, Landing = 6;
+
+    /// <summary>From that far off a foot that no longer stands steps back to its clip.</summary>
+    const float Far = 0.15f;
 
     readonly Foot[] feet = new Foot[2];
     Vector3 groundPlace;
@@ -151,6 +154,11 @@ public sealed partial class Animator
             if (seconds > 0) (foot.OffSpeed, foot.TwistSpeed) = ((off - foot.Off) / seconds, (twist - foot.Twist) / seconds);
             (foot.Off, foot.Twist) = (off, twist);
             if (IsLeftBehind(foot, feet[1 - which])) Lift(ref foot);
+        }
+        else if (foot.Down && Headway < 1 && foot.Off.Length() > Far * leg.Size)
+        {
+            // a body that was held up has its clips' feet elsewhere: they would drag it along the ground
+            Lift(ref foot);
         }
         else
         {

@@ -25,6 +25,10 @@ public sealed partial class Animator
     internal Vector3 TravelledVelocity => Transform.InverseTransformDirection(travelled) / Size;
 
     Vector3 travelled;
+    float meantSpeed;
+
+    /// <summary>How freely the body goes where its clips would have it: 0 when a wall holds it up. A little late is free.</summary>
+    internal float Headway => Maths.Clamp01(((TravelledSpeed + 0.5f) / (meantSpeed + 0.5f) - 0.3f) / 0.4f);
 
     /// <summary>Size of the body against the one that its clips were made for.</summary>
     internal float Size { get; private set; } = 1;
@@ -66,6 +70,8 @@ public sealed partial class Animator
             var calm = 1 - MathF.Exp(-12 * seconds);
             TravelledSpeed += (way.Length() - TravelledSpeed) * calm;
             travelled += (way - travelled) * calm;
+            // what the clips meant in the last frame; calmed alike, the two can be compared at any moment
+            meantSpeed += (Velocity.Length() - meantSpeed) * calm;
         }
         lastPlace = place;
         placeKnown = true;

@@ -187,6 +187,9 @@ public sealed class AnimatorTransition
     /// <summary>Keeps the place in the cycle: a walk goes on in step as a run.</summary>
     public bool InStep;
 
+    /// <summary>Open only to a body that really gets ahead, not to one that pushes against a wall.</summary>
+    public bool Underway;
+
     /// <summary>For transitions from any state: may restart the state it leads to.</summary>
     public bool Restarts;
 

@@ -156,10 +156,15 @@ sealed class LayerRun
         var (from, lastTravel, lastTurn) = (phase, Travel, Turn);
         phase += seconds * rate;
         LastFraction = (float)(from - Math.Floor(from));
-        eventTo = phase;
         if (seconds != 0) MeasureTravel(from, seconds);
+        if (now.FollowsTravel && animator.Headway < 1)
+        {
+            rate = HoldBack(rate);
+            phase = from + seconds * rate;
+        }
+        eventTo = phase;
         var springBegins = springStarts;
-        if (springStarts) StartSpring(from, lastTravel, lastTurn);
+        if (springStarts) StartSpring(from, rate, lastTravel, lastTurn);
         Pose.CopyTo(previous);
         Sample(phase, Pose);
         var stood = Standing;
@@ -183,7 +188,8 @@ sealed class LayerRun
     {
         var stood = !stepping;
         stepping = false;
-        for (var i = 0; i < now.Clips.Length; i++) stepping |= now.Clips[i].Travels && weights[i] > 0.02f;
+        if (animator.Headway > 0.15f)
+            for (var i = 0; i < now.Clips.Length; i++) stepping |= now.Clips[i].Travels && weights[i] > 0.02f;
         if (!stood || !stepping || !HasPose || before != null) return;
         phase = Math.Floor(phase) + now.SetsOffAt;
         fadeSeconds = 0.15f;
@@ -199,7 +205,7 @@ sealed class LayerRun
                 return;
             }
         foreach (var way in now.Transitions)
-            if (way.Open(animator.Parameters, animator.ParametersBefore, phase))
+            if ((!way.Underway || animator.Headway > 0.5f) && way.Open(animator.Parameters, animator.ParametersBefore, phase))
             {
                 Take(way);
                 return;
@@ -246,6 +252,25 @@ sealed class LayerRun
             if (stride > 0.3f) speed *= Math.Clamp(animator.TravelledSpeed * length / stride, 0.5f, 1.8f);
         }
         return speed / length;
+    }
+
+    /// <summary>
+    /// Who pushes against a wall takes the steps that he can, down to none. The clips still move him as before, so that
+    /// he gets away as fast. Returns the phase per second, and leaves the weights of what is seen behind.
+    /// </summary>
+    float HoldBack(float rate)
+    {
+        var share = animator.Headway;
+        Span<float> parameters = stackalloc float[animator.Parameters.Length], resting = stackalloc float[now.Clips.Length];
+        parameters.Clear();
+        now.Motion.Weigh(parameters, resting);
+        var length = 0f;
+        for (var i = 0; i < resting.Length; i++)
+        {
+            length += resting[i] * now.Clips[i].Length;
+            weights[i] = float.Lerp(resting[i], weights[i], share);
+        }
+        return float.Lerp(1 / MathF.Max(length, 1e-4f), rate, MathF.Min(1, share * 4));
     }
 
     void MeasureTravel(double from, float seconds)
@@ -310,7 +335,7 @@ sealed class LayerRun
 
     // ---- the spring
 
-    void StartSpring(double from, Vector3 lastTravel, float lastTurn)
+    void StartSpring(double from, float rate, Vector3 lastTravel, float lastTurn)
     {
         springStarts = false;
         springing = true;
@@ -331,7 +356,7 @@ sealed class LayerRun
             placeSpeed[i] = lastSeconds > 0 ? (Pose.Places[i] - previous.Places[i]) / lastSeconds : default;
         }
         probe.CopyTo(previous);
-        Sample(from + moment * Rate(now), probe);
+        Sample(from + moment * rate, probe);
         for (var i = 0; i < turnOff.Length; i++)
         {
             turnSpeed[i] = Maths.ClampLength(turnSpeed[i] - Between(previous.Turns[i], probe.Turns[i]) / moment, 12);

@@ -104,7 +104,8 @@ public static class HumanController
                 foreach (var (side, from) in new[] { ("Right", 0.72f), ("Left", 0.22f) })
                 {
                     var stop = body.State($"Stop {pace} {side}", Clip($"Stop {pace} {side}"));
-                    grounded.To(stop, 0.12f).Fell("Movement Input Active").Above("Forward", least).During(from, from + 0.5f);
+                    var brakes = grounded.To(stop, 0.12f).Fell("Movement Input Active").Above("Forward", least).During(from, from + 0.5f);
+                    brakes.Underway = true;
                     stop.To(grounded, 0.15f).When("Movement Input Active");
                     stop.To(crouched, 0.25f).When("Crouch");
                     stop.To(grounded, 0.2f).After(0.97f);
