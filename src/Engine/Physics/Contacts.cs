@@ -28,7 +28,7 @@ static class Contacts
 
     static readonly Dictionary<(int, int), Pair> known = new();
     static readonly List<Pair> pairs = new();
-    static readonly List<(RigidBody A, RigidBody B, JVector Normal, float Speed)> rebounds = new();
+    static readonly List<Arrival> arrivals = new();
     static int round, settled;
     static float stepLength;
 
@@ -36,7 +36,7 @@ static class Contacts
     {
         known.Clear();
         pairs.Clear();
-        rebounds.Clear();
+        arrivals.Clear();
     }
 
     // ---- while the solver looks for contacts
@@ -57,7 +57,10 @@ static class Contacts
             if (a is BoxPart one && first.IsSteady && !Smooth(one, pointA.ToEngine(), ref normal, 1)) return false;
             if (b is BoxPart two && second.IsSteady && !Smooth(two, pointB.ToEngine(), ref normal, -1)) return false;
             if ((IsHeld(first) || IsHeld(second)) && !CanGiveWay(a.RigidBody, b.RigidBody, pointA, normal)) return false;
-            SetSurface(a, first, b, second, normal, penetration);
+            var bounce = SetSurface(a, first, b, second, normal);
+            var speed = JVector.Dot(Meeting(a, b), normal);
+            if (penetration < 0 && speed * stepLength > -penetration)
+                arrivals.Add(new(a.RigidBody, b.RigidBody, pointA - a.RigidBody.Position, pointB - b.RigidBody.Position, normal, -penetration, bounce * speed));
             if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && Touches(a, b, normal, penetration)) Note(a, first, b, second, pointA, normal);
             return true;
         }
@@ -125,8 +128,8 @@ static class Contacts
 
     static readonly PhysicsMaterial plain = new();
 
-    /// <summary>Each step anew, so that a material can change at any time.</summary>
-    static void SetSurface(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second, in JVector normal, float penetration)
+    /// <summary>Each step anew, so that a material can change at any time. Gives back how much of their speed they bounce with.</summary>
+    static float SetSurface(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second, in JVector normal)
     {
         var one = first.Material ? first.Material : plain;
         var two = second.Material ? second.Material : plain;
@@ -141,36 +144,52 @@ static class Contacts
             // without what gravity has just added for this step: it would throw a ball higher than it fell from
             var speed = MathF.Max(JVector.Dot(meeting, normal), 1e-3f);
             bounce = Maths.Clamp01(bounce * (1 - Physics.Gravity.Length() * stepLength / speed));
-            if (penetration < 0 && speed * stepLength > -penetration) rebounds.Add((a.RigidBody, b.RigidBody, normal, bounce * speed));
         }
         if (ArbiterOf(a, b) is { } arbiter)
         {
             arbiter.Handle.Data.Friction = friction;
             arbiter.Handle.Data.Restitution = bounce;
-            return;
+            return bounce;
         }
         // a contact about to be made takes them from its bodies, and bounces by what it has at its start
         a.RigidBody.Friction = b.RigidBody.Friction = friction;
         a.RigidBody.Restitution = b.RigidBody.Restitution = bounce;
+        return bounce;
     }
 
-    /// <summary>Fast things are stopped right where they arrive. Here those that bounce get their speed back.</summary>
-    public static void Rebound()
+    /// <summary>Two that meet within this step: where, seen from either centre, how far apart they were, and how fast they bounce.</summary>
+    readonly record struct Arrival(RigidBody A, RigidBody B, JVector OnA, JVector OnB, JVector Normal, float Gap, float Bounce);
+
+    /// <summary>
+    /// The solver brings fast things right up to what they hit, but leaves them the speed that took them there. It doesn't see
+    /// a contact without overlap, so in the next step they would sink in, or be through a thin floor. Here they lose that
+    /// speed and overlap a little; those that bounce get theirs back.
+    /// </summary>
+    public static void Arrive()
     {
-        foreach (var (a, b, normal, speed) in rebounds)
+        const float near = 0.01f, overlap = 0.002f;
+        foreach (var (a, b, onA, onB, normal, gap, bounce) in arrivals)
         {
             ref var one = ref a.Data;
             ref var two = ref b.Data;
-            var missing = speed - JVector.Dot(two.Velocity - one.Velocity, normal);
-            if (missing <= 0) continue;
+            var closing = JVector.Dot(SpeedAt(one, onA) - SpeedAt(two, onB), normal);
+            if (bounce == 0 && closing * stepLength < gap - near) continue; // something else held it up
+            // what only swings down there is not thrown up for it
+            var missing = bounce + MathF.Min(closing, JVector.Dot(one.Velocity - two.Velocity, normal));
             // what a push along the normal does to either
             var first = JVector.Multiply(normal, one.InverseMassVector);
             var second = JVector.Multiply(normal, two.InverseMassVector);
-            var push = missing / JVector.Dot(first + second, normal);
-            one.Velocity -= first * push;
-            two.Velocity += second * push;
+            var ease = JVector.Dot(first + second, normal);
+            if (missing <= 0 || ease <= 0) continue;
+            one.Velocity -= first * (missing / ease);
+            two.Velocity += second * (missing / ease);
+            if (bounce > 0) continue;
+            one.Position += first * (overlap / ease);
+            two.Position -= second * (overlap / ease);
         }
-        rebounds.Clear();
+        arrivals.Clear();
+
+        static JVector SpeedAt(in RigidBodyData body, in JVector offset) => body.Velocity + JVector.Cross(body.AngularVelocity, offset);
     }
 
     static void Note(RigidBodyShape a, Collider first, RigidBodyShape b, Collider second, in JVector point, JVector normal)

@@ -163,7 +163,7 @@ static class Solver
         for (var i = 0; i < joints.Count; i++) joints[i].BeforeStep(seconds);
         Contacts.BeforeStep(seconds);
         World.Step(seconds, false);
-        Contacts.Rebound();
+        Contacts.Arrive();
         WriteBack(seconds);
         Flush();
         Triggers.Detect();

@@ -110,6 +110,38 @@ public class FloorTests : PhysicsWorld
         Assert.InRange(person.Position.Y, -0.2f, 0.01f);
     }
 
+    [Theory]
+    [InlineData(600), InlineData(2400)]
+    public void Whatever_falls_far_stays_on_a_street_of_any_length(float length)
+    {
+        const int count = 160;
+        Box(new(0, -0.1f, 0), new(24, 0.2f, length), "street");
+        var dice = new Random(7);
+        float Between(float low, float high) => low + (high - low) * dice.NextSingle();
+        var fallen = new List<Body>();
+        for (var i = 0; i < count; i++)
+        {
+            var at = new Vector3(Between(-5, 5), Between(2, 3), ((i + 0.5f) / count - 0.5f) * length);
+            var size = Between(0.15f, 0.4f);
+            var first = fallen.Count;
+            if (i % 4 == 0) fallen.Add(Dynamic(Ball(at, size)));
+            else if (i % 4 == 1) fallen.Add(Dynamic(Box(at, new(size * 2))));
+            else if (i % 4 == 2) fallen.Add(Character(at));
+            else fallen.AddRange(new LimpBody(at).Parts);
+            var speed = MathF.Sqrt(2 * 9.81f * Between(12, 60)); // as if from that height
+            foreach (var body in fallen.Skip(first)) body.Velocity = new(1, -speed, 0);
+        }
+        for (var i = 0; i < 50; i++)
+        {
+            Steps(1);
+            foreach (var body in fallen)
+            {
+                var lowest = body.GetComponent<Collider>().Bounds.Min.Y;
+                Assert.True(lowest > -0.15f, $"{body.Name} sank in {-lowest} m at {body.Position}");
+            }
+        }
+    }
+
     [Fact]
     public void A_fast_thing_does_not_pass_through_a_thin_wall()
     {

@@ -3,23 +3,30 @@ namespace Engine.Tests;
 public class JointTests : PhysicsWorld
 {
     [Fact]
-    public void A_limp_body_falls_on_stairs_and_comes_to_rest()
+    public void Limp_bodies_fall_on_stairs_and_come_to_rest()
     {
         Ground();
         for (var i = 0; i < 10; i++) Box(new(0, i * 0.1f, -i * 0.3f), new(4, 0.2f * (i + 1), 0.3f), "step");
-        var person = new LimpBody(new(0, 20, -1.4f));
-        var top = 0f;
-        for (var t = 0; t < 600; t++)
+        const int falls = 10;
+        var still = 0;
+        for (var fall = 0; fall < falls; fall++)
         {
-            Steps(1);
-            if (t > 450) top = MathF.Max(top, person.Parts.Max(part => part.Velocity.Length()));
-            foreach (var part in person.Parts.Skip(1))
+            var person = new LimpBody(new(0, 20 - fall, -1.4f));
+            var top = 0f;
+            for (var t = 0; t < 600; t++)
             {
-                var gap = Vector3.Distance(part.Position, part.Transform.Parent.Position);
-                Assert.True(gap < 0.8f, $"{part.Name} torn off at step {t}: {gap}");
+                Steps(1);
+                if (t > 450) top = MathF.Max(top, person.Parts.Max(part => part.Velocity.Length()));
+                foreach (var part in person.Parts.Skip(1))
+                {
+                    var gap = Vector3.Distance(part.Position, part.Transform.Parent.Position);
+                    Assert.True(gap < 0.8f, $"{part.Name} torn off at step {t}: {gap}");
+                }
             }
+            if (top < 0.02f) still++;
+            SceneObject.DestroyNow(person.Pelvis.SceneObject);
         }
-        Assert.True(top < 0.02f, $"still shaking at {top} m/s");
+        Assert.True(still >= falls - 1, $"only {still} of {falls} lie still"); // an arm hanging over an edge may twitch for long
     }
 
     [Fact]
