@@ -47,6 +47,7 @@ public sealed partial class Animator
     float unrest;
     float behind, behindSpeed;
     Vector3 quickPace, slowPace, lean, leanSpeed;
+    float secondsOnFoot;
     bool groundKnown;
 
     void PlaceFeet(float seconds)
@@ -76,6 +77,7 @@ public sealed partial class Animator
             unrest = MathF.Max(unrest, MathF.Min(layers[0].Travel.Length(), 0.65f));
         }
         (groundPlace, groundTurn, groundKnown) = (place, turn, true);
+        secondsOnFoot = layers[0].OnFoot > 0.5f ? secondsOnFoot + seconds : 0;
 
         Leg leg = default;
         var leans = lean.LengthSquared() > 0.04f || MathF.Abs(behind) > 0.2f;
@@ -139,7 +141,7 @@ public sealed partial class Animator
         var shown = leg.Ball + foot.Off;
         var lift = 0f;
         if (foot.StepLength > 0) lift = Step(ref foot, seconds);
-        else if (layers[0].Standing[which] > 0.5f && (foot.Down || seconds > 0 && Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size &&
+        else if (layers[0].Standing[which] > 0.5f && (foot.Down || LandsFromAir(leg, up) || seconds > 0 && Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size &&
             Vector3.Distance(leg.Ball + foot.Off, foot.Shown) < Landing * seconds))
         {
             if (!foot.Down)
@@ -172,6 +174,9 @@ public sealed partial class Animator
         leg.Move(foot.Off + up * lift, foot.Twist, ref foot.Roll, up, foot.Down);
         leg.Write(this, which);
     }
+
+    /// <summary>After a jump the foot that is to stand does so at once, however fast it came.</summary>
+    bool LandsFromAir(in Leg leg, Vector3 up) => secondsOnFoot < 0.1f && Vector3.Dot(leg.Ball - groundPlace, up) < 2 * Flat * leg.Size;
 
     bool IsLeftBehind(in Foot foot, in Foot other)
     {

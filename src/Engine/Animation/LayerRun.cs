@@ -167,9 +167,10 @@ sealed class LayerRun
         if (springStarts) StartSpring(from, rate, lastTravel, lastTurn);
         Pose.CopyTo(previous);
         Sample(phase, Pose);
-        var stood = Standing;
+        var (stood, wasOnFoot) = (Standing, OnFoot > 0.5f);
         Standing = FeetAt(phase);
-        if (springBegins) standingOff = stood - Standing;
+        // who comes down from the air stands at once
+        if (springBegins) standingOff = wasOnFoot ? stood - Standing : default;
         if (springing) Spring(MathF.Abs(seconds));
         if (seconds != 0) lastSeconds = MathF.Abs(seconds);
         HasPose = true;
