@@ -21,13 +21,13 @@ sealed partial class BodyShape
         }
         if (worn.HasFlag(Clothes.Cap))
         {
-            Lump(BodyPart.Cap, OnHead(0, 1.763f, -0.006f), new(0.086f, 0.055f, 0.106f), 6, (Head, 1));
+            Lump(BodyPart.Cap, OnHead(0, 1.763f, -0.006f), new(0.077f, 0.052f, 0.099f), 6, (Head, 1));
             Lump(BodyPart.Cap, OnHead(0, 1.736f, 0.120f), new(0.066f, 0.008f, 0.052f), 10, (Head, 1));
         }
         if (worn.HasFlag(Clothes.Hood))
         {
-            Lump(BodyPart.Cap, OnHead(0, 1.708f, -0.040f), new(0.094f, 0.112f, 0.094f), -10, (Head, 1));
-            Ring(BodyPart.Cap, new(0, 1.520f, -0.022f), 0.086f, 0.086f, 0.036f, -12, (UpperChest, 0.5f), (Neck, 0.5f));
+            Lump(BodyPart.Cap, OnHead(0, 1.702f, -0.052f), new(0.079f, 0.100f, 0.086f), -10, (Head, 1));
+            Ring(BodyPart.Cap, new(0, 1.522f, -0.020f), 0.080f, 0.082f, 0.028f, -12, (UpperChest, 0.5f), (Neck, 0.5f));
         }
         if (worn.HasFlag(Clothes.Pack)) Lump(BodyPart.Pack, new(0, 1.315f, -0.185f), new(0.115f, 0.155f, 0.070f), 0, (UpperChest, 0.7f), (Chest, 0.3f));
         if (worn.HasFlag(Clothes.Belt)) Ring(BodyPart.Pack, new(0, 1.015f, -0.008f), 0.160f * build.Hips, 0.108f * build.Waist, 0.020f, 0, (Hips, 1));

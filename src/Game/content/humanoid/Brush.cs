@@ -49,7 +49,7 @@ public struct Brush(Look.Spot spot, Color ground)
         {
             // Along the jaw up to the ears, and under the nose.
             var jaw = MathF.Min(1.610f + 0.75f * MathF.Max(0, X - 0.024f) - Y, Z + 0.008f);
-            Fill(Color.Lerp(skin, hair, beard), MathF.Max(MathF.Min(jaw, Y - 1.575f), Oval(0, 1.637f, 0.026f, 0.0055f)));
+            Fill(Color.Lerp(skin, hair, beard), MathF.Max(MathF.Min(jaw, Y - 1.575f), Oval(0.013f, 1.6355f, 0.0180f, 0.0062f, -20)));
         }
         Fill(new(0.96f, 0.95f, 0.93f), Oval(0.0325f, 1.679f, 0.0145f, 0.0070f, 4));
         if (Oval(0.0325f, 1.679f, 0.0145f, 0.0070f, 4) > 0)

@@ -71,7 +71,11 @@ public static class Looks
         if (b.Arm) b.Fill(red * 0.7f, b.Down - 0.505f);
         if (b.Hand) b.Color = tan;
         if (b.Leg) b.Color = jeans;
-        if (b.Foot) b.Fill(white, 1);
+        if (b.Foot)
+        {
+            b.Color = white;
+            b.Fill(red, b.Spot.Normal.Y < 0.3f ? 0.020f - b.Y : -1);
+        }
         if (b.Spot.Part == BodyPart.Cap) b.Color = red * 0.85f;
         if (b.Head)
         {
@@ -79,6 +83,8 @@ public static class Looks
             // A scarf over nose and mouth.
             b.Fill(Hex(0x22242c), 1.660f - b.Y);
             b.Line(white, b.Y - 1.650f, 0.004f);
+            // From afar the hood is no more than paint.
+            b.Fill(red * 0.85f, MathF.Max(b.Y - 1.735f, MathF.Max(b.X - 0.064f, -0.02f - b.Z)));
         }
         return b.Color;
     });
@@ -106,8 +112,9 @@ public static class Looks
         if (b.Head)
         {
             b.Face(fair * 0.95f, Hex(0x3a2a20), Hex(0x4a5a4a), rosy * 0.9f, 0.3f);
-            // Shaved, but for a strip.
-            b.Fill(fair * 0.92f, MathF.Min(b.X - 0.022f, MathF.Max(b.Y - 1.71f, -0.02f - b.Z)));
+            // Shaved, but for a strip that begins in a point.
+            var strip = b.Front ? Math.Clamp(0.5f * (b.Y - 1.742f), 0, 0.022f) : 0.022f;
+            b.Fill(fair * 0.95f, MathF.Min(b.X - strip, b.Y - (b.Z > 0.03f ? 1.712f : b.Z > -0.008f ? 1.655f : 1.60f)));
         }
         return b.Color;
     });
@@ -167,10 +174,14 @@ public static class Looks
         if (b.Leg)
         {
             b.Color = black;
-            b.Line(pink, b.Z, 0.014f);
+            b.Line(pink, b.Spot.Normal.X * b.Spot.Place.X > 0 ? b.Z : 1, 0.014f);
             b.Fill(brown, 0.20f - b.Y);
         }
-        if (b.Foot) b.Color = Hex(0xf5f5f5);
+        if (b.Foot)
+        {
+            b.Color = Hex(0xf5f5f5);
+            b.Fill(pink, b.Spot.Normal.Y < 0.3f ? 0.020f - b.Y : -1);
+        }
         if (b.Spot.Part == BodyPart.Hair) b.Color = Hex(0x1d1411);
         if (b.Head) b.Face(brown, Hex(0x1d1411), Hex(0x2c1a10), Hex(0x9c4a48));
         return b.Color;
@@ -187,8 +198,8 @@ public static class Looks
         {
             b.Fill(trousers, 1.02f - b.Y);
             b.Line(Hex(0x4a2d1c), b.Y - 1.025f, 0.03f);
-            if (b.Front) b.Fill(tie, MathF.Min(0.013f + 0.05f * (1.46f - b.Y) - b.X, b.Y - 1.09f));
-            b.Fill(fair, b.Y - 1.495f);
+            b.Fill(fair, b.Y - (b.Front ? 1.500f + 0.5f * b.X : 1.530f));
+            if (b.Front) b.Fill(tie, MathF.Min(MathF.Min(0.013f + 0.05f * (1.46f - b.Y) - b.X, b.Y - 1.09f), 1.502f - b.Y));
         }
         if (b.Hand) b.Color = fair;
         if (b.Leg) b.Color = trousers;
@@ -243,7 +254,7 @@ public static class Looks
         if (b.Spot.Part == BodyPart.Cap) b.Color = cap;
         if (b.Head)
         {
-            b.Face(dark, Hex(0xdcdcd8), Hex(0x2a1a10), Hex(0x7d4640), 0.95f);
+            b.Face(dark, Hex(0xc6c4be), Hex(0x2a1a10), Hex(0x7d4640), 0.95f);
         }
         return b.Color;
     });
