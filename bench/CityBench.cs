@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Game.Content;
-using Game.Hero;
 using Game.Humanoid;
 
 namespace Bench;
@@ -49,7 +48,7 @@ static class CityBench
         runner.Transform.Position = new(-37 + i % 2 * 4 - 2, 0.1f, -30 + i * 4);
         Vitals.AddTo(runner, Looks.All[i % Looks.All.Length]);
         var input = runner.AddComponent<playerInputManager>();
-        var body = HeroController.AddTo(runner);
+        var body = Locomotion.AddTo(runner);
         (body.playerInput, input.playerControllerManager) = (input, body);
         (body.playerCameraTransform, body.mainCameraTransform) = (compass, compass);
         var way = runner.AddComponent<Runner>();

@@ -6,8 +6,8 @@ public static class Log
     /// <summary>Every line as it is written.</summary>
     public static event Action<string, LogKind> Written;
 
-    /// <summary>Off in tests that expect many lines.</summary>
-    public static bool ToConsole = true;
+    /// <summary>The least that is written to the error stream. A player sees only what is wrong.</summary>
+    public static LogKind ShownFrom = LogKind.Info;
 
     public static void Write(object text) => Write(text, LogKind.Info);
     public static void Warning(object text) => Write(text, LogKind.Warning);
@@ -26,7 +26,7 @@ public static class Log
     static void Write(object text, LogKind kind)
     {
         var line = text?.ToString() ?? "";
-        if (ToConsole) (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine(line);
+        if (kind >= ShownFrom) Console.Error.WriteLine(line);
         Written?.Invoke(line, kind);
     }
 }

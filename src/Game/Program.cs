@@ -1,5 +1,4 @@
 using Desktop;
-using Game.Content;
 
 namespace Game;
 
@@ -9,6 +8,7 @@ static class Program
     {
         try
         {
+            Log.ShownFrom = LogKind.Warning;
             SceneList.Register();
             using var host = new Host(Environment.TickCount);
             using var window = new Window(host);

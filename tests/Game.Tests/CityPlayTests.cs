@@ -17,10 +17,12 @@ public class CityPlayTests
         Assert.True(code == 0, said.ToString());
     }
 
-    [Theory]
-    [InlineData("start"), InlineData("travel"), InlineData("course")]
-    public void The_hero_gets_through(string script) =>
-        Play("--script", Path.Combine(Path.GetDirectoryName(Here()), "../Playtest", script + ".txt"));
+    static string Folder => Path.Combine(Path.GetDirectoryName(Here()), "../Playtest/scripts");
+
+    public static TheoryData<string> Scripts => [.. Directory.GetFiles(Folder, "*.txt").Select(Path.GetFileNameWithoutExtension).Order()];
+
+    [Theory, MemberData(nameof(Scripts))]
+    public void The_hero_gets_through(string script) => Play("--script", Path.Combine(Folder, script + ".txt"));
 
     /// <summary>At 40 m/s a step is 0.8 m long: wherever it begins, it ends on the street and not in it.</summary>
     [Fact]
@@ -47,5 +49,5 @@ public class CityPlayTests
     /// <summary>Ten minutes of it, with any seed: see the help of Playtest.</summary>
     [Theory]
     [InlineData(1), InlineData(2)]
-    public void No_input_breaks_the_world(int seed) => Play("--random", "30", "--seed", seed.ToString());
+    public void No_input_breaks_the_world(int seed) => Play("--scene", "Gameplay", "--random", "30", "--seed", seed.ToString());
 }

@@ -7,13 +7,18 @@ sealed record Command(int Line, string Name, string[] Words)
 {
     static readonly Dictionary<string, (int Least, int Most, string Usage)> known = new()
     {
+        ["scene"] = (1, 1, "scene \"NAME\" (loads it; a script that begins so starts there)"),
+        ["set"] = (2, 2, "set \"KEY\" NUMBER (stores a setting)"),
+        ["at"] = (1, 1, "at \"PLACE\" (puts the hero there)"),
         ["wait"] = (1, 1, "wait SECONDS"),
-        ["until"] = (3, 3, "until VALUE < | <= | == | != | >= | > VALUE (waits for it, at most 30 s)"),
+        ["until"] = (3, 4, "until VALUE < | <= | == | != | >= | > VALUE [SECONDS] (waits for it, by default at most 30 s)"),
         ["hold"] = (2, 2, "hold CONTROL SECONDS"),
         ["press"] = (1, 1, "press CONTROL"),
         ["down"] = (1, 1, "down CONTROL (until \"up CONTROL\")"),
         ["up"] = (1, 1, "up CONTROL"),
-        ["go"] = (2, 3, "go X Z [SECONDS] (turns and runs to that place, by default within 20 s)"),
+        ["wheel"] = (1, 1, "wheel NOTCHES (of the mouse)"),
+        ["go"] = (1, 3, "go X Z [SECONDS] or go \"OBJECT\" [SECONDS] (turns and runs straight there, by default within 20 s)"),
+        ["face"] = (1, 1, "face \"OBJECT\" (looks at the nearest with that name or tag)"),
         ["look"] = (2, 2, "look DEGREES-RIGHT DEGREES-UP"),
         ["click"] = (1, 1, "click \"TEXT\""),
         ["shot"] = (1, 1, "shot FILE.png"),
@@ -64,6 +69,8 @@ sealed record Command(int Line, string Name, string[] Words)
         if (word.Length > 0) words.Add(word.ToString());
         return words;
     }
+
+    public string Text(int word) => Words[word].Trim('"');
 
     public float Number(int word) => Texts.TryNumber(Words[word], out float value) ? value : throw Wrong($"{Words[word]} is no number");
 

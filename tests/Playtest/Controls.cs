@@ -11,12 +11,13 @@ static class Controls
     /// <summary>An action by the key that the player has given it, a direction, or a key by its own name.</summary>
     public static Key Find(Command command)
     {
-        var name = command.Words[0].Trim('"');
+        var name = command.Text(0);
         if (directions.TryGetValue(name, out var direction)) return direction;
         if (SceneObject.FindComponent<inputManager>() is { } manager)
             foreach (var group in manager.multiAxesList)
                 foreach (var action in group.axes)
-                    if (action.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return action.key;
+                    if (action.Name.Equals(name, StringComparison.OrdinalIgnoreCase) || name == $"{group.axesName}/{action.Name}")
+                        return action.key;
         if (char.IsLetter(name[0]) && Enum.TryParse<Key>(name, true, out var key)) return key;
         throw command.Wrong($"there is no control \"{name}\"");
     }

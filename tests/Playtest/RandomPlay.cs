@@ -1,4 +1,4 @@
-using Game.Hero;
+using Game.Content;
 
 namespace Playtest;
 
@@ -213,7 +213,7 @@ sealed class RandomPlay(Host host, int seed)
         var hero = SceneObject.FindComponent<playerController>();
         if (hero.playerOnGround && !hero.swimModeActive && hero.Transform.Position.Y < -1.5f) return $"the hero walks below the streets; {Describe()}";
         var chest = hero.animator.GetBone(HumanBone.Chest).Position;
-        var around = Physics.OverlapSphere(chest, 0.03f, HeroController.Ground, false).FirstOrDefault(thing => !thing.Transform.IsBelow(hero.Transform) && !thing.Transform.IsBelow(hero.animator.GetBone(HumanBone.Hips)));
+        var around = Physics.OverlapSphere(chest, 0.03f, Masks.Ground, false).FirstOrDefault(thing => !thing.Transform.IsBelow(hero.Transform) && !thing.Transform.IsBelow(hero.animator.GetBone(HumanBone.Hips)));
         checksInside = around ? checksInside + 1 : 0;
         if (checksInside > 8) return $"the hero is stuck in {around.Name}; {Describe()}";
 

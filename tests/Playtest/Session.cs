@@ -3,11 +3,10 @@ using Game.Content;
 
 namespace Playtest;
 
-/// <summary>Plays the game by a script, in steps of 1/60 s: the same seed and script give the same game.</summary>
-sealed class Session : IDisposable
+/// <summary>Plays the game by a script, in frames of one length: the same seed and script give the same game.</summary>
+sealed partial class Session : IDisposable
 {
-    const float FrameTime = 1 / 60f;
-
+    readonly float frameTime;
     readonly Host host;
     readonly Window window;
     readonly TextWriter output;
@@ -31,10 +30,12 @@ sealed class Session : IDisposable
             if (options.Data is null) ownFolder = Directory.CreateTempSubdirectory("playtest-").FullName; // no run sees the saves of another
             GameFiles.Folder = options.Data ?? ownFolder;
             using var session = new Session(options, output);
-            session.Load(options.Scene);
+            // a script may store settings before its scene is loaded
+            if (options.Scene is not null || commands?.Find(command => command.Name != "set") is not { Name: "scene" })
+                session.Load(options.Scene ?? Scenes.NameOf(0));
             return commands is null ? session.PlayAtRandom(options) : session.Run(commands);
         }
-        catch (Exception fault) when (fault is ScriptException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is ScriptException or WiringException or IOException or UnauthorizedAccessException)
         {
             output.WriteLine("error: " + fault.Message);
             return 2;
@@ -48,6 +49,7 @@ sealed class Session : IDisposable
     public Session(Options options, TextWriter output)
     {
         this.output = output;
+        frameTime = 1 / options.FramesPerSecond;
         host = new Host(options.Seed);
         if (options.Window) window = new Window(host);
     }
@@ -60,8 +62,8 @@ sealed class Session : IDisposable
 
     void Load(string scene)
     {
-        if (Scenes.IndexOf(scene) < 0)
-            throw new ScriptException(0, $"there is no scene \"{scene}\"; there are {string.Join(", ", Enumerable.Range(0, Scenes.Count).Select(Scenes.NameOf))}");
+        if (!Scenes.Names.Contains(scene))
+            throw new ScriptException(0, $"there is no scene \"{scene}\"; there are {string.Join(", ", Scenes.Names)}");
         Scenes.Load(scene);
     }
 
@@ -87,14 +89,14 @@ sealed class Session : IDisposable
 
     void Frame()
     {
-        if (window is not null) window.Frame(FrameTime);
-        else host.Frame(FrameTime);
+        if (window is not null) window.Frame(frameTime);
+        else host.Frame(frameTime);
         if (film.IsDue) window.SaveShot(film.Next());
     }
 
     void Wait(float seconds)
     {
-        for (var left = seconds; left > FrameTime / 2; left -= FrameTime) Frame();
+        for (var left = seconds; left > frameTime / 2; left -= frameTime) Frame();
     }
 
     void Run(Command command)
@@ -104,8 +106,25 @@ sealed class Session : IDisposable
             case "wait":
                 Wait(command.Seconds(0));
                 break;
+            case "scene":
+                Load(command.Text(0));
+                break;
+            case "set":
+                Settings.SetFloat(command.Text(0), command.Number(1));
+                break;
+            case "at":
+                PutAt(command);
+                break;
+            case "face":
+                Face(command);
+                break;
+            case "wheel":
+                Devices.Next.TurnWheel(command.Number(0));
+                Frame();
+                break;
             case "until":
-                for (var left = 30f; left > 0 && !Holds(command, out _); left -= FrameTime) Frame();
+                var longest = command.Words.Length > 3 ? command.Seconds(3) : 30;
+                for (var left = longest; left > 0 && !Holds(command, out _); left -= frameTime) Frame();
                 Expect(command);
                 break;
             case "hold":
@@ -135,11 +154,11 @@ sealed class Session : IDisposable
                 break;
             case "shot":
                 if (window is null) throw command.Wrong("a picture needs --window");
-                window.SaveShot(command.Words[0].Trim('"'));
+                window.SaveShot(command.Text(0));
                 break;
             case "film":
                 if (window is null) throw command.Wrong("a picture needs --window");
-                film.Start(command.Words[0].Trim('"'), command.Seconds(1));
+                film.Start(command.Text(0), command.Seconds(1));
                 break;
             case "colliders":
                 PhysicsLines.Shown = command.Words[0] == "on";
@@ -162,75 +181,10 @@ sealed class Session : IDisposable
         Frame();
     }
 
-    /// <summary>Turns the view with the mouse, and watches it turn, as a player does: the game's own sensitivity does not matter.</summary>
-    void Look(Command command)
-    {
-        if (!Camera.Main) throw command.Wrong("there is no camera to turn");
-        float right = command.Number(0), up = command.Number(1);
-        var from = View();
-        for (var frames = 0; frames < 600; frames++)
-        {
-            var turned = new Vector2(Maths.DeltaAngle(from.X, View().X), View().Y - from.Y);
-            // beyond half a turn the angle alone does not say how far it went
-            turned.X += MathF.Round((right - turned.X) / 360) * 360 * (MathF.Abs(right) > 180 ? 1 : 0);
-            var left = new Vector2(right, up) - turned;
-            if (left.Length() < 0.5f) return;
-            Turn(left);
-            Frame();
-        }
-        output.WriteLine($"line {command.Line}: the view does not turn so far");
-    }
-
-    /// <summary>Degrees per pixel of the mouse, found out while turning.</summary>
-    float mouseGear = 0.1f;
-    float pixelsSent, lastYaw;
-
-    /// <summary>One frame's part of a turn.</summary>
-    void Turn(Vector2 degrees)
-    {
-        var turned = MathF.Abs(Maths.DeltaAngle(lastYaw, View().X));
-        // the view lags behind the hand: only a steady turn tells
-        if (MathF.Abs(pixelsSent) > 20 && turned > 0.5f) mouseGear = Maths.Lerp(mouseGear, Math.Clamp(turned / MathF.Abs(pixelsSent), 0.01f, 2), 0.1f);
-        lastYaw = View().X;
-
-        var move = Maths.ClampLength(degrees / mouseGear * 0.15f, 60);
-        pixelsSent = move.X;
-        Devices.Next.MoveMouse(move);
-    }
-
-    /// <summary>Where the camera looks, in degrees to the right and up.</summary>
-    static Vector2 View()
-    {
-        var way = Camera.Main.Transform.Forward;
-        return new(MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg, MathF.Asin(Math.Clamp(way.Y, -1, 1)) * Maths.Rad2Deg);
-    }
-
-    /// <summary>Looks to where it wants to be, and runs once it sees it.</summary>
-    void Go(Command command)
-    {
-        if (!Camera.Main || SceneObject.FindWithTag("Player") is not { } player) throw command.Wrong("there is nobody to go");
-        var target = new Vector2(command.Number(0), command.Number(1));
-        var time = command.Words.Length > 2 ? command.Seconds(2) : 20;
-        for (var left = time; left > 0; left -= FrameTime)
-        {
-            var way = target - new Vector2(player.Transform.Position.X, player.Transform.Position.Z);
-            if (way.Length() < 0.4f) break;
-            var right = Maths.DeltaAngle(View().X, MathF.Atan2(way.X, way.Y) * Maths.Rad2Deg);
-            Turn(new(right, 0));
-            Devices.Next.Set(Key.W, MathF.Abs(right) < 20);
-            Frame();
-            if (left > FrameTime) continue;
-            failed++;
-            output.WriteLine($"line {command.Line}: not there after {time} s, but at {Values.Say(player.Transform.Position)}");
-        }
-        Devices.Next.Release(Key.W);
-        Frame();
-    }
-
     /// <summary>Finds the element by what is written on it, or by its name, and clicks it with the mouse.</summary>
     void Click(Command command)
     {
-        var wanted = command.Words[0].Trim('"');
+        var wanted = command.Text(0);
         var element = SceneObject.FindComponents<Text>().FirstOrDefault(text => text.Content == wanted)?.Transform
             ?? SceneObject.FindComponents<RectTransform>().FirstOrDefault(rectangle => rectangle.Name == wanted);
         if (element is not RectTransform target) throw command.Wrong($"there is nothing on the screen that says {command.Words[0]}");
@@ -253,8 +207,13 @@ sealed class Session : IDisposable
 
     void Expect(Command command)
     {
-        if (Holds(command, out var left)) return;
+        if (!Holds(command, out var left))
+            Fail(command, $"expected {string.Join(' ', command.Words[..3])}, but {command.Words[0]} is {Values.Say(left)}");
+    }
+
+    void Fail(Command command, string why)
+    {
         failed++;
-        output.WriteLine($"line {command.Line}: expected {string.Join(' ', command.Words)}, but {command.Words[0]} is {Values.Say(left)}");
+        output.WriteLine($"line {command.Line}: {why}");
     }
 }

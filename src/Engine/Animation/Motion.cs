@@ -8,6 +8,17 @@ public abstract class Motion
     internal abstract void Collect(List<AnimationClip> clips);
     internal virtual void Resolve(AnimatorController controller) { }
 
+    /// <summary>All its clips go round.</summary>
+    public bool Loops
+    {
+        get
+        {
+            var clips = new List<AnimationClip>();
+            Collect(clips);
+            return clips.TrueForAll(clip => clip.Loops);
+        }
+    }
+
     public static implicit operator Motion(AnimationClip clip) => new ClipMotion(clip);
 
     /// <summary>Blends neighbours along one parameter.</summary>

@@ -46,6 +46,7 @@ public static class Scenes
     sealed record Entry(string Name, Action Build);
 
     static readonly List<Entry> buildList = new();
+    static readonly Dictionary<string, Action> unnumbered = new();
     static Scene kept = new() { Name = "Kept", IsLoaded = true, Order = int.MaxValue };
     static bool building, replacing;
     static SceneLoad pending;
@@ -69,6 +70,12 @@ public static class Scenes
         else buildList[at] = new(name, build);
     }
 
+    /// <summary>A scene for developers: it is loaded by name only, and has no number that a saved game could hold.</summary>
+    public static void RegisterUnnumbered(string name, Action build) => unnumbered[name] = build;
+
+    /// <summary>All that can be loaded by name.</summary>
+    public static IEnumerable<string> Names => buildList.Select(entry => entry.Name).Concat(unnumbered.Keys);
+
     /// <summary>The name at an index, empty when there is none.</summary>
     public static string NameOf(int buildIndex) => buildIndex >= 0 && buildIndex < buildList.Count ? buildList[buildIndex].Name : "";
 
@@ -79,13 +86,16 @@ public static class Scenes
     public static void Load(string name)
     {
         var index = IndexOf(name);
-        if (index < 0) throw new ArgumentException($"There is no scene \"{name}\" in the build list");
-        Load(index);
+        if (index < 0 && !unnumbered.ContainsKey(name)) throw new ArgumentException($"There is no scene \"{name}\" in the build list");
+        LoadSoon(new SceneLoad(index) { Name = name });
     }
 
-    public static void Load(int buildIndex)
+    public static void Load(int buildIndex) => LoadSoon(new SceneLoad(Checked(buildIndex)));
+
+    static void LoadSoon(SceneLoad load)
     {
-        pending = new SceneLoad(Checked(buildIndex)) { Immediate = true };
+        load.Immediate = true;
+        pending = load;
         if (!Host.InFrame && !replacing) FinishPending(); // a scene that sends the player on is finished first
     }
 
@@ -113,12 +123,12 @@ public static class Scenes
     {
         var load = pending;
         pending = null;
-        Replace(load.BuildIndex);
+        Replace(load.BuildIndex, load.BuildIndex < 0 ? new(load.Name, unnumbered[load.Name]) : buildList[load.BuildIndex]);
         load.Progress = 1;
         load.IsDone = true;
     }
 
-    static void Replace(int buildIndex)
+    static void Replace(int buildIndex, Entry entry)
     {
         replacing = true;
         try
@@ -126,8 +136,8 @@ public static class Scenes
             Current.IsLoaded = false;
             Empty(Current);
             LoadCount++;
-            Current = new Scene { Name = buildList[buildIndex].Name, BuildIndex = buildIndex };
-            Populate(buildList[buildIndex].Build);
+            Current = new Scene { Name = entry.Name, BuildIndex = buildIndex };
+            Populate(entry.Build);
             Loaded?.Invoke(Current);
         }
         finally
@@ -197,4 +207,5 @@ public sealed class SceneLoad(int buildIndex)
     public bool IsDone { get; internal set; }
     public bool AllowActivation = true;
     internal bool Immediate;
+    internal string Name;
 }

@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>Makes ready elements in the game's look, for content code.</summary>
 public static class Interface
 {
-    public static Canvas Canvas(string name, int sortOrder = 0)
+    public static Canvas Canvas(string name, int sortOrder = 0, Transform parent = null)
     {
-        var canvas = SceneObject.Rectangle(name).AddComponent<Canvas>();
+        var canvas = SceneObject.Rectangle(name, parent).AddComponent<Canvas>();
         canvas.SortOrder = sortOrder;
         canvas.ReferenceResolution = Theme.Resolution;
         canvas.Fit();

@@ -54,6 +54,8 @@ public sealed class ListLayout : Layout
     public bool Sideways;
     /// <summary>Children are as wide (or, sideways, as high) as the list.</summary>
     public bool Stretch = true;
+    /// <summary>Where narrower children stand: 0 at the left (or, sideways, the top), 1 at the other side.</summary>
+    public float Alignment;
 
     protected override void Arrange(RectTransform own)
     {
@@ -62,7 +64,8 @@ public sealed class ListLayout : Layout
         {
             var size = child.Size;
             if (Stretch) size = Sideways ? new(size.X, own.Size.Y - Top - Bottom) : new(own.Size.X - Left - Right, size.Y);
-            PutAt(child, Sideways ? at : Left, Sideways ? Top : at, size);
+            var aside = (own.Size - new Vector2(Left + Right, Top + Bottom) - size) * Alignment;
+            PutAt(child, Sideways ? at : Left + aside.X, Sideways ? Top + aside.Y : at, size);
             at += (Sideways ? size.X : size.Y) + Spacing;
         }
         if (!FitContent) return;

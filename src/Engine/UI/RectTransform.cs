@@ -8,9 +8,9 @@ public sealed class RectTransform : Transform
 {
     [SceneData] Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
 
-    Vector2 size = new(100);
+    [SceneData] Vector2 size = new(100);
     /// <summary>What the rectangles below were last placed in.</summary>
-    Rect placed;
+    [SceneData] Rect placed;
     bool placing;
 
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }

@@ -9,7 +9,7 @@ public abstract class PhysicsWorld : IDisposable
 
     protected PhysicsWorld()
     {
-        Log.ToConsole = false;
+        Log.ShownFrom = LogKind.Error;
         Log.Written += Note;
     }
 
@@ -20,7 +20,7 @@ public abstract class PhysicsWorld : IDisposable
     {
         Host.Dispose();
         Log.Written -= Note;
-        Log.ToConsole = true;
+        Log.ShownFrom = LogKind.Info;
         GC.SuppressFinalize(this);
     }
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Content;
-using Game.Input;
 
 namespace Game.Tests;
 
@@ -26,38 +25,34 @@ public class ControlsTests : IDisposable
     public void A_copied_hero_answers_to_the_controls()
     {
         var template = SceneObject.Template("Hero");
-        var hub = template.AddComponent<playerComponentsManager>();
-        hub.mainPlayerInputManager = template.AddComponent<playerInputManager>();
-        HeroControls.Bind(hub);
+        new Bindings(template.AddComponent<playerInputManager>())
+            .Press("Vehicle/Jump", template.Transform, static place => place.Position += Vector3.UnitY);
         Table();
-        var slowMotion = new SceneObject("Time").AddComponent<timeBullet>();
-        slowMotion.timeBulletEnabled = true;
 
-        SceneObject.Instantiate(template);
+        var copy = SceneObject.Instantiate(template);
         host.Frame(Frame);
         host.Frame(Frame);
-        Devices.Next.Press(Key.T);
+        Devices.Next.Press(Key.Q);
         host.Frame(Frame);
-        Assert.True(slowMotion.timeBulletActivated);
+        Assert.Equal((0, 1), (template.Transform.Position.Y, copy.Transform.Position.Y));
     }
 
     [Fact]
     public void On_the_screen_a_thumb_walks_and_the_other_presses_buttons()
     {
         var hero = new SceneObject("Hero");
-        var hub = hero.AddComponent<playerComponentsManager>();
-        var player = hub.mainPlayerInputManager = hero.AddComponent<playerInputManager>();
-        HeroControls.Bind(hub);
+        var player = hero.AddComponent<playerInputManager>();
+        var pauseAction = new Bindings(player).Action("Menus/Pause");
         var managers = new SceneObject("Managers");
         managers.AddComponent<gameManager>().useTouchControls = true;
-        TouchControls.AddTo(player);
+        TouchControls.AddTo(player, Interface.Canvas("Touch Controls"));
         var table = Controls.AddTo(managers, player);
         host.Frame(Frame);
         host.Frame(Frame);
 
         var pauses = 0;
-        player.multiAxesList[Controls.PlaceOf("Pause").Group].axes[0].buttonEvent.Listen(() => pauses++);
-        var pause = table.touchButtonList.Find(button => button.Name == "Pause").Transform.Position;
+        pauseAction.buttonEvent.Listen(() => pauses++);
+        var pause = table.touchButtonList.Find(button => button.Name == "Menus Pause").Transform.Position;
         Devices.IsTouchPlatform = true;
         Devices.Next.Touch(1, new(150, 150));
         Devices.Next.Touch(2, new(pause.X, pause.Y));
@@ -114,7 +109,7 @@ public class ControlsTests : IDisposable
         {
             if (device == "keys") Devices.Next.Press(Key.Space);
             else if (device == "gamepad") Devices.Next.Press(1, GamepadButton.A);
-            else if (SceneObject.FindComponents<touchButtonListener>().First(button => button.Name == "Jump").Transform.Position is var place) Touch(new(place.X, place.Y));
+            else if (SceneObject.FindComponents<touchButtonListener>().First(button => button.Name == "Movement Jump").Transform.Position is var place) Touch(new(place.X, place.Y));
         }
 
         void Touch(Vector2 place)
@@ -169,22 +164,18 @@ public class ControlsTests : IDisposable
         table.getGameManagerSettings();
         GameFiles.WriteGraphs(table.getDataPath(table.saveFileName), new List<inputManager.multiAxes>
         {
-            new() { axesName = "Old group", axes = [new() { Name = "Gone", key = Key.F1 }, new() { Name = "Jump", key = Key.B, joystickButton = inputManager.joystickButtons.Y }] },
+            new() { axesName = "Movement", axes = [new() { Name = "Gone", key = Key.F1 }, new() { Name = "Jump", key = Key.B, joystickButton = inputManager.joystickButtons.Y }] },
         });
         SceneObject.DestroyNow(table.SceneObject);
 
         table = Table();
         host.Frame(Frame);
-        var (group, place) = Controls.PlaceOf("Jump");
-        var jump = table.multiAxesList[group].axes[place];
+        var jump = Controls.Find(table, "Movement/Jump");
         Assert.Equal(("Jump", Key.B, inputManager.joystickButtons.Y), (jump.Name, jump.key, jump.joystickButton));
-        Assert.Equal(Controls.Groups.Length, table.multiAxesList.Count);
+        Assert.Equal(Key.Q, Controls.Find(table, "Vehicle/Jump").key);
+        Assert.Equal(Controls.Table.Groups.Count, table.multiAxesList.Count);
     }
 
     [Fact]
-    public void No_control_is_there_twice()
-    {
-        var names = Controls.Groups.SelectMany(group => group.Controls).Select(control => control.Name).ToList();
-        Assert.Equal(names.Distinct(), names);
-    }
+    public void No_control_is_there_twice() => Assert.Throws<WiringException>(() => Controls.Table.Add("Movement/Jump", Key.B));
 }

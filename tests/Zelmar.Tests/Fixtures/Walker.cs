@@ -1,4 +1,4 @@
-using Game.Hero;
+using Game.Content;
 using Game.Humanoid;
 
 namespace Zelmar.Tests.Fixtures;
@@ -24,7 +24,7 @@ public sealed class Walker
         character.Transform.Position = feet;
         Person.AddTo(character, Looks.Hero);
         Input = character.AddComponent<playerInputManager>();
-        Controller = HeroController.AddTo(character);
+        Controller = Locomotion.AddTo(character);
         Controller.playerInput = Input;
         Input.playerControllerManager = Controller;
         Camera = new SceneObject("camera").Transform;

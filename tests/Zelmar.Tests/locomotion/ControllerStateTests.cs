@@ -266,7 +266,7 @@ public class ControllerStateTests : IDisposable
     {
         var template = SceneObject.Template("runner");
         Game.Humanoid.Person.AddTo(template, Game.Humanoid.Looks.Hero);
-        var controller = Game.Hero.HeroController.AddTo(template);
+        var controller = Game.Content.Locomotion.AddTo(template);
         controller.usedByAI = true;
         var copy = SceneObject.Instantiate(template, new(5, 0, 0), Quaternion.Identity).GetComponent<playerController>();
         Assert.Same(copy.SceneObject, copy.playerTransform.SceneObject);

@@ -1,4 +1,4 @@
-using Game.Hero;
+using Game.Content;
 using Zelmar.Tests.Fixtures;
 
 namespace Zelmar.Tests.locomotion;
@@ -10,13 +10,13 @@ public class FeetTests
     {
         var hub = hero.SceneObject.AddComponent<playerComponentsManager>();
         hub.mainPlayerController = hero;
-        return HeroFeet.AddTo(hub);
+        return FootPlacement.AddTo(hub);
     }
 
     /// <summary>How far the sole is above what lies below it.</summary>
     static float Gap(Transform ankle)
     {
-        Assert.True(Physics.Raycast(ankle.Position + Vector3.UnitY * 0.3f, -Vector3.UnitY, out var hit, 2, HeroController.Ground, false));
+        Assert.True(Physics.Raycast(ankle.Position + Vector3.UnitY * 0.3f, -Vector3.UnitY, out var hit, 2, Masks.Ground, false));
         return ankle.Position.Y - 0.085f - hit.Point.Y;
     }
 

@@ -1,4 +1,4 @@
-using Game.Hero;
+using Game.Content;
 using Zelmar.Tests.Fixtures;
 
 namespace Zelmar.Tests.locomotion;
@@ -10,7 +10,7 @@ public class FootstepTests
     {
         var hub = hero.SceneObject.GetOrAddComponent<playerComponentsManager>();
         hub.mainPlayerController = hero;
-        var steps = HeroSteps.AddTo(hub);
+        var steps = Footsteps.AddTo(hub);
         set?.Invoke(steps);
         return steps;
     }

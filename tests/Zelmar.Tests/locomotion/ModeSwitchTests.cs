@@ -151,7 +151,7 @@ public class ModeSwitchTests
         hero.Hero.mainExternalControllerBehaviorManager = manager;
         var events = "";
         var record = new externalControllerBehaviorManager.externalControllerInfo { Name = "Fly", useEventsOnStateChange = true };
-        record.customInputToPauseOnActionInfoList.AddRange([new() { inputName = "Fight" }, new() { inputName = "World" }]);
+        record.customInputToPauseOnActionInfoList.AddRange([new() { inputName = "Weapons" }, new() { inputName = "World" }]);
         record.eventOnStateActive.Listen(() => events += "+");
         record.eventOnStatDeactive.Listen(() => events += "-");
         manager.externalControllerInfoList.AddRange([record, new() { Name = "Fly", useEventsOnStateChange = true }]);
@@ -163,6 +163,6 @@ public class ModeSwitchTests
         Assert.Equal((true, false), Switches());
         Assert.Equal("+-", events);
 
-        (bool, bool) Switches() => (hero.Walker.Input.getPlayerInputMultiAxesState("Fight"), hero.Walker.Input.getPlayerInputMultiAxesState("World"));
+        (bool, bool) Switches() => (hero.Walker.Input.getPlayerInputMultiAxesState("Weapons"), hero.Walker.Input.getPlayerInputMultiAxesState("World"));
     }
 }

@@ -1,5 +1,5 @@
 using Game.City;
-using Game.Hero;
+using Game.Content;
 using Zelmar.Tests.Fixtures;
 
 namespace Zelmar.Tests.locomotion;

@@ -1,5 +1,4 @@
-using Game.Hero;
-using Game.Input;
+using Game.Content;
 using Zelmar.Tests.Fixtures;
 
 namespace Zelmar.Tests.locomotion;
@@ -28,9 +27,14 @@ sealed class Traveller : IDisposable
             hero.playerInput.input = table;
             var hub = hero.SceneObject.AddComponent<playerComponentsManager>();
             (hub.mainPlayerController, hub.mainPlayerInputManager) = (hero, hero.playerInput);
-            HeroTravel.AddTo(hub);
+            TravelFeature.AddModes(hub);
+            ThrownFlight.AddTo(hub);
             hub.mainFlySystem.COM = new SceneObject("body", hero.Transform).Transform;
-            HeroControls.Bind(hub);
+            var controls = new Bindings(hero.playerInput);
+            var jump = hero.SceneObject.AddComponent<JumpWish>();
+            jump.Hero = hero;
+            MovementFeature.BindSteps(controls, hero, jump);
+            TravelFeature.Bind(controls, hub);
         });
         Hero = Walker.Controller;
         Swim = Hero.GetComponent<swimSystem>();

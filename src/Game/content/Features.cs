@@ -1,0 +1,33 @@
+namespace Game.Content;
+
+/// <summary>All subjects of the game. Their parts are added to a character, and so run in each frame, in this order.</summary>
+public static class Features
+{
+    public static readonly Feature[] All =
+    [
+        new HudFeature(),
+        new MovementFeature(),
+        new ViewFeature(),
+        new GravityFeature(),
+        new TravelFeature(),
+        new StepsFeature(),
+        new BreathFeature(),
+        new ActionsFeature(),
+        new ModesFeature(),
+        new DevicesFeature(),
+        new InventoryFeature(),
+        new DestructionFeature(),
+        new GrabbingFeature(),
+        new FistsFeature(),
+        new MeleeFeature(),
+        new FirearmsFeature(),
+        new ArsenalFeature(),
+        new PowersFeature(),
+        new WebsFeature(),
+        new ClimbingFeature(),
+        new VehiclesFeature(),
+        new EnemiesFeature(),
+        new MapFeature(),
+        new StreetLifeFeature(),
+    ];
+}

@@ -1,0 +1,52 @@
+namespace Game.Content;
+
+/// <summary>A player's screen: regions along its edges, which features fill, and whole screens for menus.</summary>
+public sealed class Hud
+{
+    /// <summary>The middle belongs to the game, and so has no region.</summary>
+    public enum Region { TopLeft, TopCentre, TopRight, Left, BottomCentre, BottomRight }
+
+    /// <summary>All canvases of the player lie below it.</summary>
+    public readonly Transform Root;
+    /// <summary>Holds the regions; reticles go on it directly.</summary>
+    public readonly Canvas Canvas;
+
+    readonly Dictionary<Region, (RectTransform List, List<int> Ranks)> regions = [];
+
+    public Hud(Transform player)
+    {
+        Root = new SceneObject("HUD", player).Transform;
+        Canvas = Screen("Regions", SortOrders.Hud);
+        AddRegion(Region.TopLeft, new(0, 1));
+        AddRegion(Region.TopCentre, new(0.5f, 1));
+        AddRegion(Region.TopRight, new(1, 1));
+        AddRegion(Region.Left, new(0, 0.5f));
+        AddRegion(Region.BottomCentre, new(0.5f, 0));
+        AddRegion(Region.BottomRight, new(1, 0));
+    }
+
+    /// <summary>A canvas of its own, at one of the <see cref="SortOrders"/>.</summary>
+    public Canvas Screen(string name, int sortOrder) => Interface.Canvas(name, sortOrder, Root);
+
+    /// <summary>
+    /// Room for one piece in a region. Pieces stand one below the other, the lowest rank on top, and so never overlap;
+    /// one that is switched off takes no room.
+    /// </summary>
+    public RectTransform Piece(Region region, string name, Vector2 size, int rank = 0)
+    {
+        var (list, ranks) = regions[region];
+        var piece = Interface.Rectangle(name, list, size);
+        piece.SiblingIndex = ranks.Count(other => other <= rank);
+        ranks.Add(rank);
+        return piece;
+    }
+
+    void AddRegion(Region region, Vector2 corner)
+    {
+        var inwards = (new Vector2(0.5f) - corner) * 2 * Theme.Margin;
+        var list = Interface.Rectangle(region.ToString(), Canvas.Transform).Pin(corner, inwards, Vector2.Zero);
+        var layout = list.SceneObject.AddComponent<ListLayout>();
+        (layout.Stretch, layout.Alignment) = (false, corner.X);
+        regions[region] = (list, []);
+    }
+}

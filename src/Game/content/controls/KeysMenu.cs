@@ -1,0 +1,97 @@
+namespace Game.Content;
+
+/// <summary>The menu in which a player changes keys: a page for each group of controls, a row for each control.</summary>
+public static class KeysMenu
+{
+    const float width = 820, rowHeight = Theme.RowHeight;
+
+    /// <summary>Builds it below an element, hidden, and gives it to the player, who hands it to the action table.</summary>
+    public static SceneObject AddTo(playerInputManager player, Transform parent)
+    {
+        var menu = Interface.Panel("Keys", parent, new(width + 2 * Theme.Margin, 760));
+        var top = Interface.Rectangle("Top", menu.Transform).Pin(new(0.5f, 1), new(0, -Theme.Margin), new(width, rowHeight));
+        var title = Interface.Text("", top, new(width, rowHeight), Theme.Heading, TextAnchor.MiddleCentre);
+        title.RectTransform.Stretch();
+        Turn("<", new(0, 0.5f), static table => table.setPreviousInputPanel());
+        Turn(">", new(1, 0.5f), static table => table.setNextInputPanel());
+
+        player.editInputMenu = menu.SceneObject;
+        player.currentInputPanelListText = title;
+        player.editInputPanelPrefab = Page(menu.Transform).SceneObject;
+
+        var done = Interface.Button("Done", menu.Transform, new(260, rowHeight), primary: true);
+        done.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin), new(260, rowHeight));
+        done.OnClick.Bind(menu.SceneObject, static menu => Close(menu));
+
+        var cover = Interface.Rectangle("Cover", menu.Transform).Stretch().SceneObject;
+        cover.AddComponent<Image>().Color = Color.Clear;
+        cover.SetActive(false);
+        menu.SceneObject.AddComponent<Waiting>().Cover = cover;
+        menu.SceneObject.SetActive(false);
+        return menu.SceneObject;
+
+        void Turn(string label, Vector2 side, Action<inputManager> call)
+        {
+            var button = Interface.Button(label, top, new(rowHeight));
+            button.RectTransform.Pin(side, Vector2.Zero, new(rowHeight));
+            button.OnClick.Bind(call, static call => call(SceneObject.FindComponent<inputManager>()));
+        }
+    }
+
+    /// <summary>While a row waits for its new key, whatever is pressed is that key and does nothing else in the menu.</summary>
+    sealed class Waiting : Component
+    {
+        public SceneObject Cover;
+        SceneObject focus;
+
+        protected override void OnFrame()
+        {
+            var waits = SceneObject.FindComponent<inputManager>().editingInput;
+            if (waits == Cover.ActiveSelf) return;
+            Cover.SetActive(waits);
+            (focus, UISystem.Selected) = (UISystem.Selected, waits ? null : focus);
+        }
+    }
+
+    public static void Open(SceneObject menu)
+    {
+        var table = SceneObject.FindComponent<inputManager>();
+        menu.SetActive(true);
+        table.setEditInputMenuOpenedState(true);
+        table.openInputMenu();
+        if (table.isUsingGamepad()) UISystem.Selected = menu.GetComponentInChildren<editButtonInput>().SceneObject;
+    }
+
+    /// <summary>What was changed is kept.</summary>
+    public static void Close(SceneObject menu)
+    {
+        var table = SceneObject.FindComponent<inputManager>();
+        if (table.isEditingInput()) table.cancelEditingInput();
+        table.checkIfSaveInputAfterRebind();
+        table.setEditInputMenuOpenedState(false);
+        UISystem.Selected = null;
+        menu.SetActive(false);
+    }
+
+    static editInputPanelInfo Page(Transform menu)
+    {
+        var list = Interface.ScrollList("Page", menu, new(width, 560));
+        list.GetComponent<RectTransform>().Pin(new(0.5f, 1), new(0, -Theme.Margin * 2 - rowHeight), new(width, 560));
+        var page = list.SceneObject.AddComponent<editInputPanelInfo>();
+        page.editInputPanelGameObject = list.SceneObject;
+        page.buttonsParent = list.Content;
+
+        var row = Interface.Button("Row", list.Content, new(width, rowHeight));
+        var (name, key) = (row.GetComponentInChildren<Text>(), Interface.Text("", row.Transform, default, Theme.Body, TextAnchor.MiddleRight));
+        name.Anchor = TextAnchor.MiddleLeft;
+        name.RectTransform.Stretch(left: Theme.Margin);
+        key.RectTransform.Stretch(right: Theme.Margin);
+        key.Color = Theme.Accent;
+
+        var edit = row.SceneObject.AddComponent<editButtonInput>();
+        (edit.actionNameText, edit.actionKeyText) = (name, key);
+        row.OnClick.Bind(edit, static row => SceneObject.FindComponent<inputManager>().startEditingInput(row.SceneObject));
+        page.editButtonInputGameObject = row.SceneObject;
+        return page;
+    }
+}

@@ -1,0 +1,166 @@
+namespace Game.Content;
+
+/// <summary>
+/// The controls on the screen of a phone: the left thumb walks, the right one looks around and finds the buttons close to
+/// the corner, so that both can be used at once.
+/// </summary>
+public static class TouchControls
+{
+    public static readonly Vector2 LowerRight = new(1, 0), UpperRight = new(1, 1), UpperLeft = new(0, 1);
+
+    /// <summary>The buttons of the controls that many features share, and the situations in which they show.</summary>
+    internal static void AddButtons(ControlTable table)
+    {
+        table.AddTouch("Move", "Jump", LowerRight, new(-390, 290), 150, "Movement/Jump");
+        table.AddTouch("Move", "Dash", LowerRight, new(-355, 450), 120, "Movement/Dash");
+        table.AddTouch("Move", "Run", LowerRight, new(-545, 275), 110, "Movement/Run");
+        table.AddTouch("Move", "Crouch", LowerRight, new(-500, 405), 110, "Movement/Crouch");
+        table.AddTouch("Move", "Power", LowerRight, new(-85, 560), 120, "Abilities/Use Ability");
+        table.AddTouch("Move", "Arms", UpperLeft, new(75, -270), 90, "Menus/Weapon Wheel");
+        table.AddTouch("Move", "Powers", UpperLeft, new(180, -270), 90, "Menus/Ability Wheel");
+        table.AddTouch("Move", "Bag", UpperLeft, new(285, -270), 90, "Menus/Inventory");
+
+        table.AddTouch("Fight", "Hit", LowerRight, new(-175, 340), 190, "Close Combat/Attack", "Grab Objects/Melee Attack");
+        table.AddTouch("Fight", "Smash", LowerRight, new(-225, 520), 110, "Close Combat/Heavy Attack", "Grab Objects/Heavy Melee Attack");
+        table.AddTouch("Fight", "Block", LowerRight, new(-345, 590), 110, "Close Combat/Block", "Grab Objects/Block Attack");
+
+        table.AddTouch("Shoot", "Fire", LowerRight, new(-175, 340), 190, "Weapons/Fire");
+        table.AddTouch("Shoot", "Reload", LowerRight, new(-225, 520), 110, "Weapons/Reload");
+        table.AddTouch("Shoot", "Aim", LowerRight, new(-345, 590), 110, "Weapons/Aim");
+
+        table.AddTouch("Drive", "Brake", LowerRight, new(-175, 340), 190, "Vehicle/Handbrake");
+        table.AddTouch("Drive", "Boost", LowerRight, new(-390, 290), 150, "Vehicle/Boost");
+        table.AddTouch("Drive", "Jump", LowerRight, new(-355, 450), 120, "Vehicle/Jump");
+        table.AddTouch("Drive", "Horn", LowerRight, new(-225, 520), 110, "Vehicle/Horn");
+
+        table.AddTouch("General", "Use", LowerRight, new(-480, 540), 110, "World/Activate Device");
+        table.AddTouch("General", "View", UpperRight, new(-480, -70), 90, "Camera/Change View", "Vehicle/Change View");
+        table.AddTouch("General", "II", UpperRight, new(-375, -70), 90, "Menus/Pause");
+
+        table.TouchSchemes["On Foot"] = ["Move", "Fight", "General"];
+        table.TouchSchemes["Armed"] = ["Move", "Shoot", "General"];
+        table.TouchSchemes["Driving"] = ["Drive", "General"];
+    }
+
+    /// <summary>Builds them on a canvas, which shows while touch controls are chosen.</summary>
+    public static void AddTo(playerInputManager player, Canvas canvas)
+    {
+        player.touchPanel = canvas.SceneObject;
+
+        // what comes later lies on top: first the wide areas, then the buttons
+        player.touchCameraControl = LookPad(canvas);
+        player.touchMovementControl = Joystick(canvas);
+
+        var system = player.SceneObject.GetOrAddComponent<playerInputPanelSystem>();
+        (player.mainPlayerInputPanelSystem, system.playerInput) = (system, player);
+        foreach (var buttons in Controls.Table.TouchButtons.GroupBy(button => button.Panel))
+        {
+            var panel = Interface.Rectangle(buttons.Key, canvas.Transform).Stretch();
+            foreach (var button in buttons) Button(panel, button);
+            system.touchPanelsInfoList.Add(new() { Name = buttons.Key, touchPanel = panel.SceneObject });
+        }
+        foreach (var (name, shown) in Controls.Table.TouchSchemes)
+            system.touchPanelsSchemesInfoList.Add(new()
+            {
+                Name = name,
+                isMainGameTouchPanel = true,
+                enabledPanels = [.. system.touchPanelsInfoList.Where(panel => shown.Contains(panel.Name)).Select(panel => panel.touchPanel)],
+            });
+        system.enableTouchPanelSchemeByName(system.touchPanelsSchemesInfoList[0].Name);
+    }
+
+    static void Button(Transform panel, ControlTable.TouchButton place)
+    {
+        var rectangle = Interface.Rectangle(place.Name, panel, new(place.Size));
+        rectangle.AnchorMin = rectangle.AnchorMax = place.Corner;
+        rectangle.AnchoredPosition = place.FromCorner;
+
+        var disc = Disc(rectangle, place.Size, Theme.Panel.WithAlpha(0.5f));
+        var button = rectangle.SceneObject.AddComponent<touchButtonListener>();
+        button.buttonIcon = disc;
+        button.changeColorOnPress = true;
+        button.releaseColor = disc.Color;
+        button.pressColor = Theme.Accent.WithAlpha(0.85f);
+        button.colorChangeSpeed = 25;
+
+        var label = Interface.Text(place.Label, rectangle, new(place.Size), (int)(place.Size * 0.2f), TextAnchor.MiddleCentre);
+        label.RectTransform.Stretch();
+        label.Bold = true;
+    }
+
+    static Image Disc(RectTransform rectangle, float size, Color color)
+    {
+        var disc = rectangle.SceneObject.AddComponent<Image>();
+        (disc.Color, disc.Radius) = (color, size / 2);
+        var ring = rectangle.SceneObject.AddComponent<Image>();
+        ring.Color = Theme.Ink.WithAlpha(0.45f);
+        ring.Radius = size / 2;
+        ring.Border = 3;
+        ring.PointerTarget = false;
+        return disc;
+    }
+
+    /// <summary>Comes to wherever the left thumb lands.</summary>
+    static touchJoystick Joystick(Canvas canvas)
+    {
+        const float size = 270, knob = 120;
+        var area = Area("Joystick", canvas, Vector2.Zero, new(0.38f, 0.72f));
+        var joystick = area.SceneObject.AddComponent<touchJoystick>();
+        Reach.Keep(joystick, canvas, size / 2);
+        joystick.showJoystick = true;
+
+        (joystick.baseRectTransform, joystick.baseRenderer) = Round("Base", size, Theme.Panel.WithAlpha(0.35f));
+        (joystick.stickRectTransform, joystick.stickRenderer) = Round("Stick", knob, Theme.Ink.WithAlpha(0.6f));
+        (joystick.stickBase, joystick.stick) = (joystick.baseRectTransform.SceneObject, joystick.stickRectTransform.SceneObject);
+        (joystick.regularBaseColor, joystick.regularStickColor) = (joystick.baseRenderer.Color, joystick.stickRenderer.Color);
+        FollowFingers(joystick);
+        return joystick;
+
+        (RectTransform, Image) Round(string name, float diameter, Color color)
+        {
+            var rectangle = Interface.Rectangle(name, area, new(diameter));
+            rectangle.AnchorMin = rectangle.AnchorMax = Vector2.Zero;
+            rectangle.AnchoredPosition = new(270, 260);
+            var disc = Disc(rectangle, diameter, color);
+            disc.PointerTarget = false;
+            return (rectangle, disc);
+        }
+    }
+
+    /// <summary>Everything that is not the joystick turns the view.</summary>
+    static touchJoystick LookPad(Canvas canvas)
+    {
+        var pad = Area("Look", canvas, Vector2.Zero, Vector2.One).SceneObject.AddComponent<touchJoystick>();
+        pad.touchPad = true;
+        Reach.Keep(pad, canvas, 20);
+        FollowFingers(pad);
+        return pad;
+    }
+
+    static RectTransform Area(string name, Canvas canvas, Vector2 from, Vector2 to)
+    {
+        var area = Interface.Rectangle(name, canvas.Transform).Stretch();
+        (area.AnchorMin, area.AnchorMax) = (from, to);
+        area.SceneObject.AddComponent<Image>().Color = Color.Clear;
+        return area;
+    }
+
+    /// <summary>Joysticks measure pixels; the window may change its size.</summary>
+    sealed class Reach : Component
+    {
+        public touchJoystick Joystick;
+        public Canvas Canvas;
+        public float Units;
+
+        public static void Keep(touchJoystick joystick, Canvas canvas, float units)
+        {
+            var reach = joystick.SceneObject.AddComponent<Reach>();
+            (reach.Joystick, reach.Canvas, reach.Units) = (joystick, canvas, units);
+        }
+
+        protected override void OnFrame() => Joystick.dragDistance = Units * Canvas.ScaleFactor;
+    }
+
+    static void FollowFingers(touchJoystick joystick) =>
+        joystick.SceneObject.AddComponent<PointerEvents>().OnPress.Bind(joystick, static joystick => joystick.setHoverState(true));
+}

@@ -1,0 +1,4 @@
+namespace Game.Content;
+
+/// <summary>Bow, grenades, the special guns and their attachments.</summary>
+public sealed class ArsenalFeature : Feature;

@@ -1,0 +1,4 @@
+namespace Game.Content;
+
+/// <summary>Things that can be used: finding the nearest, and the prompt that says how.</summary>
+public sealed class DevicesFeature : Feature;

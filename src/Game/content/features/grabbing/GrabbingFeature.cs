@@ -1,0 +1,4 @@
+namespace Game.Content;
+
+/// <summary>Lifting, carrying, throwing and placing things.</summary>
+public sealed class GrabbingFeature : Feature;

@@ -1,0 +1,56 @@
+namespace Game.Content;
+
+/// <summary>
+/// Keeps the hero on the arc that a jump pad threw it on. Its own jumps are heavier than the world and can be steered;
+/// here both would make it miss.
+/// </summary>
+public sealed class ThrownFlight : Component
+{
+    /// <summary>What a jump pad calls on whom it throws.</summary>
+    public const string EventName = "Thrown On An Arc";
+
+    const float LiftOffSeconds = 0.1f;
+
+    public playerController Hero;
+
+    bool flying;
+    float since;
+
+    public static void AddTo(playerComponentsManager hub)
+    {
+        var flight = hub.SceneObject.AddComponent<ThrownFlight>();
+        flight.Hero = hub.mainPlayerController;
+        var entry = new remoteEventSystem.eventInfo { Name = EventName };
+        entry.eventToActive.Bind(flight, static flight => flight.Begin());
+        hub.mainRemoteEventSystem = hub.SceneObject.GetOrAddComponent<remoteEventSystem>();
+        hub.mainRemoteEventSystem.eventInfoList.Add(entry);
+    }
+
+    void Begin()
+    {
+        since = Time.Now;
+        Hero.removeJumpInputState(); // the throw is no jump
+        Hero.setJumpsAmountValue(0);
+        Hero.setPlayerOnGroundState(false);
+        Hero.setcheckOnGroundStatePausedState(true); // or the ground would hold on to the feet
+        Set(true);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!flying) return;
+        if (Time.Now > since + LiftOffSeconds) Hero.setcheckOnGroundStatePausedState(false);
+        if (!Hero.playerOnGround && !Hero.externalControllBehaviorActive && !Hero.isDead && Hero.jumpsAmount == 0) return;
+        Hero.setcheckOnGroundStatePausedState(false);
+        Set(false);
+    }
+
+    void Set(bool state)
+    {
+        flying = state;
+        Hero.setGravityForcePuase(state);
+        Hero.setIgnoreInputOnAirControlActiveState(state);
+        Hero.setFallDamageCheckPausedState(state); // a pad throws softly
+        Hero.mainRigidbody.UseGravity = state;
+    }
+}

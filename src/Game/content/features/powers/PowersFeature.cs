@@ -1,0 +1,4 @@
+namespace Game.Content;
+
+/// <summary>Energy powers and abilities, and their wheel.</summary>
+public sealed class PowersFeature : Feature;

@@ -1,0 +1,47 @@
+namespace Game.Content;
+
+/// <summary>Throws the hero over a few metres, to where the dash is told to go, where the stick points, or straight ahead.</summary>
+public sealed class Burst : Component
+{
+    public const float Seconds = 0.25f;
+
+    public playerController Hero;
+    public dashSystem Dash;
+    public playerCamera View;
+    public flySystem Flight;
+
+    public void Go(float speed) => StartRoutine(Run(Way() * speed));
+
+    Vector3 Way()
+    {
+        if (Dash.customDashDirection is { } told) return Hero.Transform.TransformDirection(new(told.X, 0, told.Y)).Normalized;
+        var stick = Hero.rawAxisValues;
+        if (stick == Vector2.Zero) return Hero.Transform.Forward;
+        // in flight one may look, and go, up and down
+        if (Hero.flyModeActive) return (Flight.mainCameraTransform.Forward * stick.Y + Flight.mainCameraTransform.Right * stick.X).Normalized;
+        return Maths.ProjectOnPlane(Hero.getMoveInputDirection(), Hero.Transform.Up).Normalized;
+    }
+
+    IEnumerator Run(Vector3 velocity)
+    {
+        if (View && !Hero.firstPersonActive) View.setMainCameraFovStartAndEnd(View.getOriginalCameraFov() + 9, View.getOriginalCameraFov(), 70);
+
+        if (!Hero.playerOnGround)
+        {
+            Hero.setCurrentVelocityValue(velocity);
+            Hero.mainRigidbody.Velocity = velocity;
+            yield break;
+        }
+
+        Hero.Transform.Rotation = Maths.LookRotation(velocity, Hero.Transform.Up);
+        if (Hero.usingAnimator) Hero.animator.CrossFade("Dash", 0.06f);
+        for (var left = 1f; left > 0 && Hero.playerOnGround; left -= Time.Delta / Seconds)
+        {
+            Hero.setExtraCharacterVelocity(velocity * MathF.Min(1, left * 2)); // runs out softly
+            yield return Wait.PhysicsStep;
+        }
+        Hero.setExtraCharacterVelocity(Vector3.Zero);
+        // who wants to go on runs right out of it
+        if (Hero.usingAnimator && Hero.playerOnGround && Hero.isPlayerMoving(0.1f)) Hero.animator.CrossFade("Grounded", 0.15f);
+    }
+}

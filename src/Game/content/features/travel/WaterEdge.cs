@@ -1,0 +1,82 @@
+namespace Game.Content;
+
+/// <summary>Where water ends at a wall: the swimming hero comes upright before it, and climbs out over its rim.</summary>
+public sealed class WaterEdge : Component
+{
+    public playerController Hero;
+    public swimSystem Swim;
+
+    public static void AddTo(swimSystem swim, playerController hero)
+    {
+        var edge = hero.SceneObject.AddComponent<WaterEdge>();
+        (edge.Hero, edge.Swim) = (hero, swim);
+        swim.climbSurfaceActionSystemTransform = new SceneObject("Rim", hero.Transform.Parent).Transform;
+        swim.eventToActivateClimbSurfaceActionSystem.Bind(edge, static (edge, _) => edge.ClimbOut());
+    }
+
+    // ---- the wall ahead
+
+    /// <summary>How far stretched arms come before the middle of the body, and how far an upright swimmer does.</summary>
+    const float ArmsReach = 1.25f, BodyReach = 0.45f;
+
+    protected override void OnPhysicsStep()
+    {
+        if (!Hero.swimModeActive || !Hero.usingAnimator) return;
+        var wall = Physics.Raycast(Transform.Position + Transform.Up * 1.2f, Transform.Forward, out var hit, ArmsReach, Hero.layer, false) && IsFirm(hit);
+        var room = wall ? Maths.Clamp01((hit.Distance - BodyReach) / (ArmsReach - BodyReach)) : 1;
+        Hero.animator.SetFloat("Room Ahead", room, 0.2f, Time.Delta);
+    }
+
+    /// <summary>Balls and air beds give way.</summary>
+    static bool IsFirm(RaycastHit hit) => !hit.Body || hit.Body.IsKinematic;
+
+    // ---- over it
+
+    bool climbing;
+
+    void ClimbOut()
+    {
+        if (climbing) return;
+        var rim = Swim.climbSurfaceActionSystemTransform;
+        var ahead = Maths.LookRotation(Maths.ProjectOnPlane(rim.Forward, Vector3.Up), Vector3.Up);
+        var start = rim.Position - Vector3.Transform(Moves.Rim, ahead);
+        if (CanStand(start + Vector3.Transform(Moves.ClimbOutWay, ahead))) StartRoutine(Climb(start, ahead));
+        else Hero.useJumpPlatform(Vector3.Up * Swim.jumpForceOnSurface, ForceMode.Impulse);
+    }
+
+    bool CanStand(Vector3 place) =>
+        Physics.Raycast(place + Vector3.Up * 0.3f, -Vector3.Up, out var ground, 0.6f, Hero.layer, false) && IsFirm(ground) &&
+        Physics.OverlapCapsule(place + Vector3.Up * 0.4f, place + Vector3.Up * 1.5f, 0.25f, Hero.layer, false).Length == 0;
+
+    IEnumerator Climb(Vector3 start, Quaternion rotation)
+    {
+        Free(false);
+        if (Hero.usingAnimator) Hero.animator.CrossFade("Climb Out", 0.15f);
+        var clip = Moves.Get("Climb Out");
+        var (from, turned) = (Transform.Position, Transform.Rotation);
+        for (var time = 0f; time < clip.Length && !Hero.isDead && !Hero.isRagdollCurrentlyActive(); time += Time.Delta)
+        {
+            // while the hands reach for the rim the body comes to where the climb begins
+            var there = Maths.Ease(time / Moves.ReachSeconds);
+            Transform.Rotation = Maths.Slerp(turned, rotation, there);
+            Transform.Position = Maths.Lerp(from, start, there) + Vector3.Transform(clip.Travel(0, time / clip.Length).way, rotation);
+            yield return null;
+        }
+        Free(true);
+    }
+
+    protected override void OnDisable()
+    {
+        if (climbing && Hero) Free(true);
+    }
+
+    /// <summary>Nothing else moves the hero while it climbs.</summary>
+    void Free(bool state)
+    {
+        climbing = !state;
+        Hero.mainRigidbody.IsKinematic = !state;
+        Hero.enableOrDisablePlayerControllerScript(state);
+        Hero.setUseExternalControllerBehaviorPausedState(!state);
+        Hero.setOnGroundAnimatorIDValue(true);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game.Content;
+
+/// <summary>What lies above what on the screen.</summary>
+public static class SortOrders
+{
+    /// <summary>Bars, numbers and icons that follow things in the world.</summary>
+    public const int Markers = 0;
+    public const int Hud = 5;
+    public const int TouchControls = 8;
+    /// <summary>Wheels, inventory and map.</summary>
+    public const int GameMenus = 15;
+    public const int Pause = 20;
+    /// <summary>Objective, victory and defeat.</summary>
+    public const int Missions = 30;
+    public const int Loading = 40;
+    public const int Advertisement = 50;
+}

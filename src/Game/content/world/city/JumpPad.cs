@@ -1,0 +1,36 @@
+namespace Game.City;
+
+/// <summary>A pad on the ground that throws people and things to a place nearby.</summary>
+static class JumpPad
+{
+    static readonly Prop plate = new(MakeMesh());
+
+    static Mesh MakeMesh()
+    {
+        var builder = new MeshBuilder().In(Paint.Steel).Pillar(Vector3.Zero, 1.15f, 0.1f, 1.05f, 24);
+        builder.In(Paint.Signal).Pillar(new(0, 0.1f, 0), 0.85f, 0.03f, 0.8f, 24);
+        // an arrow to where it goes
+        builder.In(Color.White);
+        foreach (var z in new[] { -0.3f, 0.1f })
+            builder.Face(new(-0.42f, 0.135f, z - 0.1f), new(0, 0.135f, z + 0.3f), new(0, 0.135f, z + 0.12f), new(-0.42f, 0.135f, z - 0.28f))
+                .Face(new(0, 0.135f, z + 0.12f), new(0, 0.135f, z + 0.3f), new(0.42f, 0.135f, z - 0.1f), new(0.42f, 0.135f, z - 0.28f));
+        return builder.Build("Jump Pad");
+    }
+
+    public static jumpPlatform Add(Site site, Vector3 foot, Vector3 target)
+    {
+        var way = target - foot;
+        var pad = site.Put(plate, foot, MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg).Transform;
+        var landing = new SceneObject("Landing", site.Root).Transform;
+        landing.LocalPosition = target;
+
+        var launcher = Site.Space("Launch", pad, new(0, 0.4f, 0), new(1.3f, 0.8f, 1.3f)).AddComponent<jumpPlatform>();
+        launcher.useWithPlayer = launcher.useWithNPC = launcher.useWithAnyRigidbody = true;
+        launcher.useParableLaunch = true;
+        launcher.jumpForce = 1;
+        launcher.targetPosition = landing;
+        launcher.useRemoteEventOnObjectsFound = true;
+        launcher.removeEventNameList.Add(ThrownFlight.EventName);
+        return launcher;
+    }
+}

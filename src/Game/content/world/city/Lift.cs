@@ -1,0 +1,78 @@
+namespace Game.City;
+
+/// <summary>A platform that goes from stop to stop, up and down again, and carries who stands on it.</summary>
+public sealed class Lift : Component
+{
+    public float Speed = 3, WaitAtStop = 2.5f;
+    /// <summary>Heights above its lowest place.</summary>
+    public List<float> Stops = [0];
+    /// <summary>Of the floor: to the sides, and ahead.</summary>
+    public Vector2 Size;
+
+    protected override void OnStart() => StartRoutine(Travel());
+
+    IEnumerator Travel()
+    {
+        var foot = Transform.LocalPosition;
+        if (Stops.Count < 2) yield break;
+        for (var (at, way) = (0, 1); ; at += way)
+        {
+            yield return Wait.Seconds(WaitAtStop);
+            if (at + way < 0 || at + way >= Stops.Count) way = -way;
+
+            float from = Stops[at], to = Stops[at + way];
+            // soft starts and stops take half as long again
+            for (var done = 0f; done < 1;)
+            {
+                if (to < from && IsSomebodyBelow())
+                {
+                    yield return null;
+                    continue;
+                }
+                done = MathF.Min(1, done + Time.Delta * Speed / (1.5f * MathF.Abs(to - from)));
+                Transform.LocalPosition = foot + new Vector3(0, Maths.Lerp(from, to, Maths.Ease(done)), 0);
+                yield return null;
+            }
+        }
+    }
+
+    bool IsSomebodyBelow() => Physics.OverlapBox(Transform.TransformPoint(new(0, -0.4f, 0)), new(Size.X / 2, 0.2f, Size.Y / 2), Transform.Rotation,
+        Masks.Characters, false).Length > 0;
+
+    /// <summary>A platform of that size with its upper side at the foot, and rails at its sides.</summary>
+    internal static Lift Add(Site site, Vector3 foot, Vector2 size, params ReadOnlySpan<float> stops)
+    {
+        var root = new SceneObject("Lift", site.Root);
+        root.Transform.LocalPosition = foot;
+        var lift = root.AddComponent<Lift>();
+        (lift.Stops, lift.Size) = ([.. stops], size);
+
+        var renderer = root.AddComponent<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial) = (MakeMesh(size), Paint.Material(Color.White));
+        var floor = root.AddComponent<BoxCollider>();
+        (floor.Centre, floor.Size) = (new(0, -0.1f, 0), new(size.X, 0.2f, size.Y));
+        foreach (var side in new[] { -1, 1 })
+        {
+            var rail = root.AddComponent<BoxCollider>();
+            (rail.Centre, rail.Size) = (new(0, 0.5f, side * (size.Y / 2 - 0.06f)), new(size.X, 1, 0.08f));
+        }
+        var body = root.AddComponent<Body>();
+        body.IsKinematic = true;
+
+        Carrier.Add(root, new(size.X, 2.4f, size.Y));
+        return lift;
+    }
+
+    static Mesh MakeMesh(Vector2 size)
+    {
+        var builder = new MeshBuilder().In(Paint.Steel).Block(new(0, -0.2f, 0), new(size.X, 0.2f, size.Y));
+        builder.In(Paint.Signal);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var z = side * (size.Y / 2 - 0.06f);
+            builder.Block(new(0, 0.98f, z), new(size.X, 0.07f, 0.07f)).Block(new(0, 0.5f, z), new(size.X, 0.05f, 0.05f));
+            for (var x = -1; x <= 1; x++) builder.Block(new(x * (size.X / 2 - 0.05f), 0, z), new(0.07f, 1, 0.07f));
+        }
+        return builder.Build("Lift");
+    }
+}

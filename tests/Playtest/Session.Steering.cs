@@ -1,0 +1,125 @@
+using Game.City;
+
+namespace Playtest;
+
+// Looking and walking with mouse and keys, watching what comes of it, as a player does.
+sealed partial class Session
+{
+    /// <summary>Degrees per pixel of the mouse, found out while turning: the game's own sensitivity does not matter.</summary>
+    float mouseGear = 0.1f;
+    float pixelsSent, lastYaw;
+
+    static Transform Player(Command command) => Camera.Main && SceneObject.FindWithTag("Player") is { } player
+        ? player.Transform
+        : throw command.Wrong("there is nobody to steer");
+
+    /// <summary>Where the camera looks, in degrees to the right and up.</summary>
+    static Vector2 View() => Angles(Camera.Main.Transform.Forward);
+
+    static Vector2 Angles(Vector3 way) =>
+        new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(way.Y, (way with { Y = 0 }).Length())) * Maths.Rad2Deg;
+
+    /// <summary>How far the view has to turn to have that point in its middle.</summary>
+    static Vector2 TurnTo(Vector3 point)
+    {
+        var wanted = Angles(point - Camera.Main.Transform.Position);
+        return new(Maths.DeltaAngle(View().X, wanted.X), wanted.Y - View().Y);
+    }
+
+    /// <summary>One frame's part of a turn.</summary>
+    void Turn(Vector2 degrees)
+    {
+        var turned = MathF.Abs(Maths.DeltaAngle(lastYaw, View().X));
+        var frames = frameTime * 60;
+        // the view lags behind the hand: only a steady turn tells
+        if (MathF.Abs(pixelsSent) > 20 * frames && turned > 0.5f * frames)
+            mouseGear = Maths.Lerp(mouseGear, Math.Clamp(turned / MathF.Abs(pixelsSent), 0.01f, 2), 0.1f * frames);
+        lastYaw = View().X;
+
+        var move = Maths.ClampLength(degrees / mouseGear * 0.15f, 60) * frames;
+        pixelsSent = move.X;
+        Devices.Next.MoveMouse(move);
+    }
+
+    void TurnUntilThere(Command command, Func<Vector2> left)
+    {
+        if (!Camera.Main) throw command.Wrong("there is no camera to turn");
+        for (var time = 0f; time < 10; time += frameTime)
+        {
+            if (left().Length() < 0.5f) return;
+            Turn(left());
+            Frame();
+        }
+        output.WriteLine($"line {command.Line}: the view does not turn so far");
+    }
+
+    void Look(Command command)
+    {
+        var wanted = new Vector2(command.Number(0), command.Number(1));
+        var from = Camera.Main ? View() : default;
+        TurnUntilThere(command, () =>
+        {
+            var turned = new Vector2(Maths.DeltaAngle(from.X, View().X), View().Y - from.Y);
+            // beyond half a turn the angle alone does not say how far it went
+            if (MathF.Abs(wanted.X) > 180) turned.X += MathF.Round((wanted.X - turned.X) / 360) * 360;
+            return wanted - turned;
+        });
+    }
+
+    void Face(Command command)
+    {
+        var target = Nearest(command);
+        TurnUntilThere(command, () => target ? TurnTo(Middle(target)) : Vector2.Zero);
+    }
+
+    /// <summary>Of all objects with that name or tag.</summary>
+    static Transform Nearest(Command command)
+    {
+        var (name, from) = (command.Text(0), Player(command).Position);
+        var found = SceneObject.FindComponents<Transform>()
+            .Where(thing => thing is not RectTransform && (thing.Name == name || thing.SceneObject.Tag == name))
+            .MinBy(thing => Vector3.Distance(thing.Position, from));
+        return found ? found : throw command.Wrong($"there is no object \"{name}\" in the scene");
+    }
+
+    static Vector3 Middle(Transform thing) => thing.GetComponent<Collider>() is { } bulk ? bulk.Bounds.Centre : thing.Position;
+
+    /// <summary>To a point of the ground, or up to an object.</summary>
+    void Go(Command command)
+    {
+        var player = Player(command);
+        var thing = command.Words[0].StartsWith('"') ? Nearest(command) : null;
+        var (placeWords, near) = thing ? (1, thing.GetComponent<Spot>() ? 0.4f : 1.3f) : (2, 0.4f);
+        if (command.Words.Length < placeWords) throw command.Wrong("go needs X and Z, or an \"object\"");
+        var target = thing ? thing.Position : new(command.Number(0), 0, command.Number(1));
+        var time = command.Words.Length > placeWords ? command.Seconds(placeWords) : 20;
+
+        var left = time;
+        for (; left > 0; left -= frameTime)
+        {
+            if (thing) target = thing.Position;
+            if (((target - player.Position) with { Y = 0 }).Length() < near) break;
+            StepTowards(player, target);
+            Frame();
+        }
+        if (left <= 0) Fail(command, $"not there after {time} s, but at {Values.Say(player.Position)}");
+        Devices.Next.Release(Key.W);
+        Frame();
+    }
+
+    /// <summary>Looks to where it wants to be, and runs once it sees it.</summary>
+    void StepTowards(Transform player, Vector3 target)
+    {
+        var right = Maths.DeltaAngle(View().X, Angles(target - player.Position).X);
+        Turn(new(right, 0));
+        Devices.Next.Set(Key.W, MathF.Abs(right) < 20);
+    }
+
+    /// <summary>Saves the way there.</summary>
+    void PutAt(Command command)
+    {
+        var player = Player(command).GetComponent<playerComponentsManager>();
+        Game.Content.Character.Move(player, Spot.Find(command.Text(0)).Transform);
+        Wait(0.3f);
+    }
+}
