@@ -48,7 +48,8 @@ static class AnimationBench
             ours = Math.Min(ours, Ratio.Time(Ours));
             raw = Math.Min(raw, Ratio.Time(Raw));
         }
-        Console.WriteLine($"100 animated people, one frame: {ours:0.00} ms of 2.00{(ours <= 2 ? "" : " TOO SLOW")}, the bare bone maths {raw:0.00} ms");
+        Console.WriteLine(
+            $"100 animated people, one frame: {ours:0.00} ms of 2.00{(ours <= 2 ? "" : " TOO SLOW")}, the bare bone maths {raw:0.00} ms");
         GC.KeepAlive(sum); // what nobody reads need not be worked out
         Ratio.PrintGarbage("Garbage of a frame with 100 animated people", () => host.Frame(Frame));
     }

@@ -53,7 +53,8 @@ static class PhysicsBench
             {
                 rawHits = 0;
                 foreach (var (from, way) in rays)
-                    if (world.DynamicTree.RayCast(new(from.X, from.Y, from.Z), new(way.X, way.Y, way.Z), 50, null, null, out _, out _, out _)) rawHits++;
+                    if (world.DynamicTree.RayCast(new(from.X, from.Y, from.Z), new(way.X, way.Y, way.Z), 50, null, null, out _, out _,
+                        out _)) rawHits++;
             });
         Console.WriteLine($"hits: {ourHits} and {rawHits}");
 

@@ -15,7 +15,8 @@ static class Ratio
             bestOurs = Math.Min(bestOurs, Time(ours));
         }
         var ratio = bestOurs / bestRaw;
-        Console.WriteLine($"{what,-50} {ratio,5:0.00} of {most:0.0}   {(ratio <= most ? "" : "TOO SLOW")} ({bestOurs:0.000} ms against {bestRaw:0.000} ms)");
+        Console.WriteLine($"{what,-50} {ratio,5:0.00} of {most:0.0}   {(ratio <= most ? "" : "TOO SLOW")} ({bestOurs:0.000} ms against " +
+            $"{bestRaw:0.000} ms)");
     }
 
     /// <summary>In milliseconds.</summary>

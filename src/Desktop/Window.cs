@@ -22,7 +22,8 @@ public sealed partial class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window cannot be opened: there is no screen, or its driver lacks OpenGL 3.3.");
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("The window cannot be opened: there is no screen, or its driver lacks OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Load();
         picture = new Picture();

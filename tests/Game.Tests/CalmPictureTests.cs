@@ -34,7 +34,8 @@ public sealed class CalmPictureTests : IDisposable
         host.Draw = () =>
         {
             DrawnPoses.Begin();
-            pictures.Add((hero.DrawnToWorld.Translation, eye.DrawnToWorld.Translation, Vector3.TransformNormal(Vector3.UnitZ, eye.DrawnToWorld)));
+            pictures.Add((hero.DrawnToWorld.Translation, eye.DrawnToWorld.Translation,
+                Vector3.TransformNormal(Vector3.UnitZ, eye.DrawnToWorld)));
         };
 
         Devices.Next.Press(Key.W);

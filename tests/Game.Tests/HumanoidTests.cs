@@ -187,7 +187,8 @@ public sealed class HumanoidTests : IDisposable
         animator.KeepsFeet = false; // the clips as they are
         var layer = animator.Controller.Layer("Base");
         foreach (var name in Moves.Names) layer.State(name, Moves.Get(name));
-        HumanBone[] watched = [HumanBone.Head, HumanBone.LeftHand, HumanBone.RightHand, HumanBone.LeftLowerLeg, HumanBone.RightLowerLeg, HumanBone.LeftFoot, HumanBone.RightFoot];
+        HumanBone[] watched = [HumanBone.Head, HumanBone.LeftHand, HumanBone.RightHand, HumanBone.LeftLowerLeg, HumanBone.RightLowerLeg,
+            HumanBone.LeftFoot, HumanBone.RightFoot];
         foreach (var name in Moves.Names)
         {
             var clip = Moves.Get(name);

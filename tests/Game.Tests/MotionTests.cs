@@ -7,7 +7,8 @@ namespace Game.Tests;
 public sealed class MotionTests : IDisposable
 {
     static readonly HumanBone[] parts =
-        [HumanBone.Head, HumanBone.LeftHand, HumanBone.RightHand, HumanBone.LeftLowerLeg, HumanBone.RightLowerLeg, HumanBone.LeftFoot, HumanBone.RightFoot];
+        [HumanBone.Head, HumanBone.LeftHand, HumanBone.RightHand, HumanBone.LeftLowerLeg, HumanBone.RightLowerLeg, HumanBone.LeftFoot,
+        HumanBone.RightFoot];
 
     readonly Host host = new(1);
 
@@ -53,7 +54,9 @@ public sealed class MotionTests : IDisposable
             {
                 var place = hero.GetBone(parts[i]).DrawnToWorld.Translation;
                 var speed = (place - places[i]) * rate;
-                if (frames > 2) Assert.True((speed - speeds[i]).Length() < 15, $"{parts[i]} jerks by {(speed - speeds[i]).Length():0} m/s in frame {frames}, {hero.GetCurrentState().Name}");
+                if (frames > 2)
+                    Assert.True((speed - speeds[i]).Length() < 15,
+                        $"{parts[i]} jerks by {(speed - speeds[i]).Length():0} m/s in frame {frames}, {hero.GetCurrentState().Name}");
                 (places[i], speeds[i]) = (place, speed);
             }
             for (var i = 0; i < 2; i++)

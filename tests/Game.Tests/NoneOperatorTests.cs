@@ -41,7 +41,9 @@ public class NoneOperatorTests
                     _ => null,
                 };
                 // the engine's own look-ups give a live object or null
-                if (asked is null || asked is InvocationExpressionSyntax && SymbolEqualityComparer.Default.Equals(model.GetSymbolInfo(asked).Symbol?.ContainingAssembly, root.ContainingAssembly)) continue;
+                if (asked is null || asked is InvocationExpressionSyntax &&
+                    SymbolEqualityComparer.Default.Equals(model.GetSymbolInfo(asked).Symbol?.ContainingAssembly, root.ContainingAssembly))
+                    continue;
                 for (var type = model.GetTypeInfo(asked).Type; type is not null; type = type.BaseType)
                     if (SymbolEqualityComparer.Default.Equals(type, root))
                         yield return $"{tree.FilePath}({tree.GetLineSpan(node.Span).StartLinePosition.Line + 1}): {node}";

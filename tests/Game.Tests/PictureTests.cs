@@ -70,7 +70,8 @@ public sealed class PictureTests : IDisposable
         window = new Window(host, "Test", 320, 240);
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Target = new RenderTexture(64, 64);
-        string[] names = ["Lit", "Unlit", "Transparent", "Vertex Alpha", "Line", "Glow", "Smoke", "Cutout", "Facade", "Outlined", "Dissolve", "See Through", "Stipple"];
+        string[] names = ["Lit", "Unlit", "Transparent", "Vertex Alpha", "Line", "Glow", "Smoke", "Cutout", "Facade", "Outlined",
+            "Dissolve", "See Through", "Stipple"];
         var texture = new Texture(2, 2);
         foreach (var name in names)
         {

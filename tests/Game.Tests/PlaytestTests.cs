@@ -68,7 +68,8 @@ public class PlaytestTests
     }
 
     [Theory]
-    [InlineData("expect Player.position.x > 4\nprint Scene.name", 1, "line 1: expected Player.position.x > 4, but Player.position.x is 0\nScene.name = Yard\n1 expectations failed")]
+    [InlineData("expect Player.position.x > 4\nprint Scene.name", 1,
+        "line 1: expected Player.position.x > 4, but Player.position.x is 0\nScene.name = Yard\n1 expectations failed")]
     [InlineData("wait 1\nrun 3", 2, "error: line 2: there is no command \"run\"")]
     [InlineData("wait", 2, "error: line 1: use it as wait SECONDS")]
     [InlineData("wait soon", 2, "error: line 1: soon is no number")]

@@ -44,7 +44,8 @@ sealed class Options
 
             string Word() => words.TryDequeue(out var word) ? word : throw Wrong($"{name} needs a value");
             int Whole() => Texts.TryNumber(Word(), out int number) ? number : throw Wrong($"{name} needs a whole number");
-            float Amount() => Texts.TryNumber(Word(), out float number) && number > 0 ? number : throw Wrong($"{name} needs a number above 0");
+            float Amount() =>
+                Texts.TryNumber(Word(), out float number) && number > 0 ? number : throw Wrong($"{name} needs a number above 0");
         }
         return options.Script is null && options.Random == 0 ? throw Wrong("--script is missing; --help says how to call") : options;
     }

@@ -11,7 +11,8 @@ sealed class RandomPlay(Host host, int seed)
     /// <summary>What one plays with, the more often the more it does.</summary>
     static readonly Key[] playKeys =
     [
-        Key.W, Key.W, Key.W, Key.W, Key.A, Key.D, Key.S, Key.Space, Key.Space, Key.LeftShift, Key.C, Key.Q, Key.F, Key.J, Key.G, Key.V, Key.T, Key.E, Key.R,
+        Key.W, Key.W, Key.W, Key.W, Key.A, Key.D, Key.S, Key.Space, Key.Space, Key.LeftShift, Key.C, Key.Q, Key.F, Key.J, Key.G, Key.V,
+        Key.T, Key.E, Key.R,
         Key.Mouse0, Key.Mouse1, Key.Mouse2, Key.LeftControl, Key.H, Key.CapsLock, Key.Escape, Key.Return,
     ];
 
@@ -167,8 +168,10 @@ sealed class RandomPlay(Host host, int seed)
     static string Describe()
     {
         var hero = SceneObject.FindComponent<playerController>();
-        return $"at {hero.Transform.Position}, dead {hero.isDead}, can move {hero.canMove}, on ground {hero.playerOnGround}, in {hero.currentExternalControllerBehaviorName}, " +
-            $"first person {hero.firstPersonActive}, crouching {hero.crouching}, animator {hero.animator.GetCurrentState().Name}, in menus {hero.playerMenuActive} {hero.usingSubMenu} {hero.usingDevice}";
+        return $"at {hero.Transform.Position}, dead {hero.isDead}, can move {hero.canMove}, on ground {hero.playerOnGround}, in " +
+            $"{hero.currentExternalControllerBehaviorName}, " +
+            $"first person {hero.firstPersonActive}, crouching {hero.crouching}, animator {hero.animator.GetCurrentState().Name}, in " +
+            $"menus {hero.playerMenuActive} {hero.usingSubMenu} {hero.usingDevice}";
     }
 
     /// <summary>Hands off, a breath, and then a plain wish: whatever came before, the hero must follow it.</summary>
@@ -179,7 +182,7 @@ sealed class RandomPlay(Host host, int seed)
         for (var pad = 1; pad <= 4; pad++) Devices.Next.Disconnect(pad);
         for (var finger = 0; finger < 3; finger++) Devices.Next.Lift(finger);
         (Devices.IsTouchPlatform, Time.Scale) = (false, 1);
-        Screen.Report(1280, 720, false, true);
+        Screen.Report(1280, 720, fullScreen: false, hasFocus: true);
         // it may be falling still, and lie there afterwards
         for (int waited = 0, calm = 0; waited < 100 && calm < 8; waited++, calm++)
         {
@@ -211,19 +214,24 @@ sealed class RandomPlay(Host host, int seed)
     string Trouble()
     {
         var hero = SceneObject.FindComponent<playerController>();
-        if (hero.playerOnGround && !hero.swimModeActive && hero.Transform.Position.Y < -1.5f) return $"the hero walks below the streets; {Describe()}";
+        if (hero.playerOnGround && !hero.swimModeActive && hero.Transform.Position.Y < -1.5f)
+            return $"the hero walks below the streets; {Describe()}";
         var chest = hero.animator.GetBone(HumanBone.Chest).Position;
-        var around = Physics.OverlapSphere(chest, 0.03f, Masks.Ground, false).FirstOrDefault(thing => !thing.Transform.IsBelow(hero.Transform) && !thing.Transform.IsBelow(hero.animator.GetBone(HumanBone.Hips)));
+        var around = Physics.OverlapSphere(chest, 0.03f, Masks.Ground, false)
+            .FirstOrDefault(thing => !thing.Transform.IsBelow(hero.Transform) &&
+            !thing.Transform.IsBelow(hero.animator.GetBone(HumanBone.Hips)));
         checksInside = around ? checksInside + 1 : 0;
         if (checksInside > 8) return $"the hero is stuck in {around.Name}; {Describe()}";
 
         foreach (var thing in SceneObject.FindComponents<Transform>())
-            if (!float.IsFinite(thing.Position.LengthSquared()) || !float.IsFinite(thing.Rotation.LengthSquared())) return $"{thing.Name} is at {thing.Position}, turned {thing.Rotation}";
+            if (!float.IsFinite(thing.Position.LengthSquared()) || !float.IsFinite(thing.Rotation.LengthSquared()))
+                return $"{thing.Name} is at {thing.Position}, turned {thing.Rotation}";
         foreach (var body in SceneObject.FindComponents<Body>())
         {
             if (!float.IsFinite(body.Velocity.LengthSquared())) return $"{body.Name} moves at {body.Velocity}";
             var place = body.Transform.Position;
-            if (place.Y < DeepestGround || MathF.Abs(place.X) > 2000 || MathF.Abs(place.Z) > 2000) return $"{body.Name} has left the world: it is at {place}";
+            if (place.Y < DeepestGround || MathF.Abs(place.X) > 2000 || MathF.Abs(place.Z) > 2000)
+                return $"{body.Name} has left the world: it is at {place}";
         }
         return null;
     }

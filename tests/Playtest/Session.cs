@@ -27,7 +27,8 @@ sealed partial class Session : IDisposable
             }
             var commands = options.Script is null ? null : Command.ReadAll(File.ReadAllText(options.Script));
             SceneList.Register();
-            if (options.Data is null) ownFolder = Directory.CreateTempSubdirectory("playtest-").FullName; // no run sees the saves of another
+            // no run sees the saves of another
+            if (options.Data is null) ownFolder = Directory.CreateTempSubdirectory("playtest-").FullName;
             GameFiles.Folder = options.Data ?? ownFolder;
             using var session = new Session(options, output);
             // a script may store settings before its scene is loaded

@@ -30,7 +30,8 @@ static class Values
                 throw command.Wrong($"{string.Join('.', steps.Take(i))} is none");
             if (!Step(at, steps[i], out at)) throw command.Wrong($"{string.Join('.', steps.Take(i))} has no value \"{steps[i]}\"");
         }
-        return at is Component component && inShort.FirstOrDefault(entry => entry.Key.IsInstanceOfType(component)).Value is { } say ? say(component) : at;
+        return at is Component component && inShort.FirstOrDefault(entry => entry.Key.IsInstanceOfType(component)).Value is { } say
+            ? say(component) : at;
     }
 
     /// <summary>Points part the steps, but not inside quotes.</summary>
@@ -53,7 +54,8 @@ static class Values
         if (name != "Untagged" && SceneObject.FindWithTag(name) is { } byTag) return byTag;
         if (SceneObject.Find(name) is { } byName) return byName;
         if (name == "Scene") return Scenes.Current;
-        return typeof(Engine.Time).Assembly.GetType("Engine." + name) is { IsAbstract: true, IsSealed: true, IsPublic: true } service ? service : null;
+        return typeof(Engine.Time).Assembly.GetType("Engine." + name) is { IsAbstract: true, IsSealed: true, IsPublic: true } service
+            ? service : null;
     }
 
     /// <summary>A field or property of any case, a question without arguments, a component by its type, or a place in a list.</summary>
@@ -68,7 +70,8 @@ static class Values
         }
         foreach (var comparison in new[] { StringComparison.Ordinal, StringComparison.OrdinalIgnoreCase })
         {
-            foreach (var member in type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy))
+            foreach (var member in type.GetMembers(
+                BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy))
             {
                 if (!member.Name.Equals(name, comparison)) continue;
                 switch (member)
@@ -79,7 +82,8 @@ static class Values
                     case PropertyInfo property when property.CanRead && property.GetIndexParameters().Length == 0:
                         value = property.GetValue(self);
                         return true;
-                    case MethodInfo method when method.GetParameters().Length == 0 && method.ReturnType != typeof(void) && !method.IsGenericMethod:
+                    case MethodInfo method when method.GetParameters().Length == 0 && method.ReturnType != typeof(void) &&
+                        !method.IsGenericMethod:
                         value = method.Invoke(self, null);
                         return true;
                 }
@@ -87,7 +91,8 @@ static class Values
         }
         // an object answers for its components, and first for its transform
         var thing = from as SceneObject ?? (from as Component)?.SceneObject;
-        value = thing?.GetComponents<Component>().FirstOrDefault(component => component.GetType().Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        value = thing?.GetComponents<Component>()
+            .FirstOrDefault(component => component.GetType().Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (value is not null) return true;
         return from is SceneObject && Step(thing.Transform, name, out value);
     }

@@ -50,7 +50,8 @@ static class CloudPicture
             float along = (i * 7 % puffs + 0.5f) / puffs * 2 - 1, middle = 1 - MathF.Abs(along - peak * 0.6f) * 0.8f;
             float front = i / (float)puffs;
             float radius = size * (0.26f + 0.3f * MathF.Max(0, middle)) * (0.8f + 0.4f * dice.NextSingle());
-            Puff(pixels, foot, foot + new Vector2(along * size * 2f, size * MathF.Max(0, middle) * 0.75f * (1 - front) + radius * 0.3f), radius, size, rank);
+            Puff(pixels, foot, foot + new Vector2(along * size * 2f, size * MathF.Max(0, middle) * 0.75f * (1 - front) + radius * 0.3f),
+                radius, size, rank);
         }
     }
 

@@ -8,7 +8,8 @@ readonly struct Frustum
     public Frustum(in Matrix4x4 worldToClip)
     {
         var m = Matrix4x4.Transpose(worldToClip);
-        Vector4 x = new(m.M11, m.M12, m.M13, m.M14), y = new(m.M21, m.M22, m.M23, m.M24), z = new(m.M31, m.M32, m.M33, m.M34), w = new(m.M41, m.M42, m.M43, m.M44);
+        Vector4 x = new(m.M11, m.M12, m.M13, m.M14), y = new(m.M21, m.M22, m.M23, m.M24), z = new(m.M31, m.M32, m.M33, m.M34),
+            w = new(m.M41, m.M42, m.M43, m.M44);
         left = Unit(w + x);
         right = Unit(w - x);
         bottom = Unit(w + y);

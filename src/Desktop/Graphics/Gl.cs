@@ -35,13 +35,15 @@ static unsafe class Gl
 
     // Each bears the call's own name; Load fills them all.
 #pragma warning disable CS0649
-    public static delegate* unmanaged<int, void> Enable, Disable, Clear, DepthFunc, CullFace, FrontFace, ActiveTexture, UseProgram, GenerateMipmap, BindVertexArray, EnableVertexAttribArray, CompileShader, LinkProgram, DeleteShader;
+    public static delegate* unmanaged<int, void> Enable, Disable, Clear, DepthFunc, CullFace, FrontFace, ActiveTexture, UseProgram,
+        GenerateMipmap, BindVertexArray, EnableVertexAttribArray, CompileShader, LinkProgram, DeleteShader;
     public static delegate* unmanaged<byte, void> DepthMask;
     public static delegate* unmanaged<byte, byte, byte, byte, void> ColorMask;
     public static delegate* unmanaged<int, int, int, int, void> Viewport, Scissor, BlendFuncSeparate;
     public static delegate* unmanaged<float, float, float, float, void> ClearColor;
     public static delegate* unmanaged<float, float, void> PolygonOffset;
-    public static delegate* unmanaged<int, int, void> BindTexture, BindBuffer, BindFramebuffer, BindRenderbuffer, AttachShader, VertexAttribDivisor, PixelStorei, Uniform1i;
+    public static delegate* unmanaged<int, int, void> BindTexture, BindBuffer, BindFramebuffer, BindRenderbuffer, AttachShader,
+        VertexAttribDivisor, PixelStorei, Uniform1i;
     public static delegate* unmanaged<int, int*, void> GenTextures, GenBuffers, GenVertexArrays, GenFramebuffers, GenRenderbuffers,
         DeleteTextures, DeleteBuffers, DeleteVertexArrays, DeleteFramebuffers, DeleteRenderbuffers, GetIntegerv;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexImage2D;

@@ -65,7 +65,8 @@ sealed unsafe class InterfacePainter
             program.Set("canvasToClip", canvasToClip);
             var clip = run.Clip.Active ? new Vector4(run.Clip.Min, run.Clip.Max.X, run.Clip.Max.Y) : new Vector4(-1e6f, -1e6f, 1e6f, 1e6f);
             program.Set("clip", clip);
-            program.Set("roundClip", run.Clip.Round ? new Vector4(run.Clip.RoundMin, run.Clip.RoundMax.X, run.Clip.RoundMax.Y) : new Vector4(-1e6f, -1e6f, 1e6f, 1e6f));
+            program.Set("roundClip", run.Clip.Round
+                ? new Vector4(run.Clip.RoundMin, run.Clip.RoundMax.X, run.Clip.RoundMax.Y) : new Vector4(-1e6f, -1e6f, 1e6f, 1e6f));
             letters.Bind();
             bool blurs = run.Blur > 0 && behind is not null;
             program.Set("blurred", blurs ? new Vector4(1f / behind.Width, 1f / behind.Height, 1, 0) : Vector4.Zero);
@@ -134,7 +135,8 @@ sealed unsafe class InterfacePainter
         Corner(new(letter.Max.X, letter.Max.Y), new(letter.UvMax.X, letter.UvMin.Y));
         Corner(new(letter.Max.X, letter.Min.Y), letter.UvMax);
 
-        void Corner(Vector2 at, Vector2 uv) => corners.Add(new UIVertex { Position = pen + right * (at.X + at.Y * slant) + up * at.Y, Uv = uv, Color = color, Border = -1 });
+        void Corner(Vector2 at, Vector2 uv) =>
+            corners.Add(new UIVertex { Position = pen + right * (at.X + at.Y * slant) + up * at.Y, Uv = uv, Color = color, Border = -1 });
     }
 
     void Index(int quads)

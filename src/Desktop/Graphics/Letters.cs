@@ -69,10 +69,13 @@ sealed unsafe class Letters
         int width = image.Width, height = image.Height;
         var alpha = new byte[width * height * 16];
         for (int row = 0; row < height * 4; row++)
-            for (int column = 0; column < width * 4; column++) alpha[row * width * 4 + column] = ((byte*)image.Data)[(row / 4 * width + column / 4) * 2 + 1];
+            for (int column = 0; column < width * 4; column++)
+                alpha[row * width * 4 + column] = ((byte*)image.Data)[(row / 4 * width + column / 4) * 2 + 1];
         Raylib.UnloadImage(image);
         fixed (byte* pixels = alpha)
-            return Store(new Raylib_cs.Image { Data = pixels, Width = width * 4, Height = height * 4 }, new((0.6f - width / 10f) / 2, 0.8f), 40); // in the middle of its place
+            // in the middle of its place
+            return Store(new Raylib_cs.Image { Data = pixels, Width = width * 4, Height = height * 4 },
+                new((0.6f - width / 10f) / 2, 0.8f), 40);
     }
 
     Letter Store(in Raylib_cs.Image image, Vector2 upperLeft, float pixelsPerEm)
@@ -91,6 +94,7 @@ sealed unsafe class Letters
         Vector2 min = new(x, y), size = new(image.Width, image.Height);
         x += image.Width + 1;
         rowHeight = Math.Max(rowHeight, image.Height);
-        return new(min / Size, (min + size) / Size, new(upperLeft.X, upperLeft.Y - size.Y / pixelsPerEm), new(upperLeft.X + size.X / pixelsPerEm, upperLeft.Y));
+        return new(min / Size, (min + size) / Size, new(upperLeft.X, upperLeft.Y - size.Y / pixelsPerEm),
+            new(upperLeft.X + size.X / pixelsPerEm, upperLeft.Y));
     }
 }

@@ -21,8 +21,10 @@ sealed class Look
         Add(new("SPOT HAZE") { Blends = true, TwoSided = true }, "Spot", "Smoke");
         Add(new("LIT HAZE CUTOUT") { TwoSided = true }, "Cutout");
         Add(new("LIT HAZE FACADE") { SecondColor = "_Windows" }, "Facade");
-        Add(new("LIT HAZE") { Amount = "_Outline", SecondColor = "_OutlineColor", Hull = new("OUTLINE") { IsHull = true, CastsShadow = false } }, "Outlined", "Outline");
-        Add(new("LIT HAZE DISSOLVE") { Amount = "_Amount", SecondColor = "_DissolveColor", SecondTexture = "_DissolveTexture", TwoSided = true }, "Dissolve");
+        Add(new("LIT HAZE") { Amount = "_Outline", SecondColor = "_OutlineColor",
+            Hull = new("OUTLINE") { IsHull = true, CastsShadow = false } }, "Outlined", "Outline");
+        Add(new("LIT HAZE DISSOLVE") { Amount = "_Amount", SecondColor = "_DissolveColor", SecondTexture = "_DissolveTexture",
+            TwoSided = true }, "Dissolve");
         Add(new("LIT SEETHROUGH") { Blends = true, Amount = "_TransparentAmount" }, "See Through");
         Add(new("LIT HAZE STIPPLE") { Amount = "_TransparentAmount", Extra = "_StippleSize" }, "Stipple");
     }
@@ -56,7 +58,8 @@ sealed class Look
     public static Look Find(string name)
     {
         if (byName.TryGetValue(name, out var look)) return look;
-        look = name.Contains("particle", StringComparison.OrdinalIgnoreCase) || name.Contains("additive", StringComparison.OrdinalIgnoreCase) ? additive
+        look = name.Contains("particle", StringComparison.OrdinalIgnoreCase) ||
+            name.Contains("additive", StringComparison.OrdinalIgnoreCase) ? additive
             : name.Contains("transparent", StringComparison.OrdinalIgnoreCase) ? transparent
             : name.Contains("unlit", StringComparison.OrdinalIgnoreCase) ? unlit : lit;
         Engine.Log.Warning($"No shader is called \"{name}\".");

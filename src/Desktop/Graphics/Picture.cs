@@ -59,7 +59,8 @@ sealed unsafe class Picture
         Gl.Disable(Gl.DepthTest);
         var toClip = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (var canvas in UISystem.Canvases)
-            if (canvas.Mode != CanvasMode.World) painter.Draw(canvas.DrawList, canvas.Transform.LocalToWorld * toClip, canvas.ScaleFactor, target);
+            if (canvas.Mode != CanvasMode.World)
+                painter.Draw(canvas.DrawList, canvas.Transform.LocalToWorld * toClip, canvas.ScaleFactor, target);
     }
 
     int Samples => Math.Clamp(Quality.AntiAliasing, 1, mostSamples);
@@ -85,7 +86,8 @@ sealed unsafe class Picture
         if (into is null || (into.Width, into.Height) != (camera.Target.Width, camera.Target.Height))
         {
             into?.Delete();
-            camera.Target.DrawState = into = Resource.Track(camera.Target, new RenderTarget(camera.Target.Width, camera.Target.Height, Samples));
+            camera.Target.DrawState = into =
+                Resource.Track(camera.Target, new RenderTarget(camera.Target.Width, camera.Target.Height, Samples));
         }
         Draw(camera, into);
         into.Resolve();
@@ -109,7 +111,8 @@ sealed unsafe class Picture
     {
         target.BindForReading();
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
-        Gl.BlitFramebuffer(0, 0, target.Width, target.Height, 0, 0, width, height, Gl.ColorBufferBit, width == target.Width ? Gl.Nearest : Gl.Linear);
+        Gl.BlitFramebuffer(0, 0, target.Width, target.Height, 0, 0, width, height, Gl.ColorBufferBit,
+            width == target.Width ? Gl.Nearest : Gl.Linear);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 
@@ -120,7 +123,8 @@ sealed unsafe class Picture
         for (int i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
         fixed (byte* first = pixels, kind = ".png\0"u8)
         {
-            var image = new Raylib_cs.Image { Data = first, Width = target.Width, Height = target.Height, Format = PixelFormat.UncompressedR8G8B8A8, Mipmaps = 1 };
+            var image = new Raylib_cs.Image { Data = first, Width = target.Width, Height = target.Height,
+                Format = PixelFormat.UncompressedR8G8B8A8, Mipmaps = 1 };
             int size;
             var file = Raylib.ExportImageToMemory(image, (sbyte*)kind, &size);
             var copy = new Span<byte>(file, size).ToArray();

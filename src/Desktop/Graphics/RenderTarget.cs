@@ -1,6 +1,8 @@
 namespace Desktop.Graphics;
 
-/// <summary>A picture that is drawn into, with depth. With several samples it smooths edges and is read through <see cref="Resolve"/>.</summary>
+/// <summary>
+/// A picture that is drawn into, with depth. With several samples it smooths edges and is read through <see cref="Resolve"/>.
+/// </summary>
 sealed unsafe class RenderTarget : Resource
 {
     int drawn, resolved, colorSamples, depthSamples, texture;
@@ -32,7 +34,9 @@ sealed unsafe class RenderTarget : Resource
         }
         if (depth) depthSamples = Samples(Gl.DepthComponent24, Gl.DepthAttachment);
         int status = Gl.CheckFramebufferStatus(Gl.Framebuffer);
-        if (status != Gl.FramebufferCompleteStatus) throw new InvalidOperationException($"The graphics card refuses a {Width}x{Height} target with {samples} samples ({status:X}).");
+        if (status != Gl.FramebufferCompleteStatus)
+            throw new InvalidOperationException(
+                $"The graphics card refuses a {Width}x{Height} target with {samples} samples ({status:X}).");
     }
 
     int Samples(int format, int attachment)

@@ -23,7 +23,8 @@ sealed class Ribbons
         _ => null,
     };
 
-    static Vector3 ToWorld(LineRenderer beam, Vector3 point) => beam.InWorldSpace ? point : Vector3.Transform(point, beam.Transform.DrawnToWorld);
+    static Vector3 ToWorld(LineRenderer beam, Vector3 point) =>
+        beam.InWorldSpace ? point : Vector3.Transform(point, beam.Transform.DrawnToWorld);
 
     public void Begin(Vector3 eye, in Matrix4x4 worldToClip)
     {
@@ -60,7 +61,7 @@ sealed class Ribbons
         var look = material is null ? renderer is ParticleSystem ? spot : line : Look.Find(material.Shader ? material.Shader.Name : "Line");
         // Whatever the material says, a ribbon has no back and no thickness to shade.
         if (!look.Blends) look = renderer is ParticleSystem && !(material?.Texture ?? null) ? spot : line;
-        return new(buffer, first, triangles.Count - first, look, false, false, material?.Texture, null,
+        return new(buffer, first, triangles.Count - first, look, Skinned: false, Mirrored: false, material?.Texture, null,
             material is null ? new(1, 1, 0, 0) : new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
     }
 
@@ -79,7 +80,7 @@ sealed class Ribbons
             }
             AddBand();
         }
-        return new(buffer, first, triangles.Count - first, line, false, false, null, null, new(1, 1, 0, 0));
+        return new(buffer, first, triangles.Count - first, line, Skinned: false, Mirrored: false, null, null, new(1, 1, 0, 0));
     }
 
     void AddPath(LineRenderer beam, Vector4 tint)
@@ -90,7 +91,8 @@ sealed class Ribbons
         for (int i = 0; i < beam.Points.Count; i++)
         {
             float share = i / (beam.Points.Count - 1f);
-            path.Add((ToWorld(beam, beam.Points[i]) + shift * (1 - share), Maths.Lerp(beam.StartWidth, beam.EndWidth, share), tint * (Vector4)Color.Lerp(beam.StartColor, beam.EndColor, share)));
+            path.Add((ToWorld(beam, beam.Points[i]) + shift * (1 - share), Maths.Lerp(beam.StartWidth, beam.EndWidth, share),
+                tint * (Vector4)Color.Lerp(beam.StartColor, beam.EndColor, share)));
         }
         AddBand();
     }
@@ -103,7 +105,8 @@ sealed class Ribbons
             var point = trail.Points[i];
             float share = trail.Length > 0 ? point.Age / trail.Length : 1;
             var at = i == trail.Points.Length - 1 ? trail.Transform.DrawnToWorld.Translation : point.Position;
-            path.Add((at, Maths.Lerp(trail.StartWidth, trail.EndWidth, share), tint * (Vector4)Color.Lerp(trail.StartColor, trail.EndColor, share)));
+            path.Add((at, Maths.Lerp(trail.StartWidth, trail.EndWidth, share),
+                tint * (Vector4)Color.Lerp(trail.StartColor, trail.EndColor, share)));
         }
         AddBand();
     }
@@ -119,7 +122,9 @@ sealed class Ribbons
             across = across.LengthSquared() > 1e-10f ? Vector3.Normalize(across) * (width / 2) : right * (width / 2);
             Corner(at - across, new(i / (path.Count - 1f), 0), color);
             Corner(at + across, new(i / (path.Count - 1f), 1), color);
-            if (i > 0) triangles.AddRange([first + i * 2 - 2, first + i * 2 - 1, first + i * 2 + 1, first + i * 2 - 2, first + i * 2 + 1, first + i * 2]);
+            if (i > 0)
+                triangles.AddRange([first + i * 2 - 2, first + i * 2 - 1, first + i * 2 + 1, first + i * 2 - 2,
+                    first + i * 2 + 1, first + i * 2]);
         }
     }
 

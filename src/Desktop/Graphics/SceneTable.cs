@@ -2,7 +2,9 @@ using Engine;
 
 namespace Desktop.Graphics;
 
-/// <summary>Keeps the graphics card's copy of all meshes in the scene up to date: only what changed since the last picture is written.</summary>
+/// <summary>
+/// Keeps the graphics card's copy of all meshes in the scene up to date: only what changed since the last picture is written.
+/// </summary>
 sealed class SceneTable
 {
     const int RowsPerInstance = 6;
@@ -150,11 +152,13 @@ sealed class SceneTable
         int parts = mesh.SubMeshStarts.Length, at = Math.Min(number, parts - 1);
         int first = parts > 0 ? mesh.SubMeshStarts[at] : 0, end = at + 1 < parts ? mesh.SubMeshStarts[at + 1] : mesh.Triangles.Length;
         var morphed = renderer is SkinnedMeshRenderer body && body.Mesh == mesh ? shown.Morphed : null;
-        var key = new BatchKey(morphed ?? shown.Buffer, first, end - first, look, skinned, shown.Mirrored, material.Texture ? material.Texture : null,
+        var key = new BatchKey(morphed ?? shown.Buffer, first, end - first, look, skinned, shown.Mirrored,
+            material.Texture ? material.Texture : null,
             material.GetTexture(look.SecondTexture), new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
         part.Batch = part.Shadow = BatchOf(key);
         // A shadow does not show what the simpler mesh lacks.
-        if (renderer is SkinnedMeshRenderer { FarMesh: { } far } && morphed is null) part.Shadow = BatchOf(key with { Mesh = BufferOf(far), First = 0, Count = far.Triangles.Length });
+        if (renderer is SkinnedMeshRenderer { FarMesh: { } far } && morphed is null)
+            part.Shadow = BatchOf(key with { Mesh = BufferOf(far), First = 0, Count = far.Triangles.Length });
         part.Hull = look.Hull is null ? null : BatchOf(key with { Look = look.Hull, Texture = null });
 
         var rows = instances.Change((int)part.Instance * RowsPerInstance + 3, 3);
@@ -208,7 +212,8 @@ sealed class SceneTable
         {
             float weight = shown.MorphWeights[i] = body.GetBlendShapeWeight(i);
             if (weight == 0) continue;
-            for (int v = 0; v < Math.Min(positions.Length, shapes[i].Offsets.Length); v++) positions[v] += shapes[i].Offsets[v] * (weight / 100);
+            for (int v = 0; v < Math.Min(positions.Length, shapes[i].Offsets.Length); v++)
+                positions[v] += shapes[i].Offsets[v] * (weight / 100);
         }
         if (shown.Morphed is null)
         {

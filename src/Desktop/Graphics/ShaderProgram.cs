@@ -16,7 +16,9 @@ sealed unsafe class ShaderProgram
         Gl.LinkProgram(id);
         int linked;
         Gl.GetProgramiv(id, Gl.LinkStatus, &linked);
-        if (linked == 0) throw new InvalidOperationException($"Shader {fragmentFiles} [{string.Join(' ', switches)}] does not link:\n{Message(Gl.GetProgramInfoLog, id)}");
+        if (linked == 0)
+            throw new InvalidOperationException(
+                $"Shader {fragmentFiles} [{string.Join(' ', switches)}] does not link:\n{Message(Gl.GetProgramInfoLog, id)}");
         foreach (int stage in stages) Gl.DeleteShader(stage);
 
         fixed (byte* name = "Frame\0"u8)
@@ -61,7 +63,9 @@ sealed unsafe class ShaderProgram
         Gl.CompileShader(stage);
         int compiled;
         Gl.GetShaderiv(stage, Gl.CompileStatus, &compiled);
-        if (compiled == 0) throw new InvalidOperationException($"Shader {files} [{string.Join(' ', switches)}] does not compile:\n{Message(Gl.GetShaderInfoLog, stage)}");
+        if (compiled == 0)
+            throw new InvalidOperationException(
+                $"Shader {files} [{string.Join(' ', switches)}] does not compile:\n{Message(Gl.GetShaderInfoLog, stage)}");
         return stage;
     }
 

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Desktop.Graphics;
 
-/// <summary>How the scene is seen from the sun, and from straight above. Both move in whole texels, so edges lie still while the camera moves.</summary>
+/// <summary>
+/// How the scene is seen from the sun, and from straight above. Both move in whole texels, so edges lie still while the camera moves.
+/// </summary>
 static class SunView
 {
     public const int MapSize = 2048, OverheadSize = 256;
@@ -17,16 +19,20 @@ static class SunView
         var turn = Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -towardsSun, up);
         var at = Vector3.Transform(centre, turn);
         (at.X, at.Y) = (Snap(at.X, radius, MapSize), Snap(at.Y, radius, MapSize));
-        return turn * Projection.Orthographic(at.X - radius, at.X + radius, at.Y - radius, at.Y + radius, at.Z - radius - above, at.Z + radius);
+        return turn * Projection.Orthographic(at.X - radius, at.X + radius, at.Y - radius, at.Y + radius,
+            at.Z - radius - above, at.Z + radius);
     }
 
     /// <summary>From the sun's clip space to the place in the map, which holds two parts side by side.</summary>
-    public static Matrix4x4 ToMap(int part) => Matrix4x4.CreateScale(0.25f, 0.5f, 0.5f) * Matrix4x4.CreateTranslation(0.25f + 0.5f * part, 0.5f, 0.5f);
+    public static Matrix4x4 ToMap(int part) =>
+        Matrix4x4.CreateScale(0.25f, 0.5f, 0.5f) * Matrix4x4.CreateTranslation(0.25f + 0.5f * part, 0.5f, 0.5f);
 
-    public static Vector3 SnapOverhead(Vector3 centre, float radius) => new(Snap(centre.X, radius, OverheadSize), centre.Y, Snap(centre.Z, radius, OverheadSize));
+    public static Vector3 SnapOverhead(Vector3 centre, float radius) =>
+        new(Snap(centre.X, radius, OverheadSize), centre.Y, Snap(centre.Z, radius, OverheadSize));
 
     public static Matrix4x4 Overhead(Vector3 centre, float radius) =>
-        Matrix4x4.CreateLookToLeftHanded(centre, -Vector3.UnitY, Vector3.UnitZ) * Projection.Orthographic(-radius, radius, -radius, radius, -OverheadReach, OverheadReach);
+        Matrix4x4.CreateLookToLeftHanded(centre, -Vector3.UnitY, Vector3.UnitZ) * Projection.Orthographic(-radius, radius, -radius, radius,
+        -OverheadReach, OverheadReach);
 
     static float Snap(float value, float radius, int texels) => MathF.Round(value / (2 * radius / texels)) * (2 * radius / texels);
 }

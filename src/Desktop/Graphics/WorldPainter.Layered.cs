@@ -17,8 +17,10 @@ sealed unsafe partial class WorldPainter
         {
             if (thing.Writing is not null)
             {
-                float closeness = height * new Vector3(worldToClip.M12, worldToClip.M22, worldToClip.M32).Length() / 2 / MathF.Max(0.1f, thing.Distance);
-                calls.Add(new(default, 0, 0, thing.Writing, thing.Place, closeness * new Vector3(thing.Place.M21, thing.Place.M22, thing.Place.M23).Length()));
+                float closeness = height * new Vector3(worldToClip.M12, worldToClip.M22, worldToClip.M32)
+                    .Length() / 2 / MathF.Max(0.1f, thing.Distance);
+                calls.Add(new(default, 0, 0, thing.Writing, thing.Place,
+                    closeness * new Vector3(thing.Place.M21, thing.Place.M22, thing.Place.M23).Length()));
             }
             else if (thing.Ribbon is not null) AddRibbon(thing.Ribbon);
             else AddInstance(thing);
@@ -34,7 +36,8 @@ sealed unsafe partial class WorldPainter
     void AddInstance(in Layered thing)
     {
         stream.Add(thing.Instance);
-        if (calls.Count > 0 && calls[^1] is var last && last.Writing is null && last.Key == thing.Batch.Key) calls[^1] = last with { Count = last.Count + 1 };
+        if (calls.Count > 0 && calls[^1] is var last && last.Writing is null && last.Key == thing.Batch.Key)
+            calls[^1] = last with { Count = last.Count + 1 };
         else calls.Add(new(thing.Batch.Key, stream.Count * 4 - 4, 1));
     }
 

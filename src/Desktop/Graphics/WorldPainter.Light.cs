@@ -28,7 +28,8 @@ sealed unsafe partial class WorldPainter
             frame.LampDirection[lamps++] = new(facing, 0);
         }
 
-        lighting = (shadow ? Lighting.Shadows : 0) | (shadow && Quality.Level > 1 ? Lighting.Overhead : 0) | (lamps > 0 ? Lighting.Lamps : 0) | (shadow && IsFine ? Lighting.Fine : 0);
+        lighting = (shadow ? Lighting.Shadows : 0) | (shadow && Quality.Level > 1 ? Lighting.Overhead : 0) |
+            (lamps > 0 ? Lighting.Lamps : 0) | (shadow && IsFine ? Lighting.Fine : 0);
         frame.Eye = new(eye, Time.UnscaledNow);
         frame.EyeForward = new(forward, camera.Orthographic ? 1 : 0);
         frame.SunDirection = new(towardsSun, day.ShadowStrength);
@@ -49,7 +50,8 @@ sealed unsafe partial class WorldPainter
     {
         var lights = SceneObject.FindComponents<Light>();
         return lights.Length <= FrameData.MostLamps ? lights.Where(light => light.Enabled)
-            : lights.Where(light => light.Enabled).OrderBy(light => Vector3.DistanceSquared(light.Transform.Position, eye) - light.Range * light.Range);
+            : lights.Where(light => light.Enabled)
+            .OrderBy(light => Vector3.DistanceSquared(light.Transform.Position, eye) - light.Range * light.Range);
     }
 
     void DrawShadows(LayerMask layers)

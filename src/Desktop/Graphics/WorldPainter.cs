@@ -7,15 +7,19 @@ namespace Desktop.Graphics;
 sealed unsafe partial class WorldPainter(InterfacePainter letters)
 {
     /// <summary>Something to look through or at from one side: part of a mesh, a ribbon, or writing in the world.</summary>
-    readonly record struct Layered(float Distance, Batch Batch, uint Instance, Renderer Ribbon = null, UIDrawList Writing = null, Matrix4x4 Place = default);
-    readonly record struct Call(BatchKey Key, int FirstByte, int Count, UIDrawList Writing = null, Matrix4x4 Place = default, float PixelsPerUnit = 0);
+    readonly record struct Layered(float Distance, Batch Batch, uint Instance, Renderer Ribbon = null, UIDrawList Writing = null,
+        Matrix4x4 Place = default);
+    readonly record struct Call(BatchKey Key, int FirstByte, int Count, UIDrawList Writing = null, Matrix4x4 Place = default,
+        float PixelsPerUnit = 0);
 
     const float NearShadowRadius = 20;
 
     readonly SceneTable table = new();
     readonly DepthMap shadows = new(SunView.MapSize * 2, SunView.MapSize, unit: 2, compares: true),
-        heights = new(SunView.OverheadSize, SunView.OverheadSize, unit: 0, compares: false), overhead = new(SunView.OverheadSize, SunView.OverheadSize, unit: 6, compares: false);
-    readonly ShaderProgram depth = new("frame vertex", "depth"), depthSkinned = new("frame vertex", "depth", "SKINNED"), sky = new("frame screen", "frame light sky"), spread = new("screen", "overhead");
+        heights = new(SunView.OverheadSize, SunView.OverheadSize, unit: 0, compares: false),
+        overhead = new(SunView.OverheadSize, SunView.OverheadSize, unit: 6, compares: false);
+    readonly ShaderProgram depth = new("frame vertex", "depth"), depthSkinned = new("frame vertex", "depth", "SKINNED"),
+        sky = new("frame screen", "frame light sky"), spread = new("screen", "overhead");
     readonly Texture clouds = CloudPicture.Make();
     readonly int frameBuffer = Gl.Make(Gl.GenBuffers), instanceBuffer = Gl.Make(Gl.GenBuffers);
 
@@ -90,7 +94,8 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
             {
                 if (Ribbons.CentreOf(renderer) is { } centre) layered.Add(new(Vector3.Distance(centre, eye), null, 0, renderer));
                 else if (renderer is WorldText text && text.Text.Length > 0)
-                    layered.Add(new(Vector3.Distance(text.Transform.Position, eye), null, 0, null, text.DrawList, text.Transform.DrawnToWorld));
+                    layered.Add(new(Vector3.Distance(text.Transform.Position, eye), null, 0, null, text.DrawList,
+                        text.Transform.DrawnToWorld));
                 continue;
             }
             if (!frustum.Sees(shown.Centre, shown.Radius)) continue;
@@ -105,7 +110,8 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
         }
         foreach (var canvas in UISystem.Canvases)
             if (canvas.Mode == CanvasMode.World && layers.Has(canvas.SceneObject.Layer))
-                layered.Add(new(Vector3.Distance(canvas.Transform.Position, eye), null, 0, null, canvas.DrawList, canvas.Transform.DrawnToWorld));
+                layered.Add(new(Vector3.Distance(canvas.Transform.Position, eye), null, 0, null, canvas.DrawList,
+                    canvas.Transform.DrawnToWorld));
         GatherSolid();
     }
 

@@ -15,7 +15,8 @@ public static class Animation
     internal static void AdvancePhysics()
     {
         for (var i = 0; i < animators.Count; i++)
-            if (animators[i] is { UpdateMode: AnimatorUpdateMode.Physics } animator) Guard.Run(animator, static a => ((Animator)a).Step(Time.Delta));
+            if (animators[i] is { UpdateMode: AnimatorUpdateMode.Physics } animator)
+                Guard.Run(animator, static a => ((Animator)a).Step(Time.Delta));
     }
 
     internal static void Advance()

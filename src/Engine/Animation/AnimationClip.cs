@@ -14,7 +14,9 @@ public sealed class AnimationClip : Asset
     /// <summary>Starts again at its end; its first and last frame must then be the same pose.</summary>
     public bool Loops;
 
-    /// <summary>Height of the hips of the body it was made for, so that others can take its steps in their own size; 0 for things.</summary>
+    /// <summary>
+    /// Height of the hips of the body it was made for, so that others can take its steps in their own size; 0 for things.
+    /// </summary>
     public float HipsHeight;
 
     /// <summary>Calls made while the clip plays, in the order of their times.</summary>

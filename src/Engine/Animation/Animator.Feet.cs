@@ -89,7 +89,8 @@ public sealed partial class Animator
             leg.LeanHips(this, Maths.AngleAxis(-behind, Vector3.Transform(Vector3.UnitY, groundTurn)));
         }
         for (var i = 0; i < feet.Length; i++)
-            if (leans || layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 || feet[i].Off != default || feet[i].Twist != 0)
+            if (leans || layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 || feet[i].Off != default ||
+                feet[i].Twist != 0)
             {
                 if (leg.Size == 0) leg = AtHips(rig.Parts[rig.Hips].Parent);
                 PlaceFoot(i, leg, seconds);
@@ -141,7 +142,8 @@ public sealed partial class Animator
         var shown = leg.Ball + foot.Off;
         var lift = 0f;
         if (foot.StepLength > 0) lift = Step(ref foot, seconds);
-        else if (layers[0].Standing[which] > 0.5f && (foot.Down || LandsFromAir(leg, up) || seconds > 0 && Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size &&
+        else if (layers[0].Standing[which] > 0.5f &&
+            (foot.Down || LandsFromAir(leg, up) || seconds > 0 && Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size &&
             Vector3.Distance(leg.Ball + foot.Off, foot.Shown) < Landing * seconds))
         {
             if (!foot.Down)
@@ -181,7 +183,8 @@ public sealed partial class Animator
     bool IsLeftBehind(in Foot foot, in Foot other)
     {
         var moves = Maths.Clamp01((unrest - 0.15f) * 2);
-        var far = MathF.Max(foot.Off.Length() / float.Lerp(Untidy, Stride, moves), MathF.Abs(foot.Twist) / float.Lerp(UntidyTwist, MostTwist, moves)) / Size;
+        var far = MathF.Max(foot.Off.Length() / float.Lerp(Untidy, Stride, moves),
+            MathF.Abs(foot.Twist) / float.Lerp(UntidyTwist, MostTwist, moves)) / Size;
         // one after the other, unless it can't wait
         return far > (other.StepLength > 0 ? 1 + moves : 1);
     }
@@ -209,7 +212,8 @@ public sealed partial class Animator
         var carried = foot.StepLength * share * (1 - share) * (1 - share) * (1 - share);
         foot.Off = foot.OffBefore * left + foot.OffSpeed * carried;
         foot.Twist = foot.TwistBefore * left + foot.TwistSpeed * carried;
-        var height = Math.Clamp(0.025f + 0.14f * foot.OffBefore.Length() + 0.03f * foot.OffSpeed.Length() + 0.0006f * MathF.Abs(foot.TwistBefore), 0, 0.09f);
+        var height = Math.Clamp(0.025f + 0.14f * foot.OffBefore.Length() + 0.03f * foot.OffSpeed.Length() +
+            0.0006f * MathF.Abs(foot.TwistBefore), 0, 0.09f);
         return height * MathF.Sin(MathF.PI * share);
     }
 
@@ -232,7 +236,9 @@ public sealed partial class Animator
     {
         var leg = above && above != Transform ? AtHips(above.Parent) : new Leg
         {
-            Middle = groundPlace, Hips = groundPlace, HipsTurn = Maths.AngleAxis(behind, Vector3.Transform(Vector3.UnitY, groundTurn)) * groundTurn, Lean = Quaternion.Identity, Size = Transform.LocalScale.Y
+            Middle = groundPlace, Hips = groundPlace,
+            HipsTurn = Maths.AngleAxis(behind, Vector3.Transform(Vector3.UnitY, groundTurn)) * groundTurn, Lean = Quaternion.Identity,
+            Size = Transform.LocalScale.Y
         };
         if (!above || above == Transform) return leg;
         leg.Go(above.LocalPosition, above.LocalRotation);
@@ -285,10 +291,13 @@ public sealed partial class Animator
             return true;
         }
 
-        static (int, int, int, int) Parts(Rig rig, int which) => (rig.Human[(int)HumanBone.LeftUpperLeg + which], rig.Human[(int)HumanBone.LeftLowerLeg + which],
+        static (int, int, int, int) Parts(Rig rig, int which) =>
+            (rig.Human[(int)HumanBone.LeftUpperLeg + which], rig.Human[(int)HumanBone.LeftLowerLeg + which],
             rig.Human[(int)HumanBone.LeftFoot + which], rig.Human[(int)HumanBone.LeftToes + which]);
 
-        /// <summary>Moves the foot and turns it. What the leg can't reach is reached on the ball of the foot, or in the air not at all.</summary>
+        /// <summary>
+        /// Moves the foot and turns it. What the leg can't reach is reached on the ball of the foot, or in the air not at all.
+        /// </summary>
         public void Move(Vector3 off, float twist, ref float roll, Vector3 up, bool onGround)
         {
             var turn = Maths.AngleAxis(twist, up);
@@ -313,7 +322,8 @@ public sealed partial class Animator
                 while (needed - least > 0.05f)
                 {
                     var middle = (least + needed) / 2;
-                    if (Vector3.DistanceSquared(Top, ball + Vector3.Transform(heel, Maths.AngleAxis(middle, hinge))) > reach * reach) least = middle;
+                    if (Vector3.DistanceSquared(Top, ball + Vector3.Transform(heel, Maths.AngleAxis(middle, hinge))) > reach * reach)
+                        least = middle;
                     else needed = middle;
                 }
                 roll = Maths.MoveTowards(roll, needed, 6);

@@ -58,7 +58,9 @@ public sealed partial class Animator
     /// <summary>In the world, metres.</summary>
     public void SetLookAtPosition(Vector3 position) => lookAt = position;
 
-    /// <summary>How much body, head and eyes turn to the point. Clamp 0 leaves the turn free, 1 forbids it, 0.5 allows 90 degrees.</summary>
+    /// <summary>
+    /// How much body, head and eyes turn to the point. Clamp 0 leaves the turn free, 1 forbids it, 0.5 allows 90 degrees.
+    /// </summary>
     public void SetLookAtWeight(float weight, float body = 0, float head = 1, float eyes = 0, float clamp = 0.5f) =>
         (lookWeight, lookBody, lookHead, lookEyes, lookClamp) =
         (Maths.Clamp01(weight), Maths.Clamp01(body), Maths.Clamp01(head), Maths.Clamp01(eyes), Maths.Clamp01(clamp));

@@ -113,7 +113,8 @@ public sealed partial class Animator
     /// Bends the root motion so that a body part reaches a world pose within a window of the running state's
     /// normalised time. The weights tell how much of each world axis, and of the rotation, is matched.
     /// </summary>
-    public void MatchTarget(Vector3 position, Quaternion rotation, AvatarTarget part, Vector3 positionWeight, float rotationWeight, float start, float end)
+    public void MatchTarget(Vector3 position, Quaternion rotation, AvatarTarget part, Vector3 positionWeight, float rotationWeight,
+        float start, float end)
     {
         var state = GetCurrentState();
         if (matching || IsInTransition() || layers.Length == 0 || Fraction(state) >= end) return;

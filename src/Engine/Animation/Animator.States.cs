@@ -16,7 +16,8 @@ public sealed partial class Animator
     }
 
     /// <summary>Fades into a state in that many seconds, not in a share of the clip.</summary>
-    public void CrossFade(string state, float seconds, int layer = 0, float offsetSeconds = 0) => CrossFade(Id(state), seconds, layer, offsetSeconds);
+    public void CrossFade(string state, float seconds, int layer = 0, float offsetSeconds = 0) =>
+        CrossFade(Id(state), seconds, layer, offsetSeconds);
     public void CrossFade(int stateId, float seconds, int layer = 0, float offsetSeconds = 0)
     {
         if (Layer(layer)?.Find(stateId) is { } found) layers[layer].Enter(found, seconds, 0, offsetSeconds);

@@ -14,7 +14,9 @@ public sealed partial class Animator : Component
     public float Speed = 1;
     public AnimatorUpdateMode UpdateMode;
 
-    /// <summary>Movement in the clips moves the object, unless a component takes it over in <see cref="Component.OnAnimatorMove"/>.</summary>
+    /// <summary>
+    /// Movement in the clips moves the object, unless a component takes it over in <see cref="Component.OnAnimatorMove"/>.
+    /// </summary>
     public bool ApplyRootMotion;
 
     public bool IsHuman => Avatar && Avatar.IsHuman;

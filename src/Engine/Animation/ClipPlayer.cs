@@ -81,7 +81,8 @@ public sealed class ClipPlayer : Component
     }
 
     /// <summary>False once a clip has reached its end. No name: any clip.</summary>
-    public bool IsPlaying(string clip = null) => clip == null ? playing.Count > 0 : states.TryGetValue(clip, out var state) && state.Playing;
+    public bool IsPlaying(string clip = null) =>
+        clip == null ? playing.Count > 0 : states.TryGetValue(clip, out var state) && state.Playing;
 
     /// <summary>The clip's speed and place; none when the player lacks it.</summary>
     public ClipState this[string clip]

@@ -74,7 +74,8 @@ sealed class LayerRun
 
     AnimatorStateInfo Info(AnimatorState state, double at) => state == null
         ? default
-        : new(state.Name, (float)at, Length(state, stackalloc float[state.Clips.Length]), state.Clips.Length > 0 && state.Clips[0].Loops, state.Tag);
+        : new(state.Name, (float)at, Length(state, stackalloc float[state.Clips.Length]),
+        state.Clips.Length > 0 && state.Clips[0].Loops, state.Tag);
 
     public AnimatorState Find(int id) => Layer.IndexOf(id) is >= 0 and var index ? Layer.States[index] : null;
 

@@ -82,7 +82,8 @@ sealed class Rig
         for (var i = 0; i < at.ChildCount; i++)
             if (at.GetChild(i) is var child && child.Name == name && (inactive || child.SceneObject.ActiveSelf)) return child;
         for (var i = 0; i < at.ChildCount; i++)
-            if (at.GetChild(i) is var child && (inactive || child.SceneObject.ActiveSelf) && Below(child, name, inactive) is { } found) return found;
+            if (at.GetChild(i) is var child && (inactive || child.SceneObject.ActiveSelf) && Below(child, name, inactive) is { } found)
+                return found;
         return null;
     }
 

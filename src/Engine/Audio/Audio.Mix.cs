@@ -43,7 +43,8 @@ sealed partial class Voice
         var distance = way.Length();
         // half as loud at twice the distance, and gone at the largest
         var near = MathF.Max(0.01f, Source.MinDistance);
-        var fade = distance <= near ? 1 : near / distance * Maths.Clamp01((Source.MaxDistance - distance) / MathF.Max(0.01f, Source.MaxDistance * 0.2f));
+        var fade = distance <= near
+            ? 1 : near / distance * Maths.Clamp01((Source.MaxDistance - distance) / MathF.Max(0.01f, Source.MaxDistance * 0.2f));
         var side = distance < 0.1f ? 0 : way.X / distance * 0.7f;
         float blend = Maths.Clamp01(Source.SpatialBlend), room = loud * fade;
         return (Maths.Lerp(loud, room * (1 - MathF.Max(0, side)), blend), Maths.Lerp(loud, room * (1 + MathF.Min(0, side)), blend));

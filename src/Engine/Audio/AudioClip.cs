@@ -56,7 +56,8 @@ public sealed class AudioClip : Asset
 
     void Take(SoundData data)
     {
-        if (data.SampleRate <= 0 || data.Channels is not (1 or 2)) throw new ArgumentException("a sound has one or two channels and a sample rate");
+        if (data.SampleRate <= 0 || data.Channels is not (1 or 2))
+            throw new ArgumentException("a sound has one or two channels and a sample rate");
         (Samples, SampleRate, Channels) = (data.Samples, data.SampleRate, data.Channels);
         Length = data.Seconds;
         ready = true; // last: whoever sees it may play
@@ -64,7 +65,8 @@ public sealed class AudioClip : Asset
 
     static SoundData Wave(ReadOnlySpan<byte> file)
     {
-        if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8)) throw new InvalidDataException("it is neither .wav nor .ogg");
+        if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8))
+            throw new InvalidDataException("it is neither .wav nor .ogg");
         int format = 0, channels = 0, rate = 0, bits = 0;
         for (var at = 12; at + 8 <= file.Length;)
         {

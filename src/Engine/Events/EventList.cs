@@ -14,7 +14,9 @@ public abstract class EventBase
     /// <summary>A closure would keep pointing to the original's neighbours in every copy.</summary>
     private protected static void Check(Delegate call)
     {
-        if (call.Target is { } closure && closure.GetType().GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic).Length > 0)
+        if (call.Target is { } closure &&
+            closure.GetType().GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public |
+            System.Reflection.BindingFlags.NonPublic).Length > 0)
             throw new ArgumentException("A bound call must not capture variables: pass the target, and a value if need be, to Bind");
     }
 

@@ -165,7 +165,9 @@ public sealed class DeviceFeed
         if (Has(gamepad)) Pads[gamepad - 1].DPad = new(Math.Sign(x), Math.Sign(y));
     }
 
-    /// <summary>Worn sticks and triggers do not come back to 0 by themselves. What is beyond the rest zone is stretched to the whole range.</summary>
+    /// <summary>
+    /// Worn sticks and triggers do not come back to 0 by themselves. What is beyond the rest zone is stretched to the whole range.
+    /// </summary>
     static Vector2 WithoutRest(Vector2 value, float rest)
     {
         var length = value.Length();

@@ -32,5 +32,6 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
     public readonly bool Equals(Color other) => this == other;
     public override readonly bool Equals(object other) => other is Color color && this == color;
     public override readonly int GetHashCode() => HashCode.Combine(R, G, B, A);
-    public override readonly string ToString() => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"({R:0.###}, {G:0.###}, {B:0.###}, {A:0.###})");
+    public override readonly string ToString() =>
+        string.Create(System.Globalization.CultureInfo.InvariantCulture, $"({R:0.###}, {G:0.###}, {B:0.###}, {A:0.###})");
 }

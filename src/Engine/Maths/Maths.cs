@@ -30,7 +30,8 @@ public static partial class Maths
     /// <summary>1 for 0.</summary>
     public static float Sign(float value) => value >= 0 ? 1 : -1;
     /// <summary>Wrapped into 0 to length.</summary>
-    public static float Repeat(float value, float length) => length <= 0 ? 0 : Math.Clamp(value - MathF.Floor(value / length) * length, 0, length);
+    public static float Repeat(float value, float length) =>
+        length <= 0 ? 0 : Math.Clamp(value - MathF.Floor(value / length) * length, 0, length);
     /// <summary>Up from 0 to length and back again.</summary>
     public static float PingPong(float value, float length) => length - MathF.Abs(Repeat(value, length * 2) - length);
     public static bool Approximately(float a, float b) =>
@@ -106,7 +107,9 @@ public static partial class Maths
         return squared > most * most ? value * (most / MathF.Sqrt(squared)) : value;
     }
 
-    /// <summary>The direction of a stick as keys would give it, each part -1, 0 or 1: a push forward that is a little askew is forward.</summary>
+    /// <summary>
+    /// The direction of a stick as keys would give it, each part -1, 0 or 1: a push forward that is a little askew is forward.
+    /// </summary>
     public static Vector2 EightWays(Vector2 stick)
     {
         var least = stick.Length() * MathF.Sin(MathF.PI / 8);
@@ -196,11 +199,14 @@ public static partial class Maths
         return dot > 0.9999995f ? 0 : MathF.Acos(dot) * 2 * Rad2Deg;
     }
 
-    public static Quaternion Slerp(Quaternion from, Quaternion to, float factor) => Unit(Quaternion.Slerp(Unit(from), Unit(to), Clamp01(factor)));
+    public static Quaternion Slerp(Quaternion from, Quaternion to, float factor) =>
+        Unit(Quaternion.Slerp(Unit(from), Unit(to), Clamp01(factor)));
     /// <summary>Goes on turning beyond the end for a factor above 1.</summary>
-    public static Quaternion SlerpUnclamped(Quaternion from, Quaternion to, float factor) => Unit(Quaternion.Slerp(Unit(from), Unit(to), factor));
+    public static Quaternion SlerpUnclamped(Quaternion from, Quaternion to, float factor) =>
+        Unit(Quaternion.Slerp(Unit(from), Unit(to), factor));
     /// <summary>Linear and normalised.</summary>
-    public static Quaternion Lerp(Quaternion from, Quaternion to, float factor) => Unit(Quaternion.Lerp(Unit(from), Unit(to), Clamp01(factor)));
+    public static Quaternion Lerp(Quaternion from, Quaternion to, float factor) =>
+        Unit(Quaternion.Lerp(Unit(from), Unit(to), Clamp01(factor)));
 
     /// <summary>A rotation that was never set turns nothing.</summary>
     public static Quaternion Unit(Quaternion turn)
@@ -232,7 +238,8 @@ public static partial class Maths
     const float ShortestDamping = 1e-4f;
 
     /// <summary>Critically damped: follows the target in about that time, without overshoot. Time 0 is at once.</summary>
-    public static float SmoothDamp(float now, float target, ref float velocity, float time, float deltaTime, float mostSpeed = float.PositiveInfinity)
+    public static float SmoothDamp(float now, float target, ref float velocity, float time, float deltaTime,
+        float mostSpeed = float.PositiveInfinity)
     {
         if (time < ShortestDamping)
         {
@@ -254,7 +261,8 @@ public static partial class Maths
         return target;
     }
 
-    public static Vector3 SmoothDamp(Vector3 now, Vector3 target, ref Vector3 velocity, float time, float deltaTime, float mostSpeed = float.PositiveInfinity)
+    public static Vector3 SmoothDamp(Vector3 now, Vector3 target, ref Vector3 velocity, float time, float deltaTime,
+        float mostSpeed = float.PositiveInfinity)
     {
         if (time < ShortestDamping)
         {

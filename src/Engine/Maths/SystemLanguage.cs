@@ -30,7 +30,8 @@ public static class SystemLanguage
     internal static string NameOf(string locale)
     {
         var parts = locale.Split('_', '-', '.', '@');
-        if (parts[0] == "zh") return parts.Any(static part => part is "Hant" or "TW" or "HK" or "MO") ? "ChineseTraditional" : "ChineseSimplified";
+        if (parts[0] == "zh")
+            return parts.Any(static part => part is "Hant" or "TW" or "HK" or "MO") ? "ChineseTraditional" : "ChineseSimplified";
         return names.GetValueOrDefault(parts[0].ToLowerInvariant(), "Unknown");
     }
 

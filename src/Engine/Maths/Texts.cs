@@ -16,6 +16,7 @@ public static class Texts
     public static string Of(Vector3 value) => string.Create(Culture, $"({value.X:F2}, {value.Y:F2}, {value.Z:F2})");
 
     /// <summary>A number that a player or a file wrote with a decimal point.</summary>
-    public static bool TryNumber(string text, out float value) => float.TryParse(text, NumberStyles.Float, Culture, out value) && float.IsFinite(value);
+    public static bool TryNumber(string text, out float value) =>
+        float.TryParse(text, NumberStyles.Float, Culture, out value) && float.IsFinite(value);
     public static bool TryNumber(string text, out int value) => int.TryParse(text, NumberStyles.Integer, Culture, out value);
 }

@@ -49,7 +49,8 @@ abstract class Copier
     protected internal static bool IsPlain(Type type)
     {
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsPointer) return true;
-        if (typeof(Delegate).IsAssignableFrom(type) || typeof(Asset).IsAssignableFrom(type) || typeof(MemberInfo).IsAssignableFrom(type)) return true;
+        if (typeof(Delegate).IsAssignableFrom(type) || typeof(Asset).IsAssignableFrom(type) || typeof(MemberInfo).IsAssignableFrom(type))
+            return true;
         if (type.IsValueType) return FieldsOf(type, true).All(field => IsPlain(field.FieldType));
         if (type == typeof(object) || type.IsInterface || typeof(EngineObject).IsAssignableFrom(type) || IsCollection(type)) return false;
         return type.Namespace == nameof(System) || type.Namespace?.StartsWith("System.") == true;
@@ -62,7 +63,8 @@ abstract class Copier
     protected static IEnumerable<FieldInfo> FieldsOf(Type type, bool all)
     {
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
-            foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in at.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (all || (field.IsPublic || field.IsDefined(typeof(SceneDataAttribute), false)) && !field.IsInitOnly) yield return field;
     }
 }
@@ -73,7 +75,9 @@ sealed class Copier<T> : Copier
 
     /// <summary>Types that others derive from have to be asked for their real type.</summary>
     static readonly bool isExact = typeof(T).IsValueType || typeof(T).IsSealed;
-    static readonly bool hasConstructor = typeof(T).IsValueType || !typeof(T).IsAbstract && typeof(T).GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
+    static readonly bool hasConstructor = typeof(T).IsValueType ||
+        !typeof(T).IsAbstract && typeof(T)
+        .GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
 
     Func<T, CopyContext, T> copy;
     Action<T, T, CopyContext> fill;
@@ -97,12 +101,16 @@ sealed class Copier<T> : Copier
     {
         var type = typeof(T);
         if (IsPlain(type)) return static (value, _) => value;
-        if (typeof(EngineObject).IsAssignableFrom(type)) return static (value, context) => (T)(object)context.Of((EngineObject)(object)value);
+        if (typeof(EngineObject).IsAssignableFrom(type))
+            return static (value, context) => (T)(object)context.Of((EngineObject)(object)value);
         if (type.IsValueType) return MakeStructCopy();
         if (type.IsArray) return Collection(type.GetArrayRank() == 1 ? nameof(CopyArray) : nameof(CopyTable), type.GetElementType());
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return Collection(nameof(CopyList), type.GetGenericArguments());
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(HashSet<>)) return Collection(nameof(CopySet), type.GetGenericArguments());
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)) return Collection(nameof(CopyDictionary), type.GetGenericArguments());
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+            return Collection(nameof(CopyList), type.GetGenericArguments());
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(HashSet<>))
+            return Collection(nameof(CopySet), type.GetGenericArguments());
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return Collection(nameof(CopyDictionary), type.GetGenericArguments());
         return (value, context) =>
         {
             if (context.Knows(value, out var known)) return (T)known;
@@ -119,17 +127,21 @@ sealed class Copier<T> : Copier
 
     static Action<T, T, CopyContext> MakeFill()
     {
-        ParameterExpression from = Expression.Parameter(typeof(T)), to = Expression.Parameter(typeof(T)), context = Expression.Parameter(typeof(CopyContext));
+        ParameterExpression from = Expression.Parameter(typeof(T)), to = Expression.Parameter(typeof(T)),
+            context = Expression.Parameter(typeof(CopyContext));
         // without a constructor of its own there is no fresh private state to keep
         var steps = FieldsOf(typeof(T), !hasConstructor).Select(field => CopyOf(field, from, to, context)).ToList();
-        return Expression.Lambda<Action<T, T, CopyContext>>(steps.Count > 0 ? Expression.Block(steps) : Expression.Empty(), from, to, context).Compile();
+        return Expression.Lambda<Action<T, T, CopyContext>>(steps.Count > 0 ? Expression.Block(steps) : Expression.Empty(), from, to,
+            context).Compile();
     }
 
     static Func<T, CopyContext, T> MakeStructCopy()
     {
-        ParameterExpression from = Expression.Parameter(typeof(T)), context = Expression.Parameter(typeof(CopyContext)), to = Expression.Variable(typeof(T));
+        ParameterExpression from = Expression.Parameter(typeof(T)), context = Expression.Parameter(typeof(CopyContext)),
+            to = Expression.Variable(typeof(T));
         var steps = new List<Expression> { Expression.Assign(to, from) };
-        steps.AddRange(FieldsOf(typeof(T), true).Where(field => !field.IsInitOnly && !IsPlain(field.FieldType)).Select(field => CopyOf(field, from, to, context)));
+        steps.AddRange(FieldsOf(typeof(T), true).Where(field => !field.IsInitOnly && !IsPlain(field.FieldType))
+            .Select(field => CopyOf(field, from, to, context)));
         steps.Add(to);
         return Expression.Lambda<Func<T, CopyContext, T>>(Expression.Block([to], steps), from, context).Compile();
     }
@@ -143,7 +155,8 @@ sealed class Copier<T> : Copier
     }
 
     static Func<T, CopyContext, T> Collection(string method, params Type[] elements) =>
-        typeof(Copier<T>).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic).MakeGenericMethod(elements).CreateDelegate<Func<T, CopyContext, T>>();
+        typeof(Copier<T>).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic).MakeGenericMethod(elements)
+        .CreateDelegate<Func<T, CopyContext, T>>();
 
     static T CopyArray<TItem>(T value, CopyContext context)
     {

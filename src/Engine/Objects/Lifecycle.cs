@@ -193,7 +193,8 @@ static class Lifecycle
         frames.Add(component);
         lateFrames.Add(component);
         if ((component.Hooks & HookSet.Enable) != 0) Guard.Run(component, static c => c.OnEnable());
-        if ((component.Stage & (Component.Phase.Started | Component.Phase.AwaitsStart | Component.Phase.Running)) != Component.Phase.Running) return;
+        if ((component.Stage & (Component.Phase.Started | Component.Phase.AwaitsStart | Component.Phase.Running)) !=
+            Component.Phase.Running) return;
         component.Stage |= Component.Phase.AwaitsStart;
         awaitingStart.Add(component);
     }

@@ -6,10 +6,12 @@ public sealed partial class SceneObject
     /// Copies a template, or a live object, with its tree. References into the tree point into the copy; assets and
     /// everything outside are shared. The copy bears the original's name.
     /// </summary>
-    public static SceneObject Instantiate(SceneObject original, Transform parent = null) => Instantiate(original, original.Transform.LocalPosition, original.Transform.LocalRotation, parent, false);
+    public static SceneObject Instantiate(SceneObject original, Transform parent = null) =>
+        Instantiate(original, original.Transform.LocalPosition, original.Transform.LocalRotation, parent, false);
 
     /// <summary>At a pose in the world.</summary>
-    public static SceneObject Instantiate(SceneObject original, Vector3 position, Quaternion rotation, Transform parent = null) => Instantiate(original, position, rotation, parent, true);
+    public static SceneObject Instantiate(SceneObject original, Vector3 position, Quaternion rotation, Transform parent = null) =>
+        Instantiate(original, position, rotation, parent, true);
 
     static SceneObject Instantiate(SceneObject original, Vector3 position, Quaternion rotation, Transform parent, bool inWorld)
     {
@@ -26,12 +28,14 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Copies the object of a component and returns the copy's.</summary>
-    public static T Instantiate<T>(T original, Transform parent = null) where T : Component => Instantiate(original.SceneObject, parent).GetComponent<T>();
+    public static T Instantiate<T>(T original, Transform parent = null)
+        where T : Component => Instantiate(original.SceneObject, parent).GetComponent<T>();
 
     /// <summary>Empty objects and components first: data may point at any of them.</summary>
     static SceneObject CopyTree(SceneObject original, Scene scene, CopyContext context)
     {
-        var copy = new SceneObject(original.Name, original.Transform is RectTransform, scene) { Tag = original.Tag, layer = original.layer, activeSelf = original.activeSelf };
+        var copy = new SceneObject(original.Name, original.Transform is RectTransform, scene) { Tag = original.Tag, layer = original.layer,
+            activeSelf = original.activeSelf };
         context.Pair(original, copy);
         context.Pair(original.Transform, copy.Transform);
         for (var i = 0; i < original.ComponentList.Count; i++)

@@ -30,7 +30,8 @@ public sealed partial class SceneObject
         ComponentIndex.All(typeof(T), includeInactive, found);
     }
 
-    public static Component[] FindComponents(Type type, bool includeInactive = false) => ComponentIndex.All(type, includeInactive).ToArray();
+    public static Component[] FindComponents(Type type, bool includeInactive = false) =>
+        ComponentIndex.All(type, includeInactive).ToArray();
 
     static SceneObject First(Func<SceneObject, bool> fits)
     {

@@ -34,7 +34,8 @@ static class Messages
 {
     static readonly ConcurrentDictionary<(Type Type, string Method, Type Argument), Action<Component, object>> found = new();
 
-    public static Action<Component, object> Find(Type type, string method, Type argument) => found.GetOrAdd((type, method, argument), static key =>
+    public static Action<Component, object> Find(Type type, string method, Type argument) =>
+        found.GetOrAdd((type, method, argument), static key =>
     {
         MethodInfo best = null;
         for (var at = key.Type; best is null && at != typeof(Component); at = at.BaseType)

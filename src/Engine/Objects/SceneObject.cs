@@ -25,7 +25,9 @@ public sealed partial class SceneObject : EngineObject
         Attach(Transform);
     }
 
-    /// <summary>An object tree that is not in a scene: no hook runs on it, <see cref="Instantiate(SceneObject, Transform)"/> copies it.</summary>
+    /// <summary>
+    /// An object tree that is not in a scene: no hook runs on it, <see cref="Instantiate(SceneObject, Transform)"/> copies it.
+    /// </summary>
     public static SceneObject Template(string name) => new(name, false, null as Scene);
 
     /// <summary>An object of the user interface: its transform is a <see cref="RectTransform"/>.</summary>
@@ -86,7 +88,9 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>Takes effect inside the call: hooks run, and what is switched off loses its routines. The same again does nothing.</summary>
+    /// <summary>
+    /// Takes effect inside the call: hooks run, and what is switched off loses its routines. The same again does nothing.
+    /// </summary>
     public void SetActive(bool active)
     {
         if (activeSelf == active || Destroyed) return;
@@ -235,7 +239,8 @@ public sealed partial class SceneObject : EngineObject
                 throw new InvalidOperationException($"{thing.Name}: an object cannot lose its transform; destroy the object");
             case Component { Destroyed: false } component:
                 Lifecycle.End(component);
-                component.SceneObject.ComponentList = component.SceneObject.ComponentList.FindAll(other => !ReferenceEquals(other, component));
+                component.SceneObject.ComponentList =
+                    component.SceneObject.ComponentList.FindAll(other => !ReferenceEquals(other, component));
                 break;
             case Asset:
                 thing.Destroyed = true;

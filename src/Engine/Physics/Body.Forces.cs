@@ -60,9 +60,12 @@ public sealed partial class Body
         }
     }
 
-    public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force) => AddTorque(Transform.TransformDirection(torque), mode);
+    public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force) =>
+        AddTorque(Transform.TransformDirection(torque), mode);
 
-    /// <summary>Weaker with distance, none beyond the radius (0: everywhere alike). The upward part lifts the blast's centre below the body.</summary>
+    /// <summary>
+    /// Weaker with distance, none beyond the radius (0: everywhere alike). The upward part lifts the blast's centre below the body.
+    /// </summary>
     public void AddExplosionForce(float force, Vector3 centre, float radius, float upwards = 0, ForceMode mode = ForceMode.Force)
     {
         if (Rigid is null || isKinematic || !Accept(centre, "centre of a blast")) return;

@@ -391,7 +391,8 @@ public sealed partial class Body : Component
         var rotation = Rigid.Orientation.ToEngine();
         var position = Rigid.Position.ToEngine() - Vector3.Transform(Centre, rotation);
         const float farthest = 50; // in one step: 2,500 m/s
-        if (!isKinematic && !(Vector3.DistanceSquared(position, seenPosition) < farthest * farthest) || !float.IsFinite(rotation.LengthSquared()))
+        if (!isKinematic && !(Vector3.DistanceSquared(position, seenPosition) < farthest * farthest) ||
+            !float.IsFinite(rotation.LengthSquared()))
         {
             PutBack();
             return;

@@ -4,7 +4,9 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>A shape that others touch. It belongs to the nearest <see cref="Engine.Body"/> on its object or above; without one it is static.</summary>
+/// <summary>
+/// A shape that others touch. It belongs to the nearest <see cref="Engine.Body"/> on its object or above; without one it is static.
+/// </summary>
 public abstract class Collider : Component
 {
     [SceneData] bool isTrigger;
@@ -105,7 +107,8 @@ public abstract class Collider : Component
     internal ReadOnlySpan<RigidBodyShape> Parts =>
         Rigid is null ? default
         : triangles is not null ? triangles
-        : convex is not null ? new ReadOnlySpan<RigidBodyShape>(ref System.Runtime.CompilerServices.Unsafe.As<ConvexPart, RigidBodyShape>(ref convex))
+        : convex is not null
+        ? new ReadOnlySpan<RigidBodyShape>(ref System.Runtime.CompilerServices.Unsafe.As<ConvexPart, RigidBodyShape>(ref convex))
         : default;
 
     /// <summary>The whole collider as one part, unless it is a mesh of triangles.</summary>
@@ -188,7 +191,8 @@ public abstract class Collider : Component
     {
         var home = PhysicsNode.BodyOf(Transform);
         var world = Transform.LocalToWorld;
-        var scale = new Vector3(Length(world.M11, world.M12, world.M13), Length(world.M21, world.M22, world.M23), Length(world.M31, world.M32, world.M33));
+        var scale = new Vector3(Length(world.M11, world.M12, world.M13), Length(world.M21, world.M22, world.M23),
+            Length(world.M31, world.M32, world.M33));
         var off = Vector3.Abs(scale - builtScale);
         var resized = shapeStale || MathF.Max(off.X, MathF.Max(off.Y, off.Z)) > 1e-4f * builtScale.Length();
         if (resized) builtScale = scale;
@@ -258,7 +262,8 @@ public abstract class Collider : Component
             Leave();
             convex = null;
             var place = Matrix4x4.CreateScale(scale);
-            if (home is not null) place = place * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(centre - home.Centre);
+            if (home is not null)
+                place = place * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(centre - home.Centre);
             triangles = HasSize(scale) ? Triangles(place) : null;
             if (triangles is null) return;
         }

@@ -43,11 +43,15 @@ static class Contacts
 
     public sealed class Filter : INarrowPhaseFilter
     {
-        bool INarrowPhaseFilter.Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration) =>
+        bool INarrowPhaseFilter.Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal,
+            ref float penetration) =>
             Counts(a, b, ref pointA, ref pointB, ref normal, ref penetration);
 
-        /// <summary>Whether a contact that was found is real; puts its normal right, its friction, and a note for those who listen.</summary>
-        public bool Counts(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
+        /// <summary>
+        /// Whether a contact that was found is real; puts its normal right, its friction, and a note for those who listen.
+        /// </summary>
+        public bool Counts(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal,
+            ref float penetration)
         {
             var first = ((IColliderPart)a).Collider;
             var second = ((IColliderPart)b).Collider;
@@ -60,8 +64,10 @@ static class Contacts
             var bounce = SetSurface(a, first, b, second, normal);
             var speed = JVector.Dot(Meeting(a, b), normal);
             if (penetration < 0 && speed * stepLength > -penetration)
-                arrivals.Add(new(a.RigidBody, b.RigidBody, pointA - a.RigidBody.Position, pointB - b.RigidBody.Position, normal, -penetration, bounce * speed));
-            if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && Touches(a, b, normal, penetration)) Note(a, first, b, second, pointA, normal);
+                arrivals.Add(new(a.RigidBody, b.RigidBody, pointA - a.RigidBody.Position, pointB - b.RigidBody.Position, normal,
+                    -penetration, bounce * speed));
+            if (((Listeners(first) | Listeners(second)) & Hooks) != 0 && Touches(a, b, normal, penetration))
+                Note(a, first, b, second, pointA, normal);
             return true;
         }
     }
@@ -107,7 +113,8 @@ static class Contacts
         {
             ref var state = ref body.Data;
             var arm = JVector.Cross(point - state.Position, normal);
-            return JVector.Dot(JVector.Multiply(normal, state.InverseMassVector), normal) + JVector.Dot(JVector.Transform(arm, state.InverseInertiaWorld), arm);
+            return JVector.Dot(JVector.Multiply(normal, state.InverseMassVector), normal) +
+                JVector.Dot(JVector.Transform(arm, state.InverseInertiaWorld), arm);
         }
     }
 
@@ -157,7 +164,9 @@ static class Contacts
         return bounce;
     }
 
-    /// <summary>Two that meet within this step: where, seen from either centre, how far apart they were, and how fast they bounce.</summary>
+    /// <summary>
+    /// Two that meet within this step: where, seen from either centre, how far apart they were, and how fast they bounce.
+    /// </summary>
     readonly record struct Arrival(RigidBody A, RigidBody B, JVector OnA, JVector OnB, JVector Normal, float Gap, float Bounce);
 
     /// <summary>
@@ -323,7 +332,8 @@ static class Contacts
     {
         pair.PointsForFirst.Clear();
         pair.PointsForSecond.Clear();
-        if (pair.Parts.Count > 1) pair.Parts.Sort(static (a, b) => (a.First.ShapeId + a.Second.ShapeId).CompareTo(b.First.ShapeId + b.Second.ShapeId));
+        if (pair.Parts.Count > 1)
+            pair.Parts.Sort(static (a, b) => (a.First.ShapeId + a.Second.ShapeId).CompareTo(b.First.ShapeId + b.Second.ShapeId));
         foreach (var (a, b) in pair.Parts)
         {
             if (ArbiterOf(a, b) is not { } arbiter) continue;

@@ -57,7 +57,8 @@ public abstract class Joint : Component
 
     private protected Quaternion ZeroRotation => zeroRotation;
     /// <summary>Where the anchor was in the zero pose, in the frame of the other body.</summary>
-    private protected Vector3 ZeroAnchor => Vector3.Transform(anchor * Transform.WorldScale - zeroPosition, Quaternion.Conjugate(zeroRotation));
+    private protected Vector3 ZeroAnchor =>
+        Vector3.Transform(anchor * Transform.WorldScale - zeroPosition, Quaternion.Conjugate(zeroRotation));
 
     /// <summary>Where the anchor is in the world, and where the other body wants it.</summary>
     private protected (Vector3 Own, Vector3 Other) Ends =>
@@ -179,7 +180,8 @@ public abstract class Joint : Component
     /// The turns that are left: about the axis between two angles, and away from it up to an angle in each of the
     /// two other directions. Degrees; 180 is free.
     /// </summary>
-    private protected void Limit(RigidBody own, RigidBody other, Vector3 axis, Vector3 secondary, float low, float high, float swingAboutSecondary, float swingAboutThird)
+    private protected void Limit(RigidBody own, RigidBody other, Vector3 axis, Vector3 secondary, float low, float high,
+        float swingAboutSecondary, float swingAboutThird)
     {
         const float free = 179, smallestCone = 10; // a narrower one never comes to rest
         // limits say how the other body turns as seen from this one
@@ -318,7 +320,8 @@ public sealed class ConfigurableJoint : Joint
             Add<PointOnPlane>(other, own).Initialize(way.ToSolver(), at.ToSolver(), at.ToSolver(), new LinearLimit(-reach, reach));
         }
 
-        static float Swing(JointMotion motion, float limit) => motion switch { JointMotion.Locked => 0, JointMotion.Limited => limit, _ => 180 };
+        static float Swing(JointMotion motion, float limit) => motion switch { JointMotion.Locked => 0, JointMotion.Limited => limit, _ =>
+            180 };
     }
 }
 

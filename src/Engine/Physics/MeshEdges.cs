@@ -37,7 +37,8 @@ static class MeshEdges
         var vertices = triangle.Mesh.Vertices;
         Vector3 a = vertices[own.IndexA].ToEngine(), b = vertices[own.IndexB].ToEngine(), c = vertices[own.IndexC].ToEngine();
         var possible = face; // away from all edges nothing else can be touched
-        foreach (var (from, to, neighbour) in (ReadOnlySpan<(Vector3, Vector3, int)>)[(b, c, own.NeighborA), (c, a, own.NeighborB), (a, b, own.NeighborC)])
+        foreach (var (from, to, neighbour) in (ReadOnlySpan<(Vector3, Vector3, int)>)[(b, c, own.NeighborA), (c, a, own.NeighborB),
+            (a, b, own.NeighborC)])
         {
             var across = Vector3.Normalize(Vector3.Cross(to - from, face)); // in the plane, out of the triangle
             if (Vector3.Dot(at - from, across) < -Near) continue;

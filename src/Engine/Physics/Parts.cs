@@ -199,8 +199,10 @@ sealed class BoxPart(Collider collider) : ConvexPart(collider)
         var inverse = Vector3.One / direction;
         var near = (-Vector3.CopySign(Half, direction) - origin) * inverse;
         var far = (Vector3.CopySign(Half, direction) - origin) * inverse;
-        distance = MathF.Max(Number(near.X, float.NegativeInfinity), MathF.Max(Number(near.Y, float.NegativeInfinity), Number(near.Z, float.NegativeInfinity)));
-        var leaves = MathF.Min(Number(far.X, float.PositiveInfinity), MathF.Min(Number(far.Y, float.PositiveInfinity), Number(far.Z, float.PositiveInfinity)));
+        distance = MathF.Max(Number(near.X, float.NegativeInfinity),
+            MathF.Max(Number(near.Y, float.NegativeInfinity), Number(near.Z, float.NegativeInfinity)));
+        var leaves = MathF.Min(Number(far.X, float.PositiveInfinity),
+            MathF.Min(Number(far.Y, float.PositiveInfinity), Number(far.Z, float.PositiveInfinity)));
         normal = distance == near.X ? new(-MathF.CopySign(1, direction.X), 0, 0)
             : distance == near.Y ? new(0, -MathF.CopySign(1, direction.Y), 0)
             : new(0, 0, -MathF.CopySign(1, direction.Z));
@@ -320,7 +322,8 @@ sealed class HullPart(Collider collider) : ConvexPart(collider)
     {
         // exact on both sides would need an uneven box; the larger side serves
         var back = Quaternion.Conjugate(rotation);
-        Vector3 x = Vector3.Transform(Vector3.UnitX, back), y = Vector3.Transform(Vector3.UnitY, back), z = Vector3.Transform(Vector3.UnitZ, back);
+        Vector3 x = Vector3.Transform(Vector3.UnitX, back), y = Vector3.Transform(Vector3.UnitY, back),
+            z = Vector3.Transform(Vector3.UnitZ, back);
         return new(Reach(x), Reach(y), Reach(z));
     }
 

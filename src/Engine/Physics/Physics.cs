@@ -33,34 +33,43 @@ public static partial class Physics
     // ---- casts
 
     /// <summary>The nearest hit. The direction may have any length.</summary>
-    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true) =>
+    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity,
+        int layerMask = DefaultLayers, bool hitTriggers = true) =>
         Queries.Ray(origin, direction, distance, layerMask, hitTriggers, out hit);
 
-    public static bool Raycast(Vector3 origin, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true) =>
+    public static bool Raycast(Vector3 origin, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers,
+        bool hitTriggers = true) =>
         Queries.Ray(origin, direction, distance, layerMask, hitTriggers, out _);
 
     /// <summary>Every collider along the way, nearest first.</summary>
-    public static RaycastHit[] RaycastAll(Vector3 origin, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true) =>
+    public static RaycastHit[] RaycastAll(Vector3 origin, Vector3 direction, float distance = float.PositiveInfinity,
+        int layerMask = DefaultLayers, bool hitTriggers = true) =>
         Queries.RayAll(origin, direction, distance, layerMask, hitTriggers);
 
     public static bool Linecast(Vector3 from, Vector3 to, out RaycastHit hit, int layerMask = DefaultLayers, bool hitTriggers = true) =>
         Queries.Ray(from, to - from, Vector3.Distance(from, to), layerMask, hitTriggers, out hit);
 
-    public static bool Linecast(Vector3 from, Vector3 to, int layerMask = DefaultLayers, bool hitTriggers = true) => Linecast(from, to, out _, layerMask, hitTriggers);
+    public static bool Linecast(Vector3 from, Vector3 to, int layerMask = DefaultLayers, bool hitTriggers = true) =>
+        Linecast(from, to, out _, layerMask, hitTriggers);
 
     /// <summary>The distance is the way of the sphere's centre. What it touches at its start is left out.</summary>
-    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true)
+    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RaycastHit hit,
+        float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true)
     {
         hit = default;
-        return IsSize(radius) && Queries.SweepNearest(SupportPrimitives.CreateSphere(radius), new(radius), origin, Quaternion.Identity, direction, distance, layerMask, hitTriggers, out hit);
+        return IsSize(radius) && Queries.SweepNearest(SupportPrimitives.CreateSphere(radius), new(radius), origin, Quaternion.Identity,
+            direction, distance, layerMask, hitTriggers, out hit);
     }
 
     /// <summary>Every collider along the way, nearest first. What the sphere touches at its start is left out.</summary>
-    public static RaycastHit[] SphereCastAll(Vector3 origin, float radius, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true) =>
-        IsSize(radius) ? Queries.SweepAll(SupportPrimitives.CreateSphere(radius), new(radius), origin, Quaternion.Identity, direction, distance, layerMask, hitTriggers) : [];
+    public static RaycastHit[] SphereCastAll(Vector3 origin, float radius, Vector3 direction, float distance = float.PositiveInfinity,
+        int layerMask = DefaultLayers, bool hitTriggers = true) =>
+        IsSize(radius) ? Queries.SweepAll(SupportPrimitives.CreateSphere(radius), new(radius), origin, Quaternion.Identity, direction,
+        distance, layerMask, hitTriggers) : [];
 
     /// <summary>Between the centres of the two round ends.</summary>
-    public static bool CapsuleCast(Vector3 from, Vector3 to, float radius, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true)
+    public static bool CapsuleCast(Vector3 from, Vector3 to, float radius, Vector3 direction, out RaycastHit hit,
+        float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true)
     {
         hit = default;
         if (!IsSize(radius)) return false;
@@ -72,7 +81,8 @@ public static partial class Physics
     /// Every collider along the way, nearest first. Over no distance it gives every collider that overlaps, nearest to
     /// the capsule's middle first.
     /// </summary>
-    public static RaycastHit[] CapsuleCastAll(Vector3 from, Vector3 to, float radius, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true)
+    public static RaycastHit[] CapsuleCastAll(Vector3 from, Vector3 to, float radius, Vector3 direction,
+        float distance = float.PositiveInfinity, int layerMask = DefaultLayers, bool hitTriggers = true)
     {
         if (!IsSize(radius)) return [];
         var capsule = Capsule(from, to, radius, out var half, out var turn);
@@ -103,20 +113,25 @@ public static partial class Physics
 
     /// <summary>One entry per collider, in the order in which they were made.</summary>
     public static Collider[] OverlapSphere(Vector3 centre, float radius, int layerMask = -1, bool hitTriggers = true) =>
-        IsSize(radius) ? Copy(Queries.Overlaps(SupportPrimitives.CreateSphere(radius), new(radius), centre, Quaternion.Identity, layerMask, hitTriggers)) : [];
+        IsSize(radius)
+        ? Copy(Queries.Overlaps(SupportPrimitives.CreateSphere(radius), new(radius), centre, Quaternion.Identity, layerMask, hitTriggers))
+        : [];
 
     /// <summary>Fills the array as far as it reaches and says how many it holds.</summary>
     public static int OverlapSphere(Vector3 centre, float radius, Collider[] found, int layerMask = -1, bool hitTriggers = true)
     {
         if (!IsSize(radius)) return 0;
-        var all = Queries.Overlaps(SupportPrimitives.CreateSphere(radius), new(radius), centre, Quaternion.Identity, layerMask, hitTriggers);
+        var all = Queries.Overlaps(SupportPrimitives.CreateSphere(radius), new(radius), centre, Quaternion.Identity,
+            layerMask, hitTriggers);
         var count = Math.Min(all.Count, found.Length);
         all.CopyTo(0, found, 0, count);
         return count;
     }
 
     public static Collider[] OverlapCapsule(Vector3 from, Vector3 to, float radius, int layerMask = -1, bool hitTriggers = true) =>
-        IsSize(radius) ? Copy(Queries.Overlaps(Capsule(from, to, radius, out var half, out var turn), half, (from + to) / 2, turn, layerMask, hitTriggers)) : [];
+        IsSize(radius)
+        ? Copy(Queries.Overlaps(Capsule(from, to, radius, out var half, out var turn), half, (from + to) / 2, turn, layerMask, hitTriggers))
+        : [];
 
     public static Collider[] OverlapBox(Vector3 centre, Vector3 halfSize, Quaternion rotation, int layerMask = -1, bool hitTriggers = true)
     {
@@ -130,7 +145,8 @@ public static partial class Physics
     static Collider[] Copy(List<Collider> found) => found.Count == 0 ? [] : found.ToArray();
 
     /// <summary>The way for the first of two colliders out of the second, if they stood at these poses.</summary>
-    public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB, out Vector3 direction, out float distance) =>
+    public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB,
+        Quaternion rotationB, out Vector3 direction, out float distance) =>
         Queries.Penetration(a, positionA, rotationA, b, positionB, rotationB, out direction, out distance);
 
     /// <summary>Lasts until it is taken back, also while one of them is switched off or moved in the tree.</summary>
@@ -162,7 +178,9 @@ public struct RaycastHit
     public readonly Transform Transform => Body ? Body.Transform : Collider ? Collider.Transform : null;
 }
 
-/// <summary>Two solid colliders touching, as seen by the one that is told. Written anew in every step: take from it what you keep.</summary>
+/// <summary>
+/// Two solid colliders touching, as seen by the one that is told. Written anew in every step: take from it what you keep.
+/// </summary>
 public sealed class Contact
 {
     /// <summary>The collider on the other side.</summary>
@@ -183,7 +201,8 @@ public readonly record struct ContactPoint(Vector3 Point, Vector3 Normal);
 public enum ForceMode { Force, Acceleration, Impulse, VelocityChange }
 
 [Flags]
-public enum Freeze { None = 0, PositionX = 2, PositionY = 4, PositionZ = 8, RotationX = 16, RotationY = 32, RotationZ = 64, Position = 14, Rotation = 112, All = 126 }
+public enum Freeze { None = 0, PositionX = 2, PositionY = 4, PositionZ = 8, RotationX = 16, RotationY = 32, RotationZ = 64, Position = 14,
+Rotation = 112, All = 126 }
 
 public enum CollisionDetection { Discrete, Continuous, ContinuousDynamic, ContinuousSpeculative }
 

@@ -45,7 +45,8 @@ public static class PhysicsLines
             return;
         }
         ((ConvexPart)part).WorldPose(out var centre, out var rotation);
-        Vector3 x = Vector3.Transform(Vector3.UnitX, rotation), y = Vector3.Transform(Vector3.UnitY, rotation), z = Vector3.Transform(Vector3.UnitZ, rotation);
+        Vector3 x = Vector3.Transform(Vector3.UnitX, rotation), y = Vector3.Transform(Vector3.UnitY, rotation),
+            z = Vector3.Transform(Vector3.UnitZ, rotation);
         switch (part)
         {
             case BoxPart box:

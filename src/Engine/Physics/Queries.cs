@@ -54,7 +54,8 @@ static class Queries
     // ---- rays
 
     [SkipLocalsInit]
-    public static bool Ray(Vector3 origin, Vector3 direction, float distance, int layerMask, bool triggers, out RaycastHit hit, Body except = null)
+    public static bool Ray(Vector3 origin, Vector3 direction, float distance, int layerMask, bool triggers, out RaycastHit hit,
+    Body except = null)
     {
         hit = default;
         Solver.Flush();
@@ -154,7 +155,8 @@ static class Queries
     static RaycastHit[] Sorted()
     {
         if (hits.Count == 0) return [];
-        hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Serial.CompareTo(b.Collider.Serial));
+        hits.Sort(static (a, b) => a.Distance != b.Distance
+            ? a.Distance.CompareTo(b.Distance) : a.Collider.Serial.CompareTo(b.Collider.Serial));
         return hits.ToArray();
     }
 
@@ -179,24 +181,28 @@ static class Queries
     }
 
     /// <summary>Sweeps a convex shape; what it touches at its start is left out.</summary>
-    public static RaycastHit[] SweepAll<T>(in T shape, Vector3 half, Vector3 origin, Quaternion rotation, Vector3 direction, float distance, int layerMask, bool triggers) where T : ISupportMappable
+    public static RaycastHit[] SweepAll<T>(in T shape, Vector3 half, Vector3 origin, Quaternion rotation, Vector3 direction, float distance,
+        int layerMask, bool triggers) where T : ISupportMappable
     {
         Begin();
         Sweep(shape, half, origin, rotation, direction, distance, layerMask, triggers);
         return Sorted();
     }
 
-    public static bool SweepNearest<T>(in T shape, Vector3 half, Vector3 origin, Quaternion rotation, Vector3 direction, float distance, int layerMask, bool triggers, out RaycastHit hit) where T : ISupportMappable
+    public static bool SweepNearest<T>(in T shape, Vector3 half, Vector3 origin, Quaternion rotation, Vector3 direction, float distance,
+        int layerMask, bool triggers, out RaycastHit hit) where T : ISupportMappable
     {
         Begin();
         Sweep(shape, half, origin, rotation, direction, distance, layerMask, triggers);
         hit = default;
         foreach (var known in hits)
-            if (hit.Collider is null || known.Distance < hit.Distance || known.Distance == hit.Distance && known.Collider.Serial < hit.Collider.Serial) hit = known;
+            if (hit.Collider is null || known.Distance < hit.Distance ||
+                known.Distance == hit.Distance && known.Collider.Serial < hit.Collider.Serial) hit = known;
         return hit.Collider is not null;
     }
 
-    static void Sweep<T>(in T shape, Vector3 half, Vector3 origin, Quaternion rotation, Vector3 direction, float distance, int layerMask, bool triggers) where T : ISupportMappable
+    static void Sweep<T>(in T shape, Vector3 half, Vector3 origin, Quaternion rotation, Vector3 direction, float distance, int layerMask,
+        bool triggers) where T : ISupportMappable
     {
         if (!Normalize(ref direction) || !SolverTypes.IsFinite(origin) || !(distance > 0)) return;
         CollectAlong(new Way(origin, direction, half), distance, layerMask, triggers);
@@ -205,7 +211,8 @@ static class Queries
         {
             var part = found[i];
             ref var body = ref part.RigidBody.Data;
-            if (!NarrowPhase.Sweep(shape, part, rotation.ToSolver(), body.Orientation, origin.ToSolver(), body.Position, direction.ToSolver(), JVector.Zero,
+            if (!NarrowPhase.Sweep(shape, part, rotation.ToSolver(), body.Orientation, origin.ToSolver(), body.Position,
+                direction.ToSolver(), JVector.Zero,
                     out _, out var point, out var normal, out var far)) continue;
             var collider = ((IColliderPart)part).Collider;
             if (far <= 0)
@@ -267,7 +274,8 @@ static class Queries
     {
         foreach (var part in Near(new JBoundingBox(point.ToSolver(), point.ToSolver())))
         {
-            if (ReferenceEquals(part, except) || part is not ConvexPart convex || convex.Collider.IsTrigger || !convex.Collider.IsSteady) continue;
+            if (ReferenceEquals(part, except) || part is not ConvexPart convex || convex.Collider.IsTrigger || !convex.Collider.IsSteady)
+                continue;
             convex.WorldPose(out var centre, out var rotation);
             if (convex.Contains(Vector3.Transform(point - centre, Quaternion.Conjugate(rotation)))) return true;
         }
@@ -277,7 +285,8 @@ static class Queries
     static readonly List<Collider> overlapping = new();
 
     /// <summary>Every collider that a convex shape overlaps, in the order in which they were made. Good until the next query.</summary>
-    public static List<Collider> Overlaps<T>(in T shape, Vector3 half, Vector3 centre, Quaternion rotation, int layerMask, bool triggers) where T : ISupportMappable
+    public static List<Collider> Overlaps<T>(in T shape, Vector3 half, Vector3 centre, Quaternion rotation, int layerMask, bool triggers)
+        where T : ISupportMappable
     {
         Begin();
         overlapping.Clear();
@@ -317,7 +326,8 @@ static class Queries
             if (part is not ConvexPart convex || !Nearest(convex, to, out point))
             {
                 ref var body = ref part.RigidBody.Data;
-                if (!NarrowPhase.Distance(SupportPrimitives.CreatePoint(), part, JQuaternion.Identity, body.Orientation, to.ToSolver(), body.Position,
+                if (!NarrowPhase.Distance(SupportPrimitives.CreatePoint(), part, JQuaternion.Identity, body.Orientation,
+                    to.ToSolver(), body.Position,
                         out _, out var on, out _, out _)) return to;
                 point = on.ToEngine();
             }
@@ -346,7 +356,8 @@ static class Queries
         }
     }
 
-    public static bool Penetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB, out Vector3 direction, out float distance)
+    public static bool Penetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB,
+        out Vector3 direction, out float distance)
     {
         direction = default;
         distance = 0;
@@ -357,7 +368,8 @@ static class Queries
         {
             foreach (var partB in b.Parts)
             {
-                if (!NarrowPhase.MprEpa(new Alone(partA), new Alone(partB), turnA, turnB, atA, atB, out _, out _, out var normal, out var depth) || depth <= distance) continue;
+                if (!NarrowPhase.MprEpa(new Alone(partA), new Alone(partB), turnA, turnB, atA, atB, out _, out _, out var normal,
+                    out var depth) || depth <= distance) continue;
                 distance = depth;
                 direction = -normal.ToEngine();
             }

@@ -51,7 +51,8 @@ static class Shoves
         if (pushed.IsTrigger || pushed.Ignores(((IColliderPart)shape).Collider)) return;
         ref var mover = ref move.Mover.Data;
         ref var other = ref body.Rigid.Data;
-        if (!NarrowPhase.MprEpa(shape, near, mover.Orientation, other.Orientation, mover.Position, other.Position, out var point, out _, out var normal, out var depth) || depth <= rest) return;
+        if (!NarrowPhase.MprEpa(shape, near, mover.Orientation, other.Orientation, mover.Position, other.Position, out var point, out _,
+            out var normal, out var depth) || depth <= rest) return;
 
         // no farther than the surface itself has come there
         var back = Quaternion.Conjugate(mover.Orientation.ToEngine());

@@ -73,7 +73,8 @@ static class Triggers
                 if (!Overlap(collider, part, other, near)) continue;
                 if (pair is null)
                 {
-                    pair = collider.Serial < other.Serial ? new() { First = collider, Second = other } : new() { First = other, Second = collider };
+                    pair = collider.Serial < other.Serial
+                        ? new() { First = collider, Second = other } : new() { First = other, Second = collider };
                     collider.Pairs.Add(pair);
                     other.Pairs.Add(pair);
                     pairs.Add(pair);

@@ -74,7 +74,8 @@ public sealed class WheelCollider : Component
     internal void FindCar()
     {
         var wasFaulty = isFaulty;
-        isFaulty = !float.IsFinite(Radius + SuspensionDistance + Spring + Damper + Mass + ForwardGrip + SidewaysGrip + SteerAngle + MotorTorque + BrakeTorque);
+        isFaulty = !float.IsFinite(Radius + SuspensionDistance + Spring + Damper + Mass + ForwardGrip + SidewaysGrip + SteerAngle +
+            MotorTorque + BrakeTorque);
         if (isFaulty && !wasFaulty) Log.Error($"{Name}: one of the wheel's settings is no number; it carries nothing");
         HangOn(isFaulty ? null : PhysicsNode.BodyOf(Transform));
     }
@@ -152,7 +153,8 @@ public sealed class WheelCollider : Component
         var slip = across / MathF.Max(MathF.Abs(along), 0.3f);
         grip = load * seconds;
         sidewaysMost = grip * SidewaysGrip * Curve(MathF.Abs(slip));
-        ground = new() { Collider = hit.Collider, Point = hit.Point, Normal = hit.Normal, ForwardDirection = forward, SidewaysDirection = sideways, Force = load, SidewaysSlip = slip };
+        ground = new() { Collider = hit.Collider, Point = hit.Point, Normal = hit.Normal, ForwardDirection = forward,
+            SidewaysDirection = sideways, Force = load, SidewaysSlip = slip };
         if (MathF.Abs(along) < 1) ground.SidewaysSlip *= MathF.Abs(along); // a parked car does not skid
     }
 
@@ -175,7 +177,8 @@ public sealed class WheelCollider : Component
 
         // sideways it holds as well while it spins or is locked: who plays knows full throttle and full brakes only
         var across = Vector3.Dot(VelocityHere, sideways);
-        Along(sideways, ref sidewaysImpulse, Math.Clamp(sidewaysImpulse - across / EaseAlong(sideways) * share, -sidewaysMost, sidewaysMost));
+        Along(sideways, ref sidewaysImpulse,
+            Math.Clamp(sidewaysImpulse - across / EaseAlong(sideways) * share, -sidewaysMost, sidewaysMost));
     }
 
     void Along(Vector3 direction, ref float impulse, float wanted)

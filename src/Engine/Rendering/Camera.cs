@@ -97,7 +97,8 @@ public sealed partial class Camera : Component
 
     /// <summary>From its own space to the picture, -1 to 1 each way.</summary>
     public Matrix4x4 ViewToClip => Projection ?? (Orthographic
-        ? Engine.Projection.Orthographic(-OrthographicSize * Aspect, OrthographicSize * Aspect, -OrthographicSize, OrthographicSize, NearPlane, FarPlane)
+        ? Engine.Projection.Orthographic(-OrthographicSize * Aspect, OrthographicSize * Aspect, -OrthographicSize, OrthographicSize,
+        NearPlane, FarPlane)
         : Engine.Projection.Perspective(FieldOfView, Aspect, NearPlane, FarPlane));
 
     /// <summary>0 to 1 from the bottom left; z is the distance in front, negative behind.</summary>
@@ -105,9 +106,11 @@ public sealed partial class Camera : Component
     {
         // as it will be drawn, so that signs stay on what they point at
         var pose = DrawnPoses.Of(Transform);
-        Vector3 right = new(pose.M11, pose.M12, pose.M13), up = new(pose.M21, pose.M22, pose.M23), forward = new(pose.M31, pose.M32, pose.M33);
+        Vector3 right = new(pose.M11, pose.M12, pose.M13), up = new(pose.M21, pose.M22, pose.M23),
+            forward = new(pose.M31, pose.M32, pose.M33);
         point -= pose.Translation;
-        var local = new Vector3(Vector3.Dot(point, right.Normalized), Vector3.Dot(point, up.Normalized), Vector3.Dot(point, forward.Normalized));
+        var local = new Vector3(Vector3.Dot(point, right.Normalized), Vector3.Dot(point, up.Normalized),
+            Vector3.Dot(point, forward.Normalized));
         Vector2 onScreen;
         if (Projection is { } matrix)
         {

@@ -39,7 +39,8 @@ public static class DrawnPoses
         return LocalPose(transform) * (transform.ParentOrNull is null ? Matrix4x4.Identity : Of(transform.ParentOrNull));
     }
 
-    static Matrix4x4 Above(Transform transform) => transform.ParentOrNull is null ? Matrix4x4.Identity : transform.ParentOrNull.LocalToWorld;
+    static Matrix4x4 Above(Transform transform) =>
+        transform.ParentOrNull is null ? Matrix4x4.Identity : transform.ParentOrNull.LocalToWorld;
 
     static bool HasMovedAbove(Transform transform)
     {
@@ -62,7 +63,8 @@ public static class DrawnPoses
         var (position, rotation) = (transform.LocalPosition, transform.LocalRotation);
         if (transform.LastStep is { } last)
         {
-            if (last.Moved == Time.StepCount && !IsJump(last.Position, position)) position = Vector3.Lerp(last.Position, position, Host.StepFraction);
+            if (last.Moved == Time.StepCount && !IsJump(last.Position, position))
+                position = Vector3.Lerp(last.Position, position, Host.StepFraction);
             if (last.Turned == Time.StepCount) rotation = Quaternion.Slerp(last.Rotation, rotation, Host.StepFraction);
         }
         if (transform.DrawnWith) position += OffsetOf(transform);
@@ -141,7 +143,8 @@ public partial class Transform
     {
         get
         {
-            if (LastStep is not { } last || last.Moved != Time.StepCount || DrawnPoses.IsJump(last.Position, localPosition)) return Vector3.Zero;
+            if (LastStep is not { } last || last.Moved != Time.StepCount || DrawnPoses.IsJump(last.Position, localPosition))
+                return Vector3.Zero;
             var offset = (last.Position - localPosition) * (1 - Host.StepFraction);
             return ParentOrNull is { } parent ? parent.TransformVector(offset) : offset;
         }
@@ -167,7 +170,8 @@ public partial class Transform
         {
             if (LastStep is null || LastStep.Turned != Time.StepCount) return;
             // a clip adds its little turn in every frame, on top of the step's
-            if (MathF.Abs(Quaternion.Dot(localRotation, next)) > 0.99f) LastStep.Rotation = next * Quaternion.Conjugate(localRotation) * LastStep.Rotation;
+            if (MathF.Abs(Quaternion.Dot(localRotation, next)) > 0.99f)
+                LastStep.Rotation = next * Quaternion.Conjugate(localRotation) * LastStep.Rotation;
             else LastStep.Turned = -1;
             return;
         }

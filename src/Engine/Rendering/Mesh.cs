@@ -71,7 +71,8 @@ public sealed partial class Mesh : Asset
     }
 }
 
-public record struct BoneWeight(int Bone0, float Weight0, int Bone1 = 0, float Weight1 = 0, int Bone2 = 0, float Weight2 = 0, int Bone3 = 0, float Weight3 = 0);
+public record struct BoneWeight(int Bone0, float Weight0, int Bone1 = 0, float Weight1 = 0, int Bone2 = 0, float Weight2 = 0, int Bone3 = 0,
+    float Weight3 = 0);
 
 public sealed class BlendShape
 {

@@ -32,14 +32,17 @@ public sealed class MeshBuilder
         return this;
     }
 
-    /// <summary>A flat face; corners clockwise as seen from its front. Four of them carry a picture upright when the lower left comes first.</summary>
+    /// <summary>
+    /// A flat face; corners clockwise as seen from its front. Four of them carry a picture upright when the lower left comes first.
+    /// </summary>
     public MeshBuilder Face(params ReadOnlySpan<Vector3> corners)
     {
         var first = vertices.Count;
         var normal = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]);
         normal = Vector3.TransformNormal(normal, Place).Normalized;
         ReadOnlySpan<Vector2> picture = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
-        for (var i = 0; i < corners.Length; i++) Add(Vector3.Transform(corners[i], Place), normal, corners.Length == 4 ? picture[i] : Vector2.Zero);
+        for (var i = 0; i < corners.Length; i++)
+            Add(Vector3.Transform(corners[i], Place), normal, corners.Length == 4 ? picture[i] : Vector2.Zero);
         for (var i = 2; i < corners.Length; i++) triangles.AddRange([first, first + i - 1, first + i]);
         return this;
     }
@@ -58,8 +61,10 @@ public sealed class MeshBuilder
     public MeshBuilder Block(Vector3 foot, Vector3 size, Vector2 top)
     {
         float x = size.X / 2, z = size.Z / 2, tx = x * top.X, tz = z * top.Y, h = size.Y;
-        Span<Vector3> low = [foot + new Vector3(-x, 0, -z), foot + new Vector3(x, 0, -z), foot + new Vector3(x, 0, z), foot + new Vector3(-x, 0, z)];
-        Span<Vector3> high = [foot + new Vector3(-tx, h, -tz), foot + new Vector3(tx, h, -tz), foot + new Vector3(tx, h, tz), foot + new Vector3(-tx, h, tz)];
+        Span<Vector3> low = [foot + new Vector3(-x, 0, -z), foot + new Vector3(x, 0, -z), foot + new Vector3(x, 0, z),
+            foot + new Vector3(-x, 0, z)];
+        Span<Vector3> high = [foot + new Vector3(-tx, h, -tz), foot + new Vector3(tx, h, -tz), foot + new Vector3(tx, h, tz),
+            foot + new Vector3(-tx, h, tz)];
         for (var i = 0; i < 4; i++)
         {
             var next = (i + 1) % 4;
@@ -112,7 +117,8 @@ public sealed class MeshBuilder
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
                 var direction = new Vector3(cos * ringSin, -ringCos, sin * ringSin);
-                Add(Vector3.Transform(centre + direction * radii, Place), Vector3.TransformNormal(direction / radii, Place).Normalized, new(i / (float)sides, ring / (float)rings));
+                Add(Vector3.Transform(centre + direction * radii, Place), Vector3.TransformNormal(direction / radii, Place).Normalized,
+                    new(i / (float)sides, ring / (float)rings));
                 if (ring == rings || i == sides) continue;
                 int at = first + ring * (sides + 1) + i, above = at + sides + 1;
                 triangles.AddRange([at, above, above + 1, at, above + 1, at + 1]);
@@ -142,11 +148,13 @@ public static class Shapes
     /// <summary>Rises along +z: a ramp.</summary>
     public static readonly Mesh Wedge = MakeWedge();
     /// <summary>Upright, with its front towards -z.</summary>
-    public static readonly Mesh Plate = new MeshBuilder().Face(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build("Plate");
+    public static readonly Mesh Plate = new MeshBuilder()
+        .Face(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build("Plate");
 
     static Mesh MakeWedge()
     {
-        Vector3 a = new(-0.5f, -0.5f, -0.5f), b = new(0.5f, -0.5f, -0.5f), c = new(0.5f, -0.5f, 0.5f), d = new(-0.5f, -0.5f, 0.5f), e = new(-0.5f, 0.5f, 0.5f), f = new(0.5f, 0.5f, 0.5f);
+        Vector3 a = new(-0.5f, -0.5f, -0.5f), b = new(0.5f, -0.5f, -0.5f), c = new(0.5f, -0.5f, 0.5f), d = new(-0.5f, -0.5f, 0.5f),
+            e = new(-0.5f, 0.5f, 0.5f), f = new(0.5f, 0.5f, 0.5f);
         return new MeshBuilder().Face(a, e, f, b).Face(c, f, e, d).Face(a, d, e).Face(b, f, c).Face(a, b, c, d).Build("Wedge");
     }
 }

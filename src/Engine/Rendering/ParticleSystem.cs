@@ -145,7 +145,8 @@ public sealed class ParticleSystem : Renderer, Rendering.ITimed
             }
             particle.Velocity = particle.Velocity * slower + fall;
             var way = particle.Velocity * seconds;
-            if (Collides && InWorldSpace && Physics.Raycast(particle.Position, way.Normalized, out var hit, way.Length(), LayerMask.Raycast, hitTriggers: false))
+            if (Collides && InWorldSpace &&
+                Physics.Raycast(particle.Position, way.Normalized, out var hit, way.Length(), LayerMask.Raycast, hitTriggers: false))
             {
                 hits.Add((hit.Collider.SceneObject, new(hit.Point, hit.Normal, particle.Velocity, hit.Collider)));
                 particle.Position = hit.Point + hit.Normal * 0.01f;
@@ -162,7 +163,8 @@ public sealed class ParticleSystem : Renderer, Rendering.ITimed
         var touched = new HashSet<SceneObject>(hits.ConvertAll(hit => hit.Other));
         foreach (var other in touched)
             foreach (var component in SceneObject.ComponentList.ToArray())
-                if (other && (component.Hooks & HookSet.ParticleHit) != 0 && component.IsActiveAndEnabled) Guard.Run(component, c => c.OnParticleHit(other));
+                if (other && (component.Hooks & HookSet.ParticleHit) != 0 && component.IsActiveAndEnabled)
+                    Guard.Run(component, c => c.OnParticleHit(other));
     }
 }
 

@@ -7,7 +7,8 @@ public static class Projection
     public static Matrix4x4 Perspective(float degrees, float aspect, float near, float far)
     {
         var y = 1 / MathF.Tan(Math.Clamp(degrees, 0.01f, 179) * Maths.Deg2Rad / 2);
-        return new(y / MathF.Max(aspect, 1e-3f), 0, 0, 0, 0, y, 0, 0, 0, 0, (far + near) / (far - near), 1, 0, 0, -2 * far * near / (far - near), 0);
+        return new(y / MathF.Max(aspect, 1e-3f), 0, 0, 0, 0, y, 0, 0, 0, 0, (far + near) / (far - near), 1, 0, 0,
+            -2 * far * near / (far - near), 0);
     }
 
     public static Matrix4x4 Orthographic(float left, float right, float bottom, float top, float near, float far) => new(

@@ -41,7 +41,8 @@ public abstract class Renderer : Component
     }
 
     /// <summary>What is drawn: the own copies, or else the shared ones.</summary>
-    public ReadOnlySpan<Material> Drawn => own is not null ? own : System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sharedMaterials);
+    public ReadOnlySpan<Material> Drawn =>
+        own is not null ? own : System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sharedMaterials);
 
     public bool CastsShadow = true;
     /// <summary>The box in the world that it fills.</summary>

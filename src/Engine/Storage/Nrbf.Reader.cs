@@ -22,12 +22,14 @@ public static partial class Nrbf
                 Collect(shape, named);
                 foreach (var record in records.Values)
                     if (record is ClassRecord thing && !named.Contains(thing.TypeName.FullName))
-                        throw new InvalidDataException($"The file holds a {thing.TypeName.FullName}, which does not belong into a {shape.Name}");
+                        throw new InvalidDataException(
+                            $"The file holds a {thing.TypeName.FullName}, which does not belong into a {shape.Name}");
                 return root is ClassRecord found && found.TypeName.FullName == shape.Name
                     ? Make(found, shape)
                     : throw new InvalidDataException($"The file does not hold a {shape.Name}");
             }
-            catch (Exception fault) when (fault is SerializationException or EndOfStreamException or NotSupportedException or FormatException
+            catch (Exception fault) when (fault is SerializationException or EndOfStreamException or
+            NotSupportedException or FormatException
                                               or ArgumentException or InvalidOperationException or InvalidCastException
                                               or KeyNotFoundException or OverflowException)
             {
@@ -52,7 +54,8 @@ public static partial class Nrbf
             if (shape.IsList) Fill((IList)thing, record, shape.Element);
             else
                 foreach (var field in shape.Fields)
-                    if (record.HasMember(field.Name)) field.SetValue(thing, Value(record.GetRawValue(field.Name), Shape.Of(field.FieldType)));
+                    if (record.HasMember(field.Name))
+                        field.SetValue(thing, Value(record.GetRawValue(field.Name), Shape.Of(field.FieldType)));
             return thing;
         }
 

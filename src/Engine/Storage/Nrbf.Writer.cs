@@ -127,7 +127,8 @@ public static partial class Nrbf
             else if (value is null) output.Write((byte)Record.Null);
             else if (value is string text) WriteText(text);
             else if (shape.Type.IsEnum) WriteObject(++lastId, value, shape);
-            else if (value.GetType() != shape.Type) throw new ArgumentException($"A {value.GetType().Name} stands where a {shape.Type.Name} is stored");
+            else if (value.GetType() != shape.Type)
+                throw new ArgumentException($"A {value.GetType().Name} stands where a {shape.Type.Name} is stored");
             else WriteReference(value);
         }
 

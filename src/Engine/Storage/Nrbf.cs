@@ -67,7 +67,8 @@ public static partial class Nrbf
             {
                 Name = NameOf(type);
             }
-            else if (type.IsClass && !type.IsAbstract && !type.IsArray && !type.IsGenericType && type.GetConstructor(Type.EmptyTypes) is not null
+            else if (type.IsClass && !type.IsAbstract && !type.IsArray && !type.IsGenericType &&
+                type.GetConstructor(Type.EmptyTypes) is not null
                      && !typeof(EngineObject).IsAssignableFrom(type) && type.Assembly != typeof(object).Assembly)
             {
                 Name = NameOf(type);

@@ -46,7 +46,8 @@ public static class Png
         {
             return Read(file);
         }
-        catch (Exception fault) when (fault is InvalidDataException or EndOfStreamException or ArgumentException or IndexOutOfRangeException)
+        catch (Exception fault) when (fault is InvalidDataException or EndOfStreamException or ArgumentException or
+        IndexOutOfRangeException)
         {
             Log.Warning($"The picture cannot be read: {fault.Message}");
             return null;
@@ -74,11 +75,13 @@ public static class Png
         }
         if (head.Length < 13) throw new InvalidDataException("it has no head");
 
-        int width = BinaryPrimitives.ReadInt32BigEndian(head), height = BinaryPrimitives.ReadInt32BigEndian(head[4..]), bits = head[8], kind = head[9];
+        int width = BinaryPrimitives.ReadInt32BigEndian(head), height = BinaryPrimitives.ReadInt32BigEndian(head[4..]), bits = head[8],
+            kind = head[9];
         var channels = kind switch { 0 or 3 => 1, 2 => 3, 4 => 2, 6 => 4, _ => 0 };
         if (channels == 0 || bits is not (1 or 2 or 4 or 8 or 16)) throw new InvalidDataException("its kind of colours is not known");
         // no packing makes data a thousand times smaller
-        if (width <= 0 || height <= 0 || (long)width * height * channels * bits / 8 > packed.Length * 1100) throw new InvalidDataException($"it claims {width} x {height} pixels");
+        if (width <= 0 || height <= 0 || (long)width * height * channels * bits / 8 > packed.Length * 1100)
+            throw new InvalidDataException($"it claims {width} x {height} pixels");
 
         packed.Position = 0;
         using var rows = new ZLibStream(packed, CompressionMode.Decompress);
@@ -109,7 +112,8 @@ public static class Png
                     }
                     var grey = channels < 3;
                     for (var c = 0; c < 3; c++) to[c] = Byte(values[grey ? 0 : c], bits);
-                    to[3] = channels is 2 or 4 ? Byte(values[channels - 1], bits) : IsClear(values[..channels], clear) ? (byte)0 : (byte)255;
+                    to[3] = channels is 2 or 4 ? Byte(values[channels - 1], bits) : IsClear(values[..channels], clear)
+                        ? (byte)0 : (byte)255;
                 }
                 (row, above) = (above, row);
             }

@@ -11,7 +11,8 @@ public static class Resources
     public static void Add<T>(string name, Func<T> make) where T : class => byName[name] = new(make);
 
     /// <summary>None when there is nothing of that name and kind. Always the same object for a name.</summary>
-    public static T Find<T>(string name) where T : class => name is not null && byName.TryGetValue(name, out var thing) ? thing.Value as T : null;
+    public static T Find<T>(string name)
+        where T : class => name is not null && byName.TryGetValue(name, out var thing) ? thing.Value as T : null;
 
     /// <summary>Offers the .txt files built into an assembly as texts, each by its bare name.</summary>
     public static void AddTexts(Assembly from)

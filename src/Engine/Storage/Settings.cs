@@ -15,7 +15,8 @@ public static class Settings
 
     /// <summary>The other value when there is no number under that key.</summary>
     public static int GetInt(string key, int otherwise = 0) => Values.GetValueOrDefault(key) is double number ? (int)number : otherwise;
-    public static float GetFloat(string key, float otherwise = 0) => Values.GetValueOrDefault(key) is double number ? (float)number : otherwise;
+    public static float GetFloat(string key, float otherwise = 0) =>
+        Values.GetValueOrDefault(key) is double number ? (float)number : otherwise;
     public static string GetString(string key, string otherwise = "") => Values.GetValueOrDefault(key) as string ?? otherwise;
 
     public static void SetInt(string key, int value) => Set(key, (double)value);
@@ -69,7 +70,8 @@ public static class Settings
         {
             using var document = JsonDocument.Parse(File.ReadAllBytes(path));
             foreach (var entry in document.RootElement.EnumerateObject())
-                loaded[entry.Name] = entry.Value.ValueKind == JsonValueKind.Number ? entry.Value.GetDouble() : (object)entry.Value.GetString();
+                loaded[entry.Name] = entry.Value.ValueKind == JsonValueKind.Number
+                    ? entry.Value.GetDouble() : (object)entry.Value.GetString();
             return loaded;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException)

@@ -28,7 +28,8 @@ public static class Time
     public static float Scale
     {
         get => scale;
-        set => scale = float.IsFinite(value) && value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "The time scale is 0 or more");
+        set => scale = float.IsFinite(value) && value >= 0
+            ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "The time scale is 0 or more");
     }
 
     /// <summary>Scaled seconds in one physics step. Slow motion shortens it, so that 50 steps run per real second.</summary>

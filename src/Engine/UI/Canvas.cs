@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The root of a piece of interface. Its rectangle is as large as the screen, the camera's picture or, in the world, as made.</summary>
+/// <summary>
+/// The root of a piece of interface. Its rectangle is as large as the screen, the camera's picture or, in the world, as made.
+/// </summary>
 public sealed class Canvas : Component
 {
     public CanvasMode Mode;
@@ -51,12 +53,15 @@ public sealed class Canvas : Component
 
     protected internal override void OnCreate()
     {
-        if (Transform is not Engine.RectTransform) throw new InvalidOperationException($"{Name}: a canvas needs a rectangle; make its object with SceneObject.Rectangle");
+        if (Transform is not Engine.RectTransform)
+            throw new InvalidOperationException($"{Name}: a canvas needs a rectangle; make its object with SceneObject.Rectangle");
         Fit();
     }
 }
 
-/// <summary>Overlay: positions are pixels. Camera: on the picture of one camera. World: stands in the scene, a unit is a metre before scaling.</summary>
+/// <summary>
+/// Overlay: positions are pixels. Camera: on the picture of one camera. World: stands in the scene, a unit is a metre before scaling.
+/// </summary>
 public enum CanvasMode { Overlay, Camera, World }
 
 /// <summary>Opacity and touchability of a whole tree.</summary>

@@ -17,11 +17,14 @@ public abstract class Control : Graphic, IPointerHandler
     protected Color Surface => Pressed ? Theme.SurfacePressed : Hovered || Focused ? Theme.SurfaceHover : Theme.Surface;
 
     /// <summary>The plate that most controls lie on, with a ring around the focused one.</summary>
-    protected void DrawPlate(UIDrawList list, in Matrix4x4 place, Vector2 min, Vector2 max, Color color, float opacity, float radius = Theme.Radius)
+    protected void DrawPlate(UIDrawList list, in Matrix4x4 place, Vector2 min, Vector2 max, Color color, float opacity,
+        float radius = Theme.Radius)
     {
         color *= Color;
         list.Box(place, min, max, color.WithAlpha(color.A * opacity), radius: radius);
-        if (Focused) list.Box(place, min - new Vector2(4), max + new Vector2(4), Theme.Accent.WithAlpha(opacity), radius: radius + 4, border: Theme.Line);
+        if (Focused)
+            list.Box(place, min - new Vector2(4), max + new Vector2(4), Theme.Accent.WithAlpha(opacity), radius: radius + 4,
+                border: Theme.Line);
     }
 
     /// <summary>Clicked, or confirmed by key or gamepad.</summary>

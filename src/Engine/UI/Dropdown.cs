@@ -42,7 +42,8 @@ public sealed class Dropdown : Control
         if (UISystem.CanvasOf(Transform) is not { Mode: not CanvasMode.World } canvas) return;
 
         // a long list that fits nowhere gets lower rows
-        float below = RectTransform.TransformPoint(new(Min, 0)).Y / canvas.ScaleFactor, above = Screen.Height / canvas.ScaleFactor - below - row;
+        float below = RectTransform.TransformPoint(new(Min, 0)).Y / canvas.ScaleFactor,
+            above = Screen.Height / canvas.ScaleFactor - below - row;
         var upwards = row * Options.Count + Edge > below && above > below;
         row = MathF.Min(row, (MathF.Max(upwards ? above : below, row) - Edge) / Options.Count);
         bottom = upwards ? Max.Y + Edge : Min.Y - Edge - row * Options.Count;
@@ -81,7 +82,8 @@ public sealed class Dropdown : Control
         var middle = (Min.Y + Max.Y) / 2;
         Text.DrawLine(list, place, Chosen, new(Min.X + Theme.Gap, middle), Theme.Body, Theme.Ink.WithAlpha(opacity));
         var tip = new Vector2(Max.X - Theme.Margin, middle - 5);
-        list.Quad(place, [tip, tip + new Vector2(-9, 11), tip + new Vector2(9, 11), tip], new Vector2[4], Theme.QuietInk.WithAlpha(opacity));
+        list.Quad(place, [tip, tip + new Vector2(-9, 11), tip + new Vector2(9, 11), tip], new Vector2[4],
+            Theme.QuietInk.WithAlpha(opacity));
     }
 
     /// <summary>Drawn after everything else on its canvas.</summary>
@@ -91,8 +93,11 @@ public sealed class Dropdown : Control
         list.Box(place, new(Min.X, bottom), new(Max.X, top), Theme.Panel.WithAlpha(1), radius: Theme.Radius);
         for (var i = 0; i < Options.Count; i++, top -= row)
         {
-            if (i == value) list.Box(place, new(Min.X + Edge, top - row + Edge), new(Max.X - Edge, top - Edge), Theme.SurfaceHover, radius: Theme.Radius - Edge);
-            Text.DrawLine(list, place, Options[i], new(Min.X + Theme.Gap, top - row / 2), MathF.Min(Theme.Body, row * 0.8f), i == value ? Theme.Accent : Theme.Ink);
+            if (i == value)
+                list.Box(place, new(Min.X + Edge, top - row + Edge), new(Max.X - Edge, top - Edge), Theme.SurfaceHover,
+                    radius: Theme.Radius - Edge);
+            Text.DrawLine(list, place, Options[i], new(Min.X + Theme.Gap, top - row / 2), MathF.Min(Theme.Body, row * 0.8f),
+                i == value ? Theme.Accent : Theme.Ink);
         }
     }
 }

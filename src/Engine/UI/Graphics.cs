@@ -9,7 +9,9 @@ public abstract class Graphic : Component
 
     public RectTransform RectTransform => (RectTransform)Transform;
 
-    /// <summary>Adds itself to the list; <paramref name="place"/> carries the own space to the canvas, opacity comes from the groups above.</summary>
+    /// <summary>
+    /// Adds itself to the list; <paramref name="place"/> carries the own space to the canvas, opacity comes from the groups above.
+    /// </summary>
     protected internal abstract void Draw(UIDrawList list, in Matrix4x4 place, float opacity);
 
     protected Vector2 Min => new(RectTransform.Rect.X, RectTransform.Rect.Y);
@@ -47,7 +49,8 @@ public sealed class Image : Graphic
             DrawWedges(list, place, min, max, color, amount);
             return;
         }
-        var share = Fill switch { ImageFill.Horizontal => new Vector2(amount, 1), ImageFill.Vertical => new Vector2(1, amount), _ => Vector2.One };
+        var share = Fill switch { ImageFill.Horizontal => new Vector2(amount, 1), ImageFill.Vertical => new Vector2(1, amount), _ =>
+            Vector2.One };
         list.Box(place, min, min + (max - min) * share, color, Sprite ? Sprite : null, Vector2.Zero, share, Radius, Border);
     }
 
@@ -90,7 +93,8 @@ public sealed class RawImage : Graphic
     protected internal override void Draw(UIDrawList list, in Matrix4x4 place, float opacity)
     {
         var corner = new Vector2(TextureRect.X, TextureRect.Y);
-        list.Box(place, Min, Max, Color.WithAlpha(Color.A * opacity), Texture ? Texture : null, corner, corner + new Vector2(TextureRect.Width, TextureRect.Height));
+        list.Box(place, Min, Max, Color.WithAlpha(Color.A * opacity), Texture ? Texture : null, corner,
+            corner + new Vector2(TextureRect.Width, TextureRect.Height));
     }
 }
 

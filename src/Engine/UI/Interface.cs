@@ -19,7 +19,8 @@ public static class Interface
         return made;
     }
 
-    static T Element<T>(string name, Transform parent, Vector2 size) where T : Component, new() => Rectangle(name, parent, size).SceneObject.AddComponent<T>();
+    static T Element<T>(string name, Transform parent, Vector2 size)
+        where T : Component, new() => Rectangle(name, parent, size).SceneObject.AddComponent<T>();
 
     /// <summary>A dark plate with a fine edge.</summary>
     public static Image Panel(string name, Transform parent, Vector2 size)
@@ -31,7 +32,8 @@ public static class Interface
         return panel;
     }
 
-    public static Text Text(string content, Transform parent, Vector2 size, int fontSize = Theme.Body, TextAnchor anchor = TextAnchor.MiddleLeft)
+    public static Text Text(string content, Transform parent, Vector2 size, int fontSize = Theme.Body,
+        TextAnchor anchor = TextAnchor.MiddleLeft)
     {
         var text = Element<Text>("Text", parent, size);
         (text.Content, text.FontSize, text.Anchor, text.Color, text.PointerTarget) = (content, fontSize, anchor, Theme.Ink, false);

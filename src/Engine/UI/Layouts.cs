@@ -85,7 +85,8 @@ public sealed class GridLayout : Layout
 
     protected override void Arrange(RectTransform own)
     {
-        var columns = Columns > 0 ? Columns : Rows > 0 ? Math.Max(1, (Shown.Count + Rows - 1) / Rows) : Math.Max(1, (int)((own.Size.X - Left - Right + Spacing) / MathF.Max(1, CellSize.X + Spacing)));
+        var columns = Columns > 0 ? Columns : Rows > 0 ? Math.Max(1, (Shown.Count + Rows - 1) / Rows)
+            : Math.Max(1, (int)((own.Size.X - Left - Right + Spacing) / MathF.Max(1, CellSize.X + Spacing)));
         for (var i = 0; i < Shown.Count; i++)
             PutAt(Shown[i], Left + i % columns * (CellSize.X + Spacing), Top + i / columns * (CellSize.Y + Spacing), CellSize);
         if (!FitContent) return;

@@ -54,7 +54,8 @@ public sealed class RectTransform : Transform
     void Set(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
-        if (!float.IsFinite(value.X) || !float.IsFinite(value.Y)) throw new ArgumentException($"{Name}: a rectangle must be made of finite numbers, not {value}");
+        if (!float.IsFinite(value.X) || !float.IsFinite(value.Y))
+            throw new ArgumentException($"{Name}: a rectangle must be made of finite numbers, not {value}");
         field = value;
         Place();
     }

@@ -81,6 +81,7 @@ public class ScrollView : Component, IPointerHandler
     }
 
     public virtual void OnDragBegin(PointerEvent pointer) { }
-    public virtual void OnDrag(PointerEvent pointer) => Scroll(new Vector2(-pointer.Delta.X, pointer.Delta.Y) / UISystem.PixelsPerUnit(Transform));
+    public virtual void OnDrag(PointerEvent pointer) =>
+        Scroll(new Vector2(-pointer.Delta.X, pointer.Delta.Y) / UISystem.PixelsPerUnit(Transform));
     public virtual void OnDragEnd(PointerEvent pointer) { }
 }

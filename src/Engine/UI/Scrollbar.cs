@@ -44,6 +44,7 @@ public sealed class Scrollbar : Control
         var handle = Math.Clamp(HandleSize, 0.05f, 1);
         var along = Sideways ? new Vector2(1, 0) : new Vector2(0, 1);
         var start = min + size * along * (1 - handle) * value;
-        list.Box(place, start, start + size * (along * handle + (Vector2.One - along)), (Hovered || Pressed ? Theme.Ink : Theme.QuietInk).WithAlpha(opacity), radius: radius);
+        list.Box(place, start, start + size * (along * handle + (Vector2.One - along)),
+            (Hovered || Pressed ? Theme.Ink : Theme.QuietInk).WithAlpha(opacity), radius: radius);
     }
 }

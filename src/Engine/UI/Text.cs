@@ -57,7 +57,8 @@ public sealed class Text : Graphic
         {
             if (letter.Codepoint <= ' ') continue;
             var color = letter.Color is { } own ? own * Color : Color;
-            list.Glyph(place, letter.Codepoint, new(letter.X, letter.Y), letter.Size, color.WithAlpha(color.A * opacity), letter.Bold, letter.Italic);
+            list.Glyph(place, letter.Codepoint, new(letter.X, letter.Y), letter.Size, color.WithAlpha(color.A * opacity),
+                letter.Bold, letter.Italic);
         }
     }
 
@@ -109,7 +110,8 @@ public sealed class Text : Graphic
                 case "/color": colors?.TryPop(out _); return true;
                 case "/size": sizes?.TryPop(out _); return true;
             }
-            if (tag.StartsWith("color=#") && tag.Length >= 13 && int.TryParse(tag.Slice(7, 6), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var rgb))
+            if (tag.StartsWith("color=#") && tag.Length >= 13 &&
+                int.TryParse(tag.Slice(7, 6), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var rgb))
             {
                 (colors ??= new()).Push(Engine.Color.Hex(rgb));
                 return true;

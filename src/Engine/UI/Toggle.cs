@@ -26,6 +26,7 @@ public sealed class Toggle : Control
         var max = min + new Vector2(height * 1.8f, height);
         DrawPlate(list, place, min, max, isOn ? Theme.Accent : Surface, opacity, height / 2);
         var left = isOn ? max.X - height + 4 : min.X + 4;
-        list.Box(place, new(left, min.Y + 4), new(left + height - 8, max.Y - 4), (isOn ? Theme.AccentInk : Theme.Ink).WithAlpha(opacity), radius: height / 2);
+        list.Box(place, new(left, min.Y + 4), new(left + height - 8, max.Y - 4), (isOn ? Theme.AccentInk : Theme.Ink).WithAlpha(opacity),
+            radius: height / 2);
     }
 }

@@ -26,7 +26,9 @@ public sealed class UIDrawList
         clips.Clear();
     }
 
-    /// <summary>What follows shows only inside the rectangle (or the ellipse in it) and inside all earlier rectangles and the last ellipse.</summary>
+    /// <summary>
+    /// What follows shows only inside the rectangle (or the ellipse in it) and inside all earlier rectangles and the last ellipse.
+    /// </summary>
     public void PushClip(Vector2 min, Vector2 max, bool round = false)
     {
         var clip = Clip;
@@ -41,8 +43,9 @@ public sealed class UIDrawList
     UIClip Clip => clips.TryPeek(out var clip) ? clip : default;
 
     /// <summary>
-    /// A rectangle of one colour or a picture. <paramref name="place"/> carries it from its own space to the canvas (turns and tilts included).
-    /// A radius rounds the corners, a border above 0 leaves only an outline that wide; both in canvas units, edges are smooth.
+    /// A rectangle of one colour or a picture. <paramref name="place"/> carries it from its own space to the canvas (turns and tilts
+    /// included). A radius rounds the corners, a border above 0 leaves only an outline that wide; both in canvas units, edges are
+    /// smooth.
     /// </summary>
     public void Box(in Matrix4x4 place, Vector2 min, Vector2 max, Vector4 color, object texture = null,
         Vector2? uvMin = null, Vector2? uvMax = null, float radius = 0, float border = 0)
@@ -102,8 +105,10 @@ public sealed class UIDrawList
     void Begin(UIBatchKind kind, object texture)
     {
         var clip = Clip;
-        if (batches.Count > 0 && batches[^1] is var last && last.Kind == kind && ReferenceEquals(last.Texture, texture) && last.Clip == clip) return;
-        batches.Add(new UIBatch { Kind = kind, Texture = texture, Clip = clip, First = kind == UIBatchKind.Glyphs ? glyphs.Count : vertices.Count });
+        if (batches.Count > 0 && batches[^1] is var last && last.Kind == kind && ReferenceEquals(last.Texture, texture) &&
+            last.Clip == clip) return;
+        batches.Add(new UIBatch { Kind = kind, Texture = texture, Clip = clip,
+            First = kind == UIBatchKind.Glyphs ? glyphs.Count : vertices.Count });
     }
 
     void End(int added) => CollectionsMarshal.AsSpan(batches)[^1].Count += added;

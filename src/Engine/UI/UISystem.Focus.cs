@@ -26,7 +26,8 @@ public static partial class UISystem
         var control = selected.GetComponent<Control>();
         if (control is InputField { IsTyping: true } field)
         {
-            field.Type(Devices.TypedText, Devices.WentDown(Key.Backspace), Devices.WentDown(Key.Return) || Devices.WentDown(Key.KeypadEnter));
+            field.Type(Devices.TypedText, Devices.WentDown(Key.Backspace),
+                Devices.WentDown(Key.Return) || Devices.WentDown(Key.KeypadEnter));
             return;
         }
         var step = Vector2.Zero;
@@ -50,7 +51,8 @@ public static partial class UISystem
         for (var pad = 0; pad < Devices.GamepadNames.Length; pad++)
         {
             var axes = padAxes[pad];
-            now += new Vector2(Devices.GetAxisRaw(axes.DPadX) + Devices.GetAxisRaw(axes.StickX), Devices.GetAxisRaw(axes.StickY) - Devices.GetAxisRaw(axes.DPadY));
+            now += new Vector2(Devices.GetAxisRaw(axes.DPadX) + Devices.GetAxisRaw(axes.StickX),
+                Devices.GetAxisRaw(axes.StickY) - Devices.GetAxisRaw(axes.DPadY));
         }
         now = new(MathF.Sign(now.X), MathF.Sign(now.Y));
         var step = now == padBefore ? Vector2.Zero : now;

@@ -113,7 +113,8 @@ public static partial class UISystem
             pointer.IsDragging = true;
             if (pointer.Dragged) Tell(pointer.Dragged, pointer, static (handler, e) => handler.OnDragBegin(e));
         }
-        if (pointer.Dragged && pointer.Event.Delta != Vector2.Zero) Tell(pointer.Dragged, pointer, static (handler, e) => handler.OnDrag(e));
+        if (pointer.Dragged && pointer.Event.Delta != Vector2.Zero)
+            Tell(pointer.Dragged, pointer, static (handler, e) => handler.OnDrag(e));
     }
 
     static void Release(Pointer pointer, SceneObject top)

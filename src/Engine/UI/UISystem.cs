@@ -104,7 +104,8 @@ public static partial class UISystem
             {
                 case Mask mask:
                     var rect = ((RectTransform)element).Rect;
-                    Vector2 a = Flat(Vector3.Transform(new(rect.X, rect.Y, 0), place)), b = Flat(Vector3.Transform(new(rect.X + rect.Width, rect.Y + rect.Height, 0), place));
+                    Vector2 a = Flat(Vector3.Transform(new(rect.X, rect.Y, 0), place)),
+                        b = Flat(Vector3.Transform(new(rect.X + rect.Width, rect.Y + rect.Height, 0), place));
                     list.PushClip(Vector2.Min(a, b), Vector2.Max(a, b), mask.Round);
                     masked = true;
                     break;
@@ -130,7 +131,9 @@ public static partial class UISystem
         return found;
     }
 
-    /// <summary>The same together with the things in the world that have a collider there, as a camera sees them; none: the main one.</summary>
+    /// <summary>
+    /// The same together with the things in the world that have a collider there, as a camera sees them; none: the main one.
+    /// </summary>
     public static List<SceneObject> EverythingAt(Vector2 pixel, Camera camera = null)
     {
         if (!camera) camera = Camera.Main;
@@ -147,7 +150,8 @@ public static partial class UISystem
         FindCanvases();
         if (OpenList && OpenList.OptionAt(PointOn(OpenList.RectTransform, pixel)) >= 0) found.Add(OpenList.SceneObject);
         var inWorld = canvases.Count;
-        while (inWorld > 0 && canvases[inWorld - 1].Mode != CanvasMode.World) Collect(canvases[--inWorld].Transform, canvases[inWorld], pixel, found);
+        while (inWorld > 0 && canvases[inWorld - 1].Mode != CanvasMode.World)
+            Collect(canvases[--inWorld].Transform, canvases[inWorld], pixel, found);
 
         foreach (var (distance, canvas) in inWorld == 0 ? [] : NearestFirst(inWorld, pixel))
         {
@@ -170,7 +174,8 @@ public static partial class UISystem
         if (!thing.ActiveSelf) return;
         if (thing.GetComponent<CanvasGroup>() is { Enabled: true, BlocksPointer: false }) return;
         var isInside = element is RectTransform rect && Contains(rect, canvas, pixel);
-        if (thing.GetComponent<Mask>() is { Enabled: true } mask && !(isInside && mask.Shows(PointOn((RectTransform)element, pixel)))) return;
+        if (thing.GetComponent<Mask>() is { Enabled: true } mask && !(isInside && mask.Shows(PointOn((RectTransform)element, pixel))))
+            return;
         for (var i = element.ChildCount - 1; i >= 0; i--) Collect(element.GetChild(i), canvas, pixel, found);
         if (!isInside) return;
         foreach (var component in thing.ComponentList)
@@ -195,7 +200,10 @@ public static partial class UISystem
         return float.IsFinite(distance) ? Flat(element.InverseTransformPoint(Through(canvas, pixel).At(distance))) : new(float.MaxValue);
     }
 
-    /// <summary>The line of sight through a pixel: straight into the screen, or from the eye of the camera that a canvas in the world is clicked through.</summary>
+    /// <summary>
+    /// The line of sight through a pixel: straight into the screen, or from the eye of the camera that a canvas in the world is clicked
+    /// through.
+    /// </summary>
     static Ray Through(Canvas canvas, Vector2 pixel)
     {
         if (!canvas || canvas.Mode != CanvasMode.World) return new(new(pixel, 0), Vector3.UnitZ);

@@ -34,7 +34,8 @@ public class customCharacterControllerBase : Component
     public virtual void updateCharacterControllerState() { }
     public virtual void updateCharacterControllerAnimator() { }
     public virtual void updateMovementInputValues(Vector3 newValues) => movementInput = newValues;
-    public virtual void updateHorizontalVerticalInputValues(Vector2 newValues) => (horizontalInput, verticalInput) = (newValues.X, newValues.Y);
+    public virtual void updateHorizontalVerticalInputValues(Vector2 newValues) =>
+        (horizontalInput, verticalInput) = (newValues.X, newValues.Y);
     public virtual void activateJumpAnimatorState() { }
     public virtual void updateForwardAmountInputValue(float newValue) => forwardAmount = forwardAmountMultiplier * newValue;
     public virtual void updateTurnAmountInputValue(float newValue) => turnAmount = newValue;

@@ -22,7 +22,10 @@ public partial class playerCamera
 
     public void setIgnorePivotCameraCollisionActiveState(bool state) => ignorePivotCameraCollisionActive = state;
 
-    /// <summary>Keeps the pivot below ceilings and, beside a shoulder, out of walls. What physics moves is ignored, so props never push the view.</summary>
+    /// <summary>
+    /// Keeps the pivot below ceilings and, beside a shoulder, out of walls. What physics moves is ignored, so props never push the
+    /// view.
+    /// </summary>
     public void updatePivotTransformPosition()
     {
         if (usePivotCameraCollisionEnabled)
@@ -35,7 +38,8 @@ public partial class playerCamera
             currentPivotPositionOffset = currentState.pivotPositionOffset;
             if (pivotCollisionSurfaceFound) return;
         }
-        pivotCameraTransform.LocalPosition = Maths.Lerp(pivotCameraTransform.LocalPosition, currentPivotPositionOffset, currentUpdateDeltaTime * movementLerpSpeed);
+        pivotCameraTransform.LocalPosition =
+            Maths.Lerp(pivotCameraTransform.LocalPosition, currentPivotPositionOffset, currentUpdateDeltaTime * movementLerpSpeed);
     }
 
     bool pivotIsBlocked()
@@ -44,7 +48,8 @@ public partial class playerCamera
         if (!collides()) return false;
         var start = Vector3.Up * MathF.Max(pivotCameraCollisionHeightOffset, 0);
         var way = currentPivotPositionOffset - start;
-        if (!Physics.SphereCast(playerCameraTransform.TransformPoint(start), maxCheckDist, playerCameraTransform.TransformDirection(way), out var pivotHit,
+        if (!Physics.SphereCast(playerCameraTransform.TransformPoint(start), maxCheckDist,
+            playerCameraTransform.TransformDirection(way), out var pivotHit,
             way.Length() + extraCameraCollisionDistance, settings.layer, false) || pivotHit.Body) return false;
         pivotCollisionSurfaceFound = true;
         pivotCameraTransform.LocalPosition = start + way.Normalized * MathF.Max(pivotHit.Distance - pivotClearance, 0);
@@ -60,12 +65,14 @@ public partial class playerCamera
         // towards where the camera belongs: where it is now may still be another state's place
         var direction = (pivotCameraTransform.TransformPoint(offset) - pivot).Normalized;
         if (collides() && direction != Vector3.Zero &&
-            Physics.SphereCast(pivot, maxCheckDist, direction, out hit, offset.Length() + extraCameraCollisionDistance, settings.layer, false))
+            Physics.SphereCast(pivot, maxCheckDist, direction, out hit, offset.Length() + extraCameraCollisionDistance,
+            settings.layer, false))
         {
             collisionSurfaceFound = true;
             mainCameraTransform.LocalPosition = pivotCameraTransform.InverseTransformPoint(pivot + direction * hit.Distance);
             return;
         }
-        mainCameraTransform.LocalPosition = Maths.Lerp(mainCameraTransform.LocalPosition, offset, currentLateUpdateDeltaTime * movementLerpSpeed);
+        mainCameraTransform.LocalPosition =
+            Maths.Lerp(mainCameraTransform.LocalPosition, offset, currentLateUpdateDeltaTime * movementLerpSpeed);
     }
 }

@@ -28,8 +28,10 @@ public partial class playerCamera
     public bool smoothGo;
     public bool smoothReturn;
 
-    public override void setUpdatePlayerCameraPositionOnLateUpdateActiveState(bool state) => updatePlayerCameraPositionOnLateUpdateActiveState = state;
-    public override void setUpdatePlayerCameraPositionOnFixedUpdateActiveState(bool state) => updatePlayerCameraPositionOnFixedUpdateActiveState = state;
+    public override void setUpdatePlayerCameraPositionOnLateUpdateActiveState(bool state) =>
+        updatePlayerCameraPositionOnLateUpdateActiveState = state;
+    public override void setUpdatePlayerCameraPositionOnFixedUpdateActiveState(bool state) =>
+        updatePlayerCameraPositionOnFixedUpdateActiveState = state;
 
     bool smoothFollowApplies() => useSmoothCameraFollow && !firstPersonActive;
     bool followsRegularly() => cameraType == typeOfCamera.free && !smoothFollow && !smoothReturn && !smoothFollowApplies();
@@ -48,7 +50,8 @@ public partial class playerCamera
         {
             if (glideTo(targetToFollow.Position)) smoothReturn = false;
         }
-        else if (followsRegularly() && !updatePlayerCameraPositionOnLateUpdateActiveState && !updatePlayerCameraPositionOnFixedUpdateActiveState)
+        else if (followsRegularly() && !updatePlayerCameraPositionOnLateUpdateActiveState &&
+            !updatePlayerCameraPositionOnFixedUpdateActiveState)
         {
             updateRegularPlayerCameraPosition();
         }
@@ -68,7 +71,8 @@ public partial class playerCamera
         var position = targetToFollow.Position + playerCameraTransform.TransformDirection(currentState.pivotParentPositionOffset);
         if (cameraPositionOffsetActive)
         {
-            currentCameraPositionOffsetLerp = Maths.Lerp(currentCameraPositionOffsetLerp, currentCameraPositionOffset, currentCameraPositionOffsetLerpSpeed);
+            currentCameraPositionOffsetLerp =
+                Maths.Lerp(currentCameraPositionOffsetLerp, currentCameraPositionOffset, currentCameraPositionOffsetLerpSpeed);
             position += targetToFollow.TransformDirection(currentCameraPositionOffsetLerp);
             if (disableCameraPositionOffsetActive && currentCameraPositionOffsetLerp.Length() < 0.01f) cameraPositionOffsetActive = false;
         }
@@ -79,8 +83,10 @@ public partial class playerCamera
     {
         if (!smoothFollowApplies() || !targetToFollow || smoothFollow || smoothReturn) return;
         var time = playerAiming ? smoothCameraFollowSpeedOnAim : smoothCameraFollowSpeed;
-        if (Vector3.Distance(playerCameraTransform.Position, targetToFollow.Position) > smoothCameraFollowMaxDistance) time *= smoothCameraFollowMaxDistanceSpeed;
-        playerCameraTransform.Position = Maths.SmoothDamp(playerCameraTransform.Position, targetToFollow.Position, ref cameraVelocity, time, currentFixedUpdateDeltaTime);
+        if (Vector3.Distance(playerCameraTransform.Position, targetToFollow.Position) > smoothCameraFollowMaxDistance)
+            time *= smoothCameraFollowMaxDistanceSpeed;
+        playerCameraTransform.Position = Maths.SmoothDamp(playerCameraTransform.Position, targetToFollow.Position, ref cameraVelocity, time,
+            currentFixedUpdateDeltaTime);
     }
 
     /// <summary>Shifts the whole rig, in the target's own axes.</summary>

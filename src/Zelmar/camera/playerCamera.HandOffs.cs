@@ -12,7 +12,8 @@ public partial class playerCamera
     public Routine vehicleCameraMovementCoroutine;
     Routine useSmoothCameraFollowCoroutine;
 
-    public void setPreviousCharacterControl(SceneObject newPpreviousCharacterControl, Vector3 cameraPosition, Quaternion cameraRotation, bool previousCharacterControlInFirstPersonViewValue)
+    public void setPreviousCharacterControl(SceneObject newPpreviousCharacterControl, Vector3 cameraPosition, Quaternion cameraRotation,
+        bool previousCharacterControlInFirstPersonViewValue)
     {
         previousCharacterControl = newPpreviousCharacterControl;
         previousCharacterControlCameraPosition = cameraPosition;

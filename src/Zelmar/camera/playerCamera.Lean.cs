@@ -43,8 +43,10 @@ public partial class playerCamera
         // a state that allows no leaning has no speed for it either
         if (currentState.leanEnabled) currentLeanSpeed = currentState.leanSpeed;
         currentLeanAmount = leanActive ? leanAngle() : 0;
-        pivotLeanTransform.LocalRotation = Maths.Slerp(pivotLeanTransform.LocalRotation, Quaternion.Euler(0, 0, currentLeanAmount), currentUpdateDeltaTime * currentLeanSpeed);
-        if (leanActive || !checkToRemoveMainCameraPivotFromLeanPivot || Maths.Angle(pivotLeanTransform.LocalRotation, Quaternion.Identity) > 0.01f) return;
+        pivotLeanTransform.LocalRotation = Maths.Slerp(pivotLeanTransform.LocalRotation, Quaternion.Euler(0, 0, currentLeanAmount),
+            currentUpdateDeltaTime * currentLeanSpeed);
+        if (leanActive || !checkToRemoveMainCameraPivotFromLeanPivot ||
+            Maths.Angle(pivotLeanTransform.LocalRotation, Quaternion.Identity) > 0.01f) return;
         pivotLeanTransform.LocalRotation = Quaternion.Identity;
         removeMainCameraPivotFromLeanPivot();
         checkToRemoveMainCameraPivotFromLeanPivot = false;
@@ -55,7 +57,8 @@ public partial class playerCamera
     {
         var side = leanToRightActive ? 1 : leanToLeftActive ? -1 : 0;
         if (side == 0) return 0;
-        var wallBeside = Physics.Raycast(playerCameraTransform.Position + currentState.pivotPositionOffset, mainCameraTransform.Right * side, currentState.leanRaycastDistance, settings.layer, false);
+        var wallBeside = Physics.Raycast(playerCameraTransform.Position + currentState.pivotPositionOffset,
+            mainCameraTransform.Right * side, currentState.leanRaycastDistance, settings.layer, false);
         return -side * (wallBeside ? currentState.leanAngleOnSurfaceFound : currentState.maxLeanAngle);
     }
 

@@ -65,7 +65,8 @@ public partial class playerCamera
     }
 
     public void setFollowingMultipleTargetsState(bool state, bool activatingFunctionFromEditor) => NotBuilt.Yet();
-    public void setMultipleTargetsToFollowList(List<Transform> newMultipleTargetsToFollowList, bool activatingFunctionFromEditor) => NotBuilt.Yet();
+    public void setMultipleTargetsToFollowList(List<Transform> newMultipleTargetsToFollowList, bool activatingFunctionFromEditor) =>
+        NotBuilt.Yet();
     public void setLockedMainCameraTransformRotation(Vector3 normal) => NotBuilt.Yet();
 
     // reached only in a locked view

@@ -46,7 +46,8 @@ public partial class playerCamera
     {
         (originalLookAtTargetSpeed, originalMaxDistanceToFindTarget) = (lookAtTargetSpeed, maxDistanceToFindTarget);
         (originalUseLookTargetIcon, originalLookAtBodyPartsOnCharactersValue) = (useLookTargetIcon, lookAtBodyPartsOnCharacters);
-        (originalUseMaxDistanceToCameraCenter, originalMaxDistanceToCameraCenter) = (useMaxDistanceToCameraCenter, maxDistanceToCameraCenter);
+        (originalUseMaxDistanceToCameraCenter, originalMaxDistanceToCameraCenter) =
+            (useMaxDistanceToCameraCenter, maxDistanceToCameraCenter);
         if (lookAtTargetTransform) lookAtTargetTransform.SetParent(null);
     }
 
@@ -68,7 +69,8 @@ public partial class playerCamera
     public void setOriginalUseLookTargetIconValue() => useLookTargetIcon = originalUseLookTargetIcon;
     public void setLookAtBodyPartsOnCharactersState(bool state) => lookAtBodyPartsOnCharacters = state;
     public void setOriginalLookAtBodyPartsOnCharactersState() => lookAtBodyPartsOnCharacters = originalLookAtBodyPartsOnCharactersValue;
-    public void setMaxDistanceToCameraCenter(bool useMaxDistance, float maxDistance) => (useMaxDistanceToCameraCenter, maxDistanceToCameraCenter) = (useMaxDistance, maxDistance);
+    public void setMaxDistanceToCameraCenter(bool useMaxDistance, float maxDistance) =>
+        (useMaxDistanceToCameraCenter, maxDistanceToCameraCenter) = (useMaxDistance, maxDistance);
 
     /// <summary>In pixels.</summary>
     public Vector2 getScreenCenter() => usingScreenSpaceCamera

@@ -149,7 +149,8 @@ public partial class playerCamera
         horizontalInput = 0;
         if (Maths.Angle(direction, playerCameraTransform.Forward) >= 1)
             horizontalInput = is2_5ViewActive()
-                ? Math.Clamp(-Maths.SignedAngle(lookDirectionTransform.Forward, playerCameraTransform.Forward, playerCameraTransform.Up) * Maths.Deg2Rad, -1, 1)
+                ? Math.Clamp(-Maths.SignedAngle(lookDirectionTransform.Forward, playerCameraTransform.Forward,
+                playerCameraTransform.Up) * Maths.Deg2Rad, -1, 1)
                 : playerCameraTransform.InverseTransformDirection(direction).X;
         verticalInput = pivotCameraTransform.InverseTransformDirection(direction).Y;
         if (isPlayerLookingAtTarget()) scaleLookAtInput();
@@ -171,9 +172,11 @@ public partial class playerCamera
             lookAngle.Y -= verticalInput * currentVerticalRotationSpeed;
             if (zeroGravityModeOn)
             {
-                playerLookAngle += new Vector2(horizontalInput * currentHorizontalRotationSpeed, verticalInput * currentVerticalRotationSpeed);
+                playerLookAngle += new Vector2(horizontalInput * currentHorizontalRotationSpeed,
+                    verticalInput * currentVerticalRotationSpeed);
                 if (!onGround) lookAngle.Y = 0;
-                forwardRotationAngle = Maths.Lerp(forwardRotationAngle, targetForwardRotationAngle, (currentHorizontalRotationSpeed + currentVerticalRotationSpeed) * 0.5f);
+                forwardRotationAngle = Maths.Lerp(forwardRotationAngle, targetForwardRotationAngle,
+                    (currentHorizontalRotationSpeed + currentVerticalRotationSpeed) * 0.5f);
             }
         }
         else
@@ -181,7 +184,8 @@ public partial class playerCamera
             lookAngle.X = 0;
         }
 
-        currentYLimits = currentState.useYLimitsOnLookAtTargetActive && isPlayerLookingAtTarget() ? currentState.YLimitsOnLookAtTargetActive : currentState.yLimits;
+        currentYLimits = currentState.useYLimitsOnLookAtTargetActive && isPlayerLookingAtTarget()
+            ? currentState.YLimitsOnLookAtTargetActive : currentState.yLimits;
         if (onGround) limitPitchOnGround(deltaTime);
         else limitPitchInAir(deltaTime);
     }
@@ -263,7 +267,7 @@ public partial class playerCamera
             Time.Now > lastTimeCameraRotated + timeToResetCameraRotation) resetingCameraActive = true;
         if (resetingCameraActive)
         {
-            lookInPlayerDirection(resetCameraRotationSpeed, true, true);
+            lookInPlayerDirection(resetCameraRotationSpeed, rotatePlayerCameraTransform: true, rotatePivotCameraTransform: true);
             return;
         }
         turnSmoothly(yaw, floatingPitch);
@@ -278,7 +282,8 @@ public partial class playerCamera
         }
         if (looksLevelFromAbove()) lookAngle.Y = 0;
         currentPivotRotation = Quaternion.Euler(lookAngle.Y, 0, 0);
-        pivotCameraTransform.LocalRotation = Maths.Slerp(pivotCameraTransform.LocalRotation, currentPivotRotation, currentSmoothCameraRotationSpeedVertical * currentFixedUpdateDeltaTime);
+        pivotCameraTransform.LocalRotation = Maths.Slerp(pivotCameraTransform.LocalRotation, currentPivotRotation,
+            currentSmoothCameraRotationSpeedVertical * currentFixedUpdateDeltaTime);
 
         var share = currentSmoothCameraRotationSpeedHorizontal * currentFixedUpdateDeltaTime;
         if (zeroGravityModeOn && !onGround)
@@ -287,7 +292,8 @@ public partial class playerCamera
             var turn = currentCameraRotation;
             if (canRotateForwardOnZeroGravityModeOn)
             {
-                currentForwardRotation = Maths.Slerp(currentForwardRotation, Quaternion.Euler(0, 0, forwardRotationAngle), rotateForwardOnZeroGravitySpeed * currentFixedUpdateDeltaTime);
+                currentForwardRotation = Maths.Slerp(currentForwardRotation, Quaternion.Euler(0, 0, forwardRotationAngle),
+                    rotateForwardOnZeroGravitySpeed * currentFixedUpdateDeltaTime);
                 turn *= currentForwardRotation;
             }
             playerCameraTransform.Rotate(turn.ToEuler());
@@ -296,7 +302,8 @@ public partial class playerCamera
 
         if (currentState.lookInPlayerDirection && isCameraTypeFree() && !inputSuspendsLookInPlayerDirection())
         {
-            lookInPlayerDirection(currentState.lookInPlayerDirectionSpeed, true, false);
+            lookInPlayerDirection(currentState.lookInPlayerDirectionSpeed, rotatePlayerCameraTransform: true,
+                rotatePivotCameraTransform: false);
             return;
         }
         currentCameraUpRotation = Maths.Lerp(currentCameraUpRotation, yaw, share);
@@ -307,7 +314,8 @@ public partial class playerCamera
     {
         if (!currentState.allowRotationWithInput) return false;
         if (axisValues.Length() > 0.01f) lastTimeInputUsedWhenLookInPlayerDirectionActive = Time.Now;
-        return lastTimeInputUsedWhenLookInPlayerDirectionActive > 0 && Time.Now < lastTimeInputUsedWhenLookInPlayerDirectionActive + currentState.timeToResetRotationAfterInput;
+        return lastTimeInputUsedWhenLookInPlayerDirectionActive > 0 &&
+            Time.Now < lastTimeInputUsedWhenLookInPlayerDirectionActive + currentState.timeToResetRotationAfterInput;
     }
 
     /// <summary>Turns towards where the character faces, and ends a running turn-back once it looks there.</summary>
@@ -316,8 +324,10 @@ public partial class playerCamera
         var share = currentFixedUpdateDeltaTime * rotationSpeedToUse;
         var character = playerControllerGameObject.Transform;
         if (rotatePivotCameraTransform)
-            pivotCameraTransform.LocalRotation = Maths.Slerp(pivotCameraTransform.LocalRotation, Quaternion.Euler(currentState.pivotRotationOffset, 0, 0), share);
-        if (rotatePlayerCameraTransform) playerCameraTransform.Rotation = Maths.Slerp(playerCameraTransform.Rotation, character.Rotation, share);
+            pivotCameraTransform.LocalRotation =
+                Maths.Slerp(pivotCameraTransform.LocalRotation, Quaternion.Euler(currentState.pivotRotationOffset, 0, 0), share);
+        if (rotatePlayerCameraTransform)
+            playerCameraTransform.Rotation = Maths.Slerp(playerCameraTransform.Rotation, character.Rotation, share);
         lookAngle.Y = Maths.DeltaAngle(0, pivotCameraTransform.LocalEulerAngles.X);
 
         var pitchLeft = Maths.SignedAngle(pivotCameraTransform.Forward, playerCameraTransform.Forward, playerCameraTransform.Right);
@@ -332,20 +342,26 @@ public partial class playerCamera
 
     void recordRotationSpeeds()
     {
-        (originalFirstPersonVerticalRotationSpeed, originalFirstPersonHorizontalRotationSpeed) = (firstPersonVerticalRotationSpeed, firstPersonHorizontalRotationSpeed);
-        (originalThirdPersonVerticalRotationSpeed, originalThirdPersonHorizontalRotationSpeed) = (thirdPersonVerticalRotationSpeed, thirdPersonHorizontalRotationSpeed);
+        (originalFirstPersonVerticalRotationSpeed, originalFirstPersonHorizontalRotationSpeed) =
+            (firstPersonVerticalRotationSpeed, firstPersonHorizontalRotationSpeed);
+        (originalThirdPersonVerticalRotationSpeed, originalThirdPersonHorizontalRotationSpeed) =
+            (thirdPersonVerticalRotationSpeed, thirdPersonHorizontalRotationSpeed);
     }
 
     public void setOriginalRotationSpeed()
     {
-        (firstPersonVerticalRotationSpeed, firstPersonHorizontalRotationSpeed) = (originalFirstPersonVerticalRotationSpeed, originalFirstPersonHorizontalRotationSpeed);
-        (thirdPersonVerticalRotationSpeed, thirdPersonHorizontalRotationSpeed) = (originalThirdPersonVerticalRotationSpeed, originalThirdPersonHorizontalRotationSpeed);
+        (firstPersonVerticalRotationSpeed, firstPersonHorizontalRotationSpeed) =
+            (originalFirstPersonVerticalRotationSpeed, originalFirstPersonHorizontalRotationSpeed);
+        (thirdPersonVerticalRotationSpeed, thirdPersonHorizontalRotationSpeed) =
+            (originalThirdPersonVerticalRotationSpeed, originalThirdPersonHorizontalRotationSpeed);
     }
 
     public void changeRotationSpeedValue(float newVerticalRotationValue, float newHorizontalRotationValue)
     {
-        if (firstPersonActive) (firstPersonVerticalRotationSpeed, firstPersonHorizontalRotationSpeed) = (newVerticalRotationValue, newHorizontalRotationValue);
-        else (thirdPersonVerticalRotationSpeed, thirdPersonHorizontalRotationSpeed) = (newVerticalRotationValue, newHorizontalRotationValue);
+        if (firstPersonActive)
+            (firstPersonVerticalRotationSpeed, firstPersonHorizontalRotationSpeed) = (newVerticalRotationValue, newHorizontalRotationValue);
+        else (thirdPersonVerticalRotationSpeed, thirdPersonHorizontalRotationSpeed) =
+            (newVerticalRotationValue, newHorizontalRotationValue);
     }
 
     public void checkCurrentRotationSpeed() =>

@@ -40,7 +40,8 @@ public partial class playerCamera
         if (!cameraNoiseActive) return;
         var sample = new Vector2(Maths.Noise(tick, 0), Maths.Noise(0, tick)) - new Vector2(0.5f);
         tick += currentFixedUpdateDeltaTime * currentCameraNoiseState.roughness;
-        currentCameraNoiseState.currentNoise = currentCameraNoiseState.noiseAmount * sample * currentCameraNoiseState.noiseSpeed * currentFixedUpdateDeltaTime;
+        currentCameraNoiseState.currentNoise =
+            currentCameraNoiseState.noiseAmount * sample * currentCameraNoiseState.noiseSpeed * currentFixedUpdateDeltaTime;
         // the frame has turned its own input into angles already
         (horizontalInput, verticalInput) = (currentCameraNoiseState.currentNoise.X, currentCameraNoiseState.currentNoise.Y);
         clampLookAngle(currentFixedUpdateDeltaTime);

@@ -59,7 +59,8 @@ public partial class playerCamera
     public void setCameraState(string stateName)
     {
         if (useEventsOnCameraStateChange && lerpState != null)
-            cameraStateEventInfoList.Find(entry => string.Equals(entry.Name, lerpState.Name, StringComparison.OrdinalIgnoreCase))?.eventOnCameraEnd.Invoke();
+            cameraStateEventInfoList.Find(
+                entry => string.Equals(entry.Name, lerpState.Name, StringComparison.OrdinalIgnoreCase))?.eventOnCameraEnd.Invoke();
 
         var found = playerCameraStates.FindLast(state => state.Name == stateName);
         if (found != null)

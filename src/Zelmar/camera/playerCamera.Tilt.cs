@@ -22,7 +22,8 @@ public partial class playerCamera
 
     public Vector3 lowpass()
     {
-        lowPassValue = Maths.Lerp(lowPassValue, getAccelerometer(Devices.Acceleration), Maths.Divide(AccelerometerUpdateInterval, LowPassKernelWidthInSeconds));
+        lowPassValue = Maths.Lerp(lowPassValue, getAccelerometer(Devices.Acceleration),
+            Maths.Divide(AccelerometerUpdateInterval, LowPassKernelWidthInSeconds));
         return lowPassValue;
     }
 

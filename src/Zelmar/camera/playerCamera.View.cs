@@ -119,7 +119,8 @@ public partial class playerCamera
     public void setOriginalchangeCameraViewEnabledValue() => changeCameraViewEnabled = originalChangeCameraViewEnabled;
     public void setPausePlayerCameraViewChangeState(bool state) => pausePlayerCameraViewChange = state;
     public bool isPausePlayerCameraViewChangeActive() => pausePlayerCameraViewChange;
-    public void enableOrDisableAllChangeCameraEnabledView(bool state) => changeCameraViewEnabled = moveCameraPositionWithMouseWheelActive = state;
+    public void enableOrDisableAllChangeCameraEnabledView(bool state) =>
+        changeCameraViewEnabled = moveCameraPositionWithMouseWheelActive = state;
 
     public void setOriginalAllChangeCameraViewEnabledState()
     {
@@ -155,7 +156,8 @@ public partial class playerCamera
     {
         aimingInThirdPerson = false;
         forgetCustomAim();
-        setCameraState(!isCameraTypeFree() ? defaultLockedCameraStateName : crouching ? defaultThirdPersonCrouchStateName : defaultThirdPersonStateName);
+        setCameraState(!isCameraTypeFree() ? defaultLockedCameraStateName : crouching
+            ? defaultThirdPersonCrouchStateName : defaultThirdPersonStateName);
     }
 
     void forgetCustomAim()
@@ -194,23 +196,29 @@ public partial class playerCamera
 
     public void changeAimSide()
     {
-        if (changeCameraSideActive && aimingInThirdPerson && !checkToKeepAfterAimingFromShooting && !aimingFromShooting && !firstPersonActive) setAimModeSide(true);
+        if (changeCameraSideActive && aimingInThirdPerson && !checkToKeepAfterAimingFromShooting && !aimingFromShooting &&
+            !firstPersonActive) setAimModeSide(true);
     }
 
-    public void setUseCustomThirdPersonAimActiveState(bool state, string newCustomDefaultThirdPersonAimRightStateName, string newCustomDefaultThirdPersonAimLeftStateName)
+    public void setUseCustomThirdPersonAimActiveState(bool state, string newCustomDefaultThirdPersonAimRightStateName,
+        string newCustomDefaultThirdPersonAimLeftStateName)
     {
         useCustomThirdPersonAimActive = state;
         if (!state) return;
-        customDefaultThirdPersonAimRightStateName = nameOr(newCustomDefaultThirdPersonAimRightStateName, defaultThirdPersonAimRightStateName);
+        customDefaultThirdPersonAimRightStateName =
+            nameOr(newCustomDefaultThirdPersonAimRightStateName, defaultThirdPersonAimRightStateName);
         customDefaultThirdPersonAimLeftStateName = nameOr(newCustomDefaultThirdPersonAimLeftStateName, defaultThirdPersonAimLeftStateName);
     }
 
-    public void setUseCustomThirdPersonAimCrouchActiveState(bool state, string newCustomDefaultThirdPersonAimRightCrouchStateName, string newCustomDefaultThirdPersonAimLeftCrouchStateName)
+    public void setUseCustomThirdPersonAimCrouchActiveState(bool state, string newCustomDefaultThirdPersonAimRightCrouchStateName,
+        string newCustomDefaultThirdPersonAimLeftCrouchStateName)
     {
         useCustomThirdPersonAimCrouchActive = state;
         if (!state) return;
-        customDefaultThirdPersonAimRightCrouchStateName = nameOr(newCustomDefaultThirdPersonAimRightCrouchStateName, defaultThirdPersonAimRightCrouchStateName);
-        customDefaultThirdPersonAimLeftCrouchStateName = nameOr(newCustomDefaultThirdPersonAimLeftCrouchStateName, defaultThirdPersonAimLeftCrouchStateName);
+        customDefaultThirdPersonAimRightCrouchStateName =
+            nameOr(newCustomDefaultThirdPersonAimRightCrouchStateName, defaultThirdPersonAimRightCrouchStateName);
+        customDefaultThirdPersonAimLeftCrouchStateName =
+            nameOr(newCustomDefaultThirdPersonAimLeftCrouchStateName, defaultThirdPersonAimLeftCrouchStateName);
     }
 
     static string nameOr(string name, string otherwise) => string.IsNullOrEmpty(name) ? otherwise : name;

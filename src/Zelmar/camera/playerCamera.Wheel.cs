@@ -61,7 +61,8 @@ public partial class playerCamera
         else
         {
             offset.Z = Maths.Clamp(offset.Z, lerpState.originalCamPositionOffset.Z, 0);
-            if (!firstPersonActive && isChangeCameraViewEnabled() && MathF.Abs(offset.Z) <= minDistanceToChangeToFirstPerson) changeCameraToThirdOrFirstView();
+            if (!firstPersonActive && isChangeCameraViewEnabled() && MathF.Abs(offset.Z) <= minDistanceToChangeToFirstPerson)
+                changeCameraToThirdOrFirstView();
         }
     }
 
@@ -88,7 +89,8 @@ public partial class playerCamera
                 next += state.changeToAboveCameraState ? -1 : 1;
             }
             if (!updateCurrentMousWheelCameraState(next)) continue;
-            for (var other = 0; other < cameraMouseWheelStatesList.Count; other++) cameraMouseWheelStatesList[other].isCurrentCameraState = other == next;
+            for (var other = 0; other < cameraMouseWheelStatesList.Count; other++)
+                cameraMouseWheelStatesList[other].isCurrentCameraState = other == next;
             return;
         }
     }
@@ -121,6 +123,7 @@ public partial class playerCamera
     }
 
     public void setMoveCameraPositionWithMouseWheelActiveState(bool state) => moveCameraPositionWithMouseWheelActive = state;
-    public void setOriginalMoveCameraPositionWithMouseWheelActiveState() => moveCameraPositionWithMouseWheelActive = originalMoveCameraPositionWithMouseWheelActive;
+    public void setOriginalMoveCameraPositionWithMouseWheelActiveState() =>
+        moveCameraPositionWithMouseWheelActive = originalMoveCameraPositionWithMouseWheelActive;
     public void setCameraPositionMouseWheelEnabledState(bool state) => cameraPositionMouseWheelEnabled = state;
 }

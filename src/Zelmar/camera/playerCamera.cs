@@ -147,7 +147,8 @@ public partial class playerCamera : cameraControllerManager
         currentLateUpdateDeltaTime = getCurrentDeltaTime();
         if (!usedByAI && cameraType == typeOfCamera.free)
         {
-            if (updatePlayerCameraPositionOnLateUpdateActiveState && !updatePlayerCameraPositionOnFixedUpdateActiveState && followsRegularly())
+            if (updatePlayerCameraPositionOnLateUpdateActiveState && !updatePlayerCameraPositionOnFixedUpdateActiveState &&
+                followsRegularly())
                 updateRegularPlayerCameraPosition();
             // in first person the view falls out of the rig
             if (cameraCanBeUsed && !(dead && firstPersonActive))
@@ -230,7 +231,8 @@ public partial class playerCamera : cameraControllerManager
 
     /// <summary>The character uses a device or has a menu open.</summary>
     public bool playerIsBusy() =>
-        playerControllerManager && (playerControllerManager.usingDevice || playerControllerManager.usingSubMenu || playerControllerManager.playerMenuActive);
+        playerControllerManager && (playerControllerManager.usingDevice || playerControllerManager.usingSubMenu ||
+        playerControllerManager.playerMenuActive);
 
     public bool isCameraTypeFree() => cameraType == typeOfCamera.free;
 }

@@ -159,7 +159,8 @@ public class playerComponentsManager : Component
     public switchCompanionSystem getSwitchCompanionSystem() => mainSwitchCompanionSystem;
     public jetpackSystem getJetpackSystem() => mainJetpackSystem;
     public flySystem getFlySystem() => mainFlySystem;
-    public hideCharacterFixedPlaceSystemPlayerManagement getHideCharacterFixedPlaceSystemPlayerManagement() => mainHideCharacterFixedPlaceSystemPlayerManagement;
+    public hideCharacterFixedPlaceSystemPlayerManagement getHideCharacterFixedPlaceSystemPlayerManagement() =>
+        mainHideCharacterFixedPlaceSystemPlayerManagement;
     public examineObjectSystemPlayerManagement getExamineObjectSystemPlayerManagement() => mainExamineObjectSystemPlayerManagement;
     public puzzleSystemPlayerManagement getPuzzleSystemPlayerManagement() => mainPuzzleSystemPlayerManagement;
     public padlockSystemPlayerManagement getPadlockSystemPlayerManagement() => mainPadlockSystemPlayerManagement;

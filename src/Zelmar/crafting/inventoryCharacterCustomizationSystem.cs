@@ -3,5 +3,6 @@ namespace Zelmar;
 /// <summary>The armour and clothes a character wears.</summary>
 public class inventoryCharacterCustomizationSystem : Component
 {
-    public void addOrRemoveDurabilityAmountToObjectByCategoryName(string categoryName, float newAmount, bool setAmountAsCurrentValue) => NotBuilt.Yet();
+    public void addOrRemoveDurabilityAmountToObjectByCategoryName(string categoryName, float newAmount, bool setAmountAsCurrentValue) =>
+        NotBuilt.Yet();
 }

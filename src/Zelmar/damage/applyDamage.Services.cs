@@ -1,15 +1,24 @@
 namespace Zelmar;
 
-/// <summary>What else can be done to whatever was hit: blow it up, push it, stick things into it, make its AI listen, fill its reserves.</summary>
+/// <summary>
+/// What else can be done to whatever was hit: blow it up, push it, stick things into it, make its AI listen, fill its reserves.
+/// </summary>
 public static partial class applyDamage
 {
     // ---- explosions and pushes
 
-    public static void setExplosion(Vector3 explosionPosition, float explosionRadius, bool userLayerMask, LayerMask layerToSearch, SceneObject explosionOwner, bool canDamageProjectileOwner, SceneObject projectileGameObject, bool killObjectsInRadius, bool isExplosive, bool isImplosive, float explosionDamage, bool pushCharacters, bool applyExplosionForceToVehicles, float explosionForceToVehiclesMultiplier, float explosionForce, ForceMode forceMode, bool checkObjectsInsideExplosionOwner, Transform explosionOwnerTransform, bool ignoreShield, bool checkForRemoteEventsOnObject, string remoteEventNameToActivate, int damageTypeID, bool damageTargetOverTime, float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, bool removeDamageOverTimeState) => NotBuilt.Yet();
+    public static void setExplosion(Vector3 explosionPosition, float explosionRadius, bool userLayerMask, LayerMask layerToSearch,
+        SceneObject explosionOwner, bool canDamageProjectileOwner, SceneObject projectileGameObject, bool killObjectsInRadius,
+        bool isExplosive, bool isImplosive, float explosionDamage, bool pushCharacters, bool applyExplosionForceToVehicles,
+        float explosionForceToVehiclesMultiplier, float explosionForce, ForceMode forceMode, bool checkObjectsInsideExplosionOwner,
+        Transform explosionOwnerTransform, bool ignoreShield, bool checkForRemoteEventsOnObject, string remoteEventNameToActivate,
+        int damageTypeID, bool damageTargetOverTime, float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount,
+        float damageOverTimeRate, bool damageOverTimeToDeath, bool removeDamageOverTimeState) => NotBuilt.Yet();
 
     public static bool canApplyForce(SceneObject objectToCheck) => NotBuilt.Yet<bool>();
     public static Body applyForce(SceneObject objectToCheck) => NotBuilt.Yet<Body>();
-    public static void pushAnyCharacter(SceneObject character, float pushCharacterForce, float pushCharacterRagdollForce, Vector3 direction) => NotBuilt.Yet();
+    public static void pushAnyCharacter(SceneObject character, float pushCharacterForce, float pushCharacterRagdollForce,
+        Vector3 direction) => NotBuilt.Yet();
     public static void pushCharacter(SceneObject character, Vector3 direction) => NotBuilt.Yet();
     public static void pushCharacterWithoutForce(SceneObject character) => NotBuilt.Yet();
     public static void pushCharacterWithoutForceAndPauseGetUp(SceneObject character) => NotBuilt.Yet();
@@ -22,15 +31,21 @@ public static partial class applyDamage
 
     // ---- things that stick to what they hit
 
-    public static bool attachObjectToSurfaceFound(Transform surfaceFound, Transform objectToAttach, Vector3 positionToCheck, bool checkRagdoll) => NotBuilt.Yet<bool>();
+    public static bool attachObjectToSurfaceFound(Transform surfaceFound, Transform objectToAttach, Vector3 positionToCheck,
+        bool checkRagdoll) => NotBuilt.Yet<bool>();
     public static void checkParentToAssign(Transform objectToCheck, Transform newParent) => NotBuilt.Yet();
-    public static bool setObjectParentOnDetectedSurface(Transform objectToSet, bool attachToLimbs, Transform surfaceDetected, bool ignoreCollisionsOnObjects) => NotBuilt.Yet<bool>();
+    public static bool setObjectParentOnDetectedSurface(Transform objectToSet, bool attachToLimbs, Transform surfaceDetected,
+        bool ignoreCollisionsOnObjects) => NotBuilt.Yet<bool>();
 
     // ---- noise and targets
 
-    public static void sendNoiseSignal(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer, float noiseDecibels, bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID) => NotBuilt.Yet();
-    public static SceneObject sendNoiseSignalToClosestAI(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer, float noiseDecibels, bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID) => NotBuilt.Yet<SceneObject>();
-    public static SceneObject setSeekerProjectileInfo(Vector3 shootPosition, List<string> tagToLocate, bool usingScreenSpaceCamera, bool targetOnScreenForSeeker, Camera mainCamera, LayerMask targetToDamageLayer, Vector3 attackerPosition, bool checkIfAttackerLocatedOnRaycast, Collider attackerCollider) => NotBuilt.Yet<SceneObject>();
+    public static void sendNoiseSignal(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer, float noiseDecibels,
+        bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID) => NotBuilt.Yet();
+    public static SceneObject sendNoiseSignalToClosestAI(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer,
+        float noiseDecibels, bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID) => NotBuilt.Yet<SceneObject>();
+    public static SceneObject setSeekerProjectileInfo(Vector3 shootPosition, List<string> tagToLocate, bool usingScreenSpaceCamera,
+        bool targetOnScreenForSeeker, Camera mainCamera, LayerMask targetToDamageLayer, Vector3 attackerPosition,
+        bool checkIfAttackerLocatedOnRaycast, Collider attackerCollider) => NotBuilt.Yet<SceneObject>();
 
     /// <summary>Every player who is locked on to the dead lets go.</summary>
     public static void checkIfPlayerIsLookingAtDeadTarget(Transform deadTarget, Transform placeToShoot)
@@ -39,18 +54,27 @@ public static partial class applyDamage
         if (players && deadTarget) players.checkIfPlayerIsLookingAtDeadTarget(deadTarget, placeToShoot);
     }
 
-    public static void sendCharacterAroundToAdd(SceneObject currentPlayer, Transform targetToAdd, string sendCharacterAroundToAddName) => NotBuilt.Yet();
-    public static void sendCharacterAroundToRemove(SceneObject currentPlayer, Transform targetToRemove, string sendCharacterAroundToRemoveName) => NotBuilt.Yet();
+    public static void sendCharacterAroundToAdd(SceneObject currentPlayer, Transform targetToAdd, string sendCharacterAroundToAddName) =>
+        NotBuilt.Yet();
+    public static void sendCharacterAroundToRemove(SceneObject currentPlayer, Transform targetToRemove,
+        string sendCharacterAroundToRemoveName) => NotBuilt.Yet();
 
     // ---- what a character owns
 
-    public static bool giveInventoryObjectToCharacter(SceneObject character, string inventoryObjectName, int inventoryObjectAmount, Transform positionToInstantiateInventoryObjectPickup, float forceAmount, float maxRadiusToInstantiate, ForceMode inventoryObjectForceMode, float forceRadius, bool spawnAllInventoryObjects) => NotBuilt.Yet<bool>();
+    public static bool giveInventoryObjectToCharacter(SceneObject character, string inventoryObjectName, int inventoryObjectAmount,
+        Transform positionToInstantiateInventoryObjectPickup, float forceAmount, float maxRadiusToInstantiate,
+        ForceMode inventoryObjectForceMode, float forceRadius, bool spawnAllInventoryObjects) => NotBuilt.Yet<bool>();
     public static bool addInventoryExtraSpace(SceneObject character, int extraInventorySlotsAmount) => NotBuilt.Yet<bool>();
-    public static int getPlayerWeaponAmmoAmountToPick(playerWeaponsManager weaponsManager, string weaponName, int ammoAmuntToAdd) => NotBuilt.Yet<int>();
-    public static int getVehicleWeaponAmmoAmountToPick(vehicleWeaponSystem weaponsManager, string weaponName, int ammoAmuntToAdd) => NotBuilt.Yet<int>();
-    public static void setMoney(float moneyAmount, SceneObject objectToAddAmount, bool useMoneyRandomRange, Vector2 moneyRandomRange) => NotBuilt.Yet();
-    public static void setExperience(float experienceAmount, SceneObject objectToAddAmount, Transform objectTransform, bool useExperienceRandomRange, Vector2 experienceRandomRange) => NotBuilt.Yet();
-    public static void setExperienceMultiplier(float experienceMultiplierAmount, SceneObject objectToAddAmount, float experienceMultiplierDuration) => NotBuilt.Yet();
+    public static int getPlayerWeaponAmmoAmountToPick(playerWeaponsManager weaponsManager, string weaponName, int ammoAmuntToAdd) =>
+        NotBuilt.Yet<int>();
+    public static int getVehicleWeaponAmmoAmountToPick(vehicleWeaponSystem weaponsManager, string weaponName, int ammoAmuntToAdd) =>
+        NotBuilt.Yet<int>();
+    public static void setMoney(float moneyAmount, SceneObject objectToAddAmount, bool useMoneyRandomRange, Vector2 moneyRandomRange) =>
+        NotBuilt.Yet();
+    public static void setExperience(float experienceAmount, SceneObject objectToAddAmount, Transform objectTransform,
+        bool useExperienceRandomRange, Vector2 experienceRandomRange) => NotBuilt.Yet();
+    public static void setExperienceMultiplier(float experienceMultiplierAmount, SceneObject objectToAddAmount,
+        float experienceMultiplierDuration) => NotBuilt.Yet();
     public static void setSkillPoints(float skillPointsAmount, SceneObject objectToAddAmount) => NotBuilt.Yet();
     public static void increaseInventoryBagWeight(float weightToIncrease, SceneObject objectToAddAmount) => NotBuilt.Yet();
     public static void increaseStrengthAmountAndUpdateStat(float strengthToIncrease, SceneObject objectToAddAmount) => NotBuilt.Yet();
@@ -88,7 +112,8 @@ public static partial class applyDamage
     public static float getVehicleRadius(SceneObject objectToCheck) => NotBuilt.Yet(-1f);
     public static void setVehicleInteractionTriggerState(SceneObject objectToCheck, bool state) => NotBuilt.Yet();
     public static void ejectAllPassengersFromVehicle(SceneObject objectToCheck) => NotBuilt.Yet();
-    public static void activateSelfDestructionOnVehicleExternally(SceneObject objectToCheck, float newSelfDestructDelayTime) => NotBuilt.Yet();
+    public static void activateSelfDestructionOnVehicleExternally(SceneObject objectToCheck, float newSelfDestructDelayTime) =>
+        NotBuilt.Yet();
     public static void setNewVehicleGravityForce(SceneObject objectToCheck, float newGravityForce) => NotBuilt.Yet();
     public static void setOriginalGravityForce(SceneObject objectToCheck) => NotBuilt.Yet();
     public static void setReducedVehicleSpeed(SceneObject objectToCheck, float reducedVehicleSpeedMultiplier) => NotBuilt.Yet();
@@ -98,5 +123,6 @@ public static partial class applyDamage
     public static AudioSource getAudioSource(SceneObject objectToCheck, string audioSourceName) => NotBuilt.Yet<AudioSource>();
     public static float getCharacterHeight(SceneObject objectToCheck) => NotBuilt.Yet(-1f);
     public static playerController getPlayerControllerComponent(SceneObject objectToCheck) => NotBuilt.Yet<playerController>();
-    public static void checkGravityRoomForGrabbedObject(SceneObject grabbedObject, SceneObject playerControllerGameObject) => NotBuilt.Yet();
+    public static void checkGravityRoomForGrabbedObject(SceneObject grabbedObject, SceneObject playerControllerGameObject) =>
+        NotBuilt.Yet();
 }

@@ -9,26 +9,39 @@ public static partial class applyDamage
     // ---- damage
 
     /// <summary>The target may block the hit; see <see cref="checkCanBeDamaged"/> for hits that can't be blocked.</summary>
-    public static void checkHealth(SceneObject projectile, SceneObject objectToDamage, float damageAmount, Vector3 direction, Vector3 position, SceneObject projectileOwner, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) =>
-        checkCanBeDamaged(projectile, objectToDamage, damageAmount, direction, position, projectileOwner, damageConstant, searchClosestWeakSpot, ignoreShield, ignoreDamageInScreen, true, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+    public static void checkHealth(SceneObject projectile, SceneObject objectToDamage, float damageAmount, Vector3 direction,
+        Vector3 position, SceneObject projectileOwner, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield,
+        bool ignoreDamageInScreen, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) =>
+        checkCanBeDamaged(projectile, objectToDamage, damageAmount, direction, position, projectileOwner, damageConstant,
+        searchClosestWeakSpot, ignoreShield, ignoreDamageInScreen, true, canActivateReactionSystemTemporally,
+        damageReactionID, damageTypeID);
 
     /// <summary>True when there was something to damage, whether or not it lost any health.</summary>
-    public static bool checkCanBeDamaged(SceneObject projectile, SceneObject objectToDamage, float damageAmount, Vector3 direction, Vector3 position, SceneObject projectileOwner, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID)
+    public static bool checkCanBeDamaged(SceneObject projectile, SceneObject objectToDamage, float damageAmount, Vector3 direction,
+        Vector3 position, SceneObject projectileOwner, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield,
+        bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally,
+        int damageReactionID, int damageTypeID)
     {
         if (!find(objectToDamage, out var receiver)) return false;
-        receiver.setDamageWithHealthManagement(damageAmount, direction, position, projectileOwner, projectile, damageConstant, searchClosestWeakSpot, ignoreShield, ignoreDamageInScreen, damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+        receiver.setDamageWithHealthManagement(damageAmount, direction, position, projectileOwner, projectile, damageConstant,
+            searchClosestWeakSpot, ignoreShield, ignoreDamageInScreen, damageCanBeBlocked, canActivateReactionSystemTemporally,
+            damageReactionID, damageTypeID);
         return true;
     }
 
     public static void checkToDamageZLMCharacterExternally(float damageAmount, SceneObject characterToDamage, SceneObject attacker)
     {
         if (find(characterToDamage, out var receiver))
-            receiver.setDamageWithHealthManagement(damageAmount, Vector3.UnitZ, characterToDamage.Transform.Position, attacker, null, false, true, false, false, true, false, -1, -1);
+            receiver.setDamageWithHealthManagement(damageAmount, Vector3.UnitZ, characterToDamage.Transform.Position, attacker, null,
+                damageConstant: false, searchClosestWeakSpot: true, ignoreShield: false, ignoreDamageInScreen: false,
+                damageCanBeBlocked: true, canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID: -1);
     }
 
-    public static void killCharacter(SceneObject projectile, SceneObject objectToDamage, Vector3 direction, Vector3 position, SceneObject attacker, bool damageConstant)
+    public static void killCharacter(SceneObject projectile, SceneObject objectToDamage, Vector3 direction, Vector3 position,
+        SceneObject attacker, bool damageConstant)
     {
-        if (find(objectToDamage, out var receiver)) receiver.killCharacterWithHealthManagement(projectile, direction, position, attacker, damageConstant);
+        if (find(objectToDamage, out var receiver))
+            receiver.killCharacterWithHealthManagement(projectile, direction, position, attacker, damageConstant);
     }
 
     public static void killCharacter(SceneObject objectToDamage)
@@ -36,10 +49,12 @@ public static partial class applyDamage
         if (find(objectToDamage, out var receiver)) receiver.killCharacterWithHealthManagement();
     }
 
-    public static void setDamageTargetOverTimeState(SceneObject objectToDamage, float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID)
+    public static void setDamageTargetOverTimeState(SceneObject objectToDamage, float damageOverTimeDelay, float damageOverTimeDuration,
+        float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID)
     {
         if (find(objectToDamage, out var receiver))
-            receiver.setDamageTargetOverTimeStateWithHealthManagement(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount, damageOverTimeRate, damageOverTimeToDeath, damageTypeID);
+            receiver.setDamageTargetOverTimeStateWithHealthManagement(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount,
+                damageOverTimeRate, damageOverTimeToDeath, damageTypeID);
     }
 
     public static void removeDamagetTargetOverTimeState(SceneObject objectToDamage)
@@ -47,10 +62,12 @@ public static partial class applyDamage
         if (find(objectToDamage, out var receiver)) receiver.removeDamagetTargetOverTimeStateWithHealthManagement();
     }
 
-    public static void sedateCharacter(SceneObject objectToDamage, Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay, bool sedateUntilReceiveDamage, float sedateDuration)
+    public static void sedateCharacter(SceneObject objectToDamage, Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay,
+        bool sedateUntilReceiveDamage, float sedateDuration)
     {
         if (find(objectToDamage, out var receiver))
-            receiver.sedateCharacterithHealthManagement(position, sedateDelay, useWeakSpotToReduceDelay, sedateUntilReceiveDamage, sedateDuration);
+            receiver.sedateCharacterithHealthManagement(position, sedateDelay, useWeakSpotToReduceDelay,
+                sedateUntilReceiveDamage, sedateDuration);
     }
 
     // ---- healing and pickups
@@ -95,7 +112,8 @@ public static partial class applyDamage
     public static healthManagement getHealthManagement(SceneObject objectToDamage) => objectToDamage.GetComponent<healthManagement>();
     public static bool objectCanBeDamaged(SceneObject objectToCheck) => find(objectToCheck, out _);
 
-    public static bool checkIfDead(SceneObject objectToCheck) => find(objectToCheck, out var receiver) && receiver.checkIfDeadWithHealthManagement();
+    public static bool checkIfDead(SceneObject objectToCheck) =>
+        find(objectToCheck, out var receiver) && receiver.checkIfDeadWithHealthManagement();
 
     /// <summary>For things whose health sits on a child, such as spawned objects and mounts.</summary>
     public static bool checkIfDeadOnObjectChilds(SceneObject objectToCheck)
@@ -104,29 +122,48 @@ public static partial class applyDamage
         return receiver && receiver.checkIfDeadWithHealthManagement();
     }
 
-    public static bool checkIfMaxHealth(SceneObject objectToCheck) => find(objectToCheck, out var receiver) && receiver.checkIfMaxHealthWithHealthManagement();
-    public static float getCurrentHealthAmount(SceneObject character) => find(character, out var receiver) ? receiver.getCurrentHealthAmountWithHealthManagement() : 0;
-    public static float getMaxHealthAmount(SceneObject character) => find(character, out var receiver) ? receiver.getMaxHealthAmountWithHealthManagement() : 0;
-    public static float getAuxHealthAmount(SceneObject character) => find(character, out var receiver) ? receiver.getAuxHealthAmountWithHealthManagement() : 0;
+    public static bool checkIfMaxHealth(SceneObject objectToCheck) =>
+        find(objectToCheck, out var receiver) && receiver.checkIfMaxHealthWithHealthManagement();
+    public static float getCurrentHealthAmount(SceneObject character) =>
+        find(character, out var receiver) ? receiver.getCurrentHealthAmountWithHealthManagement() : 0;
+    public static float getMaxHealthAmount(SceneObject character) =>
+        find(character, out var receiver) ? receiver.getMaxHealthAmountWithHealthManagement() : 0;
+    public static float getAuxHealthAmount(SceneObject character) =>
+        find(character, out var receiver) ? receiver.getAuxHealthAmountWithHealthManagement() : 0;
 
-    public static bool isCharacter(SceneObject objectToCheck) => find(objectToCheck, out var receiver) && receiver.isCharacterWithHealthManagement();
-    public static SceneObject getCharacter(SceneObject objectToCheck) => find(objectToCheck, out var receiver) ? receiver.getCharacterWithHealthManagement() : null;
-    public static SceneObject getCharacterOrVehicle(SceneObject objectToCheck) => find(objectToCheck, out var receiver) ? receiver.getCharacterOrVehicleWithHealthManagement() : null;
+    public static bool isCharacter(SceneObject objectToCheck) =>
+        find(objectToCheck, out var receiver) && receiver.isCharacterWithHealthManagement();
+    public static SceneObject getCharacter(SceneObject objectToCheck) =>
+        find(objectToCheck, out var receiver) ? receiver.getCharacterWithHealthManagement() : null;
+    public static SceneObject getCharacterOrVehicle(SceneObject objectToCheck) =>
+        find(objectToCheck, out var receiver) ? receiver.getCharacterOrVehicleWithHealthManagement() : null;
 
-    public static Transform getPlaceToShoot(SceneObject objectToDamage) => find(objectToDamage, out var receiver) ? receiver.getPlaceToShootWithHealthManagement() : null;
-    public static SceneObject getPlaceToShootGameObject(SceneObject objectToDamage) => find(objectToDamage, out var receiver) ? receiver.getPlaceToShootGameObjectWithHealthManagement() : null;
+    public static Transform getPlaceToShoot(SceneObject objectToDamage) =>
+        find(objectToDamage, out var receiver) ? receiver.getPlaceToShootWithHealthManagement() : null;
+    public static SceneObject getPlaceToShootGameObject(SceneObject objectToDamage) =>
+        find(objectToDamage, out var receiver) ? receiver.getPlaceToShootGameObjectWithHealthManagement() : null;
 
-    public static bool isCharacterInRagdollState(SceneObject character) => find(character, out var receiver) && receiver.isCharacterInRagdollState();
-    public static Transform getCharacterRootMotionTransform(SceneObject character) => find(character, out var receiver) ? receiver.getCharacterRootMotionTransform() : null;
+    public static bool isCharacterInRagdollState(SceneObject character) =>
+        find(character, out var receiver) && receiver.isCharacterInRagdollState();
+    public static Transform getCharacterRootMotionTransform(SceneObject character) =>
+        find(character, out var receiver) ? receiver.getCharacterRootMotionTransform() : null;
 
-    public static bool characterHasWeakSpotList(SceneObject objectToCheck) => find(objectToCheck, out var receiver) && receiver.characterHasWeakSpotListWithHealthManagement();
-    public static List<health.weakSpot> getCharacterWeakSpotList(SceneObject objectToCheck) => find(objectToCheck, out var receiver) ? receiver.getCharacterWeakSpotListWithHealthManagement() : null;
+    public static bool characterHasWeakSpotList(SceneObject objectToCheck) =>
+        find(objectToCheck, out var receiver) && receiver.characterHasWeakSpotListWithHealthManagement();
+    public static List<health.weakSpot> getCharacterWeakSpotList(SceneObject objectToCheck) =>
+        find(objectToCheck, out var receiver) ? receiver.getCharacterWeakSpotListWithHealthManagement() : null;
     public static bool checkIfWeakSpotListContainsTransform(SceneObject objectToCheck, Transform transformToCheck) =>
         find(objectToCheck, out var receiver) && receiver.checkIfWeakSpotListContainsTransformWithHealthManagement(transformToCheck);
-    public static bool checkIfDamagePositionIsCloseEnoughToWeakSpotByName(SceneObject objectToCheck, Vector3 collisionPosition, List<string> weakSpotNameList, float maxDistanceToWeakSpot) =>
-        find(objectToCheck, out var receiver) && receiver.checkIfDamagePositionIsCloseEnoughToWeakSpotByNameWithHealthManagement(collisionPosition, weakSpotNameList, maxDistanceToWeakSpot);
-    public static Vector3 getClosestWeakSpotPositionToPosition(SceneObject objectToCheck, Vector3 positionToCheck, List<string> weakListNameToCheck, bool checkWeakListName, float maxDistanceToBodyPart) =>
-        find(objectToCheck, out var receiver) ? receiver.getClosestWeakSpotPositionToPositionWithHealthManagement(positionToCheck, weakListNameToCheck, checkWeakListName, maxDistanceToBodyPart) : healthManagement.noPosition;
+    public static bool checkIfDamagePositionIsCloseEnoughToWeakSpotByName(SceneObject objectToCheck, Vector3 collisionPosition,
+        List<string> weakSpotNameList, float maxDistanceToWeakSpot) =>
+        find(objectToCheck, out var receiver) &&
+        receiver.checkIfDamagePositionIsCloseEnoughToWeakSpotByNameWithHealthManagement(collisionPosition, weakSpotNameList,
+        maxDistanceToWeakSpot);
+    public static Vector3 getClosestWeakSpotPositionToPosition(SceneObject objectToCheck, Vector3 positionToCheck,
+        List<string> weakListNameToCheck, bool checkWeakListName, float maxDistanceToBodyPart) =>
+        find(objectToCheck, out var receiver)
+        ? receiver.getClosestWeakSpotPositionToPositionWithHealthManagement(positionToCheck, weakListNameToCheck, checkWeakListName,
+        maxDistanceToBodyPart) : healthManagement.noPosition;
 
     static bool find(SceneObject thing, out healthManagement receiver) => receiver = thing.GetComponent<healthManagement>();
 }

@@ -20,20 +20,29 @@ public class characterDamageReceiver : healthManagement
 
     // ---- being hurt
 
-    public override void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker, SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) =>
-        setDamage(damageAmount, fromDirection, damagePos, attacker, projectile, damageConstant, searchClosestWeakSpot, ignoreDamageInScreen, damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+    public override void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker,
+        SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen,
+        bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) =>
+        setDamage(damageAmount, fromDirection, damagePos, attacker, projectile, damageConstant, searchClosestWeakSpot, ignoreDamageInScreen,
+        damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
 
-    public void setDamage(float amount, Vector3 fromDirection, Vector3 damagePos, SceneObject bulletOwner, SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID)
+    public void setDamage(float amount, Vector3 fromDirection, Vector3 damagePos, SceneObject bulletOwner, SceneObject projectile,
+        bool damageConstant, bool searchClosestWeakSpot, bool ignoreDamageInScreen, bool damageCanBeBlocked,
+        bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID)
     {
         if (!healthManager) return;
         amount *= damageMultiplier;
-        healthManager.setDamage(amount, fromDirection, damagePos, bulletOwner, projectile, damageConstant, searchClosestWeakSpot, false, ignoreDamageInScreen, damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+        healthManager.setDamage(amount, fromDirection, damagePos, bulletOwner, projectile, damageConstant, searchClosestWeakSpot, false,
+            ignoreDamageInScreen, damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
         checkHealthAmountOnSpot(amount);
     }
 
-    public void setDamageTargetOverTimeState(float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID)
+    public void setDamageTargetOverTimeState(float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount,
+        float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID)
     {
-        if (healthManager) healthManager.setDamageTargetOverTimeState(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount, damageOverTimeRate, damageOverTimeToDeath, damageTypeID);
+        if (healthManager)
+            healthManager.setDamageTargetOverTimeState(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount,
+                damageOverTimeRate, damageOverTimeToDeath, damageTypeID);
     }
 
     public void removeDamagetTargetOverTimeState()
@@ -41,9 +50,11 @@ public class characterDamageReceiver : healthManagement
         if (healthManager) healthManager.stopDamageOverTime();
     }
 
-    public void sedateCharacter(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay, bool sedateUntilReceiveDamage, float sedateDuration)
+    public void sedateCharacter(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay, bool sedateUntilReceiveDamage,
+        float sedateDuration)
     {
-        if (healthManager) healthManager.sedateCharacter(position, sedateDelay, useWeakSpotToReduceDelay, sedateUntilReceiveDamage, sedateDuration);
+        if (healthManager)
+            healthManager.sedateCharacter(position, sedateDelay, useWeakSpotToReduceDelay, sedateUntilReceiveDamage, sedateDuration);
     }
 
     public void killCharacter(SceneObject projectile, Vector3 direction, Vector3 position, SceneObject attacker, bool damageConstant)
@@ -51,12 +62,16 @@ public class characterDamageReceiver : healthManagement
         if (healthManager) healthManager.killCharacter(direction, position, attacker, projectile, damageConstant);
     }
 
-    public override void setDamageTargetOverTimeStateWithHealthManagement(float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID) =>
-        setDamageTargetOverTimeState(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount, damageOverTimeRate, damageOverTimeToDeath, damageTypeID);
+    public override void setDamageTargetOverTimeStateWithHealthManagement(float damageOverTimeDelay, float damageOverTimeDuration,
+        float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID) =>
+        setDamageTargetOverTimeState(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount, damageOverTimeRate,
+        damageOverTimeToDeath, damageTypeID);
     public override void removeDamagetTargetOverTimeStateWithHealthManagement() => removeDamagetTargetOverTimeState();
-    public override void sedateCharacterithHealthManagement(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay, bool sedateUntilReceiveDamage, float sedateDuration) =>
+    public override void sedateCharacterithHealthManagement(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay,
+        bool sedateUntilReceiveDamage, float sedateDuration) =>
         sedateCharacter(position, sedateDelay, useWeakSpotToReduceDelay, sedateUntilReceiveDamage, sedateDuration);
-    public override void killCharacterWithHealthManagement(SceneObject projectile, Vector3 direction, Vector3 position, SceneObject attacker, bool damageConstant) =>
+    public override void killCharacterWithHealthManagement(SceneObject projectile, Vector3 direction, Vector3 position,
+        SceneObject attacker, bool damageConstant) =>
         killCharacter(projectile, direction, position, attacker, damageConstant);
 
     public override void killCharacterWithHealthManagement()
@@ -108,7 +123,8 @@ public class characterDamageReceiver : healthManagement
     public override void setShieldWithHealthManagement(float shieldAmount) => setShield(shieldAmount);
     public override float getAuxHealthAmountWithHealthManagement() => getAuxHealthAmount();
     public override void addAuxHealthAmountWithHealthManagement(float amount) => addAuxHealthAmount(amount);
-    public override float getHealthAmountToPickWithHealthManagement(float amount) => healthManager ? healthManager.getHealthAmountToPick(amount) : 0;
+    public override float getHealthAmountToPickWithHealthManagement(float amount) =>
+        healthManager ? healthManager.getHealthAmountToPick(amount) : 0;
 
     // ---- who it is
 
@@ -116,7 +132,8 @@ public class characterDamageReceiver : healthManagement
     public override SceneObject getCharacterWithHealthManagement() => character;
     public override SceneObject getCharacterOrVehicleWithHealthManagement() => character;
     public override Transform getPlaceToShootWithHealthManagement() => healthManager ? healthManager.getPlaceToShoot() : null;
-    public override SceneObject getPlaceToShootGameObjectWithHealthManagement() => healthManager ? healthManager.getPlaceToShootGameObjectWithHealthManagement() : null;
+    public override SceneObject getPlaceToShootGameObjectWithHealthManagement() =>
+        healthManager ? healthManager.getPlaceToShootGameObjectWithHealthManagement() : null;
     public override int getDecalImpactIndexWithHealthManagement() => getDecalImpactIndex();
     public override bool isCharacterInRagdollState() => characterIsOnRagdollState();
     public override Transform getCharacterRootMotionTransform() => healthManager ? healthManager.getCharacterRootMotionTransform() : null;
@@ -124,13 +141,18 @@ public class characterDamageReceiver : healthManagement
     // ---- weak spots
 
     public override bool characterHasWeakSpotListWithHealthManagement() => healthManager && healthManager.characterHasWeakSpotList();
-    public override List<health.weakSpot> getCharacterWeakSpotListWithHealthManagement() => healthManager ? healthManager.advancedSettings.weakSpots : null;
+    public override List<health.weakSpot> getCharacterWeakSpotListWithHealthManagement() =>
+        healthManager ? healthManager.advancedSettings.weakSpots : null;
     public override bool checkIfWeakSpotListContainsTransformWithHealthManagement(Transform transformToCheck) =>
         healthManager && healthManager.checkIfWeakSpotListContainsTransform(transformToCheck);
-    public override bool checkIfDamagePositionIsCloseEnoughToWeakSpotByNameWithHealthManagement(Vector3 collisionPosition, List<string> weakSpotNameList, float maxDistanceToWeakSpot) =>
-        healthManager && healthManager.checkIfDamagePositionIsCloseEnoughToWeakSpotByName(collisionPosition, weakSpotNameList, maxDistanceToWeakSpot);
-    public override Vector3 getClosestWeakSpotPositionToPositionWithHealthManagement(Vector3 positionToCheck, List<string> weakListNameToCheck, bool checkWeakListName, float maxDistanceToBodyPart) =>
-        healthManager ? healthManager.getClosestWeakSpotPositionToPosition(positionToCheck, weakListNameToCheck, checkWeakListName, maxDistanceToBodyPart) : noPosition;
+    public override bool checkIfDamagePositionIsCloseEnoughToWeakSpotByNameWithHealthManagement(Vector3 collisionPosition,
+        List<string> weakSpotNameList, float maxDistanceToWeakSpot) =>
+        healthManager && healthManager.checkIfDamagePositionIsCloseEnoughToWeakSpotByName(collisionPosition, weakSpotNameList,
+        maxDistanceToWeakSpot);
+    public override Vector3 getClosestWeakSpotPositionToPositionWithHealthManagement(Vector3 positionToCheck,
+        List<string> weakListNameToCheck, bool checkWeakListName, float maxDistanceToBodyPart) =>
+        healthManager ? healthManager.getClosestWeakSpotPositionToPosition(positionToCheck, weakListNameToCheck, checkWeakListName,
+        maxDistanceToBodyPart) : noPosition;
     public Transform getTransformToAttachWeaponsByClosestPosition(Vector3 positionToCheck) =>
         healthManager ? healthManager.getTransformToAttachWeaponsByClosestPosition(positionToCheck) : null;
 
@@ -139,7 +161,8 @@ public class characterDamageReceiver : healthManagement
     protected override void OnContactEnter(Contact contact)
     {
         if (!healthManager || healthManager.isDead()) return;
-        if (healthManager.canRagdollReceiveDamageOnImpact()) healthManager.setRagdollImpactReceivedInfo(contact.RelativeVelocity, contact.Collider);
+        if (healthManager.canRagdollReceiveDamageOnImpact())
+            healthManager.setRagdollImpactReceivedInfo(contact.RelativeVelocity, contact.Collider);
         if (healthManager.isReceiveDamageFromCollisionsEnabled()) healthManager.setImpactReceivedInfo(contact.RelativeVelocity);
     }
 }

@@ -54,7 +54,8 @@ public class genericRagdollBuilder : Component
         }
 
         removeRagdoll();
-        var skeleton = new ragdollSkeleton(pelvis, leftHips, leftKnee, rightHips, rightKnee, leftArm, leftElbow, rightArm, rightElbow, middleSpine, head, flipForward);
+        var skeleton = new ragdollSkeleton(pelvis, leftHips, leftKnee, rightHips, rightKnee, leftArm, leftElbow, rightArm, rightElbow,
+            middleSpine, head, flipForward);
         skeleton.addTorso(1);
         skeleton.addHead();
         var bodies = new List<Body>();
@@ -126,7 +127,8 @@ public class genericRagdollBuilder : Component
         var bodies = transforms.ConvertAll(bone => bone ? bone.GetComponent<Body>() : null);
         bodies.RemoveAll(body => !body);
         var colliders = bodies.ConvertAll(body => body.GetComponent<Collider>());
-        mainRagdollActivator.addNewExtraRagdollInfo(characterBody, ragdollName, transforms, bodies, colliders, pelvis, rotationYOffset, addingRagdollOnEditorTime);
+        mainRagdollActivator.addNewExtraRagdollInfo(characterBody, ragdollName, transforms, bodies, colliders, pelvis, rotationYOffset,
+            addingRagdollOnEditorTime);
         if (addingRagdollOnEditorTime) Log.Write("Ragdoll Activator components assigned and updated");
     }
 

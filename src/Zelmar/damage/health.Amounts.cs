@@ -86,7 +86,8 @@ public partial class health
         if (playerStatsManager) playerStatsManager.updateStatValue(maxHealthStatName, maxHealthAmount);
     }
 
-    public void addHealthWithoutUpdatingStatManager(int statId, float amount) => updateHealthAmountWithoutUpdatingStatManager(statId, healthAmount + amount);
+    public void addHealthWithoutUpdatingStatManager(int statId, float amount) =>
+        updateHealthAmountWithoutUpdatingStatManager(statId, healthAmount + amount);
 
     public void updateHealthAmountWithoutUpdatingStatManager(int statId, float amount)
     {
@@ -181,7 +182,8 @@ public partial class health
 
         foreach (var info in eventOnHealthValueList)
         {
-            if (!info.eventEnabled || info.useEventOnDamageReceived != receivingDamage || info.eventActivated && info.callEventOnce) continue;
+            if (!info.eventEnabled || info.useEventOnDamageReceived != receivingDamage || info.eventActivated && info.callEventOnce)
+                continue;
 
             var value = info.useDamagePercentage ? Maths.Divide(healthAmount, maxHealthAmount) * 100 : healthAmount;
             if (receivingDamage != value < info.minDamageToReceive) continue;

@@ -43,7 +43,9 @@ public partial class health
         var color = isEnemy ? settings.enemySliderColor : settings.allySliderColor;
         if (setHealthBarAsNotVisibleAtStart) settings.healthBarSliderActiveOnStart = true;
 
-        currentID = healthBarManager.addNewTargetSlider(SceneObject, settings.enemyHealthSlider, settings.sliderOffset, maxHealthAmount, maxShieldAmount, characterName, settings.nameTextColor, color, settings.healthBarSliderActiveOnStart, useHealthSlideInfoOnScreen, useCircleHealthSlider);
+        currentID = healthBarManager.addNewTargetSlider(SceneObject, settings.enemyHealthSlider, settings.sliderOffset, maxHealthAmount,
+            maxShieldAmount, characterName, settings.nameTextColor, color, settings.healthBarSliderActiveOnStart,
+            useHealthSlideInfoOnScreen, useCircleHealthSlider);
         useHealthbarManager = true;
         healthSliderRemoved = false;
         if (setHealthBarAsNotVisibleAtStart) setSliderVisibleState(false);
@@ -151,14 +153,16 @@ public partial class health
     /// <summary>Moves the HUD's bar between the place where it is seen and the one where it is not.</summary>
     public void checkSetHealthSliderParent(bool setOnMainParent)
     {
-        if (hideHealthSliderWhenNotDamageReceived && mainHealthSliderTransform) hidingBar.moveTo(mainHealthSliderTransform, setOnMainParent ? mainHealthSliderParent : hiddenHealthSliderParent);
+        if (hideHealthSliderWhenNotDamageReceived && mainHealthSliderTransform)
+            hidingBar.moveTo(mainHealthSliderTransform, setOnMainParent ? mainHealthSliderParent : hiddenHealthSliderParent);
     }
 
     public void checkHideHealthSliderParent()
     {
         if (!hideHealthSliderWhenNotDamageReceived) return;
         stopCheckHideHealthSliderCoroutine();
-        hideHealthSliderCoroutine = StartRoutine(hidingBar.showUntil(Time.Now + timeToHideHealthSliderAfterDamage, this, checkSetHealthSliderParent));
+        hideHealthSliderCoroutine = StartRoutine(
+            hidingBar.showUntil(Time.Now + timeToHideHealthSliderAfterDamage, this, checkSetHealthSliderParent));
     }
 
     public void stopCheckHideHealthSliderCoroutine() => StopRoutine(hideHealthSliderCoroutine);

@@ -5,18 +5,25 @@ public partial class health
 {
     Vector3 originalPlaceToShootPosition;
 
-    public override void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker, SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) =>
-        setDamage(damageAmount, fromDirection, damagePos, attacker, projectile, damageConstant, searchClosestWeakSpot, ignoreShield, ignoreDamageInScreen, damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+    public override void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker,
+        SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen,
+        bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) =>
+        setDamage(damageAmount, fromDirection, damagePos, attacker, projectile, damageConstant, searchClosestWeakSpot, ignoreShield,
+        ignoreDamageInScreen, damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
 
-    public override void setDamageTargetOverTimeStateWithHealthManagement(float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID) =>
-        setDamageTargetOverTimeState(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount, damageOverTimeRate, damageOverTimeToDeath, damageTypeID);
+    public override void setDamageTargetOverTimeStateWithHealthManagement(float damageOverTimeDelay, float damageOverTimeDuration,
+        float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID) =>
+        setDamageTargetOverTimeState(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount, damageOverTimeRate,
+        damageOverTimeToDeath, damageTypeID);
 
     public override void removeDamagetTargetOverTimeStateWithHealthManagement() => stopDamageOverTime();
 
-    public override void sedateCharacterithHealthManagement(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay, bool sedateUntilReceiveDamage, float sedateDuration) =>
+    public override void sedateCharacterithHealthManagement(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay,
+        bool sedateUntilReceiveDamage, float sedateDuration) =>
         sedateCharacter(position, sedateDelay, useWeakSpotToReduceDelay, sedateUntilReceiveDamage, sedateDuration);
 
-    public override void killCharacterWithHealthManagement(SceneObject projectile, Vector3 direction, Vector3 position, SceneObject attacker, bool damageConstant) =>
+    public override void killCharacterWithHealthManagement(SceneObject projectile, Vector3 direction, Vector3 position,
+        SceneObject attacker, bool damageConstant) =>
         killCharacter(direction, position, attacker, projectile, damageConstant);
 
     public override void killCharacterWithHealthManagement() => killByButton();
@@ -45,10 +52,13 @@ public partial class health
 
     public override bool characterHasWeakSpotListWithHealthManagement() => characterHasWeakSpotList();
     public override List<weakSpot> getCharacterWeakSpotListWithHealthManagement() => advancedSettings.weakSpots;
-    public override bool checkIfWeakSpotListContainsTransformWithHealthManagement(Transform transformToCheck) => checkIfWeakSpotListContainsTransform(transformToCheck);
-    public override bool checkIfDamagePositionIsCloseEnoughToWeakSpotByNameWithHealthManagement(Vector3 collisionPosition, List<string> weakSpotNameList, float maxDistanceToWeakSpot) =>
+    public override bool checkIfWeakSpotListContainsTransformWithHealthManagement(Transform transformToCheck) =>
+        checkIfWeakSpotListContainsTransform(transformToCheck);
+    public override bool checkIfDamagePositionIsCloseEnoughToWeakSpotByNameWithHealthManagement(Vector3 collisionPosition,
+        List<string> weakSpotNameList, float maxDistanceToWeakSpot) =>
         checkIfDamagePositionIsCloseEnoughToWeakSpotByName(collisionPosition, weakSpotNameList, maxDistanceToWeakSpot);
-    public override Vector3 getClosestWeakSpotPositionToPositionWithHealthManagement(Vector3 positionToCheck, List<string> weakListNameToCheck, bool checkWeakListName, float maxDistanceToBodyPart) =>
+    public override Vector3 getClosestWeakSpotPositionToPositionWithHealthManagement(Vector3 positionToCheck,
+        List<string> weakListNameToCheck, bool checkWeakListName, float maxDistanceToBodyPart) =>
         getClosestWeakSpotPositionToPosition(positionToCheck, weakListNameToCheck, checkWeakListName, maxDistanceToBodyPart);
 
     // ---- where to aim
@@ -62,7 +72,9 @@ public partial class health
 
     public override void setPlaceToShootPositionOffset(float newValue)
     {
-        if (placeToShoot) placeToShoot.LocalPosition = originalPlaceToShootPosition - Vector3.Transform(Vector3.UnitY, placeToShoot.LocalRotation) * newValue;
+        if (placeToShoot)
+            placeToShoot.LocalPosition = originalPlaceToShootPosition -
+                Vector3.Transform(Vector3.UnitY, placeToShoot.LocalRotation) * newValue;
     }
 
     // ---- blocking

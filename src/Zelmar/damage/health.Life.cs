@@ -50,7 +50,8 @@ public partial class health
 
         if (dead)
         {
-            if (resurrectAfterDelayEnabled && !pauseResurrectAfterDelay && Time.Now > lastTimeDead + resurrectDelay) eventToResurrectAfterDelay.Invoke();
+            if (resurrectAfterDelayEnabled && !pauseResurrectAfterDelay && Time.Now > lastTimeDead + resurrectDelay)
+                eventToResurrectAfterDelay.Invoke();
             return;
         }
 

@@ -1,6 +1,9 @@
 namespace Zelmar;
 
-/// <summary>Damage that the character does to itself or that goes on by itself: falls, poison, sleep; and being spared from all of it for a while.</summary>
+/// <summary>
+/// Damage that the character does to itself or that goes on by itself: falls, poison, sleep; and being spared from all of it for a
+/// while.
+/// </summary>
 public partial class health
 {
     Routine damageOverTimeCoroutine;
@@ -12,7 +15,9 @@ public partial class health
 
     /// <summary>Always counts: there is no projectile that could touch twice.</summary>
     void damageItself(float damageAmount, bool ignoreShield, int damageTypeID = -1) =>
-        setDamage(damageAmount, Transform.Forward, chestPosition, SceneObject, SceneObject, true, false, ignoreShield, false, false, false, -1, damageTypeID);
+        setDamage(damageAmount, Transform.Forward, chestPosition, SceneObject, SceneObject, damageConstant: true,
+        searchClosestWeakSpot: false, ignoreShield, ignoreDamageInScreen: false, damageCanBeBlocked: false,
+        canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID);
 
     public void takeHealth(float damageAmount) => damageItself(damageAmount, true);
     public void TakeDamage(float damage) => takeHealth(damage);
@@ -22,19 +27,26 @@ public partial class health
     public void killByButton() => damageItself(healthAmount, true);
     public void killCharacter() => killByButton();
 
-    public void killCharacter(Vector3 fromDirection, Vector3 damagePos, SceneObject attacker, SceneObject projectile, bool damageConstant) =>
-        setDamage(healthAmount, fromDirection, damagePos, attacker, projectile, true, false, true, false, false, false, -1, -1);
+    public void killCharacter(Vector3 fromDirection, Vector3 damagePos, SceneObject attacker, SceneObject projectile,
+        bool damageConstant) =>
+        setDamage(healthAmount, fromDirection, damagePos, attacker, projectile, damageConstant: true, searchClosestWeakSpot: false,
+        ignoreShield: true, ignoreDamageInScreen: false, damageCanBeBlocked: false, canActivateReactionSystemTemporally: false,
+        damageReactionID: -1, damageTypeID: -1);
 
     public void takeDamageFromDebugDamageSourceTransform(float damageAmount)
     {
         if (debugDamageSourceTransform)
-            setDamage(damageAmount, debugDamageSourceTransform.Forward, debugDamageSourceTransform.Position, SceneObject, SceneObject, true, false, true, false, false, false, -1, -1);
+            setDamage(damageAmount, debugDamageSourceTransform.Forward, debugDamageSourceTransform.Position, SceneObject, SceneObject,
+                damageConstant: true, searchClosestWeakSpot: false, ignoreShield: true, ignoreDamageInScreen: false,
+                damageCanBeBlocked: false, canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID: -1);
     }
 
     public void damageSpot(int elementIndex, float damageAmount)
     {
         if (elementIndex < 0 || elementIndex >= advancedSettings.weakSpots.Count) return;
-        setDamage(damageAmount, Transform.Forward, positionOf(advancedSettings.weakSpots[elementIndex]), SceneObject, SceneObject, true, true, false, false, true, false, -1, -1);
+        setDamage(damageAmount, Transform.Forward, positionOf(advancedSettings.weakSpots[elementIndex]), SceneObject, SceneObject,
+            damageConstant: true, searchClosestWeakSpot: true, ignoreShield: false, ignoreDamageInScreen: false, damageCanBeBlocked: true,
+            canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID: -1);
     }
 
     // ---- hard contacts
@@ -59,13 +71,16 @@ public partial class health
 
     // ---- damage over time
 
-    public void setDamageTargetOverTimeState(float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID)
+    public void setDamageTargetOverTimeState(float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount,
+        float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID)
     {
         stopDamageOverTime();
-        damageOverTimeCoroutine = StartRoutine(damageOverTime(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount, damageOverTimeRate, damageOverTimeToDeath, damageTypeID));
+        damageOverTimeCoroutine = StartRoutine(damageOverTime(damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount,
+            damageOverTimeRate, damageOverTimeToDeath, damageTypeID));
     }
 
-    public void setDamageTargetOverTimeToDeath(float damageOverTimeAmount) => setDamageTargetOverTimeState(0.5f, 1, damageOverTimeAmount, 0.4f, true, -1);
+    public void setDamageTargetOverTimeToDeath(float damageOverTimeAmount) =>
+        setDamageTargetOverTimeState(0.5f, 1, damageOverTimeAmount, 0.4f, true, -1);
 
     public void stopDamageOverTime()
     {
@@ -96,7 +111,8 @@ public partial class health
     // ---- sedation
 
     /// <summary>A hit near a vulnerable place works sooner.</summary>
-    public void sedateCharacter(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay, bool sedateUntilReceiveDamage, float sedateDuration)
+    public void sedateCharacter(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay, bool sedateUntilReceiveDamage,
+        float sedateDuration)
     {
         if (!advancedSettings.haveRagdoll || !ragdollManager || !canBeSedated) return;
 
@@ -108,8 +124,10 @@ public partial class health
         ragdollManager.sedateCharacter(sedateDelay, sedateUntilReceiveDamage, sedateDuration);
     }
 
-    public void sedateCharacter(float sedateDuration) => sedateCharacter(Transform.Position, 0, false, false, sedateDuration);
-    public void sedateCharacterUntilReceiveDamage(float sedateDuration) => sedateCharacter(Transform.Position, 0, false, true, sedateDuration);
+    public void sedateCharacter(float sedateDuration) =>
+        sedateCharacter(Transform.Position, 0, useWeakSpotToReduceDelay: false, sedateUntilReceiveDamage: false, sedateDuration);
+    public void sedateCharacterUntilReceiveDamage(float sedateDuration) =>
+        sedateCharacter(Transform.Position, 0, useWeakSpotToReduceDelay: false, sedateUntilReceiveDamage: true, sedateDuration);
 
     /// <summary>The ragdoll says when sleep begins and ends.</summary>
     public void setSedateState(bool state)

@@ -30,7 +30,8 @@ public partial class health
     }
 
     public void addWeakSpot(Transform spotTransform, string spotName, float damageMultiplier, bool killedInOneShot) =>
-        advancedSettings.weakSpots.Add(new() { spotTransform = spotTransform, name = spotName, damageMultiplier = damageMultiplier, killedWithOneShoot = killedInOneShot });
+        advancedSettings.weakSpots.Add(new() { spotTransform = spotTransform, name = spotName, damageMultiplier = damageMultiplier,
+        killedWithOneShoot = killedInOneShot });
 
     public void resetWeakSpotDamageMultipliers()
     {
@@ -68,15 +69,18 @@ public partial class health
     public bool checkIfWeakSpotListContainsTransform(Transform transformToCheck) =>
         advancedSettings.weakSpots.Exists(spot => spot.spotTransform == transformToCheck);
 
-    public bool checkIfDamagePositionIsCloseEnoughToWeakSpotByName(Vector3 collisionPosition, List<string> weakSpotNameList, float maxDistanceToWeakSpot)
+    public bool checkIfDamagePositionIsCloseEnoughToWeakSpotByName(Vector3 collisionPosition, List<string> weakSpotNameList,
+        float maxDistanceToWeakSpot)
     {
-        var found = advancedSettings.weakSpots.Find(spot => Vector3.Distance(positionOf(spot), collisionPosition) < maxDistanceToWeakSpot && weakSpotNameList.Contains(spot.name));
+        var found = advancedSettings.weakSpots.Find(
+            spot => Vector3.Distance(positionOf(spot), collisionPosition) < maxDistanceToWeakSpot && weakSpotNameList.Contains(spot.name));
         report(found is null ? "Weak spot close enough to position not found" : $"Weak spot close enough to position found {found.name}");
         return found is not null;
     }
 
     /// <summary>A distance of 0 is no limit.</summary>
-    public Vector3 getClosestWeakSpotPositionToPosition(Vector3 positionToCheck, List<string> weakListNameToCheck, bool checkWeakListName, float maxDistanceToBodyPart)
+    public Vector3 getClosestWeakSpotPositionToPosition(Vector3 positionToCheck, List<string> weakListNameToCheck, bool checkWeakListName,
+        float maxDistanceToBodyPart)
     {
         var (closest, distance) = (noPosition, maxDistanceToBodyPart == 0 ? float.PositiveInfinity : maxDistanceToBodyPart);
         foreach (var spot in advancedSettings.weakSpots)

@@ -20,11 +20,16 @@ public class healthManagement : Component
 
     // ---- being hurt
 
-    public virtual void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker, SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) { }
-    public virtual void setDamageTargetOverTimeStateWithHealthManagement(float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID) { }
+    public virtual void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker,
+        SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen,
+        bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) { }
+    public virtual void setDamageTargetOverTimeStateWithHealthManagement(float damageOverTimeDelay, float damageOverTimeDuration,
+        float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID) { }
     public virtual void removeDamagetTargetOverTimeStateWithHealthManagement() { }
-    public virtual void sedateCharacterithHealthManagement(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay, bool sedateUntilReceiveDamage, float sedateDuration) { }
-    public virtual void killCharacterWithHealthManagement(SceneObject projectile, Vector3 direction, Vector3 position, SceneObject attacker, bool damageConstant) { }
+    public virtual void sedateCharacterithHealthManagement(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay,
+        bool sedateUntilReceiveDamage, float sedateDuration) { }
+    public virtual void killCharacterWithHealthManagement(SceneObject projectile, Vector3 direction, Vector3 position, SceneObject attacker,
+        bool damageConstant) { }
     public virtual void killCharacterWithHealthManagement() { }
 
     // ---- health and shield
@@ -66,8 +71,10 @@ public class healthManagement : Component
     public virtual bool characterHasWeakSpotListWithHealthManagement() => false;
     public virtual List<health.weakSpot> getCharacterWeakSpotListWithHealthManagement() => null;
     public virtual bool checkIfWeakSpotListContainsTransformWithHealthManagement(Transform transformToCheck) => false;
-    public virtual bool checkIfDamagePositionIsCloseEnoughToWeakSpotByNameWithHealthManagement(Vector3 collisionPosition, List<string> weakSpotNameList, float maxDistanceToWeakSpot) => false;
-    public virtual Vector3 getClosestWeakSpotPositionToPositionWithHealthManagement(Vector3 positionToCheck, List<string> weakListNameToCheck, bool checkWeakListName, float maxDistanceToBodyPart) => noPosition;
+    public virtual bool checkIfDamagePositionIsCloseEnoughToWeakSpotByNameWithHealthManagement(Vector3 collisionPosition,
+        List<string> weakSpotNameList, float maxDistanceToWeakSpot) => false;
+    public virtual Vector3 getClosestWeakSpotPositionToPositionWithHealthManagement(Vector3 positionToCheck,
+        List<string> weakListNameToCheck, bool checkWeakListName, float maxDistanceToBodyPart) => noPosition;
 
     // ---- blocking, and the bar above the head
 

@@ -34,8 +34,10 @@ public partial class ragdollActivator
         setLimbsActive(false);
 
         // an animation needs ground to fall on, and somebody who stands there
-        var offFeet = currentState != ragdollState.animated || !Physics.Raycast(Transform.Position + Vector3.UnitY, -Vector3.UnitY, 2, layer);
-        currentTypeOfDeath = canBeRagdoll && (offFeet || typeOfDeath == deathType.ragdoll && !isFirstPersonActive) ? deathType.ragdoll : deathType.mecanim;
+        var offFeet = currentState != ragdollState.animated ||
+            !Physics.Raycast(Transform.Position + Vector3.UnitY, -Vector3.UnitY, 2, layer);
+        currentTypeOfDeath = canBeRagdoll && (offFeet || typeOfDeath == deathType.ragdoll && !isFirstPersonActive)
+            ? deathType.ragdoll : deathType.mecanim;
         if (currentTypeOfDeath == deathType.ragdoll) enableOrDisableRagdoll(true);
         else playDeathAnimation();
 
@@ -62,7 +64,7 @@ public partial class ragdollActivator
     {
         setCharacterAwake(false);
         if (playerControllerManager) playerControllerManager.applyRootMotionAlwaysActive = true;
-        tellDeath(true, false);
+        tellDeath(true, followHips: false);
 
         if (isFirstPersonActive || !mainAnimator) return;
         mainAnimator.SetBool(deathAnimatorName, true);
@@ -129,7 +131,8 @@ public partial class ragdollActivator
     protected override void OnFrame()
     {
         if (playerState == healthState.dead && !usedByAI) waitForDeathMenu();
-        if (playerState == healthState.dead && activateRagdollAfterDeath && currentState != ragdollState.ragdolled && Time.Now > lastTimeDeadActive + delayToActivateRagdollAfterDeath)
+        if (playerState == healthState.dead && activateRagdollAfterDeath && currentState != ragdollState.ragdolled &&
+            Time.Now > lastTimeDeadActive + delayToActivateRagdollAfterDeath)
         {
             pushCharacterWithoutForceAfterDeath();
             if (usedByAI) Enabled = false;
@@ -142,19 +145,22 @@ public partial class ragdollActivator
     void waitForDeathMenu()
     {
         var wasOnGround = onGround;
-        onGround = currentRootMotion && Physics.Raycast(currentRootMotion.Position + Vector3.UnitY, -Vector3.UnitY, 2.7f, layer) && isBodyAtRest();
+        onGround = currentRootMotion &&
+            Physics.Raycast(currentRootMotion.Position + Vector3.UnitY, -Vector3.UnitY, 2.7f, layer) && isBodyAtRest();
         if (onGround && !wasOnGround && !dropCamera && isFirstPersonActive) dropOrPickCamera(true);
 
         if (deadMenuTimer <= 0) return;
         if (Time.Now > lastTimeDeadActive + timeToShowMenu + longestWaitForGround) deadMenuTimer = 0;
-        else if (onGround || !checkPlayerOnGroundToGetUp || ignoreIfRagdollOnGroundToShowDeathMenu || checkIfSpawnDirectlyOnCheckpointEnabled()) deadMenuTimer -= Time.Delta;
+        else if (onGround || !checkPlayerOnGroundToGetUp || ignoreIfRagdollOnGroundToShowDeathMenu ||
+            checkIfSpawnDirectlyOnCheckpointEnabled()) deadMenuTimer -= Time.Delta;
         if (deadMenuTimer <= 0) eventOnDeath.Invoke();
     }
 
     /// <summary>Still, and the camera has come after it.</summary>
     bool isBodyAtRest()
     {
-        if (currentHipsRigidbody && currentHipsRigidbody.Velocity.Length() >= maxVelocityToGetUp && currentState == ragdollState.ragdolled) return false;
+        if (currentHipsRigidbody && currentHipsRigidbody.Velocity.Length() >= maxVelocityToGetUp && currentState == ragdollState.ragdolled)
+            return false;
         return !cameraManager || !currentRootMotion || Vector3.Distance(cameraManager.Transform.Position, currentRootMotion.Position) < 1;
     }
 
@@ -206,14 +212,16 @@ public partial class ragdollActivator
         }
 
         if (findCheckpointSystem() && checkpointManager.checkpointSystemEnabled &&
-            checkpointManager.checkCheckpointStateOnCharacterGetUp(this, playerControllerManager ? playerControllerManager.SceneObject : SceneObject)) return;
+            checkpointManager.checkCheckpointStateOnCharacterGetUp(this,
+            playerControllerManager ? playerControllerManager.SceneObject : SceneObject)) return;
 
         playerState = healthState.fallen;
         deadMenuTimer = revivalDelay;
         if (healthManager) healthManager.resurrect();
     }
 
-    public bool checkIfSpawnDirectlyOnCheckpointEnabled() => findCheckpointSystem() && checkpointManager.isDeathLoadCheckpointRespawnActivee();
+    public bool checkIfSpawnDirectlyOnCheckpointEnabled() =>
+        findCheckpointSystem() && checkpointManager.isDeathLoadCheckpointRespawnActivee();
 
     bool findCheckpointSystem()
     {

@@ -83,7 +83,8 @@ public partial class ragdollActivator
     {
         setSettling(false);
         setKinematic(true);
-        foreach (var part in currentBodyParts) (part.storedPosition, part.storedRotation) = (part.transform.Position, part.transform.Rotation);
+        foreach (var part in currentBodyParts)
+            (part.storedPosition, part.storedRotation) = (part.transform.Position, part.transform.Rotation);
         rememberRagdollPose();
         ragdolledHipPosition = currentRootMotion.Position;
         ragdolledHipRotation = currentRootMotion.Rotation;
@@ -106,7 +107,8 @@ public partial class ragdollActivator
     bool isLyingOnBelly()
     {
         var up = playerControllerManager ? playerControllerManager.getCurrentNormal() : Vector3.UnitY;
-        return frontOfHips.TryGetValue(currentRootMotion, out var front) && Vector3.Dot(currentRootMotion.TransformDirection(front), up) < 0;
+        return frontOfHips.TryGetValue(currentRootMotion, out var front) &&
+            Vector3.Dot(currentRootMotion.TransformDirection(front), up) < 0;
     }
 
     Vector3 feetToHead() => headTransform && leftFootTransform && rightFootTransform
@@ -200,7 +202,8 @@ public partial class ragdollActivator
             setCharacterAwake(true);
             setCharacterFree();
             eventOnExitRagdoll.Invoke();
-            if (healthManager && playerControllerManager && !playerControllerManager.characterControlOverrideActive) healthManager.setSliderVisibleState(true);
+            if (healthManager && playerControllerManager && !playerControllerManager.characterControlOverrideActive)
+                healthManager.setSliderVisibleState(true);
             if (!isFirstPersonActive) checkDrawWeaponsWhenResurrect();
             previouslyRagdolled = false;
         }
@@ -233,7 +236,9 @@ public partial class ragdollActivator
         setCharacterFree();
     }
 
-    /// <summary>On its feet at once: a checkpoint is about to take it elsewhere. The player's input follows after the usual delay.</summary>
+    /// <summary>
+    /// On its feet at once: a checkpoint is about to take it elsewhere. The player's input follows after the usual delay.
+    /// </summary>
     public void quickGetUp()
     {
         if (playerState == healthState.dead && healthManager) healthManager.resurrect();
@@ -275,7 +280,8 @@ public partial class ragdollActivator
 
     public void checkDrawWeaponsWhenResurrect()
     {
-        if (!carryinWeaponsPreviously || !weaponsManager || !weaponsManager.drawWeaponWhenResurrect || !weaponsManager.checkIfWeaponsAvailable()) return;
+        if (!carryinWeaponsPreviously || !weaponsManager || !weaponsManager.drawWeaponWhenResurrect ||
+            !weaponsManager.checkIfWeaponsAvailable()) return;
         weaponsManager.setWeaponsModeActive(true);
         carryinWeaponsPreviously = false;
     }

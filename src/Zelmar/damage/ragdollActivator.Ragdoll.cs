@@ -10,7 +10,9 @@ public partial class ragdollActivator
 
     const float settlingDelay = 1;
     const float settlingSpeed = 0.2f;
-    /// <summary>Little enough that gravity gets the better of it where there is no ground: 9.81 / 30 is faster than the speed above.</summary>
+    /// <summary>
+    /// Little enough that gravity gets the better of it where there is no ground: 9.81 / 30 is faster than the speed above.
+    /// </summary>
     const float settlingDrag = 30;
 
     Vector3 damagePos;
@@ -57,7 +59,7 @@ public partial class ragdollActivator
 
         setCharacterAwake(false);
         if (playerControllerManager) playerControllerManager.activateOrDeactivateStrafeMode(false);
-        tellDeath(true, true);
+        tellDeath(true, followHips: true);
 
         if (mainCollider) mainCollider.Enabled = false;
         if (healthManager) healthManager.setSliderVisibleState(false);
@@ -68,13 +70,16 @@ public partial class ragdollActivator
 
     public void enableOrDisableRagdollPhysics(bool state) => setKinematic(!state);
 
-    /// <summary>True: the limbs are carried by the animation. False: they fall, with the speed the character had and the push it got.</summary>
+    /// <summary>
+    /// True: the limbs are carried by the animation. False: they fall, with the speed the character had and the push it got.
+    /// </summary>
     public void setKinematic(bool state)
     {
         var closestPart = state ? null : searchClosestBodyPart();
         var floating = !state && playerControllerManager && playerControllerManager.zeroGravityModeOn;
         // nothing pulls down here, so a death without an attacker drifts away from the viewer
-        if (floating && mainCameraTransform && Maths.Angle(-Transform.Forward, damageDirection) < 0.1f) damageDirection = mainCameraTransform.Forward;
+        if (floating && mainCameraTransform && Maths.Angle(-Transform.Forward, damageDirection) < 0.1f)
+            damageDirection = mainCameraTransform.Forward;
         var bodies = currentBodies;
         var colliders = currentColliders;
 
@@ -128,14 +133,16 @@ public partial class ragdollActivator
         if (!currentHipsRigidbody) return;
 
         var velocity = currentHipsRigidbody.Velocity;
-        if (maxRagdollVelocity > 0 && velocity.Y < -maxRagdollVelocity) currentHipsRigidbody.Velocity = velocity with { Y = -maxRagdollVelocity };
+        if (maxRagdollVelocity > 0 && velocity.Y < -maxRagdollVelocity)
+            currentHipsRigidbody.Velocity = velocity with { Y = -maxRagdollVelocity };
         setSettling(Time.Now > lastTimeRagdolled + settlingDelay && isAlmostStill());
     }
 
     /// <summary>The player may roll about.</summary>
     protected override void OnPhysicsStep()
     {
-        if (!canMoveCharacterOnRagdollState || currentState != ragdollState.ragdolled || !currentHipsRigidbody || !playerInput || !mainCameraTransform) return;
+        if (!canMoveCharacterOnRagdollState || currentState != ragdollState.ragdolled || !currentHipsRigidbody || !playerInput ||
+            !mainCameraTransform) return;
         playerInput.ignorePlayerIsDeadOnCameraAxis = true;
         var axes = playerInput.getRealMovementAxisInputAnyType();
         var force = mainCameraTransform.Forward * axes.Y + mainCameraTransform.Right * axes.X;
@@ -261,7 +268,8 @@ public partial class ragdollActivator
 
     public void pushHipsRigidobdy(Vector3 direction)
     {
-        if (currentState == ragdollState.ragdolled && currentHipsRigidbody) currentHipsRigidbody.AddForce(direction * currentHipsRigidbody.Mass, ForceMode.Impulse);
+        if (currentState == ragdollState.ragdolled && currentHipsRigidbody)
+            currentHipsRigidbody.AddForce(direction * currentHipsRigidbody.Mass, ForceMode.Impulse);
     }
 
     // ---- hitting things
@@ -271,7 +279,8 @@ public partial class ragdollActivator
     public void setImpactReceivedInfo(Vector3 impactVelocity, Collider impactCollider)
     {
         if (!ragdollCanReceiveDamageOnImpact || currentState != ragdollState.ragdolled || currentColliders.Contains(impactCollider)) return;
-        if (Time.Now <= lastTimeRagdolled + minTimeToReceiveDamageOnImpact || Time.Now <= lastTimeDamageOnImpact + minTimToReceiveImpactDamageAgain) return;
+        if (Time.Now <= lastTimeRagdolled + minTimeToReceiveDamageOnImpact ||
+            Time.Now <= lastTimeDamageOnImpact + minTimToReceiveImpactDamageAgain) return;
 
         var speed = impactVelocity.Length();
         if (speed <= minVelocityToReceiveDamageOnImpact) return;

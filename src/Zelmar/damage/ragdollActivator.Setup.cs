@@ -28,7 +28,8 @@ public partial class ragdollActivator
 
         if (rootMotion && !hipsRigidbody) hipsRigidbody = rootMotion.GetComponent<Body>();
         rememberFront(rootMotion, Transform);
-        foreach (var extra in extraRagdollsInfoList) rememberFront(extra.rootMotion, extra.characterBody ? extra.characterBody.Transform : Transform);
+        foreach (var extra in extraRagdollsInfoList)
+            rememberFront(extra.rootMotion, extra.characterBody ? extra.characterBody.Transform : Transform);
         useMainRagdoll();
         setKinematic(true);
     }
@@ -86,7 +87,9 @@ public partial class ragdollActivator
     // ---- other bodies
 
     /// <summary>One that has the name already is replaced.</summary>
-    public void addNewExtraRagdollInfo(SceneObject newCharacterBody, string ragdollName, List<Transform> bonesList, List<Body> rigidbodyList, List<Collider> colliderList, Transform hipsTransform, float rotationYOffsetValue, bool addingRagdollOnEditorTime)
+    public void addNewExtraRagdollInfo(SceneObject newCharacterBody, string ragdollName, List<Transform> bonesList,
+        List<Body> rigidbodyList, List<Collider> colliderList, Transform hipsTransform, float rotationYOffsetValue,
+        bool addingRagdollOnEditorTime)
     {
         var info = extraRagdollsInfoList.Find(extra => extra.Name == ragdollName);
         if (info is null) extraRagdollsInfoList.Add(info = new() { Name = ragdollName });

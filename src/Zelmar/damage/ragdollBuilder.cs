@@ -86,7 +86,8 @@ public class ragdollBuilder : Component
         foreach (var bone in before.Concat(bonesTransforms).Distinct())
             if (bone) ragdollSkeleton.strip(bone);
 
-        var skeleton = new ragdollSkeleton(pelvis, leftHips, leftKnee, rightHips, rightKnee, leftArm, leftElbow, rightArm, rightElbow, middleSpine, head);
+        var skeleton = new ragdollSkeleton(pelvis, leftHips, leftKnee, rightHips, rightKnee, leftArm, leftElbow, rightArm, rightElbow,
+            middleSpine, head);
         skeleton.addTorso(spineScale);
         skeleton.addHead();
         for (var i = 0; i < skeleton.limbs.Length; i++)
@@ -178,7 +179,8 @@ public class ragdollBuilder : Component
         pelvis && leftHips && leftKnee && rightHips && rightKnee && leftArm && leftElbow && rightArm && rightElbow && middleSpine && head;
 
     public void addBonesTransforms() =>
-        bonesTransforms.AddRange([pelvis, leftHips, leftKnee, rightHips, rightKnee, leftArm, leftElbow, rightArm, rightElbow, middleSpine, head]);
+        bonesTransforms.AddRange([pelvis, leftHips, leftKnee, rightHips, rightKnee, leftArm, leftElbow, rightArm, rightElbow,
+        middleSpine, head]);
 
     public void updateRagdollActivatorParts()
     {

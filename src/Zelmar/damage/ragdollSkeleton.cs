@@ -7,7 +7,8 @@ namespace Zelmar;
 class ragdollSkeleton
 {
     /// <summary>A bone with its joint's limits, degrees. The axes are the world's at building time.</summary>
-    public record class limb(string name, string side, Transform bone, int parent, bool isCapsule = false, Vector3 twistAxis = default, Vector3 swingAxis = default, float lowTwist = 0, float highTwist = 0, float swing = 0, float swing2 = 0)
+    public record class limb(string name, string side, Transform bone, int parent, bool isCapsule = false, Vector3 twistAxis = default,
+        Vector3 swingAxis = default, float lowTwist = 0, float highTwist = 0, float swing = 0, float swing2 = 0)
     {
         public string fullName => side == "" ? name : side + " " + name;
     }
@@ -17,7 +18,9 @@ class ragdollSkeleton
     /// <summary>Every bone after its parent.</summary>
     public readonly limb[] limbs;
 
-    public ragdollSkeleton(Transform pelvis, Transform leftHips, Transform leftKnee, Transform rightHips, Transform rightKnee, Transform leftArm, Transform leftElbow, Transform rightArm, Transform rightElbow, Transform middleSpine, Transform head, bool flipForward = false)
+    public ragdollSkeleton(Transform pelvis, Transform leftHips, Transform leftKnee, Transform rightHips, Transform rightKnee,
+        Transform leftArm, Transform leftElbow, Transform rightArm, Transform rightElbow, Transform middleSpine, Transform head,
+        bool flipForward = false)
     {
         (this.pelvis, this.middleSpine, this.head) = (pelvis, middleSpine, head);
         torsoCorners = [leftHips, rightHips, leftArm, rightArm];
@@ -25,7 +28,8 @@ class ragdollSkeleton
         var localUp = dominantAxis(pelvis.InverseTransformPoint(head.Position));
         var localRight = dominantAxis(Maths.ProjectOnPlane(pelvis.InverseTransformPoint(rightElbow.Position), localUp));
         var localForward = Vector3.Cross(localRight, localUp) * (flipForward ? -1 : 1);
-        var (right, up, forward) = (pelvis.TransformDirection(localRight), pelvis.TransformDirection(localUp), pelvis.TransformDirection(localForward));
+        var (right, up, forward) = (pelvis.TransformDirection(localRight), pelvis.TransformDirection(localUp),
+            pelvis.TransformDirection(localForward));
 
         limbs =
         [
@@ -137,7 +141,8 @@ class ragdollSkeleton
     }
 
     public static void reportMissingBones() =>
-        Log.Write("WARNING: not all bones necessary for the ragdoll of the new player has been found, assign them manually on the top part to make sure all of them are configured correctly\n");
+        Log.Write("WARNING: not all bones necessary for the ragdoll of the new player has been found, assign them manually on the top " +
+        "part to make sure all of them are configured correctly\n");
 
     // ---- axes
 

@@ -210,7 +210,8 @@ public class shieldSystem : Component
 
     public void checkSetSliderParent(bool setOnMainParent)
     {
-        if (hideSliderWhenNotDamageReceived && mainSliderTransform) hidingBar.moveTo(mainSliderTransform, setOnMainParent ? mainSliderParent : hiddenSliderParent);
+        if (hideSliderWhenNotDamageReceived && mainSliderTransform)
+            hidingBar.moveTo(mainSliderTransform, setOnMainParent ? mainSliderParent : hiddenSliderParent);
     }
 
     public void checkHideSliderParent()

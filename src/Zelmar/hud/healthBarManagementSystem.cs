@@ -4,7 +4,9 @@ namespace Zelmar;
 public class healthBarManagementSystem : Component
 {
     /// <summary>The bar's number for the other operations; -1 when there are no bars.</summary>
-    public int addNewTargetSlider(SceneObject sliderOwner, SceneObject sliderPrefab, Vector3 sliderOffset, float healthAmount, float shieldAmount, string ownerName, Color textColor, Color sliderColor, bool healthBarSliderActiveOnStart, bool useHealthSlideInfoOnScreen, bool useCircleHealthSlider) => NotBuilt.Yet(-1);
+    public int addNewTargetSlider(SceneObject sliderOwner, SceneObject sliderPrefab, Vector3 sliderOffset, float healthAmount,
+        float shieldAmount, string ownerName, Color textColor, Color sliderColor, bool healthBarSliderActiveOnStart,
+        bool useHealthSlideInfoOnScreen, bool useCircleHealthSlider) => NotBuilt.Yet(-1);
     public void removeTargetSlider(int objectID) => NotBuilt.Yet();
     public void setSliderInfo(int objectID, string newName, Color textColor, Color backgroundColor) => NotBuilt.Yet();
     public void setSliderAmount(int objectID, float sliderValue) => NotBuilt.Yet();

@@ -11,7 +11,8 @@ public static class JoystickData
 
     public enum AxisTypes { LEFT_HORIZONTAL, LEFT_VERTICAL, RIGHT_HORIZONTAL, RIGHT_VERTICAL, D_HORIZONTAL, D_VERTICAL }
 
-    public static readonly Dictionary<ButtonTypes, int> joystick_default = Enum.GetValues<ButtonTypes>().ToDictionary(static button => button, static button => (int)button);
+    public static readonly Dictionary<ButtonTypes, int> joystick_default = Enum.GetValues<ButtonTypes>()
+        .ToDictionary(static button => button, static button => (int)button);
 
     public static readonly Dictionary<string, Dictionary<ButtonTypes, int>> register_default = new() { ["default"] = joystick_default };
     public static readonly Dictionary<string, Dictionary<ButtonTypes, int>> register_windows = new() { ["default"] = joystick_default };

@@ -120,7 +120,8 @@ public abstract class boundActions<TGroup, TAction> : Component
         var names = actionNames(group);
         group.axes.Clear();
         for (var i = 0; i < names.Length; i++)
-            group.axes.Add(new TAction { Name = names[i], actionName = names[i], axesStringIndex = i, axesStringList = names, multiAxesStringIndex = multiAxesListIndex });
+            group.axes.Add(new TAction { Name = names[i], actionName = names[i], axesStringIndex = i, axesStringList = names,
+                multiAxesStringIndex = multiAxesListIndex });
     }
 
     /// <summary>Finds the groups again by their names, after the table has changed.</summary>
@@ -154,7 +155,8 @@ public abstract class boundActions<TGroup, TAction> : Component
         var action = multiAxesList[multiAxesIndex].axes[axesIndex];
         Log.Write(action.axesStringIndex);
         if (action.axesStringIndex >= 0) action.actionName = action.axesStringList[action.axesStringIndex];
-        else Log.Write("WARNING: Action no properly configured, make sure the Multi Axes exist on the Input Manager and inside of it,there is an action configured for this current element");
+        else Log.Write("WARNING: Action no properly configured, make sure the Multi Axes exist on the Input Manager and inside of " +
+            "it,there is an action configured for this current element");
     }
 
     protected string[] groupNames() => input.multiAxesList.Select(static group => group.axesName).ToArray();

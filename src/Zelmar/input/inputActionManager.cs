@@ -127,7 +127,8 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
 
     protected override bool actionsActive => inputCurrentlyActive;
     protected override bool isUsed(multiAxes group, Axes action) => playerInput &&
-        playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, action.canBeUsedOnPausedGame);
+        playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType,
+        action.canBeUsedOnPausedGame);
 
     void updateSystem()
     {
@@ -144,7 +145,8 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
 
         isUsingTouchControls = playerInput.isUsingTouchControls();
         Vector2 movement = playerInput.getPlayerMovementAxis(), raw = playerInput.getPlayerRawMovementAxis();
-        steer(useAxisAsHorizontalMovementInput, ref horizontal, horizontalMovementInputLerpSpeed, movementAxis.X, ref movement.X, ref raw.X);
+        steer(useAxisAsHorizontalMovementInput, ref horizontal, horizontalMovementInputLerpSpeed, movementAxis.X,
+            ref movement.X, ref raw.X);
         steer(useAxisAsVerticalMovementInput, ref vertical, verticalMovementInputLerpSpeed, movementAxis.Y, ref movement.Y, ref raw.Y);
         (movementAxis, rawMovementAxis) = (movement, raw);
         mouseAxis = playerInput.getPlayerMouseAxis();
@@ -194,7 +196,9 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
     public Vector2 getPlayerMovementAxis()
     {
         if (!axesUsable) return Vector2.Zero;
-        if (manualControlActive) return new(setAutomaticValuesOnHorizontalInput ? manualHorizontalInput : movementAxis.X, setAutomaticValuesOnVerticalInput ? manualVerticalInput : movementAxis.Y);
+        if (manualControlActive)
+            return new(setAutomaticValuesOnHorizontalInput ? manualHorizontalInput : movementAxis.X,
+                setAutomaticValuesOnVerticalInput ? manualVerticalInput : movementAxis.Y);
         return overrideInputValuesActive ? overrideInputAxisValue : movementAxis;
     }
 
@@ -214,7 +218,8 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
         if (!axesUsable) return Vector2.Zero;
         var look = Time.InPhysicsStep && inputActivated && playerInput ? playerInput.getPlayerMouseAxis() : mouseAxis;
         if (!manualControlActive) return look;
-        return new(setAutomaticValuesOnMouseHorizontalInput ? manualMouseHorizontalInput : look.X, setAutomaticValuesOnVerticalVerticalInput ? manualMouseVerticalInput : look.Y);
+        return new(setAutomaticValuesOnMouseHorizontalInput ? manualMouseHorizontalInput : look.X,
+            setAutomaticValuesOnVerticalVerticalInput ? manualMouseVerticalInput : look.Y);
     }
 
     /// <summary>The actions also take the names of their keys, for the list on the screen.</summary>
@@ -224,6 +229,7 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
         if (!input) return;
         var group = multiAxesList[multiAxesListIndex];
         foreach (var action in group.axes)
-            if (action.axesStringIndex >= 0) action.keyButton = input.multiAxesList[group.multiAxesStringIndex].axes[action.axesStringIndex].key.ToString();
+            if (action.axesStringIndex >= 0)
+                action.keyButton = input.multiAxesList[group.multiAxesStringIndex].axes[action.axesStringIndex].key.ToString();
     }
 }

@@ -3,7 +3,8 @@ namespace Zelmar;
 public partial class inputManager
 {
     /// <summary>Whether the action at that place of the table was used this frame, on any device that counts for this player.</summary>
-    public bool checkPlayerInputButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType, int controllerNumber, bool canBeUsedOnPausedGame, bool useOnlyKeyboard)
+    public bool checkPlayerInputButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType, int controllerNumber,
+        bool canBeUsedOnPausedGame, bool useOnlyKeyboard)
     {
         if (usingTouchControls) return getTouchButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType);
 
@@ -53,19 +54,23 @@ public partial class inputManager
     }
 
     touchButtonListener findTouchButton(Axes action) =>
-        action.touchButtonPanelIndex > 0 && (uint)action.currentTouchButtonIndex < (uint)touchButtonList.Count ? touchButtonList[action.currentTouchButtonIndex] : null;
+        action.touchButtonPanelIndex > 0 && (uint)action.currentTouchButtonIndex < (uint)touchButtonList.Count
+        ? touchButtonList[action.currentTouchButtonIndex] : null;
 
-    public bool getJoystickButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType, int controllerNumber, bool canBeUsedOnPausedGame)
+    public bool getJoystickButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType, int controllerNumber,
+        bool canBeUsedOnPausedGame)
     {
         if (!keysUsable(canBeUsedOnPausedGame) || controllerNumber < 1 || controllerNumber > numberOfGamepads) return false;
         var action = findUsableAction(multiAxesIndex, axesIndex);
-        if (action == null || action.joystickButton == joystickButtons.None || !isPressed(action.joystickButton, controllerNumber, buttonPressType)) return false;
+        if (action == null || action.joystickButton == joystickButtons.None ||
+            !isPressed(action.joystickButton, controllerNumber, buttonPressType)) return false;
 
         if (showGamepadPressedAction) Log.Write($"{controllerNumber} Action On {describe(buttonPressType)}: {action.Name}");
         return true;
     }
 
-    public bool getKeyboardButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType, bool canBeUsedOnPausedGame)
+    public bool getKeyboardButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, buttonType buttonPressType,
+        bool canBeUsedOnPausedGame)
     {
         if (!keysUsable(canBeUsedOnPausedGame)) return false;
         var action = findUsableAction(multiAxesIndex, axesIndex);
@@ -118,11 +123,16 @@ public partial class inputManager
 
     void warnAboutMissingAction(int multiAxesIndex)
     {
-        const string advice = " \n Please, check the Player Input Manager to configure properly this group of actions according to the settings in the main custom Input Manager of ZLM";
-        const string update = "\n Use the Update Input List button on Player Input Manager and make sure to remove any removed action from it where the Axe field appears as empty.\n\n";
-        Log.Write((multiAxesIndex >= loadedGroups.Length ? "WARNING: The input manager is trying to access to an action which has changed or has been removed. " + advice + "."
-            : multiAxesIndex < 0 ? "WARNING: The input manager is trying to access to a multi axes which has changed or has been removed. " + advice
-            : "WARNING: The input manager is trying to access to an action which has changed or has been removed in the Group of actions called " + loadedGroups[multiAxesIndex].axesName + advice) + update);
+        const string advice = " \n Please, check the Player Input Manager to configure properly this group of actions according to the " +
+            "settings in the main custom Input Manager of ZLM";
+        const string update = "\n Use the Update Input List button on Player Input Manager and make sure to remove any removed action " +
+            "from it where the Axe field appears as empty.\n\n";
+        Log.Write((multiAxesIndex >= loadedGroups.Length
+            ? "WARNING: The input manager is trying to access to an action which has changed or has been removed. " + advice + "."
+            : multiAxesIndex < 0
+            ? "WARNING: The input manager is trying to access to a multi axes which has changed or has been removed. " + advice
+            : "WARNING: The input manager is trying to access to an action which has changed or has been removed in the Group of " +
+            "actions called " + loadedGroups[multiAxesIndex].axesName + advice) + update);
     }
 
     // ---- questions of others
@@ -130,7 +140,8 @@ public partial class inputManager
     /// <summary>Whether the named action is held on any device, whatever else is switched off.</summary>
     public bool isKeyboardButtonPressed(int controllerNumber, string multiAxesName, string axesName)
     {
-        var action = findGroup(multiAxesName)?.axes.Find(action => string.Equals(action.Name, axesName, StringComparison.OrdinalIgnoreCase));
+        var action = findGroup(multiAxesName)?.axes.Find(
+            action => string.Equals(action.Name, axesName, StringComparison.OrdinalIgnoreCase));
         if (action == null) return false;
         if (usingTouchControls)
         {
@@ -139,7 +150,8 @@ public partial class inputManager
         }
         if (Devices.IsHeld(action.key)) return true;
         var button = action.joystickButton;
-        if (!usingGamepad || usingKeyBoard && !allowKeyboardAndGamepad || button == joystickButtons.None || controllerNumber < 1 || controllerNumber > numberOfGamepads) return false;
+        if (!usingGamepad || usingKeyBoard && !allowKeyboardAndGamepad || button == joystickButtons.None || controllerNumber < 1 ||
+            controllerNumber > numberOfGamepads) return false;
         return button >= joystickButtons.LeftDPadX ? getAxisValue(controllerNumber, button, buttonType.getKey)
             : Devices.IsHeld(gamepadList[controllerNumber - 1].joystickButtonStringList[(int)button]);
     }

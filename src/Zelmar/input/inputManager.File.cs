@@ -24,7 +24,8 @@ public partial class inputManager
         defaultSaveFileName = mainGameManager.defaultInputSaveFileName + ending;
     }
 
-    public string getDataPath(string fileName) => useRelativePath ? $"{saveFileFolderName}/{fileName}" : $"{GameFiles.Folder}/{saveFileFolderName}/{fileName}";
+    public string getDataPath(string fileName) =>
+        useRelativePath ? $"{saveFileFolderName}/{fileName}" : $"{GameFiles.Folder}/{saveFileFolderName}/{fileName}";
 
     // ---- at start: the player's own keys, or the scene's where there are none
 
@@ -55,13 +56,15 @@ public partial class inputManager
         var panelIndex = action.touchButtonPanelIndex - 1;
         if (panelIndex >= touchButtonsInfoList.Count)
         {
-            Log.Write($"WARNING: The axes list {group.axesName} is trying to use a touch panel which is not correct, make sure to check the touch button input option in the action{action.Name}");
+            Log.Write($"WARNING: The axes list {group.axesName} is trying to use a touch panel which is not correct, make sure to " +
+                $"check the touch button input option in the action{action.Name}");
             return;
         }
         var panel = touchButtonsInfoList[panelIndex];
         if ((uint)action.touchButtonIndex >= (uint)panel.touchButtonList.Count)
         {
-            Log.Write($"WARNING: The axes list {group.axesName} is trying to use a touch button which is not correct, in the touch panel {panel.Name}, make sure to check the touch button input option in the action{action.Name}");
+            Log.Write($"WARNING: The axes list {group.axesName} is trying to use a touch button which is not correct, in the touch " +
+                $"panel {panel.Name}, make sure to check the touch button input option in the action{action.Name}");
             return;
         }
         var button = panel.touchButtonList[action.touchButtonIndex];

@@ -104,7 +104,8 @@ public partial class inputManager
     bool isPressed(joystickButtons button, int controllerNumber, buttonType buttonPressType)
     {
         if (button >= joystickButtons.LeftDPadX) return getAxisValue(controllerNumber, button, buttonPressType);
-        var keyName = useMultipleGamepadDictionary ? getKeyString(controllerNumber, button) : gamepadList[controllerNumber - 1].joystickButtonStringList[(int)button];
+        var keyName = useMultipleGamepadDictionary
+            ? getKeyString(controllerNumber, button) : gamepadList[controllerNumber - 1].joystickButtonStringList[(int)button];
         var pressed = isPressed(keyName, buttonPressType);
         if (pressed && showGamepadPressed) Log.Write($"{controllerNumber} Get {describe(buttonPressType)}: {keyName}");
         return pressed;
@@ -139,10 +140,12 @@ public partial class inputManager
     {
         if (register == null) setRegister();
         if (controllerNumber < 1 || controllerNumber > gamepadList.Count) return "";
-        if (!register.TryGetValue(gamepadList[controllerNumber - 1].gamepadName, out var buttons) && !register.TryGetValue("default", out buttons)) return "";
+        if (!register.TryGetValue(gamepadList[controllerNumber - 1].gamepadName, out var buttons) &&
+            !register.TryGetValue("default", out buttons)) return "";
         return buttons.TryGetValue((JoystickData.ButtonTypes)button, out var number) ? $"joystick {controllerNumber} button {number}" : "";
     }
 
     public void setRegister() => register =
-        OperatingSystem.IsMacOS() ? JoystickData.register_osx : OperatingSystem.IsLinux() ? JoystickData.register_linux : JoystickData.register_default;
+        OperatingSystem.IsMacOS() ? JoystickData.register_osx : OperatingSystem.IsLinux()
+        ? JoystickData.register_linux : JoystickData.register_default;
 }

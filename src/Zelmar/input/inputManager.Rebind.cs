@@ -51,7 +51,8 @@ public partial class inputManager
         if (pages == 0 || !editInputPanelPrefab) return;
 
         for (var i = 0; i < pages; i++)
-            addPage("Input Panel " + (i + 1), createRebindInputMenuWithCurrentAxes ? multiAxesList[i].axes.Count : rebindInputMenuActionsPerPanelAmount);
+            addPage("Input Panel " + (i + 1),
+                createRebindInputMenuWithCurrentAxes ? multiAxesList[i].axes.Count : rebindInputMenuActionsPerPanelAmount);
         if (updateComponentActive) Log.Write("Rebind Input Panels and actions buttons created in editor");
     }
 
@@ -238,7 +239,8 @@ public partial class inputManager
 
     static readonly joystickButtons[] axisButtonsByRank =
     [
-        joystickButtons.TopDPadY, joystickButtons.BottomDPadY, joystickButtons.LeftDPadX, joystickButtons.RightDPadX, joystickButtons.RightTrigger, joystickButtons.LeftTrigger,
+        joystickButtons.TopDPadY, joystickButtons.BottomDPadY, joystickButtons.LeftDPadX, joystickButtons.RightDPadX,
+        joystickButtons.RightTrigger, joystickButtons.LeftTrigger,
     ];
 
     /// <summary>Axes go first: some gamepads report a trigger as a button as well. Empty for a button that no action can have.</summary>
@@ -272,7 +274,8 @@ public partial class inputManager
             return false;
         }
         if (checkInputKeyDuplicatedOnlyOnSameInputCategory)
-            Log.Write($"No key {keyName} assigned to other action on the category {ownGroup.axesName}.\nNew key assigned to action {actionName}");
+            Log.Write($"No key {keyName} assigned to other action on the category {ownGroup.axesName}.\nNew key assigned to action " +
+                $"{actionName}");
         return true;
     }
 
@@ -292,7 +295,8 @@ public partial class inputManager
         {
             var action = multiAxesList[row.multiAxesIndex].axes[row.axesIndex];
             if (row.keyboardActionKey != action.keyButton) changeKeyValue(row.keyboardActionKey, row.multiAxesIndex, row.axesIndex);
-            if (row.gamepadActionKey != action.joystickButton.ToString()) changeGamepadKeyValue(row.gamepadActionKey, row.multiAxesIndex, row.axesIndex);
+            if (row.gamepadActionKey != action.joystickButton.ToString())
+                changeGamepadKeyValue(row.gamepadActionKey, row.multiAxesIndex, row.axesIndex);
         }
     }
 

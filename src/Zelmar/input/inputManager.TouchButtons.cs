@@ -113,12 +113,14 @@ public partial class inputManager
             if (!relinkPanel(action)) continue;
             var index = action.touchButtonIndex;
             if (relinkButton(action) && action.touchButtonIndex != index)
-                Log.Write($"Multi axes {group.axesName} {action.Name.ToUpperInvariant()} updated with index {action.touchButtonIndex} for {action.touchButtonName}");
+                Log.Write($"Multi axes {group.axesName} {action.Name.ToUpperInvariant()} updated with index {action.touchButtonIndex} " +
+                    $"for {action.touchButtonName}");
         }
     }
 
     IEnumerable<(multiAxes Group, Axes Action)> actionsOnTouchButtons() =>
-        multiAxesList.SelectMany(static group => group.axes, static (group, action) => (group, action)).Where(static pair => pair.action.touchButtonPanelIndex > 0);
+        multiAxesList.SelectMany(static group => group.axes, static (group, action) => (group, action))
+        .Where(static pair => pair.action.touchButtonPanelIndex > 0);
 
     bool relinkPanel(Axes action)
     {
@@ -126,7 +128,8 @@ public partial class inputManager
         action.touchButtonPanelIndex = panel + 1;
         if (panel >= 0) return true;
         action.touchButtonIndex = 0;
-        Log.Write($"WARNING: Touch Panel called {action.touchButtonPanel?.ToUpperInvariant()} hasn't been found, make sure to configure an action with that name in the main input manager");
+        Log.Write($"WARNING: Touch Panel called {action.touchButtonPanel?.ToUpperInvariant()} hasn't been found, make sure to " +
+            $"configure an action with that name in the main input manager");
         return false;
     }
 
@@ -136,7 +139,8 @@ public partial class inputManager
         action.touchButtonIndex = Math.Max(button, 0);
         if (button >= 0) return true;
         action.touchButtonPanelIndex = 0;
-        Log.Write($"WARNING: Touch Button called {action.touchButtonName?.ToUpperInvariant()} hasn't been found, make sure to configure an action with that name in the main input manager");
+        Log.Write($"WARNING: Touch Button called {action.touchButtonName?.ToUpperInvariant()} hasn't been found, make sure to " +
+            $"configure an action with that name in the main input manager");
         return false;
     }
 
@@ -150,7 +154,8 @@ public partial class inputManager
             if (index == touchPanelIndex + 1)
             {
                 action.touchButtonPanelIndex = action.touchButtonIndex = 0;
-                Log.Write($"The touch panel and button assigned to the action {action.Name} has been removed, make sure to set a new touch button for that action");
+                Log.Write($"The touch panel and button assigned to the action {action.Name} has been removed, make sure to set a new " +
+                    $"touch button for that action");
             }
             else if (relinkPanel(action) && action.touchButtonPanelIndex != index)
                 Log.Write($"{action.Name.ToUpperInvariant()} action updated with touch panel index {action.touchButtonPanelIndex}");
@@ -170,7 +175,8 @@ public partial class inputManager
             if (index == touchButtonIndex)
             {
                 action.touchButtonPanelIndex = action.touchButtonIndex = 0;
-                Log.Write($"The touch button assigned to the action {action.Name} has been removed, make sure to set a new touch button for that action");
+                Log.Write($"The touch button assigned to the action {action.Name} has been removed, make sure to set a new touch " +
+                    $"button for that action");
             }
             else if (relinkButton(action) && action.touchButtonIndex != index)
                 Log.Write($"{action.Name.ToUpperInvariant()} action updated with touch button index {action.touchButtonIndex}");

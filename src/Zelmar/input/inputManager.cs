@@ -162,7 +162,8 @@ public partial class inputManager : Component
         if (findGroup(multiAxesName) is { } group) group.currentlyActive = state;
     }
 
-    multiAxes findGroup(string groupName) => multiAxesList.Find(group => string.Equals(group.axesName, groupName, StringComparison.OrdinalIgnoreCase));
+    multiAxes findGroup(string groupName) =>
+        multiAxesList.Find(group => string.Equals(group.axesName, groupName, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>True for keys and gamepad, false for the buttons on the screen.</summary>
     public void setKeyboardControls(bool state)

@@ -13,12 +13,14 @@ public class inputPanelUISystem : Component
         if (inputPanelGameObject && inputPanelGameObject.ActiveSelf != state) inputPanelGameObject.SetActive(state);
     }
 
-    public void setMainPlayerInputPanelSystem(playerInputPanelSystem newPlayerInputPanelSystem) => mainPlayerInputPanelSystem = newPlayerInputPanelSystem;
+    public void setMainPlayerInputPanelSystem(playerInputPanelSystem newPlayerInputPanelSystem) =>
+        mainPlayerInputPanelSystem = newPlayerInputPanelSystem;
 
     /// <summary>None: the first one of the scene.</summary>
     public void searchPlayerInputPanelSystem(playerInputPanelSystem newPlayerInputPanelSystem)
     {
-        mainPlayerInputPanelSystem = newPlayerInputPanelSystem ? newPlayerInputPanelSystem : SceneObject.FindComponent<playerInputPanelSystem>();
+        mainPlayerInputPanelSystem = newPlayerInputPanelSystem
+            ? newPlayerInputPanelSystem : SceneObject.FindComponent<playerInputPanelSystem>();
         if (mainPlayerInputPanelSystem) mainPlayerInputPanelSystem.setInputPanelUISystem(this);
     }
 }

@@ -52,7 +52,7 @@ public class mouseCursorController : Component
         if (!activateCursorOnStart) return;
         menuPause.setCursorVisibleState(true);
         menuPause.setCursorLockState(false);
-        showOrHideMouseController(playerInput, true, joystickNumber, false);
+        showOrHideMouseController(playerInput, state: true, joystickNumber, pausingGame: false);
     }
 
     public void updateJoystickString() => joystickString = $"joystick {joystickNumber} button {buttonIndex}";
@@ -87,7 +87,7 @@ public class mouseCursorController : Component
     }
 
     /// <summary>A gamepad that is pulled out in the middle of a click must not keep the mouse button down.</summary>
-    void letGo() => click(false, true);
+    void letGo() => click(down: false, up: true);
 
     protected override void OnDisable() => letGo();
 
@@ -98,7 +98,8 @@ public class mouseCursorController : Component
     {
         var gameRuns = Time.Scale > 0;
         if (!gameRuns && !enableGamepadCursorOnPause) return;
-        var step = gameRuns && useSmoothCursorSpeedOnGame ? cursorSpeedOnGame * Time.UnscaledDelta : cursorSpeedOnPauseMenu * playerInputManager.stickFrameShare();
+        var step = gameRuns && useSmoothCursorSpeedOnGame
+            ? cursorSpeedOnGame * Time.UnscaledDelta : cursorSpeedOnPauseMenu * playerInputManager.stickFrameShare();
         var axis = stickAxis();
         cursorPosition += new Vector2(MathF.Sign(axis.X), MathF.Sign(axis.Y)) * step;
         cursorPosition = Vector2.Clamp(cursorPosition, Vector2.Zero, new(Screen.Width, Screen.Height));
@@ -119,10 +120,15 @@ public class mouseCursorController : Component
 
     // ---- the devices
 
-    Vector2 gamepadMouseAxis() => playerInput ? playerInput.getRealMouseGamepadAxisInput() : new(Devices.GetAxis(mouseXString + joystickNumber), Devices.GetAxis(mouseYString + joystickNumber));
-    Vector2 gamepadMovementAxis() => playerInput ? playerInput.getRealMovementGamepadAxisInput() : new(Devices.GetAxis(horizontalXString + joystickNumber), Devices.GetAxis(verticalYString + joystickNumber));
-    Vector2 realMouseAxis() => playerInput ? playerInput.getRealMouseAxisInput() : new(Devices.GetAxis("Mouse X"), Devices.GetAxis("Mouse Y"));
-    Vector2 realMovementAxis() => playerInput ? playerInput.getRealMovementAxisInput() : new(Devices.GetAxis("Horizontal"), Devices.GetAxis("Vertical"));
+    Vector2 gamepadMouseAxis() => playerInput ? playerInput.getRealMouseGamepadAxisInput()
+        : new(Devices.GetAxis(mouseXString + joystickNumber), Devices.GetAxis(mouseYString + joystickNumber));
+    Vector2 gamepadMovementAxis() =>
+        playerInput ? playerInput.getRealMovementGamepadAxisInput()
+        : new(Devices.GetAxis(horizontalXString + joystickNumber), Devices.GetAxis(verticalYString + joystickNumber));
+    Vector2 realMouseAxis() =>
+        playerInput ? playerInput.getRealMouseAxisInput() : new(Devices.GetAxis("Mouse X"), Devices.GetAxis("Mouse Y"));
+    Vector2 realMovementAxis() =>
+        playerInput ? playerInput.getRealMovementAxisInput() : new(Devices.GetAxis("Horizontal"), Devices.GetAxis("Vertical"));
 
     /// <summary>For menus in which something is turned: of the device that moves the pointer.</summary>
     public Vector2 getMouseAxis() => choose(gamepadMouseAxis(), realMouseAxis());
@@ -163,7 +169,7 @@ public class mouseCursorController : Component
     IEnumerator FocusButton()
     {
         yield return null;
-        ZLM_Utils.setSelectedGameObjectOnUI(true, false, null, showDebugPrint);
+        ZLM_Utils.setSelectedGameObjectOnUI(ignoreCheckGamepad: true, isUsingGamepad: false, null, showDebugPrint);
     }
 
     public void resetCursorPosition() => takePointer();

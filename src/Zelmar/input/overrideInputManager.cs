@@ -82,7 +82,8 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
     }
 
     protected override bool isUsed(multiAxes group, Axes action) => playerInput &&
-        playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, action.canBeUsedOnPausedGame);
+        playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType,
+        action.canBeUsedOnPausedGame);
 
     /// <summary>Every frame, also while the game's time stands still.</summary>
     IEnumerator readPlayer()
@@ -132,7 +133,8 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
         foreach (var group in multiAxesList)
         {
             group.multiAxesStringList = groupNames();
-            if ((uint)group.multiAxesStringIndex < (uint)group.multiAxesStringList.Length) group.axesName = group.multiAxesStringList[group.multiAxesStringIndex];
+            if ((uint)group.multiAxesStringIndex < (uint)group.multiAxesStringList.Length)
+                group.axesName = group.multiAxesStringList[group.multiAxesStringIndex];
         }
     }
 

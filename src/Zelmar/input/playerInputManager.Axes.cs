@@ -49,7 +49,8 @@ public partial class playerInputManager
 
     /// <summary>For characters whose own input is off because something else steers them.</summary>
     public Vector2 getPlayerMovementAxisWithoutCheckingEnabled() => !inputPaused && !playerIsDead ? movementAxis : Vector2.Zero;
-    public Vector2 getPlayerRawMovementAxisWithoutCheckingEnabled() => !inputPaused && !ignoreAllAxisInput && !playerIsDead ? rawMovementAxis : Vector2.Zero;
+    public Vector2 getPlayerRawMovementAxisWithoutCheckingEnabled() =>
+        !inputPaused && !ignoreAllAxisInput && !playerIsDead ? rawMovementAxis : Vector2.Zero;
 
     public Vector2 getAuxMovementAxis() => auxMovementAxis;
     public Vector2 getAuxRawMovementAxis() => auxRawMovementAxis;
@@ -59,7 +60,8 @@ public partial class playerInputManager
     public Vector2 getRealMovementAxisInput() => new(Devices.GetAxis(horizontalString), Devices.GetAxis(verticalString));
     public Vector2 getRealMouseAxisInput() => new(Devices.GetAxis(mouseXString), Devices.GetAxis(mouseYString));
     public Vector2 getRealMouseRawAxisInput() => new(Devices.GetAxisRaw(mouseXString), Devices.GetAxisRaw(mouseYString));
-    public Vector2 getRealMovementGamepadAxisInput() => new(Devices.GetAxis(horizontalXPlayerIDString), Devices.GetAxis(vertircalYPlayerIDString));
+    public Vector2 getRealMovementGamepadAxisInput() =>
+        new(Devices.GetAxis(horizontalXPlayerIDString), Devices.GetAxis(vertircalYPlayerIDString));
     public Vector2 getRealMouseGamepadAxisInput() => new(Devices.GetAxis(mouseXPlayerIDString), Devices.GetAxis(mouseYPlayerIDString));
 
     public Vector2 getRealMovementAxisInputAnyType()
@@ -71,15 +73,18 @@ public partial class playerInputManager
 
     // ---- actions that somebody asks for in person
 
-    public bool checkPlayerInputButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, inputManager.buttonType buttonPressType, bool canBeUsedOnPausedGame) =>
+    public bool checkPlayerInputButtonFromMultiAxesList(int multiAxesIndex, int axesIndex, inputManager.buttonType buttonPressType,
+        bool canBeUsedOnPausedGame) =>
         inputEnabled && !inputPaused && !ignoreAllActionsInput && !playerIsDead && input &&
-        input.checkPlayerInputButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, playerID, canBeUsedOnPausedGame, useOnlyKeyboard);
+        input.checkPlayerInputButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, playerID,
+        canBeUsedOnPausedGame, useOnlyKeyboard);
 
     public bool checkPlayerInputButtonWithoutEvents(int multiAxesIndex, int axesIndex, inputManager.buttonType buttonPressType) =>
         checkPlayerInputButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, false);
 
     /// <summary>Held at this moment, on whatever device.</summary>
-    public bool isKeyboardButtonPressed(string multiAxesName, string axesName) => input && input.isKeyboardButtonPressed(playerID, multiAxesName, axesName);
+    public bool isKeyboardButtonPressed(string multiAxesName, string axesName) =>
+        input && input.isKeyboardButtonPressed(playerID, multiAxesName, axesName);
 
     /// <summary>Which of the number keys "0", "1" ... below that count went down this frame; -1 for none.</summary>
     public int checkNumberInput(int numberAmount)

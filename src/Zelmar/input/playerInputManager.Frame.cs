@@ -40,7 +40,8 @@ public partial class playerInputManager
     protected override bool actionsActive => inputCurrentlyActive;
     protected override bool isAsked(multiAxes group) => group.currentlyActive && (!avoidInputActive || group.canUseInputOnPlayerPaused);
     protected override bool isUsed(multiAxes group, Axes action) => input.checkPlayerInputButtonFromMultiAxesList(
-        group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, playerID, action.canBeUsedOnPausedGame, useOnlyKeyboard);
+        group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, playerID,
+        action.canBeUsedOnPausedGame, useOnlyKeyboard);
 
     void readAxes()
     {
@@ -76,7 +77,9 @@ public partial class playerInputManager
             movementAxis = Maths.MoveTowards(movementAxis, pressed * leftTouchSensitivity, Time.Delta * inputLerpSpeedTouchMovementButtons);
             rawMovementAxis = signs(movementAxis);
         }
-        mouseAxis = touchCameraControl ? touchCameraControl.currentAxisValue * (touchCameraControl.touchPad ? 1 : stickFrameShare()) * rightTouchSensitivity : Vector2.Zero;
+        mouseAxis = touchCameraControl
+            ? touchCameraControl.currentAxisValue * (touchCameraControl.touchPad ? 1 : stickFrameShare()) * rightTouchSensitivity
+            : Vector2.Zero;
     }
 
     static int direction(bool positive, bool negative) => (positive ? 1 : 0) - (negative ? 1 : 0);

@@ -162,7 +162,9 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
         return null;
     }
 
-    /// <summary>Remembers which groups are on, for <see cref="setCurrentActiveInputList"/>. A dead character's groups say nothing.</summary>
+    /// <summary>
+    /// Remembers which groups are on, for <see cref="setCurrentActiveInputList"/>. A dead character's groups say nothing.
+    /// </summary>
     public void updateCurrentActiveInputList()
     {
         if (playerControllerManager && playerControllerManager.checkIfPlayerDeadFromHealthComponent()) return;

@@ -76,7 +76,8 @@ public class playerInputPanelSystem : Component
 
     // ---- key panels by name
 
-    public bool canUseActionPanel() => screenActionPanelsEnabled && screenActionPanelsActive && !(playerInput && playerInput.isUsingTouchControls());
+    public bool canUseActionPanel() =>
+        screenActionPanelsEnabled && screenActionPanelsActive && !(playerInput && playerInput.isUsingTouchControls());
 
     bool usingGamepad => playerInput && playerInput.isUsingGamepad();
 

@@ -1,6 +1,8 @@
 namespace Zelmar;
 
-/// <summary>A button on the screen that calls its two events itself. What was pressed is always released, also when the button goes away.</summary>
+/// <summary>
+/// A button on the screen that calls its two events itself. What was pressed is always released, also when the button goes away.
+/// </summary>
 public class touchButtonEventSystem : Component, IPointerHandler
 {
     public bool eventEnabled;

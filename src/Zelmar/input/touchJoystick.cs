@@ -74,7 +74,7 @@ public class touchJoystick : Component
 
     protected override void OnStart()
     {
-        if (!showJoystick) setSticksState(false, false);
+        if (!showJoystick) setSticksState(baseState: false, stickState: false);
         if (stickRectTransform) originalStickPosition = stickRectTransform.AnchoredPosition;
         if (baseRectTransform) originalBasePosition = baseRectTransform.AnchoredPosition;
     }
@@ -130,7 +130,8 @@ public class touchJoystick : Component
     }
 
     /// <summary>A base that has jumped to the finger is exactly there: a thumb that has only landed must not turn anybody.</summary>
-    Vector2 basePosition => snapsToFinger || !baseRectTransform ? currentTouchPosition : new(baseRectTransform.Position.X, baseRectTransform.Position.Y);
+    Vector2 basePosition =>
+        snapsToFinger || !baseRectTransform ? currentTouchPosition : new(baseRectTransform.Position.X, baseRectTransform.Position.Y);
 
     public void resetJoystickPosition()
     {

@@ -10,5 +10,6 @@ public class inventoryListManager : Component
     public bool existInventoryInfoFromName(string objectName) => NotBuilt.Yet<bool>();
     public void addNewInventoryObject(int categoryIndex, inventoryInfo newInventoryInfo) => NotBuilt.Yet();
     public void updateInventoryList() => NotBuilt.Yet();
-    public SceneObject spawnInventoryObject(SceneObject inventoryObjectPrefab, Transform positionToSpawn, int amount, inventoryInfo objectInfo) => NotBuilt.Yet<SceneObject>();
+    public SceneObject spawnInventoryObject(SceneObject inventoryObjectPrefab, Transform positionToSpawn, int amount,
+        inventoryInfo objectInfo) => NotBuilt.Yet<SceneObject>();
 }

@@ -68,7 +68,8 @@ public class FloatingObject : objectOnWater
         initialValuesAssigned = true;
         (initialDrag, initialAngularDrag) = (mainRigidbody.Drag, mainRigidbody.AngularDrag);
         if (!mainMeshFilter) mainMeshFilter = GetComponent<MeshRenderer>();
-        if (calculateDensity && mainMeshFilter) density = mainRigidbody.Mass / water.CalculateVolume_Mesh(mainMeshFilter.Mesh, mainMeshFilter.Transform);
+        if (calculateDensity && mainMeshFilter)
+            density = mainRigidbody.Mass / water.CalculateVolume_Mesh(mainMeshFilter.Mesh, mainMeshFilter.Transform);
     }
 
     IEnumerator updateEveryStep()
@@ -96,7 +97,8 @@ public class FloatingObject : objectOnWater
                 for (var z = 0; z < count; z++)
                 {
                     var point = box.Min + size * new Vector3(x + 0.5f, y + 0.5f, z + 0.5f);
-                    if (mainWaterSurfaceSystem.IsPointInsideCollider(point, mainCollider, box)) inside.Add(Transform.InverseTransformPoint(point));
+                    if (mainWaterSurfaceSystem.IsPointInsideCollider(point, mainCollider, box))
+                        inside.Add(Transform.InverseTransformPoint(point));
                 }
         Transform.Rotation = turned;
         return inside.ToArray();
@@ -147,7 +149,8 @@ public class FloatingObject : objectOnWater
 
     public override void updateExternalRotationForces(float rotationAmount, Vector3 rotationAxis, Vector3 newExternalRotationForcePoint)
     {
-        (externalRotationForce, currentRotationAxis, externalRotationForcePoint) = (rotationAmount, rotationAxis, newExternalRotationForcePoint);
+        (externalRotationForce, currentRotationAxis, externalRotationForcePoint) =
+            (rotationAmount, rotationAxis, newExternalRotationForcePoint);
         externalRotationForceActive = true;
     }
 

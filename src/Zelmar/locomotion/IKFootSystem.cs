@@ -20,7 +20,9 @@ public class IKFootSystem : OnAnimatorIKComponent
         public float maxLegLength;
         internal float toesHeight;
 
-        /// <summary>From the knee's height down to the foot, and to the ground; without ground the latter is <see cref="noGround"/>.</summary>
+        /// <summary>
+        /// From the knee's height down to the foot, and to the ground; without ground the latter is <see cref="noGround"/>.
+        /// </summary>
         public float raycastDistance;
         public float surfaceDistance = noGround;
         public Vector3 surfacePoint;
@@ -97,7 +99,8 @@ public class IKFootSystem : OnAnimatorIKComponent
         foreach (var leg in legInfoList)
         {
             feelGround(leg);
-            if (leg.surfaceDistance < noGround) deepest = MathF.Max(deepest, leg.surfaceDistance - leg.raycastDistance - local(leg.foot.Position).Y);
+            if (leg.surfaceDistance < noGround)
+                deepest = MathF.Max(deepest, leg.surfaceDistance - leg.raycastDistance - local(leg.foot.Position).Y);
         }
         return deepest;
     }
@@ -119,7 +122,8 @@ public class IKFootSystem : OnAnimatorIKComponent
         easeStep(leg);
 
         bool higher(Vector3 place, float by) =>
-            castDown(leg, place, out hit, out distance) && hit.Distance < leg.surfaceDistance - by && Maths.Same(hit.Normal, playerTransform.Up);
+            castDown(leg, place, out hit, out distance) && hit.Distance < leg.surfaceDistance - by &&
+            Maths.Same(hit.Normal, playerTransform.Up);
 
         void take(RaycastHit hit, float distance)
         {
@@ -150,12 +154,15 @@ public class IKFootSystem : OnAnimatorIKComponent
         leg.lag = Maths.SmoothDamp(leg.lag, 0, ref leg.lagSpeed, 0.04f, Time.Delta);
     }
 
-    /// <summary>From the height of the knee, where the picture shows the foot: elsewhere it would tremble on the steps of a stair.</summary>
+    /// <summary>
+    /// From the height of the knee, where the picture shows the foot: elsewhere it would tremble on the steps of a stair.
+    /// </summary>
     bool castDown(legInfo leg, Vector3 target, out RaycastHit hit, out float distance)
     {
         var shown = playerTransform.DrawnOffset;
         var origin = getNewRaycastPosition(target, leg.lowerLeg.Position, out distance) + shown;
-        if (!Physics.Raycast(origin, -playerTransform.Up, out hit, distance + leg.offset + leg.maxLegLength - 2 * extraFootOffset, layerMask, false)) return false;
+        if (!Physics.Raycast(origin, -playerTransform.Up, out hit, distance + leg.offset + leg.maxLegLength - 2 * extraFootOffset,
+            layerMask, false)) return false;
         hit.Point -= shown;
         return true;
     }
@@ -209,7 +216,8 @@ public class IKFootSystem : OnAnimatorIKComponent
         }
         if (IKFootPaused || !moving && standsLevel(leg)) target = 0;
 
-        leg.IKWeight = Maths.Clamp01(initialPositionAssigned ? leg.IKWeight + (target - leg.IKWeight) * Maths.Clamp01(speed * Time.Delta) : target);
+        leg.IKWeight = Maths.Clamp01(initialPositionAssigned
+            ? leg.IKWeight + (target - leg.IKWeight) * Maths.Clamp01(speed * Time.Delta) : target);
         if (leg.IKWeight < minIKValue) return;
         mainAnimator.SetIKPosition(leg.IKGoal, position);
         mainAnimator.SetIKRotation(leg.IKGoal, rotation);
@@ -242,7 +250,8 @@ public class IKFootSystem : OnAnimatorIKComponent
     protected override void OnLateFrame()
     {
         var hero = playerControllerManager;
-        canUseIkFoot = !(hero.isDead || hero.driving || hero.firstPersonActive || hero.isPlayerOnFFOrZeroGravityModeOn() && !hero.playerOnGround ||
+        canUseIkFoot = !(hero.isDead || hero.driving || hero.firstPersonActive ||
+            hero.isPlayerOnFFOrZeroGravityModeOn() && !hero.playerOnGround ||
             hero.usingJetpack || hero.flyModeActive || hero.swimModeActive || hero.ragdollCurrentlyActive);
 
         // no pass, no new height: the hips are the animation's, or lie where a fall has left them
@@ -255,11 +264,13 @@ public class IKFootSystem : OnAnimatorIKComponent
 
     // ---- switches
 
-    public void setLegsInfo(Transform newHips, Transform rightLowerLeg, Transform leftLowerLeg, Transform rightFoot, Transform leftFoot, Transform rightToes, Transform leftToes)
+    public void setLegsInfo(Transform newHips, Transform rightLowerLeg, Transform leftLowerLeg, Transform rightFoot, Transform leftFoot,
+        Transform rightToes, Transform leftToes)
     {
         hips = newHips;
         foreach (var leg in legInfoList)
-            (leg.lowerLeg, leg.foot, leg.toes) = leg.IKGoal == IKGoal.RightFoot ? (rightLowerLeg, rightFoot, rightToes) : (leftLowerLeg, leftFoot, leftToes);
+            (leg.lowerLeg, leg.foot, leg.toes) = leg.IKGoal == IKGoal.RightFoot
+                ? (rightLowerLeg, rightFoot, rightToes) : (leftLowerLeg, leftFoot, leftToes);
     }
 
     public void setIKFootPausedState(bool state) => IKFootPaused = state;

@@ -28,7 +28,8 @@ public partial class changePlayerStateOnTriggerSystem
         if (setCarryWeaponOnLowerPositionState)
         {
             weapons.carryWeaponInLowerPositionActive = carryWeaponOnLowerPositionState;
-            if (hub.mainGrabObjects) hub.mainGrabObjects.enableOrDisableGeneralCursorFromExternalComponent(!carryWeaponOnLowerPositionState);
+            if (hub.mainGrabObjects)
+                hub.mainGrabObjects.enableOrDisableGeneralCursorFromExternalComponent(!carryWeaponOnLowerPositionState);
         }
         if (setCanFireWeaponsState) weapons.fireWeaponsInputActive = canFireWeaponsState;
     }
@@ -64,7 +65,8 @@ public partial class changePlayerStateOnTriggerSystem
         if (lookAtPointState) view.lookAtTargetEnabled = false;
 
         if (setLookAtPointSpeed) view.lookAtTargetSpeed = lookAtPointSpeed;
-        if (useDurationToLookAtPoint) view.setLookAtTargetEnabledStateDuration(false, durationToLookAtPoint, enableLookAtPointStateAfterDuration);
+        if (useDurationToLookAtPoint)
+            view.setLookAtTargetEnabledStateDuration(false, durationToLookAtPoint, enableLookAtPointStateAfterDuration);
         if (setMaxDistanceToFindTarget) view.setOriginalmaxDistanceToFindTargetValue();
     }
 

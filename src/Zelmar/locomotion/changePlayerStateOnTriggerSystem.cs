@@ -156,7 +156,8 @@ public partial class changePlayerStateOnTriggerSystem : Component
         if (!currentPlayer) findPlayerOnScene();
         if (!currentPlayer)
         {
-            Log.Write("WARNING: no player controller has been assigned to the change player state on trigger. Make sure to use a trigger to activate the element or assign the player manually");
+            Log.Write("WARNING: no player controller has been assigned to the change player state on trigger. Make sure to use a " +
+                "trigger to activate the element or assign the player manually");
             return;
         }
         if (!changePlayerStatesEnabled) return;
@@ -174,7 +175,8 @@ public partial class changePlayerStateOnTriggerSystem : Component
             hub.mainSetTransparentSurfaces.setCheckSurfaceActiveState(transparentSurfaceDetectionState);
         changeMovement(hub.mainPlayerController);
         if (activateRagdollState && hub.mainRagdollActivator)
-            hub.mainRagdollActivator.pushCharacter((ragdollPushDirection ? ragdollPushDirection : Transform).Forward * ragdollPushForceAmount);
+            hub.mainRagdollActivator.pushCharacter(
+                (ragdollPushDirection ? ragdollPushDirection : Transform).Forward * ragdollPushForceAmount);
         changePowers(hub);
         callEvents(hub);
         if (disableTriggerAfterEnter) SceneObject.SetActive(false);

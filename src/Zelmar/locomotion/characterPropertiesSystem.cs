@@ -34,5 +34,6 @@ public class characterPropertiesSystem : Component
     }
 
     List<characterStateAffectedInfo> matching(string stateName) =>
-        characeterStatesAffectedEnabled ? characterStateAffectedInfoList.FindAll(state => state && state.stateEnabled && state.stateAffectedName == stateName) : [];
+        characeterStatesAffectedEnabled
+        ? characterStateAffectedInfoList.FindAll(state => state && state.stateEnabled && state.stateAffectedName == stateName) : [];
 }

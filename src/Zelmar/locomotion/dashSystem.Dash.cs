@@ -14,7 +14,8 @@ public partial class dashSystem
         if (dashMovementDirection.LengthSquared() < 1e-10f) dashMovementDirection = new(0, 1);
 
         if (dashActivatedOnFirstPerson) startOnFirstPerson();
-        else if (useDashOnThirdPerson && currentDashInfo != null && (!mainPlayerController.actionActive || canUseDashWhileActionActive)) startOnThirdPerson(currentDashInfo);
+        else if (useDashOnThirdPerson && currentDashInfo != null && (!mainPlayerController.actionActive || canUseDashWhileActionActive))
+            startOnThirdPerson(currentDashInfo);
     }
 
     void startOnFirstPerson()
@@ -57,7 +58,8 @@ public partial class dashSystem
         if (customDashDirection is { } custom) input = new(custom.X, custom.Y);
         if (input == Vector2.Zero) return thirdPersonStrafeDashDirection.forward;
 
-        var angle = mainPlayerCamera && !mainPlayerCamera.isCameraTypeFree() ? angleUnderLockedCamera(input) : MathF.Atan2(input.X, input.Y) * Maths.Rad2Deg;
+        var angle = mainPlayerCamera && !mainPlayerCamera.isCameraTypeFree()
+            ? angleUnderLockedCamera(input) : MathF.Atan2(input.X, input.Y) * Maths.Rad2Deg;
         var side = sideAt(angle, diagonals);
         debug(angle + " " + side);
         return side;

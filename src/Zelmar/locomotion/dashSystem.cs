@@ -93,7 +93,8 @@ public partial class dashSystem : Component
 
     public bool canUseDash()
     {
-        if (!mainPlayerController.canMove && !(canUseDashWhileActionActive && mainPlayerController.actionActive && checkIfActionToUseOnDashIsOnCategoryList())) return false;
+        if (!mainPlayerController.canMove &&
+            !(canUseDashWhileActionActive && mainPlayerController.actionActive && checkIfActionToUseOnDashIsOnCategoryList())) return false;
         if (dashActive || useDashCoolDown && Time.Now <= lastTimeDashActive + dashCoolDownTime) return false;
 
         var needsGround = true;
@@ -106,7 +107,8 @@ public partial class dashSystem : Component
         return !needsGround || mainPlayerController.playerOnGround || checkGroundPaused;
     }
 
-    public bool checkIfActionToUseOnDashIsOnCategoryList() => actionCategoryToUseDash.Contains(mainPlayerController.getCurrentActionCategoryActive());
+    public bool checkIfActionToUseOnDashIsOnCategoryList() =>
+        actionCategoryToUseDash.Contains(mainPlayerController.getCurrentActionCategoryActive());
 
     // ---- asking for it
 
@@ -198,14 +200,17 @@ public partial class dashSystem : Component
         }
     }
 
-    public void setDashInfoOnThirdPersonPausedState(bool state, string dashInfoName) => pause(state, dashInfoList.Find(info => info.Name == dashInfoName));
+    public void setDashInfoOnThirdPersonPausedState(bool state, string dashInfoName) =>
+        pause(state, dashInfoList.Find(info => info.Name == dashInfoName));
     public void pauseDashInfoOnThirdPerson(string dashInfoName) => setDashInfoOnThirdPersonPausedState(true, dashInfoName);
     public void resumeDashInfoOnThirdPerson(string dashInfoName) => setDashInfoOnThirdPersonPausedState(false, dashInfoName);
 
     public void setDashInfoOnThirdPersonPausedByStaminaState(bool state, string dashInfoName) =>
         pause(state, dashInfoList.Find(info => info.useStamina && info.Name == dashInfoName));
-    public void pauseByStaminaDashInfoOnThirdPerson(string dashInfoName) => setDashInfoOnThirdPersonPausedByStaminaState(true, dashInfoName);
-    public void resumeByStaminaDashInfoOnThirdPerson(string dashInfoName) => setDashInfoOnThirdPersonPausedByStaminaState(false, dashInfoName);
+    public void pauseByStaminaDashInfoOnThirdPerson(string dashInfoName) =>
+        setDashInfoOnThirdPersonPausedByStaminaState(true, dashInfoName);
+    public void resumeByStaminaDashInfoOnThirdPerson(string dashInfoName) =>
+        setDashInfoOnThirdPersonPausedByStaminaState(false, dashInfoName);
 
     static void pause(bool state, dashInfo info)
     {

@@ -15,7 +15,9 @@ public abstract class externalControllerBehavior : Component
     public bool disableAllOthersBehaviorsOnActive;
     public List<string> listOfBehaviorToDisableOnActive = new();
 
-    /// <summary>Scripted actions of this category fit the mode, and of the other one its end; negative leaves the category as it is.</summary>
+    /// <summary>
+    /// Scripted actions of this category fit the mode, and of the other one its end; negative leaves the category as it is.
+    /// </summary>
     public int customActionCategoryID = -1;
     public int regularActionCategoryID = -1;
 
@@ -57,7 +59,9 @@ public abstract class externalControllerBehavior : Component
         return !character.currentExternalControllerBehavior;
     }
 
-    /// <summary>Makes this the character's mode, or no longer. False when it ends after another has taken its place: that one stays.</summary>
+    /// <summary>
+    /// Makes this the character's mode, or no longer. False when it ends after another has taken its place: that one stays.
+    /// </summary>
     protected bool setAsCurrent(playerController character, bool state)
     {
         setBehaviorCurrentlyActiveState(state);

@@ -96,7 +96,8 @@ public class externalControllerBehaviorManager : Component
     {
         foreach (var input in inputList)
         {
-            if (state) input.previousActiveState = mainPlayerInputManager.setPlayerInputMultiAxesStateAndGetPreviousState(false, input.inputName);
+            if (state)
+                input.previousActiveState = mainPlayerInputManager.setPlayerInputMultiAxesStateAndGetPreviousState(false, input.inputName);
             else if (input.previousActiveState) mainPlayerInputManager.setPlayerInputMultiAxesState(true, input.inputName);
         }
     }

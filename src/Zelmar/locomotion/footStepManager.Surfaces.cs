@@ -67,7 +67,8 @@ public partial class footStepManager
         AudioElement sound = null;
         foreach (var surface in footSteps)
         {
-            if (currentTerrain ? !surface.checkTerrain || surface.terrainTextureIndex != texture : !surface.checkSurfaceSystem || surface.Name != currentSurfaceName) continue;
+            if (currentTerrain ? !surface.checkTerrain || surface.terrainTextureIndex != texture
+                : !surface.checkSurfaceSystem || surface.Name != currentSurfaceName) continue;
             found = surface;
             sound = surface.nextSound();
         }

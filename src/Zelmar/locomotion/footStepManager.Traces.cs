@@ -53,7 +53,8 @@ public partial class footStepManager
         if (footSide == footStep.footType.center) left = usingCenterSideToLeft = !usingCenterSideToLeft;
         var foot = (left ? leftFoot : rightFoot) is var found && found ? found.Transform : character;
         var origin = footSide == footStep.footType.center
-            ? character.Position + character.Up * 0.1f + character.Right * (left ? -distanceBetweenPrintsInFisrtPerson : distanceBetweenPrintsInFisrtPerson)
+            ? character.Position + character.Up * 0.1f +
+            character.Right * (left ? -distanceBetweenPrintsInFisrtPerson : distanceBetweenPrintsInFisrtPerson)
             : foot.Position;
 
         if (!Physics.Raycast(origin, rayDirection(), out var hit, 5, layer, false) || hit.Distance >= maxFootPrintDistance) return;
@@ -74,7 +75,8 @@ public partial class footStepManager
     }
 
     SceneObject place(SceneObject template, Vector3 position, Quaternion rotation) =>
-        usePoolingSystemEnabled ? ZLM_PoolingSystem.Spawn(template, position, rotation) : SceneObject.Instantiate(template, position, rotation);
+        usePoolingSystemEnabled
+        ? ZLM_PoolingSystem.Spawn(template, position, rotation) : SceneObject.Instantiate(template, position, rotation);
 
     void keep(SceneObject print)
     {
@@ -105,7 +107,8 @@ public partial class footStepManager
     {
         if (!useFootStepStateList || currentFootStepState is not { stateEnabled: true, useNoise: true } state) return;
         if (state.useNoiseDetection)
-            applyDamage.sendNoiseSignal(state.noiseRadius, position, noiseDetectionLayer, state.noiseDecibels, state.forceNoiseDetection, false, state.noiseID);
+            applyDamage.sendNoiseSignal(state.noiseRadius, position, noiseDetectionLayer, state.noiseDecibels, state.forceNoiseDetection,
+                false, state.noiseID);
 
         if (!state.useNoiseMesh || !useNoiseMesh) return;
         if (!mainNoiseMeshSystem)

@@ -212,7 +212,9 @@ public partial class footStepManager : Component
         if (!onSurface && state.checkPlayerOnGround) return;
 
         if (state.checkPlayerOnGround) currentSurface = hit.Collider.SceneObject;
-        if (state.playCustomSound) currentSoundEffect = state.useCustomSoundList ? Chance.Pick(state.poolCustomSoundsAudioElements) : state.customSoundAudioElement;
+        if (state.playCustomSound)
+            currentSoundEffect = state.useCustomSoundList
+                ? Chance.Pick(state.poolCustomSoundsAudioElements) : state.customSoundAudioElement;
         else if (currentSurface) currentSoundEffect = getSound(character.Position, currentSurface, footStep.footType.center);
 
         if (currentSoundEffect != null)

@@ -59,7 +59,8 @@ public class freeFallCharacterActivator : Component
                 setFreeFallState(false);
             }
         }
-        else if (!hero.playerOnGround && hero.currentAirID == regularAirID && !hero.externalControlBehaviorForAirTypeActive && !hero.driving)
+        else if (!hero.playerOnGround && hero.currentAirID == regularAirID &&
+            !hero.externalControlBehaviorForAirTypeActive && !hero.driving)
         {
             checkingFreeFall = true;
             lastTimeFalling = Time.Now;
@@ -70,8 +71,10 @@ public class freeFallCharacterActivator : Component
         MathF.Abs(Vector3.Dot(mainPlayerController.currentVelocity, mainPlayerController.playerTransformUp)) > minFallSpeedToActivateState;
 
     static bool isBusy(playerController hero) =>
-        hero.actionActive || hero.gravityPowerActive || hero.isPlayerOnFFOrZeroGravityModeOn() || hero.choosingGravityDirection || hero.gravityForcePaused ||
-        hero.wallRunningActive || hero.swimModeActive || hero.sphereModeActive || hero.externalControlBehaviorForAirTypeActive || hero.driving || hero.slowFallExternallyActive;
+        hero.actionActive || hero.gravityPowerActive || hero.isPlayerOnFFOrZeroGravityModeOn() || hero.choosingGravityDirection ||
+        hero.gravityForcePaused ||
+        hero.wallRunningActive || hero.swimModeActive || hero.sphereModeActive || hero.externalControlBehaviorForAirTypeActive ||
+        hero.driving || hero.slowFallExternallyActive;
 
     void setFreeFallState(bool state)
     {
@@ -103,7 +106,8 @@ public class freeFallCharacterActivator : Component
         if (avoidFallDamageOnFreeFall) hero.setFallDamageCheckOnHealthPausedState(false);
         if (fallTurboActive)
         {
-            if (useEventOnLandingWithTurbo && (hero.playerOnGround || hero.checkIfPlayerOnGroundWithRaycast())) eventOnLandingWithTurbo.Invoke();
+            if (useEventOnLandingWithTurbo && (hero.playerOnGround || hero.checkIfPlayerOnGroundWithRaycast()))
+                eventOnLandingWithTurbo.Invoke();
             setTurboState(false);
         }
         checkingFreeFall = freeFallActive = false;
@@ -123,7 +127,8 @@ public class freeFallCharacterActivator : Component
 
         var hero = mainPlayerController;
         if (state) hero.setGravityMultiplierValueFromExternalFunction(fallTurboMultiplier);
-        else if (hero.gravityMultiplier == fallTurboMultiplier) hero.setGravityMultiplierValueFromExternalFunction(hero.currentGravityMultiplier);
+        else if (hero.gravityMultiplier == fallTurboMultiplier)
+            hero.setGravityMultiplierValueFromExternalFunction(hero.currentGravityMultiplier);
         hero.setCurrentAirSpeedValue(state ? 2 : 1);
         if (useCameraShake && mainPlayerCamera) mainPlayerCamera.setShakeCameraState(state, state ? regularCameraShakeName : "");
         if (avoidFallDamageOnFreeFall && avoidFallDamageOnFreeFallOnlyOnTurbo) hero.setFallDamageCheckOnHealthPausedState(state);

@@ -6,5 +6,6 @@ public class freezeCharacterState : characterStateAffectedInfo
     public playerController mainPlayerController;
     public int pauseCharacterPriority = 2;
 
-    public override void activateStateAffected(bool state) => ZLM_Utils.pauseOrResumeCharacter(state, mainPlayerController, pauseCharacterPriority);
+    public override void activateStateAffected(bool state) =>
+        ZLM_Utils.pauseOrResumeCharacter(state, mainPlayerController, pauseCharacterPriority);
 }

@@ -107,7 +107,8 @@ public class jetpackSystem : externalControllerBehavior
 
     public void enableOrDisableJetpack(bool state)
     {
-        if (state && (!jetpackEnabled || jetpackModePaused) || jetPackEquiped == state || mainPlayerController.useExternalControllerBehaviorPaused) return;
+        if (state && (!jetpackEnabled || jetpackModePaused) || jetPackEquiped == state ||
+            mainPlayerController.useExternalControllerBehaviorPaused) return;
         var interrupted = mainPlayerController.currentExternalControllerBehavior;
         if (state && !takeOver(mainPlayerController)) return;
 

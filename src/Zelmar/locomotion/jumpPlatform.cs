@@ -60,7 +60,8 @@ public class jumpPlatform : Component
         if (character ? launchCharacter(thing) : launchObject(thing)) checkRemoteEventsOnObjectFound(thing);
     }
 
-    bool isCharacter(SceneObject thing) => useWithPlayer && thing.Tag == playerTag || useWithNPC && (thing.Tag == friendTag || thing.Tag == enemyTag);
+    bool isCharacter(SceneObject thing) =>
+        useWithPlayer && thing.Tag == playerTag || useWithNPC && (thing.Tag == friendTag || thing.Tag == enemyTag);
 
     /// <summary>The thing that a collider is a part of.</summary>
     static SceneObject ownerOf(Collider part)
@@ -85,11 +86,16 @@ public class jumpPlatform : Component
         var states = hub ? hub.getPlayerStatesManager() : null;
         if (states)
         {
-            if (character.firstPersonActive) states.checkPlayerStates(false, false, false, false, false, false, false, false);
+            if (character.firstPersonActive)
+                states.checkPlayerStates(disableWeaponsValue: false, disableAimModeValue: false, disableGrabModeValue: false,
+                    disableScannerModeValue: false, resetAnimatorStateValue: false, disableGravityPowerValue: false,
+                    disablePowersValue: false, disablePlayerModesValue: false);
             else states.checkPlayerStates();
         }
 
-        if (useParableLaunch) character.useJumpPlatform(getParableSpeed(thing.Transform.Position, targetPosition.Position) * jumpForce, ForceMode.VelocityChange);
+        if (useParableLaunch)
+            character.useJumpPlatform(getParableSpeed(thing.Transform.Position, targetPosition.Position) * jumpForce,
+                ForceMode.VelocityChange);
         else character.useJumpPlatform(Transform.Up * jumpForce, ForceMode.Impulse);
         return true;
     }

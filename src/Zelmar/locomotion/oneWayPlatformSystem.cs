@@ -56,12 +56,14 @@ public class oneWayPlatformSystem : Component
     {
         if (!currentPlayerTransform) return;
         if (ignoringPlayerCollider && !isAbovePlayer()) passThrough(false);
-        if (!ignoreCollisionOnTop || !playerFound || !currentPlayerControllerManager || !wantsToDrop(currentPlayerControllerManager)) return;
+        if (!ignoreCollisionOnTop || !playerFound || !currentPlayerControllerManager || !wantsToDrop(currentPlayerControllerManager))
+            return;
 
         Physics.IgnoreCollision(platformCollider, currentPlayerCollider);
         currentPlayerControllerManager.setcheckOnGroundStatePausedState(true);
     }
 
     bool wantsToDrop(playerController character) =>
-        useOnlyCrouchToIgnore && character.crouching || character.getVerticalInput() < 0 && (!playerNeedsToCrouchToIgnore || character.crouching);
+        useOnlyCrouchToIgnore && character.crouching ||
+        character.getVerticalInput() < 0 && (!playerNeedsToCrouchToIgnore || character.crouching);
 }

@@ -27,7 +27,8 @@ public partial class oxygenSystem
 
     void updateHiding()
     {
-        if (oxygenObjectAlwaysActive || !oxygenRefilled || oxygenSliderHidden || Time.Now - lastTimeOxygenRefilled <= timeToDisableOxygenObject) return;
+        if (oxygenObjectAlwaysActive || !oxygenRefilled || oxygenSliderHidden ||
+            Time.Now - lastTimeOxygenRefilled <= timeToDisableOxygenObject) return;
         if (oxygenObject) oxygenObject.SetActive(false);
         if (firstPersonOxygenPanel) firstPersonOxygenPanel.SetActive(false); // after a death it is still there
         oxygenSliderHidden = true;

@@ -73,7 +73,8 @@ public partial class oxygenSystem : Component
 
     protected override void OnStart()
     {
-        foreach (var state in oxygenStateInfoList) state.oxygenSoundAudioElement.takeOver(state.clipToUseOnOxygenSound, state.oxygenSoundSource);
+        foreach (var state in oxygenStateInfoList)
+            state.oxygenSoundAudioElement.takeOver(state.clipToUseOnOxygenSound, state.oxygenSoundSource);
         originalOxygenAmount = auxOxygenAmount = oxygenAmount;
         if (oxygenObject) oxygenObject.SetActive(false);
         setOxygenStateByName(oxygenStateNameByDefault);
@@ -180,7 +181,8 @@ public partial class oxygenSystem : Component
     }
 
     public void setOxygenStateByName(string oxygenStateName) =>
-        currentOxygenStateInfo = oxygenStateInfoList.FindLast(state => state.stateEnabled && state.Name == oxygenStateName) ?? currentOxygenStateInfo;
+        currentOxygenStateInfo = oxygenStateInfoList.FindLast(state => state.stateEnabled && state.Name == oxygenStateName) ??
+        currentOxygenStateInfo;
 
     // ---- getting it back
 
@@ -228,8 +230,10 @@ public partial class oxygenSystem : Component
     public float getOxygenAmountToLimit() => originalOxygenAmount - auxOxygenAmount;
     public void addAuxOxygenAmount(float amount) => auxOxygenAmount += amount;
 
-    public void increaseTotalOxygenAmount(float extraValue) => updateOxygenAmountWithoutUpdatingStatManager(-1, originalOxygenAmount + extraValue);
-    public void updateOxygenAmountWithoutUpdatingStatManager(int statId, float amount) => oxygenAmount = originalOxygenAmount = auxOxygenAmount = amount;
+    public void increaseTotalOxygenAmount(float extraValue) =>
+        updateOxygenAmountWithoutUpdatingStatManager(-1, originalOxygenAmount + extraValue);
+    public void updateOxygenAmountWithoutUpdatingStatManager(int statId, float amount) =>
+        oxygenAmount = originalOxygenAmount = auxOxygenAmount = amount;
     public void initializeOxygenAmount(float newValue) => oxygenAmount = newValue;
     public void initializeOxygenUseRate(float newValue) => oxygenUseRate = newValue;
     public void updateOxygenUseRateAmountWithoutUpdatingStatManager(int statId, float amount) => oxygenUseRate = amount;

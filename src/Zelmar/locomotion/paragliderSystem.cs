@@ -92,8 +92,10 @@ public class paragliderSystem : externalControllerBehavior
     }
 
     bool isInFreeAir() =>
-        !mainPlayerController.playerOnGround && !mainPlayerController.isPlayerOnFFOrZeroGravityModeOn() && !mainPlayerController.wallRunningActive &&
-        !mainPlayerController.swimModeActive && !mainPlayerController.driving && !mainPlayerController.externalControlBehaviorForAirTypeActive;
+        !mainPlayerController.playerOnGround && !mainPlayerController.isPlayerOnFFOrZeroGravityModeOn() &&
+        !mainPlayerController.wallRunningActive &&
+        !mainPlayerController.swimModeActive && !mainPlayerController.driving &&
+        !mainPlayerController.externalControlBehaviorForAirTypeActive;
 
     IEnumerator openAfterDelay()
     {
@@ -117,7 +119,8 @@ public class paragliderSystem : externalControllerBehavior
     public void enableOrDisableParagliderMode(bool state)
     {
         debug("paraglider " + state);
-        if (!paragliderModeEnabled || mainPlayerController.useExternalControllerBehaviorPaused || state && paragliderModePaused || paragliderModeActive == state) return;
+        if (!paragliderModeEnabled || mainPlayerController.useExternalControllerBehaviorPaused || state && paragliderModePaused ||
+            paragliderModeActive == state) return;
         if (state && !takeOver(mainPlayerController)) return;
 
         paragliderModeActive = state;
@@ -144,7 +147,8 @@ public class paragliderSystem : externalControllerBehavior
         if (previousGravityForce != nothingSaved) return;
         previousGravityForce = mainPlayerController.getGravityForce();
         previousGravityMultiplier = mainPlayerController.currentGravityMultiplier; // not that of a hurried fall, or it would never end
-        if (mainPlayerController.getGravityMultiplier() > gravityMultiplier) mainPlayerController.setGravityMultiplierValue(false, gravityMultiplier);
+        if (mainPlayerController.getGravityMultiplier() > gravityMultiplier)
+            mainPlayerController.setGravityMultiplierValue(false, gravityMultiplier);
         if (previousGravityForce > gravityForce) mainPlayerController.setGravityForceValue(false, gravityForce);
     }
 
@@ -166,14 +170,16 @@ public class paragliderSystem : externalControllerBehavior
 
         var up = playerTransform.Up;
         var velocity = mainPlayerController.getMoveInputDirection() * airSpeed + up * Vector3.Dot(mainRigidbody.Velocity, up);
-        if (addExtraUpForce && (!removeExtraUpForceAfterDelay || Time.Now <= lastTimeParagliderActive + delayToRemoveExtraUpForce)) velocity += up * extraUpForceAmount;
+        if (addExtraUpForce && (!removeExtraUpForceAfterDelay || Time.Now <= lastTimeParagliderActive + delayToRemoveExtraUpForce))
+            velocity += up * extraUpForceAmount;
         if (externalForceActive) velocity += externaForceDirection * externalForceAmount;
         mainPlayerController.setExternalForceOnAir(velocity, airControl);
     }
 
     bool mustClose() =>
         mainPlayerController.playerOnGround || mainPlayerController.swimModeActive || mainPlayerController.wallRunningActive ||
-        mainPlayerController.externalControlBehaviorForAirTypeActive || !mainPlayerController.firstPersonActive && mainPlayerController.isPlayerAiming();
+        mainPlayerController.externalControlBehaviorForAirTypeActive ||
+        !mainPlayerController.firstPersonActive && mainPlayerController.isPlayerAiming();
 
     // ---- winds
 

@@ -64,7 +64,8 @@ public partial class playerController
         approachVelocity(target, airControl);
     }
 
-    void approachVelocity(Vector3 target, float rate) => currentVelocity = Maths.Lerp(currentVelocity, target, currentFixedUpdateDeltaTime * rate);
+    void approachVelocity(Vector3 target, float rate) =>
+        currentVelocity = Maths.Lerp(currentVelocity, target, currentFixedUpdateDeltaTime * rate);
 
     /// <summary>A gust from outside replaces the steering for one step.</summary>
     bool followExternalForceOnAir()
@@ -106,7 +107,8 @@ public partial class playerController
         }
 
         if (followExternalForceOnAir()) return;
-        if (zeroGravityModeOn) approachVelocity(way * zeroGravityMovementSpeed * currentZeroGravitySpeedMultiplier, zeroGravityControlSpeed);
+        if (zeroGravityModeOn)
+            approachVelocity(way * zeroGravityMovementSpeed * currentZeroGravitySpeedMultiplier, zeroGravityControlSpeed);
         else approachVelocity(way * freeFloatingMovementSpeed * currentFreeFloatingSpeedMultiplier, freeFloatingControlSpeed);
     }
 
@@ -133,7 +135,8 @@ public partial class playerController
     void checkRagdollOnFall()
     {
         if (isDead || !canRagdollMove || !activateRagdollOnFallState || checkFallStatePaused) return;
-        if (-upSpeed(mainRigidbody.Velocity) > MathF.Max(minSpeedToActivateRagdollOnFall, 0) && Time.Now > lastTimeFalling + minWaitTimeToActivateRagdollOnFall)
+        if (-upSpeed(mainRigidbody.Velocity) > MathF.Max(minSpeedToActivateRagdollOnFall, 0) &&
+            Time.Now > lastTimeFalling + minWaitTimeToActivateRagdollOnFall)
             eventToActivateRagdollOnFall.Invoke(mainRigidbody.Velocity * pushRagdollMultiplierOnFall);
     }
 
@@ -178,22 +181,26 @@ public partial class playerController
 
     public void checkIfActivateWallRunningState()
     {
-        if (wallRunnigEnabled && wallRunningExternalControllerBehavior) wallRunningExternalControllerBehavior.checkIfActivateExternalForce();
+        if (wallRunnigEnabled && wallRunningExternalControllerBehavior)
+            wallRunningExternalControllerBehavior.checkIfActivateExternalForce();
     }
 
     public void setWallRunningActiveState(bool state)
     {
-        if (wallRunnigEnabled && wallRunningExternalControllerBehavior) wallRunningExternalControllerBehavior.setExternalForceActiveState(state);
+        if (wallRunnigEnabled && wallRunningExternalControllerBehavior)
+            wallRunningExternalControllerBehavior.setExternalForceActiveState(state);
     }
 
     public void setWallRunningEnabledState(bool state)
     {
-        if (wallRunnigEnabled && wallRunningExternalControllerBehavior) wallRunningExternalControllerBehavior.setExternalForceEnabledState(state);
+        if (wallRunnigEnabled && wallRunningExternalControllerBehavior)
+            wallRunningExternalControllerBehavior.setExternalForceEnabledState(state);
     }
 
     public void setWallRunningImpulseForce(Vector3 forceAmount, bool useCameraDirection)
     {
-        if (wallRunnigEnabled && wallRunningExternalControllerBehavior) wallRunningExternalControllerBehavior.setExtraImpulseForce(forceAmount, useCameraDirection);
+        if (wallRunnigEnabled && wallRunningExternalControllerBehavior)
+            wallRunningExternalControllerBehavior.setExtraImpulseForce(forceAmount, useCameraDirection);
     }
 
     public void setWallRunningActiveValue(bool state) => wallRunningActive = state;

@@ -40,7 +40,8 @@ public partial class playerController
 
     int forwardAnimatorID, turnAnimatorID, horizontalAnimatorID, verticalAnimatorID, horizontalStrafeAnimatorID, verticalStrafeAnimatorID;
     int onGroundAnimatorID, crouchAnimatorID, movingAnimatorID, jumpAnimatorID, jumpLegAnimatorID;
-    int strafeModeActiveAnimatorID, movementInputActiveAnimatorID, movementRelativeToCameraAnimatorID, movementIDAnimatorID, playerModeIDAnimatorID;
+    int strafeModeActiveAnimatorID, movementInputActiveAnimatorID, movementRelativeToCameraAnimatorID, movementIDAnimatorID,
+        playerModeIDAnimatorID;
     int movementSpeedAnimatorID, lastTimeInputPressedAnimatorID, carryingWeaponAnimatorID, aimingModeActiveAnimatorID;
     int playerStatusIDAnimatorID, idleIDAnimatorID, strafeIDAnimatorID, crouchIDAnimatorID, airIDAnimatorID, airSpeedAnimatorID;
     int quickTurnRightDirectionID, quickTurnLeftDirectionID, quickTurnDirectionIDSpeedID;
@@ -153,7 +154,8 @@ public partial class playerController
         writeMoveAxes();
         if (!playerOnGround) writeFall();
         writeJumpLeg();
-        writeOnChange(aimingModeActiveAnimatorID, playerIsAiming && !usingFreeFireMode && !checkToKeepWeaponAfterAimingWeaponFromShooting, ref previousValueAimingModeActiveAnimatorState);
+        writeOnChange(aimingModeActiveAnimatorID, playerIsAiming && !usingFreeFireMode && !checkToKeepWeaponAfterAimingWeaponFromShooting,
+            ref previousValueAimingModeActiveAnimatorState);
         updateAnimatorSpeed();
         writeSelectors();
     }
@@ -170,7 +172,8 @@ public partial class playerController
     void writeForward()
     {
         var runsFree = lockedCameraActive && isPlayerMovingOn2_5dWorld() || !playerIsAiming ||
-            !lookInCameraDirectionActive && (usingFreeFireMode || checkToKeepWeaponAfterAimingWeaponFromShooting || Time.Now < lastTimeCheckToKeepWeapon + 0.2f);
+            !lookInCameraDirectionActive &&
+            (usingFreeFireMode || checkToKeepWeaponAfterAimingWeaponFromShooting || Time.Now < lastTimeCheckToKeepWeapon + 0.2f);
         if (runsFree) write(forwardAnimatorID, forwardAmount, animatorForwardInputLerpSpeed);
         else animator.SetFloat(forwardAnimatorID, 0);
     }
@@ -223,7 +226,9 @@ public partial class playerController
     void writeStates()
     {
         if (horizontalInput != 0 || verticalInput != 0) lastTimeInput = Time.Now;
-        writeOnChange(lastTimeInputPressedAnimatorID, useTankControls || obstacleToAvoidMovementFound || Time.Now > lastTimeInput + minTimeToSetIdleOnStrafe, ref previousValueLastTimeInputPressed);
+        writeOnChange(lastTimeInputPressedAnimatorID,
+            useTankControls || obstacleToAvoidMovementFound || Time.Now > lastTimeInput + minTimeToSetIdleOnStrafe,
+            ref previousValueLastTimeInputPressed);
 
         writeOnChange(onGroundAnimatorID, onGroundForAnimator(), ref previousValueOnGroundAnimatorState);
         writeOnChange(crouchAnimatorID, crouching, ref previousValueCrouching);
@@ -234,12 +239,16 @@ public partial class playerController
         writeOnChange(movingAnimatorID, isMoving && !obstacleToAvoidMovementFound, ref previousValueMovingAnimator);
 
         var standsToAim = tankModeActive && playerIsAiming && !playerCanMoveOnAimInTankMode;
-        writeOnChange(movementInputActiveAnimatorID, playerUsingInput && !obstacleToAvoidMovementFound && !standsToAim && !movementInputIgnoredOnAimActive, ref previousValueMovementInputActive);
-        writeOnChange(movementRelativeToCameraAnimatorID, lockedCameraActive && useRelativeMovementToLockedCamera, ref previousValueMovementRelativeToCameraState);
+        writeOnChange(movementInputActiveAnimatorID,
+            playerUsingInput && !obstacleToAvoidMovementFound && !standsToAim && !movementInputIgnoredOnAimActive,
+            ref previousValueMovementInputActive);
+        writeOnChange(movementRelativeToCameraAnimatorID, lockedCameraActive && useRelativeMovementToLockedCamera,
+            ref previousValueMovementRelativeToCameraState);
 
         write(movementIDAnimatorID, playerIsAiming ? 1 : 0, 0.1f);
         write(playerModeIDAnimatorID, scrollModeActive ? 2 : tankModeActive ? 1 : 0, 0.1f);
-        writeOnChange(carryingWeaponAnimatorID, weaponsManagerLocated && weaponsManager.isUsingWeapons(), ref previousValueCarryingWeaponAnimatorState);
+        writeOnChange(carryingWeaponAnimatorID, weaponsManagerLocated && weaponsManager.isUsingWeapons(),
+            ref previousValueCarryingWeaponAnimatorState);
     }
 
     bool onGroundForAnimator()
@@ -276,8 +285,10 @@ public partial class playerController
         write(verticalAnimatorID, vertical, useTankControls ? inputTankControlsVerticalLerpSpeed : inputVerticalLerpSpeed);
 
         if (obstacleToAvoidMovementFound || usedByAI && !playerIsAiming && !AIStrafeModeActive) horizontal = vertical = 0;
-        write(horizontalStrafeAnimatorID, horizontal, useTankControls ? inputTankControlsHorizontalStrafeLerpSpeed : inputStrafeHorizontalLerpSpeed);
-        write(verticalStrafeAnimatorID, vertical, useTankControls ? inputTankControlsVerticalStrafeLerpSpeed : inputStrafeVerticalLerpSpeed);
+        write(horizontalStrafeAnimatorID, horizontal,
+            useTankControls ? inputTankControlsHorizontalStrafeLerpSpeed : inputStrafeHorizontalLerpSpeed);
+        write(verticalStrafeAnimatorID, vertical,
+            useTankControls ? inputTankControlsVerticalStrafeLerpSpeed : inputStrafeVerticalLerpSpeed);
 
         currentMovementSpeed = strafeModeActive && running ? defaultStrafeRunSpeed : defaultStrafeWalkSpeed;
         write(movementSpeedAnimatorID, currentMovementSpeed, strafeLerpSpeed);
@@ -286,7 +297,8 @@ public partial class playerController
     void writeFall()
     {
         if (gravityPowerActive || isPlayerOnFFOrZeroGravityModeOn()) animator.SetFloat(jumpAnimatorID, 0);
-        else animator.SetFloat(jumpAnimatorID, jumpLegExternallyActiveState ? -9 : upSpeed(mainRigidbody.Velocity), 0.1f, currentFixedUpdateDeltaTime * half);
+        else animator.SetFloat(jumpAnimatorID, jumpLegExternallyActiveState ? -9 : upSpeed(mainRigidbody.Velocity), 0.1f,
+            currentFixedUpdateDeltaTime * half);
 
         if (!usingJetpack && !flyModeActive && !turnAndForwardAnimatorValuesPaused) return;
         animator.SetFloat(forwardAnimatorID, 0);
@@ -397,7 +409,8 @@ public partial class playerController
 
     public void disableOverrideOnGroundAnimatorValue() => overrideOnGroundAnimatorValueActive = false;
     public void setPlayerOnGroundAnimatorStateOnOverrideOnGround(bool state) => playerOnGroundAnimatorStateOnOverrideOnGround = state;
-    public void setPlayerOnGroundAnimatorStateOnOverrideOnGroundWithTime(bool state) => playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = state;
+    public void setPlayerOnGroundAnimatorStateOnOverrideOnGroundWithTime(bool state) =>
+        playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = state;
     public void setPreviousValueOnGroundAnimatorStateValue(bool state) => previousValueOnGroundAnimatorState = state;
 
     public void setOverrideTurnAmount(float newTurnAmount, bool newOverrideTurnAmountActiveState)

@@ -143,7 +143,8 @@ public partial class playerController
         noteAnimatorValues();
     }
 
-    public void setAnimatorUnscaledTimeState(bool state) => animator.UpdateMode = state ? AnimatorUpdateMode.UnscaledTime : AnimatorUpdateMode.Normal;
+    public void setAnimatorUnscaledTimeState(bool state) =>
+        animator.UpdateMode = state ? AnimatorUpdateMode.UnscaledTime : AnimatorUpdateMode.Normal;
     public void playerCrossFadeInFixedTime(string actionName) => animator.CrossFade(actionName, 0.1f);
 
     public void destroyCharacterAtOnce()
@@ -168,8 +169,11 @@ public partial class playerController
 
     // ---- turning on the spot
 
-    /// <summary>Lets the animator turn the character until it faces as the given transform does. The amounts are turn values for the animator.</summary>
-    public void rotateCharacterTowardDirection(Transform directionTransform, float minRotationAngle, float minRotationAmount, float maxRotationAmount)
+    /// <summary>
+    /// Lets the animator turn the character until it faces as the given transform does. The amounts are turn values for the animator.
+    /// </summary>
+    public void rotateCharacterTowardDirection(Transform directionTransform, float minRotationAngle, float minRotationAmount,
+        float maxRotationAmount)
     {
         stopRotateCharacterTowardDirectionCoroutine();
         rotateCharacterCoroutine = StartRoutine(rotateToward(directionTransform, minRotationAngle, minRotationAmount, maxRotationAmount));

@@ -57,7 +57,8 @@ public partial class playerController
     {
         Enabled = state;
         if (state || customCharacterControllerActive || !animator) return;
-        foreach (var id in (ReadOnlySpan<int>)[forwardAnimatorID, turnAnimatorID, jumpAnimatorID, jumpLegAnimatorID, horizontalAnimatorID, verticalAnimatorID])
+        foreach (var id in (ReadOnlySpan<int>)[forwardAnimatorID, turnAnimatorID, jumpAnimatorID, jumpLegAnimatorID, horizontalAnimatorID,
+            verticalAnimatorID])
             animator.SetFloat(id, 0);
         animator.SetBool(movingAnimatorID, false);
     }

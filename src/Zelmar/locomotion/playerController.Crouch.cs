@@ -17,7 +17,8 @@ public partial class playerController
     public void inputCrouch()
     {
         if (!inputAllowed || crouchInputPaused || usingSubMenu || playerMenuActive) return;
-        var weaponsBusy = !firstPersonActive && !crouching && weaponsManagerLocated && weaponsManager.isUsingWeapons() && weaponsManager.checkIfWeaponStateIsBusy();
+        var weaponsBusy = !firstPersonActive && !crouching && weaponsManagerLocated && weaponsManager.isUsingWeapons() &&
+            weaponsManager.checkIfWeaponStateIsBusy();
         if (!weaponsBusy) crouch();
     }
 
@@ -86,7 +87,8 @@ public partial class playerController
     void setHandIKOnCrouch(bool state)
     {
         if (firstPersonActive || !weaponsManagerLocated) return;
-        if (weaponsManager.ignoreCrouchWhileWeaponActive || !weaponsManager.isAimingWeapons()) weaponsManager.enableOrDisableIKOnHands(state);
+        if (weaponsManager.ignoreCrouchWhileWeaponActive || !weaponsManager.isAimingWeapons())
+            weaponsManager.enableOrDisableIKOnHands(state);
     }
 
     // ---- jumping and landing crouched

@@ -53,7 +53,8 @@ public partial class playerController
     }
 
     public bool hasToLookInCameraDirectionOnFreeFire() => !ignoreLookInCameraDirectionOnFreeFireActive &&
-        (!usingFreeFireMode && !checkToKeepWeaponAfterAimingWeaponFromShooting || lookInCameraDirectionOnFreeFire || useRelativeMovementToLockedCamera);
+        (!usingFreeFireMode && !checkToKeepWeaponAfterAimingWeaponFromShooting || lookInCameraDirectionOnFreeFire ||
+        useRelativeMovementToLockedCamera);
 
     public bool hasToLookInCameraDirection() =>
         (lookAlwaysInCameraDirection || lookInCameraDirectionIfLookingAtTarget && isPlayerLookingAtTarget()) &&

@@ -122,7 +122,8 @@ public partial class playerController
             return true;
         }
 
-        if (Physics.SphereCast(currentPlayerPosition - currentPlayerUp * sphereCastOffset, sphereCastRadius, -currentPlayerUp, out _, maxDistanceSphereCast, layer, false)
+        if (Physics.SphereCast(currentPlayerPosition - currentPlayerUp * sphereCastOffset, sphereCastRadius, -currentPlayerUp, out _,
+            maxDistanceSphereCast, layer, false)
             && probeAhead()) return true;
         if (isWedged()) return true;
 
@@ -144,7 +145,9 @@ public partial class playerController
 
     bool isHeldUp => Time.Now > lastTimeFree + 0.25f;
 
-    /// <summary>Held up between two edges the body neither falls nor stands. One of them then counts as ground, and the feet are drawn onto it.</summary>
+    /// <summary>
+    /// Held up between two edges the body neither falls nor stands. One of them then counts as ground, and the feet are drawn onto it.
+    /// </summary>
     bool isWedged()
     {
         if (!isHeldUp || !capsuleRests(out var edge)) return false;
@@ -225,6 +228,7 @@ public partial class playerController
     public Transform getCurrentSurfaceBelowPlayer() => currentSurfaceBelowPlayer;
     public void setCheckOnGroungPausedState(bool state) => checkOnGroungPaused = state;
     public void setcheckOnGroundStatePausedState(bool state) => checkOnGroundStatePaused = state;
-    public void setIgnoreSetCheckOnGrundStatePausedFFOrZGStateActive(bool state) => ignoreSetCheckOnGrundStatePausedFFOrZGStateActive = state;
+    public void setIgnoreSetCheckOnGrundStatePausedFFOrZGStateActive(bool state) =>
+        ignoreSetCheckOnGrundStatePausedFFOrZGStateActive = state;
     public bool isPauseCheckOnGroundStateZGActive() => pauseCheckOnGroundStateZG;
 }

@@ -53,10 +53,12 @@ public partial class playerController
     {
         if (wallRunningActive)
         {
-            if (wallRunnigEnabled && wallRunningExternalControllerBehavior) wallRunningExternalControllerBehavior.setJumpActiveForExternalForce();
+            if (wallRunnigEnabled && wallRunningExternalControllerBehavior)
+                wallRunningExternalControllerBehavior.setJumpActiveForExternalForce();
             return;
         }
-        if (externalControllBehaviorActive && currentExternalControllerBehavior.externalControllerJumpEnabled && currentExternalControllerBehavior.behaviorCurrentlyActive)
+        if (externalControllBehaviorActive && currentExternalControllerBehavior.externalControllerJumpEnabled &&
+            currentExternalControllerBehavior.behaviorCurrentlyActive)
         {
             currentExternalControllerBehavior.setJumpActiveForExternalForce();
             return;
@@ -144,12 +146,14 @@ public partial class playerController
 
     public void inputAirDash()
     {
-        if (inputAllowed && airDashEnabled && !gravityPowerActive && !playerOnGround && !isSearchingSurface() && !usingAbilityActive && canMove) doAirDash();
+        if (inputAllowed && airDashEnabled && !gravityPowerActive && !playerOnGround && !isSearchingSurface() && !usingAbilityActive &&
+            canMove) doAirDash();
     }
 
     public void doAirDash()
     {
-        if (characterRotatingToSurface || ignoreExternalActionsActiveState || !airDashEnabled || useDashLimit && currentNumberOfDash >= dashLimit) return;
+        if (characterRotatingToSurface || ignoreExternalActionsActiveState || !airDashEnabled ||
+            useDashLimit && currentNumberOfDash >= dashLimit) return;
         if (Time.Now <= lastTimeDash + airDashColdDown || Time.Now <= lastTimeFalling + half) return;
 
         var direction = currentMoveInput;
@@ -166,7 +170,8 @@ public partial class playerController
         }
         if (useDashLimit) currentNumberOfDash++;
         if (changeCameraFovOnDash && playerCameraManager)
-            playerCameraManager.setMainCameraFovStartAndEnd(cameraFovOnDash, playerCameraManager.getOriginalCameraFov(), cameraFovOnDashSpeed);
+            playerCameraManager.setMainCameraFovStartAndEnd(cameraFovOnDash, playerCameraManager.getOriginalCameraFov(),
+                cameraFovOnDashSpeed);
         if (useEventsOnAirDash) (firstPersonActive ? eventOnAirDashFirstPerson : eventOnAirDashThirdPerson).Invoke();
     }
 
@@ -198,7 +203,8 @@ public partial class playerController
 
     // ---- values
 
-    public void setPlayerControllerMovementValues(float moveSpeedMultiplierValue, float animSpeedMultiplierValue, float jumpPowerValue, float airSpeedValue, float airControlValue)
+    public void setPlayerControllerMovementValues(float moveSpeedMultiplierValue, float animSpeedMultiplierValue, float jumpPowerValue,
+        float airSpeedValue, float airControlValue)
     {
         moveSpeedMultiplier = moveSpeedMultiplierValue;
         animSpeedMultiplier = animSpeedMultiplierValue;
@@ -209,7 +215,8 @@ public partial class playerController
 
     public void resetPlayerControllerMovementValues()
     {
-        setPlayerControllerMovementValues(originalMoveSpeedMultiplier, originalAnimationSpeed, originalJumpPower, originalAirSpeed, originalAirControl);
+        setPlayerControllerMovementValues(originalMoveSpeedMultiplier, originalAnimationSpeed, originalJumpPower, originalAirSpeed,
+            originalAirControl);
         noAnimatorAirSpeed = originalNoAnimatorAirSpeed;
     }
 

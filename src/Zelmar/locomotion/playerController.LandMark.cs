@@ -14,7 +14,8 @@ public partial class playerController
         if (!visible) return;
 
         var forward = Vector3.Cross(landMark.Transform.Right, hit.Normal);
-        landMark.Transform.SetPositionAndRotation(hit.Point + hit.Normal * 0.08f, Maths.LookRotation(forward, hit.Normal, landMark.Transform.Rotation));
+        landMark.Transform.SetPositionAndRotation(hit.Point + hit.Normal * 0.08f,
+            Maths.LookRotation(forward, hit.Normal, landMark.Transform.Rotation));
         if (landMark1) landMark1.Rotate(Vector3.UnitY, 100 * currentUpdateDeltaTime);
         if (landMark2) landMark2.Rotate(Vector3.UnitY, -100 * currentUpdateDeltaTime);
     }

@@ -33,13 +33,15 @@ public partial class playerController
             else setZeroFrictionMaterial();
         }
 
-        if (updateHeadbobState && headBobManagerLocated && headBobManager.headBobEnabled && !setHeadbodStatesPaused) setCurrentHeadBobState();
+        if (updateHeadbobState && headBobManagerLocated && headBobManager.headBobEnabled && !setHeadbodStatesPaused)
+            setCurrentHeadBobState();
     }
 
     /// <summary>Stops a character that has nowhere to go, and jumps when asked to.</summary>
     public void onGroundVelocity()
     {
-        if (currentMoveInput == Vector3.Zero && !actionActiveWithMovement && (!applyAnimatorVelocityWithoutMoving || actionActive) && !movingInsideVehicle)
+        if (currentMoveInput == Vector3.Zero && !actionActiveWithMovement && (!applyAnimatorVelocityWithoutMoving || actionActive) &&
+            !movingInsideVehicle)
             currentVelocity = Vector3.Zero;
 
         if (jumpInput && canJumpOffGround()) jumpOffGround();
@@ -120,7 +122,8 @@ public partial class playerController
         if (applyFallDamageEnabled && !fallDamageCheckOnHealthPaused && timeInAir > maxTimeInAirBeforeGettingDamage && healthManager)
             applyFallDamage(speed * timeInAir * fallingDamageMultiplier);
 
-        if (callEventOnFallDamage && (!isDead || !callEventOnlyIfPlayerAlive) && timeInAir > minTimeOnAirToUseEvent) eventOnFallDamage.Invoke();
+        if (callEventOnFallDamage && (!isDead || !callEventOnlyIfPlayerAlive) && timeInAir > minTimeOnAirToUseEvent)
+            eventOnFallDamage.Invoke();
     }
 
     void applyFallDamage(float amount)
@@ -130,8 +133,11 @@ public partial class playerController
         amount = MathF.Min(amount, most);
         if (amount <= 0) return;
 
-        healthManager.setDamageWithHealthManagement(amount, -mainRigidbody.Velocity.Normalized, playerTransform.Position + playerTransformUp,
-            SceneObject, SceneObject, false, false, ignoreShieldOnFallDamage, false, false, false, -2, damageTypeIDOnFallDamage);
+        healthManager.setDamageWithHealthManagement(amount, -mainRigidbody.Velocity.Normalized,
+            playerTransform.Position + playerTransformUp,
+            SceneObject, SceneObject, damageConstant: false, searchClosestWeakSpot: false, ignoreShieldOnFallDamage,
+            ignoreDamageInScreen: false, damageCanBeBlocked: false, canActivateReactionSystemTemporally: false, -2,
+            damageTypeIDOnFallDamage);
     }
 
     public void setCheckFallStatePausedState(bool state) => checkFallStatePaused = state;
@@ -186,8 +192,10 @@ public partial class playerController
     /// <summary>Breathing only begins to show when the player has kept still for a while.</summary>
     bool idlesLongEnough()
     {
-        if (!firstPersonActive || !headBobManager.useDynamicIdle || !canMove || usingDevice || headBobManager.externalShakingActive || headBobPaused) return false;
-        var lastTime = MathF.Max(MathF.Max(lastTimeMoved, lastTimeFiring), playerCameraManager ? playerCameraManager.getLastTimeMoved() : 0);
+        if (!firstPersonActive || !headBobManager.useDynamicIdle || !canMove || usingDevice || headBobManager.externalShakingActive ||
+            headBobPaused) return false;
+        var lastTime = MathF.Max(MathF.Max(lastTimeMoved, lastTimeFiring),
+            playerCameraManager ? playerCameraManager.getLastTimeMoved() : 0);
         return Time.Now > lastTime + headBobManager.timeToActiveDynamicIdle;
     }
 

@@ -18,7 +18,8 @@ public partial class playerController
 
         if (mainExternalControllerBehaviorManager)
         {
-            if (externalControllBehaviorActive) mainExternalControllerBehaviorManager.setExternalControllerActive(currentExternalControllerBehaviorName);
+            if (externalControllBehaviorActive)
+                mainExternalControllerBehaviorManager.setExternalControllerActive(currentExternalControllerBehaviorName);
             else mainExternalControllerBehaviorManager.setExternalControllerDeactive(currentExternalControllerBehaviorName);
         }
         if (!externalControllBehaviorActive) currentExternalControllerBehaviorName = "";
@@ -77,7 +78,8 @@ public partial class playerController
     public void setZeroGravityModeOnState(bool state)
     {
         zeroGravityModeOn = state;
-        if (state && pushPlayerWhenZeroGravityModeIsEnabled) useJumpPlatform(playerTransform.Up * pushZeroGravityEnabledAmount, ForceMode.Impulse);
+        if (state && pushPlayerWhenZeroGravityModeIsEnabled)
+            useJumpPlatform(playerTransform.Up * pushZeroGravityEnabledAmount, ForceMode.Impulse);
         startOrStopFloating(state, "Zero Gravity Mode");
         ignoreSetCheckOnGrundStatePausedFFOrZGStateActive = false;
     }

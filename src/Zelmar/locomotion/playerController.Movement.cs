@@ -29,8 +29,10 @@ public partial class playerController
     public virtual void setMainAxisValues() => axisValues = playerInput ? playerInput.getPlayerMovementAxis() : Vector2.Zero;
     public virtual void setMainRawAxisValues() => rawAxisValues = playerInput ? playerInput.getPlayerRawMovementAxis() : Vector2.Zero;
     public virtual void setCustomAxisValues(Vector2 newValue) { }
-    public virtual void setAIMainAxisValues() => axisValues = playerInput ? playerInput.getPlayerMovementAxisWithoutCheckingEnabled() : Vector2.Zero;
-    public virtual void setMainAIRawAxisValues() => rawAxisValues = playerInput ? playerInput.getPlayerRawMovementAxisWithoutCheckingEnabled() : Vector2.Zero;
+    public virtual void setAIMainAxisValues() =>
+        axisValues = playerInput ? playerInput.getPlayerMovementAxisWithoutCheckingEnabled() : Vector2.Zero;
+    public virtual void setMainAIRawAxisValues() =>
+        rawAxisValues = playerInput ? playerInput.getPlayerRawMovementAxisWithoutCheckingEnabled() : Vector2.Zero;
 
     public virtual void updateOverrideInputValues(Vector2 inputValues, bool state)
     {
@@ -211,7 +213,8 @@ public partial class playerController
         if (obstacleToAvoidMovementFound) currentMoveInput = Vector3.Zero;
 
         bool feels(Vector3 from) =>
-            Physics.Raycast(from, direction, obstacleDetectionToAvoidMovementRaycastDistance, obstacleDetectionToAvoidMovementLayermask, false);
+            Physics.Raycast(from, direction, obstacleDetectionToAvoidMovementRaycastDistance,
+            obstacleDetectionToAvoidMovementLayermask, false);
     }
 
     public bool isObstacleToAvoidMovementFound() => obstacleToAvoidMovementFound;

@@ -66,7 +66,8 @@ public partial class playerController
             lastTimeCrouchSlidingActive = Time.Now;
 
         currentNoAnimatorSlidingCrouchSpeed = Time.Now > lastTimeCrouchSlidingActive + noAnimatorCrouchSlidingLerpDelay
-            ? Maths.Lerp(currentNoAnimatorSlidingCrouchSpeed, noAnimatorRunCrouchMovementSpeed, Time.PhysicsStep * noAnimatorCrouchSlidingLerpSpeed)
+            ? Maths.Lerp(currentNoAnimatorSlidingCrouchSpeed, noAnimatorRunCrouchMovementSpeed,
+            Time.PhysicsStep * noAnimatorCrouchSlidingLerpSpeed)
             : noAnimatorCrouchSlidingSpeed;
         var speed = currentNoAnimatorSlidingCrouchSpeed;
 
@@ -80,7 +81,8 @@ public partial class playerController
 
     float airSlideSpeed()
     {
-        if (useNoAnimatorCrouchSlidingDurationOnAir && Time.Now > lastTimeCrouchSlidingActive + noAnimatorCrouchSlidingDurationOnAir) stopCrouchSliding();
+        if (useNoAnimatorCrouchSlidingDurationOnAir && Time.Now > lastTimeCrouchSlidingActive + noAnimatorCrouchSlidingDurationOnAir)
+            stopCrouchSliding();
         return noAnimatorCrouchSlidingOnAirSpeed;
     }
 
@@ -119,8 +121,10 @@ public partial class playerController
         setNoAnimatorStrafeBackwardMovementSpeed(newValue, setOriginalValue);
     }
 
-    public void setNoAnimatorCanRunState(bool newState, bool setOriginalValue) => noAnimatorCanRun = setOriginalValue ? originalNoAnimCanRun : newState;
+    public void setNoAnimatorCanRunState(bool newState, bool setOriginalValue) =>
+        noAnimatorCanRun = setOriginalValue ? originalNoAnimCanRun : newState;
     public void setNoAnimatorSpeedValue(float newValue) => noAnimatorSpeed = newValue;
     public void setNoAnimatorMovementSpeedMultiplierValue(float newValue) => noAnimatorMovementSpeedMultiplier = newValue;
-    public void setOriginalNoAnimatorMovementSpeedMultiplierValue() => noAnimatorMovementSpeedMultiplier = originalNoAnimatorMovementSpeedMultiplier;
+    public void setOriginalNoAnimatorMovementSpeedMultiplierValue() =>
+        noAnimatorMovementSpeedMultiplier = originalNoAnimatorMovementSpeedMultiplier;
 }

@@ -80,7 +80,8 @@ public partial class playerController
     public void setUseRootMotionActiveState(bool state) => useRootMotionActive = state;
     public void setOriginalUseRootMotionActiveState() => useRootMotionActive = originalSetUseRootMotionActiveState;
 
-    public void setNoRootMotionValues(float noRootWalkMovementSpeedValue, float noRootRunMovementSpeedValue, float noRootSprintMovementSpeedValue,
+    public void setNoRootMotionValues(float noRootWalkMovementSpeedValue, float noRootRunMovementSpeedValue,
+        float noRootSprintMovementSpeedValue,
         float noRootCrouchMovementSpeedValue, float noRootWalkStrafeMovementSpeedValue, float noRootRunStrafeMovementSpeedValue)
     {
         noRootWalkMovementSpeed = noRootWalkMovementSpeedValue;
@@ -92,7 +93,8 @@ public partial class playerController
     }
 
     public void setOriginalNoRootMotionValues() => setNoRootMotionValues(originalNoRootWalkMovementSpeed, originalNoRootRunMovementSpeed,
-        originalNoRootSprintMovementSpeed, originalNoRootCrouchMovementSpeed, originalNoRootWalkStrafeMovementSpeed, originalNoRootRunStrafeMovementSpeed);
+        originalNoRootSprintMovementSpeed, originalNoRootCrouchMovementSpeed, originalNoRootWalkStrafeMovementSpeed,
+        originalNoRootRunStrafeMovementSpeed);
 
     /// <summary>Comes on top of what the clips do. A ragdoll gets none.</summary>
     public void setExtraCharacterVelocity(Vector3 extraValue)

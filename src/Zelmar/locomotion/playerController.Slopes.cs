@@ -74,7 +74,8 @@ public partial class playerController
     Vector3 slopeDirection()
     {
         if (firstPersonActive) return currentAdherenceInput;
-        if (playerCameraManager && playerCameraManager.is2_5ViewActive()) return playerIsAiming ? currentAdherenceInput : playerTransformForward;
+        if (playerCameraManager && playerCameraManager.is2_5ViewActive())
+            return playerIsAiming ? currentAdherenceInput : playerTransformForward;
         var facesCamera = playerIsAiming && lookInCameraDirectionOnFreeFireActive || lookInCameraDirectionActive;
         return facesCamera || useTankControls ? currentAdherenceInput : playerTransformForward;
     }

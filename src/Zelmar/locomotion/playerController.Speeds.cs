@@ -80,7 +80,8 @@ public partial class playerController
 
         if (useSecondarySprintValues)
         {
-            if (running) setPlayerControllerMovementValues(sprintVelocity, sprintVelocity, sprintJumpPower, sprintAirSpeed, sprintAirControl);
+            if (running)
+                setPlayerControllerMovementValues(sprintVelocity, sprintVelocity, sprintJumpPower, sprintAirSpeed, sprintAirControl);
             else resetPlayerControllerMovementValues();
         }
 
@@ -145,7 +146,8 @@ public partial class playerController
     /// <summary>The increase-speed button: held, or pressed once for on and once for off.</summary>
     public void inputSetIncreaseMovementSpeedState(bool state)
     {
-        if (!playerActionsInputEnabled || jetPackEquiped || flyModeActive || swimModeActive || !canMove || usedByAI || playerNavMeshEnabled ||
+        if (!playerActionsInputEnabled || jetPackEquiped || flyModeActive || swimModeActive || !canMove || usedByAI ||
+            playerNavMeshEnabled ||
             driving || !Enabled || runInputPaused || !increaseWalkSpeedEnabled) return;
 
         if (holdButtonToKeepIncreasedWalkSpeed) setIncreaseMovementSpeedState(state);
@@ -159,7 +161,8 @@ public partial class playerController
     public void setIncreaseMovementSpeedState(bool state) => setWalkSpeedValue(state ? increaseWalkSpeedValue : originalWalkSpeedValue);
     public void setWalkByDefaultState(bool state) => setWalkSpeedValue(state ? half : 1);
     public void setWalkSpeedValue(float newValue) => walkSpeed = Maths.Clamp01(newValue);
-    public void setAnimatorGeneralMovementSpeed(float newValue, bool setOriginalValue) => setWalkSpeedValue(setOriginalValue ? originalWalkSpeedValue : newValue);
+    public void setAnimatorGeneralMovementSpeed(float newValue, bool setOriginalValue) =>
+        setWalkSpeedValue(setOriginalValue ? originalWalkSpeedValue : newValue);
     public void setOriginalWalkSpeed() => setWalkSpeedValue(originalWalkSpeedValue);
     public void setAnimatorCanRunState(bool newState, bool setOriginalValue) => canRunThirdPersonActive = newState || setOriginalValue;
 
@@ -215,7 +218,8 @@ public partial class playerController
     }
 
     public void updateStrafeModeActiveState() => strafeModeActive =
-        (lookInCameraDirectionActive || isPlayerAiming() && lookInCameraDirectionOnFreeFireActive) && (playerOnGround || !ignoreStrafeStateOnAirEnabled);
+        (lookInCameraDirectionActive || isPlayerAiming() && lookInCameraDirectionOnFreeFireActive) &&
+        (playerOnGround || !ignoreStrafeStateOnAirEnabled);
 
     public void setDeactivateRootMotionOnStrafeActiveOnLockedViewState(bool state)
     {

@@ -183,10 +183,12 @@ public partial class playerController
     public bool playerIsBusy() => usingDevice || usingSubMenu || playerMenuActive;
 
     public bool canUseInput() =>
-        !(jetPackEquiped || flyModeActive || !canMove || usedByAI || playerNavMeshEnabled || driving || swimModeActive || closeCombatAttackInProcess);
+        !(jetPackEquiped || flyModeActive || !canMove || usedByAI || playerNavMeshEnabled || driving || swimModeActive ||
+        closeCombatAttackInProcess);
 
     public bool isPlayerAiming() => aimingInFirstPerson || aimingInThirdPerson;
     public bool isPlayerUsingInput() => rawAxisValues != Vector2.Zero;
-    public bool isPlayerMoving(float movingTolerance) => MathF.Abs(horizontalInput) > movingTolerance || MathF.Abs(verticalInput) > movingTolerance;
+    public bool isPlayerMoving(float movingTolerance) =>
+        MathF.Abs(horizontalInput) > movingTolerance || MathF.Abs(verticalInput) > movingTolerance;
     public bool isCharacterVisibleToAI() => visibleToAI && !stealthModeActive;
 }

@@ -36,7 +36,8 @@ public partial class playerController
     public void setActionToGetOffFromVehicleActiveState(bool state) => actionToGetOffFromVehicleActive = state;
     public bool isActionToGetOffFromVehicleActive() => actionToGetOffFromVehicleActive;
     public void setMovingInsideVehicleState(bool state) => movingInsideVehicle = state;
-    public void setMovingInsideVehicleState(Vector3 externalForceInsideVehicleValue) => externalForceInsideVehicle = externalForceInsideVehicleValue;
+    public void setMovingInsideVehicleState(Vector3 externalForceInsideVehicleValue) =>
+        externalForceInsideVehicle = externalForceInsideVehicleValue;
     public bool isMovingInsideVehicle() => movingInsideVehicle;
 
     // ---- platforms

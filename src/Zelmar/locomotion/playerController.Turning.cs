@@ -74,7 +74,8 @@ public partial class playerController
     {
         if (playerIsAiming) playerTransform.Rotation = playerCameraTransform.Rotation;
         else if (isPlayerMovingOn3dWorld())
-            playerTransform.Rotation = Maths.Slerp(playerTransform.Rotation, playerCameraTransform.Rotation, zeroGravityLookCameraSpeed * currentFixedUpdateDeltaTime);
+            playerTransform.Rotation = Maths.Slerp(playerTransform.Rotation, playerCameraTransform.Rotation,
+                zeroGravityLookCameraSpeed * currentFixedUpdateDeltaTime);
     }
 
     /// <summary>Turns the character to where the stick points.</summary>
@@ -162,7 +163,8 @@ public partial class playerController
         else if (activateExtraRotationInQuickTurnMovement)
         {
             var target = Maths.LookRotation(currentMoveInput, playerTransformUp, mainRigidbody.Rotation);
-            mainRigidbody.MoveRotation(Maths.Slerp(mainRigidbody.Rotation, target, quickTurnMovementRotationSpeed * currentFixedUpdateDeltaTime));
+            mainRigidbody.MoveRotation(Maths.Slerp(mainRigidbody.Rotation, target,
+                quickTurnMovementRotationSpeed * currentFixedUpdateDeltaTime));
         }
     }
 
@@ -178,8 +180,10 @@ public partial class playerController
     }
 
     public void setIgnoreLookInCameraDirectionValue(bool state) => ignoreLookInCameraDirection = state;
-    public void setRotateInCameraDirectionOnAirOnExternalActionActiveState(bool state) => rotateInCameraDirectionOnAirOnExternalActionActive = state;
-    public void setPausePlayerRotateToCameraDirectionOnFirstPersonActiveState(bool state) => pausePlayerRotateToCameraDirectionOnFirstPersonActive = state;
+    public void setRotateInCameraDirectionOnAirOnExternalActionActiveState(bool state) =>
+        rotateInCameraDirectionOnAirOnExternalActionActive = state;
+    public void setPausePlayerRotateToCameraDirectionOnFirstPersonActiveState(bool state) =>
+        pausePlayerRotateToCameraDirectionOnFirstPersonActive = state;
     public void setNewStationaryTurnSpeedValue(float newValue) => stationaryTurnSpeed = newValue;
     public void setOriginalStationaryTurnSpeed() => stationaryTurnSpeed = originalStationaryTurnSpeed;
     public void setAutoTurnSpeed(float newValue) => autoTurnSpeed = newValue;

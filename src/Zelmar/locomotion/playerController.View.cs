@@ -90,7 +90,8 @@ public partial class playerController
         if (playerCameraManager) playerCameraManager.setUpdatePlayerCameraPositionOnFixedUpdateActiveState(state);
     }
 
-    public void setLockedCameraState(bool state, bool useTankControlsValue, bool useRelativeMovementToLockedCameraValue, bool playerCanMoveOnAimInTankModeValue)
+    public void setLockedCameraState(bool state, bool useTankControlsValue, bool useRelativeMovementToLockedCameraValue,
+        bool playerCanMoveOnAimInTankModeValue)
     {
         lockedCameraActive = state;
         useTankControls = useTankControlsValue;

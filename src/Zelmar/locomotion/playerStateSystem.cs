@@ -47,7 +47,8 @@ public class playerStateSystem : Component
         }
 
         var others = playerStateInfoList.FindAll(other => other != state && other.stateEnabled);
-        var blocking = others.Find(other => other.stateActive && !other.canBeInterruptedWhileActive && other.statePriority < state.statePriority);
+        var blocking = others.Find(other =>
+            other.stateActive && !other.canBeInterruptedWhileActive && other.statePriority < state.statePriority);
         if (blocking != null)
         {
             Log.Write($"State {blocking.Name} can't be interrupted or has a higher priority");
@@ -88,7 +89,8 @@ public class playerStateSystem : Component
     public void setUseTemporalDurationOnState(string stateName)
     {
         var parting = stateName.IndexOf('_');
-        if (parting < 0 || !Texts.TryNumber(stateName[(parting + 1)..], out float seconds) || find(stateName[..parting]) is not { } state) return;
+        if (parting < 0 || !Texts.TryNumber(stateName[(parting + 1)..], out float seconds) || find(stateName[..parting]) is not { } state)
+            return;
         state.useTemporalStateDuration = true;
         state.temporalStateDuration = seconds;
     }

@@ -97,14 +97,15 @@ public partial class playerStatesManager
         if (!playerManager.checkWeaponsState()) return;
 
         menuOpened = state;
-        if (playerManager.driving && playerManager.currentVehicle && playerManager.currentVehicle.GetComponent<vehicleHUDManager>() is var vehicle && vehicle)
+        if (playerManager.driving && playerManager.currentVehicle &&
+            playerManager.currentVehicle.GetComponent<vehicleHUDManager>() is var vehicle && vehicle)
             vehicle.vehicleCameraManager.cameraPaused = menuOpened;
 
         if (playerControlModeMenu) playerControlModeMenu.SetActive(menuOpened);
         if (!pauseManager) return;
         pauseManager.openOrClosePlayerMenu(menuOpened, playerControlModeMenu ? playerControlModeMenu.Transform : null, useBlurUIPanel);
         pauseManager.setIngameMenuOpenedState("Player States Manager", menuOpened, true);
-        pauseManager.enableOrDisablePlayerMenu(menuOpened, false, false);
+        pauseManager.enableOrDisablePlayerMenu(menuOpened, pausePlayerMovement: false, ignoreActionActiveCheck: false);
     }
 
     public void openOrCLoseControlModeMenuFromTouch() => openOrCloseControlMode(!menuOpened);

@@ -3,7 +3,9 @@ namespace Zelmar;
 /// <summary>Player modes: always one, and never changed with a weapon in the hands.</summary>
 public partial class playerStatesManager
 {
-    /// <summary>A character's main way to act: with weapons, with powers, with its fists. What belongs to it hangs on the two events.</summary>
+    /// <summary>
+    /// A character's main way to act: with weapons, with powers, with its fists. What belongs to it hangs on the two events.
+    /// </summary>
     public class playerMode
     {
         public string nameMode = "";
@@ -31,7 +33,8 @@ public partial class playerStatesManager
         if (currentStateIndex < 0) currentStateIndex = playersMode.FindIndex(static mode => mode.modeEnabled);
     }
 
-    public void setPlayerModeByName(string modeName) => changeTo(playersMode.FindIndex(mode => mode.modeEnabled && mode.nameMode == modeName));
+    public void setPlayerModeByName(string modeName) =>
+        changeTo(playersMode.FindIndex(mode => mode.modeEnabled && mode.nameMode == modeName));
 
     /// <summary>The next one that is enabled.</summary>
     public void setModeIndex()
@@ -51,7 +54,8 @@ public partial class playerStatesManager
         if (powersManager && powersManager.aimingInThirdPerson) return false;
         var weapons = weaponsManager;
         return !weapons || weapons.drawKeepWeaponWhenModeChanged ||
-            !(weapons.carryingWeaponInThirdPerson || weapons.aimingInThirdPerson || weapons.carryingWeaponInFirstPerson || weapons.aimingInFirstPerson);
+            !(weapons.carryingWeaponInThirdPerson || weapons.aimingInThirdPerson || weapons.carryingWeaponInFirstPerson ||
+            weapons.aimingInFirstPerson);
     }
 
     /// <summary>Makes the chosen mode the current one, or begins it anew.</summary>

@@ -6,9 +6,12 @@ public partial class playerStatesManager
     public EventList eventToEnableComponents = new();
     public EventList eventToDisableComponents = new();
 
-    public void checkPlayerStates() => checkPlayerStates(true, true, true, true, true, true, true, true);
+    public void checkPlayerStates() =>
+        checkPlayerStates(disableWeaponsValue: true, disableAimModeValue: true, disableGrabModeValue: true, disableScannerModeValue: true,
+        resetAnimatorStateValue: true, disableGravityPowerValue: true, disablePowersValue: true, disablePlayerModesValue: true);
 
-    public void checkPlayerStates(bool disableWeaponsValue, bool disableAimModeValue, bool disableGrabModeValue, bool disableScannerModeValue,
+    public void checkPlayerStates(bool disableWeaponsValue, bool disableAimModeValue, bool disableGrabModeValue,
+        bool disableScannerModeValue,
         bool resetAnimatorStateValue, bool disableGravityPowerValue, bool disablePowersValue, bool disablePlayerModesValue)
     {
         if (disableWeaponsValue) disableWeapons();

@@ -52,7 +52,8 @@ public partial class playerStatesManager : Component
 
     /// <summary>Nothing is under way that a change of mode would tear apart.</summary>
     public bool canUseInput() =>
-        !playerManager.driving && !playerManager.playerIsBusy() && !playerManager.actionActive && !playerManager.closeCombatAttackInProcess &&
+        !playerManager.driving && !playerManager.playerIsBusy() && !playerManager.actionActive &&
+        !playerManager.closeCombatAttackInProcess &&
         !(weaponsManager && (weaponsManager.currentWeaponIsMoving() || weaponsManager.weaponsAreMoving()));
 
     public void setPlayerStateByName(string stateName)

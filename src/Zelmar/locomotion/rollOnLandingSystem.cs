@@ -72,7 +72,8 @@ public class rollOnLandingSystem : Component
         while (Time.Now <= start + rollOnLandingCheckDuration)
         {
             if (!rolled && Time.Now > start + eventsOnRollLandingDelay &&
-                Physics.Raycast(playerTransform.Position, -playerTransform.Up, distanceFromGroundToActivateRollOnLanding, raycastLayermask, false))
+                Physics.Raycast(playerTransform.Position, -playerTransform.Up, distanceFromGroundToActivateRollOnLanding,
+                raycastLayermask, false))
             {
                 rolled = true;
                 say("Activate roll on landing");

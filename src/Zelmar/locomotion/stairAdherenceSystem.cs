@@ -1,6 +1,8 @@
 namespace Zelmar;
 
-/// <summary>Put on stairs whose steps differ from the usual ones: tells the character how high they are and how fast to climb them.</summary>
+/// <summary>
+/// Put on stairs whose steps differ from the usual ones: tells the character how high they are and how fast to climb them.
+/// </summary>
 public class stairAdherenceSystem : Component
 {
     public bool modifyStairsValuesOnPlayer = true;

@@ -87,7 +87,8 @@ public partial class staminaSystem : Component
         if (!useStaminaEnabled) return;
         if (outOfBreath())
         {
-            staminaStateInfoList.Find(state => state.Name == staminaName && state.stateEnabled && !state.stateInPause)?.eventOnStaminaEmpty.Invoke();
+            staminaStateInfoList.Find(state =>
+                state.Name == staminaName && state.stateEnabled && !state.stateInPause)?.eventOnStaminaEmpty.Invoke();
             return;
         }
 
@@ -142,7 +143,8 @@ public partial class staminaSystem : Component
 
     public void disableCurrentStaminaState()
     {
-        if (useStaminaEnabled && staminaStateInfoList.Find(static state => state.staminaStateInUse) is { } state) disableStaminaState(state.Name);
+        if (useStaminaEnabled && staminaStateInfoList.Find(static state => state.staminaStateInUse) is { } state)
+            disableStaminaState(state.Name);
     }
 
     public void setStaminaPausedState(bool state, string staminaName)
@@ -171,13 +173,15 @@ public partial class staminaSystem : Component
 
     bool outOfBreath() => staminaEmpty && (waitToStaminaFilledToUseAgain || staminaAmount == 0);
 
-    void addUpRates() => totalStaminaRateAmount = staminaStateInfoList.Sum(static state => state.staminaStateInUse ? state.staminaUseRate : 0);
+    void addUpRates() =>
+        totalStaminaRateAmount = staminaStateInfoList.Sum(static state => state.staminaStateInUse ? state.staminaUseRate : 0);
 
     /// <summary>The longest wait asked for counts, until a state without one is used.</summary>
     void waitAfterUse(staminaStateInfo state, float delay)
     {
         if (delay <= 0 && !state.useCustomRefillStaminaDelayAfterUse) customRefillStaminaDelayAfterUse = 0;
-        else customRefillStaminaDelayAfterUse = MathF.Max(customRefillStaminaDelayAfterUse, delay > 0 ? delay : state.customRefillStaminaDelayAfterUse);
+        else customRefillStaminaDelayAfterUse =
+            MathF.Max(customRefillStaminaDelayAfterUse, delay > 0 ? delay : state.customRefillStaminaDelayAfterUse);
     }
 
     void useStaminaAmount(float amount)

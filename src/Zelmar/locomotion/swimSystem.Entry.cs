@@ -234,7 +234,8 @@ public partial class swimSystem
     void updateWading()
     {
         // a step down is no swim yet
-        var lostGround = !mainPlayerController.playerOnGround && (lastTimeWalkingOnWaterActive == 0 || Time.Now > lastTimeWalkingOnWaterActive + 1);
+        var lostGround = !mainPlayerController.playerOnGround &&
+            (lastTimeWalkingOnWaterActive == 0 || Time.Now > lastTimeWalkingOnWaterActive + 1);
         var tooDeep = currentDistanceToSurface > maxDistanceToWalkOnWater;
         if (!lostGround && !tooDeep) return;
 

@@ -30,7 +30,8 @@ public partial class swimSystem
         var (ahead, aside) = currentlyDiving
             ? (diveVerticalSpeedMultiplier, diveHorizontalSpeedMultiplier)
             : (swimVerticalSpeedMultiplier, swimHorizontalSpeedMultiplier);
-        targetDirection = Maths.ClampLength(view.Forward * (currentVerticalMovement * ahead) + view.Right * (currentHorizontalMovement * aside), 1);
+        targetDirection = Maths.ClampLength(
+            view.Forward * (currentVerticalMovement * ahead) + view.Right * (currentHorizontalMovement * aside), 1);
         playerIsMoving = mainPlayerController.isPlayerMoving(0.1f);
 
         if (mainPlayerController.firstPersonActive) updateFirstPerson();
@@ -38,7 +39,8 @@ public partial class swimSystem
 
         push();
 
-        if (reachingSurfaceFromMovingInput && Time.Now > lastTimeSurfaceReachedFromMovingInput + delayToResetVelocityWhenReachingSurfaceFromMovingInput)
+        if (reachingSurfaceFromMovingInput &&
+            Time.Now > lastTimeSurfaceReachedFromMovingInput + delayToResetVelocityWhenReachingSurfaceFromMovingInput)
         {
             mainPlayerController.setPlayerVelocityToZero();
             reachingSurfaceFromMovingInput = false;
@@ -54,7 +56,8 @@ public partial class swimSystem
             currentHorizontalMovement = currentVerticalMovement = 0;
             checkIfCloseToSurface = true;
             overrideMovementInput(1);
-            if (cancelReturnToSurfaceIfInputPressed && playerInput && playerInput.getRealMovementAxisInputAnyType().LengthSquared() >= 1e-10f)
+            if (cancelReturnToSurfaceIfInputPressed && playerInput &&
+                playerInput.getRealMovementAxisInputAnyType().LengthSquared() >= 1e-10f)
             {
                 enableOrDisableVerticalMovementUp(false);
                 overridingMovementToSurfaceActive = false;
@@ -204,7 +207,8 @@ public partial class swimSystem
             if (Time.Now < lastTimeSwimActive + 1)
             {
                 if (!swimForcesPaused)
-                    mainPlayerController.setCurrentVelocityValue(Maths.Lerp(mainPlayerController.currentVelocity, Vector3.Zero, Time.Delta * 10));
+                    mainPlayerController.setCurrentVelocityValue(
+                        Maths.Lerp(mainPlayerController.currentVelocity, Vector3.Zero, Time.Delta * 10));
                 return Vector3.Zero;
             }
             setMovementToSurfaceOnEnterWaterActive = false;
@@ -212,6 +216,7 @@ public partial class swimSystem
 
         if (currentDistanceToSurface < autoAdjustDistanceToSwimSurface) return -up * autoAdjustDistanceToSwimSurfaceSpeed;
         var settled = Time.Now > lastTimeSwimActive + 3;
-        return settled && currentDistanceToSurface > autoAdjustDistanceToSwimSurface + 0.2f ? up * autoAdjustDistanceToSwimSurfaceSpeed : Vector3.Zero;
+        return settled && currentDistanceToSurface > autoAdjustDistanceToSwimSurface + 0.2f
+            ? up * autoAdjustDistanceToSwimSurfaceSpeed : Vector3.Zero;
     }
 }

@@ -101,7 +101,8 @@ public class swimTriggerSystem : Component
     bool holds(Collider visitor)
     {
         var volume = GetComponent<Collider>();
-        return volume && Physics.ComputePenetration(volume, Transform.Position, Transform.Rotation, visitor, visitor.Transform.Position, visitor.Transform.Rotation, out _, out _);
+        return volume && Physics.ComputePenetration(volume, Transform.Position, Transform.Rotation, visitor, visitor.Transform.Position,
+            visitor.Transform.Rotation, out _, out _);
     }
 
     void handOver(swimSystem swimmer)

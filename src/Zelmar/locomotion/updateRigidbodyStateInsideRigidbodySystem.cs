@@ -165,7 +165,8 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
     bool isInside(Collider visitor)
     {
         var room = GetComponent<Collider>();
-        return room && Physics.ComputePenetration(room, Transform.Position, Transform.Rotation, visitor, visitor.Transform.Position, visitor.Transform.Rotation, out _, out _);
+        return room && Physics.ComputePenetration(room, Transform.Position, Transform.Rotation, visitor, visitor.Transform.Position,
+            visitor.Transform.Rotation, out _, out _);
     }
 
     // ---- the ride

@@ -6,6 +6,7 @@ public class checkpointSystem : Component
     public bool checkpointSystemEnabled = true;
 
     /// <summary>False where there is no checkpoint to go back to.</summary>
-    public bool checkCheckpointStateOnCharacterGetUp(ragdollActivator currentRagdollActivator, SceneObject characterGameObject) => NotBuilt.Yet<bool>();
+    public bool checkCheckpointStateOnCharacterGetUp(ragdollActivator currentRagdollActivator, SceneObject characterGameObject) =>
+        NotBuilt.Yet<bool>();
     public bool isDeathLoadCheckpointRespawnActivee() => NotBuilt.Yet<bool>();
 }

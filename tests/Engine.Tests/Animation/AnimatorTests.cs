@@ -116,7 +116,8 @@ public sealed class AnimatorTests : IDisposable
     {
         var controller = new AnimatorController("Test").Floats("X", "Y");
         controller.Layer("Base").State("Go", Motion.Plane("X", "Y",
-            (0, 0, Held("rest", 0)), (0, 1, Held("ahead", 30)), (1, 0, Held("right", 60)), (0, -1, Held("back", -30)), (-1, 0, Held("left", -60))));
+            (0, 0, Held("rest", 0)), (0, 1, Held("ahead", 30)), (1, 0, Held("right", 60)), (0, -1, Held("back", -30)),
+            (-1, 0, Held("left", -60))));
         var animator = Make(controller);
         animator.SetFloat("X", x);
         animator.SetFloat("Y", y);
@@ -286,7 +287,8 @@ public sealed class AnimatorTests : IDisposable
         other.Layer("Base").State("Swim", Held("Swim", 70));
         var controller = new AnimatorController("Test").Bools("Up", "Wet");
         var layer = controller.Layer("Base");
-        AnimatorState rest = layer.State("Rest", Held("Rest", 0)), raised = layer.State("Raised", Held("Raised", 60)), wet = layer.State("Wet", null);
+        AnimatorState rest = layer.State("Rest", Held("Rest", 0)), raised = layer.State("Raised", Held("Raised", 60)),
+            wet = layer.State("Wet", null);
         foreach (var state in layer.States)
         {
             state.Entered = _ => told += "+" + state.Name;

@@ -16,7 +16,8 @@ public sealed class ClipPlayerTests : IDisposable
         panel = new SceneObject("Panel", new SceneObject("Frame", door.Transform).Transform).Transform;
         player = door.AddComponent<ClipPlayer>();
         player.Clip = new AnimationClip("Open", 1, 2).Positions("Frame/Panel", [Vector3.Zero, new(0, 3, 0)]);
-        player.Clips.Add(new AnimationClip("Swing", 2).Turn("Panel", (0, default), (0.5f, new(0, 90, 0)), (1.5f, new(0, 90, 0)), (2, new(0, 270, 0))));
+        player.Clips.Add(new AnimationClip("Swing", 2)
+            .Turn("Panel", (0, default), (0.5f, new(0, 90, 0)), (1.5f, new(0, 90, 0)), (2, new(0, 270, 0))));
         player.Clips.Add(new AnimationClip("Shake", 0.5f, 3, true).Positions("Panel", [Vector3.Zero, new(1, 0, 0), Vector3.Zero]));
     }
 

@@ -169,7 +169,8 @@ public class AudioTests : IDisposable
 
     /// <summary>Only what the length is read from: the head and the last page.</summary>
     static byte[] Ogg(int rate, long samples) =>
-        [.. "OggS"u8, .. new byte[24], .. "\u0001vorbis"u8, 0, 0, 0, 0, 2, .. BitConverter.GetBytes(rate), .. new byte[12], .. "OggS"u8, 0, 4, .. BitConverter.GetBytes(samples), .. new byte[16]];
+        [.. "OggS"u8, .. new byte[24], .. "\u0001vorbis"u8, 0, 0, 0, 0, 2, .. BitConverter.GetBytes(rate), .. new byte[12], .. "OggS"u8, 0,
+        4, .. BitConverter.GetBytes(samples), .. new byte[16]];
 
     public static TheoryData<string, byte[], float> Files => new()
     {

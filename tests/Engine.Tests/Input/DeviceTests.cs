@@ -36,7 +36,8 @@ public class DeviceTests
     static string Step(Host host, Key key)
     {
         host.Frame(Frame);
-        return string.Join(" ", new[] { Devices.WentDown(key) ? "down" : "", Devices.WentUp(key) ? "up" : "", Devices.IsHeld(key) ? "held" : "" }.Where(word => word != ""));
+        return string.Join(" ", new[] { Devices.WentDown(key) ? "down" : "", Devices.WentUp(key) ? "up" : "",
+            Devices.IsHeld(key) ? "held" : "" }.Where(word => word != ""));
     }
 
     [Theory]

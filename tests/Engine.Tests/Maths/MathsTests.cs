@@ -97,9 +97,12 @@ public class MathsTests
     {
         if (type == typeof(float)) return [.. numbers.Cast<object>()];
         if (type == typeof(Vector2)) return [Vector2.Zero, Vector2.UnitX, -Vector2.UnitX, new Vector2(1e-30f), new Vector2(1e9f, -3)];
-        if (type == typeof(Vector3)) return [Vector3.Zero, Vector3.UnitY, -Vector3.UnitY, new Vector3(1e-30f), new Vector3(1e-6f, 0, 0), new Vector3(1e9f, -3, 0)];
+        if (type == typeof(Vector3))
+            return [Vector3.Zero, Vector3.UnitY, -Vector3.UnitY, new Vector3(1e-30f), new Vector3(1e-6f, 0, 0), new Vector3(1e9f, -3, 0)];
         if (type == typeof(Vector4)) return [Vector4.Zero, Vector4.One];
-        if (type == typeof(Quaternion)) return [default(Quaternion), Quaternion.Identity, -Quaternion.Identity, Quaternion.Euler(0, 180, 0), Quaternion.Euler(90, 30, 0)];
+        if (type == typeof(Quaternion))
+            return [default(Quaternion), Quaternion.Identity, -Quaternion.Identity, Quaternion.Euler(0, 180, 0),
+                Quaternion.Euler(90, 30, 0)];
         return null;
     }
 
@@ -114,16 +117,19 @@ public class MathsTests
         _ => false,
     };
 
-    public static TheoryData<string> Helpers => new(typeof(Engine.Maths).GetMethods(BindingFlags.Public | BindingFlags.Static).Select(Signature));
+    public static TheoryData<string> Helpers =>
+        new(typeof(Engine.Maths).GetMethods(BindingFlags.Public | BindingFlags.Static).Select(Signature));
 
-    static string Signature(MethodInfo method) => $"{method.Name}({string.Join(", ", method.GetParameters().Select(p => p.ParameterType.Name.TrimEnd('&')))})";
+    static string Signature(MethodInfo method) =>
+        $"{method.Name}({string.Join(", ", method.GetParameters().Select(p => p.ParameterType.Name.TrimEnd('&')))})";
 
     [Theory]
     [MemberData(nameof(Helpers))]
     public void No_finite_input_makes_a_helper_answer_with_no_number(string signature)
     {
         var method = typeof(Engine.Maths).GetMethods(BindingFlags.Public | BindingFlags.Static).Single(m => Signature(m) == signature);
-        var choices = method.GetParameters().Select(p => Values(p.ParameterType.IsByRef ? p.ParameterType.GetElementType() : p.ParameterType)).ToArray();
+        var choices = method.GetParameters()
+            .Select(p => Values(p.ParameterType.IsByRef ? p.ParameterType.GetElementType() : p.ParameterType)).ToArray();
         Assert.DoesNotContain(null, choices);
         var all = choices.Aggregate(1L, (product, values) => product * values.Length);
         var step = Math.Max(1, all / 20_000) | 1; // an odd stride through very many combinations
@@ -179,7 +185,8 @@ public class MathsTests
     [Fact]
     public void Texts_are_the_same_in_every_country()
     {
-        Assert.Equal("12.5 05 .5 1/2 31/12/26", string.Format("{0} {1:D2} {2:##.0} {3}/{4} {5:dd/MM/yy}", 12.5f, 5, 0.5f, 1, 2, new DateTime(2026, 12, 31)));
+        Assert.Equal("12.5 05 .5 1/2 31/12/26",
+            string.Format("{0} {1:D2} {2:##.0} {3}/{4} {5:dd/MM/yy}", 12.5f, 5, 0.5f, 1, 2, new DateTime(2026, 12, 31)));
         Assert.Equal(("0.3", "12", "0"), (Texts.Of(0.1f + 0.2f), Texts.Of(12f), Texts.Of(-0f)));
         Assert.Equal("(1.00, -0.50)", Texts.Of(new Vector2(1, -0.5f)));
         Assert.True(Texts.TryNumber("1.5", out float number) && number == 1.5f);

@@ -101,7 +101,8 @@ public class LifecycleTests : IDisposable
 
         foreach (var name in new[] { "b", "c" })
             foreach (var line in new[] { "create", "enable", "start", "frame" })
-                Assert.True(Diary.Lines.Count(l => l == $"{name}.{line}") == 1, $"{what}: {name}.{line} in {string.Join(' ', Diary.Lines)}");
+                Assert.True(Diary.Lines.Count(l => l == $"{name}.{line}") == 1,
+                    $"{what}: {name}.{line} in {string.Join(' ', Diary.Lines)}");
         if (what == "loses this component") Assert.Equal(2, Diary.Lines.Count(l => l == "a.create"));
     }
 
@@ -231,7 +232,8 @@ public class LifecycleTests : IDisposable
 
         // the pose and the place in the tree are right when the creation hook looks at them
         var yard = new SceneObject("yard");
-        (part.Doing, part.Deed) = ("create", d => Assert.Equal((yard.Transform, new Vector3(0, 1, 0)), (d.Transform.Parent, d.Transform.Position)));
+        (part.Doing, part.Deed) = ("create",
+            d => Assert.Equal((yard.Transform, new Vector3(0, 1, 0)), (d.Transform.Parent, d.Transform.Position)));
         template.Transform.Position = new(0, 1, 0);
         yard.Transform.Position = new(5, 0, 0);
         part.Transform.SetParent(yard.Transform);
@@ -290,7 +292,8 @@ public class LifecycleTests : IDisposable
             Diary.On("b");
             host.Frame(0.02f);
             SceneObject.DestroyNow(a.SceneObject);
-            Assert.Equal(["create", "enable", "start", "step", "frame", "late"], Diary.Lines.Where(line => line[0] == 'b').Select(line => line[2..]));
+            Assert.Equal(["create", "enable", "start", "step", "frame", "late"],
+                Diary.Lines.Where(line => line[0] == 'b').Select(line => line[2..]));
             Assert.Single(faults, line => line.Contains("Diary on a") && line.Contains("ouch"));
             Assert.False(a);
         }

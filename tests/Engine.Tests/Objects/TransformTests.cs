@@ -14,7 +14,8 @@ public class TransformTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} instead of {expected}");
+    static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} instead of {expected}");
 
     [Fact]
     public void What_is_written_is_true_at_once_for_all_below()

@@ -94,7 +94,8 @@ public class BodyTests : PhysicsWorld
     }
 
     [Theory]
-    [InlineData(Freeze.PositionX | Freeze.Rotation), InlineData(Freeze.Position), InlineData(Freeze.PositionX | Freeze.PositionZ | Freeze.RotationX | Freeze.RotationZ)]
+    [InlineData(Freeze.PositionX | Freeze.Rotation), InlineData(Freeze.Position),
+        InlineData(Freeze.PositionX | Freeze.PositionZ | Freeze.RotationX | Freeze.RotationZ)]
     public void Frozen_against_a_wall_is_no_trouble(Freeze constraints)
     {
         Ground();
@@ -325,7 +326,8 @@ public class BodyTests : PhysicsWorld
         var start = crate.Position;
         Run(1);
         Near(start, crate.Position, 0.02f);
-        crate.GetComponent<Collider>().Material = new PhysicsMaterial { DynamicFriction = 0, StaticFriction = 0, FrictionCombine = PhysicsMaterial.Combine.Minimum };
+        crate.GetComponent<Collider>().Material =
+            new PhysicsMaterial { DynamicFriction = 0, StaticFriction = 0, FrictionCombine = PhysicsMaterial.Combine.Minimum };
         Run(1);
         Assert.True(Vector3.Distance(start, crate.Position) > 1);
     }

@@ -94,14 +94,16 @@ public class CastTests : PhysicsWorld
         var seen = Ball(new(0, 0, 6), 0.5f, "seen");
         seen.SceneObject.Layer = 8;
 
-        string First(int mask, bool triggers) => Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out var hit, layerMask: mask, hitTriggers: triggers) ? hit.Collider.Name : "none";
+        string First(int mask, bool triggers) =>
+            Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out var hit, layerMask: mask, hitTriggers: triggers) ? hit.Collider.Name : "none";
         Assert.Equal("trigger", First(Physics.DefaultLayers, true));
         Assert.Equal("seen", First(Physics.DefaultLayers, false));
         Assert.Equal("hidden", First(-1, false));
         Assert.Equal("seen", First(1 << 8, true));
         Assert.Equal("none", First(1 << 9, true));
         Assert.Equal(["trigger", "seen"], Physics.RaycastAll(Vector3.Zero, Vector3.UnitZ).Select(hit => hit.Collider.Name));
-        Assert.Equal(["trigger", "hidden", "seen"], Physics.OverlapBox(new(0, 0, 4), new(0.1f, 0.1f, 2), Quaternion.Identity).Select(found => found.Name));
+        Assert.Equal(["trigger", "hidden", "seen"],
+            Physics.OverlapBox(new(0, 0, 4), new(0.1f, 0.1f, 2), Quaternion.Identity).Select(found => found.Name));
     }
 
     [Fact]
@@ -167,9 +169,11 @@ public class CastTests : PhysicsWorld
             block.Transform.SetParent(Kinematic(Ball(new(0, 8, 0))).Transform);
         }
         var ball = Ball(new(50, 0, 0));
-        Assert.True(Physics.ComputePenetration(ball, new(0.1f, 0.9f, 0), Quaternion.Identity, block, Vector3.Zero, Quaternion.Identity, out var direction, out var distance));
+        Assert.True(Physics.ComputePenetration(ball, new(0.1f, 0.9f, 0), Quaternion.Identity, block, Vector3.Zero, Quaternion.Identity,
+            out var direction, out var distance));
         Near(new(0, 0.1f, 0), direction * distance, 0.01f);
-        Assert.False(Physics.ComputePenetration(ball, new(0, 1.1f, 0), Quaternion.Identity, block, Vector3.Zero, Quaternion.Identity, out _, out _));
+        Assert.False(Physics.ComputePenetration(ball, new(0, 1.1f, 0), Quaternion.Identity, block, Vector3.Zero,
+            Quaternion.Identity, out _, out _));
     }
 
     [Theory]

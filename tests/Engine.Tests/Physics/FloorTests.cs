@@ -179,7 +179,8 @@ public class FloorTests : PhysicsWorld
             for (var i = 0; i < 30; i++)
             {
                 var at = new Vector3(9 + i % 3 * 0.4f, 1 + i, 9 + i % 2 * 0.3f);
-                things.Add(i % 4 == 0 ? Character(at, "person " + i) : Dynamic(i % 4 == 1 ? Ball(at, name: "ball " + i) : Box(at, Vector3.One, "crate " + i)));
+                things.Add(i % 4 == 0 ? Character(at, "person " + i)
+                    : Dynamic(i % 4 == 1 ? Ball(at, name: "ball " + i) : Box(at, Vector3.One, "crate " + i)));
                 things[^1].SceneObject.AddComponent<Witness>().Calls = diary;
             }
             things.AddRange(new LimpBody(new(10, 3, 11)).Parts);

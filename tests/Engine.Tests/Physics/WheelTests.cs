@@ -25,7 +25,12 @@ public class WheelTests(Xunit.Abstractions.ITestOutputHelper output) : PhysicsWo
     }
 
     float Tilt(Body car) => Maths.Angle(car.Transform.Up, Vector3.UnitY);
-    string State(Body car) => $"at {car.Position} speed {car.Velocity.Length():0.00} tilt {Tilt(car):0.0} rpm {wheels[2].Rpm:0} load {string.Join(" ", wheels.Select(w => { w.GetGroundHit(out var hit); return $"{hit.Force:0}({hit.ForwardSlip:0.00} {hit.SidewaysSlip:0.00})"; }))}";
+    string State(Body car) => $"at {car.Position} speed {car.Velocity.Length():0.00} tilt {Tilt(car):0.0} rpm {wheels[2].Rpm:0} load " +
+        $"{string.Join(" ", wheels.Select(w =>
+        {
+            w.GetGroundHit(out var hit);
+            return $"{hit.Force:0}({hit.ForwardSlip:0.00} {hit.SidewaysSlip:0.00})";
+        }))}";
 
     [Fact]
     public void A_car_pulls_away_corners_and_stops_straight()
@@ -98,7 +103,8 @@ public class WheelTests(Xunit.Abstractions.ITestOutputHelper output) : PhysicsWo
     [Theory]
     [InlineData(0, 0, 60000, 400), InlineData(0, 0, 1500, 1500), InlineData(0, 0, 0, 4000)]
     [InlineData(2500, 0, 0, 0), InlineData(4000, 4000, 0, 0)]
-    public void Full_throttle_and_full_brakes_in_a_bend_do_not_spin_the_car_round(float rearMotor, float frontMotor, float rearBrake, float frontBrake)
+    public void Full_throttle_and_full_brakes_in_a_bend_do_not_spin_the_car_round(float rearMotor, float frontMotor,
+    float rearBrake, float frontBrake)
     {
         Box(new(0, -0.5f, 0), new(2000, 1, 2000), "road");
         var car = Car(new(0, 0.3f, 0), Quaternion.Identity);
@@ -110,7 +116,8 @@ public class WheelTests(Xunit.Abstractions.ITestOutputHelper output) : PhysicsWo
         for (var i = 0; i < 100; i++)
         {
             Steps(1);
-            if (car.Velocity.Length() > 3) Assert.True(Maths.Angle(car.Transform.Forward, car.Velocity) < 30, $"skids in step {i}: {State(car)}");
+            if (car.Velocity.Length() > 3)
+                Assert.True(Maths.Angle(car.Transform.Forward, car.Velocity) < 30, $"skids in step {i}: {State(car)}");
             Near(height, car.Position.Y, 0.01f);
             if (i != 25) continue;
             // skid marks and tyre smoke hang on it

@@ -37,7 +37,8 @@ public class FileTests : IDisposable
         host.Frame(0);
         StartAgain();
 
-        Assert.Equal((-3, 0.1f, "Español \"x\""), (Settings.GetInt("saveNumberToLoad "), Settings.GetFloat("Volumen"), Settings.GetString("Language")));
+        Assert.Equal((-3, 0.1f, "Español \"x\""),
+            (Settings.GetInt("saveNumberToLoad "), Settings.GetFloat("Volumen"), Settings.GetString("Language")));
         Assert.Equal((0, 7, "en"), (Settings.GetInt("gone"), Settings.GetInt("gone", 7), Settings.GetString("gone", "en")));
         Assert.True(Settings.Has("Volumen") && !Settings.Has("gone"));
 
@@ -109,15 +110,20 @@ public class FileTests : IDisposable
         Assert.Equal(picture.Pixels, Png.Decode(Png.Encode(picture, true)).Pixels);
         var opaque = Png.Decode(Png.Encode(picture));
         Assert.Equal((37, 11), (opaque.Width, opaque.Height));
-        Assert.All(Enumerable.Range(0, 37 * 11), i => Assert.Equal((picture.Pixels[i * 4 + 1], 255), (opaque.Pixels[i * 4 + 1], opaque.Pixels[i * 4 + 3])));
+        Assert.All(Enumerable.Range(0, 37 * 11),
+            i => Assert.Equal((picture.Pixels[i * 4 + 1], 255), (opaque.Pixels[i * 4 + 1], opaque.Pixels[i * 4 + 3])));
     }
 
     /// <summary>Each shows the same pattern in another form of the format.</summary>
     [Theory]
-    [InlineData("interlaced", "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJCAIAAAEcAXHsAAAALUlEQVR42mP4//8/AwQgWGhcFAkQB0MAmYHOx64KO4s4IezyKAwC0sQYQ9gWALDJYp77CGh9AAAAAElFTkSuQmCC")]
-    [InlineData("one bit, interlaced", "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJAQAAAAG7GNsWAAAAJklEQVR42mNoYHBgAAEHIFRgaGDwYJgAxApQ0lOBYZIDg0oDkAEAeUsGYfJXXqQAAAAASUVORK5CYII=")]
-    [InlineData("four bits of a palette", "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJBAMAAAAWSsseAAAAElBMVEUJCQkJCQkAAAAJCQkJCQn///+KidsJAAAAG0lEQVR42mMIUlUKUlVgAJFKAQwgMkiBgWhBAFBdCqhdqPSjAAAAAElFTkSuQmCC")]
-    [InlineData("sixteen bits", "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJEAYAAAC09ApuAAAAIklEQVR42mP4DwUMYICgqSNONYPQxanuUiA9GhSjQYEhDgDzSIqEbIhEYAAAAABJRU5ErkJggg==")]
+    [InlineData("interlaced",
+        "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJCAIAAAEcAXHsAAAALUlEQVR42mP4//8/AwQgWGhcFAkQB0MAmYHOx64KO4s4IezyKAwC0sQYQ9gWALDJYp77CGh9AAAAAElFTkSuQmCC")]
+    [InlineData("one bit, interlaced",
+        "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJAQAAAAG7GNsWAAAAJklEQVR42mNoYHBgAAEHIFRgaGDwYJgAxApQ0lOBYZIDg0oDkAEAeUsGYfJXXqQAAAAASUVORK5CYII=")]
+    [InlineData("four bits of a palette",
+        "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJBAMAAAAWSsseAAAAElBMVEUJCQkJCQkAAAAJCQkJCQn///+KidsJAAAAG0lEQVR42mMIUlUKUlVgAJFKAQwgMkiBgWhBAFBdCqhdqPSjAAAAAElFTkSuQmCC")]
+    [InlineData("sixteen bits",
+        "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJEAYAAAC09ApuAAAAIklEQVR42mP4DwUMYICgqSNONYPQxanuUiA9GhSjQYEhDgDzSIqEbIhEYAAAAABJRU5ErkJggg==")]
     public void Pictures_of_others_are_read(string kind, string file)
     {
         var picture = Png.Decode(Convert.FromBase64String(file));
@@ -125,7 +131,8 @@ public class FileTests : IDisposable
         for (var i = 0; i < 11 * 9; i++)
         {
             var expected = (byte)((i % 11 * 2 + i / 11) % 3 == 0 ? 255 : 0);
-            Assert.True(picture.Pixels.AsSpan(i * 4, 4).SequenceEqual((ReadOnlySpan<byte>)[expected, expected, expected, 255]), $"{kind}: pixel {i}");
+            Assert.True(picture.Pixels.AsSpan(i * 4, 4).SequenceEqual((ReadOnlySpan<byte>)[expected, expected, expected, 255]),
+                $"{kind}: pixel {i}");
         }
     }
 

@@ -36,7 +36,8 @@ public class NrbfTests
             Name = "Move", Active = false,
             Actions =
             [
-                new() { Name = "Jump", Key = Key.Space, Index = 7, Share = 0.1f, At = new(2026, 5, 4, 3, 2, 1, DateTimeKind.Local), Tags = ["Jump", null, "é", "Jump"], Values = [1.5f, -2], Flags = [true, false, true] },
+                new() { Name = "Jump", Key = Key.Space, Index = 7, Share = 0.1f, At = new(2026, 5, 4, 3, 2, 1, DateTimeKind.Local),
+                Tags = ["Jump", null, "é", "Jump"], Values = [1.5f, -2], Flags = [true, false, true] },
                 new() { Name = null, Key = Key.A },
             ],
         },
@@ -87,7 +88,8 @@ public class NrbfTests
             { "foreign type", Written(new List<Stranger> { new() }).ToArray() },
             { "foreign type in a known list", Replaced(sound, "NrbfTests+Group+Action", "System.IO.FileInfoooo") },
             { "other type in a field", Replaced(sound, "Index", "Share") },
-            { "huge array", Replaced(counts, "\u0007\u0003\0\0\0\0\u0001\0\0\0\u0004\0\0\0", "\u0007\u0003\0\0\0\0\u0001\0\0\0\u0004\0\0\u007f") },
+            { "huge array", Replaced(counts, "\u0007\u0003\0\0\0\0\u0001\0\0\0\u0004\0\0\0",
+            "\u0007\u0003\0\0\0\0\u0001\0\0\0\u0004\0\0\u007f") },
         };
     }
 

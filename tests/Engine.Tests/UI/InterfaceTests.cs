@@ -272,7 +272,8 @@ public sealed class InterfaceTests : IDisposable
         Assert.Equal(60 * canvas.ScaleFactor, icon.Size.X * icon.WorldScale.X, 2);
 
         // from one box to another at the same spot, where only the corner it hangs on differs
-        RectTransform small = Interface.Rectangle("Small", canvas.Transform, new(100, 100)), large = Interface.Rectangle("Large", canvas.Transform, new(400, 400));
+        RectTransform small = Interface.Rectangle("Small", canvas.Transform, new(100, 100)),
+            large = Interface.Rectangle("Large", canvas.Transform, new(400, 400));
         icon.SetParent(small);
         icon.Position = place = new(600, 300, 0);
         icon.SetParent(large);
@@ -321,7 +322,8 @@ public sealed class InterfaceTests : IDisposable
         icon.RectTransform.AnchoredPosition = new(-300, 0);
         icon.Color = Color.Red;
         var chest = Interface.Canvas("Chest", 1);
-        (chest.ReferenceResolution, chest.Mode, chest.Camera) = (new(640, 360), CanvasMode.Camera, new SceneObject("Eye").AddComponent<Camera>());
+        (chest.ReferenceResolution, chest.Mode, chest.Camera) =
+            (new(640, 360), CanvasMode.Camera, new SceneObject("Eye").AddComponent<Camera>());
         chest.Camera.Viewport = new(0.5f, 0, 0.5f, 1);
         var slot = Interface.Panel("Slot", chest.Transform, new(80, 80));
         host.Frame(0.02f);

@@ -84,7 +84,8 @@ public class ControlsTests : IDisposable
         host.Run(1);
         Assert.InRange(hero.Transform.Position.Z - from.Z, 2, 6);
         Assert.InRange(hero.Transform.Position.X - from.X, -0.05f, 0.05f);
-        Assert.Equal([onScreen], new[] { "Keys", "Gamepad", "Touch Controls" }.Where(name => SceneObject.Find(name) is { ActiveInHierarchy: true }));
+        Assert.Equal([onScreen], new[] { "Keys", "Gamepad",
+            "Touch Controls" }.Where(name => SceneObject.Find(name) is { ActiveInHierarchy: true }));
 
         Walk(false);
         host.Run(0.5f);
@@ -109,7 +110,8 @@ public class ControlsTests : IDisposable
         {
             if (device == "keys") Devices.Next.Press(Key.Space);
             else if (device == "gamepad") Devices.Next.Press(1, GamepadButton.A);
-            else if (SceneObject.FindComponents<touchButtonListener>().First(button => button.Name == "Movement Jump").Transform.Position is var place) Touch(new(place.X, place.Y));
+            else if (SceneObject.FindComponents<touchButtonListener>()
+                .First(button => button.Name == "Movement Jump").Transform.Position is var place) Touch(new(place.X, place.Y));
         }
 
         void Touch(Vector2 place)
@@ -146,7 +148,8 @@ public class ControlsTests : IDisposable
         Devices.Next.DPad(1, 0, 1);
         host.Run(0.1f);
         KeysMenu.Close(menu);
-        Assert.Equal([inputManager.joystickButtons.A, inputManager.joystickButtons.TopDPadY], table.multiAxesList[0].axes.Take(2).Select(action => action.joystickButton));
+        Assert.Equal([inputManager.joystickButtons.A, inputManager.joystickButtons.TopDPadY],
+            table.multiAxesList[0].axes.Take(2).Select(action => action.joystickButton));
 
         void Tap(GamepadButton button)
         {
@@ -164,7 +167,9 @@ public class ControlsTests : IDisposable
         table.getGameManagerSettings();
         GameFiles.WriteGraphs(table.getDataPath(table.saveFileName), new List<inputManager.multiAxes>
         {
-            new() { axesName = "Movement", axes = [new() { Name = "Gone", key = Key.F1 }, new() { Name = "Jump", key = Key.B, joystickButton = inputManager.joystickButtons.Y }] },
+            new() { axesName = "Movement",
+            axes = [new() { Name = "Gone", key = Key.F1 },
+            new() { Name = "Jump", key = Key.B, joystickButton = inputManager.joystickButtons.Y }] },
         });
         SceneObject.DestroyNow(table.SceneObject);
 

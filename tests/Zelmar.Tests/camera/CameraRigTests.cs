@@ -31,11 +31,15 @@ public sealed class CameraRigTests : IDisposable
             rig.currentStateName = "Third Person";
             rig.smoothBetweenState = 0.5f;
             rig.playerCameraStates.AddRange([
-                new() { Name = "Third Person", pivotPositionOffset = new(0, 1.5f, 0), camPositionOffset = new(0, 0, -4), yLimits = new(-30, 60), initialFovValue = 60, minFovValue = 20 },
+                new() { Name = "Third Person", pivotPositionOffset = new(0, 1.5f, 0), camPositionOffset = new(0, 0, -4),
+                yLimits = new(-30, 60), initialFovValue = 60, minFovValue = 20 },
                 new() { Name = "First Person", pivotPositionOffset = new(0, 1.6f, 0), yLimits = new(-80, 80), initialFovValue = 70 },
-                new() { Name = "Aim Right", pivotPositionOffset = new(1, 1.5f, 0), camPositionOffset = new(0, 0, -9), initialFovValue = 60 },
-                new() { Name = "Aim Right", pivotPositionOffset = new(0.5f, 1.5f, 0), camPositionOffset = new(0, 0, -2), yLimits = new(-40, 40), initialFovValue = 50 },
-                new() { Name = "Aim Left", pivotPositionOffset = new(-0.5f, 1.5f, 0), camPositionOffset = new(0, 0, -2), initialFovValue = 50 },
+                new() { Name = "Aim Right", pivotPositionOffset = new(1, 1.5f, 0), camPositionOffset = new(0, 0, -9),
+                initialFovValue = 60 },
+                new() { Name = "Aim Right", pivotPositionOffset = new(0.5f, 1.5f, 0), camPositionOffset = new(0, 0, -2),
+                yLimits = new(-40, 40), initialFovValue = 50 },
+                new() { Name = "Aim Left", pivotPositionOffset = new(-0.5f, 1.5f, 0), camPositionOffset = new(0, 0, -2),
+                initialFovValue = 50 },
             ]);
             change(rig);
         });
@@ -170,7 +174,7 @@ public sealed class CameraRigTests : IDisposable
         rig.hipsTransform = new SceneObject("Hips").Transform;
         rig.hipsTransform.Position = new(0, 0.15f, 0);
         rig.lookAngle.Y = -30;
-        rig.death(true, true);
+        rig.death(true, followHips: true);
         host.Run(3);
         Assert.True(rig.mainCamera.Transform.Position.Y > 0.05f, $"the camera is at {rig.mainCamera.Transform.Position}");
     }
@@ -199,12 +203,12 @@ public sealed class CameraRigTests : IDisposable
     {
         rig.hipsTransform = new SceneObject("Hips").Transform;
         rig.hipsTransform.Position = new(2, 1, 0);
-        rig.death(true, true);
+        rig.death(true, followHips: true);
         host.Run(0.5f);
         Assert.InRange(rig.playerCameraTransform.Position.X, 0.3f, 1.9f);
         host.Run(6);
         Near(new(2, 1 - 1 / 1.5f, 0), rig.playerCameraTransform.Position);
-        rig.death(false, false);
+        rig.death(false, followHips: false);
         host.Run(8);
         Near(Vector3.Zero, rig.playerCameraTransform.Position);
         Assert.False(rig.smoothReturn);

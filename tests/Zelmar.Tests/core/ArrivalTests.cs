@@ -37,7 +37,8 @@ public class ArrivalTests : IDisposable
         return save;
     }
 
-    static void Leave(saveGameSystem.saveStationInfo save) => new SceneObject("Old game").AddComponent<gameManager>().getPlayerPrefsInfo(save);
+    static void Leave(saveGameSystem.saveStationInfo save) =>
+        new SceneObject("Old game").AddComponent<gameManager>().getPlayerPrefsInfo(save);
 
     /// <summary>A city with ground at height 1, and the player at (0, 1, 0).</summary>
     void Arrive(Action<gameManager> set = null) => Scenes.Populate(() =>
@@ -128,7 +129,9 @@ public class ArrivalTests : IDisposable
         Arrive(_ =>
         {
             var templates = new SceneObject("Templates").AddComponent<prefabsManager>();
-            templates.prefabTypeInfoList = [new() { prefabInfoList = [new() { Name = "Sports Car", prefabGameObject = SceneObject.Template("Car"), positionToSpawnOffset = 0.5f }] }];
+            templates.prefabTypeInfoList =
+                [new() { prefabInfoList = [new() { Name = "Sports Car", prefabGameObject = SceneObject.Template("Car"),
+                positionToSpawnOffset = 0.5f }] }];
         });
         host.Frame(0.02f);
 
@@ -169,13 +172,16 @@ public class ArrivalTests : IDisposable
     public void A_scene_is_loaded_by_way_of_the_loading_screen(bool check, string loaded, bool handedOver)
     {
         var city = Scenes.IndexOf("City");
-        ZLM_Utils.loadScene(city, true, Scenes.IndexOf("Menu"), "SceneToLoadAsync", false, check, "Loading Screen Scene");
+        ZLM_Utils.loadScene(city, useLoadScreen: true, Scenes.IndexOf("Menu"), "SceneToLoadAsync", useLastSceneIndexAsLoadScreen: false,
+            check, "Loading Screen Scene");
         Assert.Equal(loaded, Scenes.Current.Name);
         Assert.Equal(handedOver ? city : -1, Settings.GetInt("SceneToLoadAsync", -1));
 
-        ZLM_Utils.loadScene(city, true, -5, "SceneToLoadAsync", true, false, "");
+        ZLM_Utils.loadScene(city, useLoadScreen: true, -5, "SceneToLoadAsync", useLastSceneIndexAsLoadScreen: true,
+            checkLoadingScreenSceneConfigured: false, "");
         Assert.Equal(Scenes.NameOf(Scenes.Count - 1), Scenes.Current.Name);
-        ZLM_Utils.loadScene(-1, false, 0, "", false, false, "");
+        ZLM_Utils.loadScene(newSceneIndex: -1, useLoadScreen: false, 0, "", useLastSceneIndexAsLoadScreen: false,
+            checkLoadingScreenSceneConfigured: false, "");
         Assert.Equal(Scenes.NameOf(Scenes.Count - 1), Scenes.Current.Name);
     }
 

@@ -22,7 +22,8 @@ public class EventTriggerTests : IDisposable
         return (trigger, lamp);
     }
 
-    static eventTriggerSystem.eventInfo Step(Lamp lamp, params string[] functions) => new() { objectToCall = lamp.SceneObject, functionNameList = [.. functions] };
+    static eventTriggerSystem.eventInfo Step(Lamp lamp, params string[] functions) =>
+        new() { objectToCall = lamp.SceneObject, functionNameList = [.. functions] };
 
     static SceneObject Visitor(string tag = "Player")
     {
@@ -129,7 +130,8 @@ public class EventTriggerTests : IDisposable
         (trigger.useSameObjectToCall, trigger.sameObjectToCall) = (true, lamp.SceneObject);
         trigger.callFunctionEveryTimeTriggered = true;
         var below = new SceneObject("Bulb", lamp.Transform).AddComponent<Lamp>();
-        trigger.eventList = [new() { functionNameList = ["on"] }, new() { useBroadcastMessage = true, broadcastMessageStringList = ["off"] }];
+        trigger.eventList = [new() { functionNameList = ["on"] },
+            new() { useBroadcastMessage = true, broadcastMessageStringList = ["off"] }];
         trigger.activateEvent();
         Assert.Equal(["on", "off"], lamp.Calls);
         Assert.Equal(["off"], below.Calls);

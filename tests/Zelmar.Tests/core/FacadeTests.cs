@@ -29,7 +29,8 @@ public class FacadeTests : IDisposable
         new SceneObject("Empty");
         var hidden = new SceneObject("Hidden");
         hidden.SetActive(false);
-        var lamps = new[] { new SceneObject("Lamp", hidden.Transform).AddComponent<Light>(), new SceneObject("Lamp").AddComponent<Light>() };
+        var lamps = new[] { new SceneObject("Lamp", hidden.Transform).AddComponent<Light>(),
+            new SceneObject("Lamp").AddComponent<Light>() };
         Assert.Equal([null, lamps[0]], ZLM_Utils.FindObjectOfTypeAll<Light>());
         Assert.Equal(lamps, ZLM_Utils.FindObjectsOfTypeAll<Light>());
     }
@@ -85,7 +86,8 @@ public class FacadeTests : IDisposable
     public void A_throw_takes_a_second_for_20_metres(float x, float y, float speedX, float speedY)
     {
         var camera = new SceneObject("Camera").Transform;
-        var speed = ZLM_Utils.getParableSpeed(Vector3.One, Vector3.One + new Vector3(x, y, 0), default, camera, true, false, 0);
+        var speed = ZLM_Utils.getParableSpeed(Vector3.One, Vector3.One + new Vector3(x, y, 0), default, camera,
+            objectiveFoundOnRaycast: true, useMaxDistanceWhenNoSurfaceFound: false, 0);
         Assert.Equal(speedX, speed.X, 3);
         Assert.Equal(speedY, speed.Y, 3);
         Assert.Equal(0, speed.Z, 3);

@@ -87,7 +87,8 @@ public class PlayerTests : IDisposable
         var place = new SceneObject("Place").Transform;
         place.SetPositionAndRotation(new(1, 2, 3), Quaternion.Euler(0, 90, 0));
         registry.setNewPositionToPlayersOnScene([place]);
-        Assert.Equal([new(1, 2, 3), new(5, 0, 0)], registry.playerList.Select(player => player.playerControllerGameObject.Transform.Position));
+        Assert.Equal([new(1, 2, 3), new(5, 0, 0)],
+            registry.playerList.Select(player => player.playerControllerGameObject.Transform.Position));
     }
 
     // ---- several players on one screen
@@ -119,7 +120,8 @@ public class PlayerTests : IDisposable
         Assert.Equal(2, registry.playerList.Count);
         if (copyFirst) Assert.Same(first.SceneObject, registry.playerList[0].playerControllerGameObject);
         var start = copyFirst ? 1 : 0;
-        Assert.Equal([new(start, 0, 0), new(start + 2, 0, 0)], registry.playerList.Select(player => player.playerControllerGameObject.Transform.Position));
+        Assert.Equal([new(start, 0, 0), new(start + 2, 0, 0)],
+            registry.playerList.Select(player => player.playerControllerGameObject.Transform.Position));
         Assert.Equal([0.5f, 0], registry.playerList.Select(player => player.playerCameraManager.cameraList[0].Viewport.Y));
         foreach (var player in registry.playerList)
         {
@@ -149,7 +151,8 @@ public class PlayerTests : IDisposable
         Assert.Same(first.SceneObject, Assert.Single(registry.playerList).playerControllerGameObject);
         Assert.Empty(registry.extraCharacterList);
         Assert.False(first.mainPauseManager.mainCanvasCamera.SceneObject.ActiveSelf);
-        Assert.Equal((CanvasMode.Overlay, new Vector2(1280, 720)), (first.mainPauseManager.mainCanvas.Mode, first.mainPauseManager.mainCanvas.ReferenceResolution));
+        Assert.Equal((CanvasMode.Overlay, new Vector2(1280, 720)),
+            (first.mainPauseManager.mainCanvas.Mode, first.mainPauseManager.mainCanvas.ReferenceResolution));
     }
 
     [Fact]

@@ -76,7 +76,8 @@ public class RadioTests : IDisposable
         Make(null, "Anthem");
         WaitForSongs();
         Assert.Equal(["Anthem", "Rain.on.me.wav"], radio.audioElements.Select(song => song.clip.Name));
-        Assert.Equal(["Song List Element (Anthem)", "Song List Element (Rain)"], radio.songListElementParent.Transform.Children.Select(entry => entry.Name));
+        Assert.Equal(["Song List Element (Anthem)", "Song List Element (Rain)"],
+            radio.songListElementParent.Transform.Children.Select(entry => entry.Name));
     }
 
     [Fact]
@@ -172,7 +173,8 @@ public class RadioTests : IDisposable
         songs.ReloadSounds();
         WaitForSongs();
         host.Run(0.1f);
-        Assert.Equal(["0", "1", "2", "Anthem"], radio.songListElementParent.Transform.Children.Select(entry => entry.GetComponentInChildren<Text>().Content).Order());
+        Assert.Equal(["0", "1", "2", "Anthem"],
+            radio.songListElementParent.Transform.Children.Select(entry => entry.GetComponentInChildren<Text>().Content).Order());
         Assert.Equal(4, radio.audioElements.Count);
     }
 

@@ -30,7 +30,8 @@ public class RemoteEventTests : IDisposable
     public void The_first_enabled_entry_answers()
     {
         var (events, receiver) = Make();
-        events.eventInfoList = [Entry(receiver, "Open", "off", enabled: false), Entry(receiver, "Open", "first"), Entry(receiver, "Open", "second")];
+        events.eventInfoList = [Entry(receiver, "Open", "off", enabled: false), Entry(receiver, "Open", "first"),
+            Entry(receiver, "Open", "second")];
         events.eventInfoList[1].disableEventAfterActivation = true;
 
         events.callRemoteEvent("open");
@@ -102,7 +103,8 @@ public class RemoteEventTests : IDisposable
 
         activator.useRemoveEventInfoList = true;
         activator.useSameRemoteEvenToCall = false;
-        activator.removeEventInfoList = [new() { remoteEventToCall = "Light", useAmount = true, amountValue = 2, useBool = true }, new() { remoteEventToCall = "Open" }];
+        activator.removeEventInfoList = [new() { remoteEventToCall = "Light", useAmount = true, amountValue = 2, useBool = true },
+            new() { remoteEventToCall = "Open" }];
         activator.callEvent();
         Assert.Equal(["open", "amount 2", "open"], receiver.Heard);
 
@@ -129,7 +131,8 @@ public class RemoteEventTests : IDisposable
         searcher.remoteEventSearcherInfoList =
         [
             new() { Name = "Flame", remoteEventToCall = "nothing", radiusToSearch = 50, radiusLayer = LayerMask.All },
-            new() { Name = "Flame", remoteEventToCall = "Burn", radiusToSearch = 3, radiusLayer = LayerMask.All, ignoreCharacters = true, tagsToIgnore = ["friend"] },
+            new() { Name = "Flame", remoteEventToCall = "Burn", radiusToSearch = 3, radiusLayer = LayerMask.All, ignoreCharacters = true,
+            tagsToIgnore = ["friend"] },
         ];
         searcher.activateRemoteEventSearcher("Flame");
         searcher.activateRemoteEventSearcher("Smoke"); // not the last one again

@@ -15,7 +15,8 @@ public class SceneManagerTests : IDisposable
         Scenes.Populate(() =>
         {
             administrator = new SceneObject("Managers").AddComponent<mainManagerAdministrator>();
-            administrator.mainManagerInfoList.Add(new() { Name = "Weather Manager", mainManagerPrefab = template, spawnManagerOnAwakeEnabled = atStart });
+            administrator.mainManagerInfoList.Add(
+                new() { Name = "Weather Manager", mainManagerPrefab = template, spawnManagerOnAwakeEnabled = atStart });
             administrator.mainManagerInfoList.Add(new() { Name = "No Template" });
         });
         return administrator;
@@ -80,7 +81,8 @@ public class SceneManagerTests : IDisposable
         return manager;
     }
 
-    static prefabInfo Entry(string name, float offset) => new() { Name = name, prefabGameObject = SceneObject.Template(name), positionToSpawnOffset = offset };
+    static prefabInfo Entry(string name, float offset) =>
+        new() { Name = name, prefabGameObject = SceneObject.Template(name), positionToSpawnOffset = offset };
 
     [Fact]
     public void The_first_template_of_a_name_counts_whatever_its_letter_case()
@@ -112,7 +114,9 @@ public class SceneManagerTests : IDisposable
         manager.prefabCategoryNameToSearch = category;
         if (category == null) manager.makePrefabsSearchByName();
         else manager.makePrefabsSearchByCategory();
-        Assert.Equal(expected, string.Join("; ", manager.prefabSearchResultList.Select(type => $"{type.Name}: {string.Join(", ", type.prefabInfoList.Select(info => info.Name))}")));
+        Assert.Equal(expected, string.Join("; ",
+            manager.prefabSearchResultList.Select(
+            type => $"{type.Name}: {string.Join(", ", type.prefabInfoList.Select(info => info.Name))}")));
         Assert.True(manager.searchComplete);
     }
 }

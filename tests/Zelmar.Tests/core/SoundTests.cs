@@ -156,7 +156,8 @@ public class SoundTests : IDisposable
         var voice = new SceneObject("Parrot").AddComponent<simpleSoundSystem>();
         voice.mainAudioSource = voice.SceneObject.AddComponent<AudioSource>();
         voice.playRandomSound(); // it has none
-        voice.soundCategoryInfoList = [new() { categoryName = "Words", soundInfoList = [new() { soundClip = Clip(0.1f) }] }, new() { categoryName = "Songs" }];
+        voice.soundCategoryInfoList = [new() { categoryName = "Words", soundInfoList = [new() { soundClip = Clip(0.1f) }] },
+            new() { categoryName = "Songs" }];
         host.Frame(0.02f);
         voice.playRandomSoundFromCategoryByName("Songs");
         voice.playRandomSoundFromCategoryByName("Shouts");

@@ -3,7 +3,8 @@ namespace Zelmar.Tests.damage;
 /// <summary>What a hit of a given size takes from a character with 100 health.</summary>
 public class DamageTests
 {
-    public sealed record Case(string Name, float Damage, float Lost, Action<health> Configure, int Type = -1, Vector3? At = null, bool Blockable = true, bool IgnoreShield = false)
+    public sealed record Case(string Name, float Damage, float Lost, Action<health> Configure, int Type = -1, Vector3? At = null,
+        bool Blockable = true, bool IgnoreShield = false)
     {
         public override string ToString() => Name;
     }
@@ -69,16 +70,26 @@ public class DamageTests
         new("type not listed", 20, 20, Resists(1), ice),
         new("only listed types count", 20, 0, h => { Resists(4)(h); h.checkOnlyDamageTypesOnDamageReceived = true; }, ice),
         new("resistance switched off", 20, 20, h => { Resists(1)(h); h.enableOrDisableDamageTypeInfo("Fire", false); }, fire),
-        new("heals by fire", 20, -10, h => { Resists(2, t => (t.obtainHealthOnDamageType, t.healthMultiplierOnDamageType) = (true, 1))(h); h.healthAmount = 50; }, fire),
+        new("heals by fire", 20, -10, h =>
+        {
+            Resists(2, t => (t.obtainHealthOnDamageType, t.healthMultiplierOnDamageType) = (true, 1))(h);
+            h.healthAmount = 50;
+        }, fire),
 
         new("head shot", 30, 60, Head(2), At: head),
         new("body shot", 30, 30, Head(2), At: new(0, 0.3f, 0)),
         new("a hit that kills anyway is not multiplied", 50, 50, h => { Head(0.1f)(h); h.healthAmount = 50; }, At: head),
         new("one shot", 1, 100, Head(1, s => s.killedWithOneShoot = true), At: head),
-        new("one shot, but not a scratch", 1, 1, Head(1, s => (s.killedWithOneShoot, s.needMinValueToBeKilled, s.minValueToBeKilled) = (true, true, 5)), At: head),
-        new("always critical", 10, 30, Head(1, s => (s.useCriticalDamageSpot, s.criticalDamageProbability, s.damageMultiplierOnCritical) = (true, new(-1, 101), 3)), At: head),
-        new("never critical", 10, 10, Head(1, s => (s.useCriticalDamageSpot, s.criticalDamageProbability, s.damageMultiplierOnCritical) = (true, new(5, 6), 3)), At: head),
-        new("the head's own health is gone", 10, 100, Head(1, s => (s.useHealthAmountOnSpot, s.healhtAmountOnSpot, s.killCharacterOnEmtpyHealthAmountOnSpot) = (true, 10, true)), At: head),
+        new("one shot, but not a scratch", 1, 1,
+        Head(1, s => (s.killedWithOneShoot, s.needMinValueToBeKilled, s.minValueToBeKilled) = (true, true, 5)), At: head),
+        new("always critical", 10, 30,
+        Head(1, s => (s.useCriticalDamageSpot, s.criticalDamageProbability, s.damageMultiplierOnCritical) = (true, new(-1, 101), 3)),
+        At: head),
+        new("never critical", 10, 10, Head(1,
+        s => (s.useCriticalDamageSpot, s.criticalDamageProbability, s.damageMultiplierOnCritical) = (true, new(5, 6), 3)), At: head),
+        new("the head's own health is gone", 10, 100,
+        Head(1, s => (s.useHealthAmountOnSpot, s.healhtAmountOnSpot, s.killCharacterOnEmtpyHealthAmountOnSpot) = (true, 10, true)),
+        At: head),
 
         new("the shield holds", 25, 0, Shielded(30)),
         new("the shield breaks", 25, 15, Shielded(10)),
@@ -89,14 +100,16 @@ public class DamageTests
     public void A_hit_takes(Case hit)
     {
         using var target = new Target(hit.Configure);
-        Assert.Equal(hit.Lost, target.Hit(hit.Damage, hit.At, type: hit.Type, blockable: hit.Blockable, ignoreShield: hit.IgnoreShield), 0.001f);
+        Assert.Equal(hit.Lost, target.Hit(hit.Damage, hit.At, type: hit.Type, blockable: hit.Blockable, ignoreShield: hit.IgnoreShield),
+            0.001f);
     }
 
     [Fact]
     public void A_critical_throw_of_one_is_shown_as_what_it_is()
     {
         // the number above the head turns critical at exactly 1, which is also a throw
-        using var target = new Target(Head(1, s => (s.useCriticalDamageSpot, s.criticalDamageProbability, s.damageMultiplierOnCritical) = (true, new(200, 300), 3)));
+        using var target = new Target(
+            Head(1, s => (s.useCriticalDamageSpot, s.criticalDamageProbability, s.damageMultiplierOnCritical) = (true, new(200, 300), 3)));
         for (var i = 0; i < 400; i++)
         {
             target.Health.healthAmount = 100;
@@ -236,11 +249,15 @@ public class DamageTests
             (arm.useHealthAmountOnSpot, arm.healhtAmountOnSpot, arm.killCharacterOnEmtpyHealthAmountOnSpot) = (true, 50, true);
         });
         var arm = target.Health.Transform.FindChild("Arm").SceneObject;
-        applyDamage.checkHealth(null, arm, 20, Vector3.UnitZ, Vector3.Zero, null, false, true, false, false, false, -1, -1);
+        applyDamage.checkHealth(null, arm, 20, Vector3.UnitZ, Vector3.Zero, null, damageConstant: false, searchClosestWeakSpot: true,
+            ignoreShield: false, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false, damageReactionID: -1,
+            damageTypeID: -1);
         Assert.Equal(60, applyDamage.getCurrentHealthAmount(arm));
         Assert.Equal(target.Health.SceneObject, applyDamage.getCharacter(arm));
 
-        applyDamage.checkHealth(null, arm, 5, Vector3.UnitZ, Vector3.Zero, null, false, true, false, false, false, -1, -1);
+        applyDamage.checkHealth(null, arm, 5, Vector3.UnitZ, Vector3.Zero, null, damageConstant: false, searchClosestWeakSpot: true,
+            ignoreShield: false, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false, damageReactionID: -1,
+            damageTypeID: -1);
         Assert.True(applyDamage.checkIfDead(arm));
     }
 
@@ -249,11 +266,14 @@ public class DamageTests
     {
         using var host = new Host();
         var wall = new SceneObject("Wall");
-        Assert.False(applyDamage.checkCanBeDamaged(null, wall, 10, Vector3.UnitZ, Vector3.Zero, null, false, true, false, false, true, false, -1, -1));
+        Assert.False(applyDamage.checkCanBeDamaged(null, wall, 10, Vector3.UnitZ, Vector3.Zero, null, damageConstant: false,
+            searchClosestWeakSpot: true, ignoreShield: false, ignoreDamageInScreen: false, damageCanBeBlocked: true,
+            canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID: -1));
         applyDamage.killCharacter(wall);
         applyDamage.setHeal(10, wall);
-        applyDamage.sedateCharacter(wall, Vector3.Zero, 0, false, false, 1);
-        Assert.Equal((0, 0, false), (applyDamage.getCurrentHealthAmount(wall), applyDamage.getShieldAmountToPick(wall, 5), applyDamage.checkIfDeadOnObjectChilds(wall)));
+        applyDamage.sedateCharacter(wall, Vector3.Zero, 0, useWeakSpotToReduceDelay: false, sedateUntilReceiveDamage: false, 1);
+        Assert.Equal((0, 0, false), (applyDamage.getCurrentHealthAmount(wall), applyDamage.getShieldAmountToPick(wall, 5),
+            applyDamage.checkIfDeadOnObjectChilds(wall)));
         Assert.Equal(-Vector3.One, applyDamage.getClosestWeakSpotPositionToPosition(wall, Vector3.Zero, [], false, 0));
 
         new SceneObject("Rider", wall.Transform).AddComponent<health>().dead = true;

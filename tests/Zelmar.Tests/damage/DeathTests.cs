@@ -95,7 +95,8 @@ public class DeathTests
         using var fighter = new Fighter(f =>
         {
             f.Ragdoll.usedByAI = true;
-            (f.Ragdoll.typeOfDeath, f.Ragdoll.activateRagdollAfterDeath, f.Ragdoll.delayToActivateRagdollAfterDeath) = (deathType.mecanim, true, 1);
+            (f.Ragdoll.typeOfDeath, f.Ragdoll.activateRagdollAfterDeath, f.Ragdoll.delayToActivateRagdollAfterDeath) =
+                (deathType.mecanim, true, 1);
         });
         fighter.Health.killByButton();
         fighter.Host.Run(0.9f);
@@ -112,7 +113,9 @@ public class DeathTests
     {
         using var fighter = new Fighter(f => f.Ragdoll.extraForceOnRagdoll = 10);
         // a shot from behind into the head tells the way back to the gun
-        applyDamage.checkHealth(null, fighter.Health.SceneObject, 500, -Vector3.UnitZ, new(0, 1.65f, -0.1f), null, false, true, false, false, false, -1, -1);
+        applyDamage.checkHealth(null, fighter.Health.SceneObject, 500, -Vector3.UnitZ, new(0, 1.65f, -0.1f), null, damageConstant: false,
+            searchClosestWeakSpot: true, ignoreShield: false, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false,
+            damageReactionID: -1, damageTypeID: -1);
         var bodies = fighter.Builder.bones.ToDictionary(bone => bone.name, bone => bone.boneRigidbody.Velocity);
         Assert.Equal(10, bodies["head"].Z, 0.001f);
         Assert.All(bodies.Where(body => body.Key != "head"), body => Assert.Equal(Vector3.Zero, body.Value));
@@ -122,7 +125,7 @@ public class DeathTests
     public void Asleep_until_hurt_or_until_it_is_over()
     {
         using var fighter = new Fighter(f => f.Health.awakeOnDamageIfSedated = true);
-        fighter.Health.sedateCharacter(Vector3.Zero, 1, false, false, 3);
+        fighter.Health.sedateCharacter(Vector3.Zero, 1, useWeakSpotToReduceDelay: false, sedateUntilReceiveDamage: false, 3);
         fighter.Host.Run(0.9f);
         Assert.Equal(healthState.alive, fighter.Ragdoll.playerState);
         fighter.Host.Run(2.9f);
@@ -140,7 +143,8 @@ public class DeathTests
     }
 
     [Theory]
-    [InlineData(ragdollActivator.ragdollState.ragdolled), InlineData(ragdollActivator.ragdollState.blendToAnim), InlineData(ragdollActivator.ragdollState.animated)]
+    [InlineData(ragdollActivator.ragdollState.ragdolled), InlineData(ragdollActivator.ragdollState.blendToAnim),
+        InlineData(ragdollActivator.ragdollState.animated)]
     public void Dying_while_getting_up_gives_nobody_back_to_the_player(ragdollActivator.ragdollState moment)
     {
         using var fighter = new Fighter();

@@ -63,8 +63,10 @@ sealed class Fighter : IDisposable
             Health.ragdollManager = Ragdoll;
             Health.advancedSettings.haveRagdoll = true;
 
-            (Ragdoll.healthManager, Ragdoll.mainAnimator, Ragdoll.playerCOM, Ragdoll.layer) = (Health, animator, centre.Transform, 1 << ground);
-            (Ragdoll.timeToShowMenu, Ragdoll.timeToGetUp, Ragdoll.maxVelocityToGetUp, Ragdoll.maxRagdollVelocity, Ragdoll.extraForceOnRagdoll) = (1, 1, 0.3f, 30, 3);
+            (Ragdoll.healthManager, Ragdoll.mainAnimator, Ragdoll.playerCOM, Ragdoll.layer) =
+                (Health, animator, centre.Transform, 1 << ground);
+            (Ragdoll.timeToShowMenu, Ragdoll.timeToGetUp, Ragdoll.maxVelocityToGetUp, Ragdoll.maxRagdollVelocity,
+                Ragdoll.extraForceOnRagdoll) = (1, 1, 0.3f, 30, 3);
             (Builder.animator, Builder.mainRagdollActivator, Builder.totalMass) = (animator, Ragdoll, 70);
             Assert.True(Builder.createRagdoll());
             Ragdoll.setCharacterBody(model, animator);

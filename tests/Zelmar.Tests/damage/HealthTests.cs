@@ -24,7 +24,8 @@ public class HealthTests
     [Fact]
     public void Health_comes_back_steadily()
     {
-        using var target = new Target(h => (h.regenerateHealth, h.constantRegenerate, h.regenerateSpeed, h.regenerateTime) = (true, true, 10, 1));
+        using var target = new Target(
+            h => (h.regenerateHealth, h.constantRegenerate, h.regenerateSpeed, h.regenerateTime) = (true, true, 10, 1));
         target.Hit(90);
         target.Host.Run(3);
         Assert.Equal(30, target.Health.healthAmount, 0.5f);
@@ -39,7 +40,8 @@ public class HealthTests
         {
             h.useShield = true;
             var shield = h.mainShieldSystem = h.SceneObject.AddComponent<shieldSystem>();
-            (shield.shieldAmount, shield.mainHealth, shield.regenerateShield, shield.regenerateShieldAmount, shield.regenerateShieldTime) = (10, h, true, 4, 1);
+            (shield.shieldAmount, shield.mainHealth, shield.regenerateShield, shield.regenerateShieldAmount, shield.regenerateShieldTime) =
+                (10, h, true, 4, 1);
         });
         var told = new List<string>();
         target.Health.mainShieldSystem.eventOnShieldDestroyed.Listen(() => told.Add("gone"));
@@ -124,7 +126,8 @@ public class HealthTests
         using var target = new Target(h =>
         {
             h.useEventOnHealthValueList = true;
-            h.eventOnHealthValueList.Add(new() { Name = "weak", minDamageToReceive = 30, useDamagePercentage = true, callEventOnce = true });
+            h.eventOnHealthValueList.Add(new() { Name = "weak", minDamageToReceive = 30, useDamagePercentage = true,
+                callEventOnce = true });
             h.eventOnHealthValueList.Add(new() { Name = "well", minDamageToReceive = 90, useEventOnDamageReceived = false });
             h.maxHealthAmount = h.healthAmount = 200;
         });

@@ -6,7 +6,8 @@ public class RagdollBuilderTests
     public void Every_bone_gets_its_share_of_the_weight()
     {
         using var fighter = new Fighter();
-        Assert.Equal([14, 6.3f, 6.3f, 5.6f, 5.6f, 7, 4.9f, 4.9f, 4.2f, 4.2f, 7], fighter.Builder.bones.Select(bone => MathF.Round(bone.boneRigidbody.Mass, 3)));
+        Assert.Equal([14, 6.3f, 6.3f, 5.6f, 5.6f, 7, 4.9f, 4.9f, 4.2f, 4.2f, 7],
+            fighter.Builder.bones.Select(bone => MathF.Round(bone.boneRigidbody.Mass, 3)));
         Assert.Equal(fighter.Builder.bones.Select(bone => bone.boneRigidbody), fighter.Ragdoll.getBodyRigidbodyList());
     }
 
@@ -16,10 +17,12 @@ public class RagdollBuilderTests
         using var fighter = new Fighter();
         var model = fighter.Ragdoll.characterBody;
         Assert.True(fighter.Builder.createRagdoll());
-        Assert.Equal((11, 11, 10), (model.GetComponentsInChildren<Body>().Length, model.GetComponentsInChildren<Collider>(true).Length, model.GetComponentsInChildren<CharacterJoint>().Length));
+        Assert.Equal((11, 11, 10), (model.GetComponentsInChildren<Body>().Length, model.GetComponentsInChildren<Collider>(true).Length,
+            model.GetComponentsInChildren<CharacterJoint>().Length));
 
         fighter.Builder.removeRagdollFromEditor();
-        Assert.Equal((0, 0, 0), (model.GetComponentsInChildren<Body>().Length, model.GetComponentsInChildren<Collider>(true).Length, fighter.Ragdoll.getBodyColliderList().Count));
+        Assert.Equal((0, 0, 0), (model.GetComponentsInChildren<Body>().Length, model.GetComponentsInChildren<Collider>(true).Length,
+            fighter.Ragdoll.getBodyColliderList().Count));
     }
 
     [Fact]
@@ -46,14 +49,17 @@ public class RagdollBuilderTests
         (builder.characterBody, builder.mainRagdollActivator, builder.ragdollName) = (model, fighter.Ragdoll, "Beast");
         (builder.setMassOnRagdoll, builder.totalMass) = (true, 50);
         (builder.pelvis, builder.middleSpine, builder.head) = (fighter.Builder.pelvis, fighter.Builder.middleSpine, fighter.Builder.head);
-        (builder.leftHips, builder.leftKnee, builder.rightHips, builder.rightKnee) = (fighter.Builder.leftHips, fighter.Builder.leftKnee, fighter.Builder.rightHips, fighter.Builder.rightKnee);
-        (builder.leftArm, builder.leftElbow, builder.rightArm, builder.rightElbow) = (fighter.Builder.leftArm, fighter.Builder.leftElbow, fighter.Builder.rightArm, fighter.Builder.rightElbow);
+        (builder.leftHips, builder.leftKnee, builder.rightHips, builder.rightKnee) =
+            (fighter.Builder.leftHips, fighter.Builder.leftKnee, fighter.Builder.rightHips, fighter.Builder.rightKnee);
+        (builder.leftArm, builder.leftElbow, builder.rightArm, builder.rightElbow) =
+            (fighter.Builder.leftArm, fighter.Builder.leftElbow, fighter.Builder.rightArm, fighter.Builder.rightElbow);
         model.Transform.Rotation = Quaternion.Euler(0, 90, 0);
         builder.buildRagdoll();
 
         Assert.Equal(50, builder.bones.Sum(bone => bone.anchor.GetComponent<Body>().Mass), 0.01f);
         var knee = builder.bones.Find(bone => bone.name == "Left Knee");
-        Assert.True(Vector3.Distance(-Vector3.UnitZ, knee.anchor.TransformDirection(knee.joint.Axis)) < 0.01f, "the knee's axis is not the body's right");
+        Assert.True(Vector3.Distance(-Vector3.UnitZ, knee.anchor.TransformDirection(knee.joint.Axis)) < 0.01f,
+            "the knee's axis is not the body's right");
 
         fighter.Ragdoll.setCurrentRagdollInfo("Beast");
         Assert.Equal(0, fighter.Ragdoll.currentExtraRagdollActiveIndex);

@@ -10,25 +10,31 @@ public class RagdollTests
     public void A_fallen_body_comes_to_rest_in_three_seconds_with_its_limbs_in_their_joints(float x, float y, float z)
     {
         using var fighter = new Fighter(f => f.Ragdoll.timeToGetUp = 100);
-        var joints = fighter.Builder.bones.Where(b => b.joint).ToDictionary(b => b, b => b.joint.ConnectedBody.Transform.InverseTransformPoint(b.boneTransform.Position));
+        var joints = fighter.Builder.bones.Where(b => b.joint)
+            .ToDictionary(b => b, b => b.joint.ConnectedBody.Transform.InverseTransformPoint(b.boneTransform.Position));
         fighter.Ragdoll.pushFullCharacter(new(x, y, z));
         fighter.Host.Run(3);
 
         foreach (var bone in fighter.Builder.bones)
         {
-            Assert.True(bone.boneRigidbody.Velocity.Length() < 0.05f, $"{bone.name} still moves at {bone.boneRigidbody.Velocity.Length()} m/s");
+            Assert.True(bone.boneRigidbody.Velocity.Length() < 0.05f,
+                $"{bone.name} still moves at {bone.boneRigidbody.Velocity.Length()} m/s");
             Assert.InRange(bone.boneTransform.Position.Y, 0, 0.5f);
         }
         foreach (var (bone, place) in joints)
         {
             var parent = bone.joint.ConnectedBody.Transform;
-            Assert.True(Vector3.Distance(parent.TransformPoint(place), bone.boneTransform.Position) < 0.02f, $"{bone.name} is out of joint");
+            Assert.True(Vector3.Distance(parent.TransformPoint(place), bone.boneTransform.Position) < 0.02f,
+                $"{bone.name} is out of joint");
 
             // no bone of this body is turned at rest, so a joint's angle is the turn between the two
             var turn = Quaternion.Inverse(parent.Rotation) * bone.boneTransform.Rotation;
-            var twist = Maths.DeltaAngle(0, -2 * MathF.Atan2(Vector3.Dot(new(turn.X, turn.Y, turn.Z), bone.joint.Axis), turn.W) * Maths.Rad2Deg);
+            var twist = Maths.DeltaAngle(0,
+                -2 * MathF.Atan2(Vector3.Dot(new(turn.X, turn.Y, turn.Z), bone.joint.Axis), turn.W) * Maths.Rad2Deg);
             // an arm swings so far that its twist can't be told like this
-            if (bone.joint.Swing1Limit < 60) Assert.True(twist > bone.joint.LowTwistLimit - 5 && twist < bone.joint.HighTwistLimit + 5, $"{bone.name} is turned by {twist} degrees");
+            if (bone.joint.Swing1Limit < 60)
+                Assert.True(twist > bone.joint.LowTwistLimit - 5 && twist < bone.joint.HighTwistLimit + 5,
+                    $"{bone.name} is turned by {twist} degrees");
         }
     }
 
@@ -47,16 +53,20 @@ public class RagdollTests
             fighter.Host.Frame(1 / 60f);
             var state = (fighter.Ragdoll.playerState, fighter.Ragdoll.currentState);
             if (seen.Count == 0 || seen[^1] != state) seen.Add(state);
-            if (state == (healthState.alive, ragdollState.blendToAnim) && name == "") name = fighter.Ragdoll.mainAnimator.GetCurrentState().Name;
-            if (state.playerState == healthState.alive) most = MathF.Max(most, fighter.Bones.Max(bone => Vector3.Distance(bone.Value.Position, last[bone.Key])));
+            if (state == (healthState.alive, ragdollState.blendToAnim) && name == "")
+                name = fighter.Ragdoll.mainAnimator.GetCurrentState().Name;
+            if (state.playerState == healthState.alive)
+                most = MathF.Max(most, fighter.Bones.Max(bone => Vector3.Distance(bone.Value.Position, last[bone.Key])));
             foreach (var (bone, transform) in fighter.Bones) last[bone] = transform.Position;
         }
 
-        Assert.Equal([(healthState.fallen, ragdollState.ragdolled), (healthState.alive, ragdollState.blendToAnim), (healthState.alive, ragdollState.animated)], seen);
+        Assert.Equal([(healthState.fallen, ragdollState.ragdolled), (healthState.alive, ragdollState.blendToAnim),
+            (healthState.alive, ragdollState.animated)], seen);
         Assert.Equal(fromBack ? "Get Up From Back" : "Get Up From Belly", name);
         Assert.True(most < 0.06f, $"a bone jumped {most} m in a frame");
         Assert.True(fighter.Ragdoll.canMove);
         Assert.Equal(0.96f, fighter.Hips.Y, 0.02f);
-        Assert.True(Vector3.Distance(fighter.Health.Transform.Position, fighter.Hips with { Y = 0 }) < 0.1f, "the character did not come along with its body");
+        Assert.True(Vector3.Distance(fighter.Health.Transform.Position, fighter.Hips with { Y = 0 }) < 0.1f,
+            "the character did not come along with its body");
     }
 }

@@ -20,10 +20,13 @@ sealed class Target : IDisposable
     }
 
     /// <summary>A shot that travels backwards, into his chest.</summary>
-    public float Hit(float damage, Vector3? at = null, SceneObject attacker = null, SceneObject projectile = null, bool constant = false, bool ignoreShield = false, bool blockable = true, int type = -1)
+    public float Hit(float damage, Vector3? at = null, SceneObject attacker = null, SceneObject projectile = null, bool constant = false,
+        bool ignoreShield = false, bool blockable = true, int type = -1)
     {
         var before = Health.healthAmount;
-        applyDamage.checkCanBeDamaged(projectile, Health.SceneObject, damage, Vector3.UnitZ, at ?? new(0, 1.4f, 0.2f), attacker, constant, true, ignoreShield, false, blockable, false, -1, type);
+        applyDamage.checkCanBeDamaged(projectile, Health.SceneObject, damage, Vector3.UnitZ, at ?? new(0, 1.4f, 0.2f), attacker, constant,
+            searchClosestWeakSpot: true, ignoreShield, ignoreDamageInScreen: false, blockable, canActivateReactionSystemTemporally: false,
+            damageReactionID: -1, type);
         return before - Health.healthAmount;
     }
 

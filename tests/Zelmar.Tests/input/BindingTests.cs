@@ -64,10 +64,12 @@ public class BindingTests
     public void Default_keys_of_an_older_game_leave_no_rows_without_an_action()
     {
         using var scene = new InputScene(withMenu);
-        GameFiles.WriteGraphs(BindingFile.Replace("Input File", "Default Input File"), new List<inputManager.multiAxes> { new() { axesName = "Move", axes = [new() { Name = "Jump", key = Key.B }] } });
+        GameFiles.WriteGraphs(BindingFile.Replace("Input File", "Default Input File"),
+            new List<inputManager.multiAxes> { new() { axesName = "Move", axes = [new() { Name = "Jump", key = Key.B }] } });
         scene.Table.setCurrentInputToDefault();
         scene.Table.saveButtonsInput();
-        Assert.Equal([true, false, false], scene.Table.multiAxesEditButtonInputList.SelectMany(page => page.buttonsList).Select(row => row.editButtonInputActive));
+        Assert.Equal([true, false, false],
+            scene.Table.multiAxesEditButtonInputList.SelectMany(page => page.buttonsList).Select(row => row.editButtonInputActive));
         Assert.Equal(Key.B, scene.Table.multiAxesList[0].axes[0].key);
     }
 
@@ -77,7 +79,10 @@ public class BindingTests
     public void A_damaged_file_changes_nothing(bool readable)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(BindingFile));
-        if (readable) GameFiles.WriteGraphs(BindingFile, new List<inputManager.multiAxes> { new() { axesName = "Move", axes = [new() { Name = "Jump", joystickButton = (inputManager.joystickButtons)99 }] } });
+        if (readable)
+            GameFiles.WriteGraphs(BindingFile,
+                new List<inputManager.multiAxes> { new() { axesName = "Move",
+                axes = [new() { Name = "Jump", joystickButton = (inputManager.joystickButtons)99 }] } });
         else File.WriteAllText(BindingFile, "not a table");
         var before = File.ReadAllBytes(BindingFile);
         var errors = 0;
@@ -129,7 +134,8 @@ public class BindingTests
         Devices.Next.DPad(1, 0, 0);
         Rebind(scene, row, () => Devices.Next.Press(1, GamepadButton.Y));
         scene.Table.saveButtonsInput();
-        Assert.Equal((inputManager.joystickButtons.Y, Key.Space), (scene.Table.multiAxesList[0].axes[0].joystickButton, scene.Table.multiAxesList[0].axes[0].key));
+        Assert.Equal((inputManager.joystickButtons.Y, Key.Space),
+            (scene.Table.multiAxesList[0].axes[0].joystickButton, scene.Table.multiAxesList[0].axes[0].key));
     }
 
     [Fact]

@@ -7,7 +7,8 @@ public class DrivingTests
     {
         var vehicle = new SceneObject("Vehicle").AddComponent<inputActionManager>();
         var horn = new inputActionManager.Axes { Name = "Horn", buttonPressType = press };
-        var leave = new inputActionManager.Axes { Name = "Leave", multiAxesStringIndex = 1, buttonPressType = press, canBeUsedOnPausedGame = true };
+        var leave = new inputActionManager.Axes { Name = "Leave", multiAxesStringIndex = 1, buttonPressType = press,
+            canBeUsedOnPausedGame = true };
         horn.buttonEvent.Listen(() => scene.Fired.Add("Horn"));
         leave.buttonEvent.Listen(() => scene.Fired.Add("Leave"));
         vehicle.multiAxesList = [new() { axes = [horn] }, new() { multiAxesStringIndex = 1, axes = [leave] }];
@@ -72,7 +73,9 @@ public class DrivingTests
         using var scene = new InputScene();
         var vehicle = new SceneObject("Vehicle").AddComponent<inputActionManager>();
         vehicle.overrideInputValues(0.3f, -0.5f, 0.2f, 1, true);
-        Assert.Equal((new Vector2(0.3f, -0.5f), new Vector2(0.3f, -0.5f), 0.2f, 1f), (vehicle.getPlayerMovementAxis(), vehicle.getPlayerRawMovementAxis(), vehicle.getFootBrakeValue(), vehicle.getHandBrakeValue()));
+        Assert.Equal((new Vector2(0.3f, -0.5f), new Vector2(0.3f, -0.5f), 0.2f, 1f),
+            (vehicle.getPlayerMovementAxis(), vehicle.getPlayerRawMovementAxis(), vehicle.getFootBrakeValue(),
+            vehicle.getHandBrakeValue()));
 
         (vehicle.manualControlActive, vehicle.manualVerticalInput, vehicle.setAutomaticValuesOnHorizontalInput) = (true, 0.7f, false);
         Assert.Equal((new Vector2(0, 0.7f), new Vector2(0, 1)), (vehicle.getPlayerMovementAxis(), vehicle.getPlayerRawMovementAxis()));

@@ -26,8 +26,10 @@ sealed class InputScene : IDisposable
         Table = new SceneObject("Input").AddComponent<inputManager>();
         Table.multiAxesList =
         [
-            new() { axesName = "Move", axes = [new() { Name = "Jump", key = Key.Space, joystickButton = inputManager.joystickButtons.A }, new() { Name = "Dash", key = Key.Q, joystickButton = inputManager.joystickButtons.RightTrigger }] },
-            new() { axesName = "Menu", axes = [new() { Name = "Pause", key = Key.Escape, joystickButton = inputManager.joystickButtons.Start }] },
+            new() { axesName = "Move", axes = [new() { Name = "Jump", key = Key.Space, joystickButton = inputManager.joystickButtons.A },
+            new() { Name = "Dash", key = Key.Q, joystickButton = inputManager.joystickButtons.RightTrigger }] },
+            new() { axesName = "Menu", axes =
+            [new() { Name = "Pause", key = Key.Escape, joystickButton = inputManager.joystickButtons.Start }] },
         ];
         Player.input = Table;
         change?.Invoke(this);
@@ -38,8 +40,11 @@ sealed class InputScene : IDisposable
     /// <summary>An action of the player that notes down its name.</summary>
     public playerInputManager.Axes Listen(int group, int action, inputManager.buttonType press, bool inPause = false)
     {
-        while (Player.multiAxesList.Count <= group) Player.multiAxesList.Add(new() { axesName = Table.multiAxesList[Player.multiAxesList.Count].axesName, multiAxesStringIndex = Player.multiAxesList.Count });
-        var made = new playerInputManager.Axes { Name = Table.multiAxesList[group].axes[action].Name, axesStringIndex = action, buttonPressType = press, canBeUsedOnPausedGame = inPause };
+        while (Player.multiAxesList.Count <= group)
+            Player.multiAxesList.Add(new() { axesName = Table.multiAxesList[Player.multiAxesList.Count].axesName,
+                multiAxesStringIndex = Player.multiAxesList.Count });
+        var made = new playerInputManager.Axes { Name = Table.multiAxesList[group].axes[action].Name, axesStringIndex = action,
+            buttonPressType = press, canBeUsedOnPausedGame = inPause };
         made.buttonEvent.Listen(() => Fired.Add(made.Name));
         Player.multiAxesList[group].axes.Add(made);
         return made;

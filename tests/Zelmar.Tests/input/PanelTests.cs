@@ -107,7 +107,7 @@ public class PanelTests
         scene.Step();
         Time.Scale = 0;
 
-        cursor.showOrHideMouseController(scene.Player, true, 1, true);
+        cursor.showOrHideMouseController(scene.Player, state: true, 1, pausingGame: true);
         Devices.Next.Sticks(1, default, new(0.5f, 0));
         for (var i = 0; i < 78; i++) scene.Step();
         Devices.Next.Sticks(1, default, default);

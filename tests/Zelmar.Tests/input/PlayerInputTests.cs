@@ -18,7 +18,8 @@ public class PlayerInputTests
         });
         Assert.Equal(expected, Follow(() => Devices.Next.Press(Key.Space), () => Devices.Next.Release(Key.Space)));
         Assert.Equal(expected, Follow(() => Devices.Next.Press(1, GamepadButton.A), () => Devices.Next.Release(1, GamepadButton.A)));
-        Assert.Equal(expected.Select(count => count * 2), Follow(() => Devices.Next.Triggers(1, 0, 0.8f), () => Devices.Next.Triggers(1, 0, 0.02f)));
+        Assert.Equal(expected.Select(count => count * 2),
+            Follow(() => Devices.Next.Triggers(1, 0, 0.8f), () => Devices.Next.Triggers(1, 0, 0.02f)));
 
         int[] Follow(Action down, Action up)
         {
@@ -145,7 +146,8 @@ public class PlayerInputTests
 
     [Theory]
     [MemberData(nameof(Switches))]
-    public void Each_switch_stops_what_it_should(string which, Action<InputSwitches> change, int fired, Vector2 movement, Vector2 unchecked_)
+    public void Each_switch_stops_what_it_should(string which, Action<InputSwitches> change, int fired, Vector2 movement,
+    Vector2 unchecked_)
     {
         using var scene = new InputScene(scene => scene.Listen(0, 0, inputManager.buttonType.getKeyDown));
         Devices.Next.Press(Key.W);
@@ -153,7 +155,8 @@ public class PlayerInputTests
         change(new(scene.Player, scene.Character));
         Devices.Next.Press(Key.Space);
         scene.Step();
-        Assert.True((fired, movement, unchecked_) == (scene.TakeFired(), scene.Player.getPlayerMovementAxis(), scene.Player.getPlayerMovementAxisWithoutCheckingEnabled()), which);
+        Assert.True((fired, movement, unchecked_) == (scene.TakeFired(), scene.Player.getPlayerMovementAxis(),
+            scene.Player.getPlayerMovementAxisWithoutCheckingEnabled()), which);
     }
 
     [Fact]
@@ -163,7 +166,8 @@ public class PlayerInputTests
         Devices.Next.Press(Key.A);
         scene.Player.overrideInputValues(new(0.3f, -0.5f), true);
         for (var i = 0; i < 30; i++) scene.Step();
-        Assert.Equal((new Vector2(0.3f, -0.5f), new Vector2(1, -1)), (scene.Player.getPlayerMovementAxis(), scene.Player.getPlayerRawMovementAxis()));
+        Assert.Equal((new Vector2(0.3f, -0.5f), new Vector2(1, -1)),
+            (scene.Player.getPlayerMovementAxis(), scene.Player.getPlayerRawMovementAxis()));
         Assert.Equal(new Vector2(-1, 0), scene.Player.getAuxRawMovementAxis());
 
         scene.Player.inputEnabled = false;

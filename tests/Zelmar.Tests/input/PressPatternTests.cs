@@ -62,7 +62,8 @@ public class PressPatternTests : IDisposable
     public void A_combination_needs_its_order_and_its_pace(string keys, float gap, int expected)
     {
         var combination = new SceneObject("Combination").AddComponent<pressMultipleKeysActionInputSystem>();
-        (combination.numberOfKeysToPress, combination.resetNumberOfKeysPressedAtEnd, combination.resetNumberOfKeysPressedIfNotCorrectOrder) = (3, true, true);
+        (combination.numberOfKeysToPress, combination.resetNumberOfKeysPressedAtEnd,
+            combination.resetNumberOfKeysPressedIfNotCorrectOrder) = (3, true, true);
         (combination.resetNumberOfKeysAfterDelay, combination.maxDelayToPressKeys) = (true, 0.5f);
         combination.eventToUseOnKeysPressed.Listen(() => fired++);
         foreach (var key in keys)
@@ -80,7 +81,8 @@ public class PressPatternTests : IDisposable
         player.multiAxesList = [new() { axesName = "Move" }, new() { axesName = "Powers", currentlyActive = false }];
         var pause = new SceneObject("Pause").AddComponent<playerInputPauseSystem>();
         pause.mainPlayerInputManager = player;
-        pause.inputCategoryInfoList = [new() { Name = "Talk", inputInfoList = [new() { inputName = "Move" }, new() { inputName = "Powers" }] }];
+        pause.inputCategoryInfoList = [new() { Name = "Talk",
+            inputInfoList = [new() { inputName = "Move" }, new() { inputName = "Powers" }] }];
         pause.pauseInputByCategory("Talk");
         pause.pauseInputByCategory("Talk");
         Assert.False(player.getPlayerInputMultiAxesState("Move"));

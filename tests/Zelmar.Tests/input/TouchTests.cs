@@ -5,7 +5,8 @@ public class TouchTests
     static readonly Vector2 elsewhere = new(1000, 100);
 
     /// <summary>A round button and a joystick on the screen, and the action that the button stands for.</summary>
-    static InputScene Scene(out touchButtonListener button, out touchJoystick joystick, inputManager.buttonType press = inputManager.buttonType.getKeyDown)
+    static InputScene Scene(out touchButtonListener button, out touchJoystick joystick,
+        inputManager.buttonType press = inputManager.buttonType.getKeyDown)
     {
         touchButtonListener madeButton = null;
         touchJoystick madeJoystick = null;

@@ -90,7 +90,8 @@ public class AirModeTests
         hero.Tap(Key.Q);
         Assert.InRange(hero.Velocity.X, 20, 31);
         hero.Tap(Key.F);
-        Assert.Equal((0, false, false), (hero.Dash.getCurrentDashID(), hero.Dash.checkGroundPaused, hero.Dash.overrideStrafeModeActiveState));
+        Assert.Equal((0, false, false),
+            (hero.Dash.getCurrentDashID(), hero.Dash.checkGroundPaused, hero.Dash.overrideStrafeModeActiveState));
     }
 
     // ---- jetpack

@@ -2,7 +2,9 @@ using Zelmar.Tests.Fixtures;
 
 namespace Zelmar.Tests.locomotion;
 
-/// <summary>What stands beside the controller: effects by name, pastimes, triggers that change a character, another one's steering.</summary>
+/// <summary>
+/// What stands beside the controller: effects by name, pastimes, triggers that change a character, another one's steering.
+/// </summary>
 public class CompanionTests
 {
     [Fact]
@@ -93,7 +95,8 @@ public class CompanionTests
         var trigger = new SceneObject("trigger").AddComponent<changePlayerStateOnTriggerSystem>();
         SceneObject sent = null;
         trigger.playerSendEvent.Listen(player => sent = player);
-        (trigger.setDoubleJumpState, trigger.setStairsAdherenceValue, trigger.setWalkSpeedValue, trigger.walkSpeedValue) = (true, true, true, 0.5f);
+        (trigger.setDoubleJumpState, trigger.setStairsAdherenceValue, trigger.setWalkSpeedValue, trigger.walkSpeedValue) =
+            (true, true, true, 0.5f);
         (trigger.sendPlayerOnEvent, trigger.disableTriggerAfterEnter) = (true, true);
 
         var hero = walker.Controller;
@@ -105,7 +108,9 @@ public class CompanionTests
         trigger.changePlayerStatesEnabled = true;
         trigger.changePlayerState();
         Assert.Equal((false, true, 0.5f), (hero.enabledDoubleJump, hero.enabledRegularJump, hero.walkSpeed));
-        Assert.Equal((0.2f, 0.25f, 8f), (hero.currentStairAdherenceSystemMinValue, hero.currentStairAdherenceSystemMaxValue, hero.currentStairAdherenceSystemAdherenceValue));
+        Assert.Equal((0.2f, 0.25f, 8f),
+            (hero.currentStairAdherenceSystemMinValue, hero.currentStairAdherenceSystemMaxValue,
+            hero.currentStairAdherenceSystemAdherenceValue));
         Assert.Equal((hero.SceneObject, false), (sent, trigger.SceneObject.ActiveSelf));
     }
 
@@ -125,7 +130,8 @@ public class CompanionTests
         wolf.characterMeshGameObject = new SceneObject("rider's looks", thing.Transform);
         var body = wolf.mainCustomCharacterControllerBase = thing.AddComponent<customCharacterControllerBase>();
         body.originalAnimatorController = new("wolf");
-        (body.setCapsuleColliderValues, body.capsuleColliderHeight, body.capsuleColliderRadius, body.capsuleColliderDirection) = (true, 1.6f, 0.35f, 2);
+        (body.setCapsuleColliderValues, body.capsuleColliderHeight, body.capsuleColliderRadius, body.capsuleColliderDirection) =
+            (true, 1.6f, 0.35f, 2);
         body.capsuleColliderCenter = new(0, 0.5f, 0.1f);
         thing.SetActive(true);
 
@@ -134,7 +140,8 @@ public class CompanionTests
         host.Run(0.2f);
         Assert.Equal((true, body), (wolf.customCharacterControllerActive, wolf.currentCustomCharacterControllerBase));
         Assert.Equal((body.originalAnimatorController, false), (wolf.animator.Controller, wolf.characterMeshGameObject.ActiveSelf));
-        Assert.Equal((1.6f, 0.35f, 2, body.capsuleColliderCenter), (wolf.capsule.Height, wolf.capsule.Radius, wolf.capsule.Axis, wolf.capsule.Centre));
+        Assert.Equal((1.6f, 0.35f, 2, body.capsuleColliderCenter),
+            (wolf.capsule.Height, wolf.capsule.Radius, wolf.capsule.Axis, wolf.capsule.Centre));
     }
 
     [Fact]

@@ -257,7 +257,8 @@ public class ControllerStateTests : IDisposable
         host.Run(0.1f);
         Assert.False(turnsOnTheHeel());
 
-        bool turnsOnTheHeel() => (hero.animator.IsInTransition() ? hero.animator.GetNextState() : hero.animator.GetCurrentState()).Name.StartsWith("Quick Turn");
+        bool turnsOnTheHeel() =>
+            (hero.animator.IsInTransition() ? hero.animator.GetNextState() : hero.animator.GetCurrentState()).Name.StartsWith("Quick Turn");
     }
 
     /// <summary>Copies of a character start afresh, with their own parts.</summary>

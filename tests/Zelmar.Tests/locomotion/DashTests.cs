@@ -48,10 +48,13 @@ public class DashTests
     }
 
     [Theory]
-    [InlineData(0, forward, forward), InlineData(35, forward, forward), InlineData(36, forwardRight, forward), InlineData(-60, forwardLeft, forward)]
+    [InlineData(0, forward, forward), InlineData(35, forward, forward), InlineData(36, forwardRight, forward), InlineData(-60,
+        forwardLeft, forward)]
     [InlineData(80, forwardRight, forward), InlineData(90, right, right), InlineData(-90, left, left), InlineData(-125, left, left)]
-    [InlineData(140, backwardRight, right), InlineData(-170, backwardLeft, left), InlineData(175, backward, backward), InlineData(180, backward, backward)]
-    internal void Picks_the_side(float angle, dashSystem.thirdPersonStrafeDashDirection ofEight, dashSystem.thirdPersonStrafeDashDirection ofFour)
+    [InlineData(140, backwardRight, right), InlineData(-170, backwardLeft, left), InlineData(175, backward, backward), InlineData(180,
+        backward, backward)]
+    internal void Picks_the_side(float angle, dashSystem.thirdPersonStrafeDashDirection ofEight,
+    dashSystem.thirdPersonStrafeDashDirection ofFour)
     {
         Assert.Equal(ofEight, dashSystem.sideAt(angle, true));
         Assert.Equal(ofFour, dashSystem.sideAt(angle, false));

@@ -86,12 +86,14 @@ public class FeetTests
         {
             host.Frame(1 / 60f);
             var shown = walker.Controller.Transform.DrawnOffset.Y;
-            foreach (var leg in feet.legInfoList) Assert.InRange(InStair(leg.toes.TransformPoint(new(0, 0, 0.065f)) + walker.Controller.Transform.DrawnOffset), 0, 0.06f);
+            foreach (var leg in feet.legInfoList)
+                Assert.InRange(InStair(leg.toes.TransformPoint(new(0, 0, 0.065f)) + walker.Controller.Transform.DrawnOffset), 0, 0.06f);
             heights.Add([.. feet.legInfoList.Select(leg => leg.foot.Position.Y + shown), feet.hips.Position.Y + shown]);
         }
         for (var i = 2; i < heights.Count; i++)
             for (var part = 0; part < 3; part++)
-                Assert.InRange(heights[i][part] - 2 * heights[i - 1][part] + heights[i - 2][part], part == 2 ? -0.03f : -0.09f, part == 2 ? 0.03f : 0.09f);
+                Assert.InRange(heights[i][part] - 2 * heights[i - 1][part] + heights[i - 2][part], part == 2 ? -0.03f : -0.09f,
+                    part == 2 ? 0.03f : 0.09f);
     }
 
     /// <summary>How deep a point is inside the steps that begin at z = 2.</summary>

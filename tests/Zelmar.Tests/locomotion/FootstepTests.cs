@@ -25,7 +25,8 @@ public class FootstepTests
             host.Frame(1 / 60f);
             foreach (var surface in steps.footSteps)
                 foreach (var sound in surface.poolSoundsAudioElements)
-                    if (sound != last && sound.audioSource && sound.audioSource.IsPlaying && sound == surface.poolSoundsAudioElements[surface.poolIndex])
+                    if (sound != last && sound.audioSource && sound.audioSource.IsPlaying &&
+                        sound == surface.poolSoundsAudioElements[surface.poolIndex])
                     {
                         heard.Add($"{surface.Name} {sound.audioSource.Name}");
                         last = sound;
@@ -150,7 +151,8 @@ public class FootstepTests
         host.Run(0.1f);
 
         var parent = SceneObject.Find("Foot Prints Parent").Transform;
-        Assert.Equal(["right print", "left print", "right print"], Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).Name));
+        Assert.Equal(["right print", "left print", "right print"],
+            Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).Name));
         Assert.Equal(0.013f, parent.GetChild(0).Position.Y, 0.005f);
         Assert.Equal(0.1f, parent.GetChild(0).Position.X, 0.01f);
         Assert.Equal(-0.1f, parent.GetChild(1).Position.X, 0.01f);

@@ -28,7 +28,8 @@ public class GroundTests
         walker.Push(0, -1);
         host.Run(1);
         var slope = MathF.Tan(degrees * Maths.Deg2Rad);
-        Assert.All(walker.Steps.Where(s => s.Position.Z > 3), s => Assert.InRange(s.Position.Y - (s.Position.Z - 2) * slope, -0.01f, 0.35f));
+        Assert.All(walker.Steps.Where(s => s.Position.Z > 3),
+            s => Assert.InRange(s.Position.Y - (s.Position.Z - 2) * slope, -0.01f, 0.35f));
         Assert.All(walker.Steps.Skip(5), s => Assert.True(s.OnGround, "in the air at " + s.Time));
     }
 

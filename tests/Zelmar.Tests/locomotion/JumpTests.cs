@@ -183,9 +183,11 @@ public class JumpTests
     {
         public float Health = 100, Damage;
         public override float getCurrentHealthAmount() => Health;
-        public override void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker,
+        public override void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos,
+            SceneObject attacker,
             SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen,
-            bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) => Damage += damageAmount;
+            bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) =>
+            Damage += damageAmount;
     }
 
     [Theory]

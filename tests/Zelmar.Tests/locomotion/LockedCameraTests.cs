@@ -23,7 +23,8 @@ public class LockedCameraTests
         camera.Transform.EulerAngles = new(0, 90, 0);
         walker.Controller.playerCameraManager = camera;
         host.Run(0.5f);
-        walker.Controller.setLockedCameraState(true, tankControls, false, false);
+        walker.Controller.setLockedCameraState(true, tankControls, useRelativeMovementToLockedCameraValue: false,
+            playerCanMoveOnAimInTankModeValue: false);
         return walker;
     }
 
@@ -36,7 +37,8 @@ public class LockedCameraTests
         host.Run(1);
         Goes(Vector3.UnitX);
 
-        walker.Controller.setLockedCameraState(false, false, false, false);
+        walker.Controller.setLockedCameraState(false, useTankControlsValue: false, useRelativeMovementToLockedCameraValue: false,
+            playerCanMoveOnAimInTankModeValue: false);
         host.Run(1);
         Goes(Vector3.UnitX);
 

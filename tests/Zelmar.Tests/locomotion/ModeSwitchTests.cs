@@ -24,7 +24,8 @@ public class ModeSwitchTests
             hero.Stick(dice.Next(-1, 2), dice.Next(-1, 2));
             hero.Walker.Look(dice.Next(360), dice.Next(-30, 60));
             // now and then into the water, or up into the sky
-            if (dice.Next(12) == 0) hero.Hero.Transform.Position = dice.Next(2) == 0 ? new(0, 2, 0) : new(dice.Next(-30, 30), 25, dice.Next(-30, 30));
+            if (dice.Next(12) == 0)
+                hero.Hero.Transform.Position = dice.Next(2) == 0 ? new(0, 2, 0) : new(dice.Next(-30, 30), 25, dice.Next(-30, 30));
             story.Add($"{Time.Now:0.0} {key}");
             hero.Press(key);
             Play(hero, dice.NextSingle() * 0.6f, story);
@@ -52,17 +53,20 @@ public class ModeSwitchTests
         for (; seconds > 0; seconds -= 1 / 30f)
         {
             hero.Host.Frame(1 / 30f);
-            if (MathF.Max(MathF.Abs(hero.Position.X), MathF.Abs(hero.Position.Z)) > 45) hero.Hero.Transform.Position = new(0, 5, 14); // the world ends there
+            // the world ends there
+            if (MathF.Max(MathF.Abs(hero.Position.X), MathF.Abs(hero.Position.Z)) > 45) hero.Hero.Transform.Position = new(0, 5, 14);
             externalControllerBehavior[] running =
             [
-                .. new externalControllerBehavior[] { hero.Swim, hero.Fly, hero.Jetpack, hero.Glider }.Where(mode => mode.behaviorCurrentlyActive),
+                .. new externalControllerBehavior[] { hero.Swim, hero.Fly, hero.Jetpack,
+                hero.Glider }.Where(mode => mode.behaviorCurrentlyActive),
             ];
             var body = hero.Hero;
             var sound = running.Length <= 1 && body.currentExternalControllerBehavior == running.FirstOrDefault()
                 && body.flyModeActive == hero.Fly.flyModeActive && body.jetPackEquiped == hero.Jetpack.jetPackEquiped
                 && (!body.usingJetpack || hero.Jetpack.jetPackEquiped) && (!body.swimModeActive || hero.Swim.swimSystemActive)
                 && float.IsFinite(hero.Position.Length()) && hero.Position.Y > -5;
-            Assert.True(sound, $"{string.Join(" + ", running.Select(mode => mode.behaviorName))} at {hero.Position} after {string.Join(", ", story.TakeLast(8))}");
+            Assert.True(sound, $"{string.Join(" + ", running.Select(mode => mode.behaviorName))} at {hero.Position} after " +
+                $"{string.Join(", ", story.TakeLast(8))}");
         }
     }
 
@@ -70,9 +74,12 @@ public class ModeSwitchTests
     static (string State, float Run, float Jump) Measure(Traveller hero)
     {
         var body = hero.Hero;
-        var state = string.Join(" ", body.playerOnGround, body.currentAirID, body.currentIdleID, body.currentAirSpeed, body.gravityForce, body.gravityMultiplier,
-            body.mainRigidbody.Drag, body.mainRigidbody.UseGravity, body.gravityForcePaused, body.useMaxFallSpeedExternallyActive, body.checkOnGroundStatePaused,
-            body.turnAndForwardAnimatorValuesPaused, body.ignoreInputOnAirControlActive, body.externalControllBehaviorActive, body.running, body.crouching);
+        var state = string.Join(" ", body.playerOnGround, body.currentAirID, body.currentIdleID, body.currentAirSpeed, body.gravityForce,
+            body.gravityMultiplier,
+            body.mainRigidbody.Drag, body.mainRigidbody.UseGravity, body.gravityForcePaused, body.useMaxFallSpeedExternallyActive,
+            body.checkOnGroundStatePaused,
+            body.turnAndForwardAnimatorValuesPaused, body.ignoreInputOnAirControlActive, body.externalControllBehaviorActive,
+            body.running, body.crouching);
         var start = hero.Position;
         hero.Stick(0, 1);
         hero.Run(1);
@@ -163,6 +170,7 @@ public class ModeSwitchTests
         Assert.Equal((true, false), Switches());
         Assert.Equal("+-", events);
 
-        (bool, bool) Switches() => (hero.Walker.Input.getPlayerInputMultiAxesState("Weapons"), hero.Walker.Input.getPlayerInputMultiAxesState("World"));
+        (bool, bool) Switches() =>
+            (hero.Walker.Input.getPlayerInputMultiAxesState("Weapons"), hero.Walker.Input.getPlayerInputMultiAxesState("World"));
     }
 }

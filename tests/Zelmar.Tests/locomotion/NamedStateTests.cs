@@ -45,7 +45,8 @@ public class NamedStateTests
     public void Ends_in_time_and_once_in_another_time()
     {
         using var host = new Host();
-        var character = Character(new() { Name = "rage", useStateDuration = true, stateDuration = 3 }, new() { Name = "off", stateEnabled = false });
+        var character = Character(new() { Name = "rage", useStateDuration = true, stateDuration = 3 },
+            new() { Name = "off", stateEnabled = false });
         var rage = character.playerStateInfoList[0];
         var (starts, ends) = (0, 0);
         rage.eventOnStateStart.Listen(() => starts++);

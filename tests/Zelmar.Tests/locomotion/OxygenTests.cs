@@ -13,7 +13,8 @@ public class OxygenTests
         (oxygen.oxygenAmount, oxygen.oxygenUseRate, oxygen.refillOxygenRate, oxygen.refillOxygenDelayAfterUse) = (100, rate, 100, 0.5f);
         oxygen.eventOnOxygenDepletedRate = 1;
         oxygen.oxygenAmountText = new SceneObject("text", diver.Transform).AddComponent<Text>();
-        oxygen.oxygenStateInfoList.Add(new() { Name = oxygen.oxygenStateNameByDefault, damagePlayerOnOxygenEmptyRate = 1, damagePlayerOnOxygenEmptyAmount = 10 });
+        oxygen.oxygenStateInfoList.Add(
+            new() { Name = oxygen.oxygenStateNameByDefault, damagePlayerOnOxygenEmptyRate = 1, damagePlayerOnOxygenEmptyAmount = 10 });
         oxygen.oxygenStateInfoList.Add(new() { Name = "Poison", killPlayerOnOxygenEmpty = true });
         diver.SetActive(true);
         return oxygen;

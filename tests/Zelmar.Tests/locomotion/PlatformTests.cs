@@ -40,7 +40,8 @@ public class PlatformTests
         Assert.InRange(Vector3.Distance(hero.Position, target), 0, 2);
         hero.Stick(0, 0);
         hero.Run(0.5f);
-        Assert.Equal((false, false, false), (hero.Hero.mainRigidbody.UseGravity, hero.Hero.gravityForcePaused, hero.Hero.ignoreInputOnAirControlActive));
+        Assert.Equal((false, false, false),
+            (hero.Hero.mainRigidbody.UseGravity, hero.Hero.gravityForcePaused, hero.Hero.ignoreInputOnAirControlActive));
     }
 
     [Fact]

@@ -113,7 +113,8 @@ public class PlayerModeTests
     {
         using var host = new Host();
         var menu = new SceneObject("menu");
-        var states = Player(states => (states.playerControlModeMenu, states.pauseManager) = (menu, states.SceneObject.AddComponent<menuPause>()));
+        var states =
+            Player(states => (states.playerControlModeMenu, states.pauseManager) = (menu, states.SceneObject.AddComponent<menuPause>()));
         host.Run(0.1f);
         Assert.False(menu.ActiveSelf);
 

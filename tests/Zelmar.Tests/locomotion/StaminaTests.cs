@@ -124,7 +124,8 @@ public class StaminaTests
             var panel = stamina.staminaPanel = new SceneObject("panel");
             stamina.circleStaminaSlider = panel.AddComponent<Image>();
             stamina.staminaCanvasGroup = panel.AddComponent<CanvasGroup>();
-            (stamina.UIElementsAssigned, stamina.useFade, stamina.fadeSpeed, stamina.timeToDisableStaminaObject) = (true, fades, 0.5f, 0.5f);
+            (stamina.UIElementsAssigned, stamina.useFade, stamina.fadeSpeed, stamina.timeToDisableStaminaObject) =
+                (true, fades, 0.5f, 0.5f);
             (stamina.closeToEmptyStaminaAmount, stamina.closeToEmptyStaminaColor) = (25, Color.Red);
         });
         host.Run(0.1f);
@@ -132,9 +133,12 @@ public class StaminaTests
 
         stamina.useStaminaAmountExternally(80);
         Assert.Equal((true, 1f, 0.2f, Color.Red),
-            (stamina.staminaPanel.ActiveSelf, stamina.staminaCanvasGroup.Opacity, stamina.circleStaminaSlider.FillAmount, stamina.circleStaminaSlider.Color));
+            (stamina.staminaPanel.ActiveSelf, stamina.staminaCanvasGroup.Opacity, stamina.circleStaminaSlider.FillAmount,
+            stamina.circleStaminaSlider.Color));
         host.Run(2.9f); // a second of rest, and what is left of the next two to refill
-        Assert.Equal((true, 1f, 1f, Color.White), (stamina.staminaPanel.ActiveSelf, MathF.Ceiling(stamina.staminaCanvasGroup.Opacity), stamina.circleStaminaSlider.FillAmount, stamina.circleStaminaSlider.Color));
+        Assert.Equal((true, 1f, 1f, Color.White),
+            (stamina.staminaPanel.ActiveSelf, MathF.Ceiling(stamina.staminaCanvasGroup.Opacity), stamina.circleStaminaSlider.FillAmount,
+            stamina.circleStaminaSlider.Color));
         host.Run(0.6f);
         Assert.False(stamina.staminaPanel.ActiveSelf && stamina.staminaCanvasGroup.Opacity > 0);
     }

@@ -6,7 +6,8 @@ public sealed partial class Character
 {
     readonly List<(string Kind, string Name, Func<bool> IsKnown)> expected = [];
 
-    public string CameraState(string name) => Expect("camera state", name, () => View.playerCameraStates.Exists(state => state.Name == name));
+    public string CameraState(string name) =>
+        Expect("camera state", name, () => View.playerCameraStates.Exists(state => state.Name == name));
 
     public string AnimatorState(string name) =>
         Expect("animator state", name, () => Animator.Controller.Layers.Exists(layer => layer.States.Exists(state => state.Name == name)));

@@ -6,7 +6,8 @@ namespace Game.Content;
 public static class Locomotion
 {
     static readonly PhysicsMaterial firm = new() { Name = "Firm feet", StaticFriction = 1, DynamicFriction = 1 };
-    static readonly PhysicsMaterial smooth = new() { Name = "Smooth", StaticFriction = 0, DynamicFriction = 0, FrictionCombine = Combine.Minimum };
+    static readonly PhysicsMaterial smooth =
+        new() { Name = "Smooth", StaticFriction = 0, DynamicFriction = 0, FrictionCombine = Combine.Minimum };
 
     /// <summary>
     /// Adds body, capsule and controller to an object that stands between its own feet and has an animator.

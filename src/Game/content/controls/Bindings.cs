@@ -44,7 +44,8 @@ public sealed class Bindings
         where TAction : boundAction, new()
     {
         if (owner.multiAxesList.Count == 0)
-            owner.multiAxesList = [.. Controls.Table.Groups.Select((group, i) => new TGroup { axesName = group.Name, multiAxesStringIndex = i })];
+            owner.multiAxesList =
+                [.. Controls.Table.Groups.Select((group, i) => new TGroup { axesName = group.Name, multiAxesStringIndex = i })];
 
         return (control, press) =>
         {
@@ -53,7 +54,8 @@ public sealed class Bindings
             var found = actions.Find(action => action.axesStringIndex == place && action.buttonPressType == press);
             if (found != null) return found;
             var name = Controls.Table.Groups[group].Controls[place].Name;
-            actions.Add(new() { Name = name, actionName = name, axesStringIndex = place, multiAxesStringIndex = group, buttonPressType = press });
+            actions.Add(new() { Name = name, actionName = name, axesStringIndex = place, multiAxesStringIndex = group,
+                buttonPressType = press });
             return actions[^1];
         };
     }

@@ -145,5 +145,6 @@ public static class Controls
     }
 
     static IEnumerable<string> Shape(List<inputManager.multiAxes> table) =>
-        table.SelectMany(group => (group?.axes ?? []).Select(action => $"{group.axesName}/{action?.Name}/{action?.touchButtonPanelIndex}/{action?.touchButtonIndex}"));
+        table.SelectMany(group => (group?.axes ?? [])
+        .Select(action => $"{group.axesName}/{action?.Name}/{action?.touchButtonPanelIndex}/{action?.touchButtonIndex}"));
 }

@@ -82,7 +82,8 @@ public static class KeysMenu
         page.buttonsParent = list.Content;
 
         var row = Interface.Button("Row", list.Content, new(width, rowHeight));
-        var (name, key) = (row.GetComponentInChildren<Text>(), Interface.Text("", row.Transform, default, Theme.Body, TextAnchor.MiddleRight));
+        var (name, key) = (row.GetComponentInChildren<Text>(),
+            Interface.Text("", row.Transform, default, Theme.Body, TextAnchor.MiddleRight));
         name.Anchor = TextAnchor.MiddleLeft;
         name.RectTransform.Stretch(left: Theme.Margin);
         key.RectTransform.Stretch(right: Theme.Margin);

@@ -64,7 +64,8 @@ public static class TouchControls
             {
                 Name = name,
                 isMainGameTouchPanel = true,
-                enabledPanels = [.. system.touchPanelsInfoList.Where(panel => shown.Contains(panel.Name)).Select(panel => panel.touchPanel)],
+                enabledPanels = [.. system.touchPanelsInfoList.Where(panel => shown.Contains(panel.Name))
+                .Select(panel => panel.touchPanel)],
             });
         system.enableTouchPanelSchemeByName(system.touchPanelsSchemesInfoList[0].Name);
     }

@@ -27,12 +27,14 @@ public static class InterfaceSheet
         var middle = Column(canvas, 1, "Text and pictures");
         Interface.Text("Title", middle, new(0, 84), Theme.Title).Bold = true;
         Interface.Text("Heading", middle, new(0, 52), Theme.Heading);
-        Interface.Text("Body text wraps where the line ends, and knows <b>bold</b>, <i>slanted</i>, <color=#FFB02E>coloured</color> and <size=36>large</size> words.", middle, new(0, 130));
+        Interface.Text("Body text wraps where the line ends, and knows <b>bold</b>, <i>slanted</i>, <color=#FFB02E>coloured</color> " +
+            "and <size=36>large</size> words.", middle, new(0, 130));
         Interface.Text("Small print stays readable: 0123456789 äöüß", middle, new(0, 34), Theme.Small).Color = Theme.QuietInk;
         var gauges = Interface.Rectangle("Gauges", middle, new(0, 130));
         for (var i = 0; i < 4; i++)
         {
-            var gauge = Interface.Rectangle("Gauge", gauges).Pin(new(0, 0.5f), new(i * 136, 0), new(120, 120)).SceneObject.AddComponent<Image>();
+            var gauge = Interface.Rectangle("Gauge", gauges)
+                .Pin(new(0, 0.5f), new(i * 136, 0), new(120, 120)).SceneObject.AddComponent<Image>();
             gauge.Fill = ImageFill.Circle;
             gauge.FillAmount = 0.25f * (i + 1) - 0.1f;
             gauge.Color = i == 0 ? Theme.Danger : Theme.Accent;

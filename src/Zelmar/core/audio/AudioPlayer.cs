@@ -62,5 +62,6 @@ public static class AudioPlayer
     }
 
     static IExternalAudioPlayer externalFor(AudioElement audioElement) =>
-        audioElement?.audioPlayMethod == AudioPlayMethod.External && AudioManager.Instance ? AudioManager.Instance.GetExternalAudioPlayer() : null;
+        audioElement?.audioPlayMethod == AudioPlayMethod.External && AudioManager.Instance
+        ? AudioManager.Instance.GetExternalAudioPlayer() : null;
 }

@@ -26,7 +26,8 @@ public class simpleSoundSystem : Component
 
     void playOneOf(soundCategoryInfo category)
     {
-        if (category is { soundInfoList.Count: > 0 }) AudioPlayer.PlayOneShot(Chance.Pick(category.soundInfoList).soundClipAudioElement, SceneObject, 1);
+        if (category is { soundInfoList.Count: > 0 })
+            AudioPlayer.PlayOneShot(Chance.Pick(category.soundInfoList).soundClipAudioElement, SceneObject, 1);
     }
 
     public class soundCategoryInfo

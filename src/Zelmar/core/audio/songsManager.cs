@@ -55,7 +55,8 @@ public class songsManager : Component
 
         string[] files = [];
         if (Directory.Exists(absolutePath)) files = Directory.GetFiles(absolutePath).Where(IsValidFileType).ToArray();
-        else if (showDebugPrint) Log.Write($"Directory with song files doesn't exist. If you want to use the radio system, place some .wav files on the folder {absolutePath}");
+        else if (showDebugPrint) Log.Write($"Directory with song files doesn't exist. If you want to use the radio system, place some " +
+            $".wav files on the folder {absolutePath}");
         numberOfSongs = audioElements.Count + files.Length;
         foreach (var file in files) StartRoutine(LoadFile(file));
         checkIfAllLoaded();

@@ -211,7 +211,8 @@ public class eventTriggerSystem : Component
         {
             currentObjectToCall = getObjectToCall(step.objectToCall);
             if (!currentObjectToCall)
-                Log.Warning($"WARNING: no object to call has been configure on the event trigger system {SceneObject.Name}, check it is correctly assigned");
+                Log.Warning($"WARNING: no object to call has been configure on the event trigger system {SceneObject.Name}, check it " +
+                    $"is correctly assigned");
             else if (broadcast)
                 currentObjectToCall.BroadcastMessage(function);
             else

@@ -17,7 +17,8 @@ public partial class playerCharactersManager
         }
         for (var number = 2; number <= missing + 1; number++)
         {
-            var extra = SceneObject.Instantiate(mainCharacter, mainCharacter.Transform.Position, mainCharacter.Transform.Rotation, Transform);
+            var extra = SceneObject.Instantiate(mainCharacter, mainCharacter.Transform.Position,
+                mainCharacter.Transform.Rotation, Transform);
             extra.Name = "Player " + number;
             extraCharacterList.Add(extra);
         }
@@ -36,7 +37,7 @@ public partial class playerCharactersManager
             extra.Name = "Player " + ++number;
             if (!mainCharacter) mainCharacter = extra;
         }
-        searchPlayersOnTheLevel(false, false);
+        searchPlayersOnTheLevel(creatingNewPlayers: false, creatingCharactersOnEditor: false);
 
         var place = initialMultiplayerSpawnPosition;
         var (position, rotation) = place ? (place.Position, place.Rotation) : (Vector3.Zero, Quaternion.Identity);
@@ -63,7 +64,8 @@ public partial class playerCharactersManager
             {
                 var part = layout.cameraInfoList[i];
                 if (player.playerCameraManager)
-                    foreach (var camera in player.playerCameraManager.cameraList) camera.Viewport = new(part.newX, part.newY, part.newW, part.newH);
+                    foreach (var camera in player.playerCameraManager.cameraList)
+                        camera.Viewport = new(part.newX, part.newY, part.newW, part.newH);
                 if (player.pauseManager) setCanvases(player.pauseManager);
             }
             else
@@ -99,7 +101,8 @@ public partial class playerCharactersManager
     }
 
     /// <summary>A canvas that was created at run time joins those of its player, who is known by either object.</summary>
-    public void updateCanvasValuesByPlayer(SceneObject playerControllerGameObject, SceneObject pauseManagerObject, SceneObject newCanvasPanel)
+    public void updateCanvasValuesByPlayer(SceneObject playerControllerGameObject, SceneObject pauseManagerObject,
+        SceneObject newCanvasPanel)
     {
         var player = playerList.Find(player =>
             pauseManagerObject && player.pauseManager && player.pauseManager.SceneObject == pauseManagerObject ||
@@ -109,7 +112,8 @@ public partial class playerCharactersManager
 
         var menu = player.pauseManager;
         menu.addNewCanvasToList(canvas);
-        if (currentNumberOfPlayers > 1 && menu.mainCanvasCamera && menu.getCanvasInfoListByCanvasObject(canvas) != null) setCanvas(canvas, menu.mainCanvasCamera);
+        if (currentNumberOfPlayers > 1 && menu.mainCanvasCamera && menu.getCanvasInfoListByCanvasObject(canvas) != null)
+            setCanvas(canvas, menu.mainCanvasCamera);
     }
 
     // ---- one camera for all, or two that part and join
@@ -132,7 +136,8 @@ public partial class playerCharactersManager
         if (mainDynamicSplitScreenSystem)
         {
             if (playerList.Count > 1)
-                mainDynamicSplitScreenSystem.setDynamicSplitScreenActiveState(state, playerList[0].playerControllerGameObject, playerList[1].playerControllerGameObject, creatingCharactersOnEditor);
+                mainDynamicSplitScreenSystem.setDynamicSplitScreenActiveState(state, playerList[0].playerControllerGameObject,
+                    playerList[1].playerControllerGameObject, creatingCharactersOnEditor);
             else
                 mainDynamicSplitScreenSystem.setDynamicSplitScreenActiveState(false);
         }

@@ -26,7 +26,8 @@ public partial class playerCharactersManager
 
     public void setNextCharacterToControl()
     {
-        if (playerList.Count > 1) setAsCurrentCharacterToControlByName(playerList[(currentCharacterToControlIndex + 1) % playerList.Count].Name);
+        if (playerList.Count > 1)
+            setAsCurrentCharacterToControlByName(playerList[(currentCharacterToControlIndex + 1) % playerList.Count].Name);
     }
 
     public void setAsCurrentCharacterToControlByPlayerTransform(Transform playerTransform)
@@ -36,7 +37,8 @@ public partial class playerCharactersManager
 
     public void setAsCurrentCharacterToControlByPlayerGameObject(SceneObject playerGameObject)
     {
-        if (playerGameObject && playerList.Find(player => player.playerControllerGameObject == playerGameObject) is { } found) setAsCurrentCharacterToControlByName(found.Name);
+        if (playerGameObject && playerList.Find(player => player.playerControllerGameObject == playerGameObject) is { } found)
+            setAsCurrentCharacterToControlByName(found.Name);
     }
 
     /// <summary>Hands control to this character; the others go on as AI, and follow it if they are to.</summary>
@@ -81,7 +83,8 @@ public partial class playerCharactersManager
         if (previous == null || !previous.playerCameraManager || !next.playerCameraManager) return;
         var camera = previous.playerCameraManager.getMainCamera();
         if (!camera) return;
-        next.playerCameraManager.setPreviousCharacterControl(previous.playerControllerGameObject, camera.Transform.Position, camera.Transform.Rotation,
+        next.playerCameraManager.setPreviousCharacterControl(previous.playerControllerGameObject, camera.Transform.Position,
+            camera.Transform.Rotation,
             previous.playerCameraManager.isFirstPersonActive());
     }
 

@@ -59,7 +59,7 @@ public partial class playerCharactersManager : Component
             cameraStateNameToUse = cameraStateNameOnAwake;
         }
         checkPlayerElementsOnScene();
-        if (searchPlayersAtStart) searchPlayersOnTheLevel(false, false);
+        if (searchPlayersAtStart) searchPlayersOnTheLevel(creatingNewPlayers: false, creatingCharactersOnEditor: false);
         if (configureLocalMultiplayerCharactersOnAwake)
         {
             if (mainCharacter) setNumberOfPlayers(false);
@@ -111,22 +111,26 @@ public partial class playerCharactersManager : Component
     }
 
     public int getPlayerListCount() => playerList.Count;
-    public menuPause getPauseManagerFromPlayerByIndex(int index) => index >= 0 && index < playerList.Count ? playerList[index].pauseManager : null;
-    public bool isCharacterInList(SceneObject characterToSearch) => characterToSearch && playerList.Exists(player => player.playerControllerGameObject == characterToSearch);
-    public bool anyCharacterDead() => playerList.Exists(static player => player.playerControllerManager && player.playerControllerManager.isDead);
+    public menuPause getPauseManagerFromPlayerByIndex(int index) =>
+        index >= 0 && index < playerList.Count ? playerList[index].pauseManager : null;
+    public bool isCharacterInList(SceneObject characterToSearch) =>
+        characterToSearch && playerList.Exists(player => player.playerControllerGameObject == characterToSearch);
+    public bool anyCharacterDead() =>
+        playerList.Exists(static player => player.playerControllerManager && player.playerControllerManager.isDead);
 
     // ---- making the list
 
     /// <summary>Makes the list anew when it is empty or a character has gone.</summary>
     public void checkPlayerElementsOnScene()
     {
-        if (checkNotNullPlayerElements()) searchPlayersOnTheLevel(false, false);
+        if (checkNotNullPlayerElements()) searchPlayersOnTheLevel(creatingNewPlayers: false, creatingCharactersOnEditor: false);
     }
 
     /// <summary>True when the list has to be made anew.</summary>
-    public bool checkNotNullPlayerElements() => playerList.Count == 0 || playerList.Exists(static player => !player.playerControllerGameObject);
+    public bool checkNotNullPlayerElements() =>
+        playerList.Count == 0 || playerList.Exists(static player => !player.playerControllerGameObject);
 
-    public void updatePlayersInfoOnTheLevel() => searchPlayersOnTheLevel(false, false);
+    public void updatePlayersInfoOnTheLevel() => searchPlayersOnTheLevel(creatingNewPlayers: false, creatingCharactersOnEditor: false);
 
     /// <summary>
     /// Who is in the list keeps their place before those who join. New players are placed in a row beside the first. The
@@ -189,7 +193,7 @@ public partial class playerCharactersManager : Component
         currentNumberOfPlayers++;
         newPlayer.Name = "Player " + currentNumberOfPlayers;
         newPlayer.Transform.SetParent(Transform);
-        searchPlayersOnTheLevel(false, false);
+        searchPlayersOnTheLevel(creatingNewPlayers: false, creatingCharactersOnEditor: false);
         setUpPlayers();
         publish();
     }
@@ -212,8 +216,11 @@ public partial class playerCharactersManager : Component
         foreach (var player in playerList)
         {
             var map = SceneObject.FindComponent<mapCreator>();
-            if (!map) Log.Warning("WARNING: There is no map creator in the scene, make sure to drag and drop the prefab and configure as you need if you want to use the map system");
-            else if (player.pauseManager) map.addNewPlayer(player.pauseManager.GetComponent<mapSystem>(), player.playerControllerGameObject, creatingCharactersOnEditor);
+            if (!map) Log.Warning("WARNING: There is no map creator in the scene, make sure to drag and drop the prefab and configure " +
+                "as you need if you want to use the map system");
+            else if (player.pauseManager)
+                map.addNewPlayer(player.pauseManager.GetComponent<mapSystem>(), player.playerControllerGameObject,
+                    creatingCharactersOnEditor);
         }
         Log.Write("Map systems configured");
     }
@@ -223,7 +230,8 @@ public partial class playerCharactersManager : Component
     public void setCharactersManagerPauseState(bool state)
     {
         foreach (var player in playerList)
-            if (!player.useByAI && player.pauseManager && player.pauseManager.gamePaused != state) player.pauseManager.setMenuPausedState(state);
+            if (!player.useByAI && player.pauseManager && player.pauseManager.gamePaused != state)
+                player.pauseManager.setMenuPausedState(state);
     }
 
     public static void checkPanelsActiveOnGamepadOrKeyboard(bool checkKeyboard, int playerID)
@@ -240,7 +248,8 @@ public partial class playerCharactersManager : Component
             var rig = player.playerCameraManager;
             if (!rig || !rig.isPlayerLookingAtTarget()) continue;
             var target = rig.getCurrentTargetToLook();
-            if (target && (target == deadTarget || target == placeToShoot || deadTarget && applyDamage.checkIfWeakSpotListContainsTransform(deadTarget.SceneObject, target)))
+            if (target && (target == deadTarget || target == placeToShoot ||
+                deadTarget && applyDamage.checkIfWeakSpotListContainsTransform(deadTarget.SceneObject, target)))
             {
                 Log.Write("target found, disabling look at target");
                 rig.checkIfPlayerIsLookingAtDeadTarget(false);

@@ -28,7 +28,8 @@ public partial class gameManager
         var entrance = changingScene ? findEntrance() : null;
         if (changingScene && !entrance)
         {
-            Log.Warning($"WARNING: No level manager with the ID {Settings.GetInt("levelManagerIDToLoad")} was found, the player stays where the scene placed them");
+            Log.Warning($"WARNING: No level manager with the ID {Settings.GetInt("levelManagerIDToLoad")} was found, the player stays " +
+                $"where the scene placed them");
             if (isSet("isPlayerDriving")) bringVehicle(player.Position, player.EulerAngles.Y);
             return;
         }
@@ -36,7 +37,8 @@ public partial class gameManager
         var (place, rotation) = entrance
             ? (entrance.Position, entrance.Rotation)
             : (vectorOf("saveStationPosition"), Quaternion.Euler(vectorOf("saveStationRotation")));
-        if (isSet("useRaycastToPlacePlayer") && Physics.Raycast(place + Vector3.Up, Vector3.Down, out hit, layerMask: layer)) place = hit.Point;
+        if (isSet("useRaycastToPlacePlayer") && Physics.Raycast(place + Vector3.Up, Vector3.Down, out hit, layerMask: layer))
+            place = hit.Point;
 
         var viewRotation = rotation;
         if (!entrance && isSet("usePlayerCameraOrientation"))
@@ -76,14 +78,16 @@ public partial class gameManager
         var template = templates.getPrefabGameObject(vehicleName);
         if (!template)
         {
-            Log.Warning($"WARNING: No prefab of the vehicle called {vehicleName} was found. Make sure a prefab with that name is configured in the prefabs manager");
+            Log.Warning($"WARNING: No prefab of the vehicle called {vehicleName} was found. Make sure a prefab with that name is " +
+                $"configured in the prefabs manager");
             return;
         }
 
         // out of the way until the vehicle takes them in
         mainPlayerGameObject.Transform.Position = place + new Vector3(4, 0, 0);
         var ground = Physics.Raycast(place + Vector3.Up * 3, Vector3.Down, out hit, layerMask: layer) ? hit.Point : place;
-        var vehicle = SceneObject.Instantiate(template, ground + Vector3.Up * templates.getPrefabSpawnOffset(vehicleName), Quaternion.Euler(0, yaw, 0));
+        var vehicle = SceneObject.Instantiate(template, ground + Vector3.Up * templates.getPrefabSpawnOffset(vehicleName),
+            Quaternion.Euler(0, yaw, 0));
 
         var seats = vehicle.GetComponent<IKDrivingSystem>();
         var mount = seats ? null : findMount(vehicle);

@@ -41,7 +41,8 @@ public class prefabsManager : Component
             placePrefabInScene(type, index);
             return;
         }
-        Log.Warning($"WARNING: No prefab found with the name {prefabName?.ToLowerInvariant()}. Make sure to configure one with that name to use it");
+        Log.Warning($"WARNING: No prefab found with the name {prefabName?.ToLowerInvariant()}. Make sure to configure one with that " +
+            $"name to use it");
     }
 
     public void placePrefabInSceneByGameObject(SceneObject objectToSearch)
@@ -58,7 +59,8 @@ public class prefabsManager : Component
     /// <summary>At the world's origin, raised by the template's own offset.</summary>
     public void placePrefabInScene(int typeIndex, int prefabIndex)
     {
-        if (typeIndex < 0 || typeIndex >= prefabTypeInfoList.Count || prefabIndex < 0 || prefabIndex >= prefabTypeInfoList[typeIndex].prefabInfoList.Count)
+        if (typeIndex < 0 || typeIndex >= prefabTypeInfoList.Count || prefabIndex < 0 ||
+            prefabIndex >= prefabTypeInfoList[typeIndex].prefabInfoList.Count)
         {
             Log.Warning("WARNING: prefab gameObject is empty or not assigned properly, make sure it is assigned correctly");
             return;

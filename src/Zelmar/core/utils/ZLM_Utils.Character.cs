@@ -37,7 +37,8 @@ public static partial class ZLM_Utils
     }
 
     /// <summary>Gives a loose object the gravity of the round surface that the player walks on.</summary>
-    public static void setGravityValueOnObjectFromPlayerValues(artificialObjectGravity newArtificialObjectGravity, SceneObject currentPlayer, float gravityForceForCircumnavigationOnProjectile)
+    public static void setGravityValueOnObjectFromPlayerValues(artificialObjectGravity newArtificialObjectGravity,
+        SceneObject currentPlayer, float gravityForceForCircumnavigationOnProjectile)
     {
         var gravity = on<gravitySystem>(currentPlayer);
         if (!gravity || !gravity.circumnavigableSurfaceFound || !gravity.currentSurfaceBelowPlayer) return;

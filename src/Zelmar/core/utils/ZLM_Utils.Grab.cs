@@ -37,13 +37,15 @@ public static partial class ZLM_Utils
     }
 
     /// <summary>Puts away what is held before an action, and takes it up again after it.</summary>
-    public static void checkIfKeepGrabbedObjectDuringAction(SceneObject currentPlayer, bool keepGrabbedObjectOnActionIfNotDropped, bool keepGrabbedObject)
+    public static void checkIfKeepGrabbedObjectDuringAction(SceneObject currentPlayer, bool keepGrabbedObjectOnActionIfNotDropped,
+        bool keepGrabbedObject)
     {
         var hands = on<grabObjects>(currentPlayer);
         if (hands && keepGrabbedObjectOnActionIfNotDropped && hands.isGrabbedObject()) hands.keepOrCarryGrabbebObject(keepGrabbedObject);
     }
 
-    public static void disableKeepGrabbedObjectStateAfterAction(SceneObject currentPlayer) => checkIfKeepGrabbedObjectDuringAction(currentPlayer, true, false);
+    public static void disableKeepGrabbedObjectStateAfterAction(SceneObject currentPlayer) =>
+        checkIfKeepGrabbedObjectDuringAction(currentPlayer, keepGrabbedObjectOnActionIfNotDropped: true, keepGrabbedObject: false);
 
     public static void grabPhysicalObjectExternally(SceneObject currentPlayer, SceneObject objectToGrab)
     {

@@ -3,13 +3,16 @@ namespace Zelmar;
 public static partial class ZLM_Utils
 {
     /// <summary>A player's first key press: their panels on the screen show keys.</summary>
-    public static void eventOnPressingKeyboardInput(int controllerNumber) => playerCharactersManager.checkPanelsActiveOnGamepadOrKeyboard(true, controllerNumber);
+    public static void eventOnPressingKeyboardInput(int controllerNumber) =>
+        playerCharactersManager.checkPanelsActiveOnGamepadOrKeyboard(true, controllerNumber);
 
     /// <summary>A player's first gamepad press: their panels on the screen show its buttons.</summary>
-    public static void eventOnPressingGamepadInput(int controllerNumber) => playerCharactersManager.checkPanelsActiveOnGamepadOrKeyboard(false, controllerNumber);
+    public static void eventOnPressingGamepadInput(int controllerNumber) =>
+        playerCharactersManager.checkPanelsActiveOnGamepadOrKeyboard(false, controllerNumber);
 
     /// <summary>Moves the focus of a menu. Only a gamepad needs one; for the mouse it is cleared.</summary>
-    public static void setSelectedGameObjectOnUI(bool ignoreCheckGamepad, bool isUsingGamepad, SceneObject newGameObject, bool showDebugPrint)
+    public static void setSelectedGameObjectOnUI(bool ignoreCheckGamepad, bool isUsingGamepad, SceneObject newGameObject,
+        bool showDebugPrint)
     {
         UISystem.Selected = null;
         if (isUsingGamepad && !ignoreCheckGamepad && newGameObject)
@@ -17,7 +20,8 @@ public static partial class ZLM_Utils
             UISystem.Selected = newGameObject;
             if (showDebugPrint) Log.Write("enabling " + newGameObject.Name);
         }
-        if (showDebugPrint) Log.Write(newGameObject ? "setting new UI element as selected " + newGameObject.Name : "removing UI element as selected");
+        if (showDebugPrint)
+            Log.Write(newGameObject ? "setting new UI element as selected " + newGameObject.Name : "removing UI element as selected");
     }
 
     /// <summary>Width and height in pixels.</summary>
@@ -32,13 +36,15 @@ public static partial class ZLM_Utils
     // ---- markers on a player's screen
 
     /// <summary>A marker that stays at the edge while its object is out of view, and is not on the map.</summary>
-    public static void addElementToPlayerScreenObjectivesManager(SceneObject currentPlayer, SceneObject placeToShoot, string locatedEnemyIconName)
+    public static void addElementToPlayerScreenObjectivesManager(SceneObject currentPlayer, SceneObject placeToShoot,
+        string locatedEnemyIconName)
     {
         var markers = part(currentPlayer, static hub => hub.mainPlayerScreenObjectivesSystem);
         if (!markers || !placeToShoot) return;
         markers.addElementToPlayerList(placeToShoot, addMapIcon: false, useCloseDistance: false, radiusDistance: 0, showOffScreen: true,
             showMapWindowIcon: false, showDistanceInfo: false, showDistanceOffScreenInfo: false, locatedEnemyIconName,
-            useCustomObjectiveColor: false, Color.White, removeCustomObjectiveColor: true, buildingIndex: -1, iconOffset: 0, addIconOnRestOfPlayers: false);
+            useCustomObjectiveColor: false, Color.White, removeCustomObjectiveColor: true, buildingIndex: -1, iconOffset: 0,
+            addIconOnRestOfPlayers: false);
     }
 
     public static void removeElementToPlayerScreenObjectivesManager(SceneObject currentPlayer, SceneObject objectToRemove)

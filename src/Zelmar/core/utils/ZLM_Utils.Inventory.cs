@@ -22,7 +22,8 @@ public static partial class ZLM_Utils
     }
 
     /// <summary>Adds ammunition for a weapon to the scene's catalog.</summary>
-    public static void createInventoryWeaponAmmo(string weaponName, string ammoName, SceneObject weaponAmmoMesh, Texture weaponAmmoIconTexture,
+    public static void createInventoryWeaponAmmo(string weaponName, string ammoName, SceneObject weaponAmmoMesh,
+        Texture weaponAmmoIconTexture,
         string inventoryAmmoCategoryName, int ammoAmountPerPickup, string customAmmoDescription)
     {
         var catalog = findCatalog();
@@ -36,7 +37,8 @@ public static partial class ZLM_Utils
         var weapon = catalog.getInventoryInfoFromCategoryListByName(weaponName);
         if (weapon == null)
         {
-            Log.Warning($"WARNING: Weapon inventory prefab {weaponName} not found, make sure that weapon is configured in the Inventory List Manager");
+            Log.Warning($"WARNING: Weapon inventory prefab {weaponName} not found, make sure that weapon is configured in the " +
+                $"Inventory List Manager");
             return;
         }
 
@@ -133,7 +135,8 @@ public static partial class ZLM_Utils
         return found ? found.getCraftObjectInTimeInfoList() : null;
     }
 
-    public static void setCraftObjectInTimeInfoList(SceneObject currentPlayer, List<craftObjectInTimeSimpleInfo> newCraftObjectInTimeSimpleInfoList)
+    public static void setCraftObjectInTimeInfoList(SceneObject currentPlayer,
+        List<craftObjectInTimeSimpleInfo> newCraftObjectInTimeSimpleInfoList)
     {
         var found = crafting(currentPlayer);
         if (found) found.setCraftObjectInTimeInfoList(newCraftObjectInTimeSimpleInfoList);

@@ -2,7 +2,9 @@ namespace Zelmar;
 
 public static partial class ZLM_Utils
 {
-    /// <summary>A stiff copy of an object that is bent by bones, with materials of its own: a piece of armour to lay on the ground, say.</summary>
+    /// <summary>
+    /// A stiff copy of an object that is bent by bones, with materials of its own: a piece of armour to lay on the ground, say.
+    /// </summary>
     public static void createPieceMeshesObjectsFromSetByName(SceneObject objectToCreate, string objectName)
     {
         if (!objectToCreate) return;

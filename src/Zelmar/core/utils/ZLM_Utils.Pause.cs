@@ -49,5 +49,6 @@ public static partial class ZLM_Utils
         foreach (var character in SceneObject.FindComponents<playerController>()) stopOrMove(character, state);
     }
 
-    static IEnumerable<playerController> charactersOfAI() => SceneObject.FindComponents<playerController>().Where(static character => character.usedByAI);
+    static IEnumerable<playerController> charactersOfAI() =>
+        SceneObject.FindComponents<playerController>().Where(static character => character.usedByAI);
 }

@@ -21,7 +21,8 @@ public static partial class ZLM_Utils
     }
 
     /// <summary>Sets a canvas that was created at run time up for a player's part of the screen.</summary>
-    public static void updateCanvasValuesByPlayer(SceneObject playerControllerGameObject, SceneObject pauseManagerObject, SceneObject newCanvasPanel)
+    public static void updateCanvasValuesByPlayer(SceneObject playerControllerGameObject, SceneObject pauseManagerObject,
+        SceneObject newCanvasPanel)
     {
         var players = SceneObject.FindComponent<playerCharactersManager>();
         if (players) players.updateCanvasValuesByPlayer(playerControllerGameObject, pauseManagerObject, newCanvasPanel);
@@ -40,7 +41,8 @@ public static partial class ZLM_Utils
     {
         var administrator = SceneObject.FindComponent<mainManagerAdministrator>();
         if (administrator) administrator.addAllMainManagersToScene();
-        else Log.Warning("No Main Manager Administrator located, make sure to drop the player prefab on the scene or create a new player character");
+        else Log.Warning(
+            "No Main Manager Administrator located, make sure to drop the player prefab on the scene or create a new player character");
     }
 
     /// <summary>The template of that name, to be instantiated by the caller.</summary>
@@ -83,7 +85,8 @@ public static partial class ZLM_Utils
 
     // ---- remote events
 
-    public static void activateRemoteEvent(string remoteEventName, SceneObject objectToCheck) => activateRemoteEvents([remoteEventName], objectToCheck);
+    public static void activateRemoteEvent(string remoteEventName, SceneObject objectToCheck) =>
+        activateRemoteEvents([remoteEventName], objectToCheck);
 
     public static void activateRemoteEvents(List<string> remoteEventNameList, SceneObject objectToCheck)
     {

@@ -97,10 +97,12 @@ public sealed class BodyMesh
                 var near = away.LengthSquared();
                 if (near > 6) continue;
                 // A face is pushed forward rather than outward: that keeps its features straight.
-                var way = inHead && MathF.Abs(bumps[i].Place.X) < 0.06f && bumps[i].Place.Z > 0 ? Vector3.Normalize(normal + new Vector3(0, 0, 2)) : normal;
+                var way = inHead && MathF.Abs(bumps[i].Place.X) < 0.06f && bumps[i].Place.Z > 0
+                    ? Vector3.Normalize(normal + new Vector3(0, 0, 2)) : normal;
                 vertex.Place += way * (bumps[i].Out * MathF.Exp(-near));
             }
-            vertex.Place += normal * (Plate(build.Clothes, seen, inHead) + build.Trousers * Edge(place.Y - 0.075f) * Maths.Clamp01((0.78f - place.Y) * 4));
+            vertex.Place += normal * (Plate(build.Clothes, seen, inHead) +
+                build.Trousers * Edge(place.Y - 0.075f) * Maths.Clamp01((0.78f - place.Y) * 4));
             // Soles are flat.
             if (vertex.Place.Y < 0.004f) vertex.Place.Y = MathF.Max(0, vertex.Place.Y * 0.3f);
         }
@@ -108,7 +110,9 @@ public sealed class BodyMesh
         // Hard clothes stand off the body, with an edge.
         static float Plate(Clothes worn, Vector3 at, bool head)
         {
-            if (head) return worn.HasFlag(Clothes.Helmet) ? 0.016f * Edge(at.Y - 1.595f) + 0.010f * Edge(0.017f - MathF.Abs(at.Y - 1.685f)) * Edge(at.Z) : 0;
+            if (head)
+                return worn.HasFlag(Clothes.Helmet)
+                    ? 0.016f * Edge(at.Y - 1.595f) + 0.010f * Edge(0.017f - MathF.Abs(at.Y - 1.685f)) * Edge(at.Z) : 0;
             if (!worn.HasFlag(Clothes.Vest) || MathF.Abs(at.X) > 0.2f) return 0;
             return 0.020f * Edge(at.Y - 1.20f - 0.25f * MathF.Abs(at.X)) * Edge(1.452f - at.Y) * Edge(0.150f - MathF.Abs(at.X));
         }
@@ -148,8 +152,10 @@ public sealed class BodyMesh
         static float Near(Vector3 at, float x, float y, float wide, float high) =>
             MathF.Exp(-MathF.Pow((MathF.Abs(at.X) - x) / wide, 2) - MathF.Pow((at.Y - y) / high, 2));
 
-        mesh.BlendShapes.Add(Shape("Mouth Open", at => new Vector3(0, -0.015f, -0.003f) * Near(at, 0, 1.604f, 0.034f, 0.016f) * Maths.Clamp01((1.6255f - at.Y) / 0.004f)));
-        mesh.BlendShapes.Add(Shape("Smile", at => new Vector3(MathF.Sign(at.X) * 0.005f, 0.006f, -0.002f) * Near(at, 0.022f, 1.626f, 0.010f, 0.012f)));
+        mesh.BlendShapes.Add(Shape("Mouth Open",
+            at => new Vector3(0, -0.015f, -0.003f) * Near(at, 0, 1.604f, 0.034f, 0.016f) * Maths.Clamp01((1.6255f - at.Y) / 0.004f)));
+        mesh.BlendShapes.Add(Shape("Smile",
+            at => new Vector3(MathF.Sign(at.X) * 0.005f, 0.006f, -0.002f) * Near(at, 0.022f, 1.626f, 0.010f, 0.012f)));
     }
 
     static Vector3[] Normals(Cage cage)

@@ -29,15 +29,19 @@ sealed partial class BodyShape
             Lump(BodyPart.Cap, OnHead(0, 1.702f, -0.052f), new(0.079f, 0.100f, 0.086f), -10, (Head, 1));
             Ring(BodyPart.Cap, new(0, 1.522f, -0.020f), 0.080f, 0.082f, 0.028f, -12, (UpperChest, 0.5f), (Neck, 0.5f));
         }
-        if (worn.HasFlag(Clothes.Pack)) Lump(BodyPart.Pack, new(0, 1.315f, -0.185f), new(0.115f, 0.155f, 0.070f), 0, (UpperChest, 0.7f), (Chest, 0.3f));
-        if (worn.HasFlag(Clothes.Belt)) Ring(BodyPart.Pack, new(0, 1.015f, -0.008f), 0.160f * build.Hips, 0.108f * build.Waist, 0.020f, 0, (Hips, 1));
+        if (worn.HasFlag(Clothes.Pack))
+            Lump(BodyPart.Pack, new(0, 1.315f, -0.185f), new(0.115f, 0.155f, 0.070f), 0, (UpperChest, 0.7f), (Chest, 0.3f));
+        if (worn.HasFlag(Clothes.Belt))
+            Ring(BodyPart.Pack, new(0, 1.015f, -0.008f), 0.160f * build.Hips, 0.108f * build.Waist, 0.020f, 0, (Hips, 1));
         if (!worn.HasFlag(Clothes.Pads)) return;
         for (side = 1; side >= -1; side -= 2)
         {
             var shoulder = build.Place(RightUpperArm);
             var size = 0.35f + 0.65f * build.Arms;
-            Lump(BodyPart.Armour, shoulder + new Vector3(0.020f, 0.022f, 0) * size, new Vector3(0.080f, 0.050f, 0.084f) * size, 0, (Of(Skeleton.RightDeltoid), 0.8f), (Of(RightShoulder), 0.2f));
-            Lump(BodyPart.Armour, build.Place(RightLowerLeg) + new Vector3(0, 0.004f, 0.048f * build.Legs), new(0.046f, 0.060f, 0.022f), 0, (Of(RightLowerLeg), 0.6f), (Of(RightUpperLeg), 0.4f));
+            Lump(BodyPart.Armour, shoulder + new Vector3(0.020f, 0.022f, 0) * size, new Vector3(0.080f, 0.050f, 0.084f) * size, 0,
+                (Of(Skeleton.RightDeltoid), 0.8f), (Of(RightShoulder), 0.2f));
+            Lump(BodyPart.Armour, build.Place(RightLowerLeg) + new Vector3(0, 0.004f, 0.048f * build.Legs), new(0.046f, 0.060f, 0.022f), 0,
+                (Of(RightLowerLeg), 0.6f), (Of(RightUpperLeg), 0.4f));
         }
     }
 
@@ -49,14 +53,16 @@ sealed partial class BodyShape
         for (var i = 0; i < 8; i++)
         {
             // Rounding takes nearly half of a cube away.
-            var place = centre + Vector3.Transform(new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1) * half * 1.62f, turn);
+            var place = centre + Vector3.Transform(new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1) * half * 1.62f,
+                turn);
             corners[i] = cage.Add(new(place.X * side, place.Y, place.Z), skin);
         }
         int[][] faces = [[0, 1, 3, 2], [4, 6, 7, 5], [0, 4, 5, 1], [2, 3, 7, 6], [0, 2, 6, 4], [1, 5, 7, 3]];
         for (var i = 0; i < 6; i++)
         {
             Vector2 at = new(i % 3 / 3f, i / 3 / 2f), size = new(1 / 3f, 0.5f);
-            Face(part, [at, at + new Vector2(size.X, 0), at + size, at + new Vector2(0, size.Y)], faces[i].Select(c => corners[c]).ToArray());
+            Face(part, [at, at + new Vector2(size.X, 0), at + size, at + new Vector2(0, size.Y)],
+                faces[i].Select(c => corners[c]).ToArray());
         }
     }
 
@@ -86,13 +92,16 @@ sealed partial class BodyShape
         const int steps = 4;
         for (var i = 0; i <= steps; i++) rings.Add(Wall(i / (float)steps, 0.016f));
         for (var i = steps; i >= 0; i--) rings.Add(Wall(i / (float)steps, 0));
-        for (var i = 0; i < rings.Count; i++) Join(BodyPart.Skirt, rings[i], rings[(i + 1) % rings.Count], i / (float)rings.Count, (i + 1f) / rings.Count);
+        for (var i = 0; i < rings.Count; i++)
+            Join(BodyPart.Skirt, rings[i], rings[(i + 1) % rings.Count], i / (float)rings.Count, (i + 1f) / rings.Count);
 
         int[] Wall(float down, float thick)
         {
             var y = 1.045f - down * build.Skirt;
-            var wide = float.Lerp(0.150f * build.Waist, 0.186f * build.Hips, MathF.Min(1, down * build.Skirt / 0.14f)) + build.Flare * down + thick;
-            var deep = float.Lerp(0.100f * build.Waist, 0.132f * build.Hips, MathF.Min(1, down * build.Skirt / 0.14f)) + build.Flare * down + thick;
+            var wide = float.Lerp(0.150f * build.Waist, 0.186f * build.Hips, MathF.Min(1, down * build.Skirt / 0.14f)) +
+                build.Flare * down + thick;
+            var deep = float.Lerp(0.100f * build.Waist, 0.132f * build.Hips, MathF.Min(1, down * build.Skirt / 0.14f)) +
+                build.Flare * down + thick;
             var ring = new int[12];
             for (var k = 0; k < 12; k++)
             {
@@ -111,9 +120,11 @@ sealed partial class BodyShape
     {
         var head = build.Place(Head);
         var low = float.Lerp(1.60f, 1.44f, build.HairLength);
-        Lump(BodyPart.Hair, head + (new Vector3(0, (1.74f + low) / 2, -0.062f) - head) * build.Head, new(0.092f, (1.77f - low) / 2, 0.062f), 5, (Head, 0.82f), (Neck, 0.18f));
+        Lump(BodyPart.Hair, head + (new Vector3(0, (1.74f + low) / 2, -0.062f) - head) * build.Head, new(0.092f, (1.77f - low) / 2, 0.062f),
+            5, (Head, 0.82f), (Neck, 0.18f));
         for (side = 1; side >= -1; side -= 2)
-            Lump(BodyPart.Hair, head + (new Vector3(0.078f, (1.70f + low) / 2 + 0.02f, -0.004f) - head) * build.Head, new(0.022f, (1.70f - low) / 2, 0.040f), 0, (Head, 0.85f), (Neck, 0.15f));
+            Lump(BodyPart.Hair, head + (new Vector3(0.078f, (1.70f + low) / 2 + 0.02f, -0.004f) - head) * build.Head,
+                new(0.022f, (1.70f - low) / 2, 0.040f), 0, (Head, 0.85f), (Neck, 0.15f));
         side = 1;
     }
 }

@@ -96,8 +96,10 @@ sealed partial class BodyShape
         Add(BodyPart.Head, 0.84f, Skull(1.588f, 0.050f, 0.070f, -0.060f, -0.014f, (Head, 0.85f), (Neck, 0.15f)));
 
         var neck = build.Neck;
-        Add(BodyPart.Head, 0.92f, Row(Oval(1.562f, 0.056f * neck, 0.034f * neck, -0.066f * neck, 1, -0.010f), (Head, 0.35f), (Neck, 0.65f)));
-        Add(BodyPart.Trunk, 0.00f, Row(Oval(1.528f, 0.059f * neck, 0.030f * neck, -0.072f * neck, 1, -0.012f), (Neck, 0.85f), (UpperChest, 0.15f)));
+        Add(BodyPart.Head, 0.92f, Row(Oval(1.562f, 0.056f * neck, 0.034f * neck, -0.066f * neck, 1, -0.010f),
+            (Head, 0.35f), (Neck, 0.65f)));
+        Add(BodyPart.Trunk, 0.00f, Row(Oval(1.528f, 0.059f * neck, 0.030f * neck, -0.072f * neck, 1, -0.012f), (Neck, 0.85f),
+            (UpperChest, 0.15f)));
         Add(BodyPart.Trunk, 0.06f, Row(Oval(1.503f, 0.090f * neck, 0.040f, -0.084f, 1, -0.018f), (Neck, 0.3f), (UpperChest, 0.7f)));
 
         // Around the shoulders the sides belong to the arms as well.
@@ -112,9 +114,12 @@ sealed partial class BodyShape
         Add(BodyPart.Trunk, 0.42f, Shoulder([
             new(0, 1.318f, 0.104f), new(0.092f, 1.312f, 0.124f), new(0.158f, 1.322f, 0.076f), new(0.178f, 1.335f, -0.012f),
             new(0.160f, 1.320f, -0.088f), new(0.085f, 1.312f, -0.122f), new(0, 1.312f, -0.108f)], 0.28f));
-        Add(BodyPart.Trunk, 0.55f, Row(Oval(1.245f, 0.166f * build.Chest, 0.106f * build.Chest, -0.112f * build.Chest, 0.9f), (UpperChest, 0.35f), (Chest, 0.65f)));
-        Add(BodyPart.Trunk, 0.68f, Row(Oval(1.170f, 0.144f * build.Waist, 0.092f * build.Waist, -0.094f * build.Waist, 0.9f), (Chest, 0.55f), (Spine, 0.45f)));
-        Add(BodyPart.Trunk, 0.80f, Row(Oval(1.090f, 0.131f * build.Waist, 0.084f * build.Waist, -0.084f * build.Waist, 0.9f), (Spine, 0.65f), (Hips, 0.35f)));
+        Add(BodyPart.Trunk, 0.55f, Row(Oval(1.245f, 0.166f * build.Chest, 0.106f * build.Chest, -0.112f * build.Chest, 0.9f),
+            (UpperChest, 0.35f), (Chest, 0.65f)));
+        Add(BodyPart.Trunk, 0.68f, Row(Oval(1.170f, 0.144f * build.Waist, 0.092f * build.Waist, -0.094f * build.Waist, 0.9f),
+            (Chest, 0.55f), (Spine, 0.45f)));
+        Add(BodyPart.Trunk, 0.80f, Row(Oval(1.090f, 0.131f * build.Waist, 0.084f * build.Waist, -0.084f * build.Waist, 0.9f),
+            (Spine, 0.65f), (Hips, 0.35f)));
         Add(BodyPart.Trunk, 0.90f, Row(Oval(1.010f, 0.149f * build.Hips, 0.086f * build.Waist, -0.102f * build.Hips, 0.88f), (Hips, 1)));
 
         // The groin rises to the sides, the seat hangs.
@@ -136,7 +141,8 @@ sealed partial class BodyShape
         // Crown: quads around a point.
         var crown = cage.Add(joint + (new Vector3(0, 1.808f, -0.008f) - joint) * build.Head, (Head, 1));
         for (var i = 0; i < 12; i += 2)
-            cage.AddFace(BodyPart.Head, [new(Column(i) + 1 / 12f, 0), new(Column(i) + 2 / 12f, 0.02f), new(Column(i) + 1 / 12f, 0.02f), new(Column(i), 0.02f)],
+            cage.AddFace(BodyPart.Head, [new(Column(i) + 1 / 12f, 0), new(Column(i) + 2 / 12f, 0.02f), new(Column(i) + 1 / 12f, 0.02f),
+                new(Column(i), 0.02f)],
                 crown, rows[0][(i + 2) % 12], rows[0][i + 1], rows[0][i]);
 
         for (var row = 1; row < rows.Count; row++)
@@ -160,7 +166,8 @@ sealed partial class BodyShape
 
         int[] Shoulder(Vector3[] half, float arm)
         {
-            for (var i = 0; i < half.Length; i++) half[i] = half[i] * new Vector3(i is 0 or 6 ? 1 : float.Lerp(1, wide, half[i].X / 0.17f), 1, deep);
+            for (var i = 0; i < half.Length; i++)
+                half[i] = half[i] * new Vector3(i is 0 or 6 ? 1 : float.Lerp(1, wide, half[i].X / 0.17f), 1, deep);
             var ring = Row(half, (UpperChest, 1));
             for (var i = 0; i < 12; i++)
             {
@@ -168,7 +175,8 @@ sealed partial class BodyShape
                 var share = column is 3 ? 1 : column is 2 or 4 ? 0.62f : 0;
                 var clavicle = column is 3 ? 0.25f : column is 2 or 4 ? 0.2f : column is 1 or 5 ? 0.12f : 0;
                 var first = i <= 6 ? 1 : 0;
-                Skin(ring[i], (UpperChest, 1 - clavicle - share * arm), (LeftShoulder + first, clavicle), (Skeleton.LeftDeltoid + first, share * arm));
+                Skin(ring[i], (UpperChest, 1 - clavicle - share * arm), (LeftShoulder + first, clavicle),
+                    (Skeleton.LeftDeltoid + first, share * arm));
             }
             return ring;
         }
@@ -186,8 +194,11 @@ sealed partial class BodyShape
     HumanBone Of(HumanBone right) => side > 0 ? right : Skeleton.Mirror(right);
     BodyPart Part(BodyPart left) => side > 0 ? left + 1 : left;
 
-    /// <summary>Corners around a centre: the first towards one axis, a quarter on towards the other. Made for the right, mirrored for the left.</summary>
-    int[] Ring(int count, Vector3 centre, Vector3 towards, Vector3 then, float first, float second, params ReadOnlySpan<(HumanBone, float)> skin)
+    /// <summary>
+    /// Corners around a centre: the first towards one axis, a quarter on towards the other. Made for the right, mirrored for the left.
+    /// </summary>
+    int[] Ring(int count, Vector3 centre, Vector3 towards, Vector3 then, float first, float second,
+        params ReadOnlySpan<(HumanBone, float)> skin)
     {
         var ring = new int[count];
         // Rounding a coarse ring draws it in.
@@ -283,7 +294,8 @@ sealed partial class BodyShape
         int Corner(Vector3 place, HumanBone one, HumanBone two) =>
             cage.Add(new(place.X * side, place.Y, place.Z), (hand, 0.5f), (one, 0.25f), (two, 0.25f));
 
-        void Web(params int[] corners) => Face(part, corners.Select((_, i) => new Vector2(0.1f + 0.02f * i, 0.3f + 0.02f * (i & 1))).ToArray(), corners);
+        void Web(params int[] corners) =>
+            Face(part, corners.Select((_, i) => new Vector2(0.1f + 0.02f * i, 0.3f + 0.02f * (i & 1))).ToArray(), corners);
         Web(palm[0], palm[1], top[0], top[1], top[2]);
         Web(palm[1], palm[2], palm[3], below[0], top[0]);
         Web(palm[3], palm[4], below[2], below[1], below[0]);
@@ -294,7 +306,8 @@ sealed partial class BodyShape
         for (var finger = 0; finger < 4; finger++)
         {
             var thick = new[] { 0.0072f, 0.0082f, 0.0088f, 0.0085f }[finger] * size;
-            Finger(fingers[finger], [top[finger + 1], top[finger], below[finger], below[finger + 1]], places[finger], joint, thick, down, outer, back);
+            Finger(fingers[finger], [top[finger + 1], top[finger], below[finger], below[finger + 1]], places[finger], joint, thick,
+                down, outer, back);
         }
         Thumb([heel[5], heel[6], heel[7], palm[7], palm[6], palm[5]], joint, outer);
     }

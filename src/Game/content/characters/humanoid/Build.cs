@@ -20,7 +20,9 @@ public sealed record Build
     /// <summary>Metres that trousers stand off the shins.</summary>
     public float Trousers;
 
-    /// <summary>Metres that the hair stands off the skull, and how far down it reaches at the back (0 to the nape, 1 to the shoulders).</summary>
+    /// <summary>
+    /// Metres that the hair stands off the skull, and how far down it reaches at the back (0 to the nape, 1 to the shoulders).
+    /// </summary>
     public float Hair, HairLength;
 
     /// <summary>What is worn over the body.</summary>

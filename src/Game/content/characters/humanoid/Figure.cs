@@ -115,10 +115,13 @@ public static class Figure
         var heldUpper = Maths.FromTo(Vector3.Transform(rest, upper), elbow) * upper;
         var lower = upper * bones[(int)LeftLowerArm + first];
         var heldLower = Maths.FromTo(Vector3.Transform(rest, lower), length * direction - elbow) * lower;
-        var flat = Y(side * -12) * Maths.LookRotation(Vector3.UnitZ, Vector3.UnitY) * Quaternion.Conjugate(Person.Avatar.GoalTurns[2 + first]);
+        var flat = Y(side * -12) * Maths.LookRotation(Vector3.UnitZ,
+            Vector3.UnitY) * Quaternion.Conjugate(Person.Avatar.GoalTurns[2 + first]);
 
-        bones[(int)LeftUpperArm + first] = Quaternion.Slerp(bones[(int)LeftUpperArm + first], Quaternion.Conjugate(turn) * heldUpper, arm.Held);
-        bones[(int)LeftLowerArm + first] = Quaternion.Slerp(bones[(int)LeftLowerArm + first], Quaternion.Conjugate(heldUpper) * heldLower, arm.Held);
+        bones[(int)LeftUpperArm + first] =
+            Quaternion.Slerp(bones[(int)LeftUpperArm + first], Quaternion.Conjugate(turn) * heldUpper, arm.Held);
+        bones[(int)LeftLowerArm + first] =
+            Quaternion.Slerp(bones[(int)LeftLowerArm + first], Quaternion.Conjugate(heldUpper) * heldLower, arm.Held);
         bones[(int)LeftHand + first] = Quaternion.Slerp(bones[(int)LeftHand + first], Quaternion.Conjugate(heldLower) * flat, arm.Held);
     }
 
@@ -138,7 +141,8 @@ public static class Figure
             var hinge = Vector3.Transform(Vector3.UnitX, hips * Y(side * leg.Knee + (side * leg.Yaw - pose.Heading - pose.HipsTurn.Y) / 2));
             if (leg.Free > 0)
             {
-                var hanging = top + Vector3.Transform(Skeleton.Offset(LeftLowerLeg + first), thigh) + Vector3.Transform(Skeleton.Offset(LeftFoot + first), shin);
+                var hanging = top + Vector3.Transform(Skeleton.Offset(LeftLowerLeg + first), thigh) +
+                    Vector3.Transform(Skeleton.Offset(LeftFoot + first), shin);
                 ankle = Vector3.Lerp(ankle, hanging, leg.Free);
                 hinge = Vector3.Lerp(hinge, Vector3.Transform(Vector3.UnitX, thigh), leg.Free);
                 planted = Quaternion.Slerp(planted, foot, leg.Free);
@@ -149,7 +153,8 @@ public static class Figure
             var length = Stretch(way.Length(), leg.Foot.Y);
             hinge = Vector3.Normalize(hinge - Vector3.Dot(hinge, direction) * direction);
             var along = (length * length + thighLength * thighLength - shinLength * shinLength) / (2 * length);
-            var knee = along * direction + MathF.Sqrt(MathF.Max(0, thighLength * thighLength - along * along)) * Vector3.Cross(direction, hinge);
+            var knee = along * direction +
+                MathF.Sqrt(MathF.Max(0, thighLength * thighLength - along * along)) * Vector3.Cross(direction, hinge);
             thigh = Limb(hinge, Vector3.Normalize(knee), Skeleton.Offset(LeftLowerLeg + first));
             shin = Limb(hinge, Vector3.Normalize(length * direction - knee), Skeleton.Offset(LeftFoot + first));
             foot = planted;

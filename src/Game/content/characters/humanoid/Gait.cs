@@ -108,7 +108,8 @@ public sealed record Gait(string Name, float Speed, float Seconds)
             // It is off the ground before it goes forward, and has arrived before it comes down.
             var way = swing * swing * swing * (swing * (swing * 6 - 15) + 10);
             // At speed it is swung by the body as well, or it would reach out too early.
-            var swung = Vector3.Lerp(Seen(place, middle + Contact / 2), Seen(next, middle + 1 - Contact / 2), swing * swing * (3 - 2 * swing));
+            var swung = Vector3.Lerp(Seen(place, middle + Contact / 2), Seen(next, middle + 1 - Contact / 2),
+                swing * swing * (3 - 2 * swing));
             place = Vector3.Lerp(Vector3.Lerp(place, next, way), Travelled(phase) + Around(Arc * phase, swung), Swung);
             yaw = float.Lerp(yaw, nextYaw, way);
             lift = Lift * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(swing, LiftEarly)), Swung > 0 ? 1 : 1.25f);
@@ -116,7 +117,8 @@ public sealed record Gait(string Name, float Speed, float Seconds)
 
         var air = 1 - Contact;
         var pitch = backward
-            ? Through(step, [0, Contact * 0.3f, Contact * 0.75f, Contact, Contact + air * 0.5f, 1], [Leave * 0.6f, 0, 0, Land * 0.5f, 12, Leave * 0.6f])
+            ? Through(step, [0, Contact * 0.3f, Contact * 0.75f, Contact, Contact + air * 0.5f, 1],
+            [Leave * 0.6f, 0, 0, Land * 0.5f, 12, Leave * 0.6f])
             : Through(step, [0, Contact * 0.18f, Contact * 0.5f, Contact, Contact + air * 0.3f, Contact + air * 0.8f, 1],
                 [Land, 0, 0, Leave, Trail, Land * 0.8f, Land]);
         return new BodyPose.Leg { Foot = new(side * place.X - 0.095f, lift, place.Z), Pitch = pitch, Yaw = side * (hipsYaw + yaw) + 5 };

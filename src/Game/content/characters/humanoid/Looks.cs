@@ -91,7 +91,8 @@ public static class Looks
 
     public static readonly Look Brute = new("Brute", new Build
     {
-        Shoulders = 1.28f, Chest = 1.26f, Waist = 1.30f, Hips = 1.12f, Neck = 1.32f, Arms = 1.34f, Hands = 1.25f, Legs = 1.16f, Feet = 1.12f,
+        Shoulders = 1.28f, Chest = 1.26f, Waist = 1.30f, Hips = 1.12f, Neck = 1.32f, Arms = 1.34f, Hands = 1.25f,
+        Legs = 1.16f, Feet = 1.12f,
         Muscle = 1.6f, Belly = 0.02f, Head = 0.98f, Clothes = Clothes.Pads | Clothes.Belt
     }, 1.14f, spot =>
     {
@@ -159,7 +160,8 @@ public static class Looks
 
     public static readonly Look Jogger = new("Jogger", new Build
     {
-        Shoulders = 0.88f, Chest = 0.90f, Waist = 0.92f, Hips = 1.03f, Neck = 0.84f, Arms = 0.80f, Hands = 0.90f, Legs = 0.94f, Feet = 0.92f,
+        Shoulders = 0.88f, Chest = 0.90f, Waist = 0.92f, Hips = 1.03f, Neck = 0.84f, Arms = 0.80f, Hands = 0.90f,
+        Legs = 0.94f, Feet = 0.92f,
         Muscle = 0.25f, Bust = 0.022f, Hair = 0.010f, Clothes = Clothes.Tail
     }, 0.94f, spot =>
     {
@@ -210,7 +212,8 @@ public static class Looks
 
     public static readonly Look Lady = new("Lady", new Build
     {
-        Shoulders = 0.87f, Chest = 0.91f, Waist = 0.90f, Hips = 1.04f, Neck = 0.84f, Arms = 0.82f, Hands = 0.90f, Legs = 0.92f, Feet = 0.92f,
+        Shoulders = 0.87f, Chest = 0.91f, Waist = 0.90f, Hips = 1.04f, Neck = 0.84f, Arms = 0.82f, Hands = 0.90f,
+        Legs = 0.92f, Feet = 0.92f,
         Muscle = 0.1f, Bust = 0.022f, Hair = 0.012f, HairLength = 0.8f, Skirt = 0.50f, Flare = 0.09f
     }, 0.95f, spot =>
     {
@@ -235,7 +238,8 @@ public static class Looks
 
     public static readonly Look Grandpa = new("Grandpa", new Build
     {
-        Shoulders = 0.93f, Chest = 1.06f, Waist = 1.28f, Hips = 1.10f, Arms = 0.90f, Neck = 0.98f, Muscle = 0, Belly = 0.06f, Hair = 0.005f, Trousers = 0.016f,
+        Shoulders = 0.93f, Chest = 1.06f, Waist = 1.28f, Hips = 1.10f, Arms = 0.90f, Neck = 0.98f, Muscle = 0, Belly = 0.06f, Hair = 0.005f,
+        Trousers = 0.016f,
         Clothes = Clothes.Cap
     }, 0.96f, spot =>
     {

@@ -14,7 +14,10 @@ public static partial class Moves
         Add("Grip", () => new KeyPoses(Stand).Key(0, (ref p) => p.Left.Fist = p.Right.Fist = 0.85f).Key(1));
 
         // A few metres in one long stride, low over the ground.
-        Add("Dash", () => new KeyPoses(Hang(Stand, new() { Flex = -8, Bend = 18, Point = 40 }, new() { Flex = 74, Bend = 74, Point = 4 })) { Drag = 0.02f }
+        Add("Dash",
+            () =>
+            new KeyPoses(Hang(Stand, new() { Flex = -8, Bend = 18, Point = 40 }, new() { Flex = 74, Bend = 74, Point = 4 })) { Drag =
+            0.02f }
             .Key(0, (ref p) =>
             {
                 p.Hips = new(0, -0.2f, 0);

@@ -4,7 +4,8 @@ public static partial class Moves
 {
     static readonly Gait walk = new("Walk", 1.38f, 1.0f)
     {
-        Contact = 0.59f, Swung = 0.12f, Ahead = -0.075f, Height = -0.006f, Rise = 0.009f, Sway = 0.024f, Twist = 9, Tilt = 4.5f, Counter = 19,
+        Contact = 0.59f, Swung = 0.12f, Ahead = -0.075f, Height = -0.006f, Rise = 0.009f, Sway = 0.024f, Twist = 9,
+        Tilt = 4.5f, Counter = 19,
         ArmSwing = 22, ArmMiddle = -1, ArmOut = 9, Elbow = 27, ElbowWork = 13, Fist = 0.35f
     };
 
@@ -31,8 +32,10 @@ public static partial class Moves
         ArmSwing = 16, ArmMiddle = 22, ArmOut = 13, Elbow = 62, ElbowWork = 8, Fist = 0.3f
     };
 
-    static readonly Gait turn = walk with { Speed = 0, Seconds = 0.9f, Apart = 0.02f, Lift = 0.10f, Land = -4, Leave = 24, Trail = 26, ArmSwing = 6, Ahead = 0 };
-    static readonly Gait crouchedTurn = sneak with { Speed = 0, Seconds = 0.9f, Apart = 0.05f, Lift = 0.06f, Land = -2, Leave = 22, Trail = 24, ArmSwing = 6, Ahead = 0 };
+    static readonly Gait turn = walk with { Speed = 0, Seconds = 0.9f, Apart = 0.02f, Lift = 0.10f, Land = -4, Leave = 24, Trail = 26,
+        ArmSwing = 6, Ahead = 0 };
+    static readonly Gait crouchedTurn =
+        sneak with { Speed = 0, Seconds = 0.9f, Apart = 0.05f, Lift = 0.06f, Land = -2, Leave = 22, Trail = 24, ArmSwing = 6, Ahead = 0 };
 
     /// <summary>The eight ways to go without turning the chest: names and degrees to the right.</summary>
     public static readonly (string name, float direction)[] Ways =
@@ -47,7 +50,8 @@ public static partial class Moves
         Add(run);
         Add(sprint);
         Add(sneak);
-        Add(sneak with { Name = "Crouch Run", Speed = 2.6f, Seconds = 0.78f, Contact = 0.42f, Lift = 0.12f, Height = -0.34f, ArmSwing = 24, Trail = 55 });
+        Add(sneak with { Name = "Crouch Run", Speed = 2.6f, Seconds = 0.78f, Contact = 0.42f, Lift = 0.12f, Height = -0.34f,
+            ArmSwing = 24, Trail = 55 });
 
         // Leaning into curves.
         foreach (var (side, sign) in new[] { ("Left", -1), ("Right", 1) })

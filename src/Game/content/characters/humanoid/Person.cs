@@ -23,7 +23,8 @@ public static class Person
         {
             var parent = bone == Hips ? skeleton.Transform : bones[(int)Skeleton.Parents[(int)bone]];
             var thing = new SceneObject(Skeleton.Name(bone), parent);
-            thing.Transform.LocalPosition = look.Build.Place(bone) - (bone == Hips ? default : look.Build.Place(Skeleton.Parents[(int)bone]));
+            thing.Transform.LocalPosition =
+                look.Build.Place(bone) - (bone == Hips ? default : look.Build.Place(Skeleton.Parents[(int)bone]));
             bones[(int)bone] = thing.Transform;
         }
 
@@ -45,7 +46,8 @@ public static class Person
     static Avatar MakeAvatar()
     {
         var avatar = new Avatar { Name = "Human" };
-        foreach (var (goal, hand, finger) in new[] { (IKGoal.LeftHand, LeftHand, LeftMiddleProximal), (IKGoal.RightHand, RightHand, RightMiddleProximal) })
+        foreach (var (goal, hand, finger) in new[] { (IKGoal.LeftHand, LeftHand, LeftMiddleProximal),
+            (IKGoal.RightHand, RightHand, RightMiddleProximal) })
         {
             var along = Vector3.Normalize(Skeleton.Place(finger) - Skeleton.Place(hand));
             var outwards = new Vector3(MathF.Sign(along.X), 1, 0);

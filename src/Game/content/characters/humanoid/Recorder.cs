@@ -72,9 +72,12 @@ public static class Recorder
     // How much flesh is around the joints that can touch the ground.
     static readonly (HumanBone bone, Vector3 offset, float radius)[] flesh =
     [
-        (Head, new(0, 0.10f, 0.005f), 0.098f), (UpperChest, new(0, 0.04f, 0), 0.118f), (Chest, default, 0.10f), (Hips, new(0, -0.03f, -0.01f), 0.112f),
-        (LeftUpperArm, default, 0.058f), (RightUpperArm, default, 0.058f), (LeftLowerArm, default, 0.036f), (RightLowerArm, default, 0.036f),
-        (LeftHand, default, 0.022f), (RightHand, default, 0.022f), (LeftMiddleDistal, default, 0.012f), (RightMiddleDistal, default, 0.012f), (LeftLowerLeg, default, 0.052f), (RightLowerLeg, default, 0.052f),
+        (Head, new(0, 0.10f, 0.005f), 0.098f), (UpperChest, new(0, 0.04f, 0), 0.118f), (Chest, default, 0.10f),
+        (Hips, new(0, -0.03f, -0.01f), 0.112f),
+        (LeftUpperArm, default, 0.058f), (RightUpperArm, default, 0.058f), (LeftLowerArm, default, 0.036f),
+        (RightLowerArm, default, 0.036f),
+        (LeftHand, default, 0.022f), (RightHand, default, 0.022f), (LeftMiddleDistal, default, 0.012f),
+        (RightMiddleDistal, default, 0.012f), (LeftLowerLeg, default, 0.052f), (RightLowerLeg, default, 0.052f),
         (LeftFoot, default, 0.04f), (RightFoot, default, 0.04f), (LeftToes, default, 0.02f), (RightToes, default, 0.02f)
     ];
 

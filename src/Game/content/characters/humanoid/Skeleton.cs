@@ -109,7 +109,8 @@ public static class Skeleton
 
     public static bool IsLeft(HumanBone bone) => bone switch
     {
-        LeftUpperLeg or LeftLowerLeg or LeftFoot or LeftToes or LeftShoulder or LeftUpperArm or LeftLowerArm or LeftHand or LeftEye or LeftDeltoid => true,
+        LeftUpperLeg or LeftLowerLeg or LeftFoot or LeftToes or LeftShoulder or LeftUpperArm or LeftLowerArm or LeftHand or LeftEye or
+            LeftDeltoid => true,
         _ => bone is >= LeftThumbProximal and <= LeftLittleDistal
     };
 }

@@ -54,7 +54,8 @@ sealed class PlainBlow : Component
     void Face(Vector3 place)
     {
         var way = Maths.ProjectOnPlane(place - Transform.Position, Transform.Up);
-        Transform.Rotation = Maths.RotateTowards(Transform.Rotation, Maths.LookRotation(way, Transform.Up, Transform.Rotation), 720 * Time.Delta);
+        Transform.Rotation = Maths.RotateTowards(Transform.Rotation, Maths.LookRotation(way, Transform.Up, Transform.Rotation),
+            720 * Time.Delta);
     }
 
     void Hit(float strength)
@@ -64,7 +65,8 @@ sealed class PlainBlow : Component
         {
             var target = collider.SceneObject;
             if (target.Transform.IsBelow(Transform) || collider.IsTrigger) continue;
-            var hurts = applyDamage.checkCanBeDamaged(SceneObject, target, Damage * strength, -Transform.Forward, collider.ClosestPoint(chest), SceneObject,
+            var hurts = applyDamage.checkCanBeDamaged(SceneObject, target, Damage * strength, -Transform.Forward,
+                collider.ClosestPoint(chest), SceneObject,
                 damageConstant: true, searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false,
                 damageCanBeBlocked: true, canActivateReactionSystemTemporally: true, damageReactionID: -1, damageTypeID: -1);
             if (hurts) return; // one blow, one opponent

@@ -1,6 +1,8 @@
 namespace Game.Content;
 
-/// <summary>The mouse turns the view while one plays. Escape lets it go, a click into the picture takes it back. As a finger it stays free.</summary>
+/// <summary>
+/// The mouse turns the view while one plays. Escape lets it go, a click into the picture takes it back. As a finger it stays free.
+/// </summary>
 sealed class CapturedMouse : Component
 {
     public playerInputManager Player;

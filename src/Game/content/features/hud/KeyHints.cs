@@ -36,7 +36,8 @@ sealed class KeyHints : Component
             isMainGameScreenActionPanel = true,
             screenActionsGameObject = panel.SceneObject,
             mainScreenActionGameObject = List("Keys", panel, "W A S D", "Mouse", static action => NameOf(action.key)),
-            screenActionsGamepadGameObject = List("Gamepad", panel, "Left stick", "Right stick", static action => NameOf(action.joystickButton)),
+            screenActionsGamepadGameObject =
+            List("Gamepad", panel, "Left stick", "Right stick", static action => NameOf(action.joystickButton)),
         };
         panel.SceneObject.SetActive(false);
 

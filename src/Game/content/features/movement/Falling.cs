@@ -1,6 +1,9 @@
 namespace Game.Content;
 
-/// <summary>A second jump in the air is a somersault. Long falls end in a free fall, flat on the wind and faster with the sprint button; crouching just before the ground rolls the landing off.</summary>
+/// <summary>
+/// A second jump in the air is a somersault. Long falls end in a free fall, flat on the wind and faster with the sprint button;
+/// crouching just before the ground rolls the landing off.
+/// </summary>
 public static class Falling
 {
     public static void AddTo(playerComponentsManager hub)

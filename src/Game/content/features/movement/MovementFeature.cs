@@ -15,7 +15,8 @@ public sealed class MovementFeature : Feature
     public override void Bind(Character player, Bindings controls)
     {
         BindSteps(controls, player.Controller, player.Get<JumpWish>());
-        controls.Hold("Movement/Run", player.Get<freeFallCharacterActivator>(), static (fall, on) => fall.inputEnableOrDisableFallTurbo(on));
+        controls.Hold("Movement/Run", player.Get<freeFallCharacterActivator>(),
+            static (fall, on) => fall.inputEnableOrDisableFallTurbo(on));
         var roll = player.Get<rollOnLandingSystem>();
         controls.Press("Movement/Crouch", roll, static roll => roll.inputActivateRollOnLanding());
         controls.Release("Movement/Crouch", roll, static roll => roll.inputDeactivateRollOnLanding());

@@ -13,14 +13,16 @@ public static class Footsteps
         steps.noiseDetectionLayer = Masks.Characters;
         steps.useNoiseMesh = false;
 
-        steps.footSteps = [.. StepSounds.Surfaces.Select(surface => new footStepManager.footStepsLayer { Name = surface, poolSounds = StepSounds.On(surface) })];
+        steps.footSteps = [.. StepSounds.Surfaces.Select(
+            surface => new footStepManager.footStepsLayer { Name = surface, poolSounds = StepSounds.On(surface) })];
         Gaits(steps);
         Prints(steps);
 
         steps.leftFootStep = AddFoot(steps, HumanBone.LeftFoot, footStep.footType.left);
         steps.rightFootStep = AddFoot(steps, HumanBone.RightFoot, footStep.footType.right);
         (steps.leftFoot, steps.rightFoot) = (steps.leftFootStep.SceneObject, steps.rightFootStep.SceneObject);
-        (steps.leftFootCollider, steps.rightFootCollider) = (steps.leftFoot.GetComponent<Collider>(), steps.rightFoot.GetComponent<Collider>());
+        (steps.leftFootCollider, steps.rightFootCollider) =
+            (steps.leftFoot.GetComponent<Collider>(), steps.rightFoot.GetComponent<Collider>());
         steps.cameraAudioSource = hub.SceneObject.AddComponent<AudioSource>();
 
         hub.mainFootStepManager = hero.stepManager = steps;

@@ -28,7 +28,9 @@ static class StepSounds
             "Sand" => t => 0.8f * Brush(t, 4800 * pitch, 0.04f) + 0.3f * Thump(t, 60 * pitch),
             "Metal" => t => 0.6f * Thump(t, 110 * pitch) + 0.5f * Click(t) + Ring(t, pitch),
             "Wood" => t => Thump(t, 150 * pitch) + 0.5f * Sine(390 * pitch * t) * Decay(t, 0.018f) + 0.3f * Click(t),
-            "Water" => t => Brush(t, 1700 * pitch, 0.05f) + 0.5f * Sine(Glide(MathF.Max(t, 0), 260 * pitch, 820 * pitch, 0.12f)) * Swell(t, 0.12f, 0.03f, 0.08f),
+            "Water" =>
+                t => Brush(t, 1700 * pitch, 0.05f) +
+                0.5f * Sine(Glide(MathF.Max(t, 0), 260 * pitch, 820 * pitch, 0.12f)) * Swell(t, 0.12f, 0.03f, 0.08f),
             _ => t => 0.8f * Thump(t, 95 * pitch) + 0.5f * Click(t) + 0.22f * Brush(t, 4200 * pitch, 0.02f),
         };
         return Synth.Make($"Step on {surface} {variant + 1}", 0.32f, t => touch(t) + 0.6f * touch(t - ball), 0.7f);
@@ -38,7 +40,8 @@ static class StepSounds
 
     static float Thump(float time, float pitch) => time < 0 ? 0 : Sine(Glide(time, pitch * 1.6f, pitch, 0.03f)) * Decay(time, 0.016f);
     static float Click(float time) => time < 0 ? 0 : Noise(7000 * time) * Decay(time, 0.003f);
-    static float Brush(float time, float brightness, float halfLife) => time < 0 ? 0 : Noise(brightness * time + 31) * MathF.Min(1, time / 0.012f) * Decay(time, halfLife);
+    static float Brush(float time, float brightness, float halfLife) =>
+        time < 0 ? 0 : Noise(brightness * time + 31) * MathF.Min(1, time / 0.012f) * Decay(time, halfLife);
 
     static float Ring(float time, float pitch) => time < 0 ? 0 :
         0.3f * Decay(time, 0.05f) * (Sine(417 * pitch * time) + 0.7f * Sine(1129 * pitch * time) + 0.4f * Sine(1873 * pitch * time));

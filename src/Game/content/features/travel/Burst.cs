@@ -18,13 +18,15 @@ public sealed class Burst : Component
         var stick = Hero.rawAxisValues;
         if (stick == Vector2.Zero) return Hero.Transform.Forward;
         // in flight one may look, and go, up and down
-        if (Hero.flyModeActive) return (Flight.mainCameraTransform.Forward * stick.Y + Flight.mainCameraTransform.Right * stick.X).Normalized;
+        if (Hero.flyModeActive)
+            return (Flight.mainCameraTransform.Forward * stick.Y + Flight.mainCameraTransform.Right * stick.X).Normalized;
         return Maths.ProjectOnPlane(Hero.getMoveInputDirection(), Hero.Transform.Up).Normalized;
     }
 
     IEnumerator Run(Vector3 velocity)
     {
-        if (View && !Hero.firstPersonActive) View.setMainCameraFovStartAndEnd(View.getOriginalCameraFov() + 9, View.getOriginalCameraFov(), 70);
+        if (View && !Hero.firstPersonActive)
+            View.setMainCameraFovStartAndEnd(View.getOriginalCameraFov() + 9, View.getOriginalCameraFov(), 70);
 
         if (!Hero.playerOnGround)
         {

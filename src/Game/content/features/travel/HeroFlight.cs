@@ -30,7 +30,8 @@ public static class HeroFlight
 
         flight.setNewDashID = true;
         flight.newDashID = HeroDash.InFlight;
-        flight.eventOnStateEnabled.Bind(hero.mainRigidbody, static body => body.AddForce(new(0, 5, 0), ForceMode.VelocityChange)); // off the ground
+        // off the ground
+        flight.eventOnStateEnabled.Bind(hero.mainRigidbody, static body => body.AddForce(new(0, 5, 0), ForceMode.VelocityChange));
         TravelFeature.AddDragBetween(hero, flight.eventOnStateEnabled, flight.eventOnStateDisabled, AirDrag);
         return flight;
     }

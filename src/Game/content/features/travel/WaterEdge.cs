@@ -22,7 +22,8 @@ public sealed class WaterEdge : Component
     protected override void OnPhysicsStep()
     {
         if (!Hero.swimModeActive || !Hero.usingAnimator) return;
-        var wall = Physics.Raycast(Transform.Position + Transform.Up * 1.2f, Transform.Forward, out var hit, ArmsReach, Hero.layer, false) && IsFirm(hit);
+        var wall = Physics.Raycast(Transform.Position + Transform.Up * 1.2f, Transform.Forward, out var hit, ArmsReach, Hero.layer,
+            false) && IsFirm(hit);
         var room = wall ? Maths.Clamp01((hit.Distance - BodyReach) / (ArmsReach - BodyReach)) : 1;
         Hero.animator.SetFloat("Room Ahead", room, 0.2f, Time.Delta);
     }
