@@ -23,6 +23,13 @@ public sealed class TrailRenderer : Renderer, Rendering.ITimed
     /// <summary>Forgets where it was, as after a jump to another place.</summary>
     public void Clear() => points.Clear();
 
+    /// <summary>Starts anew at this very place: what is fast would be metres away by its first picture.</summary>
+    public void BeginHere()
+    {
+        Clear();
+        points.Add(new(Transform.Position, 0));
+    }
+
     void Rendering.ITimed.Advance(float seconds)
     {
         foreach (ref var point in CollectionsMarshal.AsSpan(points)) point = point with { Age = point.Age + seconds };

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
 /// <summary>What a hit leaves on each kind of surface: a mark, dust and a sound.</summary>
-public class decalManager : Component
+public partial class decalManager : Component
 {
 }

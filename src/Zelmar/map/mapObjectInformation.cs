@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Shows an object on the map.</summary>
-public class mapObjectInformation : Component
+public partial class mapObjectInformation : Component
 {
     public void removeMapObject() => NotBuilt.Yet();
 }

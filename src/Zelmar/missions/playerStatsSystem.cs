@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A character's numbers by name: strength, maximum health, and what else a game wants.</summary>
-public class playerStatsSystem : Component
+public partial class playerStatsSystem : Component
 {
     public float getStatValue(string statName) => NotBuilt.Yet(-1f);
     public void updateStatValue(string statName, float newValue) => NotBuilt.Yet();

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A character's firearms: which it has, which is in its hands, and what it does with it.</summary>
-public class playerWeaponsManager : Component
+public partial class playerWeaponsManager : Component
 {
     public bool carryingWeaponInThirdPerson;
     public bool carryingWeaponInFirstPerson;

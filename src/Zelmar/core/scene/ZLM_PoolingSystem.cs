@@ -24,6 +24,10 @@ public static class ZLM_PoolingSystem
     public static SceneObject Spawn(SceneObject prefab, Vector3 pos, Quaternion rot, int qty) =>
         prefab ? poolOf(prefab, qty).Spawn(pos, rot) : null;
 
+    /// <summary>For those whose pooling is a setting.</summary>
+    public static SceneObject SpawnOrCreate(SceneObject prefab, Vector3 pos, Quaternion rot, bool pooled, int qty = DEFAULT_POOL_SIZE) =>
+        pooled ? Spawn(prefab, pos, rot, qty) : SceneObject.Instantiate(prefab, pos, rot);
+
     static Pool poolOf(SceneObject prefab, int qty)
     {
         if (!pools.TryGetValue(prefab, out var pool)) pools.Add(prefab, pool = new(prefab, qty));

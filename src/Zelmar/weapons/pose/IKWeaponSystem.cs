@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Holds one firearm in its poses: carried, aimed, lowered, reloading.</summary>
-public class IKWeaponSystem : weaponObjectInfo
+public partial class IKWeaponSystem : weaponObjectInfo
 {
     public bool weaponEnabled;
     public playerWeaponSystem weaponSystemManager;

@@ -1,0 +1,206 @@
+namespace Zelmar;
+
+/// <summary>Magazine and reserve: what is in them, and what goes from one to the other.</summary>
+public partial class playerWeaponSystem
+{
+    /// <summary>Texts of the counts so far, so that a held trigger builds none. The reserve is -1 where it is endless.</summary>
+    static readonly Dictionary<(int magazine, int reserve), string> ammoTexts = new();
+    const int mostAmmoTexts = 4096;
+
+    int projectilesInMagazine = -1;
+    int originalClipSize;
+    bool startAmmoTaken;
+
+    int fullMagazine => weaponSettings.ammoPerClip + weaponsManager.magazineExtraSizeStat;
+    bool magazineIsSpent => weaponSettings.weaponUsesAmmo && weaponSettings.clipSize < 1;
+    bool hasReserve => weaponSettings.remainAmmo > 0 || weaponSettings.infiniteAmmo;
+
+    public void setAmmoValues()
+    {
+        var settings = weaponSettings;
+        if (settings.ammoPerClip == 0) settings.ammoPerClip = settings.clipSize;
+        if (!startAmmoTaken)
+        {
+            startAmmoTaken = true;
+            originalClipSize = settings.ammoPerClip;
+            settings.clipSize = settings.startWithEmptyClip ? 0 : settings.clipSize + weaponsManager.magazineExtraSizeStat;
+        }
+        if (projectilesInMagazine != -1) settings.clipSize = projectilesInMagazine;
+        setReserve(settings.remainAmmo);
+    }
+
+    /// <summary>What a picked-up weapon had in it; -1 leaves the magazine as it is.</summary>
+    public void setInitialProjectilesInMagazine(int amount)
+    {
+        projectilesInMagazine = amount;
+        setAmmoValues();
+    }
+
+    void setReserve(int amount) => weaponSettings.remainAmmo = weaponSettings.auxRemainAmmo = Math.Max(0, amount);
+
+    // ---- spending and filling
+
+    public void useAmmo() => useAmmo(1);
+
+    public void useAmmo(int amount)
+    {
+        weaponSettings.clipSize = Math.Max(0, weaponSettings.clipSize - amount);
+        showAmmo();
+    }
+
+    public void useRemainAmmo(int amount)
+    {
+        setReserve(weaponSettings.remainAmmo - amount);
+        updateAmmoInfo();
+    }
+
+    /// <summary>Fills the magazine, as every reload does at its end.</summary>
+    public void checkRemainAmmo()
+    {
+        var settings = weaponSettings;
+        if (!settings.weaponUsesAmmo) return;
+
+        if (settings.infiniteAmmo)
+        {
+            settings.clipSize = fullMagazine;
+        }
+        else
+        {
+            if (settings.removePreviousAmmoOnClip) settings.clipSize = 0;
+            loadFromReserve(fullMagazine - settings.clipSize);
+        }
+        showAmmo();
+    }
+
+    /// <summary>One round, for weapons that are loaded shell by shell.</summary>
+    public void reloadSingleProjectile()
+    {
+        if (!weaponSettings.weaponUsesAmmo) return;
+        if (weaponSettings.infiniteAmmo) weaponSettings.clipSize = Math.Min(weaponSettings.clipSize + 1, fullMagazine);
+        else loadFromReserve(1);
+        showAmmo();
+    }
+
+    void loadFromReserve(int wanted)
+    {
+        var taken = Math.Max(0, Math.Min(weaponSettings.remainAmmo, wanted));
+        weaponSettings.clipSize += taken;
+        setReserve(weaponSettings.remainAmmo - taken);
+        if (taken == 0) return;
+
+        if (isUseRemainAmmoFromInventoryActive()) weaponsManager.useAmmoFromInventory(weaponSettings.ammoName, taken);
+        checkToUpdateInventoryWeaponAmmoTextFromWeaponSystem();
+    }
+
+    // ---- pickups
+
+    public void getAmmo(int amount)
+    {
+        var settings = weaponSettings;
+        var wasEmpty = isRemainAmmoEmpty() && isCurrentMagazineEmpty();
+
+        // a reserve in the inventory is already counted: what comes from there goes into the magazine
+        var fromInventory = isUseRemainAmmoFromInventoryActive();
+        if (fromInventory) settings.clipSize += amount;
+        setReserve(settings.remainAmmo + (fromInventory ? -amount : amount));
+
+        if (wasEmpty && readyToFire && settings.autoReloadWhenClipEmpty) manualReload();
+        updateAmmoInfo();
+    }
+
+    public void getAndUpdateAmmo(int amount)
+    {
+        getAmmo(amount);
+        weaponsManager.updateAmmo();
+    }
+
+    public bool canIncreaseRemainAmmo() => weaponSettings.auxRemainAmmo < weaponSettings.ammoLimit;
+    public bool hasAmmoLimit() => weaponSettings.useAmmoLimit;
+    public bool hasMaximumAmmoAmount() => hasAmmoLimit() && weaponSettings.remainAmmo >= weaponSettings.ammoLimit;
+    public int ammoAmountToMaximumLimit() => weaponSettings.ammoLimit - weaponSettings.auxRemainAmmo;
+    /// <summary>A pickup counts against the limit before it arrives.</summary>
+    public void addAuxRemainAmmo(int amount) => weaponSettings.auxRemainAmmo += amount;
+
+    // ---- set from outside
+
+    public void setRemainAmmoAmount(int amount)
+    {
+        if (amount == weaponSettings.remainAmmo) return;
+        setReserve(amount);
+        showAmmo();
+    }
+
+    public void setCurrentProjectilesInMagazine(int amount)
+    {
+        weaponSettings.clipSize = amount;
+        weaponsManager.updateWeaponHUDInfo();
+        updateAmmoInfo();
+    }
+
+    public void setMagazineSize(int capacity)
+    {
+        weaponSettings.ammoPerClip = capacity;
+        weaponsManager.updateWeaponHUDInfo();
+        updateAmmoInfo();
+    }
+
+    /// <summary>What no longer fits goes back to the reserve.</summary>
+    public void setOriginalMagazineSize()
+    {
+        var excess = weaponSettings.clipSize - originalClipSize;
+        if (excess > 0)
+        {
+            weaponSettings.clipSize = originalClipSize;
+            setReserve(weaponSettings.remainAmmo + excess);
+        }
+        setMagazineSize(originalClipSize);
+    }
+
+    public void setInfiniteAmmoValue(bool state) => weaponSettings.infiniteAmmo = state;
+    public void setWeaponSystemAmmoName(string newName) => weaponSettings.ammoName = newName;
+
+    // ---- questions
+
+    public string getWeaponSystemAmmoName() => weaponSettings.ammoName;
+    public int getProjectilesInMagazine() => weaponSettings.clipSize;
+    public int getWeaponClipSize() => weaponSettings.clipSize;
+    public int getMagazineSize() => weaponSettings.ammoPerClip;
+    public int getAmmoAmountToRefillMagazine() => weaponSettings.ammoPerClip - weaponSettings.clipSize;
+    public bool isCurrentMagazineEmpty() => weaponSettings.clipSize == 0;
+    public bool isRemainAmmoEmpty() => weaponSettings.remainAmmo == 0;
+    public bool remainAmmoInClip() => weaponSettings.clipSize > 0;
+    public bool hasAnyAmmo() => hasReserve || !magazineIsSpent;
+    public bool isUseRemainAmmoFromInventoryActive() =>
+        weaponSettings.useRemainAmmoFromInventory || weaponsManager.useAmmoFromInventoryInAllWeapons;
+
+    // ---- showing it
+
+    /// <summary>"12/48", or "12/Inf".</summary>
+    public string getCurrentAmmoText()
+    {
+        var counts = (magazine: weaponSettings.clipSize, reserve: weaponSettings.infiniteAmmo ? -1 : weaponSettings.remainAmmo);
+        if (ammoTexts.TryGetValue(counts, out var text)) return text;
+        if (ammoTexts.Count >= mostAmmoTexts) ammoTexts.Clear();
+        return ammoTexts[counts] = $"{counts.magazine}/{reserveText}";
+    }
+
+    string reserveText => weaponSettings.infiniteAmmo ? "Inf" : weaponSettings.remainAmmo.ToString();
+
+    public void updateAmmoInfo()
+    {
+        if (!weaponSettings.HUD) return;
+        if (weaponSettings.clipSizeText) weaponSettings.clipSizeText.Content = weaponSettings.clipSize.ToString();
+        if (weaponSettings.remainAmmoText) weaponSettings.remainAmmoText.Content = reserveText;
+    }
+
+    void showAmmo()
+    {
+        updateAmmoInfo();
+        weaponsManager.updateAmmo();
+    }
+
+    public void checkToUpdateInventoryWeaponAmmoTextFromWeaponSystem() => weaponsManager.checkToUpdateInventoryWeaponAmmoText();
+
+    public void checkToUpdateInventoryWeaponAmmoTextByWeaponNumberKey() =>
+        weaponsManager.checkToUpdateInventoryWeaponAmmoTextByWeaponNumberKey(weaponSettings.numberKey);
+}

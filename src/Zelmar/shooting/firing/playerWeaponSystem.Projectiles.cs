@@ -1,0 +1,251 @@
+namespace Zelmar;
+
+/// <summary>What leaves the muzzles. It is aimed from the camera, so that it lands on the reticle wherever the barrel is.</summary>
+public partial class playerWeaponSystem
+{
+    /// <summary>The shooter's capsule, and an arm or two, may lie in the way of an aiming ray.</summary>
+    const int mostOwnColliders = 8;
+    const float stepPastOwnCollider = 0.02f;
+    const float crossingTestReach = 2;
+    const float closeSurfaceBackOff = 0.4f;
+    const float missedTrailLength = 50;
+    const float missedTrailSeconds = 0.3f;
+    const float launchSpeedWithoutTarget = 100;
+
+    /// <summary>The barrel pokes through something: the shot is decided from the camera.</summary>
+    public bool weaponCrossingSurface;
+
+    Vector3 aimedZone;
+    bool objectiveFound;
+    projectileSystem currentProjectileSystem;
+
+    Ray cameraRay => new(mainCameraTransform.Position, mainCameraTransform.Forward);
+
+    void fireMuzzles(bool isThirdPersonView)
+    {
+        var aim = cameraRay;
+        weaponCrossingSurface = !isThirdPersonView && muzzleCrossesSurface(aim);
+
+        for (var muzzle = 0; muzzle < weaponSettings.projectilePosition.Count; muzzle++)
+        {
+            for (var pellet = 0; pellet < weaponSettings.projectilesPerShoot; pellet++) fireProjectile(muzzle, aim);
+            useAmmo();
+            stampShot();
+        }
+    }
+
+    bool muzzleCrossesSurface(Ray aim)
+    {
+        if (!weaponSettings.checkCrossingSurfacesOnCameraDirection || weaponSettings.projectilePosition.Count == 0) return false;
+        var reach = currentRaycastDistance + crossingTestReach;
+        var muzzle = weaponSettings.projectilePosition[0].Position;
+        return Physics.Raycast(aim.Origin, aim.Direction, out var hitCamera, reach, currentLayerToCheck) &&
+            Physics.Raycast(muzzle, aim.Direction, out var hitWeapon, reach, currentLayerToCheck) &&
+            hitCamera.Collider != hitWeapon.Collider;
+    }
+
+    void fireProjectile(int muzzleIndex, Ray aim)
+    {
+        var settings = weaponSettings;
+        var muzzle = settings.projectilePosition[muzzleIndex];
+        if (!weaponProjectile) return;
+
+        var projectile = borrow(weaponProjectile, muzzle.Position, mainCameraTransform.Rotation).GetComponent<projectileSystem>();
+        currentProjectileSystem = projectile;
+        projectile.checkToResetProjectile();
+        if (projectileSpecialActionActive) projectile.setProjectileSpecialActionActiveState(projectileSpecialActionValue);
+
+        shareGravityWith(projectile);
+        if (settings.launchProjectile) launchAtAimedPoint(projectile, aim);
+        else if (!weaponCrossingSurface && !settings.fireWeaponForward) turnToAimedPoint(projectile.Transform, aim);
+
+        var spread = settings.useProjectileSpread ? setProjectileSpread() : Vector3.Zero;
+        if (weaponsManager.spreadMultiplierStat > 0) spread *= weaponsManager.spreadMultiplierStat;
+        projectile.Transform.Rotate(spread);
+        if (settings.setProjectileMeshRotationToFireRotation) projectile.setProjectileLocalRotation(muzzle.LocalEulerAngles);
+
+        projectile.setProjectileInfo(setProjectileInfo());
+        handOverTarget(projectile, muzzleIndex);
+
+        if (settings.useRayCastShoot || weaponCrossingSurface) resolveByRay(projectile, shotRay(muzzle, aim), spread);
+        else projectile.initializeProjectile();
+    }
+
+    SceneObject borrow(SceneObject template, Vector3 position, Quaternion rotation) =>
+        ZLM_PoolingSystem.SpawnOrCreate(template, position, rotation, projectilesPoolEnabled, maxAmountOfPoolElementsOnWeapon);
+
+    void shareGravityWith(projectileSystem projectile)
+    {
+        if (!weaponSettings.checkGravitySystemOnProjectile) return;
+        var normal = weaponsManager.getCurrentNormal();
+        if (Maths.Same(normal, Vector3.Up)) return;
+
+        var gravity = projectile.takeOwnGravity();
+        gravity.setCurrentGravity(-normal);
+        if (weaponsManager.isPlayerOnZeroGravityMode())
+            gravity.setZeroGravityActiveState(true);
+        else if (weaponSettings.checkCircumnavigationValuesOnProjectile)
+            ZLM_Utils.setGravityValueOnObjectFromPlayerValues(gravity, playerControllerGameObject,
+                weaponSettings.gravityForceForCircumnavigationOnProjectile);
+    }
+
+    void handOverTarget(projectileSystem projectile, int muzzleIndex)
+    {
+        if (weaponSettings.isSeeker)
+        {
+            var closestEnemy = setSeekerProjectileInfo(weaponSettings.projectilePosition[muzzleIndex].Position);
+            if (closestEnemy) projectile.setEnemy(closestEnemy);
+        }
+        if (aimingHommingProjectile && muzzleIndex < locatedEnemies.Count) projectile.setEnemy(locatedEnemies[muzzleIndex]);
+    }
+
+    public SceneObject setSeekerProjectileInfo(Vector3 shootPosition)
+    {
+        if (!mainCamera) mainCamera = weaponsManager.getMainCamera();
+        return applyDamage.setSeekerProjectileInfo(shootPosition, weaponSettings.tagToLocate, usingScreenSpaceCamera,
+            weaponSettings.targetOnScreenForSeeker, mainCamera, weaponsManager.targetToDamageLayer, Transform.Position,
+            checkIfAttackerLocatedOnRaycast: false, attackerCollider: null);
+    }
+
+    /// <summary>A turn in degrees for one pellet.</summary>
+    public Vector3 setProjectileSpread()
+    {
+        var settings = weaponSettings;
+        var most = 0f;
+        if (carryingWeaponInThirdPerson)
+            most = weaponsManager.isUsingFreeFireMode() ? settings.thirdPersonSpreadAmountNoAiming : settings.thirdPersonSpreadAmountAiming;
+        else if (carryingWeaponInFirstPerson)
+            most = aimingInFirstPerson ? settings.firstPersonSpreadAmountAiming : settings.firstPersonSpreadAmountNoAiming;
+        return most > 0 ? new(Chance.Range(-most, most), Chance.Range(-most, most), Chance.Range(-most, most)) : Vector3.Zero;
+    }
+
+    /// <summary>The record for the projectile that is being fired.</summary>
+    public projectileInfo setProjectileInfo()
+    {
+        var shot = currentProjectileSystem ? currentProjectileSystem.getReusableInfo() : new();
+        weaponSettings.describeShot(shot);
+        shot.projectileDamage = weaponsManager.damageMultiplierStat * (weaponSettings.projectileDamage + weaponsManager.extraDamageStat);
+        shot.owner = playerControllerGameObject;
+        shot.forwardDirection = mainCameraTransform.Forward;
+        shot.impactDecalIndex = impactDecalIndex;
+        shot.projectilesPoolEnabled = projectilesPoolEnabled;
+        shot.maxAmountOfPoolElementsOnWeapon = maxAmountOfPoolElementsOnWeapon;
+        shot.targetToDamageLayer = weaponsManager.targetToDamageLayer;
+        shot.targetForScorchLayer = weaponsManager.targetForScorchLayer;
+        shot.useCustomIgnoreTags = weaponsManager.useCustomIgnoreTags;
+        shot.customTagsToIgnoreList = weaponsManager.customTagsToIgnoreList;
+        shot.useRemoteEventOnObjectsFound = useRemoteEventOnObjectsFound;
+        shot.remoteEventNameList = remoteEventNameList;
+        shot.useRemoteEventOnObjectsFoundOnExplosion = useRemoteEventOnObjectsFoundOnExplosion;
+        shot.remoteEventNameOnExplosion = remoteEventNameOnExplosion;
+        return shot;
+    }
+
+    // ---- aiming
+
+    /// <summary>The camera is behind the shooter, whose body is never what is aimed at.</summary>
+    bool castPastShooter(Ray ray, LayerMask layers, out RaycastHit hit, bool hitTriggers = true)
+    {
+        var origin = ray.Origin;
+        for (var passed = 0; Physics.Raycast(origin, ray.Direction, out hit, currentRaycastDistance, layers, hitTriggers); passed++)
+        {
+            if (hit.Collider != playerCollider && !projectileSystem.isPartOf(hit.Collider, playerControllerGameObject)) return true;
+            if (passed == mostOwnColliders) break;
+            origin = hit.Point + ray.Direction * stepPastOwnCollider;
+        }
+        return false;
+    }
+
+    void turnToAimedPoint(Transform projectile, Ray aim)
+    {
+        if (!castPastShooter(aim, currentLayerToCheck, out var hit, hitTriggers: false)) return;
+
+        // a long barrel may reach beyond what is aimed at, and must not shoot back at its owner
+        if (Vector3.Dot(hit.Point - projectile.Position, aim.Direction) > 0) projectile.LookAt(hit.Point);
+        else projectile.Position = hit.Point - aim.Direction * closeSurfaceBackOff;
+    }
+
+    // ---- shots that a ray decides
+
+    Ray shotRay(Transform muzzle, Ray aim)
+    {
+        var alongBarrel = weaponSettings.fireWeaponForward && !weaponCrossingSurface || surfaceIsAtMuzzle(muzzle, aim);
+        return alongBarrel ? new(muzzle.Position, Transform.Forward) : aim;
+    }
+
+    bool surfaceIsAtMuzzle(Transform muzzle, Ray aim) =>
+        weaponSettings.checkIfSurfacesCloseToWeapon && carryingWeaponInThirdPerson && !weaponsManager.usedByAI &&
+        Physics.Raycast(muzzle.Position - muzzle.Forward * closeSurfaceBackOff, aim.Direction, weaponSettings.minDistanceToCheck,
+            currentLayerToCheck);
+
+    void resolveByRay(projectileSystem projectile, Ray ray, Vector3 spread)
+    {
+        // about the ray's own axes, or the pattern would flatten with the compass
+        if (spread != Vector3.Zero)
+            ray = ray with { Direction = Vector3.Transform(Vector3.Forward, Maths.LookRotation(ray.Direction) * Quaternion.Euler(spread)) };
+
+        if (castPastShooter(ray, currentLayerToCheck, out var hit))
+        {
+            if (weaponSettings.useFakeProjectileTrails) projectile.creatFakeProjectileTrail(hit.Point);
+            projectile.rayCastShoot(hit.Collider, hit.Point, ray.Direction);
+            return;
+        }
+
+        projectile.initializeProjectile();
+        if (weaponSettings.useFakeProjectileTrails)
+        {
+            projectile.creatFakeProjectileTrail(ray.At(missedTrailLength));
+            projectile.setFakeProjectileTrailSpeedMultiplier(missedTrailSeconds);
+            projectile.setDestroyTrailAfterTimeState(true);
+        }
+        projectile.destroyProjectile();
+    }
+
+    // ---- arcs
+
+    void launchAtAimedPoint(projectileSystem projectile, Ray aim)
+    {
+        if (weaponSettings.useParableSpeed)
+        {
+            objectiveFound = castPastShooter(aim, currentLayerToCheck, out var hit);
+            if (objectiveFound) aimedZone = hit.Point;
+        }
+        launchCurrentProjectile(projectile.SceneObject, projectile.getProjectileRigibody(), aim.Direction);
+    }
+
+    public void launchCurrentProjectile(SceneObject projectile, Body body, Vector3 cameraDirection)
+    {
+        if (!body) return;
+        body.IsKinematic = false;
+        body.Velocity = Vector3.Zero;
+
+        if (weaponSettings.useParableSpeed)
+        {
+            var velocity = getParableSpeed(projectile.Transform.Position, aimedZone, cameraDirection);
+            var noArc = velocity == -Vector3.One || velocity == Vector3.Zero;
+            body.AddForce(noArc ? projectile.Transform.Forward * launchSpeedWithoutTarget : velocity, ForceMode.VelocityChange);
+        }
+        else
+        {
+            var guide = weaponSettings.parableDirectionTransform;
+            body.AddForce((guide ? guide.Forward : cameraDirection) * weaponSettings.projectileSpeed, ForceMode.Impulse);
+        }
+    }
+
+    /// <summary>(-1, -1, -1) when nothing is aimed at.</summary>
+    public Vector3 getParableSpeed(Vector3 origin, Vector3 target, Vector3 cameraDirection) =>
+        ZLM_Utils.getParableSpeed(origin, target, cameraDirection, playerCameraGameObject.Transform, objectiveFound,
+            weaponSettings.useMaxDistanceWhenNoSurfaceFound, weaponSettings.maxDistanceWhenNoSurfaceFound);
+
+    /// <summary>Shows or hides the arc that a launch would take.</summary>
+    public void checkParableTrayectory(bool usingThirdPerson, bool usingFirstPerson)
+    {
+        if (!parable) return;
+        var settings = weaponSettings;
+        var shown = settings.launchProjectile &&
+            (usingThirdPerson && settings.activateLaunchParableThirdPerson ||
+                usingFirstPerson && settings.activateLaunchParableFirstPerson);
+        parable.changeParableState(shown);
+        if (shown && settings.projectilePosition.Count > 0) parable.shootPosition = settings.projectilePosition[0];
+    }
+}
