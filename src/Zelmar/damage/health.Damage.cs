@@ -298,8 +298,10 @@ public partial class health
             }
             else if (hit.damageReactionID == -1 && hit.canActivateReactionSystemTemporally)
             {
-                mainDamageHitReactionSystem.checkDamageReceivedTemporally(damage, hit.damagePosition, hit.attacker);
-                mainDamageHitReactionSystem.checkDamageStateTemporally(hit.damageAmount, false);
+                // a reaction tells the damage states itself
+                var reactions = mainDamageHitReactionSystem;
+                if (reactions.canReact) reactions.checkDamageReceivedTemporally(damage, hit.damagePosition, hit.attacker);
+                else reactions.checkDamageStateTemporally(hit.damageAmount, damageBlockedByShieldSystem: false);
             }
             else if (hit.damageReactionID == -1)
             {

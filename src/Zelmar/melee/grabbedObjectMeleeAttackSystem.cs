@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Fighting with a weapon held in the hand.</summary>
-public class grabbedObjectMeleeAttackSystem : Component
+public partial class grabbedObjectMeleeAttackSystem : Component
 {
     public bool carryingObject;
 

@@ -30,12 +30,6 @@ public partial class checkCollisionType : Component
     public void checkTriggerWithGameObject(SceneObject objectDetected, bool isEnter) => NotBuilt.Yet();
 }
 
-public partial class armorSurfaceSystem : Component
-{
-    public bool armorActive;
-    public void addProjectile(projectileSystem projectile) => NotBuilt.Yet();
-}
-
 public static partial class sliceSystemUtils
 {
     public static void processObjectToSlice(SceneObject thing, Collider collider, Vector3 position, Quaternion rotation, float minDelayToSlice, Vector3 up, Vector3 right, Vector3 forward, float force, LayerMask layers, bool randomSliceDirection, bool showSliceGizmo, bool activateRigidbodies) => NotBuilt.Yet();

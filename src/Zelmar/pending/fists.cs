@@ -1,0 +1,6 @@
+namespace Zelmar;
+
+public partial class headTrack
+{
+    public bool lookInOppositeDirectionOutOfRange;
+}
