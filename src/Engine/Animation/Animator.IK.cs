@@ -50,6 +50,20 @@ public sealed partial class Animator
     public void SetIKRotation(IKGoal goal, Quaternion rotation) => goals[(int)goal].Rotation = rotation;
     public void SetIKRotationWeight(IKGoal goal, float weight) => goals[(int)goal].RotationWeight = Maths.Clamp01(weight);
 
+    /// <summary>Place and rotation of a goal at once, with one weight for both.</summary>
+    public void SetIK(IKGoal goal, float weight, Vector3 position, Quaternion rotation)
+    {
+        ref var set = ref goals[(int)goal];
+        (set.Position, set.Rotation) = (position, rotation);
+        set.PositionWeight = set.RotationWeight = Maths.Clamp01(weight);
+    }
+
+    public void SetIKHint(IKHint hint, float weight, Vector3 position)
+    {
+        SetIKHintPosition(hint, position);
+        SetIKHintPositionWeight(hint, weight);
+    }
+
     /// <summary>The knee or elbow points there.</summary>
     public void SetIKHintPosition(IKHint hint, Vector3 position) => goals[(int)hint].Hint = position;
     /// <summary>0 to 1, as for goals.</summary>

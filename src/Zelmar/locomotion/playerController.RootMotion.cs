@@ -35,6 +35,7 @@ public partial class playerController
         var velocity = useRootMotionActive || actionActive
             ? animator.DeltaPosition * moveSpeedMultiplier / Time.Delta
             : noRootVelocity();
+        if (playerActionSystemLocated && mainPlayerActionSystem.placesCharacter) velocity = Vector3.Zero;
 
         if (addExtraCharacterVelocityActive) velocity += currentExtraCharacterVelocity;
         if (actionActive && !allowDownVelocityDuringAction) velocity.Y = MathF.Max(velocity.Y, 0);

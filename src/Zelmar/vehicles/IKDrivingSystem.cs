@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A vehicle's seats: getting in, sitting, getting out.</summary>
-public class IKDrivingSystem : mainRiderSystem
+public partial class IKDrivingSystem : mainRiderSystem
 {
     public void setPlayerToStartGameOnThisVehicle(SceneObject newPlayer) => NotBuilt.Yet();
 }
