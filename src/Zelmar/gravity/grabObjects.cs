@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Picks things up, carries them and throws them.</summary>
-public class grabObjects : Component
+public partial class grabObjects : Component
 {
     public bool carryingPhysicalObject;
     public bool IKSystemEnabledOnCurrentGrabbedObject;

@@ -92,13 +92,6 @@ public class externalControllerBehaviorManager : Component
     }
 
     /// <summary>Switches actions off for as long as the mode lasts. What was off before stays off.</summary>
-    public void checkInputListToPauseDuringAction(List<playerActionSystem.inputToPauseOnActionIfo> inputList, bool state)
-    {
-        foreach (var input in inputList)
-        {
-            if (state)
-                input.previousActiveState = mainPlayerInputManager.setPlayerInputMultiAxesStateAndGetPreviousState(false, input.inputName);
-            else if (input.previousActiveState) mainPlayerInputManager.setPlayerInputMultiAxesState(true, input.inputName);
-        }
-    }
+    public void checkInputListToPauseDuringAction(List<playerActionSystem.inputToPauseOnActionIfo> inputList, bool state) =>
+        playerActionSystem.pauseInputs(mainPlayerInputManager, inputList, state);
 }
