@@ -127,7 +127,8 @@ public partial class actionSystem : Component
     // ---- the interaction button
 
     public void inputPlayCurrentAnimation() => inputPlayCurrentAnimation(checkIfObjectOnDeviceList: true);
-    public void inputPlayCurrentAnimationWithoutCheckingIfExistsOnaDeviceList() => inputPlayCurrentAnimation(checkIfObjectOnDeviceList: false);
+    public void inputPlayCurrentAnimationWithoutCheckingIfExistsOnaDeviceList() =>
+        inputPlayCurrentAnimation(checkIfObjectOnDeviceList: false);
 
     public void inputPlayCurrentAnimation(bool checkIfObjectOnDeviceList)
     {
@@ -195,7 +196,8 @@ public partial class actionSystem : Component
     public actionInfo getCurrentactionInfo() => stepAt(currentActionInfoIndex);
     public actionInfo stepAt(int index) => index >= 0 && index < actionInfoList.Count ? actionInfoList[index] : null;
     public int getCurrentActionInfoIndex() => currentActionInfoIndex;
-    public void setCurrentActionInfoIndex(int newIndex) => currentActionInfoIndex = Math.Max(0, Math.Min(newIndex, actionInfoList.Count - 1));
+    public void setCurrentActionInfoIndex(int newIndex) =>
+        currentActionInfoIndex = Math.Max(0, Math.Min(newIndex, actionInfoList.Count - 1));
     public void increaseCurrentActionInfoIndex() => setCurrentActionInfoIndex(currentActionInfoIndex + 1);
     public void decreaseCurrentActionInfoIndex() => setCurrentActionInfoIndex(currentActionInfoIndex - 1);
     public void resetCurrentActionInfoIndex() => currentActionInfoIndex = 0;
@@ -251,7 +253,9 @@ public partial class actionSystem : Component
         step.firstPersonEventInfoList = step.eventInfoList.ConvertAll(timed => new eventInfo(timed));
     }
 
-    /// <summary>Whether a character looks the way a transform does, give or take the limit, or straight against it where that counts.</summary>
+    /// <summary>
+    /// Whether a character looks the way a transform does, give or take the limit, or straight against it where that counts.
+    /// </summary>
     public static bool faces(Transform character, Transform direction, float limit, bool oppositeToo, out float angle)
     {
         angle = Maths.SignedAngle(character.Forward, direction.Forward, character.Up);

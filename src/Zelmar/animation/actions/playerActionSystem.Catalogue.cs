@@ -76,7 +76,8 @@ public partial class playerActionSystem
             if (!updatingListIngame) Log.Write($"Category {category.Name}\n\n");
             foreach (var (actionIndex, action) in category.actionStateInfoList.Index())
             {
-                customActionStateInfoDictionaryList.Add(new() { Name = action.Name, categoryIndex = categoryIndex, actionIndex = actionIndex });
+                customActionStateInfoDictionaryList.Add(
+                    new() { Name = action.Name, categoryIndex = categoryIndex, actionIndex = actionIndex });
                 if (!updatingListIngame) Log.Write("Action " + action.Name);
             }
         }
@@ -137,7 +138,8 @@ public partial class playerActionSystem
         Log.Write("action found " + originalActionSystemName);
 
         if (found.mainActionSystem)
-            found.mainActionSystem.addNewActionFromEditor(actionSystemName, newDuration, newSpeed, useActionSystemID: false, 0, actionSystemName);
+            found.mainActionSystem.addNewActionFromEditor(actionSystemName, newDuration, newSpeed, useActionSystemID: false, 0,
+                actionSystemName);
         updateActionList(updatingListIngame: false);
     }
 

@@ -115,7 +115,8 @@ public partial class playerActionSystem
         }
 
         var choices = variant is null ? custom.randomActionSystemList : variant.randomActionSystemList;
-        var ownList = !custom.useCustomActionCategoryIDInfoList || custom.canBeUsedOnAnyCustomActionCategoryID && currentCustomActionCategoryID >= 1;
+        var ownList = !custom.useCustomActionCategoryIDInfoList ||
+            custom.canBeUsedOnAnyCustomActionCategoryID && currentCustomActionCategoryID >= 1;
         if (!custom.followActionsOrder || !ownList || choices.Count == 0) return Chance.Pick(choices);
 
         var turn = custom.currentActionIndex % choices.Count;

@@ -90,7 +90,8 @@ public partial class playerActionSystem
     {
         if (currentActionInfo is not { setActionState: true } step) return;
         foreach (var state in actionStateInfoList)
-            if (state.Name == step.actionStateName) (step.actionStateToConfigure ? state.eventToActivateState : state.eventToDeactivateState).Invoke();
+            if (state.Name == step.actionStateName)
+                (step.actionStateToConfigure ? state.eventToActivateState : state.eventToDeactivateState).Invoke();
     }
 
     // ---- into the hand
@@ -120,7 +121,8 @@ public partial class playerActionSystem
         for (var there = false; !there && thing && !move.isLateBy(1);)
         {
             var share = move.advance();
-            thing.SetLocalPositionAndRotation(Maths.Slerp(thing.LocalPosition, position, share), Maths.Slerp(thing.LocalRotation, rotation, share));
+            thing.SetLocalPositionAndRotation(Maths.Slerp(thing.LocalPosition, position, share),
+                Maths.Slerp(thing.LocalRotation, rotation, share));
             there = Maths.Angle(thing.LocalRotation, rotation) < 0.2f && Vector3.Distance(thing.LocalPosition, position) < 0.01f;
             yield return null;
         }

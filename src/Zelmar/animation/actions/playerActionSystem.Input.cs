@@ -43,7 +43,8 @@ public partial class playerActionSystem
         if (!state || !mainPlayerInputManager || currentActionInfo is not { ignorePauseInputListDuringAction: false } step) return;
         if (!pauseInputListDuringActionActiveAlways && !step.pauseInputListDuringActionActive) return;
 
-        pausedInputList = step.pauseCustomInputListDuringActionActive ? step.customInputToPauseOnActionInfoList : inputToPauseOnActionIfoList;
+        pausedInputList = step.pauseCustomInputListDuringActionActive
+            ? step.customInputToPauseOnActionInfoList : inputToPauseOnActionIfoList;
         checkInputListToPauseDuringAction(pausedInputList, state: true);
     }
 

@@ -299,7 +299,8 @@ public partial class playerActionSystem
         if (string.IsNullOrEmpty(step.newCameraStateNameOnActionStart)) return;
 
         // the state to return to is the one before the first step that changed it
-        if (step.setPreviousCameraStateOnActionEnd && previousCameraStateName == "") previousCameraStateName = mainPlayerCamera.currentStateName;
+        if (step.setPreviousCameraStateOnActionEnd && previousCameraStateName == "")
+            previousCameraStateName = mainPlayerCamera.currentStateName;
         mainPlayerCamera.setCameraState(step.newCameraStateNameOnActionStart);
     }
 

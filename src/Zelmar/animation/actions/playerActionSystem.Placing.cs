@@ -114,7 +114,8 @@ public partial class playerActionSystem
     {
         var step = currentActionInfo;
         movingPlayerToPositionTargetActive = true;
-        var move = new timedMove(Vector3.Distance(playerTransform.Position, targetTransform.Position), step.movingPlayerToPositionTargetSpeed);
+        var move = new timedMove(Vector3.Distance(playerTransform.Position, targetTransform.Position),
+            step.movingPlayerToPositionTargetSpeed);
         if (step.movingPlayerToPositionTargetDelay > 0) yield return Wait.Seconds(step.movingPlayerToPositionTargetDelay);
 
         for (var there = false; !there && targetTransform;)
@@ -148,7 +149,8 @@ public partial class playerActionSystem
             {
                 mainRigidbody.Position = Maths.MoveTowards(mainRigidbody.Position, target, Time.Delta * step.physicsForceOnMovePlayer);
                 mainPlayerController.currentVelocity = mainRigidbody.Velocity;
-                done = progress >= step.physicsForceOnMovePlayerDuration || step.checkIfPositionReachedOnPhysicsForceOnMovePlayer && isAt(target);
+                done = progress >= step.physicsForceOnMovePlayerDuration ||
+                    step.checkIfPositionReachedOnPhysicsForceOnMovePlayer && isAt(target);
             }
             else
             {

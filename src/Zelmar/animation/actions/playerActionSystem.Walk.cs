@@ -38,7 +38,8 @@ public partial class playerActionSystem
         var mark = step.playerWalkTarget;
         if (step.useRaycastToAdjustTargetTransform) putOnGround(mark, step, height: 0.05f);
 
-        if (playAnimationAtEnd) playingAnimation = mainPlayerController.gravityForcePaused = mainPlayerController.checkOnGroungPaused = false;
+        if (playAnimationAtEnd)
+            playingAnimation = mainPlayerController.gravityForcePaused = mainPlayerController.checkOnGroungPaused = false;
         if (step.resetPlayerMovementInput) mainPlayerController.changeScriptState(true);
         else mainPlayerController.setCanMoveState(true);
 
@@ -101,7 +102,8 @@ public partial class playerActionSystem
             if (currentDistanceToTarget < nearest - 0.1f) (nearest, lastTimeNearer) = (currentDistanceToTarget, Time.Now);
             if (step.activateDynamicObstacleDetection) steerRoundObstacles(currentDistanceToTarget >= obstacleFreeDistance);
 
-            currentWalkDirection = usingAINavmesh ? mainAINavmesh.currentMovementDirection : mainPlayerNavMeshSystem.currentMovementDirection;
+            currentWalkDirection = usingAINavmesh
+                ? mainAINavmesh.currentMovementDirection : mainPlayerNavMeshSystem.currentMovementDirection;
             following = usingAINavmesh ? mainAINavmesh.followingTarget : mainPlayerNavMeshSystem.followingTarget;
             yield return null;
         }

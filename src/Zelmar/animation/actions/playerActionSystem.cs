@@ -161,7 +161,8 @@ public partial class playerActionSystem : Component
     }
 
     /// <summary>Routines end with their object: a character that is put away in the middle of an action comes back without it.</summary>
-    protected override void OnDisable() => switchedOffInAction = !SceneObject.ActiveInHierarchy && (actionActive || walkingToDirectionActive);
+    protected override void OnDisable() =>
+        switchedOffInAction = !SceneObject.ActiveInHierarchy && (actionActive || walkingToDirectionActive);
 
     protected override void OnEnable()
     {

@@ -189,8 +189,10 @@ public partial class IKSystem
         if (!weaponsManager || !weaponsManager.isPlayerCarringWeapon())
         {
             var fast = state.increaseRotationAmountWhenHigherSpeed && playerControllerManager.movementSpeedIncreased;
-            var sideways = state.currentIKBodyCOMRotationAmountX = fast ? state.increasedIKBodyCOMRotationAmountX : state.IKBodyCOMRotationAmountX;
-            var ahead = state.currentIKBodyCOMRotationAmountY = fast ? state.increasedIKBodyComRotationAmountY : state.IKBodyComRotationAmountY;
+            var sideways = state.currentIKBodyCOMRotationAmountX = fast
+                ? state.increasedIKBodyCOMRotationAmountX : state.IKBodyCOMRotationAmountX;
+            var ahead = state.currentIKBodyCOMRotationAmountY = fast
+                ? state.increasedIKBodyComRotationAmountY : state.IKBodyComRotationAmountY;
             state.currentIKBodyCOMRotationSpeed = fast ? state.increasedIKBodyCOMRotationSpeed : state.IKBodyCOMRotationSpeed;
 
             var stick = playerInputAxis;
@@ -209,7 +211,8 @@ public partial class IKSystem
     public void resetBodyRotation()
     {
         StopRoutine(resetBodyRotationCoroutine);
-        if (currentIKBodyInfoState != null) resetBodyRotationCoroutine = StartRoutine(comeUpright(currentIKBodyInfoState.IKBodyCOMRotationSpeed));
+        if (currentIKBodyInfoState != null)
+            resetBodyRotationCoroutine = StartRoutine(comeUpright(currentIKBodyInfoState.IKBodyCOMRotationSpeed));
     }
 
     IEnumerator comeUpright(float speed)

@@ -103,7 +103,8 @@ public partial class IKSystem
         if (follower && hand.handTransform)
         {
             // goals are turned otherwise than bones
-            follower.SetPositionAndRotation(hand.handTransform.Position, animator ? animator.GetIKRotation(hand.limb) : hand.handTransform.Rotation);
+            follower.SetPositionAndRotation(hand.handTransform.Position,
+                animator ? animator.GetIKRotation(hand.limb) : hand.handTransform.Rotation);
             hand.transformFollowByHand = follower;
 
             if (!letsGo && !(useQuickDrawKeepWeapon && hand.usedToDrawWeapon))
@@ -124,7 +125,8 @@ public partial class IKSystem
         for (var there = false; !there && point && follower;)
         {
             var share = move.advance();
-            follower.SetPositionAndRotation(Maths.Lerp(follower.Position, point.Position, share), Maths.Slerp(follower.Rotation, point.Rotation, share));
+            follower.SetPositionAndRotation(Maths.Lerp(follower.Position, point.Position, share),
+                Maths.Slerp(follower.Rotation, point.Rotation, share));
             var turned = Maths.Same(follower.Rotation, point.Rotation) || Maths.Angle(follower.Rotation, point.Rotation) < 0.02f;
             there = turned && Vector3.Distance(point.Position, hand.handTransform.Position) < 0.02f || move.isLateBy(waypointPatience);
             yield return null;
@@ -188,7 +190,8 @@ public partial class IKSystem
         else
         {
             var holds = !IKPositions.deactivateIKIfNotAiming && !crouching;
-            foreach (var hand in IKPositions.handsInfo) grip(hand, holds && (hand.usedToDrawWeapon || !IKPositions.usingWeaponAsOneHandWield));
+            foreach (var hand in IKPositions.handsInfo)
+                grip(hand, holds && (hand.usedToDrawWeapon || !IKPositions.usingWeaponAsOneHandWield));
         }
         checkHandsInPosition(drawingWeapon: true);
     }

@@ -30,7 +30,8 @@ public partial class IKSystem
 
     public void setDrivingState(bool state, IKDrivingSystem.IKDrivingInformation IKPositions)
     {
-        if (state && IKPositions?.vehicleSeatInfo is { useGrabbingHandID: true } seat) setGrips(seat.rightGrabbingHandID, seat.leftGrabbingHandID);
+        if (state && IKPositions?.vehicleSeatInfo is { useGrabbingHandID: true } seat)
+            setGrips(seat.rightGrabbingHandID, seat.leftGrabbingHandID);
         if (!state && IKDrivingSettings?.vehicleSeatInfo is { useGrabbingHandID: true }) setGrips(0, 0);
         driving = state;
         IKDrivingSettings = state ? IKPositions : null;
@@ -40,7 +41,8 @@ public partial class IKSystem
     {
         if (IKDrivingSettings is not { } seat) return;
         var target = seat.disableIKOnPassengerSmoothly ? 0 : 1;
-        currentDriveIkWeightValue = seat.currentDriveIkWeightValue = Maths.Lerp(seat.currentDriveIkWeightValue, target, seatWeightSpeed * Time.Delta);
+        currentDriveIkWeightValue = seat.currentDriveIkWeightValue =
+            Maths.Lerp(seat.currentDriveIkWeightValue, target, seatWeightSpeed * Time.Delta);
 
         if (seat.useIKOnVehicle)
         {
@@ -67,7 +69,8 @@ public partial class IKSystem
     {
         seat.currentSeatShake = Maths.Lerp(seat.currentSeatShake, Vector3.Zero, seat.shakeFadeSpeed * Time.Delta);
         var (sin, cos) = MathF.SinCos(Time.Now * seat.shakeSpeed);
-        var angles = seat.currentAngularDirection * seat.forceDirection + new Vector3(0.5f * cos, -cos, -0.5f * sin) * seat.currentSeatShake;
+        var angles = seat.currentAngularDirection * seat.forceDirection +
+            new Vector3(0.5f * cos, -cos, -0.5f * sin) * seat.currentSeatShake;
 
         // the limits are given for the push: one along z tips the body about x
         var (least, most) = (seat.shakeForceDirectionMinClamp, seat.shakeForceDirectionMaxClamp);
@@ -75,7 +78,8 @@ public partial class IKSystem
             Maths.Clamp(angles.X, least.Z, most.Z), Maths.Clamp(angles.Y, least.Y, most.Y), Maths.Clamp(angles.Z, least.X, most.X));
 
         var body = seat.playerBodyParent;
-        if (body) body.LocalRotation = Maths.Lerp(body.LocalRotation, Quaternion.Euler(drivingBodyRotation), seat.stabilitySpeed * Time.Delta);
+        if (body)
+            body.LocalRotation = Maths.Lerp(body.LocalRotation, Quaternion.Euler(drivingBodyRotation), seat.stabilitySpeed * Time.Delta);
     }
 
     void turnHeadOnSeat()

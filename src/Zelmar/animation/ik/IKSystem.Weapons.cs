@@ -20,7 +20,8 @@ public partial class IKSystem
 
     /// <summary>The poses of one weapon of a pair; none while that hand has no weapon.</summary>
     dualWeaponInfo dualPoses(bool right) =>
-        (right ? IKWeaponsRightHandSettings : IKWeaponsLeftHandSettings) is { dualWeaponActive: true } weapon ? weapon.getHandInfo(right) : null;
+        (right ? IKWeaponsRightHandSettings : IKWeaponsLeftHandSettings) is { dualWeaponActive: true } weapon
+        ? weapon.getHandInfo(right) : null;
 
     IKWeaponsPosition dualHand(bool right) => firstHand(dualPoses(right));
     static IKWeaponsPosition firstHand(dualWeaponInfo poses) => poses is { handsInfo: [var hand, ..] } ? hand : null;

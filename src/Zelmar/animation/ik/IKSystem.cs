@@ -120,7 +120,8 @@ public partial class IKSystem : Component
     /// <summary>Tells the animator which grip the fingers take; 0 opens them.</summary>
     public void setGrabbingHandState(int grabbingHandID, bool isRightHand)
     {
-        if (componentEnabled && animator) animator.SetInteger(isRightHand ? rightHandGrabbingIDName : leftHandGrabbingIDName, grabbingHandID);
+        if (componentEnabled && animator)
+            animator.SetInteger(isRightHand ? rightHandGrabbingIDName : leftHandGrabbingIDName, grabbingHandID);
     }
 
     void setGrips(int right, int left)

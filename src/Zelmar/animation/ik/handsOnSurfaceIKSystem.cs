@@ -146,7 +146,8 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
             var direction = ray.raycastTransform.Forward;
             RaycastHit hit = default;
             ray.surfaceFound = ray.raycastEnabled &&
-                Physics.Raycast(ray.raycastTransform.Position, direction, out hit, ray.rayCastDistance, layerToAdjustHandsToSurfaces, hitTriggers: false);
+                Physics.Raycast(ray.raycastTransform.Position, direction, out hit, ray.rayCastDistance, layerToAdjustHandsToSurfaces,
+                hitTriggers: false);
             if (!ray.surfaceFound) continue;
 
             (ray.hitPoint, ray.hitNormal) = (hit.Point, hit.Normal);
@@ -184,7 +185,8 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
     }
 
     static void snap(handsToSurfaceInfo hand) =>
-        (hand.currentHandPosition, hand.currentHandRotation, hand.currentElbowPosition) = (hand.handPosition, hand.handRotation, hand.elbowPosition);
+        (hand.currentHandPosition, hand.currentHandRotation, hand.currentElbowPosition) =
+        (hand.handPosition, hand.handRotation, hand.elbowPosition);
 
     void blend(handsToSurfaceInfo hand)
     {

@@ -60,7 +60,8 @@ public partial class headTrack
         if (lookBehindIfMoving && offCentre < 30 && playerControllerManager.verticalInput < -0.5f)
         {
             speed = lookBehindRotationSpeed;
-            if (!useDeadZone || offCentre > deadZoneLookBehind) currentHorizontalAngle = lookingAtRight ? cameraRangeAngleY.Y : cameraRangeAngleY.X;
+            if (!useDeadZone || offCentre > deadZoneLookBehind)
+                currentHorizontalAngle = lookingAtRight ? cameraRangeAngleY.Y : cameraRangeAngleY.X;
         }
 
         var arm = oppositeCameraTargetToLookParent;
@@ -71,5 +72,6 @@ public partial class headTrack
     public void setCameraBodyWeightValue(float newValue) => cameraBodyWeightTarget = newValue;
     public void setOriginalCameraBodyWeightValue() => cameraBodyWeightTarget = originalCameraBodyWeight;
     public void setLookInOppositeDirectionOutOfRangeValue(bool state) => lookInOppositeDirectionOutOfRange = state;
-    public void setOriginalLookInOppositeDirectionOutOfRangeValue() => lookInOppositeDirectionOutOfRange = originalLookInOppositeDirectionOutOfRangeValue;
+    public void setOriginalLookInOppositeDirectionOutOfRangeValue() =>
+        lookInOppositeDirectionOutOfRange = originalLookInOppositeDirectionOutOfRangeValue;
 }

@@ -133,7 +133,8 @@ public partial class headTrack : OnAnimatorIKComponent
         var way = point - headPosition;
         var horizontal = Maths.SignedAngle(Transform.Forward, way, Transform.Up);
         var vertical = Maths.SignedAngle(Transform.Forward, way, Transform.Right);
-        return vertical >= upAndDown.X && MathF.Abs(vertical) <= upAndDown.Y && horizontal >= sideways.X && MathF.Abs(horizontal) <= sideways.Y;
+        return vertical >= upAndDown.X && MathF.Abs(vertical) <= upAndDown.Y && horizontal >= sideways.X &&
+            MathF.Abs(horizontal) <= sideways.Y;
     }
 
     void blendWeights(float headTarget, float bodyTarget)

@@ -28,10 +28,12 @@ public partial class upperBodyRotationSystem
         int newRotationDirection) => currentWeaponRotationPoint = new(newWeaponRotationPoint, newRotationPointInfo, newRotationDirection);
 
     public void setCurrentRightWeaponRotationPoint(Transform newWeaponRotationPoint, weaponRotationPointInfo newRotationPointInfo,
-        int newRotationDirection) => currentRightWeaponRotationPoint = new(newWeaponRotationPoint, newRotationPointInfo, newRotationDirection);
+        int newRotationDirection) =>
+        currentRightWeaponRotationPoint = new(newWeaponRotationPoint, newRotationPointInfo, newRotationDirection);
 
     public void setCurrentLeftWeaponRotationPoint(Transform newWeaponRotationPoint, weaponRotationPointInfo newRotationPointInfo,
-        int newRotationDirection) => currentLeftWeaponRotationPoint = new(newWeaponRotationPoint, newRotationPointInfo, newRotationDirection);
+        int newRotationDirection) =>
+        currentLeftWeaponRotationPoint = new(newWeaponRotationPoint, newRotationPointInfo, newRotationDirection);
 
     void updateRotationPoints()
     {
@@ -68,7 +70,8 @@ public partial class upperBodyRotationSystem
         var limits = new Vector2(
             info.useRotationUpClamp ? info.rotationUpClampAmount : float.MaxValue,
             info.useRotationDownClamp ? info.rotationDownClamp : float.MaxValue);
-        return reduce(pitch, pitch > 180 ? info.rotationUpPointAmountMultiplier : info.rotationDownPointAmountMultiplier, limits) * point.direction;
+        return reduce(pitch, pitch > 180 ? info.rotationUpPointAmountMultiplier : info.rotationDownPointAmountMultiplier,
+            limits) * point.direction;
     }
 
     Vector3 fullDirection(Transform point)

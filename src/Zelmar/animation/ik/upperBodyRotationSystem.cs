@@ -102,18 +102,21 @@ public partial class upperBodyRotationSystem : Component
         followAngles(Vector3.Transform((aimPoint - chestTransform.Position).Normalized, Quaternion.Inverse(parentRot)));
 
         var referenceRightDir = Vector3.Cross(referenceUpDir, referenceLookDir);
-        var lookDir = Vector3.Transform(referenceLookDir, Maths.AngleAxis(angleH, referenceUpDir) * Maths.AngleAxis(angleV, referenceRightDir));
+        var lookDir = Vector3.Transform(referenceLookDir,
+            Maths.AngleAxis(angleH, referenceUpDir) * Maths.AngleAxis(angleV, referenceRightDir));
         dirUp = Maths.Upright(lookDir, Maths.Slerp(dirUp, Maths.Upright(lookDir, referenceUpDir), Time.Delta * 5));
 
         var straight = parentRot * Maths.LookRotation(referenceLookDir, referenceUpDir);
         var lookRot = parentRot * Maths.LookRotation(lookDir, dirUp) * Quaternion.Inverse(straight);
-        finalLookRotation = upperBodyRotationSpeed > 0 ? Maths.Slerp(finalLookRotation, lookRot, Time.Delta * upperBodyRotationSpeed) : lookRot;
+        finalLookRotation = upperBodyRotationSpeed > 0
+            ? Maths.Slerp(finalLookRotation, lookRot, Time.Delta * upperBodyRotationSpeed) : lookRot;
     }
 
     void followAngles(Vector3 lookDirGoal)
     {
         var sideways = AngleAroundAxis(referenceLookDir, lookDirGoal, referenceUpDir);
-        var upwards = AngleAroundAxis(Maths.ProjectOnPlane(lookDirGoal, referenceUpDir), lookDirGoal, Vector3.Cross(referenceUpDir, lookDirGoal));
+        var upwards = AngleAroundAxis(Maths.ProjectOnPlane(lookDirGoal, referenceUpDir), lookDirGoal,
+            Vector3.Cross(referenceUpDir, lookDirGoal));
 
         sideways = bendFor(sideways, horizontalThresholdAngleDifference, horizontalBendingMultiplier, horizontalMaxAngleDifference);
         upwards = bendFor(upwards, verticalThresholdAngleDifference, verticalBendingMultiplier, verticalMaxAngleDifference);
@@ -139,7 +142,8 @@ public partial class upperBodyRotationSystem : Component
         var dividedRotation = Maths.Slerp(Quaternion.Identity, finalLookRotation, 0.5f);
         if (chestRotationEnabled) chestTransform.Rotation = dividedRotation * chestTransform.Rotation;
         if (spineRotationEnabled) spineTransform.Rotation = dividedRotation * spineTransform.Rotation;
-        if (extraHorizontalRotationEnabled && currentExtraRotation != 0) chestTransform.LocalEulerAngles += chestUpVector * currentExtraRotation;
+        if (extraHorizontalRotationEnabled && currentExtraRotation != 0)
+            chestTransform.LocalEulerAngles += chestUpVector * currentExtraRotation;
     }
 
     // ---- on and off
