@@ -249,6 +249,7 @@ public sealed class HumanController
         var action = layer.State(name, motion ?? Clip(name));
         action.Tag = "Action";
         action.To(rest, 0.15f).When("Disable Has Exit Time State");
+        action.To(rest, 0.2f).Fell(upperBody ? "Action Active Upper Body" : "Action Active");
         if (!action.Motion.Loops) action.To(rest, 0.2f).After(0.96f);
         else action.To(rest, 0.2f).After(0.1f).Unless("Action Active").Unless("Action Active Upper Body");
         if (number != 0) layer.AnyTo(action, 0.1f).Equal("Action ID", ActionNumber(number, name));

@@ -40,6 +40,7 @@ public sealed class ModesFeature : Feature
         states.combatManager = hub.mainCloseCombatSystem;
         states.grabManager = hub.mainGrabObjects;
         states.IKSystemManager = hub.mainIKSystem;
+        states.mainUpperBodyRotationSystem = character.Get<upperBodyRotationSystem>();
         states.usingDevicesManager = hub.mainUsingDevicesSystem;
         states.overrideElementManager = hub.mainOverrideElementControlSystem;
         states.mainPlayerAbilitiesSystem = hub.mainPlayerAbilitiesSystem;

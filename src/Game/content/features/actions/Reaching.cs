@@ -1,0 +1,160 @@
+using static Engine.HumanBone;
+
+namespace Game.Content;
+
+/// <summary>What is laid over a character's animation: hands that reach, a back that bends to aim, a head that looks.</summary>
+public static class Reaching
+{
+    public static void AddTo(Character character)
+    {
+        var ik = character.Hub.mainIKSystem = character.Controller.IKSystemManager = character.Add<IKSystem>();
+        character.Hub.mainRagdollActivator.IKSystemManager = ik;
+        ik.animator = character.Animator;
+        ik.playerControllerManager = character.Controller;
+        ik.IKBodyCOM = character.Hub.mainRagdollActivator.playerCOM;
+        ik.IKSpeed = 6;
+        ik.layer = Masks.Ground;
+        ik.settings = new() { weight = 1, bodyWeight = 0.3f, headWeight = 0.8f, clampWeight = 0.6f };
+
+        AddMountPoints(character, ik);
+        AddPowerArm(character, ik);
+        AddBend(character);
+        ik.headTrackIKComponent = character.Hub.mainHeadTrack = AddGaze(character, ik);
+        if (character.IsPlayer) ik.handsOnSurfaceIKComponent = AddWallHands(character, ik);
+        if (!character.IsPlayer) DrawLooks(character.Body, character.Bone(Head));
+    }
+
+    static Transform Mark(string name, Transform parent, Vector3 place, Vector3 angles = default)
+    {
+        var mark = new SceneObject(name, parent).Transform;
+        mark.SetLocalPositionAndRotation(place, Quaternion.Euler(angles));
+        return mark;
+    }
+
+    static void AddMountPoints(Character character, IKSystem ik)
+    {
+        var mounts = character.Hub.mainBodyMountPointsSystem = character.Add<bodyMountPointsSystem>();
+        mounts.mainAnimator = character.Animator;
+        Add("Head", Head, Neck);
+        Add("Chest", UpperChest, Chest);
+        Add("Back", UpperChest, Chest, new(0, 0, -0.14f));
+        Add("Hips", Hips, Hips);
+        ik.rightHandMountPoint = Add("Right Hand", RightHand, RightLowerArm);
+        ik.leftHandMountPoint = Add("Left Hand", LeftHand, LeftLowerArm);
+        ik.rightLowerArmMountPoint = Add("Right Lower Arm", RightLowerArm, RightUpperArm);
+        ik.leftLowerArmMountPoint = Add("Left Lower Arm", LeftLowerArm, LeftUpperArm);
+        mounts.setCharacterBodyMountPointsInfoList();
+
+        Transform Add(string name, HumanBone bone, HumanBone otherwise, Vector3 offset = default)
+        {
+            var point = Mark(name + " Mount", character.Body.Transform, offset);
+            mounts.bodyMountPointInfoList.Add(new()
+            {
+                Name = name,
+                boneToAttach = bone,
+                alternativeBoneToAttach = otherwise,
+                objectPointInfoList = [new() { objectTransform = point, setPreviousLocalValues = true }]
+            });
+            return point;
+        }
+    }
+
+    /// <summary>An arm stretched ahead with the palm to the front. The frame is tipped so that its y, the reach, points forward.</summary>
+    static void AddPowerArm(Character character, IKSystem ik)
+    {
+        var frame = Mark("Power Arm", character.Bone(UpperChest), new(0, 0.12f, 0), new(90, 0, 0));
+        var palmAhead = new Vector3(-165, 0, 0);
+        ik.rightHandIKPos = Mark("Right Hand Goal", frame, new(0.14f, 0.5f, 0), palmAhead);
+        ik.leftHandIKPos = Mark("Left Hand Goal", frame, new(-0.14f, 0.5f, 0), palmAhead);
+        ik.rightElbowIKPos = Mark("Right Elbow Goal", frame, new(0.45f, 0.2f, 0.35f));
+        ik.leftElbowIKPos = Mark("Left Elbow Goal", frame, new(-0.45f, 0.2f, 0.35f));
+        ik.currentHandIKPos = Mark("Hand Goal", frame, default);
+        ik.currentElbowIKPos = Mark("Elbow Goal", frame, default);
+        ik.changeArmSide(true);
+    }
+
+    static void AddBend(Character character)
+    {
+        var bend = character.Add<upperBodyRotationSystem>();
+        bend.playerControllerManager = character.Controller;
+        bend.spineTransform = character.Bone(Spine);
+        bend.chestTransform = character.Bone(Chest);
+        bend.chestUpVector = Vector3.Up;
+        bend.objectToFollow = Mark("Aim Point", character.View.mainCameraTransform, new(0, 0, 30));
+        bend.weaponRotationPointToFollow = character.View.pivotCameraTransform;
+        bend.horizontalThresholdAngleDifference = bend.verticalThresholdAngleDifference = 0;
+        bend.horizontalResponsiveness = bend.verticalResponsiveness = bend.upperBodyRotationSpeed = 25;
+        bend.maxBendingAngle = 70;
+    }
+
+    static headTrack AddGaze(Character character, IKSystem ik)
+    {
+        var gaze = character.Add<headTrack>();
+        gaze.animator = character.Animator;
+        gaze.playerControllerManager = character.Controller;
+        gaze.playerCameraManager = character.View;
+        gaze.IKManager = ik;
+        gaze.obstacleLayer = Masks.Scenery;
+        gaze.rangeAngleX = gaze.rangeAngleY = gaze.cameraRangeAngleX = gaze.cameraRangeAngleY = new(-80, 80);
+        (gaze.bodyWeight, gaze.rotationSpeed, gaze.weightChangeSpeed) = (0.15f, 6, 4);
+        gaze.useTargetsToIgnoreList = true;
+        if (!character.IsPlayer) return gaze;
+
+        // with nobody about, the hero's head goes a little with the player's view
+        gaze.lookInCameraDirection = true;
+        gaze.cameraTargetToLook = character.Get<upperBodyRotationSystem>().objectToFollow;
+        (gaze.cameraHeadWeight, gaze.cameraBodyWeight) = (0.5f, 0.1f);
+        return gaze;
+    }
+
+    /// <summary>Makes a passing hero look at somebody, or at something.</summary>
+    public static headTrackTarget DrawLooks(SceneObject owner, Transform point, float distance = 5)
+    {
+        var zone = new SceneObject("Draws Looks", owner.Transform) { Layer = Layers.IgnoreRaycast };
+        var trigger = zone.AddComponent<SphereCollider>();
+        (trigger.IsTrigger, trigger.Radius) = (true, distance);
+        // without a body of its own, the trigger would count as a part of its owner's
+        zone.AddComponent<Body>().IsKinematic = true;
+
+        var target = zone.AddComponent<headTrackTarget>();
+        target.targetToLook = point;
+        target.minDistanceToLook = distance;
+        target.visibilityTypes = headTrackTarget.targetVisibilityTypes.Raycast;
+        target.tagsToLocate.Add(Tags.Player);
+        return target;
+    }
+
+    static handsOnSurfaceIKSystem AddWallHands(Character character, IKSystem ik)
+    {
+        var hands = character.Add<handsOnSurfaceIKSystem>();
+        hands.animator = character.Animator;
+        hands.IKManager = ik;
+        hands.playerControllerManager = character.Controller;
+        hands.playerTransform = character.Body.Transform;
+        hands.layerToAdjustHandsToSurfaces = Masks.Scenery;
+        hands.waitTimeAfterGroundToCheckSurface = hands.waitTimeAfterCrouchToCheckSurface = 0.6f;
+        hands.movementSpeedLerpSpeed = 10;
+
+        var feelers = Mark("Wall Hands", character.Body.Transform, default);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var shoulder = Mark("Shoulder", feelers, new(side * 0.17f, 1.33f, 0.05f), new(4, side * 58, 0));
+            hands.handsToSurfaceInfoList.Add(new()
+            {
+                Name = side > 0 ? "Right" : "Left",
+                isRightHand = side > 0,
+                IKGoal = side > 0 ? IKGoal.RightHand : IKGoal.LeftHand,
+                IKHint = side > 0 ? IKHint.RightElbow : IKHint.LeftElbow,
+                raycastTransform = shoulder,
+                raycastTransformList = [new() { raycastTransform = shoulder, rayCastDistance = 0.52f }],
+                handSurfaceOffset = -0.04f,
+                movementSpeed = 14,
+                walkingMovementSpeed = 45,
+                rotationSpeed = 14,
+                noSurfaceHandPosition = Mark("Resting Hand", feelers, new(side * 0.27f, 0.92f, 0.1f)),
+                noSurfaceElbowPosition = Mark("Resting Elbow", feelers, new(side * 0.3f, 1.1f, -0.2f))
+            });
+        }
+        return hands;
+    }
+}
