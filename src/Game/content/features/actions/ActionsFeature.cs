@@ -7,7 +7,8 @@ public sealed class ActionsFeature : Feature
 
     public override void AddParts(Character character)
     {
-        var actions = character.Hub.mainPlayerActionSystem = character.Controller.mainPlayerActionSystem = character.Add<playerActionSystem>();
+        var actions = character.Hub.mainPlayerActionSystem = character.Controller.mainPlayerActionSystem =
+            character.Add<playerActionSystem>();
         actions.playerTransform = character.Body.Transform;
         actions.mainAnimator = character.Animator;
         actions.mainPlayerController = character.Controller;

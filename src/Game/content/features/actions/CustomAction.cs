@@ -49,7 +49,8 @@ public sealed class CustomAction
         var step = action.addNewAction();
         (step.Name, step.actionName) = (name, state);
         step.useActionName = step.ignoreAnimationTransitionCheck = step.removePlayerMovementInputValues = true;
-        step.animationDuration = step.actionDurationOnFirstPerson = Moves.Names.Contains(state) ? Moves.Get(state).Length / played.Speed : 1;
+        step.animationDuration = step.actionDurationOnFirstPerson = Moves.Names.Contains(state)
+            ? Moves.Get(state).Length / played.Speed : 1;
         return step;
     }
 

@@ -1,6 +1,0 @@
-namespace Zelmar;
-
-public partial class headTrack
-{
-    public bool lookInOppositeDirectionOutOfRange;
-}
