@@ -134,6 +134,7 @@ public static class Reaching
         hands.layerToAdjustHandsToSurfaces = Masks.Scenery;
         hands.waitTimeAfterGroundToCheckSurface = hands.waitTimeAfterCrouchToCheckSurface = 0.6f;
         hands.movementSpeedLerpSpeed = 10;
+        character.Add<HandsOffAtARun>().Hands = hands;
 
         var feelers = Mark("Wall Hands", character.Body.Transform, default);
         foreach (var side in new[] { -1, 1 })
@@ -148,7 +149,7 @@ public static class Reaching
                 raycastTransform = shoulder,
                 raycastTransformList = [new() { raycastTransform = shoulder, rayCastDistance = 0.52f }],
                 handSurfaceOffset = -0.04f,
-                movementSpeed = 14,
+                movementSpeed = 9,
                 walkingMovementSpeed = 45,
                 rotationSpeed = 14,
                 noSurfaceHandPosition = Mark("Resting Hand", feelers, new(side * 0.27f, 0.92f, 0.1f)),
