@@ -20,7 +20,7 @@ public static class Reaching
         AddPowerArm(character, ik);
         AddBend(character);
         ik.headTrackIKComponent = character.Hub.mainHeadTrack = AddGaze(character, ik);
-        if (character.IsPlayer) ik.handsOnSurfaceIKComponent = AddWallHands(character, ik);
+        if (character.IsPlayer) AddWallHands(character, ik);
         if (!character.IsPlayer) DrawLooks(character.Body, character.Bone(Head));
     }
 
