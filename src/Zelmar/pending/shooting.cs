@@ -66,30 +66,6 @@ public partial class playerStatsSystem
     public void usePlayerStat(string statName, float amount) => NotBuilt.Yet();
 }
 
-public partial class IKWeaponSystem
-{
-    public playerWeaponsManager weaponsManager;
-    public IKWeaponInfo thirdPersonWeaponInfo = new();
-    public IKWeaponInfo firstPersonWeaponInfo = new();
-    public bool moving;
-    public bool weaponOnRecoil;
-    public bool aimingWeaponInProcess;
-    public bool sameValueBothViews;
-    public bool useShotShakeInFirstPerson;
-    public bool useShotShakeInThirdPerson;
-    public weaponShotShakeInfo thirdPersonshotShakeInfo;
-    public weaponShotShakeInfo firstPersonshotShakeInfo;
-    public weaponShotShakeInfo thirdPersonMeleeAttackShakeInfo;
-    public weaponShotShakeInfo firstPersonMeleeAttackShakeInfo;
-    public bool weaponCanFire() => NotBuilt.Yet(true);
-    public void startRecoil(bool isThirdPersonView) => NotBuilt.Yet();
-    public void setLastTimeMoved() => NotBuilt.Yet();
-    public void setShotCameraNoise() => NotBuilt.Yet();
-    public void checkSniperSightUsedOnWeapon(bool state) => NotBuilt.Yet();
-    public void reloadWeaponFirstPerson() => NotBuilt.Yet();
-    public void placeMagazineInPlayerHand(Transform magazine, Transform reference) => NotBuilt.Yet();
-}
-
 public partial class playerWeaponsManager
 {
     public Transform mainCameraTransform;
