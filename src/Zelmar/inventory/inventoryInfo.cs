@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>One kind of thing one can own; or a slot that holds some of it.</summary>
-public class inventoryInfo
+public partial class inventoryInfo
 {
     public string Name = "New Object";
     /// <summary>The model, and what the thing is known by.</summary>

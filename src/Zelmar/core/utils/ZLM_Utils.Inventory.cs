@@ -21,6 +21,18 @@ public static partial class ZLM_Utils
         return SceneObject.FindComponent<inventoryListManager>();
     }
 
+    /// <summary>Adds a weapon to the scene's catalog, unless that has it already or lacks the category.</summary>
+    public static void createInventoryWeapon(string categoryName, inventoryInfo weapon)
+    {
+        var catalog = findCatalog();
+        if (!catalog || catalog.existInventoryInfoFromName(weapon.Name)) return;
+        var category = catalog.getInventoryCategoryIndexByName(categoryName);
+        if (category < 0) return;
+        weapon.isWeapon = weapon.canBeEquiped = weapon.canBeDropped = true;
+        catalog.addNewInventoryObject(category, weapon);
+        catalog.updateInventoryList();
+    }
+
     /// <summary>Adds ammunition for a weapon to the scene's catalog.</summary>
     public static void createInventoryWeaponAmmo(string weaponName, string ammoName, SceneObject weaponAmmoMesh,
         Texture weaponAmmoIconTexture,

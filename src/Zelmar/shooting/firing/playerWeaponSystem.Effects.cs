@@ -16,7 +16,7 @@ public partial class playerWeaponSystem
 
     readonly List<AudioSource> weaponEffectsSourceList = new();
     AudioSource currentWeaponEffectsSource;
-    bool playSoundPaused;
+    public bool playSoundPaused;
     bool pauseDrawKeepWeaponSounds;
     noiseMeshSystem noiseMeshManager;
 

@@ -66,7 +66,7 @@ public partial class IKWeaponSystem
         var path = withoutIK ? thirdPersonPoses.deactivateIKDrawPath : thirdPersonPoses.keepPath;
         if (carrying)
         {
-            if (!animated) setWeaponTransformParent(weaponSystemManager.originalParent);
+            if (!animated) setWeaponTransformParent(weaponSystemManager.getWeaponParent());
             showMeshIfHiddenWhenKept(true);
             weaponSystemManager.changeHUDPosition(true);
             resetElbowIKPositions();
@@ -168,7 +168,7 @@ public partial class IKWeaponSystem
         }
         else
         {
-            setWeaponTransformParent(weaponSystemManager.originalParent);
+            setWeaponTransformParent(weaponSystemManager.getWeaponParent());
             weaponsManager.IKManager.setUsingWeaponsState(true);
             setArmsTargetValue(1, 1);
             setTarget(view.walkPosition);
@@ -183,7 +183,7 @@ public partial class IKWeaponSystem
         weaponsManager.IKManager.setDisableWeaponsState(true);
         if (!isDeactivateIKIfNotAimingActive() && !view.useQuickDrawKeepWeapon)
         {
-            setWeaponTransformParent(weaponSystemManager.originalParent);
+            setWeaponTransformParent(weaponSystemManager.getWeaponParent());
             holdWithDrawArmOnly();
             yield return Wait.Seconds(freeHandLeavesIn);
         }
@@ -257,7 +257,7 @@ public partial class IKWeaponSystem
     public void quickDrawWeaponThirdPerson()
     {
         beginCarrying();
-        setWeaponTransformParent(weaponSystemManager.originalParent);
+        setWeaponTransformParent(weaponSystemManager.getWeaponParent());
         snapTo(thirdPersonPoses.walkPosition);
         carryingWeapon = true;
         showMeshIfHiddenWhenKept(true);

@@ -17,7 +17,7 @@ public partial class IKWeaponSystem
 
     Transform carryPose(weaponPoses poses) => crouchingActive && poses.crouchPosition ? poses.crouchPosition : poses.walkPosition;
 
-    bool aimsThroughSight => weaponSystemManager.usingSight && firstPersonWeaponInfo.useSightPosition;
+    bool aimsThroughSight => weaponSystemManager.isUsingSight() && firstPersonWeaponInfo.useSightPosition;
 
     // ---- drawing and holstering
 
@@ -74,7 +74,7 @@ public partial class IKWeaponSystem
         {
             yield return approach(firstPersonPoses.keepPosition, firstPersonWeaponInfo.drawWeaponMovementSpeed / 2, onArc: false);
         }
-        setWeaponTransformParent(weaponSystemManager.originalParent);
+        setWeaponTransformParent(weaponSystemManager.getWeaponParent());
         resetWeaponPositionInFirstPerson();
         enableOrDisableWeaponMesh(false);
         enableOrDisableFirstPersonArms(false);
