@@ -32,16 +32,6 @@ public partial class inventoryInfo
     public float maxDurabilityAmount;
 }
 
-public partial class IKSystem
-{
-    public void checkHandsInPosition(bool drawingWeapon) => NotBuilt.Yet();
-    public void quickDrawWeaponState(IKWeaponInfo IKPositions) => NotBuilt.Yet();
-    public void quickDrawWeaponStateDualWeapon(IKWeaponInfo IKPositions, bool isRigthWeapon) => NotBuilt.Yet();
-    public void setUsingWeaponsState(bool state) => NotBuilt.Yet();
-    public void setDisableWeaponsState(bool state) => NotBuilt.Yet();
-    public void setElbowsIKTargetValue(float leftValue, float rightValue) => NotBuilt.Yet();
-}
-
 public partial class playerWeaponsManager
 {
     public IKSystem IKManager;

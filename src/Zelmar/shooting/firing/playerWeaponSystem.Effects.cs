@@ -16,7 +16,7 @@ public partial class playerWeaponSystem
 
     readonly List<AudioSource> weaponEffectsSourceList = new();
     AudioSource currentWeaponEffectsSource;
-    public bool playSoundPaused;
+    bool playSoundPaused;
     bool pauseDrawKeepWeaponSounds;
     noiseMeshSystem noiseMeshManager;
 

@@ -57,5 +57,5 @@ public partial class IKWeaponSystem
 
     public void setNewReloadTimeFirstPerson(float newValue) => weaponSystemManager.weaponSettings.reloadTimeFirstPerson = newValue;
     public void reloadSingleProjectile() => weaponSystemManager.reloadSingleProjectile();
-    public void pauseOrResumePlaySoundOnWeapon(bool state) => weaponSystemManager.playSoundPaused = state;
+    public void pauseOrResumePlaySoundOnWeapon(bool state) => weaponSystemManager.pauseOrResumePlaySoundOnWeapon(state);
 }

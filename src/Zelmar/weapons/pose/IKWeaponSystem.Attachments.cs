@@ -69,7 +69,8 @@ public partial class IKWeaponSystem
         moving = editingAttachments = false;
         setLastTimeMoved();
         var thirdPerson = thirdPersonWeaponInfo;
-        if (thirdPerson.leftHandMesh && thirdPerson.leftHandParent) thirdPerson.leftHandMesh.Transform.SetParent(thirdPerson.leftHandParent);
+        if (thirdPerson.leftHandMesh && thirdPerson.leftHandParent)
+            thirdPerson.leftHandMesh.Transform.SetParent(thirdPerson.leftHandParent);
         if (thirdPerson.leftHandMesh) placeOffHand(thirdPerson, Vector3.Zero);
         if (firstPersonWeaponInfo.leftHandMesh) placeOffHand(firstPersonWeaponInfo, Vector3.Zero);
     }

@@ -30,7 +30,8 @@ public partial class IKWeaponSystem
     public bool isWeaponOnRecoil() => weaponOnRecoil;
     public void checkWeaponCameraShake() => weaponSystemManager.checkWeaponCameraShake();
     public void setUseShotShakeState(bool state) => useShotShakeInFirstPerson = useShotShakeInThirdPerson = state;
-    public void setWeaponHasRecoilState(bool state) => thirdPersonWeaponInfo.weaponHasRecoil = firstPersonWeaponInfo.weaponHasRecoil = state;
+    public void setWeaponHasRecoilState(bool state) =>
+        thirdPersonWeaponInfo.weaponHasRecoil = firstPersonWeaponInfo.weaponHasRecoil = state;
     public void startRecoilFromExternalFunction() => startRecoil(!isFirstPersonActive());
 
     public void startRecoil(bool isThirdPersonView)

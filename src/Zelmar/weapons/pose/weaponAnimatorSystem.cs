@@ -194,7 +194,8 @@ public partial class weaponAnimatorSystem : Component
     IEnumerator shootCoroutine()
     {
         shootActive = true;
-        var isLastShot = checkIfNoAmmoRemain && mainIKWeaponSystem.isRemainAmmoEmpty() && mainIKWeaponSystem.getProjectilesInMagazine() <= 1;
+        var isLastShot = checkIfNoAmmoRemain && mainIKWeaponSystem.isRemainAmmoEmpty()
+            && mainIKWeaponSystem.getProjectilesInMagazine() <= 1;
         play(isLastShot ? shootLastProjectileAnimatorName : aimActive ? shootAimAnimatorName : shootAnimatorName);
         yield return Wait.Seconds(isLastShot ? shootDuration / 2 : shootDuration);
         mainIKWeaponSystem.shootAnimatorStateComplete();

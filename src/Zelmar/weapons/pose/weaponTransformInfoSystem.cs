@@ -73,7 +73,8 @@ public class weaponTransformInfoSystem : Component
         {
             currentListName = list.Name;
             if (getListIndex(list.Name) < 0) storedLists.Add(new() { Name = list.Name });
-            storedLists[getListIndex(list.Name)].objectTransformInfoList = list.objectTransformInfoList.ConvertAll(objectTransformInfo.copyOf);
+            var stored = storedLists[getListIndex(list.Name)];
+            stored.objectTransformInfoList = list.objectTransformInfoList.ConvertAll(objectTransformInfo.copyOf);
         }
     }
 
