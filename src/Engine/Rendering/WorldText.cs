@@ -10,15 +10,15 @@ public sealed class WorldText : Renderer
     public bool Bold;
 
     readonly UIDrawList list = new();
-    (string, Color, float, bool) laidOut;
+    (string, Color, float, bool, int) laidOut;
 
     /// <summary>The letters in its own space, in metres.</summary>
     public UIDrawList DrawList
     {
         get
         {
-            if (laidOut == (Text, Color, Size, Bold)) return list;
-            laidOut = (Text, Color, Size, Bold);
+            if (laidOut == (Text, Color, Size, Bold, Wording.Version)) return list;
+            laidOut = (Text, Color, Size, Bold, Wording.Version);
             LayOut();
             return list;
         }
@@ -29,7 +29,7 @@ public sealed class WorldText : Renderer
         list.Clear();
         var font = Bold ? Font.Bold : Font.Regular;
         var em = Size / font.LineHeight;
-        var lines = (Text ?? "").Split('\n');
+        var lines = Wording.Of(Text).Split('\n');
         for (var i = 0; i < lines.Length; i++)
         {
             var width = 0f;

@@ -80,7 +80,7 @@ public sealed class Dropdown : Control
         opacity = Opacity(opacity);
         DrawPlate(list, place, Min, Max, Surface, opacity);
         var middle = (Min.Y + Max.Y) / 2;
-        Text.DrawLine(list, place, Chosen, new(Min.X + Theme.Gap, middle), Theme.Body, Theme.Ink.WithAlpha(opacity));
+        Text.DrawLine(list, place, Wording.Of(Chosen), new(Min.X + Theme.Gap, middle), Theme.Body, Theme.Ink.WithAlpha(opacity));
         var tip = new Vector2(Max.X - Theme.Margin, middle - 5);
         list.Quad(place, [tip, tip + new Vector2(-9, 11), tip + new Vector2(9, 11), tip], new Vector2[4],
             Theme.QuietInk.WithAlpha(opacity));
@@ -96,7 +96,7 @@ public sealed class Dropdown : Control
             if (i == value)
                 list.Box(place, new(Min.X + Edge, top - row + Edge), new(Max.X - Edge, top - Edge), Theme.SurfaceHover,
                     radius: Theme.Radius - Edge);
-            Text.DrawLine(list, place, Options[i], new(Min.X + Theme.Gap, top - row / 2), MathF.Min(Theme.Body, row * 0.8f),
+            Text.DrawLine(list, place, Wording.Of(Options[i]), new(Min.X + Theme.Gap, top - row / 2), MathF.Min(Theme.Body, row * 0.8f),
                 i == value ? Theme.Accent : Theme.Ink);
         }
     }

@@ -54,7 +54,7 @@ public sealed class InputField : Control
         opacity = Opacity(opacity);
         DrawPlate(list, place, Min, Max, Theme.SurfacePressed, opacity);
         var empty = text.Length == 0 && !IsTyping;
-        var shown = (empty ? Hint : text).AsSpan();
+        var shown = (empty ? Wording.Of(Hint) : text).AsSpan();
         var room = RectTransform.Size.X - Theme.Gap * 2;
         while (shown.Length > 0 && Engine.Text.WidthOf(shown, Theme.Body) > room) shown = shown[1..];
         var at = new Vector2(Min.X + Theme.Gap, (Min.Y + Max.Y) / 2);

@@ -13,6 +13,13 @@ public sealed class Text : Graphic
     public int FontSize = Theme.Body;
     public bool Bold, RichText = true, Wrap = true;
     public TextAnchor Anchor = TextAnchor.MiddleCentre;
+    /// <summary>Never translated: what the player typed, a log.</summary>
+    public bool AsWritten;
+    /// <summary>A dark copy behind the letters, for text that stands on the picture itself.</summary>
+    public bool Shadow;
+
+    /// <summary>What the player reads; see <see cref="Wording"/>.</summary>
+    public string Shown => AsWritten ? Content ?? "" : Wording.Of(Content);
 
     struct Letter
     {
@@ -28,6 +35,7 @@ public sealed class Text : Graphic
     readonly List<Letter> letters = new();
     readonly List<(int First, int End, float Width, float Height)> lines = new();
     Setting setting;
+    int wording;
 
     /// <summary>The room the text takes when it is wrapped to the rectangle's width.</summary>
     public Vector2 PreferredSize
@@ -53,6 +61,7 @@ public sealed class Text : Graphic
     protected internal override void Draw(UIDrawList list, in Matrix4x4 place, float opacity)
     {
         Arrange();
+        if (Shadow) DrawShadow(list, place, Color.Black.WithAlpha(0.7f * Color.A * opacity));
         foreach (ref readonly var letter in CollectionsMarshal.AsSpan(letters))
         {
             if (letter.Codepoint <= ' ') continue;
@@ -62,12 +71,22 @@ public sealed class Text : Graphic
         }
     }
 
+    void DrawShadow(UIDrawList list, in Matrix4x4 place, Color color)
+    {
+        foreach (ref readonly var letter in CollectionsMarshal.AsSpan(letters))
+        {
+            if (letter.Codepoint <= ' ') continue;
+            var pen = new Vector2(letter.X, letter.Y) + new Vector2(0.05f, -0.07f) * letter.Size;
+            list.Glyph(place, letter.Codepoint, pen, letter.Size, color, letter.Bold, letter.Italic);
+        }
+    }
+
     void Arrange()
     {
         var wanted = new Setting(Content ?? "", FontSize, Bold, RichText, Wrap, Anchor, RectTransform.Size);
-        if (wanted == setting) return;
-        setting = wanted;
-        Read(wanted.Content);
+        if (wanted == setting && wording == Wording.Version) return;
+        (setting, wording) = (wanted, Wording.Version);
+        Read(Shown);
         BreakLines(Wrap ? wanted.Size.X : float.PositiveInfinity);
         PlaceLetters();
     }

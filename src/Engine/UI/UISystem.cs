@@ -34,6 +34,7 @@ public static partial class UISystem
         pointers.Clear();
         selected = null;
         OpenList = null;
+        Wording.Translator = null;
     }
 
     static void FindCanvases()

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Knows what the character can use from where it stands, and uses it.</summary>
-public class usingDevicesSystem : Component
+public partial class usingDevicesSystem : Component
 {
     public bool useMinDistanceToUseDevices;
 

@@ -79,6 +79,8 @@ public partial class inputManager : Component
     public bool usingGamepad;
     public bool usingKeyBoard;
     public bool gameManagerPaused;
+    /// <summary>A pause menu is open.</summary>
+    public bool gameCurrentlyPaused;
     /// <summary>The last action came from a gamepad, or from the keyboard.</summary>
     public bool lastButtonPressedOnGamepad, lastKeyPressedOnKeyboard;
     public menuPause pauseManager;

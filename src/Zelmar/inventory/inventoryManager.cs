@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>What a character carries.</summary>
-public class inventoryManager : Component
+public partial class inventoryManager : Component
 {
     public bool examineObjectBeforeStoreEnabled;
 

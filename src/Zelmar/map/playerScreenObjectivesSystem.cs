@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Markers on the screen that show where to go.</summary>
-public class playerScreenObjectivesSystem : Component
+public partial class playerScreenObjectivesSystem : Component
 {
     public void addElementToPlayerList(SceneObject obj, bool addMapIcon, bool useCloseDistance, float radiusDistance, bool showOffScreen,
         bool showMapWindowIcon, bool showDistanceInfo, bool showDistanceOffScreenInfo, string objectiveIconName,

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A vehicle's hub: its health, fuel and energy, and who sits in it.</summary>
-public class vehicleHUDManager : healthManagement
+public partial class vehicleHUDManager : healthManagement
 {
     public vehicleCameraController vehicleCameraManager;
     public float vehicleRadius;

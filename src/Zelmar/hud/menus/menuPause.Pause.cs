@@ -1,0 +1,174 @@
+namespace Zelmar;
+
+public partial class menuPause
+{
+    const float regularPhysicsStep = 0.02f;
+
+    public bool pauseGameInputPaused;
+    /// <summary>The time scale is exactly 1; otherwise menus go by the real clock.</summary>
+    public bool regularTimeScaleActive = true;
+    /// <summary>Another player has paused the game, and only they can end that.</summary>
+    public bool pauseCalledFromGameManager;
+
+    public bool isMenuPaused() => gamePaused;
+    public bool isGamePaused() => mainGameManager ? mainGameManager.isGamePaused() : gamePaused;
+    public void setPauseGameInputPausedState(bool state) => pauseGameInputPaused = state;
+
+    // ---- asking for it
+
+    public void inputPauseGame()
+    {
+        if (takesPauseInput()) pauseGame();
+    }
+
+    public void inputReturnPauseGameFromGamepad()
+    {
+        if (takesPauseInput() && gamePaused) pauseGame();
+    }
+
+    /// <summary>While a trigger holds the screen, the key closes its menu instead.</summary>
+    bool takesPauseInput()
+    {
+        if (pauseGameInputPaused || pauseCalledFromGameManager) return false;
+        if (!openMenuSystemAssigned || !currentOpenMenuSystem) return true;
+        currentOpenMenuSystem.closeMenu();
+        return false;
+    }
+
+    /// <summary>From a page of the pause menu back to its first one; from there back into the game.</summary>
+    public void pauseGame()
+    {
+        if (!subMenuActive)
+        {
+            pause();
+            return;
+        }
+        if (!dead) openOrClosePauseMenuByName(mainPauseMenuName, true);
+        if (editControlPositionManager) editControlPositionManager.disableEdit();
+        if (input && input.isEditingInput()) input.cancelEditingInput();
+    }
+
+    /// <summary>Follows another player's pause.</summary>
+    public void setMenuPausedState(bool state)
+    {
+        if (!canPause || Transform.Parent && !Transform.Parent.SceneObject.ActiveSelf) return;
+        gamePaused = !state;
+        pauseCalledFromGameManager = true;
+        pause();
+    }
+
+    bool canPause => menuPauseEnabled && !dead;
+
+    // ---- the toggle
+
+    public void pause()
+    {
+        if (!canPause) return;
+        var playerMenuWasOpen = playerMenuActive;
+        closeIngameMenus();
+        if (playerMenuWasOpen && closeOnlySubMenuIfOpenOnEscape && !pauseCalledFromGameManager) return;
+
+        gamePaused = !gamePaused;
+        tellGameManager();
+        if (pauseAudioListenerOnGamePaused) Audio.Paused = gamePaused;
+        if (!gamePaused) closeSubMenus();
+        openOrClosePauseMenuByName(mainPauseMenuName, gamePaused);
+        changeCameraState(!gamePaused);
+        if (!useTouchControls) showOrHideCursor(gamePaused);
+        if (input) input.gameCurrentlyPaused = gamePaused;
+
+        pauseTime();
+        showPauseBackdrop(gamePaused);
+        if (useTouchControls && editControlPositionManager) editControlPositionManager.changeButtonsState(!gamePaused);
+        tellCharacter(gamePaused);
+        if (timeScaleOnGamePaused > 0) holdCharacter(gamePaused);
+        showPauseCursorController(gamePaused);
+
+        if (!gamePaused) pauseCalledFromGameManager = false;
+        if (useEventsOnPauseResume) (gamePaused ? eventOnPauseGame : eventOnResumeGame).Invoke();
+        if (pauseAIWhenPauseMenuOpened) ZLM_Utils.pauseOrResumeAIOnScene(gamePaused, pauseCharacterPriority);
+    }
+
+    void tellGameManager()
+    {
+        if (!mainGameManager) return;
+        mainGameManager.setGamePauseState(gamePaused);
+        if (!pauseCalledFromGameManager) mainGameManager.setCharactersManagerPauseState(gamePaused);
+    }
+
+    /// <summary>Slow motion steps aside for the pause and comes back after it.</summary>
+    void pauseTime()
+    {
+        if (gamePaused && timeManager) timeManager.disableTimeBullet();
+        setTimeScale(gamePaused ? timeScaleOnGamePaused : 1);
+        if (!gamePaused && timeManager) timeManager.reActivateTime();
+    }
+
+    void tellCharacter(bool paused)
+    {
+        if (playerControllerManager) playerControllerManager.setGamePausedState(paused);
+        if (mainWeaponsManager) mainWeaponsManager.setGamePausedState(paused);
+    }
+
+    /// <summary>For a pause in which time goes on.</summary>
+    void holdCharacter(bool state)
+    {
+        if (!playerControllerManager) return;
+        playerControllerManager.setCanMoveState(!state);
+        playerControllerManager.resetPlayerControllerInput();
+    }
+
+    void showPauseCursorController(bool state)
+    {
+        if (!isUsingGamepad())
+        {
+            if (mouseCursorControllerManager) mouseCursorControllerManager.showOrHideMouseController(state, pausingGame: true);
+            return;
+        }
+        if (state)
+        {
+            leaveFocusToMenu();
+        }
+        else if (playerInput)
+        {
+            // the button that closed the menu must not make the character jump
+            playerInput.setPlayerInputEnabledStateWithDelay(false);
+            playerInput.setPlayerInputEnabledStateWithDelay(true);
+        }
+        showOrHideMouseCursorController(playerInput, state, pausingGame: true);
+    }
+
+    /// <summary>Looks like a pause while the game goes on.</summary>
+    public void setPauseScreenWithoutPausingGameState(bool state)
+    {
+        mouseButtonPressPaused = state;
+        changeCameraState(!state);
+        if (!useTouchControls) showOrHideCursor(state);
+        showPauseBackdrop(state);
+        if (editControlPositionManager) editControlPositionManager.changeButtonsState(!state);
+        tellCharacter(state);
+        showPauseCursorController(state);
+    }
+
+    // ---- time and sound
+
+    /// <summary>The physics step follows, except to 0.</summary>
+    public void setTimeScale(float newValue)
+    {
+        Time.Scale = newValue;
+        if (newValue != 0) Time.PhysicsStep = newValue * regularPhysicsStep;
+        regularTimeScaleActive = newValue == 1;
+    }
+
+    void restoreTimeAndSound()
+    {
+        setTimeScale(1);
+        Audio.Paused = false;
+    }
+
+    public float getDeltaTime() => regularTimeScaleActive ? Time.Delta : Time.UnscaledDelta;
+    public float getTimeTime() => regularTimeScaleActive ? Time.Now : Time.UnscaledNow;
+    public bool isRegularTimeScaleActive() => regularTimeScaleActive;
+
+    public void setGameVolume(float value) => Audio.Volume = value;
+}
