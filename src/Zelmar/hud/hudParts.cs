@@ -67,7 +67,9 @@ public static class hudParts
         return panel.Transform;
     }
 
-    /// <summary>Puts the key of an action in place of the marker. The text is translated first: with a key in it, no table knows it.</summary>
+    /// <summary>
+    /// Puts the key of an action in place of the marker. The text is translated first: with a key in it, no table knows it.
+    /// </summary>
     internal static string withKey(string text, string marker, playerInputManager playerInput, string actionName) =>
         playerInput && !string.IsNullOrEmpty(marker) && text != null && text.Contains(marker)
             ? Wording.Of(text).Replace(marker, playerInput.getButtonKey(actionName))

@@ -9,11 +9,6 @@ public partial class AIHealtSliderInfo : Component
     public Image circleHealthSlider;
 }
 
-public partial class customActionOpenMenuSystem : Component
-{
-    public virtual void openOrCloseMenu(bool state, SceneObject currentPlayer) => NotBuilt.Yet();
-}
-
 public partial class deviceStringAction : Component
 {
     public string deviceName;

@@ -71,7 +71,8 @@ public partial class consoleMode : Component
 
     public void inputActivateConsoleMode()
     {
-        if (consoleModeEnabled && !(pauseManager && pauseManager.openOrClosePlayerOpenMenuByNamePaused)) openOrCloseConsoleMode(!consoleOpened);
+        if (consoleModeEnabled && !(pauseManager && pauseManager.openOrClosePlayerOpenMenuByNamePaused))
+            openOrCloseConsoleMode(!consoleOpened);
     }
 
     public void openOrCloseConsoleMode(bool state)

@@ -28,7 +28,8 @@ public class localizationTable
     /// <summary>The next look-up reads the file again.</summary>
     public void forget() => localizationInitialized = languageFileNotFound = false;
 
-    public string GetLocalizedValue(string key) => key != null && isReady() && currentLocalization.TryGetValue(key, out var text) ? text : key;
+    public string GetLocalizedValue(string key) =>
+        key != null && isReady() && currentLocalization.TryGetValue(key, out var text) ? text : key;
 
     /// <summary>Every row; none while there is no table for the language.</summary>
     public IReadOnlyDictionary<string, string> getRows() => isReady() ? currentLocalization : null;

@@ -64,7 +64,8 @@ public class damageOnScreenInfoSystem : Component
         return target.ID;
     }
 
-    public void setDamageInfo(int objectId, float amount, bool isDamage, Vector3 direction, float healhtAmount, float criticalDamageProbability)
+    public void setDamageInfo(int objectId, float amount, bool isDamage, Vector3 direction, float healhtAmount,
+        float criticalDamageProbability)
     {
         if (find(objectId) == null) return;
         foreach (var player in playerDamageOnScreenInfoSystemList)

@@ -132,7 +132,8 @@ public class playerDamageOnScreenInfoSystem : Component
     /// <summary>False behind the camera.</summary>
     bool placeHolder(targetInfo target)
     {
-        var screenPoint = mainCamera.WorldToScreen(hudParts.drawnPosition(target.target) + (target.useIconOffset ? target.iconOffset : default));
+        var screenPoint =
+            mainCamera.WorldToScreen(hudParts.drawnPosition(target.target) + (target.useIconOffset ? target.iconOffset : default));
         if (screenPoint.Z > 0) hudParts.place(target.targetRectTransform, screenPoint);
         return screenPoint.Z > 0;
     }
@@ -145,21 +146,25 @@ public class playerDamageOnScreenInfoSystem : Component
 
     // ---- numbers
 
-    public void setDamageInfo(int objectID, float amount, bool isDamage, Vector3 direction, float healthAmount, float criticalDamageProbability)
+    public void setDamageInfo(int objectID, float amount, bool isDamage, Vector3 direction, float healthAmount,
+        float criticalDamageProbability)
     {
         if (find(objectID) is not { } target || !damageNumberText || !target.targetRectTransform) return;
         if (target.isDead && healthAmount <= 0) return;
 
         var way = new Vector2(direction.X, direction.Y);
         var sign = !useRandomColor ? "" : isDamage ? "-" : "+";
-        var color = useRandomColor ? new Color(Chance.Value, Chance.Value, Chance.Value, randomColorAlpha) : isDamage ? damageColor : healColor;
+        var color = useRandomColor
+            ? new Color(Chance.Value, Chance.Value, Chance.Value, randomColorAlpha)
+            : isDamage ? damageColor : healColor;
         launch(target, sign + formatAmount(amount), color, isDamage, way);
         if (criticalDamageProbability == 1) createCriticalDamageText(target, -way);
         target.isDead = healthAmount <= 0;
     }
 
     /// <summary>A scratch is never shown as nothing.</summary>
-    static string formatAmount(float amount) => amount >= 1 ? amount.ToString("0") : (amount is > 0 and < 0.1f ? 0.1f : amount).ToString("F1");
+    static string formatAmount(float amount) =>
+        amount >= 1 ? amount.ToString("0") : (amount is > 0 and < 0.1f ? 0.1f : amount).ToString("F1");
 
     public void createCriticalDamageText(targetInfo target, Vector2 movementDirection) =>
         launch(target, criticalDamageText, damageColor, damage: true, movementDirection).Bold = true;
@@ -168,7 +173,8 @@ public class playerDamageOnScreenInfoSystem : Component
     {
         var made = hudParts.copyUnder(damageNumberText, target.targetRectTransform);
         made.SetActive(true);
-        var number = new damageNumberInfo { damageNumberText = made.GetComponent<Text>(), damageNumberRectTransform = (RectTransform)made.Transform };
+        var number = new damageNumberInfo { damageNumberText = made.GetComponent<Text>(),
+            damageNumberRectTransform = (RectTransform)made.Transform };
         (number.damageNumberText.Content, number.damageNumberText.Color) = (content, color);
         target.damageNumberInfoList.Add(number);
         target.containsNumberToShow = true;

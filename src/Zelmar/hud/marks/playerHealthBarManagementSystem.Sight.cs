@@ -11,7 +11,9 @@ public partial class playerHealthBarManagementSystem
     LayerMask currentLayer => playerControllerManager && playerControllerManager.isPlayerOnFirstPerson() ? layerForFirstPerson : layer;
 
     Vector3 mainCameraPosition =>
-        (isLockedCameraActive && mainPlayerCamera.lockedCameraPosition ? mainPlayerCamera.lockedCameraPosition : mainCameraTransform).Position;
+        (isLockedCameraActive && mainPlayerCamera.lockedCameraPosition
+            ? mainPlayerCamera.lockedCameraPosition
+            : mainCameraTransform).Position;
 
     protected override void OnPhysicsStep()
     {
@@ -41,7 +43,8 @@ public partial class playerHealthBarManagementSystem
         foreach (var bar in healthSliderInfoList)
         {
             if (!bar.iconCurrentlyEnabled || !bar.sliderOwner || !bar.sliderGameObject) continue;
-            hudParts.place(bar.sliderGameObject.Transform, mainCamera.WorldToScreen(hudParts.drawnPosition(bar.sliderOwner) + bar.sliderOffset));
+            hudParts.place(bar.sliderGameObject.Transform,
+                mainCamera.WorldToScreen(hudParts.drawnPosition(bar.sliderOwner) + bar.sliderOffset));
         }
     }
 
@@ -73,7 +76,8 @@ public partial class playerHealthBarManagementSystem
 
         var chest = owner.Position + Vector3.Up;
         var direction = (mainCameraPosition - chest).Normalized;
-        return !Physics.Raycast(chest, direction, out var hit, distanceToMainCamera, currentLayer, hitTriggers: false) || belongsTo(hit, owner);
+        return !Physics.Raycast(chest, direction, out var hit, distanceToMainCamera, currentLayer, hitTriggers: false) ||
+            belongsTo(hit, owner);
     }
 
     bool isDiscovered(Transform owner, bool targetOnScreen)
@@ -81,7 +85,8 @@ public partial class playerHealthBarManagementSystem
         if (isLockedCameraActive || showSliderFirstTimeMode == showSliderModeFirstTime.inScreen) return targetOnScreen;
         if (showSliderFirstTimeMode == showSliderModeFirstTime.distance)
             return Vector3.Distance(owner.Position, mainCameraPosition) < distanceToShowSlider;
-        return Physics.Raycast(mainCameraPosition, mainCameraTransform.Forward, out var hit, distanceToShowSlider, currentLayer, hitTriggers: false) &&
+        return Physics.Raycast(mainCameraPosition, mainCameraTransform.Forward, out var hit, distanceToShowSlider, currentLayer,
+            hitTriggers: false) &&
             belongsTo(hit, owner);
     }
 

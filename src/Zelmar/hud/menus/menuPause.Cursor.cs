@@ -43,7 +43,8 @@ public partial class menuPause
         }
 
         if (value) setCursorLockState(false);
-        else if (!checkLockCursorBetweenMenus || getTimeTime() < lastTimeCursorDisabled + timeToResetCursorAfterDisable) setCursorLockState(true);
+        else if (!checkLockCursorBetweenMenus || getTimeTime() < lastTimeCursorDisabled + timeToResetCursorAfterDisable)
+            setCursorLockState(true);
         checkLockCursorBetweenMenus = false;
         lastTimeCursorDisabled = getTimeTime();
 
@@ -100,7 +101,8 @@ public partial class menuPause
 
     public void showOrHideMouseCursorController(playerInputManager newPlayerInput, bool state, bool pausingGame)
     {
-        if (mouseCursorControllerManager) mouseCursorControllerManager.showOrHideMouseController(newPlayerInput, state, playerID, pausingGame);
+        if (mouseCursorControllerManager)
+            mouseCursorControllerManager.showOrHideMouseController(newPlayerInput, state, playerID, pausingGame);
     }
 
     public void showOrHideMouseCursorController(bool state)

@@ -88,7 +88,8 @@ public partial class menuPause
     public void setCanvasInfo(bool creatingCharactersOnEditor)
     {
         reportedCanvasSize = getMainCanvasSizeDelta();
-        if (playerCameraManager) playerCameraManager.setCanvasInfo(reportedCanvasSize, isUsingScreenSpaceCamera(), creatingCharactersOnEditor);
+        if (playerCameraManager)
+            playerCameraManager.setCanvasInfo(reportedCanvasSize, isUsingScreenSpaceCamera(), creatingCharactersOnEditor);
     }
 
     public void addNewCanvasToList(Canvas newCanvas)
@@ -97,5 +98,6 @@ public partial class menuPause
     }
 
     public bool isCanvasAlreadyOnInfoList(Canvas canvas) => getCanvasInfoListByCanvasObject(canvas) != null;
-    public canvasInfo getCanvasInfoListByCanvasObject(Canvas canvas) => canvas ? canvasInfoList.Find(info => info.mainCanvas == canvas) : null;
+    public canvasInfo getCanvasInfoListByCanvasObject(Canvas canvas) =>
+        canvas ? canvasInfoList.Find(info => info.mainCanvas == canvas) : null;
 }

@@ -54,7 +54,8 @@ public class graphicQualitySettingsSystem : Component
         if (!choose(resolutionSettingInfoList, settingName, "Resolution", ref currentResolutionIndex)) return;
         var setting = resolutionSettingInfoList[currentResolutionIndex];
         var size = setting.resolutionValues;
-        if (size != ZLM_Utils.getScreenResolution()) Screen.SetSize((int)size.X, (int)size.Y, fullScreenOnResolutionChange || Screen.IsFullScreen);
+        if (size != ZLM_Utils.getScreenResolution())
+            Screen.SetSize((int)size.X, (int)size.Y, fullScreenOnResolutionChange || Screen.IsFullScreen);
         if (setting.useEventsOnStateChange) setting.eventOnStateChange.Invoke();
         if (useEventsOnResolutionChange) eventOnResolutionChange.Invoke();
         debug("Resolution Settings configured as " + setting.Name);
@@ -76,7 +77,8 @@ public class graphicQualitySettingsSystem : Component
     public void setGameWindowedState(bool state)
     {
         if (!graphicSettingsEnabled || !canChangeGameWindowedStateEnabled) return;
-        var size = resolutionSettingInfoList.ElementAtOrDefault(currentResolutionIndex)?.resolutionValues ?? ZLM_Utils.getScreenResolution();
+        var size = resolutionSettingInfoList.ElementAtOrDefault(currentResolutionIndex)?.resolutionValues ??
+            ZLM_Utils.getScreenResolution();
         if (Screen.IsFullScreen != state) Screen.SetSize((int)size.X, (int)size.Y, state);
         debug("Windowed Settings configured as " + state);
     }

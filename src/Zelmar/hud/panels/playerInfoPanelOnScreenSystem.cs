@@ -48,7 +48,8 @@ public class playerInfoPanelOnScreenSystem : Component
     {
         if (!panelOnScreenEnabled || !zone) return;
         if (!mainCamera && mainPlayerCamera) mainCamera = mainPlayerCamera.getMainCamera();
-        if (!infoPanelOnScreenSystemList.Exists(known => known.objectToFollow == zone.objectToFollow)) infoPanelOnScreenSystemList.Add(zone);
+        if (!infoPanelOnScreenSystemList.Exists(known => known.objectToFollow == zone.objectToFollow))
+            infoPanelOnScreenSystemList.Add(zone);
         enableOrDisablePanel(false);
         stopUpdateCoroutine();
         if (!choosePanel(zone.panelName)) return;

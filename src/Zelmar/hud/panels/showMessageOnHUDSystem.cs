@@ -60,7 +60,8 @@ public class showMessageOnHUDSystem : Component
     void show(messageInfo message, string content)
     {
         StopRoutine(message.messageCoroutine);
-        if (message.checkForInputActionOnText) content = hudParts.withKey(content, actionNameField, playerInput, message.includedActionNameOnText);
+        if (message.checkForInputActionOnText)
+            content = hudParts.withKey(content, actionNameField, playerInput, message.includedActionNameOnText);
         if (message.messageText) message.messageText.Content = content;
         message.showingMessage = true;
         message.eventOnMessage.Invoke();

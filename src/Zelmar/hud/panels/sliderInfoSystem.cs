@@ -23,7 +23,9 @@ public class sliderInfoSystem : Component
     public List<sliderInfo> sliderInfoList = new();
 
     sliderInfo find(string sliderName) =>
-        sliderInfoSystemEnabled && sliderInfoList.Find(timer => timer.Name == sliderName) is { sliderInfoEnable: true } found ? found : null;
+        sliderInfoSystemEnabled && sliderInfoList.Find(timer => timer.Name == sliderName) is { sliderInfoEnable: true } found
+            ? found
+            : null;
 
     /// <summary>From its beginning, also when it is running.</summary>
     public void activateSliderByName(string sliderName)
