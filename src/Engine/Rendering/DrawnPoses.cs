@@ -33,7 +33,7 @@ public static class DrawnPoses
     }
 
     /// <summary>Where a transform will be drawn in this frame, also before the picture has begun.</summary>
-    internal static Matrix4x4 Of(Transform transform)
+    public static Matrix4x4 Of(Transform transform)
     {
         if (Time.InPhysicsStep || step != Time.StepCount) return transform.LocalToWorld;
         return LocalPose(transform) * (transform.ParentOrNull is null ? Matrix4x4.Identity : Of(transform.ParentOrNull));

@@ -11,7 +11,6 @@ public partial class weaponAttachmentSystem : Component
 
 public partial class deviceStringAction : Component
 {
-    public string deviceName;
 }
 
 public partial class pickupType : Component
