@@ -25,12 +25,6 @@ public partial class playerScreenObjectivesSystem
     public void pauseOrResumeShowObjectives(bool state) => NotBuilt.Yet();
 }
 
-public partial class playerWeaponsManager
-{
-    public void setGamePausedState(bool state) => NotBuilt.Yet();
-    public void setLastTimeMoved() => NotBuilt.Yet();
-}
-
 public partial class usingDevicesSystem
 {
     public void updateUIInfo() => NotBuilt.Yet();

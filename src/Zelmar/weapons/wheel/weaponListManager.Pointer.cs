@@ -1,0 +1,168 @@
+namespace Zelmar;
+
+/// <summary>Follows the mouse, or the finger that opened the wheel, and lifts the slot it points at.</summary>
+public partial class weaponListManager
+{
+    /// <summary>Seconds that a finger rests on the panel before the wheel opens.</summary>
+    public float timeToShowWeaponSlotsWheel = 1;
+    /// <summary>Pixels.</summary>
+    public float distanceFromCenterToSelectWeapon = 10;
+    /// <summary>Degrees that the wheel leans towards the pointer.</summary>
+    public Vector2 range = new(5, 3);
+    public float rotationHUDSpeed = 20;
+    public RectTransform slotArrow;
+    /// <summary>The arrow's tip: the slot nearest to it is meant.</summary>
+    public Transform slotArrowIcon;
+
+    public bool changeCurrentSlotSize;
+    public float changeCurrentSlotMultiplier;
+    public float changeCurrentSlotSpeed;
+
+    public bool useSoundOnSlot;
+    public AudioClip soundEffect;
+    public AudioElement soundEffectAudioElement = new();
+    public AudioSource mainAudioSource;
+
+    public bool touching;
+    public bool fingerPressingTouchPanel;
+    /// <summary>Radians.</summary>
+    public float currentArrowAngle;
+
+    const int noFinger = -1;
+
+    bool touchPlatform;
+    int finger = noFinger;
+    float lastTimeTouching;
+    Vector2 initialTouchPosition;
+    Vector2 mRot;
+    Quaternion mStart = Quaternion.Identity;
+
+    void InitializeAudioElements() => soundEffectAudioElement.takeOver(soundEffect, mainAudioSource);
+
+    public void setTouchingMenuPanelState(bool state)
+    {
+        fingerPressingTouchPanel = state;
+        pauseManager.ignoreDisableTouchZoneList = state;
+    }
+
+    /// <summary>The finger that came down last is the one on the panel or the button; an earlier one may be walking.</summary>
+    Touch currentTouch()
+    {
+        if (!touchPlatform) return touchJoystick.convertMouseIntoFinger();
+
+        var touches = Devices.Touches;
+        if (finger == noFinger) return Devices.TouchAt(touches.Count - 1);
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Finger == finger) return touches[i];
+        return Touch.None;
+    }
+
+    void beginPointing()
+    {
+        var touch = currentTouch();
+        finger = touch.Finger;
+        initialTouchPosition = touch.Position;
+    }
+
+    protected override void OnFrame()
+    {
+        if (usedByAI || !weaponListManagerEnabled || !weaponsManager || !weaponsManager.weaponsModeActive) return;
+        if (!selectingWeapon && !pauseManager.useTouchControls || pauseManager.isGamePaused()) return;
+
+        if (fingerPressingTouchPanel && !touching)
+        {
+            touching = true;
+            lastTimeTouching = Time.Now;
+            finger = noFinger;
+            beginPointing();
+        }
+
+        var touch = currentTouch();
+        if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled)
+        {
+            if (touching) selectWeaponsSlots(false);
+            touching = fingerPressingTouchPanel = false;
+            finger = noFinger;
+            return;
+        }
+
+        if (touching && Time.Now > lastTimeTouching + timeToShowWeaponSlotsWheel) selectWeaponsSlots(true);
+        if (selectingWeapon) pointAt(touch.Position);
+    }
+
+    void pointAt(Vector2 pointer)
+    {
+        var half = new Vector2(Screen.Width, Screen.Height) / 2;
+        var fromArrow = pointer - slotArrow.AnchoredPosition - half;
+        currentArrowAngle = MathF.Atan2(fromArrow.Y, fromArrow.X) - MathF.PI / 2;
+        slotArrow.LocalRotation = Quaternion.Euler(0, 0, currentArrowAngle * Maths.Rad2Deg);
+
+        var hasMoved = Vector2.Distance(initialTouchPosition, pointer) > distanceFromCenterToSelectWeapon;
+        slotArrow.SceneObject.SetActive(hasMoved);
+        if (!hasMoved) return;
+
+        mRot = Maths.Lerp(mRot, Vector2.Clamp((pointer - half) / half, -Vector2.One, Vector2.One), Time.UnscaledDelta * rotationHUDSpeed);
+        wheel.LocalRotation = mStart * Quaternion.Euler(mRot.Y * range.Y, -mRot.X * range.X, 0);
+
+        if (slotNearestToArrow() is not { } nearest) return;
+        var changed = nearest != closestSlot;
+        if (changed) highlight(nearest);
+
+        // a single weapon is asked for until the hands are free to take it; a pair only once
+        var stillWanted = picksPair ? changed : nearest.weaponSystem != weaponsManager.currentWeaponSystem;
+        if (isFirstWeaponSelected && !stillWanted) return;
+        isFirstWeaponSelected = true;
+        if (!selectWeaponOnMenuClose && !selectingRightWeapon) selectWeapon(nearest);
+    }
+
+    weaponSlotInfo slotNearestToArrow()
+    {
+        weaponSlotInfo nearest = null;
+        var least = float.MaxValue;
+        foreach (var slot in weaponSlotInfoList)
+        {
+            var currentDistance = slot.slotActive ? Vector3.Distance(slot.weaponIcon.Transform.Position, slotArrowIcon.Position) : float.MaxValue;
+            if (currentDistance < least) (nearest, least) = (slot, currentDistance);
+        }
+        return nearest;
+    }
+
+    void highlight(weaponSlotInfo slot)
+    {
+        var previousClosestSlot = closestSlot;
+        closestSlot = slot;
+        if (picksPair && selectingRightWeapon) closestRightSlot = slot;
+        else if (picksPair) closestLeftSlot = slot;
+
+        if (changeCurrentSlotSize)
+        {
+            if (previousClosestSlot != null) changeSlotSize(previousClosestSlot, setRegularSize: true, 1, smoothSizeChange: true);
+            changeSlotSize(slot, setRegularSize: false, changeCurrentSlotMultiplier, smoothSizeChange: true);
+        }
+        if (!string.IsNullOrEmpty(slot.Name)) currentWeaponNameText.Content = slot.Name;
+        if (useSoundOnSlot) playSound(soundEffectAudioElement);
+    }
+
+    public void playSound(AudioElement sound)
+    {
+        if (sound != null) AudioPlayer.PlayOneShot(sound, SceneObject, 1);
+    }
+
+    public void changeSlotSize(weaponSlotInfo slotInfo, bool setRegularSize, float sizeMultiplier, bool smoothSizeChange)
+    {
+        StopRoutine(slotInfo.sizeCoroutine);
+        var size = new Vector3(setRegularSize ? 1 : sizeMultiplier);
+        if (smoothSizeChange) slotInfo.sizeCoroutine = StartRoutine(resize(slotInfo.slotCenter, size));
+        else slotInfo.slotCenter.LocalScale = size;
+    }
+
+    /// <summary>In real time: the wheel may have slowed the game to a standstill.</summary>
+    IEnumerator resize(Transform part, Vector3 size)
+    {
+        while (part.LocalScale != size)
+        {
+            part.LocalScale = Maths.MoveTowards(part.LocalScale, size, Time.UnscaledDelta * changeCurrentSlotSpeed);
+            yield return null;
+        }
+    }
+}
