@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>The catalogue of everything one can own in this game.</summary>
-public class inventoryListManager : Component
+public partial class inventoryListManager : Component
 {
     public SceneObject getInventoryPrefabByName(string objectName) => NotBuilt.Yet<SceneObject>();
     public inventoryInfo getInventoryInfoFromCategoryListByName(string objectName) => NotBuilt.Yet<inventoryInfo>();

@@ -119,7 +119,8 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
         if (player.externalControllBehaviorActive || player.actionActive || player.playerIsBusy() || !player.canMove) return false;
         if (!player.isPlayerUsingWeapons()) return !useOnlyWhenUsingFireWeapons && !onlyActiveIfUsingFireWeapons;
 
-        return !useOnlyWhenUsingFireWeapons || !mainPlayerWeaponsManager.weaponsAreMoving() && !mainPlayerWeaponsManager.currentWeaponIsMoving();
+        return !useOnlyWhenUsingFireWeapons ||
+            !mainPlayerWeaponsManager.weaponsAreMoving() && !mainPlayerWeaponsManager.currentWeaponIsMoving();
     }
 
     public void setMovementActiveState(bool state)
@@ -153,7 +154,8 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     }
 
     /// <summary>The way that the player steers, as the camera sees it; straight ahead when he does not.</summary>
-    Vector3 wishedDirection => playerInput && playerInput.auxRawMovementAxis != Vector2.Zero && mainPlayerController.currentMoveInput != Vector3.Zero
+    Vector3 wishedDirection =>
+        playerInput && playerInput.auxRawMovementAxis != Vector2.Zero && mainPlayerController.currentMoveInput != Vector3.Zero
         ? mainPlayerController.currentMoveInput.Normalized
         : playerTransform.Forward;
 
@@ -293,7 +295,8 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
         var wanted = state ? newCameraStateOnThirdPerson : previousCameraState;
         previousCameraState = state ? mainPlayerCamera.currentStateName : null;
-        if (state || !string.IsNullOrEmpty(wanted) && wanted != newCameraStateOnThirdPerson) mainPlayerCamera.setCameraStateOnlyOnThirdPerson(wanted);
+        if (state || !string.IsNullOrEmpty(wanted) && wanted != newCameraStateOnThirdPerson)
+            mainPlayerCamera.setCameraStateOnlyOnThirdPerson(wanted);
     }
 
     void freeHands()

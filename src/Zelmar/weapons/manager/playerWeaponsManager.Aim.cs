@@ -84,7 +84,8 @@ public partial class playerWeaponsManager
         setAimAssistInThirdPersonState();
 
         if (!usingDualWeapon && currentIKWeapon.useLowerRotationSpeedAimedThirdPerson)
-            slowCamera(state, currentIKWeapon.verticalRotationSpeedAimedInThirdPerson, currentIKWeapon.horizontalRotationSpeedAimedInThirdPerson);
+            slowCamera(state, currentIKWeapon.verticalRotationSpeedAimedInThirdPerson,
+                currentIKWeapon.horizontalRotationSpeedAimedInThirdPerson);
         runWhileAiming(state);
     }
 

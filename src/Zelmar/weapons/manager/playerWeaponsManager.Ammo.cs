@@ -125,7 +125,8 @@ public partial class playerWeaponsManager
     public void checkToUpdateInventoryWeaponAmmoTextByWeaponNumberKey(int currentWeaponNumberKey)
     {
         if (!weaponsLiveInInventory || !currentWeaponSystem || !currentWeaponSystem.weaponSettings.weaponUsesAmmo) return;
-        if (playerInventoryManager.isShowWeaponSlotsAlwaysActive()) playerInventoryManager.updateQuickAccesSlotAmount(currentWeaponNumberKey - 1);
+        if (playerInventoryManager.isShowWeaponSlotsAlwaysActive())
+            playerInventoryManager.updateQuickAccesSlotAmount(currentWeaponNumberKey - 1);
     }
 
     // ---- running dry

@@ -143,7 +143,8 @@ public partial class playerWeaponsManager
 
     // ---- what they change
 
-    public void setCurrentWeaponSystemWithAttachment(playerWeaponSystem weaponToConfigure) => currentWeaponSystemWithAttachment = weaponToConfigure;
+    public void setCurrentWeaponSystemWithAttachment(playerWeaponSystem weaponToConfigure) =>
+        currentWeaponSystemWithAttachment = weaponToConfigure;
 
     void adjust(Action<playerWeaponSystem> change)
     {

@@ -87,12 +87,12 @@ public partial class playerWeaponsManager
             var right = currentRightIKWeapon.thirdPersonWeaponInfo;
             var left = currentLeftIkWeapon.thirdPersonWeaponInfo;
             if (right.useWeaponRotationPoint)
-                body.setCurrentRightWeaponRotationPoint(rotationPointOf(right, right.rightHandDualWeaopnInfo), right.rotationPointInfo, true);
+                body.setCurrentRightWeaponRotationPoint(rotationPointOf(right, right.rightHandDualWeaopnInfo), right.rotationPointInfo, 1);
             if (left.useWeaponRotationPoint)
-                body.setCurrentLeftWeaponRotationPoint(rotationPointOf(left, left.leftHandDualWeaponInfo), left.rotationPointInfo, true);
+                body.setCurrentLeftWeaponRotationPoint(rotationPointOf(left, left.leftHandDualWeaponInfo), left.rotationPointInfo, 1);
         }
         else if (currentHold.useWeaponRotationPoint)
-            body.setCurrentWeaponRotationPoint(currentHold.weaponRotationPoint, currentHold.rotationPointInfo, true);
+            body.setCurrentWeaponRotationPoint(currentHold.weaponRotationPoint, currentHold.rotationPointInfo, 1);
 
         body.usingDualWeapon = usingDualWeapon;
         body.usingWeaponRotationPoint = true;

@@ -81,7 +81,8 @@ public partial class playerWeaponsManager
     public void changeWeaponsCameraFov(bool increaseFov, float targetFov, float speed)
     {
         stopChangeWeaponsCameraFovCoroutine();
-        if (weaponsCameraLocated) cameraFovCoroutine = StartRoutine(moveWeaponsCameraFov(increaseFov ? targetFov : originalWeaponsCameraFov, speed));
+        if (weaponsCameraLocated)
+            cameraFovCoroutine = StartRoutine(moveWeaponsCameraFov(increaseFov ? targetFov : originalWeaponsCameraFov, speed));
     }
 
     public void stopChangeWeaponsCameraFovCoroutine() => StopRoutine(cameraFovCoroutine);

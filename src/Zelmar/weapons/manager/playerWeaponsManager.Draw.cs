@@ -110,7 +110,8 @@ public partial class playerWeaponsManager
         setAimAssistInThirdPersonState();
     }
 
-    void letGoOf(IKWeaponSystem weapon) => IKManager.setIKWeaponState(false, weapon.thirdPersonWeaponInfo, false, weapon.getWeaponSystemName());
+    void letGoOf(IKWeaponSystem weapon) =>
+        IKManager.setIKWeaponState(false, weapon.thirdPersonWeaponInfo, false, weapon.getWeaponSystemName());
 
     public void weaponReadyToMove() => currentIKWeapon.drawOrKeepWeaponThirdPerson(carryingWeaponInThirdPerson);
     public void weaponReadyToMoveDirectlyOnDrawHand() => currentIKWeapon.placeWeaponDirectlyOnDrawHand(carryingWeaponInThirdPerson);
@@ -288,7 +289,8 @@ public partial class playerWeaponsManager
         if (!changed) return;
 
         checkEventsOnStateChange(state);
-        if (weaponsLiveInInventory) playerInventoryManager.checkToEnableOrDisableQuickAccessSlotsParentOutOfInventoryFromFireWeaponsMode(state);
+        if (weaponsLiveInInventory)
+            playerInventoryManager.checkToEnableOrDisableQuickAccessSlotsParentOutOfInventoryFromFireWeaponsMode(state);
     }
 
     public void checkEventsOnStateChange(bool state)

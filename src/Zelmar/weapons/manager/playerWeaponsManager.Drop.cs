@@ -151,7 +151,8 @@ public partial class playerWeaponsManager
         var weaponName = equipSingleWeaponAfterRemovingDualWeaponActive ? weaponNameToEquipAfterRemovingDualWeapon : "";
         equipSingleWeaponAfterRemovingDualWeaponActive = false;
         weaponNameToEquipAfterRemovingDualWeapon = "";
-        if (!string.IsNullOrEmpty(weaponName) && playerInventoryManager) playerInventoryManager.equipObjectByNameWithoutCheckIfEquipped(weaponName);
+        if (!string.IsNullOrEmpty(weaponName) && playerInventoryManager)
+            playerInventoryManager.equipObjectByNameWithoutCheckIfEquipped(weaponName);
     }
 
     // ---- into the world
@@ -334,7 +335,8 @@ public partial class playerWeaponsManager
 
     public void dropWeaponWhenPlayerDies()
     {
-        if (!dropCurrentWeaponWhenDie && !dropAllWeaponsWhenDie || !weaponsModeActive || dropWeaponsOnlyIfUsing && !isUsingWeapons()) return;
+        if (!dropCurrentWeaponWhenDie && !dropAllWeaponsWhenDie || !weaponsModeActive || dropWeaponsOnlyIfUsing && !isUsingWeapons())
+            return;
 
         var current = currentIKWeapon;
         foreach (var weapon in weaponsList)

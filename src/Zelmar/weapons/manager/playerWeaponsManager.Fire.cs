@@ -212,7 +212,7 @@ public partial class playerWeaponsManager
             firing.shootWeapon(isThirdPersonView, false);
             return;
         }
-        if (firing.shootingBurst) return;
+        if (firing.isShootingBurst()) return;
 
         if (weapon.cursorHidden)
         {

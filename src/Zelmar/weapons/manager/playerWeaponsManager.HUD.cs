@@ -155,7 +155,8 @@ public partial class playerWeaponsManager
 
     // ---- messages
 
-    void showRefusal(string subject, string message) => showObjectMessage($"{subject} {message}", weaponMessageDuration, weaponsMessageWindow);
+    void showRefusal(string subject, string message) =>
+        showObjectMessage($"{subject} {message}", weaponMessageDuration, weaponsMessageWindow);
 
     public void showCantPickAttacmentMessage(string attachmentName) => showRefusal(attachmentName, cantPickAttachmentMessage);
 

@@ -107,7 +107,8 @@ public partial class playerWeaponsManager
         changeToPairOf(weapon);
     }
 
-    bool hearsPairInput => generalWeaponsInputActive && usingDualWeapon && freeToUseWeapons && !currentWeaponIsMoving() && !changingDualWeapon;
+    bool hearsPairInput =>
+        generalWeaponsInputActive && usingDualWeapon && freeToUseWeapons && !currentWeaponIsMoving() && !changingDualWeapon;
 
     public void inputDrawRightWeapon()
     {

@@ -125,12 +125,14 @@ public partial class playerWeaponsManager
     /// <summary>Gives the current weapon the first other one as a partner.</summary>
     public void drawDualWeaponsIfNotCarryingWeapons()
     {
-        if (!activateDualWeaponsEnabled || !freeToUseWeapons || usingDualWeapon || !currentIKWeapon || !currentIKWeapon.weaponEnabled) return;
+        if (!activateDualWeaponsEnabled || !freeToUseWeapons || usingDualWeapon || !currentIKWeapon || !currentIKWeapon.weaponEnabled)
+            return;
 
         var rightName = currentIKWeapon.getWeaponSystemName();
         var partner = weaponsLiveInInventory
             ? findOwned(playerInventoryManager.getFirstSingleWeaponSlot(rightName))
-            : weaponsList.Find(weapon => weapon.weaponEnabled && !weapon.weaponConfiguredAsDualWeapon && weapon.getWeaponSystemName() != rightName);
+            : weaponsList.Find(weapon => weapon.weaponEnabled && !weapon.weaponConfiguredAsDualWeapon &&
+                weapon.getWeaponSystemName() != rightName);
         if (!partner) return;
 
         changeDualWeapons(rightName, partner.getWeaponSystemName());

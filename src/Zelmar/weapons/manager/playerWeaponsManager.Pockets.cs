@@ -73,9 +73,11 @@ public partial class playerWeaponsManager
     }
 
     public void addPocket() => weaponPocketList.Add(new weaponPocket { Name = "New Pocket" });
-    public void addSubPocket(int index) => weaponPocketList[index].weaponOnPocketList.Add(new weaponListOnPocket { Name = "New Subpocket" });
+    public void addSubPocket(int index) =>
+        weaponPocketList[index].weaponOnPocketList.Add(new weaponListOnPocket { Name = "New Subpocket" });
     public void removePocket(int index) => weaponPocketList.RemoveAt(index);
-    public void removeSubPocket(int pocketIndex, int subPocketIndex) => weaponPocketList[pocketIndex].weaponOnPocketList.RemoveAt(subPocketIndex);
+    public void removeSubPocket(int pocketIndex, int subPocketIndex) =>
+        weaponPocketList[pocketIndex].weaponOnPocketList.RemoveAt(subPocketIndex);
 
     public void removeWeaponFromSubPocket(int pocketIndex, int subPocketIndex, int weaponIndex) =>
         weaponPocketList[pocketIndex].weaponOnPocketList[subPocketIndex].weaponList.RemoveAt(weaponIndex);

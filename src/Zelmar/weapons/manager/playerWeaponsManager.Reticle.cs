@@ -41,7 +41,7 @@ public partial class playerWeaponsManager
         else if (!aimingInFirstPerson) checkRegularCustomWeaponReticle(weaponCursorRegular, whileCarried, whileCarried);
         else
         {
-            var looksThroughSight = weaponsInHand.any(static weapon => weapon.weaponSystemManager.usingSight);
+            var looksThroughSight = weaponsInHand.any(static weapon => weapon.weaponSystemManager.isUsingSight());
             checkRegularCustomWeaponReticle(weaponCursorAimingInFirstPerson, value && whileAiming && !looksThroughSight, whileAiming);
         }
 

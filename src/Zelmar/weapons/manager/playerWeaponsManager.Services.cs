@@ -19,7 +19,8 @@ public partial class playerWeaponsManager
     public void setChangeWeaponsWithKeysActive(bool state) => changeWeaponsWithKeysActive = state;
     public void setChangingWeaponState(bool state) => changingWeapon = state;
     public void setOpenWeaponAttachmentsMenuPausedState(bool state) => openWeaponAttachmentsMenuPaused = state;
-    public void setIgnoreCheckUsingDevicesOnWeaponAttachmentsActiveState(bool state) => ignoreCheckUsingDevicesOnWeaponAttachmentsActive = state;
+    public void setIgnoreCheckUsingDevicesOnWeaponAttachmentsActiveState(bool state) =>
+        ignoreCheckUsingDevicesOnWeaponAttachmentsActive = state;
     public void setIgnoreCrouchWhileWeaponActiveState(bool state) => ignoreCrouchWhileWeaponActive = state;
     public void setPivotPointRotationActiveOnCurrentWeaponState(bool state) => pivotPointRotationActiveOnCurrentWeapon = state;
     public void seIgnoreUpperBodyRotationSystem(bool state) => ignoreUpperBodyRotationSystem = state;

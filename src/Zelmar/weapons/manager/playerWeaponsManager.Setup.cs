@@ -127,14 +127,14 @@ public partial class playerWeaponsManager
         temporalWeaponsParent = thirdPersonParent;
         if (temporalWeaponsParent || !mainCharacterAnimator) return;
 
-        chest = mainCharacterAnimator.GetBoneTransform(HumanBone.Chest);
-        spine = mainCharacterAnimator.GetBoneTransform(HumanBone.Spine);
+        chest = mainCharacterAnimator.GetBone(HumanBone.Chest);
+        spine = mainCharacterAnimator.GetBone(HumanBone.Spine);
         temporalWeaponsParent = chest ? chest : boneBelowNeck();
     }
 
     Transform boneBelowNeck()
     {
-        var head = mainCharacterAnimator.GetBoneTransform(HumanBone.Head);
+        var head = mainCharacterAnimator.GetBone(HumanBone.Head);
         var bone = head && head.Parent ? head.Parent.Parent : null;
         return bone && bone.Parent != spine ? bone.Parent : bone;
     }
@@ -169,7 +169,8 @@ public partial class playerWeaponsManager
 
     public void getAvailableWeaponListString()
     {
-        avaliableWeaponList = [.. weaponsList.Where(weapon => weapon && weapon.weaponEnabled).Select(weapon => weapon.getWeaponSystemName())];
+        avaliableWeaponList =
+            [.. weaponsList.Where(weapon => weapon && weapon.weaponEnabled).Select(weapon => weapon.getWeaponSystemName())];
         if (avaliableWeaponList.Length == 0 && useUsableWeaponPrefabInfoList)
             avaliableWeaponList = [.. usableWeaponPrefabInfoList.Select(info => info.Name)];
 

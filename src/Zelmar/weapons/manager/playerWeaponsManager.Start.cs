@@ -73,7 +73,8 @@ public partial class playerWeaponsManager
 
     void handOwnedWeaponsToInventory()
     {
-        if (!mainInventoryListManager) ZLM_Utils.instantiateMainManagerOnSceneWithType(mainInventoryManagerName, typeof(inventoryListManager));
+        if (!mainInventoryListManager)
+            ZLM_Utils.instantiateMainManagerOnSceneWithType(mainInventoryManagerName, typeof(inventoryListManager));
         if (notActivateWeaponsAtStart || !playerInventoryManager) return;
 
         // taking one in may add weapons to the list

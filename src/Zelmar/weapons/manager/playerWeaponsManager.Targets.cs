@@ -86,7 +86,8 @@ public partial class playerWeaponsManager
 
         var owner = applyDamage.getCharacterOrVehicle(seen);
         if (owner && owner != getPlayerGameObject()) return settings.avoidShootTagList.Contains(owner.Tag);
-        return settings.avoidShootTagList.Contains(seen.Tag) || settings.avoidShootAtLayerToo && settings.layertToAvoidShoot.Has(seen.Layer);
+        return settings.avoidShootTagList.Contains(seen.Tag) ||
+            settings.avoidShootAtLayerToo && settings.layertToAvoidShoot.Has(seen.Layer);
     }
 
     public void checkIfCanMarkTargets()

@@ -164,7 +164,8 @@ public partial class playerWeaponsManager
 
     public void setWeaponPartLayerFromCameraView(SceneObject weaponPart, bool firstPersonActive)
     {
-        if (weaponPart) setLayer(weaponPart.Transform, firstPersonActive ? Math.Max(Layers.Find(weaponsLayer), Layers.Default) : Layers.Default);
+        if (weaponPart)
+            setLayer(weaponPart.Transform, firstPersonActive ? Math.Max(Layers.Find(weaponsLayer), Layers.Default) : Layers.Default);
     }
 
     static void setLayer(Transform part, int layer)

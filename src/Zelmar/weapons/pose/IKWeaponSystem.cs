@@ -81,7 +81,7 @@ public partial class IKWeaponSystem : weaponObjectInfo
     public float lastTimeMoved;
 
     public bool weaponObjectActive = true;
-    bool weaponUpdateActive;
+    internal bool weaponUpdateActive;
     bool startInitialized;
     bool componentsInitialized;
     bool weaponRotationPointHolderInitialized;

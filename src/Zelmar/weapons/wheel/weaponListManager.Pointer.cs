@@ -121,7 +121,8 @@ public partial class weaponListManager
         var least = float.MaxValue;
         foreach (var slot in weaponSlotInfoList)
         {
-            var currentDistance = slot.slotActive ? Vector3.Distance(slot.weaponIcon.Transform.Position, slotArrowIcon.Position) : float.MaxValue;
+            var currentDistance =
+                slot.slotActive ? Vector3.Distance(slot.weaponIcon.Transform.Position, slotArrowIcon.Position) : float.MaxValue;
             if (currentDistance < least) (nearest, least) = (slot, currentDistance);
         }
         return nearest;

@@ -92,7 +92,8 @@ public partial class weaponListManager : Component
         pauseManager.setIngameMenuOpenedState(menuName, state, activateEvents: true);
         pauseManager.enableOrDisablePlayerMenu(state, pausePlayerMovement: false, ignoreActionActiveCheck: false);
         wheel.LocalRotation = slotArrow.LocalRotation = Quaternion.Identity;
-        if (slowDownTimeWhenMenuActive && timeBulletManager) timeBulletManager.setBulletTimeState(state, state ? timeScaleWhenMenuActive : 1);
+        if (slowDownTimeWhenMenuActive && timeBulletManager)
+            timeBulletManager.setBulletTimeState(state, state ? timeScaleWhenMenuActive : 1);
 
         if (state) open();
         else if ((selectWeaponOnMenuClose || selectingRightWeapon) && closestSlot != null) selectWeapon(closestSlot);

@@ -1,0 +1,76 @@
+namespace Zelmar;
+
+public partial class simpleSniperSightSystem : Component
+{
+    public void enableOrDisableSniperSight(bool state) => NotBuilt.Yet();
+}
+
+public partial class weaponAttachmentSystem
+{
+    public bool adjustThirdPersonCameraActive = true;
+    public bool usingDualWeapon;
+    public weaponAttachmentSystem secondaryWeaponAttachmentSystem;
+    public bool canBeOpened() => NotBuilt.Yet(false);
+    public void openOrCloseWeaponAttachmentEditor(bool state) => NotBuilt.Yet();
+    public void checkPressedAttachmentButton(Button pressedButton) => NotBuilt.Yet();
+}
+
+public partial class weaponSystem : Component
+{
+    public void getWeaponComponents(playerWeaponsManager manager) => NotBuilt.Yet();
+}
+
+public partial class launchTrayectory
+{
+    public SceneObject character;
+    public Transform mainCameraTransform;
+}
+
+public partial class launchedObjects : Component
+{
+    public SceneObject currentPlayer;
+}
+
+public partial class grabObjects
+{
+    public void setAimingState(bool state) => NotBuilt.Yet();
+    public bool isCarryingMeleeWeapon() => NotBuilt.Yet(false);
+}
+
+public partial class usingDevicesSystem
+{
+    public bool hasDeviceToUse() => NotBuilt.Yet(false);
+    public void checkDeviceName() => NotBuilt.Yet();
+}
+
+public partial class playerScreenObjectivesSystem
+{
+    public bool objectAlreadyOnList(SceneObject objectToCheck) => NotBuilt.Yet(false);
+}
+
+public partial class inventoryListManager
+{
+    public SceneObject getInventoryMeshByName(string objectName) => NotBuilt.Yet<SceneObject>();
+    public inventoryInfo getInventoryInfoFromName(string objectName) => NotBuilt.Yet<inventoryInfo>();
+}
+
+public partial class inventoryManager
+{
+    public bool activatingDualWeaponSlot;
+    public void useAmmoFromInventory(string ammoName, int amountToUse) => NotBuilt.Yet();
+    public bool isShowWeaponSlotsAlwaysActive() => NotBuilt.Yet(false);
+    public void updateQuickAccesSlotAmount(int slotIndex) => NotBuilt.Yet();
+    public void checkToEnableOrDisableQuickAccessSlotsParentOutOfInventoryFromFireWeaponsMode(bool state) => NotBuilt.Yet();
+    public void unEquipObjectByName(string objectToUnequipName) => NotBuilt.Yet();
+    public void disableCurrentlySelectedIcon() => NotBuilt.Yet();
+    public void equipObjectByNameWithoutCheckIfEquipped(string objectName) => NotBuilt.Yet();
+    public void dropEquipByName(string objectName, int amount, bool createPickupObject, bool dropOnlyMesh) => NotBuilt.Yet();
+    public void checkObjectDroppedEvent(SceneObject objectDropped) => NotBuilt.Yet();
+    public void updateDualWeaponSlotInfo(string rightWeaponName, string leftWeaponName) => NotBuilt.Yet();
+    public void updateSingleWeaponSlotInfo(string newRighWeaponName, string newLeftWeaponName) => NotBuilt.Yet();
+    public void updateSingleWeaponSlotInfoWithoutAddingAnotherSlot(string newRighWeaponName) => NotBuilt.Yet();
+    public void updateWeaponCurrentlySelectedIcon(int weaponSlotIndex, bool activeCurrentWeaponSlot) => NotBuilt.Yet();
+    public void showWeaponSlotsParentWhenWeaponSelected(int weaponSlotIndex) => NotBuilt.Yet();
+    public string getFirstSingleWeaponSlot(string weaponNameToAvoid) => NotBuilt.Yet("");
+    public void tryToPickUpObjectByName(string objectName) => NotBuilt.Yet();
+}
