@@ -71,6 +71,6 @@ public partial class inventoryManager
     public void updateSingleWeaponSlotInfoWithoutAddingAnotherSlot(string newRighWeaponName) => NotBuilt.Yet();
     public void updateWeaponCurrentlySelectedIcon(int weaponSlotIndex, bool activeCurrentWeaponSlot) => NotBuilt.Yet();
     public void showWeaponSlotsParentWhenWeaponSelected(int weaponSlotIndex) => NotBuilt.Yet();
-    public string getFirstSingleWeaponSlot(string weaponNameToAvoid) => NotBuilt.Yet("");
+    public string getFirstSingleWeaponSlot(string weaponNameToAvoid) => NotBuilt.Yet<string>("");
     public void tryToPickUpObjectByName(string objectName) => NotBuilt.Yet();
 }

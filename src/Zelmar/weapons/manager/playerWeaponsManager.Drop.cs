@@ -247,7 +247,9 @@ public partial class playerWeaponsManager
         if (!findCatalog()) return null;
 
         var weaponName = weapon.getWeaponSystemName();
-        return onlyMesh ? mainInventoryListManager.getInventoryMeshByName(weaponName) : mainInventoryListManager.getInventoryPrefabByName(weaponName);
+        return onlyMesh
+            ? mainInventoryListManager.getInventoryMeshByName(weaponName)
+            : mainInventoryListManager.getInventoryPrefabByName(weaponName);
     }
 
     void ignoreOwner(Collider shape, bool withRagdoll)

@@ -141,7 +141,7 @@ public partial class playerWeaponsManager
         if (sways && !editingWeaponAttachments && cursorLocked && !aimingInThirdPerson) setWeaponSway();
 
         foreach (var weapon in weaponsInHand)
-            if (!weapon.weaponUpdateActive) weapon.activateWeaponUpdate();
+            if (!weapon.isWeaponUpdateActive()) weapon.activateWeaponUpdate();
 
         if (!canMove || playerCurrentlyBusy) return;
         watchTargets();

@@ -102,8 +102,8 @@ public partial class playerWeaponsManager
         var weapon = getIKWeaponSystem(weaponName);
         if (!weapon || weapon.weaponEnabled && !equippingDualWeapon) return weapon;
 
-        if (!initializingInventory)
-            report(equippingDualWeapon ? $"equip dual weapons: {rightWeaponName} and {lefWeaponName}" : "equip single weapon: " + weaponName);
+        var what = equippingDualWeapon ? $"dual weapons: {rightWeaponName} and {lefWeaponName}" : "single weapon: " + weaponName;
+        if (!initializingInventory) report("equip " + what);
 
         var wasCarrying = isUsingWeapons();
         if (!equippingDualWeapon) unequipWeaponInPlaceOf(weapon);

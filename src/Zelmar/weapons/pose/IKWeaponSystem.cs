@@ -81,7 +81,7 @@ public partial class IKWeaponSystem : weaponObjectInfo
     public float lastTimeMoved;
 
     public bool weaponObjectActive = true;
-    internal bool weaponUpdateActive;
+    bool weaponUpdateActive;
     bool startInitialized;
     bool componentsInitialized;
     bool weaponRotationPointHolderInitialized;

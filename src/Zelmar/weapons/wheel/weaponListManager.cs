@@ -173,7 +173,8 @@ public partial class weaponListManager : Component
         if (rightName == leftName)
         {
             if (showDebugPrint)
-                Log.Write("the player is trying to use the same weapon on both slots or hasn't selected two weapons in the weapons wheel menu");
+                Log.Write("the player is trying to use the same weapon on both slots " +
+                    "or hasn't selected two weapons in the weapons wheel menu");
             return false;
         }
 
