@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Draws an outline around an object that a character has found.</summary>
-public class outlineObjectSystem : Component
+public partial class outlineObjectSystem : Component
 {
     public void setOutlineState(bool state, Shader shaderToApply, float outlineWidth, Color outlineColor, playerController newPlayer) =>
         NotBuilt.Yet();

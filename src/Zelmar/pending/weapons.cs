@@ -31,12 +31,6 @@ public partial class launchedObjects : Component
     public SceneObject currentPlayer;
 }
 
-public partial class grabObjects
-{
-    public void setAimingState(bool state) => NotBuilt.Yet();
-    public bool isCarryingMeleeWeapon() => NotBuilt.Yet(false);
-}
-
 public partial class usingDevicesSystem
 {
     public bool hasDeviceToUse() => NotBuilt.Yet(false);

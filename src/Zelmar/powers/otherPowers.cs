@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A character's powers and the energy they draw on.</summary>
-public class otherPowers : Component
+public partial class otherPowers : Component
 {
     public bool aimingInThirdPerson;
     public bool actionActive;
