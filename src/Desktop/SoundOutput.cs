@@ -14,7 +14,6 @@ sealed unsafe class SoundOutput : IDisposable
 
     public SoundOutput()
     {
-        AudioClip.DecodeOgg = Decode;
         if (MayHaveDevice()) Raylib.InitAudioDevice();
         works = Raylib.IsAudioDeviceReady();
         if (!works)
@@ -46,30 +45,8 @@ sealed unsafe class SoundOutput : IDisposable
         }
     }
 
-    static SoundData Decode(byte[] file)
-    {
-        fixed (byte* data = file, kind = ".ogg\0"u8)
-        {
-            var wave = Raylib.LoadWaveFromMemory((sbyte*)kind, data, file.Length);
-            if (wave.Data == null || wave.SampleCount == 0) throw new InvalidDataException("it is damaged");
-            try
-            {
-                if (wave.Channels > 2) Raylib.WaveFormat(ref wave, (int)wave.SampleRate, 32, 2);
-                var samples = Raylib.LoadWaveSamples(wave);
-                var copy = new Span<float>(samples, (int)(wave.SampleCount * wave.Channels)).ToArray();
-                Raylib.UnloadWaveSamples(samples);
-                return new(copy, (int)wave.SampleRate, (int)wave.Channels);
-            }
-            finally
-            {
-                Raylib.UnloadWave(wave);
-            }
-        }
-    }
-
     public void Dispose()
     {
-        AudioClip.DecodeOgg = null;
         if (!works) return;
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();

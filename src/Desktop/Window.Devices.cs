@@ -12,6 +12,7 @@ public sealed partial class Window
     readonly HashSet<(int Pad, int Button)> padButtons = new();
     readonly HashSet<KeyboardKey> heldKeys = new();
     readonly bool[] padThere = new bool[Gamepads], padMoved = new bool[Gamepads];
+    readonly bool[] unseenPress = new bool[ClickCounter.Buttons];
     bool hadFocus, cursorShown = true, mouseKnown;
     CursorLock cursorLock;
 
@@ -101,6 +102,7 @@ public sealed partial class Window
             if (Raylib.IsMouseButtonPressed(button)) feed.Press(Key.Mouse0 + i);
             if (Raylib.IsMouseButtonReleased(button)) feed.Release(Key.Mouse0 + i);
         }
+        ReadShortClicks(feed);
         if (Devices.WantedPointer is { } wanted)
         {
             Raylib.SetMousePosition((int)wanted.X, Screen.Height - (int)wanted.Y);
@@ -116,6 +118,26 @@ public sealed partial class Window
             feed.PlaceMouse(cursorLock == CursorLock.Locked ? new(Screen.Width / 2f, Screen.Height / 2f) : new(at.X, Screen.Height - at.Y));
         }
         if (Raylib.GetMouseWheelMove() is var notches and not 0) feed.TurnWheel(notches);
+    }
+
+    /// <summary>
+    /// A press that the system counted and the library did not see was a whole click. Either may hear of it a frame before
+    /// the other.
+    /// </summary>
+    void ReadShortClicks(DeviceFeed feed)
+    {
+        var counted = clicks.Read();
+        var isOurs = hadFocus && (cursorLock == CursorLock.Locked || Raylib.IsCursorOnScreen());
+        for (int i = 0; i < ClickCounter.Buttons; i++)
+        {
+            bool seen = Raylib.IsMouseButtonDown((MouseButton)i) || Raylib.IsMouseButtonReleased((MouseButton)i);
+            if (unseenPress[i] && !seen)
+            {
+                feed.Press(Key.Mouse0 + i);
+                feed.Release(Key.Mouse0 + i);
+            }
+            unseenPress[i] = isOurs && counted[i] > 0 && !seen;
+        }
     }
 
     void ReadGamepad(DeviceFeed feed, int pad)

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Desktop.Graphics;
 using Engine;
 using Raylib_cs;
@@ -13,23 +15,45 @@ public sealed partial class Window : IDisposable
     readonly Host host;
     readonly Picture picture;
     readonly SoundOutput sound;
+    readonly ClickCounter clicks;
     readonly Stopwatch clock = Stopwatch.StartNew();
     TimeSpan lastDrawing;
 
     public Window(Host host, string title = "Zelmar", int width = 1280, int height = 720)
     {
         this.host = host;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("The window cannot be opened: there is no screen, or its driver lacks OpenGL 3.3.");
+        Open(title, width, height);
+        clicks = new ClickCounter();
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Load();
         picture = new Picture();
         sound = new SoundOutput();
         Report();
         Camera.Renderer = camera => picture.DrawToTexture(camera);
+    }
+
+    static unsafe void Open(string title, int width, int height)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&EndWithoutScreen);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, title);
+        Raylib.SetTraceLogCallback(null);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+    }
+
+    /// <summary>The library only warns when it gets no window, goes on, and takes the process down with it.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void EndWithoutScreen(int level, sbyte* warning, sbyte* details)
+    {
+        const string noOpenGl = "65542", oldOpenGl = "65543"; // its error numbers
+        var text = Logging.GetLogMessage((nint)warning, (nint)details);
+        var lacksDriver = text.Contains(noOpenGl) || text.Contains(oldOpenGl) || text.Contains("Failed to initialize Window");
+        if (!lacksDriver && !text.Contains("Failed to initialize")) return;
+        Console.Error.WriteLine(lacksDriver
+            ? "The game cannot open its window: the graphics driver lacks OpenGL 3.3."
+            : "The game cannot open its window: there is no screen. On Linux, DISPLAY must name an X server.");
+        Environment.Exit(1);
     }
 
     public bool ShouldClose => Raylib.WindowShouldClose() || Host.QuitRequested;
@@ -105,6 +129,7 @@ public sealed partial class Window : IDisposable
         Camera.Renderer = null;
         Screen.Forget();
         sound.Dispose();
+        clicks.Dispose();
         Resource.ForgetAll();
         Raylib.CloseWindow();
     }

@@ -3,7 +3,8 @@ using Engine;
 namespace Desktop.Graphics;
 
 /// <summary>What must be alike for things to be drawn in one call.</summary>
-readonly record struct BatchKey(MeshBuffer Mesh, int First, int Count, Look Look, bool Skinned, bool Mirrored, Texture Texture,
+readonly record struct BatchKey(MeshBuffer Mesh, int First, int Count, SurfaceKind SurfaceKind, bool Skinned,
+    bool Mirrored, Texture Texture,
     Texture Second, Vector4 UvScaleOffset);
 
 /// <summary>Everything that one draw call shows; the things themselves are numbers of rows in the instance table.</summary>

@@ -42,6 +42,6 @@ abstract class Resource
             }
         all.Clear();
         foreach (var renderer in Rendering.Renderers) renderer.DrawState = null;
-        Look.ForgetPrograms();
+        SurfaceKind.ForgetPrograms();
     }
 }

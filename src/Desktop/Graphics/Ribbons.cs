@@ -6,7 +6,7 @@ namespace Desktop.Graphics;
 /// <summary>Lines, trails and particles: flat shapes made afresh for each camera, turned towards it.</summary>
 sealed class Ribbons
 {
-    static readonly Look line = Look.Find("Line"), spot = Look.Find("Spot");
+    static readonly SurfaceKind line = SurfaceKind.Find("Line"), spot = SurfaceKind.Find("Spot");
 
     readonly MeshBuffer buffer = new();
     readonly List<Vertex> corners = new();
@@ -58,10 +58,11 @@ sealed class Ribbons
                 AddParticles(system, tint);
                 break;
         }
-        var look = material is null ? renderer is ParticleSystem ? spot : line : Look.Find(material.Shader ? material.Shader.Name : "Line");
+        var kind = material is null ? renderer is ParticleSystem
+            ? spot : line : SurfaceKind.Find(material.Shader ? material.Shader.Name : "Line");
         // Whatever the material says, a ribbon has no back and no thickness to shade.
-        if (!look.Blends) look = renderer is ParticleSystem && !(material?.Texture ?? null) ? spot : line;
-        return new(buffer, first, triangles.Count - first, look, Skinned: false, Mirrored: false, material?.Texture, null,
+        if (!kind.Blends) kind = renderer is ParticleSystem && !(material?.Texture ?? null) ? spot : line;
+        return new(buffer, first, triangles.Count - first, kind, Skinned: false, Mirrored: false, material?.Texture, null,
             material is null ? new(1, 1, 0, 0) : new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
     }
 
@@ -133,14 +134,14 @@ sealed class Ribbons
         var toWorld = system.Transform.DrawnToWorld;
         foreach (ref readonly var particle in system.Particles)
         {
-            float half = Maths.Lerp(system.StartSize, system.EndSize, particle.Share) * particle.Size / 2;
+            float radius = Maths.Lerp(system.StartSize, system.EndSize, particle.Share) * particle.Size / 2;
             var at = system.InWorldSpace ? particle.Position : Vector3.Transform(particle.Position, toWorld);
             var color = tint * (Vector4)Color.Lerp(system.StartColor, system.EndColor, particle.Share);
             int first = corners.Count;
-            Corner(at + (-right - up) * half, new(0, 0), color);
-            Corner(at + (-right + up) * half, new(0, 1), color);
-            Corner(at + (right + up) * half, new(1, 1), color);
-            Corner(at + (right - up) * half, new(1, 0), color);
+            Corner(at + (-right - up) * radius, new(0, 0), color);
+            Corner(at + (-right + up) * radius, new(0, 1), color);
+            Corner(at + (right + up) * radius, new(1, 1), color);
+            Corner(at + (right - up) * radius, new(1, 0), color);
             triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         }
     }

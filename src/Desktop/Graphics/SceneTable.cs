@@ -146,26 +146,26 @@ sealed class SceneTable
     void Dress(ref Shown.Part part, Renderer renderer, Shown shown, Mesh mesh, int number)
     {
         var material = part.Material;
-        var look = Look.Find(material.Shader ? material.Shader.Name : "Lit");
+        var kind = SurfaceKind.Find(material.Shader ? material.Shader.Name : "Lit");
         bool skinned = renderer is SkinnedMeshRenderer { Bones.Length: > 0 };
 
         int parts = mesh.SubMeshStarts.Length, at = Math.Min(number, parts - 1);
         int first = parts > 0 ? mesh.SubMeshStarts[at] : 0, end = at + 1 < parts ? mesh.SubMeshStarts[at + 1] : mesh.Triangles.Length;
         var morphed = renderer is SkinnedMeshRenderer body && body.Mesh == mesh ? shown.Morphed : null;
-        var key = new BatchKey(morphed ?? shown.Buffer, first, end - first, look, skinned, shown.Mirrored,
+        var key = new BatchKey(morphed ?? shown.Buffer, first, end - first, kind, skinned, shown.Mirrored,
             material.Texture ? material.Texture : null,
-            material.GetTexture(look.SecondTexture), new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
+            material.GetTexture(kind.SecondTexture), new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
         part.Batch = part.Shadow = BatchOf(key);
         // A shadow does not show what the simpler mesh lacks.
         if (renderer is SkinnedMeshRenderer { FarMesh: { } far } && morphed is null)
             part.Shadow = BatchOf(key with { Mesh = BufferOf(far), First = 0, Count = far.Triangles.Length });
-        part.Hull = look.Hull is null ? null : BatchOf(key with { Look = look.Hull, Texture = null });
+        part.Hull = kind.Hull is null ? null : BatchOf(key with { SurfaceKind = kind.Hull, Texture = null });
 
         var rows = instances.Change((int)part.Instance * RowsPerInstance + 3, 3);
         rows[0] = material.HasProperty("_TintColor") ? material.GetVector("_TintColor") : material.GetVector("_Color");
         float rim = material.HasProperty("_Rim") ? material.GetFloat("_Rim") : skinned ? 0.7f : 0;
-        rows[1] = new(material.GetFloat(look.Amount), rim, material.GetFloat(look.Extra), shown.FirstBone);
-        rows[2] = material.GetVector(look.SecondColor);
+        rows[1] = new(material.GetFloat(kind.Amount), rim, material.GetFloat(kind.Extra), shown.FirstBone);
+        rows[2] = material.GetVector(kind.SecondColor);
     }
 
     Batch BatchOf(in BatchKey key) => batches.TryGetValue(key, out var batch) ? batch : batches[key] = new Batch(key);

@@ -71,7 +71,7 @@ sealed unsafe partial class WorldPainter
         }
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
-        Gl.BlendFuncSeparate(Gl.SourceAlpha, call.Key.Look.Adds ? Gl.One : Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
+        Gl.BlendFuncSeparate(Gl.SourceAlpha, call.Key.SurfaceKind.Adds ? Gl.One : Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
         Prepare(call.Key);
         Draw(call.Key, call.FirstByte, call.Count);
     }

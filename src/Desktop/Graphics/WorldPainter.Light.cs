@@ -111,7 +111,7 @@ sealed unsafe partial class WorldPainter
             if (!renderer.CastsShadow || table.Find(renderer) is not { } shown || shown.Radius < smallest) continue;
             if (!layers.Has(renderer.SceneObject.Layer) || !frustum.Sees(shown.Centre, shown.Radius)) continue;
             foreach (ref var part in shown.Parts.AsSpan())
-                if (part.Shadow.Key.Look is { CastsShadow: true, Blends: false }) part.Shadow.Add(part.Instance, 0);
+                if (part.Shadow.Key.SurfaceKind is { CastsShadow: true, Blends: false }) part.Shadow.Add(part.Instance, 0);
         }
         GatherSolid();
     }

@@ -103,7 +103,7 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
             if (shown.Radius < distance * smallest) continue;
             foreach (ref var part in shown.Parts.AsSpan())
             {
-                if (part.Batch.Key.Look.Blends) layered.Add(new(distance, part.Batch, part.Instance));
+                if (part.Batch.Key.SurfaceKind.Blends) layered.Add(new(distance, part.Batch, part.Instance));
                 else part.Batch.Add(part.Instance, distance - shown.Radius);
                 part.Hull?.Add(part.Instance, distance);
             }
@@ -163,13 +163,13 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
 
     void Prepare(in BatchKey key)
     {
-        var program = key.Look.Program(key, lighting);
+        var program = key.SurfaceKind.Program(key, lighting);
         program.Use();
         program.Set("uvScaleOffset", key.UvScaleOffset);
         if (key.Texture is not null) Textures.Bind(0, key.Texture);
         if (key.Second is not null) Textures.Bind(1, key.Second);
-        if (key.Look.TwoSided) Gl.Disable(Gl.CullFaces); else Gl.Enable(Gl.CullFaces);
-        Gl.CullFace(key.Look.IsHull ? Gl.Front : Gl.Back);
+        if (key.SurfaceKind.TwoSided) Gl.Disable(Gl.CullFaces); else Gl.Enable(Gl.CullFaces);
+        Gl.CullFace(key.SurfaceKind.IsHull ? Gl.Front : Gl.Back);
     }
 
     void Draw(in BatchKey key, int firstByte, int count)

@@ -40,6 +40,8 @@ public static partial class Audio
         voices.RemoveAll(static voice => voice.IsOver);
     }
 
+    static Audio() => Host.ResetWithWorld(Clear);
+
     internal static void Clear()
     {
         voices.Clear();

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A sound: samples made by content code or read from a file.</summary>
 public sealed class AudioClip : Asset
 {
-    /// <summary>Left and right in turn when there are two channels. Empty when only the length is known.</summary>
+    /// <summary>Left and right in turn when there are two channels.</summary>
     internal float[] Samples = [];
     internal int Channels = 1;
     internal int SampleRate = 44100;
@@ -27,10 +27,7 @@ public sealed class AudioClip : Asset
 
     AudioClip(string name) => Name = name;
 
-    /// <summary>
-    /// Begins to read a .wav or .ogg file, while the game goes on. The clip bears the file's name. Ogg needs
-    /// <see cref="DecodeOgg"/>; without it the clip is silent, but runs its right time.
-    /// </summary>
+    /// <summary>Begins to read a .wav or .ogg file, while the game goes on. The clip bears the file's name.</summary>
     public static AudioClip Load(string path)
     {
         var clip = new AudioClip(Path.GetFileName(path));
@@ -39,8 +36,7 @@ public sealed class AudioClip : Asset
             try
             {
                 var file = File.ReadAllBytes(path);
-                if (file.AsSpan().StartsWith("OggS"u8)) clip.Take(DecodeOgg?.Invoke(file) ?? Silence(file));
-                else clip.Take(Wave(file));
+                clip.Take(file.AsSpan().StartsWith("OggS"u8) ? Ogg(file) : Wave(file));
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
             {
@@ -50,9 +46,6 @@ public sealed class AudioClip : Asset
         });
         return clip;
     }
-
-    /// <summary>Turns an .ogg file into samples; set by a window whose sound library can. Called on another thread.</summary>
-    public static Func<byte[], SoundData> DecodeOgg;
 
     void Take(SoundData data)
     {
@@ -112,21 +105,27 @@ public sealed class AudioClip : Asset
         return samples;
     }
 
-    /// <summary>An .ogg file says its length on its last page: the number of the last sample.</summary>
-    static SoundData Silence(ReadOnlySpan<byte> file)
+    static SoundData Ogg(byte[] file)
     {
-        var head = file.IndexOf("\u0001vorbis"u8);
-        var last = file.LastIndexOf("OggS"u8);
-        if (head < 0 || head + 16 > file.Length || last + 14 > file.Length) throw new InvalidDataException("it is damaged");
-        var rate = BinaryPrimitives.ReadInt32LittleEndian(file[(head + 12)..]);
-        var end = BinaryPrimitives.ReadInt64LittleEndian(file[(last + 6)..]);
-        if (rate <= 0 || end < 0) throw new InvalidDataException("it is damaged");
-        return new([], rate, 1) { Seconds = (float)(end / (double)rate) };
+        try
+        {
+            using var reader = new NVorbis.VorbisReader(new MemoryStream(file));
+            var kept = Math.Min(reader.Channels, 2);
+            var samples = new List<float>();
+            var piece = new float[4096 * reader.Channels];
+            for (int count; (count = reader.ReadSamples(piece, 0, piece.Length)) > 0;)
+                for (var at = 0; at < count; at += reader.Channels) samples.AddRange(piece.AsSpan(at, kept));
+            return new([.. samples], reader.SampleRate, kept);
+        }
+        catch (Exception fault) // the decoder has no kind of its own for a damaged file
+        {
+            throw new InvalidDataException("it is damaged", fault);
+        }
     }
 }
 
 /// <summary>Samples from -1 to 1; left and right in turn when there are two channels.</summary>
-public sealed record SoundData(float[] Samples, int SampleRate, int Channels)
+sealed record SoundData(float[] Samples, int SampleRate, int Channels)
 {
-    public float Seconds { get; init; } = Samples.Length / (float)(Math.Max(1, SampleRate) * Math.Max(1, Channels));
+    public float Seconds => Samples.Length / (float)(Math.Max(1, SampleRate) * Math.Max(1, Channels));
 }

@@ -74,6 +74,8 @@ public static class Devices
         Next.Letters.Clear();
     }
 
+    static Devices() => Host.ResetWithWorld(Clear);
+
     internal static void Clear()
     {
         Next.Clear();

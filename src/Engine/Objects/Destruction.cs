@@ -25,5 +25,7 @@ static class Destruction
         waiting.RemoveRange(kept, waiting.Count - kept);
     }
 
+    static Destruction() => Host.ResetWithWorld(Clear);
+
     public static void Clear() => waiting.Clear();
 }

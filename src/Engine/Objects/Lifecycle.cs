@@ -82,6 +82,8 @@ static class Lifecycle
     static readonly HookList lateFrames = new(HookSet.LateFrame, 2);
     static readonly List<Component> awaitingStart = new();
 
+    static Lifecycle() => Host.ResetWithWorld(Clear);
+
     public static void Clear()
     {
         physicsSteps.Clear();

@@ -118,6 +118,8 @@ static class ComponentIndex
         if (found.Count > 1) found.Sort(SceneOrder.Compare);
     }
 
+    static ComponentIndex() => Host.ResetWithWorld(Clear);
+
     public static void Clear()
     {
         byExactType.Clear();

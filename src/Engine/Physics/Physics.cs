@@ -159,11 +159,9 @@ public static partial class Physics
 
     internal static void Step(float seconds) => Solver.Step(seconds);
 
-    internal static void Clear()
-    {
-        Solver.Clear();
-        Gravity = StandardGravity;
-    }
+    static Physics() => Host.ResetWithWorld(Clear);
+
+    static void Clear() => Gravity = StandardGravity;
 }
 
 public struct RaycastHit

@@ -40,6 +40,8 @@ static class Solver
         return world;
     }
 
+    static Solver() => Host.ResetWithWorld(Clear);
+
     public static void Clear()
     {
         World.Dispose();

@@ -112,20 +112,18 @@ public sealed class Host : IDisposable
 
     public void Dispose() => Clear();
 
+    static readonly List<Action> resets = [];
+
+    /// <summary>A service with static state says here, once, how it forgets a world: each new host finds it fresh.</summary>
+    public static void ResetWithWorld(Action reset) => resets.Add(reset);
+
     static void Clear()
     {
         IsPlaying = false;
         Time.Delta = 0;
         QuitRequested = false;
-        Scenes.Clear();
-        Routines.Clear();
-        Destruction.Clear();
-        Lifecycle.Clear();
-        ComponentIndex.Clear();
-        Audio.Clear();
-        Physics.Clear();
-        Devices.Clear();
-        UISystem.Clear();
+        Scenes.Clear(); // first, while its destroy hooks still have the services
+        for (var i = 0; i < resets.Count; i++) resets[i]();
         IsPlaying = true;
     }
 }

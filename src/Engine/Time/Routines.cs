@@ -236,6 +236,8 @@ static class Routines
             if (!running[i].Owner || running[i].Owner.Transform.IsBelow(thing.Transform)) running[i].Stop();
     }
 
+    static Routines() => Host.ResetWithWorld(Clear);
+
     public static void Clear()
     {
         foreach (var routine in running) routine.Stop();

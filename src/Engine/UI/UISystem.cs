@@ -28,6 +28,8 @@ public static partial class UISystem
         }
     }
 
+    static UISystem() => Host.ResetWithWorld(Clear);
+
     internal static void Clear()
     {
         canvases.Clear();

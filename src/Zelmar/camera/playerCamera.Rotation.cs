@@ -136,7 +136,9 @@ public partial class playerCamera
         }
 
         if (!cameraCanRotate || !cameraCanBeUsed || !cameraRotationInputEnabled) horizontalInput = verticalInput = 0;
-        isMoving = MathF.Abs(horizontalInput) > 0.1f || MathF.Abs(verticalInput) > 0.1f;
+        // the input is this frame's share of a turn; what counts is how much that makes in a physics step
+        var least = 0.1f * Time.Delta / Time.PhysicsStep;
+        isMoving = MathF.Abs(horizontalInput) > least || MathF.Abs(verticalInput) > least;
         if (isMoving) setLastTimeMoved();
         addAccelerometer();
         clampLookAngle(currentLateUpdateDeltaTime);

@@ -54,6 +54,7 @@ public class genericRagdollBuilder : Component
         }
 
         removeRagdoll();
+        if (CheckConsistency() is not "" and var fault) Log.Warning(fault);
         var skeleton = new ragdollSkeleton(pelvis, leftHips, leftKnee, rightHips, rightKnee, leftArm, leftElbow, rightArm, rightElbow,
             middleSpine, head, flipForward);
         skeleton.addTorso(1);
@@ -100,6 +101,23 @@ public class genericRagdollBuilder : Component
         bones.Clear();
         if (!characterBody) return;
         foreach (var part in characterBody.GetComponentsInChildren<Transform>(true)) ragdollSkeleton.strip(part);
+    }
+
+    /// <summary>What is wrong with the bones as they are assigned; empty when nothing is.</summary>
+    public string CheckConsistency()
+    {
+        (string name, Transform bone)[] assigned =
+        [
+            ("Pelvis", pelvis), ("Left Hips", leftHips), ("Right Hips", rightHips), ("Left Knee", leftKnee), ("Right Knee", rightKnee),
+            ("Middle Spine", middleSpine), ("Left Arm", leftArm), ("Right Arm", rightArm), ("Left Elbow", leftElbow),
+            ("Right Elbow", rightElbow), ("Head", head),
+        ];
+        var names = new Dictionary<Transform, string>();
+        foreach (var (name, bone) in assigned)
+            if (bone && !names.TryAdd(bone, name)) return $"{name} and {names[bone]} may not be assigned to the same bone.";
+        foreach (var (name, bone) in assigned)
+            if (!bone) return $"{name} has not been assigned yet.\n";
+        return "";
     }
 
     public bool checkAllBonesFound() =>

@@ -6,31 +6,42 @@ public partial class health
     /// <summary>A projectile that touches several limbs, or stays in one, hurts once in that many seconds.</summary>
     const float projectileMemory = 0.3f;
 
-    /// <summary>A hit closer to the attacker than this is judged from a little nearer to the attacker: the point itself may lie inside the body.</summary>
+    /// <summary>
+    /// A hit closer to the attacker than this is judged from a little nearer to the attacker: the point itself may lie inside the body.
+    /// </summary>
     const float closeBlockDistance = 2.5f;
     const float closeBlockStep = 1.2f;
 
-    readonly record struct hitInfo(float damageAmount, Vector3 fromDirection, Vector3 damagePosition, SceneObject attacker, bool searchClosestWeakSpot, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID);
+    readonly record struct hitInfo(float damageAmount, Vector3 fromDirection, Vector3 damagePosition, SceneObject attacker,
+        bool searchClosestWeakSpot, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally,
+        int damageReactionID, int damageTypeID);
 
     readonly List<projectileHit> damageFromAttackersReceivedList = new();
     ParticleSystem damageEffect;
-    bool damageOverTimeTick;
 
     /// <param name="fromDirection">The way back to where the hit came from.</param>
     /// <param name="damageConstant">Counts however often the same projectile brings it.</param>
     /// <param name="damageReactionID">-1 leaves the choice to the character.</param>
     /// <param name="damageTypeID">-1 for a hit of no type.</param>
-    public void setDamage(float damageAmount, Vector3 fromDirection, Vector3 damagePosition, SceneObject attacker, SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID)
+    public void setDamage(float damageAmount, Vector3 fromDirection, Vector3 damagePosition, SceneObject attacker, SceneObject projectile,
+        bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen, bool damageCanBeBlocked,
+        bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID)
     {
-        var hit = new hitInfo(damageAmount, fromDirection, damagePosition, attacker, searchClosestWeakSpot, ignoreDamageInScreen, damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+        var hit = new hitInfo(damageAmount, fromDirection, damagePosition, attacker, searchClosestWeakSpot, ignoreDamageInScreen,
+            damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+        takeHit(hit, projectile, damageConstant, ignoreShield, passesInvincibility: false);
+    }
 
-        if (!canReceiveDamage(hit))
+    void takeHit(in hitInfo hit, SceneObject projectile, bool damageConstant, bool ignoreShield, bool passesInvincibility)
+    {
+        var attacker = hit.attacker;
+        if (!canReceiveDamage(hit, passesInvincibility))
         {
             checkEventsOnTemporalInvincibility(attacker);
             return;
         }
 
-        var damage = damageAmount;
+        var damage = hit.damageAmount;
         if (!passesBlock(hit, ref damage)) return;
 
         var afterDeath = dead;
@@ -74,18 +85,20 @@ public partial class health
         if (!afterDeath) wakeFromSedation();
     }
 
-    bool canReceiveDamage(in hitInfo hit) =>
-        (!invincible || damageOverTimeTick) &&
+    bool canReceiveDamage(in hitInfo hit, bool passesInvincibility) =>
+        (!invincible || passesInvincibility) &&
         (!dead || receiveDamageEvenDead) &&
         (hit.damageAmount > 0 || hit.damageTypeID != -1);
 
     void checkEventsOnTemporalInvincibility(SceneObject attacker)
     {
-        if (dead || !invincible || !temporalInvincibilityActive || !useEventOnDamageReceivedWithTemporalInvincibility || !checkEventsOnTemporalInvincibilityActive) return;
+        if (dead || !invincible || !temporalInvincibilityActive || !useEventOnDamageReceivedWithTemporalInvincibility ||
+            !checkEventsOnTemporalInvincibilityActive) return;
         if (Time.Now >= lastTimeCheckEventsOnTemporalInvincibilityActive + maxDelayBetweenDamageReceivedAndInvincibilityStateActive) return;
 
         eventOnDamageReceivedWithTemporalInvincibility.Invoke();
-        if (sendAttackerOnEventDamageReceivedWithTemporalInvincibility) eventToSendAttackerOnDamageReceivedWithTemporalInvincibility.Invoke(attacker);
+        if (sendAttackerOnEventDamageReceivedWithTemporalInvincibility)
+            eventToSendAttackerOnDamageReceivedWithTemporalInvincibility.Invoke(attacker);
     }
 
     // ---- blocking
@@ -97,7 +110,8 @@ public partial class health
 
         if (!hit.damageCanBeBlocked)
         {
-            if (mainDamageHitReactionSystem) mainDamageHitReactionSystem.checkDamageReceivedUnblockable(hit.damageAmount, hit.damagePosition, hit.attacker);
+            if (mainDamageHitReactionSystem)
+                mainDamageHitReactionSystem.checkDamageReceivedUnblockable(hit.damageAmount, hit.damagePosition, hit.attacker);
             return true;
         }
 
@@ -108,7 +122,8 @@ public partial class health
             damage = damageCompletelyBlocked ? 0 : damage * (1 - blockDamageProtectionAmount);
         }
 
-        if (hasHitReaction) mainDamageHitReactionSystem.checkDamageBlocked(damage, hit.damageAmount, hit.damagePosition, damageBlocked, hit.attacker);
+        if (hasHitReaction)
+            mainDamageHitReactionSystem.checkDamageBlocked(damage, hit.damageAmount, hit.damagePosition, damageBlocked, hit.attacker);
         return !damageCompletelyBlocked;
     }
 
@@ -163,8 +178,10 @@ public partial class health
         }
 
         if (!hasHitReaction || blockDamageActive) return;
-        if (hit.damageReactionID >= 0) mainDamageHitReactionSystem.activateDamageReactionByID(damage, hit.damagePosition, hit.attacker, hit.damageReactionID);
-        else if (hit.damageReactionID == -1 && hit.canActivateReactionSystemTemporally) mainDamageHitReactionSystem.checkDamageStateTemporally(hit.damageAmount, true);
+        if (hit.damageReactionID >= 0)
+            mainDamageHitReactionSystem.activateDamageReactionByID(damage, hit.damagePosition, hit.attacker, hit.damageReactionID);
+        else if (hit.damageReactionID == -1 && hit.canActivateReactionSystemTemporally)
+            mainDamageHitReactionSystem.checkDamageStateTemporally(hit.damageAmount, true);
     }
 
     // ---- damage types
@@ -217,7 +234,8 @@ public partial class health
         }
         else if (!advancedSettings.notHuman)
         {
-            report($"{Name} receives {damage} but damage multiplier is {spot.damageMultiplier} ,so final damage is {damage * spot.damageMultiplier}");
+            report($"{Name} receives {damage} but damage multiplier is {spot.damageMultiplier} ,so final damage is " +
+                $"{damage * spot.damageMultiplier}");
             damage *= spot.damageMultiplier;
         }
 
@@ -246,10 +264,13 @@ public partial class health
             else if (spot.damageMultiplierOnCritical > 0) damage *= spot.damageMultiplierOnCritical;
         }
 
-        if (sendInfoToCharacterCustomizationOnDamageEnabled && spot.sendValueToArmorClothSystemOnDamage && mainInventoryCharacterCustomizationSystem)
+        if (sendInfoToCharacterCustomizationOnDamageEnabled && spot.sendValueToArmorClothSystemOnDamage &&
+            mainInventoryCharacterCustomizationSystem)
         {
             var wear = damage * spot.damageMultiplierOnArmorClothPiece;
-            if (wear != 0) mainInventoryCharacterCustomizationSystem.addOrRemoveDurabilityAmountToObjectByCategoryName(spot.armorClothCategoryName, -wear, false);
+            if (wear != 0)
+                mainInventoryCharacterCustomizationSystem.addOrRemoveDurabilityAmountToObjectByCategoryName(spot.armorClothCategoryName,
+                    -wear, false);
         }
         return spot;
     }
@@ -277,13 +298,15 @@ public partial class health
         if (useEventOnDamageWithAmount) eventOnDamageWithAmount.Invoke(damage);
 
         if (!damageEffect) return;
-        damageEffect.Transform.SetPositionAndRotation(hit.damagePosition, Maths.LookRotation(hit.fromDirection, Vector3.UnitY, damageEffect.Transform.Rotation));
+        damageEffect.Transform.SetPositionAndRotation(hit.damagePosition,
+            Maths.LookRotation(hit.fromDirection, Vector3.UnitY, damageEffect.Transform.Rotation));
         damageEffect.Play();
     }
 
     void reactToHit(in hitInfo hit, float damage, bool reactionDisabled)
     {
-        if (advancedSettings.haveRagdoll && advancedSettings.activateRagdollOnDamageReceived && damage >= advancedSettings.minDamageToEnableRagdoll)
+        if (advancedSettings.haveRagdoll && advancedSettings.activateRagdollOnDamageReceived &&
+            damage >= advancedSettings.minDamageToEnableRagdoll)
             advancedSettings.ragdollEvent.Invoke();
 
         if (useExtraDamageFunctions)
@@ -316,7 +339,8 @@ public partial class health
 
     void wakeFromSedation()
     {
-        if (sedateActive && (awakeOnDamageIfSedated || sedateUntilReceiveDamageState) && ragdollManager) ragdollManager.stopSedateStateCoroutine();
+        if (sedateActive && (awakeOnDamageIfSedated || sedateUntilReceiveDamageState) && ragdollManager)
+            ragdollManager.stopSedateStateCoroutine();
     }
 
     // ---- death

@@ -14,10 +14,13 @@ public partial class health
     Vector3 chestPosition => Transform.Position + Transform.Up * 1.5f;
 
     /// <summary>Always counts: there is no projectile that could touch twice.</summary>
-    void damageItself(float damageAmount, bool ignoreShield, int damageTypeID = -1) =>
-        setDamage(damageAmount, Transform.Forward, chestPosition, SceneObject, SceneObject, damageConstant: true,
-        searchClosestWeakSpot: false, ignoreShield, ignoreDamageInScreen: false, damageCanBeBlocked: false,
-        canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID);
+    void damageItself(float damageAmount, bool ignoreShield, int damageTypeID = -1, bool passesInvincibility = false)
+    {
+        var hit = new hitInfo(damageAmount, Transform.Forward, chestPosition, SceneObject, searchClosestWeakSpot: false,
+            ignoreDamageInScreen: false, damageCanBeBlocked: false, canActivateReactionSystemTemporally: false, damageReactionID: -1,
+            damageTypeID);
+        takeHit(hit, SceneObject, damageConstant: true, ignoreShield, passesInvincibility);
+    }
 
     public void takeHealth(float damageAmount) => damageItself(damageAmount, true);
     public void TakeDamage(float damage) => takeHealth(damage);
@@ -99,9 +102,7 @@ public partial class health
             if (Time.Now > lastTick + rate)
             {
                 lastTick = Time.Now;
-                damageOverTimeTick = true;
-                damageItself(amount, false, damageTypeID);
-                damageOverTimeTick = false;
+                damageItself(amount, ignoreShield: false, damageTypeID, passesInvincibility: true);
             }
             yield return null;
         }

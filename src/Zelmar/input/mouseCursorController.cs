@@ -18,6 +18,8 @@ public class mouseCursorController : Component
     /// <summary>Seconds after hiding for which the pointer remembers its place.</summary>
     public float timeToResetCursorAfterDisable = 1;
     public bool activateCursorOnStart;
+    /// <summary>The stick cannot send the pointer out of the window.</summary>
+    public bool useMouseLimits = true;
 
     public int joystickNumber = 1;
     /// <summary>The gamepad button that clicks.</summary>
@@ -102,7 +104,7 @@ public class mouseCursorController : Component
             ? cursorSpeedOnGame * Time.UnscaledDelta : cursorSpeedOnPauseMenu * playerInputManager.stickFrameShare();
         var axis = stickAxis();
         cursorPosition += new Vector2(MathF.Sign(axis.X), MathF.Sign(axis.Y)) * step;
-        cursorPosition = Vector2.Clamp(cursorPosition, Vector2.Zero, new(Screen.Width, Screen.Height));
+        if (useMouseLimits) cursorPosition = Vector2.Clamp(cursorPosition, Vector2.Zero, new(Screen.Width, Screen.Height));
         var before = shownPosition;
         shownPosition = gameRuns ? Maths.Lerp(shownPosition, cursorPosition, cursorLerpSpeed * Time.UnscaledDelta) : cursorPosition;
         if (shownPosition != before) Devices.MovePointer(shownPosition);

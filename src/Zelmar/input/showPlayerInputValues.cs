@@ -8,6 +8,7 @@ public class showPlayerInputValues : Component
 
     protected override void OnFrame()
     {
+        if (!playerInput || !inputText) return;
         var axis = playerInput.getPlayerMovementAxis();
         inputText.Content = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"({axis.X:0.00}, {axis.Y:0.00})");
     }

@@ -250,6 +250,7 @@ public class IKFootSystem : OnAnimatorIKComponent
     protected override void OnLateFrame()
     {
         var hero = playerControllerManager;
+        if (!hero) return;
         canUseIkFoot = !(hero.isDead || hero.driving || hero.firstPersonActive ||
             hero.isPlayerOnFFOrZeroGravityModeOn() && !hero.playerOnGround ||
             hero.usingJetpack || hero.flyModeActive || hero.swimModeActive || hero.ragdollCurrentlyActive);

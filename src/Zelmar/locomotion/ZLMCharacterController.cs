@@ -35,6 +35,7 @@ public class ZLMCharacterController : playerController
     void takeOn()
     {
         var other = mainCustomCharacterControllerBase;
+        if (!other) return;
         other.setCharacterControllerActiveState(true);
         other.updateOnGroundValue(playerOnGround);
         setCustomCharacterControllerActiveState(true, other);

@@ -78,7 +78,7 @@ public partial class dashSystem : Component
 
     protected override void OnFrame()
     {
-        if (!dashEnabled) return;
+        if (!dashEnabled || !mainPlayerController) return;
         if (!initialized)
         {
             initialized = true;

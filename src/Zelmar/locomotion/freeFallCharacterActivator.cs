@@ -38,6 +38,7 @@ public class freeFallCharacterActivator : Component
 
     protected override void OnFrame()
     {
+        if (!mainPlayerController) return;
         if (!checkCharacterFallEnabled || freeFallPaused) return;
         var hero = mainPlayerController;
 

@@ -15,7 +15,7 @@ public partial class playerController
         if (onGroundChecked) leaveGround();
 
         setZeroFrictionMaterial();
-        if (MathF.Abs(upSpeed(mainRigidbody.Velocity)) > half) lastTimeFree = Time.Now;
+        if (MathF.Abs(upSpeed(mainRigidbody.Velocity)) > 0.5f) lastTimeFree = Time.Now;
         else if (isHeldUp) jumpsAmount = 0; // what is no ground, like another's head, is still good to jump off
 
         if (!wallRunningActive && !externalControlBehaviorForAirTypeActive)
@@ -57,7 +57,7 @@ public partial class playerController
         if (followExternalForceOnAir() || ignoreInputOnAirControlActive) return;
 
         // just before a landing the stick does not change the course any more
-        var aboutToLand = Time.Now > lastTimeFalling + half &&
+        var aboutToLand = Time.Now > lastTimeFalling + 0.5f &&
             Physics.Raycast(playerTransform.Position, -playerTransformUp, 0.6f, layer, false);
         var target = playerTransformUp * upSpeed(currentVelocity);
         if (!aboutToLand) target += currentMoveInput * airSpeed;

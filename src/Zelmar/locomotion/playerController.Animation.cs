@@ -298,7 +298,7 @@ public partial class playerController
     {
         if (gravityPowerActive || isPlayerOnFFOrZeroGravityModeOn()) animator.SetFloat(jumpAnimatorID, 0);
         else animator.SetFloat(jumpAnimatorID, jumpLegExternallyActiveState ? -9 : upSpeed(mainRigidbody.Velocity), 0.1f,
-            currentFixedUpdateDeltaTime * half);
+            currentFixedUpdateDeltaTime * 0.5f);
 
         if (!usingJetpack && !flyModeActive && !turnAndForwardAnimatorValuesPaused) return;
         animator.SetFloat(forwardAnimatorID, 0);
@@ -308,7 +308,7 @@ public partial class playerController
     void writeJumpLeg()
     {
         var cycle = animator.GetCurrentState(baseLayerIndex).NormalizedTime + runCycleLegOffset;
-        var leg = Maths.Repeat(cycle, 1) < half ? forwardAmount : -forwardAmount;
+        var leg = Maths.Repeat(cycle, 1) < 0.5f ? forwardAmount : -forwardAmount;
 
         if (playerOnGround) animator.SetFloat(jumpLegAnimatorID, leg);
         else if (zeroGravityModeOn) animator.SetFloat(jumpLegAnimatorID, currentJumpLeg = 1);
@@ -321,8 +321,8 @@ public partial class playerController
         else if (gravityPowerActive || jumpLegExternallyActiveState)
         {
             var armed = weaponsManagerLocated && weaponsManager.isUsingWeapons() || aimingPowers;
-            currentJumpLeg = Maths.Lerp(currentJumpLeg, armed ? 1 : 0, currentFixedUpdateDeltaTime * half);
-            animator.SetFloat(jumpLegAnimatorID, currentJumpLeg, 0.1f, currentFixedUpdateDeltaTime * half);
+            currentJumpLeg = Maths.Lerp(currentJumpLeg, armed ? 1 : 0, currentFixedUpdateDeltaTime * 0.5f);
+            animator.SetFloat(jumpLegAnimatorID, currentJumpLeg, 0.1f, currentFixedUpdateDeltaTime * 0.5f);
         }
     }
 

@@ -21,7 +21,7 @@ public partial class playerController
     public void setPlayerColliderCapsuleScale(float capsuleHeight)
     {
         capsule.Height = currentHeight = capsuleHeight;
-        capsule.Centre = Vector3.UnitY * capsuleHeight * half;
+        capsule.Centre = Vector3.UnitY * capsuleHeight * 0.5f;
     }
 
     public void setOriginalPlayerColliderCapsuleScale() => scaleCapsule(false);

@@ -129,7 +129,7 @@ public partial class playerController
     /// <summary>Nothing above the character within its standing height.</summary>
     public bool playerCanGetUpFromCrouch()
     {
-        var radius = originalRadius * half;
+        var radius = originalRadius * 0.5f;
         var up = playerTransform.Up;
         return !Physics.SphereCast(mainRigidbody.Position + up * radius, radius, up, out _, originalHeight - radius, layer, false);
     }

@@ -76,7 +76,7 @@ public partial class playerController
             if (useEventsOnWalk) eventOnWalkEnd.Invoke();
             if (useEventsOnRun) eventOnRunEnd.Invoke();
         }
-        else if (walkSpeed > half)
+        else if (walkSpeed > walkingPace)
         {
             if (useEventsOnWalk) eventOnWalkEnd.Invoke();
             if (useEventsOnRun) eventOnRunStart.Invoke();

@@ -45,7 +45,7 @@ public partial class playerController
         currentPlayerUp = playerTransform.Up;
 
         // on the way up from a jump the ground is still in reach, but no longer meant
-        if (upSpeed(mainRigidbody.Velocity) < jumpPower * half)
+        if (upSpeed(mainRigidbody.Velocity) < jumpPower * 0.5f)
         {
             previouslyOnGround = playerOnGround;
             playerOnGround = false;

@@ -86,7 +86,7 @@ public partial class playerController
     {
         if (Time.Now <= lastTimeAir + readyToJumpTime) return false;
         if (!movedByAnimator || customCharacterControllerActive) return playerOnGround;
-        return animator.GetCurrentState(baseLayerIndex).IsName("Grounded") || playerOnGround && Time.Now > lastTimeGround + half;
+        return animator.GetCurrentState(baseLayerIndex).IsName("Grounded") || playerOnGround && Time.Now > lastTimeGround + 0.5f;
     }
 
     void jumpOffGround()
@@ -154,7 +154,7 @@ public partial class playerController
     {
         if (characterRotatingToSurface || ignoreExternalActionsActiveState || !airDashEnabled ||
             useDashLimit && currentNumberOfDash >= dashLimit) return;
-        if (Time.Now <= lastTimeDash + airDashColdDown || Time.Now <= lastTimeFalling + half) return;
+        if (Time.Now <= lastTimeDash + airDashColdDown || Time.Now <= lastTimeFalling + 0.5f) return;
 
         var direction = currentMoveInput;
         if (direction.Length() < 0.1f) direction = firstPersonActive ? cameraForward : playerTransformForward;

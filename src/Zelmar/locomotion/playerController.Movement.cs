@@ -203,7 +203,7 @@ public partial class playerController
     /// <summary>Two feelers at the sides: what they touch is not walked into.</summary>
     public void checkObstacleToAvoidMovement()
     {
-        var origin = currentPlayerPosition + playerTransformUp * (currentHeight * half + obstacleDetectionRaycastHeightOffset);
+        var origin = currentPlayerPosition + playerTransformUp * (currentHeight * 0.5f + obstacleDetectionRaycastHeightOffset);
         var direction = (lockedCameraActive && useRelativeMovementToLockedCamera ? lockedCameraMoveInput : moveInput).Normalized;
         var side = playerTransformRight * obstacleDetectionRaycastDistanceRightAndLeft;
 

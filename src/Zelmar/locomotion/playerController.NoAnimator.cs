@@ -51,7 +51,7 @@ public partial class playerController
                 (true, true) => backward ? noAnimatorRunCrouchBackwardMovementSpeed : noAnimatorRunCrouchMovementSpeed,
                 (true, false) => backward ? noAnimatorRunBackwardMovementSpeed : noAnimatorRunMovementSpeed,
                 (false, true) => backward ? noAnimatorCrouchBackwardMovementSpeed : noAnimatorCrouchMovementSpeed,
-                _ when MathF.Abs(verticalInput) > half && MathF.Abs(horizontalInput) > half =>
+                _ when MathF.Abs(verticalInput) > 0.5f && MathF.Abs(horizontalInput) > 0.5f =>
                     backward ? noAnimatorStrafeBackwardMovementSpeed : noAnimatorStrafeMovementSpeed,
                 _ => backward ? noAnimatorWalkBackwardMovementSpeed : noAnimatorWalkMovementSpeed,
             };
@@ -61,7 +61,7 @@ public partial class playerController
     float slideSpeed()
     {
         if (keepCrouchSlidingOnInclinatedSurface && hitAngle > minInclinitaonSurfaceAngleToCrouchcSliding &&
-            Physics.Raycast(playerTransform.Position + playerTransformForward * half, -playerTransformUp, out var below, 1, layer, false) &&
+            Physics.Raycast(playerTransform.Position + playerTransformForward * 0.5f, -playerTransformUp, out var below, 1, layer, false) &&
             MathF.Abs(heightOf(below.Point)) > 0.1f)
             lastTimeCrouchSlidingActive = Time.Now;
 

@@ -64,8 +64,8 @@ public partial class playerController
         if (strafeModeActive) return noRootWalkStrafeMovementSpeed;
 
         var speed =
-            walkSpeed < half ? noRootWalkMovementSpeed :
-            forwardAmount < half ? noRootWalkMovementSpeed / walkSpeed :
+            walkSpeed < walkingPace ? noRootWalkMovementSpeed :
+            forwardAmount < walkingPace ? noRootWalkMovementSpeed / walkSpeed :
             walkSpeed * noRootRunMovementSpeed;
         return speed - lostInTurn;
     }

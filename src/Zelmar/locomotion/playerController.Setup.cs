@@ -69,9 +69,14 @@ public partial class playerController
 
     protected override void OnStart()
     {
+        if (!capsule || !mainRigidbody)
+        {
+            Enabled = false; // there is no body to move
+            return;
+        }
         originalHeight = currentHeight = capsule.Height;
         originalRadius = capsule.Radius;
-        capsule.Centre = Vector3.UnitY * originalHeight * half;
+        capsule.Centre = Vector3.UnitY * originalHeight * 0.5f;
 
         if (!playerCameraTransform && playerCameraGameObject) playerCameraTransform = playerCameraGameObject.Transform;
         if (!head && animator && animator.IsHuman) head = animator.GetBone(HumanBone.Head);

@@ -11,6 +11,9 @@ public partial class playerController
     float lastTimeRun;
     float previousWalkSpeedValue = 1;
     float previousIncreaseWalkSpeedValue = 1;
+    /// <summary>On the scale on which 1 is a run.</summary>
+    const float walkingPace = 0.5f;
+
     bool toggleWalkRunState;
     bool increaseWalkSpeedActive;
     float currentZeroGravitySpeedMultiplier = 1;
@@ -45,7 +48,7 @@ public partial class playerController
     /// <summary>A tap leaves the sprint on; letting go after a hold ends it.</summary>
     public void checkIfStopRun()
     {
-        if (running && (runButtonPressedTimer > half || runButtonPressedTimer - lastTimeRun > 0.12f)) forceStopRun();
+        if (running && (runButtonPressedTimer > 0.5f || runButtonPressedTimer - lastTimeRun > 0.12f)) forceStopRun();
     }
 
     public bool playerCanRunNow() => firstPersonActive
@@ -132,7 +135,7 @@ public partial class playerController
         if (toggleWalkRunState)
         {
             (previousWalkSpeedValue, previousIncreaseWalkSpeedValue) = (originalWalkSpeedValue, increaseWalkSpeedValue);
-            (originalWalkSpeedValue, increaseWalkSpeedValue) = (half, 1);
+            (originalWalkSpeedValue, increaseWalkSpeedValue) = (walkingPace, 1);
             sprintEnabled = false;
         }
         else
@@ -159,7 +162,7 @@ public partial class playerController
     }
 
     public void setIncreaseMovementSpeedState(bool state) => setWalkSpeedValue(state ? increaseWalkSpeedValue : originalWalkSpeedValue);
-    public void setWalkByDefaultState(bool state) => setWalkSpeedValue(state ? half : 1);
+    public void setWalkByDefaultState(bool state) => setWalkSpeedValue(state ? walkingPace : 1);
     public void setWalkSpeedValue(float newValue) => walkSpeed = Maths.Clamp01(newValue);
     public void setAnimatorGeneralMovementSpeed(float newValue, bool setOriginalValue) =>
         setWalkSpeedValue(setOriginalValue ? originalWalkSpeedValue : newValue);
@@ -189,7 +192,7 @@ public partial class playerController
     public void setRunAndWalkToggleBydefaultFromEditor()
     {
         sprintEnabled = false;
-        increaseWalkSpeedValue = half;
+        increaseWalkSpeedValue = walkingPace;
     }
 
     public void setSprintEnabledState(bool state) => sprintEnabled = state;

@@ -11,7 +11,6 @@ public partial class playerController
     public enum headbobState { None, Jump_Start, Jump_End, Air, Run_Crouching, Running, Crouching, Walking, Dynamic_Idle, Static_Idle }
 
     /// <summary>Half speed is a walk; also the middle of a capsule.</summary>
-    public const float half = 0.5f;
 
     // ---- movement
 

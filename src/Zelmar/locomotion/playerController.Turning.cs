@@ -155,7 +155,7 @@ public partial class playerController
     {
         var released = !playerInput || playerInput.getPlayerRawMovementAxisWithoutCheckingEnabled() == Vector2.Zero;
         if (Time.Now > lastTimeQuickTurnActive + quickTurnMovementDuration ||
-            released && Time.Now > lastTimeQuickTurnActive + quickTurnMovementDuration * half)
+            released && Time.Now > lastTimeQuickTurnActive + quickTurnMovementDuration * 0.5f)
         {
             endQuickTurn();
             debug("resume player");

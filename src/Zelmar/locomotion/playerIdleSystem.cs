@@ -66,7 +66,7 @@ public class playerIdleSystem : Component
     /// <summary>The stick interrupts, and rest begins anew.</summary>
     protected override void OnPhysicsStep()
     {
-        if (!idleActive || mainPlayerController.isPlayerUsingInput() == idleStoppedAutomatically) return;
+        if (!idleActive || !mainPlayerController || mainPlayerController.isPlayerUsingInput() == idleStoppedAutomatically) return;
         if (idleStoppedAutomatically)
         {
             currentIdleInfoIndex = 0;

@@ -167,10 +167,18 @@ public class AudioTests : IDisposable
         return file.ToArray();
     }
 
-    /// <summary>Only what the length is read from: the head and the last page.</summary>
-    static byte[] Ogg(int rate, long samples) =>
-        [.. "OggS"u8, .. new byte[24], .. "\u0001vorbis"u8, 0, 0, 0, 0, 2, .. BitConverter.GetBytes(rate), .. new byte[12], .. "OggS"u8, 0,
-        4, .. BitConverter.GetBytes(samples), .. new byte[16]];
+    /// <summary>A second of 440 Hz at half the full loudness.</summary>
+    static string OggFile => Path.Combine(AppContext.BaseDirectory, "Audio", "tone.ogg");
+
+    [Fact]
+    public void An_ogg_file_sounds_as_it_was_recorded()
+    {
+        var clip = AudioClip.Load(OggFile);
+        Assert.True(SpinWait.SpinUntil(() => clip.IsReady, 20000));
+        Assert.Equal(1, clip.Length, 0.01f);
+        Assert.Equal(0.5f, clip.Samples[1000..^1000].Max(), 0.05f);
+        Assert.InRange(clip.Samples.Zip(clip.Samples.Skip(1)).Count(pair => pair.First < 0 && pair.Second >= 0), 438, 442);
+    }
 
     public static TheoryData<string, byte[], float> Files => new()
     {
@@ -178,7 +186,7 @@ public class AudioTests : IDisposable
         { "16 bits, stereo", Wave(2, 16, 8000), 1 },
         { "24 bits", Wave(1, 24, 8000), 1 },
         { "cut off", Wave(1, 16, 8000)[..^8000], 0.5f },
-        { "ogg without a decoder", Ogg(44100, 44100 * 3), 3 },
+        { "ogg cut in its head", File.ReadAllBytes(OggFile)[..200], -1 },
         { "text", Encoding.UTF8.GetBytes("la la la"), -1 },
         { "five bits", Wave(1, 5, 10), -1 },
         { "cut ogg", "OggS"u8.ToArray(), -1 },
@@ -201,6 +209,6 @@ public class AudioTests : IDisposable
         Assert.Equal(seconds > 0, source.IsPlaying);
         if (seconds <= 0) return;
         Assert.Equal(seconds, clip.Length, 0.01f);
-        if (clip.Samples.Length > 0) Assert.Equal(0.5f, clip.Samples[^1], 0.01f);
+        Assert.Equal(0.5f, clip.Samples[^1], 0.01f);
     }
 }

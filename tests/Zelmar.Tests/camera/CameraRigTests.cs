@@ -46,6 +46,19 @@ public sealed class CameraRigTests : IDisposable
         return rig;
     }
 
+    [Theory]
+    [InlineData(30), InlineData(60), InlineData(144)]
+    public void An_automatic_turn_counts_as_moving_at_any_frame_rate(float rate)
+    {
+        rig.usedByAI = true;
+        foreach (var (degrees, moving) in new[] { (3, false), (12, true) })
+        {
+            rig.navMeshCurrentLookPos = Maths.Yawed(rig.playerCameraTransform.Forward, degrees);
+            host.Frame(1 / rate);
+            Assert.Equal(moving, rig.isMoving);
+        }
+    }
+
     static void Near(Vector3 expected, Vector3 actual, float by = 1e-3f) =>
         Assert.True(Vector3.Distance(expected, actual) < by, $"expected {expected}, found {actual}");
 

@@ -85,6 +85,19 @@ public class HealthTests
     }
 
     [Fact]
+    public void A_hit_that_poison_causes_does_not_reach_the_invincible()
+    {
+        using var target = new Target(h => h.invincible = true);
+        target.Health.eventOnDamage.Listen(() =>
+        {
+            if (target.Health.healthAmount > 90) target.Hit(30);
+        });
+        target.Health.setDamageTargetOverTimeState(0, 0.4f, 1, 0.25f, damageOverTimeToDeath: false, damageTypeID: -1);
+        target.Host.Run(1);
+        Assert.Equal(99, target.Health.healthAmount);
+    }
+
+    [Fact]
     public void Poison_to_death_does_not_stop_before()
     {
         using var target = new Target();

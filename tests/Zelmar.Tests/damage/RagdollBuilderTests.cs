@@ -53,6 +53,10 @@ public class RagdollBuilderTests
             (fighter.Builder.leftHips, fighter.Builder.leftKnee, fighter.Builder.rightHips, fighter.Builder.rightKnee);
         (builder.leftArm, builder.leftElbow, builder.rightArm, builder.rightElbow) =
             (fighter.Builder.leftArm, fighter.Builder.leftElbow, fighter.Builder.rightArm, fighter.Builder.rightElbow);
+        Assert.Equal("", builder.CheckConsistency());
+        builder.head = builder.pelvis;
+        Assert.Equal("Head and Pelvis may not be assigned to the same bone.", builder.CheckConsistency());
+        builder.head = fighter.Builder.head;
         model.Transform.Rotation = Quaternion.Euler(0, 90, 0);
         builder.buildRagdoll();
 

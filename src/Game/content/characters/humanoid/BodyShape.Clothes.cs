@@ -46,14 +46,15 @@ sealed partial class BodyShape
     }
 
     /// <summary>A rounded block, made for the right side.</summary>
-    void Lump(BodyPart part, Vector3 centre, Vector3 half, float pitch, params ReadOnlySpan<(HumanBone, float)> skin)
+    void Lump(BodyPart part, Vector3 centre, Vector3 halfSize, float pitch, params ReadOnlySpan<(HumanBone, float)> skin)
     {
         var turn = Quaternion.Euler(pitch, 0, 0);
         var corners = new int[8];
         for (var i = 0; i < 8; i++)
         {
-            // Rounding takes nearly half of a cube away.
-            var place = centre + Vector3.Transform(new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1) * half * 1.62f,
+            // Rounding takes nearly halfSize of a cube away.
+            var place = centre + Vector3.Transform(
+                new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1) * halfSize * 1.62f,
                 turn);
             corners[i] = cage.Add(new(place.X * side, place.Y, place.Z), skin);
         }

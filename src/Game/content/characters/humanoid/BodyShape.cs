@@ -40,12 +40,12 @@ sealed partial class BodyShape
     int shoulderRow;
 
     /// <summary>Half a ring from the front over the right to the back, as told corner by corner or by an oval.</summary>
-    int[] Row(Vector3[] half, params (HumanBone, float)[] skin)
+    int[] Row(Vector3[] rightSide, params (HumanBone, float)[] skin)
     {
         var ring = new int[12];
         for (var i = 0; i < 12; i++)
         {
-            var place = half[i <= 6 ? i : 12 - i];
+            var place = rightSide[i <= 6 ? i : 12 - i];
             if (i > 6) place.X = -place.X;
             ring[i] = cage.Add(place, skin);
         }
@@ -54,7 +54,7 @@ sealed partial class BodyShape
 
     static Vector3[] Oval(float y, float width, float front, float back, float square = 1, float tilt = 0)
     {
-        var half = new Vector3[7];
+        var rightSide = new Vector3[7];
         for (var i = 0; i < 7; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 6);
@@ -62,9 +62,9 @@ sealed partial class BodyShape
             cos = MathF.Sign(MathF.Round(cos, 4)) * MathF.Pow(MathF.Abs(cos), square);
             // Rounding takes a little off: give it beforehand.
             var z = (front + back) / 2 + (front - back) / 2 * cos * 1.045f;
-            half[i] = new(sin * width * 1.045f, y + tilt * cos, z);
+            rightSide[i] = new(sin * width * 1.045f, y + tilt * cos, z);
         }
-        return half;
+        return rightSide;
     }
 
     List<int[]> Trunk()
@@ -164,11 +164,11 @@ sealed partial class BodyShape
         // The texture's seam runs down the back.
         static float Column(int i) => (i + 6) % 12 / 12f;
 
-        int[] Shoulder(Vector3[] half, float arm)
+        int[] Shoulder(Vector3[] rightSide, float arm)
         {
-            for (var i = 0; i < half.Length; i++)
-                half[i] = half[i] * new Vector3(i is 0 or 6 ? 1 : float.Lerp(1, wide, half[i].X / 0.17f), 1, deep);
-            var ring = Row(half, (UpperChest, 1));
+            for (var i = 0; i < rightSide.Length; i++)
+                rightSide[i] = rightSide[i] * new Vector3(i is 0 or 6 ? 1 : float.Lerp(1, wide, rightSide[i].X / 0.17f), 1, deep);
+            var ring = Row(rightSide, (UpperChest, 1));
             for (var i = 0; i < 12; i++)
             {
                 var column = i <= 6 ? i : 12 - i;
@@ -323,10 +323,10 @@ sealed partial class BodyShape
         {
             // Four corners, the first above and to the front.
             var corners = new int[4];
-            var half = thick * slim * 1.28f;
+            var radius = thick * slim * 1.28f;
             for (var i = 0; i < 4; i++)
             {
-                var place = knuckle + down * at + outer * (i is 0 or 1 ? half : -half) + back * (i is 1 or 2 ? half : -half);
+                var place = knuckle + down * at + outer * (i is 0 or 1 ? radius : -radius) + back * (i is 1 or 2 ? radius : -radius);
                 corners[i] = cage.Add(new(place.X * side, place.Y, place.Z), skin);
             }
             return corners;
@@ -426,10 +426,10 @@ sealed partial class BodyShape
 
         // The foot: the rings turn forward until they stand upright, their back becoming the sole.
         var feet = build.Feet;
-        int[] Along(Vector3 centre, float degrees, float half, float wide, params ReadOnlySpan<(HumanBone, float)> skin)
+        int[] Along(Vector3 centre, float degrees, float radius, float wide, params ReadOnlySpan<(HumanBone, float)> skin)
         {
             var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-            var top = new Vector3(0, sin, cos) * half;
+            var top = new Vector3(0, sin, cos) * radius;
             var corners = new int[8];
             var swell = 6 / (4 + MathF.Sqrt(2));
             for (var i = 0; i < 8; i++)

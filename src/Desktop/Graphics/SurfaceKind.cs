@@ -1,17 +1,17 @@
 namespace Desktop.Graphics;
 
 /// <summary>One member of the shader family: how the surfaces of a material are drawn.</summary>
-sealed class Look
+sealed class SurfaceKind
 {
-    static readonly Dictionary<string, Look> byName = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, SurfaceKind> byName = new(StringComparer.OrdinalIgnoreCase);
 
-    static readonly Look
+    static readonly SurfaceKind
         lit = new("LIT HAZE"),
         unlit = new("GLOW HAZE") { CastsShadow = false },
         transparent = new("LIT HAZE") { Blends = true },
         additive = new("SPOT") { Blends = true, Adds = true, TwoSided = true };
 
-    static Look()
+    static SurfaceKind()
     {
         Add(lit, "Lit");
         Add(unlit, "Unlit");
@@ -29,49 +29,49 @@ sealed class Look
         Add(new("LIT HAZE STIPPLE") { Amount = "_TransparentAmount", Extra = "_StippleSize" }, "Stipple");
     }
 
-    static void Add(Look look, params string[] names)
+    static void Add(SurfaceKind kind, params string[] names)
     {
-        foreach (var name in names) byName[name] = look;
+        foreach (var name in names) byName[name] = kind;
     }
 
     readonly string[] switches;
     readonly ShaderProgram[] programs = new ShaderProgram[128];
 
-    Look(string switches) => this.switches = switches.Split(' ');
+    SurfaceKind(string switches) => this.switches = switches.Split(' ');
 
     /// <summary>Shows what lies behind: drawn last, from back to front.</summary>
     public bool Blends { get; private init; }
     public bool Adds { get; private init; }
     public bool TwoSided { get; private init; }
     public bool CastsShadow { get; private init; } = true;
-    /// <summary>Drawn a second time with this look, as a shell around the thing.</summary>
-    public Look Hull { get; private init; }
+    /// <summary>Drawn a second time with this kind of surface, as a shell around the thing.</summary>
+    public SurfaceKind Hull { get; private init; }
     public bool IsHull { get; private init; }
 
-    /// <summary>Which of the material's properties drive the look.</summary>
+    /// <summary>Which of the material's properties drive the kind.</summary>
     public string Amount { get; private init; } = "_Amount";
     public string Extra { get; private init; } = "_Glow";
     public string SecondColor { get; private init; } = "_SecondColor";
     public string SecondTexture { get; private init; } = "_SecondTexture";
 
-    /// <summary>An unknown name gets the nearest look, so that nothing vanishes for a slip of the pen.</summary>
-    public static Look Find(string name)
+    /// <summary>An unknown name gets the nearest kind, so that nothing vanishes for a slip of the pen.</summary>
+    public static SurfaceKind Find(string name)
     {
-        if (byName.TryGetValue(name, out var look)) return look;
-        look = name.Contains("particle", StringComparison.OrdinalIgnoreCase) ||
+        if (byName.TryGetValue(name, out var kind)) return kind;
+        kind = name.Contains("particle", StringComparison.OrdinalIgnoreCase) ||
             name.Contains("additive", StringComparison.OrdinalIgnoreCase) ? additive
             : name.Contains("transparent", StringComparison.OrdinalIgnoreCase) ? transparent
             : name.Contains("unlit", StringComparison.OrdinalIgnoreCase) ? unlit : lit;
         Engine.Log.Warning($"No shader is called \"{name}\".");
-        return byName[name] = look;
+        return byName[name] = kind;
     }
 
     public static void ForgetPrograms()
     {
-        foreach (var look in byName.Values)
+        foreach (var kind in byName.Values)
         {
-            Array.Clear(look.programs);
-            if (look.Hull is not null) Array.Clear(look.Hull.programs);
+            Array.Clear(kind.programs);
+            if (kind.Hull is not null) Array.Clear(kind.Hull.programs);
         }
     }
 
