@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>The abilities a character has, one of them current, with their cool-downs.</summary>
-public class playerAbilitiesSystem : Component
+public partial class playerAbilitiesSystem : Component
 {
     public void enableOrDisableAbilityGroupByName(List<string> abilityNameList, bool state) => NotBuilt.Yet();
     public void inputSelectAndPressDownNewAbilityTemporally(string abilityName, bool abilityIsTemporallyActivated) => NotBuilt.Yet();

@@ -1,0 +1,110 @@
+using static Game.Shell.ScreenActs;
+
+namespace Game.Shell;
+
+public sealed partial class CustomGameManager
+{
+    // ---- pausing and leaving
+
+    public void Pause()
+    {
+        Click();
+        Sound(static sounds => sounds.StopSounds());
+        ShowInterstitial();
+        Show(pausePanel);
+        Time.Scale = 0;
+    }
+
+    public void Resume()
+    {
+        Report("GameResumes");
+        Click();
+        Sound(static sounds => sounds.ResumeSounds());
+        Hide(pausePanel);
+        Time.Scale = 1;
+    }
+
+    public void Restart() => Leave("GameRestarted", SceneList.Gameplay);
+    public void Home() => Leave("GameplayToMenu", SceneList.Menu);
+
+    void Leave(string designEvent, string scene)
+    {
+        Report(designEvent);
+        Click();
+        Time.Scale = 1;
+        Load(scene);
+    }
+
+    public void NextLevel()
+    {
+        ClickOnward();
+        if (currentLevel < LastLevel) Settings.SetInt(Stored.CurrentLevel, currentLevel + 1);
+        Load(SceneList.Gameplay);
+    }
+
+    void Load(string scene)
+    {
+        if (asyncLevelLoad != null) return;
+        Show(loadingScreen);
+        asyncLevelLoad = Scenes.LoadInBackground(scene);
+        StartRoutine(FillLoadingBar(asyncLevelLoad, loadingFiller, percentText, " %", stepSeconds: 0.005f));
+    }
+
+    // ---- what the hero fights with
+
+    public void OpenModePanel()
+    {
+        Time.Scale = 0;
+        Click();
+        Show(modePanel);
+    }
+
+    public void SetCurrentAbility(int no)
+    {
+        Click();
+        if (!playerAbilitiesSystem || (uint)no >= playerAbilitiesSystem.abilityInfoList.Count) return;
+        playerAbilitiesSystem.inputPaused = false;
+        playerAbilitiesSystem.currentAbilityIndex = no;
+        playerAbilitiesSystem.setCurrentAbilityByName(playerAbilitiesSystem.abilityInfoList[no].Name);
+    }
+
+    public void SetCurrentShooterWeapon(int no)
+    {
+        if (ChooseSlot(no) is { } weapon) inventoryQuickAccessSlotsSystem.changeFromMeleeToFireWeapons(weapon, no);
+    }
+
+    public void SetCurrentMaleeWeapon(int no)
+    {
+        if (ChooseSlot(no) is { } weapon) inventoryQuickAccessSlotsSystem.changeFromFireToMeleeWeapons(weapon, no);
+    }
+
+    /// <summary>The name of what is in that slot; none when there is no such slot.</summary>
+    string ChooseSlot(int no)
+    {
+        Time.Scale = 1;
+        Click();
+        var bar = inventoryQuickAccessSlotsSystem;
+        if (!bar || (uint)no >= bar.quickAccessSlotInfoList.Count) return null;
+        bar.currentSlotIndex = no;
+        return bar.quickAccessSlotInfoList[no].Name;
+    }
+
+    public void SetPlayerModes(string modeName)
+    {
+        Time.Scale = 1;
+        Click();
+        if (!playerStatesManager) return;
+        playerStatesManager.setPlayerModeByName(modeName);
+        playerStatesManager.updateCurrentPlayerMode();
+    }
+
+    // ---- what is on the screen
+
+    public void SetPlayerPrefsForLanded() => Settings.SetInt(Stored.PlayedForFirst, 1);
+    public void TurnOffControls() => Hide(controls);
+    public void TurnOnControls() => Show(controls);
+    public void TurnLandingBtnOff() => Hide(btnsToDisableOnLanding);
+    public void TurnLandingBtnOn() => Show(btnsToDisableOnLanding);
+    public void TurnOffCanvasParent() => Hide([hudMenuDefault, miniMapPanel, canvasesParent]);
+    public void TurnOnCanvasParent() => Show([hudMenuDefault, miniMapPanel, canvasesParent]);
+}

@@ -1,0 +1,188 @@
+using static Game.Shell.ScreenActs;
+
+namespace Game.Shell;
+
+/// <summary>
+/// Runs the gameplay scene: tells the objective, places the mission, counts its kills, and ends the level.
+/// <para>The end of a level and the offers are in <c>CustomGameManager.Ending.cs</c>, the screens' buttons in <c>.Buttons.cs</c>.</para>
+/// </summary>
+public sealed partial class CustomGameManager : SingleInstance<CustomGameManager>
+{
+    const string FreeModeObjective = "WELCOME TO ENDLESS MODE SWING ARROUND AND DESTROYE ENEMIES";
+
+    public LevelDataSO levelData;
+
+    // ---- the player
+
+    public playerAbilitiesSystem playerAbilitiesSystem;
+    public inventoryQuickAccessSlotsSystem inventoryQuickAccessSlotsSystem;
+    public playerStatesManager playerStatesManager;
+    public health playerHealth;
+    public SceneObject player;
+    public Camera playerCam;
+    /// <summary>Where free mode may begin.</summary>
+    public Transform[] playerSpawnPoints = [];
+
+    // ---- the screen
+
+    public Rewarded_Transformations transformsCheck;
+    /// <summary>Hidden during a cut-scene.</summary>
+    public SceneObject canvasesParent, hudMenuDefault, miniMapPanel;
+    public SceneObject loadingScreen;
+    public Image loadingFiller;
+    public Text percentText;
+    public SceneObject pausePanel, levelFailPanel, levelCompletePanel, objectivePanel, modePanel, rewardedPanel, ranOutOfTimeCanvas;
+    public Text levelNoText, objectiveText, winRewardText;
+    public SceneObject nextLevelBtn, grabDropBtn;
+    /// <summary>Switched off when the level ends.</summary>
+    public SceneObject[] controls = [];
+    public SceneObject landingTimeline;
+    public SceneObject[] btnsToDisableOnLanding = [];
+    /// <summary>Shown when coins are picked up.</summary>
+    public SceneObject rewardImg;
+
+    // ---- state
+
+    public int currentMode, currentLevel, currentKillCount;
+    public SceneObject currentMissionPrefab, spawnedMission;
+    /// <summary>The level is ending; in free mode, one mission is over and the next has not begun.</summary>
+    public bool gameOver;
+
+    SceneLoad asyncLevelLoad;
+    Routine typerCor;
+
+    bool InMissionMode => currentMode == ModeSelection.MissionMode;
+    bool InFreeMode => currentMode == ModeSelection.FreeMode;
+    int LastLevel => levelData.levelsPointBase.Length - 1;
+    LevelData Level => levelData.levelsPointBase[currentLevel];
+    string ProgressName => (InFreeMode ? "FreeMode" : "MissionMode") + currentLevel;
+
+    /// <summary>Of the mission that is placed; none without one.</summary>
+    public MissionSpawnner Mission => SpawnerOf(spawnedMission);
+
+    static MissionSpawnner SpawnerOf(SceneObject mission) =>
+        mission ? mission.GetComponentInChildren<MissionSpawnner>(includeInactive: true) : null;
+
+    public static string MissionName(int number) => "Missions/Mission-" + number;
+
+    protected override void OnStart()
+    {
+        Show(landingTimeline, Settings.GetInt(Stored.PlayedForFirst) == 0);
+        currentMode = ModeSelection.modeNumber;
+        currentLevel = Math.Clamp(Settings.GetInt(Stored.CurrentLevel), 0, LastLevel);
+        SetModes();
+        SetMission();
+        Report("GamePlayStarts");
+    }
+
+    void SetModes()
+    {
+        if (!InMissionMode && !InFreeMode) return;
+        Write(levelNoText, InFreeMode ? "FREE MODE" : $"LEVEL-{currentLevel + 1}");
+        if (Settings.GetInt(Stored.FirstLanding) != 2) return;
+        ShowObjective();
+        Report(Progress.Start, ProgressName);
+    }
+
+    /// <summary>The last level is kept for those who have earned it, unless there is no other.</summary>
+    void SetMission()
+    {
+        var number = InMissionMode ? currentLevel + 1 : Chance.Range(1, Math.Max(1, LastLevel) + 1);
+        currentMissionPrefab = Resources.Find<SceneObject>(MissionName(number));
+    }
+
+    // ---- the objective
+
+    public void ShowObjectiveWithDelay()
+    {
+        CallLater(2.5f, ShowObjective);
+        Settings.SetInt(Stored.FirstLanding, 2);
+        Report(Progress.Start, ProgressName);
+    }
+
+    void ShowObjective()
+    {
+        Show(objectivePanel);
+        if (InFreeMode || InMissionMode) typerCor = StartRoutine(Type(InFreeMode ? FreeModeObjective : Level.objectiveText));
+    }
+
+    IEnumerator Type(string objective)
+    {
+        if (!objectiveText) yield break;
+        objectiveText.Content = "";
+        foreach (var letter in objective ?? "")
+        {
+            objectiveText.Content += letter;
+            Sound(static sounds => sounds.PlayTyping());
+            yield return Wait.Seconds(0.05f);
+        }
+    }
+
+    public void OnObjectiveOK()
+    {
+        ClickOnward();
+        Hide(objectivePanel);
+        StopRoutine(typerCor);
+        StartGame();
+    }
+
+    // ---- the mission
+
+    void StartGame()
+    {
+        Sound(static sounds => sounds.PlayBgm());
+        PlaceMission();
+        if (InFreeMode) StartRoutine(AdvertiseNowAndThen());
+        if (!InMissionMode)
+        {
+            MovePlayerTo(Chance.Pick(playerSpawnPoints));
+        }
+        else if (Mission)
+        {
+            if (CountdownTimer.instance) CountdownTimer.instance.StartTimer(Mission.missionTimer);
+            MovePlayerTo(Mission.playerStartPos);
+        }
+    }
+
+    void PlaceMission()
+    {
+        currentKillCount = 0;
+        if (currentMissionPrefab) spawnedMission = SceneObject.Instantiate(currentMissionPrefab);
+    }
+
+    void MovePlayerTo(Transform place)
+    {
+        if (player && place) Character.Move(player.GetComponent<playerComponentsManager>(), place);
+    }
+
+    IEnumerator AdvertiseNowAndThen()
+    {
+        const int coverSeconds = 3, usualFrequency = 60;
+        while (true)
+        {
+            var frequency = Settings.GetInt(Stored.AdsFrequency);
+            yield return Wait.Seconds((frequency > coverSeconds ? frequency : usualFrequency) - coverSeconds);
+            if (!gameOver) ShowInterstitial();
+        }
+    }
+
+    /// <summary>After each kill.</summary>
+    public void CheckLevelComplete()
+    {
+        var mission = SpawnerOf(currentMissionPrefab);
+        if (gameOver || !mission || currentKillCount < mission.spawnPoints.Length) return;
+        if (InMissionMode) StartRoutine(LevelComplete());
+        if (!InFreeMode) return;
+        gameOver = true;
+        SceneObject.Destroy(spawnedMission);
+        CallLater(5, SpawnRandomMissionInFreeMode);
+    }
+
+    void SpawnRandomMissionInFreeMode()
+    {
+        if (levelFailed) return;
+        gameOver = false;
+        SetMission();
+        PlaceMission();
+    }
+}

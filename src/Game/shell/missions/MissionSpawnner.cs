@@ -1,0 +1,60 @@
+using static Game.Shell.ScreenActs;
+
+namespace Game.Shell;
+
+/// <summary>A mission: when the player enters its trigger, an enemy appears at each of its points, perhaps after a cut-scene.</summary>
+public sealed class MissionSpawnner : Component
+{
+    /// <summary>Their number is the number of kills that wins.</summary>
+    public Transform[] spawnPoints = [];
+    /// <summary>Templates; each point draws one.</summary>
+    public SceneObject[] enemies = [];
+    public bool spawned;
+
+    public bool vehicleMission;
+    public Timeline missionCutScene;
+    public SceneObject cutSceneObject;
+    /// <summary>The marker that leads here.</summary>
+    public SceneObject hudNavPoint;
+    /// <summary>Seconds.</summary>
+    public float missionTimer;
+    public Transform playerStartPos;
+    public float extraTimer;
+
+    bool entered;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (entered || other.SceneObject.Tag != Tags.Player) return;
+        entered = true;
+        Hide(hudNavPoint);
+        var game = CustomGameManager.instance;
+        if (vehicleMission && missionCutScene && game && !game.gameOver) StartRoutine(PlayCutScene(game));
+        else SpawnEnemies();
+    }
+
+    IEnumerator PlayCutScene(CustomGameManager game)
+    {
+        var countdown = CountdownTimer.instance;
+        var wasCounting = countdown && !countdown.isPaused;
+        if (wasCounting) countdown.PauseTimer();
+        Hide(game.player);
+        game.TurnOffCanvasParent();
+        Show(cutSceneObject);
+        yield return Wait.Seconds(missionCutScene.Duration);
+
+        Hide(cutSceneObject);
+        Show(game.player);
+        game.TurnOnCanvasParent();
+        if (wasCounting) countdown.ResumeTimer(); // in free mode it has never run, and must not begin now
+        SpawnEnemies();
+    }
+
+    public void SpawnEnemies()
+    {
+        if (spawned || enemies.Length == 0) return;
+        spawned = true;
+        SceneObject.Destroy(GetComponent<Collider>());
+        foreach (var point in spawnPoints) SceneObject.Instantiate(Chance.Pick(enemies), point.Position, point.Rotation, Transform.Parent);
+    }
+}
