@@ -20,6 +20,9 @@ public abstract class Feature
     /// <summary>Controls and touch buttons that only this feature uses. Those that many share stand in <see cref="Controls"/>.</summary>
     public virtual void AddControls(ControlTable table) { }
 
+    /// <summary>What of it one can own.</summary>
+    public virtual void AddItems(Catalog catalog) { }
+
     // ---- once for each character template; nothing here is in a scene, and no hook has run
 
     /// <summary>Adds its components and enters them in the hub. The body is there; other features' parts may not be yet.</summary>

@@ -1,38 +1,213 @@
 namespace Zelmar;
 
-/// <summary>One kind of thing one can own; or a slot that holds some of it.</summary>
-public partial class inventoryInfo
+/// <summary>One kind of thing one can own: as the catalog describes it, as a slot holds it, or as a pickup carries it.</summary>
+public class inventoryInfo
 {
+    const string emptySlotName = "Empty Slot";
+
     public string Name = "New Object";
-    /// <summary>The model, and what the thing is known by.</summary>
+    /// <summary>The model, and what slots know the thing by.</summary>
     public SceneObject inventoryGameObject;
     public string objectInfo = "New Description";
     public Texture icon;
+    /// <summary>0 in an empty slot.</summary>
     public int amount;
     /// <summary>What one unit holds, such as the rounds of a magazine.</summary>
     public int amountPerUnit;
+    public bool infiniteAmount;
+    /// <summary>A slot counts the rounds, not the magazines.</summary>
     public bool storeTotalAmountPerUnit;
+    public bool showAmountPerUnitInAmountText;
 
+    // ---- what can be done with it
+
+    public bool canBeUsed;
+    public bool canBeEquiped;
     public bool canBeDropped;
     public bool canBeCombined;
     public bool canBeExamined = true;
     public bool canBeDiscarded;
-
+    public bool hideSlotOnMenu;
+    public bool useNewBehaviorOnUse;
+    public string newBehaviorOnUseMessage = "";
+    public string newBehaviorOnUnableToUseMessage = "";
     public bool useNewBehaviorOnCombine;
     public string newBehaviorOnCombineMessage = "";
     public bool useOneUnitOnNewBehaviourCombine = true;
+    public bool useSoundOnUseObject;
+    public AudioClip soundOnUseObject;
+    public AudioElement onUseObjectAudioElement = new();
+
+    // ---- its state in a slot
+
+    public bool isEquipped;
+    public int quickAccessSlotIndex = -1;
+    public bool useDurability;
+    public float durabilityAmount = 100;
+    public float maxDurabilityAmount = 100;
+    public bool objectIsBroken;
+    public float sellMultiplierIfObjectIsBroken = 1;
+
+    // ---- weapons and armour
+
+    public bool isWeapon;
+    public bool isMeleeWeapon;
+    public bool isMeleeShield;
+    public bool isArmorClothAccessory;
+    /// <summary>-1 leaves the weapon what it has.</summary>
+    public int projectilesInMagazine = -1;
+    public weaponObjectInfo mainWeaponObjectInfo;
+
+    // ---- combining, by models
+
     public SceneObject objectToCombine;
+    public SceneObject combinedObject;
+    public string combinedObjectMessage = "";
+
+    // ---- trade, and its place in the catalog
 
     public bool canBeSold = true;
     public float vendorPrice;
+    public bool infiniteVendorAmountAvailable;
+    public string categoryName = "";
+    public int categoryIndex;
+    public int elementIndex;
     public float sellPrice;
+    public bool useMinLevelToBuy;
+    public float minLevelToBuy;
+    /// <summary>Of one unit.</summary>
     public float weight;
 
-    /// <summary>The pickup that lies in the world.</summary>
+    // ---- in the world and in the quick slots
+
+    public bool spawnObject;
+    public bool useCustomObjectToDrop;
+    public SceneObject customObjectToDrop;
+    public Vector3 dropObjectOffset;
+    public bool cantBeStoredOnInventory;
+    public bool canBeHeld;
+    public bool canBePlaceOnQuickAccessSlot;
+    public bool canBeSetOnQuickSlots;
+    public bool setMaximumAmountPerSlot;
+    public int maximumAmountPerSlot;
+
+    // ---- who shows it, and its pickup
+
+    public Button button;
+    public inventoryMenuIconElement menuIconElement;
+    /// <summary>The pickup that lies in the world. Only the catalog has it.</summary>
     public SceneObject inventoryObjectPrefab;
+    public vendorObjectSlotPanelInfo currentVendorObjectSlotPanelInfo;
+    public SceneObject emptyInventoryPrefab;
 
     public inventoryInfo() { }
 
-    /// <summary>The thing itself is shared; the pickup template stays with the catalogue.</summary>
-    public inventoryInfo(inventoryInfo source) => NotBuilt.Yet();
+    /// <summary>Model, icon and sound are shared; the widget and the pickup template stay with the source.</summary>
+    public inventoryInfo(inventoryInfo source)
+    {
+        takeDesign(source);
+        takeContent(source);
+        button = source.button;
+    }
+
+    public void InitializeAudioElements() => onUseObjectAudioElement.takeOver(soundOnUseObject, null);
+
+    /// <summary>Empties a slot. It keeps its widget.</summary>
+    public void resetInventoryInfo()
+    {
+        var empty = new inventoryInfo { Name = emptySlotName, objectInfo = "It is an empty slot", canBeExamined = false };
+        copyInventoryObject(this, empty);
+        takeContent(empty);
+
+        if (!menuIconElement) return;
+        if (menuIconElement.iconName) menuIconElement.iconName.Content = emptySlotName;
+        if (menuIconElement.amount) menuIconElement.amount.Content = "0";
+    }
+
+    /// <summary>Tells a slot what kind of thing it holds. How much of it is the caller's to say.</summary>
+    public inventoryInfo copyInventoryObject(inventoryInfo objectToStore, inventoryInfo objectToCopy)
+    {
+        objectToStore.takeDesign(objectToCopy);
+        var widget = objectToStore.menuIconElement;
+        if (widget && widget.icon) widget.icon.Texture = objectToCopy.icon;
+        return objectToStore;
+    }
+
+    void takeContent(inventoryInfo source)
+    {
+        amount = source.amount;
+        amountPerUnit = source.amountPerUnit;
+        projectilesInMagazine = source.projectilesInMagazine;
+        mainWeaponObjectInfo = source.mainWeaponObjectInfo;
+    }
+
+    void takeDesign(inventoryInfo source)
+    {
+        Name = source.Name;
+        inventoryGameObject = source.inventoryGameObject;
+        objectInfo = source.objectInfo;
+        icon = source.icon;
+        infiniteAmount = source.infiniteAmount;
+        storeTotalAmountPerUnit = source.storeTotalAmountPerUnit;
+        showAmountPerUnitInAmountText = source.showAmountPerUnitInAmountText;
+        canBeUsed = source.canBeUsed;
+        canBeEquiped = source.canBeEquiped;
+        canBeDropped = source.canBeDropped;
+        canBeCombined = source.canBeCombined;
+        canBeExamined = source.canBeExamined;
+        canBeDiscarded = source.canBeDiscarded;
+        hideSlotOnMenu = source.hideSlotOnMenu;
+        useNewBehaviorOnUse = source.useNewBehaviorOnUse;
+        newBehaviorOnUseMessage = source.newBehaviorOnUseMessage;
+        newBehaviorOnUnableToUseMessage = source.newBehaviorOnUnableToUseMessage;
+        useNewBehaviorOnCombine = source.useNewBehaviorOnCombine;
+        newBehaviorOnCombineMessage = source.newBehaviorOnCombineMessage;
+        useOneUnitOnNewBehaviourCombine = source.useOneUnitOnNewBehaviourCombine;
+        useSoundOnUseObject = source.useSoundOnUseObject;
+        soundOnUseObject = source.soundOnUseObject;
+        onUseObjectAudioElement = source.onUseObjectAudioElement;
+        isEquipped = source.isEquipped;
+        quickAccessSlotIndex = source.quickAccessSlotIndex;
+        useDurability = source.useDurability;
+        durabilityAmount = source.durabilityAmount;
+        maxDurabilityAmount = source.maxDurabilityAmount;
+        objectIsBroken = source.objectIsBroken;
+        sellMultiplierIfObjectIsBroken = source.sellMultiplierIfObjectIsBroken;
+        isWeapon = source.isWeapon;
+        isMeleeWeapon = source.isMeleeWeapon;
+        isMeleeShield = source.isMeleeShield;
+        isArmorClothAccessory = source.isArmorClothAccessory;
+        objectToCombine = source.objectToCombine;
+        combinedObject = source.combinedObject;
+        combinedObjectMessage = source.combinedObjectMessage;
+        canBeSold = source.canBeSold;
+        vendorPrice = source.vendorPrice;
+        infiniteVendorAmountAvailable = source.infiniteVendorAmountAvailable;
+        categoryName = source.categoryName;
+        categoryIndex = source.categoryIndex;
+        elementIndex = source.elementIndex;
+        sellPrice = source.sellPrice;
+        useMinLevelToBuy = source.useMinLevelToBuy;
+        minLevelToBuy = source.minLevelToBuy;
+        weight = source.weight;
+        spawnObject = source.spawnObject;
+        useCustomObjectToDrop = source.useCustomObjectToDrop;
+        customObjectToDrop = source.customObjectToDrop;
+        dropObjectOffset = source.dropObjectOffset;
+        cantBeStoredOnInventory = source.cantBeStoredOnInventory;
+        canBeHeld = source.canBeHeld;
+        canBePlaceOnQuickAccessSlot = source.canBePlaceOnQuickAccessSlot;
+        canBeSetOnQuickSlots = source.canBeSetOnQuickSlots;
+        setMaximumAmountPerSlot = source.setMaximumAmountPerSlot;
+        maximumAmountPerSlot = source.maximumAmountPerSlot;
+    }
+}
+
+/// <summary>A named part of the catalog.</summary>
+public class inventoryCategoryInfo
+{
+    public string Name = "New Category";
+    public Texture cateogryTexture;
+    public SceneObject emptyInventoryPrefab;
+    public List<inventoryInfo> inventoryList = new();
 }

@@ -1,0 +1,43 @@
+namespace Game.Content;
+
+/// <summary>Everything one can own, as the features enter it in <see cref="Feature.AddItems"/>.</summary>
+public sealed class Catalog
+{
+    public const string Firearms = "Weapons", MeleeWeapons = "Melee Weapons", Ammunition = "Ammo", Supplies = "Supplies";
+
+    static Catalog all;
+
+    readonly inventoryListManager list = SceneObject.Template("Catalog").AddComponent<inventoryListManager>();
+
+    /// <summary>Made once for the whole game, so that every scene and every template knows a thing by the same model.</summary>
+    public static Catalog All
+    {
+        get
+        {
+            if (all != null) return all;
+            var made = new Catalog();
+            foreach (var feature in Features.All) feature.AddItems(made);
+            return all = made;
+        }
+    }
+
+    public IReadOnlyList<inventoryInfo> Records => list.inventoryList;
+
+    public inventoryInfo this[string name] => list.getInventoryInfoFromName(name) ?? throw WiringException.Unknown("catalog entry", name);
+
+    /// <summary>A thing that can be dropped and discarded. Set on the record what else it can do.</summary>
+    /// <param name="model">A template that only shows the thing, and belongs to no other entry.</param>
+    public inventoryInfo Add(string category, string name, string description, SceneObject model)
+    {
+        if (list.existInventoryInfoFromName(name)) throw new WiringException($"The catalog has \"{name}\" already");
+        if (list.getInventoryCategoryIndexByName(category) < 0) list.inventoryCategoryInfoList.Add(new() { Name = category });
+
+        var record = new inventoryInfo { Name = name, objectInfo = description, inventoryGameObject = model };
+        record.canBeDropped = record.canBeDiscarded = true;
+        list.addNewInventoryObject(list.getInventoryCategoryIndexByName(category), record);
+        return record;
+    }
+
+    /// <summary>Fills the template of a scene's manager; the manager itself gets copies of the records.</summary>
+    public void Fill(inventoryListManager manager) => manager.inventoryCategoryInfoList = list.inventoryCategoryInfoList;
+}

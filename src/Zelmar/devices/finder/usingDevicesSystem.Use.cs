@@ -1,0 +1,309 @@
+namespace Zelmar;
+
+/// <summary>Using the chosen device, and what a press, a hold and a release mean.</summary>
+public partial class usingDevicesSystem
+{
+    public string useDeviceFunctionName = "activateDevice";
+    public string setCurrentUserOnDeviceFunctionName = "setCurrentUser";
+
+    public bool holdInteractionButtonEnabled;
+    /// <summary>A long press takes every pickup within reach.</summary>
+    public bool holdButtonToTakePickupsAround;
+    public float holdButtonTime = 0.5f;
+
+    public bool useInteractionActions;
+    public List<interactionActionInfo> interactionActionInfoList = new();
+    public List<multipleInteractionInfo> multipleInteractionInfoList = new();
+
+    /// <summary>With only the second one on, an open menu lets a use end but none begin.</summary>
+    public bool ignoreIfPlayerMenuActiveState;
+    public bool ignoreIfUsingDeviceActiveState;
+
+    public bool useDeviceButtonEnabled = true;
+
+    bool usingDevicePreviously;
+    SceneObject objectToRemoveAferStopUse;
+    /// <summary>None while the plain use button is handled.</summary>
+    string currentMultipleInteractionName;
+    Routine buttonPause;
+
+    bool holdingButton;
+    float lastTimePressedButton;
+
+    bool holdingInteractionButtonActive;
+    SceneObject currentDeviceToUseHoldInteraction;
+    iconButtonInfo holdDisplay;
+    Routine holdRoutine;
+
+    /// <summary>Something that happens at every press of the use button.</summary>
+    public class interactionActionInfo
+    {
+        public string Name;
+        public EventList eventOnInteraction = new();
+        public bool canBeUsedOnGamePaused;
+    }
+
+    /// <summary>A further button, and the interactions that it stands for.</summary>
+    public class multipleInteractionInfo
+    {
+        public string inputName;
+        public List<string> multipleInteractionNameList = new();
+    }
+
+    SceneObject target => secondaryDeviceInfo != null ? secondaryDeviceInfo.deviceGameObject : objectToUse;
+    bool canAct => canUseDevices && playerControllerManager && playerControllerManager.canRagdollMove;
+    bool deviceMustBeHeld => deviceStringManager && deviceStringManager.useHoldInteractionButton;
+
+    bool menuForbidsUse =>
+        !ignoreIfPlayerMenuActiveState && playerControllerManager.playerMenuActive && ignoreIfUsingDeviceActiveState &&
+            !characterUsesDevice;
+
+    public void useCurrentDevice(SceneObject currentObjectToUse)
+    {
+        if (currentObjectToUse != objectToUse)
+        {
+            // nothing of the device that was chosen before may speak for this one
+            if (objectToUse) checkIfSetOriginalShaderToPreviousDeviceFound(objectToUse);
+            forgetDevicePart();
+            objectToUse = currentObjectToUse;
+            if (objectToUse) setCurrentDeviceStringManagerInfo(describe(objectToUse));
+        }
+        useDevice();
+    }
+
+    public void checkIfStopUseDevice()
+    {
+        if (characterUsesDevice) useDevice();
+    }
+
+    public void useDevice()
+    {
+        var device = target;
+        if (!canAct || menuForbidsUse || !device) return;
+        if (startsHold(device)) return;
+        if (currentMultipleInteractionName != null && !interactByName(device)) return;
+
+        introduceCharacterTo(device);
+        device.SendMessage(setCurrentUserOnDeviceFunctionName, SceneObject);
+        device.SendMessage(useDeviceFunctionName);
+
+        followUsingState(device);
+        checkIfRemoveDeviceFromList();
+        if (device && !device.GetComponent<useInventoryObject>()) updatePromptAfterUse(device);
+    }
+
+    bool interactByName(SceneObject device)
+    {
+        var interactions = device.GetComponent<multipleInteractionSystem>();
+        if (!interactions || !deviceStringManager || !deviceStringManager.useMultipleInteraction) return false;
+
+        var offered = deviceStringManager.multipleInteractionNameList;
+        foreach (var input in multipleInteractionInfoList)
+            if (input.inputName == currentMultipleInteractionName && input.multipleInteractionNameList.Exists(offered.Contains))
+                interactions.activateInteraction(input.multipleInteractionNameList, SceneObject);
+        return true;
+    }
+
+    void introduceCharacterTo(SceneObject device)
+    {
+        var vehicle = device.GetComponent<vehicleHUDManager>();
+        if (vehicle)
+        {
+            currentVehicle = device;
+            vehicle.currentPassenger = SceneObject;
+        }
+
+        var pickup = currentDeviceIsPickup ? device.GetComponentInParent<pickUpObject>() : null;
+        if (pickup) pickup.setCurrentUser(SceneObject);
+    }
+
+    void followUsingState(SceneObject device)
+    {
+        if (!characterUsesDevice && existInDeviceList(device)) checkIfSetNewShaderToDeviceFound(device);
+        else checkIfSetOriginalShaderToPreviousDeviceFound(device);
+
+        if (usingDevicePreviously && !characterUsesDevice) noticeSurroundingsAnew();
+        usingDevicePreviously = characterUsesDevice;
+
+        var texts = deviceStringManager;
+        if (!texts || !texts.setUsingDeviceState) return;
+        texts.checkSetUsingDeviceState();
+        if (texts.usingDevice ? texts.hideIconOnUseDevice : texts.showIconOnStopUseDevice) iconButtonCanBeShown = !texts.usingDevice;
+    }
+
+    /// <summary>What the character touched during a use was not listed; a collider that comes back reports it again.</summary>
+    void noticeSurroundingsAnew()
+    {
+        if (!playerControllerManager.isMainColliderEnabled()) return;
+        playerControllerManager.setMainColliderState(false);
+        playerControllerManager.setMainColliderState(true);
+    }
+
+    void updatePromptAfterUse(SceneObject device)
+    {
+        var texts = deviceStringManager = device.GetComponent<deviceStringAction>();
+        if (texts && texts.disableIconOnPress)
+        {
+            checkTriggerInfo(device.GetComponent<Collider>(), isEnter: false);
+            return;
+        }
+        if (texts && texts.hideIconOnPress) iconButtonCanBeShown = false;
+        if (texts && texts.reloadDeviceActionOnPress) checkDeviceName();
+        setInteractionButtonName();
+    }
+
+    public void setObjectToRemoveAferStopUse(SceneObject device) => objectToRemoveAferStopUse = device;
+
+    public void checkIfRemoveDeviceFromList()
+    {
+        if (characterUsesDevice || !objectToUse || objectToUse != objectToRemoveAferStopUse) return;
+        removeDeviceFromList(objectToUse);
+        objectToRemoveAferStopUse = null;
+        updateClosestDeviceList();
+    }
+
+    // ---- the button
+
+    bool releaseDecides => currentDeviceIsPickup && holdButtonToTakePickupsAround;
+
+    public void inputActivateDevice()
+    {
+        if (useDeviceButtonEnabled && (!releaseDecides || deviceMustBeHeld || driving)) useDevice();
+        if (!holdingInteractionButtonActive) checkInteractionActions();
+    }
+
+    public void inputActivateDeviceByName(string interactionName)
+    {
+        currentMultipleInteractionName = interactionName;
+        inputActivateDevice();
+        currentMultipleInteractionName = null;
+    }
+
+    public void inputHoldToPickObjectsAround()
+    {
+        if (!useDeviceButtonEnabled || !releaseDecides || driving) return;
+        holdingButton = true;
+        lastTimePressedButton = Time.Now;
+    }
+
+    public void inputReleaseToPickObjectsAround()
+    {
+        if (!useDeviceButtonEnabled) return;
+        if (releaseDecides && holdingButton)
+        {
+            if (Time.Now > lastTimePressedButton + holdButtonTime) takePickupsAround();
+            else if (!holdingInteractionButtonActive) useDevice();
+        }
+        holdingButton = false;
+        disableHoldInteractionButtonState();
+    }
+
+    public void takePickupsAround()
+    {
+        if (!canAct) return;
+        foreach (var device in deviceGameObjectList.ToArray())
+        {
+            var pickup = device ? device.GetComponentInParent<pickUpObject>() : null;
+            if (!pickup || holdingInteractionButtonActive && mustBeHeld(pickup)) continue;
+
+            var ignoredExamining = pickup.ignoreExamineObjectBeforeStoreEnabled;
+            pickup.ignoreExamineObjectBeforeStoreEnabled = true;
+            pickup.setCurrentUser(SceneObject);
+            device.SendMessage(useDeviceFunctionName);
+            pickup.ignoreExamineObjectBeforeStoreEnabled = ignoredExamining;
+        }
+        updateClosestDeviceList();
+    }
+
+    static bool mustBeHeld(pickUpObject pickup)
+    {
+        var texts = pickup.GetComponentInChildren<deviceStringAction>();
+        return texts && texts.useHoldInteractionButton;
+    }
+
+    public void checkInteractionActions()
+    {
+        if (!useInteractionActions) return;
+        var paused = playerControllerManager && (playerControllerManager.gamePaused || playerControllerManager.playerMenuActive);
+        foreach (var action in interactionActionInfoList)
+            if (!paused || action.canBeUsedOnGamePaused) action.eventOnInteraction.Invoke();
+    }
+
+    /// <summary>The button that stands for an interaction; empty when none does.</summary>
+    public string getInteractionActionName(string interactionName) =>
+        multipleInteractionInfoList.Find(input => input.multipleInteractionNameList.Contains(interactionName))?.inputName ?? "";
+
+    public void setIgnoreIfPlayerMenuActiveState(bool state) => ignoreIfPlayerMenuActiveState = state;
+    public void setIgnoreIfUsingDeviceActiveState(bool state) => ignoreIfUsingDeviceActiveState = state;
+
+    public void setUseDeviceButtonEnabledState(bool state)
+    {
+        useDeviceButtonEnabled = state;
+        holdingButton = false;
+    }
+
+    public void setPauseUseDeviceButtonForDurationState(float seconds)
+    {
+        stopSetPauseUseDeviceButtonForDurationState();
+        buttonPause = StartRoutine(pauseButton(seconds));
+    }
+
+    public void stopSetPauseUseDeviceButtonForDurationState() => StopRoutine(buttonPause);
+
+    IEnumerator pauseButton(float seconds)
+    {
+        useDeviceButtonEnabled = false;
+        yield return Wait.Seconds(seconds);
+        useDeviceButtonEnabled = true;
+    }
+
+    // ---- devices that must be held
+
+    /// <summary>A hold that is over comes by here again, and then the use goes on.</summary>
+    bool startsHold(SceneObject device)
+    {
+        if (!holdInteractionButtonEnabled || !deviceStringManager) return false;
+        if (!deviceMustBeHeld) disableHoldInteractionButtonState();
+        if (!deviceMustBeHeld || holdingInteractionButtonActive) return false;
+
+        holdingInteractionButtonActive = true;
+        currentDeviceToUseHoldInteraction = device;
+        holdDisplay = layout;
+        holdRoutine = StartRoutine(hold(device, deviceStringManager.holdInteractionButtonDuration));
+        return true;
+    }
+
+    IEnumerator hold(SceneObject device, float seconds)
+    {
+        show(holdDisplay?.holdInteractionTimerText, true);
+        for (var held = 0f; held < seconds; held += Time.Delta)
+        {
+            showHold(held / seconds, (seconds - held).ToString("F1"));
+            yield return null;
+        }
+        yield return null;
+
+        if (existInDeviceList(device))
+        {
+            useCurrentDevice(device);
+            checkInteractionActions();
+        }
+        disableHoldInteractionButtonState();
+    }
+
+    void showHold(float share, string secondsLeft)
+    {
+        if (holdDisplay == null) return;
+        if (holdDisplay.holdInteractionSlider) holdDisplay.holdInteractionSlider.FillAmount = share;
+        if (holdDisplay.showHoldInteractionTimer) write(holdDisplay.holdInteractionTimerText, secondsLeft);
+    }
+
+    public void disableHoldInteractionButtonState()
+    {
+        if (!holdingInteractionButtonActive) return;
+        holdingInteractionButtonActive = false;
+        StopRoutine(holdRoutine);
+        showHold(0, "");
+        show(holdDisplay?.holdInteractionTimerText, false);
+    }
+}
