@@ -12,10 +12,13 @@ public static partial class Audio
     public static bool Paused;
 
     static readonly List<Voice> voices = new();
+    /// <summary>Voices that are over, for the next clips: a machine gun plays dozens in a second.</summary>
+    static readonly Stack<Voice> spare = new();
 
     internal static Voice Start(AudioSource source, AudioClip clip, float volume, float from)
     {
-        var voice = new Voice(source, clip, volume) { Place = from };
+        var voice = spare.Count > 0 ? spare.Pop() : new();
+        voice.Begin(source, clip, volume, from);
         voices.Add(voice);
         return voice;
     }
@@ -37,6 +40,8 @@ public static partial class Audio
     {
         if (!Paused)
             foreach (var voice in voices) voice.Advance(Time.UnscaledDelta);
+        foreach (var voice in voices)
+            if (voice.IsOver) spare.Push(voice);
         voices.RemoveAll(static voice => voice.IsOver);
     }
 
@@ -45,24 +50,33 @@ public static partial class Audio
     internal static void Clear()
     {
         voices.Clear();
+        spare.Clear();
         Volume = 1;
         Paused = false;
     }
 }
 
 /// <summary>One clip being played.</summary>
-sealed partial class Voice(AudioSource source, AudioClip clip, float volume)
+sealed partial class Voice
 {
-    public readonly AudioSource Source = source;
-    public readonly AudioClip Clip = clip;
+    public AudioSource Source { get; private set; }
+    public AudioClip Clip { get; private set; }
     /// <summary>Seconds into the clip.</summary>
     public double Place;
     public bool IsPaused;
+    float volume;
     double endedFor;
 
     public bool HasEnded { get; private set; }
     /// <summary>Ended, and its last moments have been heard.</summary>
     public bool IsOver => HasEnded && endedFor > 0.2;
+
+    public void Begin(AudioSource source, AudioClip clip, float loudness, float from)
+    {
+        (Source, Clip, volume, Place) = (source, clip, loudness, from);
+        IsPaused = HasEnded = ranOut = started = false;
+        endedFor = heard = left = right = 0;
+    }
 
     public void End() => HasEnded = true;
 

@@ -21,6 +21,7 @@ public static class Features
         new FistsFeature(),
         new MeleeFeature(),
         new FirearmsFeature(),
+        new ShootingFeature(),
         new ArsenalFeature(),
         new PowersFeature(),
         new WebsFeature(),

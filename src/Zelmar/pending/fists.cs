@@ -65,12 +65,6 @@ public partial class noiseSystem : Component
     public bool useNoise;
 }
 
-public partial class outlineObjectSystem
-{
-    public void setTransparencyState(bool state, Shader shaderToApply, float alpha) => NotBuilt.Yet();
-    public SceneObject getMeshParent() => NotBuilt.Yet(SceneObject);
-}
-
 public partial class pickUpObject
 {
     public void activateObjectTrigger() => NotBuilt.Yet();

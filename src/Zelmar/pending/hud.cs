@@ -9,12 +9,6 @@ public partial class AIHealtSliderInfo : Component
     public Image circleHealthSlider;
 }
 
-public partial class deviceStringAction : Component
-{
-    public string deviceName;
-    public void setDeviceAction(string newDeviceAction) => NotBuilt.Yet();
-}
-
 public partial class playerPickupIconManager : Component
 {
     public void pauseOrResumeShowIcons(bool state) => NotBuilt.Yet();
@@ -23,11 +17,6 @@ public partial class playerPickupIconManager : Component
 public partial class playerScreenObjectivesSystem
 {
     public void pauseOrResumeShowObjectives(bool state) => NotBuilt.Yet();
-}
-
-public partial class usingDevicesSystem
-{
-    public void updateUIInfo() => NotBuilt.Yet();
 }
 
 public partial class inventoryManager

@@ -9,10 +9,6 @@ public partial class weaponAttachmentSystem : Component
     public void enableAllAttachments() => NotBuilt.Yet();
 }
 
-public partial class deviceStringAction : Component
-{
-}
-
 public partial class pickupType : Component
 {
 }
@@ -20,13 +16,4 @@ public partial class pickupType : Component
 public partial class weaponPickup : pickupType
 {
     public string weaponName;
-}
-
-public partial class inventoryInfo
-{
-    public bool isWeapon;
-    public bool canBeEquiped;
-    public bool useDurability;
-    public float durabilityAmount;
-    public float maxDurabilityAmount;
 }

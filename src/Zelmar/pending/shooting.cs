@@ -139,9 +139,3 @@ public partial class vehicleHUDManager
 {
     public SceneObject currentPassenger;
 }
-
-public partial class grabObjects
-{
-    public bool useObjectToGrabFoundShader;
-    public bool isCurrentObjectToGrabFound(SceneObject objectToCheck) => NotBuilt.Yet(false);
-}

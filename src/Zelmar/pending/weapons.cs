@@ -31,21 +31,9 @@ public partial class launchedObjects : Component
     public SceneObject currentPlayer;
 }
 
-public partial class usingDevicesSystem
-{
-    public bool hasDeviceToUse() => NotBuilt.Yet(false);
-    public void checkDeviceName() => NotBuilt.Yet();
-}
-
 public partial class playerScreenObjectivesSystem
 {
     public bool objectAlreadyOnList(SceneObject objectToCheck) => NotBuilt.Yet(false);
-}
-
-public partial class inventoryListManager
-{
-    public SceneObject getInventoryMeshByName(string objectName) => NotBuilt.Yet<SceneObject>();
-    public inventoryInfo getInventoryInfoFromName(string objectName) => NotBuilt.Yet<inventoryInfo>();
 }
 
 public partial class inventoryManager

@@ -50,8 +50,9 @@ public sealed class DevicesFeature : Feature
         var finder = player.Hub.mainUsingDevicesSystem;
         UsePrompt.AddTo(hud, finder);
 
+        var name = Controls.Table.TouchButtons.Find(static button => button.Controls.Contains(Use)).Name;
         var buttons = player.Input.touchPanel.GetComponentsInChildren<touchButtonListener>(includeInactive: true);
-        finder.touchButton = buttons.First(static button => button.Name == "Use").SceneObject;
+        finder.touchButton = buttons.First(button => button.Name == name).SceneObject;
         finder.touchButton.SetActive(false);
     }
 }

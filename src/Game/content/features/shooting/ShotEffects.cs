@@ -1,0 +1,95 @@
+namespace Game.Content;
+
+/// <summary>Flashes, sparks and marks. The same wishes give the same template, so that all who ask share one pool.</summary>
+public static class ShotEffects
+{
+    public static readonly Color Fire = Color.Hex(0xFFB347), Smoke = Color.Hex(0xD8D5CF, 0.55f);
+    static readonly Color WhiteHot = Color.Hex(0xFFF6D8);
+
+    static readonly Dictionary<(string Name, Color Color, float Size), SceneObject> made = new();
+
+    public static readonly SceneObject Hole = Mark("Bullet Hole", radius: 0.045f);
+    public static readonly SceneObject Soot = Mark("Soot", radius: 1.1f);
+
+    /// <summary>A tongue of flame about that long, which stays on the muzzle, and a wisp that does not.</summary>
+    public static SceneObject MuzzleFlash(Color color, float size) => Effect("Muzzle Flash", color, size, seconds: 0.45f, flash =>
+    {
+        var flame = Puff(flash, "Spot", count: 12, seconds: 0.06f, speed: size * 16, spread: 9, WhiteHot, color);
+        (flame.StartSize, flame.EndSize, flame.LifetimeSpread, flame.InWorldSpace) = (size * 0.55f, size * 0.25f, 0.025f, false);
+        var glow = Puff(flash, "Glow", count: 2, seconds: 0.06f, speed: size * 3, spread: 5, color, color.WithAlpha(0));
+        (glow.StartSize, glow.EndSize, glow.InWorldSpace) = (size * 1.2f, size * 1.5f, false);
+        var wisp = Puff(flash, "Smoke", count: 3, seconds: 0.4f, speed: size * 5, spread: 20, Smoke.WithAlpha(0.22f), Smoke.WithAlpha(0));
+        (wisp.StartSize, wisp.EndSize, wisp.Drag, wisp.Gravity) = (size * 0.3f, size * 1.1f, 5, -0.1f);
+    });
+
+    /// <summary>Sparks and dust that fly back the way the shot came.</summary>
+    public static SceneObject Impact(Color color, float size = 1) => Effect("Impact", color, size, seconds: 0.5f, impact =>
+    {
+        var sparks = Puff(impact, "Spot", count: 8, seconds: 0.22f, speed: 4.5f * size, spread: 65, WhiteHot, color, backwards: true);
+        (sparks.StartSize, sparks.EndSize, sparks.Gravity, sparks.LifetimeSpread) = (0.08f * size, 0.02f * size, 1, 0.1f);
+        var dust = Puff(impact, "Smoke", count: 4, seconds: 0.45f, speed: 1.6f * size, spread: 40, Smoke, Smoke.WithAlpha(0),
+            backwards: true);
+        (dust.StartSize, dust.EndSize, dust.Drag) = (0.14f * size, 0.55f * size, 4);
+    });
+
+    public static SceneObject Blast(float radius) => Effect("Blast", Fire, radius, seconds: 1.9f, blast =>
+    {
+        var soot = Color.Hex(0x3A3634, 0.75f);
+        var smoke = Puff(blast, "Smoke", count: 18, seconds: 1.4f, speed: radius * 1.3f, spread: 180, soot, soot.WithAlpha(0));
+        (smoke.StartSize, smoke.EndSize, smoke.Drag, smoke.Gravity, smoke.LifetimeSpread) = (radius * 0.2f, radius * 0.75f, 3, -0.35f,
+            0.4f);
+        var fire = Puff(blast, "Spot", count: 30, seconds: 0.45f, speed: radius * 2.6f, spread: 180, Color.Hex(0xFFE08A),
+            Color.Hex(0xE8501E, 0));
+        (fire.StartSize, fire.EndSize, fire.Drag, fire.LifetimeSpread) = (radius * 0.35f, radius * 0.7f, 6, 0.15f);
+        var embers = Puff(blast, "Glow", count: 30, seconds: 0.8f, speed: radius * 3, spread: 180, WhiteHot, Fire);
+        (embers.StartSize, embers.EndSize, embers.Drag, embers.Gravity, embers.LifetimeSpread) = (0.25f, 0.04f, 1.5f, 1, 0.3f);
+    });
+
+    /// <summary>A flame that burns backwards from a place on a projectile.</summary>
+    public static void Exhaust(SceneObject projectile, Vector3 nozzle)
+    {
+        var flame = Puff(projectile, "Spot", count: 4, seconds: 0.09f, speed: 6, spread: 8, WhiteHot, Fire.WithAlpha(0), backwards: true);
+        flame.Transform.LocalPosition = nozzle;
+        (flame.Loop, flame.Rate, flame.StartSize, flame.EndSize, flame.InWorldSpace) = (true, 120, 0.3f, 0.1f, false);
+    }
+
+    public static TrailRenderer Trail(SceneObject thing, Color color, float width, float seconds, string shader = "Line")
+    {
+        var trail = thing.AddComponent<TrailRenderer>();
+        (trail.StartWidth, trail.EndWidth, trail.Length) = (width, width * 0.4f, seconds);
+        (trail.StartColor, trail.EndColor) = (Color.Lerp(color, WhiteHot.WithAlpha(color.A), 0.5f), color.WithAlpha(0));
+        (trail.SharedMaterial, trail.CastsShadow) = (Paint.Material(Color.White, shader), false);
+        return trail;
+    }
+
+    static SceneObject Effect(string name, Color color, float size, float seconds, Action<SceneObject> fill)
+    {
+        if (made.TryGetValue((name, color, size), out var effect)) return effect;
+        effect = made[(name, color, size)] = SceneObject.Template(name);
+        fill(effect);
+        var end = effect.AddComponent<destroyGameObject>();
+        (end.timer, end.destroyObjectOnEnable) = (seconds, true);
+        end.setSendObjectToPoolSystemToDisableState(true);
+        return effect;
+    }
+
+    static ParticleSystem Puff(SceneObject effect, string shader, int count, float seconds, float speed, float spread, Color from, Color to,
+        bool backwards = false)
+    {
+        var puff = new SceneObject(shader, effect.Transform).AddComponent<ParticleSystem>();
+        if (backwards) puff.Transform.LocalRotation = Quaternion.Euler(0, 180, 0);
+        (puff.Loop, puff.Duration, puff.Rate, puff.Burst) = (false, 0, 0, count);
+        (puff.Lifetime, puff.StartSpeed, puff.Spread, puff.StartColor, puff.EndColor) = (seconds, speed, spread, from, to);
+        (puff.SharedMaterial, puff.CastsShadow) = (Paint.Material(Color.White, shader), false);
+        return puff;
+    }
+
+    /// <summary>A dark blot that lies across its own up.</summary>
+    static SceneObject Mark(string name, float radius)
+    {
+        var mark = SceneObject.Template(name).AddComponent<MeshRenderer>();
+        mark.Mesh = new MeshBuilder().Disc(Vector3.Zero, radius, sides: 10).Build(name);
+        (mark.SharedMaterial, mark.CastsShadow) = (new(Color.Hex(0x17161A, 0.7f), "Unlit Transparent"), false);
+        return mark.SceneObject;
+    }
+}
