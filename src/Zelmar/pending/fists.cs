@@ -60,11 +60,6 @@ public partial class launchedObjects : Component
     public void setCurrentPlayerAndCollider(SceneObject player, Collider playerCollider) => NotBuilt.Yet();
 }
 
-public partial class noiseSystem : Component
-{
-    public bool useNoise;
-}
-
 public partial class pickUpObject
 {
     public void activateObjectTrigger() => NotBuilt.Yet();

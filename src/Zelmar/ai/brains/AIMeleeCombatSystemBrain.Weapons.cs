@@ -1,0 +1,91 @@
+namespace Zelmar;
+
+/// <summary>Drawing a melee weapon, dropping it, and getting another.</summary>
+public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
+{
+    public bool canDropWeaponExternallyEnabled = true;
+    /// <summary>Off: the next one it has.</summary>
+    public bool drawRandomWeaponOnWeaponDrop;
+    public AIWeaponSearch weaponSearch = new();
+
+    /// <summary>A weapon that has just been dropped is left where it lies.</summary>
+    const float timeAfterDrop = 1;
+
+    bool checkIfDrawMeleeWeaponActive;
+
+    public override void updateInsideMinDistance(bool state)
+    {
+        base.updateInsideMinDistance(state);
+        if (state) checkIfDrawMeleeWeaponAfterResumingAI();
+        else setAimMeleeWeaponState(false);
+    }
+
+    public void checkIfDrawMeleeWeaponAfterResumingAI()
+    {
+        if (!systemActive || !checkIfDrawMeleeWeaponActive) return;
+        checkIfDrawMeleeWeaponActive = false;
+        if (melee.carryingObject) return;
+        melee.drawOrKeepMeleeWeapon();
+        weaponEquiped = true;
+    }
+
+    public void dropWeapon()
+    {
+        if (!isAwake || !weaponEquiped || behaviorStatesPaused || !canDropWeaponExternallyEnabled) return;
+        if (attackInProcess || melee.isActionActive()) return;
+        var dropped = melee.getCurrentMeleeWeaponName();
+        if (!melee.dropMeleeWeaponsExternally()) return;
+
+        setAimMeleeWeaponState(false);
+        updateWeaponsAvailableState();
+        weaponEquiped = weaponSearch.characterHasWeapons;
+        if (!weaponEquiped) return;
+        if (drawRandomWeaponOnWeaponDrop) melee.drawRandomWeaponFromPrefabList(dropped);
+        else melee.drawNextWeaponAvailable();
+    }
+
+    public bool isWeaponEquiped() => weaponEquiped;
+    public void checkNoMeleeWeaponsAvailableState() => weaponSearch.check(this);
+    public void updateWeaponsAvailableState() => weaponSearch.characterHasWeapons = melee.getCurrentNumberOfWeaponsAvailable() > 0;
+
+    AIBrain IWeaponSeeker.brain => this;
+    string IWeaponSeeker.weaponKind => "melee";
+    bool IWeaponSeeker.hasWeapons() => melee.getCurrentNumberOfWeaponsAvailable() > 0;
+    bool IWeaponSeeker.canUse(string weaponName) => melee.checkIfCanUseMeleeWeaponPrefabByName(weaponName);
+    void IWeaponSeeker.repair(string weaponName) => melee.repairObjectFully(weaponName);
+
+    List<(string name, SceneObject thing)> IWeaponSeeker.findWeapons(Func<Component, bool> isNear)
+    {
+        var pickups = SceneObject.FindComponents<meleeWeaponPickup>().Where(pickup => isNear(pickup)).ToList();
+        if (pickups.Count > 0) return pickups.ConvertAll(static pickup => (pickup.weaponName, pickup.SceneObject));
+
+        debug("no pickups detected, searching for physical objects");
+        return [.. SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>()
+            .Where(weapon => isNear(weapon) && !weapon.weaponCarriedByCharacter && hasPassed(timeAfterDrop, weapon.lastTimeObjectDropped))
+            .Select(static weapon => (weapon.getWeaponName(), weapon.SceneObject))];
+    }
+
+    bool IWeaponSeeker.take(SceneObject weapon)
+    {
+        if (weapon.GetComponent<meleeWeaponPickup>()) AIWeaponSearch.takePickup(this, weapon);
+        else if (weapon.GetComponent<grabPhysicalObjectMeleeAttackSystem>())
+            ZLM_Utils.grabPhysicalObjectExternally(mainAINavmeshManager.AIGameObject, weapon);
+        else return false;
+        return true;
+    }
+
+    string IWeaponSeeker.stealableWeaponOf(playerComponentsManager victim)
+    {
+        var held = victim.mainGrabbedObjectMeleeAttackSystem;
+        return held && victim.mainPlayerController.playerUsingMeleeWeapons && held.weaponsCanBeStolenFromCharacter
+            ? held.getCurrentMeleeWeaponName()
+            : null;
+    }
+
+    void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName)
+    {
+        if (victim.mainPlayerController.usedByAI) victim.mainGrabbedObjectMeleeAttackSystem.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
+        melee.mainMeleeWeaponsGrabbedManager.checkMeleeWeaponToUse(weaponName, false);
+        if (victim.mainMeleeWeaponsGrabbedManager) victim.mainMeleeWeaponsGrabbedManager.checkEventOnWeaponStolen();
+    }
+}

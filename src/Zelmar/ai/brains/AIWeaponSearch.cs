@@ -1,0 +1,194 @@
+namespace Zelmar;
+
+/// <summary>What a brain knows of its own kind of weapon, for <see cref="AIWeaponSearch"/>.</summary>
+interface IWeaponSeeker
+{
+    AIBrain brain { get; }
+    /// <summary>For the log: "fire" or "melee".</summary>
+    string weaponKind { get; }
+
+    bool hasWeapons();
+    bool canUse(string weaponName);
+    /// <summary>Those that lie about and pass the test, in scene order.</summary>
+    List<(string name, SceneObject thing)> findWeapons(Func<Component, bool> isNear);
+    /// <summary>False when it is nothing that can be taken.</summary>
+    bool take(SceneObject weapon);
+    void repair(string weaponName);
+
+    /// <summary>None when the character holds nothing of this kind, or nothing that can be stolen.</summary>
+    string stealableWeaponOf(playerComponentsManager victim);
+    /// <summary>Makes an AI victim let go of it, and equips it.</summary>
+    void steal(playerComponentsManager victim, string weaponName);
+}
+
+/// <summary>What a character without a weapon does about it: fetch one that lies about, or take its target's.</summary>
+public class AIWeaponSearch
+{
+    public bool searchWeaponsPickupsOnLevelIfNoWeaponsAvailable;
+    public bool useMaxDistanceToGetPickupWeapon;
+    public float maxDistanceToGetPickupWeapon;
+    public bool useEventOnNoWeaponToPickFromScene;
+    public EventList eventOnNoWeaponToPickFromScene = new();
+
+    public bool useEventsOnNoWeaponsAvailable;
+    /// <summary>Off: the event comes before the search.</summary>
+    public bool useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene;
+    public EventList eventOnNoWeaponsAvailable = new();
+
+    public bool stealWeaponFromCurrentTarget;
+    /// <summary>In percent.</summary>
+    public float probabilityToStealWeapon;
+    public bool stealWeaponOnlyIfNotPickupsLocated;
+    public bool useMaxDistanceToStealWeapon;
+    public float maxDistanceToGetStealWeapon;
+    public bool useEventOnSteal;
+    public EventList eventOnStealWeapon = new();
+
+    public bool characterHasWeapons;
+    public bool searchingWeapon;
+    /// <summary>The level is searched once for each weapon lost.</summary>
+    public bool checkIfSearchWeapon;
+    public SceneObject currentWeaponToGet;
+
+    const float reach = 1;
+    const float timeToTakeUp = 0.75f;
+
+    string currentWeaponNameToPick = "";
+    float lastTimeWeaponPicked = float.NegativeInfinity;
+
+    internal void check(IWeaponSeeker seeker)
+    {
+        var brain = seeker.brain;
+        if (!brain.systemActive || searchingWeapon || checkIfSearchWeapon) return;
+        if (Time.Now < lastTimeWeaponPicked + timeToTakeUp)
+        {
+            brain.debug("NO; WAITING TO WEAPON PICKED\n\n");
+            return;
+        }
+
+        characterHasWeapons = seeker.hasWeapons();
+        if (!characterHasWeapons) getWeapon(seeker);
+        brain.mainFindObjectivesSystem.lookingAtTargetPosition = false;
+    }
+
+    void getWeapon(IWeaponSeeker seeker)
+    {
+        if (!stealWeaponOnlyIfNotPickupsLocated && checkIfStealWeaponFromCurrentTarget(seeker)) return;
+        if (useEventsOnNoWeaponsAvailable && !useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene) eventOnNoWeaponsAvailable.Invoke();
+
+        if (searchWeaponsPickupsOnLevelIfNoWeaponsAvailable)
+        {
+            if (searchLevel(seeker) || stealsAsLastResort()) return;
+            if (useEventOnNoWeaponToPickFromScene) eventOnNoWeaponToPickFromScene.Invoke();
+        }
+
+        if (stealsAsLastResort()) return;
+        seeker.brain.debug("no weapons located or out of range, activating no weapons detected mode");
+        if (useEventsOnNoWeaponsAvailable && useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene) eventOnNoWeaponsAvailable.Invoke();
+
+        bool stealsAsLastResort() => stealWeaponOnlyIfNotPickupsLocated && checkIfStealWeaponFromCurrentTarget(seeker);
+    }
+
+    // ---- fetching
+
+    bool searchLevel(IWeaponSeeker seeker)
+    {
+        var brain = seeker.brain;
+        checkIfSearchWeapon = true;
+        brain.debug("checking if weapons found on scene");
+        var found = seeker.findWeapons(weapon => !useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= maxDistanceToGetPickupWeapon);
+        brain.debug(found.Count > 0 ? "weapons found on scene" : "no pickups or physical objects found");
+
+        foreach (var (name, thing) in found)
+        {
+            brain.debug("checking if weapon with name " + name + " can be used");
+            if (!seeker.canUse(name)) brain.debug("weapon " + name + " can't be used");
+            else if (!brain.mainAINavmeshManager.updateCurrentNavMeshPath(thing.Transform.Position))
+                brain.debug("weapon to use located " + name + ", but can't be reached");
+            else
+            {
+                goFor(brain, name, thing);
+                return true;
+            }
+        }
+        return false;
+    }
+
+    void goFor(AIBrain brain, string name, SceneObject weapon)
+    {
+        brain.debug("weapon to use located " + name + ", setting searching weapon state on AI");
+        (currentWeaponNameToPick, currentWeaponToGet) = (name, weapon);
+        searchingWeapon = brain.mainFindObjectivesSystem.searchingWeapon = true;
+
+        var movement = brain.mainAINavmeshManager;
+        movement.setTarget(weapon.Transform);
+        movement.setTargetType(isFriendly: false, isObject: true);
+        movement.lookAtTaget(false);
+    }
+
+    /// <summary>Takes the weapon up on arrival. One that somebody else has taken ends the search too.</summary>
+    internal void update(IWeaponSeeker seeker)
+    {
+        if (!searchingWeapon) return;
+        var brain = seeker.brain;
+        if (currentWeaponToGet && (distance(brain, currentWeaponToGet.Transform) >= reach || !seeker.take(currentWeaponToGet))) return;
+
+        var senses = brain.mainFindObjectivesSystem;
+        characterHasWeapons = seeker.hasWeapons();
+        searchingWeapon = senses.searchingWeapon = checkIfSearchWeapon = false;
+        currentWeaponToGet = null;
+
+        var target = senses.targetToAttack;
+        senses.resetAITargets();
+        // it has its back to its enemy now, and hasn't forgotten it
+        senses.enemyAlert(target);
+
+        seeker.repair(currentWeaponNameToPick);
+        lastTimeWeaponPicked = Time.Now;
+        brain.debug("Weapon picked, resuming state on AI");
+    }
+
+    /// <summary>A pickup is used like a device, by its button.</summary>
+    internal static void takePickup(AIBrain brain, SceneObject pickup)
+    {
+        brain.debug("picking weapon " + pickup.Name);
+        var button = pickup.GetComponentInChildren<simpleActionButton>();
+        if (button) brain.mainFindObjectivesSystem.takeObject(button.SceneObject);
+    }
+
+    static float distance(AIBrain brain, Transform other) => Vector3.Distance(brain.mainAINavmeshManager.AITransform.Position, other.Position);
+
+    // ---- stealing
+
+    bool checkIfStealWeaponFromCurrentTarget(IWeaponSeeker seeker)
+    {
+        var brain = seeker.brain;
+        if (!stealWeaponFromCurrentTarget) return false;
+        brain.debug("Checking probability to steal weapon");
+        if (probabilityToStealWeapon <= Chance.Range(0, 100)) return false;
+
+        brain.debug("AI can check if steal object, checking target state");
+        var target = brain.mainFindObjectivesSystem.targetToAttack;
+        if (!target || useMaxDistanceToStealWeapon && distance(brain, target.Transform) > maxDistanceToGetStealWeapon) return false;
+        var victim = target.GetComponent<playerComponentsManager>();
+        if (!victim || !victim.mainPlayerController) return false;
+
+        if (seeker.stealableWeaponOf(victim) is not { } name) return refuse($"target is not using {seeker.weaponKind} weapons");
+        brain.debug($"target is using {seeker.weaponKind} weapons, checking weapon it self");
+        brain.debug(name + " is the weapon detected, checking if can be picked");
+        if (!seeker.canUse(name)) return refuse("AI can't use weapon from target");
+
+        if (!victim.mainPlayerController.usedByAI && victim.mainInventoryManager)
+            victim.mainInventoryManager.removeObjectAmountFromInventoryByName(name, 1);
+        seeker.steal(victim, name);
+        brain.debug("weapon stolen from target");
+        if (useEventOnSteal) eventOnStealWeapon.Invoke();
+        return true;
+
+        bool refuse(string reason)
+        {
+            brain.debug(reason);
+            return false;
+        }
+    }
+}

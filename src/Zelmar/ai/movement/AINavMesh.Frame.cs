@@ -1,0 +1,154 @@
+namespace Zelmar;
+
+/// <summary>One frame of walking: the goal, the pace, the path.</summary>
+public partial class AINavMesh
+{
+    /// <summary>What <see cref="getRemainingDistanceToTarget"/> answers while the character is not on its way.</summary>
+    public const float noDistance = -100;
+
+    Vector3 currentDestinationPosition;
+    /// <summary>The target is out of reach, and the nearest point that isn't stands in for it.</summary>
+    bool usingSamplePosition;
+    Vector3 samplePosition;
+
+    protected override void OnFrame()
+    {
+        if (navMeshPaused)
+        {
+            halt();
+            return;
+        }
+
+        checkInitialTarget();
+        checkIfJumpEnded();
+        if (waitsToResume()) return;
+        checkGuideTarget();
+
+        if (!currentTarget || !agentIsEnabled)
+        {
+            standStill();
+            halt();
+            return;
+        }
+
+        followingPartner = partnerLocated && currentTarget == partner;
+        currentDistanceToTarget = Vector3.Distance(AITransform.Position, currentTarget.Position);
+        if (!chooseGoal(leaveSpaceToPartner()) && !lookingPathAfterJump)
+        {
+            arrive();
+            return;
+        }
+
+        followingTarget = true;
+        applySpeedOverrides(keepsItsPace: patrolling);
+        updatePath();
+        followPath();
+    }
+
+    void halt()
+    {
+        usingSamplePosition = false;
+        stopFollowing();
+    }
+
+    void checkInitialTarget()
+    {
+        if (initialTargetChecked) return;
+        initialTargetChecked = true;
+        if (!setInitialTarget) return;
+        var target = setMainPlayerAsTarget ? ZLM_Utils.findMainPlayerTransformOnScene() : initialTargetTransform;
+        if (target) setTarget(target);
+    }
+
+    // ---- the goal
+
+    /// <summary>False when the character is near enough.</summary>
+    bool chooseGoal(Transform target)
+    {
+        var away = (AITransform.Position - target.Position).Normalized;
+        currentTargetPosition = target.Position + target.Up * positionOffset;
+        if (patrolling) navSpeed = patrollingPaused ? 0 : patrolSpeed;
+        else if (runFromTarget)
+        {
+            currentTargetPosition = AITransform.Position + away * minDistanceToRunFromTarget;
+            navSpeed = smoothSpeedWhenCloseToTarget ? Maths.Clamp(20 / currentDistanceToTarget, 0.1f, 1) : 1;
+        }
+        else if (isTooFarFromTarget() || leavingSpaceToPartner)
+        {
+            navSpeed = smoothSpeedWhenCloseToTarget && !leavingSpaceToPartner ? speedAt(currentDistanceToTarget) : 1;
+            rangeToTargetReached = false;
+        }
+        else if (currentDistanceToTarget < minDistanceToMoveBack && !targetIsObject && !calculateMoveValueWithDirectionToTargetActive)
+        {
+            currentTargetPosition += away * (minDistanceToMoveBack + 1);
+            navSpeed = speedAt(currentDistanceToTarget);
+        }
+        else return false;
+        return true;
+    }
+
+    bool isTooFarFromTarget()
+    {
+        currentMinDistance =
+            useCustomMinDistance ? customMinDistance :
+            // a point to step aside to is a place, however far the character keeps from its enemies
+            targetIsObject || calculateMoveValueWithDirectionToTargetActive ? minDistanceToObjects :
+            targetIsFriendly ? minDistanceToFriend : minDistanceToEnemy;
+        if (useHalfMinDistance)
+            currentMinDistance = MathF.Max(currentMinDistance * minDistanceToTargetNotVisibleMultiplier, minDistanceToTargetNotVisibleClamp);
+        useHalfMinDistance = false;
+        return moveToTargetActive = currentDistanceToTarget > currentMinDistance + (rangeToTargetReached ? currentDistanceToTargetOffset : 0);
+    }
+
+    void arrive()
+    {
+        standStill();
+        followingTarget = usingSamplePosition = false;
+        if (targetIsObject) removeTarget();
+        else rangeToTargetReached |= useMinDistanceOffsetItTargetReached;
+        hidePathLine();
+    }
+
+    // ---- the path
+
+    void updatePath()
+    {
+        if (!usingSamplePosition)
+        {
+            currentDestinationPosition = currentTargetPosition;
+            setAgentDestination(currentDestinationPosition);
+        }
+        if (!updateCurrentNavMeshPath(currentDestinationPosition) || !canReachCurrentTarget) checkClosestPosition();
+        if (!usingSamplePosition) return;
+
+        setAgentDestination(samplePosition);
+        updateCurrentNavMeshPath(samplePosition);
+        usingSamplePosition =
+            agent.RemainingDistance >= 0.1f && Vector3.Distance(samplePosition, currentTargetPosition) <= maxDistanceToRecalculatePath;
+    }
+
+    void checkClosestPosition()
+    {
+        usingSamplePosition = false;
+        if (!getClosestPositionIfTargetCantBeReached || currentNavMeshPathStatus == PathStatus.Complete) return;
+
+        var near = pathCorners.Count >= 2 ? pathCorners[^2] : currentDestinationPosition;
+        usingSamplePosition = NavigationMesh.SamplePosition(near + Vector3.Up, out var nearest, 4, agent.AreaMask);
+        if (usingSamplePosition) currentDestinationPosition = samplePosition = nearest;
+    }
+
+    public float getRemainingDistanceToTarget()
+    {
+        if (!followingTarget || pathCorners.Count < 2) return noDistance;
+        var distance = Vector3.Distance(AITransform.Position, pathCorners[1]);
+        for (var i = 2; i < pathCorners.Count; i++) distance += Vector3.Distance(pathCorners[i - 1], pathCorners[i]);
+        return distance;
+    }
+
+    /// <summary>To the next corner; one that has been reached is dropped.</summary>
+    public Vector3 getMovementDirection()
+    {
+        if (pathCorners.Count > 0 && Vector3.Distance(pathCorners[0], AITransform.Position) <= 0.1f) pathCorners.RemoveAt(0);
+        return pathCorners.Count > 0 ? (pathCorners[0] - AITransform.Position).Normalized : Vector3.Zero;
+    }
+}

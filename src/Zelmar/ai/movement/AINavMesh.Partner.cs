@@ -1,0 +1,149 @@
+namespace Zelmar;
+
+/// <summary>Walking with a partner: stepping out of its way, or leading it somewhere.</summary>
+public partial class AINavMesh
+{
+    public bool addAIAsPlayerPartner = true;
+    public string addAIToFriendListManagerEventName = "Add AI To Friend List Manager";
+    public string removeAIToFriendListManagerEventName = "Remove AI From Friend List Manager";
+    public EventList eventOnPartnerFound = new();
+
+    public bool checkToLeaveSpaceToPartner;
+    public float minDistanceWithPartner;
+    public float maxDistanceToReturnWithPartner;
+
+    /// <summary>A guide waits for a partner farther behind than this, until it is nearer by the offset.</summary>
+    public float maxDistanceToPartnerWhenGuidingHim = 10;
+    public float distanceOffsetToSetGuideBackToRange = 1;
+    public float targetToGuideOutOfRangeLerpSpeed = 10;
+    public bool returnToTargetToGuideWhenOutOfRange;
+    public float maxDistanceToReturnToTargetToGuide;
+
+    public Transform partner;
+    public bool partnerLocated;
+    public bool followingPartner;
+    public bool leavingSpaceToPartner;
+    public bool guidingPartnerActive;
+    public bool returningToTargetToGuideActive;
+    public Transform currentPositionTransformToGuide;
+
+    remoteEventSystem partnerRemoteEventSystem;
+    Transform temporalTargetPositionTransform;
+    /// <summary>The partner has fallen behind, and has yet to catch up.</summary>
+    bool checkForPartnerToGuidDistance;
+    Vector3 lastMoveDirection;
+
+    protected override void OnDestroy()
+    {
+        if (temporalTargetPositionTransform) SceneObject.Destroy(temporalTargetPositionTransform.SceneObject);
+    }
+
+    public void partnerFound(Transform currentPartner)
+    {
+        setTarget(currentPartner);
+        setPartnerFoundInfo(currentPartner);
+    }
+
+    public void setPartnerFoundInfo(Transform currentPartner)
+    {
+        partner = currentPartner;
+        partnerLocated = partner;
+        patrolling = false;
+        eventOnPartnerFound.Invoke();
+        if (!addAIAsPlayerPartner || !partner) return;
+
+        partnerRemoteEventSystem = partner.GetComponent<remoteEventSystem>();
+        if (partnerRemoteEventSystem) partnerRemoteEventSystem.callRemoteEventWithGameObject(addAIToFriendListManagerEventName, AIGameObject);
+    }
+
+    public void removePartner()
+    {
+        if (!partner) return;
+        removeFromPartnerList();
+        if (currentTarget == partner) setTarget(null);
+        partner = null;
+        followingPartner = partnerLocated = false;
+    }
+
+    public void removeFromPartnerList()
+    {
+        if (addAIAsPlayerPartner && partner && partnerRemoteEventSystem)
+            partnerRemoteEventSystem.callRemoteEventWithTransform(removeAIToFriendListManagerEventName, AITransform);
+    }
+
+    public Transform getCurrentPartner() => partner;
+
+    // ---- out of the way
+
+    /// <summary>What to walk to: the target, or a spot beside a partner that has come too near.</summary>
+    Transform leaveSpaceToPartner()
+    {
+        if (!followingPartner || !checkToLeaveSpaceToPartner) leavingSpaceToPartner = false;
+        else if (!leavingSpaceToPartner && currentDistanceToTarget < minDistanceWithPartner)
+        {
+            var side = Chance.Range(0, 2) == 1 ? 3 : -3;
+            leavingSpaceToPartner = markSpotBesidePartner(side) || markSpotBesidePartner(-side);
+        }
+        if (!leavingSpaceToPartner) return currentTarget;
+
+        leavingSpaceToPartner = currentDistanceToTarget <= maxDistanceToReturnWithPartner &&
+            Vector3.Distance(temporalTargetPositionTransform.Position, AITransform.Position) >= 0.3f;
+        return temporalTargetPositionTransform;
+    }
+
+    bool markSpotBesidePartner(float side)
+    {
+        var spot = partner.Position + partner.Right * side + partner.Forward * 1.5f;
+        if (!updateCurrentNavMeshPath(spot) || currentNavMeshPathStatus != PathStatus.Complete) return false;
+
+        if (!temporalTargetPositionTransform) temporalTargetPositionTransform = new SceneObject("Temporal Target Position Transform").Transform;
+        temporalTargetPositionTransform.Position = pathCorners[^1];
+        return true;
+    }
+
+    // ---- guiding
+
+    bool isGuiding => guidingPartnerActive && !attacking && (targetIsFriendly || targetIsObject);
+
+    /// <summary>On: the present target is where the partner is to be led.</summary>
+    public void setGuidingPartnerActiveState(bool state)
+    {
+        guidingPartnerActive = state;
+        if (state && currentTarget) currentPositionTransformToGuide = currentTarget;
+        checkForPartnerToGuidDistance = false;
+    }
+
+    void checkGuideTarget()
+    {
+        if (isGuiding && !returningToTargetToGuideActive && currentPositionTransformToGuide && currentTarget != currentPositionTransformToGuide)
+            setTarget(currentPositionTransformToGuide);
+    }
+
+    Vector3 waitForGuidedPartner(Vector3 move)
+    {
+        if (!isGuiding || !partnerLocated || !partner) return move;
+        var distance = Vector3.Distance(partner.Position, AITransform.Position);
+        if (currentTarget == partner)
+        {
+            if (distance >= maxDistanceToPartnerWhenGuidingHim + 0.5f) return move;
+            returningToTargetToGuideActive = false;
+            setTarget(currentPositionTransformToGuide);
+            return move;
+        }
+
+        if (!checkForPartnerToGuidDistance)
+        {
+            lastMoveDirection = move.Normalized;
+            if (distance < maxDistanceToPartnerWhenGuidingHim) return move;
+        }
+        lastMoveDirection = Maths.Lerp(lastMoveDirection, Vector3.Zero, Time.Delta * targetToGuideOutOfRangeLerpSpeed);
+        checkForPartnerToGuidDistance = distance >= maxDistanceToPartnerWhenGuidingHim - distanceOffsetToSetGuideBackToRange;
+        if (returnToTargetToGuideWhenOutOfRange && distance > maxDistanceToReturnToTargetToGuide)
+        {
+            returningToTargetToGuideActive = true;
+            setTarget(partner);
+            lastMoveDirection = Vector3.Zero;
+        }
+        return lastMoveDirection;
+    }
+}

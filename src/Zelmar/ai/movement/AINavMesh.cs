@@ -1,0 +1,229 @@
+namespace Zelmar;
+
+/// <summary>Walks an AI character to whatever it is given as its target, or away from it; and pauses the whole AI.</summary>
+public partial class AINavMesh : navMeshMover
+{
+    public float walkSpeed = 1;
+    public float patrolSpeed;
+    public bool getClosestPositionIfTargetCantBeReached = true;
+    public bool ignoreLookAtTargetDirection;
+
+    /// <summary>The character backs away from a target that comes nearer than this.</summary>
+    public float minDistanceToMoveBack;
+    public float minDistanceToRunFromTarget = 10;
+    /// <summary>For a target out of sight the stop distance shrinks so, but not below the clamp.</summary>
+    public float minDistanceToTargetNotVisibleMultiplier = 0.5f;
+    public float minDistanceToTargetNotVisibleClamp = 1.5f;
+    /// <summary>Once there, the character stays until its target is farther away by the offset.</summary>
+    public bool useMinDistanceOffsetItTargetReached;
+    public float currentDistanceToTargetOffset;
+
+    public bool setInitialTarget;
+    public bool setMainPlayerAsTarget;
+    public Transform initialTargetTransform;
+
+    public EventList eventToPauseAI = new();
+    public EventList eventToResumeAI = new();
+    public EventList eventOnDeath = new();
+    public EventList eventOnAlive = new();
+
+    public bool pauseMovementToTarget;
+    public bool showMoveInputDebugPrint;
+
+    public SceneObject AIGameObject;
+
+    // ---- state
+
+    public Transform currentTarget;
+    public bool rangeToTargetReached;
+    public bool moveToTargetActive;
+    /// <summary>The path is still followed, but every move is zero.</summary>
+    public bool moveNavMeshPaused;
+    public bool patrolling;
+    public bool patrollingPaused;
+    public bool runFromTarget;
+    /// <summary>Lasts one frame.</summary>
+    public bool useHalfMinDistance;
+    public bool calculateMoveValueWithDirectionToTargetActive;
+    public bool AIDead;
+
+    float originalAIWalkSpeed;
+    float originalMinDistanceToFriend;
+    float originalMinDistanceToEnemy;
+    bool initialTargetChecked;
+
+    public Transform AITransform => AIGameObject ? AIGameObject.Transform : Transform;
+    protected override Transform walker => AITransform;
+    protected override Transform goalObject => currentTarget;
+
+    protected override void OnCreate()
+    {
+        if (!AIGameObject) AIGameObject = SceneObject;
+        originalMinDistanceToFriend = minDistanceToFriend;
+        originalMinDistanceToEnemy = minDistanceToEnemy;
+        originalUseDynamicObstacleDetection = useDynamicObstacleDetection;
+        originalAIWalkSpeed = walkSpeed;
+    }
+
+    protected override void OnStart()
+    {
+        if (agent) agent.Transform.Position = AITransform.Position;
+    }
+
+    // ---- handing the move over
+
+    public override void moveNavMesh(Vector3 moveInput, bool crouch, bool jump)
+    {
+        if (moveNavMeshPaused) moveInput = Vector3.Zero;
+        if (!useDynamicObstacleDetection || moveInput == Vector3.Zero || lookingPathAfterJump) forgetObstacle();
+        else moveInput = avoidObstacles(moveInput, atFullSpeed: currentDistanceToTarget > currentMinDistance + 3, Time.Delta);
+
+        moveInput = waitForGuidedPartner(moveInput);
+        if (moveInput.Length() < 0.01f || pauseMovementToTarget) moveInput = Vector3.Zero;
+        currentMovementDirection = moveInput;
+        if (showMoveInputDebugPrint) Log.Write(Texts.Of(moveInput));
+
+        AIMoveInput.moveInput = moveInput * walkSpeed;
+        AIMoveInput.crouchInput = crouch;
+        AIMoveInput.jumpInput = jump;
+        AIMoveInput.AIEnableInputMovementOnStrafe = calculateMoveValueWithDirectionToTargetActive;
+        updateAIControllerInputValues();
+        updateAICameraInputValues();
+    }
+
+    public virtual void updateAIControllerInputValues()
+    {
+        if (playerControllerManager) playerControllerManager.Move(AIMoveInput);
+    }
+
+    public virtual void updateAICameraInputValues()
+    {
+        if (playerCameraManager && rayCastPosition) playerCameraManager.navMeshCurrentLookPos = rayCastPosition.Forward;
+    }
+
+    // ---- pause, death
+
+    public void pauseAI(bool state)
+    {
+        if (AIDead && !state)
+        {
+            Log.Write("WARNING: trying to resume a dead AI");
+            return;
+        }
+
+        navMeshPaused = state;
+        if (state)
+        {
+            stopAgent();
+            lookAtTaget(false);
+            standStill();
+        }
+        else resumeAgent();
+
+        (state ? eventToPauseAI : eventToResumeAI).Invoke();
+        rangeToTargetReached = false;
+    }
+
+    public void startOverride() => pauseAI(true);
+    public void stopOverride() => pauseAI(false);
+    public void overrideTurretControlState(bool state) => pauseAI(state);
+
+    public void setAIStateToDead()
+    {
+        AIDead = true;
+        eventOnDeath.Invoke();
+    }
+
+    public void setAIStateToAlive()
+    {
+        AIDead = false;
+        eventOnAlive.Invoke();
+        warpAgent();
+    }
+
+    public bool isAIDead() => AIDead;
+
+    // ---- targets and orders
+
+    public void setTarget(Transform newTarget) => (currentTarget, rangeToTargetReached) = (newTarget, false);
+    public void avoidTarget(Transform targetToAvoid) => setTarget(targetToAvoid);
+    public virtual void removeTarget() => setTarget(null);
+
+    public void setPatrolTarget(Transform newTarget)
+    {
+        if (!patrollingPaused) setTarget(newTarget);
+    }
+
+    public void setTargetType(bool isFriendly, bool isObject)
+    {
+        (targetIsFriendly, targetIsObject) = (isFriendly, isObject);
+        if (isFriendly) clearOrders();
+    }
+
+    public void attack(Transform newTarget) => obey(newTarget, ref attacking);
+    public void hide(Transform newTarget) => obey(newTarget, ref hiding);
+
+    public void follow(Transform newTarget)
+    {
+        obey(newTarget, ref following);
+        followingTarget = true;
+    }
+
+    public void wait(Transform newTarget)
+    {
+        removeTarget();
+        clearOrders();
+        waiting = true;
+    }
+
+    void obey(Transform newTarget, ref bool order)
+    {
+        setTarget(newTarget);
+        clearOrders();
+        order = true;
+    }
+
+    public Transform getCurrentTarget() => currentTarget;
+    public bool anyTargetToReach() => currentTarget;
+    public bool getCanReachCurrentTargetValue() => canReachCurrentTarget;
+
+    // ---- distances and speeds
+
+    public void setDistanceToEnemy(float newDistance) => originalMinDistanceToEnemy = minDistanceToEnemy = newDistance;
+    public void setMinDistanceToEnemyFromEditor(float newDistance) => minDistanceToEnemy = newDistance;
+
+    public void setExtraMinDistanceState(bool state, float extraDistance)
+    {
+        minDistanceToEnemy = originalMinDistanceToEnemy + (state ? extraDistance : 0);
+        minDistanceToFriend = originalMinDistanceToFriend + (state ? extraDistance : 0);
+    }
+
+    public void enableHalfMinDistance() => useHalfMinDistance = true;
+    public void resetCustomSpeedAndDistanceValues() => useCustomNavMeshSpeed = useCustomMinDistance = false;
+    public void setUseMinDistanceOffsetItTargetReachedState(bool state) => useMinDistanceOffsetItTargetReached = state;
+    public void setAIWalkSpeed(float newValue) => walkSpeed = newValue;
+    public void setOriginalAIWalkSpeed(float newValue) => walkSpeed = originalAIWalkSpeed;
+
+    // ---- modes
+
+    public void setFollowingTargetState(bool state) => followingTarget = state;
+    public void setAvoidTargetState(bool state) => runFromTarget = state;
+    public void setPatrolState(bool state) => patrolling = state;
+    public void setPatrolPauseState(bool state) => patrollingPaused = state;
+    public bool isPatrolPaused() => patrollingPaused;
+    public void setPatrolSpeed(float newValue) => patrolSpeed = newValue;
+    public void setPauseMoveNavMeshState(bool state) => moveNavMeshPaused = state;
+    public void setNavmeshPausedState(bool state) => navMeshPaused = state;
+    public void setStrafeModeActiveState(bool state) => AIMoveInput.strafeModeActive = state;
+    public void setCalculateMoveValueWithDirectionToTargetActiveState(bool state) => calculateMoveValueWithDirectionToTargetActive = state;
+
+    public void lookAtTaget(bool state)
+    {
+        if (!ignoreLookAtTargetDirection) AIMoveInput.lookAtTarget = state;
+    }
+
+    public void setResetVerticalCameraRotationActiveState(bool state)
+    {
+        if (playerCameraManager) playerCameraManager.resetVerticalCameraRotationActive = state;
+    }
+}
