@@ -12,6 +12,9 @@ public abstract class Collider : Component
     [SceneData] bool isTrigger;
     [SceneData] PhysicsMaterial material;
 
+    /// <summary>The layers that a trigger meets. A wide one that looks for people needn't keep track of every wall within it.</summary>
+    public LayerMask Notices = LayerMask.All;
+
     static int made;
     /// <summary>The order in which colliders were made: the order of results.</summary>
     internal readonly int Serial = ++made;

@@ -94,6 +94,7 @@ static class Triggers
 
     static bool CanMeet(Collider a, Collider b) =>
         (a.IsTrigger || b.IsTrigger)
+        && a.Notices.Has(b.SceneObject.Layer) && b.Notices.Has(a.SceneObject.Layer)
         && !ReferenceEquals(a.Rigid, b.Rigid)
         && (a.Home is not null || b.Home is not null || a.Mobile || b.Mobile)
         && !a.Ignores(b);

@@ -40,9 +40,27 @@ public static partial class applyDamage
     // ---- noise and targets
 
     public static void sendNoiseSignal(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer, float noiseDecibels,
-        bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID) => NotBuilt.Yet();
+        bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID)
+    {
+        foreach (var collider in Physics.OverlapSphere(noisePosition, noiseRadius, noiseLyaer))
+        {
+            var senses = collider.GetComponent<findObjectivesSystem>();
+            if (senses) senses.checkNoisePosition(noisePosition, noiseDecibels, forceNoiseDetection, noiseID);
+        }
+    }
+
     public static SceneObject sendNoiseSignalToClosestAI(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer,
-        float noiseDecibels, bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID) => NotBuilt.Yet<SceneObject>();
+        float noiseDecibels, bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID)
+    {
+        var senses = Physics.OverlapSphere(noisePosition, noiseRadius, noiseLyaer)
+            .Select(static collider => collider.GetComponent<findObjectivesSystem>())
+            .Where(static listener => listener)
+            .MinBy(listener => Vector3.Distance(listener.Transform.Position, noisePosition));
+        if (!senses) return null;
+        senses.checkNoisePosition(noisePosition, noiseDecibels, forceNoiseDetection, noiseID);
+        return senses.SceneObject;
+    }
+
     public static SceneObject setSeekerProjectileInfo(Vector3 shootPosition, List<string> tagToLocate, bool usingScreenSpaceCamera,
         bool targetOnScreenForSeeker, Camera mainCamera, LayerMask targetToDamageLayer, Vector3 attackerPosition,
         bool checkIfAttackerLocatedOnRaycast, Collider attackerCollider) => NotBuilt.Yet<SceneObject>();
@@ -55,9 +73,17 @@ public static partial class applyDamage
     }
 
     public static void sendCharacterAroundToAdd(SceneObject currentPlayer, Transform targetToAdd, string sendCharacterAroundToAddName) =>
-        NotBuilt.Yet();
+        sendTransform(currentPlayer, sendCharacterAroundToAddName, targetToAdd);
+
     public static void sendCharacterAroundToRemove(SceneObject currentPlayer, Transform targetToRemove,
-        string sendCharacterAroundToRemoveName) => NotBuilt.Yet();
+        string sendCharacterAroundToRemoveName) =>
+        sendTransform(currentPlayer, sendCharacterAroundToRemoveName, targetToRemove);
+
+    static void sendTransform(SceneObject character, string eventName, Transform value)
+    {
+        var events = character ? character.GetComponent<remoteEventSystem>() : null;
+        if (events) events.callRemoteEventWithTransform(eventName, value);
+    }
 
     // ---- what a character owns
 
@@ -106,7 +132,8 @@ public static partial class applyDamage
     // ---- vehicles
 
     public static SceneObject getVehicle(SceneObject objectToCheck) => NotBuilt.Yet<SceneObject>();
-    public static vehicleHUDManager getVehicleHUDManager(SceneObject objectToCheck) => NotBuilt.Yet<vehicleHUDManager>();
+    public static vehicleHUDManager getVehicleHUDManager(SceneObject objectToCheck) =>
+        find(objectToCheck, out var receiver) ? receiver.getVehicleHUDManagerWithHealthManagement() : null;
     public static bool isVehicle(SceneObject objectToCheck) => NotBuilt.Yet<bool>();
     public static SceneObject getVehicleDriver(SceneObject objectToCheck) => NotBuilt.Yet<SceneObject>();
     public static float getVehicleRadius(SceneObject objectToCheck) => NotBuilt.Yet(-1f);

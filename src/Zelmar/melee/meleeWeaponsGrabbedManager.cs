@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>The melee weapons and shields that a character carries.</summary>
-public class meleeWeaponsGrabbedManager : Component
+public partial class meleeWeaponsGrabbedManager : Component
 {
     public weaponObjectInfo getWeaponGrabbedByName(string weaponName) => NotBuilt.Yet<weaponObjectInfo>();
 }

@@ -1,14 +1,5 @@
 namespace Zelmar;
 
-public partial class AIHealtSliderInfo : Component
-{
-    public Slider healthSlider;
-    public Text nameText;
-    public Image sliderBackground;
-    public Slider shieldSlider;
-    public Image circleHealthSlider;
-}
-
 public partial class playerPickupIconManager : Component
 {
     public void pauseOrResumeShowIcons(bool state) => NotBuilt.Yet();
@@ -41,7 +32,6 @@ public partial class IKDrivingSystem
 
 public partial class vehicleHUDManager
 {
-    public IKDrivingSystem IKDrivingManager;
     public bool destroyed;
     public bool invincible;
     public bool infiniteBoost;

@@ -15,5 +15,4 @@ public partial class pickupType : Component
 
 public partial class weaponPickup : pickupType
 {
-    public string weaponName;
 }

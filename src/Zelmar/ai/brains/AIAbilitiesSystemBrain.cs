@@ -110,7 +110,8 @@ public class AIAbilitiesSystemBrain : AIBrain
     {
         if (currentAIAbilityInfo is not { } ability) return false;
         var distance = senses.currentPathDistanceToTarget;
-        if (distance > currentMinDistanceToAttack || ability.useCustomAbilityDistance && distance > ability.customAbilityDistance) return false;
+        if (distance > currentMinDistanceToAttack || ability.useCustomAbilityDistance && distance > ability.customAbilityDistance)
+            return false;
         if (!senses.checkIfMinimumAngleToAttack() || mainPlayerController.actionActive || !mainPlayerController.canMove) return false;
         if (!senses.isAIBehaviorAttackInProcess()) return true;
         debug("attack in process in current main behavior, cancelling ability action");
@@ -125,7 +126,8 @@ public class AIAbilitiesSystemBrain : AIBrain
     }
 
     void drawAttackRate() => currentAttackRate =
-        (currentAIAbilityInfo is { useCustomRandomAttackRangeRate: true } own ? own.customRandomAttackRangeRate : randomAttackRangeRate).draw();
+        (currentAIAbilityInfo is { useCustomRandomAttackRangeRate: true } own ? own.customRandomAttackRangeRate : randomAttackRangeRate)
+        .draw();
 
     // ---- using
 
@@ -203,8 +205,10 @@ public class AIAbilitiesSystemBrain : AIBrain
         debug("changing ability to " + AIAbilityInfoList[index].Name);
     }
 
-    public void setNewAbilityByName(string abilityName) => selectAbility(AIAbilityInfoList.FindIndex(ability => ability.Name == abilityName));
-    public void setNewAbilityStateByName(string stateName) => selectState(AIAbilityStatesInfoList.FindIndex(state => state.Name == stateName));
+    public void setNewAbilityByName(string abilityName) =>
+        selectAbility(AIAbilityInfoList.FindIndex(ability => ability.Name == abilityName));
+    public void setNewAbilityStateByName(string stateName) =>
+        selectState(AIAbilityStatesInfoList.FindIndex(state => state.Name == stateName));
 
     void selectAbility(int index)
     {

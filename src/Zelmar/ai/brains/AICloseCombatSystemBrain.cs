@@ -37,7 +37,8 @@ public class AICloseCombatSystemBrain : AIHandToHandBrain
     protected override void OnCreate()
     {
         base.OnCreate();
-        (originalMinRandomTimeBetweenAttacks, originalMaxRandomTimeBetweenAttacks) = (minRandomTimeBetweenAttacks, maxRandomTimeBetweenAttacks);
+        (originalMinRandomTimeBetweenAttacks, originalMaxRandomTimeBetweenAttacks) =
+            (minRandomTimeBetweenAttacks, maxRandomTimeBetweenAttacks);
     }
 
     public override void setSystemActiveState(bool state) => setCloseCombatSystemActiveState(state);
@@ -91,7 +92,8 @@ public class AICloseCombatSystemBrain : AIHandToHandBrain
 
     bool isOfCurrentStyle(closeCombatSystem.combatTypeInfo combo) => combo.combatTypeID == mainCloseCombatSystem.combatTypeID;
 
-    closeCombatSystem.combatTypeInfo randomCombo() => AIChance.anyOther(combos, -1, isOfCurrentStyle) is >= 0 and var index ? combos[index] : null;
+    closeCombatSystem.combatTypeInfo randomCombo() =>
+        AIChance.anyOther(combos, -1, isOfCurrentStyle) is >= 0 and var index ? combos[index] : null;
 
     bool startFullCombo()
     {

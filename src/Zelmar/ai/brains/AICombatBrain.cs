@@ -60,7 +60,8 @@ public abstract class AICombatBrain : AIBrain
     }
 
     void drawWalk() =>
-        (currentWalkTime, currentWalkDuration, currentWalkRadius) = (randomWalkWaitTime.draw(), randomWalkDuration.draw(), randomWalkRadius.draw());
+        (currentWalkTime, currentWalkDuration, currentWalkRadius) =
+        (randomWalkWaitTime.draw(), randomWalkDuration.draw(), randomWalkRadius.draw());
 
     void startWalk()
     {

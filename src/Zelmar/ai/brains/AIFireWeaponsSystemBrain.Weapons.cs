@@ -94,7 +94,8 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
     void IWeaponSeeker.repair(string weaponName) => weapons.repairObjectFully(weaponName);
 
     List<(string name, SceneObject thing)> IWeaponSeeker.findWeapons(Func<Component, bool> isNear) =>
-        [.. SceneObject.FindComponents<weaponPickup>().Where(pickup => isNear(pickup)).Select(static pickup => (pickup.weaponName, pickup.SceneObject))];
+        [.. SceneObject.FindComponents<weaponPickup>().Where(pickup => isNear(pickup))
+        .Select(static pickup => (pickup.weaponName, pickup.SceneObject))];
 
     bool IWeaponSeeker.take(SceneObject weapon)
     {
@@ -105,7 +106,8 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
     string IWeaponSeeker.stealableWeaponOf(playerComponentsManager victim)
     {
         var held = victim.mainPlayerWeaponsManager;
-        return held && victim.mainPlayerController.isPlayerUsingWeapons() && held.weaponsCanBeStolenFromCharacter ? held.currentWeaponName : null;
+        return held && victim.mainPlayerController.isPlayerUsingWeapons() && held.weaponsCanBeStolenFromCharacter
+            ? held.currentWeaponName : null;
     }
 
     void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName)

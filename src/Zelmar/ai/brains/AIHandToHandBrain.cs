@@ -93,7 +93,8 @@ public abstract class AIHandToHandBrain : AICombatBrain
     protected void endFullCombo()
     {
         waitingForFullComboComplete = false;
-        if (useWaitTimeBetweenFullCombos) currentRandomTimeToFullCombo = Chance.Range(minRandomTimeBetweenFullCombos, maxRandomTimeBetweenFullCombos);
+        if (useWaitTimeBetweenFullCombos)
+            currentRandomTimeToFullCombo = Chance.Range(minRandomTimeBetweenFullCombos, maxRandomTimeBetweenFullCombos);
     }
 
     // ---- blocking

@@ -53,7 +53,8 @@ public partial class AIMeleeCombatSystemBrain
             lastTimeWaitingToActivateBlockFromAttack = Time.Now;
             debug("target attacking");
         }
-        if (!waitingToActivateBlockFromAttack || !hasPassed(reactionTimeToActiveBlockIfTargetAttack, lastTimeWaitingToActivateBlockFromAttack)) return;
+        if (!waitingToActivateBlockFromAttack ||
+            !hasPassed(reactionTimeToActiveBlockIfTargetAttack, lastTimeWaitingToActivateBlockFromAttack)) return;
 
         waitingToActivateBlockFromAttack = false;
         debug("check to activate block");

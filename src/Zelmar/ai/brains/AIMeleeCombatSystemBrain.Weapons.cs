@@ -61,8 +61,9 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
 
         debug("no pickups detected, searching for physical objects");
         return [.. SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>()
-            .Where(weapon => isNear(weapon) && !weapon.weaponCarriedByCharacter && hasPassed(timeAfterDrop, weapon.lastTimeObjectDropped))
-            .Select(static weapon => (weapon.getWeaponName(), weapon.SceneObject))];
+            .Where(weapon => isNear(weapon) && !weapon.isWeaponCarriedByCharacter() &&
+            hasPassed(timeAfterDrop, weapon.lastTimeWeaponDropped))
+            .Select(static weapon => (weapon.weaponName, weapon.SceneObject))];
     }
 
     bool IWeaponSeeker.take(SceneObject weapon)
@@ -84,7 +85,8 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
 
     void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName)
     {
-        if (victim.mainPlayerController.usedByAI) victim.mainGrabbedObjectMeleeAttackSystem.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
+        if (victim.mainPlayerController.usedByAI)
+            victim.mainGrabbedObjectMeleeAttackSystem.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
         melee.mainMeleeWeaponsGrabbedManager.checkMeleeWeaponToUse(weaponName, false);
         if (victim.mainMeleeWeaponsGrabbedManager) victim.mainMeleeWeaponsGrabbedManager.checkEventOnWeaponStolen();
     }

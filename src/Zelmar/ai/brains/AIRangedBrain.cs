@@ -35,7 +35,9 @@ public abstract class AIRangedBrain : AICombatBrain
 
     void updateLookAtTargetIfBehaviorPaused() => watchTarget();
 
-    /// <summary>Keeps the eyes on a target that can be shot at. True when it is time to aim, false to stop, none to stay as it is.</summary>
+    /// <summary>
+    /// Keeps the eyes on a target that can be shot at. True when it is time to aim, false to stop, none to stay as it is.
+    /// </summary>
     protected bool? watchTarget()
     {
         var wantsAim =

@@ -96,7 +96,8 @@ public class AIWeaponSearch
         var brain = seeker.brain;
         checkIfSearchWeapon = true;
         brain.debug("checking if weapons found on scene");
-        var found = seeker.findWeapons(weapon => !useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= maxDistanceToGetPickupWeapon);
+        var found = seeker.findWeapons(
+            weapon => !useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= maxDistanceToGetPickupWeapon);
         brain.debug(found.Count > 0 ? "weapons found on scene" : "no pickups or physical objects found");
 
         foreach (var (name, thing) in found)
@@ -156,7 +157,8 @@ public class AIWeaponSearch
         if (button) brain.mainFindObjectivesSystem.takeObject(button.SceneObject);
     }
 
-    static float distance(AIBrain brain, Transform other) => Vector3.Distance(brain.mainAINavmeshManager.AITransform.Position, other.Position);
+    static float distance(AIBrain brain, Transform other) =>
+        Vector3.Distance(brain.mainAINavmeshManager.AITransform.Position, other.Position);
 
     // ---- stealing
 

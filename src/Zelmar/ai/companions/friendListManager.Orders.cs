@@ -34,7 +34,7 @@ public partial class friendListManager
 
     Transform owner => playerTransform ? playerTransform : Transform;
 
-    static string orderOn(Button button) => button.GetComponentInChildren<Text>(includeInactive: true).Value;
+    static string orderOn(Button button) => button.GetComponentInChildren<Text>(includeInactive: true).Content;
 
     public void setIndividualOrder(Button pressedButton) => setOrderByName(orderOn(pressedButton), isIndividualOrder: true, pressedButton);
     public void setGeneralOrder(Button pressedButton) => setGeneralOrderByName(orderOn(pressedButton));

@@ -58,7 +58,9 @@ public partial class friendListManager : Component
         var hub = friend.GetComponent<playerComponentsManager>();
         if (life) info.Name = life.settings.allyName;
         info.friendTransform = friend.Transform;
-        if (hub) (info.friendRemoteEventSystem, info.mainCharacterToReceiveOrders) = (hub.mainRemoteEventSystem, hub.mainCharacterToReceiveOrders);
+        if (hub)
+            (info.friendRemoteEventSystem, info.mainCharacterToReceiveOrders) =
+                (hub.mainRemoteEventSystem, hub.mainCharacterToReceiveOrders);
         if (info.mainCharacterToReceiveOrders) hideUnknownOrders(info);
 
         friendsList.Add(info);
@@ -109,13 +111,13 @@ public partial class friendListManager : Component
 
     public void setCurrentStateText(int index, string state)
     {
-        if (friendsList[index].currentState) friendsList[index].currentState.Value = "State: " + state;
+        if (friendsList[index].currentState) friendsList[index].currentState.Content = "State: " + state;
     }
 
     public void setFriendListName()
     {
         for (var i = 0; i < friendsList.Count; i++)
-            if (friendsList[i].nameText) friendsList[i].nameText.Value = i + 1 + ".- " + friendsList[i].Name;
+            if (friendsList[i].nameText) friendsList[i].nameText.Content = i + 1 + ".- " + friendsList[i].Name;
     }
 
     /// <summary>Every AI so near learns that the player is there, and follows if it is a friend.</summary>
@@ -132,7 +134,8 @@ public partial class friendListManager : Component
 
     public void inputOpenOrCloseFriendListMenu()
     {
-        if (friendManagerEnabled && !(pauseManager && pauseManager.openOrClosePlayerOpenMenuByNamePaused)) openOrCloseFriendMenu(!menuOpened);
+        if (friendManagerEnabled && !(pauseManager && pauseManager.openOrClosePlayerOpenMenuByNamePaused))
+            openOrCloseFriendMenu(!menuOpened);
     }
 
     public void openOrCLoseFriendMenuFromTouch() => openOrCloseFriendMenu(!menuOpened);

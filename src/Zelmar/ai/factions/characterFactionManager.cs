@@ -60,12 +60,16 @@ public class characterFactionManager : Component
 
     // ---- relations
 
-    public bool isCharacterFriendly(string factionNameToCheck) => factionManager && factionManager.isCharacterFriendly(factionIndex, factionNameToCheck);
-    public bool isCharacterEnemy(string factionNameToCheck) => factionManager && factionManager.isCharacterEnemy(factionIndex, factionNameToCheck);
-    public bool isCharacterNeutral(string factionNameToCheck) => factionManager && factionManager.isCharacterNeutral(factionIndex, factionNameToCheck);
+    public bool isCharacterFriendly(string factionNameToCheck) =>
+        factionManager && factionManager.isCharacterFriendly(factionIndex, factionNameToCheck);
+    public bool isCharacterEnemy(string factionNameToCheck) =>
+        factionManager && factionManager.isCharacterEnemy(factionIndex, factionNameToCheck);
+    public bool isCharacterNeutral(string factionNameToCheck) =>
+        factionManager && factionManager.isCharacterNeutral(factionIndex, factionNameToCheck);
 
     public bool isAttackerEnemy(string factionNameToCheck) => factionManager &&
-        factionManager.isAttackerEnemy(factionIndex, factionNameToCheck, checkForFriendlyFactionAttackers, changeFactionRelationWithFriendlyAttackers);
+        factionManager.isAttackerEnemy(factionIndex, factionNameToCheck, checkForFriendlyFactionAttackers,
+        changeFactionRelationWithFriendlyAttackers);
 
     /// <summary>Asked of a character, or of a vehicle, for which its driver answers and is named.</summary>
     public bool isHostile(SceneObject thing, bool asAttacker, out SceneObject driver)
@@ -87,9 +91,12 @@ public class characterFactionManager : Component
         if (factionManager) factionManager.changeFactionRelation(factionIndex, otherFactionName, relation);
     }
 
-    public void setFriendRelationWithFactionByName(string otherFactionName) => setRelation(otherFactionName, factionSystem.relationType.friend);
-    public void setEnemyRelationWithFactionByName(string otherFactionName) => setRelation(otherFactionName, factionSystem.relationType.enemy);
-    public void setNeutralRelationWithFactionByName(string otherFactionName) => setRelation(otherFactionName, factionSystem.relationType.neutral);
+    public void setFriendRelationWithFactionByName(string otherFactionName) =>
+        setRelation(otherFactionName, factionSystem.relationType.friend);
+    public void setEnemyRelationWithFactionByName(string otherFactionName) =>
+        setRelation(otherFactionName, factionSystem.relationType.enemy);
+    public void setNeutralRelationWithFactionByName(string otherFactionName) =>
+        setRelation(otherFactionName, factionSystem.relationType.neutral);
 
     void setRelation(string otherFactionName, factionSystem.relationType relation)
     {

@@ -83,7 +83,8 @@ public class factionSystem : Component
     public void removeCharacterToList(characterFactionManager character) => characterFactionManagerList.Remove(character);
 
     /// <summary>A list of its own: whoever is told something may change sides on hearing it.</summary>
-    List<characterFactionManager> membersOf(int index) => characterFactionManagerList.FindAll(member => member && member.factionIndex == index);
+    List<characterFactionManager> membersOf(int index) =>
+        characterFactionManagerList.FindAll(member => member && member.factionIndex == index);
 
     public void removeEnemiesFromNewFriendFaction(int ownFactionIndex)
     {
@@ -152,7 +153,8 @@ public class factionSystem : Component
     {
         var added = factionList.Count - factionStringList.Length;
         updateFactionListNames();
-        say(added > 0 ? added + " factions were added" : added < 0 ? -added + " factions were removed" : "No factions were added or removed");
+        say(added > 0 ? added + " factions were added" : added < 0
+            ? -added + " factions were removed" : "No factions were added or removed");
 
         for (var i = 0; i < factionList.Count; i++)
         {

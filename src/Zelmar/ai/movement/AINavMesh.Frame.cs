@@ -95,9 +95,11 @@ public partial class AINavMesh
             targetIsObject || calculateMoveValueWithDirectionToTargetActive ? minDistanceToObjects :
             targetIsFriendly ? minDistanceToFriend : minDistanceToEnemy;
         if (useHalfMinDistance)
-            currentMinDistance = MathF.Max(currentMinDistance * minDistanceToTargetNotVisibleMultiplier, minDistanceToTargetNotVisibleClamp);
+            currentMinDistance = MathF.Max(currentMinDistance * minDistanceToTargetNotVisibleMultiplier,
+                minDistanceToTargetNotVisibleClamp);
         useHalfMinDistance = false;
-        return moveToTargetActive = currentDistanceToTarget > currentMinDistance + (rangeToTargetReached ? currentDistanceToTargetOffset : 0);
+        return moveToTargetActive = currentDistanceToTarget > currentMinDistance +
+            (rangeToTargetReached ? currentDistanceToTargetOffset : 0);
     }
 
     void arrive()

@@ -53,7 +53,8 @@ public partial class AINavMesh
         if (!addAIAsPlayerPartner || !partner) return;
 
         partnerRemoteEventSystem = partner.GetComponent<remoteEventSystem>();
-        if (partnerRemoteEventSystem) partnerRemoteEventSystem.callRemoteEventWithGameObject(addAIToFriendListManagerEventName, AIGameObject);
+        if (partnerRemoteEventSystem)
+            partnerRemoteEventSystem.callRemoteEventWithGameObject(addAIToFriendListManagerEventName, AIGameObject);
     }
 
     public void removePartner()
@@ -96,7 +97,8 @@ public partial class AINavMesh
         var spot = partner.Position + partner.Right * side + partner.Forward * 1.5f;
         if (!updateCurrentNavMeshPath(spot) || currentNavMeshPathStatus != PathStatus.Complete) return false;
 
-        if (!temporalTargetPositionTransform) temporalTargetPositionTransform = new SceneObject("Temporal Target Position Transform").Transform;
+        if (!temporalTargetPositionTransform)
+            temporalTargetPositionTransform = new SceneObject("Temporal Target Position Transform").Transform;
         temporalTargetPositionTransform.Position = pathCorners[^1];
         return true;
     }
@@ -115,7 +117,8 @@ public partial class AINavMesh
 
     void checkGuideTarget()
     {
-        if (isGuiding && !returningToTargetToGuideActive && currentPositionTransformToGuide && currentTarget != currentPositionTransformToGuide)
+        if (isGuiding && !returningToTargetToGuideActive && currentPositionTransformToGuide &&
+            currentTarget != currentPositionTransformToGuide)
             setTarget(currentPositionTransformToGuide);
     }
 

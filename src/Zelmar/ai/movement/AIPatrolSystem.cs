@@ -147,7 +147,8 @@ public class AIPatrolSystem : Component
             var index = AISight.indexOfNearest(routes[route].wayPoints, currentPosition);
             if (index < 0) continue;
             var point = routes[route].wayPoints[index];
-            if (closest && Vector3.Distance(point.Position, currentPosition) >= Vector3.Distance(closest.Position, currentPosition)) continue;
+            if (closest && Vector3.Distance(point.Position, currentPosition) >= Vector3.Distance(closest.Position, currentPosition))
+                continue;
             (closest, currentPatrolIndex, currentWaypointIndex) = (point, route, index);
         }
         return closest;

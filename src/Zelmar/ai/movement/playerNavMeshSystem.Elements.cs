@@ -106,7 +106,7 @@ public partial class playerNavMeshSystem
     static void write(Text label, string text)
     {
         if (!label) return;
-        label.Value = gameLanguageSelector.checkLanguageActiveValue ? pointAndClickLocalizationManager.GetLocalizedValue(text) : text;
+        label.Content = gameLanguageSelector.checkLanguageActiveValue ? pointAndClickLocalizationManager.GetLocalizedValue(text) : text;
     }
 
     void showPanel(bool state)
@@ -133,7 +133,8 @@ public partial class playerNavMeshSystem
         if (playerIsUsingDevice == playerControllerManager.usingDevice) return;
         playerIsUsingDevice = playerControllerManager.usingDevice;
         var element = currentPointAndClickElement;
-        if (element && (playerIsUsingDevice ? element.disablePanelAfterUse : element.activePanelAfterStopUse)) showPanel(!playerIsUsingDevice);
+        if (element && (playerIsUsingDevice ? element.disablePanelAfterUse : element.activePanelAfterStopUse))
+            showPanel(!playerIsUsingDevice);
     }
 
     void prepareStartButton()

@@ -183,7 +183,8 @@ public partial class playerNavMeshSystem : navMeshMover
     public void lootAtTarget(Transform objective)
     {
         if (!rayCastPosition) return;
-        AISight.turn(rayCastPosition, objective ? objective.Position - rayCastPosition.Position : walker.Forward, walker.Up, lookAtTargetSpeed);
+        AISight.turn(rayCastPosition, objective ? objective.Position - rayCastPosition.Position : walker.Forward, walker.Up,
+            lookAtTargetSpeed);
     }
 
     // ---- targets

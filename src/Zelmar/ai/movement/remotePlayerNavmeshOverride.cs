@@ -21,7 +21,8 @@ public class remotePlayerNavmeshOverride : Component
     public void setPlayerNavMeshTransformTargetPosition(Transform newTransformPosition) =>
         mainPlayerNavMeshSystem.checkRaycastPositionWithVector3(newTransformPosition.Position);
 
-    public void setPlayerNavMeshWaypointTargetPosition(List<Transform> waypointList) => mainPlayerNavMeshSystem.setNewWaypointList(waypointList);
+    public void setPlayerNavMeshWaypointTargetPosition(List<Transform> waypointList) =>
+        mainPlayerNavMeshSystem.setNewWaypointList(waypointList);
 }
 
 /// <summary>In a level: walks the player to a place, or along a row of them.</summary>

@@ -50,7 +50,8 @@ public class customNoiseSystem : Component
                 state.forceNoiseDetection, state.showNoiseDetectionGizmo, state.noiseID);
 
         if (useNoiseMesh && !noiseMeshManager) noiseMeshManager = noiseMeshSystem.find(mainNoiseMeshManagerName);
-        if (useNoiseMesh && noiseMeshManager) noiseMeshManager.addNoiseMesh(state.noiseRadius, position + Vector3.Up, state.noiseExpandSpeed);
+        if (useNoiseMesh && noiseMeshManager)
+            noiseMeshManager.addNoiseMesh(state.noiseRadius, position + Vector3.Up, state.noiseExpandSpeed);
 
         if (state.useNoiseEvent) state.noiseEvent.Invoke();
     }

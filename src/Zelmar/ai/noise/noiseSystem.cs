@@ -58,7 +58,8 @@ public class noiseSystem : Component
 
         var (position, radius) = (Transform.Position, noiseRadius + collisionSpeed);
         if (useNoiseDetection)
-            applyDamage.sendNoiseSignal(radius, position, noiseDetectionLayer, noiseDecibels, forceNoiseDetection, showNoiseDetectionGizmo, noiseID);
+            applyDamage.sendNoiseSignal(radius, position, noiseDetectionLayer, noiseDecibels, forceNoiseDetection,
+                showNoiseDetectionGizmo, noiseID);
 
         if (useNoiseMesh && !noiseMeshManager) noiseMeshManager = noiseMeshSystem.find(mainNoiseMeshManagerName);
         if (useNoiseMesh && noiseMeshManager)

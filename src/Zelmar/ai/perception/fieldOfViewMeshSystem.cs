@@ -74,7 +74,8 @@ public class fieldOfViewMeshSystem : Component
     viewCastInfo viewCast(float angle)
     {
         var direction = Maths.Yawed(Vector3.Forward, angle);
-        return useObstacleRaycast && Physics.Raycast(Transform.Position, direction, out var hit, viewRadius, obstacleMask, hitTriggers: false)
+        return useObstacleRaycast && Physics.Raycast(Transform.Position, direction, out var hit, viewRadius, obstacleMask,
+            hitTriggers: false)
             ? new(true, hit.Point, hit.Distance, angle)
             : new(false, Transform.Position + direction * viewRadius, viewRadius, angle);
     }

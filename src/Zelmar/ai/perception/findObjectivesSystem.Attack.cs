@@ -219,7 +219,8 @@ public partial class findObjectivesSystem
             setControllerStrafe(false);
             stopStrafing(stopLooking: true);
         }
-        else setControllerStrafe(!fighting || randomWalkPositionActive || getRemainingDistanceToTarget() < minDistanceToTargetToUseStrafeMode);
+        else setControllerStrafe(!fighting || randomWalkPositionActive ||
+            getRemainingDistanceToTarget() < minDistanceToTargetToUseStrafeMode);
     }
 
     void startStrafing()

@@ -27,7 +27,7 @@ public partial class usingDevicesSystem
 
     iconButtonInfo currentIconButtonInfo;
     bool currentDeviceIsPickup;
-    string currentDeviceActionText = "";
+    public string currentDeviceActionText = "";
     int currentDeviceDescriptionFontSize;
 
     /// <summary>Another look of the prompt, which a device asks for by name. What it leaves empty stays as the finder has it.</summary>

@@ -114,7 +114,8 @@ public sealed class CityPlan
                 var reach = 1.5f + ring * 0.55f + dice.NextSingle() * 0.3f;
                 var size = new Vector3(18 + dice.Next(16), 14 + dice.Next(10) * (4 + ring * 3), 18 + dice.Next(16));
                 var wall = dice.Next(3) == 0 ? Paint.Brick[dice.Next(4)] : Paint.Stone[dice.Next(3)];
-                site.Box("Skyline", new(cos * width / 2 * reach, -3, sin * length / 2 * reach), size, Paint.Facade(wall, new(3, 3.4f), new(0.5f, 0.55f)), solid: false);
+                site.Box("Skyline", new(cos * width / 2 * reach, -3, sin * length / 2 * reach), size,
+                    Paint.Facade(wall, new(3, 3.4f), new(0.5f, 0.55f)), solid: false);
             }
         }
     }
@@ -146,7 +147,8 @@ public sealed class CityPlan
             }
             for (var way = -Block / 2 + 12; way < Block / 2 - 10; way += 5.6f)
                 if (dice.NextSingle() < 0.34f)
-                    site.Put(Props.Car, Along(way, -1.25f) - new Vector3(0, Kerb, 0), side * 90 + 90, Paint.Cars[dice.Next(Paint.Cars.Length)]);
+                    site.Put(Props.Car, Along(way, -1.25f) - new Vector3(0, Kerb, 0), side * 90 + 90,
+                        Paint.Cars[dice.Next(Paint.Cars.Length)]);
         }
     }
 

@@ -36,7 +36,8 @@ static class Houses
         var stone = Pick(Paint.Stone, dice);
         var height = dice.Next(4, 9) * Storey;
         GroundStorey(site, middle, plot, streetYaw, Pick(Paint.Plaster, dice), dice);
-        site.Box("House", middle + new Vector3(0, GroundFloor, 0), new(plot.X, height, plot.Y), Paint.Facade(stone, new(3.6f, Storey), new(0.88f, 0.6f)));
+        site.Box("House", middle + new Vector3(0, GroundFloor, 0), new(plot.X, height, plot.Y),
+            Paint.Facade(stone, new(3.6f, Storey), new(0.88f, 0.6f)));
         Roof(site, middle + new Vector3(0, GroundFloor + height, 0), plot, stone, dice);
     }
 
@@ -45,8 +46,10 @@ static class Houses
         var wall = Pick(dice.Next(2) == 0 ? Paint.Brick : Paint.Plaster, dice);
         var height = dice.Next(2, 5) * Storey;
         GroundStorey(site, middle, plot, streetYaw, Pick(Paint.Plaster, dice), dice);
-        site.Box("House", middle + new Vector3(0, GroundFloor, 0), new(plot.X, height, plot.Y), Paint.Facade(wall, new(2.4f, Storey), new(0.42f, 0.55f)));
-        site.Box("Cornice", middle + new Vector3(0, GroundFloor + height - 0.35f, 0), new(plot.X + 0.5f, 0.35f, plot.Y + 0.5f), Paint.Plaster[0]);
+        site.Box("House", middle + new Vector3(0, GroundFloor, 0), new(plot.X, height, plot.Y),
+            Paint.Facade(wall, new(2.4f, Storey), new(0.42f, 0.55f)));
+        site.Box("Cornice", middle + new Vector3(0, GroundFloor + height - 0.35f, 0), new(plot.X + 0.5f, 0.35f, plot.Y + 0.5f),
+            Paint.Plaster[0]);
         Roof(site, middle + new Vector3(0, GroundFloor + height, 0), plot + new Vector2(0.5f), Paint.Plaster[0], dice);
     }
 

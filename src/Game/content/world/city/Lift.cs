@@ -36,7 +36,8 @@ public sealed class Lift : Component
         }
     }
 
-    bool IsSomebodyBelow() => Physics.OverlapBox(Transform.TransformPoint(new(0, -0.4f, 0)), new(Size.X / 2, 0.2f, Size.Y / 2), Transform.Rotation,
+    bool IsSomebodyBelow() =>
+        Physics.OverlapBox(Transform.TransformPoint(new(0, -0.4f, 0)), new(Size.X / 2, 0.2f, Size.Y / 2), Transform.Rotation,
         Masks.Characters, false).Length > 0;
 
     /// <summary>A platform of that size with its upper side at the foot, and rails at its sides.</summary>

@@ -19,7 +19,8 @@ public static class Paint
     public static readonly Color[] Brick = [Color.Hex(0xB5614A), Color.Hex(0xC98A5E), Color.Hex(0xD9B283), Color.Hex(0x9C5B54)];
     public static readonly Color[] Plaster = [Color.Hex(0xE4DCCB), Color.Hex(0xCFC3B2), Color.Hex(0xB8C2C2), Color.Hex(0xDFCBB0)];
     public static readonly Color[] Stone = [Color.Hex(0xB9BEC2), Color.Hex(0xD2C9B8), Color.Hex(0xA3AEB8), Color.Hex(0xCDB49A)];
-    public static readonly Color[] Cars = [Color.Hex(0xC23B3B), Color.Hex(0x2F6DB0), Color.Hex(0xE8E4DA), Color.Hex(0x3F4750), Color.Hex(0xE0B040), Color.Hex(0x5C8F6B)];
+    public static readonly Color[] Cars =
+        [Color.Hex(0xC23B3B), Color.Hex(0x2F6DB0), Color.Hex(0xE8E4DA), Color.Hex(0x3F4750), Color.Hex(0xE0B040), Color.Hex(0x5C8F6B)];
     public static readonly Color[] Awnings = [Color.Hex(0xC8553D), Color.Hex(0x2E7D73), Color.Hex(0xD9A441), Color.Hex(0x4C6A92)];
 
     /// <summary>What steps on it sound like; none for stone and all that sounds like it.</summary>

@@ -19,9 +19,11 @@ static class Park
             site.Box("Ground", new(side * (pool.X + sideX) / 2, -5, 0), new(sideX, 5, block), Paint.Pavement);
             site.Box("Ground", new(0, -5, side * (pool.Z + sideZ) / 2), new(pool.X, 5, sideZ), Paint.Pavement);
 
-            site.Box("Lawn", new(side * (pool.X / 2 + 3 + (sideX - 3 - rim) / 2), 0, 0), new(sideX - 3 - rim, 0.06f, block - rim * 2), Paint.Lawn);
+            site.Box("Lawn", new(side * (pool.X / 2 + 3 + (sideX - 3 - rim) / 2), 0, 0),
+                new(sideX - 3 - rim, 0.06f, block - rim * 2), Paint.Lawn);
             foreach (var half in new[] { -1, 1 })
-                site.Box("Lawn", new(half * (pool.X / 4 + 2.25f), 0, side * (pool.Z / 2 + 3 + (sideZ - 3 - rim) / 2)), new(pool.X / 2 + 1.5f, 0.06f, sideZ - 3 - rim), Paint.Lawn);
+                site.Box("Lawn", new(half * (pool.X / 4 + 2.25f), 0, side * (pool.Z / 2 + 3 + (sideZ - 3 - rim) / 2)),
+                    new(pool.X / 2 + 1.5f, 0.06f, sideZ - 3 - rim), Paint.Lawn);
             site.Box("Pool edge", new(side * (pool.X / 2 + 0.5f), -0.01f, 0), new(1, 0.08f, pool.Z + 2), Paint.Plaster[0]);
             site.Box("Pool edge", new(0, -0.01f, side * (pool.Z / 2 + 0.5f)), new(pool.X, 0.08f, 1), Paint.Plaster[0]);
         }
@@ -33,7 +35,8 @@ static class Park
         }
         // broad steps lead out of the water
         for (var i = 0; i < 9; i++)
-            site.Box("Pool step", new(pool.X / 2 - 0.35f - i * 0.45f, -PoolDepth, pool.Z / 2 - 1.6f), new(0.45f, PoolDepth - 0.18f - i * 0.19f, 3), Paint.Tile * 0.95f);
+            site.Box("Pool step", new(pool.X / 2 - 0.35f - i * 0.45f, -PoolDepth, pool.Z / 2 - 1.6f),
+                new(0.45f, PoolDepth - 0.18f - i * 0.19f, 3), Paint.Tile * 0.95f);
 
         Pool.Fill(site, new(0, -WaterBelowEdge, 0), new(pool.X - 0.2f, PoolDepth - WaterBelowEdge, pool.Z - 0.2f));
         Pool.Ball(site, new(-3, 0.4f, 2));

@@ -23,7 +23,9 @@ public static class Places
     public static readonly Place Garage = new("Garage", 2, 2);
     /// <summary>One shoots to the north. Guns lie in the south-west, the arsenal in the south-east; things to break stand east.</summary>
     public static readonly Place Range = new("Range", 3, 2);
-    /// <summary>Dummies in the south-west, weapons in the south-east, companions in the north-west, things to vault in the north-east.</summary>
+    /// <summary>
+    /// Dummies in the south-west, weapons in the south-east, companions in the north-west, things to vault in the north-east.
+    /// </summary>
     public static readonly Place Dojo = new("Dojo", 4, 2);
     /// <summary>Things to grab in the south-west, powers in the south-east, gravity in the north-west, turrets in the north-east.</summary>
     public static readonly Place Lab = new("Lab", 1, 3);

@@ -34,7 +34,8 @@ static class Pool
     static Mesh MakeBall()
     {
         var sphere = Shapes.Sphere;
-        Color[] stripes = [Color.Hex(0xF4EFE4), Color.Hex(0xE2574C), Color.Hex(0xF4EFE4), Color.Hex(0x2F7FB8), Color.Hex(0xF4EFE4), Color.Hex(0xF2B632)];
+        Color[] stripes = [Color.Hex(0xF4EFE4), Color.Hex(0xE2574C), Color.Hex(0xF4EFE4), Color.Hex(0x2F7FB8), Color.Hex(0xF4EFE4),
+            Color.Hex(0xF2B632)];
         // each triangle for itself, so that the stripes have sharp edges
         var corners = sphere.Triangles.Select(i => sphere.Vertices[i]).ToArray();
         var colors = new Color[corners.Length];

@@ -1,6 +1,8 @@
 namespace Game.City;
 
-/// <summary>A thing made once and put in many places. Its bulk is a box around the part one can bump into; without it one walks through.</summary>
+/// <summary>
+/// A thing made once and put in many places. Its bulk is a box around the part one can bump into; without it one walks through.
+/// </summary>
 public sealed record Prop(Mesh Mesh, Vector3 Bulk = default);
 
 /// <summary>Street furniture. Metres; everything stands on its origin and looks along +z.</summary>
@@ -46,8 +48,10 @@ public static class Props
             .Block(new(0, 0.8f, 0), new(1.74f, 0.12f, 4.2f), new Vector2(0.95f, 0.96f))
             .In(dark).Block(new(0, 0.9f, -0.25f), new(1.6f, 0.5f, 2.5f), new Vector2(0.82f, 0.66f))
             .In(Color.White).Block(new(0, 1.39f, -0.25f), new(1.34f, 0.06f, 1.7f), new Vector2(0.95f, 0.95f))
-            .In(Color.Hex(0xFFF6DD)).Block(new(-0.62f, 0.58f, 2.13f), new(0.34f, 0.14f, 0.06f)).Block(new(0.62f, 0.58f, 2.13f), new(0.34f, 0.14f, 0.06f))
-            .In(Color.Hex(0xB02020)).Block(new(-0.62f, 0.6f, -2.13f), new(0.34f, 0.12f, 0.06f)).Block(new(0.62f, 0.6f, -2.13f), new(0.34f, 0.12f, 0.06f))
+            .In(Color.Hex(0xFFF6DD)).Block(new(-0.62f, 0.58f, 2.13f), new(0.34f, 0.14f, 0.06f))
+            .Block(new(0.62f, 0.58f, 2.13f), new(0.34f, 0.14f, 0.06f))
+            .In(Color.Hex(0xB02020)).Block(new(-0.62f, 0.6f, -2.13f), new(0.34f, 0.12f, 0.06f))
+            .Block(new(0.62f, 0.6f, -2.13f), new(0.34f, 0.12f, 0.06f))
             .In(dark).Block(new(0, 0.3f, 2.12f), new(1.7f, 0.16f, 0.1f)).Block(new(0, 0.3f, -2.12f), new(1.7f, 0.16f, 0.1f));
         foreach (var x in new[] { -0.82f, 0.82f })
             foreach (var z in new[] { -1.35f, 1.35f })
@@ -65,7 +69,8 @@ public static class Props
         for (var i = 0; i < 3; i++) builder.Block(new(0, 0.43f, -0.17f + i * 0.17f), new(1.8f, 0.05f, 0.14f));
         for (var i = 0; i < 2; i++) builder.Block(new(0, 0.6f + i * 0.18f, -0.28f - i * 0.03f), new(1.8f, 0.13f, 0.04f));
         builder.In(Paint.Steel);
-        foreach (var x in new[] { -0.75f, 0.75f }) builder.Block(new(x, 0, 0), new(0.07f, 0.43f, 0.45f)).Block(new(x, 0.43f, -0.26f), new(0.06f, 0.48f, 0.05f));
+        foreach (var x in new[] { -0.75f, 0.75f })
+            builder.Block(new(x, 0, 0), new(0.07f, 0.43f, 0.45f)).Block(new(x, 0.43f, -0.26f), new(0.06f, 0.48f, 0.05f));
         return builder.Build("Bench");
     }
 
@@ -86,8 +91,11 @@ public static class Props
     }
 
     static Mesh MakeAirUnit() => new MeshBuilder().In(Color.Hex(0xC4C9CB)).Block(Vector3.Zero, new(1.8f, 1.1f, 1.3f))
-        .In(Color.Hex(0x59636B)).Pillar(new(-0.4f, 1.1f, 0), 0.36f, 0.07f, sides: 14).Pillar(new(0.45f, 1.1f, 0), 0.36f, 0.07f, sides: 14).Build("Air unit");
+        .In(Color.Hex(0x59636B)).Pillar(new(-0.4f, 1.1f, 0), 0.36f, 0.07f, sides: 14).Pillar(new(0.45f, 1.1f, 0), 0.36f, 0.07f, sides: 14)
+        .Build("Air unit");
 
-    static Mesh MakeCone() => new MeshBuilder().In(Paint.Signal).Block(Vector3.Zero, new(0.42f, 0.04f, 0.42f)).Pillar(new(0, 0.04f, 0), 0.15f, 0.3f, 0.09f, 10)
-        .In(Paint.Marking).Pillar(new(0, 0.34f, 0), 0.09f, 0.12f, 0.065f, 10).In(Paint.Signal).Pillar(new(0, 0.46f, 0), 0.065f, 0.16f, 0.03f, 10).Build("Cone");
+    static Mesh MakeCone() =>
+        new MeshBuilder().In(Paint.Signal).Block(Vector3.Zero, new(0.42f, 0.04f, 0.42f)).Pillar(new(0, 0.04f, 0), 0.15f, 0.3f, 0.09f, 10)
+        .In(Paint.Marking).Pillar(new(0, 0.34f, 0), 0.09f, 0.12f, 0.065f, 10).In(Paint.Signal)
+        .Pillar(new(0, 0.46f, 0), 0.065f, 0.16f, 0.03f, 10).Build("Cone");
 }

@@ -54,14 +54,16 @@ public sealed class RippledWater : waterSurfaceSystem
         var volume = 0f;
         for (var i = 0; i + 2 < mesh.Triangles.Length; i += 3)
         {
-            Vector3 a = mesh.Vertices[mesh.Triangles[i]], b = mesh.Vertices[mesh.Triangles[i + 1]], c = mesh.Vertices[mesh.Triangles[i + 2]];
+            Vector3 a = mesh.Vertices[mesh.Triangles[i]], b = mesh.Vertices[mesh.Triangles[i + 1]],
+                c = mesh.Vertices[mesh.Triangles[i + 2]];
             volume += Vector3.Dot(a, Vector3.Cross(b, c)) / 6;
         }
         var scale = trans.WorldScale;
         return MathF.Abs(volume * scale.X * scale.Y * scale.Z);
     }
 
-    public override bool IsPointInsideCollider(Vector3 point, Collider collider, Bounds colliderBounds) => colliderBounds.Contains(point) && collider.Contains(point);
+    public override bool IsPointInsideCollider(Vector3 point, Collider collider, Bounds colliderBounds) =>
+        colliderBounds.Contains(point) && collider.Contains(point);
 
     // ---- who floats in it
 

@@ -1,0 +1,114 @@
+namespace Zelmar;
+
+public partial class pointAndClickElement : Component
+{
+    public SceneObject objectToUse;
+    public bool useElementTextInfo;
+    public string elementTextInfo = "";
+    public bool useCustomElementName;
+    public string customElementName = "";
+    public bool useOnOffDeviceState;
+    public bool useCustomElementMinDistance;
+    public float customElementMinDistance;
+    public bool disablePanelAfterUse;
+    public bool activePanelAfterStopUse;
+    public bool isDevice() => NotBuilt.Yet(false);
+    public bool isFriend() => NotBuilt.Yet(false);
+    public Transform getPositionForNavMesh(Vector3 playerPosition) => NotBuilt.Yet<Transform>();
+    public void setHoveringPointAndClickElementState(bool state) => NotBuilt.Yet();
+    public bool checkIfRemove() => NotBuilt.Yet(false);
+    public void removeElement() => NotBuilt.Yet();
+}
+
+public partial class followObjectPositionUpdateSystem : Component
+{
+    public Transform objectToFollow;
+}
+
+public partial class simpleActionButton : Component
+{
+}
+
+public partial class meleeWeaponPickup : pickupType
+{
+    public string weaponName = "";
+}
+
+public partial class weaponPickup : pickupType
+{
+    public string weaponName = "";
+}
+
+public partial class grabPhysicalObjectMeleeAttackSystem
+{
+    public float lastTimeWeaponDropped;
+    public string weaponName = "";
+    public bool isWeaponCarriedByCharacter() => NotBuilt.Yet(false);
+}
+
+public partial class grabbedObjectMeleeAttackSystem
+{
+    public bool attackInProcess;
+    public List<int> meleeAttackTypesAmount = new();
+    public float lastTimeDrawMeleeWeapon = -1;
+    public bool weaponsCanBeStolenFromCharacter;
+    public meleeWeaponsGrabbedManager mainMeleeWeaponsGrabbedManager;
+    public void activateGrabbedObjectMeleeAttack(string attackType) => NotBuilt.Yet();
+    public bool canActivateAttack() => NotBuilt.Yet(false);
+    public void inputActivateBlock() => NotBuilt.Yet();
+    public void inputDeactivateBlock() => NotBuilt.Yet();
+    public bool dropMeleeWeaponsExternally() => NotBuilt.Yet(false);
+    public void dropMeleeWeaponsExternallyWithoutResultAndDestroyIt() => NotBuilt.Yet();
+    public void drawRandomWeaponFromPrefabList(string weaponToAvoid) => NotBuilt.Yet();
+    public void drawNextWeaponAvailable() => NotBuilt.Yet();
+    public string getCurrentMeleeWeaponName() => NotBuilt.Yet<string>("");
+    public int getCurrentNumberOfWeaponsAvailable() => NotBuilt.Yet(0);
+    public bool checkIfCanUseMeleeWeaponPrefabByName(string weaponName) => NotBuilt.Yet(false);
+    public void repairObjectFully(string weaponName) => NotBuilt.Yet();
+    public bool isActionActive() => NotBuilt.Yet(false);
+}
+
+public partial class meleeWeaponsGrabbedManager
+{
+    public void checkMeleeWeaponToUse(string weaponName, bool checkIfWeaponNotFound) => NotBuilt.Yet();
+    public void checkEventOnWeaponStolen() => NotBuilt.Yet();
+    public Transform getCurrentGrabbedObjectTransform() => NotBuilt.Yet<Transform>();
+}
+
+public partial class otherPowers
+{
+    public bool canMove;
+    public bool isActionActiveInPlayer() => NotBuilt.Yet(false);
+    public void inputSetAimPowerState(bool state) => NotBuilt.Yet();
+    public void inputHoldOrReleaseShootPower(bool holdingButton) => NotBuilt.Yet();
+    public void inputHoldShootPower() => NotBuilt.Yet();
+}
+
+public partial class playerAbilitiesSystem
+{
+    public void inputSelectAndPressDownNewAbility(string abilityName) => NotBuilt.Yet();
+    public void inputSelectAndPressDownNewSeparatedAbility(string abilityName) => NotBuilt.Yet();
+    public void inputSelectAndPressUpNewSeparatedAbility() => NotBuilt.Yet();
+}
+
+public partial class inventoryManager
+{
+    public void removeObjectAmountFromInventoryByName(string objectName, int amountToMove) => NotBuilt.Yet();
+}
+
+public partial class mapObjectInformation
+{
+    public void addMapObject(string mapIconType) => NotBuilt.Yet();
+}
+
+public partial class vehicleHUDManager
+{
+    public IKDrivingSystem IKDrivingManager;
+    public Collider getVehicleCollider() => NotBuilt.Yet<Collider>();
+    public bool isVehicleFull() => NotBuilt.Yet(true);
+}
+
+public partial class IKDrivingSystem
+{
+    public void setCameraAndWeaponsPauseState(bool state) => NotBuilt.Yet();
+}
