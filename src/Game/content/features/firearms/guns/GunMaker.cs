@@ -1,0 +1,79 @@
+namespace Game.Content;
+
+/// <summary>Makes one gun for one character: its objects here, its poses in the files of the two views.</summary>
+sealed partial class GunMaker(Character character, playerWeaponsManager manager, Gun gun)
+{
+    readonly GunModel model = gun.Model;
+    IKWeaponSystem poses;
+    playerWeaponSystem firing;
+    GunHandling handling;
+
+    Transform Root => poses.Transform;
+
+    public IKWeaponSystem Make()
+    {
+        AddObjects();
+        AddThirdPerson();
+        if (character.IsPlayer) AddFirstPerson();
+        // it waits at its holster, below the object that it comes back to when it is drawn
+        gun.Holster.Spot.OnSide(!gun.LeftHanded).Put(firing.Transform);
+        return poses;
+    }
+
+    void AddObjects()
+    {
+        poses = new SceneObject(gun.Name, manager.weaponsParent).AddComponent<IKWeaponSystem>();
+        firing = new SceneObject("Weapon", Root).AddComponent<playerWeaponSystem>();
+        var mesh = new SceneObject("Mesh", firing.Transform);
+        var handled = model.Make(mesh.Transform).Transform;
+
+        (poses.weaponName, poses.weaponGameObject, poses.weaponTransform) = (gun.Name, firing.SceneObject, firing.Transform);
+        (poses.weaponSystemManager, poses.weaponsManager, poses.layer) = (firing, manager, Masks.Scenery | Masks.Vehicles);
+        poses.hideWeaponIfKeptInThirdPerson = gun.HiddenWhenKept;
+        // the hand's way to the holster hangs below this object, so it has to stay with the body
+        poses.parentWeaponOutsidePlayerBodyWhenNotActive = false;
+        poses.ignoreCrouchWhileWeaponActive = false;
+
+        handling = Root.SceneObject.AddComponent<GunHandling>();
+        (handling.Poses, handling.Handled, handling.Model, handling.Stance) = (poses, handled, model, gun.Stance);
+        (handling.Magazine, handling.Slide, handling.LeftHanded) = (handled.FindChild("Magazine"), handled.FindChild("Slide"), gun.LeftHanded);
+
+        var settings = firing.weaponSettings;
+        (settings.weaponMesh, settings.weaponParent) = (mesh, character.Bone(gun.Holster.Bone));
+        (firing.useHumanBodyBonesEnum, firing.weaponParentBone, firing.layer) = (true, gun.Holster.Bone, Masks.Targets);
+        settings.projectilePosition.Add(((Spot)model.Muzzle).Mark("Muzzle", handled));
+        settings.shellPosition.Add(((Spot)model.ShellPort).Mark("Shell Port", handled));
+        gun.Load(firing);
+        (settings.Name, settings.numberKey) = (gun.Name, gun.Key);
+    }
+
+    /// <summary>What is the same in both views.</summary>
+    void SetRecoilAndBlow(IKWeaponInfo view)
+    {
+        // a leg of the recoil lasts half a second divided by its speed
+        (view.recoilSpeed, view.endRecoilSpeed) = (14, 0.5f / gun.Settles);
+        view.useExtraRandomRecoil = true;
+        view.extraRandomRecoilPosition = new Vector3(0.1f, 0.1f, 0.2f) * gun.Kick;
+        view.extraRandomRecoilRotation = new(0.25f * gun.Rise, 0.7f, 2);
+
+        view.useMeleeAttack = view.useCustomMeleeAttackLayer = view.canActivateReactionSystemTemporally = view.applyMeleeAtackForce = true;
+        (view.customMeleeAttackLayer, view.meleeAttackRaycastDistance, view.meleeAttackRaycastRadius) = (Masks.Targets, 1.7f, 0.05f);
+        (view.meleeAttackDamageAmount, view.meleeAttackForceAmount, view.meleeAttackForceMode) = (gun.BlowDamage, 3, ForceMode.Impulse);
+    }
+
+    Spot Kicked(Spot pose, float share = 1) => pose.Moved(0, gun.Kick * share * 0.15f, -gun.Kick * share, pitch: -gun.Rise * share);
+
+    /// <summary>A smooth way through the spots. Between two of them the gun turns to the second.</summary>
+    static BezierSpline Way(string name, Transform parent, params Spot[] spots)
+    {
+        var way = new SceneObject(name, parent).AddComponent<BezierSpline>();
+        Vector3 Heading(int i) => i == 0 || i == spots.Length - 1 ? Vector3.Zero : (spots[i + 1].Place - spots[i - 1].Place) / 6;
+        way.points = [spots[0].Place];
+        for (var i = 1; i < spots.Length; i++)
+        {
+            way.points.AddRange([spots[i - 1].Place + Heading(i - 1), spots[i].Place - Heading(i), spots[i].Place]);
+            way.lookDirectionList.Add(spots[i].Mark("Look", way.Transform));
+        }
+        return way;
+    }
+}
