@@ -69,22 +69,22 @@ public sealed class GunHandling : Component
 
         var holding = Model.OffHand with { Place = Model.OffHand.Place + (Model.IsPumped ? Slide.LocalPosition : Vector3.Zero) };
         var fetching = Model.HandOnMagazine with { Place = Model.HandOnMagazine.Place + Magazine.LocalPosition };
-        var hand = Spot.Between(holding, fetching, Swell(reloaded, 0, 0.16f, 0.84f, 1));
+        var hand = Placement.Between(holding, fetching, Swell(reloaded, 0, 0.16f, 0.84f, 1));
         hand.OnSide(!LeftHanded).Put(OffHand);
         if (OwnOffHand) hand.Put(OwnOffHand);
     }
 
     /// <summary>Where the gun is, as its pose sees it.</summary>
-    Spot Gesture(float reloaded)
+    Placement Gesture(float reloaded)
     {
         if (reloaded >= 1 && sinceBlow >= BlowEnds) return Vector3.Zero;
         var inPair = Poses.isUsingDualWeapon() && Stance.OneHanded != null;
         var (stance, right) = inPair ? (Stance.OneHanded, Poses.usingRightHandDualWeapon) : (Stance, !LeftHanded);
-        var pose = new Spot(Poses.weaponTransform.LocalPosition, Poses.weaponTransform.LocalRotation);
+        var pose = new Placement(Poses.weaponTransform.LocalPosition, Poses.weaponTransform.LocalRotation);
 
-        var swung = Spot.Between(stance.WindUp, stance.Strike, Maths.Ease(Maths.InverseLerp(WoundUp, Lands, sinceBlow)));
-        var shown = Spot.Between(pose, stance.Reload.OnSide(right), Swell(reloaded, 0, 0.16f, 0.84f, 1));
-        shown = Spot.Between(shown, swung.OnSide(right), Swell(sinceBlow, 0, WoundUp, Lands + 0.08f, BlowEnds));
+        var swung = Placement.Between(stance.WindUp, stance.Strike, Maths.Ease(Maths.InverseLerp(WoundUp, Lands, sinceBlow)));
+        var shown = Placement.Between(pose, stance.Reload.OnSide(right), Swell(reloaded, 0, 0.16f, 0.84f, 1));
+        shown = Placement.Between(shown, swung.OnSide(right), Swell(sinceBlow, 0, WoundUp, Lands + 0.08f, BlowEnds));
         return pose.Inverse.Then(shown);
     }
 }

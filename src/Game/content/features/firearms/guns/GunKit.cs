@@ -26,7 +26,7 @@ public static class GunKit
     {
         // poses are told from the feet, but go with the chest
         manager.thirdPersonParent = character.Bone(HumanBone.UpperChest);
-        Spot feet = -Skeleton.Place(HumanBone.UpperChest);
+        Placement feet = -Skeleton.Place(HumanBone.UpperChest);
         manager.weaponsTransformInThirdPerson = feet.Mark("Guns In Third Person", manager.thirdPersonParent);
         manager.weaponsParent = feet.Mark("Guns", manager.thirdPersonParent);
         manager.firstPersonParent = character.View.mainCameraTransform;
@@ -39,9 +39,14 @@ public static class GunKit
 
         character.Action(Blow, category: CustomAction.Weapon)
             .With(step => step.stopShootOnFireWeapons = true)
-            .At(0, manager, static manager => Array.ForEach(manager.weaponsParent.GetComponentsInChildren<GunHandling>(), gun => gun.Strike()))
+            .At(0, manager, Swing)
             .At(GunHandling.Lands, manager, static manager => manager.checkMeleeAttackExternally());
         if (character.IsPlayer) manager.weaponsCamera = AddCamera(character.View);
+    }
+
+    static void Swing(playerWeaponsManager manager)
+    {
+        foreach (var gun in manager.weaponsParent.GetComponentsInChildren<GunHandling>()) gun.Strike();
     }
 
     /// <summary>Draws the gun over the world, so that it never sinks into a wall.</summary>

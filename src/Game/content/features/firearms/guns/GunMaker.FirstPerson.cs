@@ -7,7 +7,7 @@ sealed partial class GunMaker
     {
         var view = poses.firstPersonWeaponInfo;
         var group = SetSeenPoses(view, gun.Stance, right: true, "First Person");
-        Spot aimed = new Vector3(0, 0, gun.Stance.EyeRelief) - model.Sight;
+        Placement aimed = new Vector3(0, 0, gun.Stance.EyeRelief) - model.Sight;
         view.aimPosition = aimed.Mark("Aim", group);
         view.aimRecoilPosition = Kicked(aimed, share: 0.45f).Mark("Aim Kicked", group);
         (poses.canAimInFirstPerson, poses.aimFovValue, poses.aimFovSpeed) = (true, gun.Zoom, 160);
@@ -27,7 +27,7 @@ sealed partial class GunMaker
     Transform SetSeenPoses(weaponPoses set, GunStance stance, bool right, string name)
     {
         var group = new SceneObject(name, Root).Transform;
-        Transform Mark(string pose, Spot spot) => spot.OnSide(right).Mark(pose, group);
+        Transform Mark(string pose, Placement spot) => spot.OnSide(right).Mark(pose, group);
         var (carried, crouched) = (stance.Seen, stance.Seen.Moved(-0.02f, 0.005f, -0.015f, roll: 10));
 
         set.keepPosition = Mark("Away", carried.Moved(0.05f, -0.35f, -0.15f, pitch: 45));
@@ -45,7 +45,7 @@ sealed partial class GunMaker
         set.collisionRayDistance = carried.Place.Z + model.Muzzle.Z * 0.7f;
 
         var held = stance.SeenReloading;
-        Spot[] reload = [carried, held, held.Moved(0, -0.012f, 0), held, held.Moved(0, 0.012f, 0, pitch: -4), carried];
+        Placement[] reload = [carried, held, held.Moved(0, -0.012f, 0), held, held.Moved(0, 0.012f, 0, pitch: -4), carried];
         set.reloadSpline = Way("Reload", group, Array.ConvertAll(reload, spot => spot.OnSide(right)));
         (set.useReloadMovement, set.reloadDuration) = (true, firing.weaponSettings.reloadTimeFirstPerson * 0.92f);
         return group;
@@ -57,7 +57,7 @@ sealed partial class GunMaker
         OwnArms.AddTo(model.MainHand.Mark("Main Hand", arms.Transform), character.Look, right: true, gun.Stance.Seen.Then(model.MainHand));
         handling.OwnOffHand = view.leftHandParent = model.OffHand.Mark("Off Hand", arms.Transform);
         view.leftHandMesh = OwnArms.AddTo(handling.OwnOffHand, character.Look, right: false, gun.Stance.Seen.Then(model.OffHand));
-        view.leftHandEditPosition = new Spot(0, 0.3f, -0.2f).Mark("Off Hand Aside", handling.OwnOffHand);
+        view.leftHandEditPosition = new Placement(0, 0.3f, -0.2f).Mark("Off Hand Aside", handling.OwnOffHand);
 
         var notOnPickups = firing.weaponSettings.weaponMesh.AddComponent<weaponPartstToRemoveOnPickupCreation>().objectListToRemove;
         notOnPickups.Add(arms);

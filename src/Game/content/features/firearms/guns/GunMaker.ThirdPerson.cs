@@ -24,18 +24,18 @@ sealed partial class GunMaker
         view.useSwayInfo = false;
         SetRecoilAndBlow(view);
         (view.useActionSystemForMeleeAttack, view.meleeAttackActionName) = (true, character.ActionName(GunKit.Blow));
-        view.meleeAttackRaycastPosition = new Spot(0, 1.2f, 0).Mark(gun.Name + " Blow", character.Body.Transform);
+        view.meleeAttackRaycastPosition = new Placement(0, 1.2f, 0).Mark(gun.Name + " Blow", character.Body.Transform);
         SetAiming(view, right);
     }
 
     /// <summary>The back bends part of the way, and the gun turns the rest, so that its barrel lies along the view.</summary>
     void SetAiming(IKWeaponInfo view, bool right)
     {
-        var pivot = ((Spot)gun.Stance.Pivot).OnSide(right);
+        var pivot = ((Placement)gun.Stance.Pivot).OnSide(right);
         view.useWeaponRotationPoint = poses.followFullRotationPointDirection = true;
         view.weaponRotationPoint = pivot.Mark("Rotation Point", Root);
         view.weaponRotationPointHolder = pivot.Inverse.Mark("Holder", view.weaponRotationPoint);
-        view.weaponRotationPointHeadLookTarget = new Spot(0, 1.4f, 4).Mark("Look Target", view.weaponRotationPointHolder);
+        view.weaponRotationPointHeadLookTarget = new Placement(0, 1.4f, 4).Mark("Look Target", view.weaponRotationPointHolder);
         view.rotationPointInfo.rotationPointSpeed = 30;
         (poses.headLookWhenAiming, poses.headLookSpeed) = (true, 8);
         (poses.setUpperBodyBendingMultiplier, poses.verticalBendingMultiplier) = (true, 0.7f);
@@ -45,7 +45,7 @@ sealed partial class GunMaker
     void SetPoses(weaponPoses set, GunStance stance, bool right, string name)
     {
         var group = new SceneObject(name, Root).Transform;
-        Transform Mark(string pose, Spot spot) => spot.OnSide(right).Mark(pose, group);
+        Transform Mark(string pose, Placement spot) => spot.OnSide(right).Mark(pose, group);
 
         set.walkPosition = Mark("Carry", stance.Carry);
         set.runPosition = Mark("Run", stance.Run);
@@ -58,20 +58,21 @@ sealed partial class GunMaker
         set.attachmentCameraPosition = Mark("Editor's View", new(-0.2f, 1.45f, 1.3f, pitch: 3, yaw: 165));
 
         var holster = gun.Holster;
-        var kept = holster.Spot.OnSide(right);
+        var kept = holster.Kept.OnSide(right);
         set.keepPosition = (kept with { Place = kept.Place - Skeleton.Place(holster.Bone) }).Mark("Holster", character.Bone(holster.Bone));
-        var loosened = Spot.Between(holster.Spot, holster.Clear, 0.35f).Moved(0, 0.04f, -0.02f);
-        Spot[] draw = [holster.Spot, loosened, holster.Clear, Spot.Between(holster.Clear, stance.Carry, 0.6f).Moved(0.05f, 0, 0.1f), stance.Carry];
+        var loosened = Placement.Between(holster.Kept, holster.Clear, 0.35f).Moved(0, 0.04f, -0.02f);
+        var inFront = Placement.Between(holster.Clear, stance.Carry, 0.6f).Moved(0.05f, 0, 0.1f);
+        Placement[] draw = [holster.Kept, loosened, holster.Clear, inFront, stance.Carry];
         set.spline = Way("Draw", group, Array.ConvertAll(draw, spot => spot.OnSide(right)));
         (set.useBezierCurve, set.bezierDuration, set.lookDirectionSpeed) = (true, 0.36f, 22);
 
         var hand = model.MainHand.OnSide(right);
-        var grip = Grip(right, hand.Mark("Main Grip", handling.Handled), elbow: new Spot(0.55f, 0.9f, -0.15f));
+        var grip = Grip(right, hand.Mark("Main Grip", handling.Handled), elbow: new Placement(0.55f, 0.9f, -0.15f));
         grip.usedToDrawWeapon = true;
         grip.wayPoints.Add(hand.Mark("Reach", set.keepPosition));
         set.handsInfo.Add(grip);
 
-        Spot goalInHand = new(Vector3.Zero, Person.Avatar.GoalTurns[(int)grip.limb]);
+        Placement goalInHand = new(Vector3.Zero, Person.Avatar.GoalTurns[(int)grip.limb]);
         set.weaponPositionInHandForDeactivateIK = goalInHand.Then(hand.Inverse).Mark("In Hand", group);
     }
 
@@ -81,14 +82,14 @@ sealed partial class GunMaker
         var view = poses.thirdPersonWeaponInfo;
         view.leftHandParent = handling.OffHand;
         view.leftHandMesh = new SceneObject("Off Hand", handling.OffHand);
-        view.leftHandEditPosition = new Spot(0.27f, 0.95f, 0.08f, pitch: 70, roll: -80).OnSide(right).Mark("Off Hand At Rest", Root);
-        var grip = Grip(right, view.leftHandMesh.Transform, elbow: new Spot(0.4f, 0.8f, 0.1f));
+        view.leftHandEditPosition = new Placement(0.27f, 0.95f, 0.08f, pitch: 70, roll: -80).OnSide(right).Mark("Off Hand At Rest", Root);
+        var grip = Grip(right, view.leftHandMesh.Transform, elbow: new Placement(0.4f, 0.8f, 0.1f));
         grip.wayPoints.Add(grip.position);
         return grip;
     }
 
     /// <param name="elbow">Where the elbow of a right arm would point.</param>
-    IKWeaponsPosition Grip(bool right, Transform place, Spot elbow)
+    IKWeaponsPosition Grip(bool right, Transform place, Placement elbow)
     {
         var side = right ? "Right" : "Left";
         var rest = elbow.OnSide(right).Mark(side + " Elbow", Root);

@@ -16,7 +16,7 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         AddThirdPerson();
         if (character.IsPlayer) AddFirstPerson();
         // it waits at its holster, below the object that it comes back to when it is drawn
-        gun.Holster.Spot.OnSide(!gun.LeftHanded).Put(firing.Transform);
+        gun.Holster.Kept.OnSide(!gun.LeftHanded).Put(firing.Transform);
         return poses;
     }
 
@@ -36,13 +36,14 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
 
         handling = Root.SceneObject.AddComponent<GunHandling>();
         (handling.Poses, handling.Handled, handling.Model, handling.Stance) = (poses, handled, model, gun.Stance);
-        (handling.Magazine, handling.Slide, handling.LeftHanded) = (handled.FindChild("Magazine"), handled.FindChild("Slide"), gun.LeftHanded);
+        (handling.Magazine, handling.Slide) = (handled.FindChild(nameof(model.Magazine)), handled.FindChild(nameof(model.Slide)));
+        handling.LeftHanded = gun.LeftHanded;
 
         var settings = firing.weaponSettings;
         (settings.weaponMesh, settings.weaponParent) = (mesh, character.Bone(gun.Holster.Bone));
         (firing.useHumanBodyBonesEnum, firing.weaponParentBone, firing.layer) = (true, gun.Holster.Bone, Masks.Targets);
-        settings.projectilePosition.Add(((Spot)model.Muzzle).Mark("Muzzle", handled));
-        settings.shellPosition.Add(((Spot)model.ShellPort).Mark("Shell Port", handled));
+        settings.projectilePosition.Add(((Placement)model.Muzzle).Mark("Muzzle", handled));
+        settings.shellPosition.Add(((Placement)model.ShellPort).Mark("Shell Port", handled));
         gun.Load(firing);
         (settings.Name, settings.numberKey) = (gun.Name, gun.Key);
     }
@@ -61,19 +62,15 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         (view.meleeAttackDamageAmount, view.meleeAttackForceAmount, view.meleeAttackForceMode) = (gun.BlowDamage, 3, ForceMode.Impulse);
     }
 
-    Spot Kicked(Spot pose, float share = 1) => pose.Moved(0, gun.Kick * share * 0.15f, -gun.Kick * share, pitch: -gun.Rise * share);
+    Placement Kicked(Placement pose, float share = 1) =>
+        pose.Moved(0, gun.Kick * share * 0.15f, -gun.Kick * share, pitch: -gun.Rise * share);
 
     /// <summary>A smooth way through the spots. Between two of them the gun turns to the second.</summary>
-    static BezierSpline Way(string name, Transform parent, params Spot[] spots)
+    static BezierSpline Way(string name, Transform parent, params Placement[] spots)
     {
         var way = new SceneObject(name, parent).AddComponent<BezierSpline>();
-        Vector3 Heading(int i) => i == 0 || i == spots.Length - 1 ? Vector3.Zero : (spots[i + 1].Place - spots[i - 1].Place) / 6;
-        way.points = [spots[0].Place];
-        for (var i = 1; i < spots.Length; i++)
-        {
-            way.points.AddRange([spots[i - 1].Place + Heading(i - 1), spots[i].Place - Heading(i), spots[i].Place]);
-            way.lookDirectionList.Add(spots[i].Mark("Look", way.Transform));
-        }
+        way.setAnchors(Array.ConvertAll(spots, spot => spot.Place));
+        way.lookDirectionList = [.. spots.Skip(1).Select(spot => spot.Mark("Look", way.Transform))];
         return way;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The shape of a gun. Its origin is the middle of the grip, the barrel points along z, and it is made for the right hand.</summary>
+/// <summary>The shape of a gun for the right hand. Its origin is the middle of the grip, and the barrel points along z.</summary>
 public sealed class GunModel(string name, Action<GunShape> body) : DataAsset
 {
     static readonly Material paint = new() { Name = "Gun" };
@@ -10,12 +10,12 @@ public sealed class GunModel(string name, Action<GunShape> body) : DataAsset
     public required Vector3 Sight;
     public Vector3 ShellPort;
 
-    public Spot MainHand = Spot.Holding(Vector3.Zero, along: new(0.16f, -0.1f, 1), back: Vector3.Right);
-    public required Spot OffHand;
+    public Placement MainHand = Placement.Holding(Vector3.Zero, along: new(0.16f, -0.1f, 1), back: Vector3.Right);
+    public required Placement OffHand;
 
     /// <summary>What the off hand changes in a reload, where it takes hold of it, and which way it comes out.</summary>
     public Action<GunShape> Magazine;
-    public Spot HandOnMagazine;
+    public Placement HandOnMagazine;
     public Vector3 MagazineWay = new(0, -0.2f, 0);
     /// <summary>Rounds go in one by one, so the hand comes several times.</summary>
     public int Loadings = 1;
@@ -78,7 +78,8 @@ public sealed class GunShape
         var chamfer = MathF.Min(half, MathF.Min(most.Y - least.Y, most.Z - least.Z) / 2) * 0.35f;
         var shrink = new Vector3(1, 1 - 2 * chamfer / (most.Y - least.Y), 1 - 2 * chamfer / (most.Z - least.Z));
 
-        Vector3[] Ring(float side, Vector3 scale) => Array.ConvertAll(points, point => middle + (point - middle) * scale + Vector3.Right * side);
+        Vector3[] Ring(float side, Vector3 scale) =>
+            Array.ConvertAll(points, point => middle + (point - middle) * scale + Vector3.Right * side);
         Vector3[][] rings = [Ring(half, shrink), Ring(half - chamfer, Vector3.One), Ring(chamfer - half, Vector3.One), Ring(-half, shrink)];
 
         mesh.At(Vector3.Zero).Face(rings[0]).Face([.. Enumerable.Reverse(rings[^1])]);

@@ -17,19 +17,20 @@ public static class GunModels
         Muzzle = new(0, 0.073f, 0.175f),
         Sight = new(0, 0.1f, -0.03f),
         ShellPort = new(0.018f, 0.082f, 0.04f),
-        OffHand = Spot.Holding(new(-0.006f, -0.022f, 0.014f), along: new(0.1f, -0.15f, 1), back: new(-1, -0.2f, 0)),
+        OffHand = Placement.Holding(new(-0.006f, -0.022f, 0.014f), along: new(0.1f, -0.15f, 1), back: new(-1, -0.2f, 0)),
         Slide = gun => gun
             .In(slide).Slab(3.2f, [(-4, 5.7f), (-3.4f, 9), (16.4f, 9), (16.4f, 6.4f), (15.6f, 5.7f)])
             .In(black).Box(3.3f, -2.4f, -1.9f, 6.2f, 8.4f).Box(3.3f, -1.3f, -0.8f, 6.2f, 8.4f).Box(3.3f, -0.2f, 0.3f, 6.2f, 8.4f)
             .Box(1.4f, 3, 6.5f, 7.6f, 9.05f, x: 1).Sights(rear: -3, front: 15.6f, foot: 8.9f, top: 10, amber),
         SlideWay = 0.04f,
-        Magazine = gun => gun.In(iron).Slab(2.2f, [(-3.2f, -5.5f), (-1, 3.5f), (2.3f, 3.5f), (0.5f, -5.5f)]).Box(3.2f, -4, 1.4f, -6.5f, -5.5f),
-        HandOnMagazine = Spot.Holding(new(0, -0.075f, -0.01f), along: new(0.6f, 0.25f, 0.8f), back: new(-0.4f, -1, 0)),
+        Magazine = gun => gun.In(iron).Slab(2.2f, [(-3.2f, -5.5f), (-1, 3.5f), (2.3f, 3.5f), (0.5f, -5.5f)])
+            .Box(3.2f, -4, 1.4f, -6.5f, -5.5f),
+        HandOnMagazine = Placement.Holding(new(0, -0.075f, -0.01f), along: new(0.6f, 0.25f, 0.8f), back: new(-0.4f, -1, 0)),
         MagazineWay = new(-0.02f, -0.17f, -0.04f),
     };
 
     /// <summary>Palm up, with the fingers around the far side.</summary>
-    static Spot Under(float y, float z) => Spot.Holding(new(0, y, z), along: new(0.72f, 0.3f, 0.62f), back: new(-0.35f, -1, 0));
+    static Placement Under(float y, float z) => Placement.Holding(new(0, y, z), along: new(0.72f, 0.3f, 0.62f), back: new(-0.35f, -1, 0));
 
     public static readonly GunModel Rifle = new("Rifle", gun => gun
         .In(black).Grip(frame: 4).Slab(4, [(-5, 4), (-5, 9.6f), (19, 9.6f), (19, 4)]).Box(3.6f, 8, 16.4f, 1, 4.2f)
@@ -50,7 +51,7 @@ public static class GunModels
         SlideWay = 0.05f,
         Magazine = gun => gun.In(iron)
             .Slab(2.6f, [(9.4f, -5), (8.8f, 3), (15.6f, 3), (16.2f, -4)]).Slab(2.6f, [(11.8f, -13), (9.4f, -5), (16.2f, -4), (18.2f, -11)]),
-        HandOnMagazine = Spot.Holding(new(0, -0.06f, 0.135f), along: new(0.3f, 0.3f, 1), back: Vector3.Left),
+        HandOnMagazine = Placement.Holding(new(0, -0.06f, 0.135f), along: new(0.3f, 0.3f, 1), back: Vector3.Left),
     };
 
     public static readonly GunModel Shotgun = new("Shotgun", gun => gun
@@ -59,7 +60,8 @@ public static class GunModels
         .Tube(1.35f, 18, 62, y: 8.3f).In(black).Tube(1.25f, 18, 55, y: 5.2f).Box(2.4f, 51, 53, 4.5f, 9)
         .In(bore).Tube(1.05f, 61.8f, 62.1f, y: 8.3f).Box(1, 7, 14, 6.4f, 8.8f, x: 1.7f)
         .In(wood).Slab(3.8f, [(-26, -3.6f), (-26, 7.4f), (-5, 7.6f), (-5, 3.6f)])
-        .In(red).Box(1.4f, 2, 3.7f, 4.4f, 8.8f, x: -2.5f).Box(1.4f, 4.2f, 5.9f, 4.4f, 8.8f, x: -2.5f).Box(1.4f, 6.4f, 8.1f, 4.4f, 8.8f, x: -2.5f)
+        .In(red).Box(1.4f, 2, 3.7f, 4.4f, 8.8f, x: -2.5f).Box(1.4f, 4.2f, 5.9f, 4.4f, 8.8f, x: -2.5f)
+        .Box(1.4f, 6.4f, 8.1f, 4.4f, 8.8f, x: -2.5f)
         .In(black).Sights(rear: 2, front: 60, foot: 9.5f, top: 11.4f, red))
     {
         Muzzle = new(0, 0.083f, 0.625f),
@@ -89,7 +91,7 @@ public static class GunModels
         Muzzle = new(0, 0.13f, 0.52f),
         Sight = new(-0.09f, 0.173f, 0.04f),
         ShellPort = new(0, 0.13f, -0.54f),
-        OffHand = Spot.Holding(new(0, -0.005f, 0.2f), along: new(0.55f, 0.1f, 1), back: Vector3.Left),
+        OffHand = Placement.Holding(new(0, -0.005f, 0.2f), along: new(0.55f, 0.1f, 1), back: Vector3.Left),
         Magazine = gun => gun.In(iron).Box(5.4f, 25, 36, 1, 8.6f).In(amber).Box(5.5f, 27, 34, 2.4f, 3.4f),
         HandOnMagazine = Under(0.015f, 0.28f),
         MagazineWay = new(-0.1f, -0.25f, -0.1f),

@@ -6,16 +6,16 @@ namespace Game.Content;
 /// </summary>
 public sealed class GunStance : DataAsset
 {
-    public required Spot Carry, Run, Aim, Reload;
+    public required Placement Carry, Run, Aim, Reload;
     /// <summary>Aimed, but with a wall in the way.</summary>
-    public required Spot Blocked;
-    public required Spot WindUp, Strike;
+    public required Placement Blocked;
+    public required Placement WindUp, Strike;
     /// <summary>Degrees by which the chest turns behind the aimed gun, bringing the other shoulder forward.</summary>
     public float ChestTurn;
     /// <summary>What the aimed gun turns about.</summary>
     public Vector3 Pivot = new(0.12f, 1.45f, -0.02f);
 
-    public required Spot Seen, SeenRunning, SeenReloading, SeenStriking;
+    public required Placement Seen, SeenRunning, SeenReloading, SeenStriking;
     /// <summary>Metres from the eye to the rear sight.</summary>
     public float EyeRelief;
 

@@ -20,7 +20,7 @@ public sealed record Gun(string Name, int Key, GunModel Model, GunStance Stance,
 
 /// <summary>Where a gun hangs on the body: a spot of the resting skeleton, and the bone that carries it along.</summary>
 /// <param name="Clear">On the way to the hands, where the gun has come free of the body.</param>
-public sealed record Holster(HumanBone Bone, Spot Spot, Spot Clear)
+public sealed record Holster(HumanBone Bone, Placement Kept, Placement Clear)
 {
     public static readonly Holster Hip = new(HumanBone.Hips, new(0.205f, 0.96f, -0.05f, pitch: 94), new(0.27f, 1.1f, 0.08f, pitch: 70));
 
@@ -43,7 +43,8 @@ public static class Guns
     };
 
     /// <summary>The other half of the pair.</summary>
-    public static readonly Gun SecondPistol = Pistol with { Name = "Second Pistol", Key = 6, Model = GunModels.BlackPistol, LeftHanded = true };
+    public static readonly Gun SecondPistol =
+        Pistol with { Name = "Second Pistol", Key = 5, Model = GunModels.BlackPistol, LeftHanded = true };
 
     public static readonly Gun Rifle = new("Rifle", 2, GunModels.Rifle, GunStance.LongGun, Holster.BackRight, GunRecipes.Rifle)
     {

@@ -2,14 +2,14 @@ using static Engine.HumanBone;
 
 namespace Game.Content;
 
-/// <summary>The arms that a player sees on a gun: cut from the character's own body, and bent once to reach from a shoulder to a grip.</summary>
+/// <summary>The arms that a player sees on a gun: cut from the character's own body, and bent once to reach a grip.</summary>
 static class OwnArms
 {
-    static readonly Dictionary<(Build, bool, Spot), Mesh> made = [];
+    static readonly Dictionary<(Build, bool, Placement), Mesh> made = [];
 
     /// <param name="grip">The marker that the hand holds; the arm goes wherever that goes.</param>
     /// <param name="hand">Where the eyes usually see that marker.</param>
-    public static SceneObject AddTo(Transform grip, Look look, bool right, Spot hand)
+    public static SceneObject AddTo(Transform grip, Look look, bool right, Placement hand)
     {
         var key = (look.Build, right, hand);
         if (!made.TryGetValue(key, out var mesh) || !mesh) made[key] = mesh = Cut(look.Build, right, Bend(look.Build, right, hand));
@@ -19,7 +19,7 @@ static class OwnArms
     }
 
     /// <summary>For each bone of the arm, where it is as the grip sees it.</summary>
-    static Spot[] Bend(Build build, bool right, Spot hand)
+    static Placement[] Bend(Build build, bool right, Placement hand)
     {
         HumanBone Own(HumanBone left) => right ? Skeleton.Mirror(left) : left;
         var side = right ? 1 : -1;
@@ -32,8 +32,8 @@ static class OwnArms
         var upwards = (toGrip.Then(new Vector3(side * 0.3f, -0.55f, -0.3f)).Place - elbow).Normalized;
         var shoulder = elbow + upwards * Skeleton.Offset(RightLowerArm).Length();
 
-        var bones = new Spot[Skeleton.Count];
-        var upperArm = new Spot(shoulder, Maths.FromTo(resting, -upwards) * handTurn);
+        var bones = new Placement[Skeleton.Count];
+        var upperArm = new Placement(shoulder, Maths.FromTo(resting, -upwards) * handTurn);
         foreach (var bone in Skeleton.Order) bones[(int)bone] = upperArm.Then(build.Place(bone) - build.Place(Own(LeftUpperArm)));
         bones[(int)Own(LeftLowerArm)] = new(elbow, Maths.FromTo(resting, -elbow) * handTurn);
         bones[(int)Own(LeftHand)] = new(Vector3.Zero, handTurn);
@@ -45,7 +45,7 @@ static class OwnArms
         return bones;
     }
 
-    static Mesh Cut(Build build, bool right, Spot[] bones)
+    static Mesh Cut(Build build, bool right, Placement[] bones)
     {
         var body = BodyMesh.Of(build);
         var skin = body.Near;

@@ -1,12 +1,12 @@
 namespace Game.Content;
 
 /// <summary>A place with a direction, as some parent sees it.</summary>
-public readonly record struct Spot(Vector3 Place, Quaternion Turn)
+public readonly record struct Placement(Vector3 Place, Quaternion Turn)
 {
     /// <param name="pitch">Degrees down.</param>
     /// <param name="yaw">Degrees to the right.</param>
     /// <param name="roll">Degrees with the left side down.</param>
-    public Spot(float x, float y, float z, float pitch = 0, float yaw = 0, float roll = 0)
+    public Placement(float x, float y, float z, float pitch = 0, float yaw = 0, float roll = 0)
         : this(new(x, y, z), Quaternion.Euler(pitch, yaw, roll)) { }
 
     /// <summary>From the wrist to the middle of what the hand closes around.</summary>
@@ -15,30 +15,30 @@ public readonly record struct Spot(Vector3 Place, Quaternion Turn)
     /// <summary>The goal of a hand that closes around a point.</summary>
     /// <param name="along">From the wrist to the knuckles.</param>
     /// <param name="back">Where the back of the hand faces.</param>
-    public static Spot Holding(Vector3 point, Vector3 along, Vector3 back)
+    public static Placement Holding(Vector3 point, Vector3 along, Vector3 back)
     {
         var turn = Maths.LookRotation(along, back);
         return new(point - Vector3.Transform(insideOfFist, turn), turn);
     }
 
-    public Spot Mirrored => new(Place with { X = -Place.X }, new(Turn.X, -Turn.Y, -Turn.Z, Turn.W));
+    public Placement Mirrored => new(Place with { X = -Place.X }, new(Turn.X, -Turn.Y, -Turn.Z, Turn.W));
 
     /// <summary>Itself for the right side, its mirror image for the left.</summary>
-    public Spot OnSide(bool right) => right ? this : Mirrored;
+    public Placement OnSide(bool right) => right ? this : Mirrored;
 
-    public Spot Inverse => new(Vector3.Transform(-Place, Quaternion.Conjugate(Turn)), Quaternion.Conjugate(Turn));
+    public Placement Inverse => new(Vector3.Transform(-Place, Quaternion.Conjugate(Turn)), Quaternion.Conjugate(Turn));
 
     /// <summary>Moved along the parent's axes, and turned about its own.</summary>
-    public Spot Moved(float x, float y, float z, float pitch = 0, float yaw = 0, float roll = 0) =>
+    public Placement Moved(float x, float y, float z, float pitch = 0, float yaw = 0, float roll = 0) =>
         new(Place + new Vector3(x, y, z), Turn * Quaternion.Euler(pitch, yaw, roll));
 
     /// <summary>Where the parent sees what this spot sees as the other.</summary>
-    public Spot Then(Spot inner) => new(Place + Vector3.Transform(inner.Place, Turn), Turn * inner.Turn);
+    public Placement Then(Placement inner) => new(Place + Vector3.Transform(inner.Place, Turn), Turn * inner.Turn);
 
-    public static Spot Between(Spot from, Spot to, float share) =>
+    public static Placement Between(Placement from, Placement to, float share) =>
         new(Maths.Lerp(from.Place, to.Place, share), Maths.Slerp(from.Turn, to.Turn, share));
 
-    public static implicit operator Spot(Vector3 place) => new(place, Quaternion.Identity);
+    public static implicit operator Placement(Vector3 place) => new(place, Quaternion.Identity);
 
     /// <summary>A new, empty object that stands there.</summary>
     public Transform Mark(string name, Transform parent)
