@@ -13,6 +13,7 @@ static class Program
             using var host = new Host(Environment.TickCount);
             using var window = new Window(host);
             Host.SurvivesFaults = true;
+            Preferences.ApplyAtLaunch();
             Scenes.Load(0);
             window.Run();
             return 0;

@@ -1,96 +1,72 @@
-using Pad = Zelmar.inputManager.joystickButtons;
-
 namespace Game.Content;
 
-/// <summary>Tells the keys or buttons of the device in use when the game starts, and gets out of the way.</summary>
+/// <summary>Tells the keys or buttons of the device in use when the game starts, and gets out of the way. F1 brings them back.</summary>
 sealed class KeyHints : Component
 {
     const string name = "On Foot";
 
     public playerInputManager Player;
+    public menuPause Menus;
     public CanvasGroup Group;
+    public SceneObject Card;
     public float Shown = 9, Fade = 1.2f;
 
-    static readonly (string Does, string Control)[] hints =
+    float age;
+
+    static readonly (string Does, string With)[] hints =
     [
-        ("Jump, twice for more", "Movement/Jump"), ("Sprint", "Movement/Run"), ("Dash", "Movement/Dash"),
-        ("Crouch", "Movement/Crouch"), ("Punch", "Close Combat/Attack"), ("Use", "World/Activate Device"),
+        ("Move", KeyLabels.Move), ("Look around", KeyLabels.Look), ("Jump, twice for more", "[Movement/Jump]"), ("Sprint", "[Run]"),
+        ("Dash", "[Dash]"), ("Attack", "[Attack]"), ("Use", "[Activate Device]"), ("Ability", "[Use Ability]"),
+        ("Weapon Wheel", "[Weapon Wheel]"), ("Pause", "[Pause]"),
     ];
 
-    public static void AddTo(Hud hud, playerInputManager player)
+    public static void AddTo(Character player, Hud hud)
     {
-        var screen = hud.Screen("Key Hints", SortOrders.Hud).SceneObject.AddComponent<KeyHints>();
-        screen.Player = player;
-        screen.Group = screen.SceneObject.AddComponent<CanvasGroup>();
-        screen.Group.BlocksPointer = false;
+        var canvas = hud.Screen("Key Hints", SortOrders.Hud);
+        var screen = canvas.SceneObject.AddComponent<KeyHints>();
+        (screen.Player, screen.Menus) = (player.Input, player.Hub.mainPauseManager);
+        screen.Card = InCorner("First Hints");
+        screen.Group = screen.Card.AddComponent<CanvasGroup>();
+        (screen.Menus.inputHelpMenuEnabled, screen.Menus.inputHelpMenuGameObject) = (true, InCorner("Help"));
+
+        SceneObject InCorner(string name)
+        {
+            var card = AddCard(name, canvas.Transform, Theme.Small);
+            card.Pin(Vector2.Zero, new(Theme.Margin), card.Size).SceneObject.SetActive(false);
+            return card.SceneObject;
+        }
     }
 
-    /// <summary>By now the player's own keys are loaded.</summary>
+    /// <summary>The list itself. It follows the device in use and the player's own keys.</summary>
+    public static RectTransform AddCard(string name, Transform parent, int fontSize)
+    {
+        var card = Interface.Rectangle(name, parent, new(fontSize * 23, 0));
+        card.Plate(Theme.Panel.WithAlpha(0.8f), Theme.Radius * 1.6f);
+        card.Stack(spacing: 0, padding: fontSize);
+        foreach (var (does, with) in hints)
+        {
+            var row = Interface.Rectangle(does + " Hint", card, new(0, fontSize * 1.6f));
+            Interface.Text(does, row, default, fontSize).RectTransform.Stretch();
+            Interface.Text(with, row, default, fontSize, TextAnchor.MiddleRight).RectTransform.Stretch();
+        }
+        return card;
+    }
+
+    /// <summary>As one of the player's action panels, it makes way for menus, touch controls and a vehicle's own hints.</summary>
     protected override void OnStart()
     {
-        var panel = Interface.Panel("Panel", Transform, default);
-        panel.RectTransform.Pin(new(0, 0.5f), new(Theme.Margin * 1.5f, 0), new(430, (hints.Length + 2) * 38 + Theme.Margin * 2));
-        var hint = new screenActionInfo
-        {
-            screenActionName = name,
-            isMainGameScreenActionPanel = true,
-            screenActionsGameObject = panel.SceneObject,
-            mainScreenActionGameObject = List("Keys", panel, "W A S D", "Mouse", static action => NameOf(action.key)),
-            screenActionsGamepadGameObject =
-            List("Gamepad", panel, "Left stick", "Right stick", static action => NameOf(action.joystickButton)),
-        };
-        panel.SceneObject.SetActive(false);
-
         var panels = SceneObject.AddComponent<inputPanelUISystem>();
         panels.screenActionParent = panels.inputPanelGameObject = SceneObject;
-        panels.screenActionInfoList.Add(hint);
+        panels.screenActionInfoList.Add(new() { screenActionName = name, isMainGameScreenActionPanel = true,
+            screenActionsGameObject = Card });
         panels.searchPlayerInputPanelSystem(Player.mainPlayerInputPanelSystem);
         Player.enableSingleActionScreen(name);
     }
 
-    SceneObject List(string device, Image panel, string move, string look, Func<inputManager.Axes, string> nameOf)
-    {
-        var list = Interface.Rectangle(device, panel.Transform).Stretch(Theme.Margin, Theme.Margin, Theme.Margin, Theme.Margin);
-        var layout = list.SceneObject.AddComponent<ListLayout>();
-        (layout.Spacing, layout.FitContent) = (0, false);
-        Row(list, "Move", move);
-        Row(list, "Look around", look);
-        foreach (var (does, control) in hints) Row(list, does, nameOf(Controls.Find(Player.getInputManager(), control)));
-        return list.SceneObject;
-    }
-
-    static string NameOf(Key key) => key switch
-    {
-        Key.Mouse0 => "Left button",
-        Key.LeftShift => "Shift",
-        _ => key.ToString(),
-    };
-
-    static string NameOf(Pad button) => button switch
-    {
-        Pad.LeftStickClick => "Press left stick",
-        Pad.RightStickClick => "Press right stick",
-        Pad.LeftDPadX => "D-pad left",
-        Pad.RightDPadX => "D-pad right",
-        Pad.TopDPadY => "D-pad up",
-        Pad.BottomDPadY => "D-pad down",
-        _ => button.ToString(),
-    };
-
-    static void Row(RectTransform list, string does, string key)
-    {
-        var row = Interface.Rectangle(does, list, new(0, 38));
-        var text = Interface.Text(does, row, default, Theme.Small);
-        text.RectTransform.Stretch();
-        text.Color = Theme.QuietInk;
-        var name = Interface.Text(key, row, default, Theme.Small, TextAnchor.MiddleRight);
-        name.RectTransform.Stretch();
-        name.Bold = true;
-    }
-
     protected override void OnFrame()
     {
-        Group.Opacity = Maths.Clamp01((Shown + Fade - Time.Now) / Fade);
+        age += Time.Delta;
+        Group.Opacity = Menus.inputHelpMenuEnabledState ? 0 : Maths.Clamp01((Shown + Fade - age) / Fade);
         if (Group.Opacity > 0) return;
         Player.disableActionScreen(name);
         Enabled = false;

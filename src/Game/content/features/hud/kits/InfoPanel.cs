@@ -1,0 +1,64 @@
+namespace Game.Content;
+
+/// <summary>A sign in the city that tells whoever comes near what can be tried there.</summary>
+public static class InfoPanel
+{
+    static readonly Color blue = Color.Hex(0x2F7DE1);
+
+    /// <param name="text">A control in brackets, [Jump] or [Weapons/Fire], becomes the player's key or button.</param>
+    /// <param name="reach">Metres to each side in which it is read.</param>
+    public static infoPanelOnScreenSystem At(Site site, Vector3 foot, string title, string text, float reach = 2.5f)
+    {
+        var sign = new Site("Info " + title, foot, site.Root);
+        sign.Box("Post", Vector3.Zero, new(0.07f, 1.5f, 0.07f), Theme.Surface, solid: false);
+        sign.Box("Sign", new(0, 1.5f, 0), new(0.4f), blue, solid: false);
+        for (var side = 0; side < 4; side++)
+        {
+            var letter = new SceneObject("Letter", sign.Root).AddComponent<WorldText>();
+            (letter.Text, letter.Size, letter.Bold) = ("i", 0.4f, true);
+            letter.Transform.LocalRotation = Quaternion.Euler(0, side * 90, 0);
+            letter.Transform.LocalPosition = new Vector3(0, 1.7f, 0) + Maths.Yawed(new(0, 0, -0.21f), side * 90);
+        }
+        return Zone(sign.Root, new(reach * 2, 4, reach * 2), title, text);
+    }
+
+    /// <summary>Without a sign: a space that stands on a transform.</summary>
+    public static infoPanelOnScreenSystem Zone(Transform parent, Vector3 size, string title, string text)
+    {
+        var zone = Site.Space("Info Zone", parent, new(0, size.Y / 2, 0), size).AddComponent<infoPanelOnScreenSystem>();
+        zone.tagsToCheck.Add(Tags.Player);
+        zone.layermaskToCheck = Masks.Characters;
+        (zone.usePanelNameText, zone.panelNameText, zone.panelOnScreenText) = (true, title, text);
+        zone.useFixedPanelPosition = true;
+        return zone;
+    }
+
+    /// <summary>"Default" stands below the top centre; "Little" is for zones whose panel hangs over a point.</summary>
+    internal static void AddViewer(Character player, Hud hud)
+    {
+        var viewer = player.Hub.mainPlayerInfoPanelOnScreenSystem;
+        (viewer.mainPlayerCamera, viewer.playerInput) = (player.View, player.Input);
+        (viewer.useFadePanel, viewer.fadeOnPanelSpeed, viewer.fadeOffPanelSpeed) = (true, 5, 6);
+        viewer.panelGameObjectList.Add(Kind("Default", hud.Piece(Hud.Region.TopCentre, "Info Panel", new(720, 100), rank: 90)));
+        var little = Interface.Rectangle("Little Info Panel", Overhead.Group(player, "Info Panels"), new(420, 100));
+        little.Pivot = new(0.5f, 0);
+        viewer.panelGameObjectList.Add(Kind("Little", little));
+    }
+
+    static playerInfoPanelOnScreenSystem.infoPanel Kind(string name, RectTransform panel)
+    {
+        panel.Plate(Theme.Panel, Theme.Radius * 1.6f);
+        panel.Plate(blue.WithAlpha(0.8f), Theme.Radius * 1.6f, Theme.Line);
+        panel.Stack(spacing: 6, padding: 20);
+        var title = Widgets.Paragraph("", panel, Theme.Body);
+        (title.Bold, title.Color) = (true, Color.Hex(0x8FC1FF));
+        var picture = Interface.Rectangle("Picture", panel, new(0, 120)).Plate(Color.White);
+        picture.PreserveAspect = true;
+        panel.SceneObject.SetActive(false);
+        return new()
+        {
+            Name = name, panelGameObject = panel.SceneObject, panelRectTransform = panel, panelNameText = title, panelImage = picture,
+            panelText = Widgets.Paragraph("", panel, 24), mainCanvasGroup = panel.SceneObject.AddComponent<CanvasGroup>(),
+        };
+    }
+}

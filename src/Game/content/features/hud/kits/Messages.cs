@@ -1,0 +1,52 @@
+namespace Game.Content;
+
+/// <summary>A line below the top centre of the screen, for a few seconds.</summary>
+public static class Messages
+{
+    const float Seconds = 2.5f;
+
+    /// <summary>While the game runs.</summary>
+    public static void Show(playerComponentsManager player, string text)
+    {
+        if (player.mainPauseManager) player.mainPauseManager.GetComponent<showMessageOnHUDSystem>().showCustomMessagePanel(text);
+    }
+
+    /// <summary>A message that the framework asks for by name.</summary>
+    public static showMessageOnHUDSystem.messageInfo Add(Character player, Hud hud, string name, string text)
+    {
+        var (panel, line) = Line(hud, name);
+        var message = new showMessageOnHUDSystem.messageInfo
+        {
+            Name = name, messageContent = text, messageDuration = Seconds, messagePanel = panel, messageText = line,
+        };
+        player.Get<showMessageOnHUDSystem>().messageInfoList.Add(message);
+        return message;
+    }
+
+    /// <summary>Only the look, hidden, for parts that show and hide a panel themselves.</summary>
+    public static (SceneObject Panel, Text Text) Line(Hud hud, string name)
+    {
+        var piece = hud.Piece(Hud.Region.TopCentre, name, new(600, 48), rank: 80);
+        piece.Plate(Theme.Panel, 24);
+        var text = Widgets.Caption("", piece, Theme.Body);
+        piece.SceneObject.AddComponent<FitsItsLine>().Text = text;
+        piece.SceneObject.SetActive(false);
+        return (piece.SceneObject, text);
+    }
+
+    internal static void AddTo(Character player, Hud hud)
+    {
+        var messages = player.Get<showMessageOnHUDSystem>();
+        messages.playerInput = player.Input;
+        // a second message does not wipe out the first
+        Add(player, hud, messages.panelForCustomMessageName, "").dontActivateMessageIfShowing = true;
+        Add(player, hud, messages.panelForCustomMessageName, "");
+    }
+
+    sealed class FitsItsLine : Component
+    {
+        public Text Text;
+
+        protected override void OnLateFrame() => ((RectTransform)Transform).Size = Text.PreferredSize + new Vector2(Theme.Margin * 2, 18);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Game.Content;
+
+/// <summary>The look of a radial menu: a ring of round slots, a pointer, and the chosen one's name in the middle.</summary>
+public sealed class Wheel
+{
+    /// <summary>From the middle to the middle of a slot.</summary>
+    public const float Radius = 280;
+    const float SlotSize = 140, Band = 180;
+
+    /// <param name="Chosen">Hidden at first: the light around the slot that is pointed at.</param>
+    public sealed record Slot(RectTransform Place, Image Plate, RawImage Icon, Text Label, SceneObject Chosen);
+
+    static Texture tip;
+
+    public readonly RectTransform Root;
+    /// <summary>Turn it about z; it points up.</summary>
+    public readonly RectTransform Pointer;
+    public readonly Text Title, Detail;
+
+    public Wheel(Transform screen)
+    {
+        const float outer = Radius * 2 + Band, hub = Radius * 2 - Band - 70;
+        Root = Interface.Rectangle("Wheel", screen, new(outer));
+        Root.Plate(Theme.Panel.WithAlpha(0.78f), outer / 2, Band);
+        Root.Plate(Theme.Ink.WithAlpha(0.16f), outer / 2, Theme.Line);
+        Widgets.Disc("Hub", Root, hub, Theme.Panel);
+
+        Pointer = Interface.Rectangle("Pointer", Root, new(hub));
+        var arrow = Interface.Rectangle("Tip", Pointer).Pin(new(0.5f, 1), new(0, 26), new(40, 22)).Plate(Theme.Accent);
+        arrow.Sprite = tip ? tip : tip = Widgets.Shape(64, 32, static at => (1 - at.Y - 2 * MathF.Abs(at.X)) * 12);
+
+        Title = Interface.Text("", Root, new(hub - 50, 80), 30, TextAnchor.LowerCentre);
+        (Title.Bold, Title.RectTransform.AnchoredPosition) = (true, new(0, 44));
+        Detail = Interface.Text("", Root, new(hub - 60, 100), Theme.Small, TextAnchor.UpperCentre);
+        (Detail.Color, Detail.RectTransform.AnchoredPosition) = (Theme.QuietInk, new(0, -54));
+    }
+
+    /// <summary>The first at the top, the others clockwise. Without a picture in its icon, a slot shows its label alone.</summary>
+    public Slot AddSlot(int index, int count, string label = "", Texture icon = null)
+    {
+        var size = MathF.Min(SlotSize, Radius * MathF.Tau / count - Theme.Gap);
+        var plate = Widgets.Disc($"Slot {index + 1}", Root, size, Theme.Surface);
+        plate.PointerTarget = true;
+        var place = plate.RectTransform;
+        place.AnchoredPosition = Direction(index, count) * Radius;
+
+        var chosen = Widgets.Disc("Chosen", place, size + 16, Theme.Accent, border: 5);
+        chosen.RectTransform.Plate(Theme.Accent.WithAlpha(0.22f), size / 2 + 8);
+        chosen.SceneObject.SetActive(false);
+
+        var picture = Interface.Rectangle("Icon", place, new(size * 0.7f)).SceneObject.AddComponent<RawImage>();
+        (picture.Texture, picture.PointerTarget, picture.Enabled) = (icon, false, icon);
+        picture.RectTransform.AnchoredPosition = new(0, 10);
+        var text = Interface.Text(label, place, new(size - 8), Theme.Small, TextAnchor.MiddleCentre);
+        (text.Bold, text.Shadow, text.RectTransform.AnchoredPosition) = (true, true, new(0, icon ? -size * 0.3f : 0));
+        return new(place, plate, picture, text, chosen.SceneObject);
+    }
+
+    public static Vector2 Direction(int index, int count) =>
+        new(MathF.Sin(MathF.Tau * index / count), MathF.Cos(MathF.Tau * index / count));
+
+    /// <summary>The slot that a stick, or the way from the middle to the pointer, points at.</summary>
+    public static int SlotAt(Vector2 way, int count) => ((int)MathF.Round(MathF.Atan2(way.X, way.Y) / MathF.Tau * count) + count) % count;
+}

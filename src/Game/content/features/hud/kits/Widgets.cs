@@ -1,0 +1,71 @@
+namespace Game.Content;
+
+/// <summary>Small things that every piece of the HUD is made of. None of them catches the pointer.</summary>
+public static class Widgets
+{
+    public static readonly Vector2 Middle = new(0.5f);
+
+    /// <summary>Fills the rectangle with a colour.</summary>
+    public static Image Plate(this RectTransform place, Color color, float radius = 0, float border = 0)
+    {
+        var plate = place.SceneObject.AddComponent<Image>();
+        (plate.Color, plate.Radius, plate.Border, plate.PointerTarget) = (color, radius, border, false);
+        return plate;
+    }
+
+    public static Image Disc(string name, Transform parent, float size, Color color, float border = 0) =>
+        Interface.Rectangle(name, parent, new(size)).Plate(color, size / 2, border);
+
+    /// <summary>A bar that only shows.</summary>
+    public static Slider Bar(string name, Transform parent, Color color)
+    {
+        var bar = Interface.Slider(name, parent, default);
+        (bar.ShowOnly, bar.Interactable, bar.PointerTarget, bar.FillColor) = (true, false, false, color);
+        return bar;
+    }
+
+    /// <summary>One bold line that can be read on the picture itself.</summary>
+    public static Text Caption(string content, Transform parent, int fontSize, TextAnchor anchor = TextAnchor.MiddleCentre)
+    {
+        var text = Interface.Text(content, parent, new(fontSize * 10, fontSize * 1.4f), fontSize, anchor);
+        (text.Bold, text.Shadow, text.Wrap) = (true, true, false);
+        return text;
+    }
+
+    /// <summary>Its children stand one below the other, and it is as high as they need.</summary>
+    public static ListLayout Stack(this RectTransform place, float spacing, float padding = 0)
+    {
+        var list = place.SceneObject.AddComponent<ListLayout>();
+        (list.Spacing, list.Padding) = (spacing, padding);
+        return list;
+    }
+
+    /// <summary>Wrapped text for a <see cref="Stack"/>, as high as its lines.</summary>
+    public static Text Paragraph(string content, RectTransform stack, int fontSize)
+    {
+        var layout = stack.GetComponent<Layout>();
+        var text = Interface.Text(content, stack, new(stack.Size.X - layout.Left - layout.Right, fontSize), fontSize, TextAnchor.UpperLeft);
+        text.SceneObject.AddComponent<FitsItsLines>().Text = text;
+        return text;
+    }
+
+    sealed class FitsItsLines : Component
+    {
+        public Text Text;
+
+        protected override void OnLateFrame() => Text.RectTransform.Size = Text.RectTransform.Size with { Y = Text.PreferredSize.Y };
+    }
+
+    /// <summary>A white picture, as opaque as the shape says at each point, from -1 to 1 each way with y upwards.</summary>
+    public static Texture Shape(int width, int height, Func<Vector2, float> opacityAt)
+    {
+        var picture = new Texture(width, height) { Repeats = false, Pixels = new byte[width * height * 4] };
+        Array.Fill(picture.Pixels, byte.MaxValue);
+        for (var i = 0; i < width * height; i++)
+        {
+            var at = new Vector2((i % width + 0.5f) / width, (i / width + 0.5f) / height) * 2 - Vector2.One;
+            picture.Pixels[i * 4 + 3] = (byte)(Maths.Clamp01(opacityAt(at)) * 255);
+        }
+        return picture;
+    }
+}

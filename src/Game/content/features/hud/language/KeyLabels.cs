@@ -1,0 +1,61 @@
+using System.Text.RegularExpressions;
+
+namespace Game.Content;
+
+/// <summary>What keys and buttons are called on the screen. In any text, a control in brackets becomes what the player presses.</summary>
+public static partial class KeyLabels
+{
+    public enum Device { Keys, Gamepad, Touch }
+
+    /// <summary>These two are axes, not controls.</summary>
+    public const string Move = "[Move]", Look = "[Look]";
+
+    /// <summary>Keys and buttons whose own names would tell a player little.</summary>
+    public static readonly Dictionary<string, string> Names = new()
+    {
+        ["Mouse0"] = "Left button", ["Mouse1"] = "Right button", ["Mouse2"] = "Middle button",
+        ["LeftShift"] = "Shift", ["RightShift"] = "Right Shift", ["LeftControl"] = "Ctrl", ["RightControl"] = "Right Ctrl",
+        ["LeftAlt"] = "Alt", ["CapsLock"] = "Caps Lock", ["BackQuote"] = "`", ["Escape"] = "Esc",
+        ["Alpha0"] = "0", ["Alpha1"] = "1", ["Alpha2"] = "2", ["Alpha3"] = "3", ["Alpha4"] = "4",
+        ["Alpha5"] = "5", ["Alpha6"] = "6", ["Alpha7"] = "7", ["Alpha8"] = "8", ["Alpha9"] = "9",
+        ["LeftStickClick"] = "Press left stick", ["RightStickClick"] = "Press right stick",
+        ["LeftBumper"] = "Left bumper", ["RightBumper"] = "Right bumper", ["LeftTrigger"] = "Left trigger",
+            ["RightTrigger"] = "Right trigger",
+        ["LeftDPadX"] = "D-pad left", ["RightDPadX"] = "D-pad right", ["TopDPadY"] = "D-pad up", ["BottomDPadY"] = "D-pad down",
+    };
+
+    [GeneratedRegex(@"\[([^\[\]]+)\]")]
+    private static partial Regex InBrackets { get; }
+
+    /// <summary>For a text that is nothing but the name of a key.</summary>
+    public static string Plain(string text) => Names.GetValueOrDefault(text, text);
+
+    public static Device DeviceOf(inputManager table) =>
+        !table ? Device.Keys : table.usingTouchControls ? Device.Touch : table.lastButtonPressedOnGamepad ? Device.Gamepad : Device.Keys;
+
+    /// <summary>Brackets that name no control stay as they are.</summary>
+    public static string PutInto(string text, inputManager table, Phrasebook book) => !text.Contains('[') ? text : InBrackets.Replace(text,
+        found =>
+            LabelOf(found.Groups[1].Value, table) is { } label ? $"<b><color=#FFB02E>{book.Translate(label)}</color></b>" : found.Value);
+
+    /// <param name="name">"Movement/Jump", or "Jump" for the first control of that name.</param>
+    /// <param name="table">None: the keys that the game comes with.</param>
+    static string LabelOf(string name, inputManager table)
+    {
+        var device = DeviceOf(table);
+        if (name == "Move") return device == Device.Keys ? "W A S D" : "Left stick";
+        if (name == "Look") return device == Device.Keys ? "Mouse" : device == Device.Gamepad ? "Right stick" : "Swipe";
+
+        var (path, control) = Controls.Table.Groups
+            .SelectMany(static group => group.Controls, static (group, control) => (Path: $"{group.Name}/{control.Name}", Control: control))
+            .FirstOrDefault(entry => entry.Path == name || entry.Control.Name == name);
+        if (control == null) return null;
+        if (device == Device.Touch && Controls.Table.TouchButtons.Find(button => button.Controls.Contains(path)) is { } touch)
+            return touch.Label;
+
+        var own = table ? Controls.Find(table, path) : null;
+        var (key, button) = (own?.key ?? control.Key, own?.joystickButton ?? control.Button);
+        var byButton = button != inputManager.joystickButtons.None && (device == Device.Gamepad || key == Key.None);
+        return Plain(byButton ? button.ToString() : key.ToString());
+    }
+}

@@ -1,0 +1,104 @@
+using ZLM.Localization;
+
+namespace Game.Content;
+
+/// <summary>
+/// Puts every text of a scene into the player's language. Content is written in English; each subject keeps a
+/// <c>German.csv</c> in its own folder, with rows of <c>"English wording","Deutscher Wortlaut"</c>.
+/// </summary>
+public sealed class Languages : languageElementChecker
+{
+    const string TableName = "Texts";
+    /// <summary>Counters and timers write ever new texts.</summary>
+    const int MostRemembered = 4000;
+
+    public static readonly string[] Names = ["English", "German"];
+
+    readonly Dictionary<string, string> remembered = [];
+    Phrasebook book;
+    inputManager controls;
+    (KeyLabels.Device, bool ChangingKeys) seen;
+
+    static Languages() => Resources.Add(TableName, Table);
+
+    public static string OfThisMachine => Names.Contains(SystemLanguage.Name) ? SystemLanguage.Name : Names[0];
+
+    /// <summary>Once in each scene that shows texts.</summary>
+    public static void AddToScene() => Scenes.Populate(static () =>
+    {
+        var root = new SceneObject("Languages");
+        var selector = root.AddComponent<gameLanguageSelector>();
+        selector.setNewLanguageList([.. Names]);
+        var stored = Settings.GetString(Preferences.KeyOf(Preferences.Language));
+        selector.currentLanguage = Names.Contains(stored) ? stored : OfThisMachine;
+
+        Domain<UIElementsLocalizationManager>();
+        Domain<interactionObjectsLocalizationManager>();
+        Domain<inventoryLocalizationManager>();
+        Domain<missionLocalizationManager>();
+        Domain<skillsLocalizationManager>();
+        Domain<pointAndClickLocalizationManager>();
+        root.AddComponent<Languages>();
+
+        void Domain<T>() where T : languageLocalizationManager, new()
+        {
+            var manager = root.AddComponent<T>();
+            (manager.fileName, manager.useResourcesPath) = (TableName, true);
+        }
+    });
+
+    public static void Choose(string language)
+    {
+        var selector = SceneObject.FindComponent<gameLanguageSelector>();
+        if (selector) selector.setGameLanguage(language);
+    }
+
+    /// <summary>The rows of all subjects as one table, whose key column is the English one.</summary>
+    public static string Table()
+    {
+        var game = typeof(Languages).Assembly;
+        var parts = game.GetManifestResourceNames().Where(static name => name.EndsWith("German.csv")).Order().Select(name =>
+        {
+            using var reader = new StreamReader(game.GetManifestResourceStream(name));
+            return reader.ReadToEnd();
+        });
+        return string.Join('\n', parts.Prepend("\"English\",\"German\""));
+    }
+
+    protected override void OnCreate() => Wording.Translator = Translate;
+    protected override void OnStart() => controls = SceneObject.FindComponent<inputManager>();
+
+    protected override void OnDestroy()
+    {
+        if (Wording.Translator?.Target == (object)this) Wording.Translator = null;
+    }
+
+    public override void updateLanguageOnElement(string currentLanguage)
+    {
+        book = null;
+        Forget();
+    }
+
+    /// <summary>Texts that name a key follow the device in the player's hands, and their own keys.</summary>
+    protected override void OnFrame()
+    {
+        var now = (KeyLabels.DeviceOf(controls), controls && controls.editInputMenuOpened);
+        if (now == seen) return;
+        seen = now;
+        Forget();
+    }
+
+    void Forget()
+    {
+        remembered.Clear();
+        Wording.Changed();
+    }
+
+    string Translate(string text)
+    {
+        if (remembered.TryGetValue(text, out var known)) return known;
+        if (remembered.Count >= MostRemembered) remembered.Clear();
+        book ??= new(UIElementsLocalizationManager.table.getRows());
+        return remembered[text] = KeyLabels.PutInto(book.Translate(KeyLabels.Plain(text)), controls, book);
+    }
+}

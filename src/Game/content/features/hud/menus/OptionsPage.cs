@@ -1,0 +1,132 @@
+using static Game.Content.Preferences;
+using Option = Zelmar.playerOptionsEditorSystem.optionInfo;
+
+namespace Game.Content;
+
+/// <summary>The page of options: a row for each, which takes effect and is stored as it changes.</summary>
+sealed class OptionsPage : Component
+{
+    const float ControlWidth = 380, UsualMouseSpeed = 5;
+    static readonly string[] samples = ["0", "2", "4", "8"];
+
+    public playerOptionsEditorSystem Options;
+    public graphicQualitySettingsSystem Picture;
+    public RectTransform Rows;
+
+    /// <summary>Sound, picture and language were set before this scene, so their rows only show how things stand.</summary>
+    protected override void OnStart()
+    {
+        Picture.currentResolutionIndex = Array.IndexOf(Sizes, Sizes.MinBy(size => Vector2.Distance(size, ZLM_Utils.getScreenResolution())));
+        Find(Sound).currentSliderValue = Audio.Volume * FullVolume;
+        Find(PictureQuality).currentDropDownValue = Quality.Level;
+        Find(SmoothEdges).currentDropDownValue = Array.IndexOf(samples, Quality.AntiAliasing.ToString());
+        Find(WindowSize).currentDropDownValue = Picture.currentResolutionIndex;
+        Find(FullScreen).currentToggleValue = Screen.IsFullScreen;
+        Find(MouseSpeed).currentSliderValue = Math.Clamp(Settings.GetFloat(KeyOf(MouseSpeed), UsualMouseSpeed), 1, 15);
+        Find(InvertMouse).currentToggleValue = Settings.GetInt(KeyOf(InvertMouse)) == 1;
+        var language = Find(Language);
+        language.currentDropDownValue = Array.IndexOf(Languages.Names, ZLM_Utils.getCurrentLanguage());
+        language.defaultDropDownValue = Array.IndexOf(Languages.Names, Languages.OfThisMachine);
+        Options.initializeOptionValues();
+    }
+
+    Option Find(string name) => Options.optionInfoList.Find(option => option.Name == name);
+
+    // ---- building it
+
+    public static void Build(Character player, menuPause.submenuInfo page)
+    {
+        var menus = player.Hub.mainPauseManager;
+        var made = menus.SceneObject.AddComponent<OptionsPage>();
+        made.Options = player.Hub.mainPlayerOptionsEditorSystem;
+        made.Options.initializeOptionsOnlyWhenLoadingGame = true;
+        made.Picture = menus.SceneObject.AddComponent<graphicQualitySettingsSystem>();
+
+        var room = GameMenu.Window(page.menuGameObject.Transform, "Options", new(920, 800));
+        made.Rows = Interface.Rectangle("Rows", room).Pin(new(0.5f, 1), Vector2.Zero, new(room.Size.X, 0));
+        made.Rows.Stack(Theme.Gap);
+        made.AddSlider(Sound, 0, FullVolume, FullVolume).floatOptionEvent
+            .Bind(menus, static (menus, volume) => menus.setGameVolume(volume / FullVolume));
+        made.AddPictureRows();
+        made.AddMouseRows(player.Input);
+        made.AddList(Language, Languages.Names, usual: 0).stringOptionEvent.Bind(made, static (_, language) => Languages.Choose(language));
+
+        var defaults = Interface.Button("Defaults", room, default);
+        defaults.RectTransform.Pin(new(0, 0), Vector2.Zero, new(260, Theme.RowHeight));
+        defaults.OnClick.Bind(made.Options, static options => options.setDefaultValues());
+        var done = Interface.Button("Done", room, default, primary: true);
+        done.RectTransform.Pin(new(1, 0), Vector2.Zero, new(260, Theme.RowHeight));
+        PauseScreen.LeadsTo(done, menus, menus.mainPauseMenuName);
+    }
+
+    void AddPictureRows()
+    {
+        Picture.fullScreenOnResolutionChange = false;
+        Picture.qualitySettingInfoList.AddRange(Qualities.Select(static (name, level) =>
+            new graphicQualitySettingsSystem.qualitySettingInfo { Name = name, qualityValue = level }));
+        Picture.resolutionSettingInfoList.AddRange(Sizes.Select(static size =>
+            new graphicQualitySettingsSystem.resolutionSettingInfo { Name = NameOf(size), resolutionValues = size }));
+
+        AddList(PictureQuality, Qualities, usual: 2).stringOptionEvent.Bind(Picture,
+            static (picture, name) => picture.setGraphicQualityValue(name));
+        AddList(SmoothEdges, samples, usual: 2).stringOptionEvent.Bind(Picture,
+            static (picture, level) => picture.setAntiAliasingState(level));
+        AddList(WindowSize, [.. Sizes.Select(NameOf)], usual: 1).stringOptionEvent
+            .Bind(Picture, static (picture, name) => picture.setScreenResolution(name));
+        AddSwitch(FullScreen).optionEvent.Bind(Picture, static (picture, full) => picture.setGameWindowedState(full));
+    }
+
+    void AddMouseRows(playerInputManager input)
+    {
+        var speed = AddSlider(MouseSpeed, 1, 15, UsualMouseSpeed);
+        speed.floatOptionEvent.Bind(input, static (input, speed) => input.setMouseSensitivityValue(speed / 10));
+        var inverted = AddSwitch(InvertMouse);
+        input.useCameraOrientation = true;
+        inverted.optionEvent.Bind(input, static (input, inverted) => input.setVerticalCameratOrientationValue(!inverted));
+        speed.initializeAlwaysValueOnStart = inverted.initializeAlwaysValueOnStart = true;
+    }
+
+    /// <summary>The option, and the room for its control.</summary>
+    (Option Option, RectTransform Place) AddRow(string name)
+    {
+        var row = Interface.Rectangle(name + " Row", Rows, new(0, Theme.RowHeight));
+        Interface.Text(name, row, default).RectTransform.Stretch();
+        Options.optionInfoList.Add(new() { Name = name, useScrollBar = false });
+        return (Options.optionInfoList[^1],
+            Interface.Rectangle("Place", row).Pin(new(1, 0.5f), default, new(ControlWidth, Theme.RowHeight)));
+    }
+
+    Option AddSlider(string name, float least, float most, float usual)
+    {
+        var (option, place) = AddRow(name);
+        var slider = Interface.Slider(name + " Control", place, default);
+        slider.RectTransform.Stretch(left: Theme.Gap, right: 70);
+        (slider.MaxValue, slider.MinValue, slider.WholeNumbers) = (most, least, true);
+        slider.OnChange.Bind(Options, slider, static (options, slider) => options.setOptionBySlider(slider));
+        option.sliderText = Interface.Text("", place, default, Theme.Body, TextAnchor.MiddleRight);
+        option.sliderText.RectTransform.Stretch();
+        (option.useSlider, option.showSliderText, option.slider, option.defaultSliderValue) = (true, true, slider, usual);
+        option.floatOptionEvent.Bind(KeyOf(name), static (key, value) => Settings.SetFloat(key, value));
+        return option;
+    }
+
+    Option AddSwitch(string name)
+    {
+        var (option, place) = AddRow(name);
+        var toggle = Interface.Toggle(name + " Control", place, place.Size);
+        toggle.OnChange.Bind(Options, toggle, static (options, toggle) => options.setOptionByToggle(toggle));
+        (option.useToggle, option.toggle) = (true, toggle);
+        option.optionEvent.Bind(KeyOf(name), static (key, on) => Settings.SetInt(key, on ? 1 : 0));
+        return option;
+    }
+
+    Option AddList(string name, string[] entries, int usual)
+    {
+        var (option, place) = AddRow(name);
+        var list = Interface.Dropdown(name + " Control", place, place.Size, entries);
+        list.OnChange.Bind(Options, list, static (options, list) => options.setOptionByDropDown(list));
+        (option.useDropDown, option.dropDown, option.defaultDropDownValue) = (true, list, usual);
+        option.stringOptionEvent.Bind(KeyOf(name), static (key, entry) => Settings.SetString(key, entry));
+        return option;
+    }
+}

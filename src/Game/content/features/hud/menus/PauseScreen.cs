@@ -1,0 +1,153 @@
+namespace Game.Content;
+
+/// <summary>
+/// The pause menu with its pages, and the screen after a defeat. The game around the city may put its own calls in place of
+/// what the buttons and a death do; <see cref="menuPause.eventOnPauseGame"/> and its twin tell it of every pause.
+/// </summary>
+public sealed class PauseScreen : Component
+{
+    const float StripWidth = 560, ButtonHeight = 66;
+
+    public menuPause Menus;
+    public ragdollActivator Hero;
+    public RectTransform Buttons;
+
+    /// <summary>None: the pause ends, the scene is loaded again, the home scene is loaded, the hero may get up.</summary>
+    public Action OnResume, OnRestart, OnHome, OnDeath;
+
+    public static PauseScreen Of(playerComponentsManager player) => player.mainPauseManager.GetComponent<PauseScreen>();
+
+    /// <summary>One more button below "Resume". The pause ends before the call.</summary>
+    public static void AddButton<T>(Character player, string label, T part, Action<T> call) where T : Component
+    {
+        var screen = Of(player.Hub);
+        var button = screen.AddButton(label);
+        button.Transform.SiblingIndex = screen.Buttons.FindChild("Options").SiblingIndex;
+        button.OnClick.Bind(screen, static screen => screen.Resume()).Bind(part, call);
+    }
+
+    // ---- what the buttons do
+
+    public void Resume()
+    {
+        if (OnResume != null) OnResume();
+        if (Menus.gamePaused) Menus.pause();
+    }
+
+    public void Restart() => (OnRestart ?? Menus.restart)();
+    public void Home() => (OnHome ?? Menus.confirmGoToHomeMenu)();
+    void Die() => (OnDeath ?? Menus.death)();
+
+    void GetUp()
+    {
+        Menus.getUp();
+        Hero.checkLastCheckpoint();
+    }
+
+    protected override void OnStart()
+    {
+        Menus.useTouchControls = Menus.mainGameManager && Menus.mainGameManager.useTouchControls;
+        hudParts.show(Menus.touchPanel, Menus.useTouchControls);
+        Menus.sceneNumberForHomeMenu = Scenes.IndexOf(SceneList.Menu);
+    }
+
+    /// <summary>With touch controls no key is read; one who tries them at a desk must still get out.</summary>
+    protected override void OnFrame()
+    {
+        if (Menus.playerInput.isUsingTouchControls() && Devices.WentDown(Key.Escape)) Menus.inputPauseGame();
+    }
+
+    // ---- building it
+
+    internal static void AddTo(Character player, Hud hud)
+    {
+        var menus = player.Hub.mainPauseManager;
+        var screen = menus.SceneObject.AddComponent<PauseScreen>();
+        (screen.Menus, screen.Hero) = (menus, player.Hub.mainRagdollActivator);
+        menus.menuPauseEnabled = menus.closeOnlySubMenuIfOpenOnEscape = menus.useEventsOnPauseResume = true;
+        menus.ignoreSelectUIOnGamepadOnUINavigation = true; // see KeepsFocus
+        menus.timeToResetCursorAfterDisable = float.PositiveInfinity; // the view needs the mouse back however long a menu was open
+        menus.touchPanel = player.Input.touchPanel;
+        AddBackdrop(menus, hud.Screen("Backdrop", SortOrders.Pause - 2).Transform);
+
+        var pages = hud.Screen("Pause", SortOrders.Pause).Transform;
+        screen.AddFirstPage(screen.AddPage(pages, menus.mainPauseMenuName, isSubMenu: false));
+        OptionsPage.Build(player, screen.AddPage(pages, "Options"));
+        ControlsPages.Build(player, screen, pages);
+        screen.AddDeathPage(screen.AddPage(pages, menus.mainDeathMenuName, isSubMenu: false));
+        screen.Hero.eventOnDeath.Bind(screen, static screen => screen.Die());
+    }
+
+    static void AddBackdrop(menuPause menus, Transform canvas)
+    {
+        var behind = Interface.Rectangle("Behind the Pause", canvas).Stretch();
+        var blur = Interface.Rectangle("Blur", behind).Stretch().SceneObject.AddComponent<BlurPanel>();
+        (blur.Color, blur.PointerTarget) = (Theme.Panel.WithAlpha(0), false);
+        blur.SceneObject.SetActive(false);
+        (menus.blurUIPanel, menus.blurUIPanelImage) = (blur.SceneObject, blur);
+        menus.blurUIPanelParent = menus.pauseMenuParent = behind;
+        menus.useBlurUIPanelOnPause = menus.useBlurUIPanelOnPlayerMenu = true;
+        (menus.blurUIPanelSpeed, menus.blurUIPanelAlphaSpeed, menus.blurUIPanelAlphaValue) = (40, 600, 60);
+
+        menus.blackBottomImage = Interface.Rectangle("Dark", canvas).Stretch().Plate(Color.Clear);
+        menus.fadeScreenSpeed = 0.4f;
+        menus.fadeScreenActive = false;
+        menus.alpha = Color.Hex(0x070B14, 0);
+    }
+
+    /// <summary>The whole screen, known to the pause menu by that name.</summary>
+    internal menuPause.submenuInfo AddPage(Transform canvas, string name, bool isSubMenu = true)
+    {
+        var page = Interface.Rectangle(name + " Page", canvas).Stretch().SceneObject;
+        page.AddComponent<KeepsFocus>().Menus = Menus;
+        page.SetActive(false);
+        Menus.submeneInfoList.Add(new() { Name = name, menuGameObject = page, isSubMenu = isSubMenu, useEventOnClose = true });
+        return Menus.submeneInfoList[^1];
+    }
+
+    internal static void LeadsTo(Button button, menuPause menus, string page) =>
+        button.OnClick.Bind(menus, page, static (menus, page) => menus.openPauseMenuByName(page));
+
+    /// <summary>A dark strip down the left side with a title. What is returned takes its buttons.</summary>
+    internal static RectTransform AddStrip(menuPause.submenuInfo page, string title)
+    {
+        var strip = Interface.Rectangle("Strip", page.menuGameObject.Transform);
+        (strip.AnchorMin, strip.AnchorMax, strip.Pivot) = (Vector2.Zero, new(0, 1), new(0, 0.5f));
+        (strip.AnchoredPosition, strip.SizeDelta) = (new(100, 0), new(StripWidth, 0));
+        strip.Plate(Theme.Panel).PointerTarget = true;
+
+        var list = Interface.Rectangle("Buttons", strip, new(StripWidth - 100, 0));
+        list.Stack(Theme.Gap);
+        var heading = Interface.Text(title, list, new(0, 120), Theme.Title, TextAnchor.UpperLeft);
+        (heading.Bold, heading.Wrap) = (true, false);
+        Interface.Rectangle("Rule", heading.Transform).Pin(new(0, 0), new(4, 26), new(96, 6)).Plate(Theme.Accent, 3);
+        return list;
+    }
+
+    internal static Button AddButton(RectTransform list, string label, bool primary = false) =>
+        Interface.Button(label, list, new(0, ButtonHeight), primary);
+
+    Button AddButton(string label, bool primary = false) => AddButton(Buttons, label, primary);
+
+    void AddFirstPage(menuPause.submenuInfo page)
+    {
+        Buttons = AddStrip(page, "Paused");
+        AddButton("Resume", primary: true).OnClick.Bind(this, static screen => screen.Resume());
+        LeadsTo(AddButton("Options"), Menus, "Options");
+        LeadsTo(AddButton("Controls"), Menus, "Controls");
+        AddButton("Restart").OnClick.Bind(this, static screen => screen.Restart());
+        AddButton("Home").OnClick.Bind(this, static screen => screen.Home());
+        AddButton("Quit").OnClick.Bind(Menus, static menus => menus.confirmExit());
+
+        var card = KeyHints.AddCard("Controls Card", page.menuGameObject.Transform, Theme.Body);
+        card.Pin(new(1, 0.5f), new(-140, 0), card.Size);
+    }
+
+    void AddDeathPage(menuPause.submenuInfo page)
+    {
+        var list = AddStrip(page, "Down");
+        AddButton(list, "Get up", primary: true).OnClick.Bind(this, static screen => screen.GetUp());
+        AddButton(list, "Restart").OnClick.Bind(this, static screen => screen.Restart());
+        AddButton(list, "Home").OnClick.Bind(this, static screen => screen.Home());
+    }
+}

@@ -1,0 +1,73 @@
+using Game.Content;
+using ZLM.Localization;
+
+namespace Game.Tests;
+
+/// <summary>Every text that a player can read is there in German too.</summary>
+public sealed class LanguageTests : IDisposable
+{
+    readonly Host host = new(1);
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void Every_text_on_the_screens_has_a_row()
+    {
+        SceneList.Register();
+        var texts = new HashSet<string>();
+        for (var scene = 0; scene < Scenes.Count; scene++)
+        {
+            Scenes.Load(scene);
+            texts.UnionWith(TextsInScene());
+            host.Run(0.1f);
+            texts.UnionWith(TextsInScene());
+        }
+        texts.UnionWith(Controls.Table.Groups.SelectMany(group => group.Controls.Select(control => control.Name).Append(group.Name)));
+        texts.UnionWith(KeyLabels.Names.Values);
+        texts.RemoveWhere(string.IsNullOrEmpty);
+
+        var loader = new localizationFileLoader();
+        Resources.Add("Texts of the test", Languages.Table);
+        loader.loadFile("Texts of the test", useResourcesPath: true);
+        var book = new Phrasebook(loader.GetDictionaryValues("German"));
+        var missing = new SortedSet<string>();
+        foreach (var text in texts) book.Translate(KeyLabels.Plain(text), missing);
+
+        var file = Path.Combine(AppContext.BaseDirectory, "missing-rows.csv");
+        File.WriteAllLines(file, missing.Select(text => $"\"{text}\",\"\""));
+        Assert.True(missing.Count == 0, $"{missing.Count} texts need a row in a German.csv of their subject; all are in {file}\n" +
+            string.Join(" | ", missing));
+    }
+
+    static IEnumerable<string> TextsInScene() =>
+    [
+        .. All<Text>().Where(text => !text.AsWritten && !IsInKeysMenu(text)).Select(text => text.Content),
+        .. All<Dropdown>().SelectMany(list => list.Options),
+        .. All<InputField>().Select(field => field.Hint),
+        .. All<infoPanelOnScreenSystem>().SelectMany(zone => new[] { zone.panelNameText, zone.panelOnScreenText }),
+        .. All<showMessageOnHUDSystem>().SelectMany(messages => messages.messageInfoList).Select(message => message.messageContent),
+        .. All<consoleMode>().SelectMany(console => console.commandInfoList).Select(command => command.description),
+        .. All<deviceStringAction>().SelectMany(device => new[] { device.deviceName, device.deviceAction }),
+    ];
+
+    /// <summary>Its rows name controls, which are asked for by themselves, and keys, which are called as on the keyboard.</summary>
+    static bool IsInKeysMenu(Text text) => text.GetComponentInParent<editButtonInput>();
+
+    static T[] All<T>() where T : Component => SceneObject.FindComponents<T>(includeInactive: true);
+
+    [Theory]
+    [InlineData("Resume", "Weiter")]
+    [InlineData("LEVEL 7", "STUFE 7")]
+    [InlineData("Take Pistol from Chest", "Aus Kiste Pistole nehmen")]
+    [InlineData("Resume\nPistol", "Weiter\nPistole")]
+    [InlineData("No row (for this)", "No row (for this)")]
+    public void A_text_is_found_whole_by_lines_or_with_gaps(string text, string german)
+    {
+        var book = new Phrasebook(new Dictionary<string, string>
+        {
+            ["Resume"] = "Weiter", ["Pistol"] = "Pistole", ["Chest"] = "Kiste", ["LEVEL {0}"] = "STUFE {0}",
+            ["Take {0}"] = "{0} nehmen", ["Take {0} from {1}"] = "Aus {1} {0} nehmen",
+        });
+        Assert.Equal(german, book.Translate(text));
+    }
+}
