@@ -27,6 +27,9 @@ public partial class inputManager
     public bool checkInputKeyDuplicatedOnRebindAction;
     public bool checkInputKeyDuplicatedOnlyOnSameInputCategory;
 
+    /// <summary>The key of this action gives up the wait for a new one, and so goes to no other action.</summary>
+    public string pauseActionName;
+
     public List<multiAxesEditButtonInput> multiAxesEditButtonInputList = new();
     public int currentInputPanelListIndex;
     public bool editInputMenuOpened;
@@ -226,7 +229,7 @@ public partial class inputManager
     bool captureInput()
     {
         var captured = usingGamepad ? findGamepadButton() : findKey();
-        if (captured == null) return false;
+        if (captured == null || leavesMenu(captured)) return false;
         if (showPressedKeyWhenEditingInput) Log.Write(captured);
         var row = currentEditButtonInputToRebind;
         if (usingGamepad) row.gamepadActionKey = captured;
@@ -236,6 +239,9 @@ public partial class inputManager
         showKey(row);
         return true;
     }
+
+    bool leavesMenu(string captured) => multiAxesList.SelectMany(static group => group.axes).Any(action =>
+        action.Name == pauseActionName && captured == (usingGamepad ? action.joystickButton.ToString() : action.keyButton));
 
     static readonly joystickButtons[] axisButtonsByRank =
     [

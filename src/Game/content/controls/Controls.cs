@@ -80,6 +80,7 @@ public static class Controls
     {
         var table = managers.AddComponent<inputManager>();
         table.allowKeyboardAndGamepad = true;
+        table.pauseActionName = "Pause";
         table.multiAxesList = Table.Groups.Select(group => new inputManager.multiAxes
         {
             axesName = group.Name,

@@ -10,12 +10,13 @@ sealed class KeepsFocus : Component
 
     SceneObject focus;
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
         // the gamepad's button would also click wherever the pointer happens to be
         LetGamepadPoint(false);
         if (Menus.input && Menus.input.isEditingInput()) return;
         if (UISystem.Selected && UISystem.Selected.Transform.IsBelow(Transform)) focus = UISystem.Selected;
+        if (Devices.WentDown(Key.Mouse0)) FollowClick();
         if (!focus || !focus.ActiveInHierarchy) focus = FirstControl();
         UISystem.Selected = focus;
     }
@@ -25,6 +26,12 @@ sealed class KeepsFocus : Component
         LetGamepadPoint(true);
         if (UISystem.Selected && UISystem.Selected.Transform.IsBelow(Transform)) UISystem.Selected = null;
         focus = null;
+    }
+
+    void FollowClick()
+    {
+        var clicked = UISystem.ElementsAt(Devices.MousePosition).FirstOrDefault();
+        if (clicked && clicked.GetComponent<Control>() && clicked.Transform.IsBelow(Transform)) focus = clicked;
     }
 
     SceneObject FirstControl()
