@@ -64,8 +64,8 @@ public class ControlsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("keys", "Keys")]
-    [InlineData("gamepad", "Gamepad")]
+    [InlineData("keys", "W A S D")]
+    [InlineData("gamepad", "Left stick")]
     [InlineData("fingers", "Touch Controls")]
     [InlineData("mouse as finger", "Touch Controls")]
     public void Every_device_plays_the_game(string device, string onScreen)
@@ -75,7 +75,7 @@ public class ControlsTests : IDisposable
         Scenes.Load("Gameplay");
         host.Run(0.5f);
         if (device == "gamepad") Devices.Next.Connect(1, "Pad");
-        if (device == "mouse as finger") SceneObject.FindComponent<inputManager>().setKeyboardControls(false);
+        if (device == "mouse as finger") ChooseTouch(SceneObject.FindComponent<menuPause>());
         host.Run(0.1f);
 
         var hero = SceneObject.FindWithTag("Player").GetComponent<playerController>();
@@ -84,14 +84,20 @@ public class ControlsTests : IDisposable
         host.Run(1);
         Assert.InRange(hero.Transform.Position.Z - from.Z, 2, 6);
         Assert.InRange(hero.Transform.Position.X - from.X, -0.05f, 0.05f);
-        Assert.Equal([onScreen], new[] { "Keys", "Gamepad",
-            "Touch Controls" }.Where(name => SceneObject.Find(name) is { ActiveInHierarchy: true }));
+        var hints = SceneObject.FindComponents<Text>().Where(text => text.Content == KeyLabels.Move).Select(text => text.Shown);
+        Assert.Contains(onScreen, Assert.Single(SceneObject.Find("Touch Controls") ? hints.Append("Touch Controls") : hints));
 
         Walk(false);
         host.Run(0.5f);
         Jump();
         host.Run(0.3f);
         Assert.False(hero.playerOnGround);
+
+        static void ChooseTouch(menuPause menus)
+        {
+            menus.pause();
+            menus.switchControls();
+        }
 
         void Walk(bool state)
         {

@@ -85,7 +85,8 @@ public static class Overhead
     public static RectTransform Group(Character player, string name)
     {
         var groups = player.Hub.gameInfoHudManager;
-        if (groups.getHudElementParent(name) is { } known) return (RectTransform)known.Transform;
+        var known = groups.getHudElementParent(name);
+        if (known) return (RectTransform)known.Transform;
         var group = Interface.Rectangle(name, player.Hub.mainPauseManager.dynamicUIElementsParent.Transform).Stretch();
         groups.hudElements.Add(new() { name = name, hudParent = group.SceneObject });
         return group;
