@@ -8,12 +8,11 @@ namespace Zelmar;
 /// </summary>
 public static class NotBuilt
 {
-    static readonly HashSet<string> said = new();
+    static readonly HashSet<(string file, string operation)> said = new();
 
     public static void Yet([CallerFilePath] string file = "", [CallerMemberName] string operation = "")
     {
-        var name = Path.GetFileNameWithoutExtension(file) + "." + operation;
-        if (said.Add(name)) Log.Write("not built yet: " + name);
+        if (said.Add((file, operation))) Log.Write($"not built yet: {Path.GetFileNameWithoutExtension(file)}.{operation}");
     }
 
     /// <summary>The same for operations with a result.</summary>

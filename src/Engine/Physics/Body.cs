@@ -390,7 +390,8 @@ public sealed partial class Body : Component
     {
         var rotation = Rigid.Orientation.ToEngine();
         var position = Rigid.Position.ToEngine() - Vector3.Transform(Centre, rotation);
-        const float farthest = 50; // in one step: 2,500 m/s
+        // in one step: 2,500 m/s. Without a solid shape nothing can have thrown it, and it is as fast as it was told to be.
+        var farthest = float.IsFinite(thinnest) ? 50 : float.PositiveInfinity;
         if (!isKinematic && !(Vector3.DistanceSquared(position, seenPosition) < farthest * farthest) ||
             !float.IsFinite(rotation.LengthSquared()))
         {

@@ -396,7 +396,7 @@ public abstract class Collider : Component
         }
         else
         {
-            (ignored ??= new()).Add(other);
+            if (!(ignored ??= new()).Add(other)) return;
             (other.ignored ??= new()).Add(this);
         }
         Contacts.Drop(this, other);

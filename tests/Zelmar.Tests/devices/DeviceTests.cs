@@ -13,7 +13,8 @@ public class DeviceTests : IDisposable
     public DeviceTests()
     {
         Course.Floor();
-        finder = Character.Spawn(Hero.Template, Vector3.Zero).mainUsingDevicesSystem;
+        Scenes.Populate(static () => new SceneManagers().AddPlayer(Hero.Template, Vector3.Zero));
+        finder = SceneObject.FindComponent<usingDevicesSystem>();
         host.Run(0.1f);
     }
 

@@ -37,7 +37,6 @@ public class ProjectileTests
 
         var forearm = person.GetComponentInChildren<Animator>().GetBone(HumanBone.LeftLowerArm).GetComponent<Collider>();
         forearm.Enabled = true;
-        forearm.SceneObject.Layer = GameLayers.Characters;
         shooter.Camera.LookAt(forearm.Bounds.Centre);
         var hits = 0;
         life.useEventOnDamageEnabled = true;

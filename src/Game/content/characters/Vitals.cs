@@ -33,6 +33,10 @@ public static class Vitals
         bones.totalMass = 70;
         bones.createRagdoll();
         fall.setCharacterBody(model, animator);
+
+        // whoever lies on the ground has no capsule, and is hit in the limbs
+        life.customTransformListDamageReceiver = [.. model.GetComponentsInChildren<Collider>(true).Select(static limb => limb.Transform)];
+        life.setCustomTransformListDamageReceiver();
         return life;
     }
 }

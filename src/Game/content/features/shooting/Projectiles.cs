@@ -92,8 +92,7 @@ public static class Projectiles
         shell.mainAudioSource = thing.AddComponent<AudioSource>();
         (shell.mainAudioSource.Volume, shell.mainAudioSource.MinDistance, shell.mainAudioSource.MaxDistance) = (0.35f, 2, 14);
         thing.AddComponent<AudioElementHolder>();
-        var landing = thing.AddComponent<playSoundOnCollision>();
-        (landing.useMinSpeedForSound, landing.minSpeedForSound) = (true, 1);
+        thing.AddComponent<ShellLanding>().Shell = shell;
         return thing;
     }
 
