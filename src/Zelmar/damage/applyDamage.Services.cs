@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Zelmar;
 
 /// <summary>
@@ -42,11 +44,15 @@ public static partial class applyDamage
     public static void sendNoiseSignal(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer, float noiseDecibels,
         bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID)
     {
-        foreach (var collider in Physics.OverlapSphere(noisePosition, noiseRadius, noiseLyaer))
+        // borrowed, because every shot is a noise; and not shared, because who hears one may make another
+        const int mostListeners = 1024;
+        var near = ArrayPool<Collider>.Shared.Rent(mostListeners);
+        foreach (var collider in near.AsSpan(0, Physics.OverlapSphere(noisePosition, noiseRadius, near, noiseLyaer)))
         {
             var senses = collider.GetComponent<findObjectivesSystem>();
             if (senses) senses.checkNoisePosition(noisePosition, noiseDecibels, forceNoiseDetection, noiseID);
         }
+        ArrayPool<Collider>.Shared.Return(near, clearArray: true);
     }
 
     public static SceneObject sendNoiseSignalToClosestAI(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer,

@@ -164,6 +164,7 @@ public partial class health
         if (findDamageType(damageTypeName) is { } type) type.obtainHealthOnDamageType = state;
     }
 
+    damageTypeInfo findDamageType(int id) => damageTypeInfoList.Find(info => info.damageTypeID == id);
     damageTypeInfo findDamageType(string damageTypeName) => damageTypeInfoList.Find(info => info.Name == damageTypeName);
 
     // ---- events at a value

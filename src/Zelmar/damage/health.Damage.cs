@@ -195,7 +195,7 @@ public partial class health
         if (!useDamageTypeCheck) return true;
 
         var id = hit.damageTypeID;
-        var type = id < 1 ? null : damageTypeInfoList.Find(info => info.damageTypeID == id);
+        var type = id < 1 ? null : findDamageType(id);
         if (type is null) return !checkOnlyDamageTypesOnDamageReceived;
 
         var applies = type.damageTypeEnabled && !(type.avoidDamageTypeIfBlockDamageActive && damageBlocked);

@@ -150,7 +150,8 @@ public class DeviceTests : IDisposable
     {
         var lever = Lever("Lever", 1);
         var second = Character.Spawn(Character.AI("Second", Looks.Hero, Tags.Friend).Root, new(9, 0, 0));
-        lever.GetComponent<outlineObjectSystem>().setOutlineState(true, finder.deviceFoundShader, 1, Color.Red, second.mainPlayerController);
+        lever.GetComponent<outlineObjectSystem>().setOutlineState(true, finder.deviceFoundShader, 1, Color.Red,
+            second.mainPlayerController);
         Remove(lever);
         Assert.Equal("Outlined", Look(lever));
         SceneObject.Destroy(second.Transform.Root.SceneObject);

@@ -33,11 +33,13 @@ public class CatalogTests : IDisposable
     {
         Assert.True(catalog.existInventoryInfoFromName("rifle"));
         Assert.Null(catalog.getInventoryInfoFromName("rifle"));
-        Assert.Equal((60, -1), (catalog.getMaxDurabilityValueOnObjectByName("Rifle"), catalog.getMaxDurabilityValueOnObjectByName("Pistol")));
+        Assert.Equal((60, -1), (catalog.getMaxDurabilityValueOnObjectByName("Rifle"),
+            catalog.getMaxDurabilityValueOnObjectByName("Pistol")));
     }
 
     [Theory]
-    [InlineData("Rifle", 1, 0, "Rifle"), InlineData("Renamed", 1, 0, "Shells"), InlineData("Gone", 1, 5, null), InlineData(null, -1, 0, null)]
+    [InlineData("Rifle", 1, 0, "Rifle"), InlineData("Renamed", 1, 0, "Shells"), InlineData("Gone", 1, 5, null), InlineData(null, -1, 0,
+        null)]
     public void A_row_finds_its_record_by_name_and_only_then_by_its_place(string name, int category, int element, string found) =>
         Assert.Equal(found, catalog.getInventoryInfoOfRow(new() { Name = name, categoryIndex = category, elementIndex = element })?.Name);
 

@@ -168,14 +168,15 @@ public class FiringTests
     {
         using var shooter = new Shooter(GunRecipes.Rifle, static gun => gun.weaponSettings.clipSize = 1000);
         Course.Floor();
-        var sheet = hitsSomething ? Sheet.At(20) : null;
+        var life = Course.Box(new(0, 2, hitsSomething ? 20 : -20), new(4)).SceneObject.AddComponent<health>();
+        life.healthAmount = life.maxHealthAmount = 10_000;
         shooter.Hold(15);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         shooter.Hold(10);
         var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
         Assert.Equal(750, shooter.Ammo.Magazine);
-        if (sheet) Assert.InRange(sheet.Hits, 249, 250);
+        Assert.Equal(hitsSomething ? 250 * 12 : 0, 10_000 - life.healthAmount, tolerance: 12);
         // a pool may still grow by one at a rare crowd; a hundred shots that each left the least object would be more
         Assert.InRange(garbage, 0, 2000);
     }

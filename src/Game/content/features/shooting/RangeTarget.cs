@@ -5,6 +5,8 @@ public sealed class RangeTarget : healthManagement
 {
     const float SecondsBetweenSalvos = 1.5f, Stiffness = 90, Damping = 7;
 
+    static readonly string[] numerals = new string[1000];
+
     /// <summary>Only the picture swings: the next shot finds the plate where it was.</summary>
     public Transform Hinge;
     public AudioSource Bell;
@@ -26,7 +28,19 @@ public sealed class RangeTarget : healthManagement
         Damage += damageAmount;
         leanSpeed = MathF.Min(leanSpeed + 100 + damageAmount * 6, 700);
         if (Bell) Bell.Play();
-        if (Score) Score.Text = ((int)Damage).ToString();
+        if (Score) Score.Text = Numeral((int)Damage);
+    }
+
+    static string Numeral(int number)
+    {
+        var known = Math.Clamp(number, 0, numerals.Length - 1);
+        return numerals[known] ??= known.ToString();
+    }
+
+    public void Clear()
+    {
+        (Hits, Damage) = (0, 0);
+        if (Score) Score.Text = "";
     }
 
     protected override void OnPhysicsStep()

@@ -17,14 +17,25 @@ public sealed class ShootingFeature : Feature
         range.Box("Firing Line", new(middle, 0, FiringLine), new(13, 0.02f, 0.25f), Paint.Signal, solid: false);
         range.Box("Backstop", new(middle, 0, 20), new(15, 4, 0.8f), Paint.Wood);
 
+        var reset = AddResetButton(range, new(Lanes[0].East - 2, 0, FiringLine));
         foreach (var (east, metres) in Lanes)
         {
             range.Spot($"Lane {metres} m", new(east, 0, FiringLine));
-            AddTarget(range, new(east, 0, FiringLine + metres), metres);
+            reset.Used.Bind(AddTarget(range, new(east, 0, FiringLine + metres), metres), static (target, _) => target.Clear());
         }
     }
 
-    static void AddTarget(Site range, Vector3 foot, int metres)
+    static Usable AddResetButton(Site range, Vector3 foot)
+    {
+        var mesh = new MeshBuilder()
+            .In(Paint.Steel).Pillar(Vector3.Zero, 0.12f, 1).Pillar(new(0, 1, 0), 0.2f, 0.08f)
+            .In(Color.Hex(0xD8402F)).Ball(new(0, 1.08f, 0), new(0.13f, 0.07f, 0.13f));
+        var button = range.Put(new(mesh.Build("Score Button"), new(0.3f, 1.1f, 0.3f)), foot);
+        button.GetComponent<MeshRenderer>().IsStatic = false; // it gets an outline
+        return Usable.AddTo(button, "Clear", "Scores");
+    }
+
+    static RangeTarget AddTarget(Site range, Vector3 foot, int metres)
     {
         const float hingeHeight = PlateHeight - PlateRadius - 0.1f;
         range.Box("Target Post", foot, new(0.1f, hingeHeight, 0.1f), Paint.Steel);
@@ -44,6 +55,7 @@ public sealed class ShootingFeature : Feature
         target.Score = Label(thing.Transform, new(0, PlateRadius + 0.4f, 0), size: 0.35f + metres * 0.015f, Theme.Accent);
         target.Bell = thing.AddComponent<AudioSource>();
         (target.Bell.Clip, target.Bell.MinDistance, target.Bell.MaxDistance) = (ShotSounds.Plate, 15, 80);
+        return target;
     }
 
     static WorldText Label(Transform parent, Vector3 place, float size, Color color)
