@@ -1,0 +1,26 @@
+namespace Game.Content;
+
+/// <summary>One button takes, puts down and throws. However long the press that took a thing lasts, it does not let go of it.</summary>
+public sealed class GrabButton : Component
+{
+    public grabObjects Hands;
+
+    bool pressedWithFullHands;
+
+    public void Press()
+    {
+        pressedWithFullHands = Hands.isGrabbedObject();
+        if (!pressedWithFullHands) Hands.inputGrabObject();
+    }
+
+    public void Hold()
+    {
+        if (pressedWithFullHands) Hands.inputHoldToLaunchObject();
+    }
+
+    public void Release()
+    {
+        if (pressedWithFullHands) Hands.inputReleaseToLaunchObject();
+        pressedWithFullHands = false;
+    }
+}
