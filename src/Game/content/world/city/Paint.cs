@@ -15,12 +15,19 @@ public static class Paint
     public static readonly Color Wood = Color.Hex(0x9A7350);
     public static readonly Color Tile = Color.Hex(0x9FD4DC);
     public static readonly Color Roof = Color.Hex(0x77726E);
+    public static readonly Color Iron = Color.Hex(0x2F3944);
+    public static readonly Color Glass = Color.Hex(0x4F7396);
+    public static readonly Color Cream = Color.Hex(0xF3EDE0);
+    public static readonly Color Lacquer = Color.Hex(0xB8392E);
 
     public static readonly Color[] Brick = [Color.Hex(0xB5614A), Color.Hex(0xC98A5E), Color.Hex(0xD9B283), Color.Hex(0x9C5B54)];
     public static readonly Color[] Plaster = [Color.Hex(0xE4DCCB), Color.Hex(0xCFC3B2), Color.Hex(0xB8C2C2), Color.Hex(0xDFCBB0)];
     public static readonly Color[] Stone = [Color.Hex(0xB9BEC2), Color.Hex(0xD2C9B8), Color.Hex(0xA3AEB8), Color.Hex(0xCDB49A)];
-    public static readonly Color[] Cars =
-        [Color.Hex(0xC23B3B), Color.Hex(0x2F6DB0), Color.Hex(0xE8E4DA), Color.Hex(0x3F4750), Color.Hex(0xE0B040), Color.Hex(0x5C8F6B)];
+    /// <summary>The houses near the sea.</summary>
+    public static readonly Color[] Pastel = [Color.Hex(0xE9C46F), Color.Hex(0x9CC3C9), Color.Hex(0xE39E86), Color.Hex(0xB4C79A)];
+    public static readonly Color[] Towers =
+        [Color.Hex(0x7F9DB8), Color.Hex(0xDDD6C6), Color.Hex(0x4E6478), Color.Hex(0xC9A586), Color.Hex(0x86B0AC), Color.Hex(0xE6E9EB)];
+    public static readonly Color[] Cars = [Color.Hex(0xC23B3B), Color.Hex(0x2F6DB0), Color.Hex(0xE8E4DA), Color.Hex(0x3F4750), Color.Hex(0xE0B040), Color.Hex(0x5C8F6B)];
     public static readonly Color[] Awnings = [Color.Hex(0xC8553D), Color.Hex(0x2E7D73), Color.Hex(0xD9A441), Color.Hex(0x4C6A92)];
 
     /// <summary>What steps on it sound like; none for stone and all that sounds like it.</summary>
@@ -31,6 +38,7 @@ public static class Paint
         color == Steel || color == Signal ? "Metal" : null;
 
     static readonly Dictionary<(Color, string), Material> materials = new();
+    static readonly Dictionary<(Color, Vector2, Vector2), Material> facades = new();
 
     /// <summary>One material for each colour and surface, shared by the whole city.</summary>
     public static Material Material(Color color, string shader = "Lit")
@@ -42,10 +50,10 @@ public static class Paint
     /// <summary>A wall with rows of windows: how wide and high a cell is, and which share of it is glass.</summary>
     public static Material Facade(Color wall, Vector2 cell, Vector2 glass)
     {
-        var key = (wall, $"Facade {cell} {glass}");
-        if (materials.TryGetValue(key, out var material) && material) return material;
+        var key = (wall, cell, glass);
+        if (facades.TryGetValue(key, out var material) && material) return material;
         material = new Material(wall, "Facade");
         material.SetVector("_Windows", new(cell, glass.X, glass.Y));
-        return materials[key] = material;
+        return facades[key] = material;
     }
 }

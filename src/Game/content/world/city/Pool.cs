@@ -9,15 +9,21 @@ static class Pool
     /// <summary>The surface lies at the given point of the site; the size is that of the water.</summary>
     public static RippledWater Fill(Site site, Vector3 surface, Vector3 size)
     {
+        var water = Flood(site, surface, size);
+        water.Surface = new SceneObject("Surface", water.Transform).AddComponent<MeshRenderer>();
+        water.Surface.SharedMaterial = new Material(Color.Hex(0x2E9FB0) with { A = 0.62f }, "Transparent");
+        return water;
+    }
+
+    /// <summary>The same without anything to see, for water that is drawn in another way.</summary>
+    public static RippledWater Flood(Site site, Vector3 surface, Vector3 size)
+    {
         var pool = Site.Space("Water", site.Root, new(0, -size.Y / 2, 0), size);
         pool.Transform.LocalPosition = surface;
         pool.AddComponent<footStepSurfaceSystem>().surfaceName = "Water";
 
-        var sheet = new SceneObject("Surface", pool.Transform).AddComponent<MeshRenderer>();
-        sheet.SharedMaterial = new Material(Color.Hex(0x2E9FB0) with { A = 0.62f }, "Transparent");
-
         var water = pool.AddComponent<RippledWater>();
-        (water.Size, water.Surface) = (new(size.X, size.Z), sheet);
+        water.Size = new(size.X, size.Z);
 
         var depths = Site.Space("Swimming", pool.Transform, new(0, -(size.Y + WadingDepth) / 2, 0), size - new Vector3(0, WadingDepth, 0));
         var swimming = depths.AddComponent<swimTriggerSystem>();

@@ -9,6 +9,8 @@ public sealed record Prop(Mesh Mesh, Vector3 Bulk = default);
 public static class Props
 {
     public static readonly Prop[] Trees = [Tree(1, 0.9f, 0x6F9E4E), Tree(2, 1.15f, 0x86AD55), Tree(3, 1, 0x5C8C4C)];
+    public static readonly Prop CherryTree = Tree(4, 1, 0xEBB0C0);
+    public static readonly Prop Crate = new(MakeCrate(), Vector3.One);
     public static readonly Prop Lamp = new(MakeLamp(), new(0.26f, 5, 0.26f));
     public static readonly Prop Car = new(MakeCar(), new(1.85f, 1.42f, 4.3f));
     public static readonly Prop Bench = new(MakeBench(), new(1.8f, 0.5f, 0.5f));
@@ -32,6 +34,13 @@ public static class Props
             builder.In(leaves * (0.92f + 0.16f * dice.NextSingle())).Ball(centre, new(radius, radius * 0.85f, radius), 10);
         }
         return new(builder.Build("Tree"), new(0.4f, 3, 0.4f)); // the trunk
+    }
+
+    static Mesh MakeCrate()
+    {
+        var builder = new MeshBuilder().In(Paint.Wood * 1.15f).Block(Vector3.Zero, new(0.94f, 0.98f, 0.94f)).In(Paint.Wood * 0.9f);
+        foreach (var corner in Kit.Corners(0.44f, 0.44f)) builder.Block(corner, new(0.12f, 1, 0.12f));
+        return builder.Block(Vector3.Zero, new(0.98f, 0.12f, 0.98f)).Block(new(0, 0.84f, 0), new(0.98f, 0.12f, 0.98f)).Build("Crate");
     }
 
     static Mesh MakeLamp() => new MeshBuilder().In(Color.Hex(0x3D4A55))

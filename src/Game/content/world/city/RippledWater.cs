@@ -18,6 +18,7 @@ public sealed class RippledWater : waterSurfaceSystem
 
     protected override void OnStart()
     {
+        if (!Surface) return;
         mesh = MakeSheet();
         Surface.Mesh = mesh;
     }
@@ -79,6 +80,7 @@ public sealed class RippledWater : waterSurfaceSystem
 
     protected override void OnFrame()
     {
+        if (!mesh) return;
         var below = mesh.Vertices.Length / 2; // the same again, as seen from under water
         for (var i = 0; i < below; i++)
         {

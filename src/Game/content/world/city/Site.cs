@@ -22,7 +22,7 @@ public sealed class Site
     public SceneObject Box(string name, Vector3 foot, Vector3 size, Color color, float yaw = 0, bool solid = true) =>
         MadeOf(color, Box(name, foot, size, Paint.Material(color), yaw, solid));
 
-    static SceneObject MadeOf(Color color, SceneObject thing)
+    internal static SceneObject MadeOf(Color color, SceneObject thing)
     {
         if (Paint.Surface(color) is { } surface) thing.AddComponent<footStepSurfaceSystem>().surfaceName = surface;
         return thing;
@@ -45,6 +45,50 @@ public sealed class Site
         var collider = thing.AddComponent<BoxCollider>();
         (collider.Centre, collider.Size) = (new(0, prop.Bulk.Y / 2, 0), prop.Bulk);
         return thing;
+    }
+
+    /// <summary>A mesh that is only to be looked at, stretched along its own axes.</summary>
+    public SceneObject Decor(Mesh mesh, Vector3 place, float yaw = 0, Color? tint = null, Vector3? scale = null) =>
+        Show(mesh.Name, mesh, Paint.Material(tint ?? Color.White), place, yaw, scale ?? Vector3.One);
+
+    /// <summary>A box that stops people but is not drawn: the bulk of some <see cref="Decor"/>.</summary>
+    public SceneObject Bulk(string name, Vector3 foot, Vector3 size, float yaw = 0)
+    {
+        var thing = new SceneObject(name, Root);
+        thing.Transform.SetLocalPositionAndRotation(foot + new Vector3(0, size.Y / 2, 0), Quaternion.Euler(0, yaw, 0));
+        thing.AddComponent<BoxCollider>().Size = size;
+        return thing;
+    }
+
+    /// <summary>Letters on a wall that faces along the yaw.</summary>
+    public WorldText Letters(string text, Vector3 middle, float yaw, float size, Color color)
+    {
+        var letters = new SceneObject("Letters", Root).AddComponent<WorldText>();
+        letters.Transform.SetLocalPositionAndRotation(middle, Quaternion.Euler(0, yaw + 180, 0));
+        (letters.Text, letters.Size, letters.Color, letters.Bold) = (text, size, color, true);
+        return letters;
+    }
+
+    /// <summary>A board that can be read from both sides.</summary>
+    public void Sign(string text, Vector3 foot, Vector2 size, float yaw, Color board, Color? ink = null)
+    {
+        Box("Sign", foot, new(size.X, size.Y, size.Y * 0.12f), board, yaw, solid: false);
+        foreach (var turn in new[] { yaw, yaw + 180 })
+            Letters(text, foot + Maths.Yawed(new(0, size.Y / 2, size.Y * 0.06f + 0.03f), turn), turn, size.Y * 0.7f, ink ?? Color.White);
+    }
+
+    /// <summary>Gives the ground in a box to an area of the navigation mesh.</summary>
+    public void Area(string name, Bounds box)
+    {
+        var area = new SceneObject(name, Root).AddComponent<NavigationArea>();
+        (area.Area, area.Centre, area.Size) = (name, box.Centre, box.Size);
+    }
+
+    /// <summary>A jump that enemies and companions may take.</summary>
+    public void Link(Vector3 from, Vector3 to, bool bothWays = true)
+    {
+        var link = new SceneObject("Jump", Root).AddComponent<NavigationLink>();
+        (link.Start, link.End, link.BothWays) = (from, to, bothWays);
     }
 
     /// <summary>Gives a point of the site a name, by which missions and scripts find it.</summary>

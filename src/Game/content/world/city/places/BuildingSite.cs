@@ -13,9 +13,9 @@ static class BuildingSite
     static readonly Vector3 scaffoldFoot = new(-23, 0, 12);
     const float ScaffoldHeight = 5;
 
-    public static void Build(Site site)
+    public static Arena Build(Site site)
     {
-        CityPlan.Ground(site);
+        Pavements.Lay(site);
         site.Box("Sand", new(0, -0.02f, 0), new(CityPlan.Inside, 0.04f, CityPlan.Inside), Paint.Path);
         Frame(site);
         Stairs(site);
@@ -26,6 +26,9 @@ static class BuildingSite
         Scaffold(site);
         JumpPad.Add(site, jumpPadFoot, scaffoldFoot + new Vector3(0, ScaffoldHeight, 0));
         Lift.Add(site, liftFoot + new Vector3(0, 0.2f, 0), new(5.6f, 4), 0, Storey - 0.2f, Storey * 2 - 0.2f, Storey * Floors - 0.2f);
+        Cranes.Tower(site, new(23, 0, 23), yaw: 235);
+        return new(site, Places.BuildingSite, new(-12, 0, -CityPlan.Footway), 0,
+            new(-4, 0, -4), new(5, 0, 3), new(-6, Storey, -6), new(6, Storey, -6), new(-6, 0, 6), new(0, 0, 14));
     }
 
     static void Scaffold(Site site)
@@ -35,12 +38,12 @@ static class BuildingSite
             site.Box("Planks", scaffoldFoot + new Vector3(0, ScaffoldHeight / 2 * level - 0.12f, 0), new(width, 0.12f, width), Paint.Wood);
         foreach (var x in new[] { -1, 1 })
             foreach (var z in new[] { -1, 1 })
-                site.Box("Pipe", scaffoldFoot + new Vector3(x, 0, z) * (width / 2 - 0.1f),
-                    new(0.12f, ScaffoldHeight - 0.12f, 0.12f), Paint.Steel);
+                site.Box("Pipe", scaffoldFoot + new Vector3(x, 0, z) * (width / 2 - 0.1f), new(0.12f, ScaffoldHeight - 0.12f, 0.12f),
+                    Paint.Steel);
         // a rail on the far side, for those who come in fast
         foreach (var height in new[] { 0.5f, 1 })
-            site.Box("Rail", scaffoldFoot + new Vector3(0, ScaffoldHeight + height, width / 2 - 0.05f),
-                new(width, 0.07f, 0.07f), Paint.Signal);
+            site.Box("Rail", scaffoldFoot + new Vector3(0, ScaffoldHeight + height, width / 2 - 0.05f), new(width, 0.07f, 0.07f),
+                Paint.Signal);
     }
 
     static void Frame(Site site)

@@ -7,11 +7,11 @@ static class Park
     /// <summary>The water stands this much below the pool's edge.</summary>
     public const float WaterBelowEdge = 0.25f;
 
-    public static void Build(Site site)
+    public static Arena Build(Site site)
     {
-        CityPlan.Kerbs(site);
+        Pavements.Rim(site);
         // the ground around the pool, as four pieces
-        const float block = CityPlan.Block - 0.4f, rim = CityPlan.Pavement;
+        const float block = CityPlan.Inside;
         Vector3 pool = new(PoolWidth, 0, PoolLength);
         float sideX = (block - pool.X) / 2, sideZ = (block - pool.Z) / 2;
         foreach (var side in new[] { -1, 1 })
@@ -19,11 +19,10 @@ static class Park
             site.Box("Ground", new(side * (pool.X + sideX) / 2, -5, 0), new(sideX, 5, block), Paint.Pavement);
             site.Box("Ground", new(0, -5, side * (pool.Z + sideZ) / 2), new(pool.X, 5, sideZ), Paint.Pavement);
 
-            site.Box("Lawn", new(side * (pool.X / 2 + 3 + (sideX - 3 - rim) / 2), 0, 0),
-                new(sideX - 3 - rim, 0.06f, block - rim * 2), Paint.Lawn);
+            site.Box("Lawn", new(side * (pool.X / 2 + 3 + (sideX - 3) / 2), 0, 0), new(sideX - 3, 0.06f, block), Paint.Lawn);
             foreach (var half in new[] { -1, 1 })
-                site.Box("Lawn", new(half * (pool.X / 4 + 2.25f), 0, side * (pool.Z / 2 + 3 + (sideZ - 3 - rim) / 2)),
-                    new(pool.X / 2 + 1.5f, 0.06f, sideZ - 3 - rim), Paint.Lawn);
+                site.Box("Lawn", new(half * (pool.X / 4 + 2.25f), 0, side * (pool.Z / 2 + 3 + (sideZ - 3) / 2)),
+                    new(pool.X / 2 + 1.5f, 0.06f, sideZ - 3), Paint.Lawn);
             site.Box("Pool edge", new(side * (pool.X / 2 + 0.5f), -0.01f, 0), new(1, 0.08f, pool.Z + 2), Paint.Plaster[0]);
             site.Box("Pool edge", new(0, -0.01f, side * (pool.Z / 2 + 0.5f)), new(pool.X, 0.08f, 1), Paint.Plaster[0]);
         }
@@ -53,5 +52,8 @@ static class Park
         foreach (var side in new[] { -1, 1 })
             for (var i = -1; i <= 1; i++)
                 site.Put(Props.Bench, new(i * 6, 0, side * (pool.Z / 2 + 2.2f)), side > 0 ? 180 : 0);
+
+        return new(site, Places.Park, new(0, 0, -CityPlan.Footway), 0,
+            new(0, 0, 13), new(-8, 0, 11), new(8, 0, 11), new(-14, 0, 4), new(14, 0, 0), new(0, 0, 19));
     }
 }

@@ -1,0 +1,58 @@
+using static Game.City.Grounds;
+
+namespace Game.City;
+
+/// <summary>A square ringed by stalls, with strings of flags across it.</summary>
+static class Market
+{
+    static readonly Color[] wares = [Color.Hex(0xD9482F), Color.Hex(0xF0B030), Color.Hex(0x79B04A), Color.Hex(0x8A4F9E),
+        Color.Hex(0xEE7F2D)];
+    static readonly Prop[] stalls = [.. Paint.Awnings.Select((cloth, i) => new Prop(MakeStall(cloth, i), new(3.6f, 1, 1.4f)))];
+    static readonly Mesh flags = MakeFlags();
+
+    public static Arena Build(Site site)
+    {
+        Pavements.Lay(site, Color.Hex(0xC7A48A));
+        Gate(site, Places.Market, Paint.Awnings[0]);
+        var dice = new System.Random(9);
+        for (var side = 0; side < 4; side++)
+            foreach (var along in new[] { -19, -14, -9, 9, 14, 19 })
+            {
+                site.Put(dice.Pick(stalls), On(side, along, 24), side * 90 + 180);
+                if (dice.Next(2) == 0) site.Put(Props.Crate, On(side, along + 1, 26.2f), dice.Next(30));
+            }
+        foreach (var z in new[] { -16.5f, -6.5f, 6.5f, 16.5f })
+        {
+            site.Decor(flags, new(0, 8, z));
+            foreach (var x in new[] { -26, 26 }) site.Box("Pole", new(x, 0, z), new(0.2f, 8.2f, 0.2f), Paint.Wood);
+        }
+        return Arena.Open(site, Places.Market);
+    }
+
+    static Mesh MakeStall(Color cloth, int first)
+    {
+        var builder = new MeshBuilder().In(Paint.Wood).Block(Vector3.Zero, new(3.6f, 0.9f, 1.4f));
+        foreach (var corner in Kit.Corners(1.85f, 0.9f)) builder.Block(corner, new(0.08f, 2.6f, 0.08f));
+        for (var i = 0; i < 8; i++)
+        {
+            builder.In(i % 2 == 0 ? cloth : Paint.Cream).Block(new(i * 0.52f - 1.82f, 2.6f, 0), new(0.52f, 0.7f, 2.8f),
+                new Vector2(1, 0.02f));
+            builder.In(wares[(first + i / 2) % wares.Length]).Ball(new(i / 2 * 0.85f - 1.28f, 0.92f, i % 2 * 0.6f - 0.3f),
+                new(0.36f, 0.2f, 0.26f), 6);
+        }
+        return builder.Build("Stall");
+    }
+
+    static Mesh MakeFlags()
+    {
+        static Vector3 At(float x) => new(x, (x * x / (26 * 26) - 1) * 1.8f, 0);
+        var builder = new MeshBuilder();
+        for (var x = -26; x < 26; x++)
+        {
+            var tip = At(x + 0.35f) - Vector3.Up * 0.7f;
+            builder.In(Paint.Iron).Bar(At(x), At(x + 1), 0.025f);
+            builder.In(wares[(x + 26) % wares.Length]).Face(At(x), At(x + 0.7f), tip).Face(At(x), tip, At(x + 0.7f));
+        }
+        return builder.Build("Flags");
+    }
+}

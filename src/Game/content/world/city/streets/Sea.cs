@@ -1,0 +1,57 @@
+namespace Game.City;
+
+/// <summary>One sheet of water out to the horizon. Two of them drift across each other, and that makes the waves.</summary>
+public sealed class Sea : Component
+{
+    const float Width = 3000, Length = 1400;
+
+    /// <summary>In metres a second, and the size of its pattern.</summary>
+    public Vector3 Drift;
+    public float Pattern = 1;
+
+    static Texture waves;
+    Vector3 home;
+
+    protected override void OnStart() => home = Transform.LocalPosition;
+
+    protected override void OnFrame()
+    {
+        var moved = Drift * Time.Now;
+        Transform.LocalPosition = home + new Vector3(Maths.Repeat(moved.X, Pattern), 0, Maths.Repeat(moved.Z, Pattern));
+    }
+
+    /// <summary>Southwards from the site's middle. The sheets begin under the land, so that their drifting edges are never seen.</summary>
+    internal static void Add(Site site, float level)
+    {
+        if (!waves) waves = MakeWaves();
+        Sheet(site, level - 0.25f, new(Color.Hex(0x2F86A8)), 61, new(0.5f, 0, 0.35f));
+        Sheet(site, level, new(Color.Hex(0x4FB2C4, 0.45f), "Unlit Transparent"), 17, new(-0.35f, 0, 0.5f));
+    }
+
+    static void Sheet(Site site, float level, Material material, float pattern, Vector3 drift)
+    {
+        (material.Texture, material.TextureScale) = (waves, new Vector2(Width, Length) / pattern);
+        var sea = new SceneObject("Sea", site.Root).AddComponent<Sea>();
+        (sea.Drift, sea.Pattern) = (drift, pattern);
+        sea.Transform.SetLocalPositionAndRotation(new(0, level, 1 - Length / 2), Quaternion.Euler(90, 0, 0));
+        sea.Transform.LocalScale = new(Width, Length, 1);
+        var renderer = sea.SceneObject.AddComponent<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (Shapes.Plate, material, false);
+    }
+
+    /// <summary>Whole numbers of waves each way, so that the picture repeats without a seam.</summary>
+    static Texture MakeWaves()
+    {
+        const int size = 128;
+        var texture = new Texture(size, size);
+        for (var i = 0; i < size * size; i++)
+        {
+            var (x, y) = (i % size * MathF.Tau / size, i / size * MathF.Tau / size);
+            var swell = MathF.Sin(5 * y + x + 1.4f * MathF.Sin(2 * x + y)) + MathF.Sin(8 * y - 3 * x + 1.7f * MathF.Sin(3 * x - 2 * y));
+            var light = (byte)(200 + 10 * swell + 35 * Maths.Ease((swell - 1.2f) * 2));
+            ((ReadOnlySpan<byte>)[light, light, light, 255]).CopyTo(texture.Pixels.AsSpan(i * 4));
+        }
+        texture.Changed();
+        return texture;
+    }
+}
