@@ -83,6 +83,13 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
 
     // ---- what is seen
 
+    /// <summary>Each text is a draw call of its own, and a city has hundreds of signs.</summary>
+    static bool CanBeRead(WorldText text, in Frustum frustum, Vector3 eye, float smallest)
+    {
+        var (place, size) = (text.Transform.Position, text.Size * text.Transform.WorldScale.Y);
+        return text.Text.Length > 0 && size > Vector3.Distance(place, eye) * smallest * 3 && frustum.Sees(place, size * text.Text.Length);
+    }
+
     void Collect(in Frustum frustum, LayerMask layers, Vector3 eye, float smallest)
     {
         layered.Clear();
@@ -93,7 +100,7 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
             if (table.Find(renderer) is not { } shown)
             {
                 if (Ribbons.CentreOf(renderer) is { } centre) layered.Add(new(Vector3.Distance(centre, eye), null, 0, renderer));
-                else if (renderer is WorldText text && text.Text.Length > 0)
+                else if (renderer is WorldText text && CanBeRead(text, frustum, eye, smallest))
                     layered.Add(new(Vector3.Distance(text.Transform.Position, eye), null, 0, null, text.DrawList,
                         text.Transform.DrawnToWorld));
                 continue;

@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using Game.City;
+
+namespace Bench;
+
+/// <summary>What it costs to find the way through the city.</summary>
+static class NavigationBench
+{
+    public static void Run()
+    {
+        using var host = new Host(1);
+        var city = new CityPlan();
+        Scenes.Populate(city.Build);
+        var start = Stopwatch.GetTimestamp();
+        Console.WriteLine($"{$"A mesh of {NavigationMesh.CellCount} cells is ready after",-50} {Stopwatch.GetElapsedTime(start).TotalSeconds:0.00} s");
+
+        var near = new List<(Vector3, Vector3)>();
+        while (near.Count < 100)
+        {
+            var from = Chance.Pick(city.Blocks).Middle + Maths.Yawed(new(Chance.Range(-30f, 30), 0, 30), Chance.Range(0, 4) * 90);
+            var aside = Chance.InsideUnitCircle * 60;
+            if (NavigationMesh.SamplePosition(from + new Vector3(aside.X, 0, aside.Y), out var to, 1)) near.Add((from, to));
+        }
+        Print("100 paths within 60 m", 2, [.. near]);
+        Print("A path across the city, along the streets", 1, (city.JunctionAt(0, 3).Middle, city.JunctionAt(7, 4).Middle));
+        Print("A path across the city, from corner to corner", 1, (city.JunctionAt(0, 0).Middle, city.JunctionAt(7, 7).Middle));
+    }
+
+    static void Print(string what, double most, params (Vector3 From, Vector3 To)[] ways)
+    {
+        var path = new NavigationPath();
+        Ratio.PrintGarbage(what + ", garbage", FindAll);
+        var best = Enumerable.Range(0, 200).Min(_ => Ratio.Time(FindAll));
+        Console.WriteLine($"{what,-50} {best,5:0.00} of {most:0.0} ms   {(best <= most ? "" : "TOO SLOW")}");
+
+        void FindAll()
+        {
+            foreach (var (from, to) in ways) NavigationMesh.CalculatePath(from, to, path);
+        }
+    }
+}
