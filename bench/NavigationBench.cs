@@ -12,7 +12,8 @@ static class NavigationBench
         var city = new CityPlan();
         Scenes.Populate(city.Build);
         var start = Stopwatch.GetTimestamp();
-        Console.WriteLine($"{$"A mesh of {NavigationMesh.CellCount} cells is ready after",-50} {Stopwatch.GetElapsedTime(start).TotalSeconds:0.00} s");
+        var mesh = $"A mesh of {NavigationMesh.CellCount} cells is ready after";
+        Console.WriteLine($"{mesh,-50} {Stopwatch.GetElapsedTime(start).TotalSeconds:0.00} s");
 
         var near = new List<(Vector3, Vector3)>();
         while (near.Count < 100)

@@ -25,6 +25,9 @@ sealed class Cell
         Extent = Extent.Around(corners);
     }
 
+    /// <summary>Without its neighbours.</summary>
+    public Cell Copy() => new(Outline, Slope, Area);
+
     /// <summary>Where an edge ends.</summary>
     public Vector2 After(int edge) => Outline[edge + 1 == Outline.Length ? 0 : edge + 1].At;
 

@@ -3,38 +3,24 @@ namespace Engine.Navigating;
 /// <summary>A <see cref="NavigationLink"/> in world space.</summary>
 readonly record struct Jump(Vector3 Start, Vector3 End, bool BothWays);
 
-/// <summary>The finished mesh: its cells, and where they are.</summary>
+/// <summary>Cells that know their neighbours, and can be found by place.</summary>
 sealed class CellMap
 {
     public readonly Cell[] Cells;
-    public readonly Jump[] Jumps;
-    /// <summary>The bits of all areas that have any ground.</summary>
-    public readonly int Areas;
 
     readonly Buckets buckets;
-    readonly Dictionary<int, Network> networks = new();
 
     /// <summary>Joins the cells wherever their edges meet within a step of each other.</summary>
-    public CellMap(Cell[] cells, Jump[] jumps, float step)
+    public CellMap(Cell[] cells, float step)
     {
-        (Cells, Jumps) = (cells, jumps);
-        for (var i = 0; i < cells.Length; i++)
-        {
-            cells[i].Index = i;
-            Areas |= cells[i].Area;
-        }
+        Cells = cells;
+        for (var i = 0; i < cells.Length; i++) cells[i].Index = i;
         buckets = new(Array.ConvertAll(cells, cell => cell.Extent));
         Parallel.ForEach(cells, cell => cell.Portals = Seams.Of(cell, cells, buckets, step));
     }
 
-    public Network NetworkOf(int areaMask)
-    {
-        if (!networks.TryGetValue(areaMask, out var network)) networks[areaMask] = network = new(this, areaMask);
-        return network;
-    }
-
-    /// <summary>The nearest cell of those areas within a distance, or none; of those in reach of a walker, if that is given.</summary>
-    public Cell Nearest(Vector3 position, float within, int areaMask, out Vector3 nearest, Network inReach = null)
+    /// <summary>The nearest cell within a distance, or none; of those in reach of a walker, if that is given.</summary>
+    public Cell Nearest(Vector3 position, float within, out Vector3 nearest, Network inReach = null)
     {
         nearest = position;
         Cell best = null;
@@ -48,7 +34,7 @@ sealed class CellMap
                     foreach (var index in buckets.In(column + aside, row + up))
                     {
                         var cell = Cells[index];
-                        if ((cell.Area & areaMask) == 0 || inReach?.IsInReach(cell) == false) continue;
+                        if (inReach?.IsInReach(cell) == false) continue;
                         var toBox = Vector3.ClampNative(position, cell.Extent.Min, cell.Extent.Max) - position;
                         if (toBox.LengthSquared() > within * within) continue;
                         var point = cell.Nearest(position);

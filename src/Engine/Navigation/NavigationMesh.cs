@@ -21,8 +21,7 @@ public sealed class NavigationMesh : Component
 
     static NavigationMesh current;
 
-    Task<CellMap> building;
-    readonly Dictionary<int, PathSearch> searches = new();
+    Task<Atlas> building;
 
     protected internal override void OnCreate()
     {
@@ -37,13 +36,13 @@ public sealed class NavigationMesh : Component
     public static bool IsReady => current && current.building.IsCompleted;
 
     /// <summary>The number of convex pieces that the mesh is made of.</summary>
-    public static int CellCount => current ? current.building.Result.Cells.Length : 0;
+    public static int CellCount => current ? current.building.Result.For(AllAreas).Map.Cells.Length : 0;
 
     /// <summary>The point of the mesh nearest to a position, if there is one within the distance.</summary>
     public static bool SamplePosition(Vector3 position, out Vector3 nearest, float maxDistance, int areaMask = AllAreas)
     {
         nearest = position;
-        return current && current.building.Result.Nearest(position, maxDistance, areaMask, out nearest) is not null;
+        return current && current.building.Result.For(areaMask).Map.Nearest(position, maxDistance, out nearest) is not null;
     }
 
     /// <summary>
@@ -53,16 +52,7 @@ public sealed class NavigationMesh : Component
     public static bool CalculatePath(Vector3 from, Vector3 to, NavigationPath path, int areaMask = AllAreas)
     {
         path.Clear();
-        if (current) current.SearchWithin(areaMask).Find(from, to, path);
+        if (current) current.building.Result.For(areaMask).Find(from, to, path);
         return path.Status != PathStatus.Invalid;
-    }
-
-    /// <summary>To a walker kept to some areas their borders are walls, so each mask has corners of its own.</summary>
-    PathSearch SearchWithin(int areaMask)
-    {
-        var map = building.Result;
-        areaMask &= map.Areas;
-        if (!searches.TryGetValue(areaMask, out var search)) searches[areaMask] = search = new(map, map.NetworkOf(areaMask));
-        return search;
     }
 }

@@ -6,7 +6,7 @@ readonly record struct Walker(float Radius, float Height, float Step, float MaxS
 /// <summary>A copy of what the mesh is made from, so that it can be worked on while the scene goes on.</summary>
 sealed class Scenery
 {
-    static (Scenery Scenery, Walker Walker, Task<CellMap> Map) last;
+    static (Scenery Scenery, Walker Walker, Task<Atlas> Map) last;
 
     public readonly List<Solid> Solids = new();
     public readonly List<(Solid Box, int Area)> Areas = new();
@@ -28,7 +28,7 @@ sealed class Scenery
     }
 
     /// <summary>Starts the work. A scene that is loaded again, as for each new try at a level, gets the mesh it had.</summary>
-    public Task<CellMap> Survey(Walker walker)
+    public Task<Atlas> Survey(Walker walker)
     {
         if (last.Map is not null && last.Walker == walker && IsSameAs(last.Scenery)) return last.Map;
         last = (this, walker, Task.Run(new Surveyor(this, walker).Map));

@@ -6,20 +6,21 @@ namespace Engine.Navigating;
 /// </summary>
 sealed class Surveyor(Scenery scenery, Walker walker)
 {
-    public CellMap Map()
+    public Atlas Map()
     {
         var solids = new Buckets(scenery.Solids.Select(solid => solid.Extent).ToArray());
         var areas = new Buckets(scenery.Areas.Select(area => area.Box.Extent).ToArray());
         var floors = scenery.Solids.Select(solid => solid.Floors(walker.MaxSlope, scenery.Walkable).ToArray()).ToArray();
         var open = Each(scenery.Solids.Count, index => OpenGround(index, floors, solids));
 
-        var brinks = new CellMap(open, [], walker.Step).Cells.SelectMany(Seams.Brinks).ToArray();
+        var brinks = new CellMap(open, walker.Step).Cells.SelectMany(Seams.Brinks).ToArray();
         var near = new Buckets(Array.ConvertAll(brinks, brink => Extent.Around(brink.From, brink.To)));
-        var safe = Each(open.Length, index => Divide(KeepOff(open[index], brinks, near), open[index], areas));
+        var safe = Each(open.Length, index => Divide(KeepOff(open[index], brinks, near), open[index], areas, onlyRemove: true));
+        var byArea = Each(safe.Length, index => Divide([safe[index].Copy()], safe[index], areas, onlyRemove: false));
 
-        var map = new CellMap(safe, scenery.Jumps.ToArray(), walker.Step);
-        map.NetworkOf(map.Areas); // nearly everyone asks for this one
-        return map;
+        var atlas = new Atlas(safe, byArea, scenery.Jumps.ToArray(), walker.Step);
+        atlas.For(NavigationMesh.AllAreas); // nearly everyone asks for this one
+        return atlas;
     }
 
     /// <summary>On all cores, and yet always in the same order.</summary>
@@ -74,15 +75,16 @@ sealed class Surveyor(Scenery scenery, Walker walker)
         return cells;
     }
 
-    /// <summary>Shares the pieces of a floor out among the areas.</summary>
-    List<Cell> Divide(List<Cell> cells, Cell floor, Buckets areas)
+    /// <summary>Takes away what is not to be walked on, or shares the pieces of a floor out among the other areas.</summary>
+    List<Cell> Divide(List<Cell> cells, Cell floor, Buckets areas, bool onlyRemove)
     {
         if (cells.Count == 0) return cells;
         foreach (var index in areas.Meeting(floor.Extent))
         {
             var (box, area) = scenery.Areas[index];
+            if (onlyRemove != (area == scenery.NotWalkable)) continue;
             if (box.Footprint(floor.Slope, -Flat.Touch, Flat.Touch) is { Length: > 2 } outline)
-                new Stamp(outline, 0).Punch(cells, area == scenery.NotWalkable ? 0 : area);
+                new Stamp(outline, 0).Punch(cells, onlyRemove ? 0 : area);
         }
         return cells;
     }

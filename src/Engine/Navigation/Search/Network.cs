@@ -9,22 +9,21 @@ struct Turn
     public Vector2 IntoWall;
     /// <summary>A direction that agrees more than this with <see cref="IntoWall"/> runs into the wall.</summary>
     public float Blocked;
-    /// <summary>The turn at the other end of the link that starts here, or -1.</summary>
-    public int JumpsTo;
+    /// <summary>The turn at the other end of its link, or -1.</summary>
+    public int OtherEnd;
+    public bool StartsJump;
 }
 
-/// <summary>
-/// The mesh as a walker knows it who is kept to some areas: the ways out of each cell, its turns, and what hangs together.
-/// </summary>
+/// <summary>What a search needs of a mesh: the ways out of each cell, its turns, and what hangs together.</summary>
 sealed class Network
 {
     const float LinkReach = 2;
 
-    public readonly int AreaMask;
     public readonly Portal[][] Exits;
     public readonly Turn[] Turns;
     /// <summary>For each cell, the turns on or in it.</summary>
     public readonly int[][] TurnsOf;
+    public readonly TurnGraph Graph;
 
     readonly Cell[] cells;
     readonly List<Turn> turns = new();
@@ -35,24 +34,21 @@ sealed class Network
     readonly int[] reachedFrom;
     int home = -1, reachCount;
 
-    public Network(CellMap map, int areaMask)
+    public Network(CellMap map, Jump[] links)
     {
-        (cells, AreaMask) = (map.Cells, areaMask);
-        Exits = Array.ConvertAll(cells, cell => IsOpen(cell.Index) ? Array.FindAll(cell.Portals, portal => IsOpen(portal.Neighbour)) : []);
+        cells = map.Cells;
+        Exits = Array.ConvertAll(cells, cell => cell.Portals);
         island = new int[cells.Length];
         reachedFrom = new int[FindIslands() + 1];
         turnsOf = new List<int>[cells.Length];
         FindCorners();
-        foreach (var jump in map.Jumps)
-        {
-            AddLink(map, jump.Start, jump.End);
-            if (jump.BothWays) AddLink(map, jump.End, jump.Start);
-        }
+        foreach (var link in links) AddLink(map, link);
         Turns = turns.ToArray();
         TurnsOf = Array.ConvertAll(turnsOf, list => list?.ToArray() ?? []);
+        Graph = new(this);
     }
 
-    bool IsOpen(int cell) => (cells[cell].Area & AreaMask) != 0;
+    public int IslandOf(int cell) => island[cell];
 
     /// <summary>Works out where one can get from a cell, for <see cref="IsInReach"/>.</summary>
     public void StartAt(Cell cell)
@@ -147,19 +143,19 @@ sealed class Network
         return (first, last);
     }
 
-    void AddLink(CellMap map, Vector3 start, Vector3 end)
+    void AddLink(CellMap map, Jump jump)
     {
-        if (map.Nearest(start, LinkReach, AreaMask, out start) is not { } from) return;
-        if (map.Nearest(end, LinkReach, AreaMask, out end) is not { } to) return;
+        if (map.Nearest(jump.Start, LinkReach, out var start) is not { } from) return;
+        if (map.Nearest(jump.End, LinkReach, out var end) is not { } to) return;
         jumps.Add((island[from.Index], island[to.Index]));
-        Add(new() { Position = start, Blocked = 2 }, [from.Index], jumpsTo: turns.Count + 1);
-        // nobody walks up to a landing place: it is on no cell's list
-        turns.Add(new() { Position = end, Cell = to.Index, JumpsTo = -1 });
+        if (jump.BothWays) jumps.Add((island[to.Index], island[from.Index]));
+        Add(new() { Position = start, StartsJump = true }, [from.Index], otherEnd: turns.Count + 1);
+        Add(new() { Position = end, StartsJump = jump.BothWays }, [to.Index], otherEnd: turns.Count - 1);
     }
 
-    void Add(Turn turn, List<int> onCells, int jumpsTo = -1)
+    void Add(Turn turn, List<int> onCells, int otherEnd = -1)
     {
         foreach (var cell in onCells) (turnsOf[cell] ??= new()).Add(turns.Count);
-        turns.Add(turn with { Cell = onCells[0], JumpsTo = jumpsTo });
+        turns.Add(turn with { Cell = onCells[0], OtherEnd = otherEnd });
     }
 }

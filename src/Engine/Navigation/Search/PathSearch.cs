@@ -1,175 +1,141 @@
+using System.Runtime.Intrinsics;
+
 namespace Engine.Navigating;
 
 /// <summary>
-/// Finds shortest paths by looking: from the start, beams of sight pass from cell to cell, narrowed by each portal. A corner that a
-/// beam meets sends a new beam into its own shadow. The beam that promises the shortest way goes on first, until one sees the goal.
+/// A shortest path is straight but for the corners it goes round. So this looks around from both ends, and searches the graph of
+/// turns for the best way from one that the start sees to one that the goal sees.
 /// </summary>
 sealed class PathSearch(CellMap map, Network network)
 {
     /// <summary>Paths may be this much longer than the shortest, which spares comparing the many that are nearly as good.</summary>
-    const float Haste = 1.03f;
-    const int AtTurn = -1, AtGoal = -2;
-
-    /// <summary>What is seen from a turn between two directions, about to enter a cell. Zero directions leave all in sight.</summary>
-    readonly record struct Beam(int Source, int Cell, Vector2 Right, Vector2 Left, float Walked);
+    const float Haste = 1.025f;
+    /// <summary>Between ends farther apart than this, looking only towards each other saves nothing.</summary>
+    const float Far = 150;
+    const int None = -1;
 
     /// <summary>The best way to a turn so far.</summary>
     record struct Visit(int Search, int From, float Walked, bool Done = false);
 
-    // the start is the turn after the last
-    readonly Turn[] turns = [.. network.Turns, default];
-    readonly Visit[] visits = new Visit[network.Turns.Length + 1];
-    readonly List<Beam> beams = new();
+    readonly Turn[] turns = network.Turns;
+    readonly TurnGraph graph = network.Graph;
+    readonly Sight fromStart = new(network), fromGoal = new(network);
+    readonly Visit[] visits = new Visit[network.Turns.Length];
+    /// <summary>For each turn, the last search in which it saw the goal.</summary>
+    readonly int[] sawGoal = new int[network.Turns.Length];
     readonly PriorityQueue<int, float> waiting = new();
-    readonly List<int> touched = new();
-    int search, goalCell;
+    int search, lastTurn;
     Vector2 goal;
+    /// <summary>The goal's distances from the landmarks lie between these.</summary>
+    Vector256<float> goalAtLeast, goalAtMost;
 
-    int Start => turns.Length - 1;
+    public CellMap Map => map;
 
     public void Find(Vector3 from, Vector3 to, NavigationPath path)
     {
-        if (map.Nearest(from, NavigationMesh.Reach, network.AreaMask, out from) is not { } first) return;
-        if (map.Nearest(to, NavigationMesh.Reach, network.AreaMask, out var end) is not { } last) return;
+        if (map.Nearest(from, NavigationMesh.Reach, out from) is not { } first) return;
+        if (map.Nearest(to, NavigationMesh.Reach, out var end) is not { } last) return;
         network.StartAt(first);
         var complete = network.IsInReach(last);
-        if (!complete) last = map.Nearest(to, float.MaxValue, network.AreaMask, out end, inReach: network);
-
-        turns[Start] = new() { Position = from, Cell = first.Index, JumpsTo = -1 };
-        (goal, goalCell) = (Flat.Of(end), last.Index);
-        if (Search() is not (>= 0 and var lastTurn)) return;
+        if (!complete) last = map.Nearest(to, float.MaxValue, out end, inReach: network);
+        if (!Connect(from, first.Index, end, last.Index)) return;
         path.Status = complete ? PathStatus.Complete : PathStatus.Partial;
-        Trace(lastTurn, end, path);
+        Trace(from, end, path);
     }
 
-    /// <summary>The turn from which the goal is seen.</summary>
-    int Search()
+    /// <summary>Most ways are nearly straight, so it first looks only where such a one could go, and then farther.</summary>
+    bool Connect(Vector3 from, int fromCell, Vector3 to, int toCell)
     {
+        (goal, lastTurn) = (Flat.Of(to), None);
+        for (var limit = Vector2.Distance(Flat.Of(from), goal) * 1.08f + 0.5f; ;)
+        {
+            if (limit > Far) limit = float.PositiveInfinity;
+            if (fromStart.LookFrom(from, fromCell, to, toCell, limit)) return Straight();
+            if (fromGoal.LookFrom(to, toCell, from, fromCell, limit)) return Straight();
+            var length = Search(giveUpAt: limit * 1.5f + 10);
+            if (float.IsInfinity(limit) || length <= limit * Haste) return float.IsFinite(length);
+            limit = float.IsFinite(length) ? length / Haste + 0.01f : limit * 1.5f + 10;
+        }
+
+        bool Straight()
+        {
+            lastTurn = None;
+            return true;
+        }
+    }
+
+    /// <summary>The length of the way found, infinite for none.</summary>
+    float Search(float giveUpAt)
+    {
+        var best = float.PositiveInfinity;
+        if (fromGoal.Seen.Count == 0) return best;
         search++;
-        beams.Clear();
         waiting.Clear();
-        Arrive(Start, -1, 0);
-        while (waiting.TryDequeue(out var index, out _))
+        MarkGoal();
+        foreach (var leg in fromStart.Seen) Arrive(leg.Turn, None, leg.Length, giveUpAt);
+        while (waiting.TryDequeue(out var turn, out var promise) && promise < best)
         {
-            var beam = beams[index];
-            if (beam.Cell == AtGoal) return beam.Source;
-            if (beam.Walked > visits[beam.Source].Walked) continue;
-            if (beam.Cell == AtTurn) LookAround(beam.Source);
-            else Pass(beam, atSource: false);
+            ref var visit = ref visits[turn];
+            if (visit.Done) continue;
+            visit.Done = true;
+            var (position, walked) = (turns[turn].Position, visit.Walked);
+            if (sawGoal[turn] == search && walked + Vector2.Distance(Flat.Of(position), goal) is var length && length < best)
+                (best, lastTurn) = (length, turn);
+            foreach (var leg in graph.Legs[turn]) Arrive(leg.Turn, turn, walked + leg.Length, giveUpAt);
+            if (turns[turn] is { StartsJump: true, OtherEnd: var end })
+                Arrive(end, turn, walked + Vector3.Distance(position, turns[end].Position), giveUpAt);
         }
-        return -1;
+        return best;
     }
 
-    void Trace(int turn, Vector3 end, NavigationPath path)
+    void MarkGoal()
     {
-        path.Corners.Add(end);
-        path.Jumps.Add(false);
-        for (var after = -1; turn >= 0; (after, turn) = (turn, visits[turn].From))
+        (goalAtLeast, goalAtMost) = (Vector256.Create(TurnGraph.Remote), Vector256.Create(-TurnGraph.Remote));
+        var remote = Vector256.Create(TurnGraph.Remote);
+        foreach (var (turn, length) in fromGoal.Seen)
         {
-            path.Corners.Add(turns[turn].Position);
-            path.Jumps.Add(after >= 0 && turns[turn].JumpsTo == after);
+            sawGoal[turn] = search;
+            var distances = graph.FromLandmarks[turn];
+            goalAtLeast = Vector256.MinNative(goalAtLeast, distances + Vector256.Create(length));
+            var known = Vector256.ConditionalSelect(Vector256.LessThan(distances, remote), distances - Vector256.Create(length), -remote);
+            goalAtMost = Vector256.MaxNative(goalAtMost, known);
         }
-        path.Corners.Reverse();
-        path.Jumps.Reverse();
     }
 
-    void Wait(in Beam beam, float promise)
-    {
-        waiting.Enqueue(beams.Count, promise);
-        beams.Add(beam);
-    }
-
-    void Arrive(int turn, int from, float walked)
+    void Arrive(int turn, int from, float walked, float giveUpAt)
     {
         ref var visit = ref visits[turn];
-        // a turn is looked around a second time only for a real gain
-        if (visit.Search == search && walked >= visit.Walked - (visit.Done ? 0.05f : 0)) return;
+        if (visit.Search == search && (visit.Done || walked >= visit.Walked)) return;
+        var promise = walked + Haste * Ahead(turn);
+        if (promise > giveUpAt) return;
         visit = new(search, from, walked);
-        Wait(new(turn, AtTurn, default, default, walked), walked + Haste * Vector2.Distance(Flat.Of(turns[turn].Position), goal));
+        waiting.Enqueue(turn, promise);
     }
 
-    void LookAround(int source)
+    /// <summary>The least that the way from a turn to the goal can measure.</summary>
+    float Ahead(int turn)
     {
-        ref var turn = ref turns[source];
-        ref var visit = ref visits[source];
-        visit.Done = true;
-        if (turn.JumpsTo >= 0)
+        var distances = graph.FromLandmarks[turn];
+        var known = Vector256.LessThan(distances, Vector256.Create(TurnGraph.Remote));
+        var bounds = Vector256.MaxNative(goalAtLeast - distances, distances - goalAtMost) & known;
+        var most = Vector4.MaxNative(bounds.GetLower().AsVector4(), bounds.GetUpper().AsVector4());
+        var byLandmarks = float.MaxNative(float.MaxNative(most.X, most.Y), float.MaxNative(most.Z, most.W));
+        return float.MaxNative(byLandmarks, Vector2.Distance(Flat.Of(turns[turn].Position), goal));
+    }
+
+    void Trace(Vector3 start, Vector3 end, NavigationPath path)
+    {
+        Add(end, jumps: false);
+        for (int after = None, turn = lastTurn; turn != None; (after, turn) = (turn, visits[turn].From))
+            Add(turns[turn].Position, turns[turn].StartsJump && turns[turn].OtherEnd == after);
+        Add(start, jumps: false);
+        path.Corners.Reverse();
+        path.Jumps.Reverse();
+
+        void Add(Vector3 corner, bool jumps)
         {
-            Arrive(turn.JumpsTo, source, visit.Walked + Vector3.Distance(turn.Position, turns[turn.JumpsTo].Position));
-            return;
+            path.Corners.Add(corner);
+            path.Jumps.Add(jumps);
         }
-
-        var (right, left) = turn.IntoWall == Vector2.Zero ? default : Shadow(turn, turns[visit.From].Position);
-        touched.Clear();
-        touched.Add(turn.Cell);
-        for (var i = 0; i < touched.Count; i++) Pass(new(source, touched[i], right, left, visit.Walked), atSource: true);
-    }
-
-    /// <summary>What a corner hides from where one came, and a hair more, so that rounding leaves no crack between two beams.</summary>
-    static (Vector2 Right, Vector2 Left) Shadow(in Turn corner, Vector3 from)
-    {
-        var onwards = Vector2.Normalize(Flat.Of(corner.Position - from));
-        var hair = Flat.Left(onwards) * 0.0005f;
-        return Flat.Cross(onwards, corner.IntoWall) > 0 ? (onwards - hair, corner.IntoWall) : (corner.IntoWall, onwards + hair);
-    }
-
-    void Pass(in Beam beam, bool atSource)
-    {
-        var eye = Flat.Of(turns[beam.Source].Position);
-        if (beam.Cell == goalCell && Sees(beam, goal - eye))
-            Wait(beam with { Cell = AtGoal }, beam.Walked + Vector2.Distance(eye, goal));
-
-        foreach (var index in network.TurnsOf[beam.Cell])
-        {
-            ref var turn = ref turns[index];
-            var way = Flat.Of(turn.Position) - eye;
-            if (!Sees(beam, way)) continue;
-            var length = way.Length();
-            var leadsOn = turn.JumpsTo >= 0 || length > Flat.Touch && Vector2.Dot(way, turn.IntoWall) <= turn.Blocked * length + Flat.Touch;
-            if (leadsOn) Arrive(index, beam.Source, beam.Walked + length);
-        }
-
-        foreach (ref readonly var exit in network.Exits[beam.Cell].AsSpan())
-        {
-            if (!atSource || !Network.Touches(exit, eye)) PassOn(beam, exit, eye);
-            else if (!touched.Contains(exit.Neighbour)) touched.Add(exit.Neighbour);
-        }
-    }
-
-    static bool Sees(in Beam beam, Vector2 way) => Flat.Cross(beam.Right, way) >= -Flat.Touch && Flat.Cross(beam.Left, way) <= Flat.Touch;
-
-    void PassOn(in Beam beam, in Portal exit, Vector2 eye)
-    {
-        const float thinnest = 1e-6f;
-        Vector2 right = exit.Right - eye, left = exit.Left - eye;
-        if (Flat.Cross(right, left) <= 0) return;
-        if (!Narrow(ref right, ref left, Flat.Cross(beam.Right, right), Flat.Cross(beam.Right, left))) return;
-        if (!Narrow(ref right, ref left, Flat.Cross(right, beam.Left), Flat.Cross(left, beam.Left))) return;
-        var (toRight, toLeft) = (right.Length(), left.Length());
-        if (Flat.Cross(right, left) <= thinnest * toRight * toLeft) return;
-        var promise = beam.Walked + Promise(right, left, toRight, toLeft, goal - eye);
-        Wait(beam with { Cell = exit.Neighbour, Right = right / toRight, Left = left / toLeft }, promise);
-    }
-
-    /// <summary>Keeps the part of a stretch on which a measure, given at its two ends, is not negative.</summary>
-    static bool Narrow(ref Vector2 right, ref Vector2 left, float atRight, float atLeft)
-    {
-        if (atRight < 0 && atLeft < 0) return false;
-        if (atRight < 0) right += (left - right) * (atRight / (atRight - atLeft));
-        else if (atLeft < 0) left += (right - left) * (atLeft / (atLeft - atRight));
-        return true;
-    }
-
-    /// <summary>The shortest that a way through an opening to the target can be. All is measured from the eye.</summary>
-    static float Promise(Vector2 right, Vector2 left, float toRight, float toLeft, Vector2 target)
-    {
-        var across = left - right;
-        var before = Flat.Cross(across, target - right);
-        // to a target on this side one would have to come back: as far as to its mirror image
-        if (before > 0) target -= Flat.Left(across) * (2 * before / across.LengthSquared());
-        if (Flat.Cross(right, target) < 0) return toRight + Haste * Vector2.Distance(right, target);
-        if (Flat.Cross(left, target) > 0) return toLeft + Haste * Vector2.Distance(left, target);
-        var share = Maths.Clamp01(Maths.Divide(Flat.Cross(right, across), Flat.Cross(target, across)));
-        return target.Length() * (share + Haste * (1 - share));
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class CityPlan
         var streets = new Site("Streets", Vector3.Zero, Root);
         Roads.Build(streets, this);
         foreach (var footway in Footways) streets.Area(FootwayArea, footway);
-        streets.Spot(Spot.Start, new(-29, Kerb, -28.5f)); // on the pavement, with the street ahead
+        streets.Spot(Spot.Start, StartFeet);
 
         foreach (var block in Blocks) Build(block);
         var outskirts = new Site("Outskirts", Vector3.Zero, Root);

@@ -24,6 +24,9 @@ public sealed partial class CityPlan
     /// <summary>The houses beyond the ring road, which close the city in.</summary>
     public const float OuterDepth = 14;
 
+    /// <summary>On the pavement, with the street ahead.</summary>
+    public static readonly Vector3 StartFeet = new(-29, Kerb, -28.5f);
+
     static readonly string[] northwards =
         ["West Ring", "Kiln Street", "Linden Street", "Fountain Street", "Mason Street", "Exchange Street", "The Avenue", "East Ring"];
     static readonly string[] eastwards =

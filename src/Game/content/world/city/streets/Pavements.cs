@@ -91,11 +91,14 @@ static class Pavements
                 else if (dice.Next(4) == 0) site.Put(dice.Next(3) == 0 ? Props.Hydrant : Props.Bin, Along(beside, 0.7f));
             }
             for (var way = -19.6f; way < 20; way += 5.6f)
-                if (dice.Next(4) == 0 && (block.Place == null || MathF.Abs(way) > 10))
+                if (dice.Next(4) == 0 && (block.Place == null || MathF.Abs(way) > 10) && !IsBeforeStart(site, Along(way, 0)))
                     site.Put(Props.Car, Along(way, -1.1f) - new Vector3(0, Kerb, 0), yaw + 90, Paint.Cars[dice.Next(Paint.Cars.Length)]);
         }
         StreetSigns(site, block);
     }
+
+    /// <summary>The first steps of a game should lead into an open street.</summary>
+    static bool IsBeforeStart(Site site, Vector3 place) => Vector3.Distance(site.Root.TransformPoint(place), StartFeet) < 20;
 
     static void StreetSigns(Site site, CityBlock block)
     {
