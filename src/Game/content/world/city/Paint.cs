@@ -27,7 +27,8 @@ public static class Paint
     public static readonly Color[] Pastel = [Color.Hex(0xE9C46F), Color.Hex(0x9CC3C9), Color.Hex(0xE39E86), Color.Hex(0xB4C79A)];
     public static readonly Color[] Towers =
         [Color.Hex(0x7F9DB8), Color.Hex(0xDDD6C6), Color.Hex(0x4E6478), Color.Hex(0xC9A586), Color.Hex(0x86B0AC), Color.Hex(0xE6E9EB)];
-    public static readonly Color[] Cars = [Color.Hex(0xC23B3B), Color.Hex(0x2F6DB0), Color.Hex(0xE8E4DA), Color.Hex(0x3F4750), Color.Hex(0xE0B040), Color.Hex(0x5C8F6B)];
+    public static readonly Color[] Cars = [Color.Hex(0xC23B3B), Color.Hex(0x2F6DB0), Color.Hex(0xE8E4DA), Color.Hex(0x3F4750),
+        Color.Hex(0xE0B040), Color.Hex(0x5C8F6B)];
     public static readonly Color[] Awnings = [Color.Hex(0xC8553D), Color.Hex(0x2E7D73), Color.Hex(0xD9A441), Color.Hex(0x4C6A92)];
 
     /// <summary>What steps on it sound like; none for stone and all that sounds like it.</summary>
