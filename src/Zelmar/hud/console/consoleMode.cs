@@ -78,6 +78,7 @@ public partial class consoleMode : Component
     public void openOrCloseConsoleMode(bool state)
     {
         if (consoleOpened == state) return;
+        if (state && pauseManager) pauseManager.checkCloseIngameMenusIfOpened(); // closing gives the whole screen back
         consoleOpened = state;
         StopRoutine(consoleCoroutine);
         if (!input) input = SceneObject.FindComponent<inputManager>();
