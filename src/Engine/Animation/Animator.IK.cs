@@ -130,7 +130,18 @@ public sealed partial class Animator
             lower.Rotation = Maths.FromTo(end.Position - lower.Position, top + direction * length - lower.Position) * lower.Rotation;
         }
         var wanted = goal.RotationWeight > 0 ? goal.Rotation * Quaternion.Conjugate(GoalTurn(which)) : endRotation;
-        end.Rotation = Maths.Slerp(endRotation, wanted, goal.RotationWeight);
+        wanted = Maths.Slerp(endRotation, wanted, goal.RotationWeight);
+        if (which is IKGoal.LeftHand or IKGoal.RightHand) RollForearm(lower, end, wanted, goal.RotationWeight);
+        end.Rotation = wanted;
+    }
+
+    /// <summary>The forearm takes half of what the hand has to roll, or the skin would be wrung out at the wrist.</summary>
+    static void RollForearm(Transform forearm, Transform hand, Quaternion wanted, float weight)
+    {
+        var axis = (hand.Position - forearm.Position).Normalized;
+        var turn = wanted * Quaternion.Conjugate(hand.Rotation);
+        var roll = Maths.Unit(new(Maths.Project(new(turn.X, turn.Y, turn.Z), axis), turn.W));
+        forearm.Rotation = Maths.Slerp(Quaternion.Identity, roll, weight / 2) * forearm.Rotation;
     }
 
     /// <summary>Turns the spine, then neck and head, then the eyes, each by its share of the angle that is left.</summary>

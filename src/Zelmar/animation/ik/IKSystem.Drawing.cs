@@ -210,11 +210,12 @@ public partial class IKSystem
         if (firstHand(weapon.getHandInfo(weapon.usedOnRightHand)) is { } hand) grip(hand, !checkIfDeactivateIKIfNotAimingActive(weapon));
     }
 
-    static void grip(IKWeaponsPosition hand, bool holds)
+    void grip(IKWeaponsPosition hand, bool holds)
     {
         hand.targetValue = hand.HandIKWeight = hand.elbowInfo.targetValue = hand.elbowInfo.elbowIKWeight = holds ? 1 : 0;
         hand.handInPositionToAim = true;
         hand.transformFollowByHand = hand.position;
+        checkGrabbingHandsState(drawingWeapon: true, hand.useGrabbingHandID, hand.grabbingHandID, hand.isRightHand);
     }
 
     // ---- questions

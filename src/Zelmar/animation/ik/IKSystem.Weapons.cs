@@ -35,7 +35,7 @@ public partial class IKSystem
 
         // while it is still known whether they were a pair
         checkHandsInPosition(drawingWeapon: false);
-        disableWeapons = disablingDualWeapons = usingWeapons = usingDualWeapon = false;
+        leaveWeapons();
     }
 
     /// <summary>True when no hand holds on any more.</summary>
@@ -127,6 +127,12 @@ public partial class IKSystem
     public void stopIKWeaponsActions()
     {
         stopHandsInUse();
+        leaveWeapons();
+    }
+
+    void leaveWeapons()
+    {
+        if (usingWeapons && !objectGrabbed) setGrips(0, 0);
         usingWeapons = usingDualWeapon = disableWeapons = disablingDualWeapons = false;
     }
 

@@ -106,7 +106,8 @@ public partial class headTrack : OnAnimatorIKComponent
 
     void look(bool fading)
     {
-        animator.SetLookAtWeight(currentHeadWeight, currentbodyWeight);
+        // a weapon hangs on the chest, and would turn away from under the hands' goals
+        animator.SetLookAtWeight(currentHeadWeight, IKManager && IKManager.usingWeapons ? 0 : currentbodyWeight);
         headPosition = Transform.Position + Transform.Up * headHeight;
 
         var seen = targetInSight();

@@ -66,7 +66,7 @@ public partial class IKWeaponSystem
         var path = withoutIK ? thirdPersonPoses.deactivateIKDrawPath : thirdPersonPoses.keepPath;
         if (carrying)
         {
-            if (!animated) setWeaponTransformParent(weaponSystemManager.getWeaponParent());
+            if (!animated) setWeaponTransformParent(Transform);
             showMeshIfHiddenWhenKept(true);
             weaponSystemManager.changeHUDPosition(true);
             resetElbowIKPositions();
@@ -168,7 +168,7 @@ public partial class IKWeaponSystem
         }
         else
         {
-            setWeaponTransformParent(weaponSystemManager.getWeaponParent());
+            setWeaponTransformParent(Transform);
             weaponsManager.IKManager.setUsingWeaponsState(true);
             setArmsTargetValue(1, 1);
             setTarget(view.walkPosition);
@@ -183,7 +183,7 @@ public partial class IKWeaponSystem
         weaponsManager.IKManager.setDisableWeaponsState(true);
         if (!isDeactivateIKIfNotAimingActive() && !view.useQuickDrawKeepWeapon)
         {
-            setWeaponTransformParent(weaponSystemManager.getWeaponParent());
+            setWeaponTransformParent(Transform);
             holdWithDrawArmOnly();
             yield return Wait.Seconds(freeHandLeavesIn);
         }
@@ -257,7 +257,7 @@ public partial class IKWeaponSystem
     public void quickDrawWeaponThirdPerson()
     {
         beginCarrying();
-        setWeaponTransformParent(weaponSystemManager.getWeaponParent());
+        setWeaponTransformParent(Transform);
         snapTo(thirdPersonPoses.walkPosition);
         carryingWeapon = true;
         showMeshIfHiddenWhenKept(true);

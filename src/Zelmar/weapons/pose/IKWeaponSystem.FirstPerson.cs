@@ -74,7 +74,7 @@ public partial class IKWeaponSystem
         {
             yield return approach(firstPersonPoses.keepPosition, firstPersonWeaponInfo.drawWeaponMovementSpeed / 2, onArc: false);
         }
-        setWeaponTransformParent(weaponSystemManager.getWeaponParent());
+        setWeaponTransformParent(Transform);
         resetWeaponPositionInFirstPerson();
         enableOrDisableWeaponMesh(false);
         enableOrDisableFirstPersonArms(false);

@@ -10,6 +10,7 @@ public sealed class GunHandling : Component
     /// <summary>Between the weapon's mesh, which sways, and the model with its grips.</summary>
     public Transform Handled;
     public Transform Magazine, Slide;
+    public SceneObject Round;
     /// <summary>The off hand as others see it, and as the player does.</summary>
     public Transform OffHand, OwnOffHand;
     public GunModel Model;
@@ -64,6 +65,8 @@ public sealed class GunHandling : Component
         var back = Model.IsPumped ? Swell(sinceShot, 0.2f, 0.34f, 0.36f, 0.5f) : Swell(sinceShot, -1, 0, 0.02f, 0.09f);
         Slide.LocalPosition = Vector3.Back * (Model.SlideWay * back);
 
+        Round.SetActive(rounds > 0);
+
         var loading = Maths.Repeat(Maths.InverseLerp(0.16f, 0.82f, reloaded) * Model.Loadings, 1);
         Magazine.LocalPosition = Model.MagazineWay * Swell(loading, 0, 0.35f, 0.55f, 0.95f);
 
@@ -78,7 +81,7 @@ public sealed class GunHandling : Component
     Placement Gesture(float reloaded)
     {
         if (reloaded >= 1 && sinceBlow >= BlowEnds) return Vector3.Zero;
-        var inPair = Poses.isUsingDualWeapon() && Stance.OneHanded != null;
+        var inPair = Poses.isUsingDualWeapon() && Stance.OneHanded;
         var (stance, right) = inPair ? (Stance.OneHanded, Poses.usingRightHandDualWeapon) : (Stance, !LeftHanded);
         var pose = new Placement(Poses.weaponTransform.LocalPosition, Poses.weaponTransform.LocalRotation);
 

@@ -29,7 +29,7 @@ public static class GunKit
         Placement feet = -Skeleton.Place(HumanBone.UpperChest);
         manager.weaponsTransformInThirdPerson = feet.Mark("Guns In Third Person", manager.thirdPersonParent);
         manager.weaponsParent = feet.Mark("Guns", manager.thirdPersonParent);
-        manager.firstPersonParent = character.View.mainCameraTransform;
+        manager.firstPersonParent = manager.mainCameraTransform = character.View.mainCameraTransform;
         manager.weaponsTransformInFirstPerson = new SceneObject("Guns In First Person", manager.firstPersonParent).Transform;
 
         manager.rightHandTransform = character.Bone(HumanBone.RightHand);

@@ -61,7 +61,8 @@ sealed partial class GunMaker
 
         var notOnPickups = firing.weaponSettings.weaponMesh.AddComponent<weaponPartstToRemoveOnPickupCreation>().objectListToRemove;
         notOnPickups.Add(arms);
-        if (gun.Stance.OneHanded is { } oneHanded)
+        var oneHanded = gun.Stance.OneHanded;
+        if (oneHanded)
         {
             foreach (var right in new[] { true, false })
             {

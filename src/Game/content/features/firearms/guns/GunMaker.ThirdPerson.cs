@@ -9,11 +9,11 @@ sealed partial class GunMaker
         var right = !gun.LeftHanded;
         SetPoses(view, gun.Stance, right, "Third Person");
         view.handsInfo.Add(OffGrip(!right));
-        if (gun.Stance.OneHanded is { } oneHanded)
+        if (gun.Stance.OneHanded)
         {
             foreach (var side in new[] { true, false })
             {
-                SetPoses(view.getHandInfo(side), oneHanded, side, side ? "Right Hand" : "Left Hand");
+                SetPoses(view.getHandInfo(side), gun.Stance.OneHanded, side, side ? "Right Hand" : "Left Hand");
                 view.getHandInfo(side).placeWeaponOnKeepPositionSideBeforeDraw = true;
             }
         }

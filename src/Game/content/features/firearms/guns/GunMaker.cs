@@ -37,7 +37,7 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         handling = Root.SceneObject.AddComponent<GunHandling>();
         (handling.Poses, handling.Handled, handling.Model, handling.Stance) = (poses, handled, model, gun.Stance);
         (handling.Magazine, handling.Slide) = (handled.FindChild(nameof(model.Magazine)), handled.FindChild(nameof(model.Slide)));
-        handling.LeftHanded = gun.LeftHanded;
+        (handling.Round, handling.LeftHanded) = (handled.FindChild(nameof(model.Round)).SceneObject, gun.LeftHanded);
 
         var settings = firing.weaponSettings;
         (settings.weaponMesh, settings.weaponParent) = (mesh, character.Bone(gun.Holster.Bone));

@@ -26,15 +26,19 @@ public sealed class GunModel(string name, Action<GunShape> body) : DataAsset
     /// <summary>The off hand works the slide after the shot.</summary>
     public bool IsPumped;
 
+    /// <summary>What shows of the last round, and goes with it.</summary>
+    public Action<GunShape> Round;
+
     Mesh[] meshes;
 
-    /// <summary>As a new object, with the children "Magazine" and "Slide".</summary>
+    /// <summary>As a new object, with the children "Magazine", "Slide" and "Round".</summary>
     public SceneObject Make(Transform parent)
     {
-        meshes ??= [.. new[] { body, Magazine, Slide }.Select(draw => GunShape.Build(name, draw))];
+        meshes ??= [.. new[] { body, Magazine, Slide, Round }.Select(draw => GunShape.Build(name, draw))];
         var model = Show(name, meshes[0], parent);
         Show(nameof(Magazine), meshes[1], model.Transform);
         Show(nameof(Slide), meshes[2], model.Transform);
+        Show(nameof(Round), meshes[3], model.Transform);
         return model;
     }
 

@@ -17,7 +17,7 @@ public static class GunModels
         Muzzle = new(0, 0.073f, 0.175f),
         Sight = new(0, 0.1f, -0.03f),
         ShellPort = new(0.018f, 0.082f, 0.04f),
-        OffHand = Placement.Holding(new(-0.006f, -0.022f, 0.014f), along: new(0.1f, -0.15f, 1), back: new(-1, -0.2f, 0)),
+        OffHand = Placement.Holding(new(-0.003f, -0.032f, 0.008f), along: new(0.1f, -0.15f, 1), back: new(-1, -0.2f, 0)),
         Slide = gun => gun
             .In(slide).Slab(3.2f, [(-4, 5.7f), (-3.4f, 9), (16.4f, 9), (16.4f, 6.4f), (15.6f, 5.7f)])
             .In(black).Box(3.3f, -2.4f, -1.9f, 6.2f, 8.4f).Box(3.3f, -1.3f, -0.8f, 6.2f, 8.4f).Box(3.3f, -0.2f, 0.3f, 6.2f, 8.4f)
@@ -83,7 +83,7 @@ public static class GunModels
         .In(black).Tube(7, -54, -44, y: 13, frontRadius: 5.4f).Tube(5.5f, 38, 44, y: 13, frontRadius: 6.6f).Tube(6.6f, 44, 47, y: 13)
         .Tube(5.5f, -10, -7, y: 13).Tube(5.5f, 14, 17, y: 13)
         .In(amber).Tube(5.3f, 30, 33, y: 13).Tube(5.3f, -38, -35, y: 13)
-        .In(bore).Tube(5.4f, 46.8f, 47.1f, y: 13).Tube(6, -54.1f, -53.8f, y: 13).In(red).Tube(3.6f, 47, 54, y: 13, frontRadius: 0.5f)
+        .In(bore).Tube(5.4f, 46.8f, 47.1f, y: 13).Tube(6, -54.1f, -53.8f, y: 13)
         // the sight stands out to the left, where the eye is
         .In(black).Box(7, 4, 5.2f, 15, 15.6f, x: -7.5f).Box(0.5f, 4, 5.2f, 15, 19.4f, x: -11).Box(0.5f, 4, 5.2f, 15, 19.4f, x: -7)
         .Box(4.5f, 4, 5.2f, 19, 19.5f, x: -9).In(amber).Box(0.25f, 4.4f, 4.8f, 15.5f, 17.2f, x: -9))
@@ -92,6 +92,7 @@ public static class GunModels
         Sight = new(-0.09f, 0.173f, 0.04f),
         ShellPort = new(0, 0.13f, -0.54f),
         OffHand = Placement.Holding(new(0, -0.005f, 0.2f), along: new(0.55f, 0.1f, 1), back: Vector3.Left),
+        Round = gun => gun.In(red).Tube(3.6f, 47, 54, y: 13, frontRadius: 0.5f),
         Magazine = gun => gun.In(iron).Box(5.4f, 25, 36, 1, 8.6f).In(amber).Box(5.5f, 27, 34, 2.4f, 3.4f),
         HandOnMagazine = Under(0.015f, 0.28f),
         MagazineWay = new(-0.1f, -0.25f, -0.1f),

@@ -82,7 +82,7 @@ public sealed class GunStance : DataAsset
         Reload = new(0.2f, 1.42f, 0.22f, pitch: 10, yaw: -10),
         Blocked = new(0.2f, 1.33f, 0.2f, pitch: 42),
         WindUp = new(0.21f, 1.45f, 0.14f, pitch: -4),
-        Strike = new(0.15f, 1.42f, 0.38f, pitch: 6),
+        Strike = new(0.15f, 1.42f, 0.33f, pitch: 6),
         ChestTurn = 24,
         Seen = new(0.21f, -0.25f, 0.3f, yaw: -1),
         SeenRunning = new(0.22f, -0.3f, 0.27f, pitch: 14, yaw: -12),
