@@ -98,6 +98,20 @@ public class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_prompt_that_is_not_fixed_stands_over_its_device_while_that_is_on_the_screen()
+    {
+        finder.useFixedDeviceIconPosition = false;
+        var lever = Lever("Lever", 1, z: 1);
+        host.Run(1);
+        var expected = finder.mainCamera.WorldToScreen(new(1, 2, 1)) with { Z = 0 };
+        Assert.InRange(Vector3.Distance(expected, finder.iconButtonRectTransform.Position), 0, 2);
+
+        lever.Prompt.actionOffset = 30;
+        host.Run(0.1f);
+        Assert.Equal("", Prompt);
+    }
+
+    [Fact]
     public void Parts_are_looked_for_while_any_device_has_them()
     {
         var (panel, other) = (Lever("Panel", 1), Lever("Other", -1.5f));

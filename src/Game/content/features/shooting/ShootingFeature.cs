@@ -17,6 +17,9 @@ public sealed class ShootingFeature : Feature
         range.Box("Firing Line", new(middle, 0, FiringLine), new(13, 0.02f, 0.25f), Paint.Signal, solid: false);
         range.Box("Backstop", new(middle, 0, 20), new(15, 4, 0.8f), Paint.Wood);
 
+        InfoPanel.At(range, new(Lanes[^1].East + 2.5f, 0, FiringLine), "Targets",
+            "Each plate shows the damage of your last salvo.\nThe red button at the far end clears the scores.", reach: 1.5f);
+
         var reset = AddResetButton(range, new(Lanes[0].East - 2, 0, FiringLine));
         foreach (var (east, metres) in Lanes)
         {
@@ -52,7 +55,7 @@ public sealed class ShootingFeature : Feature
         var picture = target.Hinge.SceneObject.AddComponent<MeshRenderer>();
         (picture.Mesh, picture.SharedMaterial) = (Plate, Paint.Material(Color.White));
 
-        target.Score = Label(thing.Transform, new(0, PlateRadius + 0.4f, 0), size: 0.35f + metres * 0.015f, Theme.Accent);
+        target.Score = Label(thing.Transform, new(0, PlateRadius + 0.4f, 0), size: 0.35f + metres * 0.015f, Color.White);
         target.Bell = thing.AddComponent<AudioSource>();
         (target.Bell.Clip, target.Bell.MinDistance, target.Bell.MaxDistance) = (ShotSounds.Plate, 15, 80);
         return target;

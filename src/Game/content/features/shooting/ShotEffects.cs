@@ -16,7 +16,7 @@ public static class ShotEffects
     {
         var flame = Puff(flash, "Spot", count: 12, seconds: 0.06f, speed: size * 16, spread: 9, WhiteHot, color);
         (flame.StartSize, flame.EndSize, flame.LifetimeSpread, flame.InWorldSpace) = (size * 0.55f, size * 0.25f, 0.025f, false);
-        var glow = Puff(flash, "Glow", count: 2, seconds: 0.06f, speed: size * 3, spread: 5, color, color.WithAlpha(0));
+        var glow = Puff(flash, "Spot", count: 1, seconds: 0.06f, speed: size * 3, spread: 5, color.WithAlpha(0.7f), color.WithAlpha(0));
         (glow.StartSize, glow.EndSize, glow.InWorldSpace) = (size * 1.2f, size * 1.5f, false);
         var wisp = Puff(flash, "Smoke", count: 3, seconds: 0.4f, speed: size * 5, spread: 20, Smoke.WithAlpha(0.22f), Smoke.WithAlpha(0));
         (wisp.StartSize, wisp.EndSize, wisp.Drag, wisp.Gravity) = (size * 0.3f, size * 1.1f, 5, -0.1f);
@@ -34,13 +34,13 @@ public static class ShotEffects
 
     public static SceneObject Blast(float radius) => Effect("Blast", Fire, radius, seconds: 1.9f, blast =>
     {
-        var soot = Color.Hex(0x3A3634, 0.75f);
+        var soot = Color.Hex(0x55504C, 0.7f);
         var smoke = Puff(blast, "Smoke", count: 18, seconds: 1.4f, speed: radius * 1.3f, spread: 180, soot, soot.WithAlpha(0));
-        (smoke.StartSize, smoke.EndSize, smoke.Drag, smoke.Gravity, smoke.LifetimeSpread) = (radius * 0.2f, radius * 0.75f, 3, -0.35f,
+        (smoke.StartSize, smoke.EndSize, smoke.Drag, smoke.Gravity, smoke.LifetimeSpread) = (0, radius * 1.1f, 3, -0.35f,
             0.4f);
         var fire = Puff(blast, "Spot", count: 30, seconds: 0.45f, speed: radius * 2.6f, spread: 180, Color.Hex(0xFFE08A),
             Color.Hex(0xE8501E, 0));
-        (fire.StartSize, fire.EndSize, fire.Drag, fire.LifetimeSpread) = (radius * 0.35f, radius * 0.7f, 6, 0.15f);
+        (fire.StartSize, fire.EndSize, fire.Drag, fire.LifetimeSpread) = (radius * 0.5f, radius * 0.9f, 6, 0.15f);
         var embers = Puff(blast, "Glow", count: 30, seconds: 0.8f, speed: radius * 3, spread: 180, WhiteHot, Fire);
         (embers.StartSize, embers.EndSize, embers.Drag, embers.Gravity, embers.LifetimeSpread) = (0.25f, 0.04f, 1.5f, 1, 0.3f);
     });
