@@ -85,6 +85,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     public bool activateGetUp;
     public bool groundDetectedAfterJump;
     public bool timeBulletActive;
+    public Vector3 lastJumpDirection;
 
     /// <summary>Degrees between the way it goes and the way it looks.</summary>
     const float getsUpForwardBelow = 45;
@@ -92,7 +93,6 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
     float lastTimeMovementActive;
     float lastTimeGetup;
-    Vector3 lastJumpDirection;
     Routine roll;
     bool rolling;
     bool carryingWeaponsPreviously;

@@ -7,6 +7,8 @@ public partial class weaponListManager
     public float timeToShowWeaponSlotsWheel = 1;
     /// <summary>Pixels.</summary>
     public float distanceFromCenterToSelectWeapon = 10;
+    /// <summary>That distance counts from the middle of the screen, and within it no slot is meant.</summary>
+    public bool pointsFromCenter;
     /// <summary>Degrees that the wheel leans towards the pointer.</summary>
     public Vector2 range = new(5, 3);
     public float rotationHUDSpeed = 20;
@@ -97,8 +99,9 @@ public partial class weaponListManager
         currentArrowAngle = MathF.Atan2(fromArrow.Y, fromArrow.X) - MathF.PI / 2;
         slotArrow.LocalRotation = Quaternion.Euler(0, 0, currentArrowAngle * Maths.Rad2Deg);
 
-        var hasMoved = Vector2.Distance(initialTouchPosition, pointer) > distanceFromCenterToSelectWeapon;
+        var hasMoved = Vector2.Distance(pointsFromCenter ? half : initialTouchPosition, pointer) > distanceFromCenterToSelectWeapon;
         slotArrow.SceneObject.SetActive(hasMoved);
+        if (!hasMoved && pointsFromCenter) lowerHighlight();
         if (!hasMoved) return;
 
         mRot = Maths.Lerp(mRot, Vector2.Clamp((pointer - half) / half, -Vector2.One, Vector2.One), Time.UnscaledDelta * rotationHUDSpeed);
@@ -130,19 +133,23 @@ public partial class weaponListManager
 
     void highlight(weaponSlotInfo slot)
     {
-        var previousClosestSlot = closestSlot;
+        lowerHighlight();
         closestSlot = slot;
         if (picksPair && selectingRightWeapon) closestRightSlot = slot;
         else if (picksPair) closestLeftSlot = slot;
 
-        if (changeCurrentSlotSize)
-        {
-            if (previousClosestSlot != null) changeSlotSize(previousClosestSlot, setRegularSize: true, 1, smoothSizeChange: true);
-            changeSlotSize(slot, setRegularSize: false, changeCurrentSlotMultiplier, smoothSizeChange: true);
-        }
+        if (changeCurrentSlotSize) changeSlotSize(slot, setRegularSize: false, changeCurrentSlotMultiplier, smoothSizeChange: true);
         if (!string.IsNullOrEmpty(slot.Name)) currentWeaponNameText.Content = slot.Name;
         if (useSoundOnSlot) playSound(soundEffectAudioElement);
     }
+
+    void lowerHighlight()
+    {
+        if (changeCurrentSlotSize && closestSlot != null) changeSlotSize(closestSlot, setRegularSize: true, 1, smoothSizeChange: true);
+        closestSlot = null;
+    }
+
+    public string getPointedWeaponName() => closestSlot?.Name;
 
     public void playSound(AudioElement sound)
     {

@@ -1,0 +1,196 @@
+namespace Game.Content;
+
+/// <summary>
+/// Keeps the hero's guns in step with what the player wants. In the mode "Weapons" a gun is out whenever the hands are free,
+/// and a button that is held counts as soon as it can: after the draw, the reload or the climb out of the water.
+/// </summary>
+public sealed class GunHand : Component
+{
+    public playerWeaponsManager Manager;
+    public playerStatesManager Modes;
+
+    int fireHeldAt = -2, aimHeldAt = -2;
+    bool firing, aimToggled, leftHandNext, handsWereBusy;
+    string wanted;
+
+    playerController Hero => Manager.playerManager;
+    bool Armed => Manager.weaponsModeActive;
+    bool OnTouchScreen => Manager.playerInput.isUsingTouchControls();
+
+    /// <summary>Swimming, gliding, climbing, driving, or lying on the ground.</summary>
+    bool HandsBusy => Hero.externalControllBehaviorActive || Hero.swimModeActive || Hero.driving || Hero.ladderFound ||
+        Hero.ragdollCurrentlyActive || Manager.playerIsDead;
+
+    /// <summary>The bindings may run before this component in a frame, or after it.</summary>
+    static bool IsHeld(int frame) => Time.FrameCount - frame <= 1;
+
+    protected override void OnCreate()
+    {
+        if (Manager) Manager.initializePlayerWeaponsValues();
+    }
+
+    // ---- the mode
+
+    public void SetArmed(bool armed)
+    {
+        Manager.drawWeaponsPaused = armed;
+        Manager.setWeaponsModeActive(armed);
+        aimToggled = false;
+        if (!armed) wanted = null;
+
+        var panels = Manager.playerInput.mainPlayerInputPanelSystem;
+        if (panels && !Hero.driving) panels.enableTouchPanelSchemeByName(armed ? "Armed" : "On Foot");
+    }
+
+    /// <param name="gun">Without one, the gun he had last.</param>
+    public void Take(string gun = null)
+    {
+        if (!Manager.checkIfWeaponsAvailable()) return;
+        if (!Armed) Modes.setPlayerModeByName(ModesFeature.Weapons);
+        if (Armed) wanted = gun;
+    }
+
+    public void PutAway()
+    {
+        if (Armed) Modes.setPlayerModeByName(ModesFeature.Combat);
+    }
+
+    public void DrawOrPutAway()
+    {
+        if (!Hero.canMove || Manager.playerIsBusy()) return;
+        if (Armed) PutAway();
+        else Take();
+    }
+
+    /// <summary>One pistol or two, where he has two; any other gun in one hand or in both.</summary>
+    public void SwitchBetweenOneAndTwo()
+    {
+        if (Manager.usingDualWeapon) Manager.inputDrawRightWeapon();
+        else if (Manager.canUseCarriedWeaponsInput() && Manager.checkPlayerIsNotCarringWeapons() && IsPistol(Manager.currentWeaponName))
+            PairPistols();
+    }
+
+    static bool IsPistol(string gun) => gun == Guns.Pistol.Name || gun == Guns.SecondPistol.Name;
+
+    void PairPistols()
+    {
+        var (right, left) = (Guns.Pistol.Name, Guns.SecondPistol.Name);
+        if (Manager.checkIfWeaponIsAvailable(right) && Manager.checkIfWeaponIsAvailable(left)) Manager.changeDualWeapons(right, left);
+    }
+
+    /// <summary>A gun that he has already gives him its ammunition.</summary>
+    public bool PickUp(string gun)
+    {
+        var firingPart = Manager.getWeaponSystemByName(gun);
+        if (!firingPart) return false;
+
+        if (Manager.checkIfWeaponIsAvailable(gun)) Manager.AddAmmo(firingPart.weaponSettings.ammoPerClip * 2, gun);
+        else if (!Manager.pickWeapon(gun)) return false;
+        else
+        {
+            Take(gun);
+            if (IsPistol(gun) && Armed && !HandsBusy) PairPistols();
+        }
+        return true;
+    }
+
+    // ---- the buttons
+
+    public void HoldFire() => fireHeldAt = Time.FrameCount;
+    public void HoldAim() => aimHeldAt = Time.FrameCount;
+
+    /// <summary>One thumb cannot hold two buttons, so on a touch screen the aim stays until it is tapped again.</summary>
+    public void PressAim() => aimToggled = Armed && OnTouchScreen && !aimToggled;
+
+    /// <summary>The guns of a pair take turns.</summary>
+    public void PressFire()
+    {
+        if (!Armed) return;
+        ReleaseFire();
+        HoldFire();
+        firing = true;
+
+        if (!Manager.usingDualWeapon) Manager.inputHoldOrReleaseShootWeapon(true);
+        else if (Manager.generalWeaponsInputActive)
+        {
+            Manager.holdOrReleaseShootRightOrLeftDualWeapon(holdingButton: true, isRightWeapon: !leftHandNext);
+            leftHandNext = !leftHandNext;
+        }
+    }
+
+    void ReleaseFire()
+    {
+        if (!firing) return;
+        firing = false;
+        Manager.inputHoldOrReleaseShootRightWeapon(false);
+        Manager.inputHoldOrReleaseShootLeftWeapon(false);
+        Manager.inputHoldOrReleaseShootWeapon(false);
+    }
+
+    // ---- every frame
+
+    protected override void OnFrame()
+    {
+        if (!Manager) return;
+
+        var busy = HandsBusy;
+        if (busy != handsWereBusy) Manager.generalWeaponsInputActive = !busy;
+        handsWereBusy = busy;
+
+        FollowFireButton();
+        if (busy) Manager.checkIfDisableCurrentWeapon();
+        else if (!Armed) WaitUnarmed();
+        else if (!Manager.checkIfWeaponsAvailable()) PutAway();
+        else if (Manager.canMove && !Manager.playerIsBusy())
+        {
+            DrawWhenFree();
+            FollowAimButton();
+        }
+    }
+
+    void WaitUnarmed()
+    {
+        Manager.checkIfKeepSingleOrDualWeapon();
+
+        // with an inventory the number keys are its quick slots
+        if (Manager.storePickedWeaponsOnInventory || !Hero.canMove || Manager.playerIsBusy()) return;
+        var key = Manager.playerInput.checkNumberInput(Manager.weaponsSlotsAmount);
+        if (key < 0) return;
+
+        foreach (var gun in Manager.weaponsList)
+            if (!Armed && gun.weaponEnabled && gun.getWeaponSystemKeyNumber() == key) Take(gun.getWeaponSystemName());
+    }
+
+    void DrawWhenFree()
+    {
+        if (Manager.weaponsAreMoving() || Manager.currentWeaponIsMoving() || Hero.actionActive || Hero.closeCombatAttackInProcess) return;
+
+        if (wanted != null) Manager.selectWeaponByName(wanted, drawSelectedWeapon: true);
+        else if (!Manager.isUsingWeapons())
+        {
+            if (!Manager.currentIKWeapon.weaponEnabled) Manager.setFirstWeaponAvailable();
+            if (!Manager.currentIKWeapon.currentWeapon) Manager.weaponChanged();
+            Manager.inputDrawWeapon();
+        }
+        wanted = null;
+    }
+
+    void FollowFireButton()
+    {
+        if (!IsHeld(fireHeldAt)) ReleaseFire();
+        else if (firing && !Manager.usingDualWeapon && !Manager.holdShootActive && Manager.canUseCarriedWeaponsInput())
+        {
+            if (!Manager.currentIKWeapon.isReloadingWeapon()) Manager.setHoldShootWeaponState(true);
+        }
+    }
+
+    void FollowAimButton()
+    {
+        var wantsAim = OnTouchScreen ? aimToggled : IsHeld(aimHeldAt);
+        var aims = Manager.isAimingWeapons() && !Manager.isUsingFreeFireMode();
+        if (wantsAim == aims || !Manager.canUseCarriedWeaponsInput() || Manager.weaponsAreMoving()) return;
+
+        if (!wantsAim || Manager.playerCanAIm() && Manager.isPlayerCarringWeapon() && !Manager.currentWeaponIsMoving())
+            Manager.setAimWeaponState(wantsAim);
+    }
+}
