@@ -22,6 +22,8 @@ public sealed class GunDive : Component
         dive.mainHeadTrack = player.Hub.mainHeadTrack;
         dive.mainAnimator = player.Animator;
         (dive.mainCamera, dive.mainCameraTransform) = (player.View.mainCamera, player.View.mainCameraTransform);
+        dive.mainTimeBullet = player.Body.GetOrAddComponent<timeBullet>();
+        dive.mainTimeBullet.timeBulletEnabled = true;
         dive.playerTransform = player.Body.Transform;
 
         dive.useOnlyWhenUsingFireWeapons = true;
@@ -35,11 +37,6 @@ public sealed class GunDive : Component
         own.Dive = dive;
         dive.eventOnStart.Bind(own, static own => own.Begin());
         player.Hub.mainRagdollActivator.eventOnDeath.Bind(dive, static dive => dive.disableMovement());
-    }
-
-    protected override void OnStart()
-    {
-        if (Dive && !Dive.mainTimeBullet) Dive.mainTimeBullet = SceneObject.FindComponent<timeBullet>();
     }
 
     /// <summary>Water, or anything else that takes the body over, ends the dive.</summary>

@@ -4,7 +4,7 @@ namespace Game.Content;
 static class GunTable
 {
     const float Height = 0.95f, Spacing = 2.4f;
-    static readonly Vector3 Middle = new(-13, 0, -16);
+    static readonly Vector3 Middle = new(-11, 0, -17);
 
     public static void AddTo(Site range)
     {
@@ -12,6 +12,11 @@ static class GunTable
         var length = guns.Length * Spacing;
         range.Box("Gun Table", Middle + new Vector3(0, Height - 0.08f, 0), new(length, 0.08f, 0.9f), Color.Hex(0xB98A5A));
         range.Box("Gun Table Foot", Middle, new(length - 0.3f, Height - 0.08f, 0.6f), Color.Hex(0x4A5160));
+
+        InfoPanel.At(range, Middle + new Vector3(-length / 2 - 1, 0, -1), "Guns",
+            "[Activate Device] takes a gun, or its ammunition. [Weapons/Draw] draws and puts away; 1 to 4, the mouse wheel and " +
+            "[Weapon Wheel] change. [Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads, [Weapons/Strike] strikes. " +
+            "[Weapons/Dive] dives. [Weapons/Drop] drops, held it throws. [Weapons/One Or Two] takes one pistol or two.");
 
         for (var i = 0; i < guns.Length; i++)
         {

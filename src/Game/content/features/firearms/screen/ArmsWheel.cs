@@ -6,10 +6,10 @@ namespace Game.Content;
 /// </summary>
 public sealed class ArmsWheel : Component
 {
-    const float Rim = 370, SlotDistance = 265, Hub = 160, Indifferent = 24;
+    const float Rim = 370, Hub = 160, Indifferent = 24;
     static readonly Vector2 Middle = new(0.5f);
 
-    public weaponListManager Wheel;
+    public weaponListManager Ring;
     public GunHand Hand;
     public Canvas Canvas;
     public Image Fists, Powers;
@@ -23,31 +23,30 @@ public sealed class ArmsWheel : Component
 
     public void Hold(bool held)
     {
-        if (held && !Wheel.selectingWeapon) Open();
+        if (held && !Ring.selectingWeapon) Open();
         else if (!held && !ByTaps) Close();
     }
 
     void Open()
     {
-        var hero = Wheel.playerControllerManager;
-        if (!hero.canMove || hero.driving || hero.playerIsBusy() || Wheel.pauseManager.isGamePaused()) return;
+        var hero = Ring.playerControllerManager;
+        if (!hero.canMove || hero.driving || hero.playerIsBusy() || Ring.pauseManager.isGamePaused()) return;
 
         // the guns' wheel turns only in their mode
         modeBefore = Hand.Modes.currentPlayersModeName;
         Hand.Take();
-        if (!Wheel.timeBulletManager) Wheel.timeBulletManager = SceneObject.FindComponent<timeBullet>();
         Devices.MovePointer(Centre);
-        Wheel.distanceFromCenterToSelectWeapon = Hub * Canvas.ScaleFactor;
-        Wheel.inputOpenOrCloseWeaponsWheel(true);
-        if (!Wheel.selectingWeapon) Enter(modeBefore);
+        Ring.distanceFromCenterToSelectWeapon = Hub * Canvas.ScaleFactor;
+        Ring.inputOpenOrCloseWeaponsWheel(true);
+        if (!Ring.selectingWeapon) Enter(modeBefore);
     }
 
     void Close()
     {
-        if (!Wheel.selectingWeapon) return;
+        if (!Ring.selectingWeapon) return;
 
-        var (mode, gun) = (PointedMode(), Wheel.getPointedWeaponName());
-        Wheel.inputOpenOrCloseWeaponsWheel(false);
+        var (mode, gun) = (PointedMode(), Ring.getPointedWeaponName());
+        Ring.inputOpenOrCloseWeaponsWheel(false);
         if (mode != null) Enter(mode);
         else if (gun != null) Hand.Take(gun);
         else Enter(modeBefore);
@@ -67,11 +66,11 @@ public sealed class ArmsWheel : Component
 
     protected override void OnFrame()
     {
-        if (!Wheel || !Wheel.selectingWeapon) return;
+        if (!Ring || !Ring.selectingWeapon) return;
 
         var mode = PointedMode();
-        Fists.Color = mode == ModesFeature.Combat ? Theme.SurfaceHover : Theme.SurfacePressed;
-        Powers.Color = mode == ModesFeature.Powers ? Theme.SurfaceHover : Theme.SurfacePressed;
+        Fists.Color = mode == ModesFeature.Combat ? Theme.Accent.WithAlpha(0.6f) : Theme.Surface;
+        Powers.Color = mode == ModesFeature.Powers ? Theme.Accent.WithAlpha(0.6f) : Theme.Surface;
 
         var tappedOnWheel = Devices.WentUp(Key.Mouse0) && Vector2.Distance(Devices.MousePosition, Centre) < Rim * Canvas.ScaleFactor;
         if (ByTaps && tappedOnWheel || !Hand.Manager.weaponsModeActive || Hand.Manager.playerIsDead) Close();
@@ -85,7 +84,7 @@ public sealed class ArmsWheel : Component
         own.Hand = player.Get<GunHand>();
         own.Canvas = hud.Screen("Arms Wheel", SortOrders.GameMenus);
 
-        var wheel = own.Wheel = player.Add<weaponListManager>();
+        var wheel = own.Ring = player.Add<weaponListManager>();
         wheel.weaponsManager = player.Hub.mainPlayerWeaponsManager;
         wheel.weaponsManager.mainWeaponListManager = wheel;
         (wheel.pauseManager, wheel.playerControllerManager) = (player.Hub.mainPauseManager, player.Controller);
@@ -93,80 +92,59 @@ public sealed class ArmsWheel : Component
         (wheel.slowDownTimeWhenMenuActive, wheel.timeScaleWhenMenuActive) = (true, 0.15f);
         (wheel.changeCurrentSlotSize, wheel.changeCurrentSlotMultiplier, wheel.changeCurrentSlotSpeed) = (true, 1.25f, 4);
         wheel.range = Vector2.Zero;
+        wheel.timeBulletManager = player.Get<timeBullet>();
+        GameMenu.Register(player, "Weapon List Manager", own, static own => own.Close()).canUsePreviousNextMenuButtons = false;
 
-        var menu = new menuPause.ingameMenuInfo { Name = "Weapon List Manager", canUsePreviousNextMenuButtons = false };
-        menu.closeMenuEvent.Bind(own, static own => own.Close());
-        wheel.pauseManager.ingameMenuInfoList.Add(menu);
-
-        wheel.weaponSlotsMenu = own.Canvas.SceneObject;
-        var disc = Disc("Wheel", own.Canvas.Transform, default, Rim, Theme.Panel).RectTransform;
-        wheel.completeWeaponsWheel = disc.SceneObject;
-        own.AddHub(disc);
-        AddArrow(disc, wheel);
-        AddSlots(disc, wheel);
+        var look = new Wheel(own.Canvas.Transform);
+        (wheel.weaponSlotsMenu, wheel.completeWeaponsWheel) = (own.Canvas.SceneObject, look.Root.SceneObject);
+        (wheel.slotArrow, wheel.slotArrowIcon) = (look.Pointer, look.Pointer.GetChild(0));
+        wheel.currentWeaponNameText = look.Title;
+        look.Title.RectTransform.AnchoredPosition = new(0, 96);
+        own.Fists = AddMode(look, "Fists", x: -68);
+        own.Powers = AddMode(look, "Powers", x: 68);
+        AddSlots(look, wheel);
         AddHands(wheel);
-        disc.SceneObject.SetActive(false);
+        look.Root.SceneObject.SetActive(false);
     }
 
-    void AddHub(RectTransform disc)
+    static Image AddMode(Wheel look, string name, float x)
     {
-        Disc("Hub", disc, default, Hub, Theme.Surface.WithAlpha(0.5f));
-        Fists = Mode("Fists", x: -76);
-        Powers = Mode("Powers", x: 76);
-        Wheel.currentWeaponNameText = GunDisplay.Label(disc, "Pointed Gun", Middle, new(0, Rim + 36), Theme.Heading, TextAnchor.MiddleCentre);
-
-        Image Mode(string name, float x)
-        {
-            var button = Disc(name, disc, new(x, 0), 66, Theme.SurfacePressed);
-            GunDisplay.Label(button.Transform, "Label", Middle, default, Theme.Body, TextAnchor.MiddleCentre).Content = name;
-            return button;
-        }
+        var button = Widgets.Disc(name, look.Root, 124, Theme.Surface);
+        button.RectTransform.AnchoredPosition = new(x, -20);
+        Interface.Text(name, button.Transform, new(120), Theme.Body, TextAnchor.MiddleCentre);
+        return button;
     }
 
-    static void AddArrow(RectTransform disc, weaponListManager wheel)
+    /// <summary>One slot at the top, on a spoke that its copies are turned by.</summary>
+    static void AddSlots(Wheel look, weaponListManager wheel)
     {
-        wheel.slotArrow = Interface.Rectangle("Arrow", disc).Pin(Middle, default, default);
-        wheel.slotArrowIcon = Disc("Tip", wheel.slotArrow, new(0, Hub), 12, Theme.Accent).Transform;
-        wheel.slotArrow.SceneObject.SetActive(false);
-    }
-
-    static void AddSlots(RectTransform disc, weaponListManager wheel)
-    {
-        wheel.weaponsSlotsWheel = Interface.Rectangle("Slots", disc).Pin(Middle, default, default);
-        var spoke = Interface.Rectangle("Slot", wheel.weaponsSlotsWheel).Pin(Middle, default, default);
+        wheel.weaponsSlotsWheel = Interface.Rectangle("Slots", look.Root);
+        var spoke = Interface.Rectangle("Slot", wheel.weaponsSlotsWheel);
         wheel.weaponsListElement = spoke.SceneObject;
 
-        var face = Disc("Face", spoke, new(0, SlotDistance), 82, Theme.Surface).RectTransform;
-        var ring = Disc("Current", face, default, 82, Theme.Accent);
-        ring.Border = 4;
-        var upright = Interface.Rectangle("Ammo", face).Pin(Middle, default, default);
+        var slot = look.AddSlot(0, wheel.numberOfWeaponSlots);
+        slot.Place.SetParent(spoke, keepWorldPose: false);
+        var upright = Interface.Rectangle("Ammo", slot.Place);
+        slot.Label.Transform.SetParent(upright, keepWorldPose: false);
+        slot.Label.RectTransform.AnchoredPosition = new(0, -42);
 
         spoke.SceneObject.AddComponent<weaponSlotElement>().slotInfo = new()
         {
             slot = spoke.SceneObject,
-            slotCenter = face,
-            currentWeaponSelectedIcon = ring.SceneObject,
-            weaponIcon = GunIcon.Show(face, Middle, default, width: 144),
+            slotCenter = slot.Place,
+            currentWeaponSelectedIcon = slot.Chosen,
+            weaponIcon = GunIcon.Show(slot.Place, Middle, default, width: 128),
             ammoAmountIcon = upright.SceneObject,
-            weaponAmmoText = GunDisplay.Label(upright, "Rounds", Middle, new(0, -48), Theme.Small, TextAnchor.MiddleCentre),
+            weaponAmmoText = slot.Label,
         };
     }
 
-    /// <summary>For picking a gun for each hand.</summary>
+    /// <summary>For picking a gun for each hand: a dot on that hand's side.</summary>
     static void AddHands(weaponListManager wheel)
     {
-        var screen = wheel.weaponSlotsMenu.Transform;
-        wheel.rightHandWheelPosition = Interface.Rectangle("Right Hand Place", screen).Pin(Middle, default, default);
-        wheel.leftHandWheelPosition = Interface.Rectangle("Left Hand Place", screen).Pin(Middle, default, default);
-        var hand = Interface.Rectangle("Hand", wheel.completeWeaponsWheel.Transform).Pin(Middle, default, default);
-        Disc("Side", hand, new(Rim + 30, 0), 14, Theme.Accent);
+        wheel.rightHandWheelPosition = wheel.leftHandWheelPosition = Interface.Rectangle("Hand Place", wheel.weaponSlotsMenu.Transform);
+        var hand = Interface.Rectangle("Hand", wheel.completeWeaponsWheel.Transform);
+        Widgets.Disc("Side", hand, 28, Theme.Accent).RectTransform.AnchoredPosition = new(Rim + 30, 0);
         wheel.dualHandIcon = hand.SceneObject;
-    }
-
-    static Image Disc(string name, Transform parent, Vector2 place, float radius, Color color)
-    {
-        var disc = Interface.Rectangle(name, parent).Pin(Middle, place, new(2 * radius)).SceneObject.AddComponent<Image>();
-        (disc.Color, disc.Radius, disc.PointerTarget) = (color, radius, false);
-        return disc;
     }
 }

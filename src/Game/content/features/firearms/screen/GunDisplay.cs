@@ -65,7 +65,7 @@ static class GunDisplay
         manager.cantPickAttachmentMessage = "fits none of your guns";
     }
 
-    internal static Text Label(Transform parent, string name, Vector2 corner, Vector2 offset, int fontSize, TextAnchor anchor)
+    static Text Label(Transform parent, string name, Vector2 corner, Vector2 offset, int fontSize, TextAnchor anchor)
     {
         var label = Interface.Text("", parent, default, fontSize, anchor);
         label.RectTransform.Pin(corner, offset, new(180, 40));
