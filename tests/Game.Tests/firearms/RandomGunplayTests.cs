@@ -12,7 +12,8 @@ public sealed class RandomGunplayTests
 
     static readonly Key[] Taps =
     [
-        Key.H, Key.Alpha1, Key.Alpha2, Key.Alpha3, Key.Alpha4, Key.R, Key.R, Key.V, Key.V, Key.B, Key.Space, Key.C, Key.T, Key.Z, Key.N,
+        Key.H, Key.Alpha1, Key.Alpha2, Key.Alpha3, Key.Alpha4, Key.Alpha5,
+        Key.R, Key.R, Key.V, Key.V, Key.B, Key.Space, Key.C, Key.T, Key.Z, Key.N,
         Key.Mouse0, Key.Mouse0,
     ];
 
@@ -58,7 +59,7 @@ public sealed class RandomGunplayTests
                 hero.Hub.mainHealth.killByButton();
                 return "die";
             case 4 or 5 or 6:
-                var gun = FirearmsFeature.AllGuns[dice.Next(FirearmsFeature.AllGuns.Length)].Name;
+                var gun = Guns.All[dice.Next(Guns.All.Length)].Name;
                 if (hero.Body.canMove && !hero.Guns.playerIsBusy()) hero.Hub.GetComponent<GunHand>().PickUp(gun);
                 return "take " + gun;
             case 7 or 8:

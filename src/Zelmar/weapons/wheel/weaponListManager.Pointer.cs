@@ -25,6 +25,7 @@ public partial class weaponListManager
     public AudioElement soundEffectAudioElement = new();
     public AudioSource mainAudioSource;
 
+    public bool touchPlatform;
     public bool touching;
     public bool fingerPressingTouchPanel;
     /// <summary>Radians.</summary>
@@ -32,7 +33,6 @@ public partial class weaponListManager
 
     const int noFinger = -1;
 
-    bool touchPlatform;
     int finger = noFinger;
     float lastTimeTouching;
     Vector2 initialTouchPosition;

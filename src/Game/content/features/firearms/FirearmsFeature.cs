@@ -8,8 +8,7 @@ public sealed class FirearmsFeature : Feature
     /// <summary>The name of the one gun that an AI carries. It never runs out of magazines.</summary>
     public string Gun = "Pistol";
 
-    /// <summary>All there are. The hero has room for each, and begins with <see cref="FirstGuns"/>.</summary>
-    public static Gun[] AllGuns => [Guns.Pistol, Guns.SecondPistol, Guns.Rifle, Guns.Shotgun, Guns.Launcher];
+    /// <summary>The hero has room for every gun, and begins with these.</summary>
     public static Gun[] FirstGuns => [Guns.Pistol, Guns.Rifle, Guns.Shotgun];
 
     public override void AddClips()
@@ -73,8 +72,8 @@ public sealed class FirearmsFeature : Feature
         Connect(character, manager);
 
         var carried = character.IsPlayer
-            ? AllGuns
-            : [Array.Find(AllGuns, gun => gun.Name == Gun) ?? throw WiringException.Unknown("gun", Gun)];
+            ? Guns.All
+            : [Array.Find(Guns.All, gun => gun.Name == Gun) ?? throw WiringException.Unknown("gun", Gun)];
         GunKit.AddTo(character, manager, carried);
         manager.setWeaponList();
         foreach (var gun in carried)

@@ -8,13 +8,13 @@ static class GunTable
 
     public static void AddTo(Site range)
     {
-        var guns = FirearmsFeature.AllGuns;
+        var guns = Guns.All;
         var length = guns.Length * Spacing;
         range.Box("Gun Table", Middle + new Vector3(0, Height - 0.08f, 0), new(length, 0.08f, 0.9f), Color.Hex(0xB98A5A));
         range.Box("Gun Table Foot", Middle, new(length - 0.3f, Height - 0.08f, 0.6f), Color.Hex(0x4A5160));
 
         InfoPanel.At(range, Middle + new Vector3(-length / 2 - 1, 0, -1), "Guns",
-            "[Activate Device] takes a gun, or its ammunition. [Weapons/Draw] draws and puts away; 1 to 4, the mouse wheel and " +
+            "[Activate Device] takes a gun, or its ammunition. [Weapons/Draw] draws and puts away; 1 to 5, the mouse wheel and " +
             "[Weapon Wheel] change. [Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads, [Weapons/Strike] strikes. " +
             "[Weapons/Dive] dives. [Weapons/Drop] drops, held it throws. [Weapons/One Or Two] takes one pistol or two.");
 

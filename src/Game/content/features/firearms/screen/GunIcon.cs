@@ -10,7 +10,7 @@ public static class GunIcon
     static readonly Dictionary<string, Texture> made = [];
 
     public static Texture Of(weaponInfo gun) =>
-        made.TryGetValue(gun.Name, out var icon) ? icon : made[gun.Name] = Draw(Array.Find(FirearmsFeature.AllGuns, each => each.Name == gun.Name));
+        made.TryGetValue(gun.Name, out var icon) ? icon : made[gun.Name] = Draw(Array.Find(Guns.All, each => each.Name == gun.Name));
 
     /// <summary>An empty picture of the right shape.</summary>
     public static RawImage Show(Transform parent, Vector2 corner, Vector2 offset, float width)

@@ -1,0 +1,313 @@
+using System.Numerics;
+using Game.Content;
+using Game.Humanoid;
+using Zelmar;
+
+namespace Game.Tests;
+
+/// <summary>Choosing, firing, pairing, taking and losing guns.</summary>
+public sealed class GunHandlingTests : IDisposable
+{
+    readonly Gunner hero = new();
+
+    playerWeaponsManager Manager => hero.Guns;
+
+    public void Dispose() => hero.Dispose();
+
+    [Theory]
+    [InlineData("Pistol", true, "Rifle"), InlineData("Shotgun", true, "Pistol")]
+    [InlineData("Pistol", false, "Shotgun"), InlineData("Rifle", false, "Pistol")]
+    public void Stepping_goes_round_the_keys_of_what_is_owned(string from, bool next, string to)
+    {
+        hero.Draw(from);
+        Manager.inputNextOrPreviousWeapnByMouse(next);
+        hero.Host.Run(0.05f);
+        Assert.True(Manager.keepingWeapon, "the old gun is put away first");
+        hero.UntilReady(to);
+        Assert.Same(hero[to], Assert.Single(Manager.weaponsList, gun => gun.carrying));
+    }
+
+    [Fact]
+    public void With_nothing_drawn_a_first_request_selects_and_a_second_draws()
+    {
+        hero.Hub.GetComponent<GunHand>().Enabled = false;
+        Manager.drawWeaponsPaused = true;
+        Manager.setWeaponsModeActive(true);
+
+        hero.Press(Key.Alpha2);
+        Assert.Equal(("Rifle", false), (Manager.currentWeaponName, Manager.isUsingWeapons()));
+        hero.Press(Key.Alpha2);
+        hero.UntilReady("Rifle");
+        hero.Press(Key.Alpha2);
+        Assert.True(Manager.isUsingWeapons());
+    }
+
+    [Fact]
+    public void Requests_that_cannot_be_met_leave_the_gun_in_the_hand()
+    {
+        hero.Draw("Rifle");
+        Manager.setWeaponByName("Pea Shooter");
+        Manager.changeDualWeapons("Pistol", "Pea Shooter");
+        Manager.addWeaponToListInRunTime(SceneObject.Template("Stick"), showDebugInfo: false, addingOnRunTime: true, weaponEnabledState: true);
+        foreach (var gun in Manager.weaponsList) gun.weaponSystemManager.setNumberKey(20);
+        Manager.chooseNextWeapon(isDroppingWeapon: false, checkIfMoreThanOneWeaponAvailable: true);
+        hero.Host.Run(1);
+
+        Assert.True(hero.IsReady && hero["Rifle"].currentWeapon, hero.ToString());
+        Assert.Equal(Guns.All.Length, Manager.weaponsList.Count);
+        Assert.Contains(hero.Complaints, text => text.Contains("Stick"));
+    }
+
+    [Theory]
+    [InlineData("Pistol", 1, 1), InlineData("Rifle", 8, 13)]
+    public void A_held_trigger_fires_once_or_on_and_on_and_the_aim_ends_by_itself(string gun, int least, int most)
+    {
+        hero.Draw(gun);
+        var before = hero.Rounds;
+        hero.Press(Key.Mouse0, 1);
+        Assert.InRange(before - hero.Rounds, least, most);
+        Assert.StartsWith($"{hero.Rounds}/", Manager.currentWeaponAmmoText.Content);
+
+        Assert.True(Manager.aimingInThirdPerson);
+        hero.Until(() => !Manager.aimingInThirdPerson, "lowered", atMost: Manager.timeToStopAimAfterStopFiring + 0.2f);
+    }
+
+    [Fact]
+    public void An_empty_gun_makes_way_for_the_next_one_with_ammunition()
+    {
+        foreach (var gun in new[] { "Pistol", "Rifle" })
+        {
+            var settings = hero[gun].weaponSystemManager.weaponSettings;
+            settings.clipSize = settings.remainAmmo = 0;
+        }
+        hero.Draw("Pistol");
+        hero.Press(Key.Mouse0);
+        hero.UntilReady("Shotgun");
+    }
+
+    [Fact]
+    public void A_gun_that_spares_friends_fires_again_when_the_aim_has_ended()
+    {
+        var settings = hero["Pistol"].weaponSystemManager.weaponSettings;
+        settings.avoidShootAtTag = settings.useLowerPositionOnAvoidShoot = true;
+        (settings.avoidShootTagList, settings.layertToAvoidShoot, settings.avoidShootMaxDistanceToRaycast) = ([Tags.Friend], 1, 50);
+        Gunner.Box("Friend", new(0, 2, 6), new(8, 8, 1)).Tag = Tags.Friend;
+        hero.Draw("Pistol");
+
+        Devices.Next.Press(Key.Mouse1);
+        hero.Until(() => Manager.carryWeaponInLowerPositionActive, "lowered");
+        hero.Press(Key.Mouse0);
+        Assert.Equal(settings.ammoPerClip, hero.Rounds);
+
+        Devices.Next.Release(Key.Mouse1);
+        hero.Until(() => Manager.shootWeaponEnabled && !Manager.carryWeaponInLowerPositionActive, "free to fire");
+    }
+
+    [Fact]
+    public void A_gun_fires_by_itself_only_at_its_tags()
+    {
+        var settings = hero["Rifle"].weaponSystemManager.weaponSettings;
+        settings.autoShootOnTag = true;
+        (settings.autoShootTagList, settings.layerToAutoShoot, settings.maxDistanceToRaycast) = ([Tags.Enemy], 1, 50);
+        var wall = Gunner.Box("Wall", new(0, 2, 6), new(8, 8, 1));
+        Gunner.Box("Foe", new(0, 2, 8), new(8, 8, 1)).Tag = Tags.Enemy;
+        hero.Draw("Rifle");
+
+        Devices.Next.Press(Key.Mouse1);
+        hero.Host.Run(1);
+        Assert.Equal(settings.ammoPerClip, hero.Rounds);
+        wall.SetActive(false);
+        hero.Until(() => hero.Rounds < settings.ammoPerClip - 2, "fired");
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Two_pistols_take_turns_and_come_back_together(bool firstPerson)
+    {
+        if (firstPerson) hero.Press(Key.V);
+        hero.Draw("Pistol");
+        hero.Hub.GetComponent<GunHand>().PickUp("Second Pistol");
+        hero.Until(() => Manager.usingDualWeapon && hero.IsReady, "a pair");
+        hero.Host.Run(0.6f);
+
+        hero.Press(Key.Mouse0, 0.3f);
+        hero.Press(Key.Mouse0, 0.3f);
+        Assert.Equal((11, 11), (Manager.currentRightWeaponSystem.getWeaponClipSize(), Manager.currentLeftWeaponSystem.getWeaponClipSize()));
+        Assert.False(hero.Body.usingFreeFireMode);
+        hero.Until(() => !Manager.isAimingWeapons() && hero.IsReady, "lowered");
+
+        hero.Press(Key.Alpha2);
+        hero.UntilReady("Rifle");
+        hero.Press(Key.Alpha1);
+        hero.Until(() => Manager.usingDualWeapon && hero.IsReady, "the pair again");
+    }
+
+    [Fact]
+    public void A_view_change_takes_the_drawn_gun_along()
+    {
+        hero.Draw("Rifle");
+        var mesh = hero["Rifle"].weaponSystemManager.weaponSettings.weaponMesh;
+        hero.Press(Key.V);
+        hero.UntilReady("Rifle");
+        Assert.True(Manager.carryingWeaponInFirstPerson && Manager.weaponsCamera.Enabled);
+        Assert.Equal(GameLayers.Weapons, mesh.Layer);
+
+        hero.Press(Key.V);
+        Assert.True(Manager.carryingWeaponInThirdPerson && !Manager.weaponsCamera.Enabled);
+        Assert.Equal(Layers.Default, mesh.Layer);
+    }
+
+    [Fact]
+    public void A_dropped_gun_lies_ahead_and_the_next_is_drawn()
+    {
+        hero.Draw("Pistol");
+        hero.Press(Key.B);
+        hero.UntilReady("Rifle");
+        Assert.False(hero["Pistol"].weaponEnabled);
+        Assert.InRange(Manager.lastWeaponDroppedObject.Transform.Position.Z, 0.5f, 4);
+    }
+
+    [Fact]
+    public void Taking_a_gun_drops_the_one_in_its_pocket_and_leaves_the_hand_alone()
+    {
+        Manager.addPocket();
+        Manager.addSubPocket(0);
+        Manager.weaponPocketList[0].weaponOnPocketList[0].weaponList = [hero["Shotgun"].SceneObject, hero["Rocket Launcher"].SceneObject];
+        Manager.setWeaponWhenPicked = false;
+        hero.Draw("Pistol");
+
+        hero["Shotgun"].canBeDropped = false;
+        Assert.False(Manager.pickWeapon("Rocket Launcher"));
+        Assert.Equal("Shotgun is in the way", Manager.weaponsMessageWindow.GetComponentInChildren<Text>().Content);
+
+        hero["Shotgun"].canBeDropped = true;
+        Assert.True(Manager.pickWeapon("rocket launcher"));
+        Assert.Equal((false, true), (hero["Shotgun"].weaponEnabled, hero["Rocket Launcher"].weaponEnabled));
+        Assert.True(hero.IsReady && hero["Pistol"].currentWeapon && Manager.weaponsHUD.ActiveSelf, hero.ToString());
+    }
+
+    [Fact]
+    public void Unequipping_and_equipping_move_the_hand_on()
+    {
+        Manager.changeToNextWeaponWhenUnequipped = Manager.changeToNextWeaponWhenEquipped = true;
+        hero.Draw("Rifle");
+        Manager.unequipWeapon("Rifle", unequippingDualWeapon: false, equipSingleWeaponDirectlyIfUsed: false);
+        hero.UntilReady("Shotgun");
+
+        Manager.equipWeapon("Rifle", initializingInventory: true, equippingDualWeapon: false, "", "");
+        Assert.True(hero["Rifle"].weaponEnabled && hero["Shotgun"].currentWeapon);
+        Manager.equipWeapon("Rocket Launcher", initializingInventory: false, equippingDualWeapon: false, "", "");
+        hero.UntilReady("Rocket Launcher");
+    }
+
+    [Fact]
+    public void Cancelling_the_attachment_editor_frees_the_character()
+    {
+        hero.Draw("Rifle");
+        Manager.editingWeaponAttachments = true;
+        Manager.openOrCloseWeaponAttachmentEditor(true, disableHUDWhenEditingAttachments: true);
+        Assert.False(hero.Body.canMove);
+
+        Manager.cancelWeaponAttachmentEditor(disableHUDWhenEditingAttachments: true);
+        Assert.True(hero.Body.canMove && !Manager.playerIsBusy());
+    }
+
+    [Theory]
+    [InlineData(0, 200, "Weapons", "Pistol"), InlineData(-200, -120, "Weapons", "Rifle"), InlineData(200, -120, "Weapons", "Shotgun")]
+    [InlineData(50, 0, "Powers", null), InlineData(0, 0, "Combat", null)]
+    public void The_wheel_takes_what_is_pointed_at(float x, float y, string mode, string gun)
+    {
+        Devices.Next.Press(Key.Tab);
+        hero.Host.Run(0.1f);
+        Assert.True(Time.Scale < 0.5f);
+        Devices.MovePointer(new Vector2(Screen.Width, Screen.Height) / 2 + new Vector2(x, y));
+        hero.Host.Run(0.1f);
+        Devices.Next.Release(Key.Tab);
+        hero.Host.Run(0.1f);
+
+        Assert.Equal((1, mode), (Time.Scale, hero.Hub.mainPlayerStatesManager.currentPlayersModeName));
+        if (gun != null) hero.UntilReady(gun);
+        else Assert.False(Manager.isUsingWeapons());
+    }
+
+    [Fact]
+    public void The_wheel_follows_the_finger_that_opened_it()
+    {
+        hero.Draw("Pistol");
+        var wheel = Manager.mainWeaponListManager;
+        Devices.IsTouchPlatform = wheel.touchPlatform = wheel.pauseManager.useTouchControls = true;
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+
+        Devices.Next.Touch(1, new(100, 100));
+        hero.Host.Run(0.1f);
+        Devices.Next.Touch(2, middle);
+        wheel.setTouchingMenuPanelState(true);
+        hero.Until(() => wheel.selectingWeapon, "opened");
+
+        Devices.Next.Lift(1);
+        Devices.Next.Touch(2, middle + new Vector2(200, -120));
+        hero.Host.Run(0.1f);
+        Assert.True(wheel.selectingWeapon);
+        Devices.Next.Lift(2);
+        hero.UntilReady("Shotgun");
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_dive_is_slow_and_ends_at_full_speed(bool slowAlready)
+    {
+        var dive = hero.Hub.GetComponent<bulletTimeFiringSystem>();
+        hero.Draw("Rifle");
+        if (slowAlready) dive.mainTimeBullet.setBulletTimeState(true, 0.8f);
+
+        hero.Press(Key.Z);
+        Assert.Equal(dive.timeBulletScale, Time.Scale);
+        hero.Press(Key.Mouse0, 1.2f);
+        Assert.True(hero.Rounds < 30, "he does not fire in the air");
+
+        hero.Until(() => !dive.movementActive, "up again");
+        Assert.Equal(1, Time.Scale);
+        Assert.InRange(hero.Body.Transform.Position.Z, 2, 8);
+    }
+
+    [Fact]
+    public void The_watcher_speaks_once_for_each_long_time_without_a_gun()
+    {
+        var watch = hero.Hub.SceneObject.AddComponent<checkIfCharacterUsingWeaponsToChangeMode>();
+        (watch.mainPlayerController, watch.minTimeToCallEventsOnNoCarryingWeapons) = (hero.Body, 3);
+        var times = 0;
+        watch.eventOnNotCarryingWeapons.Listen(() => times++);
+        watch.activateCheck();
+
+        hero.Host.Run(2);
+        hero.Draw("Pistol");
+        hero.Press(Key.H);
+        hero.Host.Run(2.5f);
+        Assert.Equal(0, times);
+        hero.Host.Run(5);
+        Assert.Equal(1, times);
+    }
+
+    [Theory]
+    [InlineData("Pistol"), InlineData("Rifle")]
+    public void An_AI_draws_aims_fires_and_loses_its_gun_in_death(string gun)
+    {
+        var template = Character.AI("Gunman", Looks.Thug, Tags.Enemy, new FirearmsFeature { Gun = gun }).Root;
+        var gunman = Character.Spawn(template, new(10, 0, 0));
+        var guns = gunman.mainPlayerWeaponsManager;
+        hero.Host.Run(0.5f);
+
+        guns.drawCurrentWeaponWhenItIsReady(true);
+        guns.aimCurrentWeaponWhenItIsReady(true);
+        hero.Until(guns.isAimingWeapons, "aimed");
+        var full = guns.currentWeaponSystem.getWeaponClipSize();
+        guns.shootWeapon(true);
+        guns.shootWeapon(false);
+        Assert.Equal(full - 1, guns.currentWeaponSystem.getWeaponClipSize());
+
+        gunman.mainHealth.killByButton();
+        hero.Host.Run(0.5f);
+        Assert.False(guns.anyWeaponAvailable || guns.isUsingWeapons() || guns.isAimingWeapons());
+        Assert.Equal(gun, guns.lastWeaponDroppedObject.GetComponent<LyingGun>().Gun);
+    }
+}
