@@ -233,7 +233,7 @@ public partial class playerWeaponSystem : Component
     {
         IKWeaponManager = Transform.Parent.GetComponent<IKWeaponSystem>();
         weaponsManager = IKWeaponManager.weaponsManager;
-        mainCameraTransform = weaponsManager.mainCameraTransform;
+        mainCameraTransform = weaponsManager.getMainCameraTransform();
         mainCamera = weaponsManager.getMainCamera();
         weaponEffectsSource = GetComponent<AudioSource>();
         weaponAnimation = GetComponent<ClipPlayer>();
