@@ -72,8 +72,8 @@ public sealed class HumanoidTests : IDisposable
         animator.SetBool("OnGround", true);
         animator.SetBool("Strafe Mode Active", false);
         Run(1, "Grounded");
-        animator.CrossFade("Punch 2", 0.1f);
-        Run(0.3f, "Punch 2");
+        animator.CrossFade("Cross", 0.1f);
+        Run(0.3f, "Cross");
         Run(0.7f, "Grounded");
 
         // Death lasts; standing up waits for the one who asked for it.

@@ -18,6 +18,7 @@ public static class Features
         new InventoryFeature(),
         new DestructionFeature(),
         new GrabbingFeature(),
+        new ReactionsFeature(),
         new FistsFeature(),
         new MeleeFeature(),
         new FirearmsFeature(),

@@ -44,6 +44,8 @@ public partial class health
         }
 
         var damage = hit.damageAmount;
+        // a hit on a block has had its reaction, even if that knocks the block down
+        var metBlock = blockDamageActive;
         if (!passesBlock(hit, ref damage)) return;
 
         var afterDeath = dead;
@@ -79,7 +81,7 @@ public partial class health
             showDamage(hit, damage, critical);
             callDamageEvents(hit, damage);
 
-            if (healthAmount > 0) reactToHit(hit, damage, reactionDisabled);
+            if (healthAmount > 0) reactToHit(hit, damage, reactionDisabled || metBlock);
             else if (!dead) die(hit);
         }
 

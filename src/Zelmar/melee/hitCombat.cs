@@ -117,6 +117,8 @@ public class hitCombat : Component
         var victim = applyDamage.getCharacterOrVehicle(touched);
         // a fist begins its way inside its own forearm
         if (victim && victim == currentPlayer) return;
+        // who is spared is spared with all his bones
+        if (victim && useIgnoreTags && tagsToIgnoreList.Contains(victim.Tag)) return;
         if (storeDetectedObjectOnList && !addToList(touched, victim)) return;
 
         lastSurfaceDetected = touched;

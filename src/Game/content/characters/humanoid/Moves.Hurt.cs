@@ -6,82 +6,6 @@ public static partial class Moves
 {
     static void Hurt()
     {
-        // The blow lands at once, the body gives way, one foot catches it.
-        Add("Hit Front", () => new KeyPoses(Stand) { Drag = 0.02f }
-            .Key(0)
-            .Key(0.09f, (ref p) =>
-            {
-                p.Hips = new(0, -0.05f, -0.10f);
-                p.HipsTurn.X = -8;
-                p.Spine.X = 26;
-                p.Head.X = 22;
-                p.Left = new(34, 26, 0, 44, 20, 0.2f);
-                p.Right = new(34, 26, 0, 44, 20, 0.2f);
-            })
-            .Key(0.26f, (ref p) =>
-            {
-                p.Travel.Z = -0.28f;
-                p.Hips = new(0, -0.10f, 0.02f);
-                p.HipsTurn.X = 4;
-                p.Spine.X = 18;
-                p.Head.X = 6;
-                p.Tread(true, 0.05f, -0.26f, 18);
-                p.Left = new(16, 30, 0, 46, 20, 0.4f);
-                p.Right = new(12, 30, 0, 50, 20, 0.4f);
-            })
-            .Key(0.62f, (ref p) => Recover(ref p, new(0, 0, -0.28f))));
-
-        Add("Hit Back", () => new KeyPoses(Stand) { Drag = 0.02f }
-            .Key(0)
-            .Key(0.09f, (ref p) =>
-            {
-                p.Hips = new(0, -0.03f, 0.10f);
-                p.HipsTurn.X = 8;
-                p.Spine.X = -22;
-                p.Head.X = -22;
-                p.Left = new(-30, 36, 0, 30, 20, 0);
-                p.Right = new(-30, 36, 0, 30, 20, 0);
-            })
-            .Key(0.26f, (ref p) =>
-            {
-                p.Travel.Z = 0.30f;
-                p.Hips = new(0, -0.11f, 0);
-                p.HipsTurn.X = 14;
-                p.Spine.X = 14;
-                p.Head.X = -6;
-                p.Tread(false, 0.05f, 0.28f, 8);
-                p.Left = new(30, 28, 0, 40, 20, 0.2f);
-                p.Right = new(24, 28, 0, 40, 20, 0.2f);
-            })
-            .Key(0.62f, (ref p) => Recover(ref p, new(0, 0, 0.30f))));
-
-        Add("Hit Left", FromLeft);
-        Add("Hit Right", () => FromLeft().Mirrored());
-
-        static KeyPoses FromLeft() => new KeyPoses(Stand) { Drag = 0.02f }
-            .Key(0)
-            .Key(0.09f, (ref p) =>
-            {
-                p.Hips = new(0.08f, -0.04f, 0);
-                p.HipsTurn = new(0, 10, 4);
-                p.Spine = new(6, 16, 18);
-                p.Head = new(4, 24, 16);
-                p.Left = new(16, 40, 0, 40, 20, 0.1f);
-                p.Right = new(6, 8, 10, 50, 20, 0.1f);
-            })
-            .Key(0.26f, (ref p) =>
-            {
-                p.Travel.X = 0.24f;
-                p.Hips = new(0, -0.10f, 0);
-                p.HipsTurn = new(4, 4, -4);
-                p.Spine = new(10, 6, -6);
-                p.Head = new(-4, 4, 0);
-                p.Tread(true, 0.14f, 0, 16);
-                p.Left = new(12, 32, 0, 44, 20, 0.3f);
-                p.Right = new(12, 32, 0, 44, 20, 0.3f);
-            })
-            .Key(0.62f, (ref p) => Recover(ref p, new(0.24f, 0, 0)));
-
         // Knees first, then over backwards: the weight goes before the arms do.
         Add("Death", () => new KeyPoses(Stand) { Drag = 0.05f, Lies = true }
             .Key(0)
@@ -219,14 +143,6 @@ public static partial class Moves
                 p.RightLeg.Pitch = 30;
             })
             .Key(2.0f, (ref p) => p = Stand));
-
-        static void Recover(ref BodyPose p, Vector3 travelled)
-        {
-            p = Stand;
-            p.Travel = travelled;
-            p.Tread(false);
-            p.Tread(true);
-        }
     }
 
     /// <summary>Flat on the back, head away from where the feet stood.</summary>

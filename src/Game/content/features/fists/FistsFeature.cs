@@ -1,28 +1,215 @@
+using Side = Zelmar.damageHitReactionSystem.hitDamageDirection;
+
 namespace Game.Content;
 
-/// <summary>Fighting with bare hands.</summary>
+/// <summary>Fighting with bare hands. An AI that uses it gets slower blows, which a player can see coming.</summary>
 public sealed class FistsFeature : Feature
 {
+    /// <summary>The names of the combos, on the ground and in the air.</summary>
+    public const string Punch = "Punch", Kick = "Kick";
+
+    /// <summary>Seconds before the contact in which a limb hurts already, and after it in which it still does.</summary>
+    const float Early = 0.035f, Late = 0.08f;
+    /// <summary>A blow is seen through for that long before the next may cut in.</summary>
+    const float FollowThrough = 0.1f;
+
+    /// <summary>Of a plain punch. Without one, a player fells a thug with five blows, and a thug a player with twelve.</summary>
+    public float? Damage { get; init; }
+
+    public override void AddClips()
+    {
+        foreach (var blow in Blows.All) Moves.Add(blow.Name, blow.Record);
+        Moves.Add("Block", Reels.Block);
+        Moves.Add("Block Hit", Reels.BlockHit);
+        Moves.Add("Parry", Reels.Parry);
+    }
+
     public override void AddStates(HumanController animator)
     {
-        string[] blows = ["Punch 1", "Punch 2", "Punch 3", "Kick"];
-        for (var i = 0; i < blows.Length; i++) animator.Body.AnyTo(animator.Action(blows[i]), 0.08f).Equal("Attack ID", i + 1);
-        foreach (var name in new[] { "Guard", "Hit Front", "Hit Back", "Hit Left", "Hit Right" }) animator.Action(name);
+        var airborne = animator.Body.States.Find(state => state.Name == "Airborne");
+        // not actions: a blow out of a block must outlast the block's end
+        foreach (var blow in Blows.All)
+        {
+            var state = animator.Body.State(blow.Name, Moves.Get(blow.Name));
+            var over = blow.Over / (blow.Over + Blow.Lingering);
+            if (!blow.InTheAir) state.To(animator.Grounded, 0.25f).After(0.96f);
+            if (!blow.InTheAir) state.To(animator.Grounded, 0.15f).When("Movement Input Active").After(over * 0.9f);
+            state.To(airborne, 0.2f).After(over).Unless("OnGround");
+            if (blow.InTheAir) state.To(animator.Grounded, 0.15f).After(over).When("OnGround");
+        }
+
+        var block = animator.Action("Block");
+        foreach (var name in new[] { "Block Hit", "Parry" })
+        {
+            var state = animator.Body.State(name, Moves.Get(name));
+            state.To(animator.Grounded, 0.2f).After(0.5f).Unless("Action Active");
+            state.To(block, 0.1f).After(0.9f);
+        }
     }
 
     public override void AddParts(Character character)
     {
-        var fists = character.Add<PlainBlow>();
-        (fists.Animator, fists.Controller) = (character.Animator, character.Controller);
+        var fists = character.Hub.mainCloseCombatSystem = character.Add<closeCombatSystem>();
+        fists.combatSystemEnabled = true;
+        (fists.playerControllerManager, fists.playerInput, fists.mainHealth) = (character.Controller, character.Input, character.Health);
+        fists.playerOnGroundToActivateAttack = !character.IsPlayer;
+        fists.useAnimationPercentageDuration = false;
+        fists.useMatchTargetSystemOnAttack = true;
+        fists.surfaceInfoOnMeleeAttackList = Impacts.Surfaces();
+        fists.mainAudioSource = character.AddBelow<AudioSource>("Blows");
+        fists.mainAudioSource.SpatialBlend = character.IsPlayer ? 0.3f : 1;
+
+        var boxer = character.Add<Boxer>();
+        (boxer.Hub, boxer.Opponents) = (character.Hub, character.Add<Opponents>());
+        boxer.Opponents.Fists = fists;
+        boxer.Opponents.Match = fists.mainMatchPlayerToTargetSystem = AddMatching(character);
+
+        AddLimbs(character, fists, Damage ?? (character.IsPlayer ? 18 : 8));
+        AddCombo(boxer, Punch, character.IsPlayer ? Blows.Punches : Blows.AnnouncedPunches);
+        AddCombo(boxer, Kick, character.IsPlayer ? Blows.Kicks : Blows.AnnouncedKicks);
+        if (character.IsPlayer) AddCombo(boxer, Punch, Blows.AirPunches);
+        if (character.IsPlayer) AddCombo(boxer, Kick, Blows.AirKicks);
+        AddBlock(character, fists);
     }
 
-    public override void Bind(Character player, Bindings controls) =>
-        controls.Press("Close Combat/Attack", player.Get<PlainBlow>(), static fists => fists.Strike());
-
-    public override void Furnish(CityPlan city)
+    static matchPlayerToTargetSystem AddMatching(Character character)
     {
-        var dojo = city.SiteOf(Places.Dojo).Root;
-        SparringPartner.Create(Looks.Thug, dojo.TransformPoint(new(-12, 0, -10)), 180, 1);
-        SparringPartner.Create(Looks.Brute, dojo.TransformPoint(new(-8, 0, -10)), 150, 3);
+        var match = character.Add<matchPlayerToTargetSystem>();
+        (match.playerTransform, match.mainPlayerController) = (character.Body.Transform, character.Controller);
+        (match.mainPlayerCamera, match.mainPlayerInputManager) = (character.View, character.Input);
+        match.useMoveInputAsDirectionToClosestTarget = character.IsPlayer;
+        (match.matchSpeed, match.maxDistanceToMatchPosition) = character.IsPlayer ? (6.5f, 3.4f) : (1.6f, 3);
+        (match.adjustRotationEvenIfNotMoved, match.maxDistanceToMatchRotation, match.maxAngleToMatchRotation) = (true, 4.5f, 181);
+        return match;
     }
+
+    static void AddLimbs(Character character, closeCombatSystem fists, float damage)
+    {
+        var limb = SceneObject.Template("Hit Combat");
+        limb.Layer = Layers.IgnoreRaycast;
+        var trigger = limb.AddComponent<hitCombat>();
+        trigger.mainCollider = trigger.mainSphereCollider = limb.AddComponent<SphereCollider>();
+        trigger.mainCollider.IsTrigger = true;
+        // the same fist may land twice in a moment
+        trigger.configureDamageAsConstant = true;
+
+        fists.getCombatPrefabs(limb);
+        fists.defaultArmHitDamage = fists.defaultLegHitDamage = damage;
+        (fists.layerMaskToDamage, fists.addForceMultiplier, fists.useCustomIgnoreTags) = (Masks.Targets, 2.5f, true);
+        fists.setCanActivateReactionSystemTemporallyState = fists.canActivateReactionSystemTemporally = true;
+        fists.assignBasicCombatTriggers();
+
+        // what is felled flies the way that the trigger points: on along the limb
+        foreach (var place in fists.combatLimbList.Select(entry => entry.limb.Transform))
+            place.Rotation = Maths.LookRotation(place.Position - place.Parent.Parent.Position, Vector3.Forward);
+    }
+
+    static void AddCombo(Boxer boxer, string name, Blow[] blows) => boxer.Hub.mainCloseCombatSystem.combatTypeInfoList.Add(new()
+    {
+        Name = name,
+        attacksUsedOnAir = blows[0].InTheAir,
+        useMinTimeToChangeCombo = !blows[0].InTheAir,
+        combatAttackInfoList = [.. blows.Select(blow => Attack(boxer, blow))],
+    });
+
+    static closeCombatSystem.combatAttackInfo Attack(Boxer boxer, Blow blow)
+    {
+        var attack = new closeCombatSystem.combatAttackInfo
+        {
+            Name = blow.Name,
+            limbForAttack = blow.Limb,
+            attackDuration = blow.Over,
+            minTimeToPlayNextAttack = blow.Contact + FollowThrough,
+            useExtraDamageMultiplier = true,
+            extraDamageMultiplier = blow.Strength,
+            damageReactionID = blow.KnocksDown ? ReactionsFeature.KnockDown : -1,
+            matchPositionOffset = blow.Gap,
+            useRootMotionOnAttack = !blow.InTheAir,
+            disableGravityOnAttacks = blow.InTheAir,
+            pauseHeadTrackOnAttack = true,
+            useEventOnAttackStart = true,
+            useEventOnDamage = true,
+            useDamageTriggerActiveInfo = true,
+            damageTriggerActiveInfoList =
+            [
+                new() { delayToActiveTrigger = blow.Contact - Early, setNewTriggerRadius = true, newTriggerRadius = 0.24f },
+                new() { delayToActiveTrigger = blow.Contact + Late, activateDamageTrigger = false },
+            ],
+        };
+        attack.eventOnAttackStart.Bind(boxer.Opponents, static opponents => opponents.LookAround());
+        if (blow.InTheAir)
+            attack.eventOnAttackStart.Bind(boxer, (blow.Gap, blow.Contact - Early), static (boxer, blow) => boxer.Swoop(blow));
+        attack.eventOnDamage.Bind(boxer, blow.Strength, static (boxer, strength) => boxer.Jolt(strength));
+        return attack;
+    }
+
+    static void AddBlock(Character character, closeCombatSystem fists)
+    {
+        (fists.blockEnabled, fists.blockDamageProtectionAmount, fists.mainMeleeCombatBlockInputName) = (true, 1, "Block");
+        (fists.useMaxBlockRangeAngle, fists.maxBlockRangeAngle) = (true, 270);
+        character.Action(fists.blockActionName, "Block", CustomAction.Attack).UntilStopped();
+
+        var skin = character.Body.GetComponent<meleeAttackSurfaceInfo>();
+        fists.useEventsOnBlockDamage = true;
+        fists.eventOnBlockActivate.Bind(skin, static skin => skin.setNewSurfaceName(Impacts.Guard));
+        fists.eventOnBlockDeactivate.Bind(skin, static skin => skin.setOriginalSurfaceName());
+
+        var reactions = character.Hub.mainDamageHitReactionSystem;
+        var fromBehind = ReactionsFeature.Add(reactions, "Block Passed");
+        (fromBehind.reactionOnBlock, fromBehind.damageDirection) = (true, Side.backward);
+        (fromBehind.playHitAction, fromBehind.hitActionName) = (true, character.ActionName("Hit Back"));
+
+        // no actions of their own, which would end the block's
+        var blocked = ReactionsFeature.Add(reactions, "Block Hit");
+        (blocked.reactionOnBlock, blocked.damageDirection) = (true, Side.anyDirection);
+        blocked.eventOnHit.Bind(character.Animator, static animator => animator.CrossFade("Block Hit", 0.04f));
+
+        (blocked.canUsePerfectBlock, blocked.maxTimeToPerfectBlock) = (character.IsPlayer, 0.28f);
+        (blocked.useRemoteEvent, blocked.remoteEventNameList) = (true, [ReactionsFeature.Parried]);
+        blocked.eventOnHitReactionOnPerfectBlock
+            .Bind(character.Animator, static animator => animator.CrossFade("Parry", 0.04f))
+            .Bind(fists.mainAudioSource, Impacts.Parry, static (source, ring) => source.PlayOneShot(ring));
+    }
+
+    public override void Wire(Character character)
+    {
+        var fists = character.Hub.mainCloseCombatSystem;
+        fists.mainHeadTrack = character.Hub.mainHeadTrack;
+        ModesFeature.OnMode(character, ModesFeature.Combat, fists, static (fists, on) => fists.setCurrentPlayerMode(on));
+
+        var ragdoll = character.Hub.mainRagdollActivator;
+        ragdoll.combatManager = fists;
+        foreach (var down in new[] { ragdoll.eventOnEnterRagdoll, ragdoll.eventOnDeath })
+            down.Bind(character.Get<Footing>(), static footing => footing.StopFighting());
+        if (character.IsPlayer) AddDodge(character);
+    }
+
+    static void AddDodge(Character player)
+    {
+        var reward = player.Add<perfectDodgeSystem>();
+        (reward.mainPlayerController, reward.slowDownSpeedDurationOnCharacters) = (player.Controller, 2.5f);
+        (reward.useCoolDown, reward.coolDownAmount, reward.useEventsOnStateChange) = (true, 3, true);
+        reward.eventOnPerfectDodgeEnabled.Bind(player.Hub.mainCloseCombatSystem.mainAudioSource, Impacts.Dodge,
+            static (source, sound) => source.PlayOneShot(sound));
+
+        player.Health.useEventOnDamageReceivedWithTemporalInvincibility = true;
+        player.Health.maxDelayBetweenDamageReceivedAndInvincibilityStateActive = 0.15f;
+        player.Health.eventOnDamageReceivedWithTemporalInvincibility.Bind(reward, static reward => reward.activatePerfectDodge());
+
+        var dodger = player.Add<Dodger>();
+        (dodger.Hub, dodger.Opponents, dodger.Reward) = (player.Hub, player.Get<Opponents>(), reward);
+        foreach (var dash in player.Get<dashSystem>().dashInfoList)
+            dash.generalEventOnDashOnThirdPerson.Bind(dodger, static dodger => dodger.Dash());
+    }
+
+    public override void Bind(Character player, Bindings controls)
+    {
+        var boxer = player.Get<Boxer>();
+        controls.Press("Close Combat/Attack", boxer, static boxer => boxer.Press(Punch));
+        controls.Press("Close Combat/Heavy Attack", boxer, static boxer => boxer.Press(Kick));
+        controls.WhileHeld("Close Combat/Block", boxer, static boxer => boxer.HoldBlock());
+        controls.Release("Close Combat/Block", player.Hub.mainCloseCombatSystem, static fists => fists.inputSetBlockState(false));
+    }
+
+    public override void Furnish(CityPlan city) => Dummy.Furnish(city.SiteOf(Places.Dojo));
 }

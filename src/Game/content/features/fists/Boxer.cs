@@ -1,0 +1,126 @@
+namespace Game.Content;
+
+/// <summary>
+/// Stands between the buttons and the fists. A press that comes a little early is kept until it can count, and a held block
+/// comes back after whatever broke it.
+/// </summary>
+public sealed class Boxer : Component
+{
+    const float PressLasts = 0.45f;
+    /// <summary>A blow from the air lands from this high above the other's feet.</summary>
+    const float SwoopHeight = 0.55f;
+    const float TurnSpeed = 720;
+
+    public playerComponentsManager Hub;
+    public Opponents Opponents;
+
+    string wish;
+    float wishedAt;
+    bool foughtInThisJump;
+    float lookedAt;
+
+    closeCombatSystem Fists => Hub.mainCloseCombatSystem;
+    playerController Body => Hub.mainPlayerController;
+
+    /// <summary>On his feet or in a jump, with empty hands and nothing else to do.</summary>
+    bool IsFree => !Body.ragdollCurrentlyActive && !Body.driving && (Fists.blockActive || Body.canMove && !Body.actionActive)
+        && !(Hub.mainGrabObjects && Hub.mainGrabObjects.isGrabbedObject());
+
+    public void Press(string combo) => (wish, wishedAt) = (Fists.currentPlayerMode ? combo : null, Time.Now);
+
+    public void HoldBlock()
+    {
+        if (!Fists.blockActive && !Fists.combatPlaying && Body.playerOnGround && IsFree) Fists.inputSetBlockState(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Hub) return;
+        // an AI's brain asks the fists directly
+        Fists.combatSystemEnabled = IsFree;
+        if (Body.playerOnGround) foughtInThisJump = false;
+
+        if (wish != null && Time.Now > wishedAt + PressLasts) wish = null;
+        if (wish != null && CanStrike()) Strike();
+        if (Fists.blockActive) KeepGuard();
+    }
+
+    bool CanStrike()
+    {
+        if (!Fists.canUseCombat()) return false;
+        foreach (var combo in Fists.combatTypeInfoList)
+        {
+            if (!combo.attackActive) continue;
+            var attacks = combo.combatAttackInfoList;
+            var goesOn = combo.Name == wish ? combo.currentAttackIndex < attacks.Count : wish == FistsFeature.Kick
+                || !combo.attacksUsedOnAir;
+            var playing = attacks[Math.Min(combo.comboCounter, attacks.Count - 1)];
+            return goesOn && Time.Now > Fists.lastTimeComboAttack + playing.minTimeToPlayNextAttack;
+        }
+        // blows hold a body up: one combo to a jump, or he would never come down
+        return Body.playerOnGround || !foughtInThisJump;
+    }
+
+    void Strike()
+    {
+        Fists.disableBlockStateInProcess();
+        if (Body.crouching) Body.crouch();
+        Fists.inputAttack(wish);
+        foughtInThisJump = !Body.playerOnGround;
+        wish = null;
+    }
+
+    void KeepGuard()
+    {
+        if (!Body.usedByAI) Fists.checkIfBlockInputIsCurrentlyInUse();
+        if (Time.Now > lookedAt + 0.25f)
+        {
+            lookedAt = Time.Now;
+            Opponents.LookAround();
+        }
+        if (Opponents.Nearest) TurnTo(Opponents.Nearest);
+    }
+
+    void TurnTo(Transform other)
+    {
+        var way = Maths.ProjectOnPlane(other.Position - Transform.Position, Transform.Up);
+        var facing = Maths.LookRotation(way, Transform.Up, Transform.Rotation);
+        Transform.Rotation = Maths.RotateTowards(Transform.Rotation, facing, TurnSpeed * Time.Delta);
+    }
+
+    /// <summary>Target matching keeps to the ground; from the air one comes down on the nearest.</summary>
+    public void Swoop((float Gap, float Seconds) blow)
+    {
+        if (Opponents.Nearest) StartRoutine(SwoopOn(Opponents.Nearest, blow.Gap + 2 * Body.characterRadius, blow.Seconds));
+    }
+
+    IEnumerator SwoopOn(Transform other, float distance, float seconds)
+    {
+        var from = Transform.Position;
+        for (var share = 0f; share < 1 && other && Fists.combatPlaying;)
+        {
+            share += Time.Delta / seconds;
+            var back = Maths.ProjectOnPlane(from - other.Position, Transform.Up).Normalized;
+            Transform.Position = Maths.Lerp(from, other.Position + back * distance + Transform.Up * SwoopHeight, Maths.Ease(share));
+            TurnTo(other);
+            yield return null;
+        }
+    }
+
+    /// <summary>The picture flinches with a blow that lands.</summary>
+    public void Jolt(float strength)
+    {
+        if (!Body.usedByAI) StartRoutine(Shake(Hub.mainPlayerCamera, new Vector2(0.06f, 0.1f) * strength));
+    }
+
+    static IEnumerator Shake(playerCamera view, Vector2 kick)
+    {
+        // they add up to nothing, so the view ends where it began
+        foreach (var share in new[] { 1, -1.6f, 0.9f, -0.3f })
+        {
+            view.setShotCameraNoise(kick * share);
+            yield return Wait.PhysicsStep;
+            yield return Wait.PhysicsStep;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Game.Content;
+
+/// <summary>Stands on its mat at the Dojo, takes a beating, and comes back for more. One that has fists answers in kind.</summary>
+public sealed class Dummy : Component
+{
+    const float Reach = 2.6f, Unwatched = 15, Pause = 2.4f;
+
+    static SceneObject still, sparring;
+
+    public playerComponentsManager Hub;
+
+    Transform home;
+    Transform visitor;
+    float nextMove;
+
+    public static void Furnish(Site dojo)
+    {
+        if (!still) still = Template("Dummy", Looks.Thug);
+        if (!sparring) sparring = Template("Sparring Partner", Looks.Brute, new FistsFeature { Damage = 4 });
+
+        dojo.Box("Mat", new(-12, 0, -12), new(16, 0.02f, 10), Color.Hex(0x8C4A42), solid: false);
+        dojo.Spot("Dummies", new(-16, 0, -15));
+        dojo.Spot("Sparring", new(-7, 0, -15));
+        Put(still, new(-16, 0, -12));
+        Put(sparring, new(-7, 0, -11));
+
+        void Put(SceneObject template, Vector3 feet)
+        {
+            var spot = dojo.Spot("Mat Place", feet, yaw: 180).Transform;
+            Character.Spawn(template, spot.Position, yaw: 180).GetComponent<Dummy>().home = spot;
+        }
+    }
+
+    static SceneObject Template(string name, Look look, params Feature[] uses)
+    {
+        var dummy = Character.AI(name, look, Tags.Enemy, uses);
+        dummy.Add<Dummy>().Hub = dummy.Hub;
+        (dummy.Health.resurrectAfterDelayEnabled, dummy.Health.resurrectDelay) = (true, 4);
+        dummy.Health.eventToResurrectAfterDelay.Bind(dummy.Hub.mainRagdollActivator, static fall => fall.checkLastCheckpoint());
+        return dummy.Root;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!home || Time.Now < nextMove) return;
+        nextMove = Time.Now + 0.5f;
+        if (!visitor) visitor = ZLM_Utils.findMainPlayerTransformOnScene();
+        if (!visitor || Hub.mainPlayerController.ragdollCurrentlyActive) return;
+
+        var distance = Vector3.Distance(visitor.Position, Transform.Position);
+        if (distance > Unwatched && Vector3.Distance(home.Position, Transform.Position) > 1) Character.Move(Hub, home);
+        if (distance > Reach || !Hub.mainCloseCombatSystem) return;
+        Hub.mainCloseCombatSystem.useAttack(FistsFeature.Punch);
+        nextMove = Time.Now + Pause;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game.Content;
+
+/// <summary>Tells a fighter's target matching who of the other side is within reach, and in sight.</summary>
+public sealed class Opponents : Component
+{
+    const float Around = 4.5f, ChestHeight = 1.2f;
+
+    public matchPlayerToTargetSystem Match;
+    /// <summary>Told whom to spare, since a fighter may change sides.</summary>
+    public closeCombatSystem Fists;
+
+    readonly Collider[] near = new Collider[32];
+
+    public Transform Nearest { get; private set; }
+
+    /// <summary>Called as an attack begins.</summary>
+    public void LookAround()
+    {
+        if (!Match) return;
+        var isEnemy = SceneObject.Tag == Tags.Enemy;
+        Fists.customTagsToIgnoreList.Clear();
+        Fists.customTagsToIgnoreList.AddRange(isEnemy ? [Tags.Enemy] : (ReadOnlySpan<string>)[Tags.Player, Tags.Friend]);
+
+        Match.charactersAround.Clear();
+        Nearest = null;
+        var count = Physics.OverlapSphere(Chest(Transform), Around, near, Masks.Characters, hitTriggers: false);
+        foreach (var collider in near.AsSpan(0, count))
+        {
+            var other = collider.Transform;
+            var isOpponent = isEnemy ? other.SceneObject.Tag is Tags.Player or Tags.Friend : other.SceneObject.Tag == Tags.Enemy;
+            if (!isOpponent || applyDamage.checkIfDead(other.SceneObject) || IsBehindSomething(other)) continue;
+            Match.addCharacterAround(other);
+            if (!Nearest || DistanceTo(other) < DistanceTo(Nearest)) Nearest = other;
+        }
+    }
+
+    /// <summary>Closing in minds no walls, so the way is looked at here, at knee height. Bones lie on the walls' layer.</summary>
+    bool IsBehindSomething(Transform other)
+    {
+        var (from, way) = (Transform.Position + Transform.Up * 0.5f, other.Position - Transform.Position);
+        foreach (var hit in Physics.RaycastAll(from, way, way.Length(), Masks.Scenery | Masks.Vehicles, hitTriggers: false))
+            if (!applyDamage.isCharacter(hit.Collider.SceneObject) && !hit.Collider.GetComponent<characterDamageReceiver>()) return true;
+        return false;
+    }
+
+    float DistanceTo(Transform other) => Vector3.Distance(other.Position, Transform.Position);
+
+    static Vector3 Chest(Transform body) => body.Position + body.Up * ChestHeight;
+}
