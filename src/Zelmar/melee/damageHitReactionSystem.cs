@@ -4,6 +4,7 @@ namespace Zelmar;
 public partial class damageHitReactionSystem : Component
 {
     const int none = -1;
+    const float bodyRadius = 0.4f;
 
     public bool hitReactionsEnabled = true;
     public string defaultCategoryReaction = "Melee";
@@ -76,7 +77,7 @@ public partial class damageHitReactionSystem : Component
     void checkHitReaction(in hitInfo hit)
     {
         if (!canReact) return;
-        if (hit.reactionID == none) currenthitDamageDirection = sideOf(hit.position);
+        if (hit.reactionID == none) currenthitDamageDirection = sideOf(hit);
         fireDamageState(hit.damage);
         if (string.IsNullOrEmpty(currentReactionCategory)) currentReactionCategory = defaultCategoryReaction;
 
@@ -84,11 +85,16 @@ public partial class damageHitReactionSystem : Component
         if (chosen != none) activateHitReactionByIndex(chosen, hit);
     }
 
-    hitDamageDirection sideOf(Vector3 position)
+    hitDamageDirection sideOf(in hitInfo hit)
     {
         var body = playerControllerTransform ? playerControllerTransform : Transform;
         // seen from above: a blow to the face lies nearly straight over the feet
-        var angle = Maths.SignedAngle(body.Forward, Maths.ProjectOnPlane(position - body.Position, body.Up), body.Up);
+        var way = Maths.ProjectOnPlane(hit.position - body.Position, body.Up);
+        // a fist that has sunk in may be on any side of the spine
+        if (hit.attacker && hit.attacker != body.SceneObject && way.Length() < bodyRadius)
+            way = Maths.ProjectOnPlane(hit.attacker.Transform.Position - body.Position, body.Up);
+
+        var angle = Maths.SignedAngle(body.Forward, way, body.Up);
         var side = MathF.Abs(angle) switch
         {
             > 135 => hitDamageDirection.backward,

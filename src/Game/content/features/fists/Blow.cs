@@ -22,8 +22,12 @@ public sealed record Blow(string Name, Func<KeyPoses> Poses, closeCombatSystem.c
     public Blow Announced()
     {
         var held = AnnouncedContact - Contact;
-        return this with { Name = "Announced " + Name, Held = held, WoundUp = WoundUp + held, Contact = AnnouncedContact,
-            Over = Over + held };
+        return this with
+        {
+            Name = "Announced " + Name, Held = held, WoundUp = WoundUp + held, Contact = AnnouncedContact, Over = Over + held,
+            // it has closed in long before, so the blow's own step comes on top
+            Gap = Gap + 0.1f,
+        };
     }
 
     public AnimationClip Record(string name)

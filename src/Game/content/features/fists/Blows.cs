@@ -8,27 +8,27 @@ public static class Blows
 {
     public static readonly Blow[] Punches =
     [
-        new("Jab", Jab, left_arm, WoundUp: 0.10f, Contact: 0.19f, Over: 0.52f, Strength: 1, Gap: 0.42f),
-        new("Cross", Cross, right_arm, WoundUp: 0.11f, Contact: 0.21f, Over: 0.58f, Strength: 1, Gap: 0.46f),
-        new("Hook", Hook, left_arm, WoundUp: 0.13f, Contact: 0.24f, Over: 0.62f, Strength: 1.15f, Gap: 0.3f),
-        new("Uppercut", Uppercut, right_arm, WoundUp: 0.16f, Contact: 0.27f, Over: 0.78f, Strength: 1.55f, Gap: 0.34f),
+        new("Jab", Jab, left_arm, WoundUp: 0.10f, Contact: 0.19f, Over: 0.52f, Strength: 1, Gap: 0.52f),
+        new("Cross", Cross, right_arm, WoundUp: 0.11f, Contact: 0.21f, Over: 0.58f, Strength: 1, Gap: 0.62f),
+        new("Hook", Hook, left_arm, WoundUp: 0.13f, Contact: 0.24f, Over: 0.62f, Strength: 1.15f, Gap: 0.48f),
+        new("Uppercut", Uppercut, right_arm, WoundUp: 0.16f, Contact: 0.27f, Over: 0.78f, Strength: 1.55f, Gap: 0.46f),
     ];
 
     public static readonly Blow[] Kicks =
     [
-        new("Round Kick", RoundKick, right_leg, WoundUp: 0.2f, Contact: 0.31f, Over: 0.82f, Strength: 1.55f, Gap: 0.5f),
-        new("Push Kick", PushKick, left_leg, WoundUp: 0.2f, Contact: 0.31f, Over: 0.82f, Strength: 1.7f, Gap: 0.5f) { KnocksDown = true },
+        new("Round Kick", RoundKick, right_leg, WoundUp: 0.2f, Contact: 0.31f, Over: 0.82f, Strength: 1.55f, Gap: 0.66f),
+        new("Push Kick", PushKick, left_leg, WoundUp: 0.2f, Contact: 0.31f, Over: 0.82f, Strength: 1.7f, Gap: 0.64f) { KnocksDown = true },
     ];
 
     public static readonly Blow[] AirPunches =
     [
-        new("Air Jab", () => AirPunch().Mirrored(), left_arm, 0.12f, 0.22f, 0.5f, Strength: 1, Gap: 0.3f) { InTheAir = true },
-        new("Air Cross", AirPunch, right_arm, 0.12f, 0.22f, 0.5f, Strength: 1.55f, Gap: 0.3f) { InTheAir = true },
+        new("Air Jab", () => AirPunch().Mirrored(), left_arm, 0.12f, 0.22f, 0.5f, Strength: 1, Gap: 0.55f) { InTheAir = true },
+        new("Air Cross", AirPunch, right_arm, 0.12f, 0.22f, 0.5f, Strength: 1.55f, Gap: 0.55f) { InTheAir = true },
     ];
 
     public static readonly Blow[] AirKicks =
     [
-        new("Flying Kick", FlyingKick, right_leg, 0.15f, 0.26f, 0.56f, Strength: 1.7f, Gap: 0.4f) { InTheAir = true, KnocksDown = true },
+        new("Flying Kick", FlyingKick, right_leg, 0.15f, 0.26f, 0.56f, Strength: 1.7f, Gap: 0.58f) { InTheAir = true, KnocksDown = true },
     ];
 
     /// <summary>An AI leads with its big swings, which read from afar, and floors nobody.</summary>
@@ -49,7 +49,7 @@ public static class Blows
         {
             (p.Travel.Z, p.Hips) = (0.12f, new(0, -0.10f, 0.05f));
             (p.HipsTurn.Y, p.Spine, p.Head.Y) = (40, new(12, 16, 0), -50);
-            p.Left = new(98, 44, 30, 4, 80, 1) { Reach = 14, Shrug = 4 };
+            p.Left = new(100, 52, 30, 4, 80, 1) { Reach = 14, Shrug = 4 };
             (p.LeftLeg.Foot.Z, p.RightLeg.Pitch) = (0.38f, 30);
         })
         .Key(0.28f, (ref p) => p.Left.Elbow = 14)

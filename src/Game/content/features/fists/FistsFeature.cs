@@ -140,7 +140,20 @@ public sealed class FistsFeature : Feature
         if (blow.InTheAir)
             attack.eventOnAttackStart.Bind(boxer, (blow.Gap, blow.Contact - Early), static (boxer, blow) => boxer.Swoop(blow));
         attack.eventOnDamage.Bind(boxer, blow.Strength, static (boxer, strength) => boxer.Jolt(strength));
+        if (!blow.InTheAir && !boxer.Hub.mainPlayerController.usedByAI) KeepAfterTarget(attack, boxer.Opponents.Match, blow);
         return attack;
+    }
+
+    /// <summary>A player's blow follows who reels away from it. An AI's goes where one stood, and can be stepped out of.</summary>
+    static void KeepAfterTarget(closeCombatSystem.combatAttackInfo attack, matchPlayerToTargetSystem match, Blow blow)
+    {
+        const float every = 0.08f;
+        attack.useEventInfoList = true;
+        for (var time = every; time < blow.Contact - Early; time += every)
+        {
+            attack.eventInfoList.Add(new() { delayToActivate = time });
+            attack.eventInfoList[^1].eventToUse.Bind(match, blow.Gap, static (match, gap) => match.activateMatchPosition(gap));
+        }
     }
 
     static void AddBlock(Character character, closeCombatSystem fists)
