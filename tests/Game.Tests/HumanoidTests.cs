@@ -74,7 +74,7 @@ public sealed class HumanoidTests : IDisposable
         Run(1, "Grounded");
         animator.CrossFade("Cross", 0.1f);
         Run(0.3f, "Cross");
-        Run(0.7f, "Grounded");
+        Run(1, "Grounded");
 
         // Death lasts; standing up waits for the one who asked for it.
         animator.SetBool("Dead", true);

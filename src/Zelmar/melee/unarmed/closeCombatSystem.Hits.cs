@@ -89,8 +89,9 @@ public partial class closeCombatSystem
         {
             var from = limb.limb.Transform.Position;
             var way = collider.Bounds.ClosestPoint(from) - from;
-            // a limb that has sunk in has no way left to look along: it is where the blow landed
-            if (way.LengthSquared() < Maths.EqualSquared) return new() { Point = from, Normal = -character.Transform.Forward };
+            // a limb that has sunk in, or has just felled its victim, has nothing left to look for: it is where the blow landed
+            if (!collider.Enabled || way.LengthSquared() < Maths.EqualSquared)
+                return new() { Point = from, Normal = -character.Transform.Forward };
 
             if (!Physics.Raycast(from, way, out var hit, way.Length() + surfaceRayExtra, layerMaskToDamage, hitTriggers: false))
             {

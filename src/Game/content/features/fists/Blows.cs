@@ -9,7 +9,7 @@ public static class Blows
     public static readonly Blow[] Punches =
     [
         new("Jab", Jab, left_arm, WoundUp: 0.10f, Contact: 0.19f, Over: 0.52f, Strength: 1, Gap: 0.52f),
-        new("Cross", Cross, right_arm, WoundUp: 0.11f, Contact: 0.21f, Over: 0.58f, Strength: 1, Gap: 0.62f),
+        new("Cross", Cross, right_arm, WoundUp: 0.11f, Contact: 0.23f, Over: 0.58f, Strength: 1, Gap: 0.62f),
         new("Hook", Hook, left_arm, WoundUp: 0.13f, Contact: 0.24f, Over: 0.62f, Strength: 1.15f, Gap: 0.48f),
         new("Uppercut", Uppercut, right_arm, WoundUp: 0.16f, Contact: 0.27f, Over: 0.78f, Strength: 1.55f, Gap: 0.46f),
     ];
@@ -22,8 +22,8 @@ public static class Blows
 
     public static readonly Blow[] AirPunches =
     [
-        new("Air Jab", () => AirPunch().Mirrored(), left_arm, 0.12f, 0.22f, 0.5f, Strength: 1, Gap: 0.55f) { InTheAir = true },
-        new("Air Cross", AirPunch, right_arm, 0.12f, 0.22f, 0.5f, Strength: 1.55f, Gap: 0.55f) { InTheAir = true },
+        new("Air Jab", () => AirPunch().Mirrored(), left_arm, 0.11f, 0.24f, 0.52f, Strength: 1, Gap: 0.55f) { InTheAir = true },
+        new("Air Cross", AirPunch, right_arm, 0.11f, 0.24f, 0.52f, Strength: 1.55f, Gap: 0.55f) { InTheAir = true },
     ];
 
     public static readonly Blow[] AirKicks =
@@ -61,10 +61,10 @@ public static class Blows
         .Key(0.11f, (ref p) =>
         {
             (p.HipsTurn.Y, p.Spine, p.Head.Y, p.Hips.Z) = (48, new(-4, 26, 0), -62, -0.09f);
-            p.Right = new(-24, 58, 10, 116, 30, 1) { Reach = -16 };
-            p.Left = new(72, 44, 20, 56, 40, 1);
+            p.Right = new(-12, 52, 10, 120, 30, 1) { Reach = -16 };
+            p.Left = new(64, 36, 20, 74, 40, 1);
         })
-        .Key(0.21f, (ref p) =>
+        .Key(0.23f, (ref p) =>
         {
             (p.Travel.Z, p.Hips) = (0.14f, new(-0.02f, -0.13f, 0.12f));
             (p.HipsTurn, p.Spine, p.Head) = (new(8, -16, 0), new(14, -30, 0), new(-14, 40, 0));
@@ -73,7 +73,7 @@ public static class Blows
             p.LeftLeg.Foot.Z = 0.4f;
             (p.RightLeg.Pitch, p.RightLeg.Yaw, p.RightLeg.Foot.Z) = (48, 4, -0.14f);
         })
-        .Key(0.31f, (ref p) => (p.Right.Elbow, p.Spine.Y) = (14, -38))
+        .Key(0.33f, (ref p) => (p.Right.Elbow, p.Spine.Y) = (14, -38))
         .Key(0.58f, (ref p) => Settle(ref p, 0.14f));
 
     /// <summary>The front hand comes round, elbow high, and goes on past the chin.</summary>
@@ -182,19 +182,19 @@ public static class Blows
     /// <summary>Down from above, the legs flying out behind.</summary>
     static KeyPoses AirPunch() => new KeyPoses(AirGuard) { Drag = 0 }
         .Key(0)
-        .Key(0.12f, (ref p) =>
+        .Key(0.11f, (ref p) =>
         {
             (p.HipsTurn, p.Spine, p.Head) = (new(0, 26, 0), new(-10, 30, 0), new(14, -48, 0));
             (p.Left, p.Right) = (new(70, 44, 20, 40, 40, 1), new(-20, 80, -20, 112, 30, 1) { Reach = -14 });
         })
-        .Key(0.22f, (ref p) =>
+        .Key(0.24f, (ref p) =>
         {
             (p.HipsTurn, p.Spine, p.Head) = (new(24, -14, 0), new(18, -28, 0), new(-14, 36, 0));
             (p.Left, p.Right) = (new(-10, 24, 20, 110, 40, 1), new(100, 36, 30, 4, 80, 1) { Reach = 18 });
             (p.RightLeg.Flex, p.RightLeg.Bend, p.LeftLeg.Flex) = (-10, 30, 84);
         })
-        .Key(0.32f, (ref p) => (p.Right.Swing, p.Right.Elbow, p.Spine.Y) = (88, 16, -36))
-        .Key(0.5f, (ref p) => p = AirGuard);
+        .Key(0.34f, (ref p) => (p.Right.Swing, p.Right.Elbow, p.Spine.Y) = (88, 16, -36))
+        .Key(0.52f, (ref p) => p = AirGuard);
 
     static KeyPoses FlyingKick() => new KeyPoses(AirGuard) { Drag = 0 }
         .Key(0)

@@ -21,6 +21,10 @@ public sealed class Dummy : Component
         dojo.Box("Mat", new(-12, 0, -12), new(16, 0.02f, 10), Color.Hex(0x8C4A42), solid: false);
         dojo.Spot("Dummies", new(-16, 0, -15));
         dojo.Spot("Sparring", new(-7, 0, -15));
+        InfoPanel.At(dojo, new(-18.5f, 0, -17.5f), "Fists",
+            "[Close Combat/Attack] punches and [Close Combat/Heavy Attack] kicks. Press again for the next blow, in a jump too.");
+        InfoPanel.At(dojo, new(-4.5f, 0, -17.5f), "Defence",
+            "Hold [Close Combat/Block] to block. At the last moment it parries, and [Movement/Dash] slows everybody down.");
         Put(still, new(-16, 0, -12));
         Put(sparring, new(-7, 0, -11));
 
