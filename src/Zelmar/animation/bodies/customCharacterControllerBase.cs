@@ -1,15 +1,33 @@
 namespace Zelmar;
 
 /// <summary>An alternate body for a character, which takes the controller's movement values and animates itself.</summary>
-public class customCharacterControllerBase : Component
+public partial class customCharacterControllerBase : Component
 {
     public bool characterControllerEnabled = true;
+    /// <summary>Damping times.</summary>
+    public float animatorForwardInputLerpSpeed = 0.1f;
+    public float animatorTurnInputLerpSpeed = 0.1f;
     public float forwardAmountMultiplier = 1;
 
     /// <summary>Which values the character controller passes in.</summary>
     public bool updateForwardAmountInputValueFromPlayerController;
     public bool updateTurnAmountInputValueFromPlayerController;
     public bool updateUsingInputValueFromPlayerController;
+
+    // ---- the model
+
+    /// <summary>Its root; this object when empty.</summary>
+    public SceneObject characterGameObject;
+    public List<SceneObject> characterMeshesList = new();
+    public Vector3 charactetPositionOffset;
+    public Vector3 characterRotationOffset;
+
+    /// <summary>The character's animator, and what that plays in this shape.</summary>
+    public Animator mainAnimator;
+    public AnimatorController originalAnimatorController;
+    public Avatar originalAvatar;
+
+    // ---- its size
 
     public float placeToShootOffset;
     public bool setCapsuleColliderValues;
@@ -18,9 +36,47 @@ public class customCharacterControllerBase : Component
     public float capsuleColliderHeight;
     /// <summary>0, 1, 2: lies along x, y or z.</summary>
     public int capsuleColliderDirection;
+    public float characterRadius;
+    public float healthBarOffset;
 
-    public AnimatorController originalAnimatorController;
-    public Avatar originalAvatar;
+    // ---- its pace
+
+    public bool useRootMotion = true;
+    public float noRootWalkMovementSpeed;
+    public float noRootRunMovementSpeed;
+    public float noRootSprintMovementSpeed;
+    public float noRootCrouchMovementSpeed;
+    public float noRootWalkStrafeMovementSpeed;
+    public float noRootRunStrafeMovementSpeed;
+
+    // ---- what else changes with it
+
+    public bool setNewCameraStates;
+    public string newCameraStateThirdPerson = "";
+    public string newCameraStateFirstPerson = "";
+    public int customActionCategoryID;
+    public int combatTypeID;
+    public Transform parentForCombatDamageTriggers;
+    public string customRagdollInfoName = "";
+    public string playerModeName = "Combat";
+    public bool hiddenFromAIAttacks;
+
+    public bool setAIValues;
+    public float maxRandomTimeBetweenAttacks;
+    public float minRandomTimeBetweenAttacks;
+    public float newMinDistanceToEnemyUsingCloseCombat;
+    public float newMinDistanceToCloseCombat;
+    public float raycastPositionOffset = 1;
+
+    public bool useEventsOnStateChange;
+    public EventList eventOnCharacterControllerActivated = new();
+    public EventList eventOnCharacterControllerDeactivated = new();
+    public bool useEventToSendCharacterObjectOnStart;
+    public eventParameters.eventToCallWithGameObject eventToSendCharacterObjectOnStart = new();
+    public eventParameters.eventToCallWithGameObject eventToSendCharacterObjectOnEnd = new();
+    public EventList eventOnInstantiateCustomCharacterObject = new();
+
+    // ---- state
 
     public bool characterControllerActive;
     public Vector3 movementInput;
@@ -30,6 +86,8 @@ public class customCharacterControllerBase : Component
     public float forwardAmount;
     public float turnAmount;
     public bool onGround;
+
+    public SceneObject model => characterGameObject ? characterGameObject : SceneObject;
 
     public virtual void updateCharacterControllerState() { }
     public virtual void updateCharacterControllerAnimator() { }
@@ -43,5 +101,31 @@ public class customCharacterControllerBase : Component
     public virtual void updatePlayerUsingInputValue(bool state) => playerUsingInput = state;
     public virtual void setForwardAmountMultiplierValue(float newValue) => forwardAmountMultiplier = newValue;
     public virtual void resetAnimatorState() { }
-    public virtual void setCharacterControllerActiveState(bool state) => NotBuilt.Yet();
+
+    public virtual void setCharacterControllerActiveState(bool state)
+    {
+        if (!characterControllerEnabled) return;
+        characterControllerActive = state;
+        checkEventsOnStateChange(state);
+        showMeshes(state);
+    }
+
+    public void showMeshes(bool state)
+    {
+        foreach (var mesh in characterMeshesList)
+            if (mesh && mesh.ActiveSelf != state) mesh.SetActive(state);
+    }
+
+    public void checkEventsOnStateChange(bool state)
+    {
+        if (useEventsOnStateChange) (state ? eventOnCharacterControllerActivated : eventOnCharacterControllerDeactivated).Invoke();
+        if (useEventToSendCharacterObjectOnStart) (state ? eventToSendCharacterObjectOnStart : eventToSendCharacterObjectOnEnd).Invoke(model);
+    }
+
+    public void updateAnimatorFloatValue(int animatorID, float value) => mainAnimator.SetFloat(animatorID, value);
+    public void updateAnimatorIntegerValue(int animatorID, int value) => mainAnimator.SetInteger(animatorID, value);
+    public void updateAnimatorBoolValue(int animatorID, bool value) => mainAnimator.SetBool(animatorID, value);
+
+    public void updateAnimatorFloatValueLerping(int animatorID, float value, float dampTime, float deltaTime) =>
+        mainAnimator.SetFloat(animatorID, value, dampTime, deltaTime);
 }
