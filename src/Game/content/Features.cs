@@ -28,6 +28,7 @@ public static class Features
         new WebsFeature(),
         new ClimbingFeature(),
         new VehiclesFeature(),
+        new BeastFeature(),
         new EnemiesFeature(),
         new MapFeature(),
         new StreetLifeFeature(),

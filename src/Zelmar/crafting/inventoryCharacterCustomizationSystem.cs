@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>The armour and clothes a character wears.</summary>
-public class inventoryCharacterCustomizationSystem : Component
+public partial class inventoryCharacterCustomizationSystem : Component
 {
     public void addOrRemoveDurabilityAmountToObjectByCategoryName(string categoryName, float newAmount, bool setAmountAsCurrentValue) =>
         NotBuilt.Yet();

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>What of a character can be cut.</summary>
-public class simpleSliceSystem : Component
+public partial class simpleSliceSystem : Component
 {
     public surfaceToSlice mainSurfaceToSlice;
     public SceneObject objectToSlice;

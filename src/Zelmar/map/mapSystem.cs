@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>The player's map and compass.</summary>
-public class mapSystem : Component
+public partial class mapSystem : Component
 {
     public void setCompassEnabledStateAndUpdateState(bool state) => NotBuilt.Yet();
 }

@@ -4,3 +4,43 @@ public partial class applyEffectOnArea : Component
 {
     public virtual void applyEffect(SceneObject objectToAffect) => NotBuilt.Yet();
 }
+
+public partial class AICloseCombatSystemBrain : Component
+{
+    public float maxRandomTimeBetweenAttacks;
+    public float minRandomTimeBetweenAttacks;
+    public void setBlockEnabledState(bool state) => NotBuilt.Yet();
+    public void setOriginalMaxRandomTimeBetweenAttacks() => NotBuilt.Yet();
+    public void setOriginalMinRandomTimeBetweenAttacks() => NotBuilt.Yet();
+}
+
+public partial class simpleSliceSystem
+{
+    public void initializeValuesOnHackableComponent() => NotBuilt.Yet();
+}
+
+public partial class otherPowers
+{
+    public aimSettings aimsettings = new();
+    public class aimSettings { public SceneObject leftHand, rightHand; }
+}
+
+public partial class mapSystem
+{
+    public void searchBuildingList() => NotBuilt.Yet();
+}
+
+public partial class playerCullingSystem : Component
+{
+    public List<SceneObject> playerGameObjectList = new();
+    public void storePlayerRendererFromEditor() => NotBuilt.Yet();
+}
+
+public partial class characterCustomizationManager : Component
+{
+}
+
+public partial class inventoryCharacterCustomizationSystem
+{
+    public characterCustomizationManager mainCharacterCustomizationManager;
+}

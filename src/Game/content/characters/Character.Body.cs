@@ -5,7 +5,7 @@ public sealed partial class Character
     /// <summary>The same for everyone: flesh and bones, the controller that moves them, its input, and the rig that looks.</summary>
     void AddBody()
     {
-        Hub.mainHealth = Vitals.AddTo(Body, Look);
+        Hub.mainHealth = Vitals.AddUnassembled(Body, Look);
         Hub.mainRagdollActivator = Body.GetComponent<ragdollActivator>();
         Hub.mainPlayerInputManager = Add<playerInputManager>();
         Hub.mainPlayerController = Locomotion.AddTo(Body);
@@ -37,7 +37,6 @@ public sealed partial class Character
         View.playerInput = Input;
         View.playerControllerManager = Controller;
         View.mainCollider = Controller.mainCollider;
-        View.hipsTransform = Bone(HumanBone.Hips);
     }
 
     void WireRagdoll()

@@ -8,11 +8,34 @@ public static class Vitals
     /// <summary>Gives a character its body, its health and its ragdoll.</summary>
     public static health AddTo(SceneObject character, Look look)
     {
+        var life = AddUnassembled(character, look);
+        var fall = life.ragdollManager;
+        character.GetComponent<ragdollBuilder>().createRagdoll();
+        fall.setCharacterBody(fall.characterBody, fall.mainAnimator);
+        ExposeLimbs(life);
+        return life;
+    }
+
+    /// <summary>Whoever lies on the ground has no capsule, and is hit in the limbs. Call it once the ragdoll is made.</summary>
+    public static void ExposeLimbs(health life)
+    {
+        var limbs = life.ragdollManager.characterBody.GetComponentsInChildren<Collider>(true);
+        life.customTransformListDamageReceiver = [.. limbs.Select(static limb => limb.Transform)];
+        life.setCustomTransformListDamageReceiver();
+    }
+
+    /// <summary>The same for a character whose builder will make the ragdoll.</summary>
+    public static health AddUnassembled(SceneObject character, Look look)
+    {
         var centre = new SceneObject("Centre", character.Transform).Transform;
         centre.LocalPosition = new(0, HipHeight, 0); // in flight it leans about the hips
         var model = new SceneObject("Model", centre);
         model.Transform.LocalPosition = -centre.LocalPosition;
         var animator = Person.AddTo(character, look, model.Transform);
+
+        // the model's own animator plays nothing: it tells which bone is which
+        var guide = model.AddComponent<Animator>();
+        (guide.Avatar, guide.Enabled) = (animator.Avatar, false);
 
         var life = character.AddComponent<health>();
         var bones = character.AddComponent<ragdollBuilder>();
@@ -31,12 +54,7 @@ public static class Vitals
         bones.animator = animator;
         bones.mainRagdollActivator = fall;
         bones.totalMass = 70;
-        bones.createRagdoll();
-        fall.setCharacterBody(model, animator);
-
-        // whoever lies on the ground has no capsule, and is hit in the limbs
-        life.customTransformListDamageReceiver = [.. model.GetComponentsInChildren<Collider>(true).Select(static limb => limb.Transform)];
-        life.setCustomTransformListDamageReceiver();
+        fall.characterBody = model;
         return life;
     }
 }

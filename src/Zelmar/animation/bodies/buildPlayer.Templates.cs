@@ -29,7 +29,8 @@ public partial class buildPlayer
         template.settingsInfoCategoryList = settingsInfoCategoryList.ConvertAll(category => new settingsInfoCategory
         {
             Name = category.Name,
-            settingsInfoList = category.settingsInfoList.ConvertAll(setting => new settingsInfo { Name = setting.Name }.takeValuesOf(setting))
+            settingsInfoList = category.settingsInfoList.ConvertAll(
+            setting => new settingsInfo { Name = setting.Name }.takeValuesOf(setting))
         });
         return template;
     }

@@ -153,7 +153,8 @@ public partial class buildPlayer : Component
     {
         if (!newCharacterModel)
         {
-            warn("There is not new character model to use, assign it on the inspector or select a valid model on the character creator window");
+            warn("There is not new character model to use, assign it on the inspector or select a valid model on the character creator " +
+                "window");
             return;
         }
         var animator = newCharacterModel.GetComponent<Animator>();
@@ -177,7 +178,8 @@ public partial class buildPlayer : Component
         else if (!chest) warnOfMissing("chest");
     }
 
-    static void warnOfMissing(string bone) => warn($"no {bone} found, assign it manually to make sure all of them are configured correctly");
+    static void warnOfMissing(string bone) =>
+        warn($"no {bone} found, assign it manually to make sure all of them are configured correctly");
 
     public bool checkAllBonesFound() =>
         head && neck && chest && spine && hips && rightLowerArm && leftLowerArm && rightHand && leftHand &&

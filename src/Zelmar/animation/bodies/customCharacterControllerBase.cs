@@ -119,7 +119,8 @@ public partial class customCharacterControllerBase : Component
     public void checkEventsOnStateChange(bool state)
     {
         if (useEventsOnStateChange) (state ? eventOnCharacterControllerActivated : eventOnCharacterControllerDeactivated).Invoke();
-        if (useEventToSendCharacterObjectOnStart) (state ? eventToSendCharacterObjectOnStart : eventToSendCharacterObjectOnEnd).Invoke(model);
+        if (useEventToSendCharacterObjectOnStart)
+            (state ? eventToSendCharacterObjectOnStart : eventToSendCharacterObjectOnEnd).Invoke(model);
     }
 
     public void updateAnimatorFloatValue(int animatorID, float value) => mainAnimator.SetFloat(animatorID, value);

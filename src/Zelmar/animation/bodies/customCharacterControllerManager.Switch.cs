@@ -179,7 +179,8 @@ public partial class customCharacterControllerManager
 
         mainCloseCombatSystem.combatTypeID = body ? body.combatTypeID : 0;
         if (!body) mainCloseCombatSystem.setOriginalParentForDamageTriggers();
-        else if (body.parentForCombatDamageTriggers) mainCloseCombatSystem.setNewParentForDamageTriggers(body.parentForCombatDamageTriggers);
+        else if (body.parentForCombatDamageTriggers)
+            mainCloseCombatSystem.setNewParentForDamageTriggers(body.parentForCombatDamageTriggers);
     }
 
     void thinkAs(customCharacterControllerBase body)

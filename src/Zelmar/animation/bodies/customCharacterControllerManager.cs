@@ -71,7 +71,8 @@ public partial class customCharacterControllerManager : Component
 
     protected override void OnStart()
     {
-        if (startGameWithCustomCharacterController) CallLater(startDelay, () => toggleCustomCharacterController(customCharacterControllerToStartName));
+        if (startGameWithCustomCharacterController)
+            CallLater(startDelay, () => toggleCustomCharacterController(customCharacterControllerToStartName));
     }
 
     public void setCustomCharacterControllerState(string characterControllerStateName)
@@ -79,7 +80,8 @@ public partial class customCharacterControllerManager : Component
         debug("trying to activate " + characterControllerStateName);
         if (characterControllerStateName == currentCharacterControllerName) return;
 
-        var index = characterControllerStateInfoList.FindLastIndex(shape => shape.stateEnabled && shape.Name == characterControllerStateName);
+        var index = characterControllerStateInfoList.FindLastIndex(
+            shape => shape.stateEnabled && shape.Name == characterControllerStateName);
         var target = index < 0 ? null : characterControllerStateInfoList[index];
         if (target is { spawnCustomCharacterFromPrefab: true } && !target.customCharacterInstantiatedObject) spawnModel(target);
         if (target is null || !target.customCharacterController)
@@ -103,7 +105,8 @@ public partial class customCharacterControllerManager : Component
         if (!customCharacterControllerActive || currentCharacterControllerStateInfo is not { } shape) return;
         shape.isCurrentCharacterController = false;
         shape.eventOnStateEnd.Invoke();
-        if (shape.useEventToSendCharacterObjectOnStateChange) shape.eventToSendCharacterObjectOnEnd.Invoke(shape.customCharacterController.model);
+        if (shape.useEventToSendCharacterObjectOnStateChange)
+            shape.eventToSendCharacterObjectOnEnd.Invoke(shape.customCharacterController.model);
 
         setCharacterState(false);
         currentCharacterControllerStateInfo = null;
@@ -167,7 +170,8 @@ public partial class customCharacterControllerManager : Component
         characterControllerStateInfoList.Add(new() { Name = newName, customCharacterController = newCustomCharacterControllerBase });
 
     public void addNewCustomCharacterControllerToSpawn(SceneObject newPrefab, string newName) =>
-        characterControllerStateInfoList.Add(new() { Name = newName, spawnCustomCharacterFromPrefab = true, customCharacterPrefab = newPrefab });
+        characterControllerStateInfoList.Add(
+        new() { Name = newName, spawnCustomCharacterFromPrefab = true, customCharacterPrefab = newPrefab });
 
     public void setCapsuleValuesFromMainCharacter()
     {

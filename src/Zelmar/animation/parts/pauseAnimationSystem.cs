@@ -50,7 +50,8 @@ public class pauseAnimationSystem : Component
     public void activatPauseAnimationXSeconds(float newDuration)
     {
         StopRoutine(pauseCoroutine);
-        if (pauseAnimationEnabled) pauseCoroutine = StartRoutine(pauseAnimatorStateInsteadOfReduceFrames ? freeze(newDuration) : hold(newDuration));
+        if (pauseAnimationEnabled)
+            pauseCoroutine = StartRoutine(pauseAnimatorStateInsteadOfReduceFrames ? freeze(newDuration) : hold(newDuration));
     }
 
     IEnumerator hold(float seconds)

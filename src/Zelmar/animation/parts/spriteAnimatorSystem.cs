@@ -68,7 +68,8 @@ public class spriteAnimatorSystem : Component
         var away = playerSpriteTransform.Position - mainCameraTransform.Position;
         playerSpriteTransform.EulerAngles = yawOf(away) * playerSpriteTransform.Up;
         if (adjustSpriteToRotationToCameraDirection) measureCameraAngle();
-        if (axisValues.X != 0) playerSpriteTransform.LocalScale = originalSpriteScale with { X = originalSpriteScale.X * Maths.Sign(axisValues.X) };
+        if (axisValues.X != 0)
+            playerSpriteTransform.LocalScale = originalSpriteScale with { X = originalSpriteScale.X * Maths.Sign(axisValues.X) };
         updateAnimator();
     }
 
@@ -86,12 +87,14 @@ public class spriteAnimatorSystem : Component
 
         if (body.jumpInput && !jumpActive) (jumpActive, lastTimeOnAir) = (true, Time.Now);
         var jumping = Time.Now - lastTimeOnAir;
-        if ((playerOnGround || airSpeed < 0) && jumping > shortestJump || !playerOnGround && jumping > jumpAnimationDuration) jumpActive = false;
+        if ((playerOnGround || airSpeed < 0) && jumping > shortestJump || !playerOnGround && jumping > jumpAnimationDuration)
+            jumpActive = false;
     }
 
     void measureCameraAngle()
     {
-        if (!Maths.Same(axisValues, Vector2.Zero)) movementLastDirection.EulerAngles = new(0, yawOf(mainPlayerController.currentMoveInput), 0);
+        if (!Maths.Same(axisValues, Vector2.Zero))
+            movementLastDirection.EulerAngles = new(0, yawOf(mainPlayerController.currentMoveInput), 0);
         currentCameraAngle = Maths.SignedAngle(mainCameraTransform.Forward, movementLastDirection.Forward, mainCameraTransform.Up);
         currentCameraAngleValue = classOf(currentCameraAngle);
     }

@@ -5,6 +5,15 @@ public sealed class ActionsFeature : Feature
 {
     public override Carriers CarriedBy => Carriers.Everyone;
 
+    public override void AddClips() => ActionMoves.Add();
+
+    public override void AddStates(HumanController animator)
+    {
+        foreach (var move in ActionMoves.All) animator.Action(move);
+    }
+
+    public override void Furnish(CityPlan city) => WorldActions.Furnish(city.SiteOf(Places.Dojo));
+
     public override void AddParts(Character character)
     {
         var actions = character.Hub.mainPlayerActionSystem = character.Controller.mainPlayerActionSystem =
@@ -24,6 +33,18 @@ public sealed class ActionsFeature : Feature
         foreach (var group in new[] { "Travel", "Quick Slots" }) actions.inputToPauseOnActionIfoList.Add(new() { inputName = group });
 
         Reaching.AddTo(character);
+        Assemble(character);
+    }
+
+    /// <summary>The builder hangs the mount points on the model, gives it its ragdoll, and tells each part its bones.</summary>
+    static void Assemble(Character character)
+    {
+        var builder = character.Hub.mainBuildPlayer = character.Add<buildPlayer>();
+        builder.showDebugPrint = false;
+        builder.setCharacterVariables(character.IsPlayer, hasWeapons: true, characterIsInstantiated: false,
+            character.Hub.mainRagdollActivator.characterBody);
+        builder.buildCharacter();
+        Vitals.ExposeLimbs(character.Health);
     }
 
     public override void Wire(Character character)

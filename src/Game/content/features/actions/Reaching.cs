@@ -20,7 +20,7 @@ public static class Reaching
         AddPowerArm(character, ik);
         AddBend(character);
         ik.headTrackIKComponent = character.Hub.mainHeadTrack = AddGaze(character, ik);
-        if (character.IsPlayer) AddWallHands(character, ik);
+        if (character.IsPlayer) ik.handsOnSurfaceIKComponent = AddWallHands(character, ik);
         if (!character.IsPlayer) DrawLooks(character.Body, character.Bone(Head));
     }
 
@@ -34,7 +34,6 @@ public static class Reaching
     static void AddMountPoints(Character character, IKSystem ik)
     {
         var mounts = character.Hub.mainBodyMountPointsSystem = character.Add<bodyMountPointsSystem>();
-        mounts.mainAnimator = character.Animator;
         Add("Head", Head, Neck);
         Add("Chest", UpperChest, Chest);
         Add("Back", UpperChest, Chest, new(0, 0, -0.14f));
@@ -43,7 +42,6 @@ public static class Reaching
         ik.leftHandMountPoint = Add("Left Hand", LeftHand, LeftLowerArm);
         ik.rightLowerArmMountPoint = Add("Right Lower Arm", RightLowerArm, RightUpperArm);
         ik.leftLowerArmMountPoint = Add("Left Lower Arm", LeftLowerArm, LeftUpperArm);
-        mounts.setCharacterBodyMountPointsInfoList();
 
         Transform Add(string name, HumanBone bone, HumanBone otherwise, Vector3 offset = default)
         {
@@ -77,9 +75,6 @@ public static class Reaching
     {
         var bend = character.Add<upperBodyRotationSystem>();
         bend.playerControllerManager = character.Controller;
-        bend.spineTransform = character.Bone(Spine);
-        bend.chestTransform = character.Bone(Chest);
-        bend.chestUpVector = Vector3.Up;
         bend.objectToFollow = Mark("Aim Point", character.View.mainCameraTransform, new(0, 0, 30));
         bend.weaponRotationPointToFollow = character.View.pivotCameraTransform;
         bend.horizontalThresholdAngleDifference = bend.verticalThresholdAngleDifference = 0;
@@ -97,7 +92,6 @@ public static class Reaching
         gaze.obstacleLayer = Masks.Scenery;
         gaze.rangeAngleX = gaze.rangeAngleY = gaze.cameraRangeAngleX = gaze.cameraRangeAngleY = new(-80, 80);
         (gaze.bodyWeight, gaze.rotationSpeed, gaze.weightChangeSpeed) = (0.15f, 6, 4);
-        gaze.useTargetsToIgnoreList = true;
         if (!character.IsPlayer) return gaze;
 
         // with nobody about, the hero's head goes a little with the player's view

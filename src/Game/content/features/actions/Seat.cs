@@ -1,0 +1,55 @@
+namespace Game.Content;
+
+/// <summary>A bench to sit on. The use button sits down and gets up again; so does walking off.</summary>
+public sealed class Seat : Component
+{
+    public actionSystem Action;
+
+    playerActionSystem sitter;
+
+    public static Seat Bench(Site site, Vector3 foot, float yaw) => AddTo(site.Put(Props.Bench, foot, yaw));
+
+    public static Seat AddTo(SceneObject bench)
+    {
+        var use = Usable.AddTo(bench, "Sit", "Bench", reach: 1.1f);
+        use.Transform.LocalPosition = new(0, 0.5f, 1.1f); // from the front only
+        var seat = use.SceneObject.AddComponent<Seat>();
+        use.Used.Bind(seat, static (seat, user) => seat.Use(user));
+
+        var feet = new SceneObject("Before The Seat", bench.Transform).Transform;
+        feet.LocalPosition = new(0, 0, ActionMoves.SeatBehind + 0.02f);
+        var action = seat.Action = use.SceneObject.AddComponent<actionSystem>();
+
+        var down = WorldActions.AddStep(action, ActionMoves.SitDown);
+        (down.usePositionToAdjustPlayer, down.positionToAdjustPlayer, down.adjustPlayerPositionSpeed) = (true, feet, 0.7f);
+        (down.setPlayerFacingDirection, down.playerFacingDirectionTransform, down.minRotationAngle) = (true, feet, 25);
+        down.animationDuration -= 0.08f;
+        var stay = WorldActions.AddStep(action, ActionMoves.Sitting);
+        (stay.animationDuration, stay.waitForNextPlayerInteractionButtonPress) = (0, true);
+        down.increaseActionIndexAfterComplete = stay.increaseActionIndexAfterComplete = true;
+        var up = WorldActions.AddStep(action, ActionMoves.StandUp);
+        up.resumePlayerAfterAction = true;
+
+        foreach (var step in action.actionInfoList) step.removeActionOnEnd = step.jumpCanResumePlayer = step.actionUsesMovement = true;
+        return seat;
+    }
+
+    bool Taken => sitter && sitter.actionActive && sitter.currentActionSystem == Action;
+
+    public void Use(SceneObject user)
+    {
+        var actions = playerActionSystem.of(user);
+        if (!actions || actions.mainPlayerController.customCharacterControllerActive) return;
+        if (Taken ? actions != sitter : actions.actionActive) return;
+
+        sitter = actions;
+        if (!Taken) Action.activateCustomAction(user);
+        actions.playCurrentAnimation();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Taken && sitter.waitingForNextPlayerInput && sitter.mainPlayerInputManager.getPlayerRawMovementAxis() != Vector2.Zero)
+            sitter.playCurrentAnimation();
+    }
+}

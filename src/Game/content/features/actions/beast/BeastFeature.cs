@@ -1,0 +1,117 @@
+using static Game.Content.BeastBones;
+
+namespace Game.Content;
+
+/// <summary>The hero's other body, and the stone in the dojo that lends it.</summary>
+public sealed class BeastFeature : Feature
+{
+    const string View = "Beast", Eyes = "Beast First Person";
+    /// <summary>In this category, all actions that were made for two legs are refused.</summary>
+    const int Category = 4;
+
+    static SceneObject made;
+
+    static SceneObject Template => made ? made : made = MakeTemplate();
+
+    public override void AddParts(Character character)
+    {
+        var shapes = character.Hub.mainCustomCharacterControllerManager = character.AddBelow<customCharacterControllerManager>("Shapes");
+        shapes.addNewCustomCharacterControllerToSpawn(Template, Beast.Shape);
+        shapes.setCharacterModeOnRegularState = true;
+
+        AddView(character, View, character.View.defaultThirdPersonStateName, height: 1.35f, back: 4.8f);
+        AddView(character, Eyes, character.View.defaultFirstPersonStateName, height: 1.2f, back: 0);
+    }
+
+    static void AddView(Character character, string name, string like, float height, float back)
+    {
+        var states = character.View.playerCameraStates;
+        var view = new cameraStateInfo(states.Find(state => state.Name == like)) { Name = name };
+        (view.pivotPositionOffset, view.camPositionOffset) = (new(0, height, 0), new(0, 0, -back));
+        states.Add(view);
+    }
+
+    public override void Wire(Character character)
+    {
+        var hub = character.Hub;
+        var shapes = hub.mainCustomCharacterControllerManager;
+        shapes.mainPlayerController = character.Controller;
+        shapes.mainAnimator = character.Animator;
+        shapes.customCharacterControllerParent = hub.mainIKSystem.IKBodyCOM;
+        shapes.mainCapsuleCollider = character.Controller.capsule;
+        shapes.mainPlayerCamera = character.View;
+        shapes.mainPlayerWeaponManager = hub.mainPlayerWeaponsManager;
+        shapes.mainPlayerStatesManager = hub.mainPlayerStatesManager;
+        shapes.mainRagdollActivator = hub.mainRagdollActivator;
+        shapes.mainCloseCombatSystem = hub.mainCloseCombatSystem;
+        shapes.mainHealth = character.Health;
+        shapes.mainFindObjectivesSystem = hub.mainFindObjectivesSystem;
+        shapes.mainAICloseCombatSystemBrain = character.Get<AICloseCombatSystemBrain>();
+    }
+
+    public override void Furnish(CityPlan city)
+    {
+        var dojo = city.SiteOf(Places.Dojo);
+        var stone = dojo.Box("Beast Stone", new(14, 0, 3), new(0.7f, 1.3f, 0.7f), Color.Hex(0x34427A), yaw: 45);
+        dojo.Box("Beast Stone Band", new(14, 0.95f, 3), new(0.74f, 0.14f, 0.74f), Color.Hex(0xF2762E), yaw: 45, solid: false);
+        dojo.Spot("Before The Beast Stone", new(14, 0, 1.6f));
+        Usable.AddTo(stone, "Touch", "Beast Stone").Used.Bind(stone, static (_, user) =>
+            user.GetComponent<playerComponentsManager>().mainCustomCharacterControllerManager.toggleCustomCharacterController(Beast.Shape));
+    }
+
+    static SceneObject MakeTemplate()
+    {
+        var model = SceneObject.Template(Beast.Shape);
+        var beast = model.AddComponent<Beast>();
+        beast.Skeleton = new SceneObject("Beast Skeleton", model.Transform).Transform;
+        var bones = new Transform[All.Count];
+        foreach (var (i, bone) in All.Index())
+        {
+            bones[i] = new SceneObject(bone.Name, bone.Parent < 0 ? beast.Skeleton : bones[bone.Parent]).Transform;
+            bones[i].LocalPosition = Offset(i);
+        }
+        beast.Neck = bones[Neck];
+
+        var skin = new SceneObject("Beast Skin", model.Transform).AddComponent<SkinnedMeshRenderer>();
+        (skin.Mesh, skin.Bones, skin.RootBone, skin.SharedMaterial) = (BeastSkin.Mesh, bones, bones[Pelvis], Paint.Material(Color.White));
+        beast.characterMeshesList = [skin.SceneObject];
+
+        Describe(beast);
+        AddRagdoll(beast, bones);
+        return model;
+    }
+
+    static void Describe(Beast beast)
+    {
+        beast.originalAnimatorController = BeastMoves.Controller;
+        beast.originalAvatar = new Avatar { Name = Beast.Shape, IsHuman = false };
+        beast.updateForwardAmountInputValueFromPlayerController = beast.updateTurnAmountInputValueFromPlayerController = true;
+        beast.updateUsingInputValueFromPlayerController = true;
+        beast.animatorForwardInputLerpSpeed = 0.3f;
+
+        // upright and stout, for a lying capsule would catch on every kerb
+        (beast.setCapsuleColliderValues, beast.capsuleColliderDirection) = (true, 1);
+        (beast.capsuleColliderHeight, beast.capsuleColliderCenter) = (1.3f, new(0, 0.65f, 0));
+        beast.capsuleColliderRadius = beast.characterRadius = 0.5f;
+        beast.charactetPositionOffset = new(0, 0, -0.25f);
+        beast.placeToShootOffset = 0.85f;
+
+        (beast.setNewCameraStates, beast.newCameraStateThirdPerson, beast.newCameraStateFirstPerson) = (true, View, Eyes);
+        beast.customActionCategoryID = Category;
+        beast.customRagdollInfoName = Beast.Shape;
+        beast.playerModeName = ModesFeature.Combat;
+    }
+
+    static void AddRagdoll(Beast beast, Transform[] bones)
+    {
+        var ragdoll = beast.SceneObject.AddComponent<genericRagdollBuilder>();
+        (ragdoll.ragdollName, ragdoll.characterBody) = (Beast.Shape, beast.SceneObject);
+        (ragdoll.pelvis, ragdoll.middleSpine, ragdoll.head) = (bones[Pelvis], bones[Ribs], bones[Skull]);
+        (Transform, Transform) Upper(int leg) => (bones[Legs[leg].Top], bones[Legs[leg].Top + 1]);
+        ((ragdoll.leftArm, ragdoll.leftElbow), (ragdoll.rightArm, ragdoll.rightElbow)) = (Upper(0), Upper(1));
+        ((ragdoll.leftHips, ragdoll.leftKnee), (ragdoll.rightHips, ragdoll.rightKnee)) = (Upper(2), Upper(3));
+        (ragdoll.setMassOnRagdoll, ragdoll.totalMass) = (true, 110);
+        ragdoll.buildRagdoll();
+        foreach (var part in beast.GetComponentsInChildren<Body>()) part.IsKinematic = true;
+    }
+}
