@@ -22,7 +22,7 @@ public partial class buildPlayer
         }
         if (!hub.mainGravitySystem || !currentSkinnedMeshRenderer) return;
         hub.mainGravitySystem.materialToChange = [.. currentSkinnedMeshRenderer.SharedMaterials.Select(_ => true)];
-        hub.mainGravitySystem.setMeshCharacter(currentSkinnedMeshRenderer);
+        hub.mainGravitySystem.setMeshCharacter(currentSkinnedMeshRenderer.SceneObject);
     }
 
     public void setRagdollElements()

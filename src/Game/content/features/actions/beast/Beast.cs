@@ -54,7 +54,7 @@ public sealed class Beast : customCharacterControllerSystem
             if (prey.SceneObject == hero.SceneObject) continue;
             applyDamage.checkHealth(hero.SceneObject, prey.SceneObject, PounceDamage, -hero.Transform.Forward, prey.ClosestPoint(paws),
                 hero.SceneObject, damageConstant: true, searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false,
-                damageCanBeBlocked: true, canActivateReactionSystemTemporally: true, damageReactionID: -1, damageTypeID: -1);
+                canActivateReactionSystemTemporally: true, damageReactionID: -1, damageTypeID: -1);
         }
     }
 }
