@@ -9,9 +9,6 @@ public partial class AICloseCombatSystemBrain : Component
 {
     public float maxRandomTimeBetweenAttacks;
     public float minRandomTimeBetweenAttacks;
-    public void setBlockEnabledState(bool state) => NotBuilt.Yet();
-    public void setOriginalMaxRandomTimeBetweenAttacks() => NotBuilt.Yet();
-    public void setOriginalMinRandomTimeBetweenAttacks() => NotBuilt.Yet();
 }
 
 public partial class simpleSliceSystem

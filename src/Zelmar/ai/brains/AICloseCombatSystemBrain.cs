@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Fights with fists and feet, pressing each attack of a combo in time to chain it.</summary>
-public class AICloseCombatSystemBrain : AIHandToHandBrain
+public partial class AICloseCombatSystemBrain : AIHandToHandBrain
 {
     /// <summary>After so long without an attack, a combo that was begun is forgotten. 0: never.</summary>
     public float maxTimeToResetAttacksState;

@@ -14,14 +14,15 @@ public sealed class CustomAction
     public readonly actionSystem Definition;
     public readonly actionSystem.actionInfo Step;
 
-    internal CustomAction(Character character, string name, string state, string category)
+    /// <param name="animator">For a body that is not human.</param>
+    internal CustomAction(Character character, string name, string state, string category, AnimatorController animator = null)
     {
         var actions = character.Hub.mainPlayerActionSystem;
         if (actions.findCustomAction(name) != null) throw new WiringException($"the custom action \"{name}\" is there twice");
 
         Definition = new SceneObject(name, Shelf(character)).AddComponent<actionSystem>();
         Definition.actionsCanBeUsedOnFirstPerson = Definition.ignoreChangeToThirdPerson = true;
-        Step = AddStep(Definition, name, state);
+        Step = AddStep(Definition, name, state, animator);
         Step.useInteractionButtonToActivateAnimation = false;
         Step.animationTriggeredByExternalEvent = Step.resumePlayerAfterAction = Step.removeActionOnEnd = Step.actionUsesMovement = true;
         if (Definition.animationUsedOnUpperBody) LeaveLegsFree();
@@ -38,9 +39,9 @@ public sealed class CustomAction
     }
 
     /// <summary>A step that plays a state of <see cref="HumanController"/>, on the layer that has it and as long as its clip is.</summary>
-    public static actionSystem.actionInfo AddStep(actionSystem action, string name, string state)
+    public static actionSystem.actionInfo AddStep(actionSystem action, string name, string state, AnimatorController animator = null)
     {
-        var layers = HumanController.Get().Layers;
+        var layers = (animator ? animator : HumanController.Get()).Layers;
         var layer = layers.Find(layer => layer.States.Exists(known => known.Name == state))
             ?? throw WiringException.Unknown("animator state", state);
         var played = layer.States.Find(known => known.Name == state);

@@ -28,8 +28,7 @@ public sealed class Obstacle : Component
     /// <summary>A crate that is climbed from any side.</summary>
     public static void Crate(Site site, Vector3 foot, float yaw, float width = 1.9f)
     {
-        var crate = site.Put(Props.Crate, foot, yaw).Transform;
-        crate.LocalScale = new(width, ActionMoves.CrateHeight, width);
+        var crate = site.Box("Crate", foot, new(width, ActionMoves.CrateHeight, width), Paint.Wood, yaw).Transform;
         for (var side = 0; side < 360; side += 90)
         {
             var underPalms = foot - Maths.Yawed(new(0, 0, width / 2 - 0.1f), yaw + side);

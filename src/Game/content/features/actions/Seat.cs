@@ -4,6 +4,7 @@ namespace Game.Content;
 public sealed class Seat : Component
 {
     public actionSystem Action;
+    public deviceStringAction Prompt;
 
     playerActionSystem sitter;
 
@@ -14,6 +15,7 @@ public sealed class Seat : Component
         var use = Usable.AddTo(bench, "Sit", "Bench", reach: 1.1f);
         use.Transform.LocalPosition = new(0, 0.5f, 1.1f); // from the front only
         var seat = use.SceneObject.AddComponent<Seat>();
+        seat.Prompt = use.Prompt;
         use.Used.Bind(seat, static (seat, user) => seat.Use(user));
 
         var feet = new SceneObject("Before The Seat", bench.Transform).Transform;
@@ -21,8 +23,7 @@ public sealed class Seat : Component
         var action = seat.Action = use.SceneObject.AddComponent<actionSystem>();
 
         var down = WorldActions.AddStep(action, ActionMoves.SitDown);
-        (down.usePositionToAdjustPlayer, down.positionToAdjustPlayer, down.adjustPlayerPositionSpeed) = (true, feet, 0.7f);
-        (down.setPlayerFacingDirection, down.playerFacingDirectionTransform, down.minRotationAngle) = (true, feet, 25);
+        (down.usePositionToAdjustPlayer, down.positionToAdjustPlayer) = (true, feet);
         down.animationDuration -= 0.08f;
         var stay = WorldActions.AddStep(action, ActionMoves.Sitting);
         (stay.animationDuration, stay.waitForNextPlayerInteractionButtonPress) = (0, true);
@@ -43,13 +44,29 @@ public sealed class Seat : Component
         if (Taken ? actions != sitter : actions.actionActive) return;
 
         sitter = actions;
-        if (!Taken) Action.activateCustomAction(user);
+        if (!Taken)
+        {
+            // however near he stands, he needs the same moment to turn round
+            var down = Action.actionInfoList[0];
+            down.adjustPlayerPositionSpeed = Vector3.Distance(user.Transform.Position, down.positionToAdjustPlayer.Position) / 1.1f;
+            Action.activateCustomAction(user);
+        }
         actions.playCurrentAnimation();
     }
 
     protected override void OnFrame()
     {
-        if (Taken && sitter.waitingForNextPlayerInput && sitter.mainPlayerInputManager.getPlayerRawMovementAxis() != Vector2.Zero)
+        if (!sitter) return;
+        Offer(Taken ? "Stand up" : "Sit");
+        if (!Taken) sitter = null;
+        else if (sitter.waitingForNextPlayerInput && sitter.mainPlayerInputManager.getPlayerRawMovementAxis() != Vector2.Zero)
             sitter.playCurrentAnimation();
+    }
+
+    void Offer(string text)
+    {
+        if (Prompt.deviceAction == text) return;
+        Prompt.setDeviceAction(text);
+        sitter.mainUsingDevicesSystem.checkDeviceName();
     }
 }

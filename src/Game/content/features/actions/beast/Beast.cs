@@ -5,18 +5,20 @@ public sealed class Beast : customCharacterControllerSystem
 {
     public const string Shape = "Beast";
 
-    const float PounceReach = 1.5f, PounceDamage = 45;
-
     public Transform Skeleton, Neck;
 
     playerController hero;
     (float air, float sprintAir, float jump, float sprintJump) ownLeap;
     float lean;
 
-    /// <summary>Turns a character that has the <see cref="BeastFeature"/> into the beast, or back.</summary>
+    /// <summary>
+    /// Turns a character that has the <see cref="BeastFeature"/> into the beast, or back. Not one that is down or drives.
+    /// </summary>
     public static void Set(playerComponentsManager character, bool on)
     {
         var shapes = character.mainCustomCharacterControllerManager;
+        var body = character.mainPlayerController;
+        if (!shapes || body.isDead || body.ragdollCurrentlyActive || body.driving) return;
         if (on) shapes.setCustomCharacterControllerState(Shape);
         else if (shapes.currentCharacterControllerName == Shape) shapes.disableCustomCharacterControllerState();
     }
@@ -29,8 +31,16 @@ public sealed class Beast : customCharacterControllerSystem
 
         hero = mainAnimator.GetComponent<playerController>();
         hero.crouchInputPaused = state;
+        AllowWings(hero.GetComponent<playerComponentsManager>(), !state);
         if (state) ownLeap = (hero.airSpeed, hero.sprintAirSpeed, hero.jumpPower, hero.sprintJumpPower);
         SetLeap(state ? (BeastMoves.GallopSpeed, BeastMoves.SprintSpeed, 12, 13.5f) : ownLeap);
+    }
+
+    static void AllowWings(playerComponentsManager character, bool state)
+    {
+        if (character.mainParagliderSystem) character.mainParagliderSystem.paragliderModeEnabled = state;
+        if (character.mainFlySystem) character.mainFlySystem.flyModeEnabled = state;
+        if (character.mainJetpackSystem) character.mainJetpackSystem.jetpackEnabled = state;
     }
 
     void SetLeap((float air, float sprintAir, float jump, float sprintJump) leap) =>
@@ -43,18 +53,5 @@ public sealed class Beast : customCharacterControllerSystem
         lean = Maths.Lerp(lean, Maths.Clamp(turnAmount, -1, 1), 8 * Time.Delta);
         Skeleton.LocalRotation = Quaternion.Euler(0, 0, -lean * 14 * MathF.Min(forwardAmount, 1.5f));
         Neck.Rotation = Maths.AngleAxis(lean * 35, hero.Transform.Up) * Neck.Rotation;
-    }
-
-    /// <summary>Strikes everybody who is before its paws.</summary>
-    public void Maul()
-    {
-        var paws = hero.Transform.TransformPoint(new(0, 0.8f, 1.1f));
-        foreach (var prey in Physics.OverlapSphere(paws, PounceReach, Masks.Characters | Masks.LooseThings, hitTriggers: false))
-        {
-            if (prey.SceneObject == hero.SceneObject) continue;
-            applyDamage.checkHealth(hero.SceneObject, prey.SceneObject, PounceDamage, -hero.Transform.Forward, prey.ClosestPoint(paws),
-                hero.SceneObject, damageConstant: true, searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false,
-                canActivateReactionSystemTemporally: true, damageReactionID: -1, damageTypeID: -1);
-        }
     }
 }

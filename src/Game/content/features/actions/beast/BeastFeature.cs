@@ -6,7 +6,7 @@ namespace Game.Content;
 public sealed class BeastFeature : Feature
 {
     const string View = "Beast", Eyes = "Beast First Person";
-    /// <summary>In this category, all actions that were made for two legs are refused.</summary>
+    /// <summary>In this category, all blows and actions that were made for two legs are refused.</summary>
     const int Category = 4;
 
     static SceneObject made;
@@ -21,7 +21,25 @@ public sealed class BeastFeature : Feature
 
         AddView(character, View, character.View.defaultThirdPersonStateName, height: 1.35f, back: 4.8f);
         AddView(character, Eyes, character.View.defaultFirstPersonStateName, height: 1.2f, back: 0);
+        AddPounce(character);
     }
+
+    static void AddPounce(Character character)
+    {
+        var pounce = new CustomAction(character, BeastMoves.Pounce, BeastMoves.Pounce, CustomAction.Attack, BeastMoves.Controller)
+            .Lasting(BeastMoves.PounceSeconds * 0.9f)
+            .With(static step => step.removePlayerMovementInputValues = false)
+            .At(BeastMoves.PounceSeconds / 2, character.Add<Claws>(), static claws => claws.Maul());
+
+        // on two legs there is no such action
+        pounce.Entry.mainActionSystem = null;
+        pounce.Entry.useCustomActionCategoryIDInfoList = true;
+        pounce.Entry.customActionCategoryIDInfoList = [new() { categoryID = Category, mainActionSystem = pounce.Definition }];
+    }
+
+    public override void Bind(Character player, Bindings controls) =>
+        controls.Press("Close Combat/Attack", player.Hub.mainPlayerActionSystem,
+        static actions => actions.activateCustomAction(BeastMoves.Pounce));
 
     static void AddView(Character character, string name, string like, float height, float back)
     {
@@ -56,7 +74,10 @@ public sealed class BeastFeature : Feature
         dojo.Box("Beast Stone Band", new(14, 0.95f, 3), new(0.74f, 0.14f, 0.74f), Color.Hex(0xF2762E), yaw: 45, solid: false);
         dojo.Spot("Before The Beast Stone", new(14, 0, 1.6f));
         Usable.AddTo(stone, "Touch", "Beast Stone").Used.Bind(stone, static (_, user) =>
-            user.GetComponent<playerComponentsManager>().mainCustomCharacterControllerManager.toggleCustomCharacterController(Beast.Shape));
+        {
+            var character = user.GetComponent<playerComponentsManager>();
+            Beast.Set(character, !character.mainPlayerController.customCharacterControllerActive);
+        });
     }
 
     static SceneObject MakeTemplate()
@@ -97,7 +118,7 @@ public sealed class BeastFeature : Feature
         beast.placeToShootOffset = 0.85f;
 
         (beast.setNewCameraStates, beast.newCameraStateThirdPerson, beast.newCameraStateFirstPerson) = (true, View, Eyes);
-        beast.customActionCategoryID = Category;
+        beast.customActionCategoryID = beast.combatTypeID = Category;
         beast.customRagdollInfoName = Beast.Shape;
         beast.playerModeName = ModesFeature.Combat;
     }
@@ -112,6 +133,6 @@ public sealed class BeastFeature : Feature
         ((ragdoll.leftHips, ragdoll.leftKnee), (ragdoll.rightHips, ragdoll.rightKnee)) = (Upper(2), Upper(3));
         (ragdoll.setMassOnRagdoll, ragdoll.totalMass) = (true, 110);
         ragdoll.buildRagdoll();
-        foreach (var part in beast.GetComponentsInChildren<Body>()) part.IsKinematic = true;
+        ragdoll.disableRagdollElements();
     }
 }

@@ -1,0 +1,19 @@
+namespace Game.Content;
+
+/// <summary>What the beast's pounce does to everybody before its paws.</summary>
+public sealed class Claws : Component
+{
+    public float Reach = 1.4f, Damage = 45;
+
+    public void Maul()
+    {
+        var paws = Transform.TransformPoint(new(0, 0.8f, 1.1f));
+        foreach (var prey in Physics.OverlapSphere(paws, Reach, Masks.Characters | Masks.LooseThings, hitTriggers: false))
+        {
+            if (prey.SceneObject == SceneObject) continue;
+            applyDamage.checkHealth(SceneObject, prey.SceneObject, Damage, -Transform.Forward, prey.ClosestPoint(paws), SceneObject,
+                damageConstant: true, searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false,
+                canActivateReactionSystemTemporally: true, damageReactionID: -1, damageTypeID: -1);
+        }
+    }
+}
