@@ -20,6 +20,7 @@ public sealed class MotionTests : IDisposable
     [InlineData("W0.95 .1.2", 144)]
     [InlineData("S0.15 .1 A0.15 .1", 60)]
     [InlineData("W0.8 S0.8 .1", 60)]
+    [InlineData("W1.9 S1.5 .1", 60)]
     [InlineData("C0.1 .0.6 W1 .0.8 C0.1 .0.8", 60)]
     [InlineData("W1.2 .0.5 W0.5 S0.8 .0.6", 60, 3)]
     public void Feet_stand_and_nothing_jerks(string keys, float rate, float wallAhead = 0)

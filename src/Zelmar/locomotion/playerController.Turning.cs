@@ -102,7 +102,8 @@ public partial class playerController
 
     public void updatecheckQuickMovementTurn180DegreesOnRun(Vector3 localMove)
     {
-        if (playerIsAiming || firstPersonActive || !playerOnGround || actionActive || Time.Now < lastTimeActionActive + 1)
+        var runsUpright = playerOnGround && !crouching && !strafeModeActive && !customCharacterControllerActive;
+        if (playerIsAiming || firstPersonActive || !runsUpright || actionActive || Time.Now < lastTimeActionActive + 1)
         {
             if (checkingQuickMovementDirectionActive || pausePlayerTransformExtraRotationActive) endQuickTurn();
             return;
@@ -111,7 +112,7 @@ public partial class playerController
         armQuickTurn();
 
         var angle = MathF.Atan2(localMove.X, localMove.Z);
-        if (checkingQuickMovementDirectionActive && MathF.Abs(angle) > 0.95f &&
+        if (checkingQuickMovementDirectionActive && MathF.Abs(angle) > minAngleToActivateQuickMovementTurn &&
             Time.Now > lastTimeMovementInputPressed + minDelayToActivateQuickMovementTurn180OnRun) startQuickTurn(angle > 0);
 
         if (pausePlayerTransformExtraRotationActive) updateQuickTurn();

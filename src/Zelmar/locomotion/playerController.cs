@@ -65,6 +65,8 @@ public partial class playerController : Component
 
     public bool checkQuickMovementTurn180DegreesOnRun;
     public float minDelayToActivateQuickMovementTurn180OnRun = 2;
+    /// <summary>Radians by which the stick must be thrown round.</summary>
+    public float minAngleToActivateQuickMovementTurn = 0.95f;
     public float quickTurnMovementDurationWalking = 1;
     public float quickTurnMovementDurationRunning = 0.8f;
     public float quickTurnMovementDurationSprinting = 2.1f;

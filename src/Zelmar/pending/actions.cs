@@ -5,12 +5,6 @@ public partial class applyEffectOnArea : Component
     public virtual void applyEffect(SceneObject objectToAffect) => NotBuilt.Yet();
 }
 
-public partial class AICloseCombatSystemBrain : Component
-{
-    public float maxRandomTimeBetweenAttacks;
-    public float minRandomTimeBetweenAttacks;
-}
-
 public partial class simpleSliceSystem
 {
     public void initializeValuesOnHackableComponent() => NotBuilt.Yet();

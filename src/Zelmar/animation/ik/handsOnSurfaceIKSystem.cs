@@ -5,6 +5,7 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
 {
     /// <summary>Below this weight a hand counts as resting.</summary>
     const float restingWeight = 0.01f;
+    const float calmingRate = 25;
 
     public class handsToSurfaceInfo
     {
@@ -39,6 +40,10 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
         public Vector3 currentHandPosition;
         public Quaternion currentHandRotation = Quaternion.Identity;
         public Vector3 currentElbowPosition;
+
+        // as the picture has it
+        internal float shownWeight;
+        internal Vector3 shownPosition;
     }
 
     /// <summary>A ray along its transform's forward.</summary>
@@ -107,7 +112,7 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
             if (isBusy && !smoothBusyDisableActive)
             {
                 hand.surfaceFound = false;
-                hand.currentHandWeight = 0;
+                hand.currentHandWeight = hand.shownWeight = 0;
                 rest(hand);
                 snap(hand);
                 continue;
@@ -217,10 +222,15 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
             var middle = playerTransform.Position + playerTransform.Up;
             var reach = new Vector3(maxHandsDistance);
             hand.currentHandPosition = Vector3.Clamp(hand.currentHandPosition, middle - reach, middle + reach);
-            if (hand.currentHandWeight <= minIKValue) continue;
 
-            animator.SetIK(hand.IKGoal, hand.currentHandWeight, hand.currentHandPosition, hand.currentHandRotation);
-            animator.SetIKHint(hand.IKHint, hand.currentHandWeight, hand.currentElbowPosition);
+            // the goal moves in physics steps, of which a frame may have none, or two
+            var share = hand.shownWeight > minIKValue ? 1 - MathF.Exp(-calmingRate * Time.Delta) : 1;
+            hand.shownPosition = Maths.Lerp(hand.shownPosition, hand.currentHandPosition, share);
+            hand.shownWeight = Maths.Lerp(hand.shownWeight, hand.currentHandWeight, share);
+            if (hand.shownWeight <= minIKValue) continue;
+
+            animator.SetIK(hand.IKGoal, hand.shownWeight, hand.shownPosition, hand.currentHandRotation);
+            animator.SetIKHint(hand.IKHint, hand.shownWeight, hand.currentElbowPosition);
         }
     }
 

@@ -19,6 +19,7 @@ public static class Reaching
         AddMountPoints(character, ik);
         AddPowerArm(character, ik);
         AddBend(character);
+        if (character.IsPlayer) AddFloating(ik);
         ik.headTrackIKComponent = character.Hub.mainHeadTrack = AddGaze(character, ik);
         if (character.IsPlayer) ik.handsOnSurfaceIKComponent = AddWallHands(character, ik);
         if (!character.IsPlayer) DrawLooks(character.Body, character.Bone(Head));
@@ -69,6 +70,34 @@ public static class Reaching
         ik.currentHandIKPos = Mark("Hand Goal", frame, default);
         ik.currentElbowIKPos = Mark("Elbow Goal", frame, default);
         ik.changeArmSide(true);
+    }
+
+    /// <summary>Without weight the body leans into its way, and the feet trail behind.</summary>
+    static void AddFloating(IKSystem ik)
+    {
+        foreach (var name in new[] { "Zero Gravity Mode", "Free Floating Mode" })
+            ik.IKBodyInfoStateList.Add(new()
+            {
+                Name = name,
+                IKBodyCOMRotationAmountX = -15,
+                extraVerticalPositionAtStart = 0,
+                extraVerticalPositionAtStartMultiplier = 0.1f,
+                IKBodyInfoList = [Foot(IKGoal.LeftFoot, -1), Foot(IKGoal.RightFoot, 1)]
+            });
+
+        IKSystem.IKBodyInfo Foot(IKGoal goal, int side) => new()
+        {
+            Name = goal.ToString(),
+            IKGoal = goal,
+            targetToFollow = Mark("Floating Foot", ik.IKBodyCOM, new(side * 0.13f, -0.8f, -0.06f), new(40, 0, 0)),
+            useSin = side > 0,
+            weightLerpSpeed = 2,
+            limbsMovementSpeed = 3,
+            limbMovementAmount = 0.05f,
+            limbVerticalMovementSpeed = 1.5f,
+            minClampPosition = new(-0.1f, -0.25f),
+            maxClampPosition = new(0.1f, 0.15f)
+        };
     }
 
     static void AddBend(Character character)

@@ -18,6 +18,9 @@ public static class WorldActions
     public static void Furnish(Site dojo)
     {
         dojo.Spot("Obstacle Course", new(8, 0, 4));
+        InfoPanel.At(dojo, new(5.5f, 0, 4), "Over and up",
+            "Run at the barrier to vault it, and at the crate to climb it. [Activate Device] sits down on the bench. " +
+            "Stand close to the wall to lean a hand on it.", reach: 3);
         Obstacle.Barrier(dojo, new(8, 0, 9), yaw: 0);
         Obstacle.Crate(dojo, new(8, 0, 16), yaw: 0);
 

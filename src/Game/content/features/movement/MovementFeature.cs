@@ -10,6 +10,19 @@ public sealed class MovementFeature : Feature
         character.Add<JumpWish>().Hero = character.Controller;
         ThrownFlight.AddTo(character.Hub);
         Falling.AddTo(character.Hub);
+        AllowQuickTurns(character.Controller);
+    }
+
+    /// <summary>Only after a good run, and only right about: in a fight the hero must answer at once.</summary>
+    static void AllowQuickTurns(playerController hero)
+    {
+        hero.checkQuickMovementTurn180DegreesOnRun = true;
+        hero.minDelayToActivateQuickMovementTurn180OnRun = 1.5f;
+        hero.minAngleToActivateQuickMovementTurn = 160 * Maths.Deg2Rad;
+        hero.quickTurnMovementRotationSpeed = 0; // the clips turn all the way
+
+        // the controller takes "running" for the sprint, and the other way round
+        (hero.quickTurnMovementDurationSprinting, hero.quickTurnMovementDurationRunning) = (0.75f, 1);
     }
 
     public override void Bind(Character player, Bindings controls)

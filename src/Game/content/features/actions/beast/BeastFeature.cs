@@ -72,6 +72,8 @@ public sealed class BeastFeature : Feature
         var dojo = city.SiteOf(Places.Dojo);
         var stone = dojo.Box("Beast Stone", new(14, 0, 3), new(0.7f, 1.3f, 0.7f), Color.Hex(0x34427A), yaw: 45);
         dojo.Box("Beast Stone Band", new(14, 0.95f, 3), new(0.74f, 0.14f, 0.74f), Color.Hex(0xF2762E), yaw: 45, solid: false);
+        InfoPanel.At(dojo, new(15.5f, 0, 2), "The beast",
+            "[Activate Device] at the stone changes you into the beast, and back. [Run] sprints, [Close Combat/Attack] pounces.");
         dojo.Spot("Before The Beast Stone", new(14, 0, 1.6f));
         Usable.AddTo(stone, "Touch", "Beast Stone").Used.Bind(stone, static (_, user) =>
         {
