@@ -1,0 +1,150 @@
+using static Zelmar.findObjectivesSystem;
+
+namespace Game.Content;
+
+/// <summary>A brain for each way of fighting that a character's other features have given it.</summary>
+static class Brains
+{
+    /// <summary>The names that the hero's own controls use.</summary>
+    static readonly string[] MeleeAttacks = ["Regular", "Heavy"];
+    const string Shield = "Shield";
+
+    public static void AddTo(Character character, Temper temper)
+    {
+        var hub = character.Hub;
+        var senses = hub.mainFindObjectivesSystem;
+        if (temper.Dodges) AddDodge(character);
+        if (hub.mainCloseCombatSystem) AddFists(character, temper);
+        if (hub.mainGrabbedObjectMeleeAttackSystem) AddMelee(character, temper);
+        if (hub.mainPlayerWeaponsManager) AddFirearms(character, temper);
+        if (hub.mainOtherPowers) AddPowers(character, temper);
+        if (hub.mainPlayerAbilitiesSystem) AddShield(character);
+
+        senses.attackType =
+            temper.Style == AIAttackType.melee && senses.mainMeleAIBehavior ? AIAttackType.melee :
+            temper.Style == AIAttackType.powers && senses.mainPowerAIBehavior ? AIAttackType.powers :
+            senses.mainWeaponAIBehavior ? AIAttackType.weapons : AIAttackType.closeCombat;
+        if (senses.attackType is AIAttackType.weapons or AIAttackType.powers) FightFromAfar(senses, temper);
+        else FightUpClose(senses);
+    }
+
+    static void FightUpClose(findObjectivesSystem senses)
+    {
+        senses.addAndRemoveEnemyAroundToDetectedPlayers = true;
+        (senses.minDistanceToCloseCombat, senses.minDistanceToEnemyUsingCloseCombat) = (1.7f, 1.2f);
+        (senses.minDistanceToMelee, senses.minDistanceToEnemyUsingMelee) = (2, 1.5f);
+    }
+
+    /// <summary>Shooters take no turns: their slow fire is what spares the hero.</summary>
+    static void FightFromAfar(findObjectivesSystem senses, Temper temper)
+    {
+        var reach = temper.Distance.Y + 7;
+        senses.minDistanceToEnemyUsingWeapons = senses.minDistanceToEnemyUsingPowers = temper.Distance.Y;
+        senses.minDistanceToAim = senses.minDistanceToShoot = reach;
+        senses.minDistanceToDraw = senses.minDistanceToLookAtTarget = senses.maxRaycastDistanceToAttackOnPlace = reach + 8;
+        senses.minAngleToTargetToAttack = 20;
+
+        var legs = senses.AINavMeshManager;
+        legs.minDistanceToMoveBack = temper.Distance.X;
+        // round the corner, and not just nearer to the wall
+        legs.minDistanceToTargetNotVisibleMultiplier = 0.1f;
+    }
+
+    static T Add<T>(Character character) where T : AIBrain, new()
+    {
+        var brain = character.Add<T>();
+        brain.mainFindObjectivesSystem = character.Hub.mainFindObjectivesSystem;
+        brain.mainAINavmeshManager = brain.mainFindObjectivesSystem.AINavMeshManager;
+        return brain;
+    }
+
+    static T AddFighter<T>(Character character, Temper temper) where T : AICombatBrain, new()
+    {
+        var brain = Add<T>(character);
+        (brain.randomWalkWaitTime, brain.randomWalkDuration, brain.randomWalkRadius) = (new(0.5f, 1.5f), new(0.6f, 1), new(2.5f, 3.5f));
+        (brain.rollEnabled, brain.mainDashSystem) = (temper.Dodges, character.Get<dashSystem>());
+        (brain.randomRollWaitTime, brain.minWaitTimeAfterRollActive) = (new(2.5f, 4.5f), 0.6f);
+        brain.rollMovementDirectionList = [new(1, 0), new(-1, 0), new(0.7f, -0.7f), new(-0.7f, -0.7f), new(0, -1)];
+        return brain;
+    }
+
+    static T AddStriker<T>(Character character, Temper temper) where T : AIHandToHandBrain, new()
+    {
+        var brain = AddFighter<T>(character, temper);
+        brain.useRandomTimeBetweenAttacks = brain.useWaitTimeBetweenFullCombos = brain.useRandomAttack = true;
+        brain.makeFullCombos = temper.Combos;
+        brain.minRandomTimeBetweenAttacks = brain.minRandomTimeBetweenFullCombos = temper.Rest.X;
+        brain.maxRandomTimeBetweenAttacks = brain.maxRandomTimeBetweenFullCombos = temper.Rest.Y;
+        (brain.blockEnabled, brain.randomBlockWaitTime, brain.randomBlockDuration) = (temper.Blocks, new(1.5f, 3), new(1, 1.8f));
+        return brain;
+    }
+
+    static void AddFists(Character character, Temper temper)
+    {
+        var brain = AddStriker<AICloseCombatSystemBrain>(character, temper);
+        (brain.mainCloseCombatSystem, brain.maxTimeToResetAttacksState) = (character.Hub.mainCloseCombatSystem, 3);
+        var plug = character.Add<closeCombatAIBehavior>();
+        (plug.mainAICloseCombatSystemBrain, brain.mainFindObjectivesSystem.mainCloseCombatAIBehavior) = (brain, plug);
+    }
+
+    static void AddMelee(Character character, Temper temper)
+    {
+        var brain = AddStriker<AIMeleeCombatSystemBrain>(character, temper);
+        var senses = brain.mainFindObjectivesSystem;
+        brain.mainGrabbedObjectMeleeAttackSystem = character.Hub.mainGrabbedObjectMeleeAttackSystem;
+        (brain.attackEnabled, brain.meleeAttackTypes) = (true, [.. MeleeAttacks]);
+        brain.checkCurrentTargetState = brain.activateBlockIfTargetAttack = temper.Blocks;
+        (brain.randomBlockDurationIfTargetAttack, brain.randomWaitTimeToActivateBlockIfTargetAttack) = (new(0.8f, 1.2f), new(2, 4));
+
+        // disarmed, it fetches what lies near, or goes on with its fists
+        var search = brain.weaponSearch;
+        search.searchWeaponsPickupsOnLevelIfNoWeaponsAvailable = search.useMaxDistanceToGetPickupWeapon = true;
+        search.useEventsOnNoWeaponsAvailable = search.useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene = true;
+        search.maxDistanceToGetPickupWeapon = 12;
+        search.eventOnNoWeaponsAvailable.Bind(senses, static senses => senses.setCloseCombatAttackMode());
+
+        var plug = character.Add<meleeAIBehavior>();
+        (plug.mainAIMeleeCombatSystemBrain, senses.mainMeleAIBehavior) = (brain, plug);
+    }
+
+    static void AddFirearms(Character character, Temper temper)
+    {
+        var brain = AddFighter<AIFireWeaponsSystemBrain>(character, temper);
+        brain.mainPlayerWeaponsManager = character.Hub.mainPlayerWeaponsManager;
+        brain.attackEnabled = brain.keepWeaponsIfNotTargetsToAttack = true;
+        brain.fireWeaponAttackRate = temper.Rest.X;
+        foreach (var gun in character.Root.GetComponentsInChildren<playerWeaponSystem>(includeInactive: true))
+            gun.weaponSettings.projectileDamage = temper.ShotDamage;
+
+        var plug = character.Add<weaponsAIBehavior>();
+        (plug.mainAIFireWeaponsSystemBrain, brain.mainFindObjectivesSystem.mainWeaponAIBehavior) = (brain, plug);
+    }
+
+    static void AddPowers(Character character, Temper temper)
+    {
+        var brain = AddFighter<AIPowersSystemBrain>(character, temper);
+        (brain.mainOtherPowers, brain.attackEnabled, brain.attackRate) = (character.Hub.mainOtherPowers, true, temper.Rest.X);
+        var plug = character.Add<powersAIBehavior>();
+        (plug.mainAIPowersSystemBrain, brain.mainFindObjectivesSystem.mainPowerAIBehavior) = (brain, plug);
+    }
+
+    static void AddShield(Character character)
+    {
+        var brain = Add<AIAbilitiesSystemBrain>(character);
+        (brain.mainPlayerAbilitiesSystem, brain.mainPlayerController) = (character.Hub.mainPlayerAbilitiesSystem, character.Controller);
+        brain.systemActive = brain.attackEnabled = brain.mainFindObjectivesSystem.useAbilitiesBehavior = true;
+        (brain.currentMinDistanceToAttack, brain.randomAttackRangeRate) = (20, new(4, 7));
+        brain.AIAbilityInfoList.Add(
+            new() { Name = Shield, abilityInputToggleType = true, timeToHoldAndReleaseAbilityInput = 2, abilityDuration = 2.2f });
+
+        var plug = character.Add<abilitiesAIBehavior>();
+        (plug.mainAIAbilitiesSystemBrain, brain.mainFindObjectivesSystem.abilitiesAIBehavior) = (brain, plug);
+    }
+
+    /// <summary>The hero's dash, without its tug at the camera.</summary>
+    static void AddDodge(Character character)
+    {
+        HeroDash.AddTo(character.Hub);
+        character.Get<Burst>().View = null;
+    }
+}

@@ -1,0 +1,124 @@
+namespace Game.Content;
+
+/// <summary>Along the south side of the Plaza: buttons that call enemies, and all that can be done about them.</summary>
+public sealed class DrillGround : Component
+{
+    const float Row = -20.5f;
+
+    public AIWayPointPatrol Round;
+    public Transform Muzzle;
+
+    public static void AddTo(Site plaza)
+    {
+        var site = new Site("Drill Ground", Vector3.Zero, plaza.Root);
+        var ground = site.Root.SceneObject.AddComponent<DrillGround>();
+        site.Spot("Drill Ground", new(-12, 0, Row + 2.5f));
+        ground.AddCalls(site);
+        ground.AddRound(site);
+        ground.AddTricks(site);
+    }
+
+    void AddCalls(Site site)
+    {
+        InfoPanel.At(site, new(-21, 0, Row), "Enemies", "Call any of them with [Activate Device]. Several take turns and circle you.");
+        Color[] colors = [Color.Hex(0xA8232B), Color.Hex(0x4F5B2E), Color.Yellow, Color.White, Color.Grey, Color.Hex(0x6226B8)];
+        for (var kind = EnemyKind.Thug; kind < EnemyKind.Turret; kind++)
+            Figures.Button(site, new(-18.5f + 2.4f * (int)kind, 0, Row), colors[(int)kind], "Call", kind.ToString())
+                .Bind(this, kind, static (ground, kind) => ground.Call(kind));
+    }
+
+    void Call(EnemyKind kind) => Enemies.Spawn(kind, Transform.TransformPoint(new(-18.5f + 2.4f * (int)kind, 0, Row + 11)), yaw: 180);
+
+    // ---- a guard on his round, and how to get past him
+
+    void AddRound(Site site)
+    {
+        InfoPanel.At(site, new(5, 0, Row), "The guard",
+            "Call him, and he walks his round. From afar he only wonders. A shot or the gong makes him go and look. " +
+            "Crouch with [Crouch] in the tall grass and he won't see you.");
+        Figures.Button(site, new(7.5f, 0, Row), Theme.Accent, "Call", "Guard").Bind(this, static (ground, _) => ground.CallGuard());
+
+        Round = new SceneObject("Round", site.Root).AddComponent<AIWayPointPatrol>();
+        Round.addNewPatrol();
+        foreach (var (x, z) in ((float, float)[])[(6, 8), (18, 8), (18, 18), (6, 18)]) Round.addNewWayPoint(0).LocalPosition = new(x, 0, z);
+
+        var gong = new SceneObject("Gong", site.Root).AddComponent<noiseSystem>();
+        gong.Transform.LocalPosition = new(10, 0, Row + 1);
+        gong.useNoise = gong.useNoiseDetection = true;
+        (gong.noiseRadius, gong.noiseExpandSpeed, gong.noiseDetectionLayer) = (45, 90, Masks.Characters);
+        var sound = gong.SceneObject.AddComponent<AudioSource>();
+        (sound.Clip, sound.MinDistance) = (ShotSounds.Ring("Gong", pitch: 140, seconds: 2.5f), 10);
+        Figures.Button(site, new(10, 0, Row), Paint.Signal, "Strike", "Gong")
+            .Bind(gong, static (gong, _) => gong.activateNoise()).Bind(sound, static (sound, _) => sound.Play());
+
+        AddGrass(site, new(19, 0, Row + 1.5f));
+    }
+
+    void CallGuard() => SendOnRound(Enemies.Spawn(EnemyKind.Thug, Round.patrolList[0].wayPoints[0].Position, yaw: 90), Round);
+
+    /// <summary>With a fan on the ground that shows where he looks.</summary>
+    public static void SendOnRound(SceneObject guard, AIWayPointPatrol round)
+    {
+        var senses = guard.GetComponent<findObjectivesSystem>();
+        var patrol = senses.AIPatrolManager = guard.AddComponent<AIPatrolSystem>();
+        (patrol.patrolPath, patrol.changeBetweenPointRandomly, patrol.generalWaitTimeBetweenPoints) = (round, false, 1.5f);
+        patrol.patrolSpeed = patrol.returnToPatrolSpeed = Senses.Stroll;
+        senses.returnToPositionWhenNoiseChecked = senses.returnToPositionAfterNoEnemiesFound = false;
+
+        var shown = Figures.Show("Field Of View", guard.Transform, null, new(Color.White, "Transparent"), new(0, 0.06f, 0));
+        var fan = shown.AddComponent<fieldOfViewMeshSystem>();
+        fan.mainMeshRenderer = fan.viewMeshFilter = shown.GetComponent<MeshRenderer>();
+        fan.mainMeshRenderer.CastsShadow = false;
+        fan.fieldOfViewActive = fan.useObstacleRaycast = senses.useEventOnNoEnemies = true;
+        (fan.viewRadius, fan.viewAngle, fan.obstacleMask) = (senses.fovTrigger.Radius, senses.visionRange, Masks.Scenery);
+        (fan.meshResolution, fan.edgeResolveIterations, fan.edgeDstThreshold) = (0.2f, 3, 1);
+        (fan.originalColor, fan.alertColor) = (Theme.Accent.WithAlpha(0.22f), Theme.Danger.WithAlpha(0.22f));
+        senses.eventOnSpotted.Bind(fan, static fan => fan.setAlertColor());
+        senses.eventOnNoEnemies.Bind(fan, static fan => fan.setRegularColor());
+        senses.AINavMeshManager.eventOnDeath.Bind(fan, static fan => fan.setActiveState(false));
+    }
+
+    static void AddGrass(Site site, Vector3 middle)
+    {
+        var blades = new MeshBuilder();
+        var dice = new Random(3);
+        for (var i = 0; i < 260; i++)
+            blades.In(Color.Lerp(Paint.Lawn, Color.Hex(0x4E7D3A), dice.NextSingle()))
+                .Pillar(new(dice.NextSingle() * 4 - 2, 0, dice.NextSingle() * 4 - 2), 0.05f, 0.9f + dice.NextSingle() * 0.5f, 0, sides: 3);
+        var grass = site.Put(new(blades.Build("Tall Grass")), middle);
+        var cover = Site.Space("Cover", grass.Transform, Vector3.Up, new(3.6f, 2, 3.6f)).AddComponent<hideFromEnemiesSystem>();
+        (cover.layerToCharacters, cover.characterNeedToCrouch) = (Masks.Characters, true);
+    }
+
+    public static SceneObject NoiseRing()
+    {
+        var ring = SceneObject.Template("Noise");
+        Figures.Show("Ring", ring.Transform, Figures.Ring, new(Color.White.WithAlpha(0.35f), "Transparent"))
+            .GetComponent<MeshRenderer>().CastsShadow = false;
+        return ring;
+    }
+
+    // ---- turning and freezing them
+
+    void AddTricks(Site site)
+    {
+        InfoPanel.At(site, new(14, 0, Row - 1), "Turn and freeze",
+            "The persuader brings the nearest enemy over to your side. The frost holds them all, until it is pressed again. " +
+            "[Point And Click] lets you walk by clicking on the ground.", reach: 2);
+        Figures.Button(site, new(12.6f, 0, Row), TurningBolt.Color, "Fire", "Persuader").Bind(this, static (ground, user) => ground.Persuade(user));
+        Muzzle = site.Box("Persuader", new(12.6f, 2.6f, Row - 0.6f), new(0.4f), TurningBolt.Color, solid: false).Transform;
+        site.Box("Mast", new(12.6f, 0, Row - 0.6f), new(0.1f, 2.6f, 0.1f), Paint.Steel, solid: false);
+
+        var frost = SceneObject.AddComponent<slowDownAllAIOnSceneSystem>();
+        frost.slowDownOnlyEnemies = true;
+        Figures.Button(site, new(15.2f, 0, Row), Color.Cyan, "Press", "Frost").Bind(frost, static (frost, _) => frost.toggleSlowDownState());
+    }
+
+    void Persuade(SceneObject user)
+    {
+        var nearest = SceneObject.FindComponents<findObjectivesSystem>()
+            .Where(static senses => senses.SceneObject.Tag == Tags.Enemy && !senses.AIDead)
+            .MinBy(senses => Vector3.Distance(senses.Transform.Position, Muzzle.Position));
+        if (nearest) TurningBolt.Launch(Muzzle.Position, user, nearest.SceneObject);
+    }
+}

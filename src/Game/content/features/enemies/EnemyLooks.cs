@@ -1,0 +1,77 @@
+namespace Game.Content;
+
+/// <summary>Those who are neither red, olive nor grey: yellow and thin, white with a cap, violet in a robe; and the hero's friends.</summary>
+public static class EnemyLooks
+{
+    static readonly Color skin = Color.Hex(0xD9A277), lips = Color.Hex(0xB96A5E), black = Color.Hex(0x1C1D24);
+
+    public static readonly Look Blade = new("Blade", new Build
+    {
+        Shoulders = 0.92f, Chest = 0.9f, Waist = 0.88f, Neck = 0.86f, Arms = 0.84f, Legs = 0.92f, Muscle = 0.7f, Hair = 0.01f,
+        Clothes = Clothes.Tail
+    }, 0.96f, spot =>
+    {
+        var yellow = Color.Hex(0xE8E020);
+        var b = new Brush(spot, yellow);
+        if (b.Trunk) b.Line(black, b.Y - 1.24f - 1.1f * b.Spot.Place.X, 0.07f);
+        if (b.Trunk) b.Line(black, b.Y - 1.02f, 0.06f);
+        if (b.Arm) b.Fill(black, b.Down - 0.3f);
+        if (b.Leg) b.Fill(black, 0.5f - b.Y);
+        if (b.Hand || b.Foot || b.Spot.Part == BodyPart.Hair) b.Color = black;
+        if (!b.Head) return b.Color;
+        b.Face(skin, black, black, lips);
+        b.Fill(black, 1.66f - b.Y);
+        b.Line(yellow, b.Y - 1.722f, 0.02f);
+        return b.Color;
+    });
+
+    public static readonly Look Gunman = new("Gunman", new Build
+    {
+        Muscle = 0.1f, Chest = 1.06f, Waist = 1.1f, Trousers = 0.016f, Clothes = Clothes.Cap | Clothes.Belt
+    }, 1, spot =>
+    {
+        Color suit = Color.Hex(0xF1EDE2), leather = Color.Hex(0x6B2A1E);
+        var b = new Brush(spot, suit);
+        if (b.Trunk) b.Line(leather, b.X - 0.11f, b.Y > 1.04f ? 0.035f : 0);
+        if (b.Trunk && b.Front) b.Fill(black, MathF.Min(0.3f * (b.Y - 1.18f) - b.X, b.Y - 1.18f));
+        if (b.Hand || b.Spot.Part == BodyPart.Cap) b.Color = black;
+        if (b.Foot || b.Spot.Part is BodyPart.Pack or BodyPart.Armour) b.Color = leather;
+        if (!b.Head) return b.Color;
+        b.Face(skin, black, black, lips, beard: 0.6f);
+        b.Fill(black, b.Oval(0.033f, 1.681f, 0.031f, 0.017f));
+        return b.Color;
+    });
+
+    public static readonly Look Adept = new("Adept", new Build
+    {
+        Muscle = 0, Waist = 0.96f, Arms = 1.05f, Skirt = 0.62f, Flare = 0.12f, Clothes = Clothes.Hood
+    }, 1.06f, spot =>
+    {
+        Color violet = Color.Hex(0x6226B8), glow = Color.Hex(0x6CFFE0);
+        var b = new Brush(spot, violet);
+        if (b.Trunk) b.Line(glow, new Vector2(b.X, b.Y - 1.32f).Length() - 0.07f, 0.016f);
+        if (b.Trunk) b.Line(glow, b.Y - 1.04f, 0.03f);
+        if (b.Arm) b.Line(glow, b.Down - 0.48f, 0.025f);
+        if (b.Hand) b.Color = glow;
+        if (b.Leg || b.Foot) b.Color = violet * 0.5f;
+        if (!b.Head) return b.Color;
+        b.Color = black;
+        b.Fill(glow, b.Oval(0.033f, 1.681f, 0.017f, 0.007f, 14));
+        b.Fill(violet, MathF.Max(b.Y - 1.735f, MathF.Max(b.X - 0.064f, -0.02f - b.Z)));
+        return b.Color;
+    });
+
+    public static readonly Look Companion = new("Companion", new Build { Muscle = 0.6f, Trousers = 0.02f, Hair = 0.01f }, 0.99f, spot =>
+    {
+        Color blue = Color.Hex(0x2F7DE1), amber = Color.Hex(0xFFB021);
+        var b = new Brush(spot, blue);
+        if (b.Trunk && b.Front) b.Fill(skin, MathF.Min(0.35f * (b.Y - 1.3f) - b.X, b.Y - 1.3f));
+        if (b.Trunk) b.Line(amber, b.Y - 1.02f, 0.05f);
+        if (b.Arm) b.Fill(skin, b.Down - 0.3f);
+        if (b.Hand || b.Foot) b.Color = skin;
+        if (!b.Head) return b.Color;
+        b.Face(skin, black, black, lips);
+        b.Line(amber, b.Y - 1.725f, 0.02f);
+        return b.Color;
+    });
+}

@@ -1,0 +1,55 @@
+namespace Game.Content;
+
+/// <summary>The hero walks to where the player clicks, until that is switched off again.</summary>
+public sealed class PointAndClick : Component
+{
+    public const string Control = "World/Point And Click";
+
+    /// <summary>Their buttons are the mouse's.</summary>
+    static readonly string[] Fighting = ["Close Combat", "Grab Objects", "Weapons"];
+
+    public playerNavMeshSystem Legs;
+    public playerInputManager Input;
+
+    readonly List<playerInputManager.multiAxes> silenced = [];
+
+    public static void AddTo(Character player)
+    {
+        var legs = player.Hub.mainPlayerNavMeshSystem = player.View.playerNavMeshManager = player.Add<playerNavMeshSystem>();
+        // level with his feet, so that the camera doesn't stoop as he nears the mark
+        Senses.Connect(legs, player, new SceneObject("Heading", player.Body.Transform).Transform);
+        legs.agent.Enabled = legs.adjustJumpPowerToDistance = false;
+        legs.layerToPress = legs.layerForGround = legs.layerToFindGround = Masks.Ground;
+        legs.searchCorrectSurfaceOnHighAngle = true;
+        (legs.minDistanceToSurface, legs.minDistanceToObjects, legs.lookAtTargetSpeed) = (0.5f, 0.8f, 2);
+
+        legs.transformToFollow = new SceneObject("Goal", player.Root.Transform).Transform;
+        var ring = Figures.Show("Ring", legs.transformToFollow, Figures.Ring, new(Theme.Accent, "Unlit"), new(0, 0.04f, 0));
+        ring.Transform.LocalScale = new(0.45f);
+        ring.SetActive(false);
+        legs.particlesInTransformToFollow = ring;
+
+        (player.Hub.mainRemotePlayerNavmeshOverride = player.Add<remotePlayerNavmeshOverride>()).mainPlayerNavMeshSystem = legs;
+        var mode = player.Add<PointAndClick>();
+        (mode.Legs, mode.Input) = (legs, player.Input);
+    }
+
+    public static void Wire(Character player)
+    {
+        var legs = player.Hub.mainPlayerNavMeshSystem;
+        (legs.pauseManager, legs.devicesManager) = (player.Hub.mainPauseManager, player.Hub.mainUsingDevicesSystem);
+    }
+
+    public void Toggle()
+    {
+        var on = !Legs.playerNavMeshEnabled;
+        var hero = Legs.playerControllerManager;
+        if (on && (!hero.playerOnGround || !hero.canMove || hero.driving || hero.isPlayerAiming())) return;
+        Legs.setPlayerNavMeshEnabledState(on);
+
+        if (on) silenced.AddRange(Input.multiAxesList.Where(static group => group.currentlyActive && Fighting.Contains(group.axesName)));
+        foreach (var group in silenced) group.currentlyActive = !on;
+        if (!on) silenced.Clear();
+        Messages.Show(GetComponent<playerComponentsManager>(), on ? "Click on the ground to walk there" : "Point and click is off");
+    }
+}

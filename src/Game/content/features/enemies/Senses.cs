@@ -1,0 +1,162 @@
+namespace Game.Content;
+
+/// <summary>An AI character's eyes, ears and legs.</summary>
+static class Senses
+{
+    /// <summary>Within the first an enemy is known at a glance; up to the second it is a suspect first.</summary>
+    const float Glance = 13, Sight = 24;
+    /// <summary>The pace of whoever isn't in a fight.</summary>
+    public const float Stroll = 0.36f;
+    const float CorpseSeconds = 9;
+
+    static readonly LayerMask People = Masks.Characters | Masks.Vehicles;
+
+    public static void AddTo(Character character, Temper temper)
+    {
+        var eyes = new SceneObject("Sight", character.Body.Transform).Transform;
+        eyes.LocalPosition = new(0, 1.5f, 0);
+        AddPerception(character, eyes);
+        character.Hub.mainFindObjectivesSystem.AINavMeshManager = AddLegs(character, eyes, temper);
+
+        // the rig is what the body turns to, and what guns are aimed with
+        var rig = character.View;
+        rig.currentStateName = character.CameraState("AI Camera");
+        rig.thirdPersonHorizontalRotationSpeed = rig.thirdPersonVerticalRotationSpeed = 14;
+    }
+
+    static void AddPerception(Character character, Transform eyes)
+    {
+        var senses = character.Hub.mainFindObjectivesSystem = character.Add<findObjectivesSystem>();
+        senses.playerControllerManager = character.Controller;
+        senses.factionManager = character.Hub.mainCharacterFactionManager;
+        senses.rayCastPosition = eyes;
+        senses.fovTrigger = Sphere(character.Body.Transform, "Surroundings", Glance);
+        senses.mainAIViewTriggerSystem = View(character.Body.Transform, Sight);
+        senses.mainAIViewTriggerSystem.mainFindObjectivesSystem = senses;
+
+        senses.layerToCheckTargets = People;
+        senses.layerMask = senses.layerToCheckRaycastToViewTarget = Masks.Ground | Masks.Characters;
+        senses.layerToCheckNoises = senses.layerMaskToRaycastToWander = Masks.Scenery;
+        (senses.visionRange, senses.extraFieldOfViewRadiusOnSpot, senses.timeToCheckSuspect) = (130, 25, 1.2f);
+        (senses.raycastDistanceToCheckNoises, senses.timeToCheckNoise) = (5, 3);
+        senses.pauseMovementWhenCheckingThreats = senses.ignoreVisionRangeWhenGetUp = true;
+        senses.followPartnerOnTrigger = senses.checkNoisesEvenIfPartnerFound = false;
+        (senses.alertFactionOnSpotted, senses.alertFactionRadius) = (true, 15);
+        senses.sendRemoveEnemyAroundOnDeath = true;
+
+        var post = character.AddBeside<Post>("Post");
+        post.Guard = character.Body.Transform;
+        senses.positionToReturnAfterNoiseChecked = senses.positionToReturnAfterNoEnemiesFound = post.Transform;
+        senses.returnToPositionWhenNoiseChecked = senses.adjustPlayerRotationAfterNoiseChecked = true;
+        senses.returnToPositionAfterNoEnemiesFound = senses.adjustPlayerRotationAfterNoEnemiesFound = true;
+    }
+
+    static AINavMesh AddLegs(Character character, Transform eyes, Temper temper)
+    {
+        var legs = character.Add<AINavMesh>();
+        Connect(legs, character, eyes);
+        legs.walkSpeed = temper.Pace;
+        (legs.minDistanceToFriend, legs.minDistanceToObjects) = (2.8f, 0.6f);
+        legs.minDistanceToTargetNotVisibleClamp = 0.9f;
+        // under a roof with the hero on it, it goes as near as it can get and stays there
+        legs.getClosestPositionIfTargetCantBeReached = false;
+        (legs.checkToLeaveSpaceToPartner, legs.minDistanceWithPartner, legs.maxDistanceToReturnWithPartner) = (true, 0.9f, 4);
+
+        legs.useDynamicObstacleDetection = true;
+        legs.dynamicObstacleLayer = People | Masks.LooseThings;
+        (legs.dynamicRaycastDistanceForward, legs.dynamicRaycastDistanceAround) = (1.5f, 0.9f);
+        (legs.dynamicRaycastDistanceDiagonal, legs.dynamicRaycastDistanceSides, legs.dynamicAvoidSpeed) = (0.6f, 0.4f, 10);
+        return legs;
+    }
+
+    /// <summary>What the AI's legs and a pointing player's have in common.</summary>
+    public static void Connect(navMeshMover legs, Character character, Transform eyes)
+    {
+        legs.agent = character.AddBeside<NavigationAgent>("Agent");
+        legs.agent.Speed = 1; // a full stick
+        (legs.playerControllerManager, legs.playerCameraManager, legs.rayCastPosition) = (character.Controller, character.View, eyes);
+        legs.smoothSpeedWhenCloseToTarget = false;
+        (legs.regularJumpPower, legs.jumpMultiplierPercentage) = (8, 1);
+    }
+
+    public static void Wire(Character character)
+    {
+        var senses = character.Hub.mainFindObjectivesSystem;
+        var legs = senses.AINavMeshManager;
+        senses.usingDevicesManager = character.Hub.mainUsingDevicesSystem;
+
+        legs.eventToPauseAI.Bind(senses, static senses => senses.pauseAction(true));
+        legs.eventToResumeAI.Bind(senses, static senses => senses.pauseAction(false));
+        var ragdoll = character.Hub.mainRagdollActivator;
+        ragdoll.eventOnEnterRagdoll.Bind(legs, static legs => legs.pauseAI(true));
+        ragdoll.eventOnExitRagdoll.Bind(legs, static legs => legs.pauseAI(false)).Bind(senses, static senses => senses.forceFovTriggerToDetectAnythingAround());
+
+        senses.useEventOnStartCheckNoise = senses.useEventOnSpotted = senses.useEventOnPartnerFound = true;
+        senses.eventOnStartCheckNoise.Bind(legs, static legs => legs.enableCustomNavMeshSpeed(Stroll));
+        senses.eventOnSpotted.Bind(legs, static legs => legs.disableCustomNavMeshSpeed());
+        senses.eventOnPartnerFound.Bind(legs, static legs => legs.disableCustomNavMeshSpeed());
+        WireHealth(character, senses, legs);
+    }
+
+    static void WireHealth(Character character, findObjectivesSystem senses, AINavMesh legs)
+    {
+        var life = character.Health;
+        life.useEventOnDamageWithAttacker = true;
+        life.eventOnDamageWithAttacker.Bind(senses, static (senses, attacker) => senses.checkShootOrigin(attacker));
+        life.deadFuncionCall
+            .Bind(legs, static legs => legs.pauseAI(true))
+            .Bind(legs, static legs => legs.setAIStateToDead())
+            .Bind(legs, static legs => legs.removePartner())
+            .Bind(senses.factionManager, static side => side.removeCharacterDeadFromFaction())
+            .Bind(character.Root, static root => SceneObject.Destroy(root, CorpseSeconds));
+    }
+
+    // ---- triggers that meet people and nothing else
+
+    public static SphereCollider Sphere(Transform owner, string name, float radius)
+    {
+        var sphere = new SceneObject(name, owner) { Layer = Layers.IgnoreRaycast }.AddComponent<SphereCollider>();
+        (sphere.IsTrigger, sphere.Radius, sphere.Notices) = (true, radius, People);
+        return sphere;
+    }
+
+    /// <summary>A ball that touches the face: narrow near by and wide ahead, like a cone. Its own body keeps its visitors to itself.</summary>
+    public static AIViewTriggerSystem View(Transform owner, float depth)
+    {
+        var ball = Sphere(owner, "View", depth / 2);
+        ball.Centre = new(0, 1, depth / 2 + 1);
+        ball.SceneObject.AddComponent<Body>().IsKinematic = true;
+        var view = ball.SceneObject.AddComponent<AIViewTriggerSystem>();
+        view.onTriggerEnter = view.onTriggerExit = true;
+        return view;
+    }
+}
+
+/// <summary>Where a guard first stood, and goes back to.</summary>
+sealed class Post : Component
+{
+    public Transform Guard;
+
+    // not before: the guard's root is turned straight in its first frame
+    protected override void OnLateFrame()
+    {
+        Transform.SetPositionAndRotation(Guard.Position, Guard.Rotation);
+        Enabled = false;
+    }
+}
+
+/// <summary>Keeps telling a mission's enemy where the hero is.</summary>
+sealed class Hunter : Component
+{
+    public findObjectivesSystem Senses;
+
+    float next;
+
+    protected override void OnFrame()
+    {
+        if (Senses.onSpotted || Senses.AIPaused || Time.Now < next) return;
+        next = Time.Now + 0.5f;
+        var hero = ZLM_Utils.findMainPlayerOnScene();
+        if (hero && !applyDamage.checkIfDead(hero)) Senses.enemyAlert(hero);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game.Content;
+
+/// <summary>In the north-west of the Dojo: two who wait to be asked along, cover to send them behind, and a thug to set them on.</summary>
+public static class CompanionYard
+{
+    static SceneObject template;
+
+    public static SceneObject Template => template ? template : template = Make();
+
+    public static void AddTo(Site dojo)
+    {
+        var site = new Site("Companion Yard", new(-12, 0, 12), dojo.Root);
+        site.Spot("Companions", new(0, 0, -3));
+        InfoPanel.At(site, new(-3, 0, -3), "Companions",
+            "Ask them along with [Activate Device]. [Orders] opens their orders: follow, wait, attack, hide. The button calls a thug.");
+        Figures.Button(site, new(4, 0, -1), Theme.Danger, "Call", "Intruder").Bind(site.Root,
+            static (yard, _) => Enemies.Spawn(EnemyKind.Thug, yard.TransformPoint(new(7, 0, 8)), yaw: 0));
+
+        var hiding = site.Root.SceneObject.AddComponent<AIHidePositionsManager>();
+        foreach (var x in (float[])[-7, 3])
+        {
+            site.Box("Cover", new(x, 0, 6), new(3, 1.3f, 0.6f), Paint.Wood);
+            hiding.addNewWayPoint().LocalPosition = new(x, 0, 7.2f);
+        }
+
+        Spawn("Rook", site.Root.TransformPoint(new(-1.5f, 0, 1)), yaw: 180);
+        Spawn("Wren", site.Root.TransformPoint(new(1.5f, 0, 1)), yaw: 180);
+    }
+
+    public static playerComponentsManager Spawn(string name, Vector3 feet, float yaw = 0)
+    {
+        var companion = Character.Spawn(Template, feet, yaw);
+        companion.Name = companion.mainHealth.settings.allyName = companion.GetComponentInChildren<Usable>().Prompt.deviceName = name;
+        return companion;
+    }
+
+    static SceneObject Make()
+    {
+        var mind = new EnemiesFeature { Temper = Temper.Loyal, Faction = Factions.Companions };
+        var companion = Character.AI("Companion", EnemyLooks.Companion, Tags.Friend, mind, new FistsFeature { Damage = 12 });
+        companion.Health.healthAmount = companion.Health.maxHealthAmount = 160;
+
+        var senses = companion.Hub.mainFindObjectivesSystem;
+        var asking = Usable.AddTo(companion.Body, "Ask along", "Companion", reach: 1.3f);
+        asking.Used.Bind(senses, static (senses, hero) => senses.addPlayerAsPartner(hero))
+            .Bind(asking, static (asking, hero) => asking.Withdraw(hero));
+        return companion.Root;
+    }
+}

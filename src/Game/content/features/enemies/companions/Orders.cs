@@ -1,0 +1,94 @@
+namespace Game.Content;
+
+/// <summary>The four orders, as the hero gives them and as a companion takes them. Every AI can: an enemy may be turned.</summary>
+public sealed class Orders : Component
+{
+    public const string Follow = "Follow", Wait = "Wait", Attack = "Attack", Hide = "Hide";
+    public static readonly string[] All = [Follow, Wait, Attack, Hide];
+
+    public findObjectivesSystem Senses;
+
+    AINavMesh Legs => Senses.AINavMeshManager;
+    playerController Body => Senses.playerControllerManager;
+
+    public static void AddGiver(Character player)
+    {
+        var friends = player.Hub.mainFriendListManager = player.Add<friendListManager>();
+        (friends.friendManagerEnabled, friends.playerControllerManager) = (true, player.Controller);
+        friends.mainCollider = player.Controller.mainCollider;
+        player.RemoteEventWithObject("Add AI To Friend List Manager").Bind(friends, static (friends, friend) => friends.addFriend(friend));
+        player.RemoteEventWithTransform("Remove AI From Friend List Manager").Bind(friends, static (friends, friend) => friends.removeFriend(friend));
+
+        var attack = player.Add<customOrderBehaviorToAttack>();
+        attack.tagToLocate = [Tags.Enemy];
+        Enter(Follow, player.Add<customOrderBehaviorToFollow>());
+        Enter(Wait, player.Add<customOrderBehaviorToWait>());
+        Enter(Attack, attack);
+        Enter(Hide, player.Add<customOrderBehaviorToHide>());
+
+        void Enter(string name, customOrderBehavior behavior) => friends.orderInfoList.Add(new()
+        {
+            Name = name, orderName = name, closeMenuOnOrderSelected = true, checkCharacterToReceiveOrdersComponent = true,
+            useCustomOrderBehavior = true, mainCustomOrderBehavior = behavior, getCustomTargetFromBehavior = true,
+        });
+    }
+
+    public static void AddTaker(Character character)
+    {
+        var known = character.Hub.mainCharacterToReceiveOrders = character.Add<characterToReceiveOrders>();
+        foreach (var name in All) known.characterOrderInfoList.Add(new() { Name = name });
+
+        var orders = character.Add<Orders>();
+        orders.Senses = character.Hub.mainFindObjectivesSystem;
+        orders.Senses.AINavMeshManager.eventOnPartnerFound.Bind(orders, static orders => orders.LeavePost());
+        character.RemoteEventWithTransform(Follow).Bind(orders, static (orders, leader) => orders.ComeAlong(leader));
+        character.RemoteEventWithTransform(Wait).Bind(orders, static (orders, _) => orders.Stay());
+        character.RemoteEventWithTransform(Attack).Bind(orders, static (orders, enemy) => orders.GoFor(enemy));
+        character.RemoteEventWithTransform(Hide).Bind(orders, static (orders, place) => orders.TakeCover(place));
+    }
+
+    void LeavePost() => Senses.returnToPositionAfterNoEnemiesFound = Senses.returnToPositionWhenNoiseChecked = false;
+
+    void ComeAlong(Transform leader)
+    {
+        DropEverything(keepsWatch: true);
+        Legs.setTargetType(isFriendly: true, isObject: false);
+        Legs.follow(leader);
+    }
+
+    void Stay()
+    {
+        DropEverything(keepsWatch: false);
+        Legs.wait(null);
+    }
+
+    void GoFor(Transform enemy)
+    {
+        DropEverything(keepsWatch: true);
+        Senses.addEnemy(enemy.SceneObject);
+        Senses.enemyAlert(enemy.SceneObject);
+        Legs.attack(enemy);
+    }
+
+    void TakeCover(Transform place)
+    {
+        DropEverything(keepsWatch: false);
+        Legs.setTargetType(isFriendly: false, isObject: true);
+        Legs.hide(place);
+    }
+
+    /// <summary>One who keeps no watch starts no fight, but still answers a blow.</summary>
+    void DropEverything(bool keepsWatch)
+    {
+        Senses.checkThreatsEnabled = keepsWatch;
+        Senses.setCheckTargetsOnTriggerPausedState(!keepsWatch);
+        Senses.setPauseTargetDetectionOnTriggerDuration(float.PositiveInfinity);
+        Senses.resetAITargets();
+    }
+
+    protected override void OnFrame()
+    {
+        var ducks = Legs.hiding && !Legs.anyTargetToReach();
+        if (ducks != Body.crouching && Body.playerOnGround && !Senses.AIPaused) Body.crouch();
+    }
+}

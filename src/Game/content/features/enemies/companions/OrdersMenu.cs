@@ -1,0 +1,55 @@
+namespace Game.Content;
+
+/// <summary>The window with a row of orders for all companions, and one for each.</summary>
+static class OrdersMenu
+{
+    public const string Control = "Menus/Orders";
+
+    const float Width = 1120, NameWidth = 380, ButtonWidth = 150;
+
+    public static void AddTo(Character player, Hud hud)
+    {
+        var friends = player.Hub.mainFriendListManager;
+        friends.pauseManager = player.Hub.mainPauseManager;
+        GameMenu.Register(player, friends.menuPanelName, friends, static friends => friends.closeFriendMenu(), timeScale: 0.15f);
+
+        var screen = GameMenu.Screen(hud, friends.menuPanelName);
+        var list = Interface.Rectangle("Rows", GameMenu.Window(screen, "Companions", new(Width, 640)));
+        list.Pin(new(0.5f, 1), default, new(Width - Theme.Margin * 3, 0)).Stack(Theme.Gap);
+        (friends.friendsMenuContent, friends.friendListContent) = (screen.SceneObject, list.SceneObject);
+
+        var everybody = Row(list, "Everybody", primary: true);
+        friends.orderButtonList = everybody.orderButtonList;
+        foreach (var button in everybody.orderButtonList)
+            button.OnClick.Bind(friends, button, static (friends, button) => friends.setGeneralOrder(button));
+
+        var one = Row(list, "Companion", primary: false);
+        foreach (var button in one.orderButtonList)
+            button.OnClick.Bind(friends, button, static (friends, button) => friends.setIndividualOrder(button));
+        friends.friendListElement = one.friendListElement;
+        friends.friendListElement.AddComponent<friendListElement>().friendListElementInfo = one;
+    }
+
+    static friendListManager.friendInfo Row(Transform list, string name, bool primary)
+    {
+        var row = Interface.Rectangle(name + " Row", list, new(0, Theme.RowHeight));
+        var info = new friendListManager.friendInfo
+        {
+            friendListElement = row.SceneObject,
+            nameText = Interface.Text(name, row, default),
+            currentState = Interface.Text("", row, default, Theme.Small),
+        };
+        info.currentState.Color = Theme.QuietInk;
+        Place(info.nameText, 0, NameWidth * 0.55f);
+        Place(info.currentState, NameWidth * 0.55f, NameWidth * 0.45f);
+
+        for (var i = 0; i < Orders.All.Length; i++)
+        {
+            info.orderButtonList.Add(Interface.Button(Orders.All[i], row, default, primary));
+            Place(info.orderButtonList[i], NameWidth + Theme.Margin + i * (ButtonWidth + Theme.Gap), ButtonWidth);
+        }
+        return info;
+    }
+
+    static void Place(Graphic part, float left, float width) => part.RectTransform.Pin(new(0, 0.5f), new(left, 0), new(width, Theme.RowHeight));
+}

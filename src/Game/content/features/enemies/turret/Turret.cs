@@ -1,0 +1,178 @@
+using static Zelmar.AITurret;
+
+namespace Game.Content;
+
+/// <summary>A gun on a pillar that sweeps its surroundings. Whoever gets behind it can hack it.</summary>
+public static class Turret
+{
+    public const float GuardedRadius = 9;
+
+    static readonly Color Hull = Color.Hex(0xD5D9DE), Dark = Color.Hex(0x2B303A), Warning = Color.Hex(0xF2545B);
+    static readonly Material Painted = new(Color.White);
+
+    static readonly SceneObject Bullet = Shot(Projectiles.Bolt("Turret Bullet", ShotEffects.Fire, radius: 0.04f), damage: 3, speed: 45);
+    static readonly SceneObject Missile = Shot(Projectiles.Bolt("Turret Missile", Warning, radius: 0.11f), damage: 14, speed: 11, seeks: true);
+
+    public static SceneObject Make(weaponType weapon, float reach = GuardedRadius)
+    {
+        var root = SceneObject.Template("Turret");
+        (root.Tag, root.Layer) = (Tags.Enemy, GameLayers.Characters);
+        var turret = root.AddComponent<AITurret>();
+        (turret.currentWeapon, turret.rotationSpeed, turret.transparent) = (weapon, 5, Shader.Find("Transparent"));
+        turret.layer = turret.layerToDamage = Masks.Targets;
+        turret.layerForGravity = Masks.Ground;
+
+        AddBody(turret);
+        AddMachineGun(turret);
+        AddCannon(turret);
+        AddLaser(turret);
+        AddEyes(turret, reach);
+        AddHealth(turret);
+        HackPanel.AddTo(turret);
+        return root;
+    }
+
+    static void AddBody(AITurret turret)
+    {
+        var root = turret.SceneObject;
+        turret.mainRigidbody = root.AddComponent<Body>();
+        turret.mainRigidbody.IsKinematic = true;
+        var bulk = root.AddComponent<CapsuleCollider>();
+        (bulk.Centre, bulk.Height, bulk.Radius) = (new(0, 0.8f, 0), 1.6f, 0.45f);
+
+        Part("Foot", root.Transform, default, new MeshBuilder()
+            .In(Dark).Pillar(default, 0.6f, 0.15f, 0.5f).In(Hull).Pillar(new(0, 0.15f, 0), 0.3f, 0.65f, 0.2f));
+        turret.rotatingBase = Part("Base", root.Transform, new(0, 0.8f, 0), new MeshBuilder()
+            .In(Dark).Pillar(default, 0.34f, 0.14f).Block(new(0, 0.14f, 0), new(0.2f, 0.2f, 0.24f))).Transform;
+        turret.head = Part("Head", turret.rotatingBase, new(0, 0.48f, 0), new MeshBuilder()
+            .In(Hull).Block(new(0, -0.17f, 0), new(0.5f, 0.36f, 0.62f), top: 0.8f).In(Warning).Ball(new(0, 0, 0.28f), new(0.09f))).Transform;
+        turret.rayCastPosition = Point("Sight", turret.head, default);
+        turret.overridePositionToLook = Point("Ahead", turret.rayCastPosition, new(0, 0, 20));
+
+        turret.audioSource = root.AddComponent<AudioSource>();
+        (turret.audioSource.MinDistance, turret.audioSource.Volume) = (5, 0.6f);
+        turret.locatedEnemy = ShotSounds.Ring("Turret Alarm", pitch: 1400, seconds: 0.5f);
+        (turret.bulletShell, turret.shellEjectionForce, turret.shellDropSoundList) = (Projectiles.BrassShell, 2, [.. ShotSounds.ShellDrops]);
+    }
+
+    // ---- weapons
+
+    static void AddMachineGun(AITurret turret)
+    {
+        (turret.machineGun, turret.aimMachineGun, turret.machineGunAnim) = Mount(turret, "Machine Gun", turret.machineGunAnimationName, side: 1);
+        var aim = turret.aimMachineGun.Transform;
+        var barrels = Forward().In(Dark).Pillar(new(0, -0.2f, 0), 0.1f, 0.3f);
+        for (var i = 0; i < 4; i++) barrels.Pillar(Maths.Yawed(new(0, 0.1f, 0.055f), i * 90), 0.025f, 0.5f, sides: 6);
+        turret.rotor = Part("Rotor", aim, default, barrels).Transform;
+        (turret.machineGunShootPosition, turret.machineGunShellPosition) = (Point("Muzzle", aim, new(0, 0, 0.65f)), ShellPort(aim, 1));
+        (turret.regularProjectile, turret.machineGunFireRate, turret.machineGunSound) = (Bullet, 0.3f, ShotSounds.Rifle);
+    }
+
+    static void AddCannon(AITurret turret)
+    {
+        (turret.cannon, turret.aimCannon, turret.cannonAnim) = Mount(turret, "Cannon", turret.cannonAnimationName, side: -1);
+        var aim = turret.aimCannon.Transform;
+        Part("Tube", aim, default, Forward().In(Dark).Pillar(new(0, -0.25f, 0), 0.12f, 0.7f).In(Warning).Pillar(new(0, 0.45f, 0), 0.14f, 0.08f));
+        turret.aimCannon.AddComponent<ClipPlayer>().Clips.Add(
+            new AnimationClip("cannonRecoil", 0.4f).Move("Tube", (0, default), (0.06f, new(0, 0, -0.16f)), (0.4f, default)));
+        (turret.cannonShootPosition, turret.cannonShellPosition) = (Point("Muzzle", aim, new(0, 0, 0.7f)), ShellPort(aim, -1));
+        (turret.hommingMissile, turret.missileFireRate, turret.cannonSound) = (Missile, 1.8f, ShotSounds.Launch);
+    }
+
+    static void AddLaser(AITurret turret)
+    {
+        turret.laserShootPosition = Point("Laser", turret.head, new(0, 0, 0.38f));
+        turret.laserBeam = turret.laserShootPosition.SceneObject;
+        turret.laserBeam.SetActive(false);
+        var line = turret.laserBeam.AddComponent<LineRenderer>();
+        (line.InWorldSpace, line.SharedMaterial) = (false, new(Color.White, "Line"));
+        line.StartColor = line.EndColor = Warning;
+
+        var beam = turret.laserBeam.AddComponent<enemyLaser>();
+        (beam.layer, beam.laserDamage, beam.minWidth, beam.pulseSpeed) = (Masks.Targets, 0.15f, 0.5f, 4);
+        beam.hitSparks = beam.hitParticles = Figures.Show("Glow", beam.Transform, Shapes.Sphere, new(ShotEffects.Fire, "Unlit"));
+        beam.hitParticles.Transform.LocalScale = new(0.16f);
+        turret.laserSound = Synth.Make("Turret Laser", 0.5f, static t => Synth.Sine(220 * t) + 0.4f * Synth.Sine(662 * t), loudest: 0.25f);
+    }
+
+    /// <summary>A weapon slides out of the head's side: the warning that it is about to fire.</summary>
+    static (SceneObject Mount, SceneObject Aim, ClipPlayer Player) Mount(AITurret turret, string name, string clip, float side)
+    {
+        const float seconds = 0.6f;
+        var mount = new SceneObject(name, turret.head);
+        var aim = new SceneObject("Aim", mount.Transform);
+        var player = mount.AddComponent<ClipPlayer>();
+        player.Clips.Add(new AnimationClip(clip, seconds)
+            .Move("Aim", (0, default), (seconds, new(side * 0.34f, 0, 0))).Grow("Aim", (0, new(0.3f)), (seconds, Vector3.One)));
+        aim.SetActive(false);
+        return (mount, aim, player);
+    }
+
+    static Transform ShellPort(Transform weapon, float side)
+    {
+        var port = Point("Shell Port", weapon, new(side * 0.2f, 0, 0));
+        port.LocalEulerAngles = new(-30, side * 90, 0);
+        return port;
+    }
+
+    static SceneObject Shot(SceneObject template, float damage, float speed, bool seeks = false)
+    {
+        var shot = template.GetComponent<projectileSystem>();
+        shot.useCustomValues = true;
+        shot.currentProjectileInfo = new()
+        {
+            projectileDamage = damage, projectileSpeed = speed, isSeeker = seeks, useRaycastCheckingOnRigidbody = true,
+            useDisableTimer = true, noImpactDisableTimer = 3, impactParticles = ShotEffects.Impact(ShotEffects.Fire, seeks ? 3 : 1),
+        };
+        return template;
+    }
+
+    // ---- eyes and health
+
+    static void AddEyes(AITurret turret, float reach)
+    {
+        var eyes = turret.targetManager = turret.SceneObject.AddComponent<manageAITarget>();
+        eyes.factionManager = Factions.Join(turret.SceneObject, Factions.Gang);
+        eyes.rayCastPosition = turret.rayCastPosition;
+        eyes.fovTrigger = Senses.Sphere(turret.Transform, "Surroundings", reach);
+        eyes.layerToCheckTargets = Masks.Characters | Masks.Vehicles;
+        eyes.layerMask = eyes.layerToCheckRaycastToViewTarget = Masks.Ground | Masks.Characters;
+        (eyes.minDistanceToAdquireTarget, eyes.extraFieldOfViewRadiusOnSpot, eyes.timeToCheckSuspect) = (0, 4, 1.5f);
+
+        var view = Senses.View(turret.rotatingBase, depth: reach + 2);
+        view.useEvents = view.useOnTriggerEnterEventWithObject = view.useOnTriggerExitEventWithObject = true;
+        view.onTriggerEnterEventWithObject.Bind(eyes, static (eyes, suspect) => eyes.checkSuspect(suspect));
+        view.onTriggerExitEventWithObject.Bind(eyes, static (eyes, suspect) => eyes.cancelCheckSuspect(suspect));
+        eyes.viewTrigger = view.SceneObject;
+    }
+
+    static void AddHealth(AITurret turret)
+    {
+        var eyes = turret.targetManager;
+        var life = turret.SceneObject.AddComponent<health>();
+        life.healthAmount = life.maxHealthAmount = 120;
+        life.placeToShoot = Point("Middle", turret.Transform, new(0, 1.1f, 0));
+        life.advancedSettings.notHuman = life.useEventOnDamageWithAttacker = true;
+        Overhead.AddTo(life, "Turret", height: 1.9f);
+        life.eventOnDamageWithAttacker.Bind(eyes, static (eyes, attacker) => eyes.checkShootOrigin(attacker));
+        life.deadFuncionCall
+            .Bind(turret, static turret => turret.setDeathState())
+            .Bind(eyes, static eyes => eyes.setAIStateToDead())
+            .Bind(eyes.factionManager, static side => side.removeCharacterDeadFromFaction());
+    }
+
+    // ---- pieces
+
+    /// <summary>Its pillars lie along the line of fire.</summary>
+    static MeshBuilder Forward() => new MeshBuilder().At(default, Quaternion.Euler(90, 0, 0));
+
+    static SceneObject Part(string name, Transform parent, Vector3 place, MeshBuilder shape) =>
+        Figures.Show(name, parent, shape.Build(name), Painted, place);
+
+    static Transform Point(string name, Transform parent, Vector3 place)
+    {
+        var point = new SceneObject(name, parent).Transform;
+        point.LocalPosition = place;
+        return point;
+    }
+}

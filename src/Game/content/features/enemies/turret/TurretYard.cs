@@ -1,0 +1,29 @@
+namespace Game.Content;
+
+/// <summary>In the north-east of the Lab, behind walls that keep their fire in: a turret with each weapon.</summary>
+public static class TurretYard
+{
+    static readonly Dictionary<AITurret.weaponType, SceneObject> templates = [];
+
+    public static void AddTo(Site lab)
+    {
+        var site = new Site("Turret Yard", new(14, 0, 14), lab.Root);
+        site.Spot("Turrets", new(-4, 0, -9));
+        site.Box("Wall", new(-7.5f, 0, 0.5f), new(0.4f, 2.4f, 15), Paint.Concrete);
+        site.Box("Wall", new(2.7f, 0, -7), new(10.6f, 2.4f, 0.4f), Paint.Concrete);
+        site.Box("Screen", new(-4.5f, 0, -4.5f), new(5.6f, 2.4f, 0.4f), Paint.Concrete);
+        InfoPanel.At(site, new(-1.5f, 0, -8), "Turrets",
+            "They overlook whoever crouches with [Crouch]. Get close, hack one with [Activate Device] and press the arrows in order: " +
+            "it turns on the others.");
+
+        Put(site, AITurret.weaponType.machineGun, new(-3, 0, 3), yaw: 0);
+        Put(site, AITurret.weaponType.laser, new(5.5f, 0, 5.5f), yaw: 60);
+        Put(site, AITurret.weaponType.cannon, new(4.5f, 0, -0.5f), yaw: 120);
+    }
+
+    static void Put(Site site, AITurret.weaponType weapon, Vector3 foot, float yaw)
+    {
+        if (!templates.TryGetValue(weapon, out var template)) templates[weapon] = template = Turret.Make(weapon);
+        SceneObject.Instantiate(template, site.Root.TransformPoint(foot), Quaternion.Euler(0, yaw, 0));
+    }
+}
