@@ -114,11 +114,27 @@ public sealed partial class Character
     public Transform Bone(HumanBone bone) => Animator.GetBone(bone);
 
     /// <summary>The event that others fire on this character by that name, to bind calls to.</summary>
-    public EventList RemoteEvent(string name)
+    public EventList RemoteEvent(string name) => RemoteEntry(name).eventToActive;
+
+    public EventList<Transform> RemoteEventWithTransform(string name)
+    {
+        var entry = RemoteEntry(name);
+        entry.useTransformOnEvent = true;
+        return entry.eventToActiveTransform;
+    }
+
+    public EventList<SceneObject> RemoteEventWithObject(string name)
+    {
+        var entry = RemoteEntry(name);
+        entry.useGameObjectOnEvent = true;
+        return entry.eventToActiveGameObject;
+    }
+
+    remoteEventSystem.eventInfo RemoteEntry(string name)
     {
         var entries = Hub.mainRemoteEventSystem.eventInfoList;
         var entry = entries.Find(entry => entry.Name == name);
         if (entry == null) entries.Add(entry = new() { Name = name });
-        return entry.eventToActive;
+        return entry;
     }
 }

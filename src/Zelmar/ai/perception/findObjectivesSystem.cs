@@ -150,6 +150,8 @@ public partial class findObjectivesSystem : Component
 
         if (state) runningAwayFromPosition = false;
         else checkingIfCanMoveAfterGettingUp = true;
+        // the movement has let go of the target for the pause
+        if (!state && onSpotted) AINavMeshManager.lookAtTaget(true);
 
         disableWanderValues();
         targetDetectionActiveOnPausedAIState = checkTargetsOnTriggerPaused = false;

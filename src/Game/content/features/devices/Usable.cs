@@ -42,6 +42,13 @@ public sealed class Usable : Component
         return prompt;
     }
 
+    /// <summary>It has served its purpose: the prompt goes, also for the character that still stands there.</summary>
+    public void Withdraw(SceneObject character)
+    {
+        character.GetComponent<playerComponentsManager>().mainUsingDevicesSystem.removeDeviceFromList(SceneObject);
+        SceneObject.SetActive(false);
+    }
+
     // the finder calls these two by name
     public void setCurrentUser(SceneObject character) => user = character;
     public void activateDevice() => Used.Invoke(user);

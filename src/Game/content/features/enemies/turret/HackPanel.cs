@@ -74,8 +74,7 @@ sealed class HackPanel : Component
 
     static Texture Arrow(Vector2 way) => Widgets.Shape(64, 64, point =>
     {
-        var centred = (point - new Vector2(32)) / 32;
-        var (along, across) = (Vector2.Dot(centred, way), MathF.Abs(centred.X * way.Y - centred.Y * way.X));
+        var (along, across) = (Vector2.Dot(point, way), MathF.Abs(point.X * way.Y - point.Y * way.X));
         var head = MathF.Min(0.9f - along - across, along);
         var shaft = MathF.Min(MathF.Min(0.3f - across, along + 0.85f), 0.2f - along);
         return Maths.Clamp01(MathF.Max(head, shaft) * 32 + 0.5f);

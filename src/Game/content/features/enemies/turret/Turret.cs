@@ -134,6 +134,7 @@ public static class Turret
         var eyes = turret.targetManager = turret.SceneObject.AddComponent<manageAITarget>();
         eyes.factionManager = Factions.Join(turret.SceneObject, Factions.Gang);
         eyes.rayCastPosition = turret.rayCastPosition;
+        eyes.characterStateIconManager = StateIcons.AddTo(turret.SceneObject, height: 2.3f);
         eyes.fovTrigger = Senses.Sphere(turret.Transform, "Surroundings", reach);
         eyes.layerToCheckTargets = Masks.Characters | Masks.Vehicles;
         eyes.layerMask = eyes.layerToCheckRaycastToViewTarget = Masks.Ground | Masks.Characters;

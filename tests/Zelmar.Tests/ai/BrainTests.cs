@@ -1,0 +1,94 @@
+using Game.Content;
+
+namespace Zelmar.Tests.Ai;
+
+public sealed class BrainTests : Yard
+{
+    [Fact]
+    public void Choosing_an_attack_mode_leaves_that_brain_active_and_no_other()
+    {
+        Begin(new(0, 0, -60));
+        var thug = Enemy(default);
+        var powers = thug.SceneObject.AddComponent<AIPowersSystemBrain>();
+        var plug = thug.SceneObject.AddComponent<powersAIBehavior>();
+        (powers.mainFindObjectivesSystem, plug.mainAIPowersSystemBrain, thug.mainPowerAIBehavior) = (thug, powers, plug);
+        var fists = thug.GetComponent<AICloseCombatSystemBrain>();
+        host.Run(0.1f);
+        Assert.Equal((true, false), (fists.systemActive, powers.systemActive));
+        thug.setPowersAttackMode();
+        Assert.Equal((false, true), (fists.systemActive, powers.systemActive));
+    }
+
+    [Theory]
+    [InlineData("xxx", false, 1), InlineData("x-x", false, 2), InlineData("x--", false, 0), InlineData("---", false, 0)]
+    [InlineData("", false, 0), InlineData("x-x", true, 2), InlineData("x--", true, 0), InlineData("---", true, 0), InlineData("", true, 0)]
+    public void The_next_weapon_or_ability_is_an_enabled_one_or_the_same(string enabled, bool randomly, int next)
+    {
+        var guns = new SceneObject().AddComponent<AIFireWeaponsSystemBrain>();
+        var abilities = new SceneObject().AddComponent<AIAbilitiesSystemBrain>();
+        guns.changeWeaponRandomly = abilities.changeAbilityRandomly = randomly;
+        for (var i = 0; i < enabled.Length; i++)
+        {
+            guns.AIWeaponInfoList.Add(new() { Name = "gun " + i, weaponEnabled = enabled[i] == 'x' });
+            abilities.AIAbilityInfoList.Add(new() { Name = "ability " + i, useAbilityEnabled = enabled[i] == 'x' });
+        }
+        guns.setNextWeapon();
+        abilities.setNextAbility();
+        Assert.Equal((next, next), (guns.currentWeaponIndex, abilities.currentAbilityIndex));
+    }
+
+    [Fact]
+    public void An_ability_holds_the_main_brain_back_and_none_is_used_once_its_brain_is_off()
+    {
+        Begin(new(0, 0, 3));
+        var thug = Enemy(default);
+        var brain = thug.SceneObject.AddComponent<AIAbilitiesSystemBrain>();
+        var plug = thug.SceneObject.AddComponent<abilitiesAIBehavior>();
+        (brain.mainFindObjectivesSystem, brain.mainPlayerController) = (thug, thug.playerControllerManager);
+        (brain.attackEnabled, brain.randomAttackRangeRate) = (true, new(0.3f));
+        (plug.mainAIAbilitiesSystemBrain, thug.abilitiesAIBehavior) = (brain, plug);
+        var ability = new AIAbilitiesSystemBrain.AIAbilityInfo { abilityDuration = 1, useEventsOnAbility = true };
+        brain.AIAbilityInfoList.Add(ability);
+        var uses = 0;
+        ability.eventOnAbilityStart.Listen(() => uses++);
+        thug.setUseAbilitiesBehaviorState(true);
+
+        Until(() => uses == 2);
+        Assert.True(thug.GetComponent<AICloseCombatSystemBrain>().behaviorStatesPaused);
+        brain.setSystemEnabledState(false);
+        host.Run(6);
+        Assert.Equal((2, false), (uses, thug.behaviorStatesPaused));
+    }
+
+    [Fact]
+    public void A_combo_is_forgotten_after_a_long_pause_without_debug_output_too()
+    {
+        Begin(new(0, 0, 1.4f));
+        var brain = Enemy(default).GetComponent<AICloseCombatSystemBrain>();
+        brain.makeFullCombos = brain.useAlwaysSameAttackType = brain.debugPauseAttackActivation = true;
+        (brain.sameAttackTypeName, brain.maxTimeToResetAttacksState) = ("Punch", 1);
+        Until(() => brain.waitingForFullComboComplete);
+
+        // were it to go on, it would go on with the punches
+        brain.sameAttackTypeName = "Kick";
+        brain.pauseAttackDuringXTime(2);
+        Until(() => !brain.attackStatePaused);
+        Assert.Equal("Kick", brain.currentComboNameSelected);
+    }
+
+    [Fact]
+    public void A_bruiser_blocks_and_a_blade_dodges()
+    {
+        Begin(new(0, 0, 3));
+        var bruiser = Enemy(default, kind: EnemyKind.Bruiser).GetComponent<health>();
+        Until(() => bruiser.blockDamageActive);
+        Until(() => !bruiser.blockDamageActive, atMost: 4);
+        applyDamage.killCharacter(bruiser.SceneObject);
+
+        var blade = Hunter(new(3, 0, 3), EnemyKind.Blade).GetComponent<dashSystem>();
+        Until(() => blade.dashActive);
+        var from = blade.Transform.Position;
+        host.Run(0.4f);
+        Assert.InRange(Apart(blade, from), 1.5f, 6);
+    }
+}

@@ -1,0 +1,183 @@
+using Game.Content;
+using Zelmar.Tests.Fixtures;
+
+namespace Zelmar.Tests.Ai;
+
+public sealed class ChaseTests : Yard
+{
+    [Theory]
+    [InlineData("corner"), InlineData("stairs"), InlineData("gap"), InlineData("car")]
+    public void A_thug_gets_to_the_hero_and_hurts_him(string past)
+    {
+        if (past == "corner") Wall(0, 5, width: 12);
+        if (past == "stairs") Course.Stairs(new(0, 0, 3), steps: 10);
+        if (past == "car") ParkCar();
+        if (past == "gap") DigGap();
+        Begin(new(0, past == "stairs" ? 2 : 0, 12), floor: past != "gap");
+        Hunter(new(1, 0, -3));
+        Until(() => Harm > 0, atMost: 12);
+
+        static void ParkCar()
+        {
+            var car = Course.Box(new(0.5f, 0.7f, 5), new(4.3f, 1.4f, 1.9f)).SceneObject;
+            car.Layer = GameLayers.Vehicles;
+            car.AddComponent<Body>().IsKinematic = true;
+        }
+
+        static void DigGap()
+        {
+            Course.Box(new(0, -0.5f, -3), new(20, 1, 14));
+            Course.Box(new(0, -0.5f, 14), new(20, 1, 14));
+            var link = new SceneObject("link").AddComponent<NavigationLink>();
+            (link.Start, link.End) = (new(0, 0, 3.5f), new(0, 0, 7.5f));
+        }
+    }
+
+    [Fact]
+    public void Nobody_strikes_at_a_hero_on_a_roof_or_runs_on_when_he_is_in_the_sky()
+    {
+        Course.Box(new(0, 3, 10), new(4, 6, 4));
+        Begin(new(0, 6, 10));
+        var thug = Hunter(default);
+        Until(() => Apart(thug, new(0, 0, 10)) < 5.5f);
+        for (var i = 0; i < 120; i++)
+        {
+            host.Frame(1 / 60f);
+            Assert.False(thug.isAIBehaviorAttackInProcess());
+        }
+
+        hero.mainPlayerController.mainRigidbody.IsKinematic = true;
+        HeroAt = new(-15, 0, 0);
+        host.Run(1);
+        HeroAt = new(-15, 20, 0);
+        host.Run(1);
+        var stopped = thug.Transform.Position;
+        host.Run(2);
+        Assert.InRange(Apart(thug, stopped), 0, 0.3f);
+    }
+
+    [Fact]
+    public void Several_spread_round_him_and_take_turns()
+    {
+        Begin();
+        var thugs = Enumerable.Range(0, 4).Select(i => Hunter(new(i - 1.5f, 0, 8))).ToList();
+        var (struck, most, widest) = (new HashSet<findObjectivesSystem>(), 0, 0f);
+        for (var frame = 0; frame < 25 * 60; frame++)
+        {
+            host.Frame(1 / 60f);
+            var striking = thugs.FindAll(thug => thug.isAIBehaviorAttackInProcess());
+            struck.UnionWith(striking);
+            most = Math.Max(most, striking.Count);
+            var bearings = thugs.ConvertAll(thug => thug.Transform.Position - HeroAt);
+            widest = MathF.Max(widest, bearings.Max(one => bearings.Max(other => Maths.Angle(one, other))));
+        }
+        Assert.InRange(struck.Count, 3, 4);
+        Assert.InRange(most, 1, 2); // a blow that was begun is finished in the next one's turn
+        Assert.InRange(widest, 100, 180);
+    }
+
+    [Fact]
+    public void The_last_one_left_attacks_though_he_was_waiting()
+    {
+        Begin();
+        var turns = hero.GetComponent<AIAroundManager>();
+        turns.timeToAssignAttackToNextAI = 100;
+        var bystander = new SceneObject("no senses").Transform;
+        turns.addCharacterAround(bystander);
+        findObjectivesSystem[] thugs = [Hunter(new(-1, 0, 8)), Hunter(new(1, 0, 8))];
+        host.Run(0.5f);
+        turns.removeCharacterAround(bystander);
+        host.Run(0.1f);
+        Assert.Equal(turns.charactersAround, turns.findObjectivesSystemList.Select(senses => senses.Transform));
+
+        var waiting = Assert.Single(thugs, thug => thug.GetComponent<AIBrain>().waitToActivateAttackActive);
+        applyDamage.killCharacter(thugs.Single(thug => thug != waiting).SceneObject);
+        Until(() => Harm > 0, atMost: 8);
+    }
+
+    [Theory]
+    [InlineData(EnemyKind.Thug), InlineData(EnemyKind.Bruiser), InlineData(EnemyKind.Blade), InlineData(EnemyKind.Gunman)]
+    [InlineData(EnemyKind.Trooper), InlineData(EnemyKind.Adept), InlineData(EnemyKind.Turret)]
+    public void Every_kind_hurts_again_and_again_but_never_at_once_and_goes_when_dead(EnemyKind kind)
+    {
+        Begin(new(0, 0, 7));
+        var enemy = Enemies.Spawn(kind, default);
+        host.Run(0.5f);
+        Assert.Equal(0, Harm);
+        Until(() => Harm > 20);
+
+        applyDamage.killCharacter(enemy);
+        host.Run(1.5f);
+        var harm = Harm;
+        Until(() => !enemy, atMost: 10);
+        Assert.Equal(harm, Harm);
+    }
+
+    [Fact]
+    public void Who_was_knocked_down_gets_up_and_fights_on()
+    {
+        Begin(new(0, 0, 7));
+        var thug = Enemy(default);
+        Until(() => thug.onSpotted);
+        thug.GetComponent<ragdollActivator>().pushCharacter(Vector3.Back);
+        Assert.True(thug.AIPaused);
+        Until(() => Harm > 0);
+    }
+
+    [Fact]
+    public void A_gunman_holds_his_fire_behind_a_wall_and_comes_round_it()
+    {
+        Wall(0, 4, width: 14);
+        Begin(new(0, 0, 6));
+        var gunman = Hunter(default, EnemyKind.Gunman);
+        var brain = gunman.GetComponent<AIFireWeaponsSystemBrain>();
+        Until(() => brain.shootingWeapon);
+        Assert.False(Physics.Linecast(gunman.rayCastPosition.Position, gunman.placeToShoot.Position, Masks.Scenery, hitTriggers: false));
+        Until(() => Harm > 0);
+    }
+
+    [Fact]
+    public void A_trooper_keeps_his_distance()
+    {
+        Begin(new(0, 0, 3));
+        var trooper = Enemy(default, kind: EnemyKind.Trooper);
+        host.Run(6);
+        Assert.InRange(Apart(trooper, HeroAt), 7, 15);
+    }
+
+    [Fact]
+    public void The_hero_is_walked_along_waypoints_from_the_nearest_on_and_then_set_free()
+    {
+        Wall(4, 5, width: 0.5f, depth: 6);
+        Begin();
+        var walk = new SceneObject("walk").AddComponent<remotePlayerNavmeshOverrideSystem>();
+        walk.useWaypointList = true;
+        foreach (var place in (Vector3[])[new(-20, 0, 0), new(0, 0, 5), new(8, 0, 5)])
+        {
+            walk.waypointList.Add(new SceneObject("point").Transform);
+            walk.waypointList[^1].Position = place;
+        }
+        host.Run(0.2f);
+        walk.setRemoteNavmeshStateExternally(true);
+        Until(() => Apart(hero, new(0, 0, 5)) < 1, atMost: 3);
+        Until(() => !hero.mainPlayerController.playerNavMeshEnabled, atMost: 6);
+        Assert.InRange(Apart(hero, new(8, 0, 5)), 0, 1);
+        Assert.Equal(3, walk.waypointList.Count);
+    }
+
+    [Fact]
+    public void A_click_on_the_ground_sends_the_hero_there()
+    {
+        Begin();
+        host.Run(1);
+        hero.GetComponent<PointAndClick>().Toggle();
+        var goal = new Vector3(3, 0, 8);
+        var pixel = hero.mainPlayerCamera.mainCamera.WorldToScreen(goal);
+        Devices.Next.PlaceMouse(new(pixel.X, pixel.Y));
+        Devices.Next.Press(Key.Mouse0);
+        host.Run(0.1f);
+        Assert.False(hero.mainCloseCombatSystem.combatPlaying);
+        host.Run(4);
+        Assert.InRange(Apart(hero, goal), 0, 1);
+    }
+}
