@@ -1,0 +1,38 @@
+using static Game.Content.EnemyKind;
+
+namespace Game.Content;
+
+/// <summary>A fight at a place. Each of its enemies is drawn from the kinds, so a kind that stands twice comes twice as often.</summary>
+public sealed record Level(Place Place, int Enemies, float Seconds, int Coins, string Objective, params EnemyKind[] Kinds)
+{
+    /// <summary>It begins with a cut-scene of their getaway car.</summary>
+    public bool Getaway { get; init; }
+}
+
+public static class Levels
+{
+    public static readonly Level[] All =
+    [
+        new(Places.Corner, 3, 180, 100, "Three thugs are shaking down the shops at the Corner. Send them home.", Thug),
+        new(Places.Park, 5, 180, 150, "A gang has taken over the Park. Take it back.", Thug, Thug, Thug, Thug, Bruiser),
+        new(Places.Rooftops, 4, 180, 200, "They think they are safe up on the Rooftops. Climb, or throw a web.", Thug, Bruiser),
+        new(Places.BuildingSite, 5, 210, 250, "Gunmen guard the Building Site. Keep moving, and draw your own.", Thug, Gunman),
+        new(Places.Garage, 5, 210, 300, "A getaway car is heading for the Garage. Be there to meet it.", Thug, Gunman, Bruiser)
+        {
+            Getaway = true,
+        },
+        new(Places.Harbour, 6, 240, 350, "Troopers are unloading weapons at the Harbour. Mind the barrels.", Trooper, Gunman),
+        new(Places.Market, 7, 240, 400, "Blades are out at the Market. Block, dodge, and strike back.", Blade, Bruiser),
+        new(Places.Avenue, 6, 240, 450, "Adepts have gathered on a tower of the Avenue. Pay them a visit.", Adept, Thug, Gunman),
+        new(Places.Lab, 10, 300, 500, "They have broken into the Lab. Nothing there must leave it.",
+            Thug, Bruiser, Blade, Gunman, Trooper, Adept),
+        new(Places.Plaza, 12, 300, 1000, "All who are left are waiting on the Plaza. Finish it.",
+            Thug, Bruiser, Blade, Gunman, Trooper, Adept),
+    ];
+
+    public static LevelDataSO Table { get; } = new()
+    {
+        levelsPointBase =
+            [.. All.Select(level => new LevelData { levelReward = level.Coins, enemiesToKill = level.Enemies, objectiveText = level.Objective })],
+    };
+}

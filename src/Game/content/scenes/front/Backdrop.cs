@@ -1,0 +1,56 @@
+namespace Game.Content;
+
+/// <summary>What lies behind the screens.</summary>
+static class Backdrop
+{
+    public static Camera AddPlainCamera()
+    {
+        var camera = new SceneObject("Main Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
+        camera.SceneObject.AddComponent<AudioListener>();
+        return camera;
+    }
+
+    /// <summary>The hero on the edge of a roof, with the towers of the Avenue behind him.</summary>
+    public static void AddHeroBeforeTheCity()
+    {
+        var city = new CityPlan();
+        city.Build();
+        SceneObject.DestroyNow(city.Root.GetComponent<NavigationMesh>()); // nobody walks here
+        var roof = city.Plots.Where(plot => plot.Block?.Place == Places.Corner).MaxBy(plot => plot.Height);
+        var perch = roof.Foot + new Vector3(roof.Tiers[^1].Size.X / 2 - 2.2f, roof.Height, -roof.Tiers[^1].Size.Y / 2 + 2.2f);
+
+        var hero = new SceneObject("Hero");
+        hero.Transform.SetPositionAndRotation(perch, Quaternion.Euler(0, 275, 0));
+        var camera = AddPlainCamera();
+        (camera.FieldOfView, camera.FarPlane) = (42, 900);
+        camera.SceneObject.AddComponent<Drift>().Hero = Person.AddTo(hero, Looks.Hero);
+    }
+
+    /// <summary>From the first colour at the top, or the left, to the second.</summary>
+    public static Texture Gradient(Color first, Color second, bool upright)
+    {
+        const int steps = 64;
+        var picture = upright ? new Texture(1, steps) : new Texture(steps, 1);
+        picture.Repeats = false;
+        for (var i = 0; i < steps; i++)
+        {
+            Vector4 color = Color.Lerp(first, second, MathF.Pow(i / (steps - 1f), 2));
+            for (var channel = 0; channel < 4; channel++) picture.Pixels[i * 4 + channel] = (byte)(color[channel] * 255);
+        }
+        return picture;
+    }
+
+    /// <summary>The camera sways a little, and keeps the hero in the right third of the picture.</summary>
+    sealed class Drift : Component
+    {
+        public Animator Hero;
+
+        protected override void OnStart() => Hero.SetFloat("Idle ID", 3);
+
+        protected override void OnFrame()
+        {
+            Transform.Rotation = Quaternion.Euler(-3, 112 + 6 * MathF.Sin(Time.Now * 0.15f), 0);
+            Transform.Position = Hero.Transform.Position + Vector3.UnitY * 1.2f - Transform.Forward * 3.6f - Transform.Right * 1.1f;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+namespace Game.Content;
+
+/// <summary>What is on the screen while the city is made: the controls, and a tip.</summary>
+sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
+{
+    public static readonly string[] Tips =
+    [
+        "The fastest way through the city is on a web: hold F, and let go at the bottom of the arc.",
+        "Jump again in the air and keep the button down to glide.",
+        "Block just as a blow lands, and whoever struck is left wide open.",
+        "Red barrels blow up. So does whoever stands beside them.",
+        "Crouch just before you land to roll off a long fall.",
+        "Every gun lies ready at the Range, every blade at the Dojo, every car at the Garage.",
+        "Stay out of the fight for a few seconds and your wounds heal.",
+    ];
+
+    static readonly (string Does, string Keys, string Pad)[] controls =
+    [
+        ("Move", "W A S D", "Left stick"), ("Jump, glide", "Space", "A"), ("Sprint", "Shift", "Press left stick"), ("Dash", "Q", "B"),
+        ("Attack, fire", "Left button", "RT"), ("Block, aim", "Right button", "LT"), ("Kick, reload", "R", "X"),
+        ("Web, ability", "F", "RB"), ("Use", "E", "Y"), ("Weapons", "Tab", "LB"), ("Abilities", "X", "D-pad up"), ("Pause", "Esc", "Start"),
+    ];
+
+    /// <summary>Switched off.</summary>
+    public static LoadingScreen Make(Transform parent = null)
+    {
+        var canvas = Interface.Canvas("Loading", SortOrders.Loading, parent);
+        canvas.SceneObject.AddComponent<HoldsFocus>();
+        var cover = Cards.Cover("Cover", canvas.Transform, Cards.Night);
+        var sheet = Interface.Rectangle("Controls", cover, new(1560, 760));
+        sheet.AnchoredPosition = new(0, 70);
+        Cards.Line(sheet, "CONTROLS", fromTop: 0, Theme.Heading, Theme.Accent).Bold = true;
+        for (var i = 0; i < controls.Length; i++) AddRow(sheet, new(i / 6 * 800, -90 - i % 6 * 76), controls[i]);
+        Cards.Line(sheet, "", fromTop: 620, Theme.Body + 4, Theme.Ink, height: 100).SceneObject.AddComponent<RandomTip>();
+
+        var percent = Interface.Text("", cover, default, Theme.Body, TextAnchor.MiddleCentre);
+        percent.RectTransform.Pin(new(0.5f, 0), new(0, 110), new(600, 44));
+        percent.Color = Theme.QuietInk;
+        canvas.SceneObject.SetActive(false);
+        return new(canvas.SceneObject, Cards.Bar(cover, fromBottom: 80), percent);
+    }
+
+    static void AddRow(RectTransform sheet, Vector2 place, (string Does, string Keys, string Pad) control)
+    {
+        var row = Cards.Plate("Row", sheet, new(0, 1), place, new(760, 64), Theme.SurfacePressed, Theme.Radius).Transform;
+        Cell(control.Does, 24, Theme.Body, Theme.Ink);
+        Cell(control.Keys, 330, Theme.Body, Theme.Accent);
+        Cell(control.Pad, 545, Theme.Small, Theme.QuietInk);
+
+        void Cell(string content, float fromLeft, int size, Color color)
+        {
+            var text = Interface.Text(content, row, default, size);
+            text.RectTransform.Pin(new(0, 0.5f), new(fromLeft, 0), new(300, 60));
+            text.Color = color;
+        }
+    }
+
+    sealed class RandomTip : Component
+    {
+        protected override void OnEnable() => GetComponent<Text>().Content = Chance.Pick(Tips);
+    }
+}

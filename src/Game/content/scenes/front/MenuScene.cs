@@ -1,0 +1,199 @@
+namespace Game.Content;
+
+/// <summary>The main menu and the screens behind it, in a column beside the hero.</summary>
+sealed class MenuScene
+{
+    const float Left = 120, Width = 460, RowStep = 92;
+
+    readonly Transform canvas = Interface.Canvas("Menu").Transform;
+    readonly LoadingScreen loading = LoadingScreen.Make();
+    RectTransform header;
+    Button back;
+    Text coins, title;
+
+    public static void Build()
+    {
+        Backdrop.AddHeroBeforeTheCity();
+        var root = new SceneObject("Shell");
+        ShellSounds.AddTo(root, ShellSounds.MenuMusic);
+        root.AddComponent<GameLoader_Script>();
+        AddBanners(root);
+        new MenuScene().AddScreens();
+        Devices.CursorVisible = true;
+        Devices.CursorLock = CursorLock.Free;
+    }
+
+    static void AddBanners(SceneObject root)
+    {
+        var banners = root.AddComponent<BannerAdsController_Script>();
+        banners.BannerIdTL = Settings.GetString("LeftMenuBannerUnit");
+        banners.BannerIdTC = Settings.GetString("CentreMenuBannerUnit");
+        banners.BannerIdTR = Settings.GetString("RightMenuBannerUnit");
+    }
+
+    void AddScreens()
+    {
+        var shade = Cards.Cover("Shade", canvas, Color.White);
+        shade.AnchorMax = new(0.72f, 1);
+        shade.GetComponent<Image>().Sprite = Backdrop.Gradient(Cards.Night.WithAlpha(0.94f), Cards.Night.WithAlpha(0), upright: false);
+        AddHeader();
+
+        var main = Screen<MainMenu>("Main Menu", "", previous: null);
+        var modes = Screen<ModeSelection>("Modes", "How do you want to play?", main);
+        var levels = Screen<LevelSelection>("Levels", "Choose a level", modes);
+        var heroes = Screen<CharacterSelection>("Heroes", "One hero, four shapes", main);
+        var shop = Screen<ShopManager>("Shop", "Shop", main);
+        main.GetComponent<Screens>().nextScreen = heroes.GetComponent<Screens>().nextScreen = modes.SceneObject;
+        modes.GetComponent<Screens>().nextScreen = levels.SceneObject;
+
+        FillMain(main, heroes, shop);
+        FillModes(modes);
+        FillLevels(levels);
+        FillHeroes(heroes);
+        FillShop(shop);
+        main.SceneObject.SetActive(true);
+    }
+
+    void AddHeader()
+    {
+        header = Interface.Rectangle("Header", canvas).Stretch();
+        back = Interface.Button("Back", header, default);
+        back.RectTransform.Pin(Vector2.Zero, new(Left, 70), new(200, Theme.RowHeight));
+        back.SceneObject.AddComponent<BackKeys>();
+        title = Interface.Text("", header, default, Theme.Title - 8);
+        title.RectTransform.Pin(new(0, 0.5f), new(Left, 330), new(1200, 90));
+        title.Bold = true;
+
+        var purse = Cards.Plate("Coins", header, Vector2.One, new(-60, -50), new(220, 64), Theme.Panel, 32).Transform;
+        Cards.Coin(purse, new(0, 0.5f), new(12, 0), 44);
+        coins = Interface.Text("", purse, default, Theme.Heading - 6, TextAnchor.MiddleRight);
+        coins.RectTransform.Stretch(right: Theme.Margin);
+        coins.Bold = true;
+    }
+
+    T Screen<T>(string name, string heading, MenuScreen previous) where T : MenuScreen, new()
+    {
+        var page = Interface.Rectangle(name, canvas).Stretch().SceneObject;
+        page.SetActive(false);
+        page.AddComponent<HoldsFocus>().Shared = header;
+        var links = page.AddComponent<Screens>();
+        (links.header, links.titleText, links.screenName) = (header.SceneObject, title, heading);
+        if (previous) links.previousScreen = previous.SceneObject;
+
+        var screen = page.AddComponent<T>();
+        (screen.coinsText, screen.backBtn) = (coins, back);
+        if (screen is StartingScreen starts) (starts.loadingScreen, starts.loadingFiller, starts.percentText) = loading;
+        return screen;
+    }
+
+    static EventList Row(MenuScreen screen, string label, float y, bool primary = false)
+    {
+        var button = Interface.Button(label, screen.Transform, default, primary);
+        button.RectTransform.Pin(new(0, 0.5f), new(Left, y), new(Width, 76));
+        button.GetComponentInChildren<Text>().FontSize = Theme.Body + 6;
+        return button.OnClick;
+    }
+
+    static void Remark(MenuScreen screen, string content, float y)
+    {
+        var text = Interface.Text(content, screen.Transform, default, Theme.Body, TextAnchor.UpperLeft);
+        text.RectTransform.Pin(new(0, 0.5f), new(Left, y), new(720, 80));
+        text.Color = Theme.QuietInk;
+    }
+
+    void FillMain(MainMenu main, CharacterSelection heroes, ShopManager shop)
+    {
+        main.shopPanel = shop.SceneObject;
+        main.moreGamesLink = Settings.GetString(ConsentScene.MoreGames);
+        main.storePage = Settings.GetString(ConsentScene.StorePage);
+        main.storeIdentifier = Settings.GetString(ConsentScene.StoreIdentifier);
+
+        Cards.Logo(main.Transform, new(0, 0.5f), new(Left, 300), TextAnchor.MiddleLeft);
+        var y = 80f;
+        Row(main, "Play", y, primary: true).Bind(main, static main => main.OnNext());
+        Row(main, "Heroes", y -= RowStep).Bind(main, heroes.SceneObject, static (main, heroes) => main.Open(heroes));
+        Row(main, "Shop", y -= RowStep).Bind(main, static main => main.OpenShop());
+        if (main.moreGamesLink != "") Row(main, "More Games", y -= RowStep).Bind(main, static main => main.MoreGames());
+        if (main.storePage != "" && main.storeIdentifier != "") Row(main, "Rate Us", y - RowStep).Bind(main, static main => main.RateUs());
+
+        foreach (var index in Enum.GetValues<CPLoader_Script.ADIndex>())
+            ((RectTransform)ConsentScene.PromotedPicture(main.Transform, index, default).Transform)
+                .Pin(new(1, 0), new(-60 - (int)index * 130, 60), new(110));
+
+        var exit = Cards.Dialog("Exit", Interface.Canvas("Questions", SortOrders.Pause).Transform, "Leave the game?", Theme.Ink, new(900, 290));
+        var answers = Cards.Buttons(exit, "Stay", "Leave");
+        answers[0].OnClick.Bind(main, static main => main.OnCancelExit());
+        answers[1].OnClick.Bind(main, static main => main.ExitGame());
+        main.exitPanel = exit.Whole();
+    }
+
+    static void FillModes(ModeSelection modes)
+    {
+        Row(modes, "Missions", 170, primary: true).Bind(modes, static modes => modes.OnModeClick(ModeSelection.MissionMode));
+        Remark(modes, "Ten fights against the clock, from a street corner to the Plaza.", 75);
+        Row(modes, "Free Mode", -50).Bind(modes, static modes => modes.OnModeClick(ModeSelection.FreeMode));
+        Remark(modes, "The whole city, no clock, and always trouble somewhere.", -145);
+    }
+
+    static void FillLevels(LevelSelection levels)
+    {
+        levels.levels = new SceneObject[Levels.All.Length];
+        for (var i = 0; i < Levels.All.Length; i++)
+        {
+            var button = Interface.Rectangle($"Level {i + 1}", levels.Transform)
+                .Pin(new(0, 0.5f), new(Left + i / 5 * 400, 200 - i % 5 * 112), new(380, 96)).SceneObject.AddComponent<Button>();
+            button.OnClick.Bind(levels, i, static (levels, i) => levels.OnLevelClick(i));
+            Cards.Plate("Newest", button.Transform, new(0, 0.5f), new(10, 0), new(8, 64), Theme.Accent, 4);
+            Padlock(button.Transform);
+            var label = Interface.Text("", button.Transform, default, Theme.Body + 4);
+            label.RectTransform.Pin(new(0, 0.5f), new(36, 16), new(280, 44));
+            label.Bold = true;
+            var place = Interface.Text(Levels.All[i].Place.Name, button.Transform, default, Theme.Small + 2);
+            place.RectTransform.Pin(new(0, 0.5f), new(36, -22), new(280, 32));
+            place.Color = Theme.QuietInk;
+            levels.levels[i] = button.SceneObject;
+        }
+    }
+
+    static void Padlock(Transform parent)
+    {
+        var body = Cards.Plate("Lock", parent, new(1, 0.5f), new(-28, -8), new(34, 26), Theme.QuietInk, 5);
+        Cards.Plate("Shackle", body.Transform, new(0.5f, 1), new(0, 18), new(24, 32), Theme.QuietInk, 12).Border = 5;
+    }
+
+    static void FillHeroes(CharacterSelection heroes)
+    {
+        Row(heroes, "Next", -310, primary: true).Bind(heroes, static heroes => heroes.OnNext());
+        for (var number = 0; number < Transformations.All.Length; number++)
+        {
+            var shape = Transformations.All[number];
+            var card = Cards.Plate(shape.Name, heroes.Transform, new(0, 0.5f), new(Left, 195 - number * 124), new(780, 110),
+                Theme.Panel, Theme.Radius).Transform;
+            Cards.Plate("Colour", card, new(0, 0.5f), new(24, 0), new(62), shape.Color, 31);
+            var text = Interface.Text(shape.Name, card, default, Theme.Body + 4);
+            text.RectTransform.Pin(new(0, 0.5f), new(110, 20), new(560, 44));
+            text.Bold = true;
+            var gain = Interface.Text(shape.Gain, card, default, Theme.Small + 2);
+            gain.RectTransform.Pin(new(0, 0.5f), new(110, -22), new(600, 34));
+            gain.Color = Theme.QuietInk;
+            if (!Rewarded_Transformations.IsUnlocked(number)) Padlock(card);
+        }
+    }
+
+    static void FillShop(ShopManager shop)
+    {
+        Row(shop, "Free coins", 170, primary: true).Bind(shop, static shop => shop.ShowRewardedVideoAD());
+        Remark(shop, $"Watch an advertisement for {AdsInitializer.RewardCoins} coins.", 75);
+    }
+
+    /// <summary>Escape and a gamepad's B press the back button.</summary>
+    sealed class BackKeys : Component
+    {
+        protected override void OnFrame()
+        {
+            var selected = UISystem.Selected;
+            if (selected && UISystem.CanvasOf(selected.Transform) != UISystem.CanvasOf(Transform)) return;
+            if (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1)) GetComponent<Button>().Submit();
+        }
+    }
+}
