@@ -8,6 +8,8 @@ sealed record Command(int Line, string Name, string[] Words)
     static readonly Dictionary<string, (int Least, int Most, string Usage)> known = new()
     {
         ["scene"] = (1, 1, "scene \"NAME\" (loads it; a script that begins so starts there)"),
+        ["mode"] = (1, 2, "mode missions LEVEL or mode free (starts there, past the intro and with the objective confirmed)"),
+        ["fight"] = (1, 1, "fight SECONDS (runs to the mission's nearest enemy and punches him, until it is over)"),
         ["set"] = (2, 2, "set \"KEY\" NUMBER (stores a setting)"),
         ["at"] = (1, 1, "at \"PLACE\" (puts the hero there)"),
         ["wait"] = (1, 1, "wait SECONDS"),

@@ -3,8 +3,8 @@ namespace Playtest;
 /// <summary>What the call asks for.</summary>
 sealed class Options
 {
-    public string Scene, Script, Data;
-    public int Seed;
+    public string Scene, Script, Data, Mode;
+    public int Seed, Level = 1;
     public bool Window;
     public float Random, FramesPerSecond = 60;
 
@@ -16,6 +16,7 @@ sealed class Options
         {Command.Usages}
 
         Without a scene it starts where the game starts. The game's log goes to the error stream.
+        --mode missions|free and --level NUMBER start past the intro, with the objective confirmed; Enemies.count are those alive.
         A control is an action of the game (Jump, "Vehicle/Jump"), a direction (Forward, Back, Left, Right) or a key (Space, Mouse0).
         A value is a number, a "text", or a path: Player.position.z, Player.health, "Main Camera".position, Time.now, Scene.name.
         --random plays with all keys, mouse, gamepads and fingers at once, as fast as it can, and ends with 1 when the world breaks.
@@ -34,6 +35,8 @@ sealed class Options
                 case "--help" or "-h": return null;
                 case "--window": options.Window = true; break;
                 case "--scene": options.Scene = Word(); break;
+                case "--mode": options.Mode = Word(); break;
+                case "--level": (options.Mode, options.Level) = (options.Mode ?? "missions", Whole()); break;
                 case "--script": options.Script = Word(); break;
                 case "--data": options.Data = Word(); break;
                 case "--random": options.Random = Amount(); break;

@@ -32,8 +32,9 @@ sealed partial class Session : IDisposable
             GameFiles.Folder = options.Data ?? ownFolder;
             using var session = new Session(options, output);
             // a script may store settings before its scene is loaded
-            if (options.Scene is not null || commands?.Find(command => command.Name != "set") is not { Name: "scene" })
-                session.Load(options.Scene ?? Scenes.NameOf(0));
+            var namesItsStart = commands?.Find(command => command.Name != "set") is { Name: "scene" or "mode" };
+            if (options.Mode is not null) session.StartMode(options.Mode, options.Level);
+            else if (options.Scene is not null || !namesItsStart) session.Load(options.Scene ?? Scenes.NameOf(0));
             return commands is null ? session.PlayAtRandom(options) : session.Run(commands);
         }
         catch (Exception fault) when (fault is ScriptException or WiringException or IOException or UnauthorizedAccessException)
@@ -109,6 +110,12 @@ sealed partial class Session : IDisposable
                 break;
             case "scene":
                 Load(command.Text(0));
+                break;
+            case "mode":
+                StartMode(command.Text(0), command.Words.Length > 1 ? (int)command.Number(1) : 1);
+                break;
+            case "fight":
+                Fight(command);
                 break;
             case "set":
                 Settings.SetFloat(command.Text(0), command.Number(1));

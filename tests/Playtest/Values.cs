@@ -51,6 +51,7 @@ static class Values
     /// <summary>An object by its tag or name, or one of the engine's clocks and services, such as Time.</summary>
     static object Root(string name)
     {
+        if (name == "Enemies") return Session.Enemies;
         if (name != "Untagged" && SceneObject.FindWithTag(name) is { } byTag) return byTag;
         if (SceneObject.Find(name) is { } byName) return byName;
         if (name == "Scene") return Scenes.Current;

@@ -32,5 +32,6 @@ public static class Features
         new EnemiesFeature(),
         new MapFeature(),
         new StreetLifeFeature(),
+        new MissionsFeature(),
     ];
 }

@@ -8,11 +8,11 @@ public static class SceneList
     public static void Register()
     {
         GameLayers.Register();
-        Scenes.Register(Consent, static () => Scenes.Load(Splash));
-        Scenes.Register(Splash, static () => Scenes.Load(Menu));
-        Scenes.Register(Menu, static () => Scenes.Load(Gameplay));
+        Scenes.Register(Consent, ConsentScene.Build);
+        Scenes.Register(Splash, SplashScene.Build);
+        Scenes.Register(Menu, MenuScene.Build);
         Scenes.Register(Gameplay, GameplayScene.Build);
-        Scenes.Register(Loading, static () => Scenes.Load(Gameplay));
+        Scenes.Register(Loading, LoadingScene.Build);
 
         Scenes.RegisterUnnumbered(InterfaceSheet.Name, InterfaceSheet.Build);
         Scenes.RegisterUnnumbered(ClipSheet.Name, ClipSheet.Build);

@@ -58,10 +58,12 @@ public sealed class MainMenu : StartingScreen
         Host.Quit();
     }
 
-    public void OpenShop()
+    public void OpenShop() => Open(shopPanel);
+
+    public void Open(SceneObject otherScreen)
     {
         Click();
-        ChangeTo(shopPanel);
+        ChangeTo(otherScreen);
     }
 
     public void MoreGames()

@@ -3,8 +3,10 @@ namespace Game.Content;
 /// <summary>What lies behind the screens.</summary>
 static class Backdrop
 {
+    /// <summary>What every screen needs: eyes, ears and the player's language.</summary>
     public static Camera AddPlainCamera()
     {
+        Languages.AddToScene();
         var camera = new SceneObject("Main Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         camera.SceneObject.AddComponent<AudioListener>();
         return camera;

@@ -1,0 +1,121 @@
+namespace Game.Content;
+
+/// <summary>The cards that begin and end a level, and the loading screen between two.</summary>
+sealed class MissionCards(Character player, Transform canvas)
+{
+    readonly CustomGameManager game = player.Get<CustomGameManager>();
+
+    public static void AddTo(Character player, Hud hud)
+    {
+        var cards = new MissionCards(player, hud.Screen("Mission Cards", SortOrders.Missions).Transform);
+        cards.AddObjective();
+        cards.AddVictory();
+        cards.AddDefeat();
+        cards.AddExtraTime();
+        cards.AddTransformationOffer();
+
+        var game = cards.game;
+        (game.loadingScreen, game.loadingFiller, game.percentText) = LoadingScreen.Make(hud.Root);
+        game.loadingScreen.AddComponent<HoldsThePlayer>().Menus = player.Hub.mainPauseManager;
+    }
+
+    RectTransform Card(string name, string title, Color color, Vector2 size)
+    {
+        var card = Cards.Dialog(name, canvas, title, color, size);
+        card.Whole().AddComponent<HoldsThePlayer>().Menus = player.Hub.mainPauseManager;
+        return card;
+    }
+
+    static Text Words(RectTransform card, string content) => Cards.Line(card, content, fromTop: 140, Theme.Body + 6, Theme.Ink, height: 120);
+
+    void AddObjective()
+    {
+        var card = Card("Objective", "OBJECTIVE", Theme.Accent, new(1000, 400));
+        game.objectivePanel = card.Whole();
+        game.objectiveText = Words(card, "");
+        Cards.Buttons(card, "OK")[0].OnClick.Bind(game, static game => game.OnObjectiveOK());
+    }
+
+    void AddVictory()
+    {
+        var card = Card("Victory", "LEVEL COMPLETE", Theme.Good, new(1000, 420));
+        game.levelCompletePanel = card.Whole();
+        Cards.Coin(card, new(0.5f), new(-95, 10), 76);
+        game.winRewardText = Interface.Text("", card, default, Theme.Title);
+        game.winRewardText.RectTransform.Pin(new(0.5f), new(110, 10), new(300, 90));
+        (game.winRewardText.Bold, game.winRewardText.Color) = (true, Theme.Accent);
+
+        var buttons = Cards.Buttons(card, "Next", "Restart", "Home");
+        game.nextLevelBtn = buttons[0].SceneObject;
+        buttons[0].OnClick.Bind(game, static game => game.NextLevel());
+        BindWaysOut(buttons[1], buttons[2]);
+    }
+
+    void AddDefeat()
+    {
+        var card = Card("Defeat", "MISSION FAILED", Theme.Danger, new(900, 360));
+        game.levelFailPanel = card.Whole();
+        Words(card, "The city still needs you.");
+        var buttons = Cards.Buttons(card, "Restart", "Home");
+        BindWaysOut(buttons[0], buttons[1]);
+    }
+
+    void BindWaysOut(Button restart, Button home)
+    {
+        restart.OnClick.Bind(game, static game => game.Restart());
+        home.OnClick.Bind(game, static game => game.Home());
+    }
+
+    void AddExtraTime()
+    {
+        var card = Card("Extra Time", "TIME IS UP", Theme.Danger, new(900, 380));
+        game.ranOutOfTimeCanvas = card.Whole();
+        Words(card, "Watch an advertisement for one more minute?");
+        var buttons = Cards.Buttons(card, "Watch", "Give up");
+        buttons[0].OnClick.Bind(game, static game => game.IncreaseMissionTimer());
+        buttons[1].OnClick.Bind(game, static game => game.OutOfTime());
+    }
+
+    void AddTransformationOffer()
+    {
+        var card = Card("Transformation Offer", "LOCKED", Theme.Accent, new(900, 380));
+        game.rewardedPanel = card.Whole();
+        Words(card, "Watch an advertisement to unlock this shape for good?");
+        var buttons = Cards.Buttons(card, "Watch", "Not now");
+        buttons[0].OnClick.Bind(game, static game => game.ShowRewardedAd());
+        buttons[1].OnClick.Bind(game, static game => game.CloseRewardedAd());
+    }
+}
+
+/// <summary>While its object is on, the hero stands still, the pointer is free, and no other menu opens.</summary>
+sealed class HoldsThePlayer : Component
+{
+    public menuPause Menus;
+
+    bool holds;
+
+    /// <summary>One card may lie over another: then the first holds him.</summary>
+    protected override void OnEnable()
+    {
+        if (Menus.pauseGameInputPaused) return;
+        if (Menus.gamePaused) Menus.pause();
+        Menus.closeIngameMenus();
+        Hold(true);
+    }
+
+    protected override void OnDisable()
+    {
+        if (holds && Host.IsPlaying && Scenes.Current.IsLoaded) Hold(false);
+    }
+
+    void Hold(bool state)
+    {
+        holds = state;
+        Menus.openOrClosePlayerMenu(state, null, useBlurUIPanel: false);
+        Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: false);
+        Menus.setPauseGameInputPausedState(state);
+        Menus.setOpenOrClosePlayerOpenMenuByNamePausedState(state);
+        // a gamepad goes from button to button here; its own button would also click wherever the pointer is
+        if (Menus.mouseCursorControllerManager) Menus.mouseCursorControllerManager.Enabled = !state;
+    }
+}

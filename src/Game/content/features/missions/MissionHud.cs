@@ -1,0 +1,66 @@
+namespace Game.Content;
+
+/// <summary>What the screen says of the mission: the level, the time that is left, the coins, and that one could glide.</summary>
+static class MissionHud
+{
+    public static void AddTo(Character player, Hud hud)
+    {
+        var game = player.Get<CustomGameManager>();
+        game.hudMenuDefault = hud.Canvas.SceneObject;
+        game.controls = [player.Input.touchPanel];
+
+        game.levelNoText = Widgets.Caption("", hud.Piece(Hud.Region.TopCentre, "Level", new(300, 34), rank: -2), Theme.Body);
+        AddCountdown(player.Get<CountdownTimer>(), hud);
+        AddCoins(game, hud);
+
+        var glide = hud.Piece(Hud.Region.BottomCentre, "Glide Hint", new(420, 36), rank: -5);
+        Widgets.Caption("[Paraglider] Glider", glide, Theme.Small + 2);
+        glide.SceneObject.SetActive(false);
+        player.Get<GroundDistanceChecker>().gliderBtns = [glide.SceneObject];
+    }
+
+    static void AddCountdown(CountdownTimer countdown, Hud hud)
+    {
+        var plate = hud.Piece(Hud.Region.TopCentre, "Countdown", new(170, 56), rank: -1);
+        plate.Plate(Theme.Panel, Theme.Radius);
+        countdown.countdownText = Widgets.Caption("", plate, Theme.Heading);
+        (countdown.startColor, countdown.endColor) = (Theme.Ink, Theme.Accent); // both can be read on red
+        countdown.timerCanvas = plate.SceneObject;
+        plate.SceneObject.SetActive(false);
+    }
+
+    static void AddCoins(CustomGameManager game, Hud hud)
+    {
+        var purse = hud.Piece(Hud.Region.TopRight, "Coins", new(170, 46), rank: 5);
+        purse.Plate(Theme.Panel, 23);
+        Cards.Coin(purse, new(0, 0.5f), new(7, 0), 32);
+        var amount = Widgets.Caption("", purse, Theme.Body, TextAnchor.MiddleRight);
+        amount.RectTransform.Stretch(right: 18);
+        amount.SceneObject.AddComponent<CoinCounter>();
+
+        var gain = Widgets.Caption("+50", purse, Theme.Body, TextAnchor.MiddleRight);
+        gain.RectTransform.Pin(new(0, 0.5f), new(-110, 0), new(100, 40));
+        gain.Color = Theme.Accent;
+        var flash = gain.SceneObject.AddComponent<DisableDestroyAfterTime>();
+        (flash.type, flash.life) = (DisableDestroyAfterTime.DisableType.disable, 1.5f);
+        game.rewardImg = gain.SceneObject;
+        game.rewardImg.SetActive(false);
+    }
+
+    /// <summary>Counts up to what the player has.</summary>
+    sealed class CoinCounter : Component
+    {
+        const float CoinsPerSecond = 150;
+
+        float shown;
+        int written = -1;
+
+        protected override void OnStart() => shown = Settings.GetInt(Stored.Coins);
+
+        protected override void OnFrame()
+        {
+            shown = Maths.MoveTowards(shown, Settings.GetInt(Stored.Coins), CoinsPerSecond * Time.UnscaledDelta);
+            if (written != (int)shown) GetComponent<Text>().Content = (written = (int)shown).ToString();
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Game.Content;
+
+/// <summary>The game around the city: missions against the clock, free mode, and the screens that begin and end them.</summary>
+public sealed class MissionsFeature : Feature
+{
+    public override void AddParts(Character player)
+    {
+        var game = player.AddBeside<CustomGameManager>("Missions");
+        game.levelData = Levels.Table;
+        game.player = player.Body;
+        game.playerCam = player.View.mainCamera;
+        game.playerHealth = player.Health;
+        game.SceneObject.AddComponent<CountdownTimer>();
+        game.SceneObject.AddComponent<PauseLinks>().Player = player.Hub;
+        ShellSounds.AddTo(game.SceneObject, ShellSounds.MissionMusic);
+        player.Add<customPlayerData_Script>().isPlayer = true;
+
+        var height = player.Add<GroundDistanceChecker>();
+        (height.groundLayer, height.raycastDistance, height.anim) = (Masks.Ground, 10, player.Animator);
+    }
+
+    public override void Wire(Character player)
+    {
+        var game = player.Get<CustomGameManager>();
+        game.playerStatesManager = player.Hub.mainPlayerStatesManager;
+        game.playerAbilitiesSystem = player.Hub.mainPlayerAbilitiesSystem;
+        game.inventoryQuickAccessSlotsSystem = player.Get<inventoryQuickAccessSlotsSystem>();
+    }
+
+    public override void AddHud(Character player, Hud hud)
+    {
+        MissionHud.AddTo(player, hud);
+        MissionCards.AddTo(player, hud);
+    }
+
+    public override void Furnish(CityPlan city)
+    {
+        var game = SceneObject.FindComponent<CustomGameManager>();
+        if (ModeSelection.modeNumber == ModeSelection.NoMode) return;
+        Missions.Offer(city);
+        game.playerSpawnPoints = [.. new[] { Places.Corner, Places.Park, Places.Avenue }.Select(place => city.ArenaOf(place).Start.Transform)];
+        game.landingTimeline = CutScenes.Landing(game, city.ArenaOf(Places.Corner).Start.Transform);
+    }
+
+    /// <summary>The shell's pause and the framework's are one: the framework's menu opens, and the shell hears of it.</summary>
+    sealed class PauseLinks : Component
+    {
+        public playerComponentsManager Player;
+
+        protected override void OnStart()
+        {
+            if (ModeSelection.modeNumber == ModeSelection.NoMode) return;
+            var (game, menus, screen) = (GetComponent<CustomGameManager>(), Player.mainPauseManager, PauseScreen.Of(Player));
+            menus.eventOnPauseGame.Listen(game.Pause);
+            menus.eventOnResumeGame.Listen(() =>
+            {
+                var pace = Time.Scale; // slow motion goes on after a pause
+                game.Resume();
+                Time.Scale = pace;
+            });
+            screen.OnRestart = screen.Resume;
+            screen.OnRestart += game.Restart;
+            screen.OnHome = screen.Resume;
+            screen.OnHome += game.Home;
+            screen.OnDeath = Player.GetComponent<customPlayerData_Script>().OnPlayerDeath;
+        }
+    }
+}
