@@ -51,10 +51,10 @@ static class Missions
     static SceneObject Counted(EnemyKind kind)
     {
         if (counted.TryGetValue(kind, out var template)) return template;
-        template = SceneObject.Instantiate(Enemies.Template(kind), SceneObject.Template("Mission Enemies").Transform);
-        var enemy = template.GetComponentInChildren<playerComponentsManager>();
-        var watch = enemy.SceneObject.AddComponent<EnemyHealthMonitor>();
-        (watch.enemyHealth, watch.enemyData) = (enemy.mainHealth, enemy.SceneObject.GetOrAddComponent<customPlayerData_Script>());
+        template = Enemies.Make(kind, hunts: true);
+        var life = template.GetComponentInChildren<health>();
+        var watch = life.SceneObject.AddComponent<EnemyHealthMonitor>();
+        (watch.enemyHealth, watch.enemyData) = (life, life.SceneObject.GetOrAddComponent<customPlayerData_Script>());
         return counted[kind] = template;
     }
 

@@ -1,0 +1,141 @@
+using Game.Content;
+using Game.Shell;
+
+namespace Game.Tests;
+
+/// <summary>The course of a level, with missions of two enemies who are nothing but their health.</summary>
+public sealed class MissionTests : FreshPlayer
+{
+    CustomGameManager game;
+    Outside outside;
+
+    void Begin(int mode, int level = 0, int levels = 3)
+    {
+        outside = new();
+        foreach (var key in new[] { Stored.ConsentTaken, Stored.ConsentGiven, Stored.PlayedForFirst }) Settings.SetInt(key, 1);
+        Settings.SetInt(Stored.FirstLanding, 2);
+        Settings.SetInt(Stored.CurrentLevel, level);
+        Scenes.Load(SceneList.Consent);
+        for (var number = 1; number <= levels; number++) Resources.Add(CustomGameManager.MissionName(number), Mission);
+        ModeSelection.modeNumber = mode;
+        Scenes.RegisterUnnumbered("Arena", () => Arena(levels));
+        Scenes.Load("Arena");
+        host.Run(0.1f);
+        Assert.True(game.objectivePanel.ActiveSelf);
+        game.OnObjectiveOK();
+    }
+
+    void Arena(int levels)
+    {
+        game = new SceneObject("Game").AddComponent<CustomGameManager>();
+        game.SceneObject.AddComponent<CountdownTimer>();
+        game.levelData = new() { levelsPointBase = [.. Enumerable.Range(1, levels).Select(n => new LevelData { levelReward = n * 100 })] };
+        (game.objectivePanel, game.levelCompletePanel, game.levelFailPanel) = (Panel(), Panel(), Panel());
+        (game.ranOutOfTimeCanvas, game.rewardedPanel, game.nextLevelBtn) = (Panel(), Panel(), new SceneObject());
+
+        static SceneObject Panel()
+        {
+            var panel = new SceneObject();
+            panel.SetActive(false);
+            return panel;
+        }
+    }
+
+    static SceneObject Mission()
+    {
+        var enemy = SceneObject.Template("Enemy");
+        var watch = enemy.AddComponent<EnemyHealthMonitor>();
+        (watch.enemyHealth, watch.enemyData) = (enemy.AddComponent<health>(), enemy.AddComponent<customPlayerData_Script>());
+        var root = SceneObject.Template("Mission");
+        var mission = new SceneObject("Area", root.Transform).AddComponent<MissionSpawnner>();
+        (mission.enemies, mission.spawnPoints) = ([enemy], [root.Transform, root.Transform]);
+        (mission.missionTimer, mission.extraTimer) = (20, 10);
+        return root;
+    }
+
+    void KillAll()
+    {
+        game.Mission.SpawnEnemies();
+        game.Mission.SpawnEnemies();
+        var enemies = SceneObject.FindComponents<health>();
+        Assert.Equal(2, enemies.Length);
+        foreach (var enemy in enemies) enemy.healthAmount = 0;
+        host.Run(0.1f);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1, true), InlineData(0, 1, 1, true), InlineData(1, 1, 2, false), InlineData(2, 2, 2, false)]
+    public void A_won_level_pays_once_and_unlocks_only_the_next_new_one(int level, int doneBefore, int doneAfter, bool leadsOn)
+    {
+        Settings.SetInt(Stored.LevelsDone, doneBefore);
+        Begin(ModeSelection.MissionMode, level);
+        KillAll();
+        game.CheckLevelComplete();
+        game.CheckLevelFail();
+        host.Run(25);
+
+        Assert.Equal((doneAfter, (level + 1) * 100), (Settings.GetInt(Stored.LevelsDone), Settings.GetInt(Stored.Coins)));
+        Assert.Equal((true, false, leadsOn), (game.levelCompletePanel.ActiveSelf, game.levelFailPanel.ActiveSelf, game.nextLevelBtn.ActiveSelf));
+        Assert.Equal([$"Start MissionMode{level}", $"Complete MissionMode{level}"], outside.Told.Where(told => told.Contains("Mode")));
+    }
+
+    [Theory]
+    [InlineData("declined"), InlineData("none ready"), InlineData("closed early"), InlineData("granted")]
+    public void Time_is_offered_once_and_without_it_the_level_is_lost(string answer)
+    {
+        Begin(ModeSelection.MissionMode);
+        if (answer != "none ready") outside.Ready.Add(AdKind.Rewarded);
+        host.Run(20.2f);
+        Assert.Equal((true, false), (game.ranOutOfTimeCanvas.ActiveSelf, game.spawnedMission.ActiveSelf));
+
+        if (answer == "declined") game.CloseTimeRewarded();
+        else game.IncreaseMissionTimer();
+        if (answer == "granted") outside.Report(AdKind.Rewarded, AdEvent.RewardReceived);
+        outside.Report(AdKind.Rewarded, AdEvent.Hidden);
+        host.Run(6);
+        Assert.Equal((answer == "granted", answer != "granted"), (game.spawnedMission.ActiveSelf, game.levelFailPanel.ActiveSelf));
+        host.Run(10);
+        Assert.Equal((false, true), (game.ranOutOfTimeCanvas.ActiveSelf, game.levelFailPanel.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(false, false), InlineData(true, false), InlineData(true, true)]
+    public void Time_runs_again_however_an_offered_transformation_ends(bool ready, bool rewarded)
+    {
+        Begin(ModeSelection.MissionMode);
+        if (ready) outside.Ready.Add(AdKind.Rewarded);
+        game.ShowRewardedPanel(2);
+        game.ShowRewardedAd();
+        Assert.Equal(ready ? 0 : 1, Time.Scale);
+        if (rewarded) outside.Report(AdKind.Rewarded, AdEvent.RewardReceived);
+        if (ready) outside.Report(AdKind.Rewarded, AdEvent.Hidden);
+        Assert.Equal((1, rewarded), (Time.Scale, Rewarded_Transformations.IsUnlocked(2)));
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(3)]
+    public void In_free_mode_one_new_mission_follows_each_finished_one(int levels)
+    {
+        Begin(ModeSelection.FreeMode, levels: levels);
+        for (var round = 0; round < 3; round++)
+        {
+            KillAll();
+            game.CheckLevelComplete();
+            host.Run(4);
+            Assert.Empty(SceneObject.FindComponents<MissionSpawnner>());
+            host.Run(2);
+            Assert.Single(SceneObject.FindComponents<MissionSpawnner>());
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 1), InlineData(3, 1), InlineData(23, 3)]
+    public void Free_mode_advertises_as_often_as_is_stored_but_never_without_a_wait(int frequency, int inAMinute)
+    {
+        Settings.SetInt(Stored.AdsFrequency, frequency);
+        Begin(ModeSelection.FreeMode);
+        outside.Ready.Add(AdKind.Interstitial);
+        host.Run(64);
+        Assert.Equal(inAMinute, outside.Told.Count(told => told == "show Interstitial"));
+    }
+}
