@@ -117,11 +117,13 @@ public class FileTests : IDisposable
     /// <summary>Each shows the same pattern in another form of the format.</summary>
     [Theory]
     [InlineData("interlaced",
-        "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJCAIAAAEcAXHsAAAALUlEQVR42mP4//8/AwQgWGhcFAkQB0MAmYHOx64KO4s4IezyKAwC0sQYQ9gWALDJYp77CGh9AAAAAElFTkSuQmCC")]
+        "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJCAIAAAEcAXHsAAAALUlEQVR42mP4//8/AwQgWGhcFAkQB0MA" +
+        "mYHOx64KO4s4IezyKAwC0sQYQ9gWALDJYp77CGh9AAAAAElFTkSuQmCC")]
     [InlineData("one bit, interlaced",
         "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJAQAAAAG7GNsWAAAAJklEQVR42mNoYHBgAAEHIFRgaGDwYJgAxApQ0lOBYZIDg0oDkAEAeUsGYfJXXqQAAAAASUVORK5CYII=")]
     [InlineData("four bits of a palette",
-        "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJBAMAAAAWSsseAAAAElBMVEUJCQkJCQkAAAAJCQkJCQn///+KidsJAAAAG0lEQVR42mMIUlUKUlVgAJFKAQwgMkiBgWhBAFBdCqhdqPSjAAAAAElFTkSuQmCC")]
+        "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJBAMAAAAWSsseAAAAElBMVEUJCQkJCQkAAAAJCQkJCQn///+K" +
+        "idsJAAAAG0lEQVR42mMIUlUKUlVgAJFKAQwgMkiBgWhBAFBdCqhdqPSjAAAAAElFTkSuQmCC")]
     [InlineData("sixteen bits",
         "iVBORw0KGgoAAAANSUhEUgAAAAsAAAAJEAYAAAC09ApuAAAAIklEQVR42mP4DwUMYICgqSNONYPQxanuUiA9GhSjQYEhDgDzSIqEbIhEYAAAAABJRU5ErkJggg==")]
     public void Pictures_of_others_are_read(string kind, string file)

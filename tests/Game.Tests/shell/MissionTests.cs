@@ -75,7 +75,8 @@ public sealed class MissionTests : FreshPlayer
         host.Run(25);
 
         Assert.Equal((doneAfter, (level + 1) * 100), (Settings.GetInt(Stored.LevelsDone), Settings.GetInt(Stored.Coins)));
-        Assert.Equal((true, false, leadsOn), (game.levelCompletePanel.ActiveSelf, game.levelFailPanel.ActiveSelf, game.nextLevelBtn.ActiveSelf));
+        Assert.Equal((true, false, leadsOn),
+            (game.levelCompletePanel.ActiveSelf, game.levelFailPanel.ActiveSelf, game.nextLevelBtn.ActiveSelf));
         Assert.Equal([$"Start MissionMode{level}", $"Complete MissionMode{level}"], outside.Told.Where(told => told.Contains("Mode")));
     }
 

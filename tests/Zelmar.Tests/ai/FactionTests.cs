@@ -13,7 +13,8 @@ public sealed class FactionTests : IDisposable
         var table = new SceneObject("factions").AddComponent<factionSystem>();
         table.addFaction().Name = "Locals";
         table.addFaction().Name = "Visitors";
-        if (towardsVisitors is { } relation) table.factionList[0].relationWithFactions.Add(new() { factionName = "Visitors", relation = relation });
+        if (towardsVisitors is { } relation)
+            table.factionList[0].relationWithFactions.Add(new() { factionName = "Visitors", relation = relation });
         return table;
     }
 

@@ -105,13 +105,15 @@ public sealed class DrillGround : Component
         InfoPanel.At(site, new(14, 0, Row - 1), "Turn and freeze",
             "The persuader brings the nearest enemy over to your side. The frost holds them all, until it is pressed again. " +
             "[Point And Click] lets you walk by clicking on the ground.", reach: 2);
-        Figures.Button(site, new(12.6f, 0, Row), TurningBolt.Color, "Fire", "Persuader").Bind(this, static (ground, user) => ground.Persuade(user));
+        Figures.Button(site, new(12.6f, 0, Row), TurningBolt.Color, "Fire", "Persuader")
+            .Bind(this, static (ground, user) => ground.Persuade(user));
         Muzzle = site.Box("Persuader", new(12.6f, 2.6f, Row - 0.6f), new(0.4f), TurningBolt.Color, solid: false).Transform;
         site.Box("Mast", new(12.6f, 0, Row - 0.6f), new(0.1f, 2.6f, 0.1f), Paint.Steel, solid: false);
 
         var frost = SceneObject.AddComponent<slowDownAllAIOnSceneSystem>();
         frost.slowDownOnlyEnemies = true;
-        Figures.Button(site, new(15.2f, 0, Row), Color.Cyan, "Press", "Frost").Bind(frost, static (frost, _) => frost.toggleSlowDownState());
+        Figures.Button(site, new(15.2f, 0, Row), Color.Cyan, "Press", "Frost")
+            .Bind(frost, static (frost, _) => frost.toggleSlowDownState());
     }
 
     void Persuade(SceneObject user)

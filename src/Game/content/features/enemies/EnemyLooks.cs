@@ -1,6 +1,8 @@
 namespace Game.Content;
 
-/// <summary>Those who are neither red, olive nor grey: yellow and thin, white with a cap, violet in a robe; and the hero's friends.</summary>
+/// <summary>
+/// Those who are neither red, olive nor grey: yellow and thin, white with a cap, violet in a robe; and the hero's friends.
+/// </summary>
 public static class EnemyLooks
 {
     static readonly Color skin = Color.Hex(0xD9A277), lips = Color.Hex(0xB96A5E), black = Color.Hex(0x1C1D24);

@@ -89,7 +89,8 @@ static class Senses
         legs.eventToResumeAI.Bind(senses, static senses => senses.pauseAction(false));
         var ragdoll = character.Hub.mainRagdollActivator;
         ragdoll.eventOnEnterRagdoll.Bind(legs, static legs => legs.pauseAI(true));
-        ragdoll.eventOnExitRagdoll.Bind(legs, static legs => legs.pauseAI(false)).Bind(senses, static senses => senses.forceFovTriggerToDetectAnythingAround());
+        ragdoll.eventOnExitRagdoll.Bind(legs, static legs => legs.pauseAI(false))
+            .Bind(senses, static senses => senses.forceFovTriggerToDetectAnythingAround());
 
         senses.useEventOnStartCheckNoise = senses.useEventOnSpotted = senses.useEventOnPartnerFound = true;
         senses.eventOnStartCheckNoise.Bind(legs, static legs => legs.enableCustomNavMeshSpeed(Stroll));
@@ -120,7 +121,9 @@ static class Senses
         return sphere;
     }
 
-    /// <summary>A ball that touches the face: narrow near by and wide ahead, like a cone. Its own body keeps its visitors to itself.</summary>
+    /// <summary>
+    /// A ball that touches the face: narrow near by and wide ahead, like a cone. Its own body keeps its visitors to itself.
+    /// </summary>
     public static AIViewTriggerSystem View(Transform owner, float depth)
     {
         var ball = Sphere(owner, "View", depth / 2);

@@ -22,9 +22,15 @@ public sealed record Temper
 
     public static readonly Temper Brawler = new();
     public static readonly Temper Heavy = new() { Style = AIAttackType.melee, Pace = 0.7f, Rest = new(1.3f, 2), Blocks = true };
-    public static readonly Temper Nimble = new() { Style = AIAttackType.melee, Pace = 1, Rest = new(0.7f, 1.2f), Combos = true, Dodges = true };
+    public static readonly Temper Nimble = new()
+    {
+        Style = AIAttackType.melee, Pace = 1, Rest = new(0.7f, 1.2f), Combos = true, Dodges = true,
+    };
     public static readonly Temper Shooter = new() { Style = AIAttackType.weapons, Rest = new(1.3f) };
-    public static readonly Temper Marksman = new() { Style = AIAttackType.weapons, Rest = new(0.55f), Distance = new(8, 15), ShotDamage = 4 };
+    public static readonly Temper Marksman = new()
+    {
+        Style = AIAttackType.weapons, Rest = new(0.55f), Distance = new(8, 15), ShotDamage = 4,
+    };
     public static readonly Temper Caster = new() { Style = AIAttackType.powers, Rest = new(1.5f), Distance = new(5, 11), Dodges = true };
     public static readonly Temper Loyal = new() { Pace = 1, Rest = new(0.6f, 1) };
 }

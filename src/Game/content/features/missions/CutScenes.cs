@@ -18,7 +18,8 @@ static class CutScenes
             .Key(0, drop + new Vector3(70, 26, -190)).Key(3, drop + new Vector3(14, 9, -96))
             .Key(seconds - 1, drop + new Vector3(0, 3, 0)).Key(seconds, drop + new Vector3(0, 5, 32));
         timeline.Move(camera, looksAt: plane)
-            .Key(0, drop + new Vector3(92, 40, -222)).Key(3, drop + new Vector3(-4, 15, -116)).Key(seconds - 1, drop + new Vector3(0, 7, -20));
+            .Key(0, drop + new Vector3(92, 40, -222)).Key(3, drop + new Vector3(-4, 15, -116))
+            .Key(seconds - 1, drop + new Vector3(0, 7, -20));
 
         intro.playableDirector = timeline;
         intro.timelineParentObject = timeline.SceneObject;
@@ -81,7 +82,8 @@ static class CutScenes
         Color hull = Color.Hex(0xE8E4DA), teal = Color.Hex(0x12808A), dark = Color.Hex(0x15233A);
         var builder = new MeshBuilder().In(hull).Ball(Vector3.Zero, new(1.5f, 1.5f, 8), 20)
             .In(dark).Ball(new(0, 0.65f, 4.9f), new(0.85f, 0.65f, 1.7f), 14)
-            .In(teal).At(new(0, 0.5f, -6.2f), Quaternion.Euler(-22, 0, 0)).Block(Vector3.Zero, new(0.25f, 3.4f, 2.6f), new Vector2(0.6f, 0.45f));
+            .In(teal).At(new(0, 0.5f, -6.2f), Quaternion.Euler(-22, 0, 0))
+            .Block(Vector3.Zero, new(0.25f, 3.4f, 2.6f), new Vector2(0.6f, 0.45f));
         foreach (var side in new[] { -1, 1 })
         {
             var outwards = Quaternion.Euler(0, side * 10, side * -88);

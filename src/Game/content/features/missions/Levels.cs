@@ -33,6 +33,7 @@ public static class Levels
     public static LevelDataSO Table { get; } = new()
     {
         levelsPointBase =
-            [.. All.Select(level => new LevelData { levelReward = level.Coins, enemiesToKill = level.Enemies, objectiveText = level.Objective })],
+            [.. All.Select(level =>
+                new LevelData { levelReward = level.Coins, enemiesToKill = level.Enemies, objectiveText = level.Objective })],
     };
 }

@@ -26,7 +26,8 @@ sealed class MissionCards(Character player, Transform canvas)
         return card;
     }
 
-    static Text Words(RectTransform card, string content) => Cards.Line(card, content, fromTop: 140, Theme.Body + 6, Theme.Ink, height: 120);
+    static Text Words(RectTransform card, string content) =>
+        Cards.Line(card, content, fromTop: 140, Theme.Body + 6, Theme.Ink, height: 120);
 
     void AddObjective()
     {
@@ -99,7 +100,7 @@ sealed class HoldsThePlayer : Component
     {
         if (Menus.pauseGameInputPaused) return;
         if (Menus.gamePaused) Menus.pause();
-        Menus.closeIngameMenus();
+        Menus.checkCloseIngameMenusIfOpened();
         Hold(true);
     }
 

@@ -27,7 +27,8 @@ static class Missions
             .AddComponent<MissionSpawnner>();
         mission.enemies = [.. level.Kinds.Select(Counted)];
         mission.spawnPoints =
-            [.. Enumerable.Range(0, level.Enemies).Select(i => Point("Spawn Point", arena.FeetOf(i), arena.Enemies[i % arena.Enemies.Length]))];
+            [.. Enumerable.Range(0, level.Enemies)
+                .Select(i => Point("Spawn Point", arena.FeetOf(i), arena.Enemies[i % arena.Enemies.Length]))];
         mission.playerStartPos = Point("Mission Start", arena.Start.Transform.Position, arena.Start);
         (mission.missionTimer, mission.extraTimer) = (level.Seconds, ExtraSeconds);
         mission.hudNavPoint = Beacon(root, mission.spawnPoints[0].Position);

@@ -38,7 +38,8 @@ public sealed class MissionsFeature : Feature
         var game = SceneObject.FindComponent<CustomGameManager>();
         if (ModeSelection.modeNumber == ModeSelection.NoMode) return;
         Missions.Offer(city);
-        game.playerSpawnPoints = [.. new[] { Places.Corner, Places.Park, Places.Avenue }.Select(place => city.ArenaOf(place).Start.Transform)];
+        game.playerSpawnPoints =
+            [.. new[] { Places.Corner, Places.Park, Places.Avenue }.Select(place => city.ArenaOf(place).Start.Transform)];
         game.landingTimeline = CutScenes.Landing(game, city.ArenaOf(Places.Corner).Start.Transform);
     }
 

@@ -31,7 +31,8 @@ static class Cards
     public static Text Line(RectTransform parent, string content, float fromTop, int fontSize, Color color, float height = 0)
     {
         var text = Interface.Text(content, parent, default, fontSize, TextAnchor.UpperCentre);
-        text.RectTransform.Pin(new(0.5f, 1), new(0, -fromTop), new(parent.Size.X - 3 * Theme.Margin, height > 0 ? height : fontSize * 1.4f));
+        text.RectTransform.Pin(new(0.5f, 1), new(0, -fromTop),
+            new(parent.Size.X - 3 * Theme.Margin, height > 0 ? height : fontSize * 1.4f));
         text.Color = color;
         return text;
     }

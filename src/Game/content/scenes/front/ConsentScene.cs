@@ -50,7 +50,8 @@ static class ConsentScene
         Cards.Line(card, "May the game note how it is played, and choose advertisements that suit you? " +
             "You can play all of it either way.", fromTop: 150, Theme.Body + 4, Theme.QuietInk, height: 140);
 
-        var buttons = ads.privacyPolicy == "" ? Cards.Buttons(card, "Accept", "Decline") : Cards.Buttons(card, "Accept", "Decline", "Privacy");
+        var buttons =
+            ads.privacyPolicy == "" ? Cards.Buttons(card, "Accept", "Decline") : Cards.Buttons(card, "Accept", "Decline", "Privacy");
         buttons[0].OnClick.Bind(ads, static ads => ads.Consent(true));
         buttons[1].OnClick.Bind(ads, static ads => ads.Consent(false));
         if (buttons.Length > 2) buttons[2].OnClick.Bind(ads, static ads => ads.ShowPrivacyPolicy());

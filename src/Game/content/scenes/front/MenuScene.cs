@@ -120,7 +120,8 @@ sealed class MenuScene
             ((RectTransform)ConsentScene.PromotedPicture(main.Transform, index, default).Transform)
                 .Pin(new(1, 0), new(-60 - (int)index * 130, 60), new(110));
 
-        var exit = Cards.Dialog("Exit", Interface.Canvas("Questions", SortOrders.Pause).Transform, "Leave the game?", Theme.Ink, new(900, 290));
+        var exit =
+            Cards.Dialog("Exit", Interface.Canvas("Questions", SortOrders.Pause).Transform, "Leave the game?", Theme.Ink, new(900, 290));
         var answers = Cards.Buttons(exit, "Stay", "Leave");
         answers[0].OnClick.Bind(main, static main => main.OnCancelExit());
         answers[1].OnClick.Bind(main, static main => main.ExitGame());

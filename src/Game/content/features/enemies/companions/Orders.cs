@@ -17,7 +17,8 @@ public sealed class Orders : Component
         (friends.friendManagerEnabled, friends.playerControllerManager) = (true, player.Controller);
         friends.mainCollider = player.Controller.mainCollider;
         player.RemoteEventWithObject("Add AI To Friend List Manager").Bind(friends, static (friends, friend) => friends.addFriend(friend));
-        player.RemoteEventWithTransform("Remove AI From Friend List Manager").Bind(friends, static (friends, friend) => friends.removeFriend(friend));
+        player.RemoteEventWithTransform("Remove AI From Friend List Manager")
+            .Bind(friends, static (friends, friend) => friends.removeFriend(friend));
 
         var attack = player.Add<customOrderBehaviorToAttack>();
         attack.tagToLocate = [Tags.Enemy];

@@ -51,5 +51,6 @@ static class OrdersMenu
         return info;
     }
 
-    static void Place(Graphic part, float left, float width) => part.RectTransform.Pin(new(0, 0.5f), new(left, 0), new(width, Theme.RowHeight));
+    static void Place(Graphic part, float left, float width) =>
+        part.RectTransform.Pin(new(0, 0.5f), new(left, 0), new(width, Theme.RowHeight));
 }

@@ -11,7 +11,8 @@ public static class Turret
     static readonly Material Painted = new(Color.White);
 
     static readonly SceneObject Bullet = Shot(Projectiles.Bolt("Turret Bullet", ShotEffects.Fire, radius: 0.04f), damage: 3, speed: 45);
-    static readonly SceneObject Missile = Shot(Projectiles.Bolt("Turret Missile", Warning, radius: 0.11f), damage: 14, speed: 11, seeks: true);
+    static readonly SceneObject Missile =
+        Shot(Projectiles.Bolt("Turret Missile", Warning, radius: 0.11f), damage: 14, speed: 11, seeks: true);
 
     public static SceneObject Make(weaponType weapon, float reach = GuardedRadius)
     {
@@ -45,21 +46,24 @@ public static class Turret
         turret.rotatingBase = Part("Base", root.Transform, new(0, 0.8f, 0), new MeshBuilder()
             .In(Dark).Pillar(default, 0.34f, 0.14f).Block(new(0, 0.14f, 0), new(0.2f, 0.2f, 0.24f))).Transform;
         turret.head = Part("Head", turret.rotatingBase, new(0, 0.48f, 0), new MeshBuilder()
-            .In(Hull).Block(new(0, -0.17f, 0), new(0.5f, 0.36f, 0.62f), top: 0.8f).In(Warning).Ball(new(0, 0, 0.28f), new(0.09f))).Transform;
+            .In(Hull).Block(new(0, -0.17f, 0), new(0.5f, 0.36f, 0.62f), top: 0.8f).In(Warning).Ball(new(0, 0, 0.28f), new(0.09f)))
+            .Transform;
         turret.rayCastPosition = Point("Sight", turret.head, default);
         turret.overridePositionToLook = Point("Ahead", turret.rayCastPosition, new(0, 0, 20));
 
         turret.audioSource = root.AddComponent<AudioSource>();
         (turret.audioSource.MinDistance, turret.audioSource.Volume) = (5, 0.6f);
         turret.locatedEnemy = ShotSounds.Ring("Turret Alarm", pitch: 1400, seconds: 0.5f);
-        (turret.bulletShell, turret.shellEjectionForce, turret.shellDropSoundList) = (Projectiles.BrassShell, 2, [.. ShotSounds.ShellDrops]);
+        (turret.bulletShell, turret.shellEjectionForce, turret.shellDropSoundList) =
+            (Projectiles.BrassShell, 2, [.. ShotSounds.ShellDrops]);
     }
 
     // ---- weapons
 
     static void AddMachineGun(AITurret turret)
     {
-        (turret.machineGun, turret.aimMachineGun, turret.machineGunAnim) = Mount(turret, "Machine Gun", turret.machineGunAnimationName, side: 1);
+        (turret.machineGun, turret.aimMachineGun, turret.machineGunAnim) =
+            Mount(turret, "Machine Gun", turret.machineGunAnimationName, side: 1);
         var aim = turret.aimMachineGun.Transform;
         var barrels = Forward().In(Dark).Pillar(new(0, -0.2f, 0), 0.1f, 0.3f);
         for (var i = 0; i < 4; i++) barrels.Pillar(Maths.Yawed(new(0, 0.1f, 0.055f), i * 90), 0.025f, 0.5f, sides: 6);
@@ -72,7 +76,8 @@ public static class Turret
     {
         (turret.cannon, turret.aimCannon, turret.cannonAnim) = Mount(turret, "Cannon", turret.cannonAnimationName, side: -1);
         var aim = turret.aimCannon.Transform;
-        Part("Tube", aim, default, Forward().In(Dark).Pillar(new(0, -0.25f, 0), 0.12f, 0.7f).In(Warning).Pillar(new(0, 0.45f, 0), 0.14f, 0.08f));
+        Part("Tube", aim, default,
+            Forward().In(Dark).Pillar(new(0, -0.25f, 0), 0.12f, 0.7f).In(Warning).Pillar(new(0, 0.45f, 0), 0.14f, 0.08f));
         turret.aimCannon.AddComponent<ClipPlayer>().Clips.Add(
             new AnimationClip("cannonRecoil", 0.4f).Move("Tube", (0, default), (0.06f, new(0, 0, -0.16f)), (0.4f, default)));
         (turret.cannonShootPosition, turret.cannonShellPosition) = (Point("Muzzle", aim, new(0, 0, 0.7f)), ShellPort(aim, -1));
