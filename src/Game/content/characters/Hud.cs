@@ -8,6 +8,8 @@ public sealed class Hud
 
     /// <summary>All canvases of the player lie below it.</summary>
     public readonly Transform Root;
+    /// <summary>Below it lie those that are up while one plays, as against menus.</summary>
+    public readonly Transform InPlay;
     /// <summary>Holds the regions; reticles go on it directly.</summary>
     public readonly Canvas Canvas;
 
@@ -16,6 +18,7 @@ public sealed class Hud
     public Hud(Transform player)
     {
         Root = new SceneObject("HUD", player).Transform;
+        InPlay = new SceneObject("In Play", Root).Transform;
         Canvas = Screen("Regions", SortOrders.Hud);
         AddRegion(Region.TopLeft, new(0, 1));
         AddRegion(Region.TopCentre, new(0.5f, 1));
@@ -26,7 +29,7 @@ public sealed class Hud
     }
 
     /// <summary>A canvas of its own, at one of the <see cref="SortOrders"/>.</summary>
-    public Canvas Screen(string name, int sortOrder) => Interface.Canvas(name, sortOrder, Root);
+    public Canvas Screen(string name, int sortOrder) => Interface.Canvas(name, sortOrder, sortOrder <= SortOrders.Hud ? InPlay : Root);
 
     /// <summary>
     /// Room for one piece in a region. Pieces stand one below the other, the lowest rank on top, and so never overlap;

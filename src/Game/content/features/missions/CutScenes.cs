@@ -26,16 +26,19 @@ static class CutScenes
         intro.playerController = game.player;
         intro.shipPos = new SceneObject("Drop", intro.Transform).Transform;
         intro.shipPos.SetPositionAndRotation(start.TransformPoint(drop), start.Rotation);
-        intro.gamePlayData = [game.hudMenuDefault];
+        intro.gamePlayData = [game.canvasesParent];
         intro.eventOnEjected
             .Bind(game, static game => game.SetPlayerPrefsForLanded())
-            .Bind(game.player.GetComponent<paragliderSystem>(), static glider => glider.StartRoutine(OpenSoon(glider)));
+            .Bind(game.player.GetComponent<paragliderSystem>(), static glider => glider.StartRoutine(Fall(glider)));
         return intro.SceneObject;
     }
 
     /// <summary>Nobody's first second in the game should need a key.</summary>
-    static IEnumerator OpenSoon(paragliderSystem glider)
+    static IEnumerator Fall(paragliderSystem glider)
     {
+        // he stood in the street until now, and must not be taken for landed
+        glider.mainPlayerController.setPlayerOnGroundState(false);
+        glider.mainPlayerController.setOnGroundAnimatorIDValue(false);
         yield return Wait.Seconds(0.7f);
         if (!glider.mainPlayerController.externalControllBehaviorActive) glider.inputToggletParagliderActiveState();
     }

@@ -114,6 +114,7 @@ sealed class HoldsThePlayer : Component
         holds = state;
         Menus.openOrClosePlayerMenu(state, null, useBlurUIPanel: false);
         Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: false);
+        Menus.setIgnoreHideCursorOnClickActiveState(state);
         Menus.setPauseGameInputPausedState(state);
         Menus.setOpenOrClosePlayerOpenMenuByNamePausedState(state);
         // a gamepad goes from button to button here; its own button would also click wherever the pointer is

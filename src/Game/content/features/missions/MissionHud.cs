@@ -7,6 +7,7 @@ static class MissionHud
     {
         var game = player.Get<CustomGameManager>();
         game.hudMenuDefault = hud.Canvas.SceneObject;
+        game.canvasesParent = hud.InPlay.SceneObject;
         game.controls = [player.Input.touchPanel];
 
         game.levelNoText = Widgets.Caption("", hud.Piece(Hud.Region.TopCentre, "Level", new(300, 34), rank: -2), Theme.Body);

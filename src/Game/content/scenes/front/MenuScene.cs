@@ -90,7 +90,7 @@ sealed class MenuScene
     {
         var button = Interface.Button(label, screen.Transform, default, primary);
         button.RectTransform.Pin(new(0, 0.5f), new(Left, y), new(Width, 76));
-        button.GetComponentInChildren<Text>().FontSize = Theme.Body + 6;
+        button.GetComponentInChildren<Text>(includeInactive: true).FontSize = Theme.Body + 6;
         return button.OnClick;
     }
 
@@ -98,7 +98,6 @@ sealed class MenuScene
     {
         var text = Interface.Text(content, screen.Transform, default, Theme.Body, TextAnchor.UpperLeft);
         text.RectTransform.Pin(new(0, 0.5f), new(Left, y), new(720, 80));
-        text.Color = Theme.QuietInk;
     }
 
     void FillMain(MainMenu main, CharacterSelection heroes, ShopManager shop)
@@ -139,6 +138,7 @@ sealed class MenuScene
     static void FillLevels(LevelSelection levels)
     {
         levels.levels = new SceneObject[Levels.All.Length];
+        Cards.Plate("Board", levels.Transform, new(0, 0.5f), new(Left - 20, -24), new(820, 584), Theme.Panel, Theme.Radius);
         for (var i = 0; i < Levels.All.Length; i++)
         {
             var button = Interface.Rectangle($"Level {i + 1}", levels.Transform)
