@@ -10,10 +10,8 @@ public class CityPlayTests
 
     static void Play(params string[] arguments)
     {
-        var data = GameFiles.Folder;
         var said = new StringWriter();
         var code = Session.Start(arguments, said);
-        GameFiles.Folder = data;
         Assert.True(code == 0, said.ToString());
     }
 

@@ -35,10 +35,8 @@ public class PlaytestTests
         Scenes.Register("Yard", Yard);
         var path = Path.GetTempFileName();
         File.WriteAllText(path, script);
-        var data = GameFiles.Folder;
         var said = new StringWriter();
         var code = Session.Start(["--scene", "Yard", "--script", path, .. more], said);
-        GameFiles.Folder = data;
         File.Delete(path);
         return (code, said.ToString().Replace("\r", ""));
     }

@@ -8,11 +8,7 @@ public class ControlsTests : IDisposable
     const float Frame = 1 / 60f;
     readonly Host host = new();
 
-    public void Dispose()
-    {
-        host.Dispose();
-        foreach (var folder in Directory.GetDirectories(GameFiles.Folder)) Directory.Delete(folder, true);
-    }
+    public void Dispose() => host.Dispose();
 
     static inputManager Table()
     {

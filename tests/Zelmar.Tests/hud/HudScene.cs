@@ -80,8 +80,5 @@ sealed class HudScene : IDisposable
     {
         Log.Written -= Note;
         Host.Dispose();
-        Settings.DeleteAll();
-        Settings.Save();
-        foreach (var folder in Directory.GetDirectories(GameFiles.Folder)) Directory.Delete(folder, true);
     }
 }

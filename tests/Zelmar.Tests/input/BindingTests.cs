@@ -37,7 +37,6 @@ public class BindingTests
             Rebind(scene, Row(scene, 0, 0), () => Devices.Next.Press(Key.F5));
             Assert.Equal(("F5", Key.Space), (Row(scene, 0, 0).actionKeyText.Content, scene.Table.multiAxesList[0].axes[0].key));
             scene.Table.checkIfSaveInputAfterRebind();
-            scene.KeepFiles = true;
         }
         using (var scene = new InputScene(scene => scene.Listen(0, 0, inputManager.buttonType.getKeyDown)))
         {

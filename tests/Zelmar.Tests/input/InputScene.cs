@@ -60,13 +60,5 @@ sealed class InputScene : IDisposable
         return count;
     }
 
-    /// <summary>The next scene finds the files of this one.</summary>
-    public bool KeepFiles;
-
-    public void Dispose()
-    {
-        Host.Dispose();
-        if (KeepFiles) return;
-        foreach (var folder in Directory.GetDirectories(GameFiles.Folder)) Directory.Delete(folder, true);
-    }
+    public void Dispose() => Host.Dispose();
 }

@@ -48,7 +48,6 @@ sealed class Traveller : IDisposable
     {
         Devices.Next.ReleaseAll();
         Host.Dispose();
-        foreach (var folder in Directory.GetDirectories(GameFiles.Folder)) Directory.Delete(folder, true);
     }
 
     public Vector3 Position => Walker.Position;
