@@ -72,6 +72,18 @@ public sealed class GunHandlingTests : IDisposable
         hero.Until(() => !Manager.aimingInThirdPerson, "lowered", atMost: Manager.timeToStopAimAfterStopFiring + 0.2f);
     }
 
+    [Theory]
+    [InlineData("Pistol"), InlineData("Rifle"), InlineData("Shotgun")]
+    public void The_shortest_click_raises_the_gun_and_fires_once(string gun)
+    {
+        hero.Draw(gun);
+        var before = hero.Rounds;
+        hero.Press(Key.Mouse0, 0.02f);
+        hero.Host.Run(0.3f);
+        Assert.Equal(before - 1, hero.Rounds);
+        Assert.False(Manager.isCharacterShooting());
+    }
+
     [Fact]
     public void An_empty_gun_makes_way_for_the_next_one_with_ammunition()
     {
@@ -299,7 +311,7 @@ public sealed class GunHandlingTests : IDisposable
 
         guns.drawCurrentWeaponWhenItIsReady(true);
         guns.aimCurrentWeaponWhenItIsReady(true);
-        hero.Until(guns.isAimingWeapons, "aimed");
+        hero.Until(() => guns.isAimingWeapons() && !guns.currentWeaponIsMoving(), "aimed");
         var full = guns.currentWeaponSystem.getWeaponClipSize();
         guns.shootWeapon(true);
         guns.shootWeapon(false);
@@ -309,5 +321,23 @@ public sealed class GunHandlingTests : IDisposable
         hero.Host.Run(0.5f);
         Assert.False(guns.anyWeaponAvailable || guns.isUsingWeapons() || guns.isAimingWeapons());
         Assert.Equal(gun, guns.lastWeaponDroppedObject.GetComponent<LyingGun>().Gun);
+    }
+
+    [Theory]
+    [InlineData(EnemyKind.Gunman), InlineData(EnemyKind.Trooper)]
+    public void An_armed_enemy_draws_aims_and_hits(EnemyKind kind)
+    {
+        var enemy = Enemies.Spawn(kind, new(2, 0, 8), yaw: 195);
+        var guns = enemy.GetComponent<playerWeaponsManager>();
+        var health = hero.Hub.mainHealth;
+        var whole = health.healthAmount;
+
+        hero.Until(guns.isAimingWeapons, "aimed at");
+        hero.Host.Run(0.4f);
+        Assert.Equal(whole, health.healthAmount);
+        hero.Until(() => health.healthAmount < whole, "hit");
+
+        var muzzle = guns.currentWeaponSystem.weaponSettings.projectilePosition[0];
+        Assert.InRange(Maths.Angle(muzzle.Forward, hero.Body.Transform.Position + Vector3.UnitY * 1.3f - muzzle.Position), 0, 8);
     }
 }

@@ -81,7 +81,8 @@ sealed class Gunner : IDisposable
     public override string ToString() =>
         $"{Guns.currentWeaponName} mode {Guns.weaponsModeActive} drawn {Guns.isUsingWeapons()} aim {Guns.isAimingWeapons()} " +
         $"pair {Guns.usingDualWeapon} changing {Guns.changingWeapon} IK {Guns.IKManager.usingWeapons} third {Guns.isThirdPersonView} " +
-        $"moves {Guns.canMove} busy {Guns.playerIsBusy()} action {Body.actionActive} reload {Guns.reloadingWithAnimationActive}; " +
+        $"moves {Guns.canMove} busy {Guns.playerIsBusy()} action {Body.actionActive} reload {Guns.reloadingWithAnimationActive} " +
+        $"{Hub.mainRagdollActivator.playerState}; " +
         string.Join(", ", Guns.weaponsList.Where(gun => gun.weaponEnabled).Select(gun => gun.getWeaponSystemName() +
             $"{(gun.currentWeapon ? " current" : "")}{(gun.carrying ? " carrying" : "")}{(gun.carryingWeapon ? " held" : "")}" +
             $"{(gun.moving ? " moving" : "")}{(gun.isReloadingWeapon() ? " reloading" : "")}"));

@@ -26,6 +26,7 @@ public sealed class RandomGunplayTests
     {
         using var hero = new Gunner(seed);
         Pool.Fill(new Site("Basin", Basin, null), Vector3.Zero, new(100, 30, 100));
+        Gunner.Box("Bottom", Basin - Vector3.UnitY * 4.5f, new(100, 1, 100));
         var dice = new Random(seed);
 
         for (var round = 0; round < 5; round++)

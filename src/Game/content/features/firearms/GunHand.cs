@@ -12,6 +12,8 @@ public sealed class GunHand : Component
     int fireHeldAt = -2, aimHeldAt = -2;
     bool firing, aimToggled, leftHandNext, handsWereBusy;
     string wanted;
+    /// <summary>Its trigger was pulled while it was still coming up to the eye.</summary>
+    IKWeaponSystem owesShot;
 
     playerController Hero => Manager.playerManager;
     bool Armed => Manager.weaponsModeActive;
@@ -110,11 +112,32 @@ public sealed class GunHand : Component
         HoldFire();
         firing = true;
 
+        var gun = Manager.currentIKWeapon;
         if (!Manager.usingDualWeapon) Manager.inputHoldOrReleaseShootWeapon(true);
         else if (Manager.generalWeaponsInputActive)
         {
+            gun = leftHandNext ? Manager.currentLeftIkWeapon : Manager.currentRightIKWeapon;
             Manager.holdOrReleaseShootRightOrLeftDualWeapon(holdingButton: true, isRightWeapon: !leftHandNext);
             leftHandNext = !leftHandNext;
+        }
+        if (gun && gun.aiming && gun.aimingWeaponInProcess) owesShot = gun;
+    }
+
+    /// <summary>However short the click, the gun that it raised goes off when it is up.</summary>
+    void FireOwedShot()
+    {
+        if (!owesShot || owesShot.aiming && owesShot.aimingWeaponInProcess) return;
+        var gun = owesShot;
+        owesShot = null;
+        if (!gun.aiming || !Manager.shootWeaponEnabled || !Manager.canUseCarriedWeaponsInput()) return;
+
+        Pull(true);
+        if (!firing) Pull(false);
+
+        void Pull(bool state)
+        {
+            if (Manager.usingDualWeapon) Manager.shootDualWeapon(state, gun.usingRightHandDualWeapon, shootBothWeapons: false);
+            else Manager.shootWeapon(state);
         }
     }
 
@@ -138,6 +161,7 @@ public sealed class GunHand : Component
         handsWereBusy = busy;
 
         FollowFireButton();
+        FireOwedShot();
         if (busy) Manager.checkIfDisableCurrentWeapon();
         else if (!Armed) WaitUnarmed();
         else if (!Manager.checkIfWeaponsAvailable()) PutAway();

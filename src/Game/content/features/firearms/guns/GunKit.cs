@@ -41,7 +41,7 @@ public static class GunKit
             .With(step => step.stopShootOnFireWeapons = true)
             .At(0, manager, Swing)
             .At(GunHandling.Lands, manager, static manager => manager.checkMeleeAttackExternally());
-        if (character.IsPlayer) manager.weaponsCamera = AddCamera(character.View);
+        if (character.IsPlayer) (manager.weaponsCamera, manager.weaponsLayer) = (AddCamera(character.View), "Weapons");
     }
 
     static void Swing(playerWeaponsManager manager)
