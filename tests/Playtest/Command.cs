@@ -25,6 +25,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["click"] = (1, 1, "click \"TEXT\""),
         ["shot"] = (1, 1, "shot FILE.png"),
         ["film"] = (2, 2, "film FOLDER SECONDS (a picture every so often; 0 ends it)"),
+        ["watch"] = (1, 4, "watch DEGREES... or watch off (shows the hero from up to four sides: 0 is from the front, 90 from his right)"),
         ["colliders"] = (1, 1, "colliders on | off"),
         ["print"] = (1, 1, "print VALUE"),
         ["expect"] = (3, 3, "expect VALUE < | <= | == | != | >= | > VALUE"),

@@ -168,6 +168,9 @@ sealed partial class Session : IDisposable
                 if (window is null) throw command.Wrong("a picture needs --window");
                 film.Start(command.Text(0), command.Seconds(1));
                 break;
+            case "watch":
+                Watchers.Place(Player(command), command.Words[0] == "off" ? [] : [.. command.Words.Select((_, i) => command.Number(i))]);
+                break;
             case "colliders":
                 PhysicsLines.Shown = command.Words[0] == "on";
                 break;

@@ -88,6 +88,8 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
         if (fromAnyDistance) canUseAttackActive = insideMinDistanceToAttack = true;
         if (!preparesAttack()) return;
         checkWeaponChange();
+        // the aim is the target's warning, and counts only from when it can be seen
+        if (weapons.aimWhenItIsReady) lastTimeAttackAtDistance = Time.Now;
         if (isChangingWeapon() || !hasPassed(fireWeaponAttackRate, lastTimeAttackAtDistance)) return;
 
         var inRange = fromAnyDistance || currentPathDistanceToTarget <= senses.minDistanceToShoot;
