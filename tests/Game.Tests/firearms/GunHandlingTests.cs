@@ -48,7 +48,8 @@ public sealed class GunHandlingTests : IDisposable
         hero.Draw("Rifle");
         Manager.setWeaponByName("Pea Shooter");
         Manager.changeDualWeapons("Pistol", "Pea Shooter");
-        Manager.addWeaponToListInRunTime(SceneObject.Template("Stick"), showDebugInfo: false, addingOnRunTime: true, weaponEnabledState: true);
+        Manager.addWeaponToListInRunTime(SceneObject.Template("Stick"), showDebugInfo: false, addingOnRunTime: true,
+            weaponEnabledState: true);
         foreach (var gun in Manager.weaponsList) gun.weaponSystemManager.setNumberKey(20);
         Manager.chooseNextWeapon(isDroppingWeapon: false, checkIfMoreThanOneWeaponAvailable: true);
         hero.Host.Run(1);
@@ -335,9 +336,9 @@ public sealed class GunHandlingTests : IDisposable
         hero.Until(guns.isAimingWeapons, "aimed at");
         hero.Host.Run(0.4f);
         Assert.Equal(whole, health.healthAmount);
-        hero.Until(() => health.healthAmount < whole, "hit");
-
         var muzzle = guns.currentWeaponSystem.weaponSettings.projectilePosition[0];
-        Assert.InRange(Maths.Angle(muzzle.Forward, hero.Body.Transform.Position + Vector3.UnitY * 1.3f - muzzle.Position), 0, 8);
+        Assert.InRange(Maths.Angle(muzzle.Forward, hero.Body.Transform.Position + Vector3.UnitY * 1.3f - muzzle.Position), 0, 5);
+
+        hero.Until(() => health.healthAmount < whole, "hit");
     }
 }

@@ -42,6 +42,8 @@ public static class Vitals
         var fall = character.AddComponent<ragdollActivator>();
         life.ragdollManager = fall;
         life.advancedSettings.haveRagdoll = true;
+        life.placeToShoot = new SceneObject("Place To Shoot", character.Transform).Transform;
+        life.placeToShoot.LocalPosition = new(0, 1.35f, 0);
 
         fall.healthManager = life;
         fall.mainAnimator = animator;
