@@ -55,11 +55,6 @@ public partial class movableDoor : Component
     public float rotationSpeed;
 }
 
-public partial class launchedObjects : Component
-{
-    public void setCurrentPlayerAndCollider(SceneObject player, Collider playerCollider) => NotBuilt.Yet();
-}
-
 public partial class pickUpObject
 {
     public void activateObjectTrigger() => NotBuilt.Yet();

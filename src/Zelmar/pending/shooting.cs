@@ -1,11 +1,5 @@
 namespace Zelmar;
 
-public partial class launchTrayectory : Component
-{
-    public Transform shootPosition;
-    public void changeParableState(bool state) => NotBuilt.Yet();
-}
-
 public partial class durabilityInfo : Component
 {
     public virtual void addOrRemoveDurabilityAmountToObjectByName(float amount, bool setAmountAsCurrentValue) => NotBuilt.Yet();

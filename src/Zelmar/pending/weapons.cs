@@ -1,36 +1,5 @@
 namespace Zelmar;
 
-public partial class simpleSniperSightSystem : Component
-{
-    public void enableOrDisableSniperSight(bool state) => NotBuilt.Yet();
-}
-
-public partial class weaponAttachmentSystem
-{
-    public bool adjustThirdPersonCameraActive = true;
-    public bool usingDualWeapon;
-    public weaponAttachmentSystem secondaryWeaponAttachmentSystem;
-    public bool canBeOpened() => NotBuilt.Yet(false);
-    public void openOrCloseWeaponAttachmentEditor(bool state) => NotBuilt.Yet();
-    public void checkPressedAttachmentButton(Button pressedButton) => NotBuilt.Yet();
-}
-
-public partial class weaponSystem : Component
-{
-    public void getWeaponComponents(playerWeaponsManager manager) => NotBuilt.Yet();
-}
-
-public partial class launchTrayectory
-{
-    public SceneObject character;
-    public Transform mainCameraTransform;
-}
-
-public partial class launchedObjects : Component
-{
-    public SceneObject currentPlayer;
-}
-
 public partial class playerScreenObjectivesSystem
 {
     public bool objectAlreadyOnList(SceneObject objectToCheck) => NotBuilt.Yet(false);

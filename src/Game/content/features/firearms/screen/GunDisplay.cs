@@ -30,7 +30,8 @@ static class GunDisplay
         manager.currentWeaponIcon = GunIcon.Show(panel, UpperLeft, new(16, -10), width: 150);
         manager.currentWeaponNameText = Label(panel, "Gun Name", UpperRight, new(-Theme.Margin, -6), Theme.Small, TextAnchor.MiddleRight);
         manager.currentWeaponNameText.Color = Theme.QuietInk;
-        manager.currentWeaponAmmoText = Label(panel, "Gun Ammo", UpperRight, new(-Theme.Margin, -38), Theme.Heading, TextAnchor.MiddleRight);
+        manager.currentWeaponAmmoText =
+            Label(panel, "Gun Ammo", UpperRight, new(-Theme.Margin, -38), Theme.Heading, TextAnchor.MiddleRight);
 
         var bar = manager.ammoSlider = Interface.Slider("Magazine", panel, default);
         bar.ShowOnly = true;
