@@ -5,7 +5,7 @@ namespace Playtest;
 /// <summary>Cameras that go along with the hero and share the screen, to judge a pose from several sides in one picture.</summary>
 static class Watchers
 {
-    const float Distance = 3, Height = 1.15f;
+    const float Distance = 3.6f, Height = 1;
 
     static SceneObject rig;
 

@@ -14,6 +14,7 @@ public sealed class GunDive : Component
     {
         var dive = player.Add<bulletTimeFiringSystem>();
         player.Hub.mainIKSystem.bulletTimeIKComponent = dive;
+        player.Get<GunArms>().Dive = dive;
         dive.updateIKEnabled = false;
         dive.mainPlayerController = player.Controller;
         dive.mainPlayerCamera = player.View;

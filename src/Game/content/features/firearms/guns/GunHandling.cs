@@ -4,7 +4,7 @@ namespace Game.Content;
 /// The small movements on top of a gun's poses: the slide after a shot, the off hand that changes the magazine, and, as others
 /// see it, the gun brought in for that or swung for a blow. The grips move along, so the hands never leave them.
 /// </summary>
-public sealed class GunHandling : Component
+public sealed partial class GunHandling : Component
 {
     public IKWeaponSystem Poses;
     /// <summary>Between the weapon's mesh, which sways, and the model with its grips.</summary>
@@ -27,6 +27,14 @@ public sealed class GunHandling : Component
     bool wasReloading, wasOut;
 
     playerWeaponSystem Firing => Poses.weaponSystemManager;
+    bool InOneHand => Poses.isUsingDualWeapon() && Stance.OneHanded;
+    bool InRightHand => InOneHand ? Poses.usingRightHandDualWeapon : !LeftHanded;
+    GunStance StanceNow => InOneHand ? Stance.OneHanded : Stance;
+    bool LiesInHand => Poses.weaponTransform.Parent == (InRightHand ? Poses.rightHandMountPoint : Poses.leftHandMountPoint);
+
+    /// <summary>The share of the reload that is done; above 1 there is none.</summary>
+    float Reloaded => Maths.Divide(sinceReload,
+        Poses.isFirstPersonActive() ? Firing.weaponSettings.reloadTimeFirstPerson : Firing.weaponSettings.reloadTimeThirdPerson);
 
     public void Strike()
     {
@@ -37,14 +45,10 @@ public sealed class GunHandling : Component
     {
         if (!Poses || !Poses.carrying && !wasOut) return;
         KeepTime();
-        var settings = Firing.weaponSettings;
-        var firstPerson = Poses.isFirstPersonActive();
-        var reloaded = Maths.Divide(sinceReload, firstPerson ? settings.reloadTimeFirstPerson : settings.reloadTimeThirdPerson);
-        MoveParts(reloaded);
-        (firstPerson || LiesInHand ? Vector3.Zero : Gesture(reloaded)).Put(Handled);
+        MoveParts();
+        var pose = Placement.Of(Poses.weaponTransform);
+        (Poses.isFirstPersonActive() || LiesInHand ? Vector3.Zero : pose.Inverse.Then(WithGestures(pose))).Put(Handled);
     }
-
-    bool LiesInHand => Poses.actionActive || !Poses.aiming && Poses.checkIfDeactivateIKIfNotAimingActive();
 
     void KeepTime()
     {
@@ -59,35 +63,30 @@ public sealed class GunHandling : Component
     static float Swell(float now, float begins, float full, float fades, float ends) =>
         Maths.Ease(Maths.InverseLerp(begins, full, now)) - Maths.Ease(Maths.InverseLerp(fades, ends, now));
 
-    /// <param name="reloaded">The share of the reload that is done; above 1 there is none.</param>
-    void MoveParts(float reloaded)
+    void MoveParts()
     {
         var back = Model.IsPumped ? Swell(sinceShot, 0.2f, 0.34f, 0.36f, 0.5f) : Swell(sinceShot, -1, 0, 0.02f, 0.09f);
         Slide.LocalPosition = Vector3.Back * (Model.SlideWay * back);
 
         Round.SetActive(rounds > 0);
 
-        var loading = Maths.Repeat(Maths.InverseLerp(0.16f, 0.82f, reloaded) * Model.Loadings, 1);
+        // half of a pair has no hand to spare, and is loaded at the belt
+        var loading = InOneHand ? 0 : Maths.Repeat(Maths.InverseLerp(0.16f, 0.82f, Reloaded) * Model.Loadings, 1);
         Magazine.LocalPosition = Model.MagazineWay * Swell(loading, 0, 0.35f, 0.55f, 0.95f);
 
         var holding = Model.OffHand with { Place = Model.OffHand.Place + (Model.IsPumped ? Slide.LocalPosition : Vector3.Zero) };
         var fetching = Model.HandOnMagazine with { Place = Model.HandOnMagazine.Place + Magazine.LocalPosition };
-        var hand = Placement.Between(holding, fetching, Swell(reloaded, 0, 0.16f, 0.84f, 1));
+        var hand = Placement.Between(holding, fetching, Swell(Reloaded, 0, 0.16f, 0.84f, 1));
         hand.OnSide(!LeftHanded).Put(OffHand);
         if (OwnOffHand) hand.Put(OwnOffHand);
     }
 
-    /// <summary>Where the gun is, as its pose sees it.</summary>
-    Placement Gesture(float reloaded)
+    /// <summary>Where a reload or a blow takes the gun from that pose.</summary>
+    Placement WithGestures(Placement pose)
     {
-        if (reloaded >= 1 && sinceBlow >= BlowEnds) return Vector3.Zero;
-        var inPair = Poses.isUsingDualWeapon() && Stance.OneHanded;
-        var (stance, right) = inPair ? (Stance.OneHanded, Poses.usingRightHandDualWeapon) : (Stance, !LeftHanded);
-        var pose = new Placement(Poses.weaponTransform.LocalPosition, Poses.weaponTransform.LocalRotation);
-
+        var (stance, right) = (StanceNow, InRightHand);
         var swung = Placement.Between(stance.WindUp, stance.Strike, Maths.Ease(Maths.InverseLerp(WoundUp, Lands, sinceBlow)));
-        var shown = Placement.Between(pose, stance.Reload.OnSide(right), Swell(reloaded, 0, 0.16f, 0.84f, 1));
-        shown = Placement.Between(shown, swung.OnSide(right), Swell(sinceBlow, 0, WoundUp, Lands + 0.08f, BlowEnds));
-        return pose.Inverse.Then(shown);
+        var shown = Placement.Between(pose, stance.Reload.OnSide(right), Swell(Reloaded, 0, 0.16f, 0.84f, 1));
+        return Placement.Between(shown, swung.OnSide(right), Swell(sinceBlow, 0, WoundUp, Lands + 0.08f, BlowEnds));
     }
 }

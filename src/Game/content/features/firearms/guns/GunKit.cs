@@ -37,6 +37,7 @@ public static class GunKit
         manager.rightHandMountPoint = new SceneObject("Gun In Right Hand", manager.rightHandTransform).Transform;
         manager.leftHandMountPoint = new SceneObject("Gun In Left Hand", manager.leftHandTransform).Transform;
 
+        character.Add<GunArms>().Animator = character.Animator;
         character.Action(Blow, category: CustomAction.Weapon)
             .With(step => step.stopShootOnFireWeapons = true)
             .At(0, manager, Swing)
@@ -46,7 +47,7 @@ public static class GunKit
 
     static void Swing(playerWeaponsManager manager)
     {
-        foreach (var gun in manager.weaponsParent.GetComponentsInChildren<GunHandling>()) gun.Strike();
+        foreach (var gun in manager.GetComponent<GunArms>().Guns) gun.Strike();
     }
 
     /// <summary>Draws the gun over the world, so that it never sinks into a wall.</summary>

@@ -14,7 +14,11 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
     {
         AddObjects();
         AddThirdPerson();
-        if (character.IsPlayer) AddFirstPerson();
+        if (character.IsPlayer)
+        {
+            AddFirstPerson();
+            SetShakes();
+        }
         // it waits at its holster, below the object that it comes back to when it is drawn
         gun.Holster.Kept.OnSide(!gun.LeftHanded).Put(firing.Transform);
         return poses;
@@ -38,6 +42,7 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         (handling.Poses, handling.Handled, handling.Model, handling.Stance) = (poses, handled, model, gun.Stance);
         (handling.Magazine, handling.Slide) = (handled.FindChild(nameof(model.Magazine)), handled.FindChild(nameof(model.Slide)));
         (handling.Round, handling.LeftHanded) = (handled.FindChild(nameof(model.Round)).SceneObject, gun.LeftHanded);
+        character.Get<GunArms>().Guns.Add(handling);
 
         var settings = firing.weaponSettings;
         (settings.weaponMesh, settings.weaponParent) = (mesh, character.Bone(gun.Holster.Bone));
@@ -60,6 +65,27 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         view.useMeleeAttack = view.useCustomMeleeAttackLayer = view.canActivateReactionSystemTemporally = view.applyMeleeAtackForce = true;
         (view.customMeleeAttackLayer, view.meleeAttackRaycastDistance, view.meleeAttackRaycastRadius) = (Masks.Targets, 1.7f, 0.05f);
         (view.meleeAttackDamageAmount, view.meleeAttackForceAmount, view.meleeAttackForceMode) = (gun.BlowDamage, 3, ForceMode.Impulse);
+
+        // as a punch sounds and looks
+        var (air, flesh) = (SurfaceOf(Impacts.Air), SurfaceOf(Impacts.Flesh));
+        view.useMeleeAttackSound = view.useMeleeAttackParticles = true;
+        (view.meleeAttackAirSound, view.meleeAttackSurfaceSound) = (air.soundsList[0], flesh.soundsList[0]);
+        view.meleeAttackParticles = flesh.particlesOnSurface;
+
+        static grabbedObjectMeleeAttackSystem.surfaceInfoOnMeleeAttack SurfaceOf(string name) =>
+            Impacts.Surfaces().Find(surface => surface.surfaceName == name);
+    }
+
+    /// <summary>The harder a gun kicks, the more the picture jolts.</summary>
+    void SetShakes()
+    {
+        poses.sameValueBothViews = true;
+        poses.thirdPersonshotShakeInfo = Shake(degrees: gun.Kick * 12, seconds: gun.Settles);
+        poses.thirdPersonWeaponInfo.useMeleeAttackShakeInfo = poses.firstPersonWeaponInfo.useMeleeAttackShakeInfo = true;
+        (poses.thirdPersonMeleeAttackShakeInfo, poses.firstPersonMeleeAttackShakeInfo) = (Shake(0.7f, 0.15f), Shake(1.2f, 0.15f));
+
+        static weaponShotShakeInfo Shake(float degrees, float seconds) =>
+            new() { shotForce = 45, shakeSmooth = 20, shakeDuration = seconds, shakeRotation = new Vector3(1, 0.3f, 0.6f) * degrees };
     }
 
     Placement Kicked(Placement pose, float share = 1) =>

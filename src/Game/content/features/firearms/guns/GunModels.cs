@@ -85,11 +85,12 @@ public static class GunModels
         .In(amber).Tube(5.3f, 30, 33, y: 13).Tube(5.3f, -38, -35, y: 13)
         .In(bore).Tube(5.4f, 46.8f, 47.1f, y: 13).Tube(6, -54.1f, -53.8f, y: 13)
         // the sight stands out to the left, where the eye is
-        .In(black).Box(7, 4, 5.2f, 15, 15.6f, x: -7.5f).Box(0.5f, 4, 5.2f, 15, 19.4f, x: -11).Box(0.5f, 4, 5.2f, 15, 19.4f, x: -7)
-        .Box(4.5f, 4, 5.2f, 19, 19.5f, x: -9).In(amber).Box(0.25f, 4.4f, 4.8f, 15.5f, 17.2f, x: -9))
+        .In(black).Box(8.5f, 4, 5.2f, 20.4f, 21, x: -9).Box(1.2f, 4, 5.2f, 14, 21, x: -4.8f)
+        .Box(0.5f, 4, 5.2f, 20.4f, 24.9f, x: -13).Box(0.5f, 4, 5.2f, 20.4f, 24.9f, x: -9).Box(4.5f, 4, 5.2f, 24.5f, 25, x: -11)
+        .In(amber).Box(0.25f, 4.4f, 4.8f, 21, 22.7f, x: -11))
     {
         Muzzle = new(0, 0.13f, 0.52f),
-        Sight = new(-0.09f, 0.173f, 0.04f),
+        Sight = new(-0.11f, 0.228f, 0.04f),
         ShellPort = new(0, 0.13f, -0.54f),
         OffHand = Placement.Holding(new(0, -0.005f, 0.2f), along: new(0.55f, 0.1f, 1), back: Vector3.Left),
         Round = gun => gun.In(red).Tube(3.6f, 47, 54, y: 13, frontRadius: 0.5f),

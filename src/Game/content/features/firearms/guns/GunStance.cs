@@ -27,7 +27,7 @@ public sealed class GunStance : DataAsset
         Carry = new(0.26f, 1.04f, 0.2f, pitch: 48),
         Run = new(0.26f, 1.12f, 0.22f, pitch: 35),
         Aim = new(0.19f, 1.45f, 0.56f, roll: 8),
-        Reload = new(0.24f, 1.32f, 0.3f, pitch: -65),
+        Reload = new(0.25f, 1.1f, 0.1f, pitch: 12, yaw: 12),
         Blocked = new(0.24f, 1.42f, 0.24f, pitch: -75),
         WindUp = new(0.3f, 1.58f, 0.14f, pitch: -85),
         Strike = new(0.16f, 1.4f, 0.5f, pitch: -40),
@@ -76,13 +76,13 @@ public sealed class GunStance : DataAsset
 
     public static readonly GunStance OnShoulder = new()
     {
-        Carry = new(0.2f, 1.39f, 0.24f, pitch: 13, yaw: -4),
-        Run = new(0.2f, 1.41f, 0.23f, pitch: 8, yaw: -5),
+        Carry = new(0.22f, 1.39f, 0.24f, pitch: 13, yaw: -2),
+        Run = new(0.22f, 1.41f, 0.23f, pitch: 8, yaw: -2),
         Aim = new(0.19f, 1.45f, 0.22f),
-        Reload = new(0.2f, 1.42f, 0.22f, pitch: 10, yaw: -10),
+        Reload = new(0.21f, 1.42f, 0.22f, pitch: 10, yaw: -8),
         Blocked = new(0.2f, 1.33f, 0.2f, pitch: 42),
         WindUp = new(0.21f, 1.45f, 0.14f, pitch: -4),
-        Strike = new(0.15f, 1.42f, 0.33f, pitch: 6),
+        Strike = new(0.24f, 1.42f, 0.3f, pitch: -8, yaw: 10),
         ChestTurn = 24,
         Seen = new(0.21f, -0.25f, 0.3f, yaw: -1),
         SeenRunning = new(0.22f, -0.3f, 0.27f, pitch: 14, yaw: -12),

@@ -24,10 +24,10 @@ public sealed record Holster(HumanBone Bone, Placement Kept, Placement Clear)
 {
     public static readonly Holster Hip = new(HumanBone.Hips, new(0.205f, 0.96f, -0.05f, pitch: 94), new(0.27f, 1.1f, 0.08f, pitch: 70));
 
-    public static readonly Holster BackRight = OnBack(0.115f, 1.17f, -0.19f, lean: 4);
-    public static readonly Holster BackLeft = OnBack(-0.125f, 1.17f, -0.19f, lean: -4);
+    public static readonly Holster BackRight = OnBack(0.115f, 1.24f, -0.165f, lean: 6);
+    public static readonly Holster BackLeft = OnBack(-0.125f, 1.24f, -0.165f, lean: -6);
     /// <summary>Across what else is there.</summary>
-    public static readonly Holster BackOuter = OnBack(-0.1f, 1.16f, -0.275f, lean: 20);
+    public static readonly Holster BackOuter = OnBack(-0.1f, 1.21f, -0.25f, lean: 20);
 
     /// <summary>Muzzle down, flat against the back, where the hand can take the grip from behind the hip.</summary>
     static Holster OnBack(float x, float y, float z, float lean) => new(HumanBone.Chest,

@@ -21,6 +21,11 @@ public readonly record struct Placement(Vector3 Place, Quaternion Turn)
         return new(point - Vector3.Transform(insideOfFist, turn), turn);
     }
 
+    /// <summary>As its parent sees it.</summary>
+    public static Placement Of(Transform thing) => new(thing.LocalPosition, thing.LocalRotation);
+
+    public static Placement InWorld(Transform thing) => new(thing.Position, thing.Rotation);
+
     public Placement Mirrored => new(Place with { X = -Place.X }, new(Turn.X, -Turn.Y, -Turn.Z, Turn.W));
 
     /// <summary>Itself for the right side, its mirror image for the left.</summary>

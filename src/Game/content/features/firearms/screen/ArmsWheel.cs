@@ -71,6 +71,7 @@ public sealed class ArmsWheel : Component
         var mode = PointedMode();
         Fists.Color = mode == ModesFeature.Combat ? Theme.Accent.WithAlpha(0.6f) : Theme.Surface;
         Powers.Color = mode == ModesFeature.Powers ? Theme.Accent.WithAlpha(0.6f) : Theme.Surface;
+        if (Ring.getPointedWeaponName() == null) Ring.currentWeaponNameText.Content = mode == null ? Hand.Manager.currentWeaponName : "";
 
         var tappedOnWheel = Devices.WentUp(Key.Mouse0) && Vector2.Distance(Devices.MousePosition, Centre) < Rim * Canvas.ScaleFactor;
         if (ByTaps && tappedOnWheel || !Hand.Manager.weaponsModeActive || Hand.Manager.playerIsDead) Close();
