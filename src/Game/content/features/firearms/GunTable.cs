@@ -3,24 +3,23 @@ namespace Game.Content;
 /// <summary>The table at the Range on which every gun lies.</summary>
 static class GunTable
 {
-    const float Height = 0.95f, Spacing = 2.4f;
+    const float Height = 0.95f, Length = 12;
     static readonly Vector3 Middle = new(-11, 0, -17);
 
     public static void AddTo(Site range)
     {
         var guns = Guns.All;
-        var length = guns.Length * Spacing;
-        range.Box("Gun Table", Middle + new Vector3(0, Height - 0.08f, 0), new(length, 0.08f, 0.9f), Color.Hex(0xB98A5A));
-        range.Box("Gun Table Foot", Middle, new(length - 0.3f, Height - 0.08f, 0.6f), Color.Hex(0x4A5160));
+        range.Box("Gun Table", Middle + new Vector3(0, Height - 0.08f, 0), new(Length, 0.08f, 0.9f), Color.Hex(0xB98A5A));
+        range.Box("Gun Table Foot", Middle, new(Length - 0.3f, Height - 0.08f, 0.6f), Color.Hex(0x4A5160));
 
-        InfoPanel.At(range, Middle + new Vector3(-length / 2 - 1, 0, -1), "Guns",
+        InfoPanel.At(range, Middle + new Vector3(-Length / 2 - 1, 0, -1), "Guns",
             "[Activate Device] takes a gun, or its ammunition. [Weapons/Draw] draws and puts away; 1 to 5, the mouse wheel and " +
             "[Weapon Wheel] change. [Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads, [Weapons/Strike] strikes. " +
             "[Weapons/Dive] dives. [Weapons/Drop] drops, held it throws. [Weapons/One Or Two] takes one pistol or two.");
 
         for (var i = 0; i < guns.Length; i++)
         {
-            var place = Middle + new Vector3((i - (guns.Length - 1) / 2f) * Spacing, 0, 0);
+            var place = Middle + new Vector3(((i + 0.5f) / guns.Length - 0.5f) * Length, 0, 0);
             var thing = new SceneObject(guns[i].Name + " On Table", range.Root);
             thing.Transform.SetLocalPositionAndRotation(place + new Vector3(0, Height + 0.22f, 0), Quaternion.Euler(0, 90, 0));
             LyingGun.Make(guns[i], thing, reach: 1.2f).Stays = true;

@@ -21,6 +21,7 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         }
         // it waits at its holster, below the object that it comes back to when it is drawn
         gun.Holster.Kept.OnSide(!gun.LeftHanded).Put(firing.Transform);
+        gun.Finish?.Invoke(character, poses);
         return poses;
     }
 

@@ -15,7 +15,10 @@ public sealed record Gun(string Name, int Key, GunModel Model, GunStance Stance,
     public float BlowDamage { get; init; } = 25;
     /// <summary>Others see it drawn and held with the left hand, so that it can hang on the left hip.</summary>
     public bool LeftHanded { get; init; }
+    /// <summary>The back has room for three; a gun that shares its holster with another shows only in the hands.</summary>
     public bool HiddenWhenKept { get; init; }
+    /// <summary>Runs when the gun is complete, for what the kit does not set: attachments, a sight, abilities.</summary>
+    public Action<Character, IKWeaponSystem> Finish { get; init; }
 }
 
 /// <summary>Where a gun hangs on the body: a spot of the resting skeleton, and the bone that carries it along.</summary>
@@ -35,6 +38,11 @@ public sealed record Holster(HumanBone Bone, Placement Kept, Placement Clear)
         new(0.38f, 1.13f, -0.1f, pitch: 70, yaw: 35));
 }
 
+/// <summary>
+/// To add a gun: draw it in <see cref="GunModels"/>, say how it fires in <see cref="GunRecipes"/>, pick a <see cref="GunStance"/> and a
+/// <see cref="Holster"/>, put it into <see cref="All"/>, and give its name a German row. It is then on the hero's wheel, on the Range's
+/// table and at an AI's call, and EveryGunTests checks its grips and its aim.
+/// </summary>
 public static class Guns
 {
     public static readonly Gun Pistol = new("Pistol", 1, GunModels.Pistol, GunStance.Handgun, Holster.Hip, GunRecipes.Pistol)

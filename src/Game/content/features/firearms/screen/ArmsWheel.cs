@@ -92,6 +92,7 @@ public sealed class ArmsWheel : Component
         wheel.weaponListManagerEnabled = wheel.selectWeaponOnMenuClose = wheel.pointsFromCenter = true;
         (wheel.slowDownTimeWhenMenuActive, wheel.timeScaleWhenMenuActive) = (true, 0.15f);
         (wheel.changeCurrentSlotSize, wheel.changeCurrentSlotMultiplier, wheel.changeCurrentSlotSpeed) = (true, 1.25f, 4);
+        wheel.numberOfWeaponSlots = Math.Max(wheel.numberOfWeaponSlots, Guns.All.Length);
         wheel.range = Vector2.Zero;
         wheel.timeBulletManager = player.Get<timeBullet>();
         GameMenu.Register(player, "Weapon List Manager", own, static own => own.Close()).canUsePreviousNextMenuButtons = false;
