@@ -170,6 +170,60 @@ public sealed class GunHandlingTests : IDisposable
         Assert.Equal(Layers.Default, mesh.Layer);
     }
 
+    /// <summary>An animator of its own for the view from the eyes, with a still clip for each state.</summary>
+    weaponAnimatorSystem Animate(IKWeaponSystem gun)
+    {
+        var own = gun.SceneObject.AddComponent<weaponAnimatorSystem>();
+        own.weaponAnimator = new SceneObject("Animator", gun.Transform).AddComponent<Animator>();
+        var controller = new AnimatorController("Gun");
+        var layer = controller.Layer("Base");
+        foreach (var state in new[] { "Idle", "Draw", "Holster", "Reload With Ammo" })
+            layer.State(state, new AnimationClip(state, 1, 2, true));
+        own.weaponAnimator.Controller = controller;
+        own.mainIKWeaponSystem = gun;
+        own.enableOrDisableWeaponAnimator(true);
+        return own;
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_reload_allows_no_blow_and_ends_in_the_holster(bool animated)
+    {
+        var rifle = hero["Rifle"];
+        if (animated) Animate(rifle);
+        hero.Press(Key.V);
+        hero.Draw("Rifle");
+        hero.Press(Key.Mouse0, 0.3f);
+        hero.Press(Key.R, 0.2f);
+        hero.Press(Key.T);
+        Assert.True(rifle.isReloadingWeapon() && !rifle.isMeleeAtacking());
+
+        Manager.drawOrKeepWeapon(false);
+        Assert.False(rifle.isReloadingWeapon() || rifle.weaponSystemManager.reloading);
+        hero.UntilReady("Rifle");
+        Assert.Equal(30, hero.Rounds);
+    }
+
+    [Fact]
+    public void An_animated_gun_is_loaded_round_by_round()
+    {
+        var shotgun = hero["Shotgun"];
+        var animator = Animate(shotgun);
+        (animator.reloadProjectilesOneByOne, animator.reloadWithAmmoDuration) = (true, 0.4f);
+        hero.Press(Key.V);
+        hero.Draw("Shotgun");
+        shotgun.weaponSystemManager.setCurrentProjectilesInMagazine(3);
+
+        hero.Press(Key.R);
+        for (var rounds = 4; rounds <= 6; rounds++)
+        {
+            hero.Until(() => hero.Rounds == rounds, $"{rounds} in the tube", atMost: 1);
+            Assert.True(shotgun.isReloadingWeapon());
+        }
+        hero.UntilReady("Shotgun");
+        Assert.Equal("6/33", shotgun.getAmmoText());
+    }
+
     [Fact]
     public void A_dropped_gun_lies_ahead_and_the_next_is_drawn()
     {

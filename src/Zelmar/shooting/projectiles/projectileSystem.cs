@@ -23,6 +23,12 @@ public partial class projectileSystem : Component
     public string armorSurfaceLayer = "Armor Surface";
     public bool disableProjectileMeshOnImpact = true;
 
+    /// <summary>Not raised by the projectile itself, which knows only impacts.</summary>
+    public bool useLayerMaskCollision;
+    public LayerMask layerMaskCollision;
+    public bool useEventOnCollision;
+    public EventList eventOnCollision = new();
+
     public bool useLayerMaskImpact;
     public LayerMask layerMaskImpact;
     public bool useEventOnImpact;

@@ -24,6 +24,8 @@ public class IKWeaponInfo : weaponPoses
     public bool useRunPosition;
     public float runMovementSpeed = 10;
     public bool hideCursorOnRun;
+    /// <summary>A note for whoever tunes it: the running set has its own switch.</summary>
+    public bool useRunSwayInfo;
     public bool useNewFovOnRun;
     public float changeFovSpeed;
     public float newFovOnRun;
@@ -156,6 +158,8 @@ public class IKWeaponInfo : weaponPoses
     /// <summary>The IK pass takes the grip from the record of the weapon's hand.</summary>
     public bool dualWeaponActive;
     public bool usedOnRightHand;
+    /// <summary>A note for whoever tunes it: any weapon with poses for both hands can be paired.</summary>
+    public bool canBeUsedAsDualWeapon;
     public dualWeaponInfo rightHandDualWeaopnInfo = new();
     public dualWeaponInfo leftHandDualWeaponInfo = new();
     public bool usingWeaponAsOneHandWield;

@@ -2,6 +2,8 @@ namespace Zelmar;
 
 public partial class weaponAnimatorSystem
 {
+    /// <summary>A note for whoever tunes it: a weapon with an animator always strikes through it.</summary>
+    public bool useMeleeAttackAnimation;
     public string meleeAttackAnimatorName = "Melee Attack";
     public float meleeAttackAnimationDuration = 1;
     /// <summary>Until the hit, after it, and the way back.</summary>

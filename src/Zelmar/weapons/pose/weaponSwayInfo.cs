@@ -51,5 +51,7 @@ public class weaponSwayInfo
     public Vector2 swayPositionVerticalClamp;
     public bool useSwayRotationClamp;
     public Vector2 swayRotationClampX = new(-20, 20);
+    /// <summary>Not applied: only the idle drift turns the mesh about y.</summary>
+    public Vector2 swayRotationClampY;
     public Vector2 swayRotationClampZ = new(-15, 15);
 }
