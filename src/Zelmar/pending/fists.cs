@@ -55,6 +55,11 @@ public partial class movableDoor : Component
     public float rotationSpeed;
 }
 
+public partial class launchedObjects : Component
+{
+    public void setCurrentPlayerAndCollider(SceneObject player, Collider playerCollider) => NotBuilt.Yet();
+}
+
 public partial class pickUpObject
 {
     public void activateObjectTrigger() => NotBuilt.Yet();
