@@ -84,13 +84,6 @@ public partial class otherPowers
     public void inputHoldShootPower() => NotBuilt.Yet();
 }
 
-public partial class playerAbilitiesSystem
-{
-    public void inputSelectAndPressDownNewAbility(string abilityName) => NotBuilt.Yet();
-    public void inputSelectAndPressDownNewSeparatedAbility(string abilityName) => NotBuilt.Yet();
-    public void inputSelectAndPressUpNewSeparatedAbility() => NotBuilt.Yet();
-}
-
 public partial class inventoryManager
 {
     public void removeObjectAmountFromInventoryByName(string objectName, int amountToMove) => NotBuilt.Yet();

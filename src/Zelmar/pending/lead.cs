@@ -1,16 +1,5 @@
 namespace Zelmar;
 
-public partial class playerAbilitiesSystem
-{
-    public List<abilityInfo> abilityInfoList = new();
-    public int currentAbilityIndex;
-    public bool inputPaused;
-}
-
-public partial class abilityInfo : Component
-{
-}
-
 public partial class inventoryQuickAccessSlotsSystem : Component
 {
     public List<inventoryQuickAccessSlotElement.quickAccessSlotInfo> quickAccessSlotInfoList = new();

@@ -1,0 +1,118 @@
+namespace Zelmar;
+
+/// <summary>How long an ability lasts, and how long it rests. Seconds of game time.</summary>
+public partial class abilityInfo
+{
+    public bool useTimeLimit;
+    public float timeLimit;
+    /// <summary>The limit starts with the press that switches the ability on; otherwise with the one that switches it off.</summary>
+    public bool useLimitWhenAbilityCurrentActiveFromPress;
+    public bool callInputToDeactivateAbilityOnTimeLimit;
+    public EventList eventOnTimeLimitBefore = new();
+    public EventList eventOnTimeLimitAfter = new();
+    public bool useTimeLimitOnPressDown;
+    public bool useTimeLimitOnPressUp;
+    public bool avoidAbilityInputWhileLimitActive;
+    public bool resetAbilityCurrentlyActiveFromPressStateOnTimeLimit;
+    public bool avoidToUseOtherAbilitiesWhileLimitActive;
+
+    public bool useCoolDown;
+    public float coolDownDuration;
+    public bool useCoolDownWhenAbilityCurrentlyActiveFromPress;
+    public EventList eventOnCoolDownActivate = new();
+    public bool useCoolDownOnPressDown;
+    public bool useCoolDownOnPressUp;
+    public bool activateCoolDownAfterTimeLimit;
+
+    public bool coolDownInProcess;
+    public bool timeLimitInProcess;
+
+    Routine timeLimitCoroutine, coolDownCoroutine;
+    float lastTimeLimitStarted, lastTimeCoolDownStarted;
+
+    public bool isCoolingDown => useCoolDown && coolDownInProcess;
+    public bool isOnTimeLimit => useTimeLimit && timeLimitInProcess;
+    public float timeLimitLeft => timeLimitInProcess ? MathF.Max(0, lastTimeLimitStarted + timeLimit - Time.Now) : 0;
+    /// <summary>0 when a cooldown has just begun, 1 without one.</summary>
+    public float readiness => coolDownInProcess ? Maths.InverseLerp(0, coolDownDuration, Time.Now - lastTimeCoolDownStarted) : 1;
+
+    /// <summary>After a press that has left the ability switched on or off.</summary>
+    internal void startTimers(bool switchedOn, bool mayStartLimit, bool mayStartCoolDown)
+    {
+        if (mayStartLimit && switchedOn == useLimitWhenAbilityCurrentActiveFromPress) activateTimeLimit();
+        if (mayStartCoolDown && switchedOn == useCoolDownWhenAbilityCurrentlyActiveFromPress) activateCoolDown();
+    }
+
+    public void activateTimeLimit()
+    {
+        if (!useTimeLimit) return;
+        stopActivateTimeLimit();
+        timeLimitCoroutine = StartRoutine(runTimeLimit());
+    }
+
+    public void stopActivateTimeLimit()
+    {
+        StopRoutine(timeLimitCoroutine);
+        timeLimitInProcess = false;
+    }
+
+    IEnumerator runTimeLimit()
+    {
+        eventOnTimeLimitBefore.Invoke();
+        (timeLimitInProcess, lastTimeLimitStarted) = (true, Time.Now);
+        yield return Wait.Seconds(timeLimit);
+        timeLimitInProcess = false;
+        eventOnTimeLimitAfter.Invoke();
+
+        if (callInputToDeactivateAbilityOnTimeLimit) pressAgain();
+        if (resetAbilityCurrentlyActiveFromPressStateOnTimeLimit) disableAbilityCurrentActiveFromPressState();
+        if (activateCoolDownAfterTimeLimit) activateCoolDown();
+    }
+
+    void pressAgain()
+    {
+        if (abilityCurrentlyActiveFromPressDown)
+        {
+            abilityCurrentlyActiveFromPressDown = false;
+            useAbilityPressDown();
+        }
+        if (abilityCurrentlyActiveFromPressUp)
+        {
+            abilityCurrentlyActiveFromPressUp = false;
+            useAbilityPressUp();
+        }
+    }
+
+    public void activateCoolDown()
+    {
+        if (!useCoolDown) return;
+        stopActivateCoolDown();
+        stopActivateTimeLimit();
+        coolDownCoroutine = StartRoutine(runCoolDown());
+    }
+
+    public void stopActivateCoolDown()
+    {
+        StopRoutine(coolDownCoroutine);
+        coolDownInProcess = false;
+    }
+
+    IEnumerator runCoolDown()
+    {
+        eventOnCoolDownActivate.Invoke();
+        (coolDownInProcess, lastTimeCoolDownStarted) = (true, Time.Now);
+        yield return Wait.Seconds(coolDownDuration);
+        coolDownInProcess = false;
+    }
+
+    /// <summary>The routines end with the object; a cooldown that nobody counts down would last for ever.</summary>
+    protected override void OnDisable()
+    {
+        if (!SceneObject.ActiveInHierarchy) coolDownInProcess = timeLimitInProcess = isCurrentAbility = false;
+    }
+
+    public void setCoolDownDurationValue(float newValue) => coolDownDuration = newValue;
+    public void setTimeLimitValue(float newValue) => timeLimit = newValue;
+    public void setUseCoolDownValue(bool state) => useCoolDown = state;
+    public void setUseTimeLimitValue(bool state) => useTimeLimit = state;
+}

@@ -1,0 +1,53 @@
+namespace Zelmar;
+
+/// <summary>Switches stealth on and off. What that means is up to its two events.</summary>
+public class playerStealthSystem : abilityInfo
+{
+    public bool stealthModeEnabled = true;
+    public bool stealthModeActive;
+    public EventList eventToActivateStealthMode = new();
+    public EventList eventToDeactivateStealthMode = new();
+
+    Routine stealthLimitCoroutine;
+
+    public override void enableAbility() => stealthModeEnabled = true;
+
+    public override void disableAbility()
+    {
+        deactivateAbility();
+        stealthModeEnabled = false;
+    }
+
+    public override void deactivateAbility()
+    {
+        if (stealthModeActive) setStealthModeState(false);
+    }
+
+    public override void useAbilityPressDown()
+    {
+        if (playerCurrentlyBusy) return;
+        setStealthModeState(!stealthModeActive);
+        checkUseEventOnUseAbility();
+    }
+
+    public void setStealthModeState(bool state)
+    {
+        if (!stealthModeEnabled) return;
+        stealthModeActive = state;
+        (state ? eventToActivateStealthMode : eventToDeactivateStealthMode).Invoke();
+    }
+
+    public void setStealthModeTimeLimit()
+    {
+        stopSetStealthModeTimeLimit();
+        stealthLimitCoroutine = StartRoutine(endInTime());
+
+        IEnumerator endInTime()
+        {
+            yield return Wait.Seconds(timeLimit);
+            setStealthModeState(false);
+        }
+    }
+
+    public void stopSetStealthModeTimeLimit() => StopRoutine(stealthLimitCoroutine);
+}
