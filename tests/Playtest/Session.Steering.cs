@@ -72,6 +72,25 @@ sealed partial class Session
         TurnUntilThere(command, () => target ? TurnTo(Middle(target)) : Vector2.Zero);
     }
 
+    void ChooseAbility(Command command)
+    {
+        var (name, abilities) = (command.Text(0), Player(command).GetComponent<playerAbilitiesSystem>());
+        if (!abilities.getAbilityByName(name)) throw command.Wrong($"there is no ability \"{name}\"");
+        if (abilities.currentAbilityName == name) return;
+
+        Devices.Next.Press(Key.X);
+        Frame();
+        var slot = abilities.mainPlayerAbilitiesUISystem.abilitySlotInfoList.Find(slot => slot.Name == name).abilityIcon.Transform;
+        for (var frames = 0; frames < 3; frames++)
+        {
+            Devices.MovePointer(new(slot.Position.X, slot.Position.Y));
+            Frame();
+        }
+        Devices.Next.Release(Key.X);
+        Frame();
+        if (abilities.currentAbilityName != name) throw command.Wrong($"the wheel does not give \"{name}\"");
+    }
+
     /// <summary>Of all objects with that name or tag.</summary>
     static Transform Nearest(Command command)
     {

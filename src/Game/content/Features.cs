@@ -24,6 +24,7 @@ public static class Features
         new FirearmsFeature(),
         new ShootingFeature(),
         new ArsenalFeature(),
+        new AbilitiesFeature(),
         new PowersFeature(),
         new WebsFeature(),
         new ClimbingFeature(),

@@ -35,6 +35,7 @@ sealed class Traveller : IDisposable
             jump.Hero = hero;
             MovementFeature.BindSteps(controls, hero, jump);
             TravelFeature.Bind(controls, hub);
+            hero.SceneObject.AddComponent<Shortcuts>().Hub = hub;
         });
         Hero = Walker.Controller;
         Swim = Hero.GetComponent<swimSystem>();
@@ -42,6 +43,18 @@ sealed class Traveller : IDisposable
         Jetpack = Hero.GetComponent<jetpackSystem>();
         Glider = Hero.GetComponent<paragliderSystem>();
         Dash = Hero.GetComponent<dashSystem>();
+    }
+
+    /// <summary>In place of the wheel of abilities: F flies, J is the jetpack.</summary>
+    sealed class Shortcuts : Component
+    {
+        public playerComponentsManager Hub;
+
+        protected override void OnFrame()
+        {
+            if (Devices.WentDown(Key.F)) Hub.mainFlySystem.enableOrDisableFlyingMode(!Hub.mainFlySystem.flyModeActive);
+            if (Devices.WentDown(Key.J)) Hub.mainJetpackSystem.enableOrDisableJetpack(!Hub.mainJetpackSystem.jetPackEquiped);
+        }
     }
 
     public void Dispose()

@@ -9,14 +9,16 @@ public sealed class TravelFeature : Feature
         animator.Action("Climb Out");
     }
 
-    public override void AddControls(ControlTable table)
-    {
-        table.Add("Travel/Fly", Key.F);
-        table.Add("Travel/Jetpack", Key.J);
-        table.Add("Travel/Paraglider", Key.G);
-    }
+    public override void AddControls(ControlTable table) => table.Add("Travel/Paraglider", Key.G);
 
-    public override void AddParts(Character character) => AddModes(character.Hub);
+    public override void AddParts(Character character)
+    {
+        AddModes(character.Hub);
+        character.Ability(Abilities.Fly, Glyphs.Wings, "Fly where you look. Use it again to stop.")
+            .OnPress(character.Hub.mainFlySystem, static flight => flight.enableOrDisableFlyingMode(!flight.flyModeActive));
+        character.Ability(Abilities.Jetpack, Glyphs.Rocket, "Puts it on or off. Jump fires it.")
+            .OnPress(character.Hub.mainJetpackSystem, static jetpack => jetpack.enableOrDisableJetpack(!jetpack.jetPackEquiped));
+    }
 
     public override void Wire(Character character)
     {
@@ -45,7 +47,6 @@ public sealed class TravelFeature : Feature
         controls.Press("Movement/Dash", hub.mainPlayerController, static body => body.inputAirDash());
 
         var flight = hub.mainFlySystem;
-        controls.Press("Travel/Fly", flight, static flight => flight.enableOrDisableFlyingMode(!flight.flyModeActive));
         controls.Hold("Movement/Jump", flight, static (flight, held) => flight.inputMoveUp(held));
         controls.Hold("Movement/Crouch", flight, static (flight, held) => flight.inputMoveDown(held));
         controls.Hold("Movement/Run", flight, static (flight, held) => flight.inputChangeTurboState(held));
@@ -56,7 +57,6 @@ public sealed class TravelFeature : Feature
         controls.Hold("Movement/Run", swimming, static (swimming, held) => swimming.inputChangeTurboState(held));
 
         var jetpack = hub.mainJetpackSystem;
-        controls.Press("Travel/Jetpack", jetpack, static jetpack => jetpack.enableOrDisableJetpack(!jetpack.jetPackEquiped));
         controls.Hold("Movement/Jump", jetpack, static (jetpack, held) => jetpack.inputStartOrStopJetpack(held));
         controls.Hold("Movement/Run", jetpack, static (jetpack, held) => jetpack.inputChangeTurboState(held));
 

@@ -33,6 +33,7 @@ public partial class playerAbilitiesUISystem
     bool isFirstAbilitySelected;
     wheelFinger finger;
     float lastTimeTouching;
+    int frameOfOpening;
     Vector2 mRot;
     Quaternion mStart = Quaternion.Identity;
 
@@ -58,7 +59,8 @@ public partial class playerAbilitiesUISystem
         }
 
         if (touching && Time.Now > lastTimeTouching + timeToShowAbilitySlotsWheel) selectAbilitySlots(true);
-        if (selectingAbility) pointAt(touch.Position);
+        // whoever opens the wheel may put the pointer in its middle, and that takes a frame
+        if (selectingAbility && Time.FrameCount > frameOfOpening) pointAt(touch.Position);
     }
 
     void pointAt(Vector2 pointer)

@@ -133,6 +133,7 @@ public partial class playerAbilitiesUISystem : Component
 
     void open()
     {
+        frameOfOpening = Time.FrameCount;
         if (!touching) beginPointing();
         wheel.AnchoredPosition = Vector2.Zero;
         updateSlotsInfo();

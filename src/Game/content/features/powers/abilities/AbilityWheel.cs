@@ -1,0 +1,129 @@
+namespace Game.Content;
+
+/// <summary>The wheel of abilities, open while its button is held, and the current ability in the corner of the screen.</summary>
+public sealed class AbilityWheel : Component
+{
+    /// <summary>From the middle: within the one nothing is pointed at, the other is where the wheel ends.</summary>
+    const float Hub = 60, Rim = 370;
+
+    public playerAbilitiesUISystem Ring;
+    public Canvas Canvas;
+
+    static Vector2 Centre => new Vector2(Screen.Width, Screen.Height) / 2;
+
+    /// <summary>With a finger, one tap opens the wheel and the next one chooses.</summary>
+    bool ByTaps => Ring.playerInput.isUsingTouchControls();
+
+    public void Hold(bool held)
+    {
+        if (Ring.selectingAbility && held == ByTaps) Close();
+        else if (held) Open();
+    }
+
+    public void Close() => Ring.selectAbilitySlots(false);
+
+    public void CloseWithoutChoice()
+    {
+        Ring.selectAbilityOnMenuClose = false;
+        Close();
+        Ring.selectAbilityOnMenuClose = true;
+    }
+
+    void Open()
+    {
+        var hero = Ring.playerControllerManager;
+        if (!hero.canMove || hero.driving || hero.isDead) return;
+        Ring.inputOpenOrCloseAbilityWheel(true);
+        if (!Ring.selectingAbility) return;
+        Devices.MovePointer(Centre);
+        (Ring.initialTouchPosition, Ring.distanceFromCenterToSelectAbility) = (Centre, Hub * Canvas.ScaleFactor);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!Ring || !Ring.selectingAbility || !ByTaps || !Devices.WentUp(Key.Mouse0)) return;
+        if (Vector2.Distance(Devices.MousePosition, Centre) < Rim * Canvas.ScaleFactor) Close();
+    }
+
+    // ---- building it
+
+    internal static Wheel AddTo(Hud hud, Character player)
+    {
+        var own = player.Get<AbilityWheel>();
+        own.Canvas = hud.Screen("Ability Wheel", SortOrders.GameMenus);
+        var system = player.Hub.mainPlayerAbilitiesSystem;
+        var ring = own.Ring = system.mainPlayerAbilitiesUISystem = player.Add<playerAbilitiesUISystem>();
+        (ring.mainPlayerAbilitiesSystem, ring.playerControllerManager) = (system, player.Controller);
+        (ring.pauseManager, ring.playerInput, ring.timeBulletManager) = (player.Hub.mainPauseManager, player.Input, player.Get<timeBullet>());
+        ring.abilityListManagerEnabled = ring.showOnlyEnabledAbilitySlots = ring.selectAbilityOnMenuClose = true;
+        ring.numberOfAbilitySlots = system.abilityInfoList.Count;
+        // the gamepad's d-pad has other work
+        ring.useDpadPanel = false;
+        (ring.slowDownTimeWhenMenuActive, ring.timeScaleWhenMenuActive) = (true, 0.15f);
+        (ring.changeCurrentSlotSize, ring.changeCurrentSlotMultiplier, ring.abilityWheelMenuRotationrange) = (true, 1.25f, Vector2.Zero);
+        GameMenu.Register(player, playerAbilitiesUISystem.menuName, own, static own => own.Close()).canUsePreviousNextMenuButtons = false;
+
+        var look = new Wheel(own.Canvas.Transform);
+        (ring.abilitySlotsMenu, ring.completeAbilityWheel) = (own.Canvas.SceneObject, look.Root.SceneObject);
+        (ring.slotArrow, ring.slotArrowIcon) = (look.Pointer, look.Pointer.GetChild(0));
+        (ring.currentAbilityNameText, ring.abilityDescriptionText) = (look.Title, look.Detail);
+        ring.abilityDescriptionObject = look.Detail.SceneObject;
+        AddSlots(look, ring, system.abilityInfoList.Count);
+        look.Root.SceneObject.SetActive(false);
+
+        AddCurrent(hud, ring);
+        foreach (var ability in system.abilityInfoList)
+        {
+            ability.eventOnCoolDownActivate.Bind(ring, ability.Name, static (ring, name) => ring.activateAbilityCoolDown(name));
+            ability.eventOnTimeLimitBefore.Bind(ring, ability.Name, static (ring, name) => ring.activateAbilityLimit(name));
+        }
+        return look;
+    }
+
+    /// <summary>One slot at the top, on a spoke that its copies are turned by.</summary>
+    static void AddSlots(Wheel look, playerAbilitiesUISystem ring, int count)
+    {
+        ring.abilitySlotsWheel = Interface.Rectangle("Slots", look.Root);
+        var spoke = Interface.Rectangle("Slot", ring.abilitySlotsWheel);
+        ring.wheelAbilityListElement = spoke.SceneObject;
+
+        var slot = look.AddSlot(0, count + 1, icon: Glyphs.Web);
+        slot.Place.SetParent(spoke, keepWorldPose: false);
+        (slot.Icon.RectTransform.AnchoredPosition, slot.Icon.PointerTarget) = (Vector2.Zero, true);
+        // below the icon, which is kept upright
+        var cover = Widgets.Disc("Cooldown", slot.Icon.Transform, slot.Place.Size.X, Theme.Panel);
+        (cover.Fill, cover.PointerTarget) = (ImageFill.Vertical, false);
+
+        spoke.SceneObject.AddComponent<abilitySlotElement>().slotInfo = new()
+        {
+            slot = spoke.SceneObject, slotPivot = spoke, slotRectTransform = slot.Place, slotCenter = slot.Place, innerSlot = slot.Place,
+            abilityIcon = slot.Icon, coolDownCover = cover, currentAbilitySelectedIcon = slot.Chosen,
+        };
+    }
+
+    static void AddCurrent(Hud hud, playerAbilitiesUISystem ring)
+    {
+        var piece = hud.Piece(Hud.Region.BottomRight, "Current Ability", new(250, 76), rank: 10);
+        piece.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
+        var place = Interface.Rectangle("Icon", piece).Pin(new(1, 0.5f), new(-Theme.Gap, 0), new(58));
+        var faint = place.SceneObject.AddComponent<RawImage>();
+        (faint.Color, faint.PointerTarget) = (Theme.Ink.WithAlpha(0.2f), false);
+        var icon = Interface.Rectangle("Ready", place).Stretch().Plate(Theme.Ink);
+        icon.Fill = ImageFill.Vertical;
+
+        var name = Interface.Text("", piece, default, 24);
+        name.RectTransform.Stretch(left: Theme.Gap, bottom: 32, right: 70, top: 4);
+        (name.Bold, name.Wrap) = (true, false);
+        Interface.Text("[Use Ability]", piece, default, Theme.Small).RectTransform.Stretch(left: Theme.Gap, bottom: 4, right: 70, top: 40);
+        var limit = Interface.Text("", piece, default, 24, TextAnchor.MiddleRight);
+        limit.RectTransform.Stretch(bottom: 4, right: 80, top: 40);
+        (limit.Color, limit.AsWritten) = (Theme.Accent, true);
+
+        ring.useCurrentAbilityIcon = true;
+        ring.currentAbilityIcon = new()
+        {
+            Name = piece.Name, iconObject = piece.SceneObject, icon = icon, backgroundIcon = faint, nameText = name,
+            limitText = limit, limitTextObject = limit.SceneObject,
+        };
+    }
+}
