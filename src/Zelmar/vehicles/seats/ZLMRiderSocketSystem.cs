@@ -4,4 +4,6 @@ namespace Zelmar;
 public class ZLMRiderSocketSystem : Component
 {
     public mainRiderSystem riderSystem;
+
+    public mainRiderSystem getMainRiderSystem() => riderSystem;
 }

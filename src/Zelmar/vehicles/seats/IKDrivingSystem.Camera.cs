@@ -1,0 +1,237 @@
+namespace Zelmar;
+
+/// <summary>The picture's way from the character's rig to the vehicle's and back; the driver's menu and free cursor.</summary>
+public partial class IKDrivingSystem
+{
+    const float cameraMoveSeconds = 0.5f;
+
+    public bool resetCameraRotationWhenGetOn = true;
+    public bool resetCameraRotationWhenGetOff;
+    public bool setPlayerCameraStateOnGetOff;
+    public bool setPlayerCameraStateOnFirstPersonOnGetOff;
+    public string playerCameraStateOnGetOff;
+    public bool setVehicleCameraStateOnGetOn;
+    public bool setVehicleCameraStateOnFirstPersonOnGetOn;
+    public string vehicleCameraStateOnGetOn;
+
+    /// <summary>Where a move ends, below the camera's new parent.</summary>
+    public Vector3 mainCameraTargetPosition;
+    public Quaternion mainCameraTargetRotation = Quaternion.Identity;
+    public bool controlsMenuOpened;
+    public bool cursorUnlocked;
+
+    // ---- in
+
+    void handCameraToVehicle(seatChange change)
+    {
+        vehicleCameraManager.getPlayer(change.parts.currentPassenger);
+        if (change.gettingOn) vehicleCameraManager.setCameraPosition(change.view && change.view.isFirstPersonActive());
+    }
+
+    void moveCameraIn(seatChange change)
+    {
+        var (parts, view) = (change.parts, change.view);
+        var picture = poseOf(parts.mainCameraTransform);
+        if (change.isPlayerDriver) vehicleCameraManager.changeCameraDrivingState(true, resetCameraRotationWhenGetOn);
+        if (parts.hasFreeCamera) view.pauseOrPlayCamera(false);
+
+        if (change.isDriverSeat)
+        {
+            view.setLookAngleValue(Vector2.Zero);
+            view.Transform.Rotation = vehicleCameraManager.Transform.Rotation;
+        }
+        if (change.isPlayerDriver)
+        {
+            view.pivotCameraTransform.LocalRotation = vehicleCameraManager.getCurrentCameraPivot().LocalRotation;
+            settle(view);
+        }
+        else if (parts.isPlayer && resetCameraRotationWhenGetOn) faceHeading(view.Transform);
+
+        if (!parts.isPlayer || !parts.hasFreeCamera) return;
+        vehicleCameraManager.adjustCameraToCurrentCollisionDistance();
+        parts.mainCameraTransform.SetParent(vehicleCameraManager.getCurrentCameraTransform());
+        parts.mainCameraTransform.SetPositionAndRotation(picture.position, picture.rotation);
+    }
+
+    /// <summary>After something else has had the driver's picture.</summary>
+    public void setPlayerCameraParentAndPosition(Transform mainCameraTransform, playerCamera playerCameraManager)
+    {
+        vehicleCameraManager.changeCameraDrivingState(true, resetCameraRotationWhenGetOn: true);
+        mainCameraTransform.SetParent(vehicleCameraManager.getCurrentCameraTransform());
+        if (passengerComponentsList.Find(parts => parts.playerCameraManager == playerCameraManager) is { } owner)
+            checkCameraTranslation(true, owner);
+    }
+
+    // ---- out
+
+    void turnCameraForGettingOff(seatChange change, bool animated)
+    {
+        // a passenger's picture stays where it is while the rig moves to their feet
+        var lens = change.parts.mainCameraTransform;
+        if (change.parts.isPlayer && !change.isDriverSeat && change.parts.hasFreeCamera) lens.SetParent(null);
+        if (!animated) change.view.Transform.Position = change.getOffPosition;
+        if (resetCameraRotationWhenGetOff) faceHeading(change.view.Transform);
+        else if (change.isDriverSeat) setPlayerCameraDirectionWithVehicleCameraDirection(change.parts);
+    }
+
+    void moveCameraOut(seatChange change)
+    {
+        var (parts, view) = (change.parts, change.view);
+        if (parts.hasFreeCamera)
+        {
+            var picture = poseOf(parts.mainCameraTransform);
+            if (setPlayerCameraStateOnGetOff && !vehicleDestroyed)
+            {
+                if (view.isFirstPersonActive() != setPlayerCameraStateOnFirstPersonOnGetOff) view.changeCameraToThirdOrFirstView();
+                if (!setPlayerCameraStateOnFirstPersonOnGetOff) view.setCameraState(playerCameraStateOnGetOff);
+                settle(view);
+            }
+            parts.mainCameraTransform.SetParent(parts.originalCameraParentTransform);
+            parts.mainCameraTransform.SetPositionAndRotation(picture.position, picture.rotation);
+        }
+        vehicleCameraManager.changeCameraDrivingState(false, resetCameraRotationWhenGetOn);
+    }
+
+    /// <summary>The character looks on where the vehicle's camera looked.</summary>
+    public void setPlayerCameraDirectionWithVehicleCameraDirection(passengerComponents parts)
+    {
+        var (view, rig) = (parts.playerCameraManager, vehicleCameraManager.Transform);
+        var firstPerson = vehicleCameraManager.currentState.firstPersonCamera;
+        var pivot = vehicleCameraManager.getCurrentCameraPivot();
+        if (usesRegularGravity)
+            view.Transform.Rotation = firstPerson ? Maths.LookRotation(Maths.Upright(pivot.Forward, rig.Up), rig.Up) : rig.Rotation;
+
+        var pitched = (firstPerson ? vehicleCameraManager.getCurrentCameraTransform() : pivot).LocalRotation;
+        view.pivotCameraTransform.LocalRotation = pitched;
+        view.setLookAngleValue(new(0, Maths.DeltaAngle(0, pitched.ToEuler().X)));
+    }
+
+    void faceHeading(Transform rig) => vehicleCameraController.turnAlong(rig, vehicle.Transform.Forward);
+
+    static void settle(playerCamera view)
+    {
+        view.resetCurrentCameraStateAtOnce();
+        view.configureCameraAndPivotPositionAtOnce();
+    }
+
+    static (Vector3 position, Quaternion rotation) poseOf(Transform part) => part ? (part.Position, part.Rotation) : default;
+
+    // ---- the move
+
+    public void checkCameraTranslation(bool gettingOn, passengerComponents parts) =>
+        parts.moveCameraCoroutine = startCameraMove(gettingOn, parts.playerCameraManager, parts.passengerOnDriverSeat,
+            parts.originalCameraParentTransform);
+
+    public void checkCameraTranslationByPlayerCamera(bool state, playerCamera view) =>
+        startCameraMove(state, view, driverSeat: true, home: null);
+
+    public void stopCheckCameraTranslation(Routine routine) => routine?.Stop();
+    public void stopCameraTranslationByPlayerCamera(playerCamera view) => stopCheckCameraTranslation(view.vehicleCameraMovementCoroutine);
+
+    /// <summary>The character's rig runs it: the move must end even if the vehicle is gone by then.</summary>
+    Routine startCameraMove(bool gettingOn, playerCamera view, bool driverSeat, Transform home)
+    {
+        stopCameraTranslationByPlayerCamera(view);
+        return view.vehicleCameraMovementCoroutine = view.StartRoutine(adjustCamera(gettingOn, view, driverSeat, home));
+    }
+
+    IEnumerator adjustCamera(bool gettingOn, playerCamera view, bool driverSeat, Transform home)
+    {
+        var lens = view.getMainCamera().Transform;
+        if (!driverSeat) switchPassengerRig(gettingOn, view, lens, home);
+
+        // a rig that places the camera itself, not a node above it, wants it at its own distance
+        var staysInVehicleRig = driverSeat && gettingOn;
+        var goal = !staysInVehicleRig && lens == view.mainCameraTransform ? view.currentState.camPositionOffset : mainCameraTargetPosition;
+        var (position, rotation) = (lens.LocalPosition, lens.LocalRotation);
+        var startsTheGame = startGameInThisVehicle && !checkIfPlayerStartInVehicle;
+        for (var share = startsTheGame ? 1 : Time.Delta / cameraMoveSeconds; share < 1; share += Time.Delta / cameraMoveSeconds)
+        {
+            var eased = Maths.Ease(share);
+            lens.SetLocalPositionAndRotation(Maths.Lerp(position, goal, eased), Maths.Lerp(rotation, mainCameraTargetRotation, eased));
+            yield return null;
+        }
+        lens.SetLocalPositionAndRotation(goal, mainCameraTargetRotation);
+        if (!staysInVehicleRig) view.pauseOrPlayCamera(true);
+    }
+
+    /// <summary>A passenger keeps their own rig, which goes with the vehicle.</summary>
+    void switchPassengerRig(bool gettingOn, playerCamera view, Transform lens, Transform home)
+    {
+        var picture = poseOf(lens);
+        if (gettingOn)
+        {
+            view.setCameraState(view.defaultVehiclePassengerStateName);
+            view.configureCurrentLerpState(vehicleCameraManager.getCurrentCameraPivot().LocalPosition,
+                vehicleCameraManager.getCurrentCameraTransform().LocalPosition);
+            view.setTargetToFollow(vehicleCameraManager.Transform);
+        }
+        else
+        {
+            Log.Write("This way");
+            view.pauseOrPlayCamera(false);
+            view.setCameraState(view.isFirstPersonActive() ? view.defaultFirstPersonStateName : view.defaultThirdPersonStateName);
+            view.setOriginalTargetToFollow();
+        }
+        settle(view);
+        lens.SetParent(home);
+        lens.SetPositionAndRotation(picture.position, picture.rotation);
+    }
+
+    // ---- the driver's menu and cursor
+
+    public void pauseOrPlayVehicleCamera(bool state) => vehicleCameraManager.pauseOrPlayVehicleCamera(state);
+
+    public void setCameraAndWeaponsPauseState(bool state)
+    {
+        pauseOrPlayVehicleCamera(state);
+        if (currentVehicleWeaponSystem) currentVehicleWeaponSystem.weaponsPaused = state;
+    }
+
+    public void inputOpenOrCloseControlsMenu(bool state)
+    {
+        var menus = currentPassengerDriverComponents?.pauseManager;
+        if (menus && !menus.openOrClosePlayerOpenMenuByNamePaused) openOrCloseControlsMenu(state);
+    }
+
+    public void checkDisableShowControlsMenu()
+    {
+        if (controlsMenuOpened) openOrCloseControlsMenu(false);
+    }
+
+    public void openOrCloseControlsMenu(bool state)
+    {
+        if (!driverMayUseScreen(hasIt: controlsMenuOpened)) return;
+        var driver = currentPassengerDriverComponents;
+        var hud = driver.mainPlayerHUDManager;
+        controlsMenuOpened = state;
+        takeScreen(state, hud && hud.vehicleControlsMenu ? hud.vehicleControlsMenu.Transform : null, hud && hud.useBlurUIPanel);
+        driver.pauseManager.checkTouchControls(!state);
+        driver.pauseManager.enableOrDisableDynamicElementsOnScreen(!state);
+        if (hud) hud.openOrCloseControlsMenu(state);
+        if (driver.usingDevicesManager) driver.usingDevicesManager.setUseDeviceButtonEnabledState(!state);
+    }
+
+    /// <summary>False when nothing has changed.</summary>
+    public bool setUnlockCursorState(bool state)
+    {
+        if (state == cursorUnlocked || !driverMayUseScreen(hasIt: cursorUnlocked)) return false;
+        cursorUnlocked = state;
+        takeScreen(state, panel: null, blur: false);
+        return true;
+    }
+
+    bool driverMayUseScreen(bool hasIt) =>
+        currentPassengerDriverComponents is { } driver && driver.pauseManager && driver.playerControllerManager.usingDevice &&
+        (hasIt || !driver.playerControllerManager.playerMenuActive);
+
+    void takeScreen(bool state, Transform panel, bool blur)
+    {
+        var menus = currentPassengerDriverComponents.pauseManager;
+        menus.openOrClosePlayerMenu(state, panel, blur);
+        menus.showOrHideCursor(state);
+        menus.usingSubMenuState(state);
+        menus.checkEnableOrDisableTouchZoneList(!state);
+        setCameraAndWeaponsPauseState(state);
+    }
+}
