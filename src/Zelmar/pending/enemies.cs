@@ -93,15 +93,3 @@ public partial class mapObjectInformation
 {
     public void addMapObject(string mapIconType) => NotBuilt.Yet();
 }
-
-public partial class vehicleHUDManager
-{
-    public IKDrivingSystem IKDrivingManager;
-    public Collider getVehicleCollider() => NotBuilt.Yet<Collider>();
-    public bool isVehicleFull() => NotBuilt.Yet(true);
-}
-
-public partial class IKDrivingSystem
-{
-    public void setCameraAndWeaponsPauseState(bool state) => NotBuilt.Yet();
-}

@@ -128,8 +128,3 @@ public partial class moveDeviceToCamera : Component
     public void setCurrentPlayer(SceneObject player) => NotBuilt.Yet();
     public void moveCamera(bool state) => NotBuilt.Yet();
 }
-
-public partial class vehicleHUDManager
-{
-    public SceneObject currentPassenger;
-}

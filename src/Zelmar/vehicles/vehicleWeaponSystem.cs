@@ -4,7 +4,13 @@ namespace Zelmar;
 public class vehicleWeaponSystem : Component
 {
     public List<vehicleWeapons> weapons = new();
+    public bool weaponsEnabled;
+    public bool weaponsPaused;
 
+    public void changeWeaponState(bool state) => NotBuilt.Yet();
+    public void getCameraInfo(Transform cameraTransform, bool useRotationInput) => NotBuilt.Yet();
+    public void getAmmo(string ammoName, int amount) => NotBuilt.Yet();
+    public void setVehicleWeaponsComponents() => NotBuilt.Yet();
     public bool canIncreaseRemainAmmo(vehicleWeapons weaponToCheck) => NotBuilt.Yet<bool>();
     public int ammoAmountToMaximumLimit(vehicleWeapons weaponToCheck) => NotBuilt.Yet<int>();
     public void addAuxRemainAmmo(vehicleWeapons weaponToCheck, int amount) => NotBuilt.Yet();

@@ -1,0 +1,160 @@
+namespace Zelmar;
+
+/// <summary>Going with the vehicle, keeping out of walls, and turning.</summary>
+public partial class vehicleCameraController
+{
+    /// <summary>Metres a second backwards from which a fixed view swings round to look that way.</summary>
+    const float reversingSpeed = 2 / 3f;
+
+    public bool followVehiclePosition = true;
+    /// <summary>The vehicle itself when empty.</summary>
+    public Transform vehicleTransformToFollow;
+    public bool useSmoothCameraFollow;
+    /// <summary>Seconds; beyond the distance they are multiplied by the other speed.</summary>
+    public float smoothCameraFollowSpeed;
+    public float smoothCameraFollowMaxDistance, smoothCameraFollowMaxDistanceSpeed;
+    /// <summary>How eagerly a fixed view swings in.</summary>
+    public float rotationDamping = 3;
+
+    public LayerMask layer;
+    public float clipCastRadius = 0.16f;
+    /// <summary>Seconds in which it moves out again after a wall.</summary>
+    public float backClipSpeed;
+
+    // degrees in a physics step, for an axis of 1
+    public float firstPersonVerticalRotationSpeed = 5, firstPersonHorizontalRotationSpeed = 5;
+    public float thirdPersonVerticalRotationSpeed = 5, thirdPersonHorizontalRotationSpeed = 5;
+
+    public bool useSmoothCameraRotation, useSmoothCameraRotationThirdPerson, useSmoothCameraRotationFirstPerson;
+    public float smoothCameraRotationSpeedVerticalThirdPerson = 10, smoothCameraRotationSpeedHorizontalThirdPerson = 10;
+    public float smoothCameraRotationSpeedVerticalFirstPerson = 10, smoothCameraRotationSpeedHorizontalFirstPerson = 10;
+
+    // ---- state
+
+    /// <summary>Yaw and pitch. Where the whole rig turns, the yaw is that of one step.</summary>
+    public Vector2 lookAngle;
+    public float currentCameraDistance;
+    /// <summary>How far it may be when nothing is in the way.</summary>
+    public float originalCameraDistance;
+
+    float currentCameraUpRotation, cameraSpeed;
+    Vector3 cameraVelocity;
+
+    protected override void OnFrame()
+    {
+        follow();
+        if (answersDriver && (currentState.cameraFixed || !isFirstPerson)) keepOutOfWalls();
+        if (boosting) updateBoostDistance();
+    }
+
+    void follow()
+    {
+        // with a driver, the picture must move rig and vehicle alike between two physics steps
+        Transform.DrawnWith = followVehiclePosition && IKDrivingManager && IKDrivingManager.passengersOnVehicle
+            ? vehicleTransformToFollow : null;
+        if (!followVehiclePosition || !vehicleTransformToFollow) return;
+        var (here, goal) = (Transform.Position, vehicleTransformToFollow.Position);
+        if (here == goal) return;
+        var isFar = Vector3.Distance(here, goal) > smoothCameraFollowMaxDistance;
+        var time = smoothCameraFollowSpeed * (isFar ? smoothCameraFollowMaxDistanceSpeed : 1);
+        Transform.Position = useSmoothCameraFollow ? Maths.SmoothDamp(here, goal, ref cameraVelocity, time, Time.Delta) : goal;
+    }
+
+    public void startOrStopFollowVehiclePosition(bool state) => followVehiclePosition = state;
+
+    // ---- walls
+
+    public void adjustCameraToCurrentCollisionDistance()
+    {
+        if (!isFirstPerson) keepOutOfWalls();
+    }
+
+    void keepOutOfWalls()
+    {
+        currentCameraDistance = Maths.Clamp(checkCameraCollision(), 0, originalCameraDistance);
+        lensPlace.LocalPosition = new(0, 0, -currentCameraDistance);
+    }
+
+    /// <summary>The distance for this frame: in at once, out slowly.</summary>
+    public float checkCameraCollision()
+    {
+        var room = originalCameraDistance;
+        if (Physics.SphereCast(pivot.Position, clipCastRadius, -pivot.Forward, out var hit, clipCastRadius + room, layer, hitTriggers: false))
+            room = Maths.Clamp(hit.Distance, 0, room);
+        if (currentCameraDistance <= room) return Maths.SmoothDamp(currentCameraDistance, room, ref cameraSpeed, backClipSpeed, Time.Delta);
+        cameraSpeed = 0;
+        return room;
+    }
+
+    // ---- turning
+
+    protected override void OnPhysicsStep()
+    {
+        if (!answersDriver) return;
+        if (currentState.cameraFixed)
+        {
+            swingBehindVehicle();
+            return;
+        }
+        if (currentState.useRotationInput && actionManager) look(actionManager.getPlayerMouseAxis());
+        if (currentState.useIdentityRotation || playerCameraIsLocked) Transform.Rotation = Quaternion.Identity;
+    }
+
+    void swingBehindVehicle()
+    {
+        var off = Vector3.Dot(Vector3.Cross(Transform.Right, vehicle.Transform.Right), Transform.Up);
+        var upRotationAmount = MathF.Asin(Maths.Clamp(off, -1, 1)) * Maths.Rad2Deg;
+        var backwards = mainRigidbody && Vector3.Dot(mainRigidbody.Velocity, vehicle.Transform.Forward) < -reversingSpeed;
+
+        // exactly in front of the vehicle the sine is 0 too, and it would stay there while the car drives at it
+        if (!backwards && Vector3.Dot(Transform.Forward, vehicle.Transform.Forward) < 0) upRotationAmount = 90 * Maths.Sign(off);
+        Transform.Rotate(Vector3.Up, upRotationAmount * Time.Delta * rotationDamping * (backwards ? -1 : 1));
+    }
+
+    void look(Vector2 mouseAxis)
+    {
+        var view = currentState;
+        var turn = mouseAxis * (isFirstPerson ? new Vector2(firstPersonHorizontalRotationSpeed, firstPersonVerticalRotationSpeed)
+            : new Vector2(thirdPersonHorizontalRotationSpeed, thirdPersonVerticalRotationSpeed));
+        var smooth = useSmoothCameraRotation && (isFirstPerson ? useSmoothCameraRotationFirstPerson : useSmoothCameraRotationThirdPerson);
+        var share = !smooth ? Vector2.One : Time.Delta * (isFirstPerson
+            ? new Vector2(smoothCameraRotationSpeedHorizontalFirstPerson, smoothCameraRotationSpeedVerticalFirstPerson)
+            : new Vector2(smoothCameraRotationSpeedHorizontalThirdPerson, smoothCameraRotationSpeedVerticalThirdPerson));
+        lookAngle.Y = Maths.Clamp(lookAngle.Y - turn.Y, -view.xLimits.X, view.xLimits.Y);
+
+        if (isFirstPerson && !view.rotateMainCameraOnFirstPerson)
+        {
+            lookAngle.X = Maths.Clamp(lookAngle.X + turn.X, -view.yLimits.X, view.yLimits.Y);
+            pivot.LocalRotation = Maths.Slerp(pivot.LocalRotation, Quaternion.Euler(0, lookAngle.X, 0), share.Y);
+            currentCameraUpRotation = Maths.Lerp(currentCameraUpRotation, lookAngle.Y, share.Y);
+            lensPlace.LocalRotation = Quaternion.Euler(currentCameraUpRotation, 0, 0);
+            return;
+        }
+        lookAngle.X = turn.X;
+        pivot.LocalRotation = Maths.Slerp(pivot.LocalRotation, Quaternion.Euler(lookAngle.Y, 0, 0), share.Y);
+        currentCameraUpRotation = Maths.Lerp(currentCameraUpRotation, lookAngle.X, share.X);
+        Transform.Rotate(Vector3.Up, currentCameraUpRotation);
+    }
+
+    /// <summary>For a vehicle that is steered by looking.</summary>
+    public Vector3 getLookDirection()
+    {
+        var direction = isFirstPerson ? pivot.Forward : Transform.Forward;
+        return currentState.useDeadZoneForCameraSteer && Maths.Angle(direction, Vector3.Forward) < currentState.deadZoneAngle
+            ? Vector3.Forward : direction;
+    }
+
+    public Vector2 getVehicleLookAngle() => lookAngle;
+    public void resetCameraRotation() => pivot.LocalRotation = lensPlace.LocalRotation = Quaternion.Identity;
+    public void resetAxisCameraRotationToVehicleForwardDirection() => turnAlong(Transform, vehicle.Transform.Forward);
+
+    public void resetCameraTransformRotation()
+    {
+        Transform.Rotation = Quaternion.Identity;
+        resetCameraRotation();
+    }
+
+    /// <summary>About its own up.</summary>
+    internal static void turnAlong(Transform rig, Vector3 heading) =>
+        rig.Rotation = Maths.LookRotation(Maths.Upright(heading, rig.Up), rig.Up);
+}

@@ -1,0 +1,53 @@
+namespace Zelmar;
+
+/// <summary>The driver's buttons, which the hub passes on.</summary>
+public abstract partial class vehicleController
+{
+    /// <summary>So long after a jump, holding the button lifts nothing.</summary>
+    const float liftDelay = 0.2f;
+
+    public virtual void inputJump()
+    {
+        if (obeysDriver && isTurnedOn && vehicleControllerSettings.canJump) jumpInputPressed = true;
+    }
+
+    public virtual void inputHoldOrReleaseJump(bool holdingButton)
+    {
+        if (!obeysDriver || !isTurnedOn || !vehicleControllerSettings.canImpulseHoldingJump) return;
+        if (!holdingButton || Time.Now > lastTimeJump + liftDelay) usingImpulse = holdingButton;
+    }
+
+    public virtual void inputHoldOrReleaseTurbo(bool holdingButton)
+    {
+        if (!obeysDriver || !isTurnedOn) return;
+        if (!holdingButton) endBoost(calmCamera: true);
+        else if (vehicleControllerSettings.canUseBoost)
+        {
+            usingBoost = true;
+            showBoostOnCamera(true);
+        }
+    }
+
+    public virtual void inputSetTurnOnState()
+    {
+        if (obeysDriver && mainVehicleHUDManager.canSetTurnOnState) setEngineOnOrOffState();
+    }
+
+    public virtual void inputHorn()
+    {
+        if (obeysDriver) pressHorn();
+    }
+
+    public virtual void inputHoldOrReleaseBrake(bool holdingButton)
+    {
+        if (obeysDriver) braking = holdingButton;
+    }
+
+    public virtual void pressHorn() => mainVehicleHUDManager.activateHorn();
+
+    public bool isPlayerUsingInput() => rawAxisValues != Vector2.Zero;
+    public float getHorizontalAxis() => horizontalAxis;
+    public float getVerticalAxis() => verticalAxis;
+    public Vector2 getPlayerMouseAxis() => mainInputActionManager ? mainInputActionManager.getPlayerMouseAxis() : Vector2.Zero;
+    public Vector2 getPlayerMovementAxis() => mainInputActionManager ? mainInputActionManager.getPlayerMovementAxis() : Vector2.Zero;
+}
