@@ -141,8 +141,9 @@ public partial class motorBikeController : wheeledVehicleController
     public override void changeVehicleState()
     {
         base.changeVehicleState();
-        if (!useStandAnimation || !mainAnimation) return;
-        //STANDCLIP
+        if (!useStandAnimation || !mainAnimation || mainAnimation[standAnimationName] is not { } stand) return;
+        mainAnimation.Play(standAnimationName);
+        (stand.Speed, stand.Time) = driving ? (1, 0) : (-1, stand.Length);
     }
 
     /// <summary>Also in flight.</summary>

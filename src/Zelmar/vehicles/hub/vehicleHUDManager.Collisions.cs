@@ -3,6 +3,9 @@ namespace Zelmar;
 /// <summary>What a crash does to those aboard, to the vehicle, and to what it hits. Speeds are in metres a second.</summary>
 public partial class vehicleHUDManager
 {
+    /// <summary>Scraping along a wall or a ramp is no crash: only the speed into it counts.</summary>
+    public bool useSpeedAlongContactNormal;
+
     // ---- thrown out
 
     public bool launchDriverOnCollision;
@@ -52,7 +55,8 @@ public partial class vehicleHUDManager
         if (vehicleGravitymanager) vehicleGravitymanager.setCollisionDetected(contact);
 
         var currentContact = contact.Points[0];
-        var speed = contact.RelativeVelocity.Length();
+        var speed = useSpeedAlongContactNormal ? MathF.Abs(Vector3.Dot(contact.RelativeVelocity, currentContact.Normal))
+            : contact.RelativeVelocity.Length();
         var direction = (currentContact.Point - Transform.Position).Normalized;
         if (passengersOnVehicle && launchDriverOnCollision && speed > minCollisionVelocityToLaunch)
             launchCharacterOnVehicleCollision(launchDirectionTo(currentContact.Point), speed);

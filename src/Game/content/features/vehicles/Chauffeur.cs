@@ -1,0 +1,48 @@
+namespace Game.Content;
+
+/// <summary>An AI that drives a vehicle round a circuit, until the hero takes the wheel.</summary>
+public static class Chauffeur
+{
+    public static void AddTo(Vehicle car)
+    {
+        var mind = new SceneObject("Chauffeur", car.Body.Transform);
+        var driver = mind.AddComponent<vehicleAINavMesh>();
+        (driver.mainInputActionManager, driver.mainVehicleHudManager) = (car.Seats.actionManager, car.Hub);
+        (driver.m_Rigidbody, driver.vehicleTransform) = (car.Hub.mainRigidbody, car.Body.Transform);
+        (driver.maxSpeed, driver.m_BrakeCondition) = (28, vehicleAINavMesh.BrakeCondition.TargetDirectionDifference);
+        (driver.m_CautiousSpeedFactor, driver.m_AccelSensitivity, driver.m_BrakeSensitivity) = (0.4f, 0.12f, 0.15f);
+        (driver.m_LateralWanderDistance, driver.m_SteerSensitivity) = (0.2f, 0.04f);
+
+        var tracker = mind.AddComponent<WaypointProgressTracker>();
+        (tracker.vehicleAI, tracker.vehicleTransform, tracker.lookAheadForTargetOffset) = (driver, car.Body.Transform, 3.5f);
+        tracker.target = driver.m_Target = Vehicle.Mark("Marker", car.Root.Transform, Vector3.Zero);
+        car.Seats.eventOnDriverGetOn.Bind(driver, static (driver, _) => driver.enableOrDisableAIObject(false));
+        car.Hub.useEventsOnStateChanged = true;
+        car.Hub.eventOnDestroyed.Bind(driver, static driver => driver.enableOrDisableAIObject(false));
+    }
+
+    /// <summary>Clockwise, so in the lane beside the block and with right turns only.</summary>
+    public static WaypointCircuit Around(CityPlan city, Place place, Transform parent)
+    {
+        const float bend = 7;
+        var circuit = new SceneObject("Circuit Around The " + place.Name, parent).AddComponent<WaypointCircuit>();
+        var (x, z) = (place.Column, place.Row);
+        Junction[] corners = [city.JunctionAt(x + 1, z), city.JunctionAt(x, z), city.JunctionAt(x, z + 1), city.JunctionAt(x + 1, z + 1)];
+        for (var i = 0; i < corners.Length; i++)
+            for (var step = 0; step <= 6; step++)
+                circuit.addNewWayPoint().Position =
+                    new Lane(corners[i], corners[(i + 1) % corners.Length]).At(Maths.Lerp(bend, CityPlan.Cell - bend, step / 6f));
+        circuit.CachePositionsAndDistances();
+        return circuit;
+    }
+
+    /// <summary>At the start of the circuit.</summary>
+    public static vehicleHUDManager Send(SceneObject template, WaypointCircuit circuit)
+    {
+        var start = circuit.GetRoutePoint(12);
+        var car = Vehicle.Spawn(template, start.position, Maths.LookRotation(start.direction).ToEuler().Y);
+        var tracker = car.GetComponentInChildren<WaypointProgressTracker>();
+        (tracker.circuit, tracker.waypointActive) = (circuit, true);
+        return car;
+    }
+}

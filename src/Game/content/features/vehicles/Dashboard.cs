@@ -1,0 +1,38 @@
+namespace Game.Content;
+
+/// <summary>The van's switches, on a panel that its driver clicks with a free cursor.</summary>
+static class Dashboard
+{
+    public static Vehicle AddTo(Vehicle van)
+    {
+        var drive = van.Body.GetComponent<carController>();
+        var board = van.Root.AddComponent<vehicleInterface>();
+        var canvas = Interface.Canvas("Dashboard", SortOrders.Hud, van.Root.Transform);
+        canvas.SceneObject.SetActive(false);
+        (board.interfaceCanvas, board.HUDManager) = (canvas.SceneObject, van.Hub);
+        var panel = Interface.Rectangle("Panel", canvas.Transform).Pin(Vector2.Zero, new(Theme.Margin), new(400, 0));
+        panel.Plate(Theme.Panel.WithAlpha(0.8f), Theme.Radius);
+        panel.Stack(spacing: 6, padding: 18);
+
+        var top = drive.vehicleControllerSettings.maxForwardSpeed;
+        Widgets.Paragraph("Speed limiter", panel, Theme.Small);
+        var limiter = Interface.Slider("Speed Limiter", panel, new(0, 36));
+        limiter.OnChanged.Bind(board, limiter.SceneObject, static (board, control) => board.checkPressedUIElememt(control));
+        var limit = board.addInterfaceElement();
+        (limit.uiElement, limit.range, limit.currentAmountValue) = (limiter.SceneObject, new(0, top), top);
+        limit.eventSendValues = limit.containsAmount = limit.containsRange = true;
+        limit.eventToCallAmount.Bind(drive, static (drive, speed) => drive.setMaxSpeed(MathF.Max(10, MathF.Round(speed))));
+
+        var horn = Interface.Button("Horn", panel, new(0, 48));
+        horn.OnClick.Bind(board, horn.SceneObject, static (board, control) => board.checkPressedUIElememt(control));
+        var honk = board.addInterfaceElement();
+        honk.uiElement = horn.SceneObject;
+        honk.eventToCall.Bind(drive, static drive => drive.pressHorn());
+
+        van.Hub.canUnlockCursor = true;
+        van.Seats.eventOnDriverGetOn.Bind(board, true, static (board, shown) => board.enableOrDisableInterface(shown));
+        van.Seats.eventOnDriverGetOff.Bind(board, false, static (board, shown) => board.enableOrDisableInterface(shown));
+        van.Controls.Press(van.Listed("Vehicle/Dashboard"), van.Hub, static hub => hub.inputUnLockCursor());
+        return van;
+    }
+}

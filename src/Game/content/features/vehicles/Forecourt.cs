@@ -1,0 +1,92 @@
+namespace Game.Content;
+
+/// <summary>The Garage: a vehicle before each workshop, ramps, the pumps, and a taxi that can be sent round the block.</summary>
+public sealed class Forecourt : Component
+{
+    const float Row = 18.5f, Bay = 7;
+    /// <summary>So near the pumps a vehicle is filled up and mended, by so much a second.</summary>
+    const float PumpReach = 7, Service = 25;
+
+    public WaypointCircuit Circuit;
+    public Transform Pumps;
+    public vehicleHUDManager Taxi;
+
+    readonly vehicleHUDManager[] parked = new vehicleHUDManager[4];
+
+    static SceneObject Template(int bay) => bay switch { 0 => Cars.Saloon, 1 => Cars.Sports, 2 => Cars.Van, _ => Bikes.Motorbike };
+    static Vector3 Place(int bay) => new((bay - 2) * Bay, 0, Row);
+
+    public static void AddTo(CityPlan city)
+    {
+        var site = new Site("Forecourt", Vector3.Zero, city.SiteOf(Places.Garage).Root);
+        var court = site.Root.SceneObject.AddComponent<Forecourt>();
+        court.Circuit = Chauffeur.Around(city, Places.Garage, site.Root);
+        court.Pumps = site.Spot("Pumps", new(-21, 0, 15), yaw: 270).Transform;
+        for (var bay = 0; bay < court.parked.Length; bay++)
+            site.Spot("Beside The " + Template(bay).Name, Place(bay) + new Vector3(bay == 3 ? 1.2f : 1.9f, 0, 0), yaw: 270);
+        foreach (var side in Coachwork.Sides) site.Ramp("Ramp", new(side * 19, 0, -8), new(4.5f, 1.3f, 7), Paint.Signal, yaw: 180);
+
+        InfoPanel.At(site, new(-17.5f, 0, Row + 2), "Vehicles",
+            "Get in and out with [Activate Device]. [Handbrake] slides, [Boost] boosts, [Vehicle/Jump] jumps, [Vehicle/Change View] " +
+            "changes the view, [Show Controls] lists the rest. The pumps refuel and repair. Get out when it burns!", reach: 1.6f);
+        InfoPanel.At(site, new(-3.5f, 0, Row + 2.5f), "Extras",
+            "In the sports car [Vehicle/Gravity] flies to the wall ahead and makes it your road; again, and you fall back. " +
+            "In the van [Dashboard] frees the cursor.", reach: 1.4f);
+        InfoPanel.At(site, new(12, 0, Row + 2), "Company",
+            "Send the taxi round the block, call a friend to ride along, or thugs to run down.", reach: 1.6f);
+        Figures.Button(site, new(14, 0, Row + 2), Paint.Cars[4], "Call", "Taxi").Bind(court, static (court, _) => court.CallTaxi());
+        Figures.Button(site, new(16.5f, 0, Row + 2), Theme.Good, "Call", "Friend").Bind(court, static (court, hero) => court.CallFriend(hero));
+        Figures.Button(site, new(19, 0, Row + 2), Theme.Danger, "Call", "Thugs").Bind(court, static (court, _) => court.CallThugs());
+    }
+
+    protected override void OnStart()
+    {
+        if (Pumps) StartRoutine(Attend());
+    }
+
+    IEnumerator Attend()
+    {
+        var aMoment = Wait.Seconds(0.25f);
+        while (true)
+        {
+            for (var bay = 0; bay < parked.Length; bay++)
+                if (parked[bay]) Serve(parked[bay], 0.25f);
+                else Replace(bay);
+            yield return aMoment;
+        }
+    }
+
+    void Serve(vehicleHUDManager vehicle, float seconds)
+    {
+        if (Vector3.Distance(vehicle.Transform.Position, Pumps.Position) > PumpReach || !vehicle.isBeingDriven) return;
+        vehicle.getFuel(Service * seconds);
+        vehicle.getHealth(Service * seconds);
+    }
+
+    /// <summary>Not on top of anybody.</summary>
+    void Replace(int bay)
+    {
+        var ground = Transform.TransformPoint(Place(bay));
+        if (Physics.OverlapCapsule(ground + new Vector3(0, 1, -1.6f), ground + new Vector3(0, 1, 1.6f), bay == 3 ? 0.5f : 1.1f,
+                Masks.Characters | Masks.Vehicles, hitTriggers: false).Length == 0)
+            parked[bay] = Vehicle.Spawn(Template(bay), ground, yaw: 180);
+    }
+
+    void CallTaxi()
+    {
+        if (Taxi && Taxi.passengersOnVehicle) return;
+        if (Taxi) Taxi.destroyVehicleAtOnce();
+        Taxi = Chauffeur.Send(Cars.Taxi, Circuit);
+    }
+
+    void CallFriend(SceneObject hero)
+    {
+        var friend = CompanionYard.Spawn("Finch", Transform.TransformPoint(new(14, 0, Row - 3)));
+        friend.CallLater(0.2f, () => friend.GetComponentInChildren<Usable>().Used.Invoke(hero));
+    }
+
+    void CallThugs()
+    {
+        for (var i = 0; i < 3; i++) Enemies.Spawn(EnemyKind.Thug, Transform.TransformPoint(new(-14 + i * Bay, 0, -16)), yaw: 180);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Game.Content;
+
+/// <summary>A gamepad's triggers take the place of forward and back while they are held, and a touch screen gets its driving buttons.</summary>
+public sealed class Pedals : Component
+{
+    public inputActionManager Input;
+
+    bool accelerates, brakes;
+
+    public void Accelerate(bool held) => Press(held, brakes);
+    public void Brake(bool held) => Press(accelerates, held);
+
+    public void Seat(SceneObject driver, bool seated)
+    {
+        Press(accelerator: false, brake: false);
+        var panels = driver.GetComponent<playerInputManager>();
+        if (panels) panels.enableTouchPanelSchemeByName(seated ? "Driving" : "On Foot");
+    }
+
+    void Press(bool accelerator, bool brake)
+    {
+        (accelerates, brakes) = (accelerator, brake);
+        (Input.manualControlActive, Input.manualVerticalInput) = (accelerator || brake, brake ? -1 : 1);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game.Content;
+
+/// <summary>A vehicle that has caught fire burns until it blows up; one in deep water stalls, sinks slowly and lets everybody out.</summary>
+public sealed class Perils : Component
+{
+    const float BurnSeconds = 9, BurnTick = 0.75f, LargestFlame = 0.9f;
+
+    public vehicleHUDManager Hub;
+    public bool Burns, Drowned;
+
+    protected override void OnPhysicsStep()
+    {
+        if (!Hub || Hub.destroyed) return;
+        var alight = Hub.maxHealthAmount * Hub.healthPercentageDamageParticles / 100;
+        if (Burns != Hub.healthAmount <= alight)
+        {
+            Burns = !Burns;
+            if (Burns) Hub.setDamageTargetOverTimeState(0, 0, alight * BurnTick / BurnSeconds, BurnTick, damageOverTimeToDeath: true, -1);
+            else Hub.stopDamageOverTime();
+        }
+        if (Burns)
+            foreach (var fire in Hub.fireParticles) fire.StartSize = MathF.Min(fire.StartSize, LargestFlame);
+        if (Transform.Position.Y < CityPlan.SeaLevel - 0.6f) Sink();
+    }
+
+    void Sink()
+    {
+        Hub.mainRigidbody.Velocity *= 1 - 4 * Time.Delta;
+        if (Drowned) return;
+        Drowned = true;
+        foreach (var passenger in Hub.IKDrivingManager.passengerGameObjectList.ToArray())
+        {
+            Hub.setCurrentPassenger(passenger);
+            Hub.addOrRemovePassengerToVehicle();
+        }
+        Hub.setVehicleInteractionTriggerState(false);
+        CallLater(20, Hub.destroyVehicleAtOnce);
+    }
+}

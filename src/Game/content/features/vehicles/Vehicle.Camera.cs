@@ -1,0 +1,59 @@
+namespace Game.Content;
+
+public sealed partial class Vehicle
+{
+    public vehicleCameraController View { get; private set; }
+
+    void AddCamera()
+    {
+        var rig = Seats.vehicelCameraGameObject = Builder.vehicleCamera = new("Camera", Root.Transform);
+        View = Hub.vehicleCameraManager = Seats.vehicleCameraManager = Gravity.vehicleCameraManager = rig.AddComponent<vehicleCameraController>();
+        (View.vehicle, View.mainRigidbody, View.IKDrivingManager, View.hudManager) = (Body, Hub.mainRigidbody, Seats, Hub);
+        (View.actionManager, View.gravityControl) = (Seats.actionManager, Gravity);
+
+        (View.currentStateName, View.cameraChangeEnabled) = (View.defaultStateName, true);
+        (View.layer, View.clipCastRadius, View.backClipSpeed, View.rotationDamping) = (Masks.Scenery, 0.25f, 0.3f, 4.5f);
+        (View.maximumBoostDistance, View.cameraBoostSpeed) = (1.6f, 3);
+        View.firstPersonHorizontalRotationSpeed = View.thirdPersonHorizontalRotationSpeed = 3;
+        View.firstPersonVerticalRotationSpeed = View.thirdPersonVerticalRotationSpeed = 2.5f;
+
+        var shake = View.shakingManager = rig.AddComponent<vehicleCameraShake>();
+        (shake.headBobEnabled, shake.ResetSpeed, shake.externalForceStateName) = (true, 5, "Blow");
+        shake.bobStatesList = [Wobble("Boost", 0.25f), Wobble("Regular Gravity Control", 0.2f), Wobble("Quick Gravity Control", 0.5f), Wobble("Blow", 0)];
+        View.shakeSettings = new()
+        {
+            useDamageShake = true, useDamageShakeInThirdPerson = true,
+            thirdPersonDamageShake = new()
+            {
+                shakeRotation = new(1, 0.5f, 1), shakeRotationSpeed = new(45, 38, 33), shakeRotationSmooth = 18, shakeDuration = 0.22f,
+            },
+        };
+
+        static vehicleCameraShake.bobStates Wobble(string name, float degrees) =>
+            new() { Name = name, stateEnabled = true, eulAmount = new(degrees), eulSpeed = new(37, 29, 23), eulSmooth = 12 };
+    }
+
+    /// <summary>From behind, through the driver's eyes, and from wherever one turns it.</summary>
+    public void AddViews(float height, float distance, Transform chassis, Vector3 eyes)
+    {
+        var behind = Add(View.defaultStateName, Mark("Tilt", View.Transform, new(0, height, 0), new(10, 0, 0)), distance, fov: 66);
+        behind.cameraFixed = true;
+
+        var inside = Add("First Person", Mark("Eyes", chassis, eyes, new(5, 0, 0)), distance: 0, fov: 76);
+        (inside.firstPersonCamera, inside.useRotationInput, inside.xLimits, inside.yLimits) = (true, true, new(40, 45), new(110, 110));
+
+        var around = Add("Free Look", Mark("Orbit", View.Transform, new(0, height, 0)), distance, fov: 66);
+        (around.useRotationInput, around.xLimits) = (true, new(60, 70));
+    }
+
+    vehicleCameraController.vehicleCameraStateInfo Add(string name, Transform mount, float distance, float fov)
+    {
+        var pivot = Mark("Pivot", mount, Vector3.Zero);
+        View.vehicleCameraStates.Add(new()
+        {
+            name = name, enabled = true, canUnlockCursor = true, useNewCameraFov = true, newCameraFov = fov, zoomSpeed = 40,
+            pivotTransform = pivot, cameraTransform = Mark(name, pivot, new(0, 0, -distance)),
+        });
+        return View.vehicleCameraStates[^1];
+    }
+}

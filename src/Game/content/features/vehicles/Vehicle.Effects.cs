@@ -1,0 +1,79 @@
+namespace Game.Content;
+
+public sealed partial class Vehicle
+{
+    const float BlastRadius = 6;
+    static readonly Color Soot = Color.Hex(0x2B2927);
+
+    /// <summary>The engine's sounds, and what comes out of its pipe.</summary>
+    public void AddEngine(wheeledVehicleController.wheeledParts parts, int beats, Vector3 pipe)
+    {
+        parts.COM = CentreOfMass;
+        (parts.engineClip, parts.engineStartClip, parts.engineEndClip) = (VehicleSounds.Engine(beats), VehicleSounds.Start, VehicleSounds.Stop);
+        (parts.skidClip, parts.hornClip, parts.crashClips) = (VehicleSounds.Skid, VehicleSounds.Horn, VehicleSounds.Crashes);
+        (parts.engineAudio, parts.engineStartAudio, parts.skidAudio) = (Speaker("Engine"), Speaker("Starter"), Speaker("Tyres"));
+        (parts.hornAudio, parts.crashAudio, parts.gearShiftingSound) = (Speaker("Horn"), Speaker("Crash"), Speaker("Gears"));
+
+        var exhaust = Mark("Exhaust", parts.chassis.Transform, pipe, new(0, 180, 0));
+        parts.normalExhaust = [Smoke(exhaust, rate: 9, seconds: 0.7f, size: 0.35f, ShotEffects.Smoke.WithAlpha(0.25f))];
+        parts.heavyExhaust = [Smoke(exhaust, rate: 25, seconds: 0.25f, size: 0.4f, ShotEffects.Smoke.WithAlpha(0.15f))];
+        var flame = Particles(exhaust, "Spot", rate: 140, seconds: 0.13f, Color.Hex(0xBFE4FF), ShotEffects.Fire);
+        (flame.StartSpeed, flame.Spread, flame.StartSize, flame.EndSize, flame.InWorldSpace, flame.Duration) = (9, 5, 0.4f, 0.12f, false, 0.1f);
+        parts.boostParticles = flame.SceneObject;
+    }
+
+    AudioSource Speaker(string name) => new SceneObject(name + " Sound", Body.Transform).AddComponent<AudioSource>();
+
+    public ParticleSystem TyreSmoke(Vector3 wheel) => Smoke(Mark("Tyre Smoke", Body.Transform, wheel with { Y = 0.12f }, new(-90, 0, 0)),
+        rate: 30, seconds: 0.7f, size: 1.3f, ShotEffects.Smoke.WithAlpha(0.35f));
+
+    skidsManager AddSkidMarks()
+    {
+        var skids = new SceneObject("Skid Marks", Root.Transform).AddComponent<skidsManager>();
+        (skids.maxMarks, skids.markWidth) = (500, 0.22f);
+        skids.originalMesh = Figures.Show("Marks", skids.Transform, null, Paint.Material(Color.White.WithAlpha(0.7f), "Transparent"));
+        skids.originalMesh.GetComponent<MeshRenderer>().CastsShadow = false;
+        Hub.vehiclePartsToIgnore.Add(skids.originalMesh);
+        return skids;
+    }
+
+    /// <summary>It burns there when it is nearly done for. Then the pieces fly, the first of them charred.</summary>
+    public void AddEnd(Vector3 fireAt, params Transform[] pieces)
+    {
+        var hearth = Mark("Fire", pieces[0], fireAt, new(-90, 0, 0));
+        var fire = Particles(hearth, "Spot", rate: 45, seconds: 0.5f, Color.Hex(0xFFD36A), Color.Hex(0xE8501E));
+        (fire.StartSpeed, fire.StartSize, fire.EndSize, fire.Radius) = (2.2f, 0.4f, 0.2f, 0.3f);
+        Smoke(hearth, rate: 12, seconds: 1.6f, size: 1.8f, Soot.WithAlpha(0.5f)).StartSpeed = 2.5f;
+        (Hub.damageParticles, Hub.healthPercentageDamageParticles) = (hearth.SceneObject, 25);
+        Body.AddComponent<Perils>().Hub = Hub;
+
+        (Hub.destroyedParticles, Hub.destroyedSound, Hub.destroyedSource) = (ShotEffects.Blast(BlastRadius / 2), ShotSounds.Blast, Speaker("Blast"));
+        Hub.destroyedSource.MinDistance = 15;
+        (Hub.defaultShaderName, Hub.timeToFadePieces, Hub.setCollidersOnAllVehicleMeshParts) = ("Transparent", 6, false);
+        (Hub.useCustomVehiclePartsToDestroy, Hub.useEventOnCustomVehicleParts) = (true, true);
+        (Hub.customVehiclePartsExplosionForce, Hub.customVehiclePartsExplosionForceMode) = (6, ForceMode.VelocityChange);
+        Hub.customVehiclePartsListToDestroy =
+            [.. pieces.Select(static piece => new vehicleHUDManager.vehiclePartInfo { vehiclePartGameObject = piece.SceneObject, addCollider = true })];
+        Hub.eventOnCustomVehicleParts.Bind(pieces[0].GetComponent<MeshRenderer>(), static panels => panels.Material.Color = Soot);
+
+        Seats.useExplosionForceWhenDestroyed = Seats.useLayerMask = true;
+        (Seats.explosionRadius, Seats.explosionDamage, Seats.explosionForce) = (BlastRadius, 60, 8);
+        (Seats.forceMode, Seats.layer) = (ForceMode.VelocityChange, Masks.Targets);
+    }
+
+    static ParticleSystem Smoke(Transform parent, float rate, float seconds, float size, Color color)
+    {
+        var smoke = Particles(parent, "Smoke", rate, seconds, color, color);
+        (smoke.StartSpeed, smoke.StartSize, smoke.EndSize) = (0.9f, size / 4, size);
+        return smoke;
+    }
+
+    static ParticleSystem Particles(Transform parent, string shader, float rate, float seconds, Color from, Color to)
+    {
+        var particles = new SceneObject(shader, parent).AddComponent<ParticleSystem>();
+        (particles.PlayOnStart, particles.Rate, particles.Lifetime) = (false, rate, seconds);
+        (particles.StartColor, particles.EndColor) = (from, to.WithAlpha(0));
+        (particles.SharedMaterial, particles.CastsShadow) = (Paint.Material(Color.White, shader), false);
+        return particles;
+    }
+}

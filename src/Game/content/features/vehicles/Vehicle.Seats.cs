@@ -1,0 +1,47 @@
+namespace Game.Content;
+
+public sealed partial class Vehicle
+{
+    void SetUpSeats(string name, Vector3 bulk)
+    {
+        (Seats.vehicle, Seats.HUDManager, Seats.vehicleGravityManager) = (Body, Hub, Gravity);
+        Seats.searchPlaceIfSidesBlocked = Seats.hidePlayerWeaponsWhileDriving = true;
+        Seats.addAngularDirectionToPassengers = Seats.addCollisionForceDirectionToPassengers = true;
+        Seats.extraAngularDirectioAmount = new(-4, 0, -2);
+
+        var reach = Body.AddComponent<BoxCollider>();
+        (reach.IsTrigger, reach.Centre, reach.Size) = (true, new(0, bulk.Y / 2, 0), bulk + new Vector3(2.6f, 1, 1.6f));
+        reach.Notices = Masks.Characters;
+        Seats.mainCollider = reach;
+        Usable.Describe(Body, "Drive", name);
+    }
+
+    /// <summary>The first is the driver's. Hands and feet are put where they belong with <see cref="Place"/>.</summary>
+    /// <param name="clear">From the middle to where one stands beside the vehicle.</param>
+    public IKDrivingSystem.IKDrivingInformation AddSeat(Transform chassis, Vector3 floor, int pose, float clear)
+    {
+        var seat = Seats.addPassenger();
+        var drives = Seats.IKVehiclePassengersList.Count == 1;
+        Hub.passengersParent = chassis;
+        (seat.Name, seat.useAnimationActionIDOnDriveIdle, seat.animationActionID) = (drives ? "Driver" : "Passenger", true, pose);
+
+        // the body sways about the seat
+        seat.playerBodyParent = Mark(seat.Name + " Sway", chassis, floor);
+        (seat.shakePlayerBodyOnCollision, seat.stabilitySpeed, seat.shakeSpeed, seat.shakeFadeSpeed) = (true, 8, 18, 4);
+        seat.vehicleSeatInfo = new()
+        {
+            isDriverSeat = drives, useGrabbingHandID = drives, seatTransform = Mark(seat.Name + " Seat", seat.playerBodyParent, default),
+            leftGetOffPosition = Mark("Left Of It", Body.Transform, new(-clear, 0.8f, floor.Z)),
+            rightGetOffPosition = Mark("Right Of It", Body.Transform, new(clear, 0.8f, floor.Z)),
+            getOffPlace = floor.X > 0 ? IKDrivingSystem.getOffSide.right : IKDrivingSystem.getOffSide.left, getOffDistance = 2,
+        };
+        return seat;
+    }
+
+    public static Transform Place(IKDrivingSystem.IKDrivingInformation seat, IKGoal limb, Transform parent, Vector3 place, Vector3 turn)
+    {
+        var target = Mark(limb.ToString(), parent, place, turn);
+        seat.IKDrivingPos.Add(new() { Name = target.Name, limb = limb, position = target });
+        return target;
+    }
+}

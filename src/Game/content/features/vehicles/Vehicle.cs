@@ -1,0 +1,162 @@
+namespace Game.Content;
+
+/// <summary>
+/// The template of a vehicle while it is built: hub, seats, camera, gravity and controls, which all kinds have alike.
+/// The kind adds its controller, hull and seats, and ends with <see cref="Finish"/>.
+/// </summary>
+public sealed partial class Vehicle
+{
+    const float Health = 160;
+
+    public readonly SceneObject Root, Body;
+    public readonly vehicleHUDManager Hub;
+    public readonly IKDrivingSystem Seats;
+    public readonly vehicleGravityControl Gravity;
+    public readonly vehicleBuilder Builder;
+    public readonly Bindings Controls;
+    public readonly Transform CentreOfMass;
+
+    /// <summary>A copy of a template in the scene, standing there.</summary>
+    public static vehicleHUDManager Spawn(SceneObject template, Vector3 ground, float yaw = 0) =>
+        SceneObject.Instantiate(template, ground, Quaternion.Euler(0, yaw, 0)).GetComponentInChildren<vehicleHUDManager>();
+
+    public Vehicle(string name, Vector3 bulk, float mass, float massHeight)
+    {
+        GameLayers.Register();
+        Root = SceneObject.Template(name);
+        Body = new(name, Root.Transform) { Tag = Tags.Vehicle, Layer = GameLayers.Devices };
+        (Seats, Builder, Hub) = (Root.AddComponent<IKDrivingSystem>(), Root.AddComponent<vehicleBuilder>(), Body.AddComponent<vehicleHUDManager>());
+        Gravity = Body.AddComponent<vehicleGravityControl>();
+        Controls = new(Seats.actionManager = Gravity.actionManager = Root.AddComponent<inputActionManager>());
+        CentreOfMass = Mark("Centre Of Mass", Body.Transform, new(0, massHeight, 0));
+
+        var rigid = Hub.mainRigidbody = Gravity.mainRigidbody = Body.AddComponent<Body>();
+        (rigid.Mass, rigid.AngularDrag) = (mass, 0.5f);
+        (Builder.vehicleName, Builder.vehicle, Builder.mainVehicleHUDManager) = (name, Body, Hub);
+        SetUpHub(bulk);
+        SetUpSeats(name, bulk);
+        SetUpGravity(bulk);
+        AddCamera();
+        BindControls();
+    }
+
+    public static Transform Mark(string name, Transform parent, Vector3 place, Vector3 turn = default)
+    {
+        var mark = new SceneObject(name, parent).Transform;
+        mark.SetLocalPositionAndRotation(place, Quaternion.Euler(turn));
+        return mark;
+    }
+
+    void SetUpHub(Vector3 bulk)
+    {
+        (Hub.IKDrivingManager, Hub.vehicleGravitymanager) = (Seats, Gravity);
+        (Hub.layer, Hub.layerForPassengers, Hub.vehicleRadius) = (Masks.Ground, Masks.Characters, bulk.Z / 2 + 0.5f);
+        Hub.placeToShoot = Mark("Place To Shoot", Body.Transform, new(0, bulk.Y / 2, 0));
+        Hub.autoTurnOnWhenGetOn = Hub.canSetTurnOnState = Hub.useHornToCallFriends = Hub.callOnlyFoundFriends = true;
+        Hub.passengerGettingOnOffEvent.Bind(Hub, static hub => hub.passengerGettingOnOff());
+
+        Hub.healthAmount = Hub.maxHealthAmount = Health;
+        (Hub.boostAmount, Hub.maxBoostAmount, Hub.boostUseRate) = (100, 100, 28);
+        (Hub.regenerateBoost, Hub.constantBoostRegenerate, Hub.regenerateBoostSpeed, Hub.regenerateBoostTime) = (true, true, 14, 1.5f);
+        (Hub.vehicleUseFuel, Hub.fuelAmount, Hub.fuelUseRate) = (true, 100, 0.2f);
+
+        Hub.useSpeedAlongContactNormal = Hub.receiveDamageFromCollision = Hub.useCurrentVelocityAsDamage = true;
+        (Hub.minVelocityToDamageCollision, Hub.collisionDamageMultiplier) = (9, 1);
+        (Hub.minCollisionVelocityToDamage, Hub.minVehicleVelocityToDamage, Hub.damageMultiplierOnCollision) = (4, 3, 8);
+        (Hub.useRemoteEventOnObjectsFound, Hub.remoteEventNameList) = (true, [VehiclesFeature.RunOver]);
+    }
+
+    void SetUpGravity(Vector3 bulk)
+    {
+        (Gravity.HUDManager, Gravity.gravityForce) = (Hub, Physics.Gravity.Length());
+        Gravity.changeDriverGravityWhenGetsOff = false;
+        Gravity.settings = new()
+        {
+            layer = Masks.Scenery, centerOfMass = CentreOfMass, rayDistance = 1.2f, vehicleRadius = bulk.Z / 2 + 1, speed = 2.2f,
+        };
+    }
+
+    /// <summary>A box that is solid, and takes hits for the vehicle.</summary>
+    public void AddHull(Vector3 centre, Vector3 size)
+    {
+        var hull = new SceneObject("Hull", Body.Transform) { Layer = GameLayers.Vehicles };
+        var box = hull.AddComponent<BoxCollider>();
+        (box.Centre, box.Size, box.Material) = (centre, size, Slippery);
+        hull.AddComponent<vehicleDamageReceiver>();
+    }
+
+    /// <summary>It glances off walls.</summary>
+    static PhysicsMaterial Slippery => field ? field : field = new() { DynamicFriction = 0.1f, StaticFriction = 0.1f };
+
+    /// <summary>A wheel whose springs carry its share of the vehicle at half their way.</summary>
+    public WheelCollider AddWheel(Vector3 middle, float radius, int wheels, float grip)
+    {
+        const float travel = 0.26f;
+        var load = Hub.mainRigidbody.Mass / wheels;
+        var wheel = Mark("Suspension", Body.Transform, middle + Vector3.Up * (travel / 2)).SceneObject.AddComponent<WheelCollider>();
+        (wheel.Radius, wheel.SuspensionDistance, wheel.ForwardGrip, wheel.SidewaysGrip) = (radius, travel, grip, grip);
+        wheel.Spring = load * Physics.Gravity.Length() / (travel / 2);
+        wheel.Damper = MathF.Sqrt(wheel.Spring * load);
+        return wheel;
+    }
+
+    /// <summary>What a wheeled controller needs whatever it is on.</summary>
+    public void AddDrive(wheeledVehicleController drive, float topSpeed, params float[] shiftSpeeds)
+    {
+        drive.updatePassengersAngularDirection = true;
+        drive.vehicleControllerSettings = new()
+        {
+            canUseBoost = true, canUseBoostWithoutVerticalInput = true, maxBoostMultiplier = 1.9f, canJump = true, jumpPower = 290,
+            autoBrakeOnGetOff = true, maxForwardSpeed = topSpeed,
+        };
+        drive.downshiftMargin = 15;
+        drive.gearsList = [.. shiftSpeeds.Append(float.MaxValue).Select((speed, i) => new wheeledVehicleController.Gears
+        {
+            Name = "Gear " + (i + 1), gearSpeed = speed, gearShiftingClip = VehicleSounds.Shift,
+            engineTorqueCurve = Curve.Linear(0, 1 - 0.08f * i, topSpeed, 0.6f),
+        })];
+        drive.skidMarksManager = AddSkidMarks();
+        Hub.jumpPlatformEvent.Bind(drive, static (drive, push) => drive.useVehicleJumpPlatform(push));
+        Hub.jumpPlatformParableEvent.Bind(drive, static (drive, push) => drive.useJumpPlatformParable(push));
+        Hub.setNewJumpPowerEvent.Bind(drive, static (drive, power) => drive.setNewJumpPower(power));
+        Hub.setOriginalJumpPowerEvent.Bind(drive, static drive => drive.setOriginalJumpPower());
+    }
+
+    public SceneObject Finish()
+    {
+        Builder.buildVehicle();
+        return Root;
+    }
+
+    // ---- controls
+
+    void BindControls()
+    {
+        var pedals = Root.AddComponent<Pedals>();
+        pedals.Input = Seats.actionManager;
+        Seats.actionManager.setAutomaticValuesOnHorizontalInput = Seats.actionManager.setAutomaticValuesOnMouseHorizontalInput =
+            Seats.actionManager.setAutomaticValuesOnVerticalVerticalInput = false;
+        Controls.Hold("Vehicle/Accelerate", pedals, static (pedals, held) => pedals.Accelerate(held));
+        Controls.Hold("Vehicle/Brake", pedals, static (pedals, held) => pedals.Brake(held));
+        Seats.useEventOnDriverGetOn = Seats.useEventOnDriverGetOff = true;
+        Seats.eventOnDriverGetOn.Bind(pedals, static (pedals, driver) => pedals.Seat(driver, seated: true));
+        Seats.eventOnDriverGetOff.Bind(pedals, static (pedals, driver) => pedals.Seat(driver, seated: false));
+
+        Controls.Hold(Listed("Vehicle/Handbrake"), Hub, static (hub, held) => hub.inputHoldOrReleaseBrake(held));
+        Controls.Hold(Listed("Vehicle/Boost"), Hub, static (hub, held) => hub.inputHoldOrReleaseTurbo(held));
+        Controls.Press(Listed("Vehicle/Jump"), Hub, static hub => hub.inputJump());
+        Controls.Press(Listed("Vehicle/Horn"), Hub, static hub => hub.inputHorn());
+        Controls.Press(Listed("Vehicle/Engine"), Hub, static hub => hub.inputSetTurnOnState());
+        Controls.Press(Listed("Vehicle/Change View"), View, static view => view.inputChangeCamera());
+        Controls.Press("Vehicle/Show Controls", Hub, static hub => hub.inputShowControlsMenu());
+    }
+
+    /// <summary>Puts a control on the list that the driver can open.</summary>
+    public string Listed(string control)
+    {
+        var action = (inputActionManager.Axes)Controls.Action(control);
+        var (group, place) = Content.Controls.Table.PlaceOf(control);
+        (action.showInControlsMenu, action.keyButton) = (true, Content.Controls.Table.Groups[group].Controls[place].Key.ToString());
+        return control;
+    }
+}

@@ -1,0 +1,89 @@
+using static Game.Content.Coachwork;
+
+namespace Game.Content;
+
+public sealed partial class CarShape
+{
+    const float Sill = 0.24f, Door = 0.1f;
+
+    /// <summary>White, to be painted by its material.</summary>
+    public Mesh Panels => field ??= MakePanels();
+    /// <summary>Lamps, bumpers and the inside, in their own colours.</summary>
+    public Mesh Trim => field ??= MakeTrim();
+    public Mesh Windows => field ??= MakeWindows();
+    /// <summary>Around its own middle.</summary>
+    public Mesh Wheel => field ??= Coachwork.Wheel(WheelRadius, width: 0.25f);
+
+    float Half => Width / 2;
+    float End => Length / 2;
+    bool HasHold => Tail > Waist + 0.3f;
+
+    Vector3 WindowFoot(int side, float z) => new(side * (Half - 0.07f), Waist, z);
+    Vector3 WindowTop(int side, float z) => new(side * (Half - (HasHold ? 0.1f : 0.22f)), Height - 0.05f, z);
+
+    Mesh MakePanels()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Loft(new(Cabin.Y, Half, Sill, Waist), new(Axle + 0.45f, Half, Sill, Maths.Lerp(Waist, Nose, 0.45f)),
+            new(End - 0.1f, Half - 0.07f, Sill, Nose), new(End, Half - 0.2f, Sill + 0.06f, Nose - 0.1f));
+        mesh.Loft(new(-End, Half - 0.12f, Sill + 0.1f, Tail - 0.08f), new(-End + 0.14f, Half - 0.02f, Sill, Tail),
+            new(Cabin.X, Half, Sill, HasHold ? Tail : Waist));
+        foreach (var side in Sides)
+        {
+            mesh.Block(new(side * (Half - Door / 2), Sill + 0.04f, (Cabin.X + Cabin.Y) / 2), new(Door, Waist - Sill - 0.04f, Cabin.Y - Cabin.X));
+            mesh.Block(new(side * (Half + 0.08f), Waist, Cabin.Y - 0.3f), new(0.18f, 0.11f, 0.07f));
+            mesh.Bar(WindowFoot(side, Cabin.Y), WindowTop(side, Roof.Y), 0.035f);
+            if (IsOpen || HasHold) continue;
+            mesh.Bar(WindowFoot(side, Cabin.X), WindowTop(side, Roof.X), 0.06f);
+            mesh.Bar(WindowFoot(side, Seat.Z - 0.3f), WindowTop(side, Seat.Z - 0.3f), 0.04f);
+        }
+
+        var roof = WindowTop(1, 0).X + 0.04f;
+        if (IsOpen)
+            mesh.Bar(WindowTop(-1, Roof.Y), WindowTop(1, Roof.Y), 0.03f).Block(new(0, Tail + 0.2f, 0.22f - End), new(Width - 0.2f, 0.04f, 0.34f));
+        else
+            mesh.Loft(new(Roof.X - 0.06f, roof, Height - 0.08f, Height - 0.02f), new((Roof.X + Roof.Y) / 2, roof, Height - 0.08f, Height + 0.01f),
+                new(Roof.Y + 0.06f, roof, Height - 0.08f, Height - 0.03f));
+        return mesh.Build(Name + " Panels");
+    }
+
+    Mesh MakeTrim()
+    {
+        var mesh = new MeshBuilder().In(Rubber)
+            .Block(new(0, Sill - 0.04f, 0), new(Width - 0.06f, 0.08f, Length - 0.5f))
+            .Block(new(0, Sill, End - 0.1f), new(Width - 0.16f, 0.13f, 0.28f))
+            .Block(new(0, Sill + 0.04f, 0.08f - End), new(Width - 0.08f, 0.15f, 0.24f))
+            .Block(new(0, Nose - 0.27f, End), new(0.66f, 0.13f, 0.03f))
+            .Block(new(0, Waist - 0.22f, Cabin.Y - 0.16f), new(Width - 2 * Door, 0.24f, 0.36f))
+            .Bar(SteeringWheel, SteeringWheel + new Vector3(0, -0.12f, 0.45f), 0.03f)
+            .In(Paint.Cream).Block(new(0, Sill + 0.26f, -End), new(0.44f, 0.12f, 0.03f));
+        foreach (var side in Sides)
+        {
+            mesh.In(Headlamp).Block(new(side * (Half - 0.42f), Nose - 0.25f, End - 0.03f), new(0.34f, 0.12f, 0.09f));
+            mesh.In(TailLamp).Block(new(side * (Half - 0.36f), MathF.Min(Tail, Waist) - 0.27f, 0.02f - End), new(0.4f, 0.12f, 0.08f));
+            mesh.In(Chrome).Block(new(side * Half, Waist - 0.16f, Seat.Z - 0.1f), new(0.04f, 0.035f, 0.18f));
+            if (IsOpen) mesh.In(Rubber).Block(new(side * 0.55f, Tail - 0.02f, 0.26f - End), new(0.05f, 0.23f, 0.16f));
+            if (HasHold) mesh.In(Rubber).Block(new(side * 0.42f, Waist + 0.1f, -End), new(0.68f, 0.5f, 0.03f));
+        }
+        foreach (var seat in Seats)
+            mesh.In(Leather).At(seat).Block(new(0, 0.02f, 0.08f), new(0.52f, 0.22f, 0.52f))
+                .At(seat + new Vector3(0, 0.2f, -0.2f), Quaternion.Euler(-14, 0, 0)).Block(Vector3.Zero, new(0.52f, 0.62f, 0.11f), 0.85f)
+                .Block(new(0, 0.64f, 0), new(0.24f, 0.17f, 0.09f));
+
+        // the arches are only dark
+        for (var i = 0; i < 4; i++)
+            mesh.In(Rubber * 0.6f).At(WheelAt(i) with { X = MathF.Sign(WheelAt(i).X) * (Half - 0.1f), Y = WheelRadius + 0.03f }, Sideways)
+                .Pillar(new(0, -0.105f, 0), WheelRadius + 0.05f, 0.21f, sides: 16);
+        return mesh.Build(Name + " Trim");
+    }
+
+    Mesh MakeWindows()
+    {
+        var mesh = new MeshBuilder().Face(WindowFoot(1, Cabin.Y), WindowTop(1, Roof.Y), WindowTop(-1, Roof.Y), WindowFoot(-1, Cabin.Y));
+        if (!IsOpen)
+            mesh.Face(WindowFoot(-1, Cabin.X), WindowTop(-1, Roof.X), WindowTop(1, Roof.X), WindowFoot(1, Cabin.X))
+                .Face(WindowFoot(1, Cabin.X), WindowTop(1, Roof.X), WindowTop(1, Roof.Y), WindowFoot(1, Cabin.Y))
+                .Face(WindowFoot(-1, Cabin.Y), WindowTop(-1, Roof.Y), WindowTop(-1, Roof.X), WindowFoot(-1, Cabin.X));
+        return mesh.Build(Name + " Windows");
+    }
+}
