@@ -138,6 +138,9 @@ public static partial class Maths
     /// <summary>The up direction that stands square on a look direction, as near to the given one as can be.</summary>
     public static Vector3 Upright(Vector3 forward, Vector3 up) => Vector3.Transform(Vector3.UnitY, LookRotation(forward, up));
 
+    /// <summary>A direction laid flat on the ground of that up; any flat one if it points straight up or down.</summary>
+    public static Vector3 Level(Vector3 direction, Vector3 up) => Upright(forward: up, up: direction);
+
     /// <summary>0 to 180.</summary>
     public static float Angle(Vector3 from, Vector3 to)
     {

@@ -156,5 +156,5 @@ public partial class vehicleCameraController
 
     /// <summary>About its own up.</summary>
     internal static void turnAlong(Transform rig, Vector3 heading) =>
-        rig.Rotation = Maths.LookRotation(Maths.Upright(heading, rig.Up), rig.Up);
+        rig.Rotation = Maths.LookRotation(Maths.Level(heading, rig.Up), rig.Up);
 }

@@ -153,7 +153,7 @@ public partial class carController
     IEnumerator rotateVehicle()
     {
         (rotating, timeToStabilize) = (true, 0);
-        var (from, to) = (Transform.Rotation, Maths.LookRotation(Maths.Upright(Transform.Forward, currentNormal), currentNormal));
+        var (from, to) = (Transform.Rotation, Maths.LookRotation(Maths.Level(Transform.Forward, currentNormal), currentNormal));
         for (var share = 0f; share < 1;)
         {
             share += 3 * Time.Delta;

@@ -86,7 +86,7 @@ public partial class motorBikeController
         footPositionOnGround.SetParent(footPositionOnGroundParent);
         footPositionOnGround.SetPositionAndRotation(
             hit.Point + Transform.Right * offset.X + hit.Normal * offset.Y + Transform.Forward * offset.Z,
-            Maths.LookRotation(Maths.Upright(Transform.Forward, currentNormal), currentNormal));
+            Maths.LookRotation(Maths.Level(Transform.Forward, currentNormal), currentNormal));
         return true;
     }
 

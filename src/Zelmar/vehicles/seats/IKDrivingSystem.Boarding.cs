@@ -282,7 +282,7 @@ public partial class IKDrivingSystem
         var gravity = change.parts.playerGravityManager;
         var takesItAlong = gravity && vehicleGravityManager && vehicleGravityManager.changeDriverGravityWhenGetsOff;
         var up = takesItAlong ? change.normal : gravity ? gravity.getCurrentNormal() : Vector3.Up;
-        change.passenger.Rotation = Maths.LookRotation(Maths.Upright(change.passenger.Forward, up), up);
+        change.passenger.Rotation = Maths.LookRotation(Maths.Level(change.passenger.Forward, up), up);
 
         if (takesItAlong) gravity.setNormal(up);
         else if (gravity && !gravity.isUsingRegularGravity())

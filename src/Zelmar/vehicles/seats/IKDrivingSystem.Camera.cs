@@ -99,7 +99,7 @@ public partial class IKDrivingSystem
         var firstPerson = vehicleCameraManager.currentState.firstPersonCamera;
         var pivot = vehicleCameraManager.getCurrentCameraPivot();
         if (usesRegularGravity)
-            view.Transform.Rotation = firstPerson ? Maths.LookRotation(Maths.Upright(pivot.Forward, rig.Up), rig.Up) : rig.Rotation;
+            view.Transform.Rotation = firstPerson ? Maths.LookRotation(Maths.Level(pivot.Forward, rig.Up), rig.Up) : rig.Rotation;
 
         var pitched = (firstPerson ? vehicleCameraManager.getCurrentCameraTransform() : pivot).LocalRotation;
         view.pivotCameraTransform.LocalRotation = pitched;

@@ -100,7 +100,7 @@ public partial class IKDrivingSystem
     {
         const int rings = 4, spokes = 8;
         var up = HUDManager.getCurrentNormal();
-        var ahead = Maths.Upright(vehicle.Transform.Forward, up);
+        var ahead = Maths.Level(vehicle.Transform.Forward, up);
         var from = HUDManager.mainRigidbody ? HUDManager.mainRigidbody.WorldCentreOfMass : seat.seatTransform.Position;
         foreach (var height in (ReadOnlySpan<float>)[2.2f, 0.4f])
             for (var ring = 0; ring <= rings; ring++)

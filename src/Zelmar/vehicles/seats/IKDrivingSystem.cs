@@ -218,7 +218,7 @@ public partial class IKDrivingSystem : mainRiderSystem
         if (!finder) return;
         finder.removeDeviceFromList(vehicle);
         finder.removeCurrentVehicle(vehicle);
-        finder.iconButtonCanBeShown = false;
+        finder.setIconButtonCanBeShownState(false);
     }
 
     void report(string text)

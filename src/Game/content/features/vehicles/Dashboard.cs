@@ -17,7 +17,7 @@ static class Dashboard
         var top = drive.vehicleControllerSettings.maxForwardSpeed;
         Widgets.Paragraph("Speed limiter", panel, Theme.Small);
         var limiter = Interface.Slider("Speed Limiter", panel, new(0, 36));
-        limiter.OnChanged.Bind(board, limiter.SceneObject, static (board, control) => board.checkPressedUIElememt(control));
+        limiter.OnChange.Bind(board, limiter.SceneObject, static (board, control) => board.checkPressedUIElememt(control));
         var limit = board.addInterfaceElement();
         (limit.uiElement, limit.range, limit.currentAmountValue) = (limiter.SceneObject, new(0, top), top);
         limit.eventSendValues = limit.containsAmount = limit.containsRange = true;

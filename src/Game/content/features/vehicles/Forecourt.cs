@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The Garage: a vehicle before each workshop, ramps, the pumps, and a taxi that can be sent round the block.</summary>
 public sealed class Forecourt : Component
 {
-    const float Row = 18.5f, Bay = 7;
+    const float Row = 14.5f, Bay = 7;
     /// <summary>So near the pumps a vehicle is filled up and mended, by so much a second.</summary>
     const float PumpReach = 7, Service = 25;
 
@@ -26,17 +26,17 @@ public sealed class Forecourt : Component
             site.Spot("Beside The " + Template(bay).Name, Place(bay) + new Vector3(bay == 3 ? 1.2f : 1.9f, 0, 0), yaw: 270);
         foreach (var side in Coachwork.Sides) site.Ramp("Ramp", new(side * 19, 0, -8), new(4.5f, 1.3f, 7), Paint.Signal, yaw: 180);
 
-        InfoPanel.At(site, new(-17.5f, 0, Row + 2), "Vehicles",
+        InfoPanel.At(site, new(-11, 0, Row + 4.5f), "Vehicles",
             "Get in and out with [Activate Device]. [Handbrake] slides, [Boost] boosts, [Vehicle/Jump] jumps, [Vehicle/Change View] " +
             "changes the view, [Show Controls] lists the rest. The pumps refuel and repair. Get out when it burns!", reach: 1.6f);
-        InfoPanel.At(site, new(-3.5f, 0, Row + 2.5f), "Extras",
+        InfoPanel.At(site, new(-3.5f, 0, Row + 4.5f), "Extras",
             "In the sports car [Vehicle/Gravity] flies to the wall ahead and makes it your road; again, and you fall back. " +
             "In the van [Dashboard] frees the cursor.", reach: 1.4f);
-        InfoPanel.At(site, new(12, 0, Row + 2), "Company",
+        InfoPanel.At(site, new(12, 0, Row + 4.5f), "Company",
             "Send the taxi round the block, call a friend to ride along, or thugs to run down.", reach: 1.6f);
-        Figures.Button(site, new(14, 0, Row + 2), Paint.Cars[4], "Call", "Taxi").Bind(court, static (court, _) => court.CallTaxi());
-        Figures.Button(site, new(16.5f, 0, Row + 2), Theme.Good, "Call", "Friend").Bind(court, static (court, hero) => court.CallFriend(hero));
-        Figures.Button(site, new(19, 0, Row + 2), Theme.Danger, "Call", "Thugs").Bind(court, static (court, _) => court.CallThugs());
+        Figures.Button(site, new(14, 0, Row + 4.5f), Paint.Cars[4], "Call", "Taxi").Bind(court, static (court, _) => court.CallTaxi());
+        Figures.Button(site, new(16.5f, 0, Row + 4.5f), Theme.Good, "Call", "Friend").Bind(court, static (court, hero) => court.CallFriend(hero));
+        Figures.Button(site, new(19, 0, Row + 4.5f), Theme.Danger, "Call", "Thugs").Bind(court, static (court, _) => court.CallThugs());
     }
 
     protected override void OnStart()

@@ -13,7 +13,7 @@ public sealed class Pedals : Component
     public void Seat(SceneObject driver, bool seated)
     {
         Press(accelerator: false, brake: false);
-        var panels = driver.GetComponent<playerInputManager>();
+        var panels = driver.GetComponent<playerInputManager>().mainPlayerInputPanelSystem;
         if (panels) panels.enableTouchPanelSchemeByName(seated ? "Driving" : "On Foot");
     }
 

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+public sealed class PassengerTests
+{
+    [Theory]
+    [InlineData("in the open", -1), InlineData("wall on the left", 1), InlineData("in an alley", 0), InlineData("on its roof", -1)]
+    public void Getting_out_finds_room(string where, int side)
+    {
+        using var driver = new Driver();
+        if (where is "wall on the left" or "in an alley") driver.Obstacle(new(-1.6f, 3, 0), new(1, 6, 8));
+        if (where == "in an alley") driver.Obstacle(new(1.6f, 3, 0), new(1, 6, 8));
+        if (where == "on its roof")
+        {
+            ((carController)driver.Drive).rotateVehicleUpward = false;
+            driver.Vehicle.Transform.SetPositionAndRotation(new(1.5f, 1.7f, 0), Quaternion.Euler(0, 0, 180));
+            driver.Host.Run(1.5f);
+        }
+        driver.Tap(Key.E);
+        driver.Host.Run(0.7f);
+        Assert.Equal(side * 1.48f, driver.Vehicle.Transform.InverseTransformPoint(driver.Hero.Transform.Position).X, 0.4f);
+        Assert.False(driver.Drive.driving || driver.Vehicle.isBeingDriven);
+        driver.AssertWalksAway();
+    }
+
+    [Fact]
+    public void A_car_on_its_roof_turns_back()
+    {
+        using var driver = new Driver();
+        driver.Vehicle.Transform.SetPositionAndRotation(new(0, 1.7f, 0), Quaternion.Euler(0, 0, 180));
+        driver.Host.Run(5);
+        Assert.InRange(driver.Tilt, 0, 3);
+    }
+
+    [Fact]
+    public void He_can_get_in_again_at_once()
+    {
+        using var driver = new Driver();
+        foreach (var seated in new[] { false, true, false, true })
+        {
+            driver.Tap(Key.E);
+            driver.Host.Run(0.4f);
+            Assert.Equal((seated, seated), (driver.Hero.driving, driver.Drive.driving));
+        }
+    }
+
+    [Fact]
+    public void At_the_wheel_the_keys_for_fighting_and_leaping_do_nothing()
+    {
+        using var driver = new Driver();
+        foreach (var key in new[] { Key.Mouse0, Key.Mouse1, Key.Alpha1, Key.Alpha3, Key.F, Key.C, Key.G, Key.R, Key.Space })
+        {
+            driver.Hold(0.4f, key);
+            Assert.True(driver.Hero.animator.GetBone(HumanBone.Head).Position.Y < 1.35f, $"{key} took him out of his pose");
+            Assert.False(driver.Hub.mainPlayerWeaponsManager.isUsingWeapons() || driver.Hero.externalControllBehaviorActive, $"{key}");
+        }
+        driver.Tap(Key.E);
+        driver.AssertWalksAway();
+    }
+
+    [Fact]
+    public void A_crash_throws_him_off_the_bike_and_he_gets_up()
+    {
+        using var driver = new Driver("Bike");
+        driver.Obstacle(new(0, 0.5f, 40), new(20, 1, 1));
+        driver.HoldUntil(() => !driver.Hero.driving, Key.W);
+        Assert.True(driver.Hero.ragdollCurrentlyActive);
+        Assert.False(driver.Drive.driving);
+        Assert.InRange(driver.Hub.mainHealth.healthAmount, 40, 95);
+        driver.AssertWalksAway();
+    }
+
+    [Fact]
+    public void A_thug_in_the_way_is_run_down()
+    {
+        using var driver = new Driver();
+        driver.Reach(50);
+        var thug = Enemies.Spawn(EnemyKind.Thug, driver.Vehicle.Transform.Position + new Vector3(0, 0, 12)).GetComponentInChildren<health>();
+        driver.Hold(1.5f, Key.W);
+        Assert.True(thug.isDead());
+        Assert.InRange(driver.Kmh, 40, 90);
+        Assert.InRange(driver.Vehicle.healthAmount, 120, 160);
+    }
+
+    [Fact]
+    public void A_burning_car_gives_him_time_to_get_out_and_is_cleared_away()
+    {
+        using var driver = new Driver();
+        driver.Vehicle.damageVehicle(125);
+        driver.Host.Run(3);
+        Assert.All(driver.Vehicle.fireParticles, fire => Assert.True(fire.IsPlaying));
+        driver.Tap(Key.E);
+        driver.Hold(2.5f, Key.A);
+        driver.HoldUntil(() => driver.Vehicle.destroyed);
+        driver.Host.Run(1);
+        Assert.Equal(100, driver.Hub.mainHealth.healthAmount);
+        driver.HoldUntil(() => !driver.Vehicle);
+        Assert.False(driver.Vehicle);
+        driver.AssertWalksAway();
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_stays_in_dies_with_it_but_has_his_camera_back(bool firstPerson)
+    {
+        using var driver = new Driver();
+        if (firstPerson) driver.Tap(Key.V);
+        driver.Vehicle.damageVehicle(1);
+        driver.Vehicle.destroyVehicle();
+        driver.Host.Run(1);
+        Assert.True(driver.Hero.isDead);
+        Assert.Empty(driver.Vehicle.IKDrivingManager.passengerGameObjectList);
+        Assert.False(driver.Hub.mainPlayerCamera.getMainCamera().Transform.IsBelow(driver.Vehicle.IKDrivingManager.Transform));
+    }
+
+    [Fact]
+    public void The_ejector_seat_throws_him_up()
+    {
+        using var driver = new Driver("Sports");
+        driver.Tap(Key.J);
+        driver.Host.Run(0.5f);
+        Assert.InRange(driver.Hero.Transform.Position.Y, 2, 12);
+        driver.AssertWalksAway();
+    }
+
+    [Fact]
+    public void A_passenger_who_is_sent_to_a_taken_wheel_sits_beside_and_may_vanish()
+    {
+        using var driver = new Driver();
+        var (friend, seats) = (CompanionYard.Spawn("Rook", new(5, 0, 0)), driver.Vehicle.IKDrivingManager);
+        driver.Host.Run(0.2f);
+        seats.setDriverExternally(friend.SceneObject);
+        Assert.Equal(2, seats.passengerGameObjectList.Count);
+        Assert.Equal(driver.Hero.SceneObject, seats.getcurrentDriver());
+
+        SceneObject.Destroy(friend.SceneObject);
+        SceneObject.Destroy(friend.mainPlayerCamera.SceneObject);
+        driver.Hold(1, Key.W);
+        Assert.Single(seats.passengerGameObjectList);
+        Assert.InRange(driver.Kmh, 10, 40);
+    }
+
+    [Fact]
+    public void The_van_obeys_its_dashboard()
+    {
+        using var driver = new Driver("Van");
+        driver.Vehicle.IKDrivingManager.GetComponentInChildren<Slider>().Value = 0.3f;
+        driver.Hold(5, Key.W);
+        Assert.Equal(27, driver.Drive.currentSpeed, 2f);
+        driver.Tap(Key.K);
+        Assert.True(driver.Vehicle.cursorUnlocked);
+        driver.Tap(Key.K);
+        Assert.False(driver.Vehicle.cursorUnlocked);
+    }
+
+    [Fact]
+    public void The_list_of_controls_opens_and_closes()
+    {
+        using var driver = new Driver();
+        var menu = driver.Hub.mainPlayerHUDManager.vehicleControlsMenu;
+        driver.Tap(Key.H);
+        Assert.True(menu.ActiveInHierarchy);
+        driver.Tap(Key.H);
+        Assert.False(menu.ActiveInHierarchy);
+    }
+}
