@@ -91,12 +91,20 @@ public static class Cars
         var hub = car.Hub;
         car.Gravity.settings.canUseGravityControl = hub.canEjectFromVehicle = hub.canUseSelfDestruct = true;
         (hub.ejectPassengerFoce, hub.selfDestructDelay, hub.ejectPassengerOnSelfDestruct) = (12, 4, true);
-        car.Controls.Press(car.Listed("Vehicle/Gravity"), car.Gravity,
-            static gravity => gravity.inputEnableOrDisableGravityControl(!gravity.isGravityPowerActive()));
+        car.Controls.Press(car.Listed("Vehicle/Gravity"), car.Gravity, static gravity => SwitchGravity(gravity));
         car.Controls.Hold("Vehicle/Boost", car.Gravity, static (gravity, held) => gravity.inputIncreasOrDecreaseGravitySpeed(held));
         car.Controls.Press(car.Listed("Vehicle/Eject"), hub, static hub => hub.inputEject());
         car.Controls.Press(car.Listed("Vehicle/Self-Destruct"), hub, static hub => hub.inputSelfDestruct());
         return car;
+    }
+
+    /// <summary>The view from behind looks down at the road, which is not where anybody wants to fly.</summary>
+    static void SwitchGravity(vehicleGravityControl gravity)
+    {
+        var car = gravity.Transform;
+        if (gravity.isGravityPowerActive() || !gravity.vehicleCameraManager.currentState.cameraFixed)
+            gravity.inputEnableOrDisableGravityControl(!gravity.isGravityPowerActive());
+        else gravity.activateGravityPower((car.Forward + car.Up * 0.2f).Normalized, car.Right);
     }
 
     static Vehicle AsTaxi(Vehicle car)

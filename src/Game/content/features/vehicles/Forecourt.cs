@@ -34,9 +34,15 @@ public sealed class Forecourt : Component
             "In the van [Dashboard] frees the cursor.", reach: 1.4f);
         InfoPanel.At(site, new(12, 0, Row + 4.5f), "Company",
             "Send the taxi round the block, call a friend to ride along, or thugs to run down.", reach: 1.6f);
-        Figures.Button(site, new(14, 0, Row + 4.5f), Paint.Cars[4], "Call", "Taxi").Bind(court, static (court, _) => court.CallTaxi());
-        Figures.Button(site, new(16.5f, 0, Row + 4.5f), Theme.Good, "Call", "Friend").Bind(court, static (court, hero) => court.CallFriend(hero));
-        Figures.Button(site, new(19, 0, Row + 4.5f), Theme.Danger, "Call", "Thugs").Bind(court, static (court, _) => court.CallThugs());
+        Button("Taxi", 14, Paint.Cars[4]).Bind(court, static (court, _) => court.CallTaxi());
+        Button("Friend", 16.5f, Theme.Good).Bind(court, static (court, hero) => court.CallFriend(hero));
+        Button("Thugs", 19, Theme.Danger).Bind(court, static (court, _) => court.CallThugs());
+
+        EventList<SceneObject> Button(string name, float x, Color color)
+        {
+            site.Spot($"Before The {name} Button", new(x, 0, Row + 3.7f));
+            return Figures.Button(site, new(x, 0, Row + 4.5f), color, "Call", name);
+        }
     }
 
     protected override void OnStart()
