@@ -20,7 +20,10 @@ sealed class Driver : IDisposable
 
     public Driver(string kind = "Saloon", bool seated = true)
     {
-        var template = kind switch { "Saloon" => Cars.Saloon, "Sports" => Cars.Sports, "Van" => Cars.Van, _ => Bikes.Motorbike };
+        var template = kind switch
+        {
+            "Saloon" => Cars.Saloon, "Sports" => Cars.Sports, "Van" => Cars.Van, "Taxi" => Cars.Taxi, _ => Bikes.Motorbike,
+        };
         Vehicle = Content.Vehicle.Spawn(template, new(1.5f, 0, 0));
         Host.Run(0.5f);
         if (seated) Tap(Key.E);

@@ -77,7 +77,8 @@ public sealed class PassengerTests
     {
         using var driver = new Driver();
         driver.Reach(50);
-        var thug = Enemies.Spawn(EnemyKind.Thug, driver.Vehicle.Transform.Position + new Vector3(0, 0, 12)).GetComponentInChildren<health>();
+        var thug =
+            Enemies.Spawn(EnemyKind.Thug, driver.Vehicle.Transform.Position + new Vector3(0, 0, 12)).GetComponentInChildren<health>();
         driver.Hold(1.5f, Key.W);
         Assert.True(thug.isDead());
         Assert.InRange(driver.Kmh, 40, 90);
@@ -140,6 +141,35 @@ public sealed class PassengerTests
         driver.Hold(1, Key.W);
         Assert.Single(seats.passengerGameObjectList);
         Assert.InRange(driver.Kmh, 10, 40);
+    }
+
+    [Fact]
+    public void The_hero_takes_a_taxi_from_its_driver()
+    {
+        using var driver = new Driver("Taxi");
+        driver.Hold(1, Key.W);
+        Assert.InRange(driver.Kmh, 10, 40);
+        driver.Tap(Key.E);
+        driver.Host.Run(4);
+        Assert.False(driver.Vehicle.isBeingDriven || driver.Drive.driving);
+        Assert.InRange(driver.Kmh, 0, 0.5f);
+    }
+
+    [Fact]
+    public void A_car_that_goes_over_the_quay_leaves_him_swimming()
+    {
+        using var host = new Host(1);
+        SceneList.Register();
+        Scenes.Load("Gameplay");
+        host.Run(1);
+        var hero = SceneObject.FindWithTag("Player").GetComponent<playerController>();
+        var car = Vehicle.Spawn(Cars.Saloon, new(100, 1, -City.CityPlan.Rim - 40), yaw: 180);
+        host.Run(0.05f);
+        car.IKDrivingManager.setDriverExternally(hero.SceneObject);
+        Assert.True(hero.driving);
+        host.Run(8);
+        Assert.True(hero.swimModeActive && !hero.driving);
+        Assert.InRange(hero.Transform.Position.Y, City.CityPlan.SeaLevel - 2, 0);
     }
 
     [Fact]

@@ -79,7 +79,8 @@ public partial class vehicleCameraController
     public float checkCameraCollision()
     {
         var room = originalCameraDistance;
-        if (Physics.SphereCast(pivot.Position, clipCastRadius, -pivot.Forward, out var hit, clipCastRadius + room, layer, hitTriggers: false))
+        if (Physics.SphereCast(pivot.Position, clipCastRadius, -pivot.Forward, out var hit, clipCastRadius + room, layer,
+            hitTriggers: false))
             room = Maths.Clamp(hit.Distance, 0, room);
         if (currentCameraDistance <= room) return Maths.SmoothDamp(currentCameraDistance, room, ref cameraSpeed, backClipSpeed, Time.Delta);
         cameraSpeed = 0;

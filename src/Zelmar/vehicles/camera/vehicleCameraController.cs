@@ -92,7 +92,8 @@ public partial class vehicleCameraController : cameraControllerManager
     {
         if (!vehicleTransformToFollow && vehicle) vehicleTransformToFollow = vehicle.Transform;
         foreach (var view in vehicleCameraStates)
-            (view.originalDist, view.originalPivotPosition) = (view.cameraTransform.LocalPosition.Length(), view.pivotTransform.LocalPosition);
+            (view.originalDist, view.originalPivotPosition) =
+                (view.cameraTransform.LocalPosition.Length(), view.pivotTransform.LocalPosition);
         rememberRotationSpeeds();
     }
 

@@ -34,7 +34,8 @@ public partial class motorBikeController
         // they lean with the chassis, about the line on which they stand
         var lean = otherCarParts.chassis ? otherCarParts.chassis.Transform.Rotation * Quaternion.Conjugate(Transform.Rotation)
             : Quaternion.Identity;
-        if (wheel.wheelSide == wheelType.front && otherCarParts.steeringHandlebar) otherCarParts.steeringHandlebar.Rotation = lean * steered;
+        if (wheel.wheelSide == wheelType.front && otherCarParts.steeringHandlebar)
+            otherCarParts.steeringHandlebar.Rotation = lean * steered;
         if (!wheel.wheelMesh) return;
         var (mesh, hub) = (wheel.wheelMesh.Transform, Transform.Up * collider.Radius);
         mesh.SetPositionAndRotation(mesh.Position - hub + Vector3.Transform(hub, lean),

@@ -94,7 +94,8 @@ public abstract partial class wheeledVehicleController : vehicleController
     protected void chooseGear(bool mayShiftUp)
     {
         if (changingGear || usingGravityControl) return;
-        if (mayShiftUp && currentGear + 1 < gearsList.Count && currentSpeed >= gearsList[currentGear].gearSpeed) changeGear(currentGear + 1);
+        if (mayShiftUp && currentGear + 1 < gearsList.Count && currentSpeed >= gearsList[currentGear].gearSpeed)
+            changeGear(currentGear + 1);
         else if (currentGear > 0 && currentSpeed < gearsList[currentGear - 1].gearSpeed - downshiftMargin) changeGear(currentGear - 1);
     }
 

@@ -85,7 +85,8 @@ public class vehicleDamageReceiver : healthManagement
     public int getDecalImpactIndex() => hudManager.impactDecalIndex;
     public override int getDecalImpactIndexWithHealthManagement() => getDecalImpactIndex();
     public override Transform getPlaceToShootWithHealthManagement() => hudManager.placeToShoot;
-    public override SceneObject getPlaceToShootGameObjectWithHealthManagement() => hudManager.getPlaceToShootGameObjectWithHealthManagement();
+    public override SceneObject getPlaceToShootGameObjectWithHealthManagement() =>
+        hudManager.getPlaceToShootGameObjectWithHealthManagement();
     public override bool isVehicleWithHealthManagement() => hudManager.isVehicleWithHealthManagement();
     public override SceneObject getCharacterOrVehicleWithHealthManagement() => vehicle;
     public override SceneObject getVehicleWithHealthManagement() => vehicle;

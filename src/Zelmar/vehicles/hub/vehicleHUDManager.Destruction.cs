@@ -90,7 +90,8 @@ public partial class vehicleHUDManager
             if (!setCollidersOnAllVehicleMeshParts) continue;
 
             if (!useCustomVehiclePartsToDestroy)
-                loosen(part).AddExplosionForce(vehicleExplosionForce, damagePos, vehicleExplosionRadius, blastLift, vehicleExplosionForceMode);
+                loosen(part).AddExplosionForce(vehicleExplosionForce, damagePos, vehicleExplosionRadius, blastLift,
+                    vehicleExplosionForceMode);
             makeSolid(part);
         }
     }

@@ -85,7 +85,8 @@ public partial class vehicleHUDManager
 
     /// <summary>Smoke and trails are nothing that could break off.</summary>
     public void setVehicleRendererParts() => vehicleRendererList =
-        [.. allParts<Renderer>().Where(part => part is MeshRenderer or SkinnedMeshRenderer && !vehiclePartsToIgnore.Contains(part.SceneObject))];
+        [.. allParts<Renderer>().Where(part =>
+            part is MeshRenderer or SkinnedMeshRenderer && !vehiclePartsToIgnore.Contains(part.SceneObject))];
 
     public void setVehicleParticleSystemList()
     {

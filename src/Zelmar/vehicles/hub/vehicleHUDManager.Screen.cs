@@ -19,7 +19,8 @@ public partial class vehicleHUDManager
 
         // one who has left may soon sit in another vehicle, and this one must not write on their screen then
         var lent = drivingState ? elements : new();
-        (vehicleHealth, vehicleBoost, vehicleFuel, vehicleAmmo) = (lent.vehicleHealth, lent.vehicleBoost, lent.vehicleFuel, lent.vehicleAmmo);
+        (vehicleHealth, vehicleBoost, vehicleFuel, vehicleAmmo) =
+            (lent.vehicleHealth, lent.vehicleBoost, lent.vehicleFuel, lent.vehicleAmmo);
         (ammoAmountText, weaponNameText, currentSpeed) = (lent.ammoInfo, lent.weaponName, lent.currentSpeed);
         updateHealthSlider(healthAmount);
         updateEnergySlider(boostAmount);

@@ -139,7 +139,8 @@ public class vehicleAINavMesh : AINavMesh
         if (rule == BrakeCondition.NeverBrake) return 0;
         var spinningAngle = m_Rigidbody.AngularVelocity.Length() * m_CautiousAngularVelocityFactor;
         if (rule == BrakeCondition.TargetDistance)
-            return MathF.Max(Maths.InverseLerp(0, m_CautiousMaxAngle, spinningAngle), Maths.InverseLerp(m_CautiousMaxDistance, 0, distance));
+            return MathF.Max(Maths.InverseLerp(0, m_CautiousMaxAngle, spinningAngle),
+                Maths.InverseLerp(m_CautiousMaxDistance, 0, distance));
         var heading = m_Rigidbody.Velocity.Length() > maxSpeed * 0.1f ? m_Rigidbody.Velocity : vehicleTransform.Forward;
         return Maths.InverseLerp(0, m_CautiousMaxAngle, MathF.Max(spinningAngle, Maths.Angle(m_Target.Forward, heading)));
     }
@@ -147,11 +148,14 @@ public class vehicleAINavMesh : AINavMesh
     void letGo(bool overrideState)
     {
         currentInputValues = Vector2.Zero;
-        if (mainInputActionManager) mainInputActionManager.overrideInputValues(Vector2.Zero, newFootBrake: -1, newHandBrake: 1, overrideState);
+        if (mainInputActionManager)
+            mainInputActionManager.overrideInputValues(Vector2.Zero, newFootBrake: -1, newHandBrake: 1, overrideState);
     }
 
+    protected override void OnContactStay(Contact contact) => setCollisionDetected(contact);
+
     /// <summary>For a second it steers away from another vehicle, and slows down if that is ahead.</summary>
-    protected override void OnContactStay(Contact contact)
+    public void setCollisionDetected(Contact contact)
     {
         var other = contact.Collider.Body;
         if (!other || !applyDamage.isVehicle(other.SceneObject)) return;

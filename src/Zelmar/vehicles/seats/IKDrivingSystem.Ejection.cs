@@ -117,7 +117,8 @@ public partial class IKDrivingSystem
         if (passengersOnVehicle || HUDManager.isBeingDriven)
         {
             ejectVehiclePassengers(ejectPlayerWhenDestroyed, ejectingPlayerForce);
-            if (currentVehicleWeaponSystem && currentVehicleWeaponSystem.weaponsEnabled) currentVehicleWeaponSystem.changeWeaponState(false);
+            if (currentVehicleWeaponSystem && currentVehicleWeaponSystem.weaponsEnabled)
+                currentVehicleWeaponSystem.changeWeaponState(false);
         }
         else checkIgnorPassengersCollidersState([]);
 

@@ -92,7 +92,7 @@ public partial class IKDrivingSystem
         public Transform getOffPoint(getOffSide side) => side == getOffSide.right ? rightGetOffPosition : leftGetOffPosition;
     }
 
-    /// <summary>The parts of a character who has a seat, and what it is given back on leaving. All but the controller may be missing.</summary>
+    /// <summary>The parts of a character with a seat, and what it gets back on leaving. All but the controller may be missing.</summary>
     public class passengerComponents
     {
         public SceneObject currentPassenger;

@@ -136,7 +136,8 @@ public partial class IKDrivingSystem : mainRiderSystem
 
     public bool isAboard(SceneObject character) => character && passengerGameObjectList.Contains(character);
     public bool isVehicleFull() => passengerGameObjectList.Count >= IKVehiclePassengersList.Count;
-    public bool isDriverSeatTaken() => IKVehiclePassengersList.Exists(static seat => seat.vehicleSeatInfo is { isDriverSeat: true, seatIsFree: false });
+    public bool isDriverSeatTaken() =>
+        IKVehiclePassengersList.Exists(static seat => seat.vehicleSeatInfo is { isDriverSeat: true, seatIsFree: false });
     public List<SceneObject> getPassengerGameObjectList() => passengerGameObjectList;
 
     /// <summary>Whoever is at the wheel, or else the first who sits at all.</summary>

@@ -14,7 +14,8 @@ public static class Bikes
         Figures.Show("Trim", chassis, BikeShape.Trim, Paint.Material(Color.White));
         var drive = bike.Body.AddComponent<motorBikeController>();
         drive.otherCarParts.chassis = chassis.SceneObject;
-        drive.otherCarParts.steeringHandlebar = Figures.Show("Fork", chassis, BikeShape.Fork, Paint.Material(Color.White), BikeShape.Head).Transform;
+        drive.otherCarParts.steeringHandlebar =
+            Figures.Show("Fork", chassis, BikeShape.Fork, Paint.Material(Color.White), BikeShape.Head).Transform;
 
         bike.AddDrive(drive, topSpeed: 150, 55, 100);
         bike.AddEngine(drive.otherCarParts, beats: 88, pipe: new(0.2f, 0.53f, -0.97f));
@@ -32,7 +33,7 @@ public static class Bikes
             });
         }
         AddRider(bike, drive, chassis);
-        bike.AddViews(height: 1.7f, distance: 4, chassis, eyes: new(0, 1.5f, 0.1f));
+        bike.AddViews(height: 1.7f, distance: 4, chassis, eyes: new(0, 1.42f, -0.08f));
         bike.AddEnd(fireAt: new(0, 0.7f, 0.2f), [chassis, .. drive.wheelsList.Select(static wheel => wheel.wheelMesh.Transform)]);
         return bike;
     }

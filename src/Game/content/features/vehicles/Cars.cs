@@ -29,7 +29,8 @@ public static class Cars
         AddWheels(car, drive, shape, model, tuning.Grip);
         AddHulls(car, shape);
         AddSeats(car, drive, shape, model.Chassis);
-        car.AddViews(height: shape.Height + 0.35f, distance: shape.Length + 1.2f, model.Chassis, shape.DriverSeat + new Vector3(0, 1.02f, -0.02f));
+        car.AddViews(height: shape.Height + 0.35f, distance: shape.Length + 1.2f, model.Chassis,
+            shape.DriverSeat + new Vector3(0, 1.02f, -0.02f));
         car.AddEnd(fireAt: new(0, shape.Waist, shape.Axle + 0.3f), [model.Chassis, .. model.Wheels]);
         return car;
     }
@@ -71,7 +72,8 @@ public static class Cars
         car.AddHull(new(0, (belly + shape.Waist) / 2, 0), new(shape.Width, shape.Waist - belly, shape.Length));
         if (shape.IsOpen) return;
         var (back, front) = (shape.Tail > shape.Waist ? -shape.Length / 2 : shape.Roof.X - 0.2f, shape.Roof.Y + 0.2f);
-        car.AddHull(new(0, (shape.Waist + shape.Height) / 2, (back + front) / 2), new(shape.Width - 0.3f, shape.Height - shape.Waist, front - back));
+        car.AddHull(new(0, (shape.Waist + shape.Height) / 2, (back + front) / 2),
+            new(shape.Width - 0.3f, shape.Height - shape.Waist, front - back));
     }
 
     static void AddSeats(Vehicle car, carController drive, CarShape shape, Transform chassis)
@@ -110,7 +112,8 @@ public static class Cars
     static Vehicle AsTaxi(Vehicle car)
     {
         var sign = SceneObject.Template("Taxi Sign").AddComponent<MeshRenderer>();
-        (sign.Mesh, sign.SharedMaterial) = (new MeshBuilder().Block(default, new(0.5f, 0.16f, 0.2f), 0.8f).Build("Taxi Sign"), Paint.Material(Paint.Cream));
+        (sign.Mesh, sign.SharedMaterial) =
+            (new MeshBuilder().Block(default, new(0.5f, 0.16f, 0.2f), 0.8f).Build("Taxi Sign"), Paint.Material(Paint.Cream));
         car.Builder.vehiclePartInfoList.Add(new()
         {
             Name = "Sign", vehicleMeshParent = car.Hub.passengersParent, newVehicleMesh = sign.SceneObject,

@@ -1,8 +1,22 @@
 namespace Game.Content;
 
 /// <summary>An AI that drives a vehicle round a circuit, until the hero takes the wheel.</summary>
-public static class Chauffeur
+public sealed class Chauffeur : Component
 {
+    public vehicleAINavMesh Driver;
+    public Animator Figure;
+
+    protected override void OnStart()
+    {
+        if (Figure) Figure.Play(SeatedMoves.Driving);
+    }
+
+    /// <summary>The driver's own object has no body: it is switched off when he gives up the wheel.</summary>
+    protected override void OnContactStay(Contact contact)
+    {
+        if (Driver) Driver.setCollisionDetected(contact);
+    }
+
     public static void AddTo(Vehicle car)
     {
         var mind = new SceneObject("Chauffeur", car.Body.Transform);
@@ -19,6 +33,17 @@ public static class Chauffeur
         car.Seats.eventOnDriverGetOn.Bind(driver, static (driver, _) => driver.enableOrDisableAIObject(false));
         car.Hub.useEventsOnStateChanged = true;
         car.Hub.eventOnDestroyed.Bind(driver, static driver => driver.enableOrDisableAIObject(false));
+
+        var chauffeur = car.Body.AddComponent<Chauffeur>();
+        (chauffeur.Driver, chauffeur.Figure) = (driver, AddFigure(mind.Transform, car.Seats.IKVehiclePassengersList[0]));
+    }
+
+    static Animator AddFigure(Transform parent, IKDrivingSystem.IKDrivingInformation seat)
+    {
+        var figure = Vehicle.Mark("Cabbie", parent, seat.playerBodyParent.LocalPosition);
+        var hands = figure.SceneObject.AddComponent<DriveAnimationIK>();
+        (hands.leftHandTarget, hands.rightHandTarget) = (seat.IKDrivingPos[0].position, seat.IKDrivingPos[1].position);
+        return Person.AddTo(figure.SceneObject, EnemyLooks.Companion, Vehicle.Mark("Model", figure, Vector3.Zero));
     }
 
     /// <summary>Clockwise, so in the lane beside the block and with right turns only.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>A gamepad's triggers take the place of forward and back while they are held, and a touch screen gets its driving buttons.</summary>
+/// <summary>A gamepad's triggers stand in for forward and back while they are held; a touch screen gets its driving buttons.</summary>
 public sealed class Pedals : Component
 {
     public inputActionManager Input;
@@ -13,7 +13,9 @@ public sealed class Pedals : Component
     public void Seat(SceneObject driver, bool seated)
     {
         Press(accelerator: false, brake: false);
-        var panels = driver.GetComponent<playerInputManager>().mainPlayerInputPanelSystem;
+        var controls = driver.GetComponent<playerInputManager>();
+        controls.setPlayerInputMultiAxesState(!seated, "Travel"); // nobody flies off with the seat
+        var panels = controls.mainPlayerInputPanelSystem;
         if (panels) panels.enableTouchPanelSchemeByName(seated ? "Driving" : "On Foot");
     }
 

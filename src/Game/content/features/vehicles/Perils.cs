@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>A vehicle that has caught fire burns until it blows up; one in deep water stalls, sinks slowly and lets everybody out.</summary>
+/// <summary>A vehicle that has caught fire burns until it blows up; one in the sea sinks slowly and lets everybody out.</summary>
 public sealed class Perils : Component
 {
     const float BurnSeconds = 9, BurnTick = 0.75f, LargestFlame = 0.9f;

@@ -8,7 +8,7 @@ static class SeatedMoves
     /// <summary>The action numbers that seats give to those who sit down, and to those who get out.</summary>
     public const int InCar = 666778, OnBike = 666779, OnFoot = 666777;
 
-    const string Driving = "Driving", Riding = "Riding";
+    public const string Driving = "Driving", Riding = "Riding";
 
     public static void AddClips()
     {

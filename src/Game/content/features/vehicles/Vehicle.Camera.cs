@@ -7,7 +7,8 @@ public sealed partial class Vehicle
     void AddCamera()
     {
         var rig = Seats.vehicelCameraGameObject = Builder.vehicleCamera = new("Camera", Root.Transform);
-        View = Hub.vehicleCameraManager = Seats.vehicleCameraManager = Gravity.vehicleCameraManager = rig.AddComponent<vehicleCameraController>();
+        View = Hub.vehicleCameraManager =
+            Seats.vehicleCameraManager = Gravity.vehicleCameraManager = rig.AddComponent<vehicleCameraController>();
         (View.vehicle, View.mainRigidbody, View.IKDrivingManager, View.hudManager) = (Body, Hub.mainRigidbody, Seats, Hub);
         (View.actionManager, View.gravityControl) = (Seats.actionManager, Gravity);
 
@@ -19,7 +20,8 @@ public sealed partial class Vehicle
 
         var shake = View.shakingManager = rig.AddComponent<vehicleCameraShake>();
         (shake.headBobEnabled, shake.ResetSpeed, shake.externalForceStateName) = (true, 5, "Blow");
-        shake.bobStatesList = [Wobble("Boost", 0.25f), Wobble("Regular Gravity Control", 0.2f), Wobble("Quick Gravity Control", 0.5f), Wobble("Blow", 0)];
+        shake.bobStatesList =
+            [Wobble("Boost", 0.25f), Wobble("Regular Gravity Control", 0.2f), Wobble("Quick Gravity Control", 0.5f), Wobble("Blow", 0)];
         View.shakeSettings = new()
         {
             useDamageShake = true, useDamageShakeInThirdPerson = true,

@@ -9,7 +9,8 @@ public sealed partial class Vehicle
     public void AddEngine(wheeledVehicleController.wheeledParts parts, int beats, Vector3 pipe)
     {
         parts.COM = CentreOfMass;
-        (parts.engineClip, parts.engineStartClip, parts.engineEndClip) = (VehicleSounds.Engine(beats), VehicleSounds.Start, VehicleSounds.Stop);
+        (parts.engineClip, parts.engineStartClip, parts.engineEndClip) =
+            (VehicleSounds.Engine(beats), VehicleSounds.Start, VehicleSounds.Stop);
         (parts.skidClip, parts.hornClip, parts.crashClips) = (VehicleSounds.Skid, VehicleSounds.Horn, VehicleSounds.Crashes);
         (parts.engineAudio, parts.engineStartAudio, parts.skidAudio) = (Speaker("Engine"), Speaker("Starter"), Speaker("Tyres"));
         (parts.hornAudio, parts.crashAudio, parts.gearShiftingSound) = (Speaker("Horn"), Speaker("Crash"), Speaker("Gears"));
@@ -18,7 +19,8 @@ public sealed partial class Vehicle
         parts.normalExhaust = [Smoke(exhaust, rate: 9, seconds: 0.7f, size: 0.35f, ShotEffects.Smoke.WithAlpha(0.25f))];
         parts.heavyExhaust = [Smoke(exhaust, rate: 25, seconds: 0.25f, size: 0.4f, ShotEffects.Smoke.WithAlpha(0.15f))];
         var flame = Particles(exhaust, "Spot", rate: 140, seconds: 0.13f, Color.Hex(0xBFE4FF), ShotEffects.Fire);
-        (flame.StartSpeed, flame.Spread, flame.StartSize, flame.EndSize, flame.InWorldSpace, flame.Duration) = (9, 5, 0.4f, 0.12f, false, 0.1f);
+        (flame.StartSpeed, flame.Spread, flame.StartSize, flame.EndSize, flame.InWorldSpace, flame.Duration) =
+            (9, 5, 0.4f, 0.12f, false, 0.1f);
         parts.boostParticles = flame.SceneObject;
     }
 
@@ -47,13 +49,15 @@ public sealed partial class Vehicle
         (Hub.damageParticles, Hub.healthPercentageDamageParticles) = (hearth.SceneObject, 25);
         Body.AddComponent<Perils>().Hub = Hub;
 
-        (Hub.destroyedParticles, Hub.destroyedSound, Hub.destroyedSource) = (ShotEffects.Blast(BlastRadius / 2), ShotSounds.Blast, Speaker("Blast"));
+        (Hub.destroyedParticles, Hub.destroyedSound, Hub.destroyedSource) =
+            (ShotEffects.Blast(BlastRadius / 2), ShotSounds.Blast, Speaker("Blast"));
         Hub.destroyedSource.MinDistance = 15;
         (Hub.defaultShaderName, Hub.timeToFadePieces, Hub.setCollidersOnAllVehicleMeshParts) = ("Transparent", 6, false);
         (Hub.useCustomVehiclePartsToDestroy, Hub.useEventOnCustomVehicleParts) = (true, true);
         (Hub.customVehiclePartsExplosionForce, Hub.customVehiclePartsExplosionForceMode) = (6, ForceMode.VelocityChange);
         Hub.customVehiclePartsListToDestroy =
-            [.. pieces.Select(static piece => new vehicleHUDManager.vehiclePartInfo { vehiclePartGameObject = piece.SceneObject, addCollider = true })];
+            [.. pieces.Select(static piece =>
+                new vehicleHUDManager.vehiclePartInfo { vehiclePartGameObject = piece.SceneObject, addCollider = true })];
         Hub.eventOnCustomVehicleParts.Bind(pieces[0].GetComponent<MeshRenderer>(), static panels => panels.Material.Color = Soot);
 
         Seats.useExplosionForceWhenDestroyed = Seats.useLayerMask = true;

@@ -25,7 +25,8 @@ public sealed partial class Vehicle
         GameLayers.Register();
         Root = SceneObject.Template(name);
         Body = new(name, Root.Transform) { Tag = Tags.Vehicle, Layer = GameLayers.Devices };
-        (Seats, Builder, Hub) = (Root.AddComponent<IKDrivingSystem>(), Root.AddComponent<vehicleBuilder>(), Body.AddComponent<vehicleHUDManager>());
+        (Seats, Builder, Hub) =
+            (Root.AddComponent<IKDrivingSystem>(), Root.AddComponent<vehicleBuilder>(), Body.AddComponent<vehicleHUDManager>());
         Gravity = Body.AddComponent<vehicleGravityControl>();
         Controls = new(Seats.actionManager = Gravity.actionManager = Root.AddComponent<inputActionManager>());
         CentreOfMass = Mark("Centre Of Mass", Body.Transform, new(0, massHeight, 0));

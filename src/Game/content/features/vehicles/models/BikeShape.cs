@@ -21,10 +21,12 @@ static class BikeShape
 
     static Mesh MakeTrim()
     {
-        var mesh = new MeshBuilder().In(Rubber).Loft(new(-0.66f, 0.12f, 0.8f, 0.9f), new(-0.4f, 0.16f, 0.72f, 0.83f), new(-0.06f, 0.11f, 0.7f, 0.82f))
+        var mesh = new MeshBuilder().In(Rubber)
+            .Loft(new(-0.66f, 0.12f, 0.8f, 0.9f), new(-0.4f, 0.16f, 0.72f, 0.83f), new(-0.06f, 0.11f, 0.7f, 0.82f))
             .In(Paint.Steel).Block(new(0, 0.28f, -0.06f), new(0.3f, 0.36f, 0.5f))
             .In(TailLamp).Block(new(0, 0.85f, -1.03f), new(0.13f, 0.06f, 0.04f))
-            .In(Chrome).Bar(new(0.19f, 0.3f, -0.25f), new(0.2f, 0.52f, -0.95f), 0.05f).Bar(Peg with { X = -Peg.X - 0.05f }, Peg + Vector3.Right * 0.05f, 0.018f);
+            .In(Chrome).Bar(new(0.19f, 0.3f, -0.25f), new(0.2f, 0.52f, -0.95f), 0.05f)
+                .Bar(Peg with { X = -Peg.X - 0.05f }, Peg + Vector3.Right * 0.05f, 0.018f);
         foreach (var side in Sides) mesh.In(Rubber).Bar(new(side * 0.11f, 0.4f, -0.25f), new(side * 0.11f, WheelRadius, -Axle), 0.035f);
         return mesh.Build("Bike Trim");
     }

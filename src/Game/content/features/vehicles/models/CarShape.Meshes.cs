@@ -30,7 +30,8 @@ public sealed partial class CarShape
             new(Cabin.X, Half, Sill, HasHold ? Tail : Waist));
         foreach (var side in Sides)
         {
-            mesh.Block(new(side * (Half - Door / 2), Sill + 0.04f, (Cabin.X + Cabin.Y) / 2), new(Door, Waist - Sill - 0.04f, Cabin.Y - Cabin.X));
+            mesh.Block(new(side * (Half - Door / 2), Sill + 0.04f, (Cabin.X + Cabin.Y) / 2),
+                new(Door, Waist - Sill - 0.04f, Cabin.Y - Cabin.X));
             mesh.Block(new(side * (Half + 0.08f), Waist, Cabin.Y - 0.3f), new(0.18f, 0.11f, 0.07f));
             mesh.Bar(WindowFoot(side, Cabin.Y), WindowTop(side, Roof.Y), 0.035f);
             if (IsOpen || HasHold) continue;
@@ -40,9 +41,11 @@ public sealed partial class CarShape
 
         var roof = WindowTop(1, 0).X + 0.04f;
         if (IsOpen)
-            mesh.Bar(WindowTop(-1, Roof.Y), WindowTop(1, Roof.Y), 0.03f).Block(new(0, Tail + 0.2f, 0.22f - End), new(Width - 0.2f, 0.04f, 0.34f));
+            mesh.Bar(WindowTop(-1, Roof.Y), WindowTop(1, Roof.Y), 0.03f)
+                .Block(new(0, Tail + 0.2f, 0.22f - End), new(Width - 0.2f, 0.04f, 0.34f));
         else
-            mesh.Loft(new(Roof.X - 0.06f, roof, Height - 0.08f, Height - 0.02f), new((Roof.X + Roof.Y) / 2, roof, Height - 0.08f, Height + 0.01f),
+            mesh.Loft(new(Roof.X - 0.06f, roof, Height - 0.08f, Height - 0.02f),
+                new((Roof.X + Roof.Y) / 2, roof, Height - 0.08f, Height + 0.01f),
                 new(Roof.Y + 0.06f, roof, Height - 0.08f, Height - 0.03f));
         return mesh.Build(Name + " Panels");
     }

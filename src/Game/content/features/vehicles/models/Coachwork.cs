@@ -34,7 +34,8 @@ static class Coachwork
     }
 
     public static MeshBuilder Bar(this MeshBuilder mesh, Vector3 from, Vector3 to, float radius) =>
-        mesh.At(from, Maths.FromTo(Vector3.Up, to - from)).Pillar(Vector3.Zero, radius, Vector3.Distance(from, to), sides: 6).At(Vector3.Zero);
+        mesh.At(from, Maths.FromTo(Vector3.Up, to - from)).Pillar(Vector3.Zero, radius, Vector3.Distance(from, to), sides: 6)
+            .At(Vector3.Zero);
 
     /// <summary>With spokes on both sides, so that one sees it turn.</summary>
     public static Mesh Wheel(float radius, float width)
@@ -42,7 +43,8 @@ static class Coachwork
         var mesh = new MeshBuilder().At(Vector3.Zero, Sideways).In(Rubber).Pillar(new(0, -width / 2, 0), radius, width, sides: 18)
             .In(Chrome * 0.45f).Pillar(new(0, -width / 2 - 0.004f, 0), radius * 0.66f, width + 0.008f, sides: 14).In(Chrome);
         for (var spoke = 0; spoke < 5; spoke++)
-            mesh.At(Vector3.Zero, Quaternion.Euler(spoke * 72, 0, 0)).Block(Vector3.Zero, new(width + 0.024f, radius * 0.66f, radius * 0.2f));
+            mesh.At(Vector3.Zero, Quaternion.Euler(spoke * 72, 0, 0))
+                .Block(Vector3.Zero, new(width + 0.024f, radius * 0.66f, radius * 0.2f));
         return mesh.Build("Wheel");
     }
 
