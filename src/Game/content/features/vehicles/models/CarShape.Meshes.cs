@@ -7,12 +7,12 @@ public sealed partial class CarShape
     const float Sill = 0.24f, Door = 0.1f;
 
     /// <summary>White, to be painted by its material.</summary>
-    public Mesh Panels => field ??= MakePanels();
+    public Mesh Panels => field ? field : field = MakePanels();
     /// <summary>Lamps, bumpers and the inside, in their own colours.</summary>
-    public Mesh Trim => field ??= MakeTrim();
-    public Mesh Windows => field ??= MakeWindows();
+    public Mesh Trim => field ? field : field = MakeTrim();
+    public Mesh Windows => field ? field : field = MakeWindows();
     /// <summary>Around its own middle.</summary>
-    public Mesh Wheel => field ??= Coachwork.Wheel(WheelRadius, width: 0.25f);
+    public Mesh Wheel => field ? field : field = Coachwork.Wheel(WheelRadius, width: 0.25f);
 
     float Half => Width / 2;
     float End => Length / 2;
