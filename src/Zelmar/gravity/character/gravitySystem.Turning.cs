@@ -17,6 +17,7 @@ public partial class gravitySystem
     bool preservingVelocity;
     Vector3 previousRigidbodyVelocity;
     float extraMultiplierPreserveVelocity;
+    /// <summary>The turn onto a surface, the turn afloat or the teleport: one at a time.</summary>
     Routine rotateToSurfaceState;
     Routine rotateCharacterState;
     Transform turningPivot;
@@ -51,22 +52,32 @@ public partial class gravitySystem
         rotateToSurfaceState = StartRoutine(rotateToSurfaceWithoutParent(normal, speed));
     }
 
-    /// <summary>Ends either kind of turn where it is.</summary>
+    /// <summary>Ends any kind of turn where it is.</summary>
     public void stopRotateToSurface()
     {
         StopRoutine(rotateToSurfaceState);
+        rotateToSurfaceState = null;
         leavePivot();
         if (rotating) setRotatingToSurfaceState(false);
+        if (teleportInProcess) endTeleport();
         currentRotatingNormal = currentNormal;
+    }
+
+    void preserveVelocityThroughTurn(bool state, float factor) =>
+        (preservingVelocity, previousRigidbodyVelocity, extraMultiplierPreserveVelocity) = (state, mainRigidbody.Velocity, factor);
+
+    Transform hangOnPivot(Vector3 position, Quaternion rotation)
+    {
+        var pivot = externalGravityCenter;
+        pivot.SetParent(correctParent);
+        pivot.SetPositionAndRotation(position, rotation);
+        setExternalGravityCenterAsParent();
+        return pivot;
     }
 
     IEnumerator rotateToSurface(Vector3 normal, float speed)
     {
-        var pivot = externalGravityCenter;
-        pivot.SetParent(correctParent);
-        pivot.SetPositionAndRotation(gravityCenter ? gravityCenter.Position : Transform.Position, Transform.Rotation);
-        setExternalGravityCenterAsParent();
-
+        var pivot = hangOnPivot(gravityCenter ? gravityCenter.Position : Transform.Position, Transform.Rotation);
         var (from, to) = (pivot.Rotation, standingOn(pivot, normal));
         foreach (var t in turnSteps(normal, speed))
         {
@@ -107,6 +118,7 @@ public partial class gravitySystem
     {
         currentRotatingNormal = normal;
         setRotatingToSurfaceState(true);
+        StopRoutine(rotateCharacterState);
 
         var modelFrom = gravityCenter ? gravityCenter.LocalRotation : Quaternion.Identity;
         for (var t = 0f; t < 1;)
@@ -121,7 +133,7 @@ public partial class gravitySystem
     {
         takeNormal(normal);
         playerControllerManager.gravityMultiplier = normalGravityMultiplier;
-        if (isUsingRegularGravity()) gravityPowerActive = false;
+        gravityPowerActive = powerActivated || !isUsingRegularGravity();
         setRotatingToSurfaceState(false);
 
         if (!playerCameraManager) return;

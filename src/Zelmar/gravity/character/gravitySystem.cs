@@ -81,6 +81,7 @@ public partial class gravitySystem : gravityObjectManager
         if (startWithNewGravity) takeStartGravity();
         if (startWithZeroGravityMode) setZeroGravityModeOnState(true);
         currentRotatingNormal = currentNormal;
+        registerArrow();
     }
 
     void takeStartGravity()
@@ -99,6 +100,14 @@ public partial class gravitySystem : gravityObjectManager
 
     protected override void OnFrame()
     {
+        // switching the object off ends its routines, in the middle of a turn too
+        if (rotateToSurfaceState is { IsRunning: false }) stopRotateToSurface();
+
+        if (arrow) updateArrow();
+        if (lifting) updateLift();
+        if (searchingSurface) searchSurface();
+        checkHighFall();
+
         var adheres = recalculatingSurface && (circumnavigableSurfaceFound || playerIsChildOfParentActive);
         if (adheres && !lifting && !searchingSurface && !rotating) adhereToSurface();
 
@@ -107,6 +116,7 @@ public partial class gravitySystem : gravityObjectManager
         if (ignoreRecalculateSurface) recalculatingSurface = gravityPowerActive = false;
         if (zeroGravityModeOn && !onGround && !rotating) takeNormal(Transform.Up);
 
+        updateChoosing();
         if (rotating && !playerControllerManager.isPlayerRunning()) mainRigidbody.Velocity = Vector3.Zero;
         checkSurfaceBelow();
     }
@@ -131,24 +141,9 @@ public partial class gravitySystem : gravityObjectManager
     {
         if (rotating || normal == Vector3.Zero) return;
 
-        playerControllerManager.setGravityPowerActiveState(false);
-        setPowerActivateState(false);
-        searchingSurface = searchingNewSurfaceBelow = searchAround = false;
-
         var turns = !Maths.Same(normal, currentNormal);
-        preservingVelocity = preserveVelocity && turns;
-        previousRigidbodyVelocity = mainRigidbody.Velocity;
-        extraMultiplierPreserveVelocity = preservedVelocityFactor;
-        mainRigidbody.Velocity = Vector3.Zero;
-
-        if (gravityCenterCollider) gravityCenterCollider.Enabled = false;
-        if (playerCollider) playerCollider.IsTrigger = false;
-        if (playerCameraManager)
-        {
-            playerCameraManager.sethorizontalCameraLimitActiveOnAirState(true);
-            playerCameraManager.changeCameraFov(false);
-        }
-
+        preserveVelocityThroughTurn(preserveVelocity && turns, preservedVelocityFactor);
+        endFlight();
         if (turns) checkRotateToSurface(normal, rotateToSurfaceSpeed);
         changeColor(!Maths.Same(normal, regularGravity));
     }
@@ -175,7 +170,7 @@ public partial class gravitySystem : gravityObjectManager
     }
 
     /// <summary>That up, with the same right. Where the new up is the old right, the same forward instead.</summary>
-    static Quaternion standingOn(Transform body, Vector3 normal)
+    internal static Quaternion standingOn(Transform body, Vector3 normal)
     {
         var forward = Vector3.Cross(body.Right, normal);
         return Maths.LookRotation(forward.LengthSquared() > 1e-4f ? forward : Maths.ProjectOnPlane(body.Forward, normal), normal);
@@ -189,11 +184,7 @@ public partial class gravitySystem : gravityObjectManager
         if (playerCameraManager) playerCameraManager.onGroundOrOnAir(state);
         if (!state || !playerControllerManager) return;
 
-        if (playerCameraManager)
-        {
-            playerCameraManager.stopShakeCamera();
-            playerCameraManager.changeCameraFov(false);
-        }
+        calmCamera();
         turning = accelerating = false;
         recalculatingSurface = (circumnavigableSurfaceFound || playerIsChildOfParentActive) && followsSurfaces;
         playerControllerManager.gravityMultiplier = normalGravityMultiplier;
