@@ -21,23 +21,6 @@ public partial class grabPhysicalObjectMeleeAttackSystem : Component
     public bool keepGrabbedObjectState;
 }
 
-public partial class artificialObjectGravity
-{
-    public void setActiveState(bool state) => NotBuilt.Yet();
-    public void enableGravity(LayerMask surfaces, PhysicsMaterial frictionMaterial, Vector3 direction) => NotBuilt.Yet();
-}
-
-public partial class zeroGravityRoomSystem
-{
-    public void setObjectInsideState(SceneObject objectInside) => NotBuilt.Yet();
-    public void removeObjectFromRoom(SceneObject objectToRemove) => NotBuilt.Yet();
-}
-
-public partial class objectToPlaceSystem : Component
-{
-    public void setObjectInGrabbedState(bool state) => NotBuilt.Yet();
-}
-
 public partial class railMechanism : Component
 {
     public float displaceRailSpeed;
@@ -53,11 +36,6 @@ public partial class movableDoor : Component
 {
     public Vector2 limitXAxis;
     public float rotationSpeed;
-}
-
-public partial class launchedObjects : Component
-{
-    public void setCurrentPlayerAndCollider(SceneObject player, Collider playerCollider) => NotBuilt.Yet();
 }
 
 public partial class pickUpObject

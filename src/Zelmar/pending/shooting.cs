@@ -49,12 +49,6 @@ public partial class mapObjectInformation
     public void createMapIconInfo() => NotBuilt.Yet();
 }
 
-public partial class artificialObjectGravity
-{
-    public void setCurrentGravity(Vector3 newNormal) => NotBuilt.Yet();
-    public void setZeroGravityActiveState(bool state) => NotBuilt.Yet();
-}
-
 public partial class playerStatsSystem
 {
     public void usePlayerStat(string statName, float amount) => NotBuilt.Yet();

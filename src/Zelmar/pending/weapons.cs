@@ -1,10 +1,5 @@
 namespace Zelmar;
 
-public partial class launchedObjects : Component
-{
-    public SceneObject currentPlayer;
-}
-
 public partial class playerScreenObjectivesSystem
 {
     public bool objectAlreadyOnList(SceneObject objectToCheck) => NotBuilt.Yet(false);

@@ -6,8 +6,6 @@ public partial class grabObjects
     public bool useEventOnCheckIfDropObject;
     public eventParameters.eventToCallWithGameObject eventOnCheckIfDropObject = new();
 
-    public bool currentObjectWasInsideGravityRoom;
-
     bool carryingPhysicalObjectPreviously;
     bool dropping;
 
@@ -44,26 +42,19 @@ public partial class grabObjects
         else dropObject();
     }
 
-    public void dropObject()
+    public override void dropObject()
     {
         // those who are told of a drop may ask for one
         if (isStillLifting || dropping) return;
         dropping = true;
 
-        aimThrow();
+        aimThrow(fromCamera: carryingPhysicalObject);
         if (rotatingObject || usingDoor) letCameraRotate(true);
         carryingPhysicalObjectPreviously = false;
 
-        if (objectHeld)
-        {
-            restoreTagAndLayers();
-            giveBackBody();
-            tellOfDrop();
-        }
+        if (objectHeld) releaseHeldObject();
         else if (carryingPhysicalObject && isCarryingMeleeWeapon())
-        {
             mainGrabbedObjectMeleeAttackSystem.removeGrabPhysicalObjectMeleeAttackSystem();
-        }
         if (carryingPhysicalObject) dropPhysicalObject();
 
         forgetHeldObject();
@@ -71,49 +62,17 @@ public partial class grabObjects
         dropping = false;
     }
 
-    void restoreTagAndLayers()
-    {
-        if (!grabbedObjectTagLayerStored) return;
-        objectHeld.Tag = originalGrabbedObjectTag;
-        if (currentObjectGrabbedLayerList is { Count: > 0 })
-            applyDamage.setBodyColliderLayerList(currentCharacterGrabbed, currentObjectGrabbedLayerList);
-        objectHeld.Layer = originalGrabbedObjectLayer;
-        if (grabbedPart) grabbedPart.SceneObject.Layer = secondaryOriginalGrabbedObjectLayer;
-    }
-
-    void giveBackBody()
-    {
-        var hasOwnGravity = heldHas(out currentArtificialObjectGravity);
-        if (hasOwnGravity) currentArtificialObjectGravity.setActiveState(true);
-        if (!objectHeldRigidbody) return;
-
-        if (!objectIsVehicle && !hasOwnGravity) objectHeldRigidbody.UseGravity = true;
-        // a door stays where it was left
-        if (!objectUsesConfigurableJoint && objectHeldRigidbodyConstraints is { } constraints)
-            objectHeldRigidbody.Constraints = constraints;
-    }
-
-    void tellOfDrop()
+    void releaseHeldObject()
     {
         customThrowDivider = heldProperties ? heldProperties.getThrowDivider() : 0;
-        if (heldProperties) heldProperties.checkEventsOnDropObject();
-        setHeldTransparent(false);
-        if (useRemoteEventOnObjectsFound) ZLM_Utils.activateRemoteEvents(remoteEventNameListOnDropObject, currentCharacterGrabbed);
-
-        if (heldHas<grabbedObjectState>(out var state))
+        if (currentGrabPhysicalObjectSystem && gravityManager && gravityManager.playerInsideGravityRoom
+            && heldHas<grabbedObjectState>(out var state))
         {
-            if (currentGrabPhysicalObjectSystem && gravityManager && gravityManager.playerInsideGravityRoom)
-            {
-                state.setInsideZeroGravityRoomState(true);
-                state.setCurrentZeroGravityRoom(gravityManager.currentZeroGravityRoom);
-            }
-            currentObjectWasInsideGravityRoom = state.isInsideZeroGravityRoom();
-            state.release();
+            state.setInsideZeroGravityRoomState(true);
+            state.setCurrentZeroGravityRoom(gravityManager.currentZeroGravityRoom);
         }
-
-        if (heldHas<objectToPlaceSystem>(out var placeable)) placeable.setObjectInGrabbedState(false);
+        giveBackObject();
         if (heldHas<railMechanism>(out var slider)) slider.setUsingRailState(false);
-        if (heldHas<grabObjectEventSystem>(out var events)) events.callEventOnDrop();
 
         var carried = currentGrabPhysicalObjectSystem;
         if (!carried || !carried.objectGrabed || carried.grabObjectsManager != this) return;
@@ -122,17 +81,13 @@ public partial class grabObjects
         if (carried.useMeleeAttackSystem) mainGrabbedObjectMeleeAttackSystem.removeGrabPhysicalObjectMeleeAttackSystem();
     }
 
-    void forgetHeldObject()
+    protected override void forgetHeldObject()
     {
-        objectHeld = null;
-        objectHeldRigidbody = null;
-        objectHeldRigidbodyConstraints = null;
-        currentObjectGrabbedLayerList = null;
+        base.forgetHeldObject();
         currentGrabPhysicalObjectSystem = null;
         currentMovableDoor = null;
         currentConfigurableJoint = null;
-        holdsSomething = grabbed = gear = rail = regularObject = usingDoor = rotatingObject = false;
-        grabbedObjectTagLayerStored = grabbedObjectIsRagdoll = holdingLaunchInputActive = false;
+        gear = rail = regularObject = usingDoor = rotatingObject = holdingLaunchInputActive = false;
     }
 
     void hideHold()

@@ -6,12 +6,6 @@ public partial class grabObjects
     /// <summary>The places in <see cref="particles"/>.</summary>
     const int grabEffect = 0, chargeEffect = 1, launchEffect = 2, trailEffect = 3;
 
-    /// <summary>What a thing is tagged and layered as while it is held.</summary>
-    public string grabbedObjectTag;
-    public string grabbedObjectLayer;
-    public bool enableTransparency = true;
-    public float alphaTransparency = 0.5f;
-    public Shader pickableShader;
     public string defaultShaderName = "Transparent";
 
     public bool useGrabbedParticles;
@@ -20,37 +14,12 @@ public partial class grabObjects
     public List<SceneObject> particles = new();
     public Transform grabZoneTransform;
 
-    public bool useRemoteEventOnObjectsFound;
-    public List<string> remoteEventNameListOnGrabObject = new();
-    public List<string> remoteEventNameListOnDropObject = new();
-
-    /// <summary>Of a character, its hips.</summary>
-    public SceneObject objectHeld;
-    public Body objectHeldRigidbody;
-    public SceneObject currentCharacterGrabbed;
     public grabPhysicalObjectSystem currentGrabPhysicalObjectSystem;
     public bool regularObject, rail, gear, usingDoor;
-    public bool objectIsVehicle;
-    public bool grabbedObjectIsRagdoll;
 
-    /// <summary>Stays set when the held thing is destroyed.</summary>
-    bool holdsSomething;
     bool objectUsesConfigurableJoint;
-    bool grabbedObjectTagLayerStored;
-    string originalGrabbedObjectTag;
-    int originalGrabbedObjectLayer;
-    int secondaryOriginalGrabbedObjectLayer;
-    grabObjectParent grabbedPart;
-    List<int> currentObjectGrabbedLayerList;
-    Freeze? objectHeldRigidbodyConstraints;
-    grabObjectProperties heldProperties;
-    artificialObjectGravity currentArtificialObjectGravity;
     grabbedObjectState currentGrabbedObjectState;
-    float currentGrabExtraDistance;
     SceneObject smoke;
-
-    public SceneObject getGrabbedObject() => objectHeld;
-    public bool isGrabbedObject() => objectHeld;
 
     /// <summary>What is within reach of the hands, else what is aimed at.</summary>
     public void grabObject()
@@ -75,124 +44,31 @@ public partial class grabObjects
         if (!checkTypeObject(objectToGrab) || !freeHands()) return;
 
         show(foundObjectToGrabCursor, false);
-        holdDistance = orignalHoldDistance;
-        currentGrabExtraDistance = 0;
-
         var target = findWhatToHold(objectToGrab);
         if (!target) return;
         if (useRemoteEventOnObjectsFound) ZLM_Utils.activateRemoteEvents(remoteEventNameListOnGrabObject, currentCharacterGrabbed);
         if (!isLightEnough()) return;
 
-        objectHeld = target;
-        holdsSomething = true;
-        timer = 0;
-        if (heldProperties)
-        {
-            currentGrabExtraDistance = heldProperties.getExtraGrabDistance();
-            holdDistance += currentGrabExtraDistance;
-            heldProperties.checkEventsOnGrabObject();
-        }
+        beginHold(target);
         currentGrabPhysicalObjectSystem = objectHeld.GetComponentInChildren<grabPhysicalObjectSystem>();
 
-        if (!objectIsVehicle) markAsHeld(objectToGrab);
+        if (!objectIsVehicle) markAsHeld(objectToGrab.GetComponentInChildren<grabObjectParent>());
         takeOverBody();
         tellOfGrab();
         chooseKindOfHold();
         showHold();
-        if (regularObject) prepareHoldPoint();
-        currentObjectWasInsideGravityRoom = false;
+        if (regularObject) prepareHoldPoint(maxDistanceHeld);
 
         if (grabObjectsPhysicallyEnabled && heldIsForTheHands) takeInHands();
         checkDisableWeightPanel();
     }
 
-    /// <summary>A second thing would overwrite all that the first needs to be put back.</summary>
-    bool freeHands()
-    {
-        if (holdsSomething) dropObject();
-        return !holdsSomething;
-    }
-
     bool heldIsForTheHands => currentGrabPhysicalObjectSystem && currentGrabPhysicalObjectSystem.grabObjectPhysically;
-
-    SceneObject findWhatToHold(SceneObject found)
-    {
-        objectIsVehicle = canGrabVehicles && applyDamage.isVehicle(found);
-        var isCharacter = applyDamage.isCharacter(found);
-        grabbedObjectIsRagdoll = false;
-
-        currentCharacterGrabbed = objectIsVehicle || isCharacter ? applyDamage.getCharacterOrVehicle(found) : wholeOf(found);
-        if (!currentCharacterGrabbed) return null;
-        heldProperties = currentCharacterGrabbed.GetComponent<grabObjectProperties>();
-
-        if (objectIsVehicle) return applyDamage.applyForce(currentCharacterGrabbed) ? currentCharacterGrabbed : null;
-        if (!isCharacter) return currentCharacterGrabbed;
-
-        var animator = found.GetComponent<Animator>();
-        var hips = animator ? animator.GetBone(HumanBone.Hips) : null;
-        grabbedObjectIsRagdoll = hips;
-        return hips ? hips.SceneObject : found;
-    }
 
     bool isLightEnough()
     {
         currentObjectWeight = heldProperties && !useInfiniteStrength ? heldProperties.getObjectWeight() : 0;
         return useInfiniteStrength || currentObjectWeight <= strengthAmount;
-    }
-
-    void markAsHeld(SceneObject found)
-    {
-        grabbedObjectTagLayerStored = true;
-        originalGrabbedObjectTag = objectHeld.Tag;
-        originalGrabbedObjectLayer = objectHeld.Layer;
-        grabbedPart = found.GetComponentInChildren<grabObjectParent>();
-        if (grabbedPart) secondaryOriginalGrabbedObjectLayer = grabbedPart.SceneObject.Layer;
-        if (!string.IsNullOrEmpty(grabbedObjectTag)) objectHeld.Tag = grabbedObjectTag;
-
-        var heldLayer = Layers.Find(grabbedObjectLayer);
-        if (heldLayer < 0) return;
-        if (grabbedObjectIsRagdoll)
-        {
-            currentObjectGrabbedLayerList = applyDamage.getBodyColliderLayerList(currentCharacterGrabbed);
-            applyDamage.setBodyColliderLayerList(currentCharacterGrabbed, heldLayer);
-        }
-        objectHeld.Layer = heldLayer;
-        if (grabbedPart) grabbedPart.SceneObject.Layer = heldLayer;
-    }
-
-    /// <summary>The layer that a part of the held thing had before it was marked.</summary>
-    internal int layerBeforeGrab(SceneObject part) =>
-        !grabbedObjectTagLayerStored ? part.Layer :
-        part == objectHeld ? originalGrabbedObjectLayer :
-        grabbedPart && part == grabbedPart.SceneObject ? secondaryOriginalGrabbedObjectLayer :
-        part.Layer;
-
-    void takeOverBody()
-    {
-        objectHeldRigidbody = objectHeld.GetComponent<Body>();
-        if (objectHeldRigidbody)
-        {
-            objectHeldRigidbody.IsKinematic = false;
-            objectHeldRigidbody.UseGravity = false;
-            objectHeldRigidbody.Velocity = Vector3.Zero;
-        }
-
-        currentArtificialObjectGravity = objectHeld.GetComponent<artificialObjectGravity>();
-        if (currentArtificialObjectGravity) currentArtificialObjectGravity.setActiveState(false);
-    }
-
-    bool heldHas<T>(out T part) where T : Component => part = objectHeld ? objectHeld.GetComponent<T>() : null;
-
-    void tellOfGrab()
-    {
-        if (heldProperties) heldProperties.checkEventToSetPlayer(SceneObject);
-        if (heldHas<pickUpObject>(out var pickUp))
-        {
-            pickUp.activateObjectTrigger();
-            objectHeld.Transform.SetParent(null);
-        }
-        if (heldHas<grabObjectEventSystem>(out var events)) events.callEventOnGrab();
-        if (heldHas<objectToPlaceSystem>(out var placeable)) placeable.setObjectInGrabbedState(true);
     }
 
     void chooseKindOfHold()
@@ -211,11 +87,9 @@ public partial class grabObjects
             if (grabbedObjectTagLayerStored) objectHeld.Layer = originalGrabbedObjectLayer;
         }
 
-        if (objectHeldRigidbody && (usingDoor || regularObject && (withPowers || !objectIsVehicle)))
-        {
-            objectHeldRigidbodyConstraints = objectHeldRigidbody.Constraints;
-            objectHeldRigidbody.FreezeRotation = true;
-        }
+        if (objectHeldRigidbody && (usingDoor || regularObject && (withPowers || !objectIsVehicle))) freezeRotation();
+        // a door stays where it was left
+        if (objectUsesConfigurableJoint) objectHeldRigidbodyConstraints = null;
 
         if (usingDoor)
         {
@@ -223,14 +97,12 @@ public partial class grabObjects
             letCameraRotate(false);
         }
 
-        currentGrabbedObjectState = withPowers ? objectHeld.GetOrAddComponent<grabbedObjectState>() : null;
-        if (!currentGrabbedObjectState) return;
-        currentGrabbedObjectState.setCurrentHolder(SceneObject);
-        currentGrabbedObjectState.setGrabbedState(true);
+        currentGrabbedObjectState = withPowers ? grabbedObjectState.take(objectHeld, holder) : null;
     }
 
     void showHold()
     {
+        if (enableTransparency && !pickableShader) pickableShader = Shader.Find(defaultShaderName);
         if (!heldIsForTheHands) setHeldTransparent(true);
         if (powerSlider) powerSlider.Value = 0;
         holdTimer = 0;
@@ -240,14 +112,6 @@ public partial class grabObjects
         if (currentGrabMode != grabMode.powers || !useGrabbedParticles) return;
         smoke = spawnEffect(trailEffect, objectHeld.Transform.Position, objectHeld.Transform.Rotation, objectHeld.Transform);
         show(particles.ElementAtOrDefault(grabEffect), true);
-    }
-
-    void setHeldTransparent(bool state)
-    {
-        var looks = enableTransparency ? objectHeld.GetComponentInChildren<outlineObjectSystem>() : null;
-        if (!looks) return;
-        if (!pickableShader) pickableShader = Shader.Find(defaultShaderName);
-        looks.setTransparencyState(state, pickableShader, alphaTransparency);
     }
 
     SceneObject spawnEffect(int effect, Vector3 position, Quaternion rotation, Transform parent)

@@ -3,9 +3,6 @@ namespace Zelmar;
 /// <summary>What would be grabbed now, and how the player is shown it.</summary>
 public partial class grabObjects
 {
-    public LayerMask layer;
-    public float maxDistanceGrab = 10;
-    public List<string> ableToGrabTags = new();
     public bool canGrabVehicles = true;
     public bool getClosestDeviceToCameraCenter;
     public bool useMaxDistanceToCameraCenter;
@@ -39,9 +36,6 @@ public partial class grabObjects
     public Color regularWeightTextColor;
     public Color tooHeavyWeightTextColor;
 
-    /// <summary>What the aim ray hits, grabbable or not.</summary>
-    public SceneObject currentObjectToGrabFound;
-    public bool objectFocus;
     /// <summary>What lies within reach of the hands, and the one chosen of it.</summary>
     public List<SceneObject> physicalObjectToGrabFoundList = new();
     public SceneObject currentPhysicalObjectToGrabFound;
@@ -51,19 +45,7 @@ public partial class grabObjects
     bool weigthPanelActive;
     bool grabObjectIconActive;
 
-    public bool checkTypeObject(SceneObject objectToCheck)
-    {
-        if (ableToGrabTags.Contains(objectToCheck.Tag) || canGrabVehicles && applyDamage.isVehicle(objectToCheck)) return true;
-        var bodyPart = objectToCheck.GetComponent<characterDamageReceiver>();
-        return bodyPart && bodyPart.character && ableToGrabTags.Contains(bodyPart.character.Tag)
-            || objectToCheck.GetComponent<grabObjectParent>();
-    }
-
-    static SceneObject wholeOf(SceneObject part)
-    {
-        var parent = part.GetComponent<grabObjectParent>();
-        return parent && parent.objectToGrab ? parent.objectToGrab : part;
-    }
+    protected override bool takesVehicles => canGrabVehicles;
 
     public bool isCurrentObjectToGrabFound(SceneObject objectToCheck) =>
         objectToCheck == currentObjectToGrabFound || objectToCheck == currentPhysicalObjectToGrabFound;
@@ -179,9 +161,6 @@ public partial class grabObjects
         restoreOutline();
         currentObjectToGrabFound = null;
     }
-
-    bool aimRay(Transform from, out RaycastHit hit) =>
-        Physics.Raycast(from.Position, mainCameraTransform.Forward, out hit, maxDistanceGrab, layer);
 
     void updateAimedSearch()
     {

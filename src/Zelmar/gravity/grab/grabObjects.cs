@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Picks things up, carries them and throws them. This file holds the settings, the frame and the inputs.</summary>
-public partial class grabObjects : Component
+public partial class grabObjects : objectHolder
 {
     /// <summary>The press that grabs must not also throw.</summary>
     const float throwInputDelay = 0.3f;
@@ -20,11 +20,8 @@ public partial class grabObjects : Component
     public float strengthAmount;
     public string strengthAmountStatName = "Strength";
 
-    public playerController playerControllerManager;
     public playerInputManager playerInput;
-    public playerCamera playerCameraManager;
     public Camera mainCamera;
-    public Transform mainCameraTransform;
     public Collider mainCollider;
     public otherPowers powersManager;
     public usingDevicesSystem usingDevicesManager;
@@ -43,8 +40,6 @@ public partial class grabObjects : Component
     public bool holdingLaunchInputActive;
 
     float lastTimeGrabbedObjectInput = float.NegativeInfinity;
-
-    protected override void OnCreate() => orignalHoldDistance = holdDistance;
 
     protected override void OnStart()
     {
@@ -158,7 +153,6 @@ public partial class grabObjects : Component
     public void setGrabObjectsInputPausedState(bool state) => grabObjectsInputPaused = state;
     public void setGrabObjectsInputDisabledState(bool state) => grabObjectsInputDisabled = state;
     public void setUsedByAIState(bool state) => usedByAI = state;
-    public bool isFirstPersonActive() => playerCameraManager && playerCameraManager.isFirstPersonActive();
     public bool isPauseCameraMouseWheelWhileObjectGrabbedActive() => pauseCameraMouseWheelWhileObjectGrabbed;
     public bool isCarryingMeleeWeapon() => mainGrabbedObjectMeleeAttackSystem && mainGrabbedObjectMeleeAttackSystem.carryingObject;
 }

@@ -33,6 +33,15 @@ public class grabbedObjectState : Component
         if (removeComponentOnDropObject) SceneObject.DestroyNow(this);
     }
 
+    /// <summary>What every holder does when it takes a thing.</summary>
+    public static grabbedObjectState take(SceneObject thing, SceneObject holder)
+    {
+        var state = thing.GetOrAddComponent<grabbedObjectState>();
+        state.setCurrentHolder(holder);
+        state.setGrabbedState(true);
+        return state;
+    }
+
     /// <summary>What every holder does when it lets go. Inside a room the record stays.</summary>
     public void release()
     {
