@@ -10,7 +10,13 @@ public sealed class GrabButton : Component
     public void Press()
     {
         pressedWithFullHands = Hands.isGrabbedObject();
-        if (!pressedWithFullHands) Hands.inputGrabObject();
+        if (pressedWithFullHands) return;
+
+        // what is out of reach floats, rather than jumping into the hands
+        var carries = Hands.grabObjectsPhysicallyEnabled;
+        Hands.grabObjectsPhysicallyEnabled &= Hands.physicalObjectToGrabFound();
+        Hands.inputGrabObject();
+        Hands.grabObjectsPhysicallyEnabled = carries;
     }
 
     public void Hold()

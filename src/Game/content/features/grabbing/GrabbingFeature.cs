@@ -4,49 +4,88 @@ namespace Game.Content;
 public sealed class GrabbingFeature : Feature
 {
     public const string Grab = "Grab Objects/Grab Object";
+    public const string Turn = "Grab Objects/Turn Object", Farther = "Grab Objects/Hold Farther", Nearer = "Grab Objects/Hold Nearer";
+
+    /// <summary>Forces act for one physics step: this one sends anything off at 28 m/s.</summary>
+    public const float FullCharge = 1400;
 
     static readonly PhysicsMaterial sticky =
         new() { Name = "Sticky", StaticFriction = 1, DynamicFriction = 1, FrictionCombine = PhysicsMaterial.Combine.Maximum };
 
     public override Carriers CarriedBy => Carriers.Everyone;
 
-    public override void AddControls(ControlTable table) => table.Add(Grab, Key.E, inputManager.joystickButtons.Y);
+    public override void AddControls(ControlTable table)
+    {
+        table.Add(Grab, Key.E, inputManager.joystickButtons.Y);
+        table.Add(Turn, Key.LeftAlt);
+        table.Add(Farther, Key.PageUp);
+        table.Add(Nearer, Key.PageDown);
+    }
 
     public override void AddParts(Character character)
     {
         var hands = character.Hub.mainGrabObjects = character.Add<grabObjects>();
         hands.grabObjectsEnabled = true;
         hands.usedByAI = !character.IsPlayer;
-        hands.ableToGrabTags = [Tags.Box];
-        hands.grabbedObjectLayer = character.Layer("Held");
         // the same button opens doors, and the mouse wheel steps through the slots: neither may cost a sword
         hands.ignoreDropMeleeWeaponIfCarried = hands.pauseCameraMouseWheelWhileObjectGrabbed = true;
 
-        SetFinding(hands, character.IsPlayer);
-        SetThrowing(hands);
+        SetHandling(hands);
         AddCarryPlaces(character, hands);
-        if (character.IsPlayer) character.Add<GrabButton>().Hands = hands;
+        if (!character.IsPlayer) return;
+
+        SetForPlayer(hands);
+        AddGathering(character, hands);
+        character.Add<GrabButton>().Hands = hands;
     }
 
-    static void SetFinding(grabObjects hands, bool shown)
+    /// <summary>What is the same for the hands and the gravity gun.</summary>
+    internal static void SetHandling(objectHolder holder)
     {
-        (hands.layer, hands.maxDistanceGrab) = (Masks.Ground, 25);
-        hands.useObjectToGrabFoundShader = shown;
+        (holder.ableToGrabTags, holder.grabbedObjectLayer) = ([Tags.Box], "Held");
+        (holder.layer, holder.maxDistanceGrab, holder.enableTransparency) = (Masks.Ground, 25, false);
+        (holder.rotateToCameraInFreePosition, holder.rotationSpeed) = (true, 3);
+
+        (holder.minTimeToIncreaseThrowForce, holder.maxThrowForce) = (350, FullCharge);
+        holder.throwObjectsLayerToCheck = Masks.Targets;
+        holder.useForceWhenObjectDropped = true;
+        holder.useForceWhenObjectDroppedOnFirstPerson = holder.useForceWhenObjectDroppedOnThirdPerson = true;
+        holder.forceWhenObjectDroppedOnFirstPerson = holder.forceWhenObjectDroppedOnThirdPerson = 70;
+        (holder.launchedObjectsCanMakeNoise, holder.minObjectSpeedToActivateNoise) = (true, 350);
+        (holder.gravityObjectsLayer, holder.highFrictionMaterial) = (Masks.Scenery, sticky);
+        holder.layerForCustomGravityObject = "Gravity Objects";
+    }
+
+    static void SetForPlayer(grabObjects hands)
+    {
+        hands.useObjectToGrabFoundShader = hands.useEventOnCheckIfDropObject = true;
         hands.objectToGrabFoundShader = Shader.Find("Outlined");
         (hands.shaderOutlineWidth, hands.shaderOutlineColor) = (0.025f, Theme.Accent);
+
+        // what floats is measured from the camera, and must be beyond the hero
+        (hands.holdDistance, hands.maxDistanceHeld) = (1.6f, 14);
+        (hands.useGrabbedObjectOffsetThirdPerson, hands.grabbedObjectOffsetThirdPerson) = (true, new(0.9f, 0.5f, 4));
+        hands.objectCanBeRotated = hands.canUseZoomWhileGrabbed = true;
+        (hands.rotateSpeed, hands.zoomSpeed, hands.minZoomDistance, hands.maxZoomDistance) = (180, 4, 0.5f, 6);
     }
 
-    /// <summary>Forces act for one physics step: the full charge of 1400 sends anything off at 28 m/s.</summary>
-    static void SetThrowing(grabObjects hands)
+    /// <summary>What is gathered hovers in an arc over the hero's head; in first person, at the edges of the picture.</summary>
+    static void AddGathering(Character hero, grabObjects hands)
     {
-        (hands.minTimeToIncreaseThrowForce, hands.maxThrowForce) = (350, 1400);
-        hands.throwObjectsLayerToCheck = Masks.Targets;
-        hands.useForceWhenObjectDropped = true;
-        hands.useForceWhenObjectDroppedOnFirstPerson = hands.useForceWhenObjectDroppedOnThirdPerson = true;
-        hands.forceWhenObjectDroppedOnFirstPerson = hands.forceWhenObjectDroppedOnThirdPerson = 70;
-        (hands.launchedObjectsCanMakeNoise, hands.minObjectSpeedToActivateNoise) = (true, 350);
-        (hands.gravityObjectsLayer, hands.highFrictionMaterial) = (Masks.Scenery, sticky);
-        hands.layerForCustomGravityObject = "Gravity Objects";
+        var power = hero.Add<grabObjectsPowerSystem>();
+        (power.grabObjectsEnabled, power.grabObjectsManager, power.mainPlayerCollider) = (true, hands, hero.Controller.mainCollider);
+        (power.ableToGrabTags, power.layerToDetectObjects, power.layerToDamage) = ([Tags.Box], Masks.LooseThings, Masks.Targets);
+        (power.maxForceToLaunchObjects, power.waitTimeToDropObjects) = (FullCharge, 0.7f);
+        power.mainCameraTransform = hero.View.mainCameraTransform;
+        hands.eventOnCheckIfDropObject.Bind(power, static (power, thing) => power.checkIfDropObject(thing));
+
+        var arc = Place("Gathered", hero.View.playerCameraTransform, default);
+        power.carryObjectsTransform = hero.Body.Transform;
+        foreach (var side in new[] { -1, -0.4f, 0.4f, 1 })
+        {
+            power.carryObjectsTransformThirdPersonList.Add(Place("Point", arc, new(side * 1.9f, 3.7f - MathF.Abs(side) * 1.2f, 0.6f)));
+            power.carryObjectsTransformFirstPersonList.Add(Place("Point", arc, new(side * 2.2f, 3.4f - MathF.Abs(side) * 1.2f, 2.6f)));
+        }
     }
 
     static void AddCarryPlaces(Character character, grabObjects hands)
@@ -91,6 +130,7 @@ public sealed class GrabbingFeature : Feature
         hands.playerStatsManager = hub.mainPlayerStatsSystem;
         hands.mainGrabbedObjectMeleeAttackSystem = hub.mainGrabbedObjectMeleeAttackSystem;
         if (hands.weaponsManager) hands.weaponsManager.grabObjectsManager = hands;
+        if (character.IsPlayer) character.Get<grabObjectsPowerSystem>().mainOtherPowers = hub.mainOtherPowers;
     }
 
     public override void Bind(Character player, Bindings controls)
@@ -99,5 +139,37 @@ public sealed class GrabbingFeature : Feature
         controls.Press(Grab, button, static button => button.Press());
         controls.WhileHeld(Grab, button, static button => button.Hold());
         controls.Release(Grab, button, static button => button.Release());
+
+        var hands = player.Hub.mainGrabObjects;
+        controls.Hold(Turn, hands, static (hands, held) => hands.inputSetRotateObjectState(held));
+        controls.WhileHeld(Farther, hands, static hands => hands.inputZoomObject(zoomIn: true));
+        controls.WhileHeld(Nearer, hands, static hands => hands.inputZoomObject(zoomIn: false));
+        GravityGun.Bind(player, controls);
     }
+
+    public override void AddHud(Character player, Hud hud)
+    {
+        var hands = player.Hub.mainGrabObjects;
+        hands.powerSlider = player.Get<grabObjectsPowerSystem>().slider = ChargeBar(hud, "Throw Charge");
+        hands.foundObjectToGrabCursor = Widgets.Disc("Grab Cursor", hud.Canvas.Transform, 26, Theme.Accent, border: 3).SceneObject;
+        hands.foundObjectToGrabCursor.SetActive(false);
+
+        var key = hands.iconRectTransform = Interface.Rectangle("Grab Key", hud.Canvas.Transform, new(56, 40));
+        key.Plate(Theme.Panel, Theme.Radius);
+        (hands.showGrabObjectIconEnabled, hands.grabObjectIcon, hands.keyText) = (true, key.SceneObject, Widgets.Caption("", key, Theme.Body));
+        hands.extraTextStartActionKey = hands.extraTextEndActionKey = "";
+        key.SceneObject.SetActive(false);
+        GravityGun.AddHud(player, hud);
+    }
+
+    /// <summary>A little below the middle of the screen; hidden at first.</summary>
+    internal static Slider ChargeBar(Hud hud, string name)
+    {
+        var bar = Widgets.Bar(name, hud.Canvas.Transform, GravityFeature.Violet);
+        ((RectTransform)bar.Transform).Pin(Widgets.Middle, new(0, -90), new(150, 10));
+        bar.SceneObject.SetActive(false);
+        return bar;
+    }
+
+    public override void Furnish(CityPlan city) => LoadingBay.AddTo(city.SiteOf(Places.Lab));
 }

@@ -1,18 +1,126 @@
 namespace Game.Content;
 
-/// <summary>Which way is down for a character.</summary>
+/// <summary>Which way is down for a character, and the hero's power to choose it.</summary>
 public sealed class GravityFeature : Feature
 {
+    public const string NormalGravity = "Gravity/Normal Gravity", Tumble = "Remove Gravity";
+
+    /// <summary>The colour of all that has to do with gravity.</summary>
+    public static readonly Color Violet = Color.Hex(0x9B6BFF);
+
     public override Carriers CarriedBy => Carriers.Everyone;
 
-    public override void AddParts(Character character) => character.Hub.mainGravitySystem = character.Add<gravitySystem>();
+    public override void AddControls(ControlTable table) => table.Add(NormalGravity, Key.Q, inputManager.joystickButtons.B);
+
+    public override void AddParts(Character character)
+    {
+        var gravity = character.Hub.mainGravitySystem = character.Add<gravitySystem>();
+        (gravity.layer, gravity.usedByAI) = (Masks.Scenery, !character.IsPlayer);
+        // falling has its own looks under regular gravity
+        gravity.shakeCameraOnHighFallSpeed = false;
+        AddTumble(character);
+        if (!character.IsPlayer) return;
+
+        SetPower(character, gravity);
+        AddProbes(character, gravity);
+        SetFloating(character, gravity);
+        AddWallWalk(character);
+        character.Add<Grounding>().Gravity = gravity;
+    }
+
+    static void AddTumble(Character character)
+    {
+        var tumble = character.Add<removeGravityFromCharacterSystem>();
+        (tumble.mainRagdollActivator, tumble.removeGravityDuration) = (character.Hub.mainRagdollActivator, 3);
+        (tumble.extraGravityForce, tumble.extraTorqueForce, tumble.torqueForceMode) = (2.5f, 6, ForceMode.VelocityChange);
+        (tumble.pauseExtraForceAfterDelay, tumble.pauseExtraForceDelay, tumble.pauseExtraForceSpeed) = (true, 0.9f, 0.1f);
+        character.RemoteEvent(Tumble).Bind(tumble, static tumble => tumble.activateRemoveGravity());
+    }
+
+    static void SetPower(Character hero, gravitySystem gravity)
+    {
+        gravity.gravityPowerEnabled = gravity.gravityPowerInputEnabled = gravity.liftToSearchEnabled = true;
+        (gravity.searchSurfaceSpeed, gravity.accelerateSpeed, gravity.highGravityMultiplier) = (2.2f, 16, 4);
+        (gravity.hoverSpeed, gravity.hoverAmount, gravity.hoverSmooth) = (3, 0.1f, 0.25f);
+        (gravity.changeModelColor, gravity.powerColor) = (true, Color.Lerp(Violet, Color.White, 0.45f));
+
+        gravity.gravityCenter = hero.Hub.mainRagdollActivator.playerCOM;
+        var ball = gravity.gravityCenterCollider = gravity.gravityCenter.SceneObject.AddComponent<SphereCollider>();
+        (ball.Radius, ball.Enabled, ball.Material) = (0.55f, false, hero.Controller.zeroFrictionMaterial);
+        ball.SceneObject.Layer = GameLayers.Characters;
+
+        gravity.arrow = new SceneObject("Gravity Arrow", hero.Body.Transform);
+        gravity.arrow.Transform.LocalPosition = new(0.55f, 1.75f, 0);
+        Figures.Show("Arrow", gravity.arrow.Transform, GravityZones.Arrow, new(Violet, "Unlit")).Transform
+            .SetLocalPositionAndRotation(default, Quaternion.Euler(180, 0, 0));
+        gravity.arrow.Transform.LocalScale = new(0.25f);
+        gravity.arrow.SetActive(false);
+    }
+
+    /// <summary>One feels for a wall ahead, the other reaches back under the feet for what lies round an edge.</summary>
+    static void AddProbes(Character hero, gravitySystem gravity)
+    {
+        var probes = gravity.gravityAdherenceRaycastParent = new SceneObject("Surface Probes", hero.Body.Transform).Transform;
+        gravity.surfaceInFrontRaycastTransform = new Placement(0, 0.3f, 0).Mark("Ahead", probes);
+        gravity.surfaceBelowRaycastTransform = new Placement(0, -0.25f, 0.6f, pitch: 20, yaw: 180).Mark("Round The Edge", probes);
+        gravity.checkSurfaceBelowLedge = true;
+        gravity.circumnavigateRotationSpeed = 14;
+    }
+
+    static void SetFloating(Character hero, gravitySystem gravity)
+    {
+        gravity.canResetRotationOnZeroGravityMode = gravity.canAdjustToForwardSurface = gravity.canActivateFreeFloatingMode = true;
+        (gravity.resetRotationZeroGravitySpeed, gravity.adjustToForwardSurfaceSpeed, gravity.maxDistanceToAdjust) = (2, 5, 15);
+        gravity.forwardSurfaceRayPosition = hero.View.pivotCameraTransform;
+
+        var body = hero.Controller;
+        body.pushPlayerWhenZeroGravityModeIsEnabled = body.pauseCheckOnGroundStateZG = true;
+        (body.pushZeroGravityEnabledAmount, body.zeroGravityMovementSpeed) = (3, 3);
+    }
+
+    static void AddWallWalk(Character hero)
+    {
+        var walk = hero.Hub.mainGravityWallRunSystem = hero.Add<gravityWallRunSystem>();
+        (walk.layer, walk.wallWalkRotationSpeed, walk.animSpeedMultiplierOnWallRun) = (Masks.Scenery, 5, 1.15f);
+        walk.avoidRigidbodiesOnRaycastEnabled = true;
+        (walk.mainPlayerController, walk.mainGravitySystem) = (hero.Controller, hero.Hub.mainGravitySystem);
+        (walk.mainRagdollActivator, walk.playerTransform) = (hero.Hub.mainRagdollActivator, hero.Body.Transform);
+
+        foreach (var bone in new[] { HumanBone.LeftHand, HumanBone.RightHand, HumanBone.LeftFoot, HumanBone.RightFoot })
+        {
+            var trail = ShotEffects.Trail(new("Run Power Trail", hero.Bone(bone)), Violet.WithAlpha(0.6f), width: 0.08f, seconds: 1);
+            trail.Enabled = false;
+            walk.trails.Add(trail);
+        }
+    }
 
     public override void Wire(Character character)
     {
-        var gravity = character.Hub.mainGravitySystem;
-        gravity.playerCameraManager = character.View;
-        character.Controller.gravityManager = gravity;
-        character.View.gravityManager = gravity;
-        character.Hub.mainRagdollActivator.gravityManager = gravity;
+        var (hub, view) = (character.Hub, character.View);
+        var gravity = hub.mainGravitySystem;
+        character.Controller.gravityManager = view.gravityManager = hub.mainRagdollActivator.gravityManager = gravity;
+
+        (gravity.playerControllerManager, gravity.playerInput) = (character.Controller, character.Input);
+        (gravity.mainRigidbody, gravity.playerCollider) = (character.Controller.mainRigidbody, character.Controller.mainCollider);
+        (gravity.playerCameraManager, gravity.playerCameraTransform) = (view, view.playerCameraTransform);
+        (gravity.pivotCameraTransform, gravity.mainCameraTransform) = (view.pivotCameraTransform, view.mainCameraTransform);
+        (gravity.powers, gravity.weaponsManager) = (hub.mainOtherPowers, hub.mainPlayerWeaponsManager);
+        gravity.grabObjectsManager = hub.mainGrabObjects;
     }
+
+    public override void Bind(Character player, Bindings controls)
+    {
+        var gravity = player.Hub.mainGravitySystem;
+        controls.Press(NormalGravity, player.Get<Grounding>(), static grounding => grounding.StandUp());
+        controls.Hold("Movement/Run", gravity, static (gravity, held) => gravity.inputChangeGravitySpeed(held));
+        controls.Press("Movement/Jump", gravity, static gravity => gravity.inputAdjustToSurfaceOnZeroGravity());
+    }
+
+    public override void AddHud(Character player, Hud hud)
+    {
+        var cursor = player.Hub.mainGravitySystem.cursor = Widgets.Disc("Gravity Cursor", hud.Canvas.Transform, 44, Violet, 4).SceneObject;
+        cursor.SetActive(false);
+    }
+
+    public override void Furnish(CityPlan city) => GravityZones.AddTo(city.SiteOf(Places.Lab));
 }

@@ -70,5 +70,5 @@ public static class Guns
             Kick = 0.09f, Rise = 5, Settles = 0.4f, BlowDamage = 40,
         };
 
-    public static readonly Gun[] All = [Pistol, Rifle, Shotgun, Launcher, SecondPistol];
+    public static readonly Gun[] All = [Pistol, Rifle, Shotgun, Launcher, SecondPistol, GravityGun.Gun];
 }

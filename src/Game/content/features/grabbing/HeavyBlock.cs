@@ -1,0 +1,119 @@
+namespace Game.Content;
+
+/// <summary>Too heavy to lift: the hero leans his hands on it, and pushes or pulls it along.</summary>
+public sealed class HeavyBlock : Component
+{
+    const float Size = 1.3f, Pace = 0.45f;
+
+    public dragObjectSystem Drag;
+
+    readonly List<Collider> obstacles = [];
+    playerComponentsManager dragger;
+
+    public static void AddTo(Site site, Vector3 foot)
+    {
+        var thing = new SceneObject("Heavy Block", site.Root) { Layer = GameLayers.LooseThings };
+        thing.Transform.LocalPosition = foot + new Vector3(0, Size / 2, 0);
+        Figures.Show("Look", thing.Transform, Props.Crate.Mesh, Paint.Material(Color.Hex(0x8FA6C8)), new(0, -Size / 2, 0))
+            .Transform.LocalScale = new(Size);
+        thing.AddComponent<BoxCollider>().Size = new(Size);
+
+        var block = thing.AddComponent<HeavyBlock>();
+        var drag = block.Drag = thing.AddComponent<dragObjectSystem>();
+        drag.mainRigidbody = thing.AddComponent<Body>();
+        (drag.mainRigidbody.Mass, drag.mainRigidbody.FreezeRotation) = (200, true);
+        (drag.distanceToPlayer, drag.checkObstacleRaycastDistance, drag.adjustObjectPositionSpeed) = (Size / 2 + 0.55f, 0.3f, 1);
+        drag.obstacleTrigger = Site.Space("Feeler", thing.Transform, default, new(Size - 0.2f, 0.5f, Size - 0.2f)).GetComponent<Collider>();
+        drag.obstacleTrigger.SceneObject.AddComponent<Body>().IsKinematic = true;
+        drag.obstacleTrigger.SceneObject.AddComponent<Feeler>().Block = block;
+        (drag.playerDragPosition, drag.rightIKHandPosition, drag.leftIKHandPosition) = (Mark("Feet"), Mark("Palm"), Mark("Palm"));
+        drag.eventOnFarFromObject.Bind(block, static block => block.LetGo());
+        Usable.AddTo(thing, "Drag", thing.Name, reach: 1.4f).Used.Bind(block, static (block, user) => block.Use(user));
+
+        Transform Mark(string name) => new SceneObject(name, thing.Transform).Transform;
+    }
+
+    void Use(SceneObject user)
+    {
+        if (dragger)
+        {
+            LetGo();
+            return;
+        }
+
+        var hub = user.GetComponent<playerComponentsManager>();
+        if (hub.mainGrabObjects.isGrabbedObject() || hub.mainPlayerWeaponsManager.isUsingWeapons()) return;
+        dragger = hub;
+        Burden(true);
+        Drag.setCurrentPlayer(user);
+        Drag.grabObject();
+    }
+
+    void LetGo()
+    {
+        Drag.dropObject();
+        Drag.setObstacleFoundState(false);
+        if (dragger) Burden(false);
+        dragger = null;
+    }
+
+    /// <summary>It has arrived, and stays.</summary>
+    public void Settle()
+    {
+        var hero = SceneObject.FindWithTag(Tags.Player);
+        LetGo();
+        Drag.mainRigidbody.IsKinematic = true;
+        if (hero) GetComponentInChildren<Usable>().Withdraw(hero);
+    }
+
+    void Burden(bool state)
+    {
+        var body = dragger.mainPlayerController;
+        body.activateOrDeactivateStrafeMode(state);
+        body.setJumpInputPausedState(state);
+        body.setRunInputPausedState(state);
+        if (state) body.setWalkSpeedValue(Pace);
+        else body.setOriginalWalkSpeed();
+
+        dragger.mainIKSystem.setGrabedObjectState(state, state,
+        [
+            new() { IKGoal = IKGoal.RightHand, useHand = true, handTransform = Drag.rightIKHandPosition },
+            new() { IKGoal = IKGoal.LeftHand, useHand = true, handTransform = Drag.leftIKHandPosition },
+        ]);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!dragger) return;
+        if (!dragger.mainPlayerController.canMove || dragger.mainGravitySystem.gravityPowerActive)
+        {
+            LetGo();
+            return;
+        }
+
+        // any of its sides may be the one that he holds
+        var hero = dragger.Transform;
+        var face = Transform.Position - hero.Forward * (Size / 2 + 0.04f) + Vector3.Up * 0.5f;
+        Lay(Drag.rightIKHandPosition, face + hero.Right * 0.25f, hero.Rotation);
+        Lay(Drag.leftIKHandPosition, face - hero.Right * 0.25f, hero.Rotation);
+        if (Drag.obstacleFound != obstacles.Count > 0) Drag.setObstacleFoundState(obstacles.Count > 0);
+    }
+
+    static void Lay(Transform palm, Vector3 place, Quaternion facing) =>
+        palm.SetPositionAndRotation(place, facing * Placement.Holding(default, along: Vector3.Up, back: Vector3.Back).Turn);
+
+    public sealed class Feeler : Component
+    {
+        public HeavyBlock Block;
+
+        protected override void OnTriggerEnter(Collider other)
+        {
+            if (Block && !other.IsTrigger && Masks.Scenery.Has(other.SceneObject.Layer)) Block.obstacles.Add(other);
+        }
+
+        protected override void OnTriggerExit(Collider other)
+        {
+            if (Block) Block.obstacles.Remove(other);
+        }
+    }
+}

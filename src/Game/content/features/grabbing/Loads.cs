@@ -1,0 +1,61 @@
+namespace Game.Content;
+
+/// <summary>Things to pick up and throw: <c>Loads.Crate(site, foot)</c>.</summary>
+public static class Loads
+{
+    public const string CellName = "Power Cell";
+
+    const float CrateSize = 0.5f;
+
+    static readonly Mesh cell = new MeshBuilder()
+        .In(Paint.Iron).Pillar(new(0, -0.25f, 0), 0.18f, 0.08f).Pillar(new(0, 0.17f, 0), 0.18f, 0.08f)
+        .In(Theme.Good).Pillar(new(0, -0.17f, 0), 0.15f, 0.34f).Build(CellName);
+
+    public static SceneObject Crate(Site site, Vector3 foot)
+    {
+        var crate = Make(site, "Light Crate", foot, new(CrateSize), kilograms: 12);
+        var look = Figures.Show("Look", crate.Transform, Props.Crate.Mesh, Paint.Material(Color.White), new(0, -CrateSize / 2, 0));
+        look.Transform.LocalScale = new(CrateSize);
+        return crate;
+    }
+
+    public static SceneObject Cell(Site site, Vector3 foot)
+    {
+        var thing = Make(site, CellName, foot, new(0.32f, 0.5f, 0.32f), kilograms: 8);
+        Figures.Show("Look", thing.Transform, cell, Paint.Material(Color.White));
+        thing.AddComponent<objectToPlaceSystem>().objectName = CellName;
+        return thing;
+    }
+
+    static SceneObject Make(Site site, string name, Vector3 foot, Vector3 size, float kilograms)
+    {
+        var thing = new SceneObject(name, site.Root) { Tag = Tags.Box, Layer = GameLayers.LooseThings };
+        thing.Transform.LocalPosition = foot + new Vector3(0, size.Y / 2, 0);
+        var box = thing.AddComponent<BoxCollider>();
+        box.Size = size;
+        var body = thing.AddComponent<Body>();
+        (body.Mass, body.AngularDrag, body.CollisionDetection) = (3, 0.6f, CollisionDetection.Continuous);
+
+        thing.AddComponent<grabObjectProperties>().objectWeight = kilograms;
+        thing.AddComponent<outlineObjectSystem>();
+        thing.AddComponent<objectToUseArtificialGravitySystem>();
+        thing.AddComponent<Bowling>();
+        AddHandles(box);
+        return thing;
+    }
+
+    /// <summary>It is carried before the belly, with a palm on either side.</summary>
+    static void AddHandles(BoxCollider box)
+    {
+        var carried = box.SceneObject.AddComponent<grabPhysicalObjectSystem>();
+        (carried.layerForUsers, carried.mainCollider, carried.colliderScale) = (Masks.Characters, box, box.Size * 0.8f);
+        carried.grabObjectTrigger = Site.Space("Reach", box.Transform, default, new(2)).GetComponent<Collider>();
+        carried.referencePosition = new Placement(0, -0.02f, box.Size.Z / 2 - 0.02f).Mark("Carried At", box.Transform);
+        carried.disableRunOnGrabbedObject = carried.disableCrouchOnGrabbedObjet = true;
+        (carried.rightHandPosition, carried.lefHandPosition) = (Palm(1), Palm(-1));
+
+        Transform Palm(int side) => Placement
+            .Holding(new(side * (box.Size.X / 2 - 0.015f), -0.04f, -0.04f), along: Vector3.Forward, back: Vector3.Right * side)
+            .Mark("Palm", box.Transform);
+    }
+}

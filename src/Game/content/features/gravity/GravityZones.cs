@@ -1,0 +1,126 @@
+namespace Game.Content;
+
+/// <summary>The west of the Lab, where down is a matter of opinion.</summary>
+public static class GravityZones
+{
+    /// <summary>A metre long, along y.</summary>
+    public static readonly Mesh Arrow = new MeshBuilder()
+        .Pillar(new(0, -0.5f, 0), 0.1f, 0.55f).Pillar(new(0, 0.05f, 0), 0.28f, 0.45f, 0).Build("Arrow");
+
+    static readonly Color violet = GravityFeature.Violet;
+    static readonly AnimationClip bobbing = new AnimationClip("arrowAnim", 1.4f, loops: true)
+        .Move("Arrow", (0, new(0, -0.15f, 0)), (0.7f, new(0, 0.15f, 0)), (1.4f, new(0, -0.15f, 0)));
+
+    public static void AddTo(Site lab)
+    {
+        AddTower(new("Gravity Tower", new(-18.5f, 0, -18.5f), lab.Root));
+        AddGlobe(new("Globe", new(-17.5f, 0, -5), lab.Root));
+        AddRunningWall(new("Running Wall", new(-4, 0, 20), lab.Root));
+        AddTumbler(new("Tumbler", new(-10, 0, -20), lab.Root));
+        AddLeaningBridge(new("Leaning Bridge", new(-20, 0, 6), lab.Root));
+        WeightlessRoom.AddTo(new("Weightless Room", new(-16.5f, 0, 16.5f), lab.Root));
+    }
+
+    /// <summary>A disc on the ground. Who steps on it falls the way that its arrow points.</summary>
+    static setGravity Pad(Site site, string name, Vector3 foot, Vector3 way)
+    {
+        site.Decor(Shapes.Cylinder, foot + new Vector3(0, 0.02f, 0), tint: violet, scale: new(1.8f, 0.04f, 1.8f));
+        var zone = Site.Space(name, site.Root, default, Vector3.One).AddComponent<setGravity>();
+        zone.Transform.SetLocalPositionAndRotation(foot + Vector3.Up * 0.8f, Maths.FromTo(Vector3.Up, way));
+        Figures.Show("Arrow", zone.Transform, Arrow, new(violet.WithAlpha(0.7f), "Unlit Transparent"));
+        zone.SceneObject.AddComponent<ClipPlayer>().Clips.Add(bobbing);
+        zone.useWithPlayer = true;
+        return zone;
+    }
+
+    static void AddTower(Site site)
+    {
+        const float width = 5, height = 20;
+        site.Box("Tower", default, new(width, height, width), Paint.Cream).Tag = Tags.Sphere;
+        for (var y = 2f; y < height; y += 4) site.Box("Band", new(0, y, 0), new(width + 0.03f, 0.5f, width + 0.03f), violet, solid: false);
+
+        var pad = Pad(site, "Tower Pad", new(width / 2 + 1.6f, 0, 0), Vector3.Left);
+        (pad.changeGravityDirectionActive, pad.preservePlayerVelocity) = (true, false);
+
+        var roof = Site.Space("Tower Roof", site.Root, new(0, height + 1.5f, 0), new(width - 2, 1, width - 2)).AddComponent<setGravity>();
+        roof.useWithPlayer = roof.setRegularGravity = true;
+
+        site.Spot("Gravity Tower", new(width / 2 + 5, 0, 0), yaw: 270);
+        InfoPanel.At(site, new(width / 2 + 4, 0, 2), "Gravity",
+            "The pad makes the wall your floor: walk up, and round its edges. [Normal Gravity] lets go. Anywhere, choose Gravity on " +
+            "[Ability Wheel]: [Use Ability] lifts you, and a second press lets you fall where you look.");
+    }
+
+    static void AddGlobe(Site site)
+    {
+        const float radius = 3.5f;
+        var centre = new Vector3(0, 9, 0);
+        var globe = site.Decor(GlobeMesh(radius), centre);
+        (globe.Tag, globe.AddComponent<SphereCollider>().Radius) = (Tags.Sphere, radius);
+
+        var foot = new Vector3(1.5f, 0, -6);
+        var pad = Pad(site, "Globe Pad", foot, centre - foot);
+        (pad.useCenterPoint, pad.centerPoint) = (true, globe.Transform);
+        AddPull(site, globe.Transform, radius);
+
+        site.Spot("Globe", foot + new Vector3(0, 0, -3));
+        InfoPanel.At(site, foot + new Vector3(2.5f, 0, 0.5f), "The globe",
+            "The pad sends you up to it. Walk all the way round, and leave with [Normal Gravity]. What is thrown near it stays there.",
+            reach: 2);
+    }
+
+    static Mesh GlobeMesh(float radius)
+    {
+        var mesh = new MeshBuilder().In(Paint.Cream).Ball(default, new(radius), 40).In(violet);
+        foreach (var turn in new Vector3[] { default, new(90, 0, 0), new(0, 0, 90) })
+            mesh.At(default, Quaternion.Euler(turn)).Pillar(new(0, -0.15f, 0), radius + 0.01f, 0.3f, sides: 48);
+        return mesh.Build("Globe");
+    }
+
+    /// <summary>Loose things fall towards the globe while they are near it.</summary>
+    static void AddPull(Site site, Transform globe, float radius)
+    {
+        var space = Site.Space("Globe Pull", globe, default, new(2 * radius + 3));
+        var (pull, beyond) = (space.AddComponent<setGravity>(), space.AddComponent<setGravity>());
+        pull.useCenterPoint = pull.useCenterPointForRigidbodies = pull.useInitialObjectsOnGravityList = true;
+        (beyond.typeOfTrigger, beyond.setRegularGravity) = (setGravity.triggerType.exit, true);
+        pull.checkOnlyForArtificialGravitySystem = beyond.checkOnlyForArtificialGravitySystem = true;
+        pull.dropObjectIfGabbed = beyond.dropObjectIfGabbed = false;
+        foreach (var side in new[] { -1, 1 })
+            pull.initialObjectsOnGravityList.Add(Loads.Crate(site, globe.LocalPosition + new Vector3(side * (radius + 0.3f), -0.25f, 0)));
+    }
+
+    static void AddRunningWall(Site site)
+    {
+        site.Box("Running Strip", new(0, 0, -1.5f), new(3, 0.03f, 7.4f), violet, solid: false);
+        site.Box("Running Strip", new(0, 0, 2.2f), new(3, 14, 0.06f), violet, solid: false);
+        var zone = Site.Space("Wall Walk Zone", site.Root, new(0, 8, -1.5f), new(4, 16, 9)).AddComponent<gravityWallRunTriggerSystem>();
+        (zone.tagToCheck, zone.stopWallRunningOnExit) = (Tags.Player, true);
+
+        site.Spot("Running Wall", new(0, 0, -9));
+        InfoPanel.At(site, new(2.5f, 0, -4), "Wall walk",
+            "Hold [Run] along the strip, and keep running up the wall. Wall Walk on [Ability Wheel] does it on any wall.");
+    }
+
+    static void AddTumbler(Site site)
+    {
+        site.Spot("Tumbler", new(0, 0, 1), yaw: 180);
+        Figures.Button(site, default, violet, "Press", "Tumbler").Bind(site.Root, static (_, user) =>
+            user.GetComponent<remoteEventSystem>().callRemoteEvent(GravityFeature.Tumble));
+    }
+
+    /// <summary>Who crosses it stands square on its deck; the level ground beyond each end sets him straight.</summary>
+    static void AddLeaningBridge(Site site)
+    {
+        var deck = new Site("Deck", new(0, 0.6f, 0), site.Root);
+        deck.Root.LocalRotation = Quaternion.Euler(0, 0, -25);
+        deck.Box("Deck", new(0, -0.2f, 0), new(3, 0.2f, 4), violet);
+
+        var lean = Site.Space("Lean", deck.Root, new(0, 0.5f, 0), new(2, 1, 3.2f)).AddComponent<updateCharacterGravityTriggerSystem>();
+        lean.ignoreRecalculateSurface = true;
+        var level = Site.Space("Level", site.Root, new(0, 2, 0), new(4, 4, 5)).AddComponent<setGravity>();
+        (level.useWithPlayer, level.setRegularGravity, level.storeSetGravityManager) = (true, true, false);
+        level.typeOfTrigger = setGravity.triggerType.exit;
+        site.Spot("Leaning Bridge", new(4, 0, 0), yaw: 270);
+    }
+}

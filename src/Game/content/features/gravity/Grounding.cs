@@ -1,0 +1,33 @@
+namespace Game.Content;
+
+/// <summary>Gives the hero his normal gravity back: when he asks for it, and when he would fall into the sky for ever.</summary>
+public sealed class Grounding : Component
+{
+    const float FarthestSurface = 150, SecondsIntoTheVoid = 1.2f;
+
+    public gravitySystem Gravity;
+
+    float lostFor;
+
+    public void StandUp()
+    {
+        if (Gravity.zeroGravityModeOn) Gravity.inputResetRotationOnZeroGravity();
+        else Gravity.inputSetGravityPowerState(false);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!Gravity) return;
+        lostFor = FallsIntoTheVoid() ? lostFor + Time.Delta : 0;
+        // a limp body falls as everything else does, and must get up that way
+        if (lostFor > SecondsIntoTheVoid || Gravity.gravityPowerActive && Gravity.playerControllerManager.ragdollCurrentlyActive)
+            Gravity.deactivateGravityPower();
+    }
+
+    bool FallsIntoTheVoid()
+    {
+        if (!Gravity.gravityPowerActive || Gravity.onGround || Gravity.choosingDirection || Gravity.zeroGravityModeOn) return false;
+        var down = Gravity.powerActivated ? Gravity.gravityDirection : -Gravity.currentNormal;
+        return !Physics.Raycast(Transform.Position + Transform.Up, down, FarthestSurface, Masks.Scenery, hitTriggers: false);
+    }
+}
