@@ -75,7 +75,7 @@ public sealed class GravityFeature : Feature
 
         var body = hero.Controller;
         body.pushPlayerWhenZeroGravityModeIsEnabled = body.pauseCheckOnGroundStateZG = true;
-        (body.pushZeroGravityEnabledAmount, body.zeroGravityMovementSpeed) = (3, 3);
+        (body.pushZeroGravityEnabledAmount, body.zeroGravityMovementSpeed) = (1.4f, 3);
     }
 
     static void AddWallWalk(Character hero)
