@@ -44,7 +44,7 @@ public static class GravityGun
         var gun = weapon.SceneObject.AddComponent<gravityGun>();
         gun.mainPlayerWeaponSystem = weapon;
         GrabbingFeature.SetHandling(gun);
-        gun.holdDistance = 5;
+        gun.holdDistance = 3.5f;
         AddRotor(gun, settings.projectilePosition[0]);
         AddSounds(gun);
         AddAttraction(gun);
@@ -105,7 +105,9 @@ public static class GravityGun
     {
         var (gun, magnet, hands) = (player.Get<gravityGun>(), player.Get<attrackObjectsSystem>(), player.Hub.mainGrabObjects);
         if (!gun) return;
-        magnet.attractionPosition = new Placement(0.5f, 0.4f, 2).Mark("Attraction Point", player.View.pivotCameraTransform);
+        var aim = gun.SceneObject.AddComponent<AimWhileHolding>();
+        (aim.Gun, aim.Magnet, aim.Hand) = (gun, magnet, player.Get<GunHand>());
+        magnet.attractionPosition = new Placement(0.3f, 0.2f, 2.2f).Mark("Attraction Point", player.View.pivotCameraTransform);
         hands.eventOnCheckIfDropObject.Bind(gun, static (gun, thing) => gun.checkIfDropObject(thing));
         hands.eventOnCheckIfDropObject.Bind(magnet, static (magnet, thing) => magnet.checkIfDropObject(thing));
 
@@ -121,5 +123,18 @@ public static class GravityGun
         var bar = gun.powerSlider = player.Get<attrackObjectsSystem>().powerSlider = GrabbingFeature.ChargeBar(hud, "Gravity Gun Charge");
         gun.eventOnGravityGunActive.Bind(bar, static bar => bar.SceneObject.SetActive(true));
         gun.eventOnGravityGunDeactivate.Bind(bar, static bar => bar.SceneObject.SetActive(false));
+    }
+
+    /// <summary>From behind, the hero would hide what he holds: so he aims, and is seen over the shoulder.</summary>
+    public sealed class AimWhileHolding : Component
+    {
+        public gravityGun Gun;
+        public attrackObjectsSystem Magnet;
+        public GunHand Hand;
+
+        protected override void OnFrame()
+        {
+            if (Hand && (Gun.isGrabbedObject() || Magnet.carryingObjects)) Hand.HoldAim();
+        }
     }
 }

@@ -14,7 +14,7 @@ public sealed class HeavyBlock : Component
     {
         var thing = new SceneObject("Heavy Block", site.Root) { Layer = GameLayers.LooseThings };
         thing.Transform.LocalPosition = foot + new Vector3(0, Size / 2, 0);
-        Figures.Show("Look", thing.Transform, Props.Crate.Mesh, Paint.Material(Color.Hex(0x8FA6C8)), new(0, -Size / 2, 0))
+        Figures.Show("Look", thing.Transform, Props.Crate.Mesh, Paint.Material(Color.Hex(0xE6F0FF)), new(0, -Size / 2, 0))
             .Transform.LocalScale = new(Size);
         thing.AddComponent<BoxCollider>().Size = new(Size);
 

@@ -35,10 +35,11 @@ public static class LoadingBay
             "[Grab Object] picks up and puts down; hold it to throw. The button calls a thug to throw at. " +
             "Telekinesis and Gather on [Ability Wheel] lift things from afar.", reach: 2);
 
-        var entrance = site.Spot("Thug's Entrance", new(-3, 0, 8), yaw: 180).Transform;
+        var entrance = site.Spot("Thug's Entrance", new(-3, 0, 9)).Transform;
         Figures.Button(site, new(-5, 0, 1), Theme.Danger, "Call", "Thug")
-            .Bind(entrance, static (entrance, _) => Enemies.Spawn(EnemyKind.Thug, entrance.Position, yaw: 180));
+            .Bind(entrance, static (entrance, _) => Enemies.Spawn(EnemyKind.Thug, entrance.Position));
         site.Spot("Before The Thug Button", new(-5, 0, 0));
+        site.Spot("Throwing Line", new(-3, 0, 2));
     }
 
     static void AddSockets(Site site)
@@ -63,6 +64,7 @@ public static class LoadingBay
         site.Box("Square", foot, new(1.6f, 0.02f, 1.6f), Paint.Signal, solid: false);
         var block = site.Root.FindChild("Heavy Block");
         var goal = Socket<placeObjectSystem>(site, foot with { Y = block.LocalPosition.Y }, Vector3.One);
+        goal.Name = "Block Goal";
         (goal.objectToPlace, goal.usePositionLimit, goal.maxPositionDistance) = (block.SceneObject, true, 0.6f);
         goal.objectPlacedEvent.Bind(block.GetComponent<HeavyBlock>(), static block => block.Settle());
         AddLamp(site, goal, foot + new Vector3(1.3f, 0, 0));

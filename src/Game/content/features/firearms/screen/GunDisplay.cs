@@ -19,7 +19,7 @@ static class GunDisplay
         {
             var settings = gun.weaponSystemManager.weaponSettings;
             settings.useCanvasHUD = settings.showWeaponNameInHUD = settings.showWeaponIconInHUD = true;
-            settings.showWeaponAmmoSliderInHUD = settings.showWeaponAmmoTextInHUD = true;
+            settings.showWeaponAmmoSliderInHUD = settings.showWeaponAmmoTextInHUD = settings.weaponUsesAmmo;
             settings.weaponIConHUD = settings.weaponIcon = GunIcon.Of(settings);
         }
     }

@@ -1,0 +1,83 @@
+using Game.Content;
+
+namespace Zelmar.Tests;
+
+public sealed class ZoneTests : Testbed
+{
+    zeroGravityRoomSystem Room()
+    {
+        var room = new SceneObject("Room").AddComponent<zeroGravityRoomSystem>();
+        foreach (var (x, z) in new[] { (-5, -5), (5, -5), (5, 5), (-5, 5) }) room.addRoomPoint().Position = new(x, 0, z);
+        room.lowestPointPosition = new Placement(0, -1, 0).Mark("Lowest", room.Transform);
+        room.highestPointPoisition = new Placement(0, 20, 0, roll: 180).Mark("Highest", room.Transform);
+        (room.gravityDirectionTransform, room.charactersTagList) = (room.highestPointPoisition, [Tags.Player]);
+        Host.Run(0.1f);
+        return room;
+    }
+
+    [Theory, InlineData(Tags.Player), InlineData("somebody else")]
+    public void Whoever_leaves_a_room_has_his_weight_again(string playerTag)
+    {
+        var room = Room();
+        (room.roomHasZeroGravity, room.playerTag) = (true, playerTag);
+        room.checkObjectToAdd(Hub.SceneObject);
+        room.checkObjectToRemove(Hub.SceneObject);
+        Assert.True(Gravity.zeroGravityModeOn);
+
+        Hub.Transform.Position = new(9, 1, 0);
+        room.checkObjectToRemove(Hub.SceneObject);
+        Assert.False(Gravity.zeroGravityModeOn);
+        Assert.Empty(room.charactersInsideList.Concat(room.objectsInsideList));
+        AssertStandsUpright();
+    }
+
+    [Fact]
+    public void A_new_strength_in_a_room_pulls_the_same_way_as_the_first()
+    {
+        var (room, crate) = (Room(), Crate(3, 15, 0));
+        (room.changeGravityForceForObjects, room.newGravityForceForObjects) = (true, -2);
+        room.checkObjectToAdd(crate.SceneObject);
+        Host.Run(1);
+        room.setNewGravityForceValueForObjectsInsideRoom(-4);
+        Host.Run(1);
+        Near(new(0, -6, 0), crate.Velocity, 0.3f);
+    }
+
+    [Fact]
+    public void What_is_let_go_in_a_weightless_room_floats_until_it_leaves()
+    {
+        var (room, crate) = (Room(), Crate(3, 2, 0));
+        room.roomHasZeroGravity = true;
+        room.checkObjectToAdd(crate.SceneObject);
+        var power = Hub.GetComponent<grabObjectsPowerSystem>();
+        power.inputGrabObjects();
+        power.dropAllObjects();
+        Assert.False(crate.UseGravity);
+
+        crate.Position = new(9, 2, 0);
+        room.checkObjectToRemove(crate.SceneObject);
+        AssertAsNew(crate);
+    }
+
+    [Fact]
+    public void A_zone_pulls_bodies_to_its_centre_or_pushes_them_away()
+    {
+        var zone = Zone<setGravity>(new(30, 30, 0), size: 30);
+        zone.useWithAnyRigidbody = zone.useCenterPoint = zone.useCenterPointForRigidbodies = true;
+        var crate = Crate(40, 29.75f, 0);
+        Host.Run(0.5f);
+        Assert.InRange(crate.Velocity.X, -5, -4);
+        zone.reverseGravityDirection();
+        Host.Run(1);
+        Assert.InRange(crate.Velocity.X, 4, 6);
+    }
+
+    [Theory, InlineData(true, 0, 1), InlineData(false, 1, 0)]
+    public void Of_several_points_the_nearest_counts_unless_the_centre_is_preferred(bool prefersCentre, float x, float z)
+    {
+        var zone = Zone<setGravity>(new(0, 0, 6), size: 1);
+        (zone.useCenterPoint, zone.useCenterPointList, zone.useCenterIfPointListTooClose) = (true, true, prefersCentre);
+        zone.centerPointList = [new Placement(-10, 0, 0).Mark("A", null), new Placement(4, 0, 0).Mark("B", null)];
+        Near(new(x, 0, z), zone.getGravityDirection(Vector3.Zero));
+    }
+}
