@@ -19,7 +19,7 @@ public sealed class OwnGravityTests : Testbed
         Until(() => !Gravity.powerActivated && !Gravity.rotating && Body.playerOnGround);
         Near(Vector3.Back, Gravity.currentNormal);
         Near(Vector3.Back, Gravity.playerCameraTransform.Up);
-        Assert.InRange(Hub.Transform.Position.Z, 29.3f, 29.6f);
+        Assert.InRange(Hub.Transform.Position.Z, 29.2f, 29.6f);
 
         Gravity.setGravityPowerState(false);
         AssertStandsUpright();

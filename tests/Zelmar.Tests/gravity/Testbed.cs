@@ -9,6 +9,7 @@ public abstract class Testbed : IDisposable
     protected readonly Host Host = new(1);
     protected readonly playerComponentsManager Hub;
     protected readonly Site Site;
+    readonly Transform home;
 
     protected gravitySystem Gravity => Hub.mainGravitySystem;
     protected playerController Body => Hub.mainPlayerController;
@@ -20,6 +21,7 @@ public abstract class Testbed : IDisposable
         Site = new("Site", default, null);
         Solid(new(0, -0.5f, 0), new(400, 1, 400));
         Hub = managers.AddPlayer(Hero.Template, Vector3.Zero);
+        home = Hub.Transform.Parent;
         Host.Run(0.5f);
     }
 
@@ -55,7 +57,7 @@ public abstract class Testbed : IDisposable
         Assert.All(ups, up => Near(Vector3.Up, up, 0.05f));
         Assert.False(Gravity.gravityPowerActive || Gravity.powerActivated || Body.mainCollider.IsTrigger || Gravity.teleportInProcess);
         Assert.True(Body.canMove);
-        Assert.Equal(["Player", "Player"], [Hub.Transform.Parent.Name, Gravity.playerCameraTransform.Parent.Name]);
+        Assert.True(Hub.Transform.Parent == home && Gravity.playerCameraTransform.Parent == home);
     }
 
     protected static void AssertAsNew(Body crate)

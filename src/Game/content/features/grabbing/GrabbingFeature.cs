@@ -78,6 +78,7 @@ public sealed class GrabbingFeature : Feature
         (power.maxForceToLaunchObjects, power.waitTimeToDropObjects) = (FullCharge, 0.7f);
         power.mainCameraTransform = hero.View.mainCameraTransform;
         hands.eventOnCheckIfDropObject.Bind(power, static (power, thing) => power.checkIfDropObject(thing));
+        hero.Hub.mainRagdollActivator.eventOnDeath.Bind(power, static power => power.dropAllObjects());
 
         var arc = Place("Gathered", hero.View.playerCameraTransform, default);
         power.carryObjectsTransform = hero.Body.Transform;
