@@ -121,7 +121,9 @@ public sealed class RandomGunplayTests
         if (guns.isThirdPersonView || !guns.usingDualWeapon) hero.Until(guns.isAimingWeapons, "aimed");
 
         var before = Ammunition();
-        for (var pulls = 0; Ammunition() == before; pulls++)
+        // the gravity gun has no rounds to count: it must be switched on
+        var thrower = guns.currentWeaponSystem.GetComponent<gravityGun>();
+        for (var pulls = 0; thrower ? !thrower.weaponActive : Ammunition() == before; pulls++)
         {
             Assert.True(pulls < 8, "it does not fire: " + hero);
             hero.Host.Run(0.5f);

@@ -53,7 +53,8 @@ public abstract class Testbed : IDisposable
     {
         Until(() => Body.playerOnGround && !Gravity.rotating);
         Host.Run(0.5f);
-        Vector3[] ups = [Gravity.currentNormal, Body.currentNormal, Hub.Transform.Up, Gravity.gravityCenter.Up, Gravity.playerCameraTransform.Up];
+        Vector3[] ups =
+            [Gravity.currentNormal, Body.currentNormal, Hub.Transform.Up, Gravity.gravityCenter.Up, Gravity.playerCameraTransform.Up];
         Assert.All(ups, up => Near(Vector3.Up, up, 0.05f));
         Assert.False(Gravity.gravityPowerActive || Gravity.powerActivated || Body.mainCollider.IsTrigger || Gravity.teleportInProcess);
         Assert.True(Body.canMove);

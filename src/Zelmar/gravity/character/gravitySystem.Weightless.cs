@@ -128,7 +128,8 @@ public partial class gravitySystem
         var ray = forwardSurfaceRayPosition;
         if (takesFloatingInput && canAdjustToForwardSurface && ray
             && Physics.Raycast(ray.Position, ray.Forward, out var hit, maxDistanceToAdjust, layer, hitTriggers: false))
-            teleportPlayer(hit.Point + hit.Normal * adjustClearance, adjustToForwardSurfaceSpeed, hit.Normal, resetRotationZeroGravitySpeed);
+            teleportPlayer(hit.Point + hit.Normal * adjustClearance, adjustToForwardSurfaceSpeed, hit.Normal,
+                resetRotationZeroGravitySpeed);
     }
 
     /// <summary>Brings the body's middle there. Without a speed it is refused.</summary>

@@ -58,9 +58,10 @@ public abstract class objectSocket : Component
         for (var elapsed = Time.Delta; !seated && thing; elapsed += Time.Delta)
         {
             var t = duration > 0 ? elapsed / duration : 1;
-            thing.SetPositionAndRotation(Maths.MoveTowards(thing.Position, seat.Position, t), Maths.Slerp(thing.Rotation, seat.Rotation, t));
-            seated = elapsed > maxSeatingTime
-                || Vector3.Distance(thing.Position, seat.Position) < seatedDistance && Maths.Angle(thing.Rotation, seat.Rotation) < seatedAngle;
+            thing.Position = Maths.MoveTowards(thing.Position, seat.Position, t);
+            thing.Rotation = Maths.Slerp(thing.Rotation, seat.Rotation, t);
+            seated = elapsed > maxSeatingTime || Vector3.Distance(thing.Position, seat.Position) < seatedDistance
+                && Maths.Angle(thing.Rotation, seat.Rotation) < seatedAngle;
             yield return null;
         }
     }

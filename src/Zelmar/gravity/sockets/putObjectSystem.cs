@@ -60,7 +60,8 @@ public class putObjectSystem : objectSocket
         if (useCertainObjectToPlace) return certainObjectToPlace && other.Transform.IsBelow(certainObjectToPlace.Transform);
 
         var piece = other.GetComponent<objectToPlaceSystem>();
-        return piece && (useObjectNameListToPlace ? objectNameListToPlace.Contains(piece.objectName) : piece.objectName == objectNameToPlace);
+        if (!piece) return false;
+        return useObjectNameListToPlace ? objectNameListToPlace.Contains(piece.objectName) : piece.objectName == objectNameToPlace;
     }
 
     protected override void OnTriggerEnter(Collider other)
@@ -213,7 +214,8 @@ public class putObjectSystem : objectSocket
     public void dropCurrentObjectPlaced(bool reactivate)
     {
         if (!putObjectSystemEnabled || !currentObjectPlaced) return;
-        var (body, handle) = (currentObjectPlaced.GetComponent<Body>(), currentObjectPlaced.GetComponentInChildren<grabPhysicalObjectSystem>());
+        var body = currentObjectPlaced.GetComponent<Body>();
+        var handle = currentObjectPlaced.GetComponentInChildren<grabPhysicalObjectSystem>();
         if (reactivate) setObjectUsable(true);
         else if (handle) handle.setGrabObjectPhysicallyEnabledState(true);
         removeObject();

@@ -78,7 +78,7 @@ public sealed class GrabbingFeature : Feature
         (power.maxForceToLaunchObjects, power.waitTimeToDropObjects) = (FullCharge, 0.7f);
         power.mainCameraTransform = hero.View.mainCameraTransform;
         hands.eventOnCheckIfDropObject.Bind(power, static (power, thing) => power.checkIfDropObject(thing));
-        hero.Hub.mainRagdollActivator.eventOnDeath.Bind(power, static power => power.dropAllObjects());
+        hero.Hub.mainRagdollActivator.eventOnEnterRagdoll.Bind(power, static power => power.dropAllObjects());
 
         var arc = Place("Gathered", hero.View.playerCameraTransform, default);
         power.carryObjectsTransform = hero.Body.Transform;
@@ -157,7 +157,8 @@ public sealed class GrabbingFeature : Feature
 
         var key = hands.iconRectTransform = Interface.Rectangle("Grab Key", hud.Canvas.Transform, new(56, 40));
         key.Plate(Theme.Panel, Theme.Radius);
-        (hands.showGrabObjectIconEnabled, hands.grabObjectIcon, hands.keyText) = (true, key.SceneObject, Widgets.Caption("", key, Theme.Body));
+        (hands.showGrabObjectIconEnabled, hands.grabObjectIcon) = (true, key.SceneObject);
+        hands.keyText = Widgets.Caption("", key, Theme.Body);
         hands.extraTextStartActionKey = hands.extraTextEndActionKey = "";
         key.SceneObject.SetActive(false);
         GravityGun.AddHud(player, hud);

@@ -51,7 +51,7 @@ public static class LoadingBay
             Loads.Cell(site, new(x, 0, -3.5f));
             site.Box("Pedestal", new(x, 0, 2), new(0.5f, 0.7f, 0.5f), Paint.Steel);
             var socket = Socket<putObjectSystem>(site, new(x, 0.95f, 2), new(0.9f));
-            (socket.objectNameToPlace, socket.placeToPutObject, socket.updateTriggerStateAfterWait) = (Loads.CellName, socket.Transform, true);
+            (socket.objectNameToPlace, socket.updateTriggerStateAfterWait) = (Loads.CellName, true);
             socket.useSoundEffectOnObjectPlaced = socket.useSoundEffectOnObjectRemoved = true;
             socket.soundEffectOnObjectPlaced = socket.soundEffectOnObjectRemoved = click;
             socket.mainAudioSource = socket.SceneObject.AddComponent<AudioSource>();

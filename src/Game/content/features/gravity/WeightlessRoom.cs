@@ -18,7 +18,8 @@ public sealed class WeightlessRoom : Component
     {
         AddWalls(site);
         var room = AddRoom(site);
-        foreach (var corner in Kit.Corners(2, 2)) room.objectsInsideList.Add(Loads.Crate(site, corner + new Vector3(0, 4 + corner.X / 2, 0)));
+        foreach (var corner in Kit.Corners(2, 2))
+            room.objectsInsideList.Add(Loads.Crate(site, corner + new Vector3(0, 4 + corner.X / 2, 0)));
 
         site.Spot("Weightless Room", new(0, 0, -Half - 2));
         InfoPanel.At(site, new(-2.2f, 0, -Half - 1), "Weightless",
@@ -35,7 +36,8 @@ public sealed class WeightlessRoom : Component
     static void AddWalls(Site site)
     {
         var glass = Paint.Material(GravityFeature.Violet.WithAlpha(0.16f), "Transparent");
-        for (var yaw = -90; yaw <= 90; yaw += 90) site.Box("Glass", Maths.Yawed(new(0, 0, Half), yaw), new(2 * Half, Height, 0.1f), glass, yaw);
+        for (var yaw = -90; yaw <= 90; yaw += 90)
+            site.Box("Glass", Maths.Yawed(new(0, 0, Half), yaw), new(2 * Half, Height, 0.1f), glass, yaw);
         foreach (var side in new[] { -1, 1 })
             site.Box("Glass", new(side * (Half + DoorWidth / 2) / 2, 0, -Half), new(Half - DoorWidth / 2, Height, 0.1f), glass);
         site.Box("Glass", new(0, DoorHeight, -Half), new(DoorWidth, Height - DoorHeight, 0.1f), glass);
