@@ -10,13 +10,6 @@ public partial class vehicleGravityControl : gravityObjectManager
     public void rotateVehicleToLandSurface(Vector3 normal) => NotBuilt.Yet();
 }
 
-public partial class abilityInfo
-{
-    public virtual void disableAbility() { }
-    public virtual void useAbilityPressDown() { }
-    public void checkUseEventOnUseAbility() => NotBuilt.Yet();
-}
-
 public partial class otherPowers
 {
     public bool playerIsBusy() => NotBuilt.Yet(false);

@@ -135,6 +135,8 @@ public partial class gravitySystem
         playerControllerManager.gravityMultiplier = normalGravityMultiplier;
         gravityPowerActive = powerActivated || !isUsingRegularGravity();
         setRotatingToSurfaceState(false);
+        // from now on nothing would look whether he is still on what carries him
+        if (!followsSurfaces && !checkSurfaceBelowOnRegularState) leaveSurface();
 
         if (!playerCameraManager) return;
         playerCameraManager.setLockedMainCameraTransformRotation(normal);

@@ -24,6 +24,12 @@ public sealed class GrabButton : Component
         if (pressedWithFullHands) Hands.inputHoldToLaunchObject();
     }
 
+    /// <summary>Only what floats: the same button strikes with what is in the hands.</summary>
+    public void GiveOwnGravity()
+    {
+        if (Hands.isGrabbedObject() && !Hands.carryingPhysicalObject) Hands.checkGrabbedObjectAction();
+    }
+
     public void Release()
     {
         if (pressedWithFullHands) Hands.inputReleaseToLaunchObject();

@@ -37,6 +37,7 @@ public sealed class GrabbingFeature : Feature
         SetForPlayer(hands);
         AddGathering(character, hands);
         character.Add<GrabButton>().Hands = hands;
+        GrabAbilities.AddTo(character);
     }
 
     /// <summary>What is the same for the hands and the gravity gun.</summary>
@@ -145,6 +146,7 @@ public sealed class GrabbingFeature : Feature
         controls.Hold(Turn, hands, static (hands, held) => hands.inputSetRotateObjectState(held));
         controls.WhileHeld(Farther, hands, static hands => hands.inputZoomObject(zoomIn: true));
         controls.WhileHeld(Nearer, hands, static hands => hands.inputZoomObject(zoomIn: false));
+        controls.Press("Close Combat/Heavy Attack", button, static button => button.GiveOwnGravity());
         GravityGun.Bind(player, controls);
     }
 
@@ -173,5 +175,9 @@ public sealed class GrabbingFeature : Feature
         return bar;
     }
 
-    public override void Furnish(CityPlan city) => LoadingBay.AddTo(city.SiteOf(Places.Lab));
+    public override void Furnish(CityPlan city)
+    {
+        LoadingBay.AddTo(city.SiteOf(Places.Lab));
+        foreach (var x in new[] { -18.5f, -17.7f, -16.6f }) Loads.Crate(city.SiteOf(Places.Corner), new(x, 0, -6.2f));
+    }
 }

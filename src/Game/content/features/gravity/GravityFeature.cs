@@ -26,13 +26,14 @@ public sealed class GravityFeature : Feature
         SetFloating(character, gravity);
         AddWallWalk(character);
         character.Add<Grounding>().Gravity = gravity;
+        GravityAbilities.AddTo(character);
     }
 
     static void AddTumble(Character character)
     {
         var tumble = character.Add<removeGravityFromCharacterSystem>();
         (tumble.mainRagdollActivator, tumble.removeGravityDuration) = (character.Hub.mainRagdollActivator, 3);
-        (tumble.extraGravityForce, tumble.extraTorqueForce, tumble.torqueForceMode) = (2.5f, 6, ForceMode.VelocityChange);
+        (tumble.extraGravityForce, tumble.extraTorqueForce, tumble.torqueForceMode) = (2.5f, 25, ForceMode.VelocityChange);
         (tumble.pauseExtraForceAfterDelay, tumble.pauseExtraForceDelay, tumble.pauseExtraForceSpeed) = (true, 0.9f, 0.1f);
         character.RemoteEvent(Tumble).Bind(tumble, static tumble => tumble.activateRemoveGravity());
     }
@@ -72,10 +73,13 @@ public sealed class GravityFeature : Feature
         gravity.canResetRotationOnZeroGravityMode = gravity.canAdjustToForwardSurface = gravity.canActivateFreeFloatingMode = true;
         (gravity.resetRotationZeroGravitySpeed, gravity.adjustToForwardSurfaceSpeed, gravity.maxDistanceToAdjust) = (2, 5, 15);
         gravity.forwardSurfaceRayPosition = hero.View.pivotCameraTransform;
+        // limbs that have floated must have their weight again at the next fall
+        hero.Hub.mainRagdollActivator.overrideUseGraviytOnRagdollActive = true;
 
         var body = hero.Controller;
         body.pushPlayerWhenZeroGravityModeIsEnabled = body.pauseCheckOnGroundStateZG = true;
-        (body.pushZeroGravityEnabledAmount, body.zeroGravityMovementSpeed) = (1.4f, 3);
+        // the push is a whole jump: it must die away soon, or it would carry him to the ceiling
+        (body.zeroGravityControlSpeed, body.zeroGravityMovementSpeed) = (5, 3);
     }
 
     static void AddWallWalk(Character hero)

@@ -16,8 +16,8 @@ public static class GravityZones
         AddTower(new("Gravity Tower", new(-18.5f, 0, -18.5f), lab.Root));
         AddGlobe(new("Globe", new(-17.5f, 0, -5), lab.Root));
         AddRunningWall(new("Running Wall", new(-4, 0, 20), lab.Root));
-        AddTumbler(new("Tumbler", new(-10, 0, -20), lab.Root));
-        AddLeaningBridge(new("Leaning Bridge", new(-20, 0, 6), lab.Root));
+        AddTumbler(new("Tumbler", new(-7.5f, 0, -20.5f), lab.Root));
+        AddRockingDeck(new("Rocking Deck", new(-18.5f, 0, 3.5f), lab.Root));
         WeightlessRoom.AddTo(new("Weightless Room", new(-16.5f, 0, 16.5f), lab.Root));
     }
 
@@ -109,18 +109,31 @@ public static class GravityZones
             user.GetComponent<remoteEventSystem>().callRemoteEvent(GravityFeature.Tumble));
     }
 
-    /// <summary>Who crosses it stands square on its deck; the level ground beyond each end sets him straight.</summary>
-    static void AddLeaningBridge(Site site)
+    /// <summary>Who steps on it stands square on it, however it leans, until he steps off.</summary>
+    static void AddRockingDeck(Site site)
     {
-        var deck = new Site("Deck", new(0, 0.6f, 0), site.Root);
-        deck.Root.LocalRotation = Quaternion.Euler(0, 0, -25);
-        deck.Box("Deck", new(0, -0.2f, 0), new(3, 0.2f, 4), violet);
+        var size = new Vector3(3.5f, 0.2f, 3);
+        var deck = new SceneObject("Deck", site.Root);
+        var middle = new Vector3(-size.X / 2, 0.02f, 0);
+        deck.Transform.LocalPosition = new(size.X / 2, 0, 0); // hinged at its near edge
+        var bulk = deck.AddComponent<BoxCollider>();
+        (bulk.Centre, bulk.Size) = (middle, size);
+        Figures.Show("Planks", deck.Transform, Shapes.Box, Paint.Material(violet), middle).Transform.LocalScale = size;
 
-        var lean = Site.Space("Lean", deck.Root, new(0, 0.5f, 0), new(2, 1, 3.2f)).AddComponent<updateCharacterGravityTriggerSystem>();
-        lean.ignoreRecalculateSurface = true;
-        var level = Site.Space("Level", site.Root, new(0, 2, 0), new(4, 4, 5)).AddComponent<setGravity>();
-        (level.useWithPlayer, level.setRegularGravity, level.storeSetGravityManager) = (true, true, false);
-        level.typeOfTrigger = setGravity.triggerType.exit;
-        site.Spot("Leaning Bridge", new(4, 0, 0), yaw: 270);
+        var rocking = site.Root.SceneObject.AddComponent<ClipPlayer>();
+        rocking.Clip = new AnimationClip("Rock", 14, loops: true).Turn("Deck", (0, default), (7, new(0, 0, -25)), (14, default));
+        rocking.PlaysAtStart = true;
+
+        var space = Site.Space("Lean", deck.Transform, middle with { Y = 1.5f }, new(size.X - 0.2f, 3, size.Z - 0.2f));
+        var onto = space.AddComponent<setGravity>();
+        onto.useWithPlayer = onto.changeGravityDirectionActive = onto.useCenterPoint = onto.setTargetParent = true;
+        (onto.centerPoint, onto.targetParent) = (new Placement(0, -1000, 0).Mark("Far Below", deck.Transform), deck.Transform);
+        onto.preservePlayerVelocity = onto.storeSetGravityManager = false;
+        space.AddComponent<updateCharacterGravityTriggerSystem>();
+        var off = space.AddComponent<setGravity>();
+        (off.typeOfTrigger, off.useWithPlayer, off.setRegularGravity) = (setGravity.triggerType.exit, true, true);
+        (off.setCircumnavigateSurfaceState, off.storeSetGravityManager) = (true, false);
+
+        site.Spot("Rocking Deck", new(4, 0, 0), yaw: 270);
     }
 }

@@ -73,17 +73,27 @@ public sealed class WeightlessRoom : Component
         return room;
     }
 
-    /// <summary>The hero's limbs, and what he carries, go with him.</summary>
-    static bool ComesAlone(Collider other) =>
-        !other.IsTrigger && (other.SceneObject.Tag == Tags.Player || other.GetComponent<Body>() is { IsKinematic: false });
+    /// <summary>Shots keep their own way of flying, and what the hero carries goes with him.</summary>
+    static bool IsAffected(Collider other)
+    {
+        if (other.SceneObject.Tag == Tags.Player) return true;
+        var isLoose = Masks.LooseThings.Has(other.SceneObject.Layer) || other.GetComponent<grabbedObjectState>();
+        return isLoose && !other.IsTrigger && other.GetComponent<Body>() is { IsKinematic: false };
+    }
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (Room && ComesAlone(other)) Room.checkObjectToAdd(other.SceneObject);
+        if (Room && IsAffected(other)) Room.checkObjectToAdd(other.SceneObject);
     }
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (Room) Room.checkObjectToRemove(other.SceneObject);
+        if (!Room) return;
+        Room.checkObjectToRemove(other.SceneObject);
+        if (other.SceneObject.Tag != Tags.Player) return;
+
+        // limbs that went limp in here leave unnoticed
+        foreach (var limb in Room.objectsInsideList.FindAll(thing => thing && thing.Transform.IsBelow(other.Transform)))
+            Room.checkObjectToRemove(limb);
     }
 }
