@@ -29,8 +29,8 @@ public class IKFootSystem : OnAnimatorIKComponent
         public Vector3 surfaceNormal;
 
         /// <summary>The ground's height, and what the foot still lags behind it after a step up or down.</summary>
-        internal float groundHeight, lag, lagSpeed;
-        internal Vector3 toesBefore;
+        internal float lag, lagSpeed;
+        internal Vector3 toesBefore, groundBefore;
         /// <summary>How far the foot is held back from the step before it.</summary>
         internal Vector3 back;
     }
@@ -146,9 +146,9 @@ public class IKFootSystem : OnAnimatorIKComponent
     /// <summary>The next step of a stair comes under a foot from one frame to the next. The foot takes a moment for it.</summary>
     void easeStep(legInfo leg)
     {
-        var height = Vector3.Dot(leg.surfacePoint, playerTransform.Up);
-        var step = leg.groundHeight - height;
-        leg.groundHeight = height;
+        // between the two points, not from the world's origin: up may be turning
+        var step = Vector3.Dot(leg.groundBefore - leg.surfacePoint, playerTransform.Up);
+        leg.groundBefore = leg.surfacePoint;
         if (MathF.Abs(step) > 0.045f) leg.lag += step; // less is a slope, or a lift that moves
         if (MathF.Abs(leg.lag) > 0.6f) leg.lag = leg.lagSpeed = 0;
         leg.lag = Maths.SmoothDamp(leg.lag, 0, ref leg.lagSpeed, 0.04f, Time.Delta);

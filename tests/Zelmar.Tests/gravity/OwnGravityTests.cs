@@ -54,6 +54,21 @@ public sealed class OwnGravityTests : Testbed
     }
 
     [Fact]
+    public void The_surface_aimed_at_becomes_his_floor_or_the_worlds()
+    {
+        Solid(new(0, 0, 6), new(100, 100, 1));
+        var power = Hub.GetComponent<changeGlobalGravityPower>();
+        power.activateSecondaryPower();
+        Until(() => !Gravity.rotating);
+        Near(Vector3.Back, Gravity.currentNormal);
+        Near(Vector3.Down, Physics.Gravity.Normalized);
+
+        Gravity.mainCameraTransform.SetPositionAndRotation(Vector3.Up, Quaternion.Identity);
+        power.activatePower();
+        Near(new(0, 0, 9.8f), Physics.Gravity);
+    }
+
+    [Fact]
     public void A_normal_along_his_right_still_leaves_him_a_way_to_look()
     {
         Gravity.setNormal(Vector3.Right);

@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>A glass box with a door in its south side, and three buttons for its gravity.</summary>
 public sealed class WeightlessRoom : Component
 {
-    const float Half = 4.5f, Height = 8, DoorWidth = 3, DoorHeight = 3.5f;
+    const float Half = 4.5f, Height = 8, DoorWidth = 3, DoorHeight = 5;
 
     static readonly AudioClip rising = Sweep("Gravity Off", 90, 420), sinking = Sweep("Gravity On", 420, 90);
 
