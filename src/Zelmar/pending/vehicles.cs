@@ -22,11 +22,6 @@ public partial class meleeWeaponsGrabbedManager
     public void enableOrDisableAllMeleeWeaponShieldMeshesOnCharacterBody(bool state) => NotBuilt.Yet();
 }
 
-public partial class gravitySystem
-{
-    public void setfreeFloatingModeOnStateWithDelay(float delay, bool state) => NotBuilt.Yet();
-}
-
 public partial class useInventoryObject
 {
     public enum useInventoryObjectType { menu, button, automatic }
