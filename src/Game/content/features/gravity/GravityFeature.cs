@@ -118,6 +118,7 @@ public sealed class GravityFeature : Feature
         controls.Press(NormalGravity, player.Get<Grounding>(), static grounding => grounding.StandUp());
         controls.Hold("Movement/Run", gravity, static (gravity, held) => gravity.inputChangeGravitySpeed(held));
         controls.Press("Movement/Jump", gravity, static gravity => gravity.inputAdjustToSurfaceOnZeroGravity());
+        controls.Press("Movement/Jump", gravity, static gravity => gravity.disableGravityPowerIfOnAir());
     }
 
     public override void AddHud(Character player, Hud hud)
