@@ -1,13 +1,13 @@
 namespace Game.Content;
 
-/// <summary>Gives the hero his normal gravity back: when he asks for it, and when he would fall into the sky for ever.</summary>
+/// <summary>Gives the hero his normal gravity back when he asks for it, or would hover, or fall into the sky, for ever.</summary>
 public sealed class Grounding : Component
 {
-    const float FarthestSurface = 150, SecondsIntoTheVoid = 1.2f;
+    const float FarthestSurface = 150, SecondsIntoTheVoid = 1.2f, SecondsToChoose = 8;
 
     public gravitySystem Gravity;
 
-    float lostFor;
+    float lostFor, choosingFor;
 
     public void StandUp()
     {
@@ -19,6 +19,8 @@ public sealed class Grounding : Component
     {
         if (!Gravity) return;
         lostFor = FallsIntoTheVoid() ? lostFor + Time.Delta : 0;
+        choosingFor = Gravity.choosingDirection ? choosingFor + Time.Delta : 0;
+        if (choosingFor > SecondsToChoose) Gravity.disableGravityPowerIfOnAir();
         // a limp body falls as everything else does, and must get up that way
         if (lostFor > SecondsIntoTheVoid || Gravity.gravityPowerActive && Gravity.playerControllerManager.ragdollCurrentlyActive)
             Gravity.deactivateGravityPower();
