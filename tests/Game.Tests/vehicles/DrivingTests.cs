@@ -74,6 +74,7 @@ public sealed class DrivingTests
         using var driver = new Driver();
         Assert.InRange(driver.HoldUntil(() => driver.Kmh >= 80, Key.W, Key.LeftShift), 2, 3.6f);
         Assert.InRange(driver.Vehicle.boostAmount, 0, 50);
+        Assert.Equal(driver.Vehicle.boostAmount, driver.Hub.mainPlayerHUDManager.vehicleBoost.Value, 1f);
         driver.Tap(Key.Q);
         driver.Host.Run(0.45f);
         Assert.InRange(driver.Vehicle.Transform.Position.Y, 1, 3);

@@ -22,6 +22,8 @@ public partial class vehicleHUDManager
         (vehicleHealth, vehicleBoost, vehicleFuel, vehicleAmmo) =
             (lent.vehicleHealth, lent.vehicleBoost, lent.vehicleFuel, lent.vehicleAmmo);
         (ammoAmountText, weaponNameText, currentSpeed) = (lent.ammoInfo, lent.weaponName, lent.currentSpeed);
+        if (vehicleHealth) vehicleHealth.MaxValue = maxHealthAmount;
+        if (vehicleBoost) vehicleBoost.MaxValue = maxBoostAmount;
         updateHealthSlider(healthAmount);
         updateEnergySlider(boostAmount);
 

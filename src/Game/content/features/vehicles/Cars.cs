@@ -67,9 +67,9 @@ public static class Cars
 
     static void AddHulls(Vehicle car, CarShape shape)
     {
-        // higher than the panels look, so that no kerb catches it
-        const float belly = 0.36f;
-        car.AddHull(new(0, (belly + shape.Waist) / 2, 0), new(shape.Width, shape.Waist - belly, shape.Length));
+        // higher than the panels look: no kerb may catch it, and those who walk round it feel for it at the height of their hips
+        var (belly, top) = (0.36f, MathF.Max(shape.Waist, 1.06f));
+        car.AddHull(new(0, (belly + top) / 2, 0), new(shape.Width, top - belly, shape.Length));
         if (shape.IsOpen) return;
         var (back, front) = (shape.Tail > shape.Waist ? -shape.Length / 2 : shape.Roof.X - 0.2f, shape.Roof.Y + 0.2f);
         car.AddHull(new(0, (shape.Waist + shape.Height) / 2, (back + front) / 2),

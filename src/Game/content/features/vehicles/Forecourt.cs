@@ -87,7 +87,7 @@ public sealed class Forecourt : Component
 
     void CallFriend(SceneObject hero)
     {
-        var friend = CompanionYard.Spawn("Finch", Transform.TransformPoint(new(14, 0, Row - 3)));
+        var friend = CompanionYard.Spawn("Finch", Transform.TransformPoint(new(6, 0, Row - 9)));
         friend.CallLater(0.2f, () => friend.GetComponentInChildren<Usable>().Used.Invoke(hero));
     }
 

@@ -38,19 +38,19 @@ public sealed partial class Vehicle
     /// <summary>From behind, through the driver's eyes, and from wherever one turns it.</summary>
     public void AddViews(float height, float distance, Transform chassis, Vector3 eyes)
     {
-        var behind = Add(View.defaultStateName, Mark("Tilt", View.Transform, new(0, height, 0), new(10, 0, 0)), distance, fov: 66);
+        var behind = Add(View.defaultStateName, Mark("Tilt", View.Transform, Vector3.Zero, new(10, 0, 0)), height, distance, fov: 66);
         behind.cameraFixed = true;
 
-        var inside = Add("First Person", Mark("Eyes", chassis, eyes, new(5, 0, 0)), distance: 0, fov: 76);
+        var inside = Add("First Person", Mark("Eyes", chassis, eyes, new(5, 0, 0)), height: 0, distance: 0, fov: 76);
         (inside.firstPersonCamera, inside.useRotationInput, inside.xLimits, inside.yLimits) = (true, true, new(40, 45), new(110, 110));
 
-        var around = Add("Free Look", Mark("Orbit", View.Transform, new(0, height, 0)), distance, fov: 66);
+        var around = Add("Free Look", View.Transform, height, distance, fov: 66);
         (around.useRotationInput, around.xLimits) = (true, new(60, 70));
     }
 
-    vehicleCameraController.vehicleCameraStateInfo Add(string name, Transform mount, float distance, float fov)
+    vehicleCameraController.vehicleCameraStateInfo Add(string name, Transform mount, float height, float distance, float fov)
     {
-        var pivot = Mark("Pivot", mount, Vector3.Zero);
+        var pivot = Mark("Pivot", mount, Vector3.Up * height);
         View.vehicleCameraStates.Add(new()
         {
             name = name, enabled = true, canUnlockCursor = true, useNewCameraFov = true, newCameraFov = fov, zoomSpeed = 40,

@@ -22,6 +22,13 @@ public sealed class VehiclesFeature : Feature
         table.Add("Vehicle/Self-Destruct", Key.Delete);
     }
 
+    /// <summary>The view of a passenger. The vehicle puts its own height and distance in.</summary>
+    public override void AddParts(Character character) => character.View.playerCameraStates.Add(new()
+    {
+        Name = character.View.defaultVehiclePassengerStateName, pivotPositionOffset = new(0, 2.5f, 0), camPositionOffset = new(0, 0, -6),
+        yLimits = new(-10, 70), initialFovValue = 66, maxFovValue = 75, minFovValue = 25, fovTransitionSpeed = 90,
+    });
+
     public override void Wire(Character character)
     {
         (character.Controller.canGetOnVehicles, character.Controller.canDrive) = (true, character.IsPlayer);

@@ -22,7 +22,7 @@ sealed class FadesUpClose : Component
     {
         if (View.isFirstPersonActive()) return;
         var distance = Vector3.Distance(View.mainCameraTransform.Position, View.pivotCameraTransform.Position);
-        var gone = 1 - Maths.InverseLerp(Gone, Begins, distance);
+        var gone = View.playerControllerManager.driving ? 0 : 1 - Maths.InverseLerp(Gone, Begins, distance);
         if (gone == 0 && Body.Material.Shader == solid) return;
         Body.Material.Shader = gone > 0 ? sieve : solid;
         Body.Material.SetFloat("_TransparentAmount", gone);
