@@ -66,7 +66,9 @@ public partial class vehicleCameraController
 
     public void adjustCameraToCurrentCollisionDistance()
     {
-        if (!isFirstPerson) keepOutOfWalls();
+        if (isFirstPerson) return;
+        currentCameraDistance = originalCameraDistance;
+        keepOutOfWalls();
     }
 
     void keepOutOfWalls()
