@@ -1,0 +1,153 @@
+namespace Zelmar;
+
+/// <summary>How the character stands and walks with the kind of weapon that it holds, and with the attack list in use.</summary>
+public partial class grabbedObjectMeleeAttackSystem
+{
+    public int currentAttackInfoTemplateIndex;
+
+    bool previousStrafeMode;
+
+    /// <summary>Of several entries with that name each is applied, and the last one stays. Without one, nothing is special.</summary>
+    public void checkGrabbedWeaponInfoStateAtStart(string weaponInfoName, bool checkIfWeaponThrown)
+    {
+        if (!weapon) return;
+        var named = grabbedWeaponInfoList.FindAll(info => info.Name == weaponInfoName);
+        foreach (var info in named.DefaultIfEmpty(new() { Name = weaponInfoName }))
+        {
+            currentGrabbedWeaponInfo = info;
+            if (thrower) thrower.setCurrentGrabbedWeaponInfo(info);
+            if (!checkIfWeaponThrown || !weapon.objectThrown) takeStance(info, comesBack: !checkIfWeaponThrown);
+        }
+    }
+
+    void takeStance(grabbedWeaponInfo info, bool comesBack)
+    {
+        weapon.previousStrafeMode = info.previousStrafeMode = removeWeaponsFromManager && body.strafeModeActive;
+        if (!removeWeaponsFromManager) setStrafe(false);
+        if (info.useStrafeMode) setStrafe(true);
+        else if (comesBack)
+        {
+            report("checking strafe mode when returning thrown weapon");
+            weapon.previousStrafeMode = info.previousStrafeMode = false;
+            body.activateOrDeactivateStrafeMode(false);
+        }
+
+        if (info.toggleStrafeModeIfRunningActive) body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(true);
+        applyMovement(info);
+        if (info.useEventsOnGrabDropObject) info.eventOnGrabObject.Invoke();
+        if (info.useRemoteEventsOnGrabObject) setRemoteEventsOnCurrentMeleeWeapon(info.remoteEventOnGrabObject, weapon.SceneObject);
+    }
+
+    void applyMovement(meleeMovementInfo movement)
+    {
+        body.setCurrentStrafeIDValue(movement.strafeIDUsed);
+        if (movement.setNewIdleID) body.setCurrentIdleIDValue(movement.idleIDUsed);
+        if (movement.setNewCrouchID) body.setCurrentCrouchIDValue(movement.crouchIDUsed);
+        if (movement.setNewMovementID) body.setPlayerStatusIDValue(movement.movementIDUsed);
+
+        if (!movement.setSprintEnabledStateWithWeapon) return;
+        if (!movement.sprintEnabledStateWithWeapon && body.isPlayerRunning()) body.stopSprint();
+        body.setSprintEnabledState(movement.sprintEnabledStateWithWeapon);
+    }
+
+    public void checkGrabbedWeaponInfoStateAtEnd()
+    {
+        if (kind is not { } info) return;
+        if (info.setPreviousStrafeModeOnDropObject) setStrafe(previousStrafeMode);
+        body.setCurrentStrafeIDValue(0);
+        if (info.setNewIdleID) body.setCurrentIdleIDValue(0);
+        if (info.setNewCrouchID) body.setCurrentCrouchIDValue(0);
+        if (info.setNewMovementID) body.resetPlayerStatusID();
+        if (info.setSprintEnabledStateWithWeapon) body.setOriginalSprintEnabledValue();
+        if (info.useEventsOnGrabDropObject) info.eventOnDropObject.Invoke();
+        if (info.toggleStrafeModeIfRunningActive) body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(false);
+        if (info.useRemoteEventsOnDropObject && currentGrabbedObjectTransform)
+            setRemoteEventsOnCurrentMeleeWeapon(info.remoteEventOnDropObject, currentGrabbedObjectTransform.SceneObject);
+
+        info.previousStrafeMode = false;
+        currentGrabbedWeaponInfo = null;
+    }
+
+    // ---- strafing
+
+    void setStrafe(bool state)
+    {
+        body.activateOrDeactivateStrafeMode(state);
+        setStrafeModeOnAISystemState(state);
+    }
+
+    public void setStrafeModeOnAISystemState(bool state)
+    {
+        if (mainFindObjectivesSystem) mainFindObjectivesSystem.setStrafeModeActive(state);
+    }
+
+    public void checkLookAtTargetActiveState()
+    {
+        if (!weapon || kind == null) return;
+        if (kind.activateStrafeModeOnLockOnTargetActive)
+        {
+            var looking = body.isPlayerLookingAtTarget();
+            if (!body.lockedCameraActive || body.istargetToLookLocated()) setStrafe(looking);
+            else if (looking) setStrafe(false);
+        }
+        updateBlockShieldState();
+    }
+
+    public void checkLookAtTargetDeactivateState()
+    {
+        if (!weapon || kind == null) return;
+        if (kind.activateStrafeModeOnLockOnTargetActive) setStrafe(false);
+        updateBlockShieldState();
+    }
+
+    // ---- attack lists
+
+    bool canChangeAttackList => carryingObject && kind.useMeleeWeaponAttackInfoList && !attackInProcess;
+
+    void applyInitialAttackList()
+    {
+        currentAttackInfoTemplateIndex = 0;
+        if (objectThrown || !kind.useMeleeWeaponAttackInfoList || !kind.setInitialWeaponAttackInfoList) return;
+        var index = kind.initialWeaponAttackInfoListIndex;
+        setAttackInfoTemplateByIndex(index < kind.meleeWeaponAttackInfoList.Count ? index : 0);
+    }
+
+    public void setNewMeleeWeaponAttackInfoTemplate(string templateName)
+    {
+        if (canChangeAttackList) setAttackInfoTemplateByIndex(kind.meleeWeaponAttackInfoList.FindIndex(list => list.Name == templateName));
+    }
+
+    public void inputSetNextMeleeWeaponAttackInfoTemplate() => setNextMeleeWeaponAttackInfoTemplate();
+
+    public void setNextMeleeWeaponAttackInfoTemplate()
+    {
+        var next = currentAttackInfoTemplateIndex + 1;
+        if (canChangeAttackList) setAttackInfoTemplateByIndex(next < kind.meleeWeaponAttackInfoList.Count ? next : 0);
+    }
+
+    public void setAttackInfoTemplateByIndex(int newIndex)
+    {
+        var template = weapon ? kind.meleeWeaponAttackInfoList.ElementAtOrDefault(newIndex) : null;
+        if (!template) return;
+        (currentAttackIndex, currentAttackInfoTemplateIndex) = (0, newIndex);
+        weapon.setNewMeleeWeaponAttackInfoTemplate(template);
+        weapon.copyTemplateToWeaponAttackInfo();
+        attackListCount = weapon.getAttackListCount();
+        if (template.mainMeleeWeaponInfo.setNewMovementValues) replaceMovement(template.mainMeleeWeaponInfo);
+    }
+
+    /// <summary>What an attack list does not set goes back to normal.</summary>
+    void replaceMovement(meleeWeaponInfo movement)
+    {
+        body.setCurrentIdleIDValue(0);
+        body.setCurrentCrouchIDValue(0);
+        body.resetPlayerStatusID();
+        if (!movement.setSprintEnabledStateWithWeapon) body.setOriginalSprintEnabledValue();
+        applyMovement(movement);
+
+        if (movement.useStrafeMode) setStrafe(true);
+        else body.activateOrDeactivateStrafeMode(weapon.previousStrafeMode = false);
+        kind.activateStrafeModeOnLockOnTargetActive = movement.activateStrafeModeOnLockOnTargetActive;
+        body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(movement.toggleStrafeModeIfRunningActive);
+    }
+}

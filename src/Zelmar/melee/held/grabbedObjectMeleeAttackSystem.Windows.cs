@@ -1,0 +1,272 @@
+using attackInfo = Zelmar.grabPhysicalObjectMeleeAttackSystem.attackInfo;
+using damageTriggerActiveInfo = Zelmar.grabPhysicalObjectMeleeAttackSystem.damageTriggerActiveInfo;
+
+namespace Zelmar;
+
+/// <summary>The stretches of an attack in which a blade is sharp. "Main" is the weapon itself, else the second blade of a pair.</summary>
+public partial class grabbedObjectMeleeAttackSystem
+{
+    const float restartPause = 0.05f;
+
+    /// <summary>An entry in one run of an attack.</summary>
+    class timedEntry
+    {
+        public damageTriggerActiveInfo entry;
+        public float calculatedPercentageAttackDuration;
+        public bool delayTriggered;
+    }
+
+    public bool checkSurfacesWithCapsuleRaycastEnabled = true;
+    /// <summary>Without one, the character itself.</summary>
+    public Transform parentToPlaceTriggerInFrontOfCharacter;
+
+    public bool damageTriggerInProcess;
+    public float lastTimeDamageTriggerActivated;
+    public bool hitCombatParentChanged;
+    public float capsuleCastRadius, capsuleCastDistance;
+
+    readonly hitTriggerBox mainBox = new();
+    readonly List<SceneObject> detectedObjectsOnReturn = new();
+    Vector3 originalHitCombatColliderPosition;
+    Collider[] hits = [];
+    Routine damageTriggerCoroutine, dualWieldTriggerCoroutine;
+
+    hitCombat triggerOf(bool main) => main ? currentHitCombat : dualWieldHitCombat;
+    hitTriggerBox boxOf(bool main) => main ? mainBox : mainDualWieldMeleeWeaponObjectSystem.triggerBox;
+
+    public void setHitCombatScale(Vector3 size) => mainBox.resize(size);
+    public void setHitCombatOffset(Vector3 centre) => mainBox.move(centre);
+    public void setOriginalHitCombatScale() => mainBox.resize(mainBox.originalHitCombatColliderSize);
+    public void setOriginalHitCombatOffset() => mainBox.move(mainBox.originalHitCombatColliderCenter);
+    public void stopActivateDamageTriggerCoroutine() => StopRoutine(damageTriggerCoroutine);
+    public void stopActivateDamageDualWieldTriggerCoroutine() => StopRoutine(dualWieldTriggerCoroutine);
+
+    /// <summary>For an animation that begins later than its attack: the delays count from now.</summary>
+    public void resetActivateDamageTriggerCoroutine()
+    {
+        report("Resetinng Activate Damage Trigger Coroutine on Melee Weapons");
+        if (damageTriggerInProcess && Time.Now > lastTimeDamageTriggerActivated + restartPause) startDamageTriggers();
+    }
+
+    void startDamageTriggers()
+    {
+        stopDamageTriggers();
+        damageTriggerCoroutine = StartRoutine(runWindows(currentAttackInfo, main: true));
+        if (dualWieldHitCombat) dualWieldTriggerCoroutine = StartRoutine(runWindows(currentAttackInfo, main: false));
+    }
+
+    void stopDamageTriggers()
+    {
+        stopActivateDamageTriggerCoroutine();
+        stopActivateDamageDualWieldTriggerCoroutine();
+        if (currentHitCombat) currentHitCombat.setIgnoreDetectedObjectsOnListState(false);
+        if (dualWieldHitCombat) dualWieldHitCombat.setIgnoreDetectedObjectsOnListState(false);
+    }
+
+    /// <summary>Blunt, in their own shape and in their own place.</summary>
+    void restTriggers()
+    {
+        if (!currentHitCombat) return;
+        currentHitCombat.setCurrentState(false);
+        mainBox.restore();
+        putTriggerBack();
+        if (dualWieldHitCombat)
+        {
+            dualWieldHitCombat.setCurrentState(false);
+            boxOf(main: false).restore();
+        }
+        checkSetArmorActiveState(false);
+    }
+
+    IEnumerator runWindows(attackInfo attack, bool main)
+    {
+        report("activate attack");
+        report(attackActivatedOnAir ? "Attack on air " : "Attack on ground");
+        damageTriggerInProcess = true;
+        lastTimeDamageTriggerActivated = Time.Now;
+
+        var trigger = triggerOf(main);
+        trigger.setCurrentState(false);
+        checkSetArmorActiveState(false);
+        trigger.setNewDamageTypeID(weapon.useGeneralDamageTypeID ? weapon.generalDamageTypeID : attack.damageTypeID);
+
+        var entries = !main ? attack.dualWieldDamageTriggerActiveInfoList :
+            attackActivatedOnAir ? attack.attackOnAirDamageTriggerActiveInfoList : attack.damageTriggerActiveInfoList;
+        // a second blade that takes no part in this attack must not end the first one's time
+        if (!main && !attack.useSingleSlashDamageInfo && entries.Count == 0) yield break;
+
+        yield return attack.useSingleSlashDamageInfo ? runSingleSlash(attack, main) : runEntries(attack, entries, main);
+        damageTriggerInProcess = false;
+    }
+
+    float secondsOf(float delay, attackInfo attack) => !weapon.useAnimationPercentageDuration ? delay
+        : durationOf(attack) * (weapon.useAnimationPercentageOver100 ? delay / 100 : delay);
+
+    /// <summary>Delays count only while the animation plays.</summary>
+    float timeStoodStill => mainAnimator && mainAnimator.Speed <= 0 ? Time.Delta : 0;
+
+    IEnumerator runSingleSlash(attackInfo attack, bool main)
+    {
+        putTriggerBack();
+        boxOf(main).restore();
+        var start = Time.Now;
+        foreach (var sharp in (bool[])[true, false])
+        {
+            var delay = sharp ? attack.delayToActivateSingleSlashDamageTrigger : attack.delayToDeactivateSingleSlashDamageTrigger;
+            var due = secondsOf(delay, attack);
+            while (Time.Now <= (start += timeStoodStill) + due) yield return null;
+
+            switchTrigger(attack, main, sharp);
+            if (sharp) soundSwing(main);
+            yield return null;
+        }
+    }
+
+    IEnumerator runEntries(attackInfo attack, List<damageTriggerActiveInfo> entries, bool main)
+    {
+        var timed = entries.ConvertAll(entry => timeEntry(entry, attack));
+        detectedObjectsOnReturn.Clear();
+        var start = Time.Now;
+        for (var fired = 0; fired < timed.Count;)
+        {
+            start += timeStoodStill;
+            foreach (var moment in timed)
+            {
+                if (moment.delayTriggered) continue;
+                moment.delayTriggered = Time.Now > start + moment.calculatedPercentageAttackDuration;
+                if (moment.delayTriggered) fired++;
+
+                if (moment.delayTriggered) fireEntry(attack, moment.entry, main);
+                else sweep(moment.entry, main);
+                // a hit may have cost the weapon
+                if (!carryingObject) yield break;
+            }
+            yield return null;
+        }
+        yield return null;
+    }
+
+    timedEntry timeEntry(damageTriggerActiveInfo entry, attackInfo attack)
+    {
+        if (weapon.useAnimationPercentageDuration && entry.delayToActiveTrigger > 1)
+            Log.Write("ERRRORORORROOROROR: DELAY IS HIGHER THAN 1 FIXXXXXXXXXXX" + new string('-', 40) + new string('.', 45));
+        return new() { entry = entry, calculatedPercentageAttackDuration = secondsOf(entry.delayToActiveTrigger, attack) };
+    }
+
+    void fireEntry(attackInfo attack, damageTriggerActiveInfo entry, bool main)
+    {
+        switchTrigger(attack, main, entry.activateDamageTrigger);
+        if (entry.setNewTriggerScale) reshape(boxOf(main), entry);
+        if (!entry.changeDamageTriggerToLimb) putTriggerBack();
+        else if (main) moveTriggerTo(entry);
+
+        if (entry.useEventOnAttack) entry.eventOnAtatck.Invoke();
+        if (!carryingObject) return;
+        if (kind.useRangeAttackID) fireRangeEvents(entry);
+        if (entry.activateDamageTrigger) soundSwing(main);
+        detectedObjectsOnReturn.Clear();
+    }
+
+    void switchTrigger(attackInfo attack, bool main, bool sharp)
+    {
+        var trigger = triggerOf(main);
+        trigger.setCurrentState(sharp);
+        checkSetArmorActiveState(sharp);
+        if (sharp && attack.ignoreDetectedObjectsOnList) trigger.setIgnoreDetectedObjectsOnListState(true);
+        trigger.setNewDamageReactionID(attack.damageReactionID);
+    }
+
+    void soundSwing(bool main)
+    {
+        checkingNoDamageDetectionOnDualWieldTriggerActive = !main;
+        checkSurfaceFoundOnAttack(surfaceLocated: false);
+    }
+
+    static void reshape(hitTriggerBox box, damageTriggerActiveInfo entry)
+    {
+        if (entry.setOriginalScale)
+        {
+            box.restore();
+            return;
+        }
+        box.resize(entry.newTriggerScale);
+        if (entry.newTriggerOffset != Vector3.Zero) box.move(entry.newTriggerOffset);
+    }
+
+    void moveTriggerTo(damageTriggerActiveInfo entry)
+    {
+        var parent = !entry.placeTriggerInFrontOfCharacter ? getCharacterHumanBone(entry.limbToPlaceTrigger) :
+            parentToPlaceTriggerInFrontOfCharacter ? parentToPlaceTriggerInFrontOfCharacter : character.Transform;
+        if (!parent) return;
+        currentHitCombat.Transform.seat(parent);
+        weapon.raycastCheckTransformParent.seat(currentHitCombat.Transform);
+        hitCombatParentChanged = true;
+    }
+
+    void putTriggerBack()
+    {
+        if (!hitCombatParentChanged) return;
+        hitCombatParentChanged = false;
+        if (!weapon)
+        {
+            SceneObject.Destroy(currentHitCombat.SceneObject);
+            return;
+        }
+        currentHitCombat.Transform.seat(objectRotationPoint);
+        currentHitCombat.Transform.LocalPosition = originalHitCombatColliderPosition;
+        weapon.raycastCheckTransformParent.seat(objectRotationPoint);
+    }
+
+    void fireRangeEvents(damageTriggerActiveInfo entry)
+    {
+        var ranged = kind.rangeAttackInfoList;
+        foreach (var range in ranged)
+            if (entry.useRangeAttackID && range.rangeAttackID == entry.rangeAttackID) range.eventOnRangeAttack.Invoke();
+        foreach (var range in ranged)
+            if (entry.disableRangeAttackID && range.rangeAttackID == entry.rangeAttackIDToDisable) range.eventOnDisableRangeAttack.Invoke();
+    }
+
+    public void checkSetArmorActiveState(bool state)
+    {
+        if (!deflectProjectilesEnabled || !armor) return;
+        armor.setArmorActiveState(state);
+        if (state) weapon.setRegularDeflectProjectilesTriggerScaleValues();
+    }
+
+    // ---- sweeps, which find what a fast blade passes between two physics steps
+
+    void sweep(damageTriggerActiveInfo entry, bool main)
+    {
+        if (!checkSurfacesWithCapsuleRaycastEnabled || !entry.checkSurfacesWithCapsuleRaycast || !entry.activateDamageTrigger) return;
+        checkSurfacesDetectedRaycast(entry.checkSurfaceCapsuleRaycastRadius, main);
+        var trigger = triggerOf(main);
+        foreach (var hit in hits)
+        {
+            if (!hit || detectedObjectsOnReturn.Contains(hit.SceneObject)) continue;
+            detectedObjectsOnReturn.Add(hit.SceneObject);
+            trigger.checkTriggerInfo(hit, isEnter: true);
+        }
+    }
+
+    /// <summary>All that lies along the blade. The second one is taken to point the way the first does.</summary>
+    public Collider[] checkSurfacesDetectedRaycast(float capsuleRadius, bool main)
+    {
+        var origin = main ? raycastCheckTransfrom : mainDualWieldMeleeWeaponObjectSystem.raycastCheckTransfrom;
+        if (!origin || !raycastCheckTransfrom) return hits = [];
+        var along = raycastCheckTransfrom.Forward;
+        return hits = Physics.OverlapCapsule(origin.Position + along * capsuleCastRadius,
+            origin.Position + along * (capsuleCastDistance - capsuleCastRadius), capsuleRadius, currentHitCombat.layerMask);
+    }
+}
+
+/// <summary>Lets an animation say when its attack really begins.</summary>
+public class meleeCombatAttackStartState : Component
+{
+    public bool attackResetEnabled = true;
+    public grabbedObjectMeleeAttackSystem mainGrabbedObjectMeleeAttackSystem;
+
+    public void resetActivateDamageTriggerCoroutine()
+    {
+        if (attackResetEnabled && mainGrabbedObjectMeleeAttackSystem) mainGrabbedObjectMeleeAttackSystem.resetActivateDamageTriggerCoroutine();
+    }
+}
