@@ -69,7 +69,7 @@ public class hitCombat : Component
     /// <summary>A copy knows its owner, but the physics has not been told yet.</summary>
     protected override void OnStart() => getOwner(currentPlayer);
 
-    protected override void OnTriggerEnter(Collider other) => checkContact(other);
+    protected override void OnTriggerEnter(Collider other) => checkTriggerInfo(other, isEnter: true);
 
     public void getOwner(SceneObject ownerObject)
     {
@@ -98,27 +98,35 @@ public class hitCombat : Component
             mainBoxCollider ? Physics.OverlapBox(Transform.Position, mainBoxCollider.Size, Transform.Rotation, layerMask) :
             [];
         foreach (var collider in inside)
-            if (collider && (!collider.IsTrigger || checkTriggerSurfaces)) checkContact(collider);
+            if (collider && (!collider.IsTrigger || checkTriggerSurfaces)) checkTriggerInfo(collider, isEnter: true);
         useCastAllDamageDetection = false;
     }
 
     // ---- one contact
 
-    void checkContact(Collider collider)
+    public void checkTriggerInfo(Collider collider, bool isEnter)
     {
-        if (!currentlyEnabled) return;
-        var touched = collider.SceneObject;
-        if (showDebugPrint) Log.Write($"possible object to process {touched.Name}");
+        if (currentlyEnabled && isEnter) checkObjectDetected(collider.SceneObject, collider.IsTrigger);
+    }
 
-        if (useIgnoreTags && tagsToIgnoreList.Contains(touched.Tag)) return;
-        if (!layerMask.Has(touched.Layer) || touched == currentPlayer) return;
-        if (collider.IsTrigger && !checkTriggerSurfaces) return;
+    /// <summary>Whether it is something that this trigger hits at all.</summary>
+    public bool checkObjectDetection(SceneObject touched, bool isTrigger)
+    {
+        if (useIgnoreTags && tagsToIgnoreList.Contains(touched.Tag)) return false;
+        if (!layerMask.Has(touched.Layer) || touched == currentPlayer) return false;
+        if (isTrigger && !checkTriggerSurfaces) return false;
 
+        // a fist begins its way inside its own forearm, and who is spared is spared with all his bones
         var victim = applyDamage.getCharacterOrVehicle(touched);
-        // a fist begins its way inside its own forearm
-        if (victim && victim == currentPlayer) return;
-        // who is spared is spared with all his bones
-        if (victim && useIgnoreTags && tagsToIgnoreList.Contains(victim.Tag)) return;
+        return !victim || victim != currentPlayer && !(useIgnoreTags && tagsToIgnoreList.Contains(victim.Tag));
+    }
+
+    /// <summary>A whole contact, sharp or not: a thrown weapon finds its victims itself.</summary>
+    public void checkObjectDetected(SceneObject touched, bool isTrigger)
+    {
+        if (showDebugPrint) Log.Write($"possible object to process {touched.Name}");
+        if (!checkObjectDetection(touched, isTrigger)) return;
+        var victim = applyDamage.getCharacterOrVehicle(touched);
         if (storeDetectedObjectOnList && !addToList(touched, victim)) return;
 
         lastSurfaceDetected = touched;
@@ -127,7 +135,7 @@ public class hitCombat : Component
         // a report may close the window, and that forgets what was asked for this attack
         var pushes = usePushCharacter || pushCharacterOnce;
         var addsForce = !ignoreForcesToApplyOnAttackActive;
-        hurt(touched);
+        activateDamage(touched);
         if (pushes) pushOver(touched, victim);
         if (addsForce) addForce(touched);
 
@@ -149,7 +157,7 @@ public class hitCombat : Component
         return ignoreDetectedObjectsOnList;
     }
 
-    void hurt(SceneObject touched)
+    public void activateDamage(SceneObject touched)
     {
         var damage = getLastDamageApplied();
         var damaged = applyDamage.checkCanBeDamaged(SceneObject, touched, damage, -Transform.Forward, Transform.Position, currentPlayer,
