@@ -39,42 +39,6 @@ public partial class weaponPickup : pickupType
     public string weaponName = "";
 }
 
-public partial class grabPhysicalObjectMeleeAttackSystem
-{
-    public float lastTimeWeaponDropped;
-    public string weaponName = "";
-    public bool isWeaponCarriedByCharacter() => NotBuilt.Yet(false);
-}
-
-public partial class grabbedObjectMeleeAttackSystem
-{
-    public bool attackInProcess;
-    public List<int> meleeAttackTypesAmount = new();
-    public float lastTimeDrawMeleeWeapon = -1;
-    public bool weaponsCanBeStolenFromCharacter;
-    public meleeWeaponsGrabbedManager mainMeleeWeaponsGrabbedManager;
-    public void activateGrabbedObjectMeleeAttack(string attackType) => NotBuilt.Yet();
-    public bool canActivateAttack() => NotBuilt.Yet(false);
-    public void inputActivateBlock() => NotBuilt.Yet();
-    public void inputDeactivateBlock() => NotBuilt.Yet();
-    public bool dropMeleeWeaponsExternally() => NotBuilt.Yet(false);
-    public void dropMeleeWeaponsExternallyWithoutResultAndDestroyIt() => NotBuilt.Yet();
-    public void drawRandomWeaponFromPrefabList(string weaponToAvoid) => NotBuilt.Yet();
-    public void drawNextWeaponAvailable() => NotBuilt.Yet();
-    public string getCurrentMeleeWeaponName() => NotBuilt.Yet<string>("");
-    public int getCurrentNumberOfWeaponsAvailable() => NotBuilt.Yet(0);
-    public bool checkIfCanUseMeleeWeaponPrefabByName(string weaponName) => NotBuilt.Yet(false);
-    public void repairObjectFully(string weaponName) => NotBuilt.Yet();
-    public bool isActionActive() => NotBuilt.Yet(false);
-}
-
-public partial class meleeWeaponsGrabbedManager
-{
-    public void checkMeleeWeaponToUse(string weaponName, bool checkIfWeaponNotFound) => NotBuilt.Yet();
-    public void checkEventOnWeaponStolen() => NotBuilt.Yet();
-    public Transform getCurrentGrabbedObjectTransform() => NotBuilt.Yet<Transform>();
-}
-
 public partial class otherPowers
 {
     public bool canMove;

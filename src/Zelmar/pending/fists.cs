@@ -1,26 +1,5 @@
 namespace Zelmar;
 
-public partial class grabbedObjectMeleeAttackSystem
-{
-    public bool canGrabMeleeObjectsEnabled;
-    public Transform rightHandMountPoint;
-    public Transform leftHandMountPoint;
-    public void setNewGrabPhysicalObjectSystem(grabPhysicalObjectSystem weapon) => NotBuilt.Yet();
-    public void setNewGrabPhysicalObjectMeleeAttackSystem(grabPhysicalObjectMeleeAttackSystem weapon) => NotBuilt.Yet();
-    public void removeGrabPhysicalObjectMeleeAttackSystem() => NotBuilt.Yet();
-    public void checkToKeepWeaponWithoutCheckingInputActive() => NotBuilt.Yet();
-    public void checkGrabbedMeleeWeaponLocalPositionRotationValues() => NotBuilt.Yet();
-    public Transform getCustomReferencePositionToKeepObject() => NotBuilt.Yet<Transform>();
-    public Transform getCustomGrabbedWeaponReferencePosition() => NotBuilt.Yet<Transform>();
-    public void checkEventWhenKeepingOrDrawingMeleeWeapon(bool keep) => NotBuilt.Yet();
-    public void activateReturnProjectilesOnContact() => NotBuilt.Yet();
-}
-
-public partial class grabPhysicalObjectMeleeAttackSystem : Component
-{
-    public bool keepGrabbedObjectState;
-}
-
 public partial class railMechanism : Component
 {
     public float displaceRailSpeed;

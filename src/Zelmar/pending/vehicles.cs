@@ -16,12 +16,6 @@ public partial class inventoryManager
     public void enableOrDisableWeaponSlotsParentOutOfInventory(bool state) => NotBuilt.Yet();
 }
 
-public partial class meleeWeaponsGrabbedManager
-{
-    public void enableOrDisableAllMeleeWeaponMeshesOnCharacterBody(bool state) => NotBuilt.Yet();
-    public void enableOrDisableAllMeleeWeaponShieldMeshesOnCharacterBody(bool state) => NotBuilt.Yet();
-}
-
 public partial class useInventoryObject
 {
     public enum useInventoryObjectType { menu, button, automatic }

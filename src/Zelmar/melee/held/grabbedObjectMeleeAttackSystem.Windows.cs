@@ -157,8 +157,8 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         switchTrigger(attack, main, entry.activateDamageTrigger);
         if (entry.setNewTriggerScale) reshape(boxOf(main), entry);
-        if (!entry.changeDamageTriggerToLimb) putTriggerBack();
-        else if (main) moveTriggerTo(entry);
+        if (main && entry.changeDamageTriggerToLimb) moveTriggerTo(entry);
+        else if (main) putTriggerBack();
 
         if (entry.useEventOnAttack) entry.eventOnAtatck.Invoke();
         if (!carryingObject) return;

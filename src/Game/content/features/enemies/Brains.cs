@@ -5,8 +5,6 @@ namespace Game.Content;
 /// <summary>A brain for each way of fighting that a character's other features have given it.</summary>
 static class Brains
 {
-    /// <summary>The names that the hero's own controls use.</summary>
-    static readonly string[] MeleeAttacks = ["Regular", "Heavy"];
     const string Shield = "Shield";
 
     public static void AddTo(Character character, Temper temper)
@@ -92,7 +90,7 @@ static class Brains
         var brain = AddStriker<AIMeleeCombatSystemBrain>(character, temper);
         var senses = brain.mainFindObjectivesSystem;
         brain.mainGrabbedObjectMeleeAttackSystem = character.Hub.mainGrabbedObjectMeleeAttackSystem;
-        (brain.attackEnabled, brain.meleeAttackTypes) = (true, [.. MeleeAttacks]);
+        (brain.attackEnabled, brain.meleeAttackTypes) = (true, [MeleeFeature.Regular, MeleeFeature.Heavy]);
         brain.checkCurrentTargetState = brain.activateBlockIfTargetAttack = temper.Blocks;
         (brain.randomBlockDurationIfTargetAttack, brain.randomWaitTimeToActivateBlockIfTargetAttack) = (new(0.8f, 1.2f), new(2, 4));
 

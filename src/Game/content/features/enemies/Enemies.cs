@@ -17,8 +17,10 @@ public static class Enemies
     public static SceneObject Make(EnemyKind kind, bool hunts) => kind switch
     {
         EnemyKind.Thug => Person("Thug", Looks.Thug, hunts, health: 60, Temper.Brawler, new FistsFeature { Damage = 8 }),
-        EnemyKind.Bruiser => Person("Bruiser", Looks.Brute, hunts, health: 130, Temper.Heavy, new FistsFeature { Damage = 14 }),
-        EnemyKind.Blade => Person("Blade", EnemyLooks.Blade, hunts, health: 50, Temper.Nimble, new FistsFeature { Damage = 7 }),
+        EnemyKind.Bruiser => Person("Bruiser", Looks.Brute, hunts, health: 130, Temper.Heavy, new FistsFeature { Damage = 14 },
+            new MeleeFeature { Holds = Arms.Bat, Strength = 0.55f }),
+        EnemyKind.Blade => Person("Blade", EnemyLooks.Blade, hunts, health: 50, Temper.Nimble, new FistsFeature { Damage = 7 },
+            new MeleeFeature { Holds = Arms.Blades, Strength = 0.45f }),
         EnemyKind.Gunman => Person("Gunman", EnemyLooks.Gunman, hunts, health: 50, Temper.Shooter, new FirearmsFeature { Gun = "Pistol" }),
         EnemyKind.Trooper => Person("Trooper", Looks.Trooper, hunts, health: 80, Temper.Marksman, new FirearmsFeature { Gun = "Rifle" }),
         EnemyKind.Adept => Person("Adept", EnemyLooks.Adept, hunts, health: 70, Temper.Caster, new FirearmsFeature { Gun = "Pistol" }),

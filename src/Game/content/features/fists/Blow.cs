@@ -15,6 +15,8 @@ public sealed record Blow(string Name, Func<KeyPoses> Poses, closeCombatSystem.c
 
     public bool InTheAir { get; init; }
     public bool KnocksDown { get; init; }
+    /// <summary>Struck with a weapon, so its clip has nothing to tell the fists.</summary>
+    public bool Armed { get; init; }
     /// <summary>Seconds added to the wind-up.</summary>
     float Held { get; init; }
 
@@ -35,6 +37,7 @@ public sealed record Blow(string Name, Func<KeyPoses> Poses, closeCombatSystem.c
         var poses = Poses().Key(Over - Held + Lingering);
         var seconds = Over + Lingering;
         var clip = Recorder.Record(name, seconds, false, share => poses.At(PoseTime(share * seconds)));
+        if (Armed) return clip;
         clip.Event(0, nameof(closeCombatSystem.setAttackStartState), Name);
         // a little early: the combo's own timer runs out at the very end
         clip.Event(Over - 0.06f, nameof(closeCombatSystem.setAttackEndState), Name);

@@ -73,6 +73,11 @@ public sealed class Boxer : Component
     void KeepGuard()
     {
         if (!Body.usedByAI) Fists.checkIfBlockInputIsCurrentlyInUse();
+        FaceNearest();
+    }
+
+    public void FaceNearest()
+    {
         if (Time.Now > lookedAt + 0.25f)
         {
             lookedAt = Time.Now;

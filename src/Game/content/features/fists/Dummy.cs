@@ -25,17 +25,17 @@ public sealed class Dummy : Component
             "[Close Combat/Attack] punches and [Close Combat/Heavy Attack] kicks. Press again for the next blow, in a jump too.");
         InfoPanel.At(dojo, new(-4.5f, 0, -17.5f), "Defence",
             "Hold [Close Combat/Block] to block. At the last moment it parries, and [Movement/Dash] slows everybody down.");
-        Put(still, new(-16, 0, -12));
-        Put(sparring, new(-7, 0, -11));
-
-        void Put(SceneObject template, Vector3 feet)
-        {
-            var spot = dojo.Spot("Mat Place", feet, yaw: 180).Transform;
-            Character.Spawn(template, spot.Position, yaw: 180).GetComponent<Dummy>().home = spot;
-        }
+        Put(dojo, still, new(-16, 0, -12));
+        Put(dojo, sparring, new(-7, 0, -11));
     }
 
-    static SceneObject Template(string name, Look look, params Feature[] uses)
+    public static void Put(Site site, SceneObject template, Vector3 feet)
+    {
+        var spot = site.Spot("Mat Place", feet, yaw: 180).Transform;
+        Character.Spawn(template, spot.Position, yaw: 180).GetComponent<Dummy>().home = spot;
+    }
+
+    public static SceneObject Template(string name, Look look, params Feature[] uses)
     {
         var dummy = Character.AI(name, look, Tags.Enemy, uses);
         dummy.Add<Dummy>().Hub = dummy.Hub;
@@ -54,7 +54,8 @@ public sealed class Dummy : Component
         var distance = Vector3.Distance(visitor.Position, Transform.Position);
         if (distance > Unwatched && Vector3.Distance(home.Position, Transform.Position) > 1) Character.Move(Hub, home);
         if (distance > Reach || !Hub.mainCloseCombatSystem) return;
-        Hub.mainCloseCombatSystem.useAttack(FistsFeature.Punch);
+        if (Hub.mainGrabbedObjectMeleeAttackSystem) Hub.mainGrabbedObjectMeleeAttackSystem.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        else Hub.mainCloseCombatSystem.useAttack(FistsFeature.Punch);
         nextMove = Time.Now + Pause;
     }
 }

@@ -162,26 +162,38 @@ public sealed class FistsFeature : Feature
         (fists.useMaxBlockRangeAngle, fists.maxBlockRangeAngle) = (true, 270);
         character.Action(fists.blockActionName, "Block", CustomAction.Attack).UntilStopped();
 
-        var skin = character.Body.GetComponent<meleeAttackSurfaceInfo>();
         fists.useEventsOnBlockDamage = true;
-        fists.eventOnBlockActivate.Bind(skin, static skin => skin.setNewSurfaceName(Impacts.Guard));
-        fists.eventOnBlockDeactivate.Bind(skin, static skin => skin.setOriginalSurfaceName());
+        SoundLikeGuard(character, fists.eventOnBlockActivate, fists.eventOnBlockDeactivate);
+        AddGuard(character, fists.blockID, "Block Hit", "Parry");
+    }
 
+    /// <summary>Between the two events, a blow on this character is heard and seen to meet a guard.</summary>
+    public static void SoundLikeGuard(Character character, EventList raised, EventList lowered)
+    {
+        var skin = character.Body.GetComponent<meleeAttackSurfaceInfo>();
+        raised.Bind(skin, static skin => skin.setNewSurfaceName(Impacts.Guard));
+        lowered.Bind(skin, static skin => skin.setOriginalSurfaceName());
+    }
+
+    /// <summary>The reactions of the guard with that number, with the animator states for a blow that is taken and one that is parried.</summary>
+    public static damageHitReactionSystem.hitReactionInfo AddGuard(Character character, int blockID, string taken, string parried)
+    {
         var reactions = character.Hub.mainDamageHitReactionSystem;
         var fromBehind = ReactionsFeature.Add(reactions, "Block Passed");
-        (fromBehind.reactionOnBlock, fromBehind.damageDirection) = (true, Side.backward);
+        (fromBehind.reactionOnBlock, fromBehind.damageDirection, fromBehind.blockID) = (true, Side.backward, blockID);
         (fromBehind.playHitAction, fromBehind.hitActionName) = (true, character.ActionName("Hit Back"));
 
         // no actions of their own, which would end the block's
-        var blocked = ReactionsFeature.Add(reactions, "Block Hit");
-        (blocked.reactionOnBlock, blocked.damageDirection) = (true, Side.anyDirection);
-        blocked.eventOnHit.Bind(character.Animator, static animator => animator.CrossFade("Block Hit", 0.04f));
+        var blocked = ReactionsFeature.Add(reactions, taken);
+        (blocked.reactionOnBlock, blocked.damageDirection, blocked.blockID) = (true, Side.anyDirection, blockID);
+        blocked.eventOnHit.Bind(character.Animator, taken, static (animator, state) => animator.CrossFade(state, 0.04f));
 
         (blocked.canUsePerfectBlock, blocked.maxTimeToPerfectBlock) = (character.IsPlayer, 0.28f);
         (blocked.useRemoteEvent, blocked.remoteEventNameList) = (true, [ReactionsFeature.Parried]);
         blocked.eventOnHitReactionOnPerfectBlock
-            .Bind(character.Animator, static animator => animator.CrossFade("Parry", 0.04f))
-            .Bind(fists.mainAudioSource, Impacts.Parry, static (source, ring) => source.PlayOneShot(ring));
+            .Bind(character.Animator, parried, static (animator, state) => animator.CrossFade(state, 0.04f))
+            .Bind(character.Hub.mainCloseCombatSystem.mainAudioSource, Impacts.Parry, static (source, ring) => source.PlayOneShot(ring));
+        return blocked;
     }
 
     public override void Wire(Character character)

@@ -27,7 +27,12 @@ public sealed class Footing : Component
 
     public void StopFighting()
     {
-        var fists = Hub.mainCloseCombatSystem;
+        var (fists, melee) = (Hub.mainCloseCombatSystem, Hub.mainGrabbedObjectMeleeAttackSystem);
+        if (melee)
+        {
+            melee.disableCurrentAttackInProcess();
+            melee.disableBlockStateInProcess();
+        }
         if (!fists) return;
         fists.stopAllAttacks();
         fists.disableBlockStateInProcess();

@@ -1,4 +1,192 @@
+using Kind = Zelmar.grabbedObjectMeleeAttackSystem.grabbedWeaponInfo;
+
 namespace Game.Content;
 
-/// <summary>Bats, blades, shields and the hammer that comes back.</summary>
-public sealed class MeleeFeature : Feature;
+/// <summary>Bats, blades, shields and the hammer that comes back. Whoever has it needs fists too: it closes in the way they do.</summary>
+public sealed class MeleeFeature : Feature
+{
+    /// <summary>The types of attack.</summary>
+    public const string Regular = "Regular", Heavy = "Heavy", InTheAir = "In The Air";
+
+    /// <summary>What an AI has in its hand from the start.</summary>
+    public Arm Holds { get; init; }
+    /// <summary>Times the damage that its weapons do in the hero's hands.</summary>
+    public float Strength { get; init; } = 1;
+
+    static IEnumerable<Blow> BlowsOf(bool announced) =>
+        Arms.All.SelectMany(arm => Smithy.BlowsOf(arm, announced)).DistinctBy(static blow => blow.Name);
+
+    static IEnumerable<Blow> AllBlows => BlowsOf(announced: false).Concat(BlowsOf(announced: true));
+
+    static readonly (string Name, int ID)[] guards = [(Swings.Block, Smithy.WeaponBlockID), (Swings.ShieldBlock, Smithy.ShieldBlockID)];
+
+    public override void AddClips()
+    {
+        foreach (var blow in AllBlows) Moves.Add(blow.Name, blow.Record);
+        foreach (var (name, _) in guards)
+        {
+            Moves.Add(name, () => Swings.Blocking(shield: name == Swings.ShieldBlock));
+            Moves.Add(name + Swings.Hit, () => Swings.Jarred(shield: name == Swings.ShieldBlock));
+        }
+        Moves.Add(Swings.Draw, Swings.ToTheBack);
+        Moves.Add(Swings.Throw, Swings.Throwing);
+        Moves.Add(Swings.Call, Swings.Calling);
+        Moves.Add(Swings.Catch, Swings.Catching);
+    }
+
+    public override void AddStates(HumanController animator)
+    {
+        foreach (var blow in AllBlows) animator.Action(blow.Name, upperBody: blow.InTheAir);
+        foreach (var name in new[] { Swings.Draw, Swings.Throw, Swings.Call, Swings.Catch }) animator.Action(name, upperBody: true);
+        foreach (var (name, _) in guards)
+        {
+            var jarred = animator.Body.State(name + Swings.Hit, Moves.Get(name + Swings.Hit));
+            jarred.To(animator.Grounded, 0.2f).After(0.5f).Unless("Action Active");
+            jarred.To(animator.Action(name), 0.1f).After(0.9f);
+        }
+    }
+
+    public override void AddParts(Character character)
+    {
+        var melee = character.Hub.mainGrabbedObjectMeleeAttackSystem = character.Add<grabbedObjectMeleeAttackSystem>();
+        (melee.playerControllerGameObject, melee.mainPlayerController, melee.playerInput) = (character.Body, character.Controller, character.Input);
+        (melee.mainAnimator, melee.mainHealth, melee.mainCameraTransform) = (character.Animator, character.Health, character.View.mainCameraTransform);
+        (melee.useAttackTypes, melee.meleeAttackTypes, melee.generalAttackDamageMultiplier) = (true, [Regular, Heavy], Strength);
+        (melee.playerOnGroundToActivateAttack, melee.ignoreUseDrawKeepWeaponAnimation) = (!character.IsPlayer, !character.IsPlayer);
+        (melee.useCustomIgnoreTags, melee.surfaceInfoOnMeleeAttackList) = (true, Impacts.Surfaces());
+
+        (melee.rightHandMountPoint, melee.leftHandMountPoint) = (Grasp.In(character, right: true), Grasp.In(character, right: false));
+        melee.parentToPlaceTriggerInFrontOfCharacter = Smithy.Mark("Swing Reach", character.Body.Transform, new(0, 1.1f, 0.65f));
+        melee.shieldLeftHandMountPoint = Grasp.On(character, HumanBone.LeftLowerArm, "Shield Strap", new(-0.065f, -0.17f, 0), Quaternion.Euler(0, -90, 0));
+        melee.shieldBackMountPoint = Smithy.Mark("Shield Sling", character.Bone(HumanBone.UpperChest), new(0, -0.1f, -0.24f), new(0, 180, 0));
+
+        AddCarrier(character, melee);
+        AddActions(character, melee);
+        if (character.IsPlayer) AddThrowing(character, melee);
+        character.Add<Wielder>().Hub = character.Hub;
+    }
+
+    void AddCarrier(Character character, grabbedObjectMeleeAttackSystem melee)
+    {
+        var carrier = melee.mainMeleeWeaponsGrabbedManager = character.Add<meleeWeaponsGrabbedManager>();
+        character.Hub.mainMeleeWeaponsGrabbedManager = carrier;
+        (carrier.mainGrabbedObjectMeleeAttackSystem, carrier.playerGameObject) = (melee, character.Body);
+        (carrier.storeEachGrabbedWeapon, carrier.canSpawnAnyWeaponStoredInfiniteTimes) = (true, character.IsPlayer);
+        foreach (var arm in Arms.All) carrier.addNewMeleeWeaponPrefab(Smithy.Template(arm), arm.Name);
+        carrier.addNewMeleeShieldPrefab(Smithy.Shield, Arms.Shield);
+        carrier.shieldPrefabInfoList[0].equipShieldWhenPickedIfNotShieldEquippedPrevioulsy = true;
+
+        if (character.IsPlayer) carrier.playerInput = character.Input;
+        else carrier.meleeWeaponsGrabbedManagerActive = true;
+        if (Holds != null) (carrier.startGameWithWeapon, carrier.weaponNameToStartGame) = (true, Holds.Name);
+    }
+
+    static void AddActions(Character character, grabbedObjectMeleeAttackSystem melee)
+    {
+        foreach (var blow in BlowsOf(announced: !character.IsPlayer)) Add(blow.Name, CustomAction.Attack).Lasting(blow.Over);
+        foreach (var (name, _) in guards) Add(name, CustomAction.Attack).UntilStopped();
+        if (!character.IsPlayer) return;
+
+        Add(Swings.Draw, CustomAction.Weapon);
+        Add(Swings.Sheathe, CustomAction.Weapon, Swings.Draw)
+            .At(0, melee, static melee => melee.placeLastWeaponOnCharacterHand())
+            .At(Swings.AtShoulder, melee, static melee => melee.activateEndKeepAnimation(), evenIfStopped: true);
+        Add(Swings.Throw, CustomAction.Weapon);
+        Add(Swings.Call, CustomAction.Weapon).UntilStopped();
+        Add(Swings.Catch, CustomAction.Weapon);
+
+        CustomAction Add(string name, string category, string state = null) => character.Action(name, state, category)
+            .Interrupting(CustomAction.Attack, CustomAction.Weapon)
+            .With(static step => step.dropGrabbedObjectsOnAction = false);
+    }
+
+    static void AddThrowing(Character player, grabbedObjectMeleeAttackSystem melee)
+    {
+        var thrower = melee.mainMeleeCombatThrowReturnWeaponSystem = player.Add<meleeCombatThrowReturnWeaponSystem>();
+        melee.useThrowReturnMeleeWeaponSystemEnabled = true;
+        (thrower.mainGrabbedObjectMeleeAttackSystem, thrower.mainPlayerController) = (melee, player.Controller);
+        (thrower.mainPlayerCamera, thrower.mainCameraTransform) = (player.View, player.View.mainCameraTransform);
+        (thrower.throwObjectsForceMode, thrower.throwObjectsLayerToCheck) = (ForceMode.Impulse, Masks.Targets);
+        thrower.checkIfObjectToFollowOnThrowMeleeWeapon = thrower.useStrafeOnHoldThrowWeapon = true;
+        (thrower.useSoundOnTargetLocatedOnHoldThrowWeapon, thrower.soundOnTargetLocatedOnHoldThrowWeapon) = (true, Impacts.Parry);
+        // a hammer that could not be called for want of breath would be lost
+        thrower.useStaminaOnReturnObjectEnabled = false;
+        thrower.handPositionReference = Smithy.Mark("Catch Place", melee.rightHandMountPoint);
+
+        // it swings out to the right, where the hand waits
+        var curve = thrower.splineToReturnObject = player.AddBelow<BezierSpline>("Way Back");
+        (thrower.useSplineToReturnObject, curve.points) = (true, [new(0, 1, 8), new(2.5f, 2, 5), new(2, 1.8f, 2), new(0.4f, 1.4f, 0.5f)]);
+    }
+
+    public override void Wire(Character character)
+    {
+        var hub = character.Hub;
+        var (melee, carrier, wielder) = (hub.mainGrabbedObjectMeleeAttackSystem, hub.mainMeleeWeaponsGrabbedManager, character.Get<Wielder>());
+        wielder.Boxer = character.Get<Boxer>();
+        melee.mainGrabObjects = carrier.mainGrabObjects = hub.mainGrabObjects;
+        (melee.mainRemoteEventSystem, melee.mainAudioSource) = (hub.mainRemoteEventSystem, hub.mainCloseCombatSystem.mainAudioSource);
+        melee.grabbedWeaponInfoList = [.. Arms.All.Select(arm => KindOf(arm, character))];
+        melee.useEventsOnAttack = true;
+        melee.eventOnAttackStart.Bind(wielder, static wielder => wielder.CloseIn());
+        WireBlock(character, melee);
+
+        if (character.IsPlayer) WirePlayer(character, wielder);
+        else hub.mainRagdollActivator.eventOnDeath.Bind(melee, static melee => melee.dropMeleeWeaponsExternallyWithoutResult());
+    }
+
+    /// <summary>The attacks come with the hand: the bat that a bruiser swung slowly is quick in the hero's.</summary>
+    static Kind KindOf(Arm arm, Character character)
+    {
+        var kind = new Kind
+        {
+            Name = arm.Name, useEventsOnDamageDetected = true, weaponCanUseShield = arm.IsKnightly,
+            regularMovementBlockShieldActionName = Swings.ShieldBlock,
+            shieldIDFreeMovement = Smithy.ShieldBlockID, shieldIDStrafeMovement = Smithy.ShieldBlockID,
+            useMeleeWeaponAttackInfoList = true, setInitialWeaponAttackInfoList = true,
+            meleeWeaponAttackInfoList = [Smithy.Attacks(arm, announced: !character.IsPlayer)],
+        };
+        foreach (var blow in Smithy.BlowsOf(arm, announced: !character.IsPlayer))
+        {
+            kind.eventOnDamageInfoList.Add(new() { damageInfoID = kind.eventOnDamageInfoList.Count });
+            kind.eventOnDamageInfoList[^1].eventOnDamageDetected.Bind(character.Get<Boxer>(), blow.Strength, static (boxer, strength) => boxer.Jolt(strength));
+        }
+        return kind;
+    }
+
+    static void WireBlock(Character character, grabbedObjectMeleeAttackSystem melee)
+    {
+        melee.useEventsOnBlockDamage = true;
+        foreach (var (name, id) in guards)
+            FistsFeature.AddGuard(character, id, name + Swings.Hit, name + Swings.Hit).eventOnHit.Bind(melee, static melee => melee.checkDurabilityOnBlock());
+        FistsFeature.SoundLikeGuard(character, melee.eventOnBlockActivate, melee.eventOnBlockDeactivate);
+    }
+
+    static void WirePlayer(Character player, Wielder wielder)
+    {
+        var (hub, melee) = (player.Hub, player.Hub.mainGrabbedObjectMeleeAttackSystem);
+        var thrower = melee.mainMeleeCombatThrowReturnWeaponSystem;
+        (thrower.mainGrabObjects, thrower.mainAudioSource) = (hub.mainGrabObjects, melee.mainAudioSource);
+
+        ModesFeature.OnMode(player, ModesFeature.Melee, hub.mainMeleeWeaponsGrabbedManager,
+            static (carrier, on) => carrier.enableOrDisableMeleeWeaponsGrabbedManager(on));
+        melee.useEventsOnGrabDropObject = true;
+        melee.eventOnGrabObject.Bind(wielder, static wielder => wielder.EnterMode());
+
+        melee.mainStaminaSystem = hub.mainStaminaSystem;
+        var swinging = new staminaSystem.staminaStateInfo { Name = melee.attackStaminaStateName };
+        swinging.eventOnStaminaEmpty.Bind(melee, static melee => melee.setAttackInputPausedForStaminaState(true));
+        swinging.eventOnStaminaRefilled.Bind(melee, static melee => melee.setAttackInputPausedForStaminaState(false));
+        hub.mainStaminaSystem.staminaStateInfoList.AddRange(swinging, new() { Name = thrower.throwObjectStaminaState });
+    }
+
+    public override void Bind(Character player, Bindings controls)
+    {
+        var wielder = player.Get<Wielder>();
+        controls.Press("Grab Objects/Melee Attack", wielder, static wielder => wielder.Press(Regular));
+        controls.Press("Grab Objects/Heavy Melee Attack", wielder, static wielder => wielder.Press(Heavy));
+        controls.Release("Grab Objects/Heavy Melee Attack", wielder, static wielder => wielder.ReleaseHeavy());
+        controls.WhileHeld("Grab Objects/Block Attack", wielder, static wielder => wielder.HoldBlock());
+    }
+
+    public override void Furnish(CityPlan city) => WeaponYard.AddTo(city.SiteOf(Places.Dojo));
+}

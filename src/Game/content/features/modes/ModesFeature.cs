@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The hero's modes, what can be done to it for a while, and what it does when nothing happens.</summary>
 public sealed class ModesFeature : Feature
 {
-    public const string Combat = "Combat", Weapons = "Weapons", Powers = "Powers";
+    public const string Combat = "Combat", Weapons = "Weapons", Powers = "Powers", Melee = "Melee";
 
     public override Carriers CarriedBy => Carriers.Everyone;
 
@@ -13,7 +13,7 @@ public sealed class ModesFeature : Feature
         if (character.IsPlayer) AddPastimes(character.Hub);
 
         var states = character.Hub.mainPlayerStatesManager = character.Add<playerStatesManager>();
-        foreach (var name in new[] { Combat, Weapons, Powers }) states.playersMode.Add(new() { nameMode = name });
+        foreach (var name in new[] { Combat, Weapons, Powers, Melee }) states.playersMode.Add(new() { nameMode = name });
         (states.useDefaultPlayersMode, states.defaultPlayersModeName) = (true, Combat);
         states.playerControlList.Add(new() { Name = states.defaultControlStateName });
     }

@@ -1,0 +1,223 @@
+using Attack = Zelmar.grabPhysicalObjectMeleeAttackSystem.attackInfo;
+using Moment = Zelmar.grabPhysicalObjectMeleeAttackSystem.damageTriggerActiveInfo;
+
+namespace Game.Content;
+
+/// <summary>Makes the templates of melee weapons, and their attack lists.</summary>
+public static class Smithy
+{
+    /// <summary>What the hit reactions know the two guards by.</summary>
+    public const int WeaponBlockID = 1, ShieldBlockID = 2;
+
+    /// <summary>Seconds before the contact in which a weapon hurts already, and after it in which it still does.</summary>
+    public const float Early = 0.035f, Late = 0.09f;
+    const float FollowThrough = 0.13f;
+
+    /// <summary>A swing is too fast for its blade to be followed: while it is sharp, it hurts in this box before the chest.</summary>
+    static readonly Vector3 reach = new(0.75f, 0.7f, 0.9f);
+
+    static readonly Material finish = new() { Name = "Melee Weapon" };
+    static readonly Dictionary<string, Mesh> meshes = [];
+    static readonly Dictionary<string, SceneObject> templates = [];
+
+    public static SceneObject Template(Arm arm) => Kept(arm.Name, () => Forge(arm));
+
+    public static SceneObject Shield => Kept(Arms.Shield, static () =>
+    {
+        var shield = Model(Arms.Shield, Arms.DrawShield);
+        shield.AddComponent<meleeShieldObjectSystem>();
+        return shield;
+    });
+
+    static SceneObject Kept(string name, Func<SceneObject> make) =>
+        templates.GetValueOrDefault(name) is var made && made ? made : templates[name] = make();
+
+    /// <summary>Only to be seen, pointing along z. Without a parent, a template.</summary>
+    public static SceneObject Model(string name, Action<MeshBuilder> shape, Transform parent = null)
+    {
+        if (!meshes.GetValueOrDefault(name))
+        {
+            var builder = new MeshBuilder().At(Vector3.Zero, Quaternion.Euler(90, 0, 0));
+            shape(builder);
+            meshes[name] = builder.Build(name);
+        }
+        var model = parent ? new SceneObject(name + " Model", parent) : SceneObject.Template(name);
+        var renderer = model.AddComponent<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial) = (meshes[name], finish);
+        return model;
+    }
+
+    public static Transform Mark(string name, Transform parent, Vector3 place = default, Vector3 degrees = default)
+    {
+        var mark = new SceneObject(name, parent).Transform;
+        (mark.LocalPosition, mark.LocalEulerAngles) = (place, degrees);
+        return mark;
+    }
+
+    static SceneObject Forge(Arm arm)
+    {
+        var root = SceneObject.Template(arm.Name);
+        (root.Tag, root.Layer) = (Tags.Box, GameLayers.LooseThings);
+        root.AddComponent<Body>().Mass = arm.Weight;
+        var weapon = root.AddComponent<grabPhysicalObjectMeleeAttackSystem>();
+        weapon.weaponName = weapon.weaponInfoName = arm.Name;
+
+        AddParts(weapon, arm);
+        AddGrab(weapon, arm);
+        weapon.attackInfoList = Attacks(arm, announced: false).mainMeleeWeaponInfo.mainAttackInfoList;
+        (weapon.minDelayBetweenAttacks, weapon.resetIndexIfNotAttackAfterDelay, weapon.delayToResetIndexAfterAttack) = (0.2f, true, 0.3f);
+        (weapon.canUseBlock, weapon.blockActionName, weapon.blockID) = (true, Swings.Block, WeaponBlockID);
+        (weapon.useMaxBlockRangeAngle, weapon.maxBlockRangeAngle) = (true, 270);
+        (weapon.useDrawKeepWeaponAnimation, weapon.drawWeaponActionName, weapon.keepWeaponActionName) = (true, Swings.Draw, Swings.Sheathe);
+
+        if (arm.IsPair) AddSecondBlade(weapon, arm);
+        if (arm.IsKnightly) AddDeflection(weapon);
+        if (arm.ComesBack) AddFlight(weapon, arm);
+        return root;
+    }
+
+    static void AddParts(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
+    {
+        var middle = new Vector3(0, 0, arm.Length * 0.6f);
+        var bulk = weapon.SceneObject.AddComponent<BoxCollider>();
+        (bulk.Centre, bulk.Size) = (new(0, 0, arm.Length / 2 - 0.05f), new(0.09f, 0.14f, arm.Length + 0.1f));
+        weapon.mainObjectCollider = bulk;
+
+        weapon.objectRotationPointParent = Mark("Balance", weapon.Transform, middle);
+        var pivot = weapon.objectRotationPoint = Mark("Pivot", weapon.objectRotationPointParent);
+        weapon.weaponMesh = Model(arm.Name, arm.Shape, pivot);
+        weapon.weaponMesh.Transform.LocalPosition = -middle;
+        weapon.mainHitCombat = Edge(pivot, arm);
+        weapon.mainDamagePositionTransform = Mark("Damage Point", pivot);
+        weapon.raycastCheckTransfromList = [Mark("Hilt", pivot, -middle)];
+
+        weapon.raycastCheckTransformParent = Mark("Sweep", pivot);
+        weapon.raycastCheckTransfrom = Mark("Sweep Start", weapon.raycastCheckTransformParent, new(0, 0, -0.35f));
+        (weapon.capsuleCastRadius, weapon.capsuleCastDistance) = (0.25f, 0.7f);
+    }
+
+    static hitCombat Edge(Transform parent, Arm arm)
+    {
+        var edge = new SceneObject("Edge", parent) { Layer = Layers.IgnoreRaycast }.AddComponent<hitCombat>();
+        var box = edge.mainBoxCollider = edge.SceneObject.AddComponent<BoxCollider>();
+        (box.Size, box.IsTrigger, box.Enabled) = (new(0.1f, 0.1f, arm.Length * 0.8f), true, false);
+        (edge.mainCollider, edge.layerMask, edge.addForceMultiplier) = (box, Masks.Targets, 3);
+        edge.storeDetectedObjectOnList = edge.configureDamageAsConstant = edge.canActivateReactionSystemTemporally = true;
+        edge.sendMessageOnSurfaceWithNoDamageDetected = true;
+        return edge;
+    }
+
+    static void AddGrab(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
+    {
+        var grab = weapon.mainGrabPhysicalObjectSystem = weapon.SceneObject.AddComponent<grabPhysicalObjectSystem>();
+        (grab.useMeleeAttackSystem, grab.mainGrabPhysicalObjectMeleeAttackSystem) = (true, weapon);
+        (grab.layerForUsers, grab.mainCollider, grab.disableObjectColliderWhileGrabbed) = (Masks.Characters, weapon.mainObjectCollider, true);
+        (grab.IKSystemEnabled, grab.useReferencePositionForEveryView) = (false, true);
+        grab.rightHandPosition = grab.referencePositionThirdPerson = Mark("In Hand", weapon.Transform);
+        grab.referencePositionFirstPerson = Mark("In View", weapon.Transform, new(0.3f, 0.12f, 0), new(-55, -10, 0));
+
+        var near = new SceneObject("Within Reach", weapon.Transform) { Layer = Layers.IgnoreRaycast }.AddComponent<SphereCollider>();
+        (near.Radius, near.IsTrigger, grab.grabObjectTrigger) = (1.1f, true, near);
+
+        // the hilt behind the shoulder, the flat against the back
+        var hanging = Quaternion.Euler(0, 0, arm.Slant) * Quaternion.Euler(90, 90, 0);
+        var onBack = weapon.referencePositionToKeepObjectMesh = Mark("On Back", weapon.Transform);
+        var behind = new Vector3(0, -0.08f, -0.17f - 0.012f * Array.IndexOf(Arms.All, arm));
+        onBack.SetLocalPositionAndRotation(behind - Vector3.Transform(new(0, 0, 0.28f), hanging), hanging);
+        grab.boneToKeepObject = HumanBone.UpperChest;
+    }
+
+    static void AddSecondBlade(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
+    {
+        var pair = weapon.mainDualWieldMeleeWeaponObjectSystem = weapon.SceneObject.AddComponent<dualWieldMeleeWeaponObjectSystem>();
+        weapon.isDualWieldWeapon = true;
+        pair.meleeWeaponParent = weapon.Transform;
+        pair.meleeWeaponTransformReference = Mark("Beside", weapon.Transform, new(0, 0.08f, 0));
+        var blade = pair.meleeWeaponObject = Model(arm.Name, arm.Shape, weapon.Transform).Transform;
+        blade.LocalPosition = pair.meleeWeaponTransformReference.LocalPosition;
+
+        pair.mainDamagePositionTransform = Mark("Damage Point", blade, new(0, 0, arm.Length * 0.6f));
+        pair.raycastCheckTransfromList = [pair.raycastCheckTransfrom = blade];
+        var edge = pair.mainHitCombat = Edge(pair.mainDamagePositionTransform, arm);
+        edge.messageOnDamageDetectedName = nameof(grabbedObjectMeleeAttackSystem.setDamageDetectedOnDualWieldTriggerById);
+        edge.messageOnSurfaceWithNoDamageDetectedName = nameof(grabbedObjectMeleeAttackSystem.setNoDamageDetectedOnDualWieldTriggerById);
+    }
+
+    static void AddDeflection(grabPhysicalObjectMeleeAttackSystem weapon)
+    {
+        var armor = new SceneObject("Deflection", weapon.objectRotationPoint) { Layer = GameLayers.ArmorSurface }.AddComponent<armorSurfaceSystem>();
+        armor.SceneObject.SetActive(false);
+        armor.mainCollider = armor.SceneObject.AddComponent<BoxCollider>();
+        (armor.mainCollider.IsTrigger, armor.mainCollider.Size) = (true, new(1.2f));
+        (armor.armorActive, armor.returnProjectilesOnContact) = (false, true);
+        armor.eventToReturnProjectilesOnContact.Bind(weapon, static weapon => weapon.activateReturnProjectilesOnContact());
+        (weapon.mainArmoreSurfaceSystem, weapon.deflectProjectilesEnabled, weapon.deflectProjectilesOnBlockEnabled) = (armor, true, true);
+    }
+
+    static void AddFlight(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
+    {
+        weapon.canThrowObject = weapon.canReturnObject = weapon.canReturnWeaponIfNoSurfaceFound = true;
+        weapon.useThrowActionName = weapon.useStartReturnActionName = weapon.useEndReturnActionName = true;
+        (weapon.throwActionName, weapon.startReturnActionName, weapon.endReturnActionName) = (Swings.Throw, Swings.Call, Swings.Catch);
+        weapon.delayToThrowObject = Swings.Release;
+        (weapon.throwSpeed, weapon.maxTimeOnAirIfNoSurfaceFound, weapon.followObjectOnThrowMeleeWeaponSpeed) = (26, 1.5f, 26);
+        weapon.throwObjectRotationSpeed = weapon.returnObjectRotationSpeed = 1100;
+        weapon.rotateWeaponToSurfaceLocatedWhenCloseEnough = true;
+        (weapon.damageOnSurfaceDetectedOnThrow, weapon.forceToApplyToSurfaceFound) = (arm.Damage * 1.2f, 6);
+        (weapon.applyDamageOnSurfaceDetectedOnReturn, weapon.damageOnSurfaceDetectedOnReturn) = (true, 10);
+        weapon.attachToCharactersReferenceTransform = Mark("In Somebody", weapon.Transform, new(0, 0.1f, arm.Length), new(10, 180, 0));
+        weapon.attachToSurfaceAdjustSpeed = 0.3f;
+        (weapon.delayToReturnObject, weapon.returnSplineSpeed, weapon.resetObjectRotationSpeed) = (0.12f, 0.6f, 14);
+
+        weapon.holdToThrowObjectEnabled = weapon.locateObjectstToTrackOnHoldEnabled = true;
+        (weapon.layerToLocateObjectsToTrack, weapon.maxRaycastDistanceToLocateObjectToTrack) = (Masks.Targets, 30);
+
+        var trail = weapon.mainTraileRenderer = Mark("Trail", weapon.objectRotationPoint).SceneObject.AddComponent<TrailRenderer>();
+        (trail.Enabled, trail.StartWidth, weapon.useTrailOnThrowReturn) = (false, 0.09f, true);
+        (trail.StartColor, trail.EndColor) = (Color.Hex(0x6FE3FF), Color.Hex(0x6FE3FF) with { A = 0 });
+    }
+
+    // ---- attacks
+
+    /// <summary>An AI floors nobody, and stays on the ground.</summary>
+    public static Blow[] BlowsOf(Arm arm, bool announced) => announced
+        ? [arm.Combo[0].Announced(), arm.Combo[1].Announced(), Swings.Chop.Announced()]
+        : [.. arm.Combo, arm.Heavy, Swings.AirSlash];
+
+    public static meleeWeaponAttackInfo Attacks(Arm arm, bool announced) => new()
+    {
+        Name = arm.Name, mainMeleeWeaponInfo = { mainAttackInfoList = [.. BlowsOf(arm, announced).Select(blow => AttackOf(arm, blow))] },
+    };
+
+    static Attack AttackOf(Arm arm, Blow blow)
+    {
+        var isHeavy = blow.Strength >= Swings.Chop.Strength;
+        List<Moment> window =
+        [
+            new()
+            {
+                delayToActiveTrigger = blow.Contact - Early, changeDamageTriggerToLimb = true, placeTriggerInFrontOfCharacter = true,
+                setNewTriggerScale = true, setOriginalScale = false, newTriggerScale = reach,
+            },
+            new() { delayToActiveTrigger = blow.Contact + Late, activateDamageTrigger = false, setNewTriggerScale = true },
+        ];
+        return new()
+        {
+            Name = blow.Name,
+            attackType = blow.InTheAir ? MeleeFeature.InTheAir : isHeavy ? MeleeFeature.Heavy : MeleeFeature.Regular,
+            attackDamage = MathF.Round(arm.Damage * blow.Strength),
+            damageReactionID = blow.KnocksDown ? ReactionsFeature.KnockDown : -1,
+            minDelayBeforeNextAttack = blow.Contact + (arm.IsPair ? Late : FollowThrough),
+            playerOnGroundToActivateAttack = !blow.InTheAir,
+            damageTriggerActiveInfoList = window,
+            attackOnAirDamageTriggerActiveInfoList = window,
+            useCustomAction = true,
+            customActionName = blow.Name,
+            attackDuration = blow.Over - FollowThrough,
+            attackDurationOnAir = blow.Over - FollowThrough,
+            staminaUsedOnAttack = isHeavy ? 10 : 3,
+            customRefillStaminaDelayAfterUse = 0.5f,
+            matchPositionOffset = blow.Gap,
+        };
+    }
+}

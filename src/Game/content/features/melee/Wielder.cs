@@ -1,0 +1,180 @@
+namespace Game.Content;
+
+/// <summary>
+/// Stands between the buttons and the weapon in the hand. A press that comes a little early is kept until it can count, and in the
+/// mode "Melee" the weapon is out whenever the hands are free.
+/// </summary>
+public sealed class Wielder : Component
+{
+    const float PressLasts = 0.45f;
+    /// <summary>With nothing in the hand for that long, he goes back to his fists.</summary>
+    const float EmptyHandedFor = 0.6f;
+    /// <summary>From further away a thrown weapon comes back unasked.</summary>
+    const float Leash = 50;
+
+    public playerComponentsManager Hub;
+    public Boxer Boxer;
+
+    string wish;
+    float wishedAt, armedAt, closedInAt, shownDraw;
+    bool wasSharp, awayForNow, wantsThrow;
+    (bool Right, bool Left) fingers;
+
+    grabbedObjectMeleeAttackSystem Melee => Hub.mainGrabbedObjectMeleeAttackSystem;
+    meleeWeaponsGrabbedManager Carrier => Hub.mainMeleeWeaponsGrabbedManager;
+    playerController Body => Hub.mainPlayerController;
+
+    bool HandsBusy => Body.externalControllBehaviorActive || Body.swimModeActive || Body.driving || Body.ladderFound;
+
+    bool IsFree => !Body.ragdollCurrentlyActive && !HandsBusy && (Melee.blockActive || Melee.attackInProcess || !Body.actionActive
+        || Time.Now < Melee.lastTimeAttackComplete + 0.2f && Body.getCurrentActionName() == Melee.currentAttackInfo?.Name);
+
+    protected override void OnStart()
+    {
+        if (!Hub) return;
+        // one list of whom to spare, for fists and weapons
+        Melee.customTagsToIgnoreList = Hub.mainCloseCombatSystem.customTagsToIgnoreList;
+        Melee.customTagsToIgnoreList.Clear();
+        Melee.customTagsToIgnoreList.Add(SceneObject.Tag);
+    }
+
+    // ---- the buttons
+
+    public void Press(string attackType)
+    {
+        if (!Melee.carryingObject) return;
+        if (Melee.objectThrown) Melee.inputThrowOrReturnObject();
+        else if (attackType == MeleeFeature.Heavy && Melee.blockActive && Melee.currentMeleeWeapon.canThrowObject) BeginThrow();
+        else (wish, wishedAt) = (attackType, Time.Now);
+    }
+
+    void BeginThrow()
+    {
+        Melee.disableBlockStateInProcess();
+        Melee.inputPressDownThrowObject();
+        wantsThrow = true;
+    }
+
+    public void ReleaseHeavy()
+    {
+        if (wantsThrow) Melee.inputPressUpThrowObject();
+        wantsThrow = false;
+    }
+
+    public void HoldBlock()
+    {
+        if (Melee.carryingObject && !Melee.blockActive && !Melee.attackInProcess && wish == null && IsFree) Melee.inputActivateBlock();
+    }
+
+    // ---- every frame
+
+    protected override void OnFrame()
+    {
+        if (!Hub) return;
+        if (!Body.usedByAI) FollowMode();
+        CloseFingers(Melee.carryingObject && !Melee.objectThrown, Melee.isDualWieldWeapon || Melee.shieldActive);
+        var weapon = Melee.currentMeleeWeapon;
+        if (!weapon) return;
+
+        // an AI's brain asks for its attacks directly
+        weapon.attacksEnabled = IsFree;
+        if (shownDraw != Melee.lastTimeDrawMeleeWeapon && Time.Now > Melee.lastTimeDrawMeleeWeapon + Swings.AtShoulder) ShowDrawn();
+        if (wish != null) Strike();
+        if (Melee.attackInProcess && !Body.usedByAI && Time.Now > closedInAt + 0.08f && !Melee.hitCombatParentChanged) KeepAfterTarget();
+        if (Melee.blockActive) KeepGuard();
+        if (Melee.objectThrown) MindThrown(weapon.Transform);
+    }
+
+    /// <summary>A trigger only notices who comes in, and whoever stands in the way of a swing is inside already.</summary>
+    protected override void OnLateFrame()
+    {
+        var edge = Hub ? Melee.currentHitCombat : null;
+        var isSharp = edge && edge.currentlyEnabled;
+        if (isSharp && !wasSharp) edge.setUseCastAllDamageDetectionState(true);
+        wasSharp = isSharp;
+    }
+
+    void CloseFingers(bool right, bool left)
+    {
+        if (fingers == (right, left)) return;
+        fingers = (right, left);
+        Body.animator.SetInt("Right Hand Grabbing ID", right ? 1 : 0);
+        Body.animator.SetInt("Left Hand Grabbing ID", left ? 1 : 0);
+    }
+
+    /// <summary>By the clock and not by the draw's action, which another action may have kept from playing.</summary>
+    void ShowDrawn()
+    {
+        shownDraw = Melee.lastTimeDrawMeleeWeapon;
+        Melee.activateEndDrawAnimation();
+    }
+
+    void Strike()
+    {
+        var before = Melee.lastTimeAttackActive;
+        if (Melee.blockActive) Melee.disableBlockStateInProcess();
+        else Melee.activateGrabbedObjectMeleeAttack(Body.playerOnGround ? wish : MeleeFeature.InTheAir);
+        if (Melee.lastTimeAttackActive != before || Time.Now > wishedAt + PressLasts) wish = null;
+    }
+
+    /// <summary>As an attack begins.</summary>
+    public void CloseIn()
+    {
+        closedInAt = Time.Now;
+        Boxer.Opponents.LookAround();
+        if (Body.playerOnGround) Boxer.Opponents.Match.activateMatchPosition(Melee.currentAttackInfo.matchPositionOffset);
+    }
+
+    void KeepAfterTarget()
+    {
+        var sharpAfter = Melee.currentAttackInfo.damageTriggerActiveInfoList[0].delayToActiveTrigger;
+        if (Time.Now < Melee.lastTimeAttackActive + sharpAfter) CloseIn();
+    }
+
+    void KeepGuard()
+    {
+        if (!Body.usedByAI) Melee.checkIfBlockInputIsCurrentlyInUse();
+        Boxer.FaceNearest();
+    }
+
+    void MindThrown(Transform weapon)
+    {
+        var thrower = Melee.mainMeleeCombatThrowReturnWeaponSystem;
+        if (thrower.surfaceNotFound || Vector3.Distance(weapon.Position, Transform.Position) > Leash) thrower.returnObject();
+        if (!weapon.IsBelow(Transform)) return;
+
+        // he throws where he looks
+        var ahead = Maths.ProjectOnPlane(Melee.mainCameraTransform.Forward, Transform.Up);
+        Transform.Rotation = Maths.RotateTowards(Transform.Rotation, Maths.LookRotation(ahead, Transform.Up, Transform.Rotation), 900 * Time.Delta);
+    }
+
+    // ---- the mode
+
+    /// <summary>The weapon is in the hand already, or about to be chosen.</summary>
+    public void EnterMode()
+    {
+        if (Carrier.meleeWeaponsGrabbedManagerActive) return;
+        Carrier.setDrawMeleeWeaponsPausedState(true);
+        Hub.mainPlayerStatesManager.setPlayerModeByName(ModesFeature.Melee);
+    }
+
+    void FollowMode()
+    {
+        var active = Carrier.meleeWeaponsGrabbedManagerActive;
+        if (!active || Melee.carryingObject || awayForNow) armedAt = Time.Now;
+        awayForNow &= active;
+        if (!active) return;
+
+        if (HandsBusy && Melee.carryingObject && !Melee.objectThrown)
+        {
+            Carrier.checkToKeepWeaponWithoutCheckingInputActive();
+            awayForNow = true;
+        }
+        else if (awayForNow && !HandsBusy && !Body.actionActive && Body.playerOnGround)
+        {
+            awayForNow = false;
+            if (!Hub.mainGrabObjects.isGrabbedObject()) Carrier.checkIfDrawWeapon();
+        }
+        else if (Time.Now > armedAt + EmptyHandedFor && !Body.actionActive) Hub.mainPlayerStatesManager.setPlayerModeByName(ModesFeature.Combat);
+    }
+}

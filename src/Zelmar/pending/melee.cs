@@ -1,0 +1,51 @@
+namespace Zelmar;
+
+public partial class simpleWeaponSystem : Component
+{
+    public void setCustomprojectilePosition(List<Transform> customProjectilePosition) => NotBuilt.Yet();
+    public void inputShootWeaponOnPressDown() => NotBuilt.Yet();
+    public void inputShootWeaponOnPressUp() => NotBuilt.Yet();
+    public void inputHoldOrReleaseShootWeapon(bool holdingButton) => NotBuilt.Yet();
+}
+
+public partial class playerTeleportSystem : abilityInfo
+{
+    public bool teleportInProcess;
+    public void resumeIfTeleportActive() => NotBuilt.Yet();
+
+    public void teleportPlayer(Transform objectToMove, Vector3 targetPosition, bool checkPositionAngle, bool changeFov, float newFovValue,
+        float fovChangeSpeed, float teleportSpeed, bool rotatePlayerTowardPosition, bool teleportInstantlyToPositionValue,
+        bool useActionSystemOnTeleportValue, bool useSmoothCameraFollowStateOnTeleportValue, float smoothCameraFollowDurationValue,
+        float teleportDistanceOffsetValue) => NotBuilt.Yet();
+}
+
+public partial class objectStatsSystem : Component
+{
+    public void addObjectStatsToMainManager() => NotBuilt.Yet();
+}
+
+public partial class materialsZoneSystem : Component
+{
+    public bool canBeExtractedByExternalElementsEnabled, materialsZoneEmpty;
+    public bool isMaterialsZoneEnabled() => NotBuilt.Yet(false);
+    public void checkMaterialZoneToExtractExternally() => NotBuilt.Yet();
+    public void setMaterialsZoneFullState(bool state) => NotBuilt.Yet();
+}
+
+public partial class sliceSystem : Component
+{
+    public void setCustomCutTransformValues(Vector3 size, Transform position, Transform direction, Transform a, Transform b, Transform c) =>
+        NotBuilt.Yet();
+    public void activateCutExternally() => NotBuilt.Yet();
+    public bool anyObjectDetectedOnLastSlice() => NotBuilt.Yet(false);
+    public List<SceneObject> getLastCollidersListDetected() => NotBuilt.Yet<List<SceneObject>>();
+}
+
+public partial class inventoryManager
+{
+    public string lastInventoryObjectPickedName = "";
+    public void equipObjectByName(string objectName) => NotBuilt.Yet();
+    public void checkQuickAccessSlotToSelectByName(string objectName) => NotBuilt.Yet();
+    public void showWeaponSlotsParentWhenWeaponSelectedByName(string objectName) => NotBuilt.Yet();
+    public void checkToEnableOrDisableQuickAccessSlotsParentOutOfInventoryFromMeleeWeaponsMode(bool state) => NotBuilt.Yet();
+}
