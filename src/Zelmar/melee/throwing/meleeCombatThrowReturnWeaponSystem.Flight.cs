@@ -32,7 +32,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         objectThrownTravellingToTarget = continueObjecThrowActivated = true;
         detectedObjectsOnThrow.Clear();
         melee.enableOrDisableDualWieldMeleeWeaponObject(false);
-        if (weapon.delayToThrowObject > 0) yield return Wait.Seconds(weapon.delayToThrowObject);
+        if (weapon.delayToThrowObject > 0 && !settingNextTargetFromListToTrack) yield return Wait.Seconds(weapon.delayToThrowObject);
 
         leaveHand();
         launch();

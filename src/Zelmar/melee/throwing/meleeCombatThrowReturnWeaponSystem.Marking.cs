@@ -110,7 +110,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         var body = mainPlayerController;
         if (holdThrowMeleeWeaponAnimatorID != 0)
         {
-            body.animator.SetInt(holdThrowMeleeWeaponAnimatorName, state ? holdThrowMeleeWeaponAnimatorID : 0);
+            body.animator.SetInteger(holdThrowMeleeWeaponAnimatorName, state ? holdThrowMeleeWeaponAnimatorID : 0);
             body.animator.SetBool(actionActiveAnimatorName, state);
         }
 

@@ -98,8 +98,8 @@ public sealed class Wielder : Component
     {
         if (fingers == (right, left)) return;
         fingers = (right, left);
-        Body.animator.SetInt("Right Hand Grabbing ID", right ? 1 : 0);
-        Body.animator.SetInt("Left Hand Grabbing ID", left ? 1 : 0);
+        Body.animator.SetInteger("Right Hand Grabbing ID", right ? 1 : 0);
+        Body.animator.SetInteger("Left Hand Grabbing ID", left ? 1 : 0);
     }
 
     /// <summary>By the clock and not by the draw's action, which another action may have kept from playing.</summary>
