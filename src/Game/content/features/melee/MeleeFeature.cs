@@ -76,7 +76,9 @@ public sealed class MeleeFeature : Feature
         carrier.addNewMeleeShieldPrefab(Smithy.Shield, Arms.Shield);
         carrier.shieldPrefabInfoList[0].equipShieldWhenPickedIfNotShieldEquippedPrevioulsy = true;
 
-        if (character.IsPlayer) carrier.playerInput = character.Input;
+        // the hero's number keys are shared with his guns
+        carrier.numberKeysToChangeBetweenMeleeWeaponsEnabled = false;
+        if (character.IsPlayer) carrier.listOfWeaponsToStart = [Arms.Bat.Name, Arms.Sword.Name];
         else carrier.meleeWeaponsGrabbedManagerActive = true;
         if (Holds != null) (carrier.startGameWithWeapon, carrier.weaponNameToStartGame) = (true, Holds.Name);
     }

@@ -179,10 +179,13 @@ public static class Smithy
 
     // ---- attacks
 
-    /// <summary>An AI floors nobody, and stays on the ground.</summary>
+    /// <summary>
+    /// An AI floors nobody, and stays on the ground. The hero's heavy blow is there twice, because the only attack of a type cannot
+    /// cut into a combo.
+    /// </summary>
     public static Blow[] BlowsOf(Arm arm, bool announced) => announced
         ? [arm.Combo[0].Announced(), arm.Combo[1].Announced(), Swings.Chop.Announced()]
-        : [.. arm.Combo, arm.Heavy, Swings.AirSlash];
+        : [.. arm.Combo, arm.Heavy, arm.Heavy, Swings.AirSlash];
 
     public static meleeWeaponAttackInfo Attacks(Arm arm, bool announced) => new()
     {

@@ -27,6 +27,10 @@ static class WeaponYard
             SceneObject.Instantiate(Smithy.Template(Arms.All[i]), yard.Root.TransformPoint(top + new Vector3(-0.35f, 0.1f, 0)), Quaternion.Euler(0, 90, 90));
         }
 
+        var shield = Site.Space("Shield Place", yard.Root, Stand(yard, Arms.Shield, Arms.All.Length) + Vector3.Up * 0.3f, new(1.6f, 1, 1.8f));
+        shield.AddComponent<ShieldPlace>();
+        Smithy.Model(Arms.Shield, Arms.DrawShield, shield.Transform);
+
         InfoPanel.At(yard, new(-8.5f, 0, -5.5f), "Melee Weapons",
             "[Grab Objects/Melee Attack] strikes, [Grab Objects/Heavy Melee Attack] strikes hard, [Grab Objects/Block Attack] blocks. " +
             "The shield goes with the sword.");
@@ -41,5 +45,15 @@ static class WeaponYard
         yard.Box("Stand", foot, new(1.4f, StandHeight, 0.6f), Paint.Lacquer);
         yard.Spot(name + " Stand", foot + new Vector3(0, 0, 0.9f), yaw: 180);
         return foot + Vector3.Up * StandHeight;
+    }
+}
+
+/// <summary>Whoever steps up to it takes the shield.</summary>
+public sealed class ShieldPlace : Component
+{
+    protected override void OnTriggerEnter(Collider other)
+    {
+        var carrier = other.SceneObject.Tag == Tags.Player ? other.GetComponent<meleeWeaponsGrabbedManager>() : null;
+        if (carrier && carrier.equipShield(Arms.Shield)) SceneObject.SetActive(false);
     }
 }

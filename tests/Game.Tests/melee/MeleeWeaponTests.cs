@@ -1,0 +1,196 @@
+using System.Numerics;
+using Game.Content;
+using Game.Humanoid;
+using Zelmar;
+
+namespace Game.Tests;
+
+public sealed class MeleeWeaponTests : IDisposable
+{
+    readonly Gunner hero = new();
+
+    Host Host => hero.Host;
+    grabbedObjectMeleeAttackSystem Melee => hero.Hub.mainGrabbedObjectMeleeAttackSystem;
+    meleeWeaponsGrabbedManager Carrier => hero.Hub.mainMeleeWeaponsGrabbedManager;
+    meleeCombatThrowReturnWeaponSystem Thrower => Melee.mainMeleeCombatThrowReturnWeaponSystem;
+
+    public void Dispose() => hero.Dispose();
+
+    void Draw(string name)
+    {
+        Carrier.storePickedWeaponsOnInventory = false;
+        Assert.True(Carrier.checkMeleeWeaponToUse(name, checkIfWeaponNotFound: false));
+        Host.Run(1);
+        Assert.Equal(name, Melee.getCurrentMeleeWeaponName());
+    }
+
+    static health Victim(Vector3 feet) => Character.Spawn(Character.AI("Victim", Looks.Thug, Tags.Enemy).Root, feet, yaw: 180).mainHealth;
+
+    bool Within(float seconds, Func<bool> happens)
+    {
+        for (var until = Time.Now + seconds; Time.Now < until && !happens();) Host.Run(0.02f);
+        return happens();
+    }
+
+    [Theory]
+    [InlineData("Bat", MeleeFeature.Regular, 24)]
+    [InlineData("Twin Blades", MeleeFeature.Regular, 19)]
+    [InlineData("Sword", MeleeFeature.Heavy, 37)]
+    [InlineData("Hammer", MeleeFeature.Regular, 30)]
+    public void ABlowClosesInAndHurtsOnceWhenTheWeaponIsOnTheBody(string weapon, string type, float damage)
+    {
+        Draw(weapon);
+        var victim = Victim(new(0, 0, 2.4f));
+        Host.Run(0.3f);
+        Melee.activateGrabbedObjectMeleeAttack(type);
+
+        Assert.True(Within(1, () => victim.healthAmount < 100));
+        Host.Run(0.02f);
+        var apart = Melee.currentMeleeWeapon.mainDamagePositionTransform.Position - victim.Transform.Position;
+        Assert.InRange((apart with { Y = 0 }).Length(), 0, 0.6f);
+        Host.Run(1);
+        Assert.Equal((100 - damage, false), (victim.healthAmount, Melee.attackInProcess));
+    }
+
+    [Fact]
+    public void AnAttackWithoutWindowsEnds()
+    {
+        Draw("Bat");
+        Melee.currentMeleeWeapon.attackInfoList = [new() { attackType = "Feint", attackDuration = 0.3f }];
+        Melee.activateGrabbedObjectMeleeAttack("Feint");
+        Assert.True(Melee.attackInProcess);
+        Assert.True(Within(0.5f, () => !Melee.attackInProcess));
+    }
+
+    [Theory]
+    [InlineData(true, "L L H", "A C B", "0 2 1")]
+    [InlineData(false, "L L L L", "A B C A", "2 0 1 2")]
+    public void AttacksAreChosenByTypeOrInOrder(bool byType, string asked, string played, string numbers)
+    {
+        Draw("Bat");
+        var weapon = Melee.currentMeleeWeapon;
+        weapon.attackInfoList = [new() { Name = "A", attackType = "L" }, new() { Name = "B", attackType = "H" }, new() { Name = "C", attackType = "L" }];
+        (Melee.useAttackTypes, weapon.resetIndexIfNotAttackAfterDelay) = (byType, false);
+
+        var seen = asked.Split(' ').Select(type =>
+        {
+            Melee.activateGrabbedObjectMeleeAttack(type);
+            Host.Run(0.6f);
+            return (Melee.currentAttackInfo.Name, Melee.currentHitCombat.triggerId);
+        }).ToList();
+        Assert.Equal((played, numbers), (string.Join(' ', seen.Select(one => one.Name)), string.Join(' ', seen.Select(one => one.triggerId))));
+    }
+
+    [Fact]
+    public void TwoFightersWithOneAttackListKeepTheirOwnTiming()
+    {
+        var template = Character.AI("Fencer", Looks.Brute, Tags.Enemy, new FistsFeature(), new MeleeFeature { Holds = Arms.Bat }).Root;
+        var first = Character.Spawn(template, new(20, 0, 0)).mainGrabbedObjectMeleeAttackSystem;
+        var second = Character.Spawn(template, new(40, 0, 0)).mainGrabbedObjectMeleeAttackSystem;
+        Host.Run(1);
+        Assert.Same(first.currentMeleeWeapon.attackInfoList, second.currentMeleeWeapon.attackInfoList);
+
+        first.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        Host.Run(0.3f);
+        second.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        Assert.True(Within(0.3f, () => first.currentHitCombat.currentlyEnabled));
+        Assert.False(second.currentHitCombat.currentlyEnabled);
+        Assert.True(Within(0.4f, () => second.currentHitCombat.currentlyEnabled));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGuardAskedForDuringAnAttackGoesUpAfterItUnlessItIsLetGo(bool letGo)
+    {
+        Draw("Bat");
+        hero.Hub.GetComponent<Wielder>().Enabled = false;
+        Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        Melee.inputActivateBlock();
+        Assert.False(Melee.blockActive);
+        if (letGo) Melee.inputDeactivateBlock();
+        Assert.Equal(!letGo, Within(1.5f, () => hero.Hub.mainHealth.blockDamageActive));
+    }
+
+    [Fact]
+    public void AChangeOfWeaponLeavesTheOldOneOnTheBackAndTheShieldGoesOnlyWithTheSword()
+    {
+        Draw("Sword");
+        Carrier.equipShield(Arms.Shield);
+        Assert.Equal(Melee.shieldLeftHandMountPoint, Melee.currentShieldGameObject.Transform.Parent);
+
+        Draw("Bat");
+        Assert.False(Carrier.getWeaponGrabbedByName("Sword").SceneObject.ActiveSelf);
+        Assert.True(Carrier.getCurrentWeaponMeshByName("Sword").ActiveSelf);
+        Assert.True(Melee.currentMeleeWeapon.weaponMesh.ActiveSelf);
+        Assert.False(Carrier.getCurrentWeaponMeshByName("Bat").ActiveSelf);
+        Assert.Equal((false, Melee.shieldBackMountPoint), (Melee.shieldActive, Melee.currentShieldGameObject.Transform.Parent));
+    }
+
+    [Fact]
+    public void EquippingAListedWeaponFillsItsEntry()
+    {
+        Draw("Bat");
+        Carrier.meleeWeaponGrabbedInfoList.Add(new() { Name = "Hammer" });
+        Assert.True(Carrier.equipMeleeWeapon("Hammer", checkIfWeaponNotFound: false));
+        Assert.NotNull(Assert.Single(Carrier.meleeWeaponGrabbedInfoList, entry => entry.Name == "Hammer").weaponStored);
+    }
+
+    [Fact]
+    public void NumberKeysChooseWeaponsInNormalPlay()
+    {
+        Draw("Bat");
+        Draw("Sword");
+        hero.Hub.GetComponent<GunHand>().Enabled = false;
+        (Carrier.playerInput, Carrier.numberKeysToChangeBetweenMeleeWeaponsEnabled) = (hero.Hub.mainPlayerInputManager, true);
+        hero.Press(Key.Alpha1);
+        Assert.True(Within(1.5f, () => Melee.getCurrentMeleeWeaponName() == "Bat"));
+    }
+
+    [Fact]
+    public void AThrowThatIsLetGoEarlyGivesEverythingBackAndOneAtNothingReturns()
+    {
+        Draw("Hammer");
+        Melee.inputPressDownThrowObject();
+        Host.Run(0.1f);
+        Assert.True(Melee.meleeAttackInputPaused && hero.Body.lookAlwaysInCameraDirection);
+
+        Melee.inputPressUpThrowObject();
+        Assert.True(Melee.objectThrown);
+        Assert.False(Melee.meleeAttackInputPaused || Melee.blockInputPaused || hero.Body.lookAlwaysInCameraDirection);
+        Host.Run(1.2f);
+        Melee.inputThrowOrReturnObject();
+        Assert.True(Within(3, () => !Melee.objectThrown));
+        Assert.Equal(Melee.rightHandMountPoint, Melee.currentMeleeWeapon.Transform.Parent);
+    }
+
+    [Fact]
+    public void TheHammerVisitsAllWhoAreMarkedAndComesBack()
+    {
+        Draw("Hammer");
+        health[] victims = [Victim(new(-4, 0, 8)), Victim(new(5, 0, 11))];
+        Melee.inputPressDownThrowObject();
+        Host.Run(0.6f);
+        Thrower.locatedEnemies.AddRange(victims.Select(victim => victim.Transform));
+        Melee.inputPressUpThrowObject();
+
+        Assert.True(Within(4, () => !Melee.objectThrown));
+        Assert.All(victims, victim => Assert.InRange(victim.healthAmount, 40, 64));
+    }
+
+    [Theory]
+    [InlineData(EnemyKind.Bruiser, "Bat")]
+    [InlineData(EnemyKind.Blade, "Twin Blades")]
+    public void AnEnemyStrikesWithItsWeaponAndDropsItWhenItFalls(EnemyKind kind, string name)
+    {
+        var enemy = Enemies.Spawn(kind, new(0, 0, 1.5f), yaw: 180).GetComponent<playerComponentsManager>();
+        var arm = enemy.mainGrabbedObjectMeleeAttackSystem;
+        Assert.True(Within(10, () => hero.Hub.mainHealth.healthAmount < hero.Hub.mainHealth.maxHealthAmount));
+        Assert.Equal((name, true), (arm.getCurrentMeleeWeaponName(), arm.attackInProcess));
+
+        var weapon = arm.currentMeleeWeapon;
+        enemy.mainHealth.killByButton();
+        Host.Run(0.5f);
+        Assert.False(weapon.isWeaponCarriedByCharacter() || weapon.Transform.Parent);
+    }
+}
