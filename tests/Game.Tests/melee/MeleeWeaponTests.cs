@@ -28,7 +28,7 @@ public sealed class MeleeWeaponTests : IDisposable
 
     bool Within(float seconds, Func<bool> happens)
     {
-        for (var until = Time.Now + seconds; Time.Now < until && !happens();) Host.Run(0.02f);
+        for (var until = Time.Now + seconds; Time.Now < until && !happens();) Host.Frame(1 / 60f);
         return happens();
     }
 
@@ -69,7 +69,8 @@ public sealed class MeleeWeaponTests : IDisposable
     {
         Draw("Bat");
         var weapon = Melee.currentMeleeWeapon;
-        weapon.attackInfoList = [new() { Name = "A", attackType = "L" }, new() { Name = "B", attackType = "H" }, new() { Name = "C", attackType = "L" }];
+        weapon.attackInfoList =
+            [new() { Name = "A", attackType = "L" }, new() { Name = "B", attackType = "H" }, new() { Name = "C", attackType = "L" }];
         (Melee.useAttackTypes, weapon.resetIndexIfNotAttackAfterDelay) = (byType, false);
 
         var seen = asked.Split(' ').Select(type =>
@@ -78,7 +79,8 @@ public sealed class MeleeWeaponTests : IDisposable
             Host.Run(0.6f);
             return (Melee.currentAttackInfo.Name, Melee.currentHitCombat.triggerId);
         }).ToList();
-        Assert.Equal((played, numbers), (string.Join(' ', seen.Select(one => one.Name)), string.Join(' ', seen.Select(one => one.triggerId))));
+        Assert.Equal((played, numbers),
+            (string.Join(' ', seen.Select(one => one.Name)), string.Join(' ', seen.Select(one => one.triggerId))));
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public class meleeWeaponTransformInfoSystem : Component
     string chosenName => mainMeleeWeaponsGrabbedManager ? mainMeleeWeaponsGrabbedManager.getCurrentWeaponActiveName() : "";
     SceneObject onBody => chosenName != "" ? mainMeleeWeaponsGrabbedManager.getCurrentWeaponMeshByName(chosenName) : null;
 
-    public void toggleEditWeaponTransformValuesIngameStateState() => setEditWeaponTransformValuesIngameState(!editWeaponTransformValuesIngame);
+    public void toggleEditWeaponTransformValuesIngameStateState() =>
+        setEditWeaponTransformValuesIngameState(!editWeaponTransformValuesIngame);
 
     public void setEditWeaponTransformValuesIngameState(bool state)
     {

@@ -305,7 +305,8 @@ public partial class meleeWeaponsGrabbedManager
         if (find(weaponNameToSearch) is { carryingWeapon: true } entry && entry.weaponMesh) entry.weaponMesh.SetActive(state);
     }
 
-    IEnumerable<meleeWeaponGrabbedInfo> onBody => stored.Where(static entry => entry.carryingWeapon && !entry.objectThrown && entry.weaponMesh);
+    IEnumerable<meleeWeaponGrabbedInfo> onBody =>
+        stored.Where(static entry => entry.carryingWeapon && !entry.objectThrown && entry.weaponMesh);
 
     public void enableOrDisableMeleeWeaponMeshesOnCharacterBody(bool state)
     {

@@ -189,7 +189,8 @@ public partial class meleeWeaponsGrabbedManager : Component
                 : meleeWeaponPrefabInfoList.ConvertAll(static entry => entry.Name);
             weaponNameToStartGame = names.Count > 0 ? names[drawIndex(names.Count)] : "";
         }
-        if (!string.IsNullOrEmpty(weaponNameToStartGame)) checkMeleeWeaponToUse(weaponNameToStartGame, startWithWeaponOnlyIfAlreadyAvailable);
+        if (!string.IsNullOrEmpty(weaponNameToStartGame))
+            checkMeleeWeaponToUse(weaponNameToStartGame, startWithWeaponOnlyIfAlreadyAvailable);
     }
 
     /// <summary>The last of several is never drawn.</summary>
@@ -222,7 +223,8 @@ public partial class meleeWeaponsGrabbedManager : Component
 
     // ---- the catalog
 
-    public meleeWeaponPrefabInfo getWeaponPrefabByName(string weaponName) => meleeWeaponPrefabInfoList.Find(entry => entry.Name == weaponName);
+    public meleeWeaponPrefabInfo getWeaponPrefabByName(string weaponName) =>
+        meleeWeaponPrefabInfoList.Find(entry => entry.Name == weaponName);
     public bool checkIfCanUseMeleeWeaponPrefabByName(string weaponName) => getWeaponPrefabByName(weaponName) != null;
 
     meleeWeaponPrefabInfo findInCatalogOrWarn(string weaponName)
@@ -237,7 +239,8 @@ public partial class meleeWeaponsGrabbedManager : Component
     {
         if (!newWeaponPrefab) return;
         var known = getWeaponPrefabByName(newWeaponName);
-        if (known == null) meleeWeaponPrefabInfoList.Add(known = new() { Name = newWeaponName, weaponPrefabIndex = meleeWeaponPrefabInfoList.Count });
+        if (known == null)
+            meleeWeaponPrefabInfoList.Add(known = new() { Name = newWeaponName, weaponPrefabIndex = meleeWeaponPrefabInfoList.Count });
         if (!known.weaponPrefab) known.weaponPrefab = newWeaponPrefab;
     }
 

@@ -55,7 +55,8 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         var kept = lastMeleeWeaponSystemUsed;
         if (!kept) return;
-        if (isAnimated(kept) && carrier && carrier.isWeaponInGrabbedInfoList(kept.weaponName)) body.activateCustomAction(lastKeepWeaponActionName);
+        if (isAnimated(kept) && carrier && carrier.isWeaponInGrabbedInfoList(kept.weaponName))
+            body.activateCustomAction(lastKeepWeaponActionName);
         else removeDrawKeepWeaponAnimationInfo();
     }
 
@@ -90,7 +91,8 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         if (!weapon || !carryingObject && !keep) return;
         weapon.checkEventWhenKeepingOrDrawingMeleeWeapon(keep);
-        if (kind is { useEventsOnKeepOrDrawMeleeWeapon: true }) (keep ? kind.eventsOnKeepMeleeWeapon : kind.eventsOnDrawMeleeWeapon).Invoke();
+        if (kind is { useEventsOnKeepOrDrawMeleeWeapon: true })
+            (keep ? kind.eventsOnKeepMeleeWeapon : kind.eventsOnDrawMeleeWeapon).Invoke();
     }
 
     public void enableOrDisableWeaponMeshActiveState(bool state)

@@ -99,7 +99,8 @@ public partial class grabbedObjectMeleeAttackSystem
         var dealt = currentHitCombat.getLastDamageApplied();
         if (!ignoreGetHealthFromDamagingObjectsOnWeaponInfo && attack.getHealthFromDamagingObjects)
             heal(dealt * attack.healthFromDamagingObjectsMultiplier);
-        if (!ignoreGetHealthFromDamagingObjects && kind.getHealthFromDamagingObjects) heal(dealt * kind.healthFromDamagingObjectsMultiplier);
+        if (!ignoreGetHealthFromDamagingObjects && kind.getHealthFromDamagingObjects)
+            heal(dealt * kind.healthFromDamagingObjectsMultiplier);
 
         report("lastSurfaceDetected " + touched.Name);
         if (!meetSurface(touched, out var surface)) return;
@@ -208,7 +209,8 @@ public partial class grabbedObjectMeleeAttackSystem
     // ---- sound, bounce, sparks, wear
 
     void showSurface(string surfaceName, bool located, RaycastHit contact, attackInfo attack) =>
-        checkSurfaceFoundOnAttackToProcess(surfaceName, located, contact.Point, contact.Normal, ignoreBounceEvent: !currentAttackCanBeBlocked,
+        checkSurfaceFoundOnAttackToProcess(surfaceName, located, contact.Point, contact.Normal,
+            ignoreBounceEvent: !currentAttackCanBeBlocked,
             ignoreSoundOnSurface: attackActivatedOnAir && attack.pauseSoundIfAttackOnAir);
 
     public void checkSurfaceFoundOnAttackToProcess(string surfaceName, bool surfaceLocated, Vector3 attackPosition, Vector3 attackNormal,

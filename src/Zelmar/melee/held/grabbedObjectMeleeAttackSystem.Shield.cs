@@ -115,6 +115,7 @@ public partial class grabbedObjectMeleeAttackSystem
 
     void setShieldStrafe(bool raised)
     {
-        if (kind.strafeMovementBlockShieldID > 0) body.setCurrentStrafeIDValue(raised ? kind.strafeMovementBlockShieldID : kind.strafeIDUsed);
+        if (kind.strafeMovementBlockShieldID > 0)
+            body.setCurrentStrafeIDValue(raised ? kind.strafeMovementBlockShieldID : kind.strafeIDUsed);
     }
 }

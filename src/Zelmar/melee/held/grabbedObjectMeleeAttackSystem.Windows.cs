@@ -267,6 +267,7 @@ public class meleeCombatAttackStartState : Component
 
     public void resetActivateDamageTriggerCoroutine()
     {
-        if (attackResetEnabled && mainGrabbedObjectMeleeAttackSystem) mainGrabbedObjectMeleeAttackSystem.resetActivateDamageTriggerCoroutine();
+        if (attackResetEnabled && mainGrabbedObjectMeleeAttackSystem)
+            mainGrabbedObjectMeleeAttackSystem.resetActivateDamageTriggerCoroutine();
     }
 }

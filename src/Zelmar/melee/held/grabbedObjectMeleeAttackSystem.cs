@@ -123,7 +123,8 @@ public partial class grabbedObjectMeleeAttackSystem : Component
     public void inputActivateTeleport() => askThrower(static it => it.inputActivateTeleport());
     public void setThrowObjectEnabledState(bool state) => askThrower(it => it.setThrowObjectEnabledState(state));
     public void setReturnObjectEnabledState(bool state) => askThrower(it => it.setReturnObjectEnabledState(state));
-    public void setThrowObjectInputPausedForStaminaState(bool state) => askThrower(it => it.setThrowObjectInputPausedForStaminaState(state));
+    public void setThrowObjectInputPausedForStaminaState(bool state) =>
+        askThrower(it => it.setThrowObjectInputPausedForStaminaState(state));
 
     public void setApplyDamageOnSurfaceDetectedOnReturnEnabledState(bool state) =>
         askThrower(it => it.setApplyDamageOnSurfaceDetectedOnReturnEnabledState(state));

@@ -129,7 +129,8 @@ public partial class meleeCombatThrowReturnWeaponSystem
         checkSurfacesDetectedRaycast(weapon.capsuleCastRadius, main: true);
         if (hits.Length == 0) return false;
         report($"{hits.Length} {hits[0].Name}");
-        if (hits[0].SceneObject == character) report("player found, selecting another collider -------------------------------------------------");
+        if (hits[0].SceneObject == character)
+            report("player found, selecting another collider -------------------------------------------------");
 
         SceneObject reached = null;
         foreach (var hit in hits)

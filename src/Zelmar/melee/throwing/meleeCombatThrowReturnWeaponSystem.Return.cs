@@ -99,7 +99,8 @@ public partial class meleeCombatThrowReturnWeaponSystem
                 trigger.activateDamage(stuckIn);
             }
         }
-        if (weapon.applyDamageOnObjectReturnPath) trigger.setNewHitDamage(generalDamageMultiplierOnReturnPath * weapon.damageOnObjectReturnPath);
+        if (weapon.applyDamageOnObjectReturnPath)
+            trigger.setNewHitDamage(generalDamageMultiplierOnReturnPath * weapon.damageOnObjectReturnPath);
     }
 
     void layCurve()

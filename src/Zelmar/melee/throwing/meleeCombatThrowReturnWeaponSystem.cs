@@ -178,14 +178,16 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     bool lookAhead(float distance, LayerMask layers, out RaycastHit nearest)
     {
         nearest = default;
-        foreach (var hit in Physics.RaycastAll(mainCameraTransform.Position, mainCameraTransform.Forward, distance, layers, hitTriggers: false))
+        foreach (var hit in Physics.RaycastAll(mainCameraTransform.Position, mainCameraTransform.Forward, distance, layers,
+            hitTriggers: false))
             if (!isOwn(hit.Collider.SceneObject) && (!nearest.Collider || hit.Distance < nearest.Distance)) nearest = hit;
         return nearest.Collider;
     }
 
     /// <summary>The thrower with all his bones, and the weapon itself.</summary>
     bool isOwn(SceneObject thing) =>
-        thing == character || thing.Transform.IsBelow(character.Transform) || thing == weapon.SceneObject || thing.Transform.IsBelow(weapon.Transform);
+        thing == character || thing.Transform.IsBelow(character.Transform) || thing == weapon.SceneObject ||
+            thing.Transform.IsBelow(weapon.Transform);
 
     /// <summary>For a throw that has not left the hand yet.</summary>
     public void cancelThrowObject()

@@ -93,7 +93,8 @@ public partial class grabPhysicalObjectMeleeAttackSystem
     // ---- events on what it hits
 
     public void enableOrDisableRemoteEventsOnSurfacesDetected(bool state) => useRemoteEventOnSurfacesDetected = state;
-    public void enableRemoteEventsOnSurfacesDetectedElement(string name) => enableOrDisableRemoteEventsOnSurfacesDetectedElement(true, name);
+    public void enableRemoteEventsOnSurfacesDetectedElement(string name) =>
+        enableOrDisableRemoteEventsOnSurfacesDetectedElement(true, name);
 
     public void disableRemoteEventsOnSurfacesDetectedElement(string name) =>
         enableOrDisableRemoteEventsOnSurfacesDetectedElement(false, name);

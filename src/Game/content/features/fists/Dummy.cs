@@ -54,7 +54,8 @@ public sealed class Dummy : Component
         var distance = Vector3.Distance(visitor.Position, Transform.Position);
         if (distance > Unwatched && Vector3.Distance(home.Position, Transform.Position) > 1) Character.Move(Hub, home);
         if (distance > Reach || !Hub.mainCloseCombatSystem) return;
-        if (Hub.mainGrabbedObjectMeleeAttackSystem) Hub.mainGrabbedObjectMeleeAttackSystem.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        if (Hub.mainGrabbedObjectMeleeAttackSystem)
+            Hub.mainGrabbedObjectMeleeAttackSystem.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
         else Hub.mainCloseCombatSystem.useAttack(FistsFeature.Punch);
         nextMove = Time.Now + Pause;
     }

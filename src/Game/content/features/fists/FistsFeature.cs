@@ -175,7 +175,7 @@ public sealed class FistsFeature : Feature
         lowered.Bind(skin, static skin => skin.setOriginalSurfaceName());
     }
 
-    /// <summary>The reactions of the guard with that number, with the animator states for a blow that is taken and one that is parried.</summary>
+    /// <summary>The reactions of the guard with that number, and its animator states for a blow taken and a blow parried.</summary>
     public static damageHitReactionSystem.hitReactionInfo AddGuard(Character character, int blockID, string taken, string parried)
     {
         var reactions = character.Hub.mainDamageHitReactionSystem;

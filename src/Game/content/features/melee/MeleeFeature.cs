@@ -49,16 +49,20 @@ public sealed class MeleeFeature : Feature
     public override void AddParts(Character character)
     {
         var melee = character.Hub.mainGrabbedObjectMeleeAttackSystem = character.Add<grabbedObjectMeleeAttackSystem>();
-        (melee.playerControllerGameObject, melee.mainPlayerController, melee.playerInput) = (character.Body, character.Controller, character.Input);
-        (melee.mainAnimator, melee.mainHealth, melee.mainCameraTransform) = (character.Animator, character.Health, character.View.mainCameraTransform);
+        (melee.playerControllerGameObject, melee.mainPlayerController, melee.playerInput) =
+            (character.Body, character.Controller, character.Input);
+        (melee.mainAnimator, melee.mainHealth, melee.mainCameraTransform) =
+            (character.Animator, character.Health, character.View.mainCameraTransform);
         (melee.useAttackTypes, melee.meleeAttackTypes, melee.generalAttackDamageMultiplier) = (true, [Regular, Heavy], Strength);
         (melee.playerOnGroundToActivateAttack, melee.ignoreUseDrawKeepWeaponAnimation) = (!character.IsPlayer, !character.IsPlayer);
         (melee.useCustomIgnoreTags, melee.surfaceInfoOnMeleeAttackList) = (true, Impacts.Surfaces());
 
         (melee.rightHandMountPoint, melee.leftHandMountPoint) = (Grasp.In(character, right: true), Grasp.In(character, right: false));
         melee.parentToPlaceTriggerInFrontOfCharacter = Smithy.Mark("Swing Reach", character.Body.Transform, new(0, 1.1f, 0.65f));
-        melee.shieldLeftHandMountPoint = Grasp.On(character, HumanBone.LeftLowerArm, "Shield Strap", new(-0.065f, -0.17f, 0), Quaternion.Euler(0, -90, 0));
-        melee.shieldBackMountPoint = Smithy.Mark("Shield Sling", character.Bone(HumanBone.UpperChest), new(0, -0.1f, -0.24f), new(0, 180, 0));
+        melee.shieldLeftHandMountPoint =
+            Grasp.On(character, HumanBone.LeftLowerArm, "Shield Strap", new(-0.065f, -0.17f, 0), Quaternion.Euler(0, -90, 0));
+        melee.shieldBackMountPoint =
+            Smithy.Mark("Shield Sling", character.Bone(HumanBone.UpperChest), new(0, -0.1f, -0.24f), new(0, 180, 0));
 
         AddCarrier(character, melee);
         AddActions(character, melee);
@@ -123,7 +127,8 @@ public sealed class MeleeFeature : Feature
     public override void Wire(Character character)
     {
         var hub = character.Hub;
-        var (melee, carrier, wielder) = (hub.mainGrabbedObjectMeleeAttackSystem, hub.mainMeleeWeaponsGrabbedManager, character.Get<Wielder>());
+        var (melee, carrier, wielder) =
+            (hub.mainGrabbedObjectMeleeAttackSystem, hub.mainMeleeWeaponsGrabbedManager, character.Get<Wielder>());
         wielder.Boxer = character.Get<Boxer>();
         melee.mainGrabObjects = carrier.mainGrabObjects = hub.mainGrabObjects;
         (melee.mainRemoteEventSystem, melee.mainAudioSource) = (hub.mainRemoteEventSystem, hub.mainCloseCombatSystem.mainAudioSource);
@@ -150,7 +155,8 @@ public sealed class MeleeFeature : Feature
         foreach (var blow in Smithy.BlowsOf(arm, announced: !character.IsPlayer))
         {
             kind.eventOnDamageInfoList.Add(new() { damageInfoID = kind.eventOnDamageInfoList.Count });
-            kind.eventOnDamageInfoList[^1].eventOnDamageDetected.Bind(character.Get<Boxer>(), blow.Strength, static (boxer, strength) => boxer.Jolt(strength));
+            kind.eventOnDamageInfoList[^1].eventOnDamageDetected.Bind(character.Get<Boxer>(), blow.Strength, static (boxer, strength) =>
+                boxer.Jolt(strength));
         }
         return kind;
     }
@@ -159,7 +165,8 @@ public sealed class MeleeFeature : Feature
     {
         melee.useEventsOnBlockDamage = true;
         foreach (var (name, id) in guards)
-            FistsFeature.AddGuard(character, id, name + Swings.Hit, name + Swings.Hit).eventOnHit.Bind(melee, static melee => melee.checkDurabilityOnBlock());
+            FistsFeature.AddGuard(character, id, name + Swings.Hit, name + Swings.Hit)
+                .eventOnHit.Bind(melee, static melee => melee.checkDurabilityOnBlock());
         FistsFeature.SoundLikeGuard(character, melee.eventOnBlockActivate, melee.eventOnBlockDeactivate);
     }
 

@@ -111,7 +111,8 @@ public static class Smithy
     {
         var grab = weapon.mainGrabPhysicalObjectSystem = weapon.SceneObject.AddComponent<grabPhysicalObjectSystem>();
         (grab.useMeleeAttackSystem, grab.mainGrabPhysicalObjectMeleeAttackSystem) = (true, weapon);
-        (grab.layerForUsers, grab.mainCollider, grab.disableObjectColliderWhileGrabbed) = (Masks.Characters, weapon.mainObjectCollider, true);
+        (grab.layerForUsers, grab.mainCollider, grab.disableObjectColliderWhileGrabbed) =
+            (Masks.Characters, weapon.mainObjectCollider, true);
         (grab.IKSystemEnabled, grab.useReferencePositionForEveryView) = (false, true);
         grab.rightHandPosition = grab.referencePositionThirdPerson = Mark("In Hand", weapon.Transform);
         grab.referencePositionFirstPerson = Mark("In View", weapon.Transform, new(0.3f, 0.12f, 0), new(-55, -10, 0));
@@ -145,7 +146,8 @@ public static class Smithy
 
     static void AddDeflection(grabPhysicalObjectMeleeAttackSystem weapon)
     {
-        var armor = new SceneObject("Deflection", weapon.objectRotationPoint) { Layer = GameLayers.ArmorSurface }.AddComponent<armorSurfaceSystem>();
+        var armor = new SceneObject("Deflection", weapon.objectRotationPoint) { Layer =
+            GameLayers.ArmorSurface }.AddComponent<armorSurfaceSystem>();
         armor.SceneObject.SetActive(false);
         armor.mainCollider = armor.SceneObject.AddComponent<BoxCollider>();
         (armor.mainCollider.IsTrigger, armor.mainCollider.Size) = (true, new(1.2f));

@@ -125,7 +125,8 @@ public static class Swings
         return pose;
     }
 
-    public static KeyPoses Blocking(bool shield) => new KeyPoses(Covered(shield)).Key(0).Key(0.6f, (ref p) => p.Hips.Y -= 0.015f).Loop(1.2f);
+    public static KeyPoses Blocking(bool shield) =>
+        new KeyPoses(Covered(shield)).Key(0).Key(0.6f, (ref p) => p.Hips.Y -= 0.015f).Loop(1.2f);
 
     public static KeyPoses Jarred(bool shield) => new KeyPoses(Covered(shield)) { Drag = 0 }
         .Key(0)
@@ -136,7 +137,8 @@ public static class Swings
 
     static KeyPoses Standing() => new KeyPoses(Stand) { Drag = 0 }.Key(0);
 
-    static void OverShoulder(ref BodyPose p, float turn) => Key(ref p, 0, new(-6, turn, 0), new(0.26f, 1.72f, -0.08f), new(-0.2f, -0.4f, -0.9f));
+    static void OverShoulder(ref BodyPose p, float turn) =>
+        Key(ref p, 0, new(-6, turn, 0), new(0.26f, 1.72f, -0.08f), new(-0.2f, -0.4f, -0.9f));
 
     static void RaiseArm(ref BodyPose p) => p.Right = new(130, 24, 0, 110, 20, 0.9f);
 

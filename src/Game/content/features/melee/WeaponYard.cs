@@ -10,7 +10,8 @@ static class WeaponYard
     public static void AddTo(Site dojo)
     {
         if (!pell) pell = Dummy.Template("Pell", Looks.Thug);
-        if (!fencer) fencer = Dummy.Template("Fencer", Looks.Brute, new FistsFeature(), new MeleeFeature { Holds = Arms.Bat, Strength = 0.25f });
+        if (!fencer)
+            fencer = Dummy.Template("Fencer", Looks.Brute, new FistsFeature(), new MeleeFeature { Holds = Arms.Bat, Strength = 0.25f });
 
         var yard = new Site("Weapon Yard", new(13, 0, -12), dojo.Root);
         yard.Box("Mat", Vector3.Zero, new(16, 0.02f, 10), Color.Hex(0x42607A), solid: false);
@@ -24,10 +25,12 @@ static class WeaponYard
         for (var i = 0; i < Arms.All.Length; i++)
         {
             var top = Stand(yard, Arms.All[i].Name, i);
-            SceneObject.Instantiate(Smithy.Template(Arms.All[i]), yard.Root.TransformPoint(top + new Vector3(-0.35f, 0.1f, 0)), Quaternion.Euler(0, 90, 90));
+            SceneObject.Instantiate(Smithy.Template(Arms.All[i]), yard.Root.TransformPoint(top + new Vector3(-0.35f, 0.1f, 0)),
+                Quaternion.Euler(0, 90, 90));
         }
 
-        var shield = Site.Space("Shield Place", yard.Root, Stand(yard, Arms.Shield, Arms.All.Length) + Vector3.Up * 0.3f, new(1.6f, 1, 1.8f));
+        var shield = Site.Space("Shield Place", yard.Root, Vector3.Zero, new(1.6f, 1, 1.8f));
+        shield.Transform.LocalPosition = Stand(yard, Arms.Shield, Arms.All.Length) + Vector3.Up * 0.3f;
         shield.AddComponent<ShieldPlace>();
         Smithy.Model(Arms.Shield, Arms.DrawShield, shield.Transform);
 

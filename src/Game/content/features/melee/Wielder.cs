@@ -129,8 +129,8 @@ public sealed class Wielder : Component
 
     void KeepAfterTarget()
     {
-        var sharpAfter = Melee.currentAttackInfo.damageTriggerActiveInfoList[0].delayToActiveTrigger;
-        if (Time.Now < Melee.lastTimeAttackActive + sharpAfter) CloseIn();
+        if (Melee.currentAttackInfo.damageTriggerActiveInfoList is not [var sharp, ..]) return;
+        if (Time.Now < Melee.lastTimeAttackActive + sharp.delayToActiveTrigger) CloseIn();
     }
 
     void KeepGuard()
@@ -147,7 +147,8 @@ public sealed class Wielder : Component
 
         // he throws where he looks
         var ahead = Maths.ProjectOnPlane(Melee.mainCameraTransform.Forward, Transform.Up);
-        Transform.Rotation = Maths.RotateTowards(Transform.Rotation, Maths.LookRotation(ahead, Transform.Up, Transform.Rotation), 900 * Time.Delta);
+        Transform.Rotation =
+            Maths.RotateTowards(Transform.Rotation, Maths.LookRotation(ahead, Transform.Up, Transform.Rotation), 900 * Time.Delta);
     }
 
     // ---- the mode
@@ -189,6 +190,7 @@ public sealed class Wielder : Component
             awayForNow = false;
             if (!Hub.mainGrabObjects.isGrabbedObject()) Carrier.checkIfDrawWeapon();
         }
-        else if (Time.Now > armedAt + EmptyHandedFor && !Body.actionActive) Hub.mainPlayerStatesManager.setPlayerModeByName(ModesFeature.Combat);
+        else if (Time.Now > armedAt + EmptyHandedFor && !Body.actionActive)
+            Hub.mainPlayerStatesManager.setPlayerModeByName(ModesFeature.Combat);
     }
 }
