@@ -231,7 +231,8 @@ public partial class meleeWeaponsGrabbedManager : Component
     {
         var known = getWeaponPrefabByName(weaponName);
         if (known == null)
-            Log.Warning($"WARNING: melee weapon prefab with the name {weaponName} not found, make sure to configure a weapon with that info.");
+            Log.Warning($"WARNING: melee weapon prefab with the name {weaponName} not found, " +
+                "make sure to configure a weapon with that info.");
         return known;
     }
 

@@ -23,6 +23,9 @@ public sealed class GunHand : Component
     bool HandsBusy => Hero.externalControllBehaviorActive || Hero.swimModeActive || Hero.driving || Hero.ladderFound ||
         Hero.ragdollCurrentlyActive || Manager.playerIsDead;
 
+    /// <summary>A melee weapon is no obstacle: the change of mode puts it away.</summary>
+    bool CanReachForGun => Hero.canMove && !(Hero.playerUsingMeleeWeapons ? Hero.playerIsBusy() : Manager.playerIsBusy());
+
     /// <summary>The bindings may run before this component in a frame, or after it.</summary>
     static bool IsHeld(int frame) => Time.FrameCount - frame <= 1;
 
@@ -59,7 +62,7 @@ public sealed class GunHand : Component
 
     public void DrawOrPutAway()
     {
-        if (!Hero.canMove || Manager.playerIsBusy()) return;
+        if (!CanReachForGun) return;
         if (Armed) PutAway();
         else Take();
     }
@@ -177,7 +180,7 @@ public sealed class GunHand : Component
         Manager.checkIfKeepSingleOrDualWeapon();
 
         // with an inventory the number keys are its quick slots
-        if (Manager.storePickedWeaponsOnInventory || !Hero.canMove || Manager.playerIsBusy()) return;
+        if (Manager.storePickedWeaponsOnInventory || !CanReachForGun) return;
         var key = Manager.playerInput.checkNumberInput(Manager.weaponsSlotsAmount);
         if (key < 0) return;
 

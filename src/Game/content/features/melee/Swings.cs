@@ -47,7 +47,6 @@ public static class Swings
     {
         (p.Travel.Z, p.Hips, p.LeftLeg.Foot.Z) = (0.14f, new(0, -down, 0.1f), 0.42f);
         (p.RightLeg.Pitch, p.RightLeg.Yaw, p.RightLeg.Foot.Z) = (44, 10, -0.16f);
-        p.Left = new(-20, 34, 10, 60, 0, 0.9f);
     }
 
     static void Settle(ref BodyPose p)
@@ -98,7 +97,7 @@ public static class Swings
     static KeyPoses Overhead() => Begin()
         .Key(0.3f, (ref p) =>
         {
-            (p.Hips, p.Left) = (new(0, -0.03f, -0.08f), new(70, 24, 20, 40, 0, 0.9f));
+            (p.Hips, p.Left) = (new(0, -0.03f, -0.08f), new(36, 24, 20, 70, 0, 0.9f));
             Key(ref p, 34, new(-16, 14, 0), new(0.24f, 1.85f, -0.2f), new(0, 0.1f, -1));
         })
         .Key(0.385f, (ref p) => Key(ref p, 10, new(2, -6, 0), new(0.18f, 1.8f, 0.3f), new(0, 1, 0.1f)))
@@ -109,7 +108,7 @@ public static class Swings
         })
         .Key(0.56f, (ref p) =>
         {
-            p.Hips.Y = -0.26f;
+            (p.Hips.Y, p.Left) = (-0.26f, new(-20, 34, 10, 60, 0, 0.9f));
             Key(ref p, -12, new(38, -22, 0), new(0.04f, 0.66f, 0.62f), new(-0.1f, -0.45f, 0.9f));
         })
         .Key(0.95f, Settle);
