@@ -24,7 +24,7 @@ public sealed record Temper
     public static readonly Temper Heavy = new() { Style = AIAttackType.melee, Pace = 0.7f, Rest = new(1.3f, 2), Blocks = true };
     public static readonly Temper Nimble = new()
     {
-        Style = AIAttackType.melee, Pace = 1, Rest = new(0.7f, 1.2f), Combos = true, Dodges = true,
+        Style = AIAttackType.melee, Pace = 1, Rest = new(1, 1.6f), Combos = true, Dodges = true,
     };
     public static readonly Temper Shooter = new() { Style = AIAttackType.weapons, Rest = new(1.3f) };
     public static readonly Temper Marksman = new()

@@ -191,10 +191,11 @@ public static class Smithy
 
     public static meleeWeaponAttackInfo Attacks(Arm arm, bool announced) => new()
     {
-        Name = arm.Name, mainMeleeWeaponInfo = { mainAttackInfoList = [.. BlowsOf(arm, announced).Select(blow => AttackOf(arm, blow))] },
+        Name = arm.Name, mainMeleeWeaponInfo =
+            { mainAttackInfoList = [.. BlowsOf(arm, announced).Select(blow => AttackOf(arm, blow, announced))] },
     };
 
-    static Attack AttackOf(Arm arm, Blow blow)
+    static Attack AttackOf(Arm arm, Blow blow, bool announced)
     {
         var isHeavy = blow.Strength >= Swings.Chop.Strength;
         List<Moment> window =
@@ -218,7 +219,8 @@ public static class Smithy
             attackOnAirDamageTriggerActiveInfoList = window,
             useCustomAction = true,
             customActionName = blow.Name,
-            attackDuration = blow.Over - FollowThrough,
+            // a brain does the next thing as soon as its attack is over, so the body must be free by then
+            attackDuration = blow.Over + (announced ? Late : -FollowThrough),
             attackDurationOnAir = blow.Over - FollowThrough,
             staminaUsedOnAttack = isHeavy ? 10 : 3,
             customRefillStaminaDelayAfterUse = 0.5f,
