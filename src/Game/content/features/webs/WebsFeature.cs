@@ -1,4 +1,136 @@
+using Game.City;
+
 namespace Game.Content;
 
-/// <summary>Swinging on a web, and throwing one.</summary>
-public sealed class WebsFeature : Feature;
+/// <summary>The hero's web: to swing on, to be pulled along by, and to throw over an enemy.</summary>
+public sealed class WebsFeature : Feature
+{
+    const string View = "Swinging";
+
+    public override void AddClips() => WebMoves.AddClips();
+    public override void AddStates(HumanController animator) => WebMoves.AddStates(animator);
+
+    public override void AddParts(Character character)
+    {
+        var swinger = character.Add<Swinger>();
+        (swinger.Hero, swinger.Hook, swinger.Zip) = (character.Controller, AddSwingHook(character), AddZipHook(character));
+        swinger.Aim = new SceneObject("Web Aim", character.Root.Transform).Transform;
+        swinger.Zip.eventOnGrapplingHookDeactivate.Bind(swinger, static swinger => swinger.Arrive());
+        swinger.Hook.eventOnGrapplingHookDeactivate.Bind(swinger, static swinger => swinger.FlyOn());
+
+        // the body leans before the ropes look for its hand
+        var look = swinger.Look = character.Add<SwingLook>();
+        (look.Swinger, look.Centre) = (swinger, character.Hub.mainRagdollActivator.playerCOM);
+        (look.LeftHand, look.RightHand) = (character.Bone(HumanBone.LeftHand), character.Bone(HumanBone.RightHand));
+        (look.Voice, look.Wind) = (WebSounds.AddVoice(character), WebSounds.AddWind(character));
+        look.Rope = Ropes.Add(character, swinger.Hook);
+        Ropes.Add(character, swinger.Zip);
+
+        var thrower = character.Add<NetThrower>();
+        (thrower.Hero, thrower.Hand, thrower.Voice) = (character.Controller, look.RightHand, look.Voice);
+
+        character.Ability(Abilities.Web, Glyphs.Web, "Hold to swing, let go to fly on.")
+            .OnHold(swinger, static (swinger, held) => swinger.Hold(held));
+        character.Ability(Abilities.WebNet, Glyphs.Net, "Nets the enemy you look at.").Resting(1.5f)
+            .OnPress(thrower, static thrower => thrower.Throw());
+        var zip = character.Ability(Abilities.WebZip, Glyphs.Zip, "Hold to be pulled to a wall or a mark, or to fetch a thing.")
+            .OnHold(swinger, static (swinger, held) => swinger.HoldZip(held));
+        AddTargets(character, zip, swinger.Zip);
+        AddView(character.View);
+    }
+
+    public override void Wire(Character character)
+    {
+        var swinger = character.Get<Swinger>();
+        swinger.Abilities = character.Hub.mainPlayerAbilitiesSystem;
+        swinger.Hook.mainGravitySystem = swinger.Zip.mainGravitySystem = character.Hub.mainGravitySystem;
+        character.Hub.mainGrapplingHookTargetsSystem.mainPlayerTeleportSystem = character.Get<playerTeleportSystem>();
+    }
+
+    public override void Bind(Character player, Bindings controls)
+    {
+        var swinger = player.Get<Swinger>();
+        controls.Press("Movement/Jump", swinger, static swinger => swinger.Jump());
+        controls.Hold("Movement/Run", swinger.Hook, static (hook, held) => hook.inputSetManualPullActiveState(held));
+        controls.Hold("Movement/Run", swinger.Zip, static (hook, held) => hook.inputIncreaseOrDecreaseMovementSpeed(held));
+    }
+
+    public override void AddHud(Character player, Hud hud)
+    {
+        var targets = player.Hub.mainGrapplingHookTargetsSystem;
+        var marks = targets.grapplingHookTargetIconsParent = Overhead.Group(player, "Web Targets");
+        var mark = Widgets.Disc("Web Target", marks, 54, Theme.Accent, border: 5);
+        Widgets.Disc("Dot", mark.Transform, 12, Theme.Ink);
+        targets.grapplingHookTargetIcon = mark.SceneObject;
+        mark.SceneObject.SetActive(false);
+    }
+
+    public override void Furnish(CityPlan city) => WebPlaces.Furnish(city);
+
+    // ---- the two hooks
+
+    static grapplingHookSystem AddHook(Character character, string name)
+    {
+        var hook = character.AddBelow<grapplingHookSystem>(name);
+        hook.grapplingHookTipTransform = new SceneObject("Web Tip", hook.Transform).Transform;
+        (hook.mainPlayerController, hook.playerControllerTransform) = (character.Controller, character.Body.Transform);
+        (hook.mainRigidbody, hook.mainAnimator) = (character.Controller.mainRigidbody, character.Animator);
+        (hook.mainPlayerCamera, hook.mainCameraTransform) = (character.View, character.View.mainCameraTransform);
+        hook.mainRemoteEventSystem = character.Hub.mainRemoteEventSystem;
+        hook.useEventsOnGrapplingHook = hook.setAnimatorState = hook.applySpeedOnHookStop = hook.changeFovOnHookActive = true;
+        hook.changeFovSpeed = 30;
+        return hook;
+    }
+
+    static grapplingHookSystem AddSwingHook(Character character)
+    {
+        var hook = AddHook(character, "Swing Hook");
+        hook.useSwingForcesActive = hook.keepSpeedOnSwingStart = true;
+        (hook.layerToCheckSurfaces, hook.attractObjectsEnabled) = (Masks.Scenery, false);
+        hook.gravityForceDown = Swinger.Gravity * 0.02f;
+        (hook.MaxSpeedAlongOneDimension, hook.AirAccelCoeff, hook.AirDecelCoeff, hook.AirControlPrecision) = (24, 0.55f, 0.55f, 45);
+        hook.SideAccelHold = hook.SideAccelPull = 0;
+        (hook.HookPullForce, hook.DampingCoeff, hook.durationAutoPullOnThrowHook) = (26, 0, 0.2f);
+        (hook.maxSwingSpeedClamp, hook.raycastDistanceToCheckBelowPlayer, hook.minDistanceToHookPointOnSwing) = (0.72f, 3, 3);
+        (hook.extraForceOnHookStopMultiplier, hook.jumpOnSwingForceAmount) = (1, new(0, 7, 3));
+
+        hook.changeCameraStateOnThirdPerson = hook.keepCameraStateActiveWhileOnAir = true;
+        hook.cameraStateNameOnGrapplingHookActivate = character.CameraState(View);
+        hook.cameraStateNameOnGrapplingHookDeactivate = character.View.defaultThirdPersonStateName;
+        hook.regulaFov = hook.increaseSpeedFov = 82;
+        hook.hookStartActionName = hook.hookEndActionName = character.AnimatorState(WebMoves.SwingRight);
+        return hook;
+    }
+
+    static grapplingHookSystem AddZipHook(Character character)
+    {
+        var hook = AddHook(character, "Zip Hook");
+        (hook.layerToCheckSurfaces, hook.maxRaycastDistance) = (Masks.Ground, WebPlaces.ZipReach + 10);
+        (hook.regularMovementSpeed, hook.increasedMovementSpeed, hook.airControlAmount) = (26, 36, 9);
+        (hook.minDistanceToAttract, hook.timeToStopHookIfStuck, hook.ignoreBackWardsMovementOnHook) = (1.4f, 0.4f, true);
+        (hook.rotatePlayerTowardTargetDirection, hook.rotatePlayerSpeed, hook.applySpeedOnHookStop) = (true, 24, false);
+        (hook.regularAttractionForce, hook.increasedAttractionForce, hook.minDistanceToStopAttractObject) = (18, 26, 2.2f);
+        (hook.addUpForceForAttraction, hook.upForceForAttraction, hook.addUpForceForAttractionDuration) = (true, 5, 0.25f);
+        (hook.regulaFov, hook.increaseSpeedFov) = (74, 82);
+        (hook.hookStartActionName, hook.hookEndActionName) = (character.AnimatorState(WebMoves.Zip), character.AnimatorState("Airborne"));
+        return hook;
+    }
+
+    /// <summary>The marks are shown only while they are of use.</summary>
+    static void AddTargets(Character character, customAbilitySystem zip, grapplingHookSystem hook)
+    {
+        var targets = character.Hub.mainGrapplingHookTargetsSystem = character.Add<grapplingHookTargetsSystem>();
+        targets.grapplingHookSystemList.Add(hook);
+        (targets.mainPlayerCamera, targets.layerForThirdPerson, targets.layerForFirstPerson) = (character.View, Masks.Scenery, Masks.Scenery);
+        targets.checkObstaclesToGrapplingHookTargets = targets.showGrapplingHookTargetsPaused = true;
+        character.Get<Swinger>().Targets = targets;
+        character.Get<Swinger>().ZipAbility = zip;
+    }
+
+    /// <summary>Farther back, wider, and level with the horizon.</summary>
+    static void AddView(playerCamera rig) => rig.playerCameraStates.Add(new(rig.playerCameraStates[0])
+    {
+        Name = View, pivotPositionOffset = new(0, 1.7f, 0), camPositionOffset = new(0, 0, -4.4f), initialFovValue = 74, maxFovValue = 82,
+        fovTransitionSpeed = 30,
+    });
+}

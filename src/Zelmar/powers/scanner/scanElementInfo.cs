@@ -1,0 +1,97 @@
+namespace Zelmar;
+
+/// <summary>What the scanner has to say about an object. The record can be kept in the player's database.</summary>
+public class scanElementInfo : Component
+{
+    [Serializable]
+    public class elementInfo
+    {
+        public string name = "";
+        public string info = "";
+        public bool read;
+        /// <summary>0 while it is not stored.</summary>
+        public int id;
+    }
+
+    public elementInfo dataObject = new();
+    /// <summary>The character or vehicle whose weak spots are shown.</summary>
+    public SceneObject scannedObject;
+    public bool useEventFunction;
+    public EventList eventFunction = new();
+    public bool showDebugPrint;
+
+    /// <summary>Its record is in the database.</summary>
+    public bool objectScanned;
+
+    static string path => Path.Combine(GameFiles.Folder, "dataBase.txt");
+
+    protected override void OnStart() => findIn(getList());
+
+    /// <summary>Ids are handed out in play: after a restart a record is known by its words.</summary>
+    void findIn(List<elementInfo> records)
+    {
+        if (records.Find(record => record.name == dataObject.name && record.info == dataObject.info) is not { } stored) return;
+        (objectScanned, dataObject.id) = (true, stored.id);
+        dataObject.read |= stored.read;
+    }
+
+    public bool isScanned() => dataObject.read;
+
+    public void scanObject()
+    {
+        dataObject.read = true;
+        if (useEventFunction && eventFunction.BoundCount > 0) eventFunction.Invoke();
+    }
+
+    // ---- the database
+
+    public List<elementInfo> getList()
+    {
+        if (GameFiles.TryReadGraph<List<elementInfo>>(path, out var records)) return records.FindAll(static record => record != null);
+        if (File.Exists(path)) keepDamagedFileAside();
+        return [];
+    }
+
+    static void keepDamagedFileAside()
+    {
+        try
+        {
+            File.Move(path, path + ".damaged", overwrite: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be kept aside: {fault.Message}");
+        }
+    }
+
+    public void saveElement()
+    {
+        var records = getList();
+        findIn(records);
+        if (objectScanned) return;
+
+        dataObject.id = records.Select(static record => record.id).DefaultIfEmpty().Max() + 1;
+        records.Add(dataObject);
+        GameFiles.WriteGraphs(path, records);
+        objectScanned = true;
+    }
+
+    public void removeELement()
+    {
+        var records = getList();
+        records.Remove(records.Find(record => record.id == dataObject.id));
+        (objectScanned, dataObject.id) = (false, 0);
+        saveList(records);
+    }
+
+    public void saveList(List<elementInfo> records)
+    {
+        GameFiles.WriteGraphs(path, records);
+        readDataBase();
+    }
+
+    public void readDataBase()
+    {
+        if (showDebugPrint) getList().ForEach(static record => Log.Write($"{record.id} {record.info}"));
+    }
+}
