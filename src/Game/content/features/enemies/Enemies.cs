@@ -23,7 +23,8 @@ public static class Enemies
             new MeleeFeature { Holds = Arms.Blades, Strength = 0.45f }),
         EnemyKind.Gunman => Person("Gunman", EnemyLooks.Gunman, hunts, health: 50, Temper.Shooter, new FirearmsFeature { Gun = "Pistol" }),
         EnemyKind.Trooper => Person("Trooper", Looks.Trooper, hunts, health: 80, Temper.Marksman, new FirearmsFeature { Gun = "Rifle" }),
-        EnemyKind.Adept => Person("Adept", EnemyLooks.Adept, hunts, health: 70, Temper.Caster, new FirearmsFeature { Gun = "Pistol" }),
+        EnemyKind.Adept => Person("Adept", EnemyLooks.Adept, hunts, health: 70, Temper.Caster, new FirearmsFeature { Gun = "Pistol" },
+            new AbilitiesFeature()),
         _ => Turret.Make(AITurret.weaponType.machineGun, reach: hunts ? 30 : Turret.GuardedRadius),
     };
 
@@ -39,6 +40,7 @@ public static class Enemies
         var mind = new EnemiesFeature { Temper = temper, Faction = Factions.Gang, Hunts = hunts };
         var enemy = Character.AI(name, look, Tags.Enemy, [mind, .. arms]);
         enemy.Health.healthAmount = enemy.Health.maxHealthAmount = health;
+        Visor.MakeScannable(enemy);
         return enemy.Root;
     }
 }

@@ -16,7 +16,7 @@ public sealed class NetThrower : Component
         net.Prey = PreyInView(eye);
         net.Transform.LookAt(net.Prey ? net.Prey.Position : eye.Position + eye.Forward * Reach);
 
-        if (Hero.playerOnGround && !Hero.isMoving) Transform.Rotation = Maths.LookRotation(Maths.Upright(net.Transform.Forward, Transform.Up), Transform.Up);
+        if (Hero.playerOnGround && !Hero.isMoving) Transform.Rotation = Maths.LookRotation(Maths.ProjectOnPlane(net.Transform.Forward, Transform.Up), Transform.Up);
         Hero.animator.CrossFade(WebMoves.Cast, 0.05f, Hero.animator.LayerIndex("Upper Body"));
         Voice.PlayOneShot(WebSounds.Shot);
     }

@@ -9,12 +9,10 @@ public sealed class Swinger : Component
     /// <summary>On the web and between two; a little less than in a jump, so that the hero floats at the top.</summary>
     public const float Gravity = 21;
 
-    /// <summary>Metres: where a hold is wished for at a stand, and how high above the street the hero likes to swing.</summary>
-    const float WishAhead = 20, WishAbove = 22, CruisingHeight = 46, Clearance = 5;
+    /// <summary>Metres: how far ahead a hold is wished for at a stand, and how close the hero comes to the street.</summary>
+    const float WishAhead = 20, Clearance = 4.5f;
     /// <summary>A swing about the wall itself would end on it: only this share of the way aside counts.</summary>
     const float SideShare = 0.06f;
-    /// <summary>Degrees past the lowest point at which the web has given all it has.</summary>
-    const float EndOfArc = 52;
     const float FastestReel = 20, SearchEvery = 0.08f;
 
     public playerController Hero;
@@ -38,6 +36,12 @@ public sealed class Swinger : Component
     Body Body => Hero.mainRigidbody;
     bool IsFree => Hero.canMove && !Hero.isDead && !Hero.driving && !Hero.swimModeActive && !Hero.ragdollCurrentlyActive &&
         !Hero.actionActive && !Hero.gravityPowerActive && !Hero.customCharacterControllerActive && Transform.Up.Y > 0.9f;
+
+    /// <summary>From 0 near the street to 1 far above it. Low swings climb and high ones dive, so he stays among the houses.</summary>
+    float Loftiness => Maths.InverseLerp(8, 36, Transform.Position.Y);
+    float WishAbove => Maths.Lerp(32, 15, Loftiness);
+    /// <summary>Degrees past the lowest point at which a web has given all it has.</summary>
+    float EndOfArc => Maths.Lerp(52, 14, Loftiness);
 
     protected override void OnStart() => anchors = SceneObject.FindComponent<Anchors>();
 
@@ -84,7 +88,7 @@ public sealed class Swinger : Component
         }
 
         if (Hook.grapplingHookActive) Swing();
-        else if (held && Time.Now > nextSearch && Body.Velocity.Y < 4) Throw();
+        else if (held && Time.Now > nextSearch && Body.Velocity.Y < Maths.Lerp(4, -7, Loftiness)) Throw();
         if (Travelling && !Hook.grapplingHookActive) Fly();
     }
 
@@ -96,7 +100,7 @@ public sealed class Swinger : Component
     Vector3 Heading()
     {
         var stick = Hero.getRawAxisValues();
-        var view = Maths.Upright(Hook.mainCameraTransform.Forward, Vector3.Up);
+        var view = (Hook.mainCameraTransform.Forward with { Y = 0 }).Normalized;
         return stick == Vector2.Zero ? view : (view * stick.Y + Vector3.Cross(Vector3.Up, view) * stick.X).Normalized;
     }
 
@@ -105,9 +109,7 @@ public sealed class Swinger : Component
         nextSearch = Time.Now + SearchEvery;
         var (hand, heading) = (Hook.hookOrigin, Heading());
         var ahead = WishAhead + 0.45f * MathF.Max(0, Vector3.Dot(Body.Velocity, heading));
-        // who is high up already swings level; who is low climbs
-        var above = Maths.Clamp(CruisingHeight - hand.Y, WishAbove, WishAbove + 10);
-        var wish = hand + heading * ahead + Vector3.Up * above;
+        var wish = hand + heading * ahead + Vector3.Up * WishAbove;
         if (!anchors || !anchors.Find(hand, Hook.mainCameraTransform.Position, wish, side, out var hold)) return false;
 
         var (wasOnGround, right) = (Hero.playerOnGround, Vector3.Cross(Vector3.Up, heading));
@@ -122,7 +124,7 @@ public sealed class Swinger : Component
         var pivot = hold - right * aside * (1 - SideShare);
         Hook.setSwingPivot(pivot);
         safeLength = MathF.Max(Clearance, pivot.Y - GroundBetween(hand, pivot) - Clearance);
-        Hook.swingGravityForces = wasOnGround ? heading * 13 + Vector3.Up * 11 : IntoTheArc(Body.Velocity, (pivot - hand).Normalized);
+        Hook.swingGravityForces = wasOnGround ? heading * 14 + Vector3.Up * 8 : IntoTheArc(Body.Velocity, (pivot - hand).Normalized);
 
         (course, side, Travelling) = (heading, aside > 0 ? 1 : -1, true);
         Swings++;
@@ -161,6 +163,8 @@ public sealed class Swinger : Component
         var (toPivot, velocity) = (Hook.tipPosition - Hook.hookOrigin, Hook.swingGravityForces);
         var (ahead, pace) = (Vector3.Dot(toPivot, course), Vector3.Dot(velocity, course));
 
+        // a web is never slack
+        Hook.initialDistanceToTarget = MathF.Min(Hook.initialDistanceToTarget, toPivot.Length());
         // short enough to clear the street by the time he gets there
         var excess = Hook.initialDistanceToTarget - safeLength;
         if (excess > 0)
@@ -189,7 +193,7 @@ public sealed class Swinger : Component
         var velocity = Hook.lastVelocityAdded;
         // on the way up the arm gives a last pull
         var flourish = Maths.InverseLerp(2, 10, velocity.Y);
-        if (IsFree) Hero.addExternalForce((Vector3.Up * 4 + course * 2) * flourish);
+        if (IsFree) Hero.addExternalForce((Vector3.Up * 2.5f + course * 3) * flourish);
         Look.LetGo(somersault: IsFree && flourish > 0.8f && Swings % 2 == 0);
         Hero.setGravityForcePuase(true);
         Hero.setIgnoreInputOnAirControlActiveState(true);

@@ -90,7 +90,7 @@ public sealed class WebsFeature : Feature
         hook.gravityForceDown = Swinger.Gravity * 0.02f;
         (hook.MaxSpeedAlongOneDimension, hook.AirAccelCoeff, hook.AirDecelCoeff, hook.AirControlPrecision) = (24, 0.55f, 0.55f, 45);
         hook.SideAccelHold = hook.SideAccelPull = 0;
-        (hook.HookPullForce, hook.DampingCoeff, hook.durationAutoPullOnThrowHook) = (26, 0, 0.2f);
+        (hook.HookPullForce, hook.DampingCoeff, hook.durationAutoPullOnThrowHook) = (22, 0, 0.2f);
         (hook.maxSwingSpeedClamp, hook.raycastDistanceToCheckBelowPlayer, hook.minDistanceToHookPointOnSwing) = (0.72f, 3, 3);
         (hook.extraForceOnHookStopMultiplier, hook.jumpOnSwingForceAmount) = (1, new(0, 7, 3));
 

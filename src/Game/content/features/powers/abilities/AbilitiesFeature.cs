@@ -1,11 +1,25 @@
+using Game.City;
+
 namespace Game.Content;
 
 /// <summary>The ability button, its wheel, and the abilities that belong to no other subject.</summary>
 public sealed class AbilitiesFeature : Feature
 {
+    public override void AddStates(HumanController animator) => animator.Action("Teleport Pose", motion: Moves.Get("Fly"));
+
+    /// <summary>An AI gets the shield alone.</summary>
     public override void AddParts(Character character)
     {
-        if (character.IsPlayer) character.Add<AbilityWheel>();
+        Barrier.AddTo(character);
+        if (!character.IsPlayer) return;
+
+        character.Add<AbilityWheel>();
+        Tricks.AddTeleport(character);
+        Tricks.AddStealth(character);
+        Tricks.AddSlam(character);
+        Tricks.AddFireWave(character);
+        EyeBeam.AddTo(character);
+        Visor.AddTo(character);
     }
 
     public override void Wire(Character character)
@@ -16,6 +30,11 @@ public sealed class AbilitiesFeature : Feature
         system.abilitesModeActive = true;
         // the energy is that of the powers, and reaches the abilities as a stat
         system.ignoreUseOfEnergy = !hub.mainOtherPowers || !hub.mainPlayerStatsSystem;
+        character.Get<playerShieldSystem>().mainOtherPowers = hub.mainOtherPowers;
+        if (!character.IsPlayer) return;
+
+        character.Get<playerTeleportSystem>().mainGravitySystem = hub.mainGravitySystem;
+        hub.mainPlayerStatesManager.scannerManager = character.Get<scannerSystem>();
     }
 
     public override void Bind(Character player, Bindings controls)
@@ -32,5 +51,15 @@ public sealed class AbilitiesFeature : Feature
     {
         var look = AbilityWheel.AddTo(hud, player);
         WheelEditor.AddTo(hud, player, look);
+        Visor.AddScreen(player, hud);
+    }
+
+    public override void Furnish(CityPlan city)
+    {
+        var lab = city.SiteOf(Places.Lab);
+        lab.Spot("Before The Meteorite", new(0, 0, -7));
+        Visor.Furnish(lab, new(0, 0, -3));
+        InfoPanel.At(lab, new(2, 0, -9.5f), "Abilities",
+            "Hold [Ability Wheel] and point at an ability; [Use Ability] uses it.\nTry the scanner on the meteorite, or on an enemy.", reach: 2);
     }
 }

@@ -1,0 +1,61 @@
+namespace Game.Content;
+
+/// <summary>The shield: a pane of light before the chest that catches shots and throws them back.</summary>
+static class Barrier
+{
+    static readonly Color light = Color.Hex(0x6FC8FF);
+    static readonly Material glow = new(Color.White, "Unlit Transparent");
+    static readonly Mesh pane = MakePane();
+
+    public static void AddTo(Character character)
+    {
+        var shield = character.Ability<playerShieldSystem>(Abilities.Shield, Glyphs.Shield, "Catches shots. Use it again to throw them back.");
+        shield.updateAbilityActive = shield.deactivateAbilityWhenChangeToAnother = shield.canUsePressDownInputIfPlayerBusy = true;
+        (shield.useEnergyOnAbility, shield.useEnergyWithRate, shield.energyAmountUsed) = (true, true, 0.12f);
+        (shield.layerToDamage, shield.playerCollider) = (Masks.Ground | Masks.Characters, character.Controller.mainCollider);
+        var view = character.View;
+        (shield.pivotCameraTransform, shield.mainCameraTransform) = (view.pivotCameraTransform, view.mainCameraTransform);
+        shield.playerCameraTransform = view.playerCameraTransform;
+
+        shield.shield = new("Barrier", character.Body.Transform);
+        shield.shield.Transform.LocalPosition = new(0, 1.1f, 0);
+        var surface = new SceneObject("Pane", shield.shield.Transform) { Layer = GameLayers.ArmorSurface };
+        surface.Transform.LocalPosition = new(0, 0, 1.1f);
+        var look = surface.AddComponent<MeshRenderer>();
+        (look.Mesh, look.SharedMaterial, look.CastsShadow) = (pane, glow, false);
+
+        var armor = shield.armorSurfaceManager = surface.AddComponent<armorSurfaceSystem>();
+        (armor.armorOwner, armor.mainCollider) = (character.Body, surface.AddComponent<BoxCollider>());
+        (armor.mainCollider.IsTrigger, armor.mainCollider.Size) = (true, new(2.2f, 2.2f, 0.4f));
+        if (character.IsPlayer) AddBeam(character, shield);
+        shield.shield.SetActive(false);
+    }
+
+    /// <summary>For a laser of the world that meets the shield.</summary>
+    static void AddBeam(Character character, playerShieldSystem shield)
+    {
+        var thing = shield.laserPlayerObject = new("Reflected Laser", shield.shield.Transform);
+        thing.AddComponent<LineRenderer>().SharedMaterial = glow;
+        var beam = shield.laserPlayerManager = thing.AddComponent<laserPlayer>();
+        (beam.layer, beam.mainCameraTransform, beam.player) = (Masks.Ground, shield.mainCameraTransform, character.Body);
+        beam.hitSparks = Sparks.Add(thing.Transform, light, rate: 60).SceneObject;
+        thing.SetActive(false);
+    }
+
+    /// <summary>Nineteen six-sided tiles that curve round their bearer.</summary>
+    static Mesh MakePane()
+    {
+        const float pitch = 0.46f;
+        var builder = new MeshBuilder();
+        for (var row = -2; row <= 2; row++)
+            for (var column = Math.Max(-2, -2 - row); column <= Math.Min(2, 2 - row); column++)
+            {
+                var middle = new Vector2(column + row / 2f, row * 0.866f) * pitch;
+                builder.In(light.WithAlpha(0.25f + 0.25f * middle.Length()))
+                    .Face([.. Enumerable.Range(0, 6).Select(corner => Bent(middle + Wheel.Direction(corner, 6) * pitch * 0.54f))]);
+            }
+        return builder.Build("Barrier");
+
+        static Vector3 Bent(Vector2 at) => new(at, -0.25f * at.LengthSquared());
+    }
+}

@@ -1,0 +1,62 @@
+namespace Game.Content;
+
+/// <summary>Hurts the enemies in a fan before the hero, or all round him.</summary>
+public sealed class Shock : Component
+{
+    const float BurnsEvery = 0.25f;
+
+    public playerController Hero;
+    public float Radius, Damage;
+    /// <summary>To either side.</summary>
+    public float Degrees;
+    public ParticleSystem Flames;
+
+    Routine burning;
+
+    internal static Shock AddTo(Character character, float radius, float degrees, float damage)
+    {
+        var shock = character.AddBelow<Shock>("Shock");
+        (shock.Hero, shock.Radius, shock.Degrees, shock.Damage) = (character.Controller, radius, degrees, damage);
+        return shock;
+    }
+
+    public void Land()
+    {
+        Strike();
+        Hero.animator.CrossFade("Landing Hard", 0.05f);
+        // the ground is noticed a step later
+        CallLater(0.2f, () => Hero.setFallDamageCheckPausedState(false));
+    }
+
+    public void Burn(bool state)
+    {
+        StopRoutine(burning);
+        if (state) burning = StartRoutine(KeepBurning());
+        else Flames.Stop();
+    }
+
+    IEnumerator KeepBurning()
+    {
+        Flames.Play();
+        while (true)
+        {
+            Hero.animator.CrossFade(WebMoves.Cast, 0.1f, Hero.animator.LayerIndex("Upper Body"), offsetSeconds: 0.1f);
+            Strike();
+            yield return Wait.Seconds(BurnsEvery);
+        }
+    }
+
+    void Strike()
+    {
+        var chest = Transform.Position + Transform.Up;
+        foreach (var body in Physics.OverlapSphere(chest, Radius, Masks.Characters, hitTriggers: false))
+        {
+            var (victim, place) = (body.SceneObject, body.Bounds.Centre);
+            if (victim.Tag is Tags.Player or Tags.Friend || Maths.Angle(Transform.Forward, place - chest) > Degrees) continue;
+            if (Physics.Linecast(chest, place, Masks.Scenery, hitTriggers: false)) continue;
+            applyDamage.checkHealth(SceneObject, victim, Damage, (chest - place).Normalized, place, Hero.SceneObject, damageConstant: false,
+                searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false,
+                damageReactionID: -1, damageTypeID: -1);
+        }
+    }
+}

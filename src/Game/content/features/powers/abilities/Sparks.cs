@@ -1,0 +1,28 @@
+namespace Game.Content;
+
+/// <summary>The glow with which abilities show themselves.</summary>
+static class Sparks
+{
+    static readonly Material glow = new(Color.White, "Glow");
+
+    /// <summary>With a rate they fly as long as their object is on; without, in one burst each time they are played.</summary>
+    public static ParticleSystem Add(Transform parent, Color color, float rate = 0, float speed = 4, float size = 0.16f)
+    {
+        var sparks = new SceneObject("Sparks", parent).AddComponent<ParticleSystem>();
+        (sparks.SharedMaterial, sparks.Rate, sparks.Burst, sparks.Duration) = (glow, rate, rate > 0 ? 0 : 70, 0.1f);
+        sparks.PlayOnStart = sparks.Loop = rate > 0;
+        (sparks.Lifetime, sparks.LifetimeSpread, sparks.StartSpeed, sparks.Spread, sparks.Drag) = (0.45f, 0.15f, speed, 180, 3);
+        (sparks.StartSize, sparks.EndSize, sparks.StartColor, sparks.EndColor) = (size, size / 4, color, color.WithAlpha(0));
+        return sparks;
+    }
+
+    /// <summary>A burst from the character's chest, and its sound.</summary>
+    public static void On(EventList moment, Character character, Color color, AudioClip sound, float speed = 5, float size = 0.2f)
+    {
+        var burst = Add(character.Body.Transform, color, speed: speed, size: size);
+        burst.Transform.LocalPosition = Vector3.Up;
+        var voice = burst.SceneObject.AddComponent<AudioSource>();
+        (voice.Clip, voice.MinDistance) = (sound, 6);
+        moment.Bind(burst, static burst => burst.Play()).Bind(voice, static voice => voice.Play());
+    }
+}

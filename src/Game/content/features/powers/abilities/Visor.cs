@@ -1,0 +1,96 @@
+using Game.City;
+
+namespace Game.Content;
+
+/// <summary>The scanner, its screen, and what there is to scan at the Lab.</summary>
+static class Visor
+{
+    static readonly Color cyan = Color.Hex(0x5CE1E8);
+
+    public static void AddTo(Character player)
+    {
+        var scanner = player.View.scannerManager = player.Add<scannerSystem>();
+        (scanner.mainPlayerCamera, scanner.playerControllerManager) = (player.View, player.Controller);
+        (scanner.mainCameraTransform, scanner.layer) = (player.View.mainCameraTransform, Masks.Ground | 1 << GameLayers.Scanner);
+        scanner.scannerSystemEnabled = scanner.useWeakSpotScanner = scanner.scanDistanceAffectedByZoom = true;
+        (scanner.scanDistance, scanner.scanDistanceExtraWithZoom, scanner.scanSpeed, scanner.scaneIconMovementSpeed) = (30, 30, 1, 3000);
+
+        var ability = player.Ability("Scanner", Glyphs.Lens, "Puts the visor on or off. Hold it on a thing to read it.")
+            .OnPress(scanner, static scanner => scanner.inputHoldScanner());
+        ability.useEventOnPressUp = ability.deactivateAbilityWhenChangeToAnother = true;
+        ability.eventOnPressUp.Bind(scanner, static scanner => scanner.inputReleaseScanner());
+        ability.eventToDeactivateAbility.Bind(scanner, static scanner => TakeOff(scanner));
+    }
+
+    /// <summary>By the way that gives the view back too.</summary>
+    static void TakeOff(scannerSystem scanner)
+    {
+        scanner.lookingObject = false;
+        if (scanner.scannerModeIsActivated) scanner.enableScanner();
+    }
+
+    public static void AddScreen(Character player, Hud hud)
+    {
+        var scanner = player.Get<scannerSystem>();
+        var screen = Interface.Rectangle("Visor", hud.Screen("Visor Screen", SortOrders.Markers).Transform).Stretch();
+        screen.Plate(cyan.WithAlpha(0.12f)).PointerTarget = false;
+        Widgets.Disc("Middle", screen, 8, cyan);
+        scanner.scannerHUD = screen.SceneObject;
+
+        var icon = scanner.scanIconRect = Interface.Rectangle("Scan Icon", screen);
+        Widgets.Disc("Ring", icon, 130, cyan, border: 4);
+        (scanner.scanIcon, scanner.iconAnimation) = (icon.SceneObject, icon.SceneObject.AddComponent<ClipPlayer>());
+        scanner.iconAnimation.Clips.Add(new AnimationClip(scanner.scannerAnimationName, 0.25f).Grow("Ring", (0, Vector3.One), (0.25f, new(3))));
+        icon.SceneObject.SetActive(false);
+
+        var card = Interface.Panel("Card", screen, default).RectTransform.Pin(new(1, 0.5f), new(-Theme.Margin, -40), new(500, 250));
+        (scanner.scanStatus, scanner.objectName) = (Row(card, 0, 36, Theme.Small), Row(card, 60, 44, 30));
+        (scanner.objectInfo, scanner.scanStatus.Color, scanner.objectName.Bold) = (Row(card, 104, 90, Theme.Small), cyan, true);
+        scanner.slider = Widgets.Bar("Progress", card, cyan);
+        scanner.slider.RectTransform.Pin(new(0, 1), new(Theme.Margin, -52), new(452, 10));
+        AddWeakSpots(scanner, screen, card);
+        screen.SceneObject.SetActive(false);
+    }
+
+    static Text Row(RectTransform card, float top, float height, int size)
+    {
+        var text = Interface.Text("", card, default, size, TextAnchor.UpperLeft);
+        text.RectTransform.Pin(new(0, 1), new(Theme.Margin, -Theme.Gap - top), new(452, height));
+        return text;
+    }
+
+    static void AddWeakSpots(scannerSystem scanner, RectTransform screen, RectTransform card)
+    {
+        var parent = Interface.Rectangle("Weak Spots", screen).Stretch();
+        var strip = Interface.Rectangle("Health", parent).Pin(new(1, 0.5f), card.AnchoredPosition, card.Size);
+        (scanner.objectScannedHealthNameText, scanner.objectScannedHealthAmountText) = (Row(strip, 200, 30, 24), Row(strip, 200, 30, 24));
+        scanner.objectScannedHealthAmountText.Anchor = TextAnchor.UpperRight;
+
+        var label = Interface.Text("", parent, new(90, 24), Theme.Small, TextAnchor.MiddleCentre);
+        (label.Color, label.Shadow) = (Theme.Accent, true);
+        label.SceneObject.AddComponent<weakSpotInfo>().elementInfo =
+            new() { healthElementGameObject = label.SceneObject, healthSpot = label, healthElementRectTransform = label.RectTransform };
+        (scanner.healthInfoParent, scanner.healthElement) = (parent, label.SceneObject);
+        label.SceneObject.SetActive(false);
+    }
+
+    /// <summary>A skin that only the scanner's ray meets, so that the hero's own body is not in its way.</summary>
+    public static void MakeScannable(Character enemy)
+    {
+        var element = enemy.AddBelow<scanElementInfo>("Scan Skin");
+        (element.SceneObject.Layer, element.scannedObject) = (GameLayers.Scanner, enemy.Body);
+        element.dataObject = new() { name = enemy.Name, info = "The numbers show where a hit counts most." };
+        element.Transform.LocalPosition = Vector3.Up;
+        var skin = element.SceneObject.AddComponent<CapsuleCollider>();
+        (skin.IsTrigger, skin.Notices, skin.Radius, skin.Height) = (true, LayerMask.None, 0.4f, 1.9f);
+    }
+
+    public static void Furnish(Site lab, Vector3 foot)
+    {
+        lab.Box("Plinth", foot, new(0.9f, 1.1f, 0.9f), Theme.Surface);
+        var sample = lab.Box("Meteorite", foot + Vector3.Up * 1.1f, new(0.6f), Color.Hex(0x7A4FD0), yaw: 30).AddComponent<scanElementInfo>();
+        sample.dataObject = new() { name = "Meteorite", info = "It fell into the harbour last spring, and is still warm." };
+        sample.useEventFunction = true;
+        sample.eventFunction.Bind(sample, static sample => sample.saveElement());
+    }
+}

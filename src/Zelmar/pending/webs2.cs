@@ -1,0 +1,21 @@
+namespace Zelmar;
+
+public partial class sliceSystem : Component
+{
+    public void activateCutExternally() => NotBuilt.Yet();
+    public void setCustomCutTransformValues(Vector3 size, Transform a, Transform b, Transform c, Transform d, Transform e) => NotBuilt.Yet();
+}
+public partial class applyEffectOnArea
+{
+    public bool isWebThrow, useOverlapSphereForDetection, useColliderTriggerForDetection; public float overlapSphereRadius; public List<string> tagToAffectList;
+    public void setEffectActiveState(bool s) { }
+}
+public partial class gravitySystem { public void setCameraShakeCanBeUsedState(bool state) => NotBuilt.Yet(); }
+public partial class vehicleHUDManager
+{
+    public string vehicleName = "";
+    public advancedSettingsClass advancedSettings = new();
+    public class advancedSettingsClass { public List<damageReceiverInfo> damageReceiverList = new(); }
+    public class damageReceiverInfo { public Transform spotTransform; public float damageMultiplier; public bool killedWithOneShoot; }
+}
+public partial class sliceSystem { public SceneObject playerGameObject; public LayerMask targetToDamageLayer; public bool activateRigidbodiesOnNewObjects; }
