@@ -13,7 +13,7 @@ public sealed class Swinger : Component
     const float WishAhead = 20, Clearance = 4.5f;
     /// <summary>A swing about the wall itself would end on it: only this share of the way aside counts.</summary>
     const float SideShare = 0.06f;
-    const float FastestReel = 20, SearchEvery = 0.08f;
+    const float CruisingSpeed = 21, FastestReel = 20, SearchEvery = 0.08f;
 
     public playerController Hero;
     public playerAbilitiesSystem Abilities;
@@ -209,8 +209,10 @@ public sealed class Swinger : Component
         }
 
         var flat = Body.Velocity with { Y = 0 };
-        var steered = Hero.getRawAxisValues() == Vector2.Zero ? flat * (1 - 0.35f * Time.Delta)
-            : Maths.MoveTowards(flat, Heading() * MathF.Max(flat.Length(), 8), 24 * Time.Delta);
+        // the air takes what is above the cruising speed, or each arc would be flatter than the last
+        var pace = Maths.MoveTowards(flat.Length(), Maths.Clamp(flat.Length(), 8, CruisingSpeed), 7 * Time.Delta);
+        var steered = Hero.getRawAxisValues() == Vector2.Zero ? flat * (1 - 0.5f * Time.Delta)
+            : Maths.MoveTowards(flat, Heading() * MathF.Max(pace, 8), 24 * Time.Delta);
         Body.AddForce(steered - flat + Vector3.Down * Gravity * Time.Delta, ForceMode.VelocityChange);
         Face(flat);
     }

@@ -130,7 +130,7 @@ public sealed class WebsFeature : Feature
     /// <summary>Farther back, wider, and level with the horizon.</summary>
     static void AddView(playerCamera rig) => rig.playerCameraStates.Add(new(rig.playerCameraStates[0])
     {
-        Name = View, pivotPositionOffset = new(0, 1.7f, 0), camPositionOffset = new(0, 0, -4.4f), initialFovValue = 74, maxFovValue = 82,
+        Name = View, pivotPositionOffset = new(0, 1.5f, 0), camPositionOffset = new(0, 0, -3.4f), initialFovValue = 74, maxFovValue = 82,
         fovTransitionSpeed = 30,
     });
 }
