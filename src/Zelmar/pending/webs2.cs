@@ -11,11 +11,4 @@ public partial class applyEffectOnArea
     public void setEffectActiveState(bool s) { }
 }
 public partial class gravitySystem { public void setCameraShakeCanBeUsedState(bool state) => NotBuilt.Yet(); }
-public partial class vehicleHUDManager
-{
-    public string vehicleName = "";
-    public advancedSettingsClass advancedSettings = new();
-    public class advancedSettingsClass { public List<damageReceiverInfo> damageReceiverList = new(); }
-    public class damageReceiverInfo { public Transform spotTransform; public float damageMultiplier; public bool killedWithOneShoot; }
-}
 public partial class sliceSystem { public SceneObject playerGameObject; public LayerMask targetToDamageLayer; public bool activateRigidbodiesOnNewObjects; }

@@ -82,7 +82,7 @@ public partial class scannerSystem : Component
         scannerModeIsActivated = !scannerModeIsActivated;
         (scannerModeIsActivated ? eventOnScannerEnabled : eventOnScannerDisabled).Invoke();
         if (scannerModeIsActivated) isFirstPersonView = mainPlayerCamera.isFirstPersonActive();
-        if (!isFirstPersonView && !ignoreChangeToFirstPersonEnabled) mainPlayerCamera.changeCameraToThirdOrFirstView();
+        if (!isFirstPersonView && !ignoreChangeToFirstPersonEnabled) mainPlayerCamera.changeCameraView();
         clearVisor();
     }
 

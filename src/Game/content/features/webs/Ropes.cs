@@ -10,7 +10,7 @@ static class Ropes
         var rope = character.AddBelow<grapplingHookEffect>("Web Rope");
         var line = rope.lineRenderer = rope.SceneObject.AddComponent<LineRenderer>();
         // thicker at the far end, or it would vanish there
-        (line.StartWidth, line.EndWidth, line.Enabled, line.CastsShadow) = (0.035f, 0.16f, false, false);
+        (line.StartWidth, line.EndWidth, line.Enabled, line.CastsShadow) = (0.025f, 0.13f, false, false);
         line.StartColor = line.EndColor = Silk;
         rope.lineRendererOriginPositionTransform = new SceneObject("Web Grip", character.Bone(HumanBone.RightHand)).Transform;
         rope.lineRendererTargetPositionTransform = hook.grapplingHookTipTransform;
@@ -19,10 +19,10 @@ static class Ropes
         (rope.Speed, rope.DistanceSpeed, rope.Segments, rope.Frequency, rope.Magnitude) = (3.5f, 2.6f, 64, 0.16f, new(0.45f));
         (rope.Strength, rope.Gravity) = (0.2f, 1);
         rope.Curve = new(new(0, 0, 6.3f, 6.3f), new(0.25f, 1), new(0.75f, -1), new(1, 0, 6.3f, 6.3f));
-        rope.MagnitudeOverTime = Curve.EaseInOut(0.25f, 1, 0.8f, 0);
+        rope.MagnitudeOverTime = new(new(0, 0), new(0.3f, 1), new(0.8f, 0));
         rope.MagnitudeOverDistance = new(new(0, 0), new(0.3f, 1), new(1, 0));
         rope.GravityOverDistance = new(new(0, 0, -4, -4), new(0.5f, -1), new(1, 0, 4, 4));
-        rope.GravityOverTime = Curve.EaseInOut(0.3f, 0.6f, 0.7f, 0);
+        rope.GravityOverTime = new(new(0.1f, 0), new(0.4f, 0.6f), new(0.75f, 0));
 
         hook.eventWithDirectionOnHookActive.Bind(rope, static (rope, direction) => rope.activateGrapplingHookEffect(direction));
         hook.eventOnGrapplingHookDeactivate.Bind(rope, static rope => rope.deactivateGrapplingHookEffect());

@@ -12,7 +12,7 @@ public sealed class SwingLook : Component
 
     /// <summary>In the hero's own space.</summary>
     Quaternion lean = Quaternion.Identity;
-    bool leans;
+    bool leans, soars;
 
     playerController Hero => Swinger.Hero;
 
@@ -37,6 +37,7 @@ public sealed class SwingLook : Component
         var hangs = Swinger.Hook.grapplingHookActive;
         var zips = Swinger.Zip.grapplingHookActive && !Swinger.Zip.attractingObjectActive;
         Blow(Swinger.Travelling || zips ? Maths.InverseLerp(10, 34, Hero.mainRigidbody.Velocity.Length()) : 0);
+        if (soars != Swinger.Travelling) Hero.animator.SetBool(WebMoves.Soaring, soars = Swinger.Travelling);
         if (!hangs && !zips && !leans) return;
 
         var wanted = Quaternion.Identity;

@@ -31,7 +31,7 @@ static class WebPlaces
     {
         var place = plot.Foot + outwards * new Vector3(plot.Size.X / 2 + 0.4f, 0, plot.Size.Y / 2 + 0.4f) + Vector3.Up * (plot.Tiers[0].Top - 0.5f);
         var thing = new SceneObject("Web Mark", site.Root) { Layer = Layers.IgnoreRaycast };
-        thing.Transform.Position = place;
+        thing.Transform.SetPositionAndRotation(place, Maths.LookRotation(outwards));
         var target = thing.AddComponent<grapplingHookTarget>();
         var reach = target.mainSphereCollider = thing.AddComponent<SphereCollider>();
         (reach.IsTrigger, reach.Radius, reach.Notices) = (true, ZipReach, Masks.Characters);

@@ -17,7 +17,7 @@ static class Barrier
         (shield.pivotCameraTransform, shield.mainCameraTransform) = (view.pivotCameraTransform, view.mainCameraTransform);
         shield.playerCameraTransform = view.playerCameraTransform;
 
-        shield.shield = new("Barrier", character.Body.Transform);
+        shield.shield = new("Shield Barrier", character.Body.Transform);
         shield.shield.Transform.LocalPosition = new(0, 1.1f, 0);
         var surface = new SceneObject("Pane", shield.shield.Transform) { Layer = GameLayers.ArmorSurface };
         surface.Transform.LocalPosition = new(0, 0, 1.1f);

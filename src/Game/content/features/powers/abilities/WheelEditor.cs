@@ -17,7 +17,8 @@ static class WheelEditor
 
         var zone = Interface.Rectangle("Wheel Zone", room).Pin(new(1, 0.5f), Vector2.Zero, new(740)).Plate(Color.Clear);
         zone.PointerTarget = true;
-        editor.currentWheelAbilitiesPanelBackgroundTransform = editor.abilitiesWheelPosition = zone.Transform;
+        editor.currentWheelAbilitiesPanelBackgroundTransform = zone.Transform;
+        editor.abilitiesWheelPosition = Interface.Rectangle("Middle", zone.Transform);
         (editor.mainAbilitiesWheelTransform, editor.originalAbilitiesWheelParent) = (wheel.Root, wheel.Root.Parent);
         editor.abilitiesWheelScale = 0.95f;
         AddList(room, editor);

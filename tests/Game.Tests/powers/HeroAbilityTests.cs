@@ -1,0 +1,124 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+public sealed class HeroAbilityTests : HeroInCity
+{
+    playerAbilitiesUISystem Ring => Powers.mainPlayerAbilitiesUISystem;
+
+    static Vector2 OnScreen(Transform element) => new(element.Position.X, element.Position.Y);
+    Vector2 Slot(string name) => OnScreen(Ring.abilitySlotInfoList.Find(slot => slot.Name == name).abilityIcon.Transform);
+
+    [Fact]
+    public void The_wheel_follows_the_finger_that_opened_it()
+    {
+        Ring.touchPlatform = Ring.pauseManager.useTouchControls = true;
+        Devices.Next.Touch(0, new(30, 300));
+        Host.Run(0.1f);
+        Devices.Next.Touch(1, new(640, 360));
+        Ring.setTouchingMenuPanelState(true);
+        RunUntil(() => Ring.selectingAbility, 1.2f);
+
+        Devices.Next.Lift(0);
+        Devices.Next.Touch(1, Slot("Stealth"));
+        Host.Run(0.1f);
+        Assert.True(Ring.selectingAbility);
+        Devices.Next.Lift(1);
+        Host.Run(0.1f);
+        Assert.Equal((false, "Stealth"), (Ring.selectingAbility, Powers.currentAbilityName));
+    }
+
+    [Fact]
+    public void A_direction_of_the_dpad_uses_its_ability_and_takes_the_one_pointed_at()
+    {
+        (Ring.useDpadPanel, Ring.dpadIconInfoList) = (true, [new(), new(), new(), new()]);
+        Ring.setDpadIconsInfo();
+        Ring.inputUseDpadDirectionPressDown(3);
+        Ring.inputUseDpadDirectionPressUp();
+        Assert.True(((playerShieldSystem)Powers.currentAbilityInfo).shieldActive);
+
+        Set(Key.X, true);
+        Devices.MovePointer(Slot(Abilities.Shield));
+        Host.Run(0.1f);
+        Ring.inputUseDpadDirectionPressDown(0);
+        Assert.Equal([Abilities.Shield, Abilities.WebNet, Abilities.WebZip, ""], Ring.dpadIconInfoList.Select(icon => icon.abilityName));
+    }
+
+    [Fact]
+    public void An_ability_is_dragged_off_the_wheel_and_back()
+    {
+        var editor = SceneObject.FindComponent<playerAbilitiesUIEditorSystem>();
+        editor.GetComponent<ingameMenuPanel>().openOrCloseMenuPanel(true);
+        var web = Powers.currentAbilityInfo;
+        Host.Run(0.1f);
+
+        Drag(Slot(Abilities.Web), new(20, 20));
+        Assert.Equal((false, Abilities.WebNet), (web.isShownOnWheel, Powers.currentAbilityName));
+        Drag(OnScreen(editor.abilitySlotInfoList[0].nameText.Transform), OnScreen(editor.abilitiesWheelPosition));
+        Assert.True(web.isShownOnWheel);
+
+        void Drag(Vector2 from, Vector2 to)
+        {
+            Devices.MovePointer(from);
+            Set(Key.Mouse0, true);
+            Devices.MovePointer(to);
+            Set(Key.Mouse0, false);
+        }
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_teleport_gives_the_hero_back_whether_it_arrives_or_is_cancelled(bool cancelled)
+    {
+        var wall = Wall(ahead: 40).Transform.Position;
+        var teleport = (playerTeleportSystem)Powers.getAbilityByName("Teleport");
+        Hub.mainPlayerCamera.lookAngle.Y = -11;
+        Powers.setCurrentAbilityByName(teleport.Name);
+        Set(Key.F, true, 0.5f);
+        Set(Key.F, false, 0.08f);
+        Assert.True(teleport.teleportInProcess);
+        if (cancelled) Powers.deactivateAllAbilites();
+        Host.Run(2);
+
+        Assert.Equal(cancelled, wall.Z - Position.Z > 2);
+        Assert.False(teleport.teleportInProcess || Hero.actionActive || !Hero.canMove || Hero.gravityForcePaused);
+        Assert.Equal((62, 1), (Hub.mainPlayerCamera.mainCamera.FieldOfView, Time.Scale));
+    }
+
+    [Fact]
+    public void The_shield_catches_a_gunmans_shots_and_throws_them_back()
+    {
+        var gunman = Enemies.Spawn(EnemyKind.Gunman, Position + new Vector3(0, 0, 9), 180).GetComponent<health>();
+        Use(Abilities.Shield);
+        var shield = (playerShieldSystem)Powers.currentAbilityInfo;
+        RunUntil(shield.armorSurfaceManager.thereAreProjectilesStored, 12);
+        Assert.Equal(Hub.mainHealth.maxHealthAmount, Hub.mainHealth.healthAmount);
+
+        Use(Abilities.Shield);
+        RunUntil(() => gunman.healthAmount < gunman.maxHealthAmount, 2);
+        Assert.True(shield.shieldActive);
+    }
+
+    [Theory]
+    [InlineData("Slam"), InlineData("Fire Wave"), InlineData("Laser Vision")]
+    public void An_attack_hurts_the_enemy_ahead(string ability)
+    {
+        var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(0, 0, 3), 0).GetComponent<health>();
+        Host.Run(0.1f);
+        Use(ability);
+        RunUntil(() => thug.healthAmount < thug.maxHealthAmount - 5, 1);
+        Assert.Equal(Hub.mainHealth.maxHealthAmount, Hub.mainHealth.healthAmount);
+    }
+
+    [Fact]
+    public void The_scanner_labels_an_enemys_weak_spots()
+    {
+        var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(0, 0, 5), 0).GetComponent<health>();
+        var scanner = Hub.GetComponent<scannerSystem>();
+        Use("Scanner");
+        RunUntil(() => scanner.objectToScanLocated, 1);
+        Assert.NotEmpty(scanner.healtWeakSpotList);
+        Assert.Equal(thug.advancedSettings.weakSpots.Select(spot => spot.spotTransform), scanner.healtWeakSpotList.Select(label => label.target));
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Game.City;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>The hero at the south end of the Avenue, looking along it.</summary>
+public abstract class HeroInCity : IDisposable
+{
+    protected readonly Host Host = new(1);
+    protected readonly playerComponentsManager Hub;
+
+    protected HeroInCity()
+    {
+        SceneList.Register();
+        Scenes.Load("Gameplay");
+        Hub = SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
+        Character.Move(Hub, Spot.Find("Avenue South").Transform);
+        Host.Run(0.5f);
+    }
+
+    public void Dispose()
+    {
+        Devices.Next.ReleaseAll();
+        Host.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected playerController Hero => Hub.mainPlayerController;
+    protected playerAbilitiesSystem Powers => Hub.mainPlayerAbilitiesSystem;
+    protected Vector3 Position => Hub.Transform.Position;
+
+    protected void Set(Key key, bool held, float seconds = 0.05f)
+    {
+        Devices.Next.Set(key, held);
+        Host.Run(seconds);
+    }
+
+    protected void Use(string ability)
+    {
+        Powers.setCurrentAbilityByName(ability);
+        Set(Key.F, true);
+        Set(Key.F, false);
+    }
+
+    protected void RunUntil(Func<bool> done, float atMost)
+    {
+        for (; !done(); atMost -= 0.02f)
+        {
+            Assert.True(atMost > 0, "took too long");
+            Host.Frame(0.02f);
+        }
+    }
+
+    protected SceneObject Wall(float ahead)
+    {
+        var wall = new SceneObject("Wall");
+        wall.Transform.Position = Position + new Vector3(0, 0, ahead);
+        wall.AddComponent<BoxCollider>().Size = new(8, 30, 1);
+        return wall;
+    }
+}

@@ -1,0 +1,131 @@
+using Zelmar.Tests.Fixtures;
+
+namespace Zelmar.Tests.powers;
+
+public sealed class AbilityTests : IDisposable
+{
+    sealed class Charged : playerAbilitiesSystem
+    {
+        public float Energy = 100;
+        protected override float energy => Energy;
+        public override void usePowerBar(float amount) => Energy = MathF.Max(0, Energy - amount);
+    }
+
+    readonly Host host = new();
+    readonly Charged system;
+    readonly customAbilitySystem first, second;
+    readonly List<string> told = [];
+
+    public AbilityTests()
+    {
+        Course.Floor();
+        var hero = new Walker().Controller;
+        system = hero.SceneObject.AddComponent<Charged>();
+        system.mainPlayerController = hero;
+        (first, second) = (Add("first"), Add("second"));
+        host.Run(0.1f);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    customAbilitySystem Add(string name)
+    {
+        var ability = new SceneObject().AddComponent<customAbilitySystem>();
+        (ability.Name, ability.mainPlayerAbilitiesSystem) = (name, system);
+        ability.abilityEnabled = ability.useInputOnPressDown = ability.useInputOnPressHold = ability.useInputOnPressUp = true;
+        ability.useEventOnPressDown = true;
+        ability.eventOnPressDown.Listen(() => told.Add(name));
+        system.abilityInfoList.Add(ability);
+        return ability;
+    }
+
+    void Press(float seconds = 0)
+    {
+        system.inputPressDownUseCurrentAbility();
+        for (var time = 0f; time < seconds; time += 0.02f)
+        {
+            host.Frame(0.02f);
+            system.inputPressHoldUseCurrentAbility();
+        }
+        system.inputPressUpUseCurrentAbility();
+    }
+
+    [Theory]
+    [InlineData(100, false, 3, 10), InlineData(100, true, 3, 40), InlineData(30, true, 2, 0), InlineData(29, true, 0, 29)]
+    public void Three_presses_are_paid_for_and_switching_off_needs_no_energy(float energy, bool once, int accepted, float left)
+    {
+        first.useEnergyOnAbility = first.useEnergyOnPressDown = true;
+        (system.Energy, first.energyAmountUsed, first.useEnergyOnceOnPressDown) = (energy, 30, once);
+        for (var i = 0; i < 3; i++) Press();
+        Assert.Equal((accepted, left), (told.Count, system.Energy));
+    }
+
+    [Fact]
+    public void A_time_limit_presses_the_ability_off_and_then_it_rests()
+    {
+        Game.Content.Abilities.Lasting(first, seconds: 1, rest: 2).avoidToUseOtherAbilitiesWhileLimitActive = true;
+        Press();
+        system.setCurrentAbilityByName("second");
+        Assert.Equal("first", system.currentAbilityName);
+
+        host.Run(2);
+        Press();
+        Assert.Equal((2, false), (told.Count, first.abilityCurrentlyActiveFromPressDown));
+        Assert.Equal(0.5f, first.readiness, 0.05f);
+        host.Run(1.1f);
+        Press();
+        Assert.Equal(3, told.Count);
+    }
+
+    [Fact]
+    public void A_disabled_ability_is_not_current_and_costs_nothing()
+    {
+        Game.Content.Abilities.Costing(first, 30);
+        system.disableAbilityByName("first");
+        Press();
+        Assert.Equal((0, 100, -1), (told.Count, system.Energy, system.getCurrentAbilityIndex()));
+
+        system.inputSetPreviousAbility();
+        system.inputSetNextAbility();
+        Assert.Same(second, system.currentAbilityInfo);
+    }
+
+    [Fact]
+    public void An_unknown_name_changes_nothing_and_presses_nothing()
+    {
+        system.inputSelectAndPressDownNewAbilityTemporally("third", abilityIsTemporallyActivated: true);
+        system.inputSelectAndPressDownNewAbility("third");
+        Assert.True(first.isCurrentAbility && !system.abilityInputInUse);
+        Assert.Empty(told);
+
+        system.inputSelectAndPressDownNewAbilityTemporally("second", abilityIsTemporallyActivated: true);
+        Assert.Equal(("second", "first"), (told.Single(), system.currentAbilityName));
+    }
+
+    [Fact]
+    public void The_chosen_ability_works_again_after_all_were_deactivated()
+    {
+        var steps = 0;
+        first.updateAbilityActive = first.useEventOnUpdateAbilityState = true;
+        first.eventOnUpdateAbilityState.Listen(() => steps++);
+        system.deactivateAllAbilites();
+        Press(0.2f);
+        Assert.InRange(steps, 9, 11);
+    }
+
+    [Theory]
+    [InlineData(0.1f, "short"), InlineData(0.5f, ""), InlineData(0.9f, "long"), InlineData(2, "held")]
+    public void A_custom_ability_tells_presses_apart_by_their_length(float seconds, string expected)
+    {
+        first.useEventOnPressDown = false;
+        first.useEventOnPressUp = first.useEventOnPressUpBeforeAndAfter = true;
+        first.useEventOnPressHold = first.useDelayTimeToUseEventOnPressHold = first.useEventOnPressHoldJustOnce = true;
+        (first.delayTimeToUseEventOnPressUpBefore, first.delayTimeToUseEventOnPressUpAfter) = (0.3f, 0.8f);
+        first.delayTimeToUseEventOnPressHold = 1;
+        first.eventOnPressUpBefore.Listen(() => told.Add("short"));
+        first.eventOnPressUpAfter.Listen(() => told.Add("long"));
+        first.eventOnPressHold.Listen(() => told.Add("held"));
+        Press(seconds);
+        Assert.Equal(expected, string.Join(' ', told));
+    }
+}

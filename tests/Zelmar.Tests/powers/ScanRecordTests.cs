@@ -1,0 +1,43 @@
+namespace Zelmar.Tests.powers;
+
+public sealed class ScanRecordTests : IDisposable
+{
+    readonly Host host = new();
+    readonly string file = Path.Combine(GameFiles.Folder, "dataBase.txt");
+
+    public void Dispose()
+    {
+        File.Delete(file);
+        File.Delete(file + ".damaged");
+        host.Dispose();
+    }
+
+    static scanElementInfo Thing(string name, bool stored = true)
+    {
+        var thing = new SceneObject().AddComponent<scanElementInfo>();
+        thing.dataObject.name = name;
+        if (stored) thing.saveElement();
+        return thing;
+    }
+
+    [Fact]
+    public void Ids_stay_unique_and_records_are_known_again()
+    {
+        var (a, b) = (Thing("a"), Thing("b"));
+        a.removeELement();
+        Thing("c");
+        Assert.Equal([("b", 2), ("c", 3)], b.getList().Select(record => (record.name, record.id)));
+
+        var again = Thing("b", stored: false);
+        host.Run(0.1f);
+        Assert.Equal((true, 2), (again.objectScanned, again.dataObject.id));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_kept_aside()
+    {
+        GameFiles.Write(file, "nonsense");
+        Assert.Single(Thing("a").getList());
+        Assert.Equal("nonsense", File.ReadAllText(file + ".damaged"));
+    }
+}
