@@ -10,5 +10,4 @@ public partial class applyEffectOnArea
     public bool isWebThrow, useOverlapSphereForDetection, useColliderTriggerForDetection; public float overlapSphereRadius; public List<string> tagToAffectList;
     public void setEffectActiveState(bool s) { }
 }
-public partial class gravitySystem { public void setCameraShakeCanBeUsedState(bool state) => NotBuilt.Yet(); }
 public partial class sliceSystem { public SceneObject playerGameObject; public LayerMask targetToDamageLayer; public bool activateRigidbodiesOnNewObjects; }

@@ -165,7 +165,7 @@ public partial class projectileSystem
     public void returnBullet(Vector3 point, SceneObject owner, bool ignoreProjectileOwner)
     {
         if (info == null) return;
-        var shooter = info.owner && !ignoreProjectileOwner ? applyDamage.getPlaceToShoot(info.owner) : null;
+        var shooter = info.owner && info.owner != owner && !ignoreProjectileOwner ? applyDamage.getPlaceToShoot(info.owner) : null;
         if (shooter)
         {
             info.target = shooter.SceneObject;
@@ -183,7 +183,22 @@ public partial class projectileSystem
         Transform.SetParent(null);
         checkCollisionDetectionMode();
         setKinematicState(false);
-        flyForward();
+        if (mainRigidbody) flyForward();
+        else returnByRay();
+    }
+
+    /// <summary>A shot without a body goes back as it came.</summary>
+    void returnByRay()
+    {
+        var from = Transform.Position;
+        var surfaces = info.targetToDamageLayer & ~LayerMask.Of(armorSurfaceLayer);
+        if (!Physics.Raycast(from, Transform.Forward, out var hit, layerMask: surfaces, hitTriggers: false))
+        {
+            destroyProjectile();
+            return;
+        }
+        if (info.useFakeProjectileTrails) creatFakeProjectileTrail(hit.Point);
+        rayCastShoot(hit.Collider, hit.Point, Transform.Forward);
     }
 
     // ---- noticing a hit

@@ -26,7 +26,7 @@ public sealed class Boxer : Component
     bool IsFree => !Body.ragdollCurrentlyActive && !Body.driving && (Fists.blockActive || Body.canMove && !Body.actionActive)
         && !(Hub.mainGrabObjects && Hub.mainGrabObjects.isGrabbedObject());
 
-    public void Press(string combo) => (wish, wishedAt) = (Fists.currentPlayerMode ? combo : null, Time.Now);
+    public void Press(string combo) => (wish, wishedAt) = (Fists.currentPlayerMode && !Body.playerIsBusy() ? combo : null, Time.Now);
 
     public void HoldBlock()
     {

@@ -17,7 +17,7 @@ public sealed class NetThrower : Component
         net.Transform.LookAt(net.Prey ? net.Prey.Position : eye.Position + eye.Forward * Reach);
 
         if (Hero.playerOnGround && !Hero.isMoving) Transform.Rotation = Maths.LookRotation(Maths.ProjectOnPlane(net.Transform.Forward, Transform.Up), Transform.Up);
-        Hero.animator.CrossFade(WebMoves.Cast, 0.05f, Hero.animator.LayerIndex("Upper Body"));
+        WebMoves.PlayCast(Hero);
         Voice.PlayOneShot(WebSounds.Shot);
     }
 

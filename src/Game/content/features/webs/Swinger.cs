@@ -29,7 +29,7 @@ public sealed class Swinger : Component
 
     Anchors anchors;
     bool held;
-    float nextSearch, safeLength;
+    float nextSearch, safeLength, hopsUntil;
     int side = -1;
     Vector3 course;
 
@@ -63,6 +63,7 @@ public sealed class Swinger : Component
             Zip.inputThrowGrapplingHook();
             if (Zip.grapplingHookActive) Look.Throw(right: true);
             else Look.Miss();
+            if (Zip.attractingObjectActive) WebMoves.PlayCast(Hero);
         }
     }
 
@@ -87,6 +88,7 @@ public sealed class Swinger : Component
             HoldZip(false);
         }
 
+        if (Time.Now < hopsUntil) Hero.setExternalForceOnAir(Transform.Forward * 5 + Vector3.Up * Body.Velocity.Y, 20);
         if (Hook.grapplingHookActive) Swing();
         else if (held && Time.Now > nextSearch && Body.Velocity.Y < Maths.Lerp(4, -7, Loftiness)) Throw();
         if (Travelling && !Hook.grapplingHookActive) Fly();
@@ -232,7 +234,8 @@ public sealed class Swinger : Component
     public void Arrive()
     {
         if (Zip.attractingObjectActive || Zip.currentDistance > 3) return;
-        Body.Velocity = Vector3.Up * 12 + Transform.Forward * 2;
+        Body.Velocity = Vector3.Up * 14;
+        hopsUntil = Time.Now + 0.7f;
         Hero.setJumpsAmountValue(0);
     }
 }

@@ -50,6 +50,10 @@ static class WebMoves
         }
     }
 
+    /// <summary>The right arm shoots out, whatever the legs do.</summary>
+    public static void PlayCast(playerController hero, float fromSeconds = 0) =>
+        hero.animator.CrossFade(Cast, 0.08f, hero.animator.LayerIndex("Upper Body"), fromSeconds);
+
     // legs trailing, then drawn up over the street, then kicked ahead
     static KeyPoses Dive() => Hanging(free: new(-38, 48, 0, 20, 20, 0.2f), left: (-22, 62), right: (-8, 22), bend: -14);
     static KeyPoses Low() => Hanging(free: new(-12, 66, 0, 34, 20, 0.3f), left: (74, 112), right: (36, 84), bend: 8);

@@ -29,7 +29,8 @@ static class WebPlaces
     /// <summary>In the middle of a front, just below the edge of its lowest roof.</summary>
     static void Mark(Site site, Plot plot, Vector3 outwards)
     {
-        var place = plot.Foot + outwards * new Vector3(plot.Size.X / 2 + 0.4f, 0, plot.Size.Y / 2 + 0.4f) + Vector3.Up * (plot.Tiers[0].Top - 0.5f);
+        var place = plot.Foot + outwards * new Vector3(plot.Size.X, 0, plot.Size.Y) / 2 + outwards * 0.2f;
+        place.Y += plot.Tiers[0].Top - 0.6f;
         var thing = new SceneObject("Web Mark", site.Root) { Layer = Layers.IgnoreRaycast };
         thing.Transform.SetPositionAndRotation(place, Maths.LookRotation(outwards));
         var target = thing.AddComponent<grapplingHookTarget>();

@@ -123,8 +123,8 @@ public sealed class WebsFeature : Feature
         targets.grapplingHookSystemList.Add(hook);
         (targets.mainPlayerCamera, targets.layerForThirdPerson, targets.layerForFirstPerson) = (character.View, Masks.Scenery, Masks.Scenery);
         targets.checkObstaclesToGrapplingHookTargets = targets.showGrapplingHookTargetsPaused = true;
-        character.Get<Swinger>().Targets = targets;
-        character.Get<Swinger>().ZipAbility = zip;
+        var swinger = character.Get<Swinger>();
+        (swinger.Targets, swinger.ZipAbility) = (targets, zip);
     }
 
     /// <summary>Farther back, wider, and level with the horizon.</summary>

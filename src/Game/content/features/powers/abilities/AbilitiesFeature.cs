@@ -57,9 +57,9 @@ public sealed class AbilitiesFeature : Feature
     public override void Furnish(CityPlan city)
     {
         var lab = city.SiteOf(Places.Lab);
-        lab.Spot("Before The Meteorite", new(0, 0, -7));
-        Visor.Furnish(lab, new(0, 0, -3));
-        InfoPanel.At(lab, new(2, 0, -9.5f), "Abilities",
+        lab.Spot("Before The Meteorite", new(0, 0, 17));
+        Visor.Furnish(lab, new(0, 0, 21));
+        InfoPanel.At(lab, new(-2.5f, 0, 20), "Abilities",
             "Hold [Ability Wheel] and point at an ability; [Use Ability] uses it.\nTry the scanner on the meteorite, or on an enemy.", reach: 2);
     }
 }

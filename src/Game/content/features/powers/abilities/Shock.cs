@@ -40,7 +40,7 @@ public sealed class Shock : Component
         Flames.Play();
         while (true)
         {
-            Hero.animator.CrossFade(WebMoves.Cast, 0.1f, Hero.animator.LayerIndex("Upper Body"), offsetSeconds: 0.1f);
+            WebMoves.PlayCast(Hero, fromSeconds: 0.1f);
             Strike();
             yield return Wait.Seconds(BurnsEvery);
         }
