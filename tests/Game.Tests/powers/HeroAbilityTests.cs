@@ -104,7 +104,7 @@ public sealed class HeroAbilityTests : HeroInCity
     [InlineData("Slam"), InlineData("Fire Wave"), InlineData("Laser Vision")]
     public void An_attack_hurts_the_enemy_ahead(string ability)
     {
-        var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(0, 0, 3), 0).GetComponent<health>();
+        var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(0.6f, 0, 3), 0).GetComponent<health>();
         Host.Run(0.1f);
         Use(ability);
         RunUntil(() => thug.healthAmount < thug.maxHealthAmount - 5, 1);

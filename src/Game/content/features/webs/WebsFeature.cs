@@ -42,6 +42,7 @@ public sealed class WebsFeature : Feature
     public override void Wire(Character character)
     {
         var swinger = character.Get<Swinger>();
+        ShoulderView.UseFor(character, Abilities.WebNet, Abilities.WebZip);
         swinger.Abilities = character.Hub.mainPlayerAbilitiesSystem;
         swinger.Hook.mainGravitySystem = swinger.Zip.mainGravitySystem = character.Hub.mainGravitySystem;
         character.Hub.mainGrapplingHookTargetsSystem.mainPlayerTeleportSystem = character.Get<playerTeleportSystem>();

@@ -14,6 +14,7 @@ public sealed class AbilitiesFeature : Feature
         if (!character.IsPlayer) return;
 
         character.Add<AbilityWheel>();
+        ShoulderView.AddTo(character);
         Tricks.AddTeleport(character);
         Tricks.AddStealth(character);
         Tricks.AddSlam(character);
@@ -34,6 +35,7 @@ public sealed class AbilitiesFeature : Feature
         if (!character.IsPlayer) return;
 
         character.Get<playerTeleportSystem>().mainGravitySystem = hub.mainGravitySystem;
+        ShoulderView.UseFor(character, "Teleport", "Laser Vision");
         hub.mainPlayerStatesManager.scannerManager = character.Get<scannerSystem>();
     }
 
@@ -51,15 +53,16 @@ public sealed class AbilitiesFeature : Feature
     {
         var look = AbilityWheel.AddTo(hud, player);
         WheelEditor.AddTo(hud, player, look);
+        ShoulderView.AddDot(player, hud);
         Visor.AddScreen(player, hud);
     }
 
     public override void Furnish(CityPlan city)
     {
         var lab = city.SiteOf(Places.Lab);
-        lab.Spot("Before The Meteorite", new(0, 0, 17));
-        Visor.Furnish(lab, new(0, 0, 21));
-        InfoPanel.At(lab, new(-2.5f, 0, 20), "Abilities",
+        lab.Spot("Before The Meteorite", new(3, 0, 17));
+        Visor.Furnish(lab, new(3, 0, 21));
+        InfoPanel.At(lab, new(4.5f, 0, 18.5f), "Abilities",
             "Hold [Ability Wheel] and point at an ability; [Use Ability] uses it.\nTry the scanner on the meteorite, or on an enemy.", reach: 2);
     }
 }
