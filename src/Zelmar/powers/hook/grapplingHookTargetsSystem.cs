@@ -2,7 +2,7 @@ using static Zelmar.hudParts;
 
 namespace Zelmar;
 
-/// <summary>Of the hook's targets in reach, marks the one nearest to the middle of the screen, and hands it to hooks and teleport.</summary>
+/// <summary>Of the targets in reach, marks the one nearest to the middle of the screen, and hands it to hooks and teleport.</summary>
 public class grapplingHookTargetsSystem : Component
 {
     public bool showGrapplingHookTargetsActive = true;

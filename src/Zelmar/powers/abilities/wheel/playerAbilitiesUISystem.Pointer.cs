@@ -102,7 +102,8 @@ public partial class playerAbilitiesUISystem
     {
         if (changeCurrentSlotSize)
         {
-            if (closestSlot is { } previousClosestSlot) changeSlotSize(previousClosestSlot, setRegularSize: true, 1, smoothSizeChange: true);
+            if (closestSlot is { } previousClosestSlot)
+                changeSlotSize(previousClosestSlot, setRegularSize: true, 1, smoothSizeChange: true);
             changeSlotSize(slot, setRegularSize: false, changeCurrentSlotMultiplier, smoothSizeChange: true);
         }
         closestSlot = slot;
