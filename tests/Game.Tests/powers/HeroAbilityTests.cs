@@ -119,6 +119,7 @@ public sealed class HeroAbilityTests : HeroInCity
         Use("Scanner");
         RunUntil(() => scanner.objectToScanLocated, 1);
         Assert.NotEmpty(scanner.healtWeakSpotList);
-        Assert.Equal(thug.advancedSettings.weakSpots.Select(spot => spot.spotTransform), scanner.healtWeakSpotList.Select(label => label.target));
+        Assert.Equal(thug.advancedSettings.weakSpots.Select(spot => spot.spotTransform),
+            scanner.healtWeakSpotList.Select(label => label.target));
     }
 }

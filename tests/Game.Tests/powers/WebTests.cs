@@ -42,7 +42,8 @@ public sealed class WebTests : HeroInCity
         RunUntil(() => Hero.playerOnGround, 10);
         Host.Run(0.2f);
         Assert.True(Swinger.Swings > 8, $"{Swinger.Swings} swings");
-        Assert.False(Hero.gravityForcePaused || Hero.ignoreInputOnAirControlActive || Hero.addExtraRotationPaused || Hero.fallDamageCheckPaused);
+        Assert.False(Hero.gravityForcePaused || Hero.ignoreInputOnAirControlActive || Hero.addExtraRotationPaused ||
+            Hero.fallDamageCheckPaused);
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public class LaserTests
         var thing = new SceneObject();
         var line = thing.AddComponent<LineRenderer>();
         var beam = thing.AddComponent<laserPlayer>();
-        (beam.lasertype, beam.reflactionLimit, beam.layer, beam.mainCameraTransform) = (kind, 3, LayerMask.All, new SceneObject().Transform);
+        (beam.lasertype, beam.reflactionLimit, beam.layer) = (kind, 3, LayerMask.All);
+        beam.mainCameraTransform = new SceneObject().Transform;
         beam.mainCameraTransform.EulerAngles = new(0, 45, 0);
         host.Run(0.1f);
 

@@ -77,7 +77,8 @@ public class playerShieldSystem : abilityInfo
 
     /// <summary>It tilts up with the view, but not down into the ground.</summary>
     void followCamera() =>
-        shield.Transform.Rotation = pivotCameraTransform.LocalRotation.X < 0 ? pivotCameraTransform.Rotation : playerCameraTransform.Rotation;
+        shield.Transform.Rotation =
+            pivotCameraTransform.LocalRotation.X < 0 ? pivotCameraTransform.Rotation : playerCameraTransform.Rotation;
 
     public void setActiveShieldState(bool state)
     {

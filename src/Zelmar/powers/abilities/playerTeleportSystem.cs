@@ -92,8 +92,8 @@ public partial class playerTeleportSystem : abilityInfo
         if (!teleportInProcess || !isWalkingAway) return;
 
         resumeIfTeleportActive();
-        if (addForceIfTeleportStops)
-            mainPlayerController.addExternalForce((currentTeleportPosition - playerControllerTransform.Position).Normalized * forceIfTeleportStops);
+        var onwards = (currentTeleportPosition - playerControllerTransform.Position).Normalized;
+        if (addForceIfTeleportStops) mainPlayerController.addExternalForce(onwards * forceIfTeleportStops);
     }
 
     // ---- aiming

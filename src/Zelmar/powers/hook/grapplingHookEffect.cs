@@ -102,7 +102,8 @@ public class grapplingHookEffect : Component
         if (share < 1) spiralTimeOffset += Speed * SpiralSpeed * Time.Delta;
 
         var (start, way) = (origin.Position, (grapplePoint - origin.Position) * share);
-        var (count, swell, sag) = (lineRenderer.PointCount, MagnitudeOverTime.Evaluate(scaledTimeOffset), GravityOverTime.Evaluate(scaledTimeOffset));
+        var (count, swell, sag) = (lineRenderer.PointCount, MagnitudeOverTime.Evaluate(scaledTimeOffset),
+            GravityOverTime.Evaluate(scaledTimeOffset));
         for (var i = 0; i < count; i++)
         {
             var along = Maths.Divide(i, count - 1);

@@ -142,7 +142,8 @@ public partial class grapplingHookSystem
     void showSpeed()
     {
         if (changeFovOnHookActive) mainPlayerCamera.setMainCameraFov(increaseSpeedActive ? increaseSpeedFov : regulaFov, changeFovSpeed);
-        if (useCameraShake) mainPlayerCamera.setShakeCameraState(true, increaseSpeedActive ? increaseCamaraShakeName : regularCameraShakeName);
+        if (useCameraShake)
+            mainPlayerCamera.setShakeCameraState(true, increaseSpeedActive ? increaseCamaraShakeName : regularCameraShakeName);
     }
 
     void giveCameraBackOnLanding()

@@ -187,7 +187,8 @@ public partial class grapplingHookSystem
         findSurface(position, -up, minDistanceToStopSwingOnGroundDetected, out _);
 
     public static Vector3 ToHorizontal(Vector3 vector) => vector with { Y = 0 };
-    public static Vector3 TransformDirectionHorizontal(Transform space, Vector3 way) => ToHorizontal(space.TransformDirection(way)).Normalized;
+    public static Vector3 TransformDirectionHorizontal(Transform space, Vector3 way) =>
+        ToHorizontal(space.TransformDirection(way)).Normalized;
 
     public static Vector3 InverseTransformDirectionHorizontal(Transform space, Vector3 way) =>
         ToHorizontal(space.InverseTransformDirection(way)).Normalized;

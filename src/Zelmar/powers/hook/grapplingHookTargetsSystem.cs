@@ -112,7 +112,8 @@ public class grapplingHookTargetsSystem : Component
         if (!project(mainCamera, point, out screenPoint)) return false;
 
         var currentLayer = mainPlayerCamera.isFirstPersonActive() ? layerForFirstPerson : layerForThirdPerson;
-        return !checkObstaclesToGrapplingHookTargets || !Physics.Linecast(point, mainCameraTransform.Position, currentLayer, hitTriggers: false);
+        return !checkObstaclesToGrapplingHookTargets ||
+            !Physics.Linecast(point, mainCameraTransform.Position, currentLayer, hitTriggers: false);
     }
 
     void lockOn(grapplingHookTargetInfo target)

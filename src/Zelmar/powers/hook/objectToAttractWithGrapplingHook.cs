@@ -99,7 +99,8 @@ public class objectToAttractWithGrapplingHook : Component
         for (var time = 0f; time < reducedSpeedDuration; time += Time.Delta)
         {
             foreach (var body in drifting)
-                if (body) (body.Velocity, body.AngularVelocity) = (speedDirection * maxReducedSpeed, previousAngularVelocity * maxReducedSpeed);
+                if (body)
+                    (body.Velocity, body.AngularVelocity) = (speedDirection * maxReducedSpeed, previousAngularVelocity * maxReducedSpeed);
             yield return null;
         }
         resumeSpeed();

@@ -65,7 +65,8 @@ public partial class scannerSystem
     {
         var targetOnScreen = project(mainCamera, scannedObject.Transform.Position, out var screenPoint);
         screenPoint.Z = 0;
-        if (!targetOnScreen || useMaxDistanceToCameraCenter && Vector3.Distance(screenPoint, centerOf(mainCamera)) > maxDistanceToCameraCenter)
+        if (!targetOnScreen || useMaxDistanceToCameraCenter &&
+            Vector3.Distance(screenPoint, centerOf(mainCamera)) > maxDistanceToCameraCenter)
         {
             reset();
             return;
@@ -117,6 +118,7 @@ public partial class scannerSystem
     public void objectChecked()
     {
         var record = currentObjectToScan.dataObject;
-        (slider.Value, objectInfo.Content, objectName.Content, scanStatus.Content) = (slider.MaxValue, record.info, record.name, scanCompleteString);
+        (slider.Value, objectInfo.Content, objectName.Content, scanStatus.Content) = (slider.MaxValue, record.info, record.name,
+            scanCompleteString);
     }
 }

@@ -52,7 +52,8 @@ public partial class scannerSystem
 
     void label(int index, Transform spot, bool isDeadly, float damageMultiplier)
     {
-        if (index == healtWeakSpotList.Count) healtWeakSpotList.Add(copyUnder(healthElement, healthInfoParent).GetComponent<weakSpotInfo>().elementInfo);
+        if (index == healtWeakSpotList.Count)
+            healtWeakSpotList.Add(copyUnder(healthElement, healthInfoParent).GetComponent<weakSpotInfo>().elementInfo);
         var marker = healtWeakSpotList[index];
         (marker.used, marker.target, marker.healthSpot.Content) = (true, spot, isDeadly ? "Death" : "x" + Texts.Of(damageMultiplier));
     }

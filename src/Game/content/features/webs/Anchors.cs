@@ -31,7 +31,8 @@ public sealed class Anchors : Component
             if (cost >= least || !Physics.Linecast(eye, point, out var hit, Masks.Scenery, hitTriggers: false)) continue;
             cost += Vector3.Distance(hit.Point, point);
             if (cost >= least || !IsOfUse(hit.Point - hand, heading)) continue;
-            if (!Physics.Linecast(hand, hit.Point + hit.Normal * 0.3f, Masks.Scenery, hitTriggers: false)) (hold, least) = (hit.Point, cost);
+            if (!Physics.Linecast(hand, hit.Point + hit.Normal * 0.3f, Masks.Scenery, hitTriggers: false))
+                (hold, least) = (hit.Point, cost);
         }
         return least < float.MaxValue;
     }

@@ -16,7 +16,8 @@ public sealed class NetThrower : Component
         net.Prey = PreyInView(eye);
         net.Transform.LookAt(net.Prey ? net.Prey.Position : eye.Position + eye.Forward * Reach);
 
-        if (Hero.playerOnGround && !Hero.isMoving) Transform.Rotation = Maths.LookRotation(Maths.ProjectOnPlane(net.Transform.Forward, Transform.Up), Transform.Up);
+        if (Hero.playerOnGround && !Hero.isMoving)
+            Transform.Rotation = Maths.LookRotation(Maths.ProjectOnPlane(net.Transform.Forward, Transform.Up), Transform.Up);
         WebMoves.PlayCast(Hero);
         Voice.PlayOneShot(WebSounds.Shot);
     }
@@ -29,7 +30,8 @@ public sealed class NetThrower : Component
             var chest = body.SceneObject.Tag == Tags.Enemy ? applyDamage.getPlaceToShoot(body.SceneObject) : null;
             if (!chest || applyDamage.checkIfDead(body.SceneObject)) continue;
             var angle = Maths.Angle(eye.Forward, chest.Position - eye.Position);
-            if (angle < best.Angle && !Physics.Linecast(Hand.Position, chest.Position, Masks.Scenery, hitTriggers: false)) best = (chest, angle);
+            if (angle < best.Angle && !Physics.Linecast(Hand.Position, chest.Position, Masks.Scenery, hitTriggers: false))
+                best = (chest, angle);
         }
         return best.Chest;
     }

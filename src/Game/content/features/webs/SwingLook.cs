@@ -43,7 +43,8 @@ public sealed class SwingLook : Component
         var wanted = Quaternion.Identity;
         if (hangs || zips)
         {
-            var web = Transform.InverseTransformDirection((hangs ? Swinger.Hook : Swinger.Zip).grapplingHookTipTransform.Position - Centre.Position);
+            var tip = (hangs ? Swinger.Hook : Swinger.Zip).grapplingHookTipTransform;
+            var web = Transform.InverseTransformDirection(tip.Position - Centre.Position);
             wanted = Maths.FromTo(Vector3.Up, web.Normalized);
             if (hangs) Hero.animator.SetFloat(WebMoves.Arc, Maths.Clamp(-web.Normalized.Z * 1.6f, -1, 1), 0.08f, Time.Delta);
         }

@@ -67,7 +67,8 @@ static class WebMoves
     }, left, right);
 
     static KeyPoses Flying(float pitch, BodyPose.Arm arms, (float, float) left, (float, float) right) => InWind(
-        Air with { HipsTurn = new(pitch, 0, 0), Spine = new(-14, 0, 0), Head = new(-pitch / 2, 0, 0), Left = arms, Right = arms }, left, right);
+        Air with { HipsTurn = new(pitch, 0, 0), Spine = new(-14, 0, 0), Head = new(-pitch / 2, 0, 0), Left = arms, Right = arms }, left,
+            right);
 
     /// <summary>Each leg is given as the angles of hip and knee.</summary>
     static KeyPoses InWind(BodyPose body, (float Flex, float Bend) left, (float Flex, float Bend) right) => new KeyPoses(body)

@@ -122,7 +122,8 @@ public sealed class WebsFeature : Feature
     {
         var targets = character.Hub.mainGrapplingHookTargetsSystem = character.Add<grapplingHookTargetsSystem>();
         targets.grapplingHookSystemList.Add(hook);
-        (targets.mainPlayerCamera, targets.layerForThirdPerson, targets.layerForFirstPerson) = (character.View, Masks.Scenery, Masks.Scenery);
+        (targets.mainPlayerCamera, targets.layerForThirdPerson, targets.layerForFirstPerson) = (character.View, Masks.Scenery,
+            Masks.Scenery);
         targets.checkObstaclesToGrapplingHookTargets = targets.showGrapplingHookTargetsPaused = true;
         var swinger = character.Get<Swinger>();
         (swinger.Targets, swinger.ZipAbility) = (targets, zip);

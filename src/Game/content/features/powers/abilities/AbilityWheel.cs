@@ -54,7 +54,8 @@ public sealed class AbilityWheel : Component
         var system = player.Hub.mainPlayerAbilitiesSystem;
         var ring = own.Ring = system.mainPlayerAbilitiesUISystem = player.Add<playerAbilitiesUISystem>();
         (ring.mainPlayerAbilitiesSystem, ring.playerControllerManager) = (system, player.Controller);
-        (ring.pauseManager, ring.playerInput, ring.timeBulletManager) = (player.Hub.mainPauseManager, player.Input, player.Get<timeBullet>());
+        (ring.pauseManager, ring.playerInput, ring.timeBulletManager) = (player.Hub.mainPauseManager, player.Input,
+            player.Get<timeBullet>());
         ring.abilityListManagerEnabled = ring.showOnlyEnabledAbilitySlots = ring.selectAbilityOnMenuClose = true;
         ring.numberOfAbilitySlots = system.abilityInfoList.Count;
         // the gamepad's d-pad has other work

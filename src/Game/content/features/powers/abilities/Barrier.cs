@@ -9,7 +9,8 @@ static class Barrier
 
     public static void AddTo(Character character)
     {
-        var shield = character.Ability<playerShieldSystem>(Abilities.Shield, Glyphs.Shield, "Catches shots. Use it again to throw them back.");
+        var shield = character.Ability<playerShieldSystem>(Abilities.Shield, Glyphs.Shield,
+            "Catches shots. Use it again to throw them back.");
         shield.updateAbilityActive = shield.deactivateAbilityWhenChangeToAnother = shield.canUsePressDownInputIfPlayerBusy = true;
         (shield.useEnergyOnAbility, shield.useEnergyWithRate, shield.energyAmountUsed) = (true, true, 0.12f);
         (shield.layerToDamage, shield.playerCollider) = (Masks.Ground | Masks.Characters, character.Controller.mainCollider);

@@ -7,7 +7,8 @@ static class Tricks
 {
     static readonly Color violet = Color.Hex(0x9B6BFF);
     static readonly Mesh ring = new MeshBuilder().At(Vector3.Zero, Quaternion.Euler(90, 0, 0))
-        .In(violet.WithAlpha(0.6f)).Pillar(Vector3.Zero, 0.7f, 0.02f, sides: 24).Pillar(Vector3.Zero, 0.14f, 1.8f, 0.01f).Build("Teleport Mark");
+        .In(violet.WithAlpha(0.6f)).Pillar(Vector3.Zero, 0.7f, 0.02f, sides: 24).Pillar(Vector3.Zero, 0.14f, 1.8f, 0.01f)
+        .Build("Teleport Mark");
 
     internal static readonly AudioClip Shimmer = Make("Shimmer", 0.35f,
         static t => (Sine(Glide(t, 300, 1400, 0.35f)) + Sine(Glide(t, 450, 2100, 0.35f))) * Swell(t, 0.35f, 0.03f, 0.3f), 0.4f);
@@ -16,7 +17,8 @@ static class Tricks
 
     public static void AddTeleport(Character character)
     {
-        var teleport = character.Ability<playerTeleportSystem>("Teleport", Glyphs.Leap, "Stand, hold to aim, let go to be there.").Costing(15);
+        var teleport = character.Ability<playerTeleportSystem>("Teleport", Glyphs.Leap, "Stand, hold to aim, let go to be there.")
+            .Costing(15);
         teleport.teleportingEnabled = teleport.updateAbilityActive = teleport.deactivateAbilityWhenChangeToAnother = true;
         (teleport.mainPlayerController, teleport.playerControllerTransform) = (character.Controller, character.Body.Transform);
         (teleport.mainPlayerCamera, teleport.mainCameraTransform) = (character.View, character.View.mainCameraTransform);
@@ -25,7 +27,8 @@ static class Tricks
         (teleport.holdButtonTimeToActivateTeleport, teleport.teleportSpeed, teleport.teleportRotationSpeed) = (0.08f, 30, 30);
         teleport.useBulletTimeOnTeleport = teleport.rotateTowardTeleportPosition = teleport.changeCameraFovOnTeleport = true;
         (teleport.cameraFovOnTeleport, teleport.cameraFovOnTeleportSpeed, teleport.useSmoothCameraFollowStateOnTeleport) = (85, 160, false);
-        character.Action(teleport.actionNameUsedOnTeleport).InTheAirToo().UntilStopped().With(static step => step.actionUsesMovement = false);
+        character.Action(teleport.actionNameUsedOnTeleport).InTheAirToo().UntilStopped()
+            .With(static step => step.actionUsesMovement = false);
 
         var mark = character.AddBeside<MeshRenderer>("Teleport Mark");
         (mark.Mesh, mark.SharedMaterial, mark.CastsShadow) = (ring, new Material(Color.White, "Unlit Transparent"), false);

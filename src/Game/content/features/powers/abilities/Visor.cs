@@ -40,7 +40,8 @@ static class Visor
         var icon = scanner.scanIconRect = Interface.Rectangle("Scan Icon", screen);
         Widgets.Disc("Ring", icon, 130, cyan, border: 4);
         (scanner.scanIcon, scanner.iconAnimation) = (icon.SceneObject, icon.SceneObject.AddComponent<ClipPlayer>());
-        scanner.iconAnimation.Clips.Add(new AnimationClip(scanner.scannerAnimationName, 0.25f).Grow("Ring", (0, Vector3.One), (0.25f, new(3))));
+        scanner.iconAnimation.Clips.Add(new AnimationClip(scanner.scannerAnimationName, 0.25f).Grow("Ring", (0, Vector3.One),
+            (0.25f, new(3))));
         icon.SceneObject.SetActive(false);
 
         var card = Interface.Panel("Card", screen, default).RectTransform.Pin(new(1, 0.5f), new(-Theme.Margin, -40), new(500, 250));
@@ -88,7 +89,8 @@ static class Visor
     public static void Furnish(Site lab, Vector3 foot)
     {
         lab.Box("Plinth", foot, new(0.9f, 1.1f, 0.9f), Theme.Surface);
-        var sample = lab.Box("Meteorite", foot + Vector3.Up * 1.1f, new(0.6f), Color.Hex(0x7A4FD0), yaw: 30).AddComponent<scanElementInfo>();
+        var sample = lab.Box("Meteorite", foot + Vector3.Up * 1.1f, new(0.6f), Color.Hex(0x7A4FD0), yaw: 30)
+            .AddComponent<scanElementInfo>();
         sample.dataObject = new() { name = "Meteorite", info = "It fell into the harbour last spring, and is still warm." };
         sample.useEventFunction = true;
         sample.eventFunction.Bind(sample, static sample => sample.saveElement());

@@ -33,7 +33,8 @@ static class WheelEditor
     {
         Interface.Text("Drag abilities off the wheel into this list, and back.", room, default, Theme.Small)
             .RectTransform.Pin(new(0, 1), Vector2.Zero, new(380, 60));
-        var zone = Interface.Rectangle("List Zone", room).Pin(new(0, 1), new(0, -70), new(380, 600)).Plate(Theme.SurfacePressed, Theme.Radius);
+        var zone = Interface.Rectangle("List Zone", room).Pin(new(0, 1), new(0, -70), new(380, 600))
+            .Plate(Theme.SurfacePressed, Theme.Radius);
         zone.PointerTarget = true;
         var list = editor.fullAbilitiesUIEditorListScrollRect = Interface.ScrollList("List", zone.Transform, new(360, 580));
         (editor.fullAbilitiesUIEditorContent, editor.fullAbilitiesUIEditorScrollbar) = (list.Content, list.VerticalBar);
@@ -44,7 +45,8 @@ static class WheelEditor
         var icon = Interface.Rectangle("Icon", entry).Pin(new(0, 0.5f), new(8, 0), new(48)).SceneObject.AddComponent<RawImage>();
         var name = Interface.Text("", entry, default);
         name.RectTransform.Stretch(left: 70);
-        entry.SceneObject.AddComponent<abilitySlotElement>().slotInfo = new() { slot = entry.SceneObject, abilityIcon = icon, nameText = name };
+        entry.SceneObject.AddComponent<abilitySlotElement>().slotInfo =
+            new() { slot = entry.SceneObject, abilityIcon = icon, nameText = name };
         editor.abilityListElement = entry.SceneObject;
     }
 
