@@ -8,17 +8,6 @@ public partial class simpleWeaponSystem : Component
     public void inputHoldOrReleaseShootWeapon(bool holdingButton) => NotBuilt.Yet();
 }
 
-public partial class playerTeleportSystem : abilityInfo
-{
-    public bool teleportInProcess;
-    public void resumeIfTeleportActive() => NotBuilt.Yet();
-
-    public void teleportPlayer(Transform objectToMove, Vector3 targetPosition, bool checkPositionAngle, bool changeFov, float newFovValue,
-        float fovChangeSpeed, float teleportSpeed, bool rotatePlayerTowardPosition, bool teleportInstantlyToPositionValue,
-        bool useActionSystemOnTeleportValue, bool useSmoothCameraFollowStateOnTeleportValue, float smoothCameraFollowDurationValue,
-        float teleportDistanceOffsetValue) => NotBuilt.Yet();
-}
-
 public partial class objectStatsSystem : Component
 {
     public void addObjectStatsToMainManager() => NotBuilt.Yet();

@@ -34,7 +34,9 @@ public sealed class AbilitiesFeature : Feature
         character.Get<playerShieldSystem>().mainOtherPowers = hub.mainOtherPowers;
         if (!character.IsPlayer) return;
 
-        character.Get<playerTeleportSystem>().mainGravitySystem = hub.mainGravitySystem;
+        var teleport = character.Get<playerTeleportSystem>();
+        teleport.mainGravitySystem = hub.mainGravitySystem;
+        if (character.Get<meleeCombatThrowReturnWeaponSystem>() is var thrower && thrower) thrower.mainPlayerTeleportSystem = teleport;
         ShoulderView.UseFor(character, "Teleport", "Laser Vision");
         hub.mainPlayerStatesManager.scannerManager = character.Get<scannerSystem>();
     }
