@@ -32,7 +32,7 @@ public class PlaytestTests
 
     static (int Code, string Said) Play(string script, params string[] more)
     {
-        Scenes.Register("Yard", Yard);
+        Scenes.RegisterUnnumbered("Yard", Yard);
         var path = Path.GetTempFileName();
         File.WriteAllText(path, script);
         var said = new StringWriter();
