@@ -97,12 +97,7 @@ public static partial class applyDamage
         var receiver = character.GetComponent<characterDamageReceiver>();
         if (!receiver) return 0;
 
-        var room = receiver.getShieldAmountToLimit();
-        if (room <= 0) return 0;
-
-        Log.Write($"amount to refill {room}");
-        var taken = MathF.Min(room, amount);
-        Log.Write($"{taken}");
+        var taken = fitAndTell(receiver.getShieldAmountToLimit(), amount);
         receiver.addAuxShieldAmount(taken);
         return taken;
     }
@@ -165,5 +160,30 @@ public static partial class applyDamage
         ? receiver.getClosestWeakSpotPositionToPositionWithHealthManagement(positionToCheck, weakListNameToCheck, checkWeakListName,
         maxDistanceToBodyPart) : healthManagement.noPosition;
 
-    static bool find(SceneObject thing, out healthManagement receiver) => receiver = thing.GetComponent<healthManagement>();
+    public static AudioSource getAudioSource(SceneObject objectToCheck, string audioSourceName) =>
+        has(objectToCheck, out playerStatesManager character) ? character.getAudioSourceElement(audioSourceName)
+        : has(objectToCheck, out vehicleHUDManager vehicle) ? vehicle.getAudioSourceElement(audioSourceName) : null;
+    public static float getCharacterHeight(SceneObject objectToCheck) =>
+        has(objectToCheck, out playerController controller) ? controller.originalHeight : -1;
+    public static playerController getPlayerControllerComponent(SceneObject objectToCheck) =>
+        has(objectToCheck, out playerController controller) ? controller : null;
+
+    /// <summary>What is let go in a room without gravity floats there.</summary>
+    public static void checkGravityRoomForGrabbedObject(SceneObject grabbedObject, SceneObject playerControllerGameObject)
+    {
+        if (!has(playerControllerGameObject, out gravitySystem gravity) || !gravity.playerInsideGravityRoom) return;
+        var state = grabbedObject.GetOrAddComponent<grabbedObjectState>();
+        state.setCurrentHolder(playerControllerGameObject);
+        state.setInsideZeroGravityRoomState(true);
+        state.setCurrentZeroGravityRoom(gravity.currentZeroGravityRoom);
+        state.checkGravityRoomState();
+        state.setGrabbedState(false);
+        if (has(grabbedObject, out Body body)) body.UseGravity = false;
+    }
+
+    static bool find(SceneObject thing, out healthManagement receiver) => has(thing, out receiver);
+    static bool has<T>(SceneObject thing, out T part) where T : Component => part = thing ? thing.GetComponent<T>() : null;
+
+    static bool inHub<T>(SceneObject character, Func<playerComponentsManager, T> pick, out T part) where T : Component =>
+        part = has(character, out playerComponentsManager hub) ? pick(hub) : null;
 }

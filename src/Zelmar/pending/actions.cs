@@ -1,15 +1,5 @@
 namespace Zelmar;
 
-public partial class applyEffectOnArea : Component
-{
-    public virtual void applyEffect(SceneObject objectToAffect) => NotBuilt.Yet();
-}
-
-public partial class simpleSliceSystem
-{
-    public void initializeValuesOnHackableComponent() => NotBuilt.Yet();
-}
-
 public partial class otherPowers
 {
     public aimSettings aimsettings = new();

@@ -19,31 +19,6 @@ public partial class ignoreCollisionSystem : Component
     public void activateIgnoreCollision(Collider colliderToIgnore) => NotBuilt.Yet();
 }
 
-public partial class checkCollisionType : Component
-{
-    public void checkTriggerWithGameObject(SceneObject objectDetected, bool isEnter) => NotBuilt.Yet();
-}
-
-public static partial class sliceSystemUtils
-{
-    public static void processObjectToSlice(SceneObject thing, Collider collider, Vector3 position, Quaternion rotation, float minDelayToSlice, Vector3 up, Vector3 right, Vector3 forward, float force, LayerMask layers, bool randomSliceDirection, bool showSliceGizmo, bool activateRigidbodies) => NotBuilt.Yet();
-}
-
-public partial class impactInfo
-{
-    public string name;
-}
-
-public partial class decalManager
-{
-    public List<impactInfo> impactListInfo = new();
-    public static int checkIfHasDecalImpact(SceneObject objectToCheck) => NotBuilt.Yet(-1);
-    public static bool setImpactDecal(int impactIndex, Transform projectile, SceneObject objectToDamage, float projectileRayDistance, LayerMask projectilelayer, bool useSorch, bool projectilesPoolEnabled) => NotBuilt.Yet(false);
-    public static void setScorch(Quaternion rotation, SceneObject scorch, RaycastHit hit, SceneObject collision, bool projectilesPoolEnabled) => NotBuilt.Yet();
-    public static bool placeProjectileInSurface(Quaternion rotation, Transform projectile, RaycastHit hit, SceneObject objectToDamage, bool attachToLimbs, bool ignoreSetProjectilePositionOnImpact) => NotBuilt.Yet(false);
-    public static void setImpactSoundParent(Transform newImpactSound) => NotBuilt.Yet();
-}
-
 public partial class mapObjectInformation
 {
     public void createMapIconInfo() => NotBuilt.Yet();

@@ -3,7 +3,7 @@ using static Game.Shell.ScreenActs;
 namespace Game.Shell;
 
 /// <summary>What the shell hears of a character: its death, and the hero's first touch-down.</summary>
-public sealed class customPlayerData_Script : Component
+public sealed class customPlayerData_Script : Component, ICaughtInWeb
 {
     /// <summary>Shown while the character is caught in a web.</summary>
     public SceneObject characterWebMesh;
@@ -39,5 +39,6 @@ public sealed class customPlayerData_Script : Component
         if (Manager) Manager.CheckLevelFail();
     }
 
+    public void showWebMesh() => hudParts.show(characterWebMesh, true);
     public void TurnWebMeshOff() => CallLater(3, () => Hide(characterWebMesh));
 }

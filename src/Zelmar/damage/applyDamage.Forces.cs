@@ -1,0 +1,179 @@
+namespace Zelmar;
+
+// Explosions and pushes.
+public static partial class applyDamage
+{
+    /// <summary>A blast lifts what it throws, as if it came from that many metres below.</summary>
+    const float explosionLift = 3;
+
+    /// <summary>The damage is the same at the edge as at the centre; the force falls off.</summary>
+    public static void setExplosion(Vector3 explosionPosition, float explosionRadius, bool userLayerMask, LayerMask layerToSearch,
+        SceneObject explosionOwner, bool canDamageProjectileOwner, SceneObject projectileGameObject, bool killObjectsInRadius,
+        bool isExplosive, bool isImplosive, float explosionDamage, bool pushCharacters, bool applyExplosionForceToVehicles,
+        float explosionForceToVehiclesMultiplier, float explosionForce, ForceMode forceMode, bool checkObjectsInsideExplosionOwner,
+        Transform explosionOwnerTransform, bool ignoreShield, bool checkForRemoteEventsOnObject, string remoteEventNameToActivate,
+        int damageTypeID, bool damageTargetOverTime, float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount,
+        float damageOverTimeRate, bool damageOverTimeToDeath, bool removeDamageOverTimeState)
+    {
+        var hurtCharacters = new HashSet<SceneObject>();
+        foreach (var target in objectsInReach())
+        {
+            var character = getCharacter(target);
+            if (!character) hurt(target);
+            else if (hurtCharacters.Add(character)) hurt(character);
+        }
+
+        // searched again: the limbs of those who have just fallen were not there to be found before
+        var pushedVehicles = new HashSet<Body>();
+        foreach (var target in objectsInReach()) push(target);
+
+        IEnumerable<SceneObject> objectsInReach() =>
+            Physics.OverlapSphere(explosionPosition, explosionRadius, userLayerMask ? layerToSearch : LayerMask.All)
+                .Where(static collider => collider)
+                .Select(static collider => collider.SceneObject)
+                .Where(target => !isSpared(target));
+
+        bool isSpared(SceneObject target)
+        {
+            var whole = getCharacterOrVehicle(target);
+            if (!whole) whole = target;
+            if (!canDamageProjectileOwner && explosionOwner && (target == explosionOwner || whole == explosionOwner)) return true;
+            return checkObjectsInsideExplosionOwner && explosionOwnerTransform &&
+                (isPartOf(target.Transform, explosionOwnerTransform) || whole.Transform == explosionOwnerTransform);
+        }
+
+        Vector3 thrownTowards(SceneObject target) => (target.Transform.Position - explosionPosition).Normalized * (isImplosive ? -1 : 1);
+
+        void hurt(SceneObject target)
+        {
+            // a hit points back to where it came from
+            var (position, direction) = (target.Transform.Position, thrownTowards(target));
+            if (killObjectsInRadius)
+            {
+                killCharacter(projectileGameObject, target, -direction, position, explosionOwner, damageConstant: false);
+            }
+            else
+            {
+                checkHealth(projectileGameObject, target, explosionDamage, -direction, position, explosionOwner, damageConstant: false,
+                    searchClosestWeakSpot: false, ignoreShield, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false,
+                    damageReactionID: -1, damageTypeID);
+                if (pushCharacters && checkIfCharacterCanBePushedOnExplosions(target)) pushRagdoll(target, direction);
+                if (damageTargetOverTime)
+                    setDamageTargetOverTimeState(target, damageOverTimeDelay, damageOverTimeDuration, damageOverTimeAmount,
+                        damageOverTimeRate, damageOverTimeToDeath, damageTypeID);
+            }
+            if (checkForRemoteEventsOnObject) ZLM_Utils.activateRemoteEvent(remoteEventNameToActivate, target);
+        }
+
+        void push(SceneObject target)
+        {
+            var body = applyExplosionForceToVehicles ? applyForce(target) : canApplyForce(target) ? target.GetComponent<Body>() : null;
+            if (!body) return;
+
+            var strength = explosionForce * body.Mass;
+            if (applyExplosionForceToVehicles && isVehicle(target))
+            {
+                if (!pushedVehicles.Add(body)) return;
+                strength *= explosionForceToVehiclesMultiplier;
+            }
+            if (isExplosive) body.AddExplosionForce(strength, explosionPosition, explosionRadius, explosionLift, forceMode);
+            if (!isImplosive) return;
+            var size = projectileGameObject ? projectileGameObject.Transform.LocalScale : Vector3.One;
+            body.AddForce(thrownTowards(target) * size * strength, forceMode);
+        }
+    }
+
+    static bool isPartOf(Transform part, Transform whole) => part == whole || part.IsBelow(whole);
+
+    // ---- loose bodies
+
+    /// <summary>Players, enemies and friends move by themselves.</summary>
+    public static bool canApplyForce(SceneObject objectToCheck) =>
+        has(objectToCheck, out Body body) && !body.IsKinematic &&
+        !(has(objectToCheck, out characterDamageReceiver part) && part.character && part.character.Tag is "Player" or "enemy" or "friend");
+
+    /// <summary>The body that takes a push meant for this object, if any does.</summary>
+    public static Body applyForce(SceneObject objectToCheck)
+    {
+        if (has(objectToCheck, out Body body) && body.IsKinematic) return null;
+        if (has(objectToCheck, out vehicleDamageReceiver panel)) return bodyOfVehicle(panel);
+        if (!body || !has(objectToCheck, out characterDamageReceiver part) || !part.character || part.isCharacterDead()) return body;
+        return part.character.Tag switch
+        {
+            "Player" => null,
+            "enemy" or "friend" => part.characterIsOnRagdollState() ? body : null,
+            _ => part.character.GetComponent<Body>(),
+        };
+    }
+
+    static Body bodyOfVehicle(vehicleDamageReceiver panel) =>
+        has(panel.getVehicleWithHealthManagement(), out Body body) && !body.IsKinematic ? body : null;
+
+    /// <summary>The living fall over; the dead, vehicles and loose things are shoved.</summary>
+    public static void pushAnyCharacter(SceneObject character, float pushCharacterForce, float pushCharacterRagdollForce, Vector3 direction)
+    {
+        if (has(character, out Body body) && body.IsKinematic) return;
+        if (body && has(character, out characterDamageReceiver part) && !part.isCharacterDead())
+        {
+            if (hasRagdoll(part.getHealthManager(), out var ragdoll)) ragdoll.pushCharacter(direction * pushCharacterRagdollForce);
+            return;
+        }
+        if (has(character, out vehicleDamageReceiver panel)) body = bodyOfVehicle(panel);
+        if (body) body.AddForce(direction * pushCharacterForce * body.Mass, ForceMode.Impulse);
+    }
+
+    // ---- ragdolls
+
+    static bool hasRagdoll(health life, out ragdollActivator ragdoll) =>
+        ragdoll = life && life.advancedSettings.haveRagdoll ? life.ragdollManager : null;
+
+    static bool hasRagdoll(SceneObject character, out ragdollActivator ragdoll) =>
+        hasRagdoll(character ? character.GetComponent<health>() : null, out ragdoll);
+
+    public static void pushCharacter(SceneObject character, Vector3 direction)
+    {
+        if (hasRagdoll(character, out var ragdoll)) ragdoll.pushCharacter(direction);
+    }
+
+    public static void pushCharacterWithoutForce(SceneObject character)
+    {
+        if (hasRagdoll(character, out var ragdoll)) ragdoll.pushCharacterWithoutForce();
+    }
+
+    public static void pushCharacterWithoutForceAndPauseGetUp(SceneObject character)
+    {
+        if (!hasRagdoll(character, out var ragdoll)) return;
+        ragdoll.setForceRegularLayerState(true);
+        ragdoll.pushCharacterWithoutForce();
+        ragdoll.setCheckGetUpPausedState(true);
+    }
+
+    /// <summary>Whatever its health says about falling.</summary>
+    public static void pushRagdoll(SceneObject character, Vector3 direction)
+    {
+        if (has(character, out ragdollActivator ragdoll)) ragdoll.pushCharacter(direction);
+    }
+
+    public static bool checkIfCharacterCanBePushedOnExplosions(SceneObject character) =>
+        has(character, out health life) && life.advancedSettings is { haveRagdoll: true, allowPushCharacterOnExplosions: true };
+
+    public static bool isRagdollActive(SceneObject objectToCheck) =>
+        has(objectToCheck, out characterDamageReceiver part) && part.characterIsOnRagdollState();
+
+    public static List<int> getBodyColliderLayerList(SceneObject character) => has(character, out ragdollActivator ragdoll)
+        ? ragdoll.getBodyColliderList().ConvertAll(static collider => collider.SceneObject.Layer)
+        : null;
+
+    /// <summary>One layer for each collider, as <see cref="getBodyColliderLayerList"/> gave them.</summary>
+    public static void setBodyColliderLayerList(SceneObject character, List<int> newLayerList)
+    {
+        if (newLayerList == null || !has(character, out ragdollActivator ragdoll)) return;
+        foreach (var (collider, layer) in ragdoll.getBodyColliderList().Zip(newLayerList)) collider.SceneObject.Layer = layer;
+    }
+
+    public static void setBodyColliderLayerList(SceneObject character, int newLayer)
+    {
+        if (!has(character, out ragdollActivator ragdoll)) return;
+        foreach (var collider in ragdoll.getBodyColliderList()) collider.SceneObject.Layer = newLayer;
+    }
+}

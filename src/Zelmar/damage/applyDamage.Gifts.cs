@@ -1,0 +1,124 @@
+namespace Zelmar;
+
+// What pickups and rewards give a character: things, ammunition, money, experience.
+public static partial class applyDamage
+{
+    /// <summary>True when it went into the inventory. What doesn't fit in falls on the ground, unless the inventory is full.</summary>
+    public static bool giveInventoryObjectToCharacter(SceneObject character, string inventoryObjectName, int inventoryObjectAmount,
+        Transform positionToInstantiateInventoryObjectPickup, float forceAmount, float maxRadiusToInstantiate,
+        ForceMode inventoryObjectForceMode, float forceRadius, bool spawnAllInventoryObjects)
+    {
+        if (!findInventory(character, out var inventory)) return false;
+        var listed = inventory.existInventoryInfoFromName(inventoryObjectName) ? inventory.getInventoryInfoByName(inventoryObjectName) : null;
+        if (listed == null || !listed.inventoryGameObject)
+        {
+            Log.Write($"WARNING: Inventory object called {inventoryObjectName} not found or is not configured properly in the " +
+                "inventory list manager");
+            return false;
+        }
+
+        var gift = new inventoryInfo(listed) { amount = inventoryObjectAmount };
+        if (spawnAllInventoryObjects || !inventory.checkIfObjectCanBeStored(gift.inventoryGameObject, inventoryObjectAmount))
+        {
+            if (spawnAllInventoryObjects || !inventory.isInventoryFull()) throwOut();
+            return false;
+        }
+
+        var taken = inventory.tryToPickUpObject(gift);
+        if (inHub(character, static hub => hub.getPickUpsScreenInfo(), out var feed))
+            feed.recieveInfo(taken > 1 ? $"{gift.Name} x {taken}" : $"{gift.Name} Stored");
+        return true;
+
+        void throwOut()
+        {
+            var place = positionToInstantiateInventoryObjectPickup ? positionToInstantiateInventoryObjectPickup : character.Transform;
+            var pickup = inventoryListManager.spawnInventoryObject(inventory.getInventoryPrefab(gift.inventoryGameObject), place,
+                inventoryObjectAmount, gift);
+            if (!pickup) return;
+            pickup.Transform.Position += Chance.InsideUnitSphere * maxRadiusToInstantiate;
+            if (has(pickup, out Body body)) body.AddExplosionForce(forceAmount, place.Position, forceRadius, 1, inventoryObjectForceMode);
+        }
+    }
+
+    /// <summary>Always false: no object was stored.</summary>
+    public static bool addInventoryExtraSpace(SceneObject character, int extraInventorySlotsAmount)
+    {
+        if (findInventory(character, out var inventory)) inventory.addInventoryExtraSpace(extraInventorySlotsAmount);
+        return false;
+    }
+
+    static bool findInventory(SceneObject character, out inventoryManager inventory)
+    {
+        if (!character)
+            Log.Write("WARNING: not character has being sent to the function to get inventory objects, make sure a player has been assigned");
+        return inHub(character, static hub => hub.getInventoryManager(), out inventory);
+    }
+
+    public static void increaseInventoryBagWeight(float weightToIncrease, SceneObject objectToAddAmount)
+    {
+        if (inHub(objectToAddAmount, static hub => hub.getInventoryWeightManager(), out var bag))
+            bag.increaseInventoryBagWeight(weightToIncrease);
+    }
+
+    public static void increaseStrengthAmountAndUpdateStat(float strengthToIncrease, SceneObject objectToAddAmount)
+    {
+        if (inHub(objectToAddAmount, static hub => hub.getGrabObjects(), out var hands))
+            hands.increaseStrengthAmountAndUpdateStat(strengthToIncrease);
+    }
+
+    // ---- ammunition: how much of a pickup fits, which counts as promised from now on
+
+    public static int getPlayerWeaponAmmoAmountToPick(playerWeaponsManager weaponsManager, string weaponName, int ammoAmuntToAdd)
+    {
+        var weapon = weaponsManager.weaponsList.FindLast(held => held.isWeaponEnabled() && held.getWeaponSystemName() == weaponName);
+        var gun = weapon ? weapon.getWeaponSystemManager() : null;
+        if (!gun || !gun.canIncreaseRemainAmmo()) return 0;
+
+        var taken = (int)fitAndTell(gun.ammoAmountToMaximumLimit(), ammoAmuntToAdd);
+        if (taken > 0) gun.addAuxRemainAmmo(taken);
+        return taken;
+    }
+
+    public static int getVehicleWeaponAmmoAmountToPick(vehicleWeaponSystem weaponsManager, string weaponName, int ammoAmuntToAdd)
+    {
+        var weapon = weaponsManager.weapons.FindLast(mounted => mounted.enabled && mounted.Name == weaponName);
+        if (weapon == null || !weaponsManager.canIncreaseRemainAmmo(weapon)) return 0;
+
+        var taken = (int)fitAndTell(weaponsManager.ammoAmountToMaximumLimit(weapon), ammoAmuntToAdd);
+        if (taken > 0) weaponsManager.addAuxRemainAmmo(weapon, taken);
+        return taken;
+    }
+
+    // ---- money and experience
+
+    public static void setMoney(float moneyAmount, SceneObject objectToAddAmount, bool useMoneyRandomRange, Vector2 moneyRandomRange)
+    {
+        if (inHub(objectToAddAmount, static hub => hub.getCurrencySystem(), out var purse))
+            purse.increaseTotalMoneyAmount(useMoneyRandomRange ? drawWhole(moneyRandomRange) : moneyAmount);
+    }
+
+    public static void setExperience(float experienceAmount, SceneObject objectToAddAmount, Transform objectTransform,
+        bool useExperienceRandomRange, Vector2 experienceRandomRange)
+    {
+        if (findExperience(objectToAddAmount, out var experience))
+            experience.getExperienceAmount((int)(useExperienceRandomRange ? drawWhole(experienceRandomRange) : experienceAmount),
+                objectTransform, useTransformAsExpTextPosition: true, extraExperienceText: "");
+    }
+
+    public static void setExperienceMultiplier(float experienceMultiplierAmount, SceneObject objectToAddAmount,
+        float experienceMultiplierDuration)
+    {
+        if (findExperience(objectToAddAmount, out var experience))
+            experience.setExperienceMultiplier(experienceMultiplierAmount, experienceMultiplierDuration);
+    }
+
+    public static void setSkillPoints(float skillPointsAmount, SceneObject objectToAddAmount)
+    {
+        if (findExperience(objectToAddAmount, out var experience)) experience.getSkillPoints((int)skillPointsAmount);
+    }
+
+    static bool findExperience(SceneObject character, out playerExperienceSystem experience) =>
+        inHub(character, static hub => hub.getPlayerExperienceSystem(), out experience);
+
+    static float drawWhole(Vector2 range) => MathF.Round(Chance.Range(range.X, range.Y));
+}

@@ -1,0 +1,26 @@
+namespace Zelmar;
+
+/// <summary>What comes in burns away.</summary>
+public class applyDissolveOnArea : applyEffectOnArea
+{
+    public Shader shaderToApply;
+    public Texture dissolveTexture;
+    public Color dissolveColor;
+    public float dissolveColorAlpha;
+    public float timeToDestroyObject;
+    public float dissolveSpeed = 0.2f;
+
+    public override void applyEffect(SceneObject objectToAffect)
+    {
+        if (objectToAffect.GetComponent<dissolveObject>())
+        {
+            removeDetectedObject(objectToAffect);
+            return;
+        }
+        var dissolve = objectToAffect.AddComponent<dissolveObject>();
+        (dissolve.shaderToApply, dissolve.dissolveTexture) = (shaderToApply, dissolveTexture);
+        (dissolve.dissolveColor, dissolve.dissolveColorAlpha) = (dissolveColor, dissolveColorAlpha);
+        (dissolve.timeToDestroyObject, dissolve.dissolveSpeed) = (timeToDestroyObject, dissolveSpeed);
+        dissolve.activateDissolve(objectToAffect);
+    }
+}
