@@ -121,8 +121,20 @@ public static partial class Physics
     public static int OverlapSphere(Vector3 centre, float radius, Collider[] found, int layerMask = -1, bool hitTriggers = true)
     {
         if (!IsSize(radius)) return 0;
-        var all = Queries.Overlaps(SupportPrimitives.CreateSphere(radius), new(radius), centre, Quaternion.Identity,
-            layerMask, hitTriggers);
+        var sphere = SupportPrimitives.CreateSphere(radius);
+        return Fill(found, Queries.Overlaps(sphere, new(radius), centre, Quaternion.Identity, layerMask, hitTriggers));
+    }
+
+    /// <summary>The same for a capsule.</summary>
+    public static int OverlapCapsule(Vector3 from, Vector3 to, float radius, Collider[] found, int layerMask = -1, bool hitTriggers = true)
+    {
+        if (!IsSize(radius)) return 0;
+        var capsule = Capsule(from, to, radius, out var half, out var turn);
+        return Fill(found, Queries.Overlaps(capsule, half, (from + to) / 2, turn, layerMask, hitTriggers));
+    }
+
+    static int Fill(Collider[] found, List<Collider> all)
+    {
         var count = Math.Min(all.Count, found.Length);
         all.CopyTo(0, found, 0, count);
         return count;

@@ -2,4 +2,5 @@ namespace Zelmar;
 
 public partial class cameraCaptureSystem : Component
 {
+    public void takeCapture(Camera currentCamera) => NotBuilt.Yet();
 }

@@ -3,6 +3,13 @@ namespace Zelmar;
 // Handing the picture from one character to another, to a seat or to a machine, and back.
 public partial class playerCamera
 {
+    // ---- when this character takes over from another
+    public bool adjustCameraToPreviousCharacterDirectionActive;
+    public bool useSmoothCameraTransitionBetweenCharacters;
+    /// <summary>Metres per second.</summary>
+    public float smoothCameraTransitionBetweenCharactersSpeed;
+    public bool setNewCharacterAlwaysInThirdPerson, setNewCharacterAlwaysInFirstPerson, setNewCharacterAlwaysInPreviousCharacterView;
+
     public SceneObject previousCharacterControl;
     public Vector3 previousCharacterControlCameraPosition;
     public Quaternion previousCharacterControlCameraRotation = Quaternion.Identity;
@@ -10,7 +17,14 @@ public partial class playerCamera
 
     /// <summary>The one move that a seat makes with this camera.</summary>
     public Routine vehicleCameraMovementCoroutine;
-    Routine useSmoothCameraFollowCoroutine;
+    Routine useSmoothCameraFollowCoroutine, adjustCameraCharacterSmoothlyCoroutine, extraRotationCoroutine;
+
+    // ---- the half-turn
+    public bool setExtraCameraRotationEnabled = true;
+    public float extraCameraRotationAmount = 180;
+    public float extraCameraRotationSpeed = 3;
+    /// <summary>Off: it counts from where the character faces.</summary>
+    public bool useCameraForwardDirection = true;
 
     public void setPreviousCharacterControl(SceneObject newPpreviousCharacterControl, Vector3 cameraPosition, Quaternion cameraRotation,
         bool previousCharacterControlInFirstPersonViewValue)
@@ -72,11 +86,119 @@ public partial class playerCamera
         }
     }
 
-    public void adjustCameraToPreviousCharacter() => NotBuilt.Yet();
-    public void adjustCameraToPreviousCharacterSmoothly() => NotBuilt.Yet();
-    public void enableAICamera() => NotBuilt.Yet();
-    public void disableAICamera() => NotBuilt.Yet();
-    public void setExtraRotationToCamera() => NotBuilt.Yet();
-    public void inputSetExtraCameraRotation() => NotBuilt.Yet();
-    public void takeCapture() => NotBuilt.Yet();
+    // ---- between the player and the AI
+
+    public void enableAICamera() => enableOrDisableAICamera(true);
+    public void disableAICamera() => enableOrDisableAICamera(false);
+
+    public void enableOrDisableAICamera(bool state)
+    {
+        if (state && firstPersonActive) changeCameraView();
+        enableOrDisableMainCamera(!state);
+        enableOrDisableCameraAudioListener(!state);
+        if (state)
+        {
+            setCameraState(defaultAICameraStateName);
+            takeStateAtOnce();
+            return;
+        }
+
+        chooseViewOfNewCharacter();
+        if (!previousCharacterControl || previousCharacterControl == playerControllerGameObject) return;
+        if (adjustCameraToPreviousCharacterDirectionActive) adjustCameraToPreviousCharacter();
+        if (useSmoothCameraTransitionBetweenCharacters) adjustCameraToPreviousCharacterSmoothly();
+    }
+
+    void chooseViewOfNewCharacter()
+    {
+        var firstPerson = setNewCharacterAlwaysInPreviousCharacterView ? previousCharacterControlInFirstPersonView
+            : setNewCharacterAlwaysInFirstPerson || firstPersonActive && !setNewCharacterAlwaysInThirdPerson;
+        if (firstPerson != firstPersonActive) changeCameraView();
+        else if (!firstPerson) setCameraState(defaultThirdPersonStateName);
+    }
+
+    void takeStateAtOnce()
+    {
+        resetCurrentCameraStateAtOnce();
+        configureCameraAndPivotPositionAtOnce();
+    }
+
+    /// <summary>While the rig moves by itself the player has no say.</summary>
+    void holdForMove(bool state)
+    {
+        pauseOrPlayCamera(!state);
+        changeCameraRotationState(!state);
+    }
+
+    public void adjustCameraToPreviousCharacter()
+    {
+        var hub = previousCharacterControl ? previousCharacterControl.GetComponent<playerComponentsManager>() : null;
+        if (!hub || !hub.mainPlayerCamera) return;
+        playerCameraTransform.Rotation = hub.mainPlayerCamera.playerCameraTransform.Rotation;
+        pivotCameraTransform.LocalRotation = hub.mainPlayerCamera.pivotCameraTransform.LocalRotation;
+        lookAngle = new(0, Maths.DeltaAngle(0, pivotCameraTransform.LocalEulerAngles.X));
+        if (!useSmoothCameraTransitionBetweenCharacters) takeStateAtOnce();
+        holdForMove(false);
+    }
+
+    public void adjustCameraToPreviousCharacterSmoothly()
+    {
+        StopRoutine(adjustCameraCharacterSmoothlyCoroutine);
+        adjustCameraCharacterSmoothlyCoroutine = StartRoutine(glide(mainCamera.Transform));
+
+        IEnumerator glide(Transform lens)
+        {
+            holdForMove(true);
+            takeStateAtOnce();
+            // only a camera below the rig's last part can stray from its place
+            if (lens != mainCameraTransform)
+            {
+                lens.SetParent(mainCameraTransform);
+                lens.SetPositionAndRotation(previousCharacterControlCameraPosition, previousCharacterControlCameraRotation);
+                yield return cameraGlide.home(lens, smoothCameraTransitionBetweenCharactersSpeed, getCurrentDeltaTime, Maths.Slerp);
+            }
+            holdForMove(false);
+        }
+    }
+
+    // ---- the half-turn
+
+    public void inputSetExtraCameraRotation()
+    {
+        if (cameraActionsInputEnabled && setExtraCameraRotationEnabled && isCameraTypeFree() && cameraCanBeUsed) setExtraRotationToCamera();
+    }
+
+    public void setExtraRotationToCamera()
+    {
+        StopRoutine(extraRotationCoroutine);
+        extraRotationCoroutine = StartRoutine(turnRound());
+    }
+
+    IEnumerator turnRound()
+    {
+        const float patience = 4, closeEnough = 1;
+        holdForMove(true);
+        var (root, pivot) = (playerCameraTransform, pivotCameraTransform);
+        var reference = useCameraForwardDirection || !playerControllerGameObject ? root : playerControllerGameObject.Transform;
+        var goal = Maths.AngleAxis(extraCameraRotationAmount, root.Up) * reference.Rotation;
+        lookAngle.Y = 0;
+
+        for (var elapsed = 0f; elapsed < patience && !hasArrived();)
+        {
+            elapsed += getCurrentDeltaTime();
+            pivot.LocalRotation = Maths.Slerp(pivot.LocalRotation, Quaternion.Identity, elapsed * extraCameraRotationSpeed);
+            root.Rotation = Maths.Slerp(root.Rotation, goal, elapsed * extraCameraRotationSpeed);
+            setLastTimeCameraRotated();
+            yield return null;
+        }
+        resetingCameraActive = false;
+        holdForMove(false);
+
+        bool hasArrived() => Maths.Angle(pivot.Forward, root.Forward) < closeEnough && Maths.Angle(root.Rotation, goal) < closeEnough;
+    }
+
+    public void takeCapture()
+    {
+        if (mainCameraCaptureSystem) mainCameraCaptureSystem.takeCapture(mainCamera);
+    }
 }

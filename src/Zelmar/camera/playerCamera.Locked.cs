@@ -11,6 +11,9 @@ public partial class playerCamera
     /// <summary>The side view runs along the world's x axis, else along z.</summary>
     public bool moveInXAxisOn2_5d;
     public bool useTopDownView;
+    public lockedCameraSystem.cameraAxis currentLockedCameraAxisInfo = new();
+    /// <summary>Where a split screen wants the rig, from where it is.</summary>
+    public Vector3 extraPositionOffset;
 
     // ---- aiming without turning the camera
 
@@ -23,6 +26,7 @@ public partial class playerCamera
     public Vector2 currentLockedCameraCursorSize;
     /// <summary>How far on the screen the cursor goes.</summary>
     public float horizontaLimit, verticalLimit;
+    bool settingShowCameraCursorWhenNotAimingBackToActive;
 
     public override bool is2_5ViewActive() => using2_5ViewActive;
     public override bool isMoveInXAxisOn2_5d() => moveInXAxisOn2_5d;
@@ -62,6 +66,12 @@ public partial class playerCamera
         searchingToTargetOnLockedCamera = true;
         setLookAtTargetState(true, null);
         (moveCameraLimitsXTopDown, moveCameraLimitsYTopDown) = (new(-9, 9), new(-7, 7));
+    }
+
+    public void setCurrentAxisTransformValues(Transform newValues)
+    {
+        if (lockedMainCameraTransform)
+            lockedMainCameraTransform.SetPositionAndRotation(newValues.Position, Quaternion.Euler(0, newValues.EulerAngles.Y, 0));
     }
 
     public void setFollowingMultipleTargetsState(bool state, bool activatingFunctionFromEditor) => NotBuilt.Yet();

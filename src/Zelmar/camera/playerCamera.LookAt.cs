@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-// Locking the view on a target.
+// The settings and switches of locking on.
 public partial class playerCamera
 {
     public bool lookAtTargetEnabled;
@@ -11,7 +11,11 @@ public partial class playerCamera
     public bool lookintAtTargetByInput;
     public Transform targetToLook;
     public Transform lookAtTargetTransform;
+    /// <summary>How hard it steers: off the target, nearly on it, and in locked views.</summary>
     public float lookAtTargetSpeed;
+    public float lookCloserAtTargetSpeed = 3;
+    public float lookAtTargetSpeed2_5dView = 5;
+    public float lookAtTargetSpeedOthersLockedViews = 5;
     public float maxDistanceToFindTarget;
     public bool lookAtBodyPartsOnCharacters;
 
@@ -21,15 +25,33 @@ public partial class playerCamera
 
     public bool useTimeToStopAimAssist;
     public float timeToStopAimAssist;
+    public bool useTimeToStopAimAssistLockedCamera;
+    public float timeToStopAimAssistLockedCamera;
+
+    /// <summary>The target gets an outline.</summary>
+    public bool useObjectToGrabFoundShader;
+    public Shader objectToGrabFoundShader;
+    public float shaderOutlineWidth;
+    public Color shaderOutlineColor;
+    public bool pauseOutlineShaderChecking;
 
     public bool useLookTargetIcon;
     public RectTransform lookAtTargetIconRectTransform;
+    public SceneObject lookAtTargetIcon;
+    /// <summary>Its two looks.</summary>
+    public SceneObject lookAtTargetRegularIconGameObject, lookAtTargetIconWhenNotAiming;
     /// <summary>For the next time the icon is shown.</summary>
     public bool activateIconWhenNotAiming;
 
     public bool activateStrafeModeIfNoTargetsToLookFound;
     public bool strafeModeActivateFromNoTargetsFoundActive;
     public bool searchingToTargetOnLockedCamera;
+    public bool canActiveLookAtTargetOnLockedCamera;
+
+    /// <summary>Called on the target.</summary>
+    public bool useRemoteEventsOnLockOn;
+    public List<string> remoteEventOnLockOnStart = new();
+    public List<string> remoteEventOnLockOnEnd = new();
 
     public bool useEventsOnLockOn;
     public EventList eventOnLockOnStart = new();
@@ -86,22 +108,4 @@ public partial class playerCamera
     {
         if (useEventsOnLockOn) eventOnLockOnEnd.Invoke();
     }
-
-    public void setLookAtTargetStateManual(bool state, Transform objectToLook)
-    {
-        setLookAtTargetState(state, objectToLook);
-        lookintAtTargetByInput = state;
-    }
-
-    public void setLookAtTargetState(bool state, Transform objectToLook) => NotBuilt.Yet();
-    public void setLookAtTargetStateInput(bool state) => NotBuilt.Yet();
-    public void setLookAtTargetEnabledStateDuration(bool currentState, float duration, bool nextState) => NotBuilt.Yet();
-    public void inputLookAtTarget() => NotBuilt.Yet();
-    public void inputCheckActivateStrafeModeIfNoTargetsToLookFound() => NotBuilt.Yet();
-    public void checkIfPlayerIsLookingAtDeadTarget(bool state) => NotBuilt.Yet();
-
-    // asked only while the view is locked on a target
-    void checkChangeTarget() => NotBuilt.Yet();
-    void lookAtTarget() => NotBuilt.Yet();
-    void scaleLookAtInput() => NotBuilt.Yet();
 }

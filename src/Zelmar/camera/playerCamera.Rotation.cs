@@ -108,7 +108,7 @@ public partial class playerCamera
             if (isPlayerLookingAtTarget())
             {
                 usingAutoCameraRotation = true;
-                if (cameraType == typeOfCamera.free) checkChangeTarget();
+                if (cameraType == typeOfCamera.free) checkChangeCurrentTargetToLook();
             }
             else if (turnsByInput())
             {

@@ -11,12 +11,6 @@ public partial class mapSystem
     public void searchBuildingList() => NotBuilt.Yet();
 }
 
-public partial class playerCullingSystem : Component
-{
-    public List<SceneObject> playerGameObjectList = new();
-    public void storePlayerRendererFromEditor() => NotBuilt.Yet();
-}
-
 public partial class characterCustomizationManager : Component
 {
 }

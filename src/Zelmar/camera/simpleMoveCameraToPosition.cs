@@ -1,0 +1,68 @@
+namespace Zelmar;
+
+/// <summary>Takes a player's camera to a spot in the scene, and brings it back.</summary>
+public class simpleMoveCameraToPosition : Component
+{
+    public bool cameraMovementActive = true;
+    public bool smoothCameraMovement = true;
+    /// <summary>The way takes the same time however long it is.</summary>
+    public bool useFixedLerpMovement = true;
+    public float fixedLerpMovementSpeed = 2;
+    public float cameraMovementSpeedThirdPerson = 1;
+    public float cameraMovementSpeedFirstPerson = 0.2f;
+    /// <summary>Its own object when empty.</summary>
+    public SceneObject cameraPosition;
+
+    public bool moveCameraActive;
+    public SceneObject currentPlayer;
+
+    Camera mainCamera;
+    playerCamera playerCameraManager;
+    Transform cameraParentTransform;
+    Routine cameraState;
+
+    public bool movingCamera => cameraState is { IsRunning: true };
+
+    public void setCurrentPlayer(SceneObject player)
+    {
+        currentPlayer = player;
+        var hub = player ? player.GetComponent<playerComponentsManager>() : null;
+        playerCameraManager = hub ? hub.mainPlayerCamera : null;
+        mainCamera = playerCameraManager ? playerCameraManager.getMainCamera() : null;
+    }
+
+    public void stopMovement() => StopRoutine(cameraState);
+
+    public void moveCamera(bool state)
+    {
+        moveCameraActive = state;
+        if (!cameraPosition) cameraPosition = SceneObject;
+        if (!cameraMovementActive || !mainCamera || !state && !cameraParentTransform) return;
+
+        var camera = mainCamera.Transform;
+        if (!cameraParentTransform) cameraParentTransform = camera.Parent;
+        camera.SetParent(state ? cameraPosition.Transform : cameraParentTransform);
+        if (!state) cameraParentTransform = null;
+
+        stopMovement();
+        if (smoothCameraMovement) cameraState = StartRoutine(adjustCamera(camera));
+        else camera.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
+    }
+
+    IEnumerator adjustCamera(Transform camera) => useFixedLerpMovement
+        ? moveEvenly(camera)
+        : cameraGlide.home(camera, playerCameraManager.isFirstPersonActive() ? cameraMovementSpeedFirstPerson : cameraMovementSpeedThirdPerson,
+            static () => Time.Delta, Maths.Lerp);
+
+    IEnumerator moveEvenly(Transform camera)
+    {
+        var (position, rotation) = (camera.LocalPosition, camera.LocalRotation);
+        for (var progress = 0f; progress < 1 && camera;)
+        {
+            progress += fixedLerpMovementSpeed > 0 ? Time.Delta * fixedLerpMovementSpeed : 1;
+            camera.SetLocalPositionAndRotation(Maths.Lerp(position, Vector3.Zero, progress),
+                Maths.Slerp(rotation, Quaternion.Identity, progress));
+            yield return null;
+        }
+    }
+}
