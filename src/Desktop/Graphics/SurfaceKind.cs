@@ -27,6 +27,7 @@ sealed class SurfaceKind
             TwoSided = true }, "Dissolve");
         Add(new("LIT SEETHROUGH") { Blends = true, Amount = "_TransparentAmount" }, "See Through");
         Add(new("LIT HAZE STIPPLE") { Amount = "_TransparentAmount", Extra = "_StippleSize" }, "Stipple");
+        Add(new("LIT HAZE STIPPLE CLOSEUP") { Amount = "_TransparentAmount", Extra = "_StippleSize" }, "Close Up");
     }
 
     static void Add(SurfaceKind kind, params string[] names)

@@ -51,7 +51,12 @@ void main() {
     // A fine screen of holes: half hidden without sorting.
     ivec2 dot4 = ivec2(gl_FragCoord.xy / max(1.0, values.z)) & 3;
     int order = ((dot4.x ^ dot4.y) & 1) * 8 + (dot4.y & 1) * 4 + (((dot4.x ^ dot4.y) >> 1) & 1) * 2 + (dot4.y >> 1);
-    if ((float(order) + 0.5) / 16.0 > base.a * (1 - values.x)) discard;
+#ifdef CLOSEUP
+    float solid = smoothstep(0.3, 1.0, values.x);   // the amount is how far off the eye is; it is gone well before they touch
+#else
+    float solid = 1 - values.x;
+#endif
+    if ((float(order) + 0.5) / 16.0 > base.a * solid) discard;
 #endif
 #ifdef DISSOLVE
 #ifdef GRAIN

@@ -7,7 +7,7 @@ public partial class lockedCameraSystem : Component
     public partial class cameraAxis
     {
         // ---- locking on
-        public bool useAimAssist;
+        public bool useAimAssist = true;
         public bool canUseManualLockOn;
         public bool lookOnlyIfTargetOnScreen;
         public bool lookOnlyIfTargetVisible;

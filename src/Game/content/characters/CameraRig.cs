@@ -11,7 +11,9 @@ static class CameraRig
         var leanChild = new SceneObject("Lean Foot", lean).Transform;
         var pivot = new SceneObject("Pivot", root).Transform;
         var place = new SceneObject("Camera Place", pivot).Transform;
-        var lens = new SceneObject(shown ? "Main Camera" : "Eyes", pivot).AddComponent<Camera>();
+        // the rig moves the mount and aims by it; the lens sways and shakes on it
+        var mount = new SceneObject("Camera Mount", pivot).Transform;
+        var lens = new SceneObject(shown ? "Main Camera" : "Eyes", mount).AddComponent<Camera>();
         lens.Enabled = shown;
         lens.CullingMask = Masks.Visible;
         if (shown)
@@ -28,7 +30,7 @@ static class CameraRig
         rig.pivotCameraTransform = pivot;
         rig.mainCameraParent = place;
         rig.mainCamera = lens;
-        rig.mainCameraTransform = lens.Transform;
+        rig.mainCameraTransform = mount;
         rig.cameraList.Add(lens);
         rig.playerControllerGameObject = character;
         rig.cameraCanBeUsed = true;
@@ -41,7 +43,7 @@ static class CameraRig
     /// <summary>Turning, following, keeping clear of walls.</summary>
     static void SetHandling(playerCamera rig)
     {
-        rig.settings.layer = Masks.Ground;
+        rig.settings.layer = Masks.Ground & ~Masks.LooseThings;
         rig.maxCheckDist = 0.18f;
         rig.movementLerpSpeed = 7;
         rig.usePivotCameraCollisionEnabled = true;

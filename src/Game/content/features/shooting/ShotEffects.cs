@@ -32,8 +32,12 @@ public static class ShotEffects
         (dust.StartSize, dust.EndSize, dust.Drag) = (0.14f * size, 0.55f * size, 4);
     });
 
-    public static SceneObject Blast(float radius) => Effect("Blast", Fire, radius, seconds: 1.9f, blast =>
+    public static SceneObject Blast(float radius) => Effect("Blast", Fire, radius, seconds: 1.9f, blast => AddFireball(blast, radius));
+
+    /// <summary>Fire, smoke and embers, and a jolt for the camera.</summary>
+    internal static void AddFireball(SceneObject blast, float radius)
     {
+        CameraShakes.AddTo(blast, CameraShakes.Blast, reach: radius * 10);
         var soot = Color.Hex(0x55504C, 0.7f);
         var smoke = Puff(blast, "Smoke", count: 18, seconds: 1.4f, speed: radius * 1.3f, spread: 180, soot, soot.WithAlpha(0));
         (smoke.StartSize, smoke.EndSize, smoke.Drag, smoke.Gravity, smoke.LifetimeSpread) = (0, radius * 1.1f, 3, -0.35f,
@@ -43,7 +47,7 @@ public static class ShotEffects
         (fire.StartSize, fire.EndSize, fire.Drag, fire.LifetimeSpread) = (radius * 0.5f, radius * 0.9f, 6, 0.15f);
         var embers = Puff(blast, "Glow", count: 30, seconds: 0.8f, speed: radius * 3, spread: 180, WhiteHot, Fire);
         (embers.StartSize, embers.EndSize, embers.Drag, embers.Gravity, embers.LifetimeSpread) = (0.25f, 0.04f, 1.5f, 1, 0.3f);
-    });
+    }
 
     /// <summary>A flame that burns backwards from a place on a projectile.</summary>
     public static void Exhaust(SceneObject projectile, Vector3 nozzle)
@@ -62,7 +66,7 @@ public static class ShotEffects
         return trail;
     }
 
-    static SceneObject Effect(string name, Color color, float size, float seconds, Action<SceneObject> fill)
+    internal static SceneObject Effect(string name, Color color, float size, float seconds, Action<SceneObject> fill)
     {
         if (made.TryGetValue((name, color, size), out var effect)) return effect;
         effect = made[(name, color, size)] = SceneObject.Template(name);
@@ -73,8 +77,8 @@ public static class ShotEffects
         return effect;
     }
 
-    static ParticleSystem Puff(SceneObject effect, string shader, int count, float seconds, float speed, float spread, Color from, Color to,
-        bool backwards = false)
+    internal static ParticleSystem Puff(SceneObject effect, string shader, int count, float seconds, float speed, float spread, Color from,
+        Color to, bool backwards = false)
     {
         var puff = new SceneObject(shader, effect.Transform).AddComponent<ParticleSystem>();
         if (backwards) puff.Transform.LocalRotation = Quaternion.Euler(0, 180, 0);

@@ -1,10 +1,70 @@
 namespace Game.Content;
 
-/// <summary>What a player does with the camera.</summary>
+/// <summary>What a player does with the camera, and what the world does to it.</summary>
 public sealed class ViewFeature : Feature
 {
-    public override void AddParts(Character character) => FadesUpClose.AddTo(character.Hub);
+    const string TurnRound = "Camera/Turn Round";
 
-    public override void Bind(Character player, Bindings controls) =>
+    /// <summary>An enemy's share is to be locked on to.</summary>
+    public override Carriers CarriedBy => Carriers.Everyone;
+
+    public override void AddControls(ControlTable table) => table.Add(TurnRound, Key.Z);
+
+    public override void AddParts(Character character)
+    {
+        if (!character.IsPlayer)
+        {
+            if (character.Body.Tag == Tags.Enemy) LockOn.AddOutline(character);
+            return;
+        }
+        Sway.AddTo(character);
+        LockOn.AddTo(character.View);
+        Lenses.AddTo(character.View.mainCamera);
+        AddSeeThrough(character);
+        AddCloseFade(character);
+    }
+
+    /// <summary>Walls push the camera forward; crates and barrels turn to glass instead.</summary>
+    static void AddSeeThrough(Character player)
+    {
+        var sight = player.Hub.mainSetTransparentSurfaces = player.Add<setTransparentSurfaces>();
+        (sight.checkSurfaceActiveAtStart, sight.layer, sight.capsuleCastRadius) = (true, Masks.LooseThings, 0.2f);
+        sight.playerControllerManager = player.Controller;
+        sight.rayOriginPositionFreeCamera = sight.rayOriginPositionLockedCamera = player.View.mainCameraTransform;
+        sight.rayTargetPositionFreeCamera = sight.rayTargetPositionLockedCamera = player.View.pivotCameraTransform;
+    }
+
+    static void AddCloseFade(Character player)
+    {
+        var view = player.View;
+        var fade = view.SceneObject.AddComponent<playerCullingSystem>();
+        (fade.mainPlayerCamera, fade.playerTransform, fade.cameraTransform) = (view, view.pivotCameraTransform, view.mainCameraTransform);
+        (fade.cullingShader, fade.minDistanceToApplyShader, fade.slerpCullingSpeed) = (Shader.Find("Close Up"), 1.5f, 20);
+        fade.rendererParts = [player.Controller.characterMeshGameObject.GetComponent<Renderer>()];
+    }
+
+    public override void Bind(Character player, Bindings controls)
+    {
         controls.Press("Camera/Change View", player.View, static view => view.inputChangeCameraView());
+        controls.Press("Camera/Lock On", player.View, static view => view.inputLookAtTarget());
+        controls.Press(TurnRound, player.View, static view => view.inputSetExtraCameraRotation());
+    }
+
+    public override void AddHud(Character player, Hud hud) => LockOn.AddMark(player);
+
+    public override void AddManagers(SceneManagers managers)
+    {
+        managers.Add<externalShakeListManager>("External Shake List Manager").externalShakeInfoList = CameraShakes.All();
+        var glass = managers.Add<setTransparentSurfacesSystem>("Set Transparent Surfaces Manager");
+        (glass.transparentShader, glass.alphaTransparency) = (Shader.Find("Transparent"), 0.25f);
+    }
+
+    public override void Furnish(CityPlan city)
+    {
+        var range = city.SiteOf(Places.Range);
+        Lenses.AddStand(range, new(3.5f, 0, -3));
+        InfoPanel.At(range, new(3.5f, 0, 16), "Camera",
+            "[Camera/Lock On] locks the view on an enemy; a flick of the view goes on to the next.\n" +
+            "[Camera/Turn Round] looks back. [Camera/Change View] shows the world through your own eyes.", reach: 1.5f);
+    }
 }

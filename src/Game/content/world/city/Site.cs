@@ -24,7 +24,9 @@ public sealed class Site
 
     internal static SceneObject MadeOf(Color color, SceneObject thing)
     {
-        if (Paint.Surface(color) is { } surface) thing.AddComponent<footStepSurfaceSystem>().surfaceName = surface;
+        if (Paint.Surface(color) is not { } surface) return thing;
+        thing.AddComponent<footStepSurfaceSystem>().surfaceName = surface;
+        if (Enum.TryParse(surface, out Substance substance)) Surfaces.Set(thing, substance);
         return thing;
     }
 

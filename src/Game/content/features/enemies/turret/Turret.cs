@@ -157,6 +157,7 @@ public static class Turret
         var eyes = turret.targetManager;
         var life = turret.SceneObject.AddComponent<health>();
         life.healthAmount = life.maxHealthAmount = 120;
+        Surfaces.Set(life.SceneObject, Substance.Metal);
         life.placeToShoot = Point("Middle", turret.Transform, new(0, 1.1f, 0));
         life.advancedSettings.notHuman = life.useEventOnDamageWithAttacker = true;
         Overhead.AddTo(life, "Turret", height: 1.9f);

@@ -12,6 +12,10 @@ static class Corner
         .In(Color.White).Pillar(new(0, 0.72f, 0), 0.55f, 0.04f).Pillar(new(0, 2.15f, 0), 1.5f, 0.5f, 0, 8).Build("Table"),
             new(0.8f, 0.76f, 0.8f));
 
+    /// <summary>In the alley and along the shop fronts, out of the way of the fight.</summary>
+    public static readonly Vector3[] CratePlaces =
+        [new(-9.7f, 0, 6), new(-9.7f, 0, 7.2f), new(-9.7f, 1, 6.6f), new(-4, 0, -6.6f), new(-5.3f, 0, -6), new(-4, 0, -12), new(-12.3f, 0, 21)];
+
     public static Plot[] Plots(CityBlock block) =>
     [
         PlotIn(block, HouseKind.TownHouse, new(-27, -5), new(-13, 11), 3) with { Fronts = [2, 3] },
@@ -32,9 +36,6 @@ static class Corner
         site.Put(Props.Bin, new(-12.5f, 0, 2));
         site.Put(skip, new(-12.3f, 0, -1), 90, Paint.Awnings[1]);
         site.Put(skip, new(-9.7f, 0, 14), 90, Paint.Awnings[3]);
-        foreach (var foot in new Vector3[] { new(-9.7f, 0, 6), new(-9.7f, 0, 7.2f), new(-9.7f, 1, 6.5f), new(-4, 0, -6.6f),
-            new(-12.3f, 0, 21) })
-            site.Put(Props.Crate, foot, foot.Z * 40 % 14);
         site.Sign("THE CORNER", new(-11, 4.4f, -5), new(4, 0.8f), 180, Paint.Awnings[0]);
         return new(site, Places.Corner, new(-Footway, 0, -Cell + 8), 0,
             new(-14, 0, -13), new(-11, 0, -15), new(-11.5f, 0, -11), new(-17, 0, -10), new(-9, 0, -19), new(-11, 0, -3));

@@ -1,0 +1,28 @@
+namespace Game.Content;
+
+/// <summary>Blasts for whatever has no sound and no damage of its own to go with one.</summary>
+public static class Explosion
+{
+    /// <summary>Metres per second for what lies in the very middle.</summary>
+    public const float Push = 11;
+
+    /// <summary>The template of fire, smoke, a bang and a shaken camera. It does no harm, and removes itself.</summary>
+    public static SceneObject Effect(float radius) => ShotEffects.Effect("Explosion", ShotEffects.Fire, radius, seconds: 1.9f, blast =>
+    {
+        ShotEffects.AddFireball(blast, radius);
+        var bang = blast.AddComponent<AudioSource>();
+        (bang.Clip, bang.PlayOnStart, bang.MinDistance, bang.MaxDistance) = (ShotSounds.Blast, true, 14, 220);
+    });
+
+    /// <summary>The effect, with the damage and the push. Its owner is spared.</summary>
+    public static void At(Vector3 centre, float radius, float damage, SceneObject owner = null)
+    {
+        ZLM_PoolingSystem.Spawn(Effect(radius), centre, Quaternion.Identity);
+        applyDamage.setExplosion(centre, radius, userLayerMask: true, Masks.Targets, owner, canDamageProjectileOwner: false,
+            projectileGameObject: null, killObjectsInRadius: false, isExplosive: true, isImplosive: false, damage, pushCharacters: true,
+            applyExplosionForceToVehicles: true, explosionForceToVehiclesMultiplier: 0.2f, Push, ForceMode.Impulse,
+            checkObjectsInsideExplosionOwner: false, explosionOwnerTransform: null, ignoreShield: false, checkForRemoteEventsOnObject: false,
+            remoteEventNameToActivate: "", damageTypeID: -1, damageTargetOverTime: false, damageOverTimeDelay: 0, damageOverTimeDuration: 0,
+            damageOverTimeAmount: 0, damageOverTimeRate: 0, damageOverTimeToDeath: false, removeDamageOverTimeState: false);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Game.Content;
+
+/// <summary>Round patches of ground that do something to whoever steps on them.</summary>
+public static class Zones
+{
+    const float Height = 2.2f;
+
+    static readonly Color Ember = Color.Hex(0x7FD8FF);
+
+    /// <summary>Who comes out of it burns on for two seconds.</summary>
+    public static applyDamageOnArea Fire(Site site, Vector3 foot, float radius)
+    {
+        var fire = Patch<applyDamageOnArea>(site, "Fire", foot, radius, Color.Hex(0x2B2320));
+        (fire.useEffectRate, fire.effectRate, fire.effectAmount) = (true, 0.3f, 5);
+        fire.applyEffectOnExit = fire.damageObjectOverTimeOnExit = true;
+        (fire.damageOverTimeOnExitAmount, fire.damageOverTimeOnExitRate, fire.damageOverTimeOnExitDuration) = (2, 0.5f, 2);
+        Rising(fire, radius, Color.Hex(0xFFD257), Color.Hex(0xE8401A, 0), rate: 70, size: 0.7f, speed: 1.6f, seconds: 0.8f);
+        return fire;
+    }
+
+    public static applyHealOnArea Healing(Site site, Vector3 foot, float radius)
+    {
+        var spring = Patch<applyHealOnArea>(site, "Healing", foot, radius, Theme.Good);
+        (spring.useEffectRate, spring.effectRate, spring.effectAmount, spring.layerToAffect) = (true, 0.3f, 8, Masks.Characters);
+        Rising(spring, radius, Theme.Good, Color.White.WithAlpha(0), rate: 22, size: 0.16f, speed: 1, seconds: 1.8f);
+        return spring;
+    }
+
+    /// <summary>For loose things and enemies; the hero is safe.</summary>
+    public static applyDissolveOnArea Dissolving(Site site, Vector3 foot, float radius)
+    {
+        var field = Patch<applyDissolveOnArea>(site, "Dissolving Field", foot, radius, Color.Hex(0x3D74C8));
+        (field.layerToAffect, field.tagToAffectList) = (Masks.LooseThings, [Tags.Enemy]);
+        (field.shaderToApply, field.dissolveColor, field.dissolveColorAlpha) = (Shader.Find("Dissolve"), Ember, 1);
+        (field.timeToDestroyObject, field.dissolveSpeed) = (1.25f, 0.8f);
+        Rising(field, radius, Ember, Ember.WithAlpha(0), rate: 30, size: 0.12f, speed: 2.2f, seconds: 1);
+        return field;
+    }
+
+    /// <summary>Some seconds after its death this character burns away.</summary>
+    public static void DissolveWhenDead(Character character, float seconds)
+    {
+        var end = character.AddBelow<dissolveObject>("Dissolve");
+        (end.shaderToApply, end.dissolveColor, end.dissolveColorAlpha) = (Shader.Find("Dissolve"), Ember, 1);
+        (end.timeToDestroyObject, end.dissolveSpeed, end.objectToDissolve) = (1.7f, 0.6f, character.Body);
+        // a limp body no longer hangs below its character
+        (end.useGameObjectList, end.gameObjectList) = (true, [character.Controller.characterMeshGameObject]);
+        (character.Health.useExtraDeadFunctions, character.Health.delayInExtraDeadFunctions) = (true, seconds);
+        character.Health.extraDeadFunctionCall.Bind(end, static end => end.activateDissolve(end.objectToDissolve));
+    }
+
+    static T Patch<T>(Site site, string name, Vector3 foot, float radius, Color color) where T : applyEffectOnArea, new()
+    {
+        var floor = new MeshBuilder().In(Paint.Steel).Pillar(Vector3.Zero, radius + 0.15f, 0.03f, sides: 24)
+            .In(color).Disc(Vector3.Up * 0.04f, radius, sides: 24);
+        site.Decor(floor.Build(name + " Floor"), foot);
+
+        var space = Site.Space(name, site.Root, Vector3.Up * Height / 2, new(radius * 1.5f, Height, radius * 1.5f));
+        space.Transform.LocalPosition = foot;
+        var area = space.AddComponent<T>();
+        (area.mainCollider, area.layerToAffect) = (space.GetComponent<Collider>(), Masks.Characters | Masks.LooseThings);
+        area.activateAreaEffectAtStart = true;
+        return area;
+    }
+
+    static void Rising(Component area, float radius, Color from, Color to, float rate, float size, float speed, float seconds)
+    {
+        var motes = ShotEffects.Puff(area.SceneObject, "Spot", count: 0, seconds, speed, spread: 8, from, to);
+        motes.Transform.LocalRotation = Quaternion.Euler(-90, 0, 0);
+        (motes.Loop, motes.Rate, motes.Radius, motes.StartSize, motes.EndSize) = (true, rate, radius * 0.75f, size, size * 0.5f);
+    }
+}
