@@ -1,11 +1,5 @@
 namespace Zelmar;
 
-public class externalShakeInfo
-{
-    public Vector3 shakeRotation, shakeRotationSpeed;
-    public float shakeRotationSmooth, shakeDuration;
-}
-
 public partial class mapSystem
 {
     public void setMapObjectToFollow(SceneObject newObject) => NotBuilt.Yet();

@@ -8,7 +8,7 @@ public sealed class ViewFeature : Feature
     /// <summary>An enemy's share is to be locked on to.</summary>
     public override Carriers CarriedBy => Carriers.Everyone;
 
-    public override void AddControls(ControlTable table) => table.Add(TurnRound, Key.Z);
+    public override void AddControls(ControlTable table) => table.Add(TurnRound, Key.U);
 
     public override void AddParts(Character character)
     {
