@@ -7,17 +7,22 @@ public static class Explosion
     public const float Push = 11;
 
     /// <summary>The template of fire, smoke, a bang and a shaken camera. It does no harm, and removes itself.</summary>
-    public static SceneObject Effect(float radius) => ShotEffects.Effect("Explosion", ShotEffects.Fire, radius, seconds: 1.9f, blast =>
+    public static SceneObject Effect(float radius)
     {
-        ShotEffects.AddFireball(blast, radius);
-        var bang = blast.AddComponent<AudioSource>();
-        (bang.Clip, bang.PlayOnStart, bang.MinDistance, bang.MaxDistance) = (ShotSounds.Blast, true, 14, 220);
-    });
+        var effect = ShotEffects.Effect("Explosion", ShotEffects.Fire, radius, seconds: 1.9f, blast =>
+        {
+            ShotEffects.AddFireball(blast, radius);
+            var bang = blast.AddComponent<AudioSource>();
+            (bang.Clip, bang.PlayOnStart, bang.MinDistance, bang.MaxDistance) = (ShotSounds.Blast, true, 14, 220);
+        });
+        effect.GetComponent<destroyGameObject>().changeDestroyForSetActiveFunction(false); // too rare for a pool
+        return effect;
+    }
 
     /// <summary>The effect, with the damage and the push. Its owner is spared.</summary>
     public static void At(Vector3 centre, float radius, float damage, SceneObject owner = null)
     {
-        ZLM_PoolingSystem.Spawn(Effect(radius), centre, Quaternion.Identity);
+        SceneObject.Instantiate(Effect(radius), centre, Quaternion.Identity);
         applyDamage.setExplosion(centre, radius, userLayerMask: true, Masks.Targets, owner, canDamageProjectileOwner: false,
             projectileGameObject: null, killObjectsInRadius: false, isExplosive: true, isImplosive: false, damage, pushCharacters: true,
             applyExplosionForceToVehicles: true, explosionForceToVehiclesMultiplier: 0.2f, Push, ForceMode.Impulse,

@@ -1,0 +1,196 @@
+using System.Numerics;
+using Game.City;
+using Game.Content;
+using Game.Shell;
+using Zelmar;
+
+namespace Game.Tests;
+
+public sealed class DestructionTests : IDisposable
+{
+    readonly Gunner hero = new();
+    readonly Site yard = new("Yard", Vector3.Zero, null);
+
+    public DestructionTests() => hero.Host.Run(0.5f);
+
+    public void Dispose() => hero.Dispose();
+
+    static int ObjectCount => SceneObject.FindComponents<Transform>(includeInactive: true).Length;
+    playerCamera View => hero.Hub.mainPlayerCamera;
+
+    playerComponentsManager Enemy(Vector3 feet)
+    {
+        var enemy = Character.Spawn(Character.AI("Stooge", Humanoid.Looks.Thug, Tags.Enemy).Root, feet);
+        hero.Host.Run(0.2f);
+        return enemy;
+    }
+
+    [Fact]
+    public void A_blast_hurts_once_throws_outwards_and_spares_its_owner_with_all_limbs()
+    {
+        var (standing, lying, owner) = (Enemy(new(2, 0, 20)), Enemy(new(-2, 0, 20)), Enemy(new(0, 0, 22)));
+        applyDamage.pushCharacterWithoutForce(lying.SceneObject);
+        applyDamage.pushCharacterWithoutForce(owner.SceneObject);
+        hero.Host.Run(0.3f);
+
+        Explosion.At(new(0, 0.5f, 20), radius: 5, damage: 30, owner.SceneObject);
+        Assert.Equal((70, 70, 100), (standing.mainHealth.healthAmount, lying.mainHealth.healthAmount, owner.mainHealth.healthAmount));
+        hero.Host.Run(0.6f);
+        Assert.True(standing.mainHealth.getCharacterRootMotionTransform().Position.X > 3);
+    }
+
+    [Fact]
+    public void Barrels_go_up_one_after_the_other_and_fifty_leave_nothing_behind()
+    {
+        var before = ObjectCount;
+        var barrels = Enumerable.Range(0, 50).Select(i => Breakables.Barrel(yard, new(i % 10 * 3, 0, 200 + i / 10 * 30)))
+            .Select(static barrel => barrel.GetComponent<explosiveBarrel>()).ToArray();
+        hero.Host.Run(0.2f);
+        foreach (var row in barrels.Chunk(10)) row[0].explodeBarrel();
+        Assert.False(barrels[1].exploded);
+        hero.Host.Run(0.3f);
+        Assert.Equal((true, false), (barrels[1].exploded, barrels[9].exploded));
+
+        foreach (var barrel in barrels) barrel.explodeBarrel();
+        Assert.Equal(50, SceneObject.FindComponents<externalCameraShakeSystem>().Length);
+        hero.Host.Run(8);
+        Assert.Equal(before, ObjectCount);
+    }
+
+    [Fact]
+    public void A_crate_breaks_once()
+    {
+        var box = Breakables.Crate(yard, new(0, 0, 9)).GetComponent<crate>();
+        hero.Host.Run(0.1f);
+        applyDamage.killCharacter(box.SceneObject);
+        var pieces = box.GetComponentsInChildren<Body>().Length;
+        box.breakCrate();
+        Assert.Equal((13, 13), (pieces, box.GetComponentsInChildren<Body>().Length));
+    }
+
+    [Fact]
+    public void A_thousand_marks_keep_their_size_and_a_greatest_number()
+    {
+        var wall = yard.Box("Wall", new(0, 0, 9), new(9, 9, 1), Paint.Wood);
+        Assert.True(Physics.Raycast(new(0, 3, 0), Vector3.UnitZ, out var hit));
+        var splinters = SceneObject.FindComponent<decalManager>().impactListInfo[decalManager.checkIfHasDecalImpact(wall)].scorch;
+        for (var i = 0; i < 1000; i++)
+            decalManager.setScorchFromList(Quaternion.Identity, splinters, hit, wall, scorchScale: 2, fadeScorch: false, timeToFade: 0,
+                projectilesPoolEnabled: true);
+
+        Assert.Equal("Splinters", splinters.Name);
+        Assert.InRange(decalManager.decalParent.ChildCount, 200, 201);
+        Assert.All(decalManager.decalParent.Children, static mark => Assert.Equal(2, mark.LocalScale.X, 0.01f));
+    }
+
+    [Fact]
+    public void A_web_shows_its_net_for_three_seconds()
+    {
+        var net = Enemy(new(0, 0, 9)).GetComponent<customPlayerData_Script>().characterWebMesh;
+        var web = Sphere<applyEffectOnArea>(new(0, 1, 9));
+        web.isWebThrow = true;
+        web.setEffectActiveState(true);
+        hero.Host.Run(2.8f);
+        Assert.True(net.ActiveInHierarchy);
+        hero.Host.Run(0.4f);
+        Assert.False(net.ActiveInHierarchy);
+    }
+
+    static T Sphere<T>(Vector3 middle) where T : applyEffectOnArea, new()
+    {
+        var area = new SceneObject("Area").AddComponent<T>();
+        area.Transform.Position = middle;
+        (area.useOverlapSphereForDetection, area.overlapSphereRadius, area.layerToAffect) = (true, 2, Masks.Characters);
+        return area;
+    }
+
+    [Fact]
+    public void A_death_in_a_zone_spares_nobody_and_what_has_left_is_no_longer_hurt()
+    {
+        var (weak, strong) = (Enemy(new(-1, 0, 9)).mainHealth, Enemy(new(1, 0, 9)).mainHealth);
+        weak.healthAmount = 5;
+        var gas = Sphere<applyDamageOnArea>(new(0, 1, 9));
+        (gas.useEffectRate, gas.effectRate, gas.effectAmount) = (true, 0.5f, 10);
+        gas.setEffectActiveState(true);
+        hero.Host.Run(0.1f);
+        Assert.Equal((true, 90), (weak.dead, strong.healthAmount));
+        gas.Transform.Position = new(0, 1, 30);
+        hero.Host.Run(1.5f);
+        Assert.Equal(90, strong.healthAmount);
+    }
+
+    [Fact]
+    public void A_field_dissolves_a_crate_unless_that_is_cancelled()
+    {
+        Zones.Dissolving(yard, new(0, 0, 9), radius: 2);
+        var (lost, saved) = (Breakables.Crate(yard, new(-1, 0, 9)), Breakables.Crate(yard, new(1, 0, 9)));
+        hero.Host.Run(0.3f);
+        Assert.Equal("Dissolve", saved.GetComponent<Renderer>().Material.Shader.Name);
+        saved.GetComponent<dissolveObject>().cancelDissolve();
+        hero.Host.Run(2);
+        Assert.False(lost);
+        Assert.Equal("Lit", saved.GetComponent<Renderer>().Material.Shader.Name);
+    }
+
+    [Fact]
+    public void What_kills_itself_on_a_collision_dies_on_a_floor_without_health()
+    {
+        var box = Breakables.Crate(yard, new(0, 0.5f, 9));
+        box.AddComponent<checkCollisionToApplyDamage>().killObjectOnCollision = true;
+        hero.Host.Run(1);
+        Assert.True(box.GetComponent<health>().dead);
+    }
+
+    [Fact]
+    public void The_view_locks_on_changes_at_a_flick_and_lets_go_of_the_dead()
+    {
+        var (ahead, right) = (Enemy(new(-1, 0, 9)).mainHealth, Enemy(new(5, 0, 9)).mainHealth);
+        hero.Press(Key.Mouse2);
+        Assert.Same(ahead.placeToShoot, View.targetToLook);
+        Assert.True(View.lookAtTargetIcon.ActiveInHierarchy);
+
+        for (var frame = 0; frame < 90; frame++)
+        {
+            Devices.Next.MoveMouse(new(30, 0));
+            hero.Host.Frame(1 / 60f);
+        }
+        Assert.Same(right.placeToShoot, View.targetToLook);
+        Assert.Equal(0.5f, View.mainCamera.WorldToViewport(right.placeToShoot.Position).X, 0.02f);
+        Assert.Equal((false, true), (ahead.GetComponent<outlineObjectSystem>().outlineActive,
+            right.GetComponent<outlineObjectSystem>().outlineActive));
+
+        applyDamage.killCharacter(right.SceneObject);
+        Assert.False(View.lookingAtTarget);
+    }
+
+    [Fact]
+    public void A_crate_before_the_camera_turns_to_glass_and_back_and_a_wall_behind_it_fades_the_hero()
+    {
+        var box = Breakables.Crate(yard, new(0, 1.3f, -2));
+        box.GetComponent<Body>().IsKinematic = true;
+        hero.Host.Run(0.3f);
+        var wood = box.GetComponent<Renderer>().Material;
+        Assert.Equal(0.25f, wood.Color.A);
+
+        box.Transform.Position = new(9, 0, 0);
+        Gunner.Box("Wall", new(0, 2, -1.3f), new(4, 4, 0.5f));
+        hero.Host.Run(0.5f);
+        Assert.Equal((1, "Lit"), (wood.Color.A, wood.Shader.Name));
+        Assert.InRange(hero.Body.characterMeshGameObject.GetComponent<Renderer>().Material.GetFloat("_TransparentAmount"), 0.4f, 0.7f);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Steps_sway_the_view_in_first_person_only(bool firstPerson)
+    {
+        if (firstPerson) hero.Press(Key.V);
+        Devices.Next.Press(Key.W);
+        var farthest = 0f;
+        for (var frame = 0; frame < 90; frame++)
+        {
+            hero.Host.Frame(1 / 60f);
+            farthest = MathF.Max(farthest, View.mainCamera.Transform.LocalPosition.Length());
+        }
+        Assert.Equal(firstPerson, farthest > 0.01f);
+    }
+}
