@@ -101,7 +101,8 @@ public class dynamicSplitScreenSystem : Component
 
     float angleFromTheSide()
     {
-        var limits = currentDistance > maxHorizontalDistanceForVerticalSplit ? farScreenRotationClampValues : closeScreenRotationClampValues;
+        var limits =
+            currentDistance > maxHorizontalDistanceForVerticalSplit ? farScreenRotationClampValues : closeScreenRotationClampValues;
         return player1OnLeftSide
             ? Maths.Clamp(asin(currentHorizontalDistance), limits.X, limits.Y)
             : Maths.Clamp(acos(currentHorizontalDistance) + 90, limits.X + 180, limits.Y + 180);
@@ -125,7 +126,8 @@ public class dynamicSplitScreenSystem : Component
     void spreadUpAndDown()
     {
         var height = Maths.Lerp(horizontaAxisOffset2_5d, 0, Maths.Divide(currentHorizontalDistance, minHorizontalAxisDistanceToOffset2_5d));
-        currentExtraPositionOffset1.Y = currentExtraPositionOffset2.Y = closeVerticalPosition ? Maths.Lerp(height, 0, Time.Delta * 3) : height;
+        currentExtraPositionOffset1.Y =
+            currentExtraPositionOffset2.Y = closeVerticalPosition ? Maths.Lerp(height, 0, Time.Delta * 3) : height;
         if (closeVerticalPosition) return;
         if (player1OnLeftSide == player1OnLowerPosition) currentExtraPositionOffset2.Y *= -1;
         else currentExtraPositionOffset1.Y *= -1;

@@ -22,7 +22,8 @@ public partial class playerCamera
     public void setLookAtTargetState(bool state, Transform objectToLook)
     {
         if (!lookAtTargetEnabled) return;
-        if (lookAtTargetTransform) lookAtTargetTransform.Rotation = Maths.LookRotation(mainCameraTransform.Forward, playerCameraTransform.Up);
+        if (lookAtTargetTransform)
+            lookAtTargetTransform.Rotation = Maths.LookRotation(mainCameraTransform.Forward, playerCameraTransform.Up);
         (lookingAtTarget, lastTimeAimAsisst) = (state, Time.Now);
         if (!state) searchingToTargetOnLockedCamera = false;
         lookingAtPoint = state && !isCameraTypeFree();
@@ -262,7 +263,8 @@ public partial class playerCamera
     public void checkIfSetNewShaderToObjectToGrabFound(SceneObject objectToCheck)
     {
         var outline = currentOutlineObjectSystem = objectToCheck.GetComponentInChildren<outlineObjectSystem>();
-        if (outline) outline.setOutlineState(true, objectToGrabFoundShader, shaderOutlineWidth, shaderOutlineColor, playerControllerManager);
+        if (outline)
+            outline.setOutlineState(true, objectToGrabFoundShader, shaderOutlineWidth, shaderOutlineColor, playerControllerManager);
     }
 
     void checkRemoveEventOnLockedOnStart(Transform target)

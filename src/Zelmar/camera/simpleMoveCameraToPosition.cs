@@ -51,7 +51,8 @@ public class simpleMoveCameraToPosition : Component
 
     IEnumerator adjustCamera(Transform camera) => useFixedLerpMovement
         ? moveEvenly(camera)
-        : cameraGlide.home(camera, playerCameraManager.isFirstPersonActive() ? cameraMovementSpeedFirstPerson : cameraMovementSpeedThirdPerson,
+        : cameraGlide.home(camera,
+            playerCameraManager.isFirstPersonActive() ? cameraMovementSpeedFirstPerson : cameraMovementSpeedThirdPerson,
             static () => Time.Delta, Maths.Lerp);
 
     IEnumerator moveEvenly(Transform camera)

@@ -9,7 +9,8 @@ public static partial class applyDamage
         ForceMode inventoryObjectForceMode, float forceRadius, bool spawnAllInventoryObjects)
     {
         if (!findInventory(character, out var inventory)) return false;
-        var listed = inventory.existInventoryInfoFromName(inventoryObjectName) ? inventory.getInventoryInfoByName(inventoryObjectName) : null;
+        var listed =
+            inventory.existInventoryInfoFromName(inventoryObjectName) ? inventory.getInventoryInfoByName(inventoryObjectName) : null;
         if (listed == null || !listed.inventoryGameObject)
         {
             Log.Write($"WARNING: Inventory object called {inventoryObjectName} not found or is not configured properly in the " +
@@ -50,7 +51,8 @@ public static partial class applyDamage
     static bool findInventory(SceneObject character, out inventoryManager inventory)
     {
         if (!character)
-            Log.Write("WARNING: not character has being sent to the function to get inventory objects, make sure a player has been assigned");
+            Log.Write("WARNING: not character has being sent to the function to get inventory objects, " +
+                "make sure a player has been assigned");
         return inHub(character, static hub => hub.getInventoryManager(), out inventory);
     }
 

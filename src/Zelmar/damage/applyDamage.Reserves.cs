@@ -71,7 +71,8 @@ public static partial class applyDamage
 
     public static float getCurrentFuelAmount(SceneObject vehicle) =>
         find(vehicle, out var receiver) ? receiver.getCurrentFuelAmountWithHealthManagement() : 0;
-    public static bool checkIfMaxFuel(SceneObject vehicle) => find(vehicle, out var receiver) && receiver.checkIfMaxFuelWithHealthManagement();
+    public static bool checkIfMaxFuel(SceneObject vehicle) =>
+        find(vehicle, out var receiver) && receiver.checkIfMaxFuelWithHealthManagement();
     public static float getMaxFuelAmount(SceneObject vehicle) => has(vehicle, out vehicleHUDManager hub) ? hub.maxFuelAmount : 0;
     public static float getAuxFuelAmount(SceneObject vehicle) => has(vehicle, out vehicleHUDManager hub) ? hub.auxFuelAmount : 0;
 
@@ -125,5 +126,6 @@ public static partial class applyDamage
 
     static bool findStamina(SceneObject character, out staminaSystem stamina) =>
         inHub(character, static hub => hub.getStaminaSystem(), out stamina);
-    static bool findOxygen(SceneObject character, out oxygenSystem oxygen) => inHub(character, static hub => hub.getOxygenSystem(), out oxygen);
+    static bool findOxygen(SceneObject character, out oxygenSystem oxygen) =>
+        inHub(character, static hub => hub.getOxygenSystem(), out oxygen);
 }

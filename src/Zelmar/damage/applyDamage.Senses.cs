@@ -31,7 +31,7 @@ public static partial class applyDamage
         return senses.SceneObject;
     }
 
-    /// <summary>What a homing shot flies to: the nearest of the living in sight; of that one its hips when it lies, else its mark.</summary>
+    /// <summary>A homing shot's goal: the nearest of the living in sight; its hips when it lies, else its mark.</summary>
     public static SceneObject setSeekerProjectileInfo(Vector3 shootPosition, List<string> tagToLocate, bool usingScreenSpaceCamera,
         bool targetOnScreenForSeeker, Camera mainCamera, LayerMask targetToDamageLayer, Vector3 attackerPosition,
         bool checkIfAttackerLocatedOnRaycast, Collider attackerCollider)

@@ -7,7 +7,8 @@ public static partial class applyDamage
         find(objectToCheck, out var receiver) ? receiver.getVehicleWithHealthManagement() : null;
     public static vehicleHUDManager getVehicleHUDManager(SceneObject objectToCheck) =>
         find(objectToCheck, out var receiver) ? receiver.getVehicleHUDManagerWithHealthManagement() : null;
-    public static float getVehicleRadius(SceneObject objectToCheck) => has(objectToCheck, out vehicleHUDManager hub) ? hub.vehicleRadius : -1;
+    public static float getVehicleRadius(SceneObject objectToCheck) =>
+        has(objectToCheck, out vehicleHUDManager hub) ? hub.vehicleRadius : -1;
 
     /// <summary>A mount that can't be hurt counts while somebody rides it.</summary>
     public static bool isVehicle(SceneObject objectToCheck) =>

@@ -21,15 +21,6 @@ public partial class materialsZoneSystem : Component
     public void setMaterialsZoneFullState(bool state) => NotBuilt.Yet();
 }
 
-public partial class sliceSystem : Component
-{
-    public void setCustomCutTransformValues(Vector3 size, Transform position, Transform direction, Transform a, Transform b, Transform c) =>
-        NotBuilt.Yet();
-    public void activateCutExternally() => NotBuilt.Yet();
-    public bool anyObjectDetectedOnLastSlice() => NotBuilt.Yet(false);
-    public List<SceneObject> getLastCollidersListDetected() => NotBuilt.Yet<List<SceneObject>>();
-}
-
 public partial class inventoryManager
 {
     public string lastInventoryObjectPickedName = "";

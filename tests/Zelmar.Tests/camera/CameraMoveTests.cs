@@ -90,7 +90,8 @@ public sealed class CameraMoveTests : IDisposable
     public void Effects_wrap_round_and_the_main_one_is_current_after_switching_off()
     {
         var camera = Player(Vector3.Zero).mainCamera;
-        var (effects, pixels) = (camera.SceneObject.AddComponent<cameraEffectSystem>(), camera.SceneObject.AddComponent<pixelCameraEffect>());
+        var (effects, pixels) =
+            (camera.SceneObject.AddComponent<cameraEffectSystem>(), camera.SceneObject.AddComponent<pixelCameraEffect>());
         effects.mainCamera = camera;
         effects.cameraEffectInfoList = [new() { activeAsMainCameraEffect = true }, new() { mainCameraEffect = pixels }];
         host.Run(0.1f);

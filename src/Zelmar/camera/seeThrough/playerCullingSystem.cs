@@ -43,7 +43,7 @@ public class playerCullingSystem : Component
     {
         if (!cullingSystemEnabled || !playerTransform || !cameraTransform || !mainPlayerCamera) return;
         var currentDistance = Vector3.Distance(playerTransform.Position, cameraTransform.Position);
-        var close = !pauseCullingState && currentDistance < minDistanceToApplyShader;
+        var close = !pauseCullingState && !mainPlayerCamera.driving && currentDistance < minDistanceToApplyShader;
         var fades = close && !mainPlayerCamera.isPlayerAiming() && mainPlayerCamera.isCameraTypeFree();
         cullingAmountToApply = fades ? currentDistance / minDistanceToApplyShader : 1;
         currentCullingValue = Maths.Lerp(currentCullingValue, cullingAmountToApply, Time.Delta * slerpCullingSpeed);

@@ -74,8 +74,10 @@ public class externalShakeInfo
 
     public externalShakeInfo(externalShakeInfo other)
     {
-        (shakePosition, shakePositionSpeed, shakePositionSmooth) = (other.shakePosition, other.shakePositionSpeed, other.shakePositionSmooth);
-        (shakeRotation, shakeRotationSpeed, shakeRotationSmooth) = (other.shakeRotation, other.shakeRotationSpeed, other.shakeRotationSmooth);
+        (shakePosition, shakePositionSpeed, shakePositionSmooth) =
+            (other.shakePosition, other.shakePositionSpeed, other.shakePositionSmooth);
+        (shakeRotation, shakeRotationSpeed, shakeRotationSmooth) =
+            (other.shakeRotation, other.shakeRotationSpeed, other.shakeRotationSmooth);
         (externalShakeDelay, shakeDuration, useUnscaledTime) = (other.externalShakeDelay, other.shakeDuration, other.useUnscaledTime);
         (decreaseShakeInTime, decreaseShakeSpeed) = (other.decreaseShakeInTime, other.decreaseShakeSpeed);
         (useDelayBeforeStartDecrease, delayBeforeStartDecrease) = (other.useDelayBeforeStartDecrease, other.delayBeforeStartDecrease);

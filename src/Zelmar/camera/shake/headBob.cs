@@ -105,7 +105,8 @@ public partial class headBob : Component
     }
 
     bool accepts(string stateName) => stateName == externalForceStateName ||
-        !externalShakingActive && (stateName != playerBobState.Name || useDynamicIdle && stateName == dynamicIdleName && !damageShakeActive);
+        !externalShakingActive && (stateName != playerBobState.Name || useDynamicIdle && stateName == dynamicIdleName &&
+            !damageShakeActive);
 
     public void setDefaultState()
     {

@@ -24,7 +24,8 @@ public partial class decalManager
     }
 
     /// <summary>The mark that a shot brings along. Characters get none.</summary>
-    public static void setScorch(Quaternion rotation, SceneObject scorch, RaycastHit hit, SceneObject collision, bool projectilesPoolEnabled)
+    public static void setScorch(Quaternion rotation, SceneObject scorch, RaycastHit hit, SceneObject collision,
+        bool projectilesPoolEnabled)
     {
         if (collision.GetComponent<characterDamageReceiver>()) return;
         setScorchFromList(rotation, scorch, hit, collision, scorchScale: 1, fadeScorch: current && current.fadeDecals,
@@ -94,7 +95,8 @@ public partial class decalManager
 
         var target = objectToDamage ? objectToDamage : hit.Collider.SceneObject;
         if (!target.GetComponent<Body>())
-            projectile.SetParent(target.GetComponent<vehicleDamageReceiver>() ? applyDamage.getPlaceToShoot(target) : assignedParentOf(target));
+            projectile.SetParent(target.GetComponent<vehicleDamageReceiver>() ?
+                applyDamage.getPlaceToShoot(target) : assignedParentOf(target));
         else if (attachToLimbs && target.GetComponent<ragdollActivator>() is var ragdoll && ragdoll)
             projectile.SetParent(applyDamage.closestBone(ragdoll, projectile.Position));
         else

@@ -113,7 +113,8 @@ public class cuttingModeSystem : Component
             mainPlayerCamera.setCameraState(next);
         }
         // the player may have stopped it with the toggle
-        if (pauseCameraRotationAtStartOnCutModeActive || !state && canToggleCameraRotation) mainPlayerCamera.changeCameraRotationState(!state);
+        if (pauseCameraRotationAtStartOnCutModeActive || !state && canToggleCameraRotation)
+            mainPlayerCamera.changeCameraRotationState(!state);
     }
 
     void holdCharacter(bool state)

@@ -31,7 +31,8 @@ public class runtimeShatterRecursive : Component
 
     /// <summary>Pieces take the place of their object in the list.</summary>
     public void randomShatter() =>
-        objectsToShatter = [.. objectsToShatter.SelectMany(thing => randomShatterSingle(thing) is { Length: > 0 } pieces ? pieces : [thing])];
+        objectsToShatter =
+            [.. objectsToShatter.SelectMany(thing => randomShatterSingle(thing) is { Length: > 0 } pieces ? pieces : [thing])];
 
     public SceneObject[] randomShatterSingle(SceneObject objectToShatter)
     {

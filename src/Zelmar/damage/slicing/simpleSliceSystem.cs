@@ -61,7 +61,8 @@ public class simpleSliceSystem : Component
     public void setRandomString()
     {
         if (setCustomIDOnSliceSpieces && randomString == "")
-            randomString = string.Concat(Enumerable.Range(0, Chance.Range(10, 20)).Select(static _ => glyphs[Chance.Range(0, glyphs.Length)]));
+            randomString =
+                string.Concat(Enumerable.Range(0, Chance.Range(10, 20)).Select(static _ => glyphs[Chance.Range(0, glyphs.Length)]));
     }
 
     public void setRandomString(string newValue)

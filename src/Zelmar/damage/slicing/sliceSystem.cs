@@ -36,7 +36,8 @@ public class sliceSystem : sliceTool
 
     void cut(bool externally)
     {
-        currentSliceActivatedExternally = externally || currentSliceActivatedExternally && Time.Now <= lastTimeSliceActivated + externalCutMemory;
+        currentSliceActivatedExternally =
+            externally || currentSliceActivatedExternally && Time.Now <= lastTimeSliceActivated + externalCutMemory;
         if (!usingCustomCutValues) takeOwnPlane();
         objectsDetectedOnLastSlice = usingCustomCutValues = false;
 

@@ -155,7 +155,8 @@ public abstract class sliceTool : Component
     void push(SceneObject thing)
     {
         if (!applyForcesOnObjectsDetected) return;
-        if (checkObjectLayerAndTagToApplyForces && !(targetToApplyForceLayer.Has(thing.Layer) && tagetToApplyForceTagList.Contains(thing.Tag)))
+        if (checkObjectLayerAndTagToApplyForces && !(targetToApplyForceLayer.Has(thing.Layer) &&
+            tagetToApplyForceTagList.Contains(thing.Tag)))
             return;
 
         var body = applyImpactForceToVehicles ? applyDamage.applyForce(thing)

@@ -62,7 +62,8 @@ public class checkCollisionType : Component
     public void checkTriggerOnState(Collider col)
     {
         if (checkCollisionsEnabled && onTriggerStay && counts(col.SceneObject))
-            tell(col.SceneObject, onTriggerStayEvent, useOnTriggerStayEventWithObject, onTriggerStayEventWithObject, onTriggerStayFunctionName);
+            tell(col.SceneObject, onTriggerStayEvent, useOnTriggerStayEventWithObject, onTriggerStayEventWithObject,
+                onTriggerStayFunctionName);
     }
 
     bool counts(SceneObject other) => !objectToCollide || other == objectToCollide;

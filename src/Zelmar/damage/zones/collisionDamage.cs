@@ -44,5 +44,6 @@ public abstract class collisionDamage : Component
     protected float damageAt(float speed) => applyFixedDamageValue ? fixedDamageValue : speed * damageMultiplier;
 
     protected void pushAway(float extraForce) =>
-        applyDamage.pushCharacter(collisionObject, (currentContact.Point - Transform.Position).Normalized * (extraForce > 0 ? extraForce : 1));
+        applyDamage.pushCharacter(collisionObject,
+            (currentContact.Point - Transform.Position).Normalized * (extraForce > 0 ? extraForce : 1));
 }

@@ -28,7 +28,8 @@ public class damageCharacterOnCollision : collisionDamage
     {
         if (useRemoteEventOnObjectsFound) ZLM_Utils.activateRemoteEvents(remoteEventNameList, collisionObject);
         if (addForceToRigidbodies && applyDamage.canApplyForce(collisionObject))
-            collisionObject.GetComponent<Body>().AddExplosionForce(forceAmountToRigidbodies, collisionObject.Transform.Position, forceRadius);
+            collisionObject.GetComponent<Body>().AddExplosionForce(forceAmountToRigidbodies, collisionObject.Transform.Position,
+                forceRadius);
 
         if (!killCharacterOnCollision && pushCharacterOnCollision) pushAway(extraForceOnCollision);
         if (!killCharacterOnCollision && !applyDamageWhenPushCharacter) return;

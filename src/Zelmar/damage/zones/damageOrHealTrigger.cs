@@ -32,7 +32,8 @@ public class damageOrHealTrigger : Component
     public bool objectInside;
     float lastTime;
 
-    public void changeTriggerState(bool inside, SceneObject obj, float time) => (objectInside, objectWithHealth, lastTime) = (inside, obj, time);
+    public void changeTriggerState(bool inside, SceneObject obj, float time) =>
+        (objectInside, objectWithHealth, lastTime) = (inside, obj, time);
     public bool isInTagToAffectList(SceneObject objectToCheck) => tagToAffectList.Contains(objectToCheck.Tag);
 
     protected override void OnTriggerEnter(Collider other)
@@ -100,7 +101,8 @@ public class damageOrHealTrigger : Component
         if (takesTurn(canHeal, healRate))
         {
             applyDamage.checkHealth(SceneObject, target, applyValueAtOnce ? applyDamage.getCurrentHealthAmount(target) : healtAmount,
-                Vector3.Zero, target.Transform.Position + target.Transform.Up, SceneObject, damageConstant: true, searchClosestWeakSpot: true,
+                Vector3.Zero, target.Transform.Position + target.Transform.Up, SceneObject, damageConstant: true,
+                searchClosestWeakSpot: true,
                 ignoreShield, ignoreDamageInScreen: false, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
             if (applyDamage.checkIfDead(target)) return false;
         }

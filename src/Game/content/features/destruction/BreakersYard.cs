@@ -18,7 +18,8 @@ static class BreakersYard
     static void AddThings(Site range, Stock stock)
     {
         InfoPanel.At(range, new(8.5f, 0, Line), "Things to break",
-            "Shoot or strike them: each surface takes its own marks.\n[Grab Objects/Grab Object] takes a crate or a barrel; hold it to throw.",
+            "Shoot or strike them: each surface takes its own marks.\n" +
+            "[Grab Objects/Grab Object] takes a crate or a barrel; hold it to throw.",
             reach: 1.2f);
         range.Spot("Before The Crates", new(6, 0, Line));
         range.Spot("Behind The Crates", new(6, 0, 4.5f));

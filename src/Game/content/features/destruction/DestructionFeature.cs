@@ -30,7 +30,8 @@ public sealed class DestructionFeature : Feature
             stock.Add(Breakables.CrateTemplate, Maths.Yawed(new(13.6f, 0, 14.4f), side * 90), yaw: side * 25);
         }
         harbour.Spot("Before The Barrels", new(-5.5f, 0, -20));
-        InfoPanel.At(harbour, new(4, 0, -21), "Barrels", "Shoot a red barrel when enemies stand near it, and keep your distance.", reach: 1.5f);
+        InfoPanel.At(harbour, new(4, 0, -21), "Barrels", "Shoot a red barrel when enemies stand near it, and keep your distance.",
+            reach: 1.5f);
     }
 
     static void FurnishCorner(Site corner)

@@ -45,7 +45,6 @@ public static class Zones
         (end.timeToDestroyObject, end.dissolveSpeed, end.objectToDissolve) = (1.7f, 0.6f, character.Body);
         // a limp body no longer hangs below its character
         (end.useGameObjectList, end.gameObjectList) = (true, [character.Hub.mainRagdollActivator.characterBody]);
-        character.Controller.playerManagersParentGameObject = character.Root;
         (character.Health.useExtraDeadFunctions, character.Health.delayInExtraDeadFunctions) = (true, seconds);
         character.Health.extraDeadFunctionCall.Bind(end, static end => end.activateDissolve(end.objectToDissolve));
     }

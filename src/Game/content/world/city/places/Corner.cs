@@ -14,7 +14,8 @@ static class Corner
 
     /// <summary>In the alley and along the shop fronts, out of the way of the fight.</summary>
     public static readonly Vector3[] CratePlaces =
-        [new(-9.7f, 0, 6), new(-9.7f, 0, 7.2f), new(-9.7f, 1, 6.6f), new(-4, 0, -6.6f), new(-5.3f, 0, -6), new(-4, 0, -12), new(-12.3f, 0, 21)];
+        [new(-9.7f, 0, 6), new(-9.7f, 0, 7.2f), new(-9.7f, 1, 6.6f), new(-4, 0, -6.6f), new(-5.3f, 0, -6), new(-4, 0, -12),
+            new(-12.3f, 0, 21)];
 
     public static Plot[] Plots(CityBlock block) =>
     [
