@@ -71,6 +71,8 @@ public sealed class DestructionTests : IDisposable
     [Fact]
     public void A_thousand_marks_keep_their_size_and_a_greatest_number()
     {
+        ZLM_Utils.instantiateMainManagerOnSceneWithType("Decal Manager", typeof(decalManager));
+        hero.Host.Run(0.1f);
         var wall = yard.Box("Wall", new(0, 0, 9), new(9, 9, 1), Paint.Wood);
         Assert.True(Physics.Raycast(new(0, 3, 0), Vector3.UnitZ, out var hit));
         var splinters = SceneObject.FindComponent<decalManager>().impactListInfo[decalManager.checkIfHasDecalImpact(wall)].scorch;
@@ -79,7 +81,7 @@ public sealed class DestructionTests : IDisposable
                 projectilesPoolEnabled: true);
 
         Assert.Equal("Splinters", splinters.Name);
-        Assert.InRange(decalManager.decalParent.ChildCount, 200, 201);
+        Assert.InRange(decalManager.decalParent.ChildCount, Surfaces.MostMarks, Surfaces.MostMarks + 1);
         Assert.All(decalManager.decalParent.Children, static mark => Assert.Equal(2, mark.LocalScale.X, 0.01f));
     }
 

@@ -21,7 +21,7 @@ static class BreakersYard
             "Shoot or strike them: each surface takes its own marks.\n" +
             "[Grab Objects/Grab Object] takes a crate or a barrel; hold it to throw.",
             reach: 1.2f);
-        range.Spot("Before The Crates", new(6, 0, Line));
+        range.Spot("Before The Stack", new(6, 0, Line));
         range.Spot("Behind The Crates", new(6, 0, 4.5f));
         foreach (var foot in new Vector3[] { new(5.45f, 0, 3), new(6.55f, 0, 3), new(6, 1, 3) }) stock.Add(Breakables.CrateTemplate, foot);
 

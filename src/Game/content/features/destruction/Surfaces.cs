@@ -8,9 +8,13 @@ public enum Substance { Flesh, Metal, Wood, Sand, Grass, Glass }
 /// <summary>The mark, the dust and the sound of a hit on each <see cref="Substance"/>.</summary>
 public static class Surfaces
 {
+    public const int MostMarks = 120;
+
     static List<decalManager.impactInfo> rows;
 
-    public static void Fill(decalManager manager) => manager.impactListInfo = rows ??=
+    public static void Fill(decalManager manager) => (manager.impactListInfo, manager.maxLastingDecals) = (rows ??= Rows(), MostMarks);
+
+    static List<decalManager.impactInfo> Rows() =>
     [
         Row(Substance.Flesh, Thud("Flesh", 130, 900), mark: null, Bits("Flesh", Color.Hex(0xFFD25A), count: 6, size: 0.07f)),
         Row(Substance.Metal, ShotSounds.Ring("Metal Hit", 1900, 0.25f), Mark("Dent", Color.Hex(0xDDE3E8), radius: 0.05f, points: 8, 0.9f),
