@@ -71,8 +71,6 @@ public sealed class DestructionTests : IDisposable
     [Fact]
     public void A_thousand_marks_keep_their_size_and_a_greatest_number()
     {
-        ZLM_Utils.instantiateMainManagerOnSceneWithType("Decal Manager", typeof(decalManager));
-        hero.Host.Run(0.1f);
         var wall = yard.Box("Wall", new(0, 0, 9), new(9, 9, 1), Paint.Wood);
         Assert.True(Physics.Raycast(new(0, 3, 0), Vector3.UnitZ, out var hit));
         var splinters = SceneObject.FindComponent<decalManager>().impactListInfo[decalManager.checkIfHasDecalImpact(wall)].scorch;

@@ -175,6 +175,9 @@ public partial class playerController
 
     // ---- head bob
 
+    /// <summary>Kept, because the state is sent anew after every shot.</summary>
+    static readonly string[] headBobStateNames = [.. Enum.GetValues<headbobState>().Select(static state => nameOf(state))];
+
     /// <summary>How the view sways on ground.</summary>
     public void setCurrentHeadBobState()
     {
@@ -203,7 +206,7 @@ public partial class playerController
     {
         if (!updateHeadbobState || !headBobManagerLocated || currentHeadbobState == state) return;
         currentHeadbobState = state;
-        headBobManager.setState(nameOf(state));
+        headBobManager.setState(headBobStateNames[(int)state]);
     }
 
     /// <summary>The next update chooses the head bob anew.</summary>

@@ -20,6 +20,7 @@ sealed class Gunner : IDisposable
         Host = new(seed);
         Log.Written += Note;
         var managers = new SceneManagers();
+        ZLM_Utils.instantiateMainManagerOnSceneWithType("Decal Manager", typeof(decalManager));
         Box("Floor", new(0, -0.5f, 0), new(2000, 1, 2000));
         Hub = managers.AddPlayer(Hero.Template, Vector3.Zero);
         Host.Run(0.7f);
