@@ -46,7 +46,8 @@ public sealed class ThrownNet : Component
         var net = SceneObject.Template("Thrown Net").AddComponent<ThrownNet>();
         var area = net.Area = net.SceneObject.AddComponent<applyEffectOnArea>();
         area.isWebThrow = area.useOverlapSphereForDetection = true;
-        (area.useColliderTriggerForDetection, area.overlapSphereRadius, area.tagToAffectList) = (false, Radius * 1.4f, [Tags.Enemy]);
+        (area.useColliderTriggerForDetection, area.overlapSphereRadius, area.layerToAffect) = (false, Radius * 1.4f, Masks.Characters);
+        area.useObjectsToIgnoreList = true;
 
         net.Threads = new SceneObject("Threads", net.Transform).Transform;
         net.Threads.LocalScale = new(0.15f);
