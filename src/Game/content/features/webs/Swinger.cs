@@ -177,6 +177,8 @@ public sealed class Swinger : Component
         var pushesOn = Hero.getRawAxisValues() != Vector2.Zero;
         var isSpent = ahead < 0 && (Maths.Angle(toPivot, Vector3.Up) > EndOfArc || pace < 7);
         if (pushesOn && isSpent) Hook.removeHook();
+        // and who is caught on a tree or a lamp climbs over it
+        else if (pushesOn && pace < 3) Hook.initialDistanceToTarget -= FastestReel / 2 * Time.Delta;
     }
 
     void Face(Vector3 velocity)
