@@ -12,7 +12,7 @@ public sealed class SwingLook : Component
 
     /// <summary>In the hero's own space.</summary>
     Quaternion lean = Quaternion.Identity;
-    bool leans, soars;
+    bool leans, soars, handsFree;
 
     playerController Hero => Swinger.Hero;
 
@@ -38,10 +38,12 @@ public sealed class SwingLook : Component
         var zips = Swinger.Zip.grapplingHookActive && !Swinger.Zip.attractingObjectActive;
         Blow(Swinger.Travelling || zips ? Maths.InverseLerp(10, 34, Hero.mainRigidbody.Velocity.Length()) : 0);
         if (soars != Swinger.Travelling) Hero.animator.SetBool(WebMoves.Soaring, soars = Swinger.Travelling);
+        FreeHands((hangs || zips || soars) && !Hero.isPlayerAiming() && !Hero.isPlayerOnFirstPerson());
         if (!hangs && !zips && !leans) return;
 
         var wanted = Quaternion.Identity;
-        if (hangs || zips)
+        // in first person it would swing what is on his back into the picture
+        if ((hangs || zips) && !Hero.isPlayerOnFirstPerson())
         {
             var tip = (hangs ? Swinger.Hook : Swinger.Zip).grapplingHookTipTransform;
             var web = Transform.InverseTransformDirection(tip.Position - Centre.Position);
@@ -52,6 +54,14 @@ public sealed class SwingLook : Component
         leans = hangs || zips || Maths.Angle(lean, wanted) > 0.5f && !Hero.flyModeActive && !Hero.ragdollCurrentlyActive;
         if (!leans) lean = Quaternion.Identity;
         Centre.LocalRotation = lean;
+    }
+
+    /// <summary>A drawn gun goes along in one hand, so that the arms can reach for the web.</summary>
+    void FreeHands(bool state)
+    {
+        if (handsFree == state) return;
+        handsFree = state;
+        ZLM_Utils.enableOrDisableIKOnWeaponsDuringAction(SceneObject, !state);
     }
 
     void Blow(float strength)

@@ -177,7 +177,7 @@ public sealed class Swinger : Component
         var pushesOn = Hero.getRawAxisValues() != Vector2.Zero;
         var isSpent = ahead < 0 && (Maths.Angle(toPivot, Vector3.Up) > EndOfArc || pace < 7);
         if (pushesOn && isSpent) Hook.removeHook();
-        // and who is caught on a tree or a lamp climbs over it
+        // and who is caught on a tree or a wall climbs it
         else if (pushesOn && pace < 3) Hook.initialDistanceToTarget -= FastestReel / 2 * Time.Delta;
     }
 
@@ -198,6 +198,8 @@ public sealed class Swinger : Component
         // on the way up the arm gives a last pull
         var flourish = Maths.InverseLerp(2, 10, velocity.Y);
         if (IsFree) Hero.addExternalForce((Vector3.Up * 2.5f + course * 3) * flourish);
+        // at the top of a wall it is a hop over the edge
+        if (IsFree && Hook.currentDistance < Hook.minDistanceToHookPointOnSwing) Hero.addExternalForce(Vector3.Up * 13);
         Look.LetGo(somersault: IsFree && flourish > 0.8f && Swings % 2 == 0);
         Hero.setGravityForcePuase(true);
         Hero.setIgnoreInputOnAirControlActiveState(true);
