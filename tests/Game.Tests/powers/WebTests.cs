@@ -85,4 +85,15 @@ public sealed class WebTests : HeroInCity
         RunUntil(() => Hero.playerOnGround, 4);
         Assert.True(Position.Y > mark.Position.Y, $"at {Position}, the mark at {mark.Position}");
     }
+
+    [Fact]
+    public void A_thrown_net_holds_an_enemy_for_a_while()
+    {
+        var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(2, 0, 14), 180);
+        var frozen = thug.GetComponent<freezeCharacterState>();
+        Host.Run(0.1f);
+        Use(Abilities.WebNet);
+        RunUntil(() => frozen.stateAffectedActive, 1);
+        RunUntil(() => !frozen.stateAffectedActive, 4);
+    }
 }

@@ -62,6 +62,8 @@ public sealed class SwingLook : Component
         if (handsFree == state) return;
         handsFree = state;
         ZLM_Utils.enableOrDisableIKOnWeaponsDuringAction(SceneObject, !state);
+        // in first person the gun does not hear that
+        if (!state && Hero.isPlayerOnFirstPerson() && Hero.weaponsManager) Hero.weaponsManager.setActionActiveState(false);
     }
 
     void Blow(float strength)
