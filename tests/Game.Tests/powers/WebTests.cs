@@ -90,10 +90,14 @@ public sealed class WebTests : HeroInCity
     public void A_thrown_net_holds_an_enemy_for_a_while()
     {
         var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(2, 0, 14), 180);
-        var frozen = thug.GetComponent<freezeCharacterState>();
+        var net = thug.GetComponent<Shell.customPlayerData_Script>().characterWebMesh;
         Host.Run(0.1f);
         Use(Abilities.WebNet);
-        RunUntil(() => frozen.stateAffectedActive, 1);
-        RunUntil(() => !frozen.stateAffectedActive, 4);
+        RunUntil(() => net.ActiveSelf, 1);
+
+        var caughtAt = thug.Transform.Position;
+        Host.Run(2.5f);
+        Assert.InRange(Vector3.Distance(caughtAt, thug.Transform.Position), 0, 0.3f);
+        RunUntil(() => !net.ActiveSelf && Vector3.Distance(caughtAt, thug.Transform.Position) > 1, 4);
     }
 }

@@ -13,7 +13,6 @@ public sealed class NetThrower : Component
     {
         var eye = Hero.mainCameraTransform;
         var net = SceneObject.Instantiate(ThrownNet.Template, Hand.Position, eye.Rotation).GetComponent<ThrownNet>();
-        net.Area.objectsToIgnoreList.Add(Hero.SceneObject);
         net.Prey = PreyInView(eye);
         net.Transform.LookAt(net.Prey ? net.Prey.Position : eye.Position + eye.Forward * Reach);
 

@@ -38,6 +38,9 @@ public sealed class ThrownNet : Component
     {
         (Transform.Position, Threads.LocalScale, stopped) = (at, Vector3.One, true);
         Area.setEffectActiveState(true);
+        // the area's own search goes by layer, and would net friends too
+        foreach (var body in Physics.OverlapSphere(at, Radius * 1.4f, Masks.Characters, hitTriggers: false))
+            Area.checkTriggerInfo(body, isEnter: true);
         SceneObject.Destroy(SceneObject, stays);
     }
 
@@ -45,9 +48,7 @@ public sealed class ThrownNet : Component
     {
         var net = SceneObject.Template("Thrown Net").AddComponent<ThrownNet>();
         var area = net.Area = net.SceneObject.AddComponent<applyEffectOnArea>();
-        area.isWebThrow = area.useOverlapSphereForDetection = true;
-        (area.useColliderTriggerForDetection, area.overlapSphereRadius, area.layerToAffect) = (false, Radius * 1.4f, Masks.Characters);
-        area.useObjectsToIgnoreList = true;
+        (area.isWebThrow, area.tagToAffectList) = (true, [Tags.Enemy]);
 
         net.Threads = new SceneObject("Threads", net.Transform).Transform;
         net.Threads.LocalScale = new(0.15f);
