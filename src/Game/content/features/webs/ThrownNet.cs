@@ -28,7 +28,7 @@ public sealed class ThrownNet : Component
         else if (Physics.Raycast(Transform.Position, Transform.Forward, out var hit, step, Masks.Ground, hitTriggers: false))
         {
             Transform.Rotation = Maths.LookRotation(-hit.Normal);
-            Stop(hit.Point + hit.Normal * 0.04f, stays: 2);
+            Stop(hit.Point + hit.Normal * 0.2f, stays: 2);
         }
         else if (age > 1.2f) Stop(Transform.Position, stays: 0);
         else Transform.Position += Transform.Forward * step;
