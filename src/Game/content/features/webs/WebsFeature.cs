@@ -31,7 +31,7 @@ public sealed class WebsFeature : Feature
 
         character.Ability(Abilities.Web, Glyphs.Web, "Hold to swing, let go to fly on.")
             .OnHold(swinger, static (swinger, held) => swinger.Hold(held));
-        character.Ability(Abilities.WebNet, Glyphs.Net, "Nets the enemy you look at.").Resting(1.5f)
+        character.Ability(Abilities.WebNet, Glyphs.Net, "Nets the enemy you look at.").Resting(5)
             .OnPress(thrower, static thrower => thrower.Throw());
         var zip = character.Ability(Abilities.WebZip, Glyphs.Zip, "Hold to be pulled to a wall or a mark, or to fetch a thing.")
             .OnHold(swinger, static (swinger, held) => swinger.HoldZip(held));
