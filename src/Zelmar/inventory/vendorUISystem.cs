@@ -2,4 +2,7 @@ namespace Zelmar;
 
 public partial class vendorUISystem : Component
 {
+    public SceneObject currentInventoryBankObject;
+
+    public void setCurrentInventoryBankSystem(SceneObject vendor) => NotBuilt.Yet();
 }

@@ -110,6 +110,10 @@ public class inventoryInfo
         button = source.button;
     }
 
+    public bool isFirearm => isWeapon && !isMeleeWeapon;
+
+    public bool holds(SceneObject model) => model && inventoryGameObject == model;
+
     public void InitializeAudioElements() => onUseObjectAudioElement.takeOver(soundOnUseObject, null);
 
     /// <summary>Empties a slot. It keeps its widget.</summary>

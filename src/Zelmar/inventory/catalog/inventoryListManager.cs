@@ -113,9 +113,13 @@ public partial class inventoryListManager : Component
         inventoryInfo objectInfo)
     {
         if (!carrierIn(inventoryObjectPrefab)) return null;
-        var made = SceneObject.Instantiate(inventoryObjectPrefab, positionToSpawn.Position, positionToSpawn.Rotation);
+        return loadPickup(SceneObject.Instantiate(inventoryObjectPrefab, positionToSpawn.Position, positionToSpawn.Rotation), objectInfo,
+            amount);
+    }
 
-        var carried = carrierIn(made).inventoryObjectInfo = new(objectInfo);
+    internal static SceneObject loadPickup(SceneObject made, inventoryInfo objectInfo, int amount)
+    {
+        var carried = carrierIn(made).inventoryObjectInfo = new(objectInfo) { isEquipped = false, quickAccessSlotIndex = -1 };
         if (carried.storeTotalAmountPerUnit) carried.amountPerUnit = 1;
 
         var pickup = made.GetComponent<pickUpObject>();

@@ -1,0 +1,146 @@
+namespace Zelmar;
+
+/// <summary>Out of the slots: into the world as pickups, or into nothing.</summary>
+public partial class inventoryManager
+{
+    /// <summary>Off: an infinite object stays however often it is dropped.</summary>
+    public bool dropSingleObjectOnInfiniteAmount = true;
+    /// <summary>For what has no pickup in the catalog.</summary>
+    public SceneObject emptyInventoryPrefab;
+    /// <summary>A slot that was dropped from is filled up from another of its kind.</summary>
+    public bool combineElementsAtDrop;
+    public float maxRadiusToInstantiate = 1;
+    /// <summary>Several units fall as one pickup.</summary>
+    public bool setTotalAmountWhenDropObject;
+
+    public SceneObject lastObjectDropped;
+
+    public SceneObject getLastObjectDropped() => lastObjectDropped;
+
+    public void dropCurrentObject(bool instantiateInventoryObjectPrefab) =>
+        drop(currentInventoryObject, instantiateInventoryObjectPrefab, dropOnlyObjectMeshActive: false);
+
+    public void dropAllUnitsObjectAtOnce() => dropAllOf(currentInventoryObject, withPickups: true);
+    public void discardCurrentObject() => dropAllOf(currentInventoryObject, withPickups: false);
+    public void dropAllInventory() => dropEverything(withPickups: true);
+    public void removeAllInventoryWithoutDrops() => dropEverything(withPickups: false);
+
+    void dropAllOf(inventoryInfo slot, bool withPickups)
+    {
+        if (slot == null) return;
+        currentInventoryObject = slot;
+        numberOfObjectsToUse = slot.amount;
+        dropCurrentObject(withPickups);
+    }
+
+    void dropEverything(bool withPickups)
+    {
+        // every drop moves the slots about
+        foreach (var slot in Enumerable.Reverse(inventoryList).Where(static slot => slot.amount > 0).ToList()) dropAllOf(slot, withPickups);
+    }
+
+    /// <summary>For a wearer that loses what it has equipped.</summary>
+    public void dropEquipByName(string equipName, int amount, bool instantiateInventoryObjectPrefab, bool dropOnlyObjectMesh)
+    {
+        if (inventoryList.FindLast(each => each.canBeEquiped && each.isEquipped && each.Name == equipName) is not { } slot) return;
+        currentInventoryObject = slot;
+        numberOfObjectsToUse = amount;
+        drop(slot, instantiateInventoryObjectPrefab, dropOnlyObjectMesh);
+
+        // the rest of a stack is in the bag, not in the hand
+        if (slot.isFirearm && weaponsManager && !weaponsManager.checkIfWeaponIsAvailable(equipName)) unEquipObjectByName(equipName);
+    }
+
+    public void carryPhysicalObjectFromInventory()
+    {
+        if (currentInventoryObject is not { amount: > 0 }) return;
+        dropAllUnitsObjectAtOnce();
+        openOrCloseInventory(false);
+        if (carrierIn(lastObjectDropped) is { } dropped) dropped.carryPhysicalObjectFromInventory(character);
+    }
+
+    /// <summary>For what a weapon manager threw away by itself.</summary>
+    public void checkObjectDroppedEvent(SceneObject currentObjectDropped)
+    {
+        if (carrierIn(currentObjectDropped) is not { } dropped) return;
+        if (equippedSlotNamed(dropped.inventoryObjectInfo.Name) is { } slot) passWear(slot, currentObjectDropped.GetComponent<pickUpObject>());
+        dropped.eventOnDropObjectNewBehaviour(character);
+    }
+
+    static inventoryObject carrierIn(SceneObject pickup) => pickup ? pickup.GetComponentInChildren<inventoryObject>() : null;
+
+    void drop(inventoryInfo slot, bool withPickups, bool dropOnlyObjectMeshActive)
+    {
+        // a pickup that is only being examined is not ours to drop
+        if (slot is not { amount: > 0 } || !inventoryList.Contains(slot)) return;
+
+        var units = Math.Max(0, chosenUnitsOf(slot));
+        slot.amount = Math.Max(slot.amount - units, slot.infiniteAmount && !dropSingleObjectOnInfiniteAmount ? 1 : 0);
+        if (withPickups) scatter(slot, units, dropOnlyObjectMeshActive);
+
+        if (slot.amount == 0)
+        {
+            if (slot.isEquipped) unEquip(slot, partnerAtOnce: true);
+            removeButton(slot);
+        }
+        else
+        {
+            updateAmount(slot, slot.amount);
+            if (combineElementsAtDrop && !infiniteAmountPerSlot) refill(slot);
+        }
+
+        tidy();
+        resetAndDisableNumberOfObjectsToUseMenu();
+        checkCurrentUseInventoryObject();
+        checkEventOnClickInventoryChange();
+        checkIfWeaponUseAmmoFromInventory();
+        updateAllQuickAccessSlotsAmount();
+        checkEventOnInventoryListChange();
+    }
+
+    void scatter(inventoryInfo slot, int units, bool onlyMesh)
+    {
+        var template = onlyMesh ? slot.inventoryGameObject :
+            slot.useCustomObjectToDrop ? slot.customObjectToDrop : getInventoryPrefab(slot.inventoryGameObject);
+        if (!template) template = emptyInventoryPrefab;
+        if (!template || units == 0) return;
+
+        var body = character.Transform;
+        var offset = units > 1 || slot.dropObjectOffset == Vector3.Zero ? Vector3.Forward + Vector3.Up : slot.dropObjectOffset;
+        var place = body.Position + body.TransformDirection(offset);
+        for (var i = setTotalAmountWhenDropObject ? 1 : units; i > 0; i--)
+        {
+            var spread = units > 1 ? Chance.InsideUnitSphere * maxRadiusToInstantiate : Vector3.Zero;
+            dropObject(slot, template, place + spread, setTotalAmountWhenDropObject ? units : 1);
+            if (onlyMesh && weaponsManager) weaponsManager.setWeaponPartLayerFromCameraView(lastObjectDropped, firstPersonActive: false);
+        }
+    }
+
+    void dropObject(inventoryInfo slot, SceneObject template, Vector3 place, int amount)
+    {
+        var made = lastObjectDropped = SceneObject.Instantiate(template, place, Quaternion.Identity);
+        if (carrierIn(made) is not { } carrier)
+        {
+            if (!made.GetComponentInChildren<Body>()) made.AddComponent<Body>();
+            return;
+        }
+
+        inventoryListManager.loadPickup(made, slot, amount);
+        passWear(slot, made.GetComponent<pickUpObject>());
+        carrier.eventOnDropObjectNewBehaviour(character);
+    }
+
+    /// <summary>From the next slot of its kind that has been started on, or else from the last full one.</summary>
+    void refill(inventoryInfo slot)
+    {
+        var later = inventoryList.Skip(inventoryList.IndexOf(slot) + 1).Where(each => each.Name == slot.Name).ToList();
+        var donor = later.Find(each => each.amount < capacityOf(each)) ?? later.FindLast(each => each.amount == capacityOf(each));
+        if (donor != null)
+        {
+            var moved = Math.Clamp(capacityOf(slot) - slot.amount, 0, donor.amount);
+            slot.amount += moved;
+            spend(donor, moved);
+        }
+        updateAmountsInventoryPanel();
+    }
+}

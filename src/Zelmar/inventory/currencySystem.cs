@@ -1,7 +1,0 @@
-namespace Zelmar;
-
-/// <summary>A character's money.</summary>
-public class currencySystem : Component
-{
-    public void increaseTotalMoneyAmount(float extraValue) => NotBuilt.Yet();
-}

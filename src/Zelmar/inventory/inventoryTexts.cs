@@ -1,0 +1,17 @@
+namespace Zelmar;
+
+/// <summary>The wording of things and of the messages about them.</summary>
+public static class inventoryTexts
+{
+    /// <summary>In the player's language. Ask before a number or a name goes into a text: no table knows it afterwards.</summary>
+    public static string localized(string text) => string.IsNullOrEmpty(text)
+        ? ""
+        : Wording.Of(gameLanguageSelector.checkLanguageActiveValue ? inventoryLocalizationManager.GetLocalizedValue(text) : text);
+
+    public static string withAmount(string message, int amount) => localized(message).Replace("-AMOUNT-", amount.ToString());
+
+    public static void write(Text label, string text)
+    {
+        if (label) label.Content = text;
+    }
+}
