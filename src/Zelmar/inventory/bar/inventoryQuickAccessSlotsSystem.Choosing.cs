@@ -1,0 +1,207 @@
+namespace Zelmar;
+
+/// <summary>Choosing a slot: its thing is used or its weapon drawn, with a change between guns and blades where that is needed.</summary>
+public partial class inventoryQuickAccessSlotsSystem
+{
+    public bool quickAccessInputNumberKeysEnabled = true;
+    public bool quickAccessInputMouseWheelActive;
+    public bool changeWeaponsWithKeysActive;
+    public float minTimeToSelectQuickAccessSlot = 0.4f;
+    public bool holsterFireWeaponIfSlotAlreadySelected = true;
+    public bool sheatheMeleeWeaponsIfSlotAlreadySelected = true;
+
+    public EventList eventToSetFireWeaponsMode = new();
+    public EventList eventToSetMeleeWeaponsMode = new();
+
+    public bool quickAccessInputNumberKeysPaused;
+    public bool changeOfWeaponsInProccess;
+
+    const float heldBeforeSheathing = 0.7f, waitBeforeChange = 0.1f, longestChange = 4;
+
+    float lastTimeQuickAccessSlotSelected;
+    Routine modeChange;
+
+    bool inFirearmsMode => guns && guns.weaponsModeActive;
+    bool inMeleeMode => melee && melee.meleeWeaponsGrabbedManagerActive;
+    bool carriesMeleeWeapon => melee && melee.characterIsCarryingWeapon();
+    bool numberKeysWork => quickAccessInputNumberKeysEnabled && !quickAccessInputNumberKeysPaused && !changeOfWeaponsInProccess;
+
+    public void setQuickAccessInputNumberKeysPausedState(bool state) => quickAccessInputNumberKeysPaused = state;
+
+    // ---- input
+
+    public bool canUseInput() =>
+        !inventory.playerIsBusy() && !inventory.isGamePaused() && !inventory.isActionActiveInPlayer() && inventory.canUseInput();
+
+    public bool canSelectSlot()
+    {
+        var obstacle = inventory.isActionActiveInPlayer() ? "action active" :
+            guns && guns.currentWeaponIsMoving() ? "weapons are moving" :
+            guns && guns.weaponsAreMoving() ? "weapons are still moving" : null;
+        if (obstacle != null) report(obstacle + ", cancelling quick access slot action");
+        return obstacle == null;
+    }
+
+    bool handsAreFull()
+    {
+        var full = melee && melee.isCarryingRegularPhysicalObject();
+        if (full) report("character is carrying a physical regular object, cancelling check");
+        return full;
+    }
+
+    public void updateQuickAccessInputKeysState(bool menuOpen)
+    {
+        if (!numberKeysWork || !playerInput || playerInput.checkNumberInput(numberQuickAccessSlots + 1) is not (>= 0 and var digit)) return;
+        if (!menuOpen) chooseByDigit(digit, byNumberKey: true);
+        else if (assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled && inventory.isCurrentObjectNotNull())
+            setOnQuickSlotsCurrentObjectDirectly(inventory.currentInventoryObject, indexOfKey(digit));
+    }
+
+    public void inputSetSlotByIndex(int digit) => chooseByDigit(digit, byNumberKey: false);
+
+    void chooseByDigit(int digit, bool byNumberKey)
+    {
+        if (numberKeysWork && canUseInput() && canSelectSlot()) choose(indexOfKey(digit), byNumberKey);
+    }
+
+    public void inputNextOrPreviousQuickAccessSlotByMouseWheel(bool next)
+    {
+        if (quickAccessInputMouseWheelActive) inputSelectNextOrPreviousQuickAccessSlot(next);
+    }
+
+    public void inputSelectNextOrPreviousQuickAccessSlot(bool next)
+    {
+        if (!useInventoryQuickAccessSlots || !changeWeaponsWithKeysActive || !canUseInput() || !canSelectSlot()) return;
+        for (var steps = 1; steps <= slots.Count; steps++)
+        {
+            var index = (currentSlotIndex + (next ? steps : slots.Count - steps)) % slots.Count;
+            if (!slots[index].slotActive) continue;
+            checkQuickAccessSlotToSelect(index);
+            return;
+        }
+    }
+
+    public void selectQuickAccessSlotByPressingSlot(SceneObject slotObject)
+    {
+        if (inventory.inventoryOpened || !canUseInput() || !canSelectSlot()) return;
+        checkQuickAccessSlotToSelect(slots.FindIndex(slot => slot.slot == slotObject));
+    }
+
+    public void checkQuickAccessSlotToSelectByName(string objectName) =>
+        checkQuickAccessSlotToSelect(slots.FindIndex(slot => slot.slotActive && slot.Name == objectName));
+
+    public void checkQuickAccessSlotToSelect(int slotIndex) => choose(slotIndex, byNumberKey: false);
+
+    // ---- what comes of it
+
+    /// <param name="byNumberKey">Only the key of the weapon in the hand puts it away.</param>
+    void choose(int slotIndex, bool byNumberKey)
+    {
+        if (lastTimeQuickAccessSlotSelected != 0 && Time.Now < lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot)
+        {
+            report("not enough time in between press to change to another quick access slot");
+            return;
+        }
+        if (slots.ElementAtOrDefault(slotIndex) is not { slotActive: true, inventoryInfoAssigned: var record }) return;
+        report($"Quick access number key pressed {slotIndex} with the object assigned {record.Name}");
+
+        var cuts = record.isMeleeWeapon || record.isMeleeShield;
+        if (!cuts && !record.isWeapon) use(record, slotIndex);
+        else if (inventory.isUsingGenericModelActive() || handsAreFull()) return;
+        else if (inMeleeMode && melee.isCurrentWeaponThrown() && melee.checkIfReturnThrowWeaponOrDropItExternally()) return;
+        else if (cuts && !inMeleeMode) changeFromFireToMeleeWeapons(record.Name, slotIndex);
+        else if (cuts) takeMeleeWeapon(record, slotIndex, maySheathe: byNumberKey && sheatheMeleeWeaponsIfSlotAlreadySelected);
+        else if (!inFirearmsMode) changeFromMeleeToFireWeapons(record.Name, slotIndex);
+        else takeFirearm(record.Name, mayHolster: byNumberKey && holsterFireWeaponIfSlotAlreadySelected);
+        lastTimeQuickAccessSlotSelected = Time.Now;
+    }
+
+    void use(inventoryInfo record, int slotIndex)
+    {
+        // or stepping through the slots would never get past it
+        currentSlotIndex = slotIndex;
+        var objectName = record.Name;
+        if (record.canBeEquiped)
+        {
+            report("object selected can be equipped");
+            inventory.useEquippedObjectAction(objectName);
+            return;
+        }
+
+        report("object selected is regular inventory object");
+        inventory.setCurrentInventoryObject(record);
+        inventory.resetNumberOfObjectsToUse();
+        inventory.setUsingCurrentObjectFromQuickAccessSlotsInventoryState(true);
+        inventory.useCurrentObject();
+        inventory.setUsingCurrentObjectFromQuickAccessSlotsInventoryState(false);
+        if (record.amount < 1) report($"object used {objectName} without amount remaining, removing from quick access slots");
+        updateQuickAccessSlotAmountByName(objectName);
+    }
+
+    void takeMeleeWeapon(inventoryInfo record, int slotIndex, bool maySheathe)
+    {
+        maySheathe = maySheathe && canSelectSlot();
+        var inHand = record.isMeleeShield ? melee.getCurrentShieldName() : melee.getCurrentWeaponName();
+        var heldLongEnough = Time.Now > melee.getLastTimeDrawMeleeWeapon() + heldBeforeSheathing;
+        var shieldAlone = maySheathe && record.isMeleeShield && !carriesMeleeWeapon;
+
+        if (maySheathe && carriesMeleeWeapon && inHand == record.Name && heldLongEnough) melee.checkToKeepWeapon();
+        else melee.checkWeaponToSelectOnQuickAccessSlots(shieldAlone ? melee.getEmptyWeaponToUseOnlyShield() : record.Name);
+        showQuickAccessSlotsParentWhenSlotSelected(slotIndex + 1);
+    }
+
+    void takeFirearm(string weaponName, bool mayHolster)
+    {
+        if (mayHolster && canSelectSlot() && guns.isUsingWeapons() && guns.currentWeaponName == weaponName) guns.drawOrKeepWeaponInput();
+        else guns.checkWeaponToSelectOnQuickAccessSlots(weaponName, changeToWeaponWithoutDoubleSelection: false);
+    }
+
+    // ---- from guns to blades and back
+
+    public void changeFromMeleeToFireWeapons(string weaponName, int slotIndex) => startChange(toMelee: false, weaponName, slotIndex);
+    public void changeFromFireToMeleeWeapons(string weaponName, int slotIndex) => startChange(toMelee: true, weaponName, slotIndex);
+
+    public void changeToMeleeWeapons(string meleeWeaponName)
+    {
+        stopChangeBetweenWeaponModesCoroutine();
+        if (indexShowing(meleeWeaponName) is >= 0 and var index) changeFromFireToMeleeWeapons(meleeWeaponName, index);
+    }
+
+    public void stopChangeBetweenWeaponModesCoroutine()
+    {
+        StopRoutine(modeChange);
+        changeOfWeaponsInProccess = false;
+    }
+
+    void startChange(bool toMelee, string weaponName, int slotIndex)
+    {
+        stopChangeBetweenWeaponModesCoroutine();
+        if (toMelee ? melee : guns) modeChange = StartRoutine(changeMode(toMelee, weaponName, slotIndex));
+    }
+
+    IEnumerator changeMode(bool toMelee, string weaponName, int slotIndex)
+    {
+        changeOfWeaponsInProccess = true;
+        report(toMelee ? "changing from fire to melee weapons" : "changing from melee to fire weapons");
+        if (toMelee && guns && guns.isUsingWeapons()) guns.checkIfKeepSingleOrDualWeapon();
+        if (!toMelee && carriesMeleeWeapon) melee.drawOrKeepMeleeWeaponWithoutCheckingInputActive();
+
+        yield return Wait.Seconds(waitBeforeChange);
+        var giveUpAt = Time.Now + longestChange;
+        while (!oldWeaponIsAway(toMelee) && Time.Now < giveUpAt) yield return null;
+        if (Time.Now >= giveUpAt) report("Check time too long for quick access slots, cancelling");
+
+        report(toMelee ? "object selected is melee weapon" : "object selected is fire weapon");
+        (toMelee ? eventToSetMeleeWeaponsMode : eventToSetFireWeaponsMode).Invoke();
+        if (toMelee) melee.checkWeaponToSelectOnQuickAccessSlots(weaponName);
+        else guns.checkWeaponToSelectOnQuickAccessSlots(weaponName, changeToWeaponWithoutDoubleSelection: true);
+        showQuickAccessSlotsParentWhenSlotSelected(slotIndex + 1);
+
+        yield return null;
+        lastTimeQuickAccessSlotSelected = Time.Now;
+        changeOfWeaponsInProccess = false;
+    }
+
+    bool oldWeaponIsAway(bool toMelee) =>
+        !inventory.isActionActiveInPlayer() && (toMelee ? !guns || guns.checkPlayerIsNotCarringWeapons() : !carriesMeleeWeapon);
+}

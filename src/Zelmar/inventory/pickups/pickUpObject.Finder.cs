@@ -1,0 +1,134 @@
+namespace Zelmar;
+
+/// <summary>Who has come: a player, a vehicle with its driver, or an AI character.</summary>
+public partial class pickUpObject
+{
+    public enum pickUpMode { trigger, button }
+
+    public pickUpMode pickUpOption;
+    public bool takeWithTrigger = true;
+
+    public bool usableByAnything;
+    public bool usableByPlayer = true;
+    public bool usableByVehicles = true;
+    public bool usableByCharacters;
+    public string playerTag = "Player";
+    public string friendTag = "friend";
+    public string enemyTag = "enemy";
+
+    /// <summary>The driver, when a vehicle has come.</summary>
+    public SceneObject player;
+    public SceneObject vehicle;
+    public SceneObject npc;
+    public SceneObject finder;
+    public bool finderIsPlayer, finderIsVehicle, finderIsCharacter;
+    public vehicleHUDManager vehicleHUD;
+    public List<SceneObject> playerFoundList = new();
+
+    pickUpsScreenInfo pickUpsScreenInfoManager;
+    SceneObject gameObjectDetected;
+
+    usingDevicesSystem playerDevices => player ? player.GetComponent<usingDevicesSystem>() : null;
+
+    public void setFinderType(bool isPlayer, bool isVehicle, bool isCharacter) =>
+        (finderIsPlayer, finderIsVehicle, finderIsCharacter) = (isPlayer, isVehicle, isCharacter);
+
+    public bool checkIfCanBePicked()
+    {
+        var allowed = usableByAnything || usableByPlayer && finderIsPlayer || usableByVehicles && finderIsVehicle ||
+            usableByCharacters && finderIsCharacter;
+        if (allowed) report("picup can be used by the character detected");
+        return allowed && !removed && mainPickupType;
+    }
+
+    protected override void OnTriggerEnter(Collider other) => checkTriggerInfo(other);
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        playerFoundList.Remove(other.SceneObject);
+        // who was refused may need it when he comes back
+        if (other.SceneObject == gameObjectDetected) gameObjectDetected = null;
+    }
+
+    protected override void OnContactEnter(Contact contact)
+    {
+        if (contact.Collider.SceneObject.Layer == Layers.IgnoreRaycast) passThrough(contact.Collider);
+    }
+
+    void passThrough(Collider other)
+    {
+        if (other && mainCollider) Physics.IgnoreCollision(other, mainCollider);
+    }
+
+    /// <summary>The device finder says who pressed the button.</summary>
+    public void setCurrentUser(SceneObject newUser)
+    {
+        if (newUser) report("setting current user " + newUser.Name);
+        checkTriggerInfoByGameObject(newUser);
+    }
+
+    public void checkTriggerInfoByGameObject(SceneObject objectToCheck)
+    {
+        if (objectToCheck && objectToCheck.GetComponent<Collider>() is { } collider) checkTriggerInfo(collider);
+    }
+
+    public void checkTriggerInfo(Collider col)
+    {
+        if (touched) return;
+        if (col.SceneObject == gameObjectDetected)
+        {
+            report("character already set as current detected, cancelling the repeat of assignment " + col.Name);
+            return;
+        }
+        getComponents();
+        if (!meetPlayer(col) && !meetVehicle(col) && !meetCharacter(col)) return;
+
+        gameObjectDetected = col.SceneObject;
+        // nobody can press a button from behind the wheel
+        if ((takeWithTrigger || finderIsVehicle) && checkIfCanBePicked()) mainPickupType.takePickupByTrigger();
+    }
+
+    bool meetPlayer(Collider col)
+    {
+        if (!usableByAnything && !usableByPlayer || col.IsTrigger || col.SceneObject.Tag != playerTag) return false;
+        setFinderType(isPlayer: true, isVehicle: false, isCharacter: false);
+        setPlayer(finder = col.SceneObject);
+        if (!playerFoundList.Contains(player)) playerFoundList.Add(player);
+        return true;
+    }
+
+    bool meetVehicle(Collider col)
+    {
+        if (!usableByAnything && !usableByVehicles) return false;
+        var found = applyDamage.getVehicleHUDManager(col.SceneObject);
+        var driver = found && found.isBeingDriven ? found.getCurrentDriver() : null;
+        if (!driver) return false;
+
+        setFinderType(isPlayer: false, isVehicle: true, isCharacter: false);
+        (vehicleHUD, vehicle) = (found, col.SceneObject);
+        setPlayer(driver);
+        return true;
+    }
+
+    bool meetCharacter(Collider col)
+    {
+        if (!usableByAnything && !usableByCharacters) return false;
+        var tag = col.SceneObject.Tag;
+        if (!col.GetComponent<AINavMesh>() && (col.IsTrigger || tag != enemyTag && tag != friendTag)) return false;
+        setFinderType(isPlayer: false, isVehicle: false, isCharacter: true);
+        npc = col.SceneObject;
+        return true;
+    }
+
+    void setPlayer(SceneObject found)
+    {
+        player = found;
+        if (found.GetComponent<playerComponentsManager>() is { } hub) pickUpsScreenInfoManager = hub.mainPickUpsScreenInfo;
+    }
+
+    public void removeDeviceFromListExternalCall(SceneObject device)
+    {
+        foreach (var found in playerFoundList)
+            if (found && found.GetComponent<usingDevicesSystem>() is { } devices) devices.removeDeviceFromListExternalCall(device);
+    }
+}
