@@ -14,4 +14,13 @@ public partial class useInventoryObject : Component
     public bool setToNullCurrentInventoryObject() => NotBuilt.Yet(true);
     public void selectObjectOnInventory() => NotBuilt.Yet();
     public void updateUseInventoryObjectState() => NotBuilt.Yet();
+
+    public enum useInventoryObjectType { menu, button, automatic }
+
+    public useInventoryObjectType useInventoryType;
+    public int currentAmountUsed;
+
+    public void enableOrDisableTrigger(bool state) => NotBuilt.Yet();
+    public void setCharacterDirectly(SceneObject character) => NotBuilt.Yet();
+    public void setOriginalUseInventoryType() => NotBuilt.Yet();
 }

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>What a beaten enemy or a finished thing is worth.</summary>
-public class objectExperienceSystem : Component
+public partial class objectExperienceSystem : Component
 {
     /// <summary>A change to one of the player's stats.</summary>
     public class statInfo

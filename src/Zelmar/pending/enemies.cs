@@ -29,16 +29,6 @@ public partial class simpleActionButton : Component
 {
 }
 
-public partial class meleeWeaponPickup : pickupType
-{
-    public string weaponName = "";
-}
-
-public partial class weaponPickup : pickupType
-{
-    public string weaponName = "";
-}
-
 public partial class otherPowers
 {
     public bool canMove;
@@ -46,11 +36,6 @@ public partial class otherPowers
     public void inputSetAimPowerState(bool state) => NotBuilt.Yet();
     public void inputHoldOrReleaseShootPower(bool holdingButton) => NotBuilt.Yet();
     public void inputHoldShootPower() => NotBuilt.Yet();
-}
-
-public partial class inventoryManager
-{
-    public void removeObjectAmountFromInventoryByName(string objectName, int amountToMove) => NotBuilt.Yet();
 }
 
 public partial class mapObjectInformation

@@ -17,11 +17,6 @@ public partial class movableDoor : Component
     public float rotationSpeed;
 }
 
-public partial class pickUpObject
-{
-    public void activateObjectTrigger() => NotBuilt.Yet();
-}
-
 public partial class otherPowers
 {
     public void useAimMode() => NotBuilt.Yet();

@@ -1,18 +1,8 @@
 namespace Zelmar;
 
-public partial class playerPickupIconManager : Component
-{
-    public void pauseOrResumeShowIcons(bool state) => NotBuilt.Yet();
-}
-
 public partial class playerScreenObjectivesSystem
 {
     public void pauseOrResumeShowObjectives(bool state) => NotBuilt.Yet();
-}
-
-public partial class inventoryManager
-{
-    public void updateFullInventorySlots() => NotBuilt.Yet();
 }
 
 public partial class vendorUISystem

@@ -20,13 +20,3 @@ public partial class materialsZoneSystem : Component
     public void checkMaterialZoneToExtractExternally() => NotBuilt.Yet();
     public void setMaterialsZoneFullState(bool state) => NotBuilt.Yet();
 }
-
-public partial class inventoryManager
-{
-    public string lastInventoryObjectPickedName = "";
-    public void equipObjectByName(string objectName) => NotBuilt.Yet();
-    public void addObjectAmountToInventoryByName(string objectName, int amount) => NotBuilt.Yet();
-    public void checkQuickAccessSlotToSelectByName(string objectName) => NotBuilt.Yet();
-    public void showWeaponSlotsParentWhenWeaponSelectedByName(string objectName) => NotBuilt.Yet();
-    public void checkToEnableOrDisableQuickAccessSlotsParentOutOfInventoryFromMeleeWeaponsMode(bool state) => NotBuilt.Yet();
-}

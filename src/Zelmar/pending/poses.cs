@@ -1,9 +1,1 @@
 namespace Zelmar;
-
-public partial class pickupType : Component
-{
-}
-
-public partial class weaponPickup : pickupType
-{
-}

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>The weapons mounted on a vehicle.</summary>
-public class vehicleWeaponSystem : Component
+public partial class vehicleWeaponSystem : Component
 {
     public List<vehicleWeapons> weapons = new();
     public bool weaponsEnabled;

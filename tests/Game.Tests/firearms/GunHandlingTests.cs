@@ -375,7 +375,7 @@ public sealed class GunHandlingTests : IDisposable
         gunman.mainHealth.killByButton();
         hero.Host.Run(0.5f);
         Assert.False(guns.anyWeaponAvailable || guns.isUsingWeapons() || guns.isAimingWeapons());
-        Assert.Equal(gun, guns.lastWeaponDroppedObject.GetComponent<LyingGun>().Gun);
+        Assert.Equal(gun, guns.lastWeaponDroppedObject.GetComponent<weaponPickup>().weaponName);
     }
 
     [Theory]

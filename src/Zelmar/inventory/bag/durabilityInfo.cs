@@ -90,7 +90,7 @@ public class durabilityInfo : Component
         if (isDurabilityEmpty() && !objectIsBroken)
         {
             if (useEventOnEmptyDurability) eventOnEmptyDurability.Invoke();
-            if (useRemoteEventOnEmptyDurability) remoteEvents.call(mainCharacterGameObject, remoteEventListOnEmptyDurability);
+            if (useRemoteEventOnEmptyDurability) ZLM_Utils.activateRemoteEvents(remoteEventListOnEmptyDurability, mainCharacterGameObject);
             objectIsBroken = true;
         }
         tellInventory();

@@ -102,18 +102,18 @@ public class objectOnInventory : Component
 
     public virtual void checkRemoteEvents(SceneObject character)
     {
-        if (useRemoteEvent) remoteEvents.call(character, remoteEventList);
+        if (useRemoteEvent) ZLM_Utils.activateRemoteEvents(remoteEventList, character);
     }
 
     public virtual void checkRemoteEventsOnUseObject(SceneObject character)
     {
-        if (useRemoteEventOnUseObject) remoteEvents.call(character, remoteEventListOnUseObject);
+        if (useRemoteEventOnUseObject) ZLM_Utils.activateRemoteEvents(remoteEventListOnUseObject, character);
     }
 
     public virtual void checkRemoteEventsOnSetObjectEquipState(SceneObject character, bool state)
     {
         if (state ? useRemoteEventOnEquipObject : useRemoteEventOnUnequipObject)
-            remoteEvents.call(character, state ? remoteEventListOnEquipObject : remoteEventListOnUnquipObject);
+            ZLM_Utils.activateRemoteEvents(state ? remoteEventListOnEquipObject : remoteEventListOnUnquipObject, character);
     }
 
     /// <returns>Always true, as the answer of one that has nothing against it.</returns>

@@ -41,6 +41,7 @@ public static class Enemies
         var enemy = Character.AI(name, look, Tags.Enemy, [mind, .. arms]);
         enemy.Health.healthAmount = enemy.Health.maxHealthAmount = health;
         Visor.MakeScannable(enemy);
+        Loot.AddTo(enemy);
         return enemy.Root;
     }
 }

@@ -1,5 +1,3 @@
-using static Zelmar.inputManager.buttonType;
-
 namespace Game.Content;
 
 /// <summary>Guns: carried, drawn, aimed, fired and reloaded. An AI is armed by <c>new FirearmsFeature { Gun = "Rifle" }</c>.</summary>
@@ -30,6 +28,12 @@ public sealed class FirearmsFeature : Feature
         table.Add("Weapons/Dive", Key.Z);
         table.Add("Weapons/Drop", Key.B);
         table.Add("Weapons/One Or Two", Key.N);
+    }
+
+    public override void AddItems(Catalog catalog)
+    {
+        foreach (var gun in Guns.All) GunItems.Enter(catalog, gun);
+        GunItems.EnterAmmunition(catalog);
     }
 
     public override void AddParts(Character character)
@@ -79,14 +83,16 @@ public sealed class FirearmsFeature : Feature
         foreach (var gun in carried)
         {
             var weapon = manager.getIKWeaponSystem(gun.Name);
-            weapon.weaponEnabled = !character.IsPlayer || FirstGuns.Contains(gun);
-            weapon.weaponPrefabModel = LyingGun.TemplateOf(gun);
+            weapon.weaponEnabled = !character.IsPlayer;
+            weapon.weaponPrefabModel = Pickups.Fleeting(gun.Name);
+            weapon.inventoryWeaponPrefabObject = Pickups.Named(gun.Name);
             weapon.weaponSystemManager.weaponSettings.infiniteAmmo |= !character.IsPlayer;
         }
         manager.getAvailableWeaponListString();
 
         if (!character.IsPlayer) return;
         WireMode(character, manager);
+        GunItems.Wire(character, manager);
         GunDive.AddTo(character);
     }
 
@@ -142,10 +148,6 @@ public sealed class FirearmsFeature : Feature
         controls.Hold("Weapons/Drop", manager, static (manager, held) => manager.inputPressDownOrReleaseDropWeapon(held));
         controls.WhileHeld("Weapons/Drop", manager, static manager => manager.inputHoldDropWeapon());
 
-        controls.Press("Quick Slots/Next Slot", manager, static manager => manager.inputNextOrPreviousWeaponByButton(true));
-        controls.Press("Quick Slots/Previous Slot", manager, static manager => manager.inputNextOrPreviousWeaponByButton(false));
-        controls.On("Quick Slots/Next Slot", negMouseWheel, manager, static manager => manager.inputNextOrPreviousWeapnByMouse(true));
-        controls.On("Quick Slots/Next Slot", posMouseWheel, manager, static manager => manager.inputNextOrPreviousWeapnByMouse(false));
 
         controls.Press("Weapons/Dive", player.Get<bulletTimeFiringSystem>(), static dive => dive.inputSetTimeBullettFiring());
         controls.Hold("Menus/Weapon Wheel", player.Add<ArmsWheel>(), static (wheel, held) => wheel.Hold(held));

@@ -8,6 +8,7 @@ public sealed class GunHand : Component
 {
     public playerWeaponsManager Manager;
     public playerStatesManager Modes;
+    public inventoryQuickAccessSlotsSystem Bar;
 
     int fireHeldAt = -2, aimHeldAt = -2;
     bool firing, aimToggled, leftHandNext, handsWereBusy;
@@ -83,21 +84,9 @@ public sealed class GunHand : Component
         if (Manager.checkIfWeaponIsAvailable(right) && Manager.checkIfWeaponIsAvailable(left)) Manager.changeDualWeapons(right, left);
     }
 
-    /// <summary>A gun that he has already gives him its ammunition.</summary>
-    public bool PickUp(string gun)
-    {
-        var firingPart = Manager.getWeaponSystemByName(gun);
-        if (!firingPart) return false;
-
-        if (Manager.checkIfWeaponIsAvailable(gun)) Manager.AddAmmo(firingPart.weaponSettings.ammoPerClip * 2, gun);
-        else if (!Manager.pickWeapon(gun)) return false;
-        else
-        {
-            Take(gun);
-            if (IsPistol(gun) && Armed && !HandsBusy) PairPistols();
-        }
-        return true;
-    }
+    /// <summary>Into the inventory, and from there into the hand.</summary>
+    public bool PickUp(string gun) =>
+        Manager.checkIfWeaponIsAvailable(gun) || Manager.playerInventoryManager.tryToPickUpObjectByName(gun, 1) > 0;
 
     // ---- the buttons
 
@@ -166,7 +155,7 @@ public sealed class GunHand : Component
         FollowFireButton();
         FireOwedShot();
         if (busy) Manager.checkIfDisableCurrentWeapon();
-        else if (!Armed) WaitUnarmed();
+        else if (!Armed) Manager.checkIfKeepSingleOrDualWeapon();
         else if (!Manager.checkIfWeaponsAvailable()) PutAway();
         else if (Manager.canMove && !Manager.playerIsBusy())
         {
@@ -175,21 +164,10 @@ public sealed class GunHand : Component
         }
     }
 
-    void WaitUnarmed()
-    {
-        Manager.checkIfKeepSingleOrDualWeapon();
-
-        // with an inventory the number keys are its quick slots
-        if (Manager.storePickedWeaponsOnInventory || !CanReachForGun) return;
-        var key = Manager.playerInput.checkNumberInput(Manager.weaponsSlotsAmount);
-        if (key < 0) return;
-
-        foreach (var gun in Manager.weaponsList)
-            if (!Armed && gun.weaponEnabled && gun.getWeaponSystemKeyNumber() == key) Take(gun.getWeaponSystemName());
-    }
-
     void DrawWhenFree()
     {
+        // the quick slots have put it away for a blade
+        if (Bar && Bar.changeOfWeaponsInProccess) return;
         if (Manager.weaponsAreMoving() || Manager.currentWeaponIsMoving() || Hero.actionActive || Hero.closeCombatAttackInProcess) return;
 
         if (wanted != null) Manager.selectWeaponByName(wanted, drawSelectedWeapon: true);

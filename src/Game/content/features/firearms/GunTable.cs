@@ -13,7 +13,7 @@ static class GunTable
         range.Box("Gun Table Foot", Middle, new(Length - 0.3f, Height - 0.08f, 0.6f), Color.Hex(0x4A5160));
 
         InfoPanel.At(range, Middle + new Vector3(-Length / 2 - 1, 0, -1), "Guns",
-            "[Activate Device] takes a gun, or its ammunition. [Weapons/Draw] draws and puts away; 1 to 5, the mouse wheel and " +
+            "[Activate Device] takes a gun. [Weapons/Draw] draws and puts away; 1 to 0, the mouse wheel and " +
             "[Weapon Wheel] change. [Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads, [Weapons/Strike] strikes. " +
             "[Weapons/Dive] dives. [Weapons/Drop] drops, held it throws. [Weapons/One Or Two] takes one pistol or two.");
 
@@ -22,7 +22,7 @@ static class GunTable
             var place = Middle + new Vector3(((i + 0.5f) / guns.Length - 0.5f) * Length, 0, 0);
             var thing = new SceneObject(guns[i].Name + " On Table", range.Root);
             thing.Transform.SetLocalPositionAndRotation(place + new Vector3(0, Height + 0.22f, 0), Quaternion.Euler(0, 90, 0));
-            LyingGun.Make(guns[i], thing, reach: 1.2f).Stays = true;
+            Pickups.Stock(thing, guns[i].Name);
             range.Box("Gun Stand", place + new Vector3(0, Height, 0), new(0.06f, 0.2f, 0.06f), Color.Hex(0x4A5160), solid: false);
             range.Spot("Before " + guns[i].Name, place - Vector3.UnitZ * 0.95f);
         }

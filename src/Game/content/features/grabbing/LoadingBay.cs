@@ -20,7 +20,7 @@ public static class LoadingBay
         var stand = site.Box("Gun Stand", new(-7, 0, -3.5f), new(0.8f, 1, 0.5f), Paint.Steel).Transform;
         var gun = new SceneObject("Gravity Gun On Stand", site.Root);
         gun.Transform.SetLocalPositionAndRotation(stand.LocalPosition + Vector3.Up * 0.65f, Quaternion.Euler(0, 90, 0));
-        LyingGun.Make(GravityGun.Gun, gun).Stays = true;
+        Pickups.Stock(gun, GravityGun.Gun.Name);
         site.Spot("Before The Gravity Gun", new(-7, 0, -2.5f), yaw: 180);
         InfoPanel.At(site, new(-8.2f, 0, -3.5f), "Gravity Gun",
             "[Weapons/Fire] pulls a thing; hold it and let go to throw. [Weapons/Reload] makes the thing fall where you look. " +

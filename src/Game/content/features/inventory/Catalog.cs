@@ -17,6 +17,7 @@ public sealed class Catalog
             if (all != null) return all;
             var made = new Catalog();
             foreach (var feature in Features.All) feature.AddItems(made);
+            foreach (var record in made.Records) Pickups.Complete(record);
             return all = made;
         }
     }
@@ -25,7 +26,7 @@ public sealed class Catalog
 
     public inventoryInfo this[string name] => list.getInventoryInfoFromName(name) ?? throw WiringException.Unknown("catalog entry", name);
 
-    /// <summary>A thing that can be dropped and discarded. Set on the record what else it can do.</summary>
+    /// <summary>A thing that can be dropped and discarded. Set on the record what else it can do. Its icon and its pickup are made for it.</summary>
     /// <param name="model">A template that only shows the thing, and belongs to no other entry.</param>
     public inventoryInfo Add(string category, string name, string description, SceneObject model)
     {
@@ -35,6 +36,24 @@ public sealed class Catalog
         var record = new inventoryInfo { Name = name, objectInfo = description, inventoryGameObject = model };
         record.canBeDropped = record.canBeDiscarded = true;
         list.addNewInventoryObject(list.getInventoryCategoryIndexByName(category), record);
+        return record;
+    }
+
+    public inventoryInfo AddFirearm(string name, string description, SceneObject model, float weight) =>
+        AddGear(Firearms, name, description, model, weight, static record => record.isWeapon = record.canBeCombined = true);
+
+    public inventoryInfo AddMeleeWeapon(string name, string description, SceneObject model, float weight) =>
+        AddGear(MeleeWeapons, name, description, model, weight, static record => record.isWeapon = record.isMeleeWeapon = true);
+
+    public inventoryInfo AddShield(string name, string description, SceneObject model, float weight) =>
+        AddGear(MeleeWeapons, name, description, model, weight, static record => record.isMeleeShield = true);
+
+    inventoryInfo AddGear(string category, string name, string description, SceneObject model, float weight, Action<inventoryInfo> kind)
+    {
+        var record = Add(category, name, description, model);
+        record.canBeEquiped = record.canBePlaceOnQuickAccessSlot = record.setMaximumAmountPerSlot = true;
+        (record.maximumAmountPerSlot, record.weight) = (1, weight);
+        kind(record);
         return record;
     }
 

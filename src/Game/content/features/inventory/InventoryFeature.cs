@@ -1,8 +1,85 @@
+using static Zelmar.inputManager.buttonType;
+
 namespace Game.Content;
 
 /// <summary>What a character carries, and what lies about to be picked up.</summary>
 public sealed class InventoryFeature : Feature
 {
-    public override void AddManagers(SceneManagers managers) =>
+    /// <summary>Something that the player starts with. What can be equipped and has a quick slot starts equipped.</summary>
+    public static void Give(Character player, string name, int amount = 1, int quickSlot = -1) =>
+        player.Hub.mainInventoryManager.inventoryListManagerList.Add(new()
+        {
+            Name = name, amount = amount, quickAccessSlotIndex = quickSlot, isEquipped = Catalog.All[name].canBeEquiped && quickSlot >= 0,
+        });
+
+    public override void AddItems(Catalog catalog) => Supplies.Enter(catalog);
+
+    public override void AddParts(Character player)
+    {
+        var hub = player.Hub;
+        var bag = hub.mainInventoryManager = player.Add<inventoryManager>();
+        (bag.inventoryEnabled, bag.inventorySlotAmount, bag.amountPerSlot, bag.useAudioSounds) = (true, 24, 10, true);
+        bag.storePickedWeaponsOnInventory = bag.equipWeaponsWhenPicked = bag.setTotalAmountWhenDropObject = true;
+        bag.changeToFireWeaponsModeWhenPickingFireWeapon = bag.changeToMeleeWeaponsModeWhenPickingMeleeWeapon = true;
+        bag.setObjectsAsBrokenOnEmptyDurability = bag.unequipObjectOnEmptyDurability = bag.brokenObjectsCantBeEquipped = true;
+        (bag.checkWeightLimitToPickObjects, bag.weightLimitReachedMessage, bag.maxRadiusToInstantiate) = (true, "Too heavy", 0.3f);
+        (bag.unableToCombineMessage, bag.notEnoughSpaceToCombineMessage) = ("These don't go together", "No room for that");
+
+        var weight = hub.mainInventoryWeightManager = bag.mainInventoryWeightManager = player.Add<inventoryWeightManager>();
+        (weight.mainInventoryManager, weight.useInventoryWeightLimit, weight.inventoryWeightLimit) = (bag, true, 50);
+        foreach (var change in new[] { bag.eventOnInventoryListChange, bag.eventOnInventoryOpened })
+            change.Bind(weight, static weight => weight.updateInventoryWeight());
+        bag.eventOnInventorySlotSelected.Bind(weight, static weight => weight.updateCurrentInventoryObjectWeight());
+        bag.eventOnInventorySlotUnSelected.Bind(weight, static weight => weight.disableCurrentInventoryObjectWeight());
+
+        var bar = bag.mainInventoryQuickAccessSlotsSystem = player.Add<inventoryQuickAccessSlotsSystem>();
+        (bar.mainInventoryManager, bar.timeToDrag, bar.minTimeToSelectQuickAccessSlot) = (bag, 0.2f, 0.15f);
+        bar.useDragDropInventorySlots = bar.assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled = true;
+        bar.changeWeaponsWithKeysActive = bar.quickAccessInputMouseWheelActive = true;
+        // an armed hero would draw it again at once
+        bar.holsterFireWeaponIfSlotAlreadySelected = false;
+
+        hub.mainCurrencySystem = player.Add<currencySystem>();
+        hub.mainPickUpsScreenInfo = player.Add<pickUpsScreenInfo>();
+        player.Add<playerPickupIconManager>();
+    }
+
+    public override void Wire(Character player)
+    {
+        var (hub, bag) = (player.Hub, player.Hub.mainInventoryManager);
+        var bar = bag.mainInventoryQuickAccessSlotsSystem;
+        (bag.playerControllerManager, bag.pauseManager) = (player.Controller, hub.mainPauseManager);
+        bag.usingDevicesManager = hub.mainUsingDevicesSystem;
+        bag.playerInput = bar.playerInput = player.Input;
+        bag.weaponsManager = bar.mainPlayerWeaponsManager = hub.mainPlayerWeaponsManager;
+        bag.mainMeleeWeaponsGrabbedManager = bar.mainMeleeWeaponsGrabbedManager = hub.mainMeleeWeaponsGrabbedManager;
+        hub.mainCurrencySystem.playerStatsManager = hub.mainInventoryWeightManager.playerStatsManager = hub.mainPlayerStatsSystem;
+
+        var speaker = bag.mainAudioSource = player.AddBelow<AudioSource>("Pickup Object Audio Source");
+        hub.mainPlayerStatesManager.audioSourceList.Add(new() { audioSourceName = speaker.Name, audioSource = speaker });
+    }
+
+    public override void Bind(Character player, Bindings controls)
+    {
+        controls.Press("Menus/Inventory", player.Hub.mainInventoryManager, static bag => bag.inputOpenOrCloseInventory());
+        var bar = player.Get<inventoryQuickAccessSlotsSystem>();
+        controls.Press("Quick Slots/Next Slot", bar, static bar => bar.inputSelectNextOrPreviousQuickAccessSlot(true));
+        controls.Press("Quick Slots/Previous Slot", bar, static bar => bar.inputSelectNextOrPreviousQuickAccessSlot(false));
+        controls.On("Quick Slots/Next Slot", negMouseWheel, bar, static bar => bar.inputNextOrPreviousQuickAccessSlotByMouseWheel(true));
+        controls.On("Quick Slots/Next Slot", posMouseWheel, bar, static bar => bar.inputNextOrPreviousQuickAccessSlotByMouseWheel(false));
+    }
+
+    public override void AddHud(Character player, Hud hud)
+    {
+        InventoryHud.AddTo(player, hud);
+        InventoryScreen.AddTo(player, hud);
+    }
+
+    public override void AddManagers(SceneManagers managers)
+    {
         Catalog.All.Fill(managers.Add<inventoryListManager>("Main Inventory Manager"));
+        managers.Add<pickUpManager>("Pickup Manager").mainPickUpList = [Loot.All];
+    }
+
+    public override void Furnish(CityPlan city) => Loot.Furnish(city.SiteOf(Places.Market));
 }

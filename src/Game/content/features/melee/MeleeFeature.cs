@@ -46,6 +46,20 @@ public sealed class MeleeFeature : Feature
         }
     }
 
+    public override void AddItems(Catalog catalog)
+    {
+        foreach (var arm in Arms.All) catalog.AddMeleeWeapon(arm.Name, arm.Description, Smithy.Model(arm.Name, arm.Shape), arm.Length * 2);
+        catalog.AddShield(Arms.Shield, "Stops what a blade cannot.", Smithy.Model(Arms.Shield, Arms.DrawShield), weight: 4);
+    }
+
+    static void WireInventory(Character player, meleeWeaponsGrabbedManager carrier, Wielder wielder)
+    {
+        (carrier.mainInventoryManager, carrier.storePickedWeaponsOnInventory) = (player.Hub.mainInventoryManager, true);
+        player.Get<inventoryQuickAccessSlotsSystem>().eventToSetMeleeWeaponsMode.Bind(wielder, static wielder => wielder.EnterMode());
+        InventoryFeature.Give(player, Arms.Bat.Name, quickSlot: 3);
+        InventoryFeature.Give(player, Arms.Sword.Name, quickSlot: 4);
+    }
+
     public override void AddParts(Character character)
     {
         var melee = character.Hub.mainGrabbedObjectMeleeAttackSystem = character.Add<grabbedObjectMeleeAttackSystem>();
@@ -82,8 +96,7 @@ public sealed class MeleeFeature : Feature
 
         // the hero's number keys are shared with his guns
         carrier.numberKeysToChangeBetweenMeleeWeaponsEnabled = false;
-        if (character.IsPlayer) carrier.listOfWeaponsToStart = [Arms.Bat.Name, Arms.Sword.Name];
-        else carrier.meleeWeaponsGrabbedManagerActive = true;
+        if (!character.IsPlayer) carrier.meleeWeaponsGrabbedManagerActive = true;
         if (Holds != null) (carrier.startGameWithWeapon, carrier.weaponNameToStartGame) = (true, Holds.Name);
     }
 
@@ -136,6 +149,7 @@ public sealed class MeleeFeature : Feature
         melee.useEventsOnAttack = true;
         melee.eventOnAttackStart.Bind(wielder, static wielder => wielder.CloseIn());
         WireBlock(character, melee);
+        if (character.IsPlayer) WireInventory(character, carrier, wielder);
 
         if (character.IsPlayer) WirePlayer(character, wielder);
         else hub.mainRagdollActivator.eventOnDeath.Bind(melee, static melee => melee.dropMeleeWeaponsExternallyWithoutResult());

@@ -11,7 +11,7 @@ public class pickupStatInfo
     public void applyTo(playerComponentsManager hub)
     {
         if (hub.mainPlayerStatsSystem) hub.mainPlayerStatsSystem.addOrRemovePlayerStatAmount(Name, amountToAdd);
-        if (useRemoteEvent) remoteEvents.call(hub.SceneObject, remoteEventList);
+        if (useRemoteEvent) ZLM_Utils.activateRemoteEvents(remoteEventList, hub.SceneObject);
     }
 }
 

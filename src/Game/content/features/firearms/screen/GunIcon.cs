@@ -25,7 +25,7 @@ public static class GunIcon
     {
         var model = SceneObject.Template(gun.Name);
         gun.Model.Make(model.Transform);
-        Vector2[] corners = [.. LyingGun.Corners(model).Select(corner => new Vector2(corner.Z, corner.Y))];
+        Vector2[] corners = [.. ModelIcon.Corners(model).Select(corner => new Vector2(corner.Place.Z, corner.Place.Y))];
 
         var (least, most) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
         var room = new Vector2(Width, Height);
@@ -54,6 +54,6 @@ public static class GunIcon
             }
     }
 
-    static float Side(Vector2 from, Vector2 to, Vector2 point) =>
+    internal static float Side(Vector2 from, Vector2 to, Vector2 point) =>
         (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
 }

@@ -1,0 +1,56 @@
+namespace Game.Content;
+
+/// <summary>Guns and boxes of ammunition as things in the inventory.</summary>
+public static class GunItems
+{
+    const float WearOfAShot = 0.05f;
+
+    public static readonly (Gun Gun, string Name, int Rounds, uint Paint)[] Boxes =
+    [
+        (Guns.Pistol, GunRecipes.PistolAmmo, 24, 0xD9A441), (Guns.Rifle, GunRecipes.RifleAmmo, 60, 0x5E7F4A),
+        (Guns.Shotgun, GunRecipes.ShotgunAmmo, 12, 0xB5412F), (Guns.Launcher, GunRecipes.Rockets, 2, 0x566B8C),
+    ];
+
+    public static void Enter(Catalog catalog, Gun gun)
+    {
+        var model = SceneObject.Template(gun.Name);
+        gun.Model.Make(model.Transform);
+        var weight = MathF.Round(ModelIcon.BoundsOf(model).Size.Z * 4, 1);
+        catalog.AddFirearm(gun.Name, "A gun. Every shot wears it a little.", model, weight).useDurability = true;
+    }
+
+    public static void EnterAmmunition(Catalog catalog)
+    {
+        foreach (var (gun, name, rounds, paint) in Boxes)
+        {
+            var record = catalog.Add(Catalog.Ammunition, name, "Combine it with its gun.", ThingModels.AmmoBox(name, Color.Hex(paint)));
+            (record.amountPerUnit, record.weight, record.newBehaviorOnCombineMessage) = (rounds, 0.4f, "-OBJECT-: -AMOUNT- more rounds");
+            record.canBeCombined = record.useNewBehaviorOnCombine = true;
+            var kind = Pickups.Make<ammoPickup>(record);
+            kind.ammoName = gun.Name;
+            kind.SceneObject.AddComponent<ammoOnInventory>().mainAmmoPickup = kind;
+        }
+    }
+
+    /// <summary>The hero's guns live in his inventory, and the quick slots choose among them.</summary>
+    public static void Wire(Character player, playerWeaponsManager manager)
+    {
+        manager.playerInventoryManager = player.Hub.mainInventoryManager;
+        manager.storePickedWeaponsOnInventory = manager.notActivateWeaponsAtStart = manager.checkDurabilityOnObjectEnabled = true;
+        manager.drawWeaponWhenPicked = manager.changeToNextWeaponWhenEquipped = manager.activateDualWeaponsEnabled = true;
+        foreach (var weapon in manager.weaponsList)
+        {
+            var (gun, record) = (weapon.weaponSystemManager, Catalog.All[weapon.getWeaponSystemName()]);
+            var wear = gun.mainDurabilityInfo = weapon.SceneObject.AddComponent<durabilityInfoOnFireWeapons>();
+            (wear.objectName, wear.mainCharacterGameObject) = (record.Name, player.Body);
+            wear.durabilityAmount = wear.maxDurabilityAmount = record.maxDurabilityAmount;
+            (gun.useObjectDurability, gun.durabilityUsedOnAttack) = (true, WearOfAShot);
+            gun.setWeaponInventorySlotIcon(record.icon);
+        }
+
+        var hand = player.Get<GunHand>();
+        hand.Bar = player.Get<inventoryQuickAccessSlotsSystem>();
+        hand.Bar.eventToSetFireWeaponsMode.Bind(hand, static hand => hand.Take());
+        foreach (var (slot, gun) in FirearmsFeature.FirstGuns.Index()) InventoryFeature.Give(player, gun.Name, quickSlot: slot);
+    }
+}

@@ -1,0 +1,95 @@
+using static Game.Content.Widgets;
+
+namespace Game.Content;
+
+/// <summary>What is seen of the inventory while one plays: the quick slots, icons over pickups, and what was just taken.</summary>
+static class InventoryHud
+{
+    const float Slot = 96, Gap = 8;
+
+    public static void AddTo(Character player, Hud hud)
+    {
+        AddBar(player.Get<inventoryQuickAccessSlotsSystem>(), hud);
+        AddFeed(player, hud);
+        AddIcons(player);
+    }
+
+    public static RawImage Picture(Transform parent, float size, Vector2 offset = default)
+    {
+        var image = Interface.Rectangle("Picture", parent).Pin(Middle, offset, new(size)).SceneObject.AddComponent<RawImage>();
+        image.PointerTarget = false;
+        return image;
+    }
+
+    public static Text Corner(string content, Transform parent, Vector2 corner, TextAnchor anchor, int size = Theme.Small)
+    {
+        var text = Caption(content, parent, size, anchor);
+        text.RectTransform.Pin(corner, (Middle - corner) * 10, new(80, size * 1.2f));
+        return text;
+    }
+
+    public static SceneObject Frame(string name, Transform parent, Color color)
+    {
+        var frame = Interface.Rectangle(name, parent).Stretch().Plate(color, Theme.Radius, border: 4).SceneObject;
+        frame.SetActive(false);
+        return frame;
+    }
+
+    static void AddBar(inventoryQuickAccessSlotsSystem bar, Hud hud)
+    {
+        var size = new Vector2(bar.numberQuickAccessSlots * (Slot + Gap) - Gap, Slot);
+        var room = hud.Piece(Hud.Region.BottomCentre, "Quick Slots", size * bar.quickAccessSlotsParentScale, rank: 10);
+        var row = Interface.Rectangle("Row", room, size);
+        row.Stack(Gap).Sideways = true;
+        (bar.quickAccessSlotsParentOutOfInventory, bar.inventoryQuickAccessSlots) = (room, row.SceneObject);
+        (bar.setQuickAccessSlotsAlphaValueOutOfInventory, bar.quickAccessSlotsAlphaValueOutOfInventory) = (true, 0.45f);
+
+        var place = Interface.Rectangle("Slot", row, new(Slot));
+        var element = place.SceneObject.AddComponent<inventoryQuickAccessSlotElement>();
+        var slot = element.mainQuickAccessSlotInfo;
+        (bar.slotPrefab, slot.slot, slot.backgroundImage) = (place.SceneObject, place.SceneObject, place.Plate(Theme.Surface, Theme.Radius));
+        slot.backgroundImage.PointerTarget = true;
+        place.SceneObject.AddComponent<PointerEvents>().OnClick.Bind(element, static element =>
+            element.Transform.Root.GetComponentInChildren<inventoryQuickAccessSlotsSystem>().selectQuickAccessSlotByPressingSlot(element.SceneObject));
+
+        var (single, dual) = (Interface.Rectangle("One", place).Stretch(), Interface.Rectangle("Two", place).Stretch());
+        (slot.slotMainSingleContent, slot.slotMainDualContent, slot.slotIcon) = (single.SceneObject, dual.SceneObject, Picture(single, 84));
+        (slot.leftSecondarySlotIcon, slot.rightSecondarySlotIcon) = (Picture(dual, 60, new(-12, 12)), Picture(dual, 60, new(12, -12)));
+        slot.amountText = Corner("", single, new(1, 0), TextAnchor.MiddleRight, 22);
+        slot.amountTextContent = slot.amountText.SceneObject;
+        slot.iconNumberKeyText = Corner("", place, new(0, 1), TextAnchor.MiddleLeft, 22);
+        slot.iconNumberKeyText.AsWritten = slot.amountText.AsWritten = true;
+        slot.currentlySelectedIcon = Frame("Chosen", place, Theme.Accent);
+    }
+
+    static void AddFeed(Character player, Hud hud)
+    {
+        var (feed, room) = (player.Hub.mainPickUpsScreenInfo, hud.Piece(Hud.Region.Left, "Picked Up", new(420, 48)));
+        (feed.pickUpScreenInfoEnabled, feed.useIconsEnabled, feed.adjustTextSizeDelta) = (true, true, false);
+        (feed.durationTimerPerText, feed.verticalDistance, feed.verticalIconOffset) = (1.8f, 36, 50);
+        (feed.pickupsInfoParent, feed.mainPlayerController) = (room, player.Controller);
+        feed.originalText = Caption("", room, Theme.Body, TextAnchor.MiddleLeft).RectTransform.Pin(Middle, new(30, 0), new(360, 40)).SceneObject;
+        feed.originalIcon = Picture(room, 46, new(-185, 0)).SceneObject;
+        feed.originalText.SetActive(false);
+        feed.originalIcon.SetActive(false);
+
+        var purse = player.Hub.mainCurrencySystem;
+        purse.totalMoneyAmountText = Caption("", hud.Piece(Hud.Region.TopRight, "Money", new(170, 40), rank: 6), Theme.Body);
+        purse.totalMoneyAmountPanel = purse.totalMoneyAmountText.Transform.Parent.SceneObject;
+        purse.totalMoneyAmountPanel.SetActive(false);
+        (purse.showTotalMoneyAmountOnChange, purse.increaseMoneyTextSmoothly, purse.timeToShowTotalMoneyAmount) = (true, true, 3);
+        purse.eventOnReceiveMoneyWithString.Bind(feed, static (feed, change) => feed.recieveInfo(change));
+    }
+
+    static void AddIcons(Character player)
+    {
+        var icons = player.Get<playerPickupIconManager>();
+        (icons.playerControllerManager, icons.mainPlayerCamera, icons.maxDistanceIconEnabled) = (player.Controller, player.View, 14);
+        icons.layer = icons.layerForFirstPerson = Masks.Scenery;
+        Overhead.Group(player, icons.mainPanelName);
+
+        var template = icons.pickUpIconObject = SceneObject.RectangleTemplate("Pickup Icon");
+        var disc = Disc("Disc", template.Transform, 56, Theme.Panel).RectTransform.Pin(Middle, new(0, 70), new(56));
+        template.AddComponent<pickUpIcon>().pickUpElementInfo = new() { iconObject = template, pickupIconImage = Picture(disc, 42) };
+    }
+}

@@ -1,0 +1,211 @@
+using static Game.Content.InventoryHud;
+using static Game.Content.Widgets;
+
+namespace Game.Content;
+
+/// <summary>The menu: the slots at the left, the chosen thing at the right, the quick slots below.</summary>
+public sealed class InventoryScreen : Component
+{
+    public const float ModelDistance = 3;
+    const float Cell = 132, DegreesPerSecond = 35;
+
+    static readonly Vector2 UpperLeft = new(0, 1), UpperRight = new(1, 1), ButtonSize = new(180, 54);
+
+    public inventoryManager Bag;
+
+    // the game stands still meanwhile
+    protected override void OnFrame()
+    {
+        if (Bag && Bag.objectInCamera && !Bag.examiningObject)
+            Bag.objectInCamera.Transform.RotateAround(Bag.lookObjectsPosition.Position, Vector3.Up, DegreesPerSecond * Time.UnscaledDelta);
+    }
+
+    internal static void AddTo(Character player, Hud hud)
+    {
+        var bag = player.Hub.mainInventoryManager;
+        GameMenu.Register(player, inventoryManager.menuName, bag, static bag => bag.openOrCloseInventory(false), timeScale: 0);
+        var screen = GameMenu.Screen(hud, "Inventory");
+        bag.inventoryPanel = screen.SceneObject;
+        screen.SceneObject.AddComponent<InventoryScreen>().Bag = bag;
+
+        var window = GameMenu.Window(screen, "Inventory", new(1560, 960));
+        AddGrid(bag, window);
+        AddCamera(player, bag);
+        AddDetails(bag, window);
+        AddActions(bag, window);
+        AddCategories(bag, window);
+        Add(window, "Close", UpperRight, new(0, 84), bag, static bag => bag.openOrCloseInventory(false));
+        AddExamineView(bag, screen);
+        AddMessages(bag, hud);
+
+        var bar = bag.mainInventoryQuickAccessSlotsSystem;
+        bar.quickAccessSlotsParentOnInventory = Interface.Rectangle("Quick Slot Room", window).Pin(new(0.5f, 0), new(0, 48), Vector2.Zero);
+        bar.quickAccessSlotToMove = Hidden(Picture(screen, 110));
+    }
+
+    static SceneObject Hidden(Component part)
+    {
+        part.SceneObject.SetActive(false);
+        return part.SceneObject;
+    }
+
+    static Button Add<T>(Transform parent, string label, Vector2 corner, Vector2 offset, T part, Action<T> call) where T : Component
+    {
+        var button = Interface.Button(label, parent, ButtonSize);
+        button.RectTransform.Pin(corner, offset, ButtonSize);
+        button.OnClick.Bind(part, call);
+        return button;
+    }
+
+    static Text Label(Transform parent, Vector2 corner, Vector2 offset, Vector2 size, int fontSize)
+    {
+        var text = Interface.Text("", parent, size, fontSize, TextAnchor.UpperLeft);
+        text.RectTransform.Pin(corner, offset, size);
+        return text;
+    }
+
+    static void AddGrid(inventoryManager bag, RectTransform window)
+    {
+        var grid = Interface.Rectangle("Slots", window).Pin(UpperLeft, new(0, -66), new(6 * (Cell + Theme.Gap), 0));
+        grid.SceneObject.AddComponent<GridLayout>().CellSize = new(Cell);
+        var place = Interface.Rectangle("Slot", grid, new(Cell));
+        (bag.inventoryListContent, bag.objectIcon, bag.showObjectAmountIfEqualOne) = (grid.SceneObject, place.SceneObject, false);
+
+        var widget = place.SceneObject.AddComponent<inventoryMenuIconElement>();
+        widget.button = place.SceneObject.AddComponent<Button>();
+        widget.button.OnClick.Bind(widget, static widget => widget.GetComponentInParent<InventoryScreen>().Bag.getPressedButton(widget.button));
+
+        var content = Interface.Rectangle("Content", place).Stretch();
+        (widget.activeSlotContent, widget.icon) = (content.SceneObject, Picture(content, 92, new(0, 10)));
+        widget.iconName = Corner("", content, new(0.5f, 0), TextAnchor.MiddleCentre, 17);
+        widget.amount = Corner("", content, UpperRight, TextAnchor.MiddleRight, 24);
+        widget.equipedIcon = Disc("Equipped", content, 14, Theme.Good).RectTransform.Pin(UpperLeft, new(8, -8), new(14)).SceneObject;
+        widget.durabilitySlider = Bar("Wear", content, Theme.Good);
+        widget.durabilitySliderGameObject = widget.durabilitySlider.RectTransform.Pin(new(0.5f, 0), new(0, 27), new(104, 5)).SceneObject;
+        widget.objectBrokenIconGameObject = Frame("Broken", content, Theme.Danger);
+        (widget.pressedIcon, widget.combineIcon) = (Frame("Chosen", place, Theme.Accent), Frame("Combining", place, Theme.Good));
+
+        var weight = bag.mainInventoryWeightManager;
+        weight.totalInventoryWeightText = Label(window, UpperLeft, new(0, -648), new(220, 34), Theme.Body);
+        weight.totalInventoryWeightSlider = Bar("Weight", window, Theme.Accent);
+        weight.totalInventoryWeightSlider.RectTransform.Pin(UpperLeft, new(220, -660), new(632, 10));
+    }
+
+    static void AddCamera(Character player, inventoryManager bag)
+    {
+        var camera = bag.inventoryCamera = player.AddBeside<Camera>("Inventory Camera");
+        // high above the shadows of the city
+        camera.Transform.LocalPosition = new(0, 400, 0);
+        (camera.Enabled, camera.Target, camera.CullingMask) = (false, new(640, 640), 1 << GameLayers.Examine);
+        (camera.Clear, camera.Background, camera.FieldOfView, camera.FarPlane) = (CameraClear.Color, Theme.SurfaceHover, 15, 30);
+        bag.lookObjectsPosition = new SceneObject("Model Place", camera.Transform) { Layer = GameLayers.Examine }.Transform;
+        bag.lookObjectsPosition.LocalPosition = new(0, 0, ModelDistance);
+        (bag.zoomSpeed, bag.rotationSpeed, bag.extraCameraFovOnExamineObjects, bag.placeObjectInCameraSpeed) = (60, 200, 0, 25);
+        (bag.numberOfRotationsObjectInCamera, bag.placeObjectInCameraRotationSpeed) = (1, 1.5f);
+    }
+
+    static RawImage View(inventoryManager bag, Transform parent, Vector2 corner, Vector2 offset, float size)
+    {
+        var view = Picture(parent, size);
+        view.RectTransform.Pin(corner, offset, new(size));
+        (view.Texture, view.PointerTarget) = (bag.inventoryCamera.Target, true);
+        var pointer = view.SceneObject.AddComponent<PointerEvents>();
+        pointer.OnPress.Bind(bag, static bag => bag.enableObjectRotation());
+        pointer.OnRelease.Bind(bag, static bag => bag.disableObjectRotation());
+        return view;
+    }
+
+    static void AddDetails(inventoryManager bag, RectTransform window)
+    {
+        bag.objectImage = View(bag, window, UpperRight, new(-130, 0), 304);
+        bag.currentObjectName = Label(window, UpperRight, new(0, -312), new(564, 46), Theme.Heading);
+        bag.currentObjectInfo = Label(window, UpperRight, new(0, -360), new(564, 90), 24);
+        var weight = bag.mainInventoryWeightManager;
+        weight.currentObjectWeightText = Label(window, UpperRight, new(0, -452), new(564, 30), 22);
+        weight.currentInventoryObjectWeightPanel = weight.currentObjectWeightText.SceneObject;
+    }
+
+    static void AddActions(inventoryManager bag, RectTransform window)
+    {
+        (bag.buttonUsable, bag.buttonNotUsable) = (Theme.Ink, Theme.Ink.WithAlpha(0.25f));
+        bag.useButtonImage = Action("Use", 0, static bag => bag.useCurrentObjectByButton(bag.numberOfObjectsToUseMenuPosition));
+        bag.equipButtonImage = Action("Equip", 1, static bag => bag.equipCurrentObject());
+        bag.unequipButtonImage = Action("Unequip", 1, static bag => bag.unEquipCurrentObject());
+        (bag.equipButton, bag.unequipButton) = (bag.equipButtonImage.Transform.Parent.SceneObject, bag.unequipButtonImage.Transform.Parent.SceneObject);
+        bag.combineButtonImage = Action("Combine", 2, static bag => bag.setCombiningObjectsState(!bag.combiningObjects));
+        bag.dropButtonImage = Action("Drop", 3, static bag => bag.dropCurrentObject(bag.numberOfObjectsToDropMenuPosition));
+        bag.dropAllUnitsObjectButtonImage = Action("Drop all", 4, static bag => bag.dropAllUnitsObjectAtOnce());
+        bag.discardButtonImage = Action("Discard", 5, static bag => bag.discardCurrentObject());
+        bag.examineButtonImage = Action("Examine", 6, static bag => bag.examineCurrentObject(true));
+        Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
+
+        // how many: beside the first or the second row of buttons
+        RectTransform Beside(string name, int row) => Interface.Rectangle(name, window).Pin(UpperRight, PlaceOf(row * 3) - new Vector2(186, 0), new(200, 54));
+        (bag.numberOfObjectsToUseMenuPosition, bag.numberOfObjectsToDropMenuPosition) = (Beside("At Use", 0), Beside("At Drop", 1));
+        var selector = bag.numberOfObjectsToUseMenuRectTransform = Beside("How Many", 0);
+        selector.Plate(Theme.SurfacePressed, Theme.Radius).PointerTarget = true;
+        (bag.activeNumberOfObjectsToUseMenu, bag.numberOfObjectsToUseMenu) = (true, Hidden(selector));
+        bag.numberOfObjectsToUseText = Caption("1", selector, Theme.Body);
+        Add(selector, "-", new(0, 0.5f), default, bag, static bag => bag.removeObjectToUse()).RectTransform.SizeDelta = new(60, 54);
+        Add(selector, "+", new(1, 0.5f), default, bag, static bag => bag.addObjectToUse()).RectTransform.SizeDelta = new(60, 54);
+
+        static Vector2 PlaceOf(int place) => new((place % 3 - 2) * 192, -494 - place / 3 * 64);
+        Text Action(string label, int place, Action<inventoryManager> call) =>
+            Add(window, label, UpperRight, PlaceOf(place), bag, call).GetComponentInChildren<Text>();
+    }
+
+    static void AddCategories(inventoryManager bag, RectTransform window)
+    {
+        var filter = bag.SceneObject.AddComponent<playerInventoryCategoriesListManager>();
+        (filter.mainInventoryManager, filter.categorySelectedIconColor, filter.categorUnSelectedIconColor) = (bag, Theme.Accent, Color.Clear);
+        bag.eventOnInventoryOpened.Bind(filter, static filter => filter.disableCategoryListPanel());
+        Add(window, "All", UpperLeft, default, filter, static filter => filter.disableCategoryListPanel()).RectTransform.SizeDelta = new(84, 54);
+        foreach (var (i, name) in new[] { Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies }.Index())
+        {
+            var tab = Interface.Button(name, window, ButtonSize);
+            tab.RectTransform.Pin(UpperLeft, new(96 + i * 192, 0), ButtonSize);
+            tab.GetComponentInChildren<Text>().FontSize = Theme.Small;
+            tab.OnClick.Bind(filter, name, static (filter, name) => filter.selectInventoryCategory(name));
+            filter.categoryInfoList.Add(new() { Name = name, categoryButtonIcon = tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3) });
+        }
+    }
+
+    static void AddExamineView(inventoryManager bag, RectTransform screen)
+    {
+        var cover = Interface.Rectangle("Examine View", screen).Stretch();
+        cover.Plate(Theme.Panel.WithAlpha(1)).PointerTarget = true;
+        bag.examineObjectPanel = Hidden(cover);
+        View(bag, cover, Middle, new(-300, 0), 760);
+        bag.examineObjectName = Label(cover, Middle, new(400, 300), new(540, 50), Theme.Heading);
+        bag.examineObjectDescription = Label(cover, Middle, new(400, 110), new(540, 300), Theme.Body);
+        Add(cover, "Back", Middle, new(220, -340), bag, static bag => bag.examineCurrentObject(false));
+        bag.takeObjectInExaminePanelButton =
+            Hidden(Add(cover, "Take", Middle, new(420, -340), bag, static bag => bag.confirmToPickCurrentObjectInExaminingPanel()));
+        Zoom("+", 220, static (bag, held) => bag.inputSetZoomInState(held));
+        Zoom("-", 420, static (bag, held) => bag.inputSetZoomOutState(held));
+
+        void Zoom(string label, float x, Action<inventoryManager, bool> call)
+        {
+            var button = Interface.Button(label, cover, ButtonSize).RectTransform.Pin(Middle, new(x, -270), ButtonSize);
+            var pointer = button.SceneObject.AddComponent<PointerEvents>();
+            pointer.OnPress.Bind(bag, true, call);
+            pointer.OnRelease.Bind(bag, false, call);
+        }
+    }
+
+    /// <summary>Above the menu, and seen without it as well.</summary>
+    static void AddMessages(inventoryManager bag, Hud hud)
+    {
+        var canvas = hud.Screen("Inventory Messages", SortOrders.GameMenus + 1).Transform;
+        (bag.usedObjectMessage, bag.fullInventoryMessage) = (Line("", -100), Line("You can't carry any more", -156));
+        (bag.combinedObjectMessage, bag.usedObjectMessageTime, bag.combineObjectMessageTime) = (bag.usedObjectMessage, 2, 2);
+
+        SceneObject Line(string text, float y)
+        {
+            var line = Interface.Rectangle("Message", canvas).Pin(new(0.5f, 1), new(0, y), new(760, 48));
+            line.Plate(Theme.SurfacePressed, 24);
+            Caption(text, line, Theme.Body);
+            return Hidden(line);
+        }
+    }
+}

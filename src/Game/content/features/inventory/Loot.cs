@@ -1,0 +1,109 @@
+using Game.City;
+
+namespace Game.Content;
+
+/// <summary>What enemies drop and chests hold.</summary>
+public static class Loot
+{
+    public const string Health = "Health", Energy = "Energy", Money = "Money";
+
+    static pickUpElementInfo all;
+
+    /// <summary>Every pickup of the game, as the pickup manager lists it.</summary>
+    public static pickUpElementInfo All => all ??= new()
+    {
+        pickUpType = Pickups.Group,
+        pickUpTypeList = [.. Templates().Select(static template => template.GetComponent<pickUpObject>()).Select(static pickup =>
+            new pickUpElementInfo.pickUpTypeElementInfo
+            {
+                Name = pickup.pickupIconName, pickUpObject = pickup.SceneObject, pickupIcon = pickup.pickupIcon,
+            })],
+    };
+
+    public static string RoundsFor(Gun gun) => gun.Name + " Rounds";
+
+    static IEnumerable<SceneObject> Templates()
+    {
+        foreach (var record in Catalog.All.Records) yield return record.inventoryObjectPrefab;
+        yield return Pickups.ByTouch<healthPickup>(Health, ThingModels.Medkit(Health)).SceneObject;
+        yield return Pickups.ByTouch<energyPickup>(Energy, ThingModels.Can(Energy, Color.Hex(0x3FA9F5))).SceneObject;
+        yield return Pickups.ByTouch<moneyPickup>(Money, ThingModels.Banknotes(Money)).SceneObject;
+        foreach (var box in GunItems.Boxes)
+        {
+            var rounds = Pickups.ByTouch<ammoPickup>(RoundsFor(box.Gun), Catalog.All[box.Name].inventoryGameObject);
+            rounds.ammoName = box.Gun.Name;
+            yield return rounds.SceneObject;
+        }
+    }
+
+    static T Entry<T>(string name, int quantity) where T : pickUpContentInfo, new()
+    {
+        var index = All.pickUpTypeList.FindIndex(entry => entry.Name == name);
+        return index >= 0 ? new() { name = name, nameIndex = index, amount = 1, quantity = quantity } : throw WiringException.Unknown("pickup", name);
+    }
+
+    public static void AddTo(Character enemy)
+    {
+        var drop = enemy.Add<dropPickUpSystem>();
+        (drop.managerPickUpList, drop.dropDelay, drop.pickUpOffset, drop.maxRadiusToInstantiate) = ([All], 0.4f, Vector3.Up, 0.4f);
+        (drop.extraForceToPickup, drop.useGeneralProbabilityDropObjects, drop.generalProbabilityDropObjects) = (3, true, 65);
+
+        var (money, entries) = (Dropped(Money, 15), new[] { Dropped(Health, 25), Dropped(Energy, 25) }.ToList());
+        money.ignoreProbabilityDropObjects = true;
+        if (enemy.Has<FirearmsFeature>()) entries.AddRange(Dropped(RoundsFor(Guns.Pistol), 12), Dropped(RoundsFor(Guns.Rifle), 30));
+        drop.dropPickUpList = [new() { pickUpType = Pickups.Group, dropPickUpTypeList = [money, .. entries] }];
+        enemy.Health.deadFuncionCall.Bind(drop, static drop => drop.createDropPickUpObjects());
+
+        static dropPickUpSystem.dropPickUpTypeElementInfo Dropped(string name, int quantity) =>
+            Entry<dropPickUpSystem.dropPickUpTypeElementInfo>(name, quantity);
+    }
+
+    /// <summary>It faces south, and fills itself again.</summary>
+    public static chestSystem Chest(Site site, Vector3 foot, params (string Name, int Quantity)[] content)
+    {
+        var thing = new SceneObject("Chest", site.Root) { Layer = GameLayers.Devices, Tag = Tags.Device };
+        thing.Transform.LocalPosition = foot;
+        _ = new SceneObject("Content", thing.Transform);
+        var box = ThingModels.Show(new("Box", thing.Transform), Planks(0.5f, 0));
+        ThingModels.Show(new("Lid", box.Transform), Planks(0.14f, -0.35f)).Transform.LocalPosition = new(0, 0.5f, 0.35f);
+        site.Bulk("Chest Bulk", foot, new(1.2f, 0.5f, 0.7f));
+
+        var reach = thing.AddComponent<SphereCollider>();
+        (reach.IsTrigger, reach.Radius) = (true, 1.6f);
+        Usable.Describe(thing, "Open", "Chest", shown: box);
+        thing.AddComponent<ClipPlayer>().Clips.Add(new AnimationClip("Open", 0.6f).Turn("Box/Lid", (0, Vector3.Zero), (0.6f, new(80, 0, 0))));
+
+        var chest = thing.AddComponent<chestSystem>();
+        (chest.openAnimationName, chest.refillChestAfterDelay, chest.refilledTime, chest.pickUpScale) = ("Open", true, 10, 1);
+        (chest.placeWhereInstantiatePickUps, chest.placeOffset) = (thing.Transform, new(-0.36f, 0.6f, 0.16f));
+        (chest.space, chest.amount, chest.newPickupTriggerRadius, chest.managerPickUpList) = (new(0.36f, 0.35f, 0.32f), new(2, 3), 1.8f, [All]);
+        chest.chestPickUpList.Add(new()
+        {
+            chestPickUpTypeList = [.. content.Select(static each => Entry<chestSystem.chestPickUpTypeElementInfo>(each.Name, each.Quantity))],
+        });
+        return chest;
+
+        static MeshBuilder Planks(float height, float z) => new MeshBuilder().In(Paint.Wood).Block(new(0, 0, z), new(1.2f, height, 0.7f))
+            .In(Theme.Accent).Block(new(-0.4f, 0, z), new(0.08f, height + 0.01f, 0.72f)).Block(new(0.4f, 0, z), new(0.08f, height + 0.01f, 0.72f));
+    }
+
+    /// <summary>Between the stalls and the fighting ground.</summary>
+    internal static void Furnish(Site market)
+    {
+        var table = new Vector3(-13, 0, -19.5f);
+        market.Box("Supply Table", table, new(8, 0.9f, 0.8f), Paint.Wood);
+        foreach (var (i, name) in new[] { Supplies.Medkit, Supplies.Bandage, Supplies.Herb, Supplies.Drink, GunRecipes.PistolAmmo }.Index())
+        {
+            var place = new SceneObject(name + " On Table", market.Root);
+            place.Transform.LocalPosition = table + new Vector3(i * 1.7f - 3.4f, 0.9f, 0);
+            Pickups.Stock(place, name);
+            market.Spot("Before " + name, table + new Vector3(i * 1.7f - 3.4f, 0, -0.9f));
+        }
+
+        Chest(market, new(8, 0, -19.5f), (Money, 50), (Health, 40), (RoundsFor(Guns.Rifle), 30), (Supplies.Bandage, 3));
+        Chest(market, new(12, 0, -19.5f), (Guns.SecondPistol.Name, 1), (Energy, 40), (GunRecipes.ShotgunAmmo, 2), (Supplies.Herb, 2));
+        market.Spot("Before The Chest", new(8, 0, -20.7f));
+        InfoPanel.At(market, new(-6, 0, -20), "Inventory", "[Activate Device] takes things and opens chests. [Inventory] shows what you " +
+            "carry: choose a thing to use, combine or drop it, or drag it onto a quick slot.");
+    }
+}

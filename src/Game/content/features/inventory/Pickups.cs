@@ -1,0 +1,154 @@
+using Game.City;
+
+namespace Game.Content;
+
+/// <summary>Makes the things that lie about, and lays them out. What is in the catalog is taken by button.</summary>
+public static class Pickups
+{
+    public const string Group = "Things";
+    public const float SecondsOnTheGround = 120;
+
+    public static readonly AudioClip Chime =
+        Synth.Make("Pickup", 0.25f, static time => Synth.Sine(time * (time < 0.07f ? 880 : 1320)) * Synth.Decay(time, 0.06f), 0.4f);
+
+    static readonly Dictionary<string, SceneObject> fleeting = [];
+
+    public static SceneObject Named(string name) => Catalog.All[name].inventoryObjectPrefab;
+
+    /// <summary>The same, gone after a while: for what enemies leave.</summary>
+    public static SceneObject Fleeting(string name)
+    {
+        if (fleeting.TryGetValue(name, out var made)) return made;
+        made = Usual(Catalog.All[name]);
+        made.AddComponent<Expires>();
+        return fleeting[name] = Link(made, Catalog.All[name]);
+    }
+
+    public static SceneObject Lay(Site site, string name, Vector3 foot, int amount = 1)
+    {
+        var thing = SceneObject.Instantiate(Named(name), site.Root.TransformPoint(foot), Quaternion.Identity);
+        thing.GetComponent<pickUpObject>().amount = amount;
+        thing.GetComponent<Body>().IsKinematic = true;
+        return thing;
+    }
+
+    /// <summary>There is always another one at that place.</summary>
+    public static void Stock(SceneObject place, string name) => place.AddComponent<Restocks>().Template = Named(name);
+
+    /// <summary>Gives a record a pickup of that kind, to which a behaviour can be added.</summary>
+    public static T Make<T>(inventoryInfo record) where T : pickupType, new()
+    {
+        var kind = ByButton<T>(record);
+        record.inventoryObjectPrefab = kind.SceneObject;
+        return kind;
+    }
+
+    /// <summary>When all features have had their say.</summary>
+    internal static void Complete(inventoryInfo record)
+    {
+        if (!record.icon) record.icon = ModelIcon.Of(record.inventoryGameObject);
+        record.inventoryObjectPrefab = Link(record.inventoryObjectPrefab ? record.inventoryObjectPrefab : Usual(record), record);
+    }
+
+    static SceneObject Usual(inventoryInfo record)
+    {
+        if (record.isFirearm)
+        {
+            var gun = ByButton<weaponPickup>(record);
+            (gun.weaponName, gun.mainPickupObject.usableByCharacters) = (record.Name, true);
+            return (gun.SceneObject.AddComponent<weaponOnInventory>().mainWeaponPickup = gun).SceneObject;
+        }
+        if (record.isMeleeWeapon)
+        {
+            var blade = ByButton<meleeWeaponPickup>(record);
+            blade.weaponName = record.Name;
+            return (blade.SceneObject.AddComponent<meleeWeaponOnInventory>().mainMeleeWeaponPickup = blade).SceneObject;
+        }
+        if (!record.isMeleeShield) return ByButton<inventoryPickup>(record).SceneObject;
+        var shield = ByButton<meleeShieldPickup>(record);
+        shield.shieldName = record.Name;
+        return (shield.SceneObject.AddComponent<meleeShieldOnInventory>().mainMeleeShieldPickup = shield).SceneObject;
+    }
+
+    static SceneObject Link(SceneObject template, inventoryInfo record)
+    {
+        var pickup = template.GetComponent<pickUpObject>();
+        pickup.assignPickupElementsOnEditor();
+        (pickup.pickupIcon, pickup.inventoryObjectManager.inventoryObjectInfo) = (record.icon, new(record));
+        return template;
+    }
+
+    static T ByButton<T>(inventoryInfo record) where T : pickupType, new()
+    {
+        var kind = Loose<T>(record.Name, record.inventoryGameObject);
+        var pickup = kind.mainPickupObject;
+        (kind.storePickupOnInventory, pickup.pickUpOption, pickup.usableByVehicles) = (true, pickUpObject.pickUpMode.button, false);
+        Usable.AddTo(kind.SceneObject, "Take", record.Name, reach: 1.3f).Used.Bind(pickup, static (pickup, _) => pickup.pickObjectByButton());
+
+        // in the menu it turns about its middle, and fills the view
+        var (box, look) = (ModelIcon.BoundsOf(record.inventoryGameObject), kind.SceneObject.AddComponent<inventoryObject>());
+        look.meshRotationOffset = ModelIcon.BestAngles(box.Size);
+        look.meshPositionOffset = -Vector3.Transform(box.Centre, Quaternion.Euler(look.meshRotationOffset));
+        look.initialZoom = 2 * MathF.Atan(box.Size.Length() * 0.6f / InventoryScreen.ModelDistance) * Maths.Rad2Deg;
+        (look.maxZoom, look.minZoom) = (look.initialZoom / 2, look.initialZoom * 2);
+        return kind;
+    }
+
+    /// <summary>One that flies to whoever comes near and needs it.</summary>
+    public static T ByTouch<T>(string name, SceneObject model) where T : pickupType, new()
+    {
+        var kind = Loose<T>(name, model);
+        var trigger = new SceneObject("Reach", kind.Transform) { Layer = GameLayers.Devices }.AddComponent<SphereCollider>();
+        (trigger.IsTrigger, trigger.Radius, kind.mainPickupObject.pickupIcon) = (true, 1.6f, ModelIcon.Of(model));
+        kind.SceneObject.AddComponent<Expires>();
+        return kind;
+    }
+
+    static T Loose<T>(string name, SceneObject model) where T : pickupType, new()
+    {
+        var thing = SceneObject.Template("Dropped " + name);
+        thing.Layer = GameLayers.LooseThings;
+        foreach (var part in model.GetComponentsInChildren<MeshRenderer>())
+        {
+            var shown = new SceneObject("Model", thing.Transform).AddComponent<MeshRenderer>();
+            (shown.Mesh, shown.SharedMaterial) = (part.Mesh, part.SharedMaterial);
+            shown.Transform.SetLocalPositionAndRotation(part.Transform.Position, part.Transform.Rotation);
+        }
+        var (bounds, box) = (ModelIcon.BoundsOf(model), thing.AddComponent<BoxCollider>());
+        (box.Centre, box.Size) = (bounds.Centre, Vector3.Max(bounds.Size, new(0.06f)));
+        thing.AddComponent<Body>().CollisionDetection = CollisionDetection.Continuous;
+
+        var (pickup, kind) = (thing.AddComponent<pickUpObject>(), thing.AddComponent<T>());
+        (pickup.pickupIconGeneralName, pickup.pickupIconName, pickup.usePickupIconOnTaken, pickup.pickUpSound) = (Group, name, true, Chime);
+        kind.useCustomPickupMessage = false;
+        pickup.assignPickupElementsOnEditor();
+        return kind;
+    }
+
+    sealed class Expires : Component
+    {
+        protected override void OnStart() => SceneObject.Destroy(SceneObject, SecondsOnTheGround);
+    }
+
+    sealed class Restocks : Component
+    {
+        const float Seconds = 3;
+
+        public SceneObject Template;
+
+        protected override void OnStart()
+        {
+            if (!Template) return;
+            var thing = SceneObject.Instantiate(Template, Transform.Position, Transform.Rotation);
+            thing.Name = Name + " Stock";
+            thing.GetComponent<Body>().IsKinematic = true;
+            StartRoutine(Watch(thing));
+        }
+
+        System.Collections.IEnumerator Watch(SceneObject thing)
+        {
+            while (thing) yield return Wait.Seconds(Seconds);
+            OnStart();
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using Game.City;
+
+namespace Game.Content;
+
+/// <summary>What heals and refreshes, and what it is made of.</summary>
+public static class Supplies
+{
+    public const string Medkit = "Medkit", Bandage = "Bandage", Herb = "Herb", Drink = "Energy Drink";
+
+    public static void Enter(Catalog catalog)
+    {
+        var medkit = Refill<healthOnInventory>(catalog, Medkit, "Heals deep wounds.", ThingModels.Medkit(Medkit), 60, weight: 0.8f);
+        var bandage = Refill<healthOnInventory>(catalog, Bandage, "Heals a little. With a herb it makes a medkit.",
+            ThingModels.Can(Bandage, Paint.Cream), 20, weight: 0.1f);
+        Refill<staminaOnInventory>(catalog, Drink, "Gives you your breath back.", ThingModels.Can(Drink, Theme.Accent), 50, weight: 0.3f);
+
+        var herb = catalog.Add(Catalog.Supplies, Herb, "Combine it with a bandage.", ThingModels.Herb(Herb));
+        foreach (var (half, other) in new[] { (herb, bandage), (bandage, herb) })
+        {
+            (half.objectToCombine, half.combinedObject) = (other.inventoryGameObject, medkit.inventoryGameObject);
+            (half.canBeCombined, half.combinedObjectMessage) = (true, "You have made a medkit");
+        }
+    }
+
+    static inventoryInfo Refill<T>(Catalog catalog, string name, string description, SceneObject model, int perUnit, float weight)
+        where T : refillOnInventory, new()
+    {
+        var record = catalog.Add(Catalog.Supplies, name, description, model);
+        record.canBeUsed = record.useNewBehaviorOnUse = record.canBePlaceOnQuickAccessSlot = record.canBeSetOnQuickSlots = true;
+        (record.amountPerUnit, record.weight) = (perUnit, weight);
+        (record.newBehaviorOnUseMessage, record.newBehaviorOnUnableToUseMessage) = ("That did you good", "You don't need it now");
+        (record.useSoundOnUseObject, record.soundOnUseObject) = (true, Pickups.Chime);
+        Pickups.Make<inventoryPickup>(record).SceneObject.AddComponent<T>().useOnlyAmountNeeded = true;
+        return record;
+    }
+}
+
+/// <summary>Templates that only show a small thing.</summary>
+public static class ThingModels
+{
+    public static SceneObject Medkit(string name) => Of(name, new MeshBuilder()
+        .In(Color.White).Block(Vector3.Zero, new(0.34f, 0.26f, 0.14f))
+        .In(Theme.Good).Block(new(0, 0.1f, 0), new(0.18f, 0.06f, 0.15f)).Block(new(0, 0.04f, 0), new(0.06f, 0.18f, 0.152f))
+        .In(Paint.Iron).Block(new(0, 0.26f, 0), new(0.14f, 0.03f, 0.03f)));
+
+    public static SceneObject Can(string name, Color paint) => Of(name, new MeshBuilder()
+        .In(Paint.Steel).Pillar(Vector3.Zero, 0.065f, 0.24f).In(paint).Pillar(new(0, 0.02f, 0), 0.075f, 0.2f));
+
+    public static SceneObject Herb(string name)
+    {
+        var mesh = new MeshBuilder().In(Paint.Wood).Pillar(Vector3.Zero, 0.06f, 0.1f, 0.08f).In(Color.Hex(0x4E9E45));
+        for (var leaf = 0; leaf < 5; leaf++)
+            mesh.At(new(0, 0.1f, 0), Quaternion.Euler(30, leaf * 72, 0)).Ball(new(0, 0.1f, 0), new(0.04f, 0.11f, 0.015f), 8);
+        return Of(name, mesh);
+    }
+
+    public static SceneObject AmmoBox(string name, Color paint)
+    {
+        var mesh = new MeshBuilder().In(paint).Block(Vector3.Zero, new(0.28f, 0.14f, 0.16f)).In(Color.Hex(0xE3B84F));
+        for (var round = -2; round <= 2; round++) mesh.Pillar(new(round * 0.05f, 0.14f, 0), 0.02f, 0.09f, 0.008f, 8);
+        return Of(name, mesh);
+    }
+
+    public static SceneObject Banknotes(string name) => Of(name, new MeshBuilder()
+        .In(Color.Hex(0x6FAF6A)).Block(Vector3.Zero, new(0.3f, 0.1f, 0.16f)).In(Paint.Cream).Block(Vector3.Zero, new(0.07f, 0.105f, 0.165f)));
+
+    public static SceneObject Of(string name, MeshBuilder mesh) => Show(SceneObject.Template(name), mesh);
+
+    public static SceneObject Show(SceneObject thing, MeshBuilder mesh)
+    {
+        var renderer = thing.AddComponent<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial) = (mesh.Build(thing.Name), Paint.Material(Color.White));
+        return thing;
+    }
+}
