@@ -5,7 +5,7 @@ public static class GunItems
 {
     const float WearOfAShot = 0.05f;
 
-    public static readonly (Gun Gun, string Name, int Rounds, uint Paint)[] Boxes =
+    public static readonly (Gun Gun, string Name, int Rounds, int Paint)[] Boxes =
     [
         (Guns.Pistol, GunRecipes.PistolAmmo, 24, 0xD9A441), (Guns.Rifle, GunRecipes.RifleAmmo, 60, 0x5E7F4A),
         (Guns.Shotgun, GunRecipes.ShotgunAmmo, 12, 0xB5412F), (Guns.Launcher, GunRecipes.Rockets, 2, 0x566B8C),

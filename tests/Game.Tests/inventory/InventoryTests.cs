@@ -1,0 +1,131 @@
+using System.Numerics;
+using Game.Content;
+using Zelmar;
+
+namespace Game.Tests;
+
+/// <summary>The hero's own inventory, with his real weapons and pickups.</summary>
+public sealed class InventoryTests : IDisposable
+{
+    readonly Gunner hero = new();
+
+    inventoryManager Bag => hero.Hub.mainInventoryManager;
+    inventoryQuickAccessSlotsSystem Bar => Bag.mainInventoryQuickAccessSlotsSystem;
+
+    public void Dispose() => hero.Dispose();
+
+    int Held(string name) => Math.Max(0, Bag.getInventoryObjectAmountByName(name));
+    static pickUpObject[] Lying => SceneObject.FindComponents<pickUpObject>();
+
+    void Take(pickUpObject pickup)
+    {
+        pickup.setCurrentUser(hero.Hub.SceneObject);
+        pickup.pickObjectByButton();
+        hero.Host.Run(0.05f);
+    }
+
+    [Theory]
+    [InlineData(Supplies.Herb, 25, 25)]
+    [InlineData(Supplies.Herb, 200, 190)]
+    [InlineData("Pistol", 3, 3)]
+    public void A_pickup_keeps_what_finds_no_slot(string name, int offered, int stored)
+    {
+        var before = Held(name);
+        var pickup = SceneObject.Instantiate(Pickups.Named(name), new(0, 1, 9), Quaternion.Identity).GetComponent<pickUpObject>();
+        pickup.amount = offered;
+        Take(pickup);
+        Assert.Equal((stored, offered - stored), (Held(name) - before, Lying.Sum(rest => rest.amount)));
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(30, 1)]
+    public void Only_the_bandages_that_are_needed_are_used(float damage, int left)
+    {
+        Bag.tryToPickUpObjectByName(Supplies.Bandage, 3);
+        var health = hero.Hub.mainHealth;
+        health.healthAmount = health.auxHealthAmount = health.maxHealthAmount - damage;
+        Bag.useInventoryObjectByName(Supplies.Bandage, 3);
+        Assert.Equal((left, health.maxHealthAmount), (Held(Supplies.Bandage), health.healthAmount));
+    }
+
+    [Fact]
+    public void A_worn_out_gun_leaves_hand_and_bar_until_it_is_repaired()
+    {
+        hero.Draw("Rifle");
+        hero.Guns.breakFullDurabilityOnCurrentWeapon();
+        Bag.equipObjectByName("Rifle");
+        Assert.False(hero.Guns.checkIfWeaponIsAvailable("Rifle") || Bar.quickAccessSlotInfoList[1].slotActive);
+
+        Assert.True(Bag.repairDurabilityObjectByIndex(Bag.getInventoryObjectIndexByName("Rifle")));
+        Bag.equipObjectByName("Rifle");
+        Assert.Equal(100, hero["Rifle"].getDurabilityAmount());
+    }
+
+    [Fact]
+    public void A_thing_is_dragged_from_the_grid_onto_a_quick_slot()
+    {
+        Bag.tryToPickUpObjectByName(Supplies.Medkit, 1);
+        hero.Press(Key.I);
+        Point(Bag.inventoryList.Find(slot => slot.Name == Supplies.Medkit)!.menuIconElement.Transform);
+        Devices.Next.Press(Key.Mouse0);
+        hero.Host.Run(0.3f);
+        Point(Bar.quickAccessSlotInfoList[7].slot.Transform);
+        Devices.Next.Release(Key.Mouse0);
+        hero.Host.Run(0.1f);
+        Assert.Equal(Supplies.Medkit, Bar.quickAccessSlotInfoList[7].Name);
+
+        void Point(Transform element)
+        {
+            Devices.Next.PlaceMouse(new(element.Position.X, element.Position.Y));
+            hero.Host.Run(0.1f);
+        }
+    }
+
+    [Fact]
+    public void A_beaten_enemy_leaves_money_that_flies_to_the_hero()
+    {
+        Enemies.Spawn(EnemyKind.Thug, new(0, 0, 8)).GetComponent<health>().killByButton();
+        hero.Host.Run(2);
+        Character.Move(hero.Hub, new SceneObject("There") { Transform = { Position = Money().Transform.Position - Vector3.UnitZ } }.Transform);
+        hero.Until(() => hero.Hub.mainCurrencySystem.currentMoneyAmount == 15, "the money came");
+
+        static moneyPickup Money() => SceneObject.FindComponent<moneyPickup>();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void In_any_order_no_unit_is_made_or_lost_and_bar_bag_and_hands_agree(int seed)
+    {
+        var dice = new Random(seed);
+        string[] things = [Supplies.Bandage, "Pistol", "Second Pistol", "Rifle", "Bat", GunRecipes.RifleAmmo];
+        foreach (var name in things) Bag.tryToPickUpObjectByName(name, name == Supplies.Bandage ? 23 : 1);
+        var all = things.Select(Held).ToList();
+
+        for (var step = 0; step < 150; step++)
+        {
+            var slot = Bag.currentInventoryObject = Bag.inventoryList[dice.Next(12)];
+            var act = dice.Next(7);
+            if (act == 0) Bag.equipCurrentObject();
+            else if (act == 1) Bag.unEquipCurrentObject();
+            else if (act == 2) Bag.dropCurrentObject(instantiateInventoryObjectPrefab: true);
+            else if (act == 3) Bar.setOnQuickSlotsCurrentObjectDirectly(slot, dice.Next(10));
+            else if (act == 4) hero.Press(Key.Alpha1 + dice.Next(5));
+            else if (Lying is [var pickup, ..]) Take(pickup);
+            hero.Host.Run(dice.Next(1, 8) * 0.05f);
+
+            Assert.Equal(all, things.Select(name => Held(name) + Lying.Where(each => each.pickupIconName == name).Sum(each => each.amount)));
+            foreach (var gun in hero.Guns.weaponsList)
+            {
+                var name = gun.getWeaponSystemName();
+                var shown = Bar.quickAccessSlotInfoList.Count(each => each.shows(name));
+                Assert.True(gun.weaponEnabled == Bag.checkIfInventoryObjectEquipped(name) && shown == (gun.weaponEnabled ? 1 : 0),
+                    $"{name} after act {act} of step {step}: {hero}");
+            }
+            Assert.True(!hero.Guns.isUsingWeapons() || hero.Guns.currentIKWeapon.weaponEnabled);
+        }
+        Assert.Empty(hero.Complaints);
+    }
+}
