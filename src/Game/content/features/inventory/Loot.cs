@@ -75,7 +75,7 @@ public static class Loot
 
         var chest = thing.AddComponent<chestSystem>();
         (chest.openAnimationName, chest.refillChestAfterDelay, chest.refilledTime, chest.pickUpScale) = ("Open", true, 10, 1);
-        (chest.placeWhereInstantiatePickUps, chest.placeOffset) = (thing.Transform, new(-0.36f, 0.6f, 0.16f));
+        (chest.placeWhereInstantiatePickUps, chest.placeOffset) = (thing.Transform, new(-0.36f, 0.7f, 0.16f));
         (chest.space, chest.amount, chest.newPickupTriggerRadius, chest.managerPickUpList) = (new(0.36f, 0.35f, 0.32f), new(2, 3), 1.8f, [All]);
         chest.chestPickUpList.Add(new()
         {
@@ -95,7 +95,7 @@ public static class Loot
         foreach (var (i, name) in new[] { Supplies.Medkit, Supplies.Bandage, Supplies.Herb, Supplies.Drink, GunRecipes.PistolAmmo }.Index())
         {
             var place = new SceneObject(name + " On Table", market.Root);
-            place.Transform.LocalPosition = table + new Vector3(i * 1.7f - 3.4f, 0.9f, 0);
+            place.Transform.LocalPosition = table + new Vector3(i * 1.7f - 3.4f, 1.03f, 0);
             Pickups.Stock(place, name);
             market.Spot("Before " + name, table + new Vector3(i * 1.7f - 3.4f, 0, -0.9f));
         }

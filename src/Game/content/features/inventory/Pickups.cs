@@ -27,6 +27,8 @@ public static class Pickups
     public static SceneObject Lay(Site site, string name, Vector3 foot, int amount = 1)
     {
         var thing = SceneObject.Instantiate(Named(name), site.Root.TransformPoint(foot), Quaternion.Identity);
+        var box = thing.GetComponent<BoxCollider>();
+        thing.Transform.Position += Vector3.Up * (box.Size.Y / 2 - box.Centre.Y);
         thing.GetComponent<pickUpObject>().amount = amount;
         thing.GetComponent<Body>().IsKinematic = true;
         return thing;
