@@ -33,6 +33,9 @@ public sealed class GunHandlingTests : IDisposable
         hero.Hub.GetComponent<GunHand>().Enabled = false;
         Manager.drawWeaponsPaused = true;
         Manager.setWeaponsModeActive(true);
+        // the manager's own keys, as for a character without quick slots
+        hero.Hub.GetComponent<inventoryQuickAccessSlotsSystem>().quickAccessInputNumberKeysEnabled = false;
+        Manager.changeWeaponsWithNumberKeysActive = true;
 
         hero.Press(Key.Alpha2);
         Assert.Equal(("Rifle", false), (Manager.currentWeaponName, Manager.isUsingWeapons()));

@@ -83,11 +83,25 @@ public sealed class InventoryTests : IDisposable
     }
 
     [Fact]
+    public void The_number_keys_change_from_a_gun_to_a_blade_and_back()
+    {
+        var melee = hero.Hub.mainGrabbedObjectMeleeAttackSystem;
+        hero.Draw("Rifle");
+        hero.Press(Key.Alpha5);
+        hero.Until(() => melee.carryingObject && melee.getCurrentMeleeWeaponName() == "Sword" && !hero.Guns.isUsingWeapons(), "the sword");
+        hero.Host.Run(1.5f);
+        hero.Press(Key.Alpha3);
+        hero.UntilReady("Shotgun");
+        Assert.False(melee.carryingObject);
+    }
+
+    [Fact]
     public void A_beaten_enemy_leaves_money_that_flies_to_the_hero()
     {
         Enemies.Spawn(EnemyKind.Thug, new(0, 0, 8)).GetComponent<health>().killByButton();
         hero.Host.Run(2);
-        Character.Move(hero.Hub, new SceneObject("There") { Transform = { Position = Money().Transform.Position - Vector3.UnitZ } }.Transform);
+        Character.Move(hero.Hub,
+            new SceneObject("There") { Transform = { Position = Money().Transform.Position - Vector3.UnitZ } }.Transform);
         hero.Until(() => hero.Hub.mainCurrencySystem.currentMoneyAmount == 15, "the money came");
 
         static moneyPickup Money() => SceneObject.FindComponent<moneyPickup>();
@@ -116,7 +130,8 @@ public sealed class InventoryTests : IDisposable
             else if (Lying is [var pickup, ..]) Take(pickup);
             hero.Host.Run(dice.Next(1, 8) * 0.05f);
 
-            Assert.Equal(all, things.Select(name => Held(name) + Lying.Where(each => each.pickupIconName == name).Sum(each => each.amount)));
+            Assert.Equal(all,
+                things.Select(name => Held(name) + Lying.Where(each => each.pickupIconName == name).Sum(each => each.amount)));
             foreach (var gun in hero.Guns.weaponsList)
             {
                 var name = gun.getWeaponSystemName();

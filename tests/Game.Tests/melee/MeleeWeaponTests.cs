@@ -144,6 +144,8 @@ public sealed class MeleeWeaponTests : IDisposable
         Draw("Bat");
         Draw("Sword");
         hero.Hub.GetComponent<GunHand>().Enabled = false;
+        hero.Hub.GetComponent<inventoryQuickAccessSlotsSystem>().quickAccessInputNumberKeysEnabled = false;
+        Carrier.storePickedWeaponsOnInventory = false;
         (Carrier.playerInput, Carrier.numberKeysToChangeBetweenMeleeWeaponsEnabled) = (hero.Hub.mainPlayerInputManager, true);
         hero.Press(Key.Alpha1);
         Assert.True(Within(1.5f, () => Melee.getCurrentMeleeWeaponName() == "Bat"));

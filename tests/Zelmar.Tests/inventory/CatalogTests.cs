@@ -73,7 +73,7 @@ public class CatalogTests : IDisposable
         var made = inventoryListManager.spawnInventoryObject(template, catalog.Transform, 90, record);
         var pickup = made.GetComponent<pickUpObject>();
         Assert.Equal(("Shells (inventory)", "Shells"), (made.Name, made.GetComponent<deviceStringAction>().deviceName));
-        Assert.Equal((1, 30), (made.GetComponent<inventoryObject>().inventoryObjectInfo.amountPerUnit, record.amountPerUnit));
+        Assert.Equal((90, 30), (made.GetComponent<inventoryObject>().inventoryObjectInfo.amount, record.amountPerUnit));
         Assert.Equal((30, false), (pickup.amountPerUnit, pickup.useAmountPerUnit));
     }
 }

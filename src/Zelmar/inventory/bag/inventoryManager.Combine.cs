@@ -60,7 +60,8 @@ public partial class inventoryManager
         }
 
         var byBehaviour = first.useNewBehaviorOnCombine || second.useNewBehaviorOnCombine;
-        var maker = !first.canBeCombined || !second.canBeCombined ? null : byBehaviour ? findJoiner(first, second) : findResult(first, second);
+        var maker =
+            !first.canBeCombined || !second.canBeCombined ? null : byBehaviour ? findJoiner(first, second) : findResult(first, second);
         if (!maker || !hasRoomToCombine(first, second))
         {
             sayOfCombining(maker ? notEnoughSpaceToCombineMessage : unableToCombineMessage);
@@ -91,7 +92,7 @@ public partial class inventoryManager
 
     /// <summary>Records name their partners by pickup or by model.</summary>
     inventoryObject carrierOf(SceneObject thing) =>
-        carrierIn(thing) is { } carrier ? carrier : getInventoryObjectComponentByInventoryGameObject(thing);
+        carrierIn(thing) is inventoryObject carrier ? carrier : getInventoryObjectComponentByInventoryGameObject(thing);
 
     bool hasRoomToCombine(inventoryInfo first, inventoryInfo second) => getNumberOfFreeSlots() > 0 || comesFree(first) || comesFree(second);
 

@@ -56,14 +56,15 @@ public partial class inventoryManager
         if (currentInventoryObject is not { amount: > 0 }) return;
         dropAllUnitsObjectAtOnce();
         openOrCloseInventory(false);
-        if (carrierIn(lastObjectDropped) is { } dropped) dropped.carryPhysicalObjectFromInventory(character);
+        if (carrierIn(lastObjectDropped) is inventoryObject dropped) dropped.carryPhysicalObjectFromInventory(character);
     }
 
     /// <summary>For what a weapon manager threw away by itself.</summary>
     public void checkObjectDroppedEvent(SceneObject currentObjectDropped)
     {
-        if (carrierIn(currentObjectDropped) is not { } dropped) return;
-        if (equippedSlotNamed(dropped.inventoryObjectInfo.Name) is { } slot) passWear(slot, currentObjectDropped.GetComponent<pickUpObject>());
+        if (carrierIn(currentObjectDropped) is not inventoryObject dropped) return;
+        if (equippedSlotNamed(dropped.inventoryObjectInfo.Name) is { } slot)
+            passWear(slot, currentObjectDropped.GetComponent<pickUpObject>());
         dropped.eventOnDropObjectNewBehaviour(character);
     }
 
@@ -119,7 +120,7 @@ public partial class inventoryManager
     void dropObject(inventoryInfo slot, SceneObject template, Vector3 place, int amount)
     {
         var made = lastObjectDropped = SceneObject.Instantiate(template, place, Quaternion.Identity);
-        if (carrierIn(made) is not { } carrier)
+        if (carrierIn(made) is not inventoryObject carrier)
         {
             if (!made.GetComponentInChildren<Body>()) made.AddComponent<Body>();
             return;

@@ -92,7 +92,8 @@ public partial class inventoryManager
 
         setEquipButtonState(false);
         checkInventoryOptionsOnSlot(false);
-        var changesMode = slot.isMeleeWeapon ? changeToMeleeWeaponsModeWhenPickingMeleeWeapon : changeToFireWeaponsModeWhenPickingFireWeapon;
+        var changesMode =
+            slot.isMeleeWeapon ? changeToMeleeWeaponsModeWhenPickingMeleeWeapon : changeToFireWeaponsModeWhenPickingFireWeapon;
         if (slot.isWeapon && changesMode && (drawsAtStart || !initializingInventory)) checkQuickAccessSlotToSelectByName(slot.Name);
         handOverWear(slot);
     }
@@ -141,7 +142,7 @@ public partial class inventoryManager
     }
 
     bool tellBehaviour(inventoryInfo slot, bool equipped) =>
-        behaviourOf(slot) is { } behaviour && behaviour.setObjectEquippedStateOnInventoryOnNewBehavior(character, equipped);
+        behaviourOf(slot) is inventoryObject behaviour && behaviour.setObjectEquippedStateOnInventoryOnNewBehavior(character, equipped);
 
     static void markEquipped(inventoryInfo slot, bool state)
     {
@@ -156,7 +157,8 @@ public partial class inventoryManager
     }
 
     bool takesQuickSlot(inventoryInfo slot) => bar &&
-        (slot.isWeapon ? slot.isMeleeWeapon || storePickedWeaponsOnInventory && slot.mainWeaponObjectInfo : slot.canBePlaceOnQuickAccessSlot);
+        (slot.isWeapon ? slot.isMeleeWeapon || storePickedWeaponsOnInventory &&
+            slot.mainWeaponObjectInfo : slot.canBePlaceOnQuickAccessSlot);
 
     void putOnBar(inventoryInfo slot)
     {

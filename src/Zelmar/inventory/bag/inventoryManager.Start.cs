@@ -212,5 +212,6 @@ public partial class inventoryManager
     public void setInventoryObjectListNames() => inventoryListManagerList.ForEach(static row => row.Name = row.inventoryObjectName);
     public void setAllAddInventoryObjectState(bool state) => inventoryListManagerList.ForEach(row => row.addInventoryObject = state);
     public void setAllIsEquippedState(bool state) => inventoryListManagerList.ForEach(row => row.isEquipped = state);
-    public void removeAllWeaponRows() => inventoryListManagerList.RemoveAll(row => catalog.getInventoryInfoOfRow(row) is { isWeapon: true });
+    public void removeAllWeaponRows() =>
+        inventoryListManagerList.RemoveAll(row => catalog.getInventoryInfoOfRow(row) is { isWeapon: true });
 }

@@ -58,7 +58,7 @@ public partial class inventoryManager
 
     public void useEquippedObjectAction(string objectName)
     {
-        if (slotNamed(objectName) is not { } slot || behaviourOf(slot) is not { } behaviour) return;
+        if (slotNamed(objectName) is not { } slot || behaviourOf(slot) is not inventoryObject behaviour) return;
         currentInventoryObject = slot;
         behaviour.useObjectOnNewBehavior(character, 1);
     }
@@ -70,7 +70,7 @@ public partial class inventoryManager
         else if (isTooBrokenToUse(slot)) currentInventoryObject = null;
         else if (!slot.canBeUsed) report($"current object {slot.Name} is not configued as usable");
         else if (!slot.useNewBehaviorOnUse) useOnDevice(slot);
-        else if (behaviourOf(slot) is { } behaviour) behaviour.useObjectOnNewBehavior(character, chosenUnitsOf(slot));
+        else if (behaviourOf(slot) is inventoryObject behaviour) behaviour.useObjectOnNewBehavior(character, chosenUnitsOf(slot));
     }
 
     int chosenUnitsOf(inventoryInfo slot) => slot.infiniteAmount ? numberOfObjectsToUse : Math.Min(numberOfObjectsToUse, slot.amount);
@@ -83,7 +83,8 @@ public partial class inventoryManager
             if (!string.IsNullOrEmpty(objectNotFoundMessage)) say(customObjectNotFoundMessage);
             setCustomObjectNotFoundMessage(false, "");
         }
-        else say(device && device.useCustomObjectNotFoundMessage && !device.objectUsed ? device.objectNotFoundMessage : objectNotFoundMessage);
+        else say(device && device.useCustomObjectNotFoundMessage &&
+            !device.objectUsed ? device.objectNotFoundMessage : objectNotFoundMessage);
     }
 
     // ---- by its own effect

@@ -35,7 +35,8 @@ public class inventoryQuickAccessSlotElement : Component
         /// <summary>The inventory's own slot, not a copy.</summary>
         public inventoryInfo inventoryInfoAssigned;
 
-        public bool shows(string objectName) => slotActive && (Name == objectName || secondarySlotActive && secondElementName == objectName);
+        public bool shows(string objectName) =>
+            slotActive && (Name == objectName || secondarySlotActive && secondElementName == objectName);
         public bool holdsOneFirearm => slotActive && !secondarySlotActive && inventoryInfoAssigned.isFirearm;
 
         public bool takes(string category) =>

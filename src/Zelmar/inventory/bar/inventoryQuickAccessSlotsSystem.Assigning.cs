@@ -76,7 +76,7 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
     {
         picture = null;
         // a button that floats above the grid takes the press for itself
-        if (elements.Find(static each => each.GetComponent<Control>() || recordOn(each) != null) is not { } element) return false;
+        if (elements.Find(static each => each.GetComponent<Control>() || recordOn(each) != null) is not SceneObject element) return false;
 
         if (entryOf(element) is { amount: > 0 } entry)
         {
@@ -149,7 +149,10 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
     string objectionTo(quickAccessSlotInfo target, inventoryInfo record)
     {
         if (!mayGoOnBar(record))
-            return "current object selected can't be equipped or used, so only swap position with another slots in the inventory grid is allowed";
+        {
+            return "current object selected can't be equipped or used, so only swap position with another slots in the inventory " +
+                "grid is allowed";
+        }
 
         var alreadyDual = $"The weapon slot where you are trying to combine the weapon {record.Name} is already active as dual weapon slot";
         if (target.secondarySlotActive) return alreadyDual;

@@ -45,7 +45,8 @@ public partial class inventoryQuickAccessSlotsSystem
         report($"{rightWeaponName} configured as right weapon and {leftWeaponName} configured as left weapon");
         activatingDualWeaponSlot = false;
 
-        if (displaced.Count == 2 && slots.Count(static slot => !slot.slotActive) == 1) fillWithGuns(firstFreeSlot(), displaced[0], displaced[1]);
+        if (displaced.Count == 2 && slots.Count(static slot => !slot.slotActive) == 1)
+            fillWithGuns(firstFreeSlot(), displaced[0], displaced[1]);
         else displaced.ForEach(gun => placeAlone(gun));
     }
 

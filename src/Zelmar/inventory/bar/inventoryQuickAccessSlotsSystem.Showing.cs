@@ -1,6 +1,8 @@
 namespace Zelmar;
 
-/// <summary>Where the bar is seen, in the menu or over the game, and which slot is marked. Slot numbers count from 1; 0 is the last.</summary>
+/// <summary>
+/// Where the bar is seen, in the menu or over the game, and which slot is marked. Slot numbers count from 1; 0 is the last.
+/// </summary>
 public partial class inventoryQuickAccessSlotsSystem
 {
     public bool showQuickAccessSlotsAlways = true;
@@ -133,7 +135,8 @@ public partial class inventoryQuickAccessSlotsSystem
     // ---- on and off
 
     public void setInventoryQuickAccessSlotsActiveState(bool state) => hudParts.show(inventoryQuickAccessSlots, state);
-    public void setQuickAccessSlotsParentOutOfInventoryActiveState(bool state) => hudParts.show(quickAccessSlotsParentOutOfInventory, state);
+    public void setQuickAccessSlotsParentOutOfInventoryActiveState(bool state) =>
+        hudParts.show(quickAccessSlotsParentOutOfInventory, state);
     public void enableOrDisableHUD(bool state) => enableOrDisableQuickAccessSlotsParentOutOfInventory(state);
 
     public void enableOrDisableQuickAccessSlotsParentOutOfInventory(bool state)
@@ -148,11 +151,13 @@ public partial class inventoryQuickAccessSlotsSystem
 
     public void checkToEnableOrDisableQuickAccessSlotsParentOutOfInventoryFromFireWeaponsMode(bool state)
     {
-        if (state || disableQuickAccessSlotsWhenChangingFromFireWeaponsMode) checkToEnableOrDisableQuickAccessSlotsParentOutOfInventory(state);
+        if (state || disableQuickAccessSlotsWhenChangingFromFireWeaponsMode)
+            checkToEnableOrDisableQuickAccessSlotsParentOutOfInventory(state);
     }
 
     public void checkToEnableOrDisableQuickAccessSlotsParentOutOfInventoryFromMeleeWeaponsMode(bool state)
     {
-        if (state || disableQuickAccessSlotsWhenChangingFromMeleeWeaponsMode) checkToEnableOrDisableQuickAccessSlotsParentOutOfInventory(state);
+        if (state || disableQuickAccessSlotsWhenChangingFromMeleeWeaponsMode)
+            checkToEnableOrDisableQuickAccessSlotsParentOutOfInventory(state);
     }
 }

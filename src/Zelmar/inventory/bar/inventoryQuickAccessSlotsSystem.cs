@@ -105,7 +105,8 @@ public partial class inventoryQuickAccessSlotsSystem : Component
         if (slotIndex >= 0 && slotIndex < slots.Count && record != null)
             fill(slotIndex, record, activatingDualWeaponSlot ? secondaryWeaponToEquip : null);
         else if (slotToUnEquip == null) return;
-        else if (activatingDualWeaponSlot && slotToUnEquip.slotActive) fill(slots.IndexOf(slotToUnEquip), slotToUnEquip.inventoryInfoAssigned);
+        else if (activatingDualWeaponSlot && slotToUnEquip.slotActive)
+            fill(slots.IndexOf(slotToUnEquip), slotToUnEquip.inventoryInfoAssigned);
         else empty(slotToUnEquip);
     }
 
@@ -126,7 +127,8 @@ public partial class inventoryQuickAccessSlotsSystem : Component
         hudParts.show(slot.slotMainSingleContent, !isPair);
         hudParts.show(slot.slotMainDualContent, isPair);
 
-        var counts = record.isWeapon ? showSlotAmmoAmountEnabled && gun && gun.weaponSettings.weaponUsesAmmo : !record.isArmorClothAccessory;
+        var counts =
+            record.isWeapon ? showSlotAmmoAmountEnabled && gun && gun.weaponSettings.weaponUsesAmmo : !record.isArmorClothAccessory;
         hudParts.show(slot.amountTextContent, showSlotAmountEnabled && counts);
         showAmount(slot);
     }
@@ -138,7 +140,8 @@ public partial class inventoryQuickAccessSlotsSystem : Component
 
     void unassign(quickAccessSlotInfo slot)
     {
-        if (slot.inventoryInfoAssigned is { } record && record.quickAccessSlotIndex == slots.IndexOf(slot)) record.quickAccessSlotIndex = -1;
+        if (slot.inventoryInfoAssigned is { } record && record.quickAccessSlotIndex == slots.IndexOf(slot))
+            record.quickAccessSlotIndex = -1;
         slot.inventoryInfoAssigned = null;
     }
 
@@ -213,6 +216,7 @@ public partial class inventoryQuickAccessSlotsSystem : Component
     {
         if (slot.inventoryInfoAssigned is not { } record) return;
         var gun = record.isFirearm && !slot.secondarySlotActive ? record.mainWeaponObjectInfo : null;
-        inventoryTexts.write(slot.amountText, gun ? gun.getAmmoText() : record.isWeapon ? "" : record.infiniteAmount ? "Inf" : $"{record.amount}");
+        inventoryTexts.write(slot.amountText, gun ? gun.getAmmoText() : record.isWeapon ? "" : record.infiniteAmount ?
+            "Inf" : $"{record.amount}");
     }
 }

@@ -56,7 +56,8 @@ public class shieldOnInventory : refillOnInventory
 public class staminaOnInventory : refillOnInventory
 {
     protected override float book(SceneObject character, float offered) => applyDamage.getStaminaAmountToPick(character, offered);
-    protected override void give(SceneObject character, float amount) => applyDamage.setStamina(amount, character, refillFullStamina: false);
+    protected override void give(SceneObject character, float amount) =>
+        applyDamage.setStamina(amount, character, refillFullStamina: false);
 }
 
 public class energyOnInventory : refillOnInventory
@@ -67,7 +68,7 @@ public class energyOnInventory : refillOnInventory
 
 public class jetpackFuelOnInventory : refillOnInventory
 {
-    static jetpackSystem jetpackOf(SceneObject character) => hubOf(character) is { } hub ? hub.mainJetpackSystem : null;
+    static jetpackSystem jetpackOf(SceneObject character) => hubOf(character) is playerComponentsManager hub ? hub.mainJetpackSystem : null;
 
     protected override float book(SceneObject character, float offered) =>
         jetpackOf(character) ? MathF.Min(offered, jetpackOf(character).getJetpackFuelAmountToPick()) : 0;
@@ -91,7 +92,7 @@ public class generalItemOnInventory : objectOnInventory
 
     public override void activateUseObjectActionOnInventory(SceneObject character, int amountToUse)
     {
-        if (hubOf(character) is not { } hub) return;
+        if (hubOf(character) is not playerComponentsManager hub) return;
         var allowed = checkConditions(character);
         if (showDebugPrint) Log.Write($"{allowed}");
         if (!allowed && useCustomMessageOnConditionFailed && hub.mainInventoryManager)
@@ -122,9 +123,10 @@ public class meleeWeaponConsumableOnInventory : objectOnInventory
 
     public override void activateUseObjectActionOnInventory(SceneObject character, int amountToUse)
     {
-        if (hubOf(character) is { } hub && hub.mainGrabbedObjectMeleeAttackSystem)
+        if (hubOf(character) is playerComponentsManager hub && hub.mainGrabbedObjectMeleeAttackSystem)
         {
-            var applied = hub.mainGrabbedObjectMeleeAttackSystem.setDamageTypeAndReactionInfo(mainMeleeWeaponConsumablePickup.weaponConsumableName);
+            var applied =
+                hub.mainGrabbedObjectMeleeAttackSystem.setDamageTypeAndReactionInfo(mainMeleeWeaponConsumablePickup.weaponConsumableName);
             if (showDebugPrint) Log.Write($"{mainMeleeWeaponConsumablePickup.weaponConsumableName} applied {applied}");
             if (applied) checkExternalElementsOnUseInventoryObject(character);
             else amountToUse = 0;

@@ -8,18 +8,18 @@ public class weaponOnInventory : objectOnInventory
     /// <summary>-1 for one that nobody has dropped.</summary>
     public int remainingAmmo = -1;
 
-    playerWeaponSystem gunOf(SceneObject character) => hubOf(character) is { } hub && hub.mainPlayerWeaponsManager
+    playerWeaponSystem gunOf(SceneObject character) => hubOf(character) is playerComponentsManager hub && hub.mainPlayerWeaponsManager
         ? hub.mainPlayerWeaponsManager.getWeaponSystemByName(mainWeaponPickup.weaponName)
         : null;
 
     public override void eventOnDropObject(SceneObject character)
     {
-        if (gunOf(character) is { } gun) remainingAmmo = gun.getProjectilesInMagazine();
+        if (gunOf(character) is playerWeaponSystem gun) remainingAmmo = gun.getProjectilesInMagazine();
     }
 
     public override void eventOnPickObject(SceneObject character)
     {
-        if (remainingAmmo >= 0 && gunOf(character) is { } gun) gun.setCurrentProjectilesInMagazine(remainingAmmo);
+        if (remainingAmmo >= 0 && gunOf(character) is playerWeaponSystem gun) gun.setCurrentProjectilesInMagazine(remainingAmmo);
     }
 
     public override bool setObjectEquippedStateOnInventory(SceneObject character, bool state) =>
@@ -91,7 +91,8 @@ public class weaponAttachmentOnInventory : objectOnInventory
         var inventory = inventoryOf(character);
         if (!inventory) return;
         var weapon = inventory.firstObjectToCombine.isWeapon ? inventory.firstObjectToCombine : inventory.secondObjectToCombine;
-        inventory.setCombineObjectsWithNewBehaviorResult(1, weapon.isWeapon && mainWeaponAttachmentPickup.fitTo(inventory.weaponsManager, weapon.Name));
+        inventory.setCombineObjectsWithNewBehaviorResult(1, weapon.isWeapon &&
+            mainWeaponAttachmentPickup.fitTo(inventory.weaponsManager, weapon.Name));
     }
 }
 
@@ -110,14 +111,15 @@ public class meleeShieldOnInventory : objectOnInventory
 
     public override void activateUseObjectActionOnInventory(SceneObject character, int amountToUse)
     {
-        if (hubOf(character) is not { } hub) return;
+        if (hubOf(character) is not playerComponentsManager hub) return;
         checkExternalElementsOnUseInventoryObject(character);
-        if (hub.mainMeleeWeaponsGrabbedManager) hub.mainMeleeWeaponsGrabbedManager.toggleDrawOrSheatheShield(mainMeleeShieldPickup.shieldName);
+        if (hub.mainMeleeWeaponsGrabbedManager)
+            hub.mainMeleeWeaponsGrabbedManager.toggleDrawOrSheatheShield(mainMeleeShieldPickup.shieldName);
     }
 
     public override bool setObjectEquippedStateOnInventory(SceneObject character, bool state)
     {
-        var melee = hubOf(character) is { } hub ? hub.mainMeleeWeaponsGrabbedManager : null;
+        var melee = hubOf(character) is playerComponentsManager hub ? hub.mainMeleeWeaponsGrabbedManager : null;
         var shieldName = mainMeleeShieldPickup.shieldName;
         return melee && (state ? melee.setShieldActiveState(true, shieldName) : melee.unequipeShield(shieldName));
     }
@@ -129,10 +131,11 @@ public class armorClothOnInventory : objectOnInventory
 
     public override bool setObjectEquippedStateOnInventory(SceneObject character, bool state)
     {
-        var wardrobe = hubOf(character) is { } hub ? hub.mainInventoryCharacterCustomizationSystem : null;
+        var wardrobe = hubOf(character) is playerComponentsManager hub ? hub.mainInventoryCharacterCustomizationSystem : null;
         if (!wardrobe) return false;
         var (piece, category) = (mainArmorClothPickup.objectName, mainArmorClothPickup.categoryName);
-        return (state ? wardrobe.equipObject(piece, category) : wardrobe.unequipObject(piece, category)) && tellOfEquipping(character, state);
+        return (state ? wardrobe.equipObject(piece, category) : wardrobe.unequipObject(piece, category)) &&
+            tellOfEquipping(character, state);
     }
 }
 

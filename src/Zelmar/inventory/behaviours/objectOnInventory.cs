@@ -46,8 +46,10 @@ public class objectOnInventory : Component
     /// <returns>Whether it was put on, or taken off.</returns>
     public virtual bool setObjectEquippedStateOnInventory(SceneObject character, bool state) => false;
 
-    protected static playerComponentsManager hubOf(SceneObject character) => character ? character.GetComponent<playerComponentsManager>() : null;
-    protected static inventoryManager inventoryOf(SceneObject character) => hubOf(character) is { } hub ? hub.mainInventoryManager : null;
+    protected static playerComponentsManager hubOf(SceneObject character) =>
+        character ? character.GetComponent<playerComponentsManager>() : null;
+    protected static inventoryManager inventoryOf(SceneObject character) =>
+        hubOf(character) is playerComponentsManager hub ? hub.mainInventoryManager : null;
 
     protected static void reportUse(SceneObject character, int units, bool mayClose)
     {

@@ -81,7 +81,8 @@ public partial class inventoryManager
 
         var currentMaxZoomValue = hasOwnZoom ? currentInventoryObjectManager.maxZoom : maxZoomValue;
         var currentMinZoomValue = hasOwnZoom ? currentInventoryObjectManager.minZoom : minZoomValue;
-        if (zoomingIn != zoomingOut) preview.zoom(getDeltaTime() * (zoomingIn ? -zoomSpeed : zoomSpeed), currentMaxZoomValue, currentMinZoomValue);
+        if (zoomingIn != zoomingOut)
+            preview.zoom(getDeltaTime() * (zoomingIn ? -zoomSpeed : zoomSpeed), currentMaxZoomValue, currentMinZoomValue);
         preview.advance(getDeltaTime(), zoomSpeed);
     }
 
@@ -139,7 +140,8 @@ public partial class inventoryManager
         var wasOpen = inventoryOpened;
         currentPickupObject.pickObjectByButton();
         examineCurrentObject(false);
-        if (wasOpen && pauseManager) pauseManager.enableOrDisablePlayerMenu(false, pausePlayerMovement: true, ignoreActionActiveCheck: true);
+        if (wasOpen && pauseManager)
+            pauseManager.enableOrDisablePlayerMenu(false, pausePlayerMovement: true, ignoreActionActiveCheck: true);
     }
 
     public void inputConfirmToPickCurrentObjectInExaminingPanel()

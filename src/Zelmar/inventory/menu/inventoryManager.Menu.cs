@@ -79,7 +79,8 @@ public partial class inventoryManager
         setMenuIconElementPressedState(false);
         setCombiningObjectsState(false);
         forgetPair();
-        if (pauseManager) pauseManager.enableOrDisablePlayerMenu(inventoryOpened, pausePlayerMovement: true, ignoreActionActiveCheck: false);
+        if (pauseManager)
+            pauseManager.enableOrDisablePlayerMenu(inventoryOpened, pausePlayerMovement: true, ignoreActionActiveCheck: false);
         leaveExamineView();
 
         if (inventoryOpened) showFreshMenu();

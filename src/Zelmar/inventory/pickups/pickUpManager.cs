@@ -75,7 +75,7 @@ public class pickUpManager : Component
 
     /// <summary>A copy of the scene's list, for chests and drops.</summary>
     internal static List<pickUpElementInfo> listInScene(string managerName) =>
-        hudParts.findManager<pickUpManager>(managerName) is { } manager ? [.. manager.mainPickUpList] : [];
+        hudParts.findManager<pickUpManager>(managerName) is pickUpManager manager ? [.. manager.mainPickUpList] : [];
 }
 
 /// <summary>A group of pickups.</summary>

@@ -102,7 +102,8 @@ public partial class pickUpObject
 
     public void checkIfGrabbed()
     {
-        if (finderIsPlayer && player && GetComponent<grabbedObjectState>() is { } held) ZLM_Utils.dropObject(held.currentHolder, SceneObject);
+        if (finderIsPlayer && player && GetComponent<grabbedObjectState>() is { } held)
+            ZLM_Utils.dropObject(held.currentHolder, SceneObject);
     }
 
     public void checkEventOnTaken()

@@ -1,6 +1,8 @@
 namespace Zelmar;
 
-/// <summary>A thing lying in the world, to be taken by whoever comes by. What taking it gives is its <see cref="pickupType"/>'s affair.</summary>
+/// <summary>
+/// A thing lying in the world, to be taken by whoever comes by. What taking it gives is its <see cref="pickupType"/>'s affair.
+/// </summary>
 public partial class pickUpObject : Component
 {
     public int amount;

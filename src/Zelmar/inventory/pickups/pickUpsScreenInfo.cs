@@ -55,7 +55,8 @@ public class pickUpsScreenInfo : Component
     {
         if (usedByAI || !pickUpScreenInfoEnabled || mainPlayerController && mainPlayerController.playerMenuActive) return;
         var line = new pickupScreenInfo { hasIcon = hasIcon, infoHeight = hasIcon ? verticalIconOffset : verticalDistance };
-        if (textList.Count > 0) line.verticalOffset = textList[^1].verticalOffset + (hasIcon ? verticalIconOffset : textList[^1].infoHeight);
+        if (textList.Count > 0)
+            line.verticalOffset = textList[^1].verticalOffset + (hasIcon ? verticalIconOffset : textList[^1].infoHeight);
 
         var text = line.pickupText = copyOf(originalText, horizontalOffset - (hasIcon ? iconHeight + horizontalIconOffset : 0), line);
         text.GetComponent<Text>().Content = info;

@@ -11,7 +11,7 @@ public sealed class GunHand : Component
     public inventoryQuickAccessSlotsSystem Bar;
 
     int fireHeldAt = -2, aimHeldAt = -2;
-    bool firing, aimToggled, leftHandNext, handsWereBusy;
+    bool firing, aimToggled, leftHandNext, handsWereBusy, hadBothPistols, pairWanted;
     string wanted;
     /// <summary>Its trigger was pulled while it was still coming up to the eye.</summary>
     IKWeaponSystem owesShot;
@@ -82,6 +82,14 @@ public sealed class GunHand : Component
     {
         var (right, left) = (Guns.Pistol.Name, Guns.SecondPistol.Name);
         if (Manager.checkIfWeaponIsAvailable(right) && Manager.checkIfWeaponIsAvailable(left)) Manager.changeDualWeapons(right, left);
+    }
+
+    /// <summary>The pistol that makes the two complete is taken up together with the other.</summary>
+    public void NoticePistols(inventoryManager bag)
+    {
+        var both = bag.existInPlayerInventoryFromName(Guns.Pistol.Name) && bag.existInPlayerInventoryFromName(Guns.SecondPistol.Name);
+        pairWanted = both && (pairWanted || !hadBothPistols);
+        hadBothPistols = both;
     }
 
     /// <summary>Into the inventory, and from there into the hand.</summary>
@@ -171,6 +179,11 @@ public sealed class GunHand : Component
         if (Manager.weaponsAreMoving() || Manager.currentWeaponIsMoving() || Hero.actionActive || Hero.closeCombatAttackInProcess) return;
 
         if (wanted != null) Manager.selectWeaponByName(wanted, drawSelectedWeapon: true);
+        else if (pairWanted && Manager.isUsingWeapons())
+        {
+            pairWanted = false;
+            if (IsPistol(Manager.currentWeaponName) && !Manager.usingDualWeapon) PairPistols();
+        }
         else if (!Manager.isUsingWeapons())
         {
             if (!Manager.currentIKWeapon.weaponEnabled) Manager.setFirstWeaponAvailable();

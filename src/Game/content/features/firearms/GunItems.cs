@@ -51,6 +51,8 @@ public static class GunItems
         var hand = player.Get<GunHand>();
         hand.Bar = player.Get<inventoryQuickAccessSlotsSystem>();
         hand.Bar.eventToSetFireWeaponsMode.Bind(hand, static hand => hand.Take());
+        manager.playerInventoryManager.eventOnInventoryListChange.Bind(hand,
+            static hand => hand.NoticePistols(hand.Manager.playerInventoryManager));
         foreach (var (slot, gun) in FirearmsFeature.FirstGuns.Index()) InventoryFeature.Give(player, gun.Name, quickSlot: slot);
     }
 }

@@ -26,7 +26,9 @@ public sealed class Catalog
 
     public inventoryInfo this[string name] => list.getInventoryInfoFromName(name) ?? throw WiringException.Unknown("catalog entry", name);
 
-    /// <summary>A thing that can be dropped and discarded. Set on the record what else it can do. Its icon and its pickup are made for it.</summary>
+    /// <summary>
+    /// A thing that can be dropped and discarded. Set on the record what else it can do. Its icon and its pickup are made for it.
+    /// </summary>
     /// <param name="model">A template that only shows the thing, and belongs to no other entry.</param>
     public inventoryInfo Add(string category, string name, string description, SceneObject model)
     {

@@ -47,10 +47,12 @@ static class InventoryHud
         var place = Interface.Rectangle("Slot", row, new(Slot));
         var element = place.SceneObject.AddComponent<inventoryQuickAccessSlotElement>();
         var slot = element.mainQuickAccessSlotInfo;
-        (bar.slotPrefab, slot.slot, slot.backgroundImage) = (place.SceneObject, place.SceneObject, place.Plate(Theme.Surface, Theme.Radius));
+        (bar.slotPrefab, slot.slot, slot.backgroundImage) =
+            (place.SceneObject, place.SceneObject, place.Plate(Theme.Surface, Theme.Radius));
         slot.backgroundImage.PointerTarget = true;
         place.SceneObject.AddComponent<PointerEvents>().OnClick.Bind(element, static element =>
-            element.Transform.Root.GetComponentInChildren<inventoryQuickAccessSlotsSystem>().selectQuickAccessSlotByPressingSlot(element.SceneObject));
+            element.Transform.Root.GetComponentInChildren<inventoryQuickAccessSlotsSystem>()
+                .selectQuickAccessSlotByPressingSlot(element.SceneObject));
 
         var (single, dual) = (Interface.Rectangle("One", place).Stretch(), Interface.Rectangle("Two", place).Stretch());
         (slot.slotMainSingleContent, slot.slotMainDualContent, slot.slotIcon) = (single.SceneObject, dual.SceneObject, Picture(single, 84));
@@ -68,7 +70,8 @@ static class InventoryHud
         (feed.pickUpScreenInfoEnabled, feed.useIconsEnabled, feed.adjustTextSizeDelta) = (true, true, false);
         (feed.durationTimerPerText, feed.verticalDistance, feed.verticalIconOffset) = (1.8f, 36, 50);
         (feed.pickupsInfoParent, feed.mainPlayerController) = (room, player.Controller);
-        feed.originalText = Caption("", room, Theme.Body, TextAnchor.MiddleLeft).RectTransform.Pin(Middle, new(30, 0), new(360, 40)).SceneObject;
+        feed.originalText =
+            Caption("", room, Theme.Body, TextAnchor.MiddleLeft).RectTransform.Pin(Middle, new(30, 0), new(360, 40)).SceneObject;
         feed.originalIcon = Picture(room, 46, new(-185, 0)).SceneObject;
         feed.originalText.SetActive(false);
         feed.originalIcon.SetActive(false);

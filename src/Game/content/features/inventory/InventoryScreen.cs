@@ -73,7 +73,8 @@ public sealed class InventoryScreen : Component
 
         var widget = place.SceneObject.AddComponent<inventoryMenuIconElement>();
         widget.button = place.SceneObject.AddComponent<Button>();
-        widget.button.OnClick.Bind(widget, static widget => widget.GetComponentInParent<InventoryScreen>().Bag.getPressedButton(widget.button));
+        widget.button.OnClick.Bind(widget, static widget =>
+            widget.GetComponentInParent<InventoryScreen>().Bag.getPressedButton(widget.button));
 
         var content = Interface.Rectangle("Content", place).Stretch();
         (widget.activeSlotContent, widget.icon) = (content.SceneObject, Picture(content, 92, new(0, 10)));
@@ -131,7 +132,8 @@ public sealed class InventoryScreen : Component
         bag.useButtonImage = Action("Use", 0, static bag => bag.useCurrentObjectByButton(bag.numberOfObjectsToUseMenuPosition));
         bag.equipButtonImage = Action("Equip", 1, static bag => bag.equipCurrentObject());
         bag.unequipButtonImage = Action("Unequip", 1, static bag => bag.unEquipCurrentObject());
-        (bag.equipButton, bag.unequipButton) = (bag.equipButtonImage.Transform.Parent.SceneObject, bag.unequipButtonImage.Transform.Parent.SceneObject);
+        (bag.equipButton, bag.unequipButton) =
+            (bag.equipButtonImage.Transform.Parent.SceneObject, bag.unequipButtonImage.Transform.Parent.SceneObject);
         bag.combineButtonImage = Action("Combine", 2, static bag => bag.setCombiningObjectsState(!bag.combiningObjects));
         bag.dropButtonImage = Action("Drop", 3, static bag => bag.dropCurrentObject(bag.numberOfObjectsToDropMenuPosition));
         bag.dropAllUnitsObjectButtonImage = Action("Drop all", 4, static bag => bag.dropAllUnitsObjectAtOnce());
@@ -140,7 +142,8 @@ public sealed class InventoryScreen : Component
         Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
 
         // how many: beside the first or the second row of buttons
-        RectTransform Beside(string name, int row) => Interface.Rectangle(name, window).Pin(UpperRight, PlaceOf(row * 3) - new Vector2(186, 0), new(200, 54));
+        RectTransform Beside(string name, int row) =>
+            Interface.Rectangle(name, window).Pin(UpperRight, PlaceOf(row * 3) - new Vector2(186, 0), new(200, 54));
         (bag.numberOfObjectsToUseMenuPosition, bag.numberOfObjectsToDropMenuPosition) = (Beside("At Use", 0), Beside("At Drop", 1));
         var selector = bag.numberOfObjectsToUseMenuRectTransform = Beside("How Many", 0);
         selector.Plate(Theme.SurfacePressed, Theme.Radius).PointerTarget = true;
@@ -157,16 +160,19 @@ public sealed class InventoryScreen : Component
     static void AddCategories(inventoryManager bag, RectTransform window)
     {
         var filter = bag.SceneObject.AddComponent<playerInventoryCategoriesListManager>();
-        (filter.mainInventoryManager, filter.categorySelectedIconColor, filter.categorUnSelectedIconColor) = (bag, Theme.Accent, Color.Clear);
+        (filter.mainInventoryManager, filter.categorySelectedIconColor, filter.categorUnSelectedIconColor) =
+            (bag, Theme.Accent, Color.Clear);
         bag.eventOnInventoryOpened.Bind(filter, static filter => filter.disableCategoryListPanel());
-        Add(window, "All", UpperLeft, default, filter, static filter => filter.disableCategoryListPanel()).RectTransform.SizeDelta = new(84, 54);
+        Add(window, "All", UpperLeft, default, filter, static filter => filter.disableCategoryListPanel()).RectTransform.SizeDelta =
+            new(84, 54);
         foreach (var (i, name) in new[] { Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies }.Index())
         {
             var tab = Interface.Button(name, window, ButtonSize);
             tab.RectTransform.Pin(UpperLeft, new(96 + i * 192, 0), ButtonSize);
             tab.GetComponentInChildren<Text>().FontSize = Theme.Small;
             tab.OnClick.Bind(filter, name, static (filter, name) => filter.selectInventoryCategory(name));
-            filter.categoryInfoList.Add(new() { Name = name, categoryButtonIcon = tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3) });
+            filter.categoryInfoList.Add(new() { Name = name, categoryButtonIcon =
+                tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3) });
         }
     }
 

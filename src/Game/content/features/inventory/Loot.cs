@@ -39,7 +39,8 @@ public static class Loot
     static T Entry<T>(string name, int quantity) where T : pickUpContentInfo, new()
     {
         var index = All.pickUpTypeList.FindIndex(entry => entry.Name == name);
-        return index >= 0 ? new() { name = name, nameIndex = index, amount = 1, quantity = quantity } : throw WiringException.Unknown("pickup", name);
+        return index >= 0 ?
+            new() { name = name, nameIndex = index, amount = 1, quantity = quantity } : throw WiringException.Unknown("pickup", name);
     }
 
     public static void AddTo(Character enemy)
@@ -71,20 +72,24 @@ public static class Loot
         var reach = thing.AddComponent<SphereCollider>();
         (reach.IsTrigger, reach.Radius) = (true, 1.6f);
         Usable.Describe(thing, "Open", "Chest", shown: box);
-        thing.AddComponent<ClipPlayer>().Clips.Add(new AnimationClip("Open", 0.6f).Turn("Box/Lid", (0, Vector3.Zero), (0.6f, new(80, 0, 0))));
+        thing.AddComponent<ClipPlayer>().Clips.Add(new AnimationClip("Open", 0.6f).Turn("Box/Lid", (0, Vector3.Zero),
+            (0.6f, new(80, 0, 0))));
 
         var chest = thing.AddComponent<chestSystem>();
         (chest.openAnimationName, chest.refillChestAfterDelay, chest.refilledTime, chest.pickUpScale) = ("Open", true, 10, 1);
         (chest.placeWhereInstantiatePickUps, chest.placeOffset) = (thing.Transform, new(-0.36f, 0.7f, 0.16f));
-        (chest.space, chest.amount, chest.newPickupTriggerRadius, chest.managerPickUpList) = (new(0.36f, 0.35f, 0.32f), new(2, 3), 1.8f, [All]);
+        (chest.space, chest.amount, chest.newPickupTriggerRadius, chest.managerPickUpList) =
+            (new(0.36f, 0.35f, 0.32f), new(2, 3), 1.8f, [All]);
         chest.chestPickUpList.Add(new()
         {
-            chestPickUpTypeList = [.. content.Select(static each => Entry<chestSystem.chestPickUpTypeElementInfo>(each.Name, each.Quantity))],
+            chestPickUpTypeList =
+                [.. content.Select(static each => Entry<chestSystem.chestPickUpTypeElementInfo>(each.Name, each.Quantity))],
         });
         return chest;
 
         static MeshBuilder Planks(float height, float z) => new MeshBuilder().In(Paint.Wood).Block(new(0, 0, z), new(1.2f, height, 0.7f))
-            .In(Theme.Accent).Block(new(-0.4f, 0, z), new(0.08f, height + 0.01f, 0.72f)).Block(new(0.4f, 0, z), new(0.08f, height + 0.01f, 0.72f));
+            .In(Theme.Accent).Block(new(-0.4f, 0, z), new(0.08f, height + 0.01f, 0.72f)).Block(new(0.4f, 0, z),
+                new(0.08f, height + 0.01f, 0.72f));
     }
 
     /// <summary>Between the stalls and the fighting ground.</summary>

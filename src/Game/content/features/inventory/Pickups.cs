@@ -85,7 +85,8 @@ public static class Pickups
         var kind = Loose<T>(record.Name, record.inventoryGameObject);
         var pickup = kind.mainPickupObject;
         (kind.storePickupOnInventory, pickup.pickUpOption, pickup.usableByVehicles) = (true, pickUpObject.pickUpMode.button, false);
-        Usable.AddTo(kind.SceneObject, "Take", record.Name, reach: 1.3f).Used.Bind(pickup, static (pickup, _) => pickup.pickObjectByButton());
+        Usable.AddTo(kind.SceneObject, "Take", record.Name, reach: 1.3f).Used.Bind(pickup, static (pickup, _) =>
+            pickup.pickObjectByButton());
 
         // in the menu it turns about its middle, and fills the view
         var (box, look) = (ModelIcon.BoundsOf(record.inventoryGameObject), kind.SceneObject.AddComponent<inventoryObject>());

@@ -62,7 +62,8 @@ public static class ThingModels
     }
 
     public static SceneObject Banknotes(string name) => Of(name, new MeshBuilder()
-        .In(Color.Hex(0x6FAF6A)).Block(Vector3.Zero, new(0.3f, 0.1f, 0.16f)).In(Paint.Cream).Block(Vector3.Zero, new(0.07f, 0.105f, 0.165f)));
+        .In(Color.Hex(0x6FAF6A)).Block(Vector3.Zero, new(0.3f, 0.1f, 0.16f)).In(Paint.Cream).Block(Vector3.Zero,
+            new(0.07f, 0.105f, 0.165f)));
 
     /// <summary>With its middle at the origin, about which it is turned.</summary>
     public static SceneObject Of(string name, MeshBuilder mesh)

@@ -56,7 +56,8 @@ public class oxygenPickup : refillPickup
     public bool refillOxygen;
 
     protected override string text => refillOxygen && !storePickupOnInventory ? "Oxygen Refilled" : counted("Oxygen");
-    protected override float book(int offered) => finderIsVehicle ? 0 : refillOxygen ? offered : applyDamage.getOxygenAmountToPick(taker, offered);
+    protected override float book(int offered) =>
+        finderIsVehicle ? 0 : refillOxygen ? offered : applyDamage.getOxygenAmountToPick(taker, offered);
 
     protected override void give()
     {
@@ -104,7 +105,8 @@ public class ammoPickup : refillPickup
         }
 
         if (!weaponsManager.hasAmmoLimit(ammoName)) return offered;
-        if (!weaponsManager.hasMaximumAmmoAmount(ammoName)) return applyDamage.getPlayerWeaponAmmoAmountToPick(weaponsManager, ammoName, offered);
+        if (!weaponsManager.hasMaximumAmmoAmount(ammoName))
+            return applyDamage.getPlayerWeaponAmmoAmountToPick(weaponsManager, ammoName, offered);
         report("maximum amount on " + ammoName);
         return 0;
     }
