@@ -203,14 +203,20 @@ sealed partial class Session : IDisposable
             ?? SceneObject.FindComponents<RectTransform>().FirstOrDefault(rectangle => rectangle.Name == wanted);
         if (element is not RectTransform target) throw command.Wrong($"there is nothing on the screen that says {command.Words[0]}");
 
-        var canvas = target.GetComponentInParent<Canvas>();
-        var centre = target.TransformPoint(new(target.Rect.X + target.Rect.Width / 2, target.Rect.Y + target.Rect.Height / 2, 0));
-        if (canvas && canvas.Mode != CanvasMode.Overlay && Camera.Main) centre = Camera.Main.WorldToScreen(centre);
-        Devices.Next.PlaceMouse(new(centre.X, centre.Y));
+        Devices.Next.PlaceMouse(OnScreen(target));
         Frame();
         if (!UISystem.ElementsAt(Devices.MousePosition).Exists(hit => target.IsBelow(hit.Transform) || hit.Transform.IsBelow(target)))
             throw command.Wrong($"{command.Words[0]} is covered or out of sight");
         Press(Key.Mouse0);
+    }
+
+    /// <summary>Its middle, in pixels.</summary>
+    public static Vector2 OnScreen(RectTransform element)
+    {
+        var (canvas, area) = (element.GetComponentInParent<Canvas>(), element.Rect);
+        var centre = element.TransformPoint(new(area.X + area.Width / 2, area.Y + area.Height / 2, 0));
+        if (canvas && canvas.Mode != CanvasMode.Overlay && Camera.Main) centre = Camera.Main.WorldToScreen(centre);
+        return new(centre.X, centre.Y);
     }
 
     static bool Holds(Command command, out object left)
