@@ -64,6 +64,7 @@ public sealed class OrderTests : Yard
         Assert.Equal(turned.Transform, Assert.Single(Friends.friendsList).friendTransform);
         Assert.DoesNotContain(turned.Transform, hero.GetComponent<AIAroundManager>().charactersAround);
 
+        turned.GetComponent<health>().invincible = true; // between equals, whoever lands the first blow may land them all
         var life = comrade.GetComponent<health>();
         Until(() => life.healthAmount < life.maxHealthAmount);
     }

@@ -71,7 +71,7 @@ public sealed class PerceptionTests : Yard
         guard.mainNoiseReactionData = new() { noiseReactionInfoList = [new() { ID = 3, runAwayFromNoiseOrigin = true }] };
         host.Run(2.2f);
         guard.checkNoisePosition(new(0, 0, 8), 1, forceNoiseDetection: false, number);
-        host.Run(2);
+        host.Run(3);
         Assert.Equal((flees, looks), (guard.Transform.Position.Z < -2, guard.Transform.Position.Z > 2));
     }
 

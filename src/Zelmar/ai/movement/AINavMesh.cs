@@ -86,7 +86,7 @@ public partial class AINavMesh : navMeshMover
         AIMoveInput.moveInput = moveInput * walkSpeed;
         AIMoveInput.crouchInput = crouch;
         AIMoveInput.jumpInput = jump;
-        AIMoveInput.AIEnableInputMovementOnStrafe = calculateMoveValueWithDirectionToTargetActive;
+        AIMoveInput.AIEnableInputMovementOnStrafe = calculateMoveValueWithDirectionToTargetActive || backingAway;
         updateAIControllerInputValues();
         updateAICameraInputValues();
     }

@@ -59,6 +59,8 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
     }
 
     public bool adjustHandsToSurfacesEnabled = true;
+    /// <summary>Off for a character whose everyday mode is close combat.</summary>
+    public bool closeCombatKeepsHandsBusy = true;
     public LayerMask layerToAdjustHandsToSurfaces;
     public float movementSpeedLerpSpeed = 2;
     public float waitTimeAfterGroundToCheckSurface = 1.5f;
@@ -98,7 +100,7 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
     {
         var body = playerControllerManager;
         return adjustHandsPaused || IKManager && IKManager.usingHands || body.firstPersonActive || body.isPlayerOnFFOrZeroGravityModeOn() ||
-            body.usingCloseCombatActive || body.usingJetpack || body.flyModeActive || body.swimModeActive;
+            closeCombatKeepsHandsBusy && body.usingCloseCombatActive || body.usingJetpack || body.flyModeActive || body.swimModeActive;
     }
 
     protected override void OnPhysicsStep()

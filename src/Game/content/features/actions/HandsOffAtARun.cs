@@ -1,18 +1,20 @@
 namespace Game.Content;
 
-/// <summary>Only who stands or strolls touches a wall; a runner needs his arms, and a moment to calm down.</summary>
+/// <summary>Only who stands or strolls touches a wall; who runs or fights needs his arms, and a moment to calm down.</summary>
 sealed class HandsOffAtARun : Component
 {
     const float Stroll = 0.6f, CalmingDown = 0.35f;
 
     public handsOnSurfaceIKSystem Hands;
+    public playerComponentsManager Hub;
 
     float lastRan = float.NegativeInfinity;
 
     protected override void OnPhysicsStep()
     {
         if (!Hands) return;
-        if (Hands.playerControllerManager.forwardAmount > Stroll) lastRan = Time.Now;
+        var (body, fists) = (Hub.mainPlayerController, Hub.mainCloseCombatSystem);
+        if (body.forwardAmount > Stroll || body.isActionActive() || fists && fists.combatPlaying) lastRan = Time.Now;
         Hands.handsCheckPausedWithDelayActive = Time.Now < lastRan + CalmingDown;
     }
 }

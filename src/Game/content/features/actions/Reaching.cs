@@ -157,7 +157,9 @@ public static class Reaching
         hands.layerToAdjustHandsToSurfaces = Masks.Scenery;
         hands.waitTimeAfterGroundToCheckSurface = hands.waitTimeAfterCrouchToCheckSurface = 0.6f;
         hands.movementSpeedLerpSpeed = 10;
-        character.Add<HandsOffAtARun>().Hands = hands;
+        hands.closeCombatKeepsHandsBusy = false;
+        var calm = character.Add<HandsOffAtARun>();
+        (calm.Hands, calm.Hub) = (hands, character.Hub);
 
         var feelers = Mark("Wall Hands", character.Body.Transform, default);
         foreach (var side in new[] { -1, 1 })

@@ -41,6 +41,9 @@ static class Brains
         senses.minDistanceToAim = senses.minDistanceToShoot = reach;
         senses.minDistanceToDraw = senses.minDistanceToLookAtTarget = senses.maxRaycastDistanceToAttackOnPlace = reach + 8;
         senses.minAngleToTargetToAttack = 20;
+        // backing away is no detour
+        senses.minDistanceToAttackOnPlace += temper.Distance.X;
+        senses.maxDistanceToAttackOnPlace += temper.Distance.X;
 
         var legs = senses.AINavMeshManager;
         legs.minDistanceToMoveBack = temper.Distance.X;

@@ -7,7 +7,7 @@ static class Senses
     const float Glance = 13, Sight = 24;
     /// <summary>The pace of whoever isn't in a fight.</summary>
     public const float Stroll = 0.36f;
-    const float CorpseSeconds = 9;
+    const float CorpseSeconds = 9, LeapSpeed = 7;
 
     static readonly LayerMask People = Masks.Characters | Masks.Vehicles;
 
@@ -56,6 +56,8 @@ static class Senses
         var legs = character.Add<AINavMesh>();
         Connect(legs, character, eyes);
         legs.walkSpeed = temper.Pace;
+        // even the slowest gets across a gap
+        character.Controller.airSpeed = LeapSpeed / temper.Pace;
         (legs.minDistanceToFriend, legs.minDistanceToObjects) = (2.8f, 0.6f);
         legs.minDistanceToTargetNotVisibleClamp = 0.9f;
         // under a roof with the hero on it, it goes as near as it can get and stays there
