@@ -46,6 +46,6 @@ public class CityPlayTests
 
     /// <summary>Ten minutes of it, with any seed: see the help of Playtest.</summary>
     [Theory]
-    [InlineData(1), InlineData(2)]
-    public void No_input_breaks_the_world(int seed) => Play("--scene", "Gameplay", "--random", "30", "--seed", seed.ToString());
+    [InlineData(1, "Consent"), InlineData(2, "Gameplay")]
+    public void No_input_breaks_the_world(int seed, string scene) => Play("--scene", scene, "--random", "60", "--seed", seed.ToString());
 }

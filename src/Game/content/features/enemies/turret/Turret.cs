@@ -147,7 +147,10 @@ public static class Turret
 
         var view = Senses.View(turret.rotatingBase, depth: reach + 2);
         view.useEvents = view.useOnTriggerEnterEventWithObject = view.useOnTriggerExitEventWithObject = true;
-        view.onTriggerEnterEventWithObject.Bind(eyes, static (eyes, suspect) => eyes.checkSuspect(suspect));
+        view.onTriggerEnterEventWithObject.Bind(eyes, static (eyes, suspect) =>
+        {
+            if (suspect.GetComponent<playerController>() is not { crouching: true }) eyes.checkSuspect(suspect);
+        });
         view.onTriggerExitEventWithObject.Bind(eyes, static (eyes, suspect) => eyes.cancelCheckSuspect(suspect));
         eyes.viewTrigger = view.SceneObject;
     }
