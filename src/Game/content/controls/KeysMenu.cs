@@ -59,7 +59,7 @@ public static class KeysMenu
         menu.SetActive(true);
         table.setEditInputMenuOpenedState(true);
         table.openInputMenu();
-        if (table.isUsingGamepad()) UISystem.Selected = menu.GetComponentInChildren<Button>(includeInactive: true).SceneObject;
+        if (table.isUsingGamepad()) UISystem.Selected = menu.GetComponentInChildren<editButtonInput>().SceneObject;
     }
 
     /// <summary>What was changed is kept.</summary>

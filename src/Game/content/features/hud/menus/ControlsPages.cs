@@ -85,7 +85,9 @@ sealed class ControlsPages : Component
     void AddKeys(menuPause.submenuInfo page, playerInputManager input)
     {
         var keys = KeysMenu.AddTo(input, page.menuGameObject.Transform);
-        page.eventOnOpen.Bind(keys, static keys => KeysMenu.Open(keys));
+        // a page is shown only after this event, and a gamepad needs a row that is there
+        page.eventOnOpen.Bind(page.menuGameObject, static shown => shown.SetActive(true))
+            .Bind(keys, static keys => KeysMenu.Open(keys));
         page.eventOnClose.Bind(keys, static keys => KeysMenu.Close(keys));
         PauseScreen.LeadsTo(keys.Transform.FindChild("Done").GetComponent<Button>(), Menus, Overview);
     }
