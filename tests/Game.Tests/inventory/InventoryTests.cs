@@ -96,6 +96,24 @@ public sealed class InventoryTests : IDisposable
     }
 
     [Fact]
+    public void Health_that_was_not_needed_is_taken_on_coming_back_hurt()
+    {
+        var template = Loot.All.pickUpTypeList.Find(entry => entry.Name == Loot.Health)!.pickUpObject;
+        var pickup = SceneObject.Instantiate(template, new(0, 0.2f, 1), Quaternion.Identity).GetComponent<pickUpObject>();
+        pickup.amount = 25;
+        hero.Host.Run(0.5f);
+        Assert.True(pickup);
+
+        Character.Move(hero.Hub, new SceneObject("Away") { Transform = { Position = new(0, 0, -9) } }.Transform);
+        hero.Host.Run(0.5f);
+        var health = hero.Hub.mainHealth;
+        (health.regenerateHealth, health.healthAmount, health.auxHealthAmount) = (false, 50, 50);
+        Character.Move(hero.Hub, new SceneObject("Back").Transform);
+        hero.Until(() => !pickup, "it was taken");
+        Assert.Equal(75, health.healthAmount);
+    }
+
+    [Fact]
     public void A_beaten_enemy_leaves_money_that_flies_to_the_hero()
     {
         Enemies.Spawn(EnemyKind.Thug, new(0, 0, 8)).GetComponent<health>().killByButton();
