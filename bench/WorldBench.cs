@@ -44,8 +44,13 @@ static class WorldBench
         for (var i = 0; i < Components; i++)
         {
             var thing = new SceneObject("idle");
-            actors[i] = (i % 3) switch { 0 => thing.AddComponent<Idle>(), 1 => thing.AddComponent<Lazy>(), _ =>
-                thing.AddComponent<Quiet>() };
+            actors[i] = (i % 3) switch
+            {
+                0 => thing.AddComponent<Idle>(),
+                1 => thing.AddComponent<Lazy>(),
+                _ =>
+                thing.AddComponent<Quiet>()
+            };
         }
 
         Ratio.Print("A frame of 10,000 empty frame hooks", 3,

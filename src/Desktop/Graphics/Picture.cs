@@ -123,8 +123,11 @@ sealed unsafe class Picture
         for (int i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
         fixed (byte* first = pixels, kind = ".png\0"u8)
         {
-            var image = new Raylib_cs.Image { Data = first, Width = target.Width, Height = target.Height,
-                Format = PixelFormat.UncompressedR8G8B8A8, Mipmaps = 1 };
+            var image = new Raylib_cs.Image
+            {
+                Data = first, Width = target.Width, Height = target.Height,
+                Format = PixelFormat.UncompressedR8G8B8A8, Mipmaps = 1
+            };
             int size;
             var file = Raylib.ExportImageToMemory(image, (sbyte*)kind, &size);
             var copy = new Span<byte>(file, size).ToArray();

@@ -21,10 +21,16 @@ sealed class SurfaceKind
         Add(new("SPOT HAZE") { Blends = true, TwoSided = true }, "Spot", "Smoke");
         Add(new("LIT HAZE CUTOUT") { TwoSided = true }, "Cutout");
         Add(new("LIT HAZE FACADE") { SecondColor = "_Windows" }, "Facade");
-        Add(new("LIT HAZE") { Amount = "_Outline", SecondColor = "_OutlineColor",
-            Hull = new("OUTLINE") { IsHull = true, CastsShadow = false } }, "Outlined", "Outline");
-        Add(new("LIT HAZE DISSOLVE") { Amount = "_Amount", SecondColor = "_DissolveColor", SecondTexture = "_DissolveTexture",
-            TwoSided = true }, "Dissolve");
+        Add(new("LIT HAZE")
+        {
+            Amount = "_Outline", SecondColor = "_OutlineColor",
+            Hull = new("OUTLINE") { IsHull = true, CastsShadow = false }
+        }, "Outlined", "Outline");
+        Add(new("LIT HAZE DISSOLVE")
+        {
+            Amount = "_Amount", SecondColor = "_DissolveColor", SecondTexture = "_DissolveTexture",
+            TwoSided = true
+        }, "Dissolve");
         Add(new("LIT SEETHROUGH") { Blends = true, Amount = "_TransparentAmount" }, "See Through");
         Add(new("LIT HAZE STIPPLE") { Amount = "_TransparentAmount", Extra = "_StippleSize" }, "Stipple");
         Add(new("LIT HAZE STIPPLE CLOSEUP") { Amount = "_TransparentAmount", Extra = "_StippleSize" }, "Close Up");

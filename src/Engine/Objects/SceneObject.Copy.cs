@@ -34,8 +34,11 @@ public sealed partial class SceneObject
     /// <summary>Empty objects and components first: data may point at any of them.</summary>
     static SceneObject CopyTree(SceneObject original, Scene scene, CopyContext context)
     {
-        var copy = new SceneObject(original.Name, original.Transform is RectTransform, scene) { Tag = original.Tag, layer = original.layer,
-            activeSelf = original.activeSelf };
+        var copy = new SceneObject(original.Name, original.Transform is RectTransform, scene)
+        {
+            Tag = original.Tag, layer = original.layer,
+            activeSelf = original.activeSelf
+        };
         context.Pair(original, copy);
         context.Pair(original.Transform, copy.Transform);
         for (var i = 0; i < original.ComponentList.Count; i++)

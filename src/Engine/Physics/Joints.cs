@@ -320,8 +320,13 @@ public sealed class ConfigurableJoint : Joint
             Add<PointOnPlane>(other, own).Initialize(way.ToSolver(), at.ToSolver(), at.ToSolver(), new LinearLimit(-reach, reach));
         }
 
-        static float Swing(JointMotion motion, float limit) => motion switch { JointMotion.Locked => 0, JointMotion.Limited => limit, _ =>
-            180 };
+        static float Swing(JointMotion motion, float limit) => motion switch
+        {
+            JointMotion.Locked => 0,
+            JointMotion.Limited => limit,
+            _ =>
+            180
+        };
     }
 }
 

@@ -211,8 +211,11 @@ public readonly record struct ContactPoint(Vector3 Point, Vector3 Normal);
 public enum ForceMode { Force, Acceleration, Impulse, VelocityChange }
 
 [Flags]
-public enum Freeze { None = 0, PositionX = 2, PositionY = 4, PositionZ = 8, RotationX = 16, RotationY = 32, RotationZ = 64, Position = 14,
-Rotation = 112, All = 126 }
+public enum Freeze
+{
+    None = 0, PositionX = 2, PositionY = 4, PositionZ = 8, RotationX = 16, RotationY = 32, RotationZ = 64, Position = 14,
+    Rotation = 112, All = 126
+}
 
 public enum CollisionDetection { Discrete, Continuous, ContinuousDynamic, ContinuousSpeculative }
 

@@ -153,8 +153,11 @@ public sealed class WheelCollider : Component
         var slip = across / MathF.Max(MathF.Abs(along), 0.3f);
         grip = load * seconds;
         sidewaysMost = grip * SidewaysGrip * Curve(MathF.Abs(slip));
-        ground = new() { Collider = hit.Collider, Point = hit.Point, Normal = hit.Normal, ForwardDirection = forward,
-            SidewaysDirection = sideways, Force = load, SidewaysSlip = slip };
+        ground = new()
+        {
+            Collider = hit.Collider, Point = hit.Point, Normal = hit.Normal, ForwardDirection = forward,
+            SidewaysDirection = sideways, Force = load, SidewaysSlip = slip
+        };
         if (MathF.Abs(along) < 1) ground.SidewaysSlip *= MathF.Abs(along); // a parked car does not skid
     }
 

@@ -50,8 +50,15 @@ public static partial class Nrbf
             known[type] = this; // a record may hold a list of its own kind
             Primitive = (byte)(type.IsEnum ? 0 : Type.GetTypeCode(type) switch
             {
-                TypeCode.Boolean => 1, TypeCode.Byte => 2, TypeCode.Double => 6, TypeCode.Int16 => 7, TypeCode.Int32 => 8,
-                TypeCode.Int64 => 9, TypeCode.Single => 11, TypeCode.DateTime => 13, _ => 0,
+                TypeCode.Boolean => 1,
+                TypeCode.Byte => 2,
+                TypeCode.Double => 6,
+                TypeCode.Int16 => 7,
+                TypeCode.Int32 => 8,
+                TypeCode.Int64 => 9,
+                TypeCode.Single => 11,
+                TypeCode.DateTime => 13,
+                _ => 0,
             });
             if (Primitive != 0 || type == typeof(string))
             {

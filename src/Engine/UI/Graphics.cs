@@ -49,8 +49,13 @@ public sealed class Image : Graphic
             DrawWedges(list, place, min, max, color, amount);
             return;
         }
-        var share = Fill switch { ImageFill.Horizontal => new Vector2(amount, 1), ImageFill.Vertical => new Vector2(1, amount), _ =>
-            Vector2.One };
+        var share = Fill switch
+        {
+            ImageFill.Horizontal => new Vector2(amount, 1),
+            ImageFill.Vertical => new Vector2(1, amount),
+            _ =>
+            Vector2.One
+        };
         list.Box(place, min, min + (max - min) * share, color, Sprite ? Sprite : null, Vector2.Zero, share, Radius, Border);
     }
 

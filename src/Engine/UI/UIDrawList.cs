@@ -107,8 +107,11 @@ public sealed class UIDrawList
         var clip = Clip;
         if (batches.Count > 0 && batches[^1] is var last && last.Kind == kind && ReferenceEquals(last.Texture, texture) &&
             last.Clip == clip) return;
-        batches.Add(new UIBatch { Kind = kind, Texture = texture, Clip = clip,
-            First = kind == UIBatchKind.Glyphs ? glyphs.Count : vertices.Count });
+        batches.Add(new UIBatch
+        {
+            Kind = kind, Texture = texture, Clip = clip,
+            First = kind == UIBatchKind.Glyphs ? glyphs.Count : vertices.Count
+        });
     }
 
     void End(int added) => CollectionsMarshal.AsSpan(batches)[^1].Count += added;

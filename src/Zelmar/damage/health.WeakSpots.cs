@@ -30,8 +30,11 @@ public partial class health
     }
 
     public void addWeakSpot(Transform spotTransform, string spotName, float damageMultiplier, bool killedInOneShot) =>
-        advancedSettings.weakSpots.Add(new() { spotTransform = spotTransform, name = spotName, damageMultiplier = damageMultiplier,
-        killedWithOneShoot = killedInOneShot });
+        advancedSettings.weakSpots.Add(new()
+        {
+            spotTransform = spotTransform, name = spotName, damageMultiplier = damageMultiplier,
+            killedWithOneShoot = killedInOneShot
+        });
 
     public void resetWeakSpotDamageMultipliers()
     {

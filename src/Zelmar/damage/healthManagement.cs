@@ -22,14 +22,18 @@ public class healthManagement : Component
 
     public virtual void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker,
         SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen,
-        bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) { }
+        bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID)
+    { }
     public virtual void setDamageTargetOverTimeStateWithHealthManagement(float damageOverTimeDelay, float damageOverTimeDuration,
-        float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID) { }
+        float damageOverTimeAmount, float damageOverTimeRate, bool damageOverTimeToDeath, int damageTypeID)
+    { }
     public virtual void removeDamagetTargetOverTimeStateWithHealthManagement() { }
     public virtual void sedateCharacterithHealthManagement(Vector3 position, float sedateDelay, bool useWeakSpotToReduceDelay,
-        bool sedateUntilReceiveDamage, float sedateDuration) { }
+        bool sedateUntilReceiveDamage, float sedateDuration)
+    { }
     public virtual void killCharacterWithHealthManagement(SceneObject projectile, Vector3 direction, Vector3 position, SceneObject attacker,
-        bool damageConstant) { }
+        bool damageConstant)
+    { }
     public virtual void killCharacterWithHealthManagement() { }
 
     // ---- health and shield

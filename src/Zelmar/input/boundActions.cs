@@ -120,8 +120,11 @@ public abstract class boundActions<TGroup, TAction> : Component
         var names = actionNames(group);
         group.axes.Clear();
         for (var i = 0; i < names.Length; i++)
-            group.axes.Add(new TAction { Name = names[i], actionName = names[i], axesStringIndex = i, axesStringList = names,
-                multiAxesStringIndex = multiAxesListIndex });
+            group.axes.Add(new TAction
+            {
+                Name = names[i], actionName = names[i], axesStringIndex = i, axesStringList = names,
+                multiAxesStringIndex = multiAxesListIndex
+            });
     }
 
     /// <summary>Finds the groups again by their names, after the table has changed.</summary>

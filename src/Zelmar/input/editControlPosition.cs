@@ -154,8 +154,11 @@ public class editControlPosition : Component
         checkMainManager();
         if (!mainGameManager) return;
         var positions = currentPositions();
-        var layout = new savedButtons { saveButtonsPosX = positions.ConvertAll(static at => at.X),
-            saveButtonsPosY = positions.ConvertAll(static at => at.Y) };
+        var layout = new savedButtons
+        {
+            saveButtonsPosX = positions.ConvertAll(static at => at.X),
+            saveButtonsPosY = positions.ConvertAll(static at => at.Y)
+        };
         try
         {
             GameFiles.WriteGraphs(getDataPath(), layout.saveButtonsPosX, layout.saveButtonsPosY);

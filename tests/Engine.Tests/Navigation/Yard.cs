@@ -49,7 +49,9 @@ sealed class Yard
     /// <summary>How far it is from a point to any other; infinite where there is no way. Steps go in 16 directions.</summary>
     public Func<Vector3, float> DistancesFrom(Vector3 start)
     {
-        var steps = (from x in Enumerable.Range(-2, 5) from z in Enumerable.Range(-2, 5) where x % 2 != 0 || z % 2 != 0
+        var steps = (from x in Enumerable.Range(-2, 5)
+                     from z in Enumerable.Range(-2, 5)
+                     where x % 2 != 0 || z % 2 != 0
                      select (Offset: z * Across + x, Length: new Vector2(x, z).Length() * Spacing)).ToArray();
         var distances = Enumerable.Repeat(float.PositiveInfinity, free.Length).ToArray();
         var open = new PriorityQueue<int, float>([(NodeAt(start), 0)]);

@@ -22,7 +22,11 @@ sealed class Driver : IDisposable
     {
         var template = kind switch
         {
-            "Saloon" => Cars.Saloon, "Sports" => Cars.Sports, "Van" => Cars.Van, "Taxi" => Cars.Taxi, _ => Bikes.Motorbike,
+            "Saloon" => Cars.Saloon,
+            "Sports" => Cars.Sports,
+            "Van" => Cars.Van,
+            "Taxi" => Cars.Taxi,
+            _ => Bikes.Motorbike,
         };
         Vehicle = Content.Vehicle.Spawn(template, new(1.5f, 0, 0));
         Host.Run(0.5f);

@@ -139,8 +139,11 @@ public class HealthTests
         using var target = new Target(h =>
         {
             h.useEventOnHealthValueList = true;
-            h.eventOnHealthValueList.Add(new() { Name = "weak", minDamageToReceive = 30, useDamagePercentage = true,
-                callEventOnce = true });
+            h.eventOnHealthValueList.Add(new()
+            {
+                Name = "weak", minDamageToReceive = 30, useDamagePercentage = true,
+                callEventOnce = true
+            });
             h.eventOnHealthValueList.Add(new() { Name = "well", minDamageToReceive = 90, useEventOnDamageReceived = false });
             h.maxHealthAmount = h.healthAmount = 200;
         });

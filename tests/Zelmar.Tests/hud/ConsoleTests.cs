@@ -81,8 +81,11 @@ public sealed class ConsoleTests : IDisposable
     {
         console.mainPrefabsManager = new SceneObject("Templates").AddComponent<prefabsManager>();
         var crate = SceneObject.Template("Big Crate").AddComponent<health>();
-        console.mainPrefabsManager.prefabTypeInfoList.Add(new() { prefabInfoList =
-            [new() { Name = "Big Crate", prefabGameObject = crate.SceneObject }] });
+        console.mainPrefabsManager.prefabTypeInfoList.Add(new()
+        {
+            prefabInfoList =
+            [new() { Name = "Big Crate", prefabGameObject = crate.SceneObject }]
+        });
         console.previousTextWritten = "spawn big crate 3";
         console.spawnObject();
         console.previousTextWritten = "spawn pony 1";

@@ -77,7 +77,7 @@ public sealed class HudPanelTests : IDisposable
         timers.sliderInfoList.Add(new()
         {
             Name = "Boost", mainSlider = bar, sliderMaxValue = 10, useSliderValueRate = 2, decreaseSliderValue = down,
-                useUnscaledTime = realTime,
+            useUnscaledTime = realTime,
         });
         scene.Menus.setTimeScale(timeScale);
         timers.activateSliderByName("Boost");

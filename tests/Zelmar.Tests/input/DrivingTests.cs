@@ -7,8 +7,11 @@ public class DrivingTests
     {
         var vehicle = new SceneObject("Vehicle").AddComponent<inputActionManager>();
         var horn = new inputActionManager.Axes { Name = "Horn", buttonPressType = press };
-        var leave = new inputActionManager.Axes { Name = "Leave", multiAxesStringIndex = 1, buttonPressType = press,
-            canBeUsedOnPausedGame = true };
+        var leave = new inputActionManager.Axes
+        {
+            Name = "Leave", multiAxesStringIndex = 1, buttonPressType = press,
+            canBeUsedOnPausedGame = true
+        };
         horn.buttonEvent.Listen(() => scene.Fired.Add("Horn"));
         leave.buttonEvent.Listen(() => scene.Fired.Add("Leave"));
         vehicle.multiAxesList = [new() { axes = [horn] }, new() { multiAxesStringIndex = 1, axes = [leave] }];

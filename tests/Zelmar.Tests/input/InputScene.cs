@@ -41,10 +41,16 @@ sealed class InputScene : IDisposable
     public playerInputManager.Axes Listen(int group, int action, inputManager.buttonType press, bool inPause = false)
     {
         while (Player.multiAxesList.Count <= group)
-            Player.multiAxesList.Add(new() { axesName = Table.multiAxesList[Player.multiAxesList.Count].axesName,
-                multiAxesStringIndex = Player.multiAxesList.Count });
-        var made = new playerInputManager.Axes { Name = Table.multiAxesList[group].axes[action].Name, axesStringIndex = action,
-            buttonPressType = press, canBeUsedOnPausedGame = inPause };
+            Player.multiAxesList.Add(new()
+            {
+                axesName = Table.multiAxesList[Player.multiAxesList.Count].axesName,
+                multiAxesStringIndex = Player.multiAxesList.Count
+            });
+        var made = new playerInputManager.Axes
+        {
+            Name = Table.multiAxesList[group].axes[action].Name, axesStringIndex = action,
+            buttonPressType = press, canBeUsedOnPausedGame = inPause
+        };
         made.buttonEvent.Listen(() => Fired.Add(made.Name));
         Player.multiAxesList[group].axes.Add(made);
         return made;

@@ -51,8 +51,11 @@ static class Seams
         float atRight = there.HeightAt(right) - here.HeightAt(right), atLeft = there.HeightAt(left) - here.HeightAt(left);
         if (MathF.Abs(atLeft - atRight) < Flat.Touch) return MathF.Abs(atLeft + atRight) / 2 <= step + Flat.Touch;
         float down = Maths.InverseLerp(atRight, atLeft, -step), up = Maths.InverseLerp(atRight, atLeft, step);
-        portal = portal with { Right = Vector2.Lerp(right, left, MathF.Min(down, up)),
-            Left = Vector2.Lerp(right, left, MathF.Max(down, up)) };
+        portal = portal with
+        {
+            Right = Vector2.Lerp(right, left, MathF.Min(down, up)),
+            Left = Vector2.Lerp(right, left, MathF.Max(down, up))
+        };
         return Vector2.Distance(portal.Right, portal.Left) >= Flat.Touch;
     }
 

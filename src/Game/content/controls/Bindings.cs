@@ -54,8 +54,11 @@ public sealed class Bindings
             var found = actions.Find(action => action.axesStringIndex == place && action.buttonPressType == press);
             if (found != null) return found;
             var name = Controls.Table.Groups[group].Controls[place].Name;
-            actions.Add(new() { Name = name, actionName = name, axesStringIndex = place, multiAxesStringIndex = group,
-                buttonPressType = press });
+            actions.Add(new()
+            {
+                Name = name, actionName = name, axesStringIndex = place, multiAxesStringIndex = group,
+                buttonPressType = press
+            });
             return actions[^1];
         };
     }

@@ -19,7 +19,8 @@ public static partial class sliceSystemUtils
 
     /// <summary>Called once for each cut through a character's model.</summary>
     public static void sliceCharacter(SceneObject objectToSlice, Vector3 point, Vector3 normal, bool updateLastObjectSpeed,
-        Vector3 lastSpeed) { }
+        Vector3 lastSpeed)
+    { }
 
     /// <summary>Is to remove all pieces that bear the id, but for one.</summary>
     public static void destroyAllSlicedPiecesByRandomString(string stringValue, SceneObject mainObjectToIgnore) { }

@@ -173,8 +173,11 @@ public class playerDamageOnScreenInfoSystem : Component
     {
         var made = hudParts.copyUnder(damageNumberText, target.targetRectTransform);
         made.SetActive(true);
-        var number = new damageNumberInfo { damageNumberText = made.GetComponent<Text>(),
-            damageNumberRectTransform = (RectTransform)made.Transform };
+        var number = new damageNumberInfo
+        {
+            damageNumberText = made.GetComponent<Text>(),
+            damageNumberRectTransform = (RectTransform)made.Transform
+        };
         (number.damageNumberText.Content, number.damageNumberText.Color) = (content, color);
         target.damageNumberInfoList.Add(number);
         target.containsNumberToShow = true;

@@ -112,8 +112,11 @@ public class sleepingStateIconSystem : Component
         made.Transform.SetParent(spawnPosition);
         made.SetActive(true);
         lastTimeSpawn = Time.Now;
-        var icon = new sleepIconInfo { iconTransform = made.Transform, spawnTime = Time.Now,
-            meshText = made.GetComponentInChildren<WorldText>() };
+        var icon = new sleepIconInfo
+        {
+            iconTransform = made.Transform, spawnTime = Time.Now,
+            meshText = made.GetComponentInChildren<WorldText>()
+        };
         if (icon.meshText) icon.meshText.Color = startColor;
         sleepIconList.Add(icon);
     }

@@ -79,8 +79,11 @@ public partial class inventoryListManager
     {
         var records = inventoryCategoryInfoList[categoryIndex].inventoryList;
         var source = records[index];
-        records.Insert(index + 1, new(source) { Name = "", inventoryGameObject = null,
-            emptyInventoryPrefab = source.emptyInventoryPrefab });
+        records.Insert(index + 1, new(source)
+        {
+            Name = "", inventoryGameObject = null,
+            emptyInventoryPrefab = source.emptyInventoryPrefab
+        });
         updateSingleInventoryList();
     }
 

@@ -16,8 +16,11 @@ public static partial class Moves
         // A few metres in one long stride, low over the ground.
         Add("Dash",
             () =>
-            new KeyPoses(Hang(Stand, new() { Flex = -8, Bend = 18, Point = 40 }, new() { Flex = 74, Bend = 74, Point = 4 })) { Drag =
-            0.02f }
+            new KeyPoses(Hang(Stand, new() { Flex = -8, Bend = 18, Point = 40 }, new() { Flex = 74, Bend = 74, Point = 4 }))
+            {
+                Drag =
+            0.02f
+            }
             .Key(0, (ref p) =>
             {
                 p.Hips = new(0, -0.2f, 0);

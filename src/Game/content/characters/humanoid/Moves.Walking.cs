@@ -32,8 +32,18 @@ public static partial class Moves
         ArmSwing = 16, ArmMiddle = 22, ArmOut = 13, Elbow = 62, ElbowWork = 8, Fist = 0.3f
     };
 
-    static readonly Gait turn = walk with { Speed = 0, Seconds = 0.9f, Apart = 0.02f, Lift = 0.10f, Land = -4, Leave = 24, Trail = 26,
-        ArmSwing = 6, Ahead = 0 };
+    static readonly Gait turn = walk with
+    {
+        Speed = 0,
+        Seconds = 0.9f,
+        Apart = 0.02f,
+        Lift = 0.10f,
+        Land = -4,
+        Leave = 24,
+        Trail = 26,
+        ArmSwing = 6,
+        Ahead = 0
+    };
     static readonly Gait crouchedTurn =
         sneak with { Speed = 0, Seconds = 0.9f, Apart = 0.05f, Lift = 0.06f, Land = -2, Leave = 22, Trail = 24, ArmSwing = 6, Ahead = 0 };
 
@@ -50,8 +60,17 @@ public static partial class Moves
         Add(run);
         Add(sprint);
         Add(sneak);
-        Add(sneak with { Name = "Crouch Run", Speed = 2.6f, Seconds = 0.78f, Contact = 0.42f, Lift = 0.12f, Height = -0.34f,
-            ArmSwing = 24, Trail = 55 });
+        Add(sneak with
+        {
+            Name = "Crouch Run",
+            Speed = 2.6f,
+            Seconds = 0.78f,
+            Contact = 0.42f,
+            Lift = 0.12f,
+            Height = -0.34f,
+            ArmSwing = 24,
+            Trail = 55
+        });
 
         // Leaning into curves.
         foreach (var (side, sign) in new[] { ("Left", -1), ("Right", 1) })
@@ -71,8 +90,15 @@ public static partial class Moves
             Add(walk with { Name = "Strafe Walk " + name, Direction = direction, Speed = walk.Speed * share, ArmSwing = 14, Lean = 2 });
             Add(run with
             {
-                Name = "Strafe Run " + name, Direction = direction, Speed = 3.6f * share, Seconds = 0.64f, Contact = 0.36f,
-                ArmSwing = 26, Lean = 5, Lift = 0.16f, Trail = 62
+                Name = "Strafe Run " + name,
+                Direction = direction,
+                Speed = 3.6f * share,
+                Seconds = 0.64f,
+                Contact = 0.36f,
+                ArmSwing = 26,
+                Lean = 5,
+                Lift = 0.16f,
+                Trail = 62
             });
             Add(sneak with { Name = "Crouch Strafe " + name, Direction = direction, Speed = sneak.Speed * share, ArmSwing = 8 });
         }

@@ -26,7 +26,11 @@ public sealed record Blow(string Name, Func<KeyPoses> Poses, closeCombatSystem.c
         var held = AnnouncedContact - Contact;
         return this with
         {
-            Name = "Announced " + Name, Held = held, WoundUp = WoundUp + held, Contact = AnnouncedContact, Over = Over + held,
+            Name = "Announced " + Name,
+            Held = held,
+            WoundUp = WoundUp + held,
+            Contact = AnnouncedContact,
+            Over = Over + held,
             // it has closed in long before, so the blow's own step comes on top
             Gap = Gap + 0.1f,
         };

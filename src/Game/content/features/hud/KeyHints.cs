@@ -57,8 +57,11 @@ sealed class KeyHints : Component
     {
         var panels = SceneObject.AddComponent<inputPanelUISystem>();
         panels.screenActionParent = panels.inputPanelGameObject = SceneObject;
-        panels.screenActionInfoList.Add(new() { screenActionName = name, isMainGameScreenActionPanel = true,
-            screenActionsGameObject = Card });
+        panels.screenActionInfoList.Add(new()
+        {
+            screenActionName = name, isMainGameScreenActionPanel = true,
+            screenActionsGameObject = Card
+        });
         panels.searchPlayerInputPanelSystem(Player.mainPlayerInputPanelSystem);
         Player.enableSingleActionScreen(name);
     }

@@ -171,8 +171,11 @@ public sealed class InventoryScreen : Component
             tab.RectTransform.Pin(UpperLeft, new(96 + i * 192, 0), ButtonSize);
             tab.GetComponentInChildren<Text>().FontSize = Theme.Small;
             tab.OnClick.Bind(filter, name, static (filter, name) => filter.selectInventoryCategory(name));
-            filter.categoryInfoList.Add(new() { Name = name, categoryButtonIcon =
-                tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3) });
+            filter.categoryInfoList.Add(new()
+            {
+                Name = name, categoryButtonIcon =
+                tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3)
+            });
         }
     }
 

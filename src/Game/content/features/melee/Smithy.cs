@@ -146,8 +146,11 @@ public static class Smithy
 
     static void AddDeflection(grabPhysicalObjectMeleeAttackSystem weapon)
     {
-        var armor = new SceneObject("Deflection", weapon.objectRotationPoint) { Layer =
-            GameLayers.ArmorSurface }.AddComponent<armorSurfaceSystem>();
+        var armor = new SceneObject("Deflection", weapon.objectRotationPoint)
+        {
+            Layer =
+            GameLayers.ArmorSurface
+        }.AddComponent<armorSurfaceSystem>();
         armor.SceneObject.SetActive(false);
         armor.mainCollider = armor.SceneObject.AddComponent<BoxCollider>();
         (armor.mainCollider.IsTrigger, armor.mainCollider.Size) = (true, new(1.2f));

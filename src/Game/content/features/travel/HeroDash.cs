@@ -35,8 +35,11 @@ public static class HeroDash
         // the burst knows the stick better than eight sides do
         void Add(string name, int number, float speed)
         {
-            var entry = new dashInfo { Name = name, dashID = number, dashDurationOnThirdPerson = Burst.Seconds,
-                useGeneralEventOnDashOnThirdPerson = true };
+            var entry = new dashInfo
+            {
+                Name = name, dashID = number, dashDurationOnThirdPerson = Burst.Seconds,
+                useGeneralEventOnDashOnThirdPerson = true
+            };
             entry.generalEventOnDashOnThirdPerson.Bind(burst, speed, static (burst, speed) => burst.Go(speed));
             dash.dashInfoList.Add(entry);
         }

@@ -75,8 +75,11 @@ public static class HeroSwimming
         var view = swim.mainPlayerCamera;
         var standing = view ? view.playerCameraStates.Find(state => state.Name == view.defaultThirdPersonStateName) : null;
         if (standing == null) return;
-        view.playerCameraStates.Add(new(standing) { Name = "Swimming",
-            pivotPositionOffset = standing.pivotPositionOffset + new Vector3(0, 0.65f, 0) });
+        view.playerCameraStates.Add(new(standing)
+        {
+            Name = "Swimming",
+            pivotPositionOffset = standing.pivotPositionOffset + new Vector3(0, 0.65f, 0)
+        });
         swim.setNewCameraStateOnThirdPerson = true;
         swim.newCameraStateOnThirdPerson = "Swimming";
     }

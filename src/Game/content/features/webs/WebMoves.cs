@@ -62,8 +62,11 @@ static class WebMoves
     /// <summary>By the right hand.</summary>
     static KeyPoses Hanging(BodyPose.Arm free, (float, float) left, (float, float) right, float bend) => InWind(Air with
     {
-        HipsTurn = default, Spine = new(bend, -8, 6), Head = new(-8 - bend, 8, -6),
-        Right = new(172 + bend, 2, 0, 6, 60, 1) { Shrug = 18 }, Left = free,
+        HipsTurn = default,
+        Spine = new(bend, -8, 6),
+        Head = new(-8 - bend, 8, -6),
+        Right = new(172 + bend, 2, 0, 6, 60, 1) { Shrug = 18 },
+        Left = free,
     }, left, right);
 
     static KeyPoses Flying(float pitch, BodyPose.Arm arms, (float, float) left, (float, float) right) => InWind(

@@ -20,7 +20,7 @@ public static partial class KeyLabels
         ["Alpha5"] = "5", ["Alpha6"] = "6", ["Alpha7"] = "7", ["Alpha8"] = "8", ["Alpha9"] = "9",
         ["LeftStickClick"] = "Press left stick", ["RightStickClick"] = "Press right stick",
         ["LeftBumper"] = "Left bumper", ["RightBumper"] = "Right bumper", ["LeftTrigger"] = "Left trigger",
-            ["RightTrigger"] = "Right trigger",
+        ["RightTrigger"] = "Right trigger",
         ["LeftDPadX"] = "D-pad left", ["RightDPadX"] = "D-pad right", ["TopDPadY"] = "D-pad up", ["BottomDPadY"] = "D-pad down",
     };
 

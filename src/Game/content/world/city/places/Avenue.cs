@@ -17,7 +17,9 @@ static class Avenue
 
     public static Plot Tower(Plot plot) => plot with
     {
-        Kind = HouseKind.Tower, Tiers = [new(plot.Size, height)], BareRoof = true,
+        Kind = HouseKind.Tower,
+        Tiers = [new(plot.Size, height)],
+        BareRoof = true,
         Gaps = [new(Wall - roof.X, StairsAt - roof.Z), new(Wall - roof.X, LiftAt - roof.Z)],
     };
 

@@ -18,8 +18,11 @@ static class Rooftops
     ];
 
     static Plot House(CityBlock block, Vector2 from, Vector2 to, int storeys, params Vector2[] gaps) =>
-        PlotIn(block, HouseKind.TownHouse, from, to, storeys) with { BareRoof = true,
-            Gaps = Array.ConvertAll(gaps, gap => gap - (from + to) / 2) };
+        PlotIn(block, HouseKind.TownHouse, from, to, storeys) with
+        {
+            BareRoof = true,
+            Gaps = Array.ConvertAll(gaps, gap => gap - (from + to) / 2)
+        };
 
     public static Arena Build(Site site)
     {
