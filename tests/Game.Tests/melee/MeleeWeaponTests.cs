@@ -53,6 +53,59 @@ public sealed class MeleeWeaponTests : IDisposable
     }
 
     [Fact]
+    public void TheSecondBladeStrikesWithItsOwnEdge()
+    {
+        Draw("Twin Blades");
+        var victim = Victim(new(0, 0, 2));
+        Host.Run(0.3f);
+        Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        Host.Run(0.45f);
+        Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+
+        Assert.True(Within(0.6f, () => Melee.dualWieldHitCombat.damageAppliedInLastAttack));
+        Host.Run(1);
+        Assert.Equal(100 - 2 * 19, victim.healthAmount);
+    }
+
+    [Fact]
+    public void WhoIsSlowedDownHitsLater()
+    {
+        Draw("Bat");
+        hero.Body.setReducedVelocity(0.5f);
+        Host.Run(0.5f);
+        Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        Assert.False(Within(0.4f, () => Melee.currentHitCombat.currentlyEnabled));
+        Assert.True(Within(0.3f, () => Melee.currentHitCombat.currentlyEnabled));
+    }
+
+    [Fact]
+    public void ABlockingSwordSendsShotsBack()
+    {
+        Draw("Sword");
+        var gunman = Enemies.Spawn(EnemyKind.Gunman, new(0, 0, 7), yaw: 180).GetComponent<health>();
+        Devices.Next.Press(Key.Mouse1);
+        Assert.True(Within(12, () => gunman.healthAmount < gunman.maxHealthAmount));
+    }
+
+    [Fact]
+    public void ATunedPoseGoesToTheKindOfWeaponInTheHand()
+    {
+        Draw("Bat");
+        var reference = Melee.currentGrabbedWeaponInfo.customGrabbedWeaponReferencePosition = new SceneObject("Reference").Transform;
+        var tool = hero.Hub.SceneObject.AddComponent<meleeWeaponTransformInfoSystem>();
+        (tool.mainGrabbedObjectMeleeAttackSystem, tool.mainMeleeWeaponsGrabbedManager) = (Melee, Carrier);
+        tool.mainMeleeWeaponHandTransformData = new();
+        tool.setEditWeaponTransformValuesIngameState(true);
+        Host.Run(0.1f);
+        tool.weaponPosition = new(0, 0.25f, 0);
+        Host.Run(0.1f);
+
+        tool.copyTransformValuesToBuffer();
+        tool.pasteTransformValuesToBuffer();
+        Assert.Equal(new(0, 0.25f, 0), reference.LocalPosition);
+    }
+
+    [Fact]
     public void AnAttackWithoutWindowsEnds()
     {
         Draw("Bat");

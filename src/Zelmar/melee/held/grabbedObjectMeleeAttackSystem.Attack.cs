@@ -208,7 +208,7 @@ public partial class grabbedObjectMeleeAttackSystem
             report("attack activated :" + body.getCurrentActionName());
         }
 
-        yield return Wait.Seconds(durationOf(attack));
+        for (var end = Time.Now + durationOf(attack); Time.Now < end; end += timeLost) yield return null;
         if (damageTriggerInProcess) report("damage in process, waiting to finish");
         while (damageTriggerInProcess) yield return null;
 

@@ -102,8 +102,8 @@ public partial class grabbedObjectMeleeAttackSystem
     float secondsOf(float delay, attackInfo attack) => !weapon.useAnimationPercentageDuration ? delay
         : durationOf(attack) * (weapon.useAnimationPercentageOver100 ? delay / 100 : delay);
 
-    /// <summary>Delays count only while the animation plays.</summary>
-    float timeStoodStill => mainAnimator && mainAnimator.Speed <= 0 ? Time.Delta : 0;
+    /// <summary>What the animation has lost of this frame: who is slowed down or frozen also hits later.</summary>
+    float timeLost => mainAnimator ? Time.Delta * Maths.Clamp01(1 - mainAnimator.Speed) : 0;
 
     IEnumerator runSingleSlash(attackInfo attack, bool main)
     {
@@ -114,7 +114,7 @@ public partial class grabbedObjectMeleeAttackSystem
         {
             var delay = sharp ? attack.delayToActivateSingleSlashDamageTrigger : attack.delayToDeactivateSingleSlashDamageTrigger;
             var due = secondsOf(delay, attack);
-            while (Time.Now <= (start += timeStoodStill) + due) yield return null;
+            while (Time.Now <= (start += timeLost) + due) yield return null;
 
             switchTrigger(attack, main, sharp);
             if (sharp) soundSwing(main);
@@ -129,7 +129,7 @@ public partial class grabbedObjectMeleeAttackSystem
         var start = Time.Now;
         for (var fired = 0; fired < timed.Count;)
         {
-            start += timeStoodStill;
+            start += timeLost;
             foreach (var moment in timed)
             {
                 if (moment.delayTriggered) continue;

@@ -13,7 +13,10 @@ public static class Smithy
     public const float Early = 0.035f, Late = 0.09f;
     const float FollowThrough = 0.13f;
 
-    /// <summary>A swing is too fast for its blade to be followed: while it is sharp, it hurts in this box before the chest.</summary>
+    /// <summary>
+    /// A swing is too fast for its blade to be followed: while it is sharp, it hurts in this box before the chest.
+    /// A second blade keeps its box around itself.
+    /// </summary>
     static readonly Vector3 reach = new(0.75f, 0.7f, 0.9f);
 
     static readonly Material finish = new() { Name = "Melee Weapon" };
@@ -201,12 +204,13 @@ public static class Smithy
     static Attack AttackOf(Arm arm, Blow blow, bool announced)
     {
         var isHeavy = blow.Strength >= Swings.Chop.Strength;
+        var isLeft = blow.Limb == closeCombatSystem.colliderPlace.left_arm;
         List<Moment> window =
         [
             new()
             {
                 delayToActiveTrigger = blow.Contact - Early, changeDamageTriggerToLimb = true, placeTriggerInFrontOfCharacter = true,
-                setNewTriggerScale = true, setOriginalScale = false, newTriggerScale = reach,
+                setNewTriggerScale = true, setOriginalScale = false, newTriggerScale = isLeft ? new(0.7f) : reach,
             },
             new() { delayToActiveTrigger = blow.Contact + Late, activateDamageTrigger = false, setNewTriggerScale = true },
         ];
@@ -218,7 +222,8 @@ public static class Smithy
             damageReactionID = blow.KnocksDown ? ReactionsFeature.KnockDown : -1,
             minDelayBeforeNextAttack = blow.Contact + (arm.IsPair ? Late : FollowThrough),
             playerOnGroundToActivateAttack = !blow.InTheAir,
-            damageTriggerActiveInfoList = window,
+            damageTriggerActiveInfoList = isLeft ? [] : window,
+            dualWieldDamageTriggerActiveInfoList = isLeft ? window : [],
             attackOnAirDamageTriggerActiveInfoList = window,
             useCustomAction = true,
             customActionName = blow.Name,

@@ -36,7 +36,7 @@ static class WeaponYard
 
         InfoPanel.At(yard, new(-8.5f, 0, -5.5f), "Melee Weapons",
             "[Grab Objects/Melee Attack] strikes, [Grab Objects/Heavy Melee Attack] strikes hard, [Grab Objects/Block Attack] blocks. " +
-            "The shield goes with the sword.");
+            "The shield goes with the sword. Put one weapon away to take another.");
         InfoPanel.At(yard, new(2.5f, 0, -3), "Hammer",
             "While you block, [Grab Objects/Heavy Melee Attack] throws the hammer, and calls it back. Hold it to mark several enemies.");
     }

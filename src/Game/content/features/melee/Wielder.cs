@@ -82,15 +82,19 @@ public sealed class Wielder : Component
         weapon.attacksEnabled = IsFree;
         if (shownDraw != Melee.lastTimeDrawMeleeWeapon && Time.Now > Melee.lastTimeDrawMeleeWeapon + Swings.AtShoulder) ShowDrawn();
         if (wish != null) Strike();
-        if (Melee.attackInProcess && !Body.usedByAI && Time.Now > closedInAt + 0.08f && !Melee.hitCombatParentChanged) KeepAfterTarget();
+        if (Melee.attackInProcess && !Body.usedByAI && Time.Now > closedInAt + 0.08f && UntilSharp > 0) CloseIn();
         if (Melee.blockActive) KeepGuard();
         if (Melee.objectThrown) MindThrown(weapon.Transform);
+        else if (Body.isPlayerOnFirstPerson())
+            MoveInView(weapon.Transform, weapon.mainGrabPhysicalObjectSystem.referencePositionFirstPerson);
     }
 
     /// <summary>A trigger only notices who comes in, and whoever stands in the way of a swing is inside already.</summary>
     protected override void OnLateFrame()
     {
-        var edge = Hub ? Melee.currentHitCombat : null;
+        if (!Hub) return;
+        var edge = Melee.dualWieldHitCombat &&
+            Melee.dualWieldHitCombat.currentlyEnabled ? Melee.dualWieldHitCombat : Melee.currentHitCombat;
         var isSharp = edge && edge.currentlyEnabled;
         if (isSharp && !wasSharp) edge.setUseCastAllDamageDetectionState(true);
         wasSharp = isSharp;
@@ -127,10 +131,20 @@ public sealed class Wielder : Component
         if (Body.playerOnGround) Boxer.Opponents.Match.activateMatchPosition(Melee.currentAttackInfo.matchPositionOffset);
     }
 
-    void KeepAfterTarget()
+    /// <summary>Seconds until the running attack hurts. Its list for the air is the same whichever hand strikes.</summary>
+    float UntilSharp => Melee.currentAttackInfo.attackOnAirDamageTriggerActiveInfoList is [var sharp, ..]
+        ? Melee.lastTimeAttackActive + sharp.delayToActiveTrigger - Time.Now : 0;
+
+    /// <summary>In first person no arm is seen, so the weapon moves by itself.</summary>
+    void MoveInView(Transform weapon, Transform rest)
     {
-        if (Melee.currentAttackInfo.damageTriggerActiveInfoList is not [var sharp, ..]) return;
-        if (Time.Now < Melee.lastTimeAttackActive + sharp.delayToActiveTrigger) CloseIn();
+        (Vector3 Shift, Vector3 Turn) pose =
+            Melee.blockActive ? (new(0, 0.2f, 0), new(-15, -80, 0)) :
+            !Melee.attackInProcess || UntilSharp < -0.25f ? (Vector3.Zero, rest.LocalEulerAngles) :
+            UntilSharp > 0.06f ? (new(0.2f, 0.25f, -0.1f), new(-65, 70, 0)) : (new(-0.55f, 0.05f, 0.1f), new(10, -70, 0));
+        var share = 1 - MathF.Exp(-16 * Time.Delta);
+        weapon.SetLocalPositionAndRotation(Maths.Lerp(weapon.LocalPosition, rest.LocalPosition + pose.Shift, share),
+            Maths.Slerp(weapon.LocalRotation, Quaternion.Euler(pose.Turn), share));
     }
 
     void KeepGuard()
