@@ -71,6 +71,7 @@ public sealed class MeleeWeaponTests : IDisposable
     public void WhoIsSlowedDownHitsLater()
     {
         Draw("Bat");
+        hero.Body.setNewAnimSpeedMultiplierDuringXTime(3);
         hero.Body.setReducedVelocity(0.5f);
         Host.Run(0.5f);
         Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
@@ -79,12 +80,19 @@ public sealed class MeleeWeaponTests : IDisposable
     }
 
     [Fact]
-    public void ABlockingSwordSendsShotsBack()
+    public void ABlockingSwordSendsARocketBack()
     {
         Draw("Sword");
-        var gunman = Enemies.Spawn(EnemyKind.Gunman, new(0, 0, 7), yaw: 180).GetComponent<health>();
+        var armed = Character.AI("Gunman", Looks.Thug, Tags.Enemy, new EnemiesFeature { Temper = Temper.Shooter },
+            new FirearmsFeature { Gun = "Rocket Launcher" });
+        var gunman = Character.Spawn(armed.Root, new(0, 0, 8), yaw: 180).mainHealth;
         Devices.Next.Press(Key.Mouse1);
-        Assert.True(Within(12, () => gunman.healthAmount < gunman.maxHealthAmount));
+        var armor = Melee.currentMeleeWeapon.mainArmoreSurfaceSystem;
+        var sentBack = false;
+        armor.useEventOnDeflectProjectilesActivated = true;
+        armor.eventOnDeflectProjectilesActivated.Listen(() => sentBack = true);
+        Assert.True(Within(12, () => sentBack));
+        Assert.True(Within(2, () => gunman.healthAmount < gunman.maxHealthAmount));
     }
 
     [Fact]

@@ -80,6 +80,8 @@ public sealed class Wielder : Component
 
         // an AI's brain asks for its attacks directly
         weapon.attacksEnabled = IsFree;
+        // a bullet's ray would end at it even while it is switched off
+        if (weapon.mainArmoreSurfaceSystem is var armor && armor) armor.mainCollider.Enabled = armor.armorActive;
         if (shownDraw != Melee.lastTimeDrawMeleeWeapon && Time.Now > Melee.lastTimeDrawMeleeWeapon + Swings.AtShoulder) ShowDrawn();
         if (wish != null) Strike();
         if (Melee.attackInProcess && !Body.usedByAI && Time.Now > closedInAt + 0.08f && UntilSharp > 0) CloseIn();

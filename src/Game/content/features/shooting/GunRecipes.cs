@@ -121,6 +121,7 @@ public static class GunRecipes
         gun.weaponProjectile = Projectiles.Bullet;
         settings.projectilesPerShoot = pellets;
         settings.useRayCastShoot = settings.useFakeProjectileTrails = true;
+        settings.projectileCanBeDeflected = false; // a blade stops it, but it has no body to send back
         settings.useRaycastShootDelay = settings.getDelayWithDistance = true;
         (settings.delayWithDistanceSpeed, settings.maxDelayWithDistance) = (220, 0.1f);
         Hits(settings, damage, push);
