@@ -139,7 +139,7 @@ public static class GunRecipes
     public static void Flies(weaponInfo settings, float damage, float speed)
     {
         settings.projectileSpeed = speed;
-        settings.useRaycastCheckingOnRigidbody = true;
+        settings.useRaycastCheckingOnRigidbody = settings.projectileCanBeDeflected = true;
         settings.checkCrossingSurfacesOnCameraDirection = false; // it must be seen to fly
         Hits(settings, damage, push: 3);
     }
