@@ -79,12 +79,14 @@ public sealed class MeleeWeaponTests : IDisposable
         Assert.True(Within(0.3f, () => Melee.currentHitCombat.currentlyEnabled));
     }
 
-    [Fact]
-    public void ABlockingSwordSendsARocketBack()
+    [Theory]
+    [InlineData("Pistol")]
+    [InlineData("Rocket Launcher")]
+    public void ABlockingSwordSendsShotsBack(string gun)
     {
         Draw("Sword");
         var armed = Character.AI("Gunman", Looks.Thug, Tags.Enemy, new EnemiesFeature { Temper = Temper.Shooter },
-            new FirearmsFeature { Gun = "Rocket Launcher" });
+            new FirearmsFeature { Gun = gun });
         var gunman = Character.Spawn(armed.Root, new(0, 0, 8), yaw: 180).mainHealth;
         Devices.Next.Press(Key.Mouse1);
         var armor = Melee.currentMeleeWeapon.mainArmoreSurfaceSystem;

@@ -30,7 +30,7 @@ public static class Arms
         Slant = 24,
     };
 
-    public static readonly Arm Sword = new("Sword", "Goes with a shield, and sends rockets back while it blocks.", 0.92f, 22, DrawSword,
+    public static readonly Arm Sword = new("Sword", "Goes with a shield, and sends shots back while it blocks.", 0.92f, 22, DrawSword,
         [Slash, BackSlash, Thrust], Chop)
     {
         IsKnightly = true, Slant = -24,

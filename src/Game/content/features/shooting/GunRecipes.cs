@@ -121,7 +121,6 @@ public static class GunRecipes
         gun.weaponProjectile = Projectiles.Bullet;
         settings.projectilesPerShoot = pellets;
         settings.useRayCastShoot = settings.useFakeProjectileTrails = true;
-        settings.projectileCanBeDeflected = false; // a blade stops it, but it has no body to send back
         settings.useRaycastShootDelay = settings.getDelayWithDistance = true;
         (settings.delayWithDistanceSpeed, settings.maxDelayWithDistance) = (220, 0.1f);
         Hits(settings, damage, push);
@@ -139,7 +138,7 @@ public static class GunRecipes
     public static void Flies(weaponInfo settings, float damage, float speed)
     {
         settings.projectileSpeed = speed;
-        settings.useRaycastCheckingOnRigidbody = settings.projectileCanBeDeflected = true;
+        settings.useRaycastCheckingOnRigidbody = true;
         settings.checkCrossingSurfacesOnCameraDirection = false; // it must be seen to fly
         Hits(settings, damage, push: 3);
     }
