@@ -232,6 +232,21 @@ public sealed class MeleeWeaponTests : IDisposable
     }
 
     [Fact]
+    public void TheHeroFollowsAHammerThatSticksAndHasItBack()
+    {
+        Gunner.Box("Wall", new(0, 5, 14), new(20, 10, 1));
+        Draw("Hammer");
+        Melee.inputThrowOrReturnObject();
+        Assert.True(Within(2, () => Thrower.isAttachedToSurface));
+        Host.Run(0.3f);
+
+        hero.Press(Key.Mouse1);
+        Assert.True(Within(4, () => !Melee.objectThrown));
+        Assert.InRange(hero.Hub.Transform.Position.Z, 10, 13.5f);
+        Assert.True(Within(2, () => hero.Body.canMove && hero.Body.playerOnGround));
+    }
+
+    [Fact]
     public void TheHammerVisitsAllWhoAreMarkedAndComesBack()
     {
         Draw("Hammer");

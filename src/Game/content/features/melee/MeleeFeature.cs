@@ -128,6 +128,7 @@ public sealed class MeleeFeature : Feature
         (thrower.throwObjectsForceMode, thrower.throwObjectsLayerToCheck) = (ForceMode.Impulse, Masks.Targets);
         thrower.checkIfObjectToFollowOnThrowMeleeWeapon = thrower.useStrafeOnHoldThrowWeapon = true;
         (thrower.useSoundOnTargetLocatedOnHoldThrowWeapon, thrower.soundOnTargetLocatedOnHoldThrowWeapon) = (true, Impacts.Parry);
+        (thrower.teleportSpeed, thrower.minDistanceToStopTeleport, thrower.smoothCameraFollowDuration) = (24, 1.5f, 0.6f);
         // a hammer that could not be called for want of breath would be lost
         thrower.useStaminaOnReturnObjectEnabled = false;
         thrower.handPositionReference = Smithy.Mark("Catch Place", melee.rightHandMountPoint);
@@ -208,6 +209,7 @@ public sealed class MeleeFeature : Feature
         controls.Press("Grab Objects/Melee Attack", wielder, static wielder => wielder.Press(Regular));
         controls.Press("Grab Objects/Heavy Melee Attack", wielder, static wielder => wielder.Press(Heavy));
         controls.Release("Grab Objects/Heavy Melee Attack", wielder, static wielder => wielder.ReleaseHeavy());
+        controls.Press("Grab Objects/Block Attack", wielder, static wielder => wielder.FollowThrown());
         controls.WhileHeld("Grab Objects/Block Attack", wielder, static wielder => wielder.HoldBlock());
     }
 

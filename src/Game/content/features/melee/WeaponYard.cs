@@ -38,7 +38,8 @@ static class WeaponYard
             "[Grab Objects/Melee Attack] strikes, [Grab Objects/Heavy Melee Attack] strikes hard, [Grab Objects/Block Attack] blocks. " +
             "The shield goes with the sword. Put one weapon away to take another.");
         InfoPanel.At(yard, new(2.5f, 0, -3), "Hammer",
-            "While you block, [Grab Objects/Heavy Melee Attack] throws the hammer, and calls it back. Hold it to mark several enemies.");
+            "While you block, [Grab Objects/Heavy Melee Attack] throws the hammer, and calls it back. Hold it to mark several enemies. " +
+            "[Grab Objects/Block Attack] takes you to where it sticks.");
     }
 
     /// <summary>Returns the middle of its top.</summary>

@@ -62,6 +62,11 @@ public sealed class Wielder : Component
         wantsThrow = false;
     }
 
+    public void FollowThrown()
+    {
+        if (Melee.objectThrown && Melee.mainMeleeCombatThrowReturnWeaponSystem.surfaceDetected && IsFree) Melee.inputActivateTeleport();
+    }
+
     public void HoldBlock()
     {
         if (Melee.carryingObject && !Melee.blockActive && !Melee.attackInProcess && wish == null && IsFree) Melee.inputActivateBlock();
