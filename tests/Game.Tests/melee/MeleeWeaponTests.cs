@@ -240,10 +240,28 @@ public sealed class MeleeWeaponTests : IDisposable
         Assert.True(Within(2, () => Thrower.isAttachedToSurface));
         Host.Run(0.3f);
 
+        var stuckAt = Melee.currentMeleeWeapon.Transform.Position;
+        Assert.True(stuckAt.Z > 8);
         hero.Press(Key.Mouse1);
         Assert.True(Within(4, () => !Melee.objectThrown));
-        Assert.InRange(hero.Hub.Transform.Position.Z, 10, 13.5f);
+        Assert.InRange(Vector3.Distance(hero.Hub.Transform.Position, stuckAt), 0, 2.5f);
         Assert.True(Within(2, () => hero.Body.canMove && hero.Body.playerOnGround));
+    }
+
+    [Fact]
+    public void TheHammerSticksInWhomItHitsAndHurtsAgainWhenItIsPulledOut()
+    {
+        Draw("Hammer");
+        var victim = Victim(new(0, 0, 4));
+        Melee.inputThrowOrReturnObject();
+        Host.Run(1.5f);
+        Assert.True(Melee.currentMeleeWeapon.Transform.IsBelow(victim.Transform));
+        Assert.Equal(100 - 36, victim.healthAmount, 0.01f);
+
+        Melee.inputThrowOrReturnObject();
+        Assert.True(Within(2, () => !Melee.objectThrown));
+        Assert.InRange(victim.healthAmount, 34, 54.01f);
+        Assert.True(Maths.Same(Vector3.One, Melee.currentMeleeWeapon.Transform.LocalScale));
     }
 
     [Fact]
