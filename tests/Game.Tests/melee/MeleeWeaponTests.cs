@@ -67,6 +67,20 @@ public sealed class MeleeWeaponTests : IDisposable
         Assert.Equal(100 - 2 * 19, victim.healthAmount);
     }
 
+    [Theory]
+    [InlineData("Sword", true)]
+    [InlineData("Bat", false)]
+    public void OnlyAnEdgeAsksForACut(string weapon, bool cuts)
+    {
+        Draw(weapon);
+        var post = Gunner.Box("Post", new(0, 1.2f, 1.1f), Vector3.One);
+        post.Layer = GameLayers.LooseThings;
+        post.AddComponent<surfaceToSlice>();
+        Host.Run(0.5f);
+        Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        Assert.Equal(cuts, Within(0.6f, Melee.mainSliceSystem.anyObjectDetectedOnLastSlice));
+    }
+
     [Fact]
     public void WhoIsSlowedDownHitsLater()
     {
@@ -252,7 +266,7 @@ public sealed class MeleeWeaponTests : IDisposable
     public void TheHammerSticksInWhomItHitsAndHurtsAgainWhenItIsPulledOut()
     {
         Draw("Hammer");
-        var victim = Victim(new(0, 0, 4));
+        var (victim, size) = (Victim(new(0, 0, 4)), Melee.currentMeleeWeapon.Transform.LocalScale);
         Melee.inputThrowOrReturnObject();
         Host.Run(1.5f);
         Assert.True(Melee.currentMeleeWeapon.Transform.IsBelow(victim.Transform));
@@ -261,7 +275,7 @@ public sealed class MeleeWeaponTests : IDisposable
         Melee.inputThrowOrReturnObject();
         Assert.True(Within(2, () => !Melee.objectThrown));
         Assert.InRange(victim.healthAmount, 34, 54.01f);
-        Assert.True(Maths.Same(Vector3.One, Melee.currentMeleeWeapon.Transform.LocalScale));
+        Assert.True(Maths.Same(size, Melee.currentMeleeWeapon.Transform.LocalScale));
     }
 
     [Fact]

@@ -174,7 +174,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     void takeBack()
     {
         weapon.Transform.seat(currentGrabPhysicalObjectSystem.getCurrentObjectParent(), poseInHand);
-        pivot.LocalRotation = Quaternion.Identity;
+        (weapon.Transform.LocalScale, pivot.LocalRotation) = (sizeInHand, Quaternion.Identity);
         returningThrownObject = objectThrownTravellingToTarget = false;
         weapon.checkEventOnReturn(false);
         setThrownEverywhere(false);

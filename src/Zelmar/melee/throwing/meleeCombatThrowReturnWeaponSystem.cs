@@ -49,6 +49,8 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     grabPhysicalObjectSystem currentGrabPhysicalObjectSystem;
     grabbedObjectMeleeAttackSystem.grabbedWeaponInfo currentGrabbedWeaponInfo;
     Body weaponBody;
+    /// <summary>Sticking in something that is stretched leaves its mark on the scale.</summary>
+    Vector3 sizeInHand;
     bool surfaceToQuicklyTeleportLocated;
     RaycastHit hitToQuicklyTeleport;
     float timeToReachSurfaceOnQuickTeleport;
@@ -77,7 +79,8 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     public void setCurrentGrabbedWeaponInfo(grabbedObjectMeleeAttackSystem.grabbedWeaponInfo info) => currentGrabbedWeaponInfo = info;
 
     public void setNewGrabPhysicalObjectMeleeAttackSystem(grabPhysicalObjectMeleeAttackSystem newWeapon) =>
-        (weapon, weaponBody) = (newWeapon, newWeapon ? newWeapon.GetComponent<Body>() : null);
+        (weapon, weaponBody, sizeInHand) =
+            newWeapon ? (newWeapon, newWeapon.GetComponent<Body>(), newWeapon.Transform.LocalScale) : default;
 
     public void removeGrabPhysicalObjectMeleeAttackSystem()
     {

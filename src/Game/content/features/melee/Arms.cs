@@ -10,6 +10,7 @@ public sealed record Arm(string Name, string Description, float Length, float Da
 {
     public float Weight { get; init; } = 2;
     public bool IsPair { get; init; }
+    public bool Cuts { get; init; }
     /// <summary>It goes with a shield, and sends shots back.</summary>
     public bool IsKnightly { get; init; }
     public bool ComesBack { get; init; }
@@ -33,7 +34,7 @@ public static class Arms
     public static readonly Arm Sword = new("Sword", "Goes with a shield, and sends shots back while it blocks.", 0.92f, 22, DrawSword,
         [Slash, BackSlash, Thrust], Chop)
     {
-        IsKnightly = true, Slant = -24,
+        IsKnightly = true, Cuts = true, Slant = -24,
     };
 
     public static readonly Arm Blades = new("Twin Blades", "One for each hand, and no pause between them.", 0.58f, 19, DrawBlade,

@@ -81,6 +81,7 @@ public sealed class MeleeFeature : Feature
         AddCarrier(character, melee);
         AddActions(character, melee);
         if (character.IsPlayer) AddThrowing(character, melee);
+        if (character.IsPlayer) AddCutter(character, melee);
         character.Add<Wielder>().Hub = character.Hub;
     }
 
@@ -117,6 +118,14 @@ public sealed class MeleeFeature : Feature
         CustomAction Add(string name, string category, string state = null) => character.Action(name, state, category)
             .Interrupting(CustomAction.Attack, CustomAction.Weapon)
             .With(static step => step.dropGrabbedObjectsOnAction = false);
+    }
+
+    static void AddCutter(Character player, grabbedObjectMeleeAttackSystem melee)
+    {
+        var cutter = melee.mainSliceSystem = player.AddBelow<sliceSystem>("Cutter");
+        (cutter.playerGameObject, cutter.targetToDamageLayer, cutter.activateRigidbodiesOnNewObjects) =
+            (player.Body, Masks.LooseThings, true);
+        melee.ignoreCutModeOnMeleeWeaponAttack = false;
     }
 
     static void AddThrowing(Character player, grabbedObjectMeleeAttackSystem melee)

@@ -73,6 +73,7 @@ public static class Smithy
         (weapon.useMaxBlockRangeAngle, weapon.maxBlockRangeAngle) = (true, 270);
         (weapon.useDrawKeepWeaponAnimation, weapon.drawWeaponActionName, weapon.keepWeaponActionName) = (true, Swings.Draw, Swings.Sheathe);
 
+        if (arm.Cuts) AddCut(weapon);
         if (arm.IsPair) AddSecondBlade(weapon, arm);
         if (arm.IsKnightly) AddDeflection(weapon);
         if (arm.ComesBack) AddFlight(weapon, arm);
@@ -129,6 +130,14 @@ public static class Smithy
         var behind = new Vector3(0, -0.08f, -0.17f - 0.012f * Array.IndexOf(Arms.All, arm));
         onBack.SetLocalPositionAndRotation(behind - Vector3.Transform(new(0, 0, 0.28f), hanging), hanging);
         grab.boneToKeepObject = HumanBone.UpperChest;
+    }
+
+    /// <summary>Along the flat of the blade.</summary>
+    static void AddCut(grabPhysicalObjectMeleeAttackSystem weapon)
+    {
+        var pivot = weapon.cutPositionTransform = weapon.cutDirectionTransform = weapon.planeDefiner1 = weapon.objectRotationPoint;
+        (weapon.planeDefiner2, weapon.planeDefiner3) = (Mark("Tip", pivot, Vector3.Forward), Mark("Back", pivot, Vector3.Up));
+        weapon.cutOverlapBoxSize = new(0.2f, 1, 0.8f);
     }
 
     static void AddSecondBlade(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
@@ -225,6 +234,7 @@ public static class Smithy
             damageTriggerActiveInfoList = isLeft ? [] : window,
             dualWieldDamageTriggerActiveInfoList = isLeft ? window : [],
             attackOnAirDamageTriggerActiveInfoList = window,
+            useCutModeOnAttack = arm.Cuts,
             useCustomAction = true,
             customActionName = blow.Name,
             // a brain does the next thing as soon as its attack is over, so the body must be free by then
