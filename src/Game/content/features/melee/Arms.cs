@@ -34,19 +34,23 @@ public static class Arms
     public static readonly Arm Sword = new("Sword", "Goes with a shield, and sends shots back while it blocks.", 0.92f, 22, DrawSword,
         [Slash, BackSlash, Thrust], Chop)
     {
-        IsKnightly = true, Cuts = true, Slant = -24,
+        IsKnightly = true,
+        Cuts = true,
+        Slant = -24,
     };
 
     public static readonly Arm Blades = new("Twin Blades", "One for each hand, and no pause between them.", 0.58f, 19, DrawBlade,
         [Slash, LeftSlash, BackSlash, Thrust], Chop)
     {
-        IsPair = true, Slant = 48,
+        IsPair = true,
+        Slant = 48,
     };
 
     public static readonly Arm Hammer = new("Hammer", "Thrown, it sticks where it lands. Called, it comes back.", 0.66f, 30, DrawHammer,
         [Slash, BackSlash], Smash)
     {
-        ComesBack = true, Weight = 5,
+        ComesBack = true,
+        Weight = 5,
     };
 
     public static readonly Arm[] All = [Bat, Sword, Blades, Hammer];

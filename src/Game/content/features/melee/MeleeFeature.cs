@@ -170,10 +170,14 @@ public sealed class MeleeFeature : Feature
     {
         var kind = new Kind
         {
-            Name = arm.Name, useEventsOnDamageDetected = true, weaponCanUseShield = arm.IsKnightly,
+            Name = arm.Name,
+            useEventsOnDamageDetected = true,
+            weaponCanUseShield = arm.IsKnightly,
             regularMovementBlockShieldActionName = Swings.ShieldBlock,
-            shieldIDFreeMovement = Smithy.ShieldBlockID, shieldIDStrafeMovement = Smithy.ShieldBlockID,
-            useMeleeWeaponAttackInfoList = true, setInitialWeaponAttackInfoList = true,
+            shieldIDFreeMovement = Smithy.ShieldBlockID,
+            shieldIDStrafeMovement = Smithy.ShieldBlockID,
+            useMeleeWeaponAttackInfoList = true,
+            setInitialWeaponAttackInfoList = true,
             meleeWeaponAttackInfoList = [Smithy.Attacks(arm, announced: !character.IsPlayer)],
         };
         foreach (var blow in Smithy.BlowsOf(arm, announced: !character.IsPlayer))

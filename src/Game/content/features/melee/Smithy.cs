@@ -206,7 +206,8 @@ public static class Smithy
 
     public static meleeWeaponAttackInfo Attacks(Arm arm, bool announced) => new()
     {
-        Name = arm.Name, mainMeleeWeaponInfo =
+        Name = arm.Name,
+        mainMeleeWeaponInfo =
             { mainAttackInfoList = [.. BlowsOf(arm, announced).Select(blow => AttackOf(arm, blow, announced))] },
     };
 
