@@ -48,7 +48,7 @@ public sealed class MeleeFeature : Feature
 
     public override void AddItems(Catalog catalog)
     {
-        foreach (var arm in Arms.All) catalog.AddMeleeWeapon(arm.Name, arm.Description, Smithy.Model(arm.Name, arm.Shape), arm.Length * 2);
+        foreach (var arm in Arms.All) catalog.AddMeleeWeapon(arm.Name, arm.Description, Smithy.Model(arm.Name, arm.Shape), arm.Weight);
         catalog.AddShield(Arms.Shield, "Stops what a blade cannot.", Smithy.Model(Arms.Shield, Arms.DrawShield), weight: 4);
     }
 
@@ -95,7 +95,7 @@ public sealed class MeleeFeature : Feature
         carrier.addNewMeleeShieldPrefab(Smithy.Shield, Arms.Shield);
         carrier.shieldPrefabInfoList[0].equipShieldWhenPickedIfNotShieldEquippedPrevioulsy = true;
 
-        // the hero's number keys are shared with his guns
+        // the hero's number keys belong to his quick slots
         carrier.numberKeysToChangeBetweenMeleeWeaponsEnabled = false;
         if (!character.IsPlayer) carrier.meleeWeaponsGrabbedManagerActive = true;
         if (Holds != null) (carrier.startGameWithWeapon, carrier.weaponNameToStartGame) = (true, Holds.Name);

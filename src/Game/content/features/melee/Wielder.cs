@@ -36,7 +36,6 @@ public sealed class Wielder : Component
         Melee.customTagsToIgnoreList = Hub.mainCloseCombatSystem.customTagsToIgnoreList;
         Melee.customTagsToIgnoreList.Clear();
         Melee.customTagsToIgnoreList.Add(SceneObject.Tag);
-        if (!Carrier.storePickedWeaponsOnInventory) Carrier.setInitialWeaponsList();
     }
 
     // ---- the buttons
@@ -78,7 +77,6 @@ public sealed class Wielder : Component
     {
         if (!Hub) return;
         if (!Body.usedByAI) FollowMode();
-        if (!Body.usedByAI && !Carrier.storePickedWeaponsOnInventory) ReadNumberKeys();
         CloseFingers(Melee.carryingObject && !Melee.objectThrown, Melee.isDualWieldWeapon || Melee.shieldActive);
         var weapon = Melee.currentMeleeWeapon;
         if (!weapon) return;
@@ -180,18 +178,6 @@ public sealed class Wielder : Component
         if (Carrier.meleeWeaponsGrabbedManagerActive) return;
         Carrier.setDrawMeleeWeaponsPausedState(true);
         Hub.mainPlayerStatesManager.setPlayerModeByName(ModesFeature.Melee);
-    }
-
-    /// <summary>Without an inventory's quick slots. The key of the weapon in the hand puts it away.</summary>
-    void ReadNumberKeys()
-    {
-        const int firstKey = 4;
-        var index = Hub.mainPlayerInputManager.checkNumberInput(firstKey + Carrier.meleeWeaponGrabbedInfoList.Count) - firstKey;
-        if (index < 0 || !Melee.canUseWeaponsInput() || HandsBusy || Carrier.checkIfReturnThrowWeaponOrDropItExternally()) return;
-
-        EnterMode();
-        if (Carrier.meleeWeaponGrabbedInfoList[index].isCurrentWeapon) Carrier.checkToKeepWeapon();
-        else Carrier.checkWeaponByNumber(index);
     }
 
     void FollowMode()
