@@ -64,6 +64,7 @@ public abstract class externalControllerBehavior : Component
     /// </summary>
     protected bool setAsCurrent(playerController character, bool state)
     {
+        if (state) character.letGoOfHold();
         setBehaviorCurrentlyActiveState(state);
         setCurrentPlayerActionSystemCustomActionCategoryID();
 

@@ -33,6 +33,29 @@ public partial class playerController
     public void setExternalControlBehaviorForAirTypeActiveState(bool state) => externalControlBehaviorForAirTypeActive = state;
     public bool isExternalControlBehaviorForAirTypeActive() => externalControlBehaviorForAirTypeActive;
 
+    // ---- held by something that is no mode: a ledge, a ladder, a zipline
+
+    ICharacterHold currentHold;
+
+    public bool isHeld() => currentHold != null;
+
+    /// <summary>One at a time: a hold that begins ends the one before it, and a mode that moves the character.</summary>
+    public void setHold(ICharacterHold hold, bool state)
+    {
+        if (currentHold == hold) currentHold = null;
+        if (!state) return;
+        letGoOfHold();
+        if (currentExternalControllerBehavior && currentExternalControllerBehavior.behaviorCurrentlyActive)
+            currentExternalControllerBehavior.disableExternalControllerState();
+        currentHold = hold;
+    }
+
+    public void letGoOfHold()
+    {
+        (var hold, currentHold) = (currentHold, null);
+        hold?.letGo();
+    }
+
     public void setCustomCharacterControllerActiveState(bool state, customCharacterControllerBase customCharacterControllerBaseInfo)
     {
         customCharacterControllerActive = state;

@@ -50,6 +50,7 @@ public partial class playerStatesManager
 
     public void resetAnimatorState()
     {
+        playerManager.letGoOfHold();
         playerManager.resetAnimatorState();
         if (playerManager.externalControllBehaviorActive && playerManager.currentExternalControllerBehavior)
             playerManager.currentExternalControllerBehavior.disableExternalControllerState();

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-public partial class zipline : Component
+public partial class zipline
 {
     /// <summary>How the rider hangs below the handle.</summary>
     public class IKZiplineInfo
