@@ -38,7 +38,7 @@ public abstract class portableLine : Component
     void giveUp(string why)
     {
         if (showDebugPrint) Log.Write(why);
-        Destroy(SceneObject);
+        SceneObject.Destroy(SceneObject);
     }
 
     protected Collider[] surfacesNear() =>
