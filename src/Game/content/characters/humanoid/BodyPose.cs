@@ -47,6 +47,9 @@ public struct BodyPose
         public Vector3 Hand;
         public float Held;
 
+        /// <summary>How steeply the ground rises under that palm: 90 is a wall.</summary>
+        public float Steep;
+
         public Arm(float swing, float @out = 0, float twist = 0, float elbow = 0, float turn = 0, float fist = 0) =>
             (Swing, Out, Twist, Elbow, Turn, Fist) = (swing, @out, twist, elbow, turn, fist);
     }

@@ -115,7 +115,7 @@ public static class Figure
         var heldUpper = Maths.FromTo(Vector3.Transform(rest, upper), elbow) * upper;
         var lower = upper * bones[(int)LeftLowerArm + first];
         var heldLower = Maths.FromTo(Vector3.Transform(rest, lower), length * direction - elbow) * lower;
-        var flat = Y(side * -12) * Maths.LookRotation(Vector3.UnitZ,
+        var flat = X(-arm.Steep) * Y(side * -12) * Maths.LookRotation(Vector3.UnitZ,
             Vector3.UnitY) * Quaternion.Conjugate(Person.Avatar.GoalTurns[2 + first]);
 
         bones[(int)LeftUpperArm + first] =

@@ -21,7 +21,7 @@ public sealed class GunHand : Component
     bool OnTouchScreen => Manager.playerInput.isUsingTouchControls();
 
     /// <summary>Swimming, gliding, climbing, driving, or lying on the ground.</summary>
-    bool HandsBusy => Hero.externalControllBehaviorActive || Hero.swimModeActive || Hero.driving || Hero.ladderFound ||
+    bool HandsBusy => Hero.externalControllBehaviorActive || Hero.swimModeActive || Hero.driving || Hero.isHeld() ||
         Hero.ragdollCurrentlyActive || Manager.playerIsDead;
 
     /// <summary>A melee weapon is no obstacle: the change of mode puts it away.</summary>

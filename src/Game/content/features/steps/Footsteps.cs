@@ -40,6 +40,7 @@ public static class Footsteps
         Add("Running", 0.5f, 0.65f, 0.28f, 14);
         Add("Crouching", 0.06f, 0.12f, 0.6f, 0);
         Add("Run Crouching", 0.15f, 0.25f, 0.4f, 3);
+        Add("Climb Ladders", 0.2f, 0.3f, 0.3f, 3).ignoreOnGround = true;
         Add("Jumping", 0.3f, 0.4f, 0.3f, 5);
         var landing = Add("Air Landing", 0.7f, 0.9f, 0.1f, 12);
         landing.playSoundOnce = true;

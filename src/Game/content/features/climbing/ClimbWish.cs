@@ -1,0 +1,85 @@
+namespace Game.Content;
+
+/// <summary>
+/// Climbing has no button. Who jumps, glides or is flung at a wall holds on to it; who walks into a ladder goes up it; who
+/// climbs down to the street stands on it.
+/// </summary>
+public sealed class ClimbWish : Component
+{
+    /// <summary>Metres per second: a flight this fast ends on a wall without the stick; a jump that rises so catches no ledge.</summary>
+    const float FlungSpeed = 9, RisingSpeed = 3;
+    /// <summary>Seconds off a wall before the next can be held.</summary>
+    const float Rest = 0.35f;
+    /// <summary>A wall is met at most so many degrees from head-on, is so high, and so wide to each side.</summary>
+    const float WidestAngle = 50, LeastHeight = 2.05f, LeastWidth = 0.25f;
+
+    public playerController Hero;
+    public freeClimbSystem Climb;
+    public climbLedgeSystem Ledge;
+    public bool AtLadder;
+
+    float lastOnWall = -Rest;
+    /// <summary>Of the step before: the wall has stopped the body by the time it is in reach.</summary>
+    Vector3 flight;
+
+    /// <summary>No mode has the hero but one that only falls slowly.</summary>
+    bool IsFree => !Hero.isHeld() && Hero.canUseInput() && !Hero.customCharacterControllerActive && !Hero.ragdollCurrentlyActive &&
+        !Hero.pauseAllPlayerDownForces && !Hero.isPlayerOnFFOrZeroGravityModeOn() &&
+        (!Hero.externalControllBehaviorActive || Hero.currentExternalControllerBehavior is paragliderSystem or wallSlideJumpSystem);
+
+    public static void AddTo(Character hero)
+    {
+        var wish = hero.Add<ClimbWish>();
+        (wish.Hero, wish.Climb, wish.Ledge) = (hero.Controller, hero.Get<freeClimbSystem>(), hero.Hub.mainClimbLedgeSystem);
+
+        // seen from outside, a ladder is climbed like the wall behind it
+        var rungs = hero.Hub.mainPlayerLadderSystem;
+        rungs.useEventsOnThirdPerson = true;
+        rungs.eventOnLocatedLadderOnThirdPerson.Bind(wish, static wish => wish.AtLadder = true);
+        rungs.eventOnRemovedLadderOnThirdPerson.Bind(wish, static wish => wish.AtLadder = false);
+    }
+
+    /// <summary>Even a wall that is too smooth to climb can be held for a while.</summary>
+    public void HoldOnOrLetGo()
+    {
+        if (Climb.climbActive) Climb.inputGrabSurface();
+        else if (Ledge.grabbingSurface) Ledge.loseAnyGrabbedSurface();
+        else if (Ledge.climbingLedge && !Ledge.canStartToClimbLedge) Ledge.startLoseLedgeAction();
+        else if (IsFree) Ledge.inputGrabSurface();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!Hero) return;
+        var free = IsFree && !Hero.actionActive;
+        Ledge.setClimbLedgeActionPausedState(!free || !Hero.playerOnGround && Hero.getVerticalSpeed() > RisingSpeed);
+
+        if (Climb.climbActive) StayOnWall();
+        else if (free && (AtLadder || !Hero.playerOnGround) && Time.Now > lastOnWall + Rest) TryWall();
+        flight = Maths.ProjectOnPlane(Hero.mainRigidbody.Velocity, Transform.Up);
+    }
+
+    void StayOnWall()
+    {
+        lastOnWall = Time.Now;
+        if (Climb.surfafeDetectedBelowPlayer && (Hero.rawAxisValues.Y < 0 || Climb.slidingDownActive)) Climb.stopClimbAndDetectState();
+    }
+
+    void TryWall()
+    {
+        var way = Hero.isPlayerUsingInput() ? Hero.currentMoveInput : flight.Length() > FlungSpeed ? flight : Vector3.Zero;
+        if (way == Vector3.Zero || !Meets(Transform.Up, way, out var wall) || Maths.Angle(way, -wall.Normal) > WidestAngle) return;
+        if (wall.Collider.GetComponent<freeClimbZoneSystem>() is { ignoreSurfaceToClimbEnabled: true } || wall.Body) return;
+
+        // what is lower is a ledge, and what is thinner a post
+        var aside = Vector3.Cross(Transform.Up, wall.Normal) * LeastWidth;
+        if (!Meets(Transform.Up * LeastHeight, -wall.Normal, out _)) return;
+        if (!Meets(Transform.Up + aside, -wall.Normal, out _) || !Meets(Transform.Up - aside, -wall.Normal, out _)) return;
+
+        Transform.Rotation = Maths.LookRotation(Maths.ProjectOnPlane(-wall.Normal, Transform.Up), Transform.Up);
+        Climb.inputGrabSurface();
+    }
+
+    bool Meets(Vector3 fromFeet, Vector3 direction, out RaycastHit wall) =>
+        Physics.Raycast(Transform.Position + fromFeet, direction, out wall, 0.7f, Masks.Scenery, hitTriggers: false);
+}

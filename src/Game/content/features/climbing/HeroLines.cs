@@ -1,0 +1,66 @@
+using static Game.Content.ClimbingFeature;
+
+namespace Game.Content;
+
+/// <summary>The hero on ropes, beams, rails and slides.</summary>
+static class HeroLines
+{
+    public static void AddTo(Character hero)
+    {
+        hero.Hub.climbRopeExternaControllerBehavior = Rope(hero);
+        hero.Hub.walkOnBalanceExternaControllerBehavior = Beam(hero);
+        hero.Hub.railExternalControllerBehavior = Rail(hero);
+        hero.Hub.slideExternalControllerBehavior = Slide(hero);
+    }
+
+    static T Line<T>(Character hero, string name, int action, float turning, Vector3 jump) where T : lineMode, new()
+    {
+        var line = Mode<T>(hero, name);
+        (line.actionID, line.lookDirectionSpeed, line.impulseOnJump, line.speedOnAimMultiplier) = (action, turning, jump, 1);
+        return line;
+    }
+
+    static climbRopeSystem Rope(Character hero)
+    {
+        var rope = Line<climbRopeSystem>(hero, "Rope", ClimbStates.Rope, turning: 8, jump: new(0, 8, -14));
+        (rope.movementUpSpeed, rope.movementUpTurboSpeed) = (ClimbMoves.Pace, ClimbMoves.Pace * 1.5f);
+        (rope.movementDownSpeed, rope.movementDownTurboSpeed, rope.adjustPlayerToMovementSpeed) = (5, 8, 3);
+        rope.stopClimbOnTopReached = rope.stopCLimbOnBottomReached = true;
+        (rope.endOfSurfaceTopImpulse, rope.endOfSurfaceBottomImpulse) = (new(0, 7, 6), new(0, 2, -3));
+        (rope.checkClimbRopeTriggerMatchSystemListOnJump, rope.minAngleWithClimbRopeTriggerMatchSystem) = (true, 50);
+        rope.jumpRotationSpeedThirdPerson = 2;
+        return rope;
+    }
+
+    static walkOnBalanceSystem Beam(Character hero)
+    {
+        var beam = Line<walkOnBalanceSystem>(hero, "Beam", ClimbStates.Beam, turning: 20, jump: new(0, 9, 4));
+        (beam.movementSpeed, beam.turboSpeed, beam.adjustPlayerToMovementSpeed) = (BalanceMoves.BeamWalk, BalanceMoves.BeamRun, 3);
+        beam.endOfSurfaceImpulse = new(0, 0, 2);
+        return beam;
+    }
+
+    static railSystem Rail(Character hero)
+    {
+        var rail = Line<railSystem>(hero, "Rail", ClimbStates.Rail, turning: 12, jump: new(0, 9, 7));
+        (rail.turboSpeed, rail.endOfSurfaceImpulse) = (1.5f, new(0, 5, 6));
+        (rail.canChangeDirectionEnabled, rail.reduceSlideSpeedOnReversingDirection) = (true, true);
+        rail.adjustSpeedBasedOnInclination = true;
+        (rail.speedMultiplierOnInclinationUp, rail.speedMultiplierOnInclinationDown) = (1.6f, 0.8f);
+        (rail.minInclinationDifferenceToAffectSpeed, rail.speedMultiplierOnInclinationLerp) = (8, 2);
+        return rail;
+    }
+
+    static slideSystem Slide(Character hero)
+    {
+        var slide = Mode<slideSystem>(hero, "Slide");
+        (slide.actionID, slide.slideStandingActionID) = (ClimbStates.Slide, ClimbStates.SlideStanding);
+        (slide.mainGravitySystem, slide.raycastDistance) = (hero.Get<gravitySystem>(), 1.4f);
+        (slide.slideSpeed, slide.slideSprintSpeed, slide.slideRotationSpeed) = (8, 12, 10);
+        (slide.slideVerticalSpeed, slide.slideHorizontalSpeed, slide.slideSlowDownSped) = (2, 0.5f, 4);
+        slide.horizontalInputAmount = 0.15f;
+        (slide.impulseOnJump, slide.endOfSurfaceImpulse) = (new(0, 8, 8), new(0, 2, 6));
+        (slide.stopSlideIfSurfaceAngleTooLow, slide.minAngleToStopSlide) = (true, 5);
+        return slide;
+    }
+}

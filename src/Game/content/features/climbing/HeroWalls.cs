@@ -1,0 +1,121 @@
+using static Game.Content.ClimbingFeature;
+
+namespace Game.Content;
+
+/// <summary>The hero on walls: he climbs any, and runs along or jumps between those that are made for it.</summary>
+static class HeroWalls
+{
+    public static void AddTo(Character hero)
+    {
+        var climb = AddClimb(hero);
+        AddProbe(hero, climb);
+        AddLimbs(hero, climb);
+        RoofEdge.AddTo(hero, climb);
+        AddRun(hero);
+        AddSlide(hero);
+        AddLadders(hero);
+    }
+
+    static freeClimbSystem AddClimb(Character hero)
+    {
+        var climb = Mode<freeClimbSystem>(hero, "Free Climb");
+        hero.Hub.freeClimbSystemBehavior = climb;
+        climb.activateClimbStateDirectlyOnPressInput = climb.ignoreRigidbodies = true;
+        climb.minDelayToUseMovementInputOnClimbStart = 0.1f;
+        climb.impulseOnJump = new(0, 9, -7);
+        climb.jumpRotationSpeedThirdPerson = 1.5f;
+
+        climb.surfaceOffset = ClimbMoves.WallAhead;
+        climb.climbVelocityThirdPerson = climb.climbVelocityFirstPerson = ClimbMoves.Pace;
+        climb.climbTurboSpeed = 2.4f;
+        climb.climbMovementSpeedThirdPerson = climb.climbMovementSpeedFirstPerson = 9;
+        climb.climbRotationSpeedThirdPerson = climb.climbRotationSpeedFirstPerson = 12;
+        climb.rotateCameraToPlayerRotationOnClimbActiveEnabled = false;
+
+        climb.raycastDistance = 0.9f;
+        climb.raycastDistanceToCheckCloseSides = 0.5f;
+        climb.useClimbZoneDetectionRaycast = true;
+        climb.useHangStateOnNoSurfaceOnLowerBody = false; // that "Air ID" is the swimmer's
+        (climb.abovePlayerRaycastOffset, climb.belowPlayerRaycastOffset) = (1.1f, 0.65f);
+        climb.checkTopSurfaceRaycastDistance = 1.2f; // or the shaft of a tower would hide the terrace before it
+
+        hero.AnimatorState(climb.freeClimbAnimatorName);
+        hero.AnimatorState(climb.stopClimbToWalkOnSurfaceActionName);
+        return climb;
+    }
+
+    /// <summary>Houses are boxes, which rays follow best; the probe waits for whoever switches them off.</summary>
+    static void AddProbe(Character hero, freeClimbSystem climb)
+    {
+        var probe = climb.mainClimbDetectionCollisionSystem = hero.AddBeside<climbDetectionCollisionSystem>("Climb Probe");
+        probe.SceneObject.Layer = Layers.IgnoreRaycast;
+        var (body, ball) = (probe.SceneObject.AddComponent<Body>(), probe.SceneObject.AddComponent<SphereCollider>());
+        (body.IsKinematic, body.UseGravity, body.FreezeRotation) = (true, false, true);
+        (ball.Enabled, ball.Radius, ball.Material) = (false, ClimbMoves.WallAhead, hero.Controller.zeroFrictionMaterial);
+
+        (probe.mainFreeClimbSystem, probe.mainRigidbody, probe.mainCollider) = (climb, body, ball);
+        (probe.mainPlayerCollider, probe.mainCameraTransform) = (hero.Controller.mainCollider, climb.playerCameraTransform);
+        probe.probeMask = probe.stairsMask = probe.climbMask = Masks.Scenery;
+        (probe.maxClimbSpeed, probe.maxBoostClimbSpeed) = (ClimbMoves.Pace, ClimbMoves.Pace * 2);
+        (climb.climbDetectionCollisionPositionOffset, climb.minDelayToAdjustDetectionCollision) = (Vector3.Down, 0.3f);
+    }
+
+    static void AddLimbs(Character hero, freeClimbSystem climb)
+    {
+        var limbs = hero.Add<freeClimbSystemIK>();
+        (limbs.mainFreeClimbSystem, limbs.mainAnimator, limbs.playerTransform) = (climb, hero.Animator, hero.Body.Transform);
+        (limbs.layerMask, limbs.IKWeightDisabledSpeed) = (Masks.Scenery, 30);
+        Add(IKGoal.LeftHand, HumanBone.LeftHand, 0.035f);
+        Add(IKGoal.RightHand, HumanBone.RightHand, 0.035f);
+        Add(IKGoal.LeftFoot, HumanBone.LeftFoot, 0.17f);
+        Add(IKGoal.RightFoot, HumanBone.RightFoot, 0.17f);
+
+        climb.eventOnClimbStateActive.Bind(limbs, static limbs => limbs.GetComponent<IKSystem>().setTemporalOnAnimatorIKComponentActive(limbs));
+        climb.eventOnStopClimbStateActive.Bind(limbs, static limbs => limbs.setActiveState(false));
+
+        void Add(IKGoal goal, HumanBone bone, float gap) =>
+            limbs.bodyPartIKInfoList.Add(new() { Name = goal.ToString(), IKGoal = goal, mainBone = bone, bodyPartOffset = gap });
+    }
+
+    static void AddRun(Character hero)
+    {
+        var run = Mode<wallRunningSystem>(hero, "Wall Running");
+        hero.Hub.wallRunningExternalControllerBehavior = hero.Controller.wallRunningExternalControllerBehavior = run;
+        hero.Controller.wallRunnigEnabled = true;
+        run.wallRunningEnabled = false; // a jump beside a house stays a jump: zones switch it on
+
+        (run.raycastLayermask, run.raycastDistance) = (Masks.Scenery, 0.95f);
+        (run.wallRunningSpeed, run.wallSprintSpeed) = (BalanceMoves.WallRun, BalanceMoves.WallRun * 1.25f);
+        run.useUpAndDownMovementOnWallRunning = true;
+        run.upAndDownMovementOnWallRunningAmount = 0.04f;
+        (run.downMovementOnWallRunningAmount, run.delayDownMovementOnWallRunning, run.stopWallRunningDelay) = (0.03f, 1, 3);
+        run.wallRunningImpulseOnJump = new(7, 9, 8);
+        run.wallRunningStopMovemmentImpulse = new(1.5f, 0, 4);
+        run.wallRunningEndOfSurfaceImpulse = new(0, 5, 8);
+        run.playerRotationToSurfaceSpeedThirdPerson = run.playerRotationToSurfaceSpeedFirstPerson = 50;
+
+        run.COM = hero.Hub.mainRagdollActivator.playerCOM;
+        (run.rotationOffsetOnCharacterCOM, run.positionOffsetOnCharacterCOM, run.offsetAdjustmentSpeed) = (-24, 0.14f, 12);
+        hero.AnimatorState(run.wallRunningRightActionName);
+        hero.AnimatorState(run.wallRunnigLeftActionName);
+    }
+
+    static void AddSlide(Character hero)
+    {
+        var slide = Mode<wallSlideJumpSystem>(hero, "Wall Slide");
+        hero.Hub.wallSlideJumpExteralControllerBehavior = slide;
+        slide.actionID = ClimbStates.WallSlide;
+        (slide.minAngleToAdhereToWall, slide.downRaycastDistanceToCheckToAdhereToWall, slide.minWaitTimeToAdhereAgain) = (55, 1.6f, 0.15f);
+        (slide.slideDownOnWall, slide.slideDownOnWallSpeed, slide.waitTimeToStartToSlideDown) = (true, 2.2f, 0.45f);
+        slide.slideActiveRaycastDistance = 1;
+        (slide.impulseOnJump, slide.jumpRotationSpeedThirdPerson) = (new(0, 9, -16), 2.5f);
+    }
+
+    static void AddLadders(Character hero)
+    {
+        var rungs = hero.Hub.mainPlayerLadderSystem = hero.Add<playerLadderSystem>();
+        (rungs.playerControllerManager, rungs.mainRigidbody) = (hero.Controller, hero.Controller.mainRigidbody);
+        (rungs.playerCameraManager, rungs.playerCameraTransform) = (hero.View, hero.View.playerCameraTransform);
+        (rungs.layerToCheckLadderEnd, rungs.ladderMoovementSpeed) = (Masks.Scenery, 4);
+    }
+}
