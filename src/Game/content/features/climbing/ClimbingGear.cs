@@ -43,14 +43,18 @@ public static class ClimbingGear
         for (var y = 0.3f; y < height; y += 0.325f) ladder.Bar(new(-halfWidth, y, offWall), new(halfWidth, y, offWall), 0.04f);
         site.Decor(ladder.Build("Ladder"), foot, yaw);
 
-        var zone = Zone<ladderSystem>(site, "Ladder", foot, new(0, yaw, 0), new(0, height / 2 + 0.2f, -0.15f), new(0.4f, height + 0.4f, 0.3f));
+        var zone = Zone<ladderSystem>(site, "Ladder", foot, new(0, yaw, 0), new(0, height / 2 + 0.2f, -0.15f),
+            new(0.4f, height + 0.4f, 0.3f));
         zone.useLadderHorizontalMovement = false;
     }
 
     /// <param name="foot">The middle of the wall's face, which the yaw faces.</param>
     public static void RunningWall(Site site, Vector3 foot, float yaw, Vector2 size)
     {
-        Zone<wallRunningZoneSystem>(site, "Wall Run", foot, new(0, yaw, 0), new(0, size.Y / 2, -0.6f), new(size.X + 1, size.Y, 1.2f));
+        // only the head of a jumper gets into it: a run that began at the ground would be a landing
+        const float above = 3;
+        Zone<wallRunningZoneSystem>(site, "Wall Run", foot, new(0, yaw, 0), new(0, (size.Y + above) / 2, -0.6f),
+            new(size.X + 1, size.Y - above, 1.2f));
         site.Box("Stripe", foot + Vector3.Up * 1.4f, new(size.X, 0.5f, 0.04f), Paint.Signal, yaw, solid: false);
     }
 
@@ -147,7 +151,8 @@ public static class ClimbingGear
         (line.speed, line.minSpeed, line.maxSpeed) = (9, 4, 16);
         line.initialPosition = Marker("Zipline Start", site.Root, from + Vector3.Up * ClimbMoves.HandleHeight);
         line.finalPosition = Marker("Zipline End", site.Root, to + Vector3.Up * ClimbMoves.HandleHeight);
-        line.middleLine = line.middleLinePivot = Show(Marker("Cable", site.Root, from + toCable, Angles(to - from)), Cord(Paint.Iron, 0.035f));
+        line.middleLine = line.middleLinePivot =
+            Show(Marker("Cable", site.Root, from + toCable, Angles(to - from)), Cord(Paint.Iron, 0.035f));
         line.middleLinePivot.LocalScale = new(1, 1, Vector3.Distance(from, to));
         line.movingTransform = Show(Marker("Handle", root, Vector3.Up * ClimbMoves.HandleHeight), new MeshBuilder().In(Paint.Signal)
             .Bar(new(-0.32f, 0, 0), new(0.32f, 0, 0), 0.04f).Bar(Vector3.Zero, new(0, 0.36f, 0), 0.06f).Build("Handle"));

@@ -49,8 +49,8 @@ static class ClimbingGrounds
         Ladder(site, new(24, 0, 1.5f), yaw: 180, 7);
         Slide(site, new(24, 7, -1.5f), yaw: 180, length: 15);
         site.Spot("Above The Slide", new(24, 7, 0), 180);
-        InfoPanel.At(site, new(26, 0, 4), "The slide", "Walk into the ladder to climb it. On the slide, [Run] is faster and [Jump] leaps off.",
-            reach: 2);
+        InfoPanel.At(site, new(26, 0, 4), "The slide",
+            "Walk into the ladder to climb it. On the slide, [Run] is faster and [Jump] leaps off.", reach: 2);
     }
 
     static void Ropes(Site site)

@@ -70,7 +70,8 @@ static class HeroWalls
         Add(IKGoal.LeftFoot, HumanBone.LeftFoot, 0.17f);
         Add(IKGoal.RightFoot, HumanBone.RightFoot, 0.17f);
 
-        climb.eventOnClimbStateActive.Bind(limbs, static limbs => limbs.GetComponent<IKSystem>().setTemporalOnAnimatorIKComponentActive(limbs));
+        climb.eventOnClimbStateActive.Bind(limbs,
+            static limbs => limbs.GetComponent<IKSystem>().setTemporalOnAnimatorIKComponentActive(limbs));
         climb.eventOnStopClimbStateActive.Bind(limbs, static limbs => limbs.setActiveState(false));
 
         void Add(IKGoal goal, HumanBone bone, float gap) =>
