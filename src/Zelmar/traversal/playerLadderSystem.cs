@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>Climbs ladders in first person. In third person it only tells of them: the body then needs clips, and a mode with them.</summary>
+/// <summary>Climbs ladders in first person. In third person it only tells of them: the body then needs a mode with clips.</summary>
 public class playerLadderSystem : Component, ICharacterHold
 {
     /// <summary>Seconds for which a jump off the ladder keeps its speed.</summary>
@@ -130,7 +130,8 @@ public class playerLadderSystem : Component, ICharacterHold
         if ((useLocalMovementDirection || useAlwaysLocalMovementDirection) &&
             ladderAngle >= minAngleVerticalDirection && ladderAngle <= maxAngleVerticalDirection)
         {
-            var ladderSignedAngle = Maths.SignedAngle(playerCameraTransform.Forward, ladderDirectionTransform.Forward, playerCameraTransform.Up);
+            var ladderSignedAngle =
+                Maths.SignedAngle(playerCameraTransform.Forward, ladderDirectionTransform.Forward, playerCameraTransform.Up);
             movementDirection = ladderSignedAngle < 0 ? -1 : 1;
             (right, up) = (-up, right);
         }

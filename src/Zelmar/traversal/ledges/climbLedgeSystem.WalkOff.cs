@@ -55,7 +55,8 @@ public partial class climbLedgeSystem
 
     void lookForDrop()
     {
-        if (Time.Now <= lastTimeLedgeToHangFound + offerRest || onlyHangFromLedgeIfPlayerIsNotMoving && !character.isPlayerMoving(0)) return;
+        if (Time.Now <= lastTimeLedgeToHangFound + offerRest) return;
+        if (onlyHangFromLedgeIfPlayerIsNotMoving && !character.isPlayerMoving(0)) return;
         var (feeler, reach) = (hangFromLedgeOnGroundRaycastPosition, checkForHangFromLedgeOnGroundRaycastDistance);
         if (cast(feeler.Position, feeler.Forward, reach, out _)) return;
         if (!scanToFirstHit(feeler.Position, -feeler.Up, feeler.Forward, out var edge)) return;
@@ -135,7 +136,8 @@ public partial class climbLedgeSystem
     public void rotateTowardLedgeOnFirstPerson()
     {
         stopRotateTowardLedgeOnFirstPersonCoroutine();
-        firstPersonTurnCoroutine = StartRoutine(steps(playerTransform.Rotation, Maths.LookRotation(-surfaceToHangNormal, playerTransform.Up)));
+        firstPersonTurnCoroutine =
+            StartRoutine(steps(playerTransform.Rotation, Maths.LookRotation(-surfaceToHangNormal, playerTransform.Up)));
 
         IEnumerator steps(Quaternion from, Quaternion to)
         {

@@ -27,7 +27,8 @@ public partial class climbLedgeSystem
 
     void rememberOwnSettings()
     {
-        (originalClimbLedgeRayForwardDistance, originalClimbLedgeRayDownDistance) = (climbLedgeRayForwardDistance, climbLedgeRayDownDistance);
+        (originalClimbLedgeRayForwardDistance, originalClimbLedgeRayDownDistance) =
+            (climbLedgeRayForwardDistance, climbLedgeRayDownDistance);
         originalOnlyHangFromLedgeIfPlayerIsNotMovingValue = onlyHangFromLedgeIfPlayerIsNotMoving;
     }
 

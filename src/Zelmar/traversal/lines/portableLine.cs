@@ -155,5 +155,6 @@ public class portableWalkOnBalanceTriggerSystem : portableLine
         }
     }
 
-    void standOn(RaycastHit wall) => Transform.SetPositionAndRotation(wall.Point + wall.Normal * gapToWall, Maths.LookRotation(wall.Normal));
+    void standOn(RaycastHit wall) =>
+        Transform.SetPositionAndRotation(wall.Point + wall.Normal * gapToWall, Maths.LookRotation(wall.Normal));
 }

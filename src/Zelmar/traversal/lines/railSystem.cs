@@ -135,8 +135,8 @@ public class railSystem : lineMode
     {
         var (character, stick) = (mainPlayerController, mainPlayerController.rawAxisValues);
         if (!canChangeDirectionEnabled || stick == Vector2.Zero || Time.Now <= lastTimeDirectionChanged + minWaitToChangeDirection) return;
-        if (Maths.Angle(character.currentForwardDirection * stick.Y + character.currentRightDirection * stick.X, playerTransform.Forward) <= 90)
-            return;
+        var way = character.currentForwardDirection * stick.Y + character.currentRightDirection * stick.X;
+        if (Maths.Angle(way, playerTransform.Forward) <= 90) return;
         reverseDirectionValue = movingForward ? -1 : 1;
         lastTimeReverseMovementDirectionInput = Time.Now;
         activateReverseDirectionActive = true;
@@ -155,8 +155,8 @@ public class railSystem : lineMode
         progress += share * sign;
         playerTransform.Position = currentSpline.GetPoint(Maths.Clamp01(progress));
         lookDirection = currentSpline.GetDirection(Maths.Clamp01(progress)) * sign;
-        if (!playerAiming)
-            playerTransform.Rotation = Maths.Lerp(playerTransform.Rotation, Maths.LookRotation(lookDirection), Time.Delta * lookDirectionSpeed);
+        if (playerAiming) return;
+        playerTransform.Rotation = Maths.Lerp(playerTransform.Rotation, Maths.LookRotation(lookDirection), Time.Delta * lookDirectionSpeed);
     }
 
     public void stopRail() => leaveWith(endOfSurfaceImpulse);

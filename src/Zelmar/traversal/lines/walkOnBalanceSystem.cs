@@ -59,7 +59,8 @@ public class walkOnBalanceSystem : steeredLineMode
         var angle = Maths.Angle(playerTransform.Forward, before.Position - after.Position);
         movingOnForwardDirection = angle > 90;
         debug(angle.ToString());
-        if (index == 0 || index == lastIndex) debug((index == 0 ? "1 " : "2 ") + movingOnForwardDirection + " " + movingOnBackwardDirection);
+        if (index == 0 || index == lastIndex)
+            debug((index == 0 ? "1 " : "2 ") + movingOnForwardDirection + " " + movingOnBackwardDirection);
 
         var neighbour = index == 0 || index < lastIndex && movingOnForwardDirection ? after : before;
         adjustPlayerToMovementOnStart(getClosestPointToLine(playerTransform.Position, nearest, neighbour.Position));

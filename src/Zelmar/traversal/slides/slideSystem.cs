@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>Glides down a slope or along the ground, in a slide's zone or at the player's wish, and may stick to it through a loop.</summary>
+/// <summary>Glides down a slope or along the ground, in a zone or at the player's wish, and may stick to it through a loop.</summary>
 public partial class slideSystem : slidingMode
 {
     // ---- speeds; the stick adds to them

@@ -44,7 +44,8 @@ public partial class freeClimbSystem
         : firstPersonChecked ? climbVelocityFirstPerson : climbVelocityThirdPerson;
     float pullRate => shaped(currentClimbMovementSpeed, useMovementCurve, mainMovementCurve);
 
-    static float shaped(float value, bool useCurve, Curve curve) => useCurve && curve is { Keys.Count: > 0 } ? curve.Evaluate(value) : value;
+    static float shaped(float value, bool useCurve, Curve curve) =>
+        useCurve && curve is { Keys.Count: > 0 } ? curve.Evaluate(value) : value;
     Vector3 above(float height) => playerTransform.Position + playerTransform.Up * height;
 
     public override void updateControllerBehavior()

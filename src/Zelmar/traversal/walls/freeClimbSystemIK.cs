@@ -35,7 +35,8 @@ public class freeClimbSystemIK : OnAnimatorIKComponent
         {
             var holds = !mainFreeClimbSystem.isPlayerMoving() && findHold(limb);
             limb.targetWeight = holds ? 1 : 0;
-            limb.IKWeight = Maths.Lerp(limb.IKWeight, limb.targetWeight, (holds ? IKWeightEnabledSpeed : IKWeightDisabledSpeed) * Time.Delta);
+            limb.IKWeight = Maths.Lerp(limb.IKWeight, limb.targetWeight,
+                (holds ? IKWeightEnabledSpeed : IKWeightDisabledSpeed) * Time.Delta);
             if (limb.IKWeight < minIKValue) continue;
             mainAnimator.SetIKPosition(limb.IKGoal, limb.newBodyPartPosition);
             mainAnimator.SetIKPositionWeight(limb.IKGoal, limb.IKWeight);

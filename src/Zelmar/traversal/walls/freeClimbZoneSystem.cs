@@ -27,7 +27,8 @@ public class freeClimbZoneSystem : traversalZone
     public void setIgnoreSurfaceToClimbEnabledState(bool state) => ignoreSurfaceToClimbEnabled = state;
     public bool isAllowClimbSurfaceOnInputEnabled() => allowClimbSurfaceOnInputEnabled;
 
-    protected override bool reactsTo(bool isEnter) => climbZoneActive && (isEnter ? activateClimbCheckOnTriggerEnter : stopClimbOnTriggerExit);
+    protected override bool reactsTo(bool isEnter) =>
+        climbZoneActive && (isEnter ? activateClimbCheckOnTriggerEnter : stopClimbOnTriggerExit);
 
     protected override void meet(playerComponentsManager character, bool isEnter)
     {

@@ -78,6 +78,7 @@ public sealed class ClimbWish : Component
 
         Transform.Rotation = Maths.LookRotation(Maths.ProjectOnPlane(-wall.Normal, Transform.Up), Transform.Up);
         Climb.inputGrabSurface();
+        if (Climb.climbActive) lastOnWall = Time.Now;
     }
 
     bool Meets(Vector3 fromFeet, Vector3 direction, out RaycastHit wall) =>
