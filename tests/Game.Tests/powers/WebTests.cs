@@ -28,6 +28,7 @@ public sealed class WebTests : HeroInCity
     [Fact]
     public void Swinging_at_the_houses_never_leads_into_one_and_leaves_the_hero_as_he_was()
     {
+        Hub.GetComponent<ClimbWish>().Enabled = false; // or he would spend the time on the first wall he meets
         var houses = SceneObject.FindComponent<Anchors>().Houses;
         var dice = new System.Random(5);
         for (var i = 0; i < 1500; i++)

@@ -170,6 +170,7 @@ public partial class grapplingHookSystem
 
     void pauseOrEndTraversalMode()
     {
+        mainPlayerController.letGoOfHold();
         if (listedMode() is { } entry) pause(entry);
         else if (traversalMode) traversalMode.disableExternalControllerState();
     }

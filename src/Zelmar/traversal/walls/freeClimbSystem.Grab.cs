@@ -26,11 +26,12 @@ public partial class freeClimbSystem
     public bool activateClimbStateOnNextSurfaceDetectedActive;
     Routine watchCoroutine;
 
-    public bool canUseInput() => mainPlayerController is
+    public bool canUseInput()
     {
-        gravityPowerActive: false, usingPowers: false, usingDevice: false, isDead: false, playerMenuActive: false, usingSubMenu: false,
-        actionActive: false, driving: false,
-    };
+        var character = mainPlayerController;
+        return !(character.gravityPowerActive || character.usingPowers || character.usingDevice || character.isDead ||
+            character.playerMenuActive || character.usingSubMenu || character.actionActive || character.driving);
+    }
 
     /// <summary>A grab while climbing lets go.</summary>
     public void inputGrabSurface()

@@ -8,29 +8,33 @@ public sealed class ClimbWish : Component
 {
     /// <summary>Metres per second: a flight this fast ends on a wall without the stick; a jump that rises so catches no ledge.</summary>
     const float FlungSpeed = 9, RisingSpeed = 3;
-    /// <summary>Seconds off a wall before the next can be held.</summary>
-    const float Rest = 0.35f;
+    /// <summary>Seconds off a wall before the next can be held, and for the hop over the edge that ends a zip.</summary>
+    const float Rest = 0.35f, ZipHop = 0.8f;
     /// <summary>A wall is met at most so many degrees from head-on, is so high, and so wide to each side.</summary>
     const float WidestAngle = 50, LeastHeight = 2.05f, LeastWidth = 0.25f;
 
     public playerController Hero;
     public freeClimbSystem Climb;
     public climbLedgeSystem Ledge;
+    public Swinger Webs;
     public bool AtLadder;
 
-    float lastOnWall = -Rest;
+    float lastOnWall = -Rest, lastZipped = -ZipHop;
     /// <summary>Of the step before: the wall has stopped the body by the time it is in reach.</summary>
     Vector3 flight;
 
+    bool OnWeb => Webs && Webs.Hook.grapplingHookActive || Time.Now < lastZipped + ZipHop;
+
     /// <summary>No mode has the hero but one that only falls slowly.</summary>
     bool IsFree => !Hero.isHeld() && Hero.canUseInput() && !Hero.customCharacterControllerActive && !Hero.ragdollCurrentlyActive &&
-        !Hero.pauseAllPlayerDownForces && !Hero.isPlayerOnFFOrZeroGravityModeOn() &&
+        !Hero.pauseAllPlayerDownForces && !Hero.isPlayerOnFFOrZeroGravityModeOn() && !OnWeb &&
         (!Hero.externalControllBehaviorActive || Hero.currentExternalControllerBehavior is paragliderSystem or wallSlideJumpSystem);
 
     public static void AddTo(Character hero)
     {
         var wish = hero.Add<ClimbWish>();
         (wish.Hero, wish.Climb, wish.Ledge) = (hero.Controller, hero.Get<freeClimbSystem>(), hero.Hub.mainClimbLedgeSystem);
+        wish.Webs = hero.Get<Swinger>();
 
         // seen from outside, a ladder is climbed like the wall behind it
         var rungs = hero.Hub.mainPlayerLadderSystem;
@@ -51,6 +55,7 @@ public sealed class ClimbWish : Component
     protected override void OnPhysicsStep()
     {
         if (!Hero) return;
+        if (Webs && Webs.Zip.grapplingHookActive) lastZipped = Time.Now;
         var free = IsFree && !Hero.actionActive;
         Ledge.setClimbLedgeActionPausedState(!free || !Hero.playerOnGround && Hero.getVerticalSpeed() > RisingSpeed);
 
