@@ -10,13 +10,35 @@ public static class BalanceMoves
 
     static readonly Gait walk = new("Beam Walk", BeamWalk, 0.85f)
     {
-        Apart = -0.085f, Lift = 0.09f, Height = -0.06f, Lean = 6, Tilt = 5, ArmSwing = 8, ArmOut = 72, Elbow = 20, ElbowWork = 6,
+        Apart = -0.085f,
+        Lift = 0.09f,
+        Height = -0.06f,
+        Lean = 6,
+        Tilt = 5,
+        ArmSwing = 8,
+        ArmOut = 72,
+        Elbow = 20,
+        ElbowWork = 6,
     };
 
     static readonly Gait wallRun = new("Wall Run", WallRun, 0.52f)
     {
-        Contact = 0.24f, Swung = 0.62f, Ahead = -0.14f, Lift = 0.36f, LiftEarly = 0.75f, Land = 10, Leave = 60, Trail = 95,
-        Height = -0.08f, Rise = -0.02f, Lean = 14, Bow = 6, ArmSwing = 44, ArmOut = 26, Elbow = 76, Fist = 0.4f,
+        Contact = 0.24f,
+        Swung = 0.62f,
+        Ahead = -0.14f,
+        Lift = 0.36f,
+        LiftEarly = 0.75f,
+        Land = 10,
+        Leave = 60,
+        Trail = 95,
+        Height = -0.08f,
+        Rise = -0.02f,
+        Lean = 14,
+        Bow = 6,
+        ArmSwing = 44,
+        ArmOut = 26,
+        Elbow = 76,
+        Fist = 0.4f,
     };
 
     // Side on, as on a board.

@@ -52,8 +52,12 @@ public static class Footsteps
         {
             var gait = new footStepManager.footStepState
             {
-                Name = name, feetVolumeRange = new(quiet, loud), stepInterval = interval,
-                useNoise = radius > 0, useNoiseDetection = true, noiseRadius = radius,
+                Name = name,
+                feetVolumeRange = new(quiet, loud),
+                stepInterval = interval,
+                useNoise = radius > 0,
+                useNoiseDetection = true,
+                noiseRadius = radius,
             };
             steps.footStepStateList.Add(gait);
             return gait;
