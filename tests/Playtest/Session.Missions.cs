@@ -1,3 +1,4 @@
+using Game.Content;
 using Game.Shell;
 
 namespace Playtest;
@@ -5,7 +6,7 @@ namespace Playtest;
 // Beginning a game past the menus, and fighting it as plainly as a beginner does.
 sealed partial class Session
 {
-    const float PunchingDistance = 2.4f;
+    const float PunchingDistance = 2.4f, ShootingDistance = 22;
 
     readonly NavigationPath path = new();
 
@@ -26,34 +27,70 @@ sealed partial class Session
         Settings.SetInt(Stored.PlayedForFirst, 1);
         Settings.SetInt(Stored.FirstLanding, 2);
         Settings.SetInt(Stored.CurrentLevel, level - 1);
-        if (!AdsInitializer.instance) Load(Game.Content.SceneList.Consent);
-        Load(Game.Content.SceneList.Gameplay);
+        if (!AdsInitializer.instance) Load(SceneList.Consent);
+        Load(SceneList.Gameplay);
         Wait(0.2f);
         CustomGameManager.instance.OnObjectiveOK();
         Wait(0.2f);
     }
 
-    /// <summary>Until the mission is over or the seconds are: to the mission, to its nearest enemy, and at him.</summary>
+    /// <summary>Until the mission or the time is over: to the nearest enemy, and at him with what is in hand.</summary>
     void Fight(Command command)
     {
         var game = CustomGameManager.instance;
         if (!game || !game.Mission) throw command.Wrong("there is no mission to fight");
         var player = game.player.Transform;
+        var guns = player.GetComponent<playerComponentsManager>().mainPlayerWeaponsManager;
         for (var time = 0f; time < command.Seconds(0) && game.Mission && !game.gameOver; time += frameTime)
         {
             var enemy = Enemies.MinBy(enemy => Vector3.Distance(enemy.Transform.Position, player.Position));
-            var target = enemy ? enemy.Transform.Position : game.Mission.spawnPoints[0].Position;
-            var next = NextCorner(player.Position, target);
-            var inReach = enemy && next == target && Vector3.Distance(target, player.Position) < PunchingDistance;
-            StepTowards(player, next);
-            Devices.Next.Set(Key.LeftShift, Vector3.Distance(target, player.Position) > 8);
-            Devices.Next.Set(Key.Mouse0, inReach && time % 0.25f < 0.1f);
-            Devices.Next.Set(Key.Space, !inReach && IsStuck(player.Position, time));
-            if (inReach) Devices.Next.Release(Key.W);
+            var armed = guns.isUsingWeapons();
+            if (armed && enemy && IsInLineOfFire(player, enemy)) ShootAt(enemy, time);
+            else CloseIn(player, enemy ? enemy.Transform.Position : game.Mission.spawnPoints[0].Position, strikes: enemy && !armed, time);
             Frame();
         }
         Devices.Next.ReleaseAll();
         Frame();
+    }
+
+    void CloseIn(Transform player, Vector3 target, bool strikes, float time)
+    {
+        var (next, distance) = (NextCorner(player.Position, target), Vector3.Distance(target, player.Position));
+        var inReach = strikes && next == target && distance < PunchingDistance;
+        StepTowards(player, next);
+        Devices.Next.Set(Key.LeftShift, distance > 8);
+        Devices.Next.Set(Key.Mouse0, inReach && IsTapping(time));
+        Devices.Next.Set(Key.Space, !inReach && IsStuck(player.Position, time));
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Mouse1, Key.S, Key.A, Key.D]) Devices.Next.Release(key);
+        if (inReach) Devices.Next.Release(Key.W);
+    }
+
+    /// <summary>Stepping from side to side, and back from who comes near.</summary>
+    void ShootAt(health enemy, float time)
+    {
+        var (chest, distance) = (ChestOf(enemy), Vector3.Distance(ChestOf(enemy), Camera.Main.Transform.Position));
+        var off = TurnTo(chest);
+        Turn(off * 2.5f);
+        foreach (var key in (ReadOnlySpan<Key>)[Key.W, Key.LeftShift, Key.Space]) Devices.Next.Release(key);
+        Devices.Next.Press(Key.Mouse1);
+        Devices.Next.Set(Key.Mouse0, off.Length() * Maths.Deg2Rad * distance < 0.5f && time % 0.25f < 0.2f);
+        Devices.Next.Set(Key.S, distance < 7);
+        Devices.Next.Set(Key.A, time % 3 < 1.5f);
+        Devices.Next.Set(Key.D, time % 3 >= 1.5f);
+    }
+
+    static bool IsTapping(float time) => time % 0.25f < 0.1f;
+
+    /// <summary>Also of one who lies on the ground.</summary>
+    static Vector3 ChestOf(health enemy) => enemy.GetComponent<Animator>().GetBone(HumanBone.Chest).Position;
+
+    static bool IsInLineOfFire(Transform player, health enemy)
+    {
+        var eyes = player.Position + Vector3.UnitY * 1.4f;
+        var way = ChestOf(enemy) - eyes;
+        return way.Length() < ShootingDistance &&
+            Physics.RaycastAll(eyes, way, way.Length(), Masks.Scenery | Masks.Vehicles, hitTriggers: false)
+                .All(hit => hit.Collider.GetComponent<characterDamageReceiver>());
     }
 
     /// <summary>The target itself once nothing is in the way.</summary>

@@ -22,8 +22,20 @@ static class Brains
             temper.Style == AIAttackType.melee && senses.mainMeleAIBehavior ? AIAttackType.melee :
             temper.Style == AIAttackType.powers && senses.mainPowerAIBehavior ? AIAttackType.powers :
             senses.mainWeaponAIBehavior ? AIAttackType.weapons : AIAttackType.closeCombat;
-        if (senses.attackType is AIAttackType.weapons or AIAttackType.powers) FightFromAfar(senses, temper);
+        if (senses.attackType is AIAttackType.weapons or AIAttackType.powers)
+        {
+            FightFromAfar(senses, temper);
+            AddCrossfire(character, temper);
+        }
         else FightUpClose(senses);
+    }
+
+    static void AddCrossfire(Character character, Temper temper)
+    {
+        var fire = character.Add<Crossfire>();
+        (fire.Senses, fire.Rest) = (character.Hub.mainFindObjectivesSystem, temper.Rest.X);
+        (fire.GunBrain, fire.PowersBrain) = (fire.GetComponent<AIFireWeaponsSystemBrain>(), fire.GetComponent<AIPowersSystemBrain>());
+        fire.Guns = character.Root.GetComponentsInChildren<playerWeaponSystem>(includeInactive: true);
     }
 
     static void FightUpClose(findObjectivesSystem senses)
