@@ -1,66 +1,78 @@
 using System.Diagnostics;
+using Desktop;
 using Game.Content;
-using Game.Humanoid;
+using Game.Shell;
+using Playtest;
 
 namespace Bench;
 
-/// <summary>What a second of the game costs, with a crowd that runs about in the streets around the hero.</summary>
+/// <summary>What the game costs at its fullest: the last level, with its twelve enemies, traffic and passers-by.</summary>
 static class CityBench
 {
-    const int Others = 20;
-
-    /// <summary>Runs in circles of its own, as fast as the hero.</summary>
-    sealed class Runner : Component
-    {
-        public playerInputManager Input;
-        public float Phase;
-
-        protected override void OnFrame()
-        {
-            var (sin, cos) = MathF.SinCos(Time.Now * 0.7f + Phase);
-            Input.overrideInputValues(new(sin, cos), true);
-        }
-    }
+    const int Seconds = 40, FramesPerSecond = 60;
 
     public static void Run()
     {
         GameFiles.Folder = Directory.CreateTempSubdirectory("bench-").FullName;
+        Log.ShownFrom = LogKind.Warning;
         SceneList.Register();
-        using var host = new Host(1);
-        var start = Stopwatch.GetTimestamp();
-        Scenes.Load("Gameplay");
-        host.Run(1);
-        Console.WriteLine($"{"The city appears after",-50} {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
-
-        Print("A second of the city at rest", 5, host);
-        var compass = new SceneObject("Compass").Transform;
-        for (var i = 0; i < Others; i++) AddRunner(i, compass);
-        Devices.Next.Press(Key.W);
-        host.Run(1);
-        Print($"A second with {Others} others running about", 5, host);
+        Simulate();
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null) Console.WriteLine("No screen to draw on");
+        else Draw();
         Directory.Delete(GameFiles.Folder, true);
     }
 
-    static void AddRunner(int i, Transform compass)
+    static void Simulate()
     {
-        var runner = new SceneObject("Runner");
-        runner.SetActive(false);
-        runner.Transform.Position = new(-37 + i % 2 * 4 - 2, 0.1f, -30 + i * 4);
-        Vitals.AddTo(runner, Looks.All[i % Looks.All.Length]);
-        var input = runner.AddComponent<playerInputManager>();
-        var body = Locomotion.AddTo(runner);
-        (body.playerInput, input.playerControllerManager) = (input, body);
-        (body.playerCameraTransform, body.mainCameraTransform) = (compass, compass);
-        var way = runner.AddComponent<Runner>();
-        (way.Input, way.Phase) = (input, i);
-        runner.SetActive(true);
+        using var host = new Host(1);
+        Print("The city appears after", Ratio.Time(() => Begin(host)) / 1000, 3, "s");
+        host.Run(1);
+
+        var frames = new double[Seconds * FramesPerSecond];
+        var garbage = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < frames.Length; i++)
+        {
+            Play(i);
+            var start = Stopwatch.GetTimestamp();
+            host.Frame(1f / FramesPerSecond);
+            frames[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
+
+        Print("Level 10, a second of real time", frames.Sum() / Seconds / 10, 15, "%");
+        Print("Level 10, its slowest frame", frames.Max(), 33, "ms");
+        Print("Level 10, garbage of a frame", garbage / 1024.0 / frames.Length, 2, "KB");
     }
 
-    /// <summary>The best of many seconds, as a part of real time: the first ones run code that is not compiled well yet.</summary>
-    static void Print(string what, double mostPercent, Host host)
+    static void Draw()
     {
-        var best = double.MaxValue;
-        for (var i = 0; i < 120; i++) best = Math.Min(best, Ratio.Time(() => host.Run(1)) / 10);
-        Console.WriteLine($"{what,-50} {best,5:0.00} of {mostPercent:0.0} % {(best <= mostPercent ? "" : "TOO SLOW")}");
+        using var host = new Host(1);
+        using var window = new Window(host);
+        Begin(host);
+        var most = 0;
+        for (var i = 0; i < 15 * FramesPerSecond; i++)
+        {
+            Play(i);
+            window.Frame(1f / FramesPerSecond);
+            most = Math.Max(most, Rendering.DrawCalls);
+        }
+        Print("Level 10, most draw calls", most, 400, "");
     }
+
+    static void Begin(Host host)
+    {
+        Shortcut.IntoGame(ModeSelection.MissionMode, level: 10, seconds => host.Run(seconds));
+        var hero = CustomGameManager.instance.player.GetComponent<health>();
+        hero.healthAmount = hero.maxHealthAmount = 100_000;
+    }
+
+    /// <summary>Onto the Plaza, and then round and round among the enemies, who all stay alive.</summary>
+    static void Play(int frame)
+    {
+        Devices.Next.Press(Key.W);
+        if (frame > 5 * FramesPerSecond) Devices.Next.MoveMouse(new(8, 0));
+    }
+
+    static void Print(string what, double value, double most, string unit) =>
+        Console.WriteLine($"{what,-50} {value,5:0.0} of {most} {unit} {(value <= most ? "" : "TOO MUCH")}");
 }

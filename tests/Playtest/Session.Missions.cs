@@ -14,25 +14,12 @@ sealed partial class Session
     public static List<health> Enemies =>
         [.. SceneObject.FindComponents<EnemyHealthMonitor>().Select(watch => watch.enemyHealth).Where(enemy => enemy.healthAmount > 0)];
 
-    /// <summary>As for somebody who has played before, and has just confirmed the objective.</summary>
-    void StartMode(string mode, int level)
+    void StartMode(string mode, int level) => Shortcut.IntoGame(mode switch
     {
-        ModeSelection.modeNumber = mode switch
-        {
-            "missions" => ModeSelection.MissionMode,
-            "free" => ModeSelection.FreeMode,
-            _ => throw new ScriptException(0, $"there is no mode \"{mode}\"; there are missions and free"),
-        };
-        Settings.SetInt(Stored.ConsentTaken, 1);
-        Settings.SetInt(Stored.PlayedForFirst, 1);
-        Settings.SetInt(Stored.FirstLanding, 2);
-        Settings.SetInt(Stored.CurrentLevel, level - 1);
-        if (!AdsInitializer.instance) Load(SceneList.Consent);
-        Load(SceneList.Gameplay);
-        Wait(0.2f);
-        CustomGameManager.instance.OnObjectiveOK();
-        Wait(0.2f);
-    }
+        "missions" => ModeSelection.MissionMode,
+        "free" => ModeSelection.FreeMode,
+        _ => throw new ScriptException(0, $"there is no mode \"{mode}\"; there are missions and free"),
+    }, level, Wait);
 
     /// <summary>Until the mission or the time is over: to the nearest enemy, and at him with what is in hand.</summary>
     void Fight(Command command)
