@@ -305,9 +305,38 @@ public sealed partial class Body : Component
             return;
         }
         if (isKinematic) Shoves.Note(Rigid);
-        if (Rigid.Position != at) Rigid.Position = at;
-        if (turned) Rigid.Orientation = seenRotation.ToSolver();
+        if (CarriesTriggers()) PlaceQuietly(at);
+        else
+        {
+            if (Rigid.Position != at) Rigid.Position = at;
+            if (turned) Rigid.Orientation = seenRotation.ToSolver();
+        }
         Stir();
+    }
+
+    /// <summary>And has no inertia that would have to turn along.</summary>
+    bool CarriesTriggers()
+    {
+        var any = false;
+        for (var i = 0; i < Colliders.Count; i++)
+        {
+            if (Colliders[i].SinglePart is null) return false;
+            any |= Colliders[i].IsTrigger;
+        }
+        return any && (isKinematic || FreezeRotation);
+    }
+
+    /// <summary>
+    /// Told of a move, the solver looks at all that lies within the body's parts, before and after. For a character whose senses
+    /// span a city block, and who turns in every step, that is most of a frame.
+    /// </summary>
+    void PlaceQuietly(JVector at)
+    {
+        Rigid.Data.Position = at;
+        Rigid.Data.Orientation = seenRotation.ToSolver();
+        for (var i = 0; i < Colliders.Count; i++) Colliders[i].SinglePart.FollowBody();
+        Rigid.ClearContactCache();
+        Rigid.SetActivationState(true);
     }
 
     /// <summary>Out of the way of something that was moved by hand, as far as the frozen axes allow.</summary>
@@ -315,7 +344,7 @@ public sealed partial class Body : Component
 
     void Stir()
     {
-        for (var i = 0; i < Colliders.Count; i++) Triggers.Stir(Colliders[i]);
+        for (var i = 0; i < Colliders.Count; i++) Triggers.Moved(Colliders[i]);
     }
 
     /// <summary>A pose in the world, as seen from the transform without its scale.</summary>

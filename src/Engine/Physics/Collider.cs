@@ -29,6 +29,7 @@ public abstract class Collider : Component
     internal bool IsSteady => Home is null || Home.IsKinematic;
     internal readonly List<TriggerPair> Pairs = new(0);
     internal bool Stirred;
+    internal Vector3 LookedFrom;
 
     PhysicsNode node;
     bool shapeStale;

@@ -23,6 +23,7 @@ abstract class ConvexPart(Collider collider) : RigidBodyShape, IColliderPart
     public Vector3 Offset { get; private set; }
     public Quaternion Turn { get; private set; } = Quaternion.Identity;
     bool centred = true;
+    float leeway;
 
     public void Place(Vector3 offset, Quaternion turn)
     {
@@ -96,8 +97,22 @@ abstract class ConvexPart(Collider collider) : RigidBodyShape, IColliderPart
             centre += Vector3.Transform(Offset, turn);
             turn *= Turn;
         }
-        var half = HalfBounds(turn);
+        var half = HalfBounds(turn) + new Vector3(leeway);
         box = new JBoundingBox((centre - half).ToSolver(), (centre + half).ToSolver());
+    }
+
+    /// <summary>
+    /// After its body was moved without the solver's knowledge. Only when it has left its box in the tree does it get a new one,
+    /// with room to go on.
+    /// </summary>
+    public void FollowBody()
+    {
+        UpdateWorldBoundingBox();
+        if (Solver.Tree.Nodes[((IDynamicTreeProxy)this).NodePtr].ExpandedBox.Contains(WorldBoundingBox)) return;
+        leeway = 0.1f * (WorldBoundingBox.Max - WorldBoundingBox.Min).Length();
+        Solver.Tree.Update(this);
+        leeway = 0;
+        UpdateWorldBoundingBox();
     }
 
     public sealed override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)

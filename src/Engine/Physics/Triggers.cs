@@ -37,6 +37,22 @@ static class Triggers
         stirred.Add(collider);
     }
 
+    /// <summary>
+    /// A wide trigger that only looks for some layers meets who stands still a little late, and is spared looking through a
+    /// whole street in every step. Whoever moves is met at once.
+    /// </summary>
+    public static void Moved(Collider collider)
+    {
+        const float wide = 8, slack = 0.02f;
+        if (collider.IsTrigger && collider.Notices != LayerMask.All && collider.SinglePart is { } part)
+        {
+            var (corner, width) = (part.WorldBoundingBox.Min.ToEngine(), part.WorldBoundingBox.Max.X - part.WorldBoundingBox.Min.X);
+            if (width > wide && Vector3.Distance(corner, collider.LookedFrom) < width * slack) return;
+            collider.LookedFrom = corner;
+        }
+        Stir(collider);
+    }
+
     /// <summary>Switched off: its pairs end without a word, and count as new when it comes back.</summary>
     public static void Forget(Collider collider)
     {

@@ -9,6 +9,7 @@ public sealed class Look(string name, Build build, float size, Func<Look.Spot, C
     /// <summary>1 is 1.8 m tall.</summary>
     public readonly float Size = size;
 
+    readonly Lock painting = new();
     Material material;
     Texture texture;
 
@@ -18,7 +19,16 @@ public sealed class Look(string name, Build build, float size, Func<Look.Spot, C
     /// <summary>Makes bodies and paint of several looks at once, on all cores, before somebody has to wait for them.</summary>
     public static void Prepare(params Look[] looks) => Parallel.ForEach(looks, static look => _ = look.Texture);
 
-    Texture Texture => texture ? texture : texture = Painter.Paint(BodyMesh.Of(Build), paint);
+    /// <summary>The same while the game goes on. Who needs a look before it is done waits for that one.</summary>
+    public static void PrepareMeanwhile(params Look[] looks) => Task.Run(() => Prepare(looks));
+
+    Texture Texture
+    {
+        get
+        {
+            lock (painting) return texture ? texture : texture = Painter.Paint(BodyMesh.Of(Build), paint);
+        }
+    }
 
     public Material Material => material ? material : material = new Material { Name = Name, Texture = Texture };
 }

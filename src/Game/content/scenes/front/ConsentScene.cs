@@ -10,6 +10,7 @@ static class ConsentScene
 
     public static void Build()
     {
+        Look.PrepareMeanwhile([.. Looks.All, EnemyLooks.Blade, EnemyLooks.Gunman, EnemyLooks.Adept, EnemyLooks.Companion]);
         Backdrop.AddPlainCamera();
         if (Services.Advertising is TipAdvertising tips) (tips.Tips, tips.SortOrder) = (LoadingScreen.Tips, SortOrders.Advertisement);
         AddPromotion();
