@@ -135,7 +135,7 @@ public static class Reaching
     {
         var zone = new SceneObject("Draws Looks", owner.Transform) { Layer = Layers.IgnoreRaycast };
         var trigger = zone.AddComponent<SphereCollider>();
-        (trigger.IsTrigger, trigger.Radius) = (true, distance);
+        (trigger.IsTrigger, trigger.Radius, trigger.Notices) = (true, distance, Masks.Characters);
         // without a body of its own, the trigger would count as a part of its owner's
         zone.AddComponent<Body>().IsKinematic = true;
 

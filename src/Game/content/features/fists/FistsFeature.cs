@@ -98,6 +98,7 @@ public sealed class FistsFeature : Feature
         (fists.layerMaskToDamage, fists.addForceMultiplier, fists.useCustomIgnoreTags) = (Masks.Targets, 2.5f, true);
         fists.setCanActivateReactionSystemTemporallyState = fists.canActivateReactionSystemTemporally = true;
         fists.assignBasicCombatTriggers();
+        character.Add<RestingLimbs>().Fists = fists;
 
         // what is felled flies the way that the trigger points: on along the limb
         foreach (var place in fists.combatLimbList.Select(entry => entry.limb.Transform))
