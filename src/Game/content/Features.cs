@@ -30,6 +30,7 @@ public static class Features
         new ClimbingFeature(),
         new VehiclesFeature(),
         new BeastFeature(),
+        new ShapesFeature(),
         new EnemiesFeature(),
         new MapFeature(),
         new StreetLifeFeature(),

@@ -284,15 +284,15 @@ public sealed class GunHandlingTests : IDisposable
 
     [Theory]
     [InlineData(0, 200, "Weapons", "Pistol"), InlineData(-200, -120, "Weapons", "Rifle"), InlineData(200, -120, "Weapons", "Shotgun")]
-    [InlineData(50, 0, "Powers", null), InlineData(0, 0, "Combat", null)]
+    [InlineData(0, 0, "Combat", null)]
     public void The_wheel_takes_what_is_pointed_at(float x, float y, string mode, string gun)
     {
-        Devices.Next.Press(Key.Tab);
+        Devices.Next.Press(Key.Y);
         hero.Host.Run(0.1f);
         Assert.True(Time.Scale < 0.5f);
         Devices.MovePointer(new Vector2(Screen.Width, Screen.Height) / 2 + new Vector2(x, y));
         hero.Host.Run(0.1f);
-        Devices.Next.Release(Key.Tab);
+        Devices.Next.Release(Key.Y);
         hero.Host.Run(0.1f);
 
         Assert.Equal((1, mode), (Time.Scale, hero.Hub.mainPlayerStatesManager.currentPlayersModeName));

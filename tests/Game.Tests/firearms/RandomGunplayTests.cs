@@ -17,7 +17,7 @@ public sealed class RandomGunplayTests
         Key.Mouse0, Key.Mouse0,
     ];
 
-    static readonly Key[] Holds = [Key.Mouse0, Key.Mouse1, Key.Mouse1, Key.W, Key.LeftShift, Key.Tab];
+    static readonly Key[] Holds = [Key.Mouse0, Key.Mouse1, Key.Mouse1, Key.W, Key.LeftShift, Key.Y];
 
     public static TheoryData<int> Seeds => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("GUNPLAY_SEEDS") ?? "6"))];
 

@@ -36,25 +36,27 @@ public sealed class SelectModeWheel : Component
 
     public void SelectMode(int no)
     {
-        Mark(CurrentMode.Unarmed, no, no == 0 ? UnarmedEntry : no);
+        Mark(CurrentMode.Unarmed, no);
         if (Manager) Manager.SetPlayerModes(weaponName);
     }
 
     public void SelectWeapon(int no)
     {
-        Mark(CurrentMode.Shooter, no, no);
+        Mark(CurrentMode.Shooter, no);
         if (Manager) Manager.SetCurrentShooterWeapon(no);
     }
 
     public void SelectMelee(int no)
     {
-        Mark(CurrentMode.Melee, no, no);
+        Mark(CurrentMode.Melee, no);
         if (Manager) Manager.SetCurrentMaleeWeapon(no);
         for (var i = 0; i < meleeBtnSwitch.Length; i++) Show(meleeBtnSwitch[i], no == FirstMeleeSlot + i);
     }
 
-    void Mark(CurrentMode mode, int no, int entry)
+    /// <summary>Shows and keeps a choice, without telling the game.</summary>
+    public void Mark(CurrentMode mode, int no)
     {
+        var entry = mode == CurrentMode.Unarmed && no == 0 ? UnarmedEntry : no;
         (currentMode, weaponIndex) = (mode, no);
         Write(titleText, weaponName);
         Hide(selectedBtnHighlighters);

@@ -15,32 +15,36 @@ public static class Person
     public static Animator AddTo(SceneObject owner, Look look, Transform hook = null)
     {
         if (!hook) hook = owner.Transform;
-        var body = BodyMesh.Of(look.Build);
         var skeleton = new SceneObject("Skeleton", hook);
-        skeleton.Transform.LocalScale = new Vector3(look.Size);
         var bones = new Transform[Skeleton.Count];
         foreach (var bone in Skeleton.Order)
         {
             var parent = bone == Hips ? skeleton.Transform : bones[(int)Skeleton.Parents[(int)bone]];
-            var thing = new SceneObject(Skeleton.Name(bone), parent);
-            thing.Transform.LocalPosition =
-                look.Build.Place(bone) - (bone == Hips ? default : look.Build.Place(Skeleton.Parents[(int)bone]));
-            bones[(int)bone] = thing.Transform;
+            bones[(int)bone] = new SceneObject(Skeleton.Name(bone), parent).Transform;
         }
 
         Shoulders.AddTo(skeleton, bones);
 
         var skin = new SceneObject("Body", hook).AddComponent<SkinnedMeshRenderer>();
-        skin.Mesh = body.Near;
-        skin.FarMesh = body.Far;
         skin.Bones = bones;
         skin.RootBone = bones[(int)Hips];
-        skin.SharedMaterial = look.Material;
+        skin.RootBone.LocalPosition = look.Build.Place(Hips);
+        ChangeLook(skin, look);
 
         var animator = owner.GetOrAddComponent<Animator>();
         animator.Avatar = Avatar;
         animator.Controller = HumanController.Get();
         return animator;
+    }
+
+    /// <summary>Skin, build and size, on the bones that are there and in whatever pose they have.</summary>
+    public static void ChangeLook(SkinnedMeshRenderer skin, Look look)
+    {
+        var body = BodyMesh.Of(look.Build);
+        (skin.Mesh, skin.FarMesh, skin.SharedMaterial) = (body.Near, body.Far, look.Material);
+        skin.RootBone.Parent.LocalScale = new Vector3(look.Size);
+        foreach (var bone in Skeleton.Order.Where(static bone => bone != Hips))
+            skin.Bones[(int)bone].LocalPosition = look.Build.Place(bone) - look.Build.Place(Skeleton.Parents[(int)bone]);
     }
 
     static Avatar MakeAvatar()

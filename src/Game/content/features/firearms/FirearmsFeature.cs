@@ -28,6 +28,7 @@ public sealed class FirearmsFeature : Feature
         table.Add("Weapons/Dive", Key.Z);
         table.Add("Weapons/Drop", Key.B);
         table.Add("Weapons/One Or Two", Key.N);
+        table.Add("Weapons/Gun Wheel", Key.Y);
     }
 
     public override void AddItems(Catalog catalog)
@@ -150,7 +151,7 @@ public sealed class FirearmsFeature : Feature
 
 
         controls.Press("Weapons/Dive", player.Get<bulletTimeFiringSystem>(), static dive => dive.inputSetTimeBullettFiring());
-        controls.Hold("Menus/Weapon Wheel", player.Add<ArmsWheel>(), static (wheel, held) => wheel.Hold(held));
+        controls.Hold("Weapons/Gun Wheel", player.Add<ArmsWheel>(), static (wheel, held) => wheel.Hold(held));
     }
 
     public override void AddHud(Character player, Hud hud)

@@ -13,7 +13,7 @@ public sealed class NetThrower : Component
     {
         var eye = Hero.mainCameraTransform;
         var net = SceneObject.Instantiate(ThrownNet.Template, Hand.Position, eye.Rotation).GetComponent<ThrownNet>();
-        net.Prey = PreyInView(eye);
+        net.Prey = PreyInView(Hero, Hand.Position, Reach, WidestAngle);
         net.Transform.LookAt(net.Prey ? net.Prey.Position : eye.Position + eye.Forward * Reach);
 
         if (Hero.playerOnGround && !Hero.isMoving)
@@ -22,15 +22,17 @@ public sealed class NetThrower : Component
         Voice.PlayOneShot(WebSounds.Shot);
     }
 
-    Transform PreyInView(Transform eye)
+    /// <summary>The chest of the enemy nearest to the middle of the view that can be hit from the hand.</summary>
+    internal static Transform PreyInView(playerController hero, Vector3 hand, float reach, float widestAngle)
     {
-        (Transform Chest, float Angle) best = (null, WidestAngle);
-        foreach (var body in Physics.OverlapSphere(Transform.Position, Reach, Masks.Characters, hitTriggers: false))
+        var eye = hero.mainCameraTransform;
+        (Transform Chest, float Angle) best = (null, widestAngle);
+        foreach (var body in Physics.OverlapSphere(hero.Transform.Position, reach, Masks.Characters, hitTriggers: false))
         {
             var chest = body.SceneObject.Tag == Tags.Enemy ? applyDamage.getPlaceToShoot(body.SceneObject) : null;
             if (!chest || applyDamage.checkIfDead(body.SceneObject)) continue;
             var angle = Maths.Angle(eye.Forward, chest.Position - eye.Position);
-            if (angle < best.Angle && !Physics.Linecast(Hand.Position, chest.Position, Masks.Scenery, hitTriggers: false))
+            if (angle < best.Angle && !Physics.Linecast(hand, chest.Position, Masks.Scenery, hitTriggers: false))
                 best = (chest, angle);
         }
         return best.Chest;

@@ -13,7 +13,7 @@ static class Backdrop
     }
 
     /// <summary>The hero on the edge of a roof, with the towers of the Avenue behind him.</summary>
-    public static void AddHeroBeforeTheCity()
+    public static SceneObject AddHeroBeforeTheCity()
     {
         var city = new CityPlan();
         city.Build();
@@ -26,6 +26,7 @@ static class Backdrop
         var camera = AddPlainCamera();
         (camera.FieldOfView, camera.FarPlane) = (42, 900);
         camera.SceneObject.AddComponent<Drift>().Hero = Person.AddTo(hero, Looks.Hero);
+        return hero;
     }
 
     /// <summary>From the first colour at the top, or the left, to the second.</summary>
@@ -47,12 +48,17 @@ static class Backdrop
     {
         public Animator Hero;
 
+        /// <summary>Follows his size.</summary>
+        float distance = 1;
+
         protected override void OnStart() => Hero.SetFloat("Idle ID", 3);
 
         protected override void OnFrame()
         {
+            distance = Maths.Lerp(distance, Hero.GetBone(HumanBone.Hips).Parent.LocalScale.Y, 6 * Time.Delta);
             Transform.Rotation = Quaternion.Euler(-3, 112 + 6 * MathF.Sin(Time.Now * 0.15f), 0);
-            Transform.Position = Hero.Transform.Position + Vector3.UnitY * 1.2f - Transform.Forward * 3.6f - Transform.Right * 1.1f;
+            Transform.Position =
+                Hero.Transform.Position + (Vector3.UnitY * 1.2f - Transform.Forward * 3.6f - Transform.Right * 1.1f) * distance;
         }
     }
 }

@@ -63,6 +63,12 @@ static class Cards
         return coin;
     }
 
+    public static void Padlock(Transform parent, Vector2 anchor, Vector2 offset)
+    {
+        var body = Plate("Lock", parent, anchor, offset, new(34, 26), Theme.QuietInk, 5);
+        Plate("Shackle", body.Transform, new(0.5f, 1), new(0, 18), new(24, 32), Theme.QuietInk, 12).Border = 5;
+    }
+
     /// <summary>The part of a bar that fills.</summary>
     public static Image Bar(Transform parent, float fromBottom)
     {

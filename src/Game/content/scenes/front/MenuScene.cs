@@ -13,12 +13,12 @@ sealed class MenuScene
 
     public static void Build()
     {
-        Backdrop.AddHeroBeforeTheCity();
+        var hero = Backdrop.AddHeroBeforeTheCity();
         var root = new SceneObject("Shell");
         ShellSounds.AddTo(root, ShellSounds.MenuMusic);
         root.AddComponent<GameLoader_Script>();
         AddBanners(root);
-        new MenuScene().AddScreens();
+        new MenuScene().AddScreens(hero);
         Devices.CursorVisible = true;
         Devices.CursorLock = CursorLock.Free;
     }
@@ -31,7 +31,7 @@ sealed class MenuScene
         banners.BannerIdTR = Settings.GetString("RightMenuBannerUnit");
     }
 
-    void AddScreens()
+    void AddScreens(SceneObject hero)
     {
         var shade = Cards.Cover("Shade", canvas, Color.White);
         shade.AnchorMax = new(0.72f, 1);
@@ -49,7 +49,7 @@ sealed class MenuScene
         FillMain(main, heroes, shop);
         FillModes(modes);
         FillLevels(levels);
-        FillHeroes(heroes);
+        FillHeroes(heroes, hero);
         FillShop(shop);
         main.SceneObject.SetActive(true);
     }
@@ -156,21 +156,21 @@ sealed class MenuScene
         }
     }
 
-    static void Padlock(Transform parent)
-    {
-        var body = Cards.Plate("Lock", parent, new(1, 0.5f), new(-28, -8), new(34, 26), Theme.QuietInk, 5);
-        Cards.Plate("Shackle", body.Transform, new(0.5f, 1), new(0, 18), new(24, 32), Theme.QuietInk, 12).Border = 5;
-    }
+    static void Padlock(Transform row) => Cards.Padlock(row, new(1, 0.5f), new(-28, -8));
 
-    static void FillHeroes(CharacterSelection heroes)
+    static void FillHeroes(CharacterSelection heroes, SceneObject hero)
     {
-        Row(heroes, "Next", -310, primary: true).Bind(heroes, static heroes => heroes.OnNext());
+        var gallery = heroes.SceneObject.AddComponent<ShapeGallery>();
+        gallery.StandOn(hero);
+        gallery.Cards = new SceneObject[Transformations.All.Length];
         for (var number = 0; number < Transformations.All.Length; number++)
         {
             var shape = Transformations.All[number];
-            var card = Cards.Plate(shape.Name, heroes.Transform, new(0, 0.5f), new(Left, 195 - number * 124), new(780, 110),
-                Theme.Panel, Theme.Radius).Transform;
-            Cards.Plate("Colour", card, new(0, 0.5f), new(24, 0), new(62), shape.Color, 31);
+            var card = Interface.Rectangle(shape.Name, heroes.Transform).Pin(new(0, 0.5f), new(Left, 215 - number * 116), new(780, 104));
+            card.SceneObject.AddComponent<Button>().OnClick.Bind(gallery, number, static (gallery, number) => gallery.Show(number));
+            gallery.Cards[number] = card.SceneObject;
+            var disc = Cards.Plate("Colour", card, new(0, 0.5f), new(18, 0), new(76), shape.Color, 38);
+            InventoryHud.Picture(disc.Transform, 52).Texture = shape.Icon;
             var text = Interface.Text(shape.Name, card, default, Theme.Body + 4);
             text.RectTransform.Pin(new(0, 0.5f), new(110, 20), new(560, 44));
             text.Bold = true;
@@ -179,6 +179,8 @@ sealed class MenuScene
             gain.Color = Theme.QuietInk;
             if (!Rewarded_Transformations.IsUnlocked(number)) Padlock(card);
         }
+        Remark(heroes, "Shapes are unlocked and taken on the wheel of modes and weapons.", -240);
+        Row(heroes, "Next", -330, primary: true).Bind(heroes, static heroes => heroes.OnNext());
     }
 
     static void FillShop(ShopManager shop)

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The hero on four legs: almost twice as fast, with a long leap and a pounce. <see cref="Set"/> changes him.</summary>
+/// <summary>The hero on four legs: almost twice as fast, with a long leap and a pounce.</summary>
 public sealed class Beast : customCharacterControllerSystem
 {
     public const string Shape = "Beast";
@@ -10,18 +10,6 @@ public sealed class Beast : customCharacterControllerSystem
     playerController hero;
     (float air, float sprintAir, float jump, float sprintJump) ownLeap;
     float lean;
-
-    /// <summary>
-    /// Turns a character that has the <see cref="BeastFeature"/> into the beast, or back. Not one that is down or drives.
-    /// </summary>
-    public static void Set(playerComponentsManager character, bool on)
-    {
-        var shapes = character.mainCustomCharacterControllerManager;
-        var body = character.mainPlayerController;
-        if (!shapes || body.isDead || body.ragdollCurrentlyActive || body.driving) return;
-        if (on) shapes.setCustomCharacterControllerState(Shape);
-        else if (shapes.currentCharacterControllerName == Shape) shapes.disableCustomCharacterControllerState();
-    }
 
     public override void setCharacterControllerActiveState(bool state)
     {

@@ -77,8 +77,8 @@ public sealed class BeastFeature : Feature
         dojo.Spot("Before The Beast Stone", new(14, 0, 1.6f));
         Usable.AddTo(stone, "Touch", "Beast Stone").Used.Bind(stone, static (_, user) =>
         {
-            var character = user.GetComponent<playerComponentsManager>();
-            Beast.Set(character, !character.mainPlayerController.customCharacterControllerActive);
+            var shifter = user.GetComponent<Shapeshifter>();
+            shifter.Become(shifter.Current == Transformations.Beast ? Transformations.Hero : Transformations.Beast);
         });
     }
 
@@ -86,22 +86,34 @@ public sealed class BeastFeature : Feature
     {
         var model = SceneObject.Template(Beast.Shape);
         var beast = model.AddComponent<Beast>();
-        beast.Skeleton = new SceneObject("Beast Skeleton", model.Transform).Transform;
+        var skin = AddBody(model);
+        (beast.Skeleton, beast.Neck, beast.characterMeshesList) = (skin.RootBone.Parent, skin.Bones[Neck], [skin.SceneObject]);
+        Describe(beast);
+        AddRagdoll(beast, skin.Bones);
+        return model;
+    }
+
+    /// <summary>A beast that only stands there.</summary>
+    public static void AddFigure(SceneObject owner)
+    {
+        AddBody(owner);
+        var animator = owner.AddComponent<Animator>();
+        (animator.Avatar, animator.Controller) = (new Avatar { Name = Beast.Shape, IsHuman = false }, BeastMoves.Controller);
+    }
+
+    static SkinnedMeshRenderer AddBody(SceneObject model)
+    {
+        var skeleton = new SceneObject("Beast Skeleton", model.Transform).Transform;
         var bones = new Transform[All.Count];
         foreach (var (i, bone) in All.Index())
         {
-            bones[i] = new SceneObject(bone.Name, bone.Parent < 0 ? beast.Skeleton : bones[bone.Parent]).Transform;
+            bones[i] = new SceneObject(bone.Name, bone.Parent < 0 ? skeleton : bones[bone.Parent]).Transform;
             bones[i].LocalPosition = Offset(i);
         }
-        beast.Neck = bones[Neck];
 
         var skin = new SceneObject("Beast Skin", model.Transform).AddComponent<SkinnedMeshRenderer>();
         (skin.Mesh, skin.Bones, skin.RootBone, skin.SharedMaterial) = (BeastSkin.Mesh, bones, bones[Pelvis], Paint.Material(Color.White));
-        beast.characterMeshesList = [skin.SceneObject];
-
-        Describe(beast);
-        AddRagdoll(beast, bones);
-        return model;
+        return skin;
     }
 
     static void Describe(Beast beast)

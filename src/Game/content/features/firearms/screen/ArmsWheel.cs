@@ -1,18 +1,17 @@
 namespace Game.Content;
 
 /// <summary>
-/// The wheel of modes and weapons, open while its button is held: the guns round the rim, fists and powers left and right in
-/// the hub. What the pointer is on when the button comes up is taken.
+/// The wheel of the guns alone, with their ammunition, open while its button is held. What the pointer is on when the button
+/// comes up is taken.
 /// </summary>
 public sealed class ArmsWheel : Component
 {
-    const float Rim = 370, Hub = 160, Indifferent = 24;
+    const float Rim = 370, Hub = 160;
     static readonly Vector2 Middle = new(0.5f);
 
     public weaponListManager Ring;
     public GunHand Hand;
     public Canvas Canvas;
-    public Image Fists, Powers;
 
     string modeBefore;
 
@@ -45,10 +44,9 @@ public sealed class ArmsWheel : Component
     {
         if (!Ring.selectingWeapon) return;
 
-        var (mode, gun) = (PointedMode(), Ring.getPointedWeaponName());
+        var gun = Ring.getPointedWeaponName();
         Ring.inputOpenOrCloseWeaponsWheel(false);
-        if (mode != null) Enter(mode);
-        else if (gun != null) Hand.Take(gun);
+        if (gun != null) Hand.Take(gun);
         else Enter(modeBefore);
     }
 
@@ -57,21 +55,11 @@ public sealed class ArmsWheel : Component
         if (mode != Hand.Modes.currentPlayersModeName) Hand.Modes.setPlayerModeByName(mode);
     }
 
-    string PointedMode()
-    {
-        var offset = (Devices.MousePosition - Centre) / Canvas.ScaleFactor;
-        if (offset.Length() > Hub || MathF.Abs(offset.X) < Indifferent) return null;
-        return offset.X < 0 ? ModesFeature.Combat : ModesFeature.Powers;
-    }
-
     protected override void OnFrame()
     {
         if (!Ring || !Ring.selectingWeapon) return;
 
-        var mode = PointedMode();
-        Fists.Color = mode == ModesFeature.Combat ? Theme.Accent.WithAlpha(0.6f) : Theme.Surface;
-        Powers.Color = mode == ModesFeature.Powers ? Theme.Accent.WithAlpha(0.6f) : Theme.Surface;
-        if (Ring.getPointedWeaponName() == null) Ring.currentWeaponNameText.Content = mode == null ? Hand.Manager.currentWeaponName : "";
+        if (Ring.getPointedWeaponName() == null) Ring.currentWeaponNameText.Content = Hand.Manager.currentWeaponName;
 
         var tappedOnWheel = Devices.WentUp(Key.Mouse0) && Vector2.Distance(Devices.MousePosition, Centre) < Rim * Canvas.ScaleFactor;
         if (ByTaps && tappedOnWheel || !Hand.Manager.weaponsModeActive || Hand.Manager.playerIsDead) Close();
@@ -101,20 +89,9 @@ public sealed class ArmsWheel : Component
         (wheel.weaponSlotsMenu, wheel.completeWeaponsWheel) = (own.Canvas.SceneObject, look.Root.SceneObject);
         (wheel.slotArrow, wheel.slotArrowIcon) = (look.Pointer, look.Pointer.GetChild(0));
         wheel.currentWeaponNameText = look.Title;
-        look.Title.RectTransform.AnchoredPosition = new(0, 96);
-        own.Fists = AddMode(look, "Fists", x: -68);
-        own.Powers = AddMode(look, "Powers", x: 68);
         AddSlots(look, wheel);
         AddHands(wheel);
         look.Root.SceneObject.SetActive(false);
-    }
-
-    static Image AddMode(Wheel look, string name, float x)
-    {
-        var button = Widgets.Disc(name, look.Root, 124, Theme.Surface);
-        button.RectTransform.AnchoredPosition = new(x, -20);
-        Interface.Text(name, button.Transform, new(120), Theme.Body, TextAnchor.MiddleCentre);
-        return button;
     }
 
     /// <summary>One slot at the top, on a spoke that its copies are turned by.</summary>

@@ -10,6 +10,8 @@ public sealed class Shock : Component
     /// <summary>To either side.</summary>
     public float Degrees;
     public ParticleSystem Flames;
+    /// <summary>The number of the reaction that it forces on them, if any.</summary>
+    public int Reaction = -1;
 
     Routine burning;
 
@@ -46,7 +48,7 @@ public sealed class Shock : Component
         }
     }
 
-    void Strike()
+    public void Strike()
     {
         var chest = Transform.Position + Transform.Up;
         foreach (var body in Physics.OverlapSphere(chest, Radius, Masks.Characters, hitTriggers: false))
@@ -55,8 +57,8 @@ public sealed class Shock : Component
             if (victim.Tag is Tags.Player or Tags.Friend || Maths.Angle(Transform.Forward, place - chest) > Degrees) continue;
             if (Physics.Linecast(chest, place, Masks.Scenery, hitTriggers: false)) continue;
             applyDamage.checkHealth(SceneObject, victim, Damage, (chest - place).Normalized, place, Hero.SceneObject, damageConstant: false,
-                searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false,
-                damageReactionID: -1, damageTypeID: -1);
+                searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false,
+                canActivateReactionSystemTemporally: Reaction >= 0, damageReactionID: Reaction, damageTypeID: -1);
         }
     }
 }

@@ -1,0 +1,92 @@
+namespace Game.Content;
+
+/// <summary>
+/// Changes the hero from one shape into another, body and abilities at once. Only his own shape drives or holds a weapon:
+/// when he does either, he is himself again.
+/// </summary>
+public sealed class Shapeshifter : Component
+{
+    public playerComponentsManager Hub;
+    public Costume Costume;
+    /// <summary>In the order of <see cref="Transformations.All"/>.</summary>
+    public HeroShape[] Shapes = [];
+    public ParticleSystem Flash;
+    public AudioSource Voice;
+
+    public int Current { get; private set; }
+
+    playerController Body => Hub.mainPlayerController;
+    playerStatesManager Modes => Hub.mainPlayerStatesManager;
+    playerAbilitiesSystem Abilities => Hub.mainPlayerAbilitiesSystem;
+
+    bool IsDown => Body.isDead || Body.ragdollCurrentlyActive;
+
+    /// <returns>False when he cannot just now.</returns>
+    public bool Become(int shape)
+    {
+        if (shape == Current) return true;
+        if (IsDown || Body.driving || !Shapes[shape].IsPossible) return false;
+        LetGo();
+        Modes.setPlayerModeByName(ModesFeature.Combat);
+        Change(shape, Shapes[shape].Mode);
+        return true;
+    }
+
+    /// <summary>Of all that he holds and that holds him, but the water.</summary>
+    void LetGo()
+    {
+        var bar = Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem;
+        bar.stopChangeBetweenWeaponModesCoroutine();
+        Hub.mainMeleeWeaponsGrabbedManager.checkIfReturnThrowWeaponOrDropItExternally();
+        Hub.mainJetpackSystem.enableOrDisableJetpack(false);
+        Modes.checkPlayerStates(disableWeaponsValue: true, disableAimModeValue: true, disableGrabModeValue: true,
+            disableScannerModeValue: true, resetAnimatorStateValue: !Body.swimModeActive, disableGravityPowerValue: true,
+            disablePowersValue: true, disablePlayerModesValue: true);
+    }
+
+    void Change(int shape, string mode)
+    {
+        if (Current == Transformations.Hero) RememberOwnAbilities();
+        Shapes[Current].Take(false);
+        Current = shape;
+        Costume.Wear(shape);
+        Shapes[shape].Take(true);
+        if (mode != Modes.currentPlayersModeName) Modes.setPlayerModeByName(mode);
+        Grant(Shapes[shape].Abilities);
+
+        Hub.mainPlayerWeaponsManager.enableOrDisableEnabledWeaponsMesh(shape == Transformations.Hero);
+        Body.setCharacterMeshesListToDisableOnEventState(shape == Transformations.Hero);
+        Announce(shape);
+    }
+
+    /// <summary>He may have found new ones; the current one comes first.</summary>
+    void RememberOwnAbilities() => Shapes[Transformations.Hero].Abilities =
+    [
+        .. Abilities.abilityInfoList.Where(static ability => ability.abilityEnabled)
+            .OrderBy(ability => ability != Abilities.currentAbilityInfo),
+    ];
+
+    void Grant(List<abilityInfo> granted)
+    {
+        Abilities.deactivateAllAbilites();
+        foreach (var ability in Abilities.abilityInfoList) ability.abilityEnabled = granted.Contains(ability);
+        if (granted.Count > 0) Abilities.setCurrentAbilityByNameWithoutChecks(granted[0].Name);
+    }
+
+    void Announce(int shape)
+    {
+        var color = Transformations.All[shape].Color;
+        (Flash.StartColor, Flash.EndColor) = (Color.Lerp(color, Color.White, 0.25f), color.WithAlpha(0));
+        Flash.Play();
+        Voice.PlayOneShot(Shapes[shape].Sound);
+        CameraShakes.Play(Hub, CameraShakes.Thump);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Current == Transformations.Hero || IsDown) return;
+        var (shape, mode) = (Shapes[Current], Modes.currentPlayersModeName);
+        if (mode != shape.Mode) Change(Transformations.Hero, mode);
+        else if (Body.driving || !shape.IsPossible) Change(Transformations.Hero, ModesFeature.Combat);
+    }
+}
