@@ -79,12 +79,26 @@ sealed class MissionCards(Character player, Transform canvas)
 
     void AddTransformationOffer()
     {
-        var card = Card("Transformation Offer", "LOCKED", Theme.Accent, new(900, 380));
+        var card = Card("Transformation Offer", "", Theme.Accent, new(1000, 420));
         game.rewardedPanel = card.Whole();
-        Words(card, "Watch an advertisement to unlock this shape for good?");
+        var offer = game.rewardedPanel.AddComponent<NamesTheShape>();
+        (offer.Game, offer.Title, offer.Gain) = (game, card.GetComponentInChildren<Text>(includeInactive: true), Words(card, ""));
+        Cards.Line(card, "Watch an advertisement to unlock this shape for good?", fromTop: 215, Theme.Body, Theme.QuietInk, height: 80);
         var buttons = Cards.Buttons(card, "Watch", "Not now");
         buttons[0].OnClick.Bind(game, static game => game.ShowRewardedAd());
         buttons[1].OnClick.Bind(game, static game => game.CloseRewardedAd());
+    }
+
+    sealed class NamesTheShape : Component
+    {
+        public CustomGameManager Game;
+        public Text Title, Gain;
+
+        protected override void OnEnable()
+        {
+            var shape = Transformations.All[Game.transformIndex];
+            (Title.Content, Gain.Content) = (shape.Name, shape.Gain);
+        }
     }
 }
 

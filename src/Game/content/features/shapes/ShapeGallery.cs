@@ -25,7 +25,10 @@ public sealed class ShapeGallery : Component
 
     protected override void OnDisable() => Show(Transformations.Hero);
 
-    public void Show(int shape)
+    /// <summary>A click leaves no button selected by itself.</summary>
+    public void Select(int shape) => UISystem.Selected = Cards[shape];
+
+    void Show(int shape)
     {
         if (shape == shown || !Figure || !Beast) return;
         shown = shape;

@@ -6,12 +6,17 @@ namespace Game.Content;
 /// </summary>
 public sealed class Shapeshifter : Component
 {
+    /// <summary>A weapon that is put away appears on the back within so many seconds.</summary>
+    const float PuttingAway = 1.5f;
+
     public playerComponentsManager Hub;
     public Costume Costume;
     /// <summary>In the order of <see cref="Transformations.All"/>.</summary>
     public HeroShape[] Shapes = [];
     public ParticleSystem Flash;
     public AudioSource Voice;
+
+    float changedAt;
 
     public int Current { get; private set; }
 
@@ -38,6 +43,7 @@ public sealed class Shapeshifter : Component
         var bar = Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem;
         bar.stopChangeBetweenWeaponModesCoroutine();
         Hub.mainMeleeWeaponsGrabbedManager.checkIfReturnThrowWeaponOrDropItExternally();
+        Body.letGoOfHold();
         Hub.mainJetpackSystem.enableOrDisableJetpack(false);
         Modes.checkPlayerStates(disableWeaponsValue: true, disableAimModeValue: true, disableGrabModeValue: true,
             disableScannerModeValue: true, resetAnimatorStateValue: !Body.swimModeActive, disableGravityPowerValue: true,
@@ -54,9 +60,16 @@ public sealed class Shapeshifter : Component
         if (mode != Modes.currentPlayersModeName) Modes.setPlayerModeByName(mode);
         Grant(Shapes[shape].Abilities);
 
-        Hub.mainPlayerWeaponsManager.enableOrDisableEnabledWeaponsMesh(shape == Transformations.Hero);
-        Body.setCharacterMeshesListToDisableOnEventState(shape == Transformations.Hero);
+        changedAt = Time.Now;
+        ShowWeapons(shape == Transformations.Hero);
         Announce(shape);
+    }
+
+    void ShowWeapons(bool state)
+    {
+        Hub.mainPlayerWeaponsManager.enableOrDisableEnabledWeaponsMesh(state);
+        Hub.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponMeshesOnCharacterBody(state);
+        Hub.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponShieldMeshesOnCharacterBody(state);
     }
 
     /// <summary>He may have found new ones; the current one comes first.</summary>
@@ -76,7 +89,7 @@ public sealed class Shapeshifter : Component
     void Announce(int shape)
     {
         var color = Transformations.All[shape].Color;
-        (Flash.StartColor, Flash.EndColor) = (Color.Lerp(color, Color.White, 0.25f), color.WithAlpha(0));
+        (Flash.StartColor, Flash.EndColor) = (color.WithAlpha(0.6f), color.WithAlpha(0));
         Flash.Play();
         Voice.PlayOneShot(Shapes[shape].Sound);
         CameraShakes.Play(Hub, CameraShakes.Thump);
@@ -88,5 +101,6 @@ public sealed class Shapeshifter : Component
         var (shape, mode) = (Shapes[Current], Modes.currentPlayersModeName);
         if (mode != shape.Mode) Change(Transformations.Hero, mode);
         else if (Body.driving || !shape.IsPossible) Change(Transformations.Hero, ModesFeature.Combat);
+        else if (Time.Now < changedAt + PuttingAway) ShowWeapons(false);
     }
 }

@@ -167,7 +167,7 @@ sealed class MenuScene
         {
             var shape = Transformations.All[number];
             var card = Interface.Rectangle(shape.Name, heroes.Transform).Pin(new(0, 0.5f), new(Left, 215 - number * 116), new(780, 104));
-            card.SceneObject.AddComponent<Button>().OnClick.Bind(gallery, number, static (gallery, number) => gallery.Show(number));
+            card.SceneObject.AddComponent<Button>().OnClick.Bind(gallery, number, static (gallery, number) => gallery.Select(number));
             gallery.Cards[number] = card.SceneObject;
             var disc = Cards.Plate("Colour", card, new(0, 0.5f), new(18, 0), new(76), shape.Color, 38);
             InventoryHud.Picture(disc.Transform, 52).Texture = shape.Icon;
