@@ -27,12 +27,16 @@ public partial class health
     public void takeConstantDamage(float damageAmount) => damageItself(damageAmount, false);
     public void takeConstantDamageWithoutShield(float damageAmount) => damageItself(damageAmount, true);
 
-    public void killByButton() => damageItself(healthAmount, true);
+    /// <summary>Also for one who feels only a part of each blow.</summary>
+    float lethalDamage => generalDamageMultiplerEnabled && generalDamageMultiplerActive && generalDamageMultiplier is > 0 and < 1
+        ? healthAmount / generalDamageMultiplier + 1 : healthAmount;
+
+    public void killByButton() => damageItself(lethalDamage, true);
     public void killCharacter() => killByButton();
 
     public void killCharacter(Vector3 fromDirection, Vector3 damagePos, SceneObject attacker, SceneObject projectile,
         bool damageConstant) =>
-        setDamage(healthAmount, fromDirection, damagePos, attacker, projectile, damageConstant: true, searchClosestWeakSpot: false,
+        setDamage(lethalDamage, fromDirection, damagePos, attacker, projectile, damageConstant: true, searchClosestWeakSpot: false,
         ignoreShield: true, ignoreDamageInScreen: false, damageCanBeBlocked: false, canActivateReactionSystemTemporally: false,
         damageReactionID: -1, damageTypeID: -1);
 

@@ -52,14 +52,15 @@ public sealed class ShapeTests : HeroInCity
         Hub.mainPlayerCamera.currentStateName, Shifter.Costume.Skin.SharedMaterial.Name, Shifter.Costume.Skin.SceneObject.ActiveSelf,
         Powers.currentAbilityName, Powers.getNumberOfAbilitiesAvailable(), Hero.mainRigidbody.Drag, Time.Scale);
 
-    public static IEnumerable<object[]> ShapesAndStates =>
-        from shape in new[] { Boulder, Ember, OnFourLegs }
-        from state in new[] { "swinging", "swimming", "flying", "climbing", "aiming", "striking", "crouching", "unseen" }
-        select new object[] { shape, state };
-
     [Theory]
-    [MemberData(nameof(ShapesAndStates))]
-    public void He_comes_out_of_a_shape_as_he_was(int shape, string state)
+    [InlineData("swinging"), InlineData("swimming"), InlineData("flying"), InlineData("climbing")]
+    [InlineData("aiming"), InlineData("striking"), InlineData("crouching"), InlineData("unseen")]
+    public void He_comes_out_of_each_shape_as_he_was(string state)
+    {
+        foreach (var shape in new[] { Boulder, Ember, OnFourLegs }) ThereAndBack(shape, state);
+    }
+
+    void ThereAndBack(int shape, string state)
     {
         var before = Measure();
         var wall = Begin(state);
@@ -81,6 +82,7 @@ public sealed class ShapeTests : HeroInCity
         Assert.Equal(before, Measure());
         Set(Key.W, true, 1);
         Assert.InRange(Hero.mainRigidbody.Velocity.Z, 4, 6);
+        Set(Key.W, false, 0.5f);
     }
 
     SceneObject Begin(string state)
@@ -248,7 +250,8 @@ public sealed class ShapeTests : HeroInCity
         Hub.mainPauseManager.pause();
         Hub.mainPauseManager.switchControls();
         Host.Run(0.2f);
-        var button = SceneObject.FindComponents<touchButtonListener>().First(button => button.Name == "Arms").Transform.Position;
+        var button = SceneObject.FindComponents<touchButtonListener>()
+            .First(button => button.Name == "Menus Weapon Wheel").Transform.Position;
         Touch(new(button.X, button.Y));
         Assert.True(Ring.IsOpen);
         Touch(onEmber ? PlaceOf(ModeWheel.FirstShape + Ember) : new(button.X, button.Y));

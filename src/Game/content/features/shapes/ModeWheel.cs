@@ -41,6 +41,8 @@ public sealed partial class ModeWheel : Component
     /// <summary>The entries on the wheel, clockwise from the top.</summary>
     readonly List<int> shown = [];
     int pointed = Nothing;
+    /// <summary>Its button is down, and it opens as soon as he has stopped reeling.</summary>
+    bool wanted;
     float paceBefore;
     Vector2 lastMouse;
     /// <summary>Until it has, it is still walking, not pointing.</summary>
@@ -50,6 +52,7 @@ public sealed partial class ModeWheel : Component
 
     static Vector2 Centre => new Vector2(Screen.Width, Screen.Height) / 2;
 
+    playerController Hero => Hub.mainPlayerController;
     menuPause Menus => Hub.mainPauseManager;
     inventoryQuickAccessSlotsSystem Bar => Game.inventoryQuickAccessSlotsSystem;
     bool ByTaps => Hub.mainPlayerInputManager.isUsingTouchControls();
@@ -58,16 +61,24 @@ public sealed partial class ModeWheel : Component
 
     public void Hold(bool held)
     {
-        if (held && !IsOpen) Open();
-        else if (held || !ByTaps) Choose(pointed);
+        wanted = held && !IsOpen;
+        if (held || !ByTaps) Choose(pointed);
+        TryToOpen();
     }
+
+    /// <summary>While the button is down.</summary>
+    public void TryToOpen()
+    {
+        if (wanted && CanOpen) Open();
+    }
+
+    /// <summary>A blow holds him too, but may be broken off.</summary>
+    bool CanOpen => (Hero.canMove || Hero.closeCombatAttackInProcess || Hub.mainGrabbedObjectMeleeAttackSystem.attackInProcess) &&
+        !Hero.isDead && !Hero.ragdollCurrentlyActive && !Hero.driving && !Hero.playerIsBusy() && Time.Scale > 0;
 
     void Open()
     {
-        var hero = Hub.mainPlayerController;
-        if (!hero.canMove || hero.isDead || hero.ragdollCurrentlyActive || hero.driving || hero.playerIsBusy() || Time.Scale == 0) return;
-
-        (paceBefore, leftStickRested) = (Time.Scale, false);
+        (wanted, paceBefore, leftStickRested) = (false, Time.Scale, false);
         Game.OpenModePanel();
         SetOpen(true);
         Fill();
@@ -137,8 +148,12 @@ public sealed partial class ModeWheel : Component
     protected override void OnFrame()
     {
         if (Waiting && Waiting.ActiveSelf && Time.Scale > 0) EndOffer();
-        if (!IsOpen || ByTaps) return;
+        if (IsOpen && Hero.isDead) Close();
+        else if (IsOpen && !ByTaps) FollowMouseAndSticks();
+    }
 
+    void FollowMouseAndSticks()
+    {
         var input = Hub.mainPlayerInputManager;
         var stick = input.getRealMouseGamepadAxisInput() + input.getRealMovementGamepadAxisInput() * (leftStickRested ? 1 : 0);
         leftStickRested |= input.getRealMovementGamepadAxisInput().Length() < LeastTilt;
@@ -194,6 +209,7 @@ public sealed partial class ModeWheel : Component
     void TakeInHand(int number)
     {
         var carrier = Hub.mainMeleeWeaponsGrabbedManager;
+        GetComponent<Footing>().StopFighting();
         if (carrier.checkIfReturnThrowWeaponOrDropItExternally()) return;
         if (number >= Fists)
         {

@@ -34,6 +34,7 @@ public sealed class ShapesFeature : Feature
     public override void Bind(Character player, Bindings controls)
     {
         controls.Hold("Menus/Weapon Wheel", player.Get<ModeWheel>(), static (wheel, held) => wheel.Hold(held));
+        controls.WhileHeld("Menus/Weapon Wheel", player.Get<ModeWheel>(), static wheel => wheel.TryToOpen());
         controls.WhileHeld("Close Combat/Attack", player.Get<EmberShape>(), static ember => ember.ThrowFire());
     }
 

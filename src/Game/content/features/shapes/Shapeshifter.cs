@@ -43,6 +43,7 @@ public sealed class Shapeshifter : Component
         var bar = Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem;
         bar.stopChangeBetweenWeaponModesCoroutine();
         Hub.mainMeleeWeaponsGrabbedManager.checkIfReturnThrowWeaponOrDropItExternally();
+        GetComponent<Footing>().StopFighting();
         Body.letGoOfHold();
         Hub.mainJetpackSystem.enableOrDisableJetpack(false);
         Modes.checkPlayerStates(disableWeaponsValue: true, disableAimModeValue: true, disableGrabModeValue: true,
