@@ -199,6 +199,41 @@ public sealed class ShapeTests : HeroInCity
     }
 
     [Fact]
+    public void No_blow_makes_Boulder_reel()
+    {
+        Take(Boulder);
+        Thug(ahead: 2);
+        RunUntil(() => Hub.mainHealth.healthAmount < 100, 8);
+        Host.Run(0.1f);
+        Assert.False(Hero.actionActive);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(2)]
+    public void Wild_changes_amid_all_other_keys_leave_him_whole(int seed)
+    {
+        Key[] keys = [Key.W, Key.Space, Key.F, Key.G, Key.C, Key.Q, Key.R, Key.H, Key.Z, Key.Mouse0, Key.Mouse1, Key.Alpha1, Key.Alpha5];
+        var (dice, before) = (new Random(seed), Measure());
+        Hub.mainHealth.invincible = true;
+        for (var i = 0; i < 200; i++)
+        {
+            if (dice.Next(4) == 0) Choose(dice.Next(3) == 0 ? dice.Next(5) : ModeWheel.FirstShape + dice.Next(All.Length));
+            else Set(keys[dice.Next(keys.Length)], held: dice.Next(2) == 0, seconds: dice.NextSingle() * 0.4f);
+        }
+        Devices.Next.ReleaseAll();
+        Character.Move(Hub, Spot.Find("Avenue South").Transform);
+        Host.Run(4);
+        Take(Himself);
+        Host.Run(1);
+        Choose(ModeWheel.Fists);
+        Hero.setCrouchState(false);
+        Host.Run(2);
+        Assert.Equal((before, ""), (Measure(), InHand));
+        Set(Key.W, true, 1);
+        Assert.InRange(Hero.mainRigidbody.Velocity.Length(), 4, 6);
+    }
+
+    [Fact]
     public void Ember_burns_an_enemy_from_the_air_and_not_himself()
     {
         var thug = Thug(ahead: 18);

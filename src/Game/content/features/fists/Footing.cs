@@ -7,13 +7,16 @@ public sealed class Footing : Component
 
     public playerComponentsManager Hub;
     public SceneObject Attacker;
+    /// <summary>No blow makes it reel.</summary>
+    public bool Steadfast;
 
     protected override void OnFrame()
     {
         if (!Hub) return;
         var (body, reactions) = (Hub.mainPlayerController, Hub.mainDamageHitReactionSystem);
         reactions.hitReactionsEnabled =
-            body.playerOnGround && !body.ragdollCurrentlyActive && !body.driving && !body.externalControllBehaviorActive;
+            body.playerOnGround && !body.ragdollCurrentlyActive && !body.driving && !body.externalControllBehaviorActive &&
+            (!Steadfast || Hub.mainHealth.blockDamageActive);
         // blows bring their reaction along; shots don't stop a player, who minds them only behind a block
         reactions.hitReactionActive = body.usedByAI || Hub.mainHealth.blockDamageActive;
     }

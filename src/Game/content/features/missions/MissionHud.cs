@@ -15,7 +15,8 @@ static class MissionHud
         AddCoins(game, hud);
 
         var glide = hud.Piece(Hud.Region.BottomCentre, "Glide Hint", new(420, 36), rank: -5);
-        Widgets.Caption("[Paraglider] Glider", glide, Theme.Small + 2);
+        var hint = glide.SceneObject.AddComponent<GlideHint>();
+        (hint.Glider, hint.Words) = (player.Hub.mainParagliderSystem, Widgets.Caption("[Paraglider] Glider", glide, Theme.Small + 2));
         glide.SceneObject.SetActive(false);
         player.Get<GroundDistanceChecker>().gliderBtns = [glide.SceneObject];
     }
@@ -46,6 +47,15 @@ static class MissionHud
         (flash.type, flash.life) = (DisableDestroyAfterTime.DisableType.disable, 1.5f);
         game.rewardImg = gain.SceneObject;
         game.rewardImg.SetActive(false);
+    }
+
+    /// <summary>Not every shape has a glider.</summary>
+    sealed class GlideHint : Component
+    {
+        public paragliderSystem Glider;
+        public Text Words;
+
+        protected override void OnLateFrame() => Words.Enabled = Glider.paragliderModeEnabled;
     }
 
     /// <summary>Counts up to what the player has.</summary>

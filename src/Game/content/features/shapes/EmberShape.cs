@@ -14,9 +14,11 @@ public sealed class EmberShape : HeroShape
 
     public override void Take(bool state)
     {
+        base.Take(state);
+        GetComponent<ShoulderView>().AimsAnyway = state;
         if (state) ownForce = Flight.flyForce;
         Flight.flyForce = state ? ownForce * Haste : ownForce;
-        Body.fallDamageEnabled = !state;
+        Body.fallDamageEnabled = Hub.mainParagliderSystem.paragliderModeEnabled = !state;
         Flight.enableOrDisableFlyingMode(state && !Body.swimModeActive);
     }
 
@@ -45,7 +47,9 @@ public sealed class EmberShape : HeroShape
             .OnPress(player.Hub.mainFlySystem, static flight => flight.enableOrDisableFlyingMode(!flight.flyModeActive));
         (ember.Abilities, ember.Sound, ember.Mode, ember.Hand) = ([flight], ShapeSounds.Flare, ModeName, player.Bone(HumanBone.RightHand));
         player.Hub.mainPlayerStatesManager.playersMode.Add(new() { nameMode = ModeName });
-        ShoulderView.UseFor(player, flight.Name);
+        // from above and aside, or the wings would hide what he aims at
+        ember.AddView(player, "Ember", pivot: new(0.7f, 2.4f, 0), back: 4.6f);
+        ember.Hint = "[Close Combat/Attack] throws fire, [Use Ability] lands";
         return ember;
     }
 }

@@ -10,6 +10,13 @@ public class HeroShape : Component
     public List<abilityInfo> Abilities = [];
     /// <summary>Of the change into it.</summary>
     public AudioClip Sound;
+    /// <summary>Said the first time in a level that he takes it.</summary>
+    public string Hint = "";
+    /// <summary>Its camera state in third person, if it has one.</summary>
+    public string View = "";
+
+    /// <summary>The hero's camera state, while this shape's is in its place.</summary>
+    string viewBefore;
 
     protected playerController Body => Hub.mainPlayerController;
 
@@ -17,5 +24,25 @@ public class HeroShape : Component
     public virtual bool IsPossible => true;
 
     /// <summary>Undoes with false all that it did with true.</summary>
-    public virtual void Take(bool state) { }
+    public virtual void Take(bool state)
+    {
+        if (View == "") return;
+        var rig = Hub.mainPlayerCamera;
+        var before = rig.defaultThirdPersonStateName;
+        rig.setDefaultThirdPersonStateName(state ? View : viewBefore);
+        viewBefore = state ? before : null;
+        if (rig.currentStateName == before) rig.setCameraState(rig.defaultThirdPersonStateName);
+    }
+
+    /// <summary>A swing that he was torn out of ends with the view of the one who began it.</summary>
+    protected override void OnLateFrame()
+    {
+        if (viewBefore != null && Hub.mainPlayerCamera.currentStateName == viewBefore) Hub.mainPlayerCamera.setCameraState(View);
+    }
+
+    protected void AddView(Character player, string name, Vector3 pivot, float back)
+    {
+        var states = player.View.playerCameraStates;
+        states.Add(new(states[0]) { Name = View = name, pivotPositionOffset = pivot, camPositionOffset = new(0, 0, -back) });
+    }
 }

@@ -210,6 +210,7 @@ public sealed partial class ModeWheel : Component
     {
         var carrier = Hub.mainMeleeWeaponsGrabbedManager;
         GetComponent<Footing>().StopFighting();
+        Hub.mainPlayerStatesManager.disableAimMode();
         if (carrier.checkIfReturnThrowWeaponOrDropItExternally()) return;
         if (number >= Fists)
         {

@@ -94,6 +94,8 @@ public sealed class Shapeshifter : Component
         Flash.Play();
         Voice.PlayOneShot(Shapes[shape].Sound);
         CameraShakes.Play(Hub, CameraShakes.Thump);
+        if (Shapes[shape].Hint != "") Messages.Show(Hub, Shapes[shape].Hint);
+        Shapes[shape].Hint = "";
     }
 
     protected override void OnLateFrame()

@@ -16,7 +16,7 @@ public static class Transformations
         new("Hero", "Fists, webs, and whatever he finds.", Color.Hex(0x12808A), Mask, Looks.Hero),
         new("Boulder", "Hits twice as hard and feels half as much.", Color.Hex(0x8C8577), Rock, BoulderBody.Look),
         new("Ember", "Flies, and throws fire.", Color.Hex(0xF2642B), Flame, EmberBody.Look),
-        new("Beast", "Four legs outrun any car.", Color.Hex(0x7A55C8), Paw, Look: null),
+        new("Beast", "Runs almost twice as fast, and leaps far.", Color.Hex(0x7A55C8), Paw, Look: null),
     ];
 
     static Texture Mask => Draw(

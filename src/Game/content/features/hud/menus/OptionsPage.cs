@@ -7,6 +7,7 @@ namespace Game.Content;
 sealed class OptionsPage : Component
 {
     const float ControlWidth = 380, UsualMouseSpeed = 5;
+    const string FrameTime = "Frame Time";
     static readonly string[] samples = ["0", "2", "4", "8"];
 
     public playerOptionsEditorSystem Options;
@@ -24,6 +25,7 @@ sealed class OptionsPage : Component
         Find(FullScreen).currentToggleValue = Screen.IsFullScreen;
         Find(MouseSpeed).currentSliderValue = Math.Clamp(Settings.GetFloat(KeyOf(MouseSpeed), UsualMouseSpeed), 1, 15);
         Find(InvertMouse).currentToggleValue = Settings.GetInt(KeyOf(InvertMouse)) == 1;
+        Find(FrameTime).currentToggleValue = Settings.GetInt(KeyOf(FrameTime)) == 1;
         var language = Find(Language);
         language.currentDropDownValue = Array.IndexOf(Languages.Names, ZLM_Utils.getCurrentLanguage());
         language.defaultDropDownValue = Array.IndexOf(Languages.Names, Languages.OfThisMachine);
@@ -34,7 +36,7 @@ sealed class OptionsPage : Component
 
     // ---- building it
 
-    public static void Build(Character player, menuPause.submenuInfo page)
+    public static void Build(Character player, Hud hud, menuPause.submenuInfo page)
     {
         var menus = player.Hub.mainPauseManager;
         var made = menus.SceneObject.AddComponent<OptionsPage>();
@@ -42,12 +44,13 @@ sealed class OptionsPage : Component
         made.Options.initializeOptionsOnlyWhenLoadingGame = true;
         made.Picture = menus.SceneObject.AddComponent<graphicQualitySettingsSystem>();
 
-        var room = GameMenu.Window(page.menuGameObject.Transform, "Options", new(920, 800));
+        var room = GameMenu.Window(page.menuGameObject.Transform, "Options", new(920, 870));
         made.Rows = Interface.Rectangle("Rows", room).Pin(new(0.5f, 1), Vector2.Zero, new(room.Size.X, 0));
         made.Rows.Stack(Theme.Gap);
         made.AddSlider(Sound, 0, FullVolume, FullVolume).floatOptionEvent
             .Bind(menus, static (menus, volume) => menus.setGameVolume(volume / FullVolume));
         made.AddPictureRows();
+        made.AddFrameTimeRow(hud);
         made.AddMouseRows(player.Input);
         made.AddList(Language, Languages.Names, usual: 0).stringOptionEvent.Bind(made, static (_, language) => Languages.Choose(language));
 
@@ -74,6 +77,17 @@ sealed class OptionsPage : Component
         AddList(WindowSize, [.. Sizes.Select(NameOf)], usual: 1).stringOptionEvent
             .Bind(Picture, static (picture, name) => picture.setScreenResolution(name));
         AddSwitch(FullScreen).optionEvent.Bind(Picture, static (picture, full) => picture.setGameWindowedState(full));
+    }
+
+    void AddFrameTimeRow(Hud hud)
+    {
+        var counter = SceneObject.AddComponent<SimpleFPSCounter>();
+        var line = hud.Piece(Hud.Region.TopRight, FrameTime, new(200, 30), rank: 20);
+        (counter.fpsText, counter.fpsCounterEnabled) = (Widgets.Caption("", line, Theme.Small), false);
+        counter.fpsText.AsWritten = true;
+        var shown = AddSwitch(FrameTime);
+        shown.optionEvent.Bind(counter, static (counter, on) => counter.enableOrDisableFPSCounter(counter.fpsCounterEnabled = on));
+        shown.initializeAlwaysValueOnStart = true;
     }
 
     void AddMouseRows(playerInputManager input)

@@ -72,7 +72,7 @@ public sealed class PauseScreen : Component
 
         var pages = hud.Screen("Pause", SortOrders.Pause).Transform;
         screen.AddFirstPage(screen.AddPage(pages, menus.mainPauseMenuName, isSubMenu: false));
-        OptionsPage.Build(player, screen.AddPage(pages, "Options"));
+        OptionsPage.Build(player, hud, screen.AddPage(pages, "Options"));
         ControlsPages.Build(player, screen, pages);
         screen.AddDeathPage(screen.AddPage(pages, menus.mainDeathMenuName, isSubMenu: false));
         screen.Hero.eventOnDeath.Bind(screen, static screen => screen.Die());

@@ -8,6 +8,8 @@ public sealed class ShoulderView : Component
     public playerCamera View;
     public List<abilityInfo> Aimed = [];
     public SceneObject Dot;
+    /// <summary>The dot is shown whatever the ability and the view.</summary>
+    public bool AimsAnyway;
 
     /// <summary>For <see cref="Feature.Wire"/>.</summary>
     public static void UseFor(Character player, params string[] abilities) => player.Get<ShoulderView>().Aimed.AddRange(
@@ -35,6 +37,6 @@ public sealed class ShoulderView : Component
         var aims = Aimed.Exists(static ability => ability.isCurrentAbility);
         if (aims && View.currentStateName == View.defaultThirdPersonStateName) View.setCameraState(State);
         else if (!aims && View.currentStateName == State) View.setCameraState(View.defaultThirdPersonStateName);
-        Dot.SetActive(aims && (View.currentStateName == State || View.firstPersonActive));
+        Dot.SetActive(AimsAnyway || aims && (View.currentStateName == State || View.firstPersonActive));
     }
 }
