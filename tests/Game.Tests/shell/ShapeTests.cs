@@ -140,6 +140,9 @@ public sealed class ShapeTests : HeroInCity
         Hub.mainHealth.killCharacter();
         Host.Run(0.2f);
         Assert.Equal((false, false), (Ring.IsOpen, Shifter.Become(Himself)));
+        if (shape == OnFourLegs) return;
+        var head = Shifter.Costume.Skin.Bones[(int)HumanBone.Head];
+        RunUntil(() => head.Position.Y < Spot.Find("Avenue South").Transform.Position.Y + 0.6f, 2);
     }
 
     [Theory]

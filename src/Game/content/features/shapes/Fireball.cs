@@ -45,7 +45,7 @@ public sealed class Fireball : Component
     static SceneObject Make()
     {
         var ball = SceneObject.Template("Fireball").AddComponent<Fireball>().SceneObject;
-        Figures.Show("Core", ball.Transform, Shapes.Sphere, new(EmberBody.Yellow, "Unlit")).Transform.LocalScale = new(0.32f);
+        Figures.Show("Core", ball.Transform, Shapes.Sphere, new(EmberBody.Yellow, "Unlit")).Transform.LocalScale = new(0.5f);
         Sparks.Add(ball.Transform, EmberBody.Orange, rate: 160, speed: 1.5f, size: 0.7f);
         ShotEffects.Trail(ball, EmberBody.Orange, width: 0.3f, seconds: 0.15f);
         var roar = ball.AddComponent<AudioSource>();

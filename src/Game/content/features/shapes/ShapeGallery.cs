@@ -14,7 +14,7 @@ public sealed class ShapeGallery : Component
         Figure = Costume.AddTo(hero);
         Beast = new("Beast");
         Beast.SetActive(false);
-        Beast.Transform.SetPositionAndRotation(hero.Transform.Position, hero.Transform.Rotation * Quaternion.Euler(0, -40, 0));
+        Beast.Transform.SetPositionAndRotation(hero.Transform.Position, hero.Transform.Rotation * Quaternion.Euler(0, 80, 0));
         BeastFeature.AddFigure(Beast);
     }
 

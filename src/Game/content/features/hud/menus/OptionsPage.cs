@@ -7,7 +7,7 @@ namespace Game.Content;
 sealed class OptionsPage : Component
 {
     const float ControlWidth = 380, UsualMouseSpeed = 5;
-    const string FrameTime = "Frame Time";
+    const string FrameTime = "Frame time";
     static readonly string[] samples = ["0", "2", "4", "8"];
 
     public playerOptionsEditorSystem Options;
