@@ -9,6 +9,13 @@ static class MissionHud
         game.hudMenuDefault = hud.Canvas.SceneObject;
         game.canvasesParent = hud.InPlay.SceneObject;
         game.controls = [player.Input.touchPanel];
+        // the wheels and the bag, while he comes down for the first time
+        game.btnsToDisableOnLanding =
+        [
+            .. Controls.Table.TouchButtons.Where(static button => button.Panel == "Move" && button.Controls[0].StartsWith("Menus/"))
+                .Join(player.Input.touchPanel.GetComponentsInChildren<touchButtonListener>(includeInactive: true),
+                    static button => button.Name, static made => made.Name, static (_, made) => made.SceneObject),
+        ];
 
         game.levelNoText = Widgets.Caption("", hud.Piece(Hud.Region.TopCentre, "Level", new(300, 34), rank: -2), Theme.Body);
         AddCountdown(player.Get<CountdownTimer>(), hud);
