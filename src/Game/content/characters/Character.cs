@@ -43,9 +43,14 @@ public sealed partial class Character
     /// <summary>Puts a character in the scene somewhere else, at rest, with its view straight ahead.</summary>
     public static void Move(playerComponentsManager character, Transform place)
     {
+        // or the ledge, the rope or the rail that has him would fetch him back
+        var body = character.mainPlayerController;
+        body.letGoOfHold();
+        if (body.currentExternalControllerBehavior is traversalMode mode) mode.disableExternalControllerState();
+
         Place(character, place.Position, place.Rotation);
-        character.mainPlayerController.mainRigidbody.Velocity = Vector3.Zero;
-        character.mainPlayerController.setCurrentVelocityValue(Vector3.Zero);
+        body.mainRigidbody.Velocity = Vector3.Zero;
+        body.setCurrentVelocityValue(Vector3.Zero);
     }
 
     static void Place(playerComponentsManager character, Vector3 position, Quaternion rotation)

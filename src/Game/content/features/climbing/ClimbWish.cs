@@ -12,6 +12,7 @@ public sealed class ClimbWish : Component
     const float Rest = 0.35f, ZipHop = 0.8f;
     /// <summary>A wall is met at most so many degrees from head-on, is so high, and so wide to each side.</summary>
     const float WidestAngle = 50, LeastHeight = 2.05f, LeastWidth = 0.25f;
+    const float HighestAwning = 4;
 
     public playerController Hero;
     public freeClimbSystem Climb;
@@ -22,6 +23,7 @@ public sealed class ClimbWish : Component
     float lastOnWall = -Rest, lastZipped = -ZipHop;
     /// <summary>Of the step before: the wall has stopped the body by the time it is in reach.</summary>
     Vector3 flight;
+    Awning[] awnings;
 
     bool OnWeb => Webs && Webs.Hook.grapplingHookActive || Time.Now < lastZipped + ZipHop;
 
@@ -67,7 +69,14 @@ public sealed class ClimbWish : Component
     void StayOnWall()
     {
         lastOnWall = Time.Now;
+        if (Transform.Position.Y < HighestAwning) RollUpAwnings();
         if (Climb.surfafeDetectedBelowPlayer && (Hero.rawAxisValues.Y < 0 || Climb.slidingDownActive)) Climb.stopClimbAndDetectState();
+    }
+
+    void RollUpAwnings()
+    {
+        foreach (var awning in awnings ??= SceneObject.FindComponents<Awning>())
+            if (awning && awning.IsInTheWayOf(Transform.Position)) awning.MakeWay();
     }
 
     void TryWall()

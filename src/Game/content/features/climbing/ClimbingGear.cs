@@ -5,6 +5,9 @@ namespace Game.Content;
 /// <summary>Things to climb on, each with its zone. Places are the site's, and those of the feet unless said.</summary>
 public static class ClimbingGear
 {
+    /// <summary>So much of each end of a beam is walked like the ground.</summary>
+    const float OnLand = 0.5f;
+
     static readonly Color hemp = Color.Hex(0xC9A56A);
 
     /// <summary>A metre of it along its forward, to be stretched.</summary>
@@ -58,6 +61,46 @@ public static class ClimbingGear
         site.Box("Stripe", foot + Vector3.Up * 1.4f, new(size.X, 0.5f, 0.04f), Paint.Signal, yaw, solid: false);
     }
 
+    /// <summary>Over a wall that the yaw faces: it takes hold of whoever walks into it.</summary>
+    public static void Net(Site site, Vector3 foot, float yaw, Vector2 size)
+    {
+        const float mesh = 0.4f, offWall = -0.03f;
+        var (net, half) = (new MeshBuilder().In(hemp), size.X / 2);
+        for (var x = -half; x < half + 0.01f; x += mesh) net.Bar(new(x, 0, offWall), new(x, size.Y, offWall), 0.035f);
+        for (var y = size.Y; y > 0; y -= mesh) net.Bar(new(-half, y, offWall), new(half, y, offWall), 0.035f);
+        site.Decor(net.Build("Net"), foot, yaw);
+
+        var zone = Zone<freeClimbZoneSystem>(site, "On Net", foot, new(0, yaw, 0), new(0, size.Y / 2, -0.1f), new(size.X, size.Y, 0.2f));
+        zone.activateClimbStateAutomaticallyOnEnter = zone.stopClimbOnTriggerExit = true;
+    }
+
+    /// <summary>A slab that goes up and down, with whoever hangs on it or stands on it.</summary>
+    public static void MovingWall(Site site, Vector3 foot, Vector3 size, float rise)
+    {
+        var slab = Show(Marker("Moving Wall", site.Root, foot), new MeshBuilder().In(Paint.Concrete).Block(Vector3.Zero, size)
+            .In(Paint.Signal).Block(Vector3.Up * (size.Y - 0.3f), new(size.X + 0.02f, 0.29f, size.Z + 0.02f)).Build("Slab")).SceneObject;
+        var bulk = slab.AddComponent<BoxCollider>();
+        (bulk.Centre, bulk.Size) = (Vector3.Up * size.Y / 2, size);
+        var lift = slab.AddComponent<Lift>();
+        (lift.Stops, lift.Size, lift.Speed) = ([0, rise], new(size.X, size.Z), 1.5f);
+        var surface = slab.AddComponent<freeClimbZoneSystem>();
+        (surface.setPlayerAsChild, surface.playerParentTransform) = (true, slab.Transform);
+        Carrier.Add(Marker("Top", slab.Transform, Vector3.Up * size.Y).SceneObject, size with { Y = 2 });
+        site.Box("Ram", foot, new(0.4f, rise + 0.5f, 0.4f), Paint.Steel, solid: false);
+    }
+
+    /// <summary>Spikes along an edge that the yaw faces: one can hang from it, but not get over it.</summary>
+    public static void Spikes(Site site, Vector3 edge, float yaw, float width)
+    {
+        var spikes = new MeshBuilder().In(Paint.Iron);
+        for (var x = 0.1f - width / 2; x < width / 2; x += 0.2f) spikes.Block(new(x, 0, 0.25f), new(0.07f, 0.4f, 0.07f), 0.05f);
+        site.Decor(spikes.Build("Spikes"), edge, yaw);
+
+        var zone = Zone<ledgeZoneSystem>(site, "Below Spikes", edge, new(0, yaw, 0), new(0, -1, -0.5f), new(width - 0.6f, 2, 1));
+        zone.ledgeZoneCanBeClimbed = zone.canCheckForHangFromLedgeOnGround = false;
+        (zone.climbLedgeForwardRayDistance, zone.climbLedgeDownRayDistance) = (HeroLedges.Reach, HeroLedges.ReachDown);
+    }
+
     /// <summary>Two smooth towers that face each other across the middle, along x.</summary>
     public static void Chimney(Site site, Vector3 middle, float height)
     {
@@ -91,14 +134,37 @@ public static class ClimbingGear
     /// <summary>Its ends must lie on something to stand on.</summary>
     public static void Beam(Site site, Vector3 from, Vector3 to)
     {
-        const float onLand = 0.5f;
         var (length, angles) = (Vector3.Distance(from, to), Angles(to - from));
         site.Box("Beam", (from + to) / 2 - Vector3.Up * 0.2f, new(0.22f, 0.2f, length), Paint.Lacquer, angles.Y);
         var beam = Zone<walkOnBalanceTriggerSystem>(site, "On Beam", from, angles, new(0, 0.15f, length / 2),
-            new(0.5f, 0.2f, length - 2 * onLand));
+            new(0.5f, 0.2f, length - 2 * OnLand));
         beam.mainSimpleWaypointSystem = beam.SceneObject.AddComponent<simpleWaypointSystem>();
         beam.mainSimpleWaypointSystem.wayPoints =
-            [Marker("Start", beam.Transform, new(0, 0, -onLand)), Marker("End", beam.Transform, new(0, 0, length + onLand))];
+            [Marker("Start", beam.Transform, new(0, 0, -OnLand)), Marker("End", beam.Transform, new(0, 0, length + OnLand))];
+    }
+
+    /// <summary>Lies short until it is used; then it spans the way to the wall that the yaw faces, which is so far off.</summary>
+    public static void PortableBeam(Site site, Vector3 place, float yaw, float length)
+    {
+        var root = Marker("Portable Beam", site.Root, place, new(0, yaw, 0));
+        var fitting = root.SceneObject.AddComponent<portableWalkOnBalanceTriggerSystem>();
+        (fitting.raycastLayermask, fitting.maxRaycastDistance) = (Masks.Scenery, length + 0.05f);
+        (fitting.startTransform, fitting.endTransform) = (Marker("Start", root, default), Marker("End", root, default));
+        fitting.pivotTransform = Show(Marker("Beam", root, default),
+            new MeshBuilder().In(Paint.Signal).Block(new(0, -0.16f, 0.5f), new(0.22f, 0.16f, 1)).Build("Beam"));
+        var bulk = fitting.pivotTransform.SceneObject.AddComponent<BoxCollider>();
+        (bulk.Centre, bulk.Size) = (new(0, -0.08f, 0.5f), new(0.22f, 0.16f, 1));
+
+        var zone = Site.Space("On Portable Beam", root, new(0, 0.15f, length / 2), new(0.5f, 0.2f, length - 2 * OnLand))
+            .AddComponent<walkOnBalanceTriggerSystem>();
+        (zone.tagToCheck, zone.mainSimpleWaypointSystem) = (Tags.Player, zone.SceneObject.AddComponent<simpleWaypointSystem>());
+        zone.mainSimpleWaypointSystem.wayPoints = [fitting.startTransform, fitting.endTransform];
+        zone.SceneObject.SetActive(false);
+
+        var use = Usable.AddTo(root.SceneObject, "Extend", "Beam");
+        use.Used.Bind(use, static (use, player) => use.Withdraw(player))
+            .Bind(fitting, static (fitting, _) => fitting.activateWalkOnBalanceTrigger())
+            .Bind(zone, static (zone, _) => zone.SceneObject.SetActive(true));
     }
 
     /// <summary>One gets on at its first point only, so that it can pass over places where people walk.</summary>
@@ -135,6 +201,10 @@ public static class ClimbingGear
         var way = Vector3.Distance(top, foot);
         var zone = Zone<slideZoneSystem>(site, "On Slide", top, Angles(foot - top), new(0, 0.5f, way / 2), new(wide - 0.6f, 1, way - 1.4f));
         zone.slideTransform = zone.Transform;
+
+        // from this gate on the slope is "down" for body and view
+        var gate = Zone<slideZoneSystem>(site, "Slide Grip", top, Angles(foot - top), new(0, 0.5f, way / 3), new(wide, 1, 1));
+        (gate.justSetAdhereToSurfacesActiveState, gate.adhereToSurfacesActiveState, gate.setExitStateActive) = (true, true, false);
     }
 
     /// <param name="from">Where the rider's feet hang at the start; posts reach down from there by <paramref name="posts"/>.</param>

@@ -29,8 +29,15 @@ static class ClimbingGrounds
         }
         site.Spot("Before The Beam", new(12.5f, low, -5.5f), 270);
         InfoPanel.At(site, new(13, low, -4), "From roof to roof",
-            "Walk onto the beam to balance across. From the highest roof a zipline leads down: [Activate Device] takes hold, and lets go.",
+            "Walk onto the beam to balance across; a short one on the next roof can be extended. " +
+            "From the highest roof a zipline leads down: [Activate Device] takes hold, and lets go.",
             reach: 1.5f);
+
+        // from the roof of the first house to the wall of the third
+        site.Box("Landing", new(-22, low, -3.62f), new(1.2f, top - low, 1.24f), Paint.Wood);
+        site.Ramp("Plank", new(-20.4f, low, -3.9f), new(0.7f, top - low, 2), Paint.Wood, 270);
+        PortableBeam(site, new(-22, top + 0.02f, -3.4f), yaw: 0, length: 4.4f);
+        site.Spot("Before The Portable Beam", new(-22, top, -3.9f));
 
         Zipline(site, new(12.2f, high + 0.65f, 12), new(-15, middle + 0.5f, 12), posts: 0.65f);
         site.Spot("Before The Zipline", new(13.3f, high, 12), 270);
@@ -40,6 +47,7 @@ static class ClimbingGrounds
     {
         Ropes(site);
         SmoothWalls(site);
+        NetAndSlab(site);
 
         Rail(site, seconds: 4.5f, new(-1, 12.08f, 9), new(-1.5f, 11.2f, 14), new(-6, 8.5f, 20.5f), new(-13, 5, 22), new(-18, 2, 18.5f),
             new(-17, 0.7f, 13));
@@ -50,7 +58,8 @@ static class ClimbingGrounds
         Slide(site, new(24, 7, -1.5f), yaw: 180, length: 15);
         site.Spot("Above The Slide", new(24, 7, 0), 180);
         InfoPanel.At(site, new(26, 0, 4), "The slide",
-            "Walk into the ladder to climb it. On the slide, [Run] is faster and [Jump] leaps off.", reach: 2);
+            "Walk into the ladder or the net to climb, or jump at the moving wall. On the slide, [Run] is faster and [Jump] leaps off. " +
+            "[Crouch] in a sprint slides anywhere.", reach: 2);
     }
 
     static void Ropes(Site site)
@@ -65,6 +74,14 @@ static class ClimbingGrounds
             "Walk into the rope to climb it. [Jump] leaps to the pole behind you. From the top floor a rail leads down.", reach: 1.5f);
     }
 
+    static void NetAndSlab(Site site)
+    {
+        Net(site, new(22.5f, 0, 0), yaw: 90, new(2.4f, 7));
+        site.Spot("Before The Net", new(21, 0, 0), 90);
+        MovingWall(site, new(23, 0, 11), new(3, 5, 1.6f), rise: 3);
+        site.Spot("Before The Moving Wall", new(23, 0, 8.8f));
+    }
+
     static void SmoothWalls(Site site)
     {
         SmoothWall(site, new(14, 0, -26.3f), new(18, 5, 0.6f), Paint.Awnings[3]);
@@ -76,6 +93,8 @@ static class ClimbingGrounds
         site.Spot("In The Chimney", new(3.5f, 0, 21), 90);
         SmoothWall(site, new(15, 0, 15), new(4, 3.7f, 3), Paint.Awnings[3]);
         site.Spot("Before The Ledge", new(15, 0, 12));
+        Spikes(site, new(15, 3.7f, 16.5f), yaw: 180, width: 4);
+        site.Spot("Below The Spikes", new(15, 0, 18), 180);
         InfoPanel.At(site, new(9, 0, 17), "Blue walls",
             "These are too smooth to climb. [Jump] from tower to tower to get up, or catch the edge of the block and pull up. " +
             "A tap towards a drop hangs you from its edge.", reach: 2);

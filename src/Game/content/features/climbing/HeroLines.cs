@@ -61,6 +61,9 @@ static class HeroLines
         slide.horizontalInputAmount = 0.15f;
         (slide.impulseOnJump, slide.endOfSurfaceImpulse) = (new(0, 8, 8), new(0, 2, 6));
         (slide.stopSlideIfSurfaceAngleTooLow, slide.minAngleToStopSlide) = (true, 5);
+        (slide.adhereToSurfacesEnabled, slide.adhereToSurfacesRotationSpeed) = (true, 6);
+        slide.disableSlideWhenDisablingAdhereState = false;
+        RunningSlide.AddTo(hero, slide);
         return slide;
     }
 }

@@ -36,7 +36,7 @@ static class Fronts
             else
             {
                 Put(shops[livery], dice.Pick(trades));
-                if (dice.Next(3) > 0) Put(awnings[livery]);
+                if (dice.Next(3) > 0) site.Decor(awnings[livery], foot, yaw, scale: stretch).AddComponent<Awning>();
             }
 
             void Put(Mesh mesh, string name = null)

@@ -1,0 +1,42 @@
+namespace Game.Content;
+
+/// <summary>Who crouches in a sprint slides on over the ground, for a moment or until something is in his way.</summary>
+public sealed class RunningSlide : Component
+{
+    const float Seconds = 0.9f, LookAhead = 0.9f;
+
+    public slideSystem Slide;
+
+    public static void AddTo(Character hero, slideSystem slide)
+    {
+        var (skid, body) = (hero.Add<RunningSlide>(), hero.Controller);
+        skid.Slide = slide;
+        (slide.stopManualSlideAfterTimeDelay, slide.timeDelayToStopManualSlide) = (true, Seconds);
+        body.crouchSlidingEnabled = body.useCrouchSlidingOnThirdPersonEnabled = true;
+        body.eventOnCrouchSlidingThirdPersonStart.Bind(skid, static skid => skid.StartRoutine(skid.Skid()));
+        body.eventOnCrouchSlidingThirdPersonEnd.Bind(slide, static slide => slide.disableCheckIfDetectSlideActiveStateExternally());
+
+        // from inside, the controller has a slide of its own
+        (body.noAnimatorCrouchSlidingSpeed, body.noAnimatorCrouchSlidingLerpSpeed) = (slide.slideSprintSpeed, 3);
+        (body.noAnimatorCrouchSlidingDuration, body.noAnimatorCrouchSlidingLerpDelay) = (Seconds, Seconds / 2);
+        body.getUpAfterCrouchSlidingEnd = true;
+    }
+
+    IEnumerator Skid()
+    {
+        Slide.enableCheckIfDetectSlideActiveStateExternally();
+        if (Slide.manualSlideActive)
+        {
+            // a slope's slide runs out on level ground, and may have been left before the gate that ends its grip
+            Slide.stopSlideIfSurfaceAngleTooLow = Slide.adhereToSurfacesActive = false;
+            Slide.setSlideActiveState(true);
+            while (Slide.manualSlideActive && Slide.slideActive && !IsBlocked) yield return null;
+            Slide.disableCheckIfDetectSlideActiveStateExternally();
+            Slide.stopSlideIfSurfaceAngleTooLow = true;
+        }
+        Slide.mainPlayerController.slidindOnThirdPersonActive = false;
+    }
+
+    bool IsBlocked =>
+        Physics.Raycast(Transform.Position + Transform.Up * 0.45f, Transform.Forward, out _, LookAhead, Masks.Scenery, hitTriggers: false);
+}
