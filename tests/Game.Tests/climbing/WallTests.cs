@@ -99,6 +99,7 @@ public sealed class WallTests : IDisposable
     public void A_jump_leaps_away_and_turns_round()
     {
         GoUp(4);
+        game.Host.Run(0.3f);
         game.Press(Key.Space);
         Until(() => game.Body.playerOnGround, "landed");
         Assert.True(Hero.Position.Z < -2 && Hero.Forward.Z < -0.9f, $"{Hero.Position} facing {Hero.Forward}");
@@ -138,7 +139,7 @@ public sealed class WallTests : IDisposable
         GoUp(4, wallHeight: 8);
         if (atTheEdge) Hold(Key.W, game.Body.isHeld, "at the edge");
         game.Hub.mainHealth.killByButton();
-        Until(() => game.Hub.mainRagdollActivator.playerCOM.Position.Y < 1 || atTheEdge, "fallen");
+        Until(() => Hero.Position.Y < 1 || atTheEdge, "fallen");
         game.Host.Run(0.5f);
         Assert.False(Climb.climbActive || Climb.checkIfDetectClimbActive || game.Body.isHeld() || game.Body.gravityForcePaused);
     }
@@ -191,12 +192,37 @@ public sealed class WallTests : IDisposable
         Assert.InRange(Hero.Position.Y, height - 0.1f, height + 0.1f);
     }
 
+    [Theory]
+    [InlineData(-30, true), InlineData(30, true), InlineData(-70, false), InlineData(70, false)]
+    public void A_wall_to_jump_from_must_be_faced_from_whichever_side(float yaw, bool holds)
+    {
+        ClimbingGear.Chimney(site, new(-1.3f, 0, 0), height: 11);
+        PutAt(new(0.08f, 6, 0), 90 + yaw);
+        game.Host.Run(0.4f);
+        Assert.Equal(holds, game.Hub.GetComponent<wallSlideJumpSystem>().slideActive);
+    }
+
+    [Fact]
+    public void Each_climb_has_the_whole_time_on_an_overhang()
+    {
+        GoUp(4);
+        var wall = SceneObject.Find("Wall").Transform;
+        wall.RotateAround(Hero.Position + new Vector3(0, 1, 0.35f), Vector3.Right, -10);
+        (Climb.minAngleToStopClimb, Climb.maxAngleToStopClimb) = (-3, 3);
+        game.Host.Run(0.7f);
+        Climb.setClimbActiveState(false);
+        Climb.setClimbActiveState(true);
+        game.Host.Run(0.7f);
+        Assert.True(Climb.climbActive);
+        Until(() => !Climb.climbActive, "off the overhang", 0.8f);
+    }
+
     [Fact]
     public void A_smooth_wall_can_be_held_in_a_fall()
     {
         ClimbingGear.SmoothWall(site, new(0, 0, 2.5f), new(8, 30, 4), Color.White);
-        PutAt(new(0, 6, 0));
-        game.Host.Run(0.3f);
+        PutAt(new(0, 16, 0));
+        game.Host.Run(0.7f);
         game.Press(Key.E);
         game.Host.Run(1);
         Assert.True(Ledge.grabbingSurface && Hero.Position.Y > 3, $"at {Hero.Position}");
@@ -268,6 +294,7 @@ public sealed class WallTests : IDisposable
         ClimbingGear.Rope(site, new(0, 14, -1.8f), pole: true);
         var rope = game.Hub.GetComponent<climbRopeSystem>();
         Hold(Key.W, () => Hero.Position.Y > 5, "up the rope");
+        game.Host.Run(0.3f);
         game.Press(Key.Space);
         Until(() => rope.movementSystemActive && rope.currentClimbRopeTriggerSystem.SceneObject.Name == "Pole", "on the pole", 2);
         Assert.True(Hero.Position.Y > 3);
@@ -421,5 +448,17 @@ public sealed class HouseWallTests : HeroInCity
         RunUntil(() => Climb.climbActive && Position.Y > 1.2f, 3);
         Assert.True(awning.LocalScale.Z < 0.2f, $"{awning.LocalScale.Z}");
         RunUntil(() => awning.LocalScale.Z == 1, 4);
+    }
+
+    [Fact]
+    public void A_seat_takes_him_off_a_ledge()
+    {
+        var car = Vehicle.Spawn(Cars.Saloon, Position + new Vector3(3, 0, 0), 0);
+        Host.Run(0.3f);
+        Hub.mainClimbLedgeSystem.activateGrabLedge();
+        Assert.True(Hero.isHeld());
+        car.IKDrivingManager.setDriverExternally(Hub.SceneObject);
+        RunUntil(() => Hero.driving, 4);
+        Assert.False(Hero.isHeld() || Hub.mainClimbLedgeSystem.climbingLedge);
     }
 }

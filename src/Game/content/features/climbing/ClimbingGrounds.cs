@@ -34,10 +34,10 @@ static class ClimbingGrounds
             reach: 1.5f);
 
         // from the roof of the first house to the wall of the third
-        site.Box("Landing", new(-22, low, -3.62f), new(1.2f, top - low, 1.24f), Paint.Wood);
-        site.Ramp("Plank", new(-20.4f, low, -3.9f), new(0.7f, top - low, 2), Paint.Wood, 270);
-        PortableBeam(site, new(-22, top + 0.02f, -3.4f), yaw: 0, length: 4.4f);
-        site.Spot("Before The Portable Beam", new(-22, top, -3.9f));
+        site.Box("Landing", new(-13, low, -3.62f), new(1.2f, top - low, 1.24f), Paint.Wood);
+        site.Ramp("Plank", new(-11.4f, low, -3.9f), new(0.7f, top - low, 2), Paint.Wood, 270);
+        PortableBeam(site, new(-13, top + 0.02f, -3.4f), yaw: 0, length: 4.4f);
+        site.Spot("Before The Portable Beam", new(-13, top, -3.9f));
 
         Zipline(site, new(12.2f, high + 0.65f, 12), new(-15, middle + 0.5f, 12), posts: 0.65f);
         site.Spot("Before The Zipline", new(13.3f, high, 12), 270);

@@ -22,7 +22,7 @@ static class HeroWalls
         hero.Hub.freeClimbSystemBehavior = climb;
         climb.activateClimbStateDirectlyOnPressInput = climb.ignoreRigidbodies = true;
         climb.minDelayToUseMovementInputOnClimbStart = 0.1f;
-        climb.impulseOnJump = new(0, 9, -7);
+        climb.impulseOnJump = new(0, 9, -13);
         climb.jumpRotationSpeedThirdPerson = 1.5f;
 
         climb.surfaceOffset = ClimbMoves.WallAhead;

@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>Takes the hero from the top of a wall over its edge, and down behind the parapet if there is one.</summary>
-public sealed class RoofEdge : Component, ICharacterHold
+public sealed class RoofEdge : EdgeClimb
 {
     /// <summary>Seconds of the clip: it is made for a crate, and a climber skips the hop; the hands are down; the feet are up.</summary>
     const float Begins = 0.34f, HandsDown = 0.5f, FeetUp = 0.92f;
@@ -11,23 +11,19 @@ public sealed class RoofEdge : Component, ICharacterHold
     /// <summary>From where the clip begins to the edge, which is just before the palms.</summary>
     static readonly Vector3 toEdge = new(0, ActionMoves.CrateHeight, ActionMoves.ClimbPalm.Z - 0.1f);
 
-    public playerController Hero;
     /// <summary>Faces the wall.</summary>
     public Transform Edge;
-
-    Routine climbing;
 
     public static void AddTo(Character hero, freeClimbSystem climb)
     {
         var roof = hero.Add<RoofEdge>();
         roof.Hero = hero.Controller;
         roof.Edge = climb.climbSurfaceActionSystemTransform = new SceneObject("Roof Edge", hero.Root.Transform).Transform;
-        climb.eventToActivateClimbSurfaceActionSystem.Bind(roof, static (roof, _) => roof.climbing = roof.StartRoutine(roof.GoOver()));
+        climb.eventToActivateClimbSurfaceActionSystem.Bind(roof, static (roof, _) => roof.Climb(roof.GoOver()));
     }
 
     IEnumerator GoOver()
     {
-        Hold(true);
         if (Hero.usingAnimator) Hero.animator.CrossFade(ActionMoves.ClimbUp, 0.14f, offsetSeconds: Begins);
         var clip = Moves.Get(ActionMoves.ClimbUp);
         Vector3 At(float time) => clip.Travel(0, MathF.Min(time / clip.Length, 1)).way - toEdge;
@@ -42,7 +38,6 @@ public sealed class RoofEdge : Component, ICharacterHold
                 stepDown * Maths.Ease(Maths.InverseLerp(FeetUp, clip.Length, time));
             Transform.SetPositionAndRotation(Edge.TransformPoint(place), Maths.Slerp(Transform.Rotation, Edge.Rotation, Time.Delta * 20));
         }
-        Hold(false);
     }
 
     /// <summary>As the edge sees it; false when it is no lower than the edge.</summary>
@@ -51,21 +46,5 @@ public sealed class RoofEdge : Component, ICharacterHold
         var found = Physics.Raycast(Edge.TransformPoint(new(0, 0.1f, Behind)), -Edge.Up, out var ground, DeepestStep, Hero.layer, false);
         roof = Edge.InverseTransformPoint(ground.Point);
         return found && roof.Y < -0.15f;
-    }
-
-    public void letGo()
-    {
-        StopRoutine(climbing);
-        Hold(false);
-    }
-
-    void Hold(bool state)
-    {
-        Hero.setHold(this, state);
-        Hero.setPlayerVelocityToZero();
-        Hero.mainRigidbody.IsKinematic = state;
-        Hero.enableOrDisablePlayerControllerScript(!state);
-        Hero.setOnGroundAnimatorIDValue(true);
-        Hero.setLastTimeFalling();
     }
 }

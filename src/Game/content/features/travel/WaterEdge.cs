@@ -1,9 +1,8 @@
 namespace Game.Content;
 
 /// <summary>Where water ends at a wall: the swimming hero comes upright before it, and climbs out over its rim.</summary>
-public sealed class WaterEdge : Component
+public sealed class WaterEdge : EdgeClimb
 {
-    public playerController Hero;
     public swimSystem Swim;
 
     public static void AddTo(swimSystem swim, playerController hero)
@@ -33,15 +32,13 @@ public sealed class WaterEdge : Component
 
     // ---- over it
 
-    bool climbing;
-
     void ClimbOut()
     {
-        if (climbing) return;
+        if (IsClimbing) return;
         var rim = Swim.climbSurfaceActionSystemTransform;
         var ahead = Maths.LookRotation(Maths.ProjectOnPlane(rim.Forward, Vector3.Up), Vector3.Up);
         var start = rim.Position - Vector3.Transform(Moves.Rim, ahead);
-        if (CanStand(start + Vector3.Transform(Moves.ClimbOutWay, ahead))) StartRoutine(Climb(start, ahead));
+        if (CanStand(start + Vector3.Transform(Moves.ClimbOutWay, ahead))) Climb(GoOver(start, ahead));
         else Hero.useJumpPlatform(Vector3.Up * Swim.jumpForceOnSurface, ForceMode.Impulse);
     }
 
@@ -49,13 +46,12 @@ public sealed class WaterEdge : Component
         Physics.Raycast(place + Vector3.Up * 0.3f, -Vector3.Up, out var ground, 0.6f, Hero.layer, false) && IsFirm(ground) &&
         Physics.OverlapCapsule(place + Vector3.Up * 0.4f, place + Vector3.Up * 1.5f, 0.25f, Hero.layer, false).Length == 0;
 
-    IEnumerator Climb(Vector3 start, Quaternion rotation)
+    IEnumerator GoOver(Vector3 start, Quaternion rotation)
     {
-        Free(false);
         if (Hero.usingAnimator) Hero.animator.CrossFade("Climb Out", 0.15f);
         var clip = Moves.Get("Climb Out");
         var (from, turned) = (Transform.Position, Transform.Rotation);
-        for (var time = 0f; time < clip.Length && !Hero.isDead && !Hero.isRagdollCurrentlyActive(); time += Time.Delta)
+        for (var time = 0f; time < clip.Length; time += Time.Delta)
         {
             // while the hands reach for the rim the body comes to where the climb begins
             var there = Maths.Ease(time / Moves.ReachSeconds);
@@ -63,21 +59,8 @@ public sealed class WaterEdge : Component
             Transform.Position = Maths.Lerp(from, start, there) + Vector3.Transform(clip.Travel(0, time / clip.Length).way, rotation);
             yield return null;
         }
-        Free(true);
     }
 
-    protected override void OnDisable()
-    {
-        if (climbing && Hero) Free(true);
-    }
-
-    /// <summary>Nothing else moves the hero while it climbs.</summary>
-    void Free(bool state)
-    {
-        climbing = !state;
-        Hero.mainRigidbody.IsKinematic = !state;
-        Hero.enableOrDisablePlayerControllerScript(state);
-        Hero.setUseExternalControllerBehaviorPausedState(!state);
-        Hero.setOnGroundAnimatorIDValue(true);
-    }
+    /// <summary>Or the water that he is still in would have him swim again.</summary>
+    protected override void OnHold(bool state) => Hero.setUseExternalControllerBehaviorPausedState(state);
 }
