@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>Takes the hero from the top of a wall over its edge, and down behind the parapet if there is one.</summary>
-public sealed class RoofEdge : EdgeClimb
+public sealed class RoofEdge : EdgeClimb, ICharacterHold
 {
     /// <summary>Seconds of the clip: it is made for a crate, and a climber skips the hop; the hands are down; the feet are up.</summary>
     const float Begins = 0.34f, HandsDown = 0.5f, FeetUp = 0.92f;
@@ -21,6 +21,8 @@ public sealed class RoofEdge : EdgeClimb
         roof.Edge = climb.climbSurfaceActionSystemTransform = new SceneObject("Roof Edge", hero.Root.Transform).Transform;
         climb.eventToActivateClimbSurfaceActionSystem.Bind(roof, static (roof, _) => roof.Climb(roof.GoOver()));
     }
+
+    protected override void Claim(bool state) => Hero.setHold(this, state);
 
     IEnumerator GoOver()
     {

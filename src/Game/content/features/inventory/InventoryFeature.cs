@@ -23,6 +23,7 @@ public sealed class InventoryFeature : Feature
         bag.changeToFireWeaponsModeWhenPickingFireWeapon = bag.changeToMeleeWeaponsModeWhenPickingMeleeWeapon = true;
         bag.setObjectsAsBrokenOnEmptyDurability = bag.unequipObjectOnEmptyDurability = bag.brokenObjectsCantBeEquipped = true;
         (bag.checkWeightLimitToPickObjects, bag.weightLimitReachedMessage, bag.maxRadiusToInstantiate) = (true, "Too heavy", 0.3f);
+        bag.examineObjectBeforeStoreEnabled = true; // for the pickups that ask for it
         (bag.unableToCombineMessage, bag.notEnoughSpaceToCombineMessage) = ("These don't go together", "No room for that");
 
         var weight = hub.mainInventoryWeightManager = bag.mainInventoryWeightManager = player.Add<inventoryWeightManager>();
@@ -81,5 +82,5 @@ public sealed class InventoryFeature : Feature
         managers.Add<pickUpManager>("Pickup Manager").mainPickUpList = [Loot.All];
     }
 
-    public override void Furnish(CityPlan city) => Loot.Furnish(city.SiteOf(Places.Market));
+    public override void Furnish(CityPlan city) => MarketWares.AddTo(city.SiteOf(Places.Market));
 }

@@ -91,24 +91,4 @@ public static class Loot
             .In(Theme.Accent).Block(new(-0.4f, 0, z), new(0.08f, height + 0.01f, 0.72f)).Block(new(0.4f, 0, z),
                 new(0.08f, height + 0.01f, 0.72f));
     }
-
-    /// <summary>Between the stalls and the fighting ground.</summary>
-    internal static void Furnish(Site market)
-    {
-        var table = new Vector3(-13, 0, -19.5f);
-        market.Box("Supply Table", table, new(8, 0.9f, 0.8f), Paint.Wood);
-        foreach (var (i, name) in new[] { Supplies.Medkit, Supplies.Bandage, Supplies.Herb, Supplies.Drink, GunRecipes.PistolAmmo }.Index())
-        {
-            var place = new SceneObject(name + " On Table", market.Root);
-            place.Transform.LocalPosition = table + new Vector3(i * 1.7f - 3.4f, 1.03f, 0);
-            Pickups.Stock(place, name);
-            market.Spot("Before " + name, table + new Vector3(i * 1.7f - 3.4f, 0, -0.9f));
-        }
-
-        Chest(market, new(8, 0, -19.5f), (Money, 50), (Health, 40), (RoundsFor(Guns.Rifle), 30), (Supplies.Bandage, 3));
-        Chest(market, new(12, 0, -19.5f), (Guns.SecondPistol.Name, 1), (Energy, 40), (GunRecipes.ShotgunAmmo, 2), (Supplies.Herb, 2));
-        market.Spot("Before The Chest", new(8, 0, -20.7f));
-        InfoPanel.At(market, new(-6, 0, -20), "Inventory", "[Activate Device] takes things and opens chests. [Inventory] shows what you " +
-            "carry: choose a thing to use, combine or drop it, or drag it onto a quick slot.");
-    }
 }

@@ -35,7 +35,9 @@ public static class Pickups
     }
 
     /// <summary>There is always another one at that place.</summary>
-    public static void Stock(SceneObject place, string name) => place.AddComponent<Restocks>().Template = Named(name);
+    public static void Stock(SceneObject place, string name) => Stock(place, Named(name));
+
+    public static void Stock(SceneObject place, SceneObject template) => place.AddComponent<Restocks>().Template = template;
 
     /// <summary>Gives a record a pickup of that kind, to which a behaviour can be added.</summary>
     public static T Make<T>(inventoryInfo record) where T : pickupType, new()
@@ -98,12 +100,12 @@ public static class Pickups
     }
 
     /// <summary>One that flies to whoever comes near and needs it.</summary>
-    public static T ByTouch<T>(string name, SceneObject model) where T : pickupType, new()
+    public static T ByTouch<T>(string name, SceneObject model, bool expires = true) where T : pickupType, new()
     {
         var kind = Loose<T>(name, model);
         var trigger = new SceneObject("Reach", kind.Transform) { Layer = GameLayers.Devices }.AddComponent<SphereCollider>();
         (trigger.IsTrigger, trigger.Radius, kind.mainPickupObject.pickupIcon) = (true, 1.6f, ModelIcon.Of(model));
-        kind.SceneObject.AddComponent<Expires>();
+        if (expires) kind.SceneObject.AddComponent<Expires>();
         return kind;
     }
 
@@ -123,7 +125,7 @@ public static class Pickups
 
         var (pickup, kind) = (thing.AddComponent<pickUpObject>(), thing.AddComponent<T>());
         (pickup.pickupIconGeneralName, pickup.pickupIconName, pickup.usePickupIconOnTaken, pickup.pickUpSound) = (Group, name, true, Chime);
-        kind.useCustomPickupMessage = false;
+        (kind.useCustomPickupMessage, pickup.ignoreExamineObjectBeforeStoreEnabled) = (false, true);
         pickup.assignPickupElementsOnEditor();
         return kind;
     }

@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>What heals and refreshes, and what it is made of.</summary>
 public static class Supplies
 {
-    public const string Medkit = "Medkit", Bandage = "Bandage", Herb = "Herb", Drink = "Energy Drink";
+    public const string Medkit = "Medkit", Bandage = "Bandage", Herb = "Herb", Drink = "Energy Drink", Figurine = "Figurine";
 
     public static void Enter(Catalog catalog)
     {
@@ -13,6 +13,9 @@ public static class Supplies
         var bandage = Refill<healthOnInventory>(catalog, Bandage, "Heals a little. With a herb it makes a medkit.",
             ThingModels.Can(Bandage, Paint.Cream), 20, weight: 0.1f);
         Refill<staminaOnInventory>(catalog, Drink, "Gives you your breath back.", ThingModels.Can(Drink, Theme.Accent), 50, weight: 0.3f);
+
+        var figurine = catalog.Add(Catalog.Supplies, Figurine, "A golden bird, worth a close look.", ThingModels.Bird(Figurine));
+        Pickups.Make<inventoryPickup>(figurine).mainPickupObject.ignoreExamineObjectBeforeStoreEnabled = false;
 
         var herb = catalog.Add(Catalog.Supplies, Herb, "Combine it with a bandage.", ThingModels.Herb(Herb));
         foreach (var (half, other) in new[] { (herb, bandage), (bandage, herb) })
@@ -43,8 +46,10 @@ public static class ThingModels
         .In(Theme.Good).Block(new(0, 0.1f, 0), new(0.18f, 0.06f, 0.15f)).Block(new(0, 0.04f, 0), new(0.06f, 0.18f, 0.152f))
         .In(Paint.Iron).Block(new(0, 0.26f, 0), new(0.14f, 0.03f, 0.03f)));
 
-    public static SceneObject Can(string name, Color paint) => Of(name, new MeshBuilder()
-        .In(Paint.Steel).Pillar(Vector3.Zero, 0.065f, 0.24f).In(paint).Pillar(new(0, 0.02f, 0), 0.075f, 0.2f));
+    public static SceneObject Can(string name, Color paint) => Of(name, CanShape(paint));
+
+    public static MeshBuilder CanShape(Color paint) => new MeshBuilder()
+        .In(Paint.Steel).Pillar(Vector3.Zero, 0.065f, 0.24f).In(paint).Pillar(new(0, 0.02f, 0), 0.075f, 0.2f);
 
     public static SceneObject Herb(string name)
     {
@@ -53,6 +58,12 @@ public static class ThingModels
             mesh.At(new(0, 0.1f, 0), Quaternion.Euler(30, leaf * 72, 0)).Ball(new(0, 0.1f, 0), new(0.04f, 0.11f, 0.015f), 8);
         return Of(name, mesh);
     }
+
+    public static SceneObject Bird(string name) => Of(name, new MeshBuilder()
+        .In(Paint.Iron).Pillar(Vector3.Zero, 0.09f, 0.04f).In(Color.Hex(0xE3B84F)).Pillar(new(0, 0.04f, 0), 0.02f, 0.06f)
+        .Ball(new(0, 0.16f, 0), new(0.1f, 0.07f, 0.06f)).Ball(new(0.08f, 0.25f, 0), new(0.045f))
+        .At(new(0.11f, 0.25f, 0), Quaternion.Euler(0, 0, -90)).Pillar(Vector3.Zero, 0.018f, 0.06f, 0.002f)
+        .At(new(-0.07f, 0.17f, 0), Quaternion.Euler(0, 0, 60)).Block(Vector3.Zero, new(0.02f, 0.12f, 0.05f), 1.6f));
 
     public static SceneObject AmmoBox(string name, Color paint)
     {

@@ -1,7 +1,7 @@
 namespace Game.Content;
 
-/// <summary>A way over an edge, along a clip. Nothing else moves the hero meanwhile; whatever takes him over ends it.</summary>
-public abstract class EdgeClimb : Component, ICharacterHold
+/// <summary>A way over an edge, along a clip. Nothing else moves the hero meanwhile.</summary>
+public abstract class EdgeClimb : Component
 {
     public playerController Hero;
 
@@ -35,14 +35,14 @@ public abstract class EdgeClimb : Component, ICharacterHold
     void Hold(bool state)
     {
         IsClimbing = state;
-        Hero.setHold(this, state);
+        Claim(state);
         Hero.setPlayerVelocityToZero();
         Hero.mainRigidbody.IsKinematic = state;
         Hero.enableOrDisablePlayerControllerScript(!state);
         Hero.setOnGroundAnimatorIDValue(true);
         Hero.setLastTimeFalling();
-        OnHold(state);
     }
 
-    protected virtual void OnHold(bool state) { }
+    /// <summary>Settles it with whatever else might want the hero.</summary>
+    protected abstract void Claim(bool state);
 }

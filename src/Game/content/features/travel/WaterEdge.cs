@@ -51,7 +51,7 @@ public sealed class WaterEdge : EdgeClimb
         if (Hero.usingAnimator) Hero.animator.CrossFade("Climb Out", 0.15f);
         var clip = Moves.Get("Climb Out");
         var (from, turned) = (Transform.Position, Transform.Rotation);
-        for (var time = 0f; time < clip.Length; time += Time.Delta)
+        for (var time = 0f; time < clip.Length && !Hero.isDead && !Hero.isRagdollCurrentlyActive(); time += Time.Delta)
         {
             // while the hands reach for the rim the body comes to where the climb begins
             var there = Maths.Ease(time / Moves.ReachSeconds);
@@ -61,6 +61,6 @@ public sealed class WaterEdge : EdgeClimb
         }
     }
 
-    /// <summary>Or the water that he is still in would have him swim again.</summary>
-    protected override void OnHold(bool state) => Hero.setUseExternalControllerBehaviorPausedState(state);
+    /// <summary>He goes on swimming until the water has let go of him.</summary>
+    protected override void Claim(bool state) => Hero.setUseExternalControllerBehaviorPausedState(state);
 }

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>The menu in the real game, by each device.</summary>
+public sealed class InventoryMenuTests : IDisposable
+{
+    readonly Host host = new(1);
+
+    string device;
+    playerComponentsManager hero;
+
+    inventoryManager Bag => hero.mainInventoryManager;
+    inventoryQuickAccessSlotsSystem Bar => Bag.mainInventoryQuickAccessSlotsSystem;
+
+    public void Dispose()
+    {
+        Devices.IsTouchPlatform = false;
+        Devices.Next.Disconnect(1);
+        host.Dispose();
+    }
+
+    void Open(string by, params string[] things)
+    {
+        Devices.IsTouchPlatform = (device = by) == "fingers";
+        SceneList.Register();
+        Scenes.Load("Gameplay");
+        if (device == "gamepad") Devices.Next.Connect(1, "Pad");
+        host.Run(1);
+        hero = SceneObject.FindWithTag(Tags.Player).GetComponent<playerComponentsManager>();
+        foreach (var name in things) Bag.tryToPickUpObjectByName(name, 1);
+        host.Run(0.5f);
+
+        if (device == "fingers") Click(SceneObject.FindComponents<touchButtonListener>().First(button => button.Name == "Menus Inventory"));
+        else
+            foreach (var held in new[] { true, false })
+            {
+                if (device == "gamepad") Devices.Next.SetButton(1, (int)GamepadButton.Back, held);
+                else Devices.Next.Set(Key.I, held);
+                host.Run(0.1f);
+            }
+        Assert.True(Bag.inventoryOpened);
+    }
+
+    static Vector2 PlaceOf(Component element) =>
+        ((RectTransform)element.Transform) is var box && box.TransformPoint(new(box.Rect.X + box.Rect.Width / 2,
+            box.Rect.Y + box.Rect.Height / 2, 0)) is var middle ? new(middle.X, middle.Y) : default;
+
+    void Point(Component element)
+    {
+        var place = PlaceOf(element);
+        if (device == "fingers") Devices.Next.Touch(1, place);
+        else if (device == "mouse") Devices.Next.PlaceMouse(place);
+        else Steer(place);
+        host.Run(0.05f);
+    }
+
+    void Steer(Vector2 place)
+    {
+        for (var frames = 0; Vector2.Distance(Devices.MousePosition, place) > 12; frames++)
+        {
+            Assert.True(frames < 240, $"the pointer stays at {Devices.MousePosition}, short of {place}");
+            var way = place - Devices.MousePosition;
+            Devices.Next.Sticks(1, new(Push(way.X), Push(way.Y)), default);
+            host.Frame(1 / 60f);
+        }
+        Devices.Next.Sticks(1, default, default);
+
+        static float Push(float way) => MathF.Abs(way) < 7 ? 0 : MathF.Sign(way);
+    }
+
+    void Hold(bool state)
+    {
+        if (device == "gamepad") Devices.Next.SetButton(1, (int)GamepadButton.A, state);
+        else if (device == "mouse") Devices.Next.Set(Key.Mouse0, state);
+        else if (!state) Devices.Next.Lift(1);
+        host.Run(0.07f);
+    }
+
+    void Click(Component element)
+    {
+        Point(element);
+        Hold(true);
+        Hold(false);
+    }
+
+    void Click(string label) => Click(Bag.inventoryPanel.GetComponentsInChildren<Button>()
+        .First(button => button.GetComponentsInChildren<Text>().Any(text => text.Content == label)));
+
+    void Drag(string name, int quickSlot, bool cancelled = false)
+    {
+        Point(Bag.inventoryList.Find(slot => slot.Name == name)!.menuIconElement);
+        Hold(true);
+        host.Run(0.3f);
+        Point(Bar.quickAccessSlotInfoList[quickSlot].slot.Transform);
+        if (cancelled) Devices.Next.Cancel(1);
+        else Hold(false);
+        host.Run(0.1f);
+    }
+
+    string[] Shown => [.. Bag.inventoryList.Where(slot => slot.amount > 0 && slot.button.SceneObject.ActiveInHierarchy)
+        .Select(slot => slot.Name).Order()];
+
+    [Theory]
+    [InlineData("mouse"), InlineData("gamepad"), InlineData("fingers")]
+    public void Every_device_does_everything(string by)
+    {
+        Open(by, Supplies.Bandage, Supplies.Herb, Supplies.Drink, GunRecipes.RifleAmmo);
+        var everything = Shown;
+        Click(Catalog.Supplies);
+        Assert.Equal([Supplies.Bandage, Supplies.Drink, Supplies.Herb], Shown);
+
+        Click(Supplies.Bandage);
+        Click("Combine");
+        Click(Supplies.Herb);
+        Assert.Equal([Supplies.Drink, Supplies.Medkit], Shown);
+        Drag(Supplies.Medkit, quickSlot: 8);
+        Assert.Equal(Supplies.Medkit, Bar.quickAccessSlotInfoList[8].Name);
+
+        hero.mainHealth.healthAmount = hero.mainHealth.auxHealthAmount = 20;
+        Click(Supplies.Medkit);
+        Click("Use");
+        Assert.Equal(80, hero.mainHealth.healthAmount);
+
+        var lying = SceneObject.FindComponents<pickUpObject>().Length;
+        Click(Supplies.Drink);
+        Click("Discard");
+        Assert.Empty(Shown);
+        Click("All");
+        Click(GunRecipes.RifleAmmo);
+        Click("Drop");
+        Assert.Equal(lying + 1, SceneObject.FindComponents<pickUpObject>().Length);
+        Assert.Equal(everything.Length - 4, Shown.Length);
+
+        Click("Shotgun");
+        Click("Unequip");
+        Assert.False(Bag.checkIfInventoryObjectEquipped("Shotgun"));
+        Click("Equip");
+        Assert.True(Bag.checkIfInventoryObjectEquipped("Shotgun"));
+
+        Click("Examine");
+        Assert.True(Bag.examiningObject);
+        Click("Back");
+        Click("Close");
+        Assert.False(Bag.inventoryOpened || Devices.IsHeld(Key.Mouse0));
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void A_cancelled_touch_ends_the_drag()
+    {
+        Open("fingers", Supplies.Medkit);
+        Drag(Supplies.Medkit, quickSlot: 8, cancelled: true);
+        Assert.False(Bar.quickAccessSlotInfoList[8].slotActive || Bar.quickAccessSlotToMove.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_pistol_that_is_dragged_onto_the_other_makes_a_pair()
+    {
+        Open("mouse", Guns.SecondPistol.Name);
+        var (pair, guns) = (Bar.quickAccessSlotInfoList[0], hero.mainPlayerWeaponsManager);
+        Click(Guns.SecondPistol.Name);
+        Click("Unequip");
+        Assert.False(pair.secondarySlotActive);
+
+        Drag(Guns.SecondPistol.Name, quickSlot: 0);
+        Assert.True(pair.shows(Guns.Pistol.Name) && pair.shows(Guns.SecondPistol.Name));
+        Drag("Rifle", quickSlot: 0);
+        Assert.Equal("Rifle", Bar.quickAccessSlotInfoList[1].Name);
+
+        Click("Close");
+        host.Run(3);
+        Assert.True(guns.usingDualWeapon && guns.isUsingWeapons());
+    }
+}
