@@ -28,11 +28,10 @@ public sealed class PickupKindTests : IDisposable
     {
         var (life, breath, air, jetpack) = (Hub.mainHealth, Hub.mainStaminaSystem, Hub.mainOxygenSystem, Hub.mainJetpackSystem);
         var shield = life.mainShieldSystem = life.SceneObject.AddComponent<shieldSystem>();
+        life.SceneObject.AddComponent<characterDamageReceiver>().healthManager = life;
         (shield.mainHealth, shield.useShield, life.useShield, life.regenerateHealth) = (life, true, true, false);
         hero.Host.Run(0.1f);
-        applyDamage.checkHealth(life.SceneObject, life.SceneObject, 50, default, default, life.SceneObject, damageConstant: true,
-            searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: true, canActivateReactionSystemTemporally: false,
-            damageReactionID: -1, damageTypeID: -1);
+        (shield.maxShieldAmount, shield.shieldAmount, shield.auxShieldAmount) = (50, 0, 0);
         breath.Enabled = air.Enabled = false;
         life.healthAmount = life.auxHealthAmount = 90;
         breath.staminaAmount = breath.auxStaminaAmount = air.oxygenAmount = air.auxOxygenAmount = jetpack.jetpackFuelAmount = 5;

@@ -97,7 +97,8 @@ public sealed class HudFeature : Feature
         Languages.AddToScene();
         managers.Add<healthBarManagementSystem>("Health Bar Manager");
         managers.Add<damageOnScreenInfoSystem>("Damage On Screen Info Manager");
-        managers.Add<mouseCursorController>("Mouse Cursor Controller").cursorSpeedOnGame = 700;
+        var pointer = managers.Add<mouseCursorController>("Mouse Cursor Controller");
+        (pointer.cursorSpeedOnGame, pointer.useBothJoysticks) = (700, true);
     }
 
     public override void Furnish(CityPlan city) => InfoPanel.At(city.SiteOf(Places.Plaza), new(-19, 0, -19), "Menus",

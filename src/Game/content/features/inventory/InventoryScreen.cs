@@ -163,6 +163,11 @@ public sealed class InventoryScreen : Component
         (filter.mainInventoryManager, filter.categorySelectedIconColor, filter.categorUnSelectedIconColor) =
             (bag, Theme.Accent, Color.Clear);
         bag.eventOnInventoryOpened.Bind(filter, static filter => filter.disableCategoryListPanel());
+        // things move up when one goes, also from other categories into the slots that are shown
+        bag.eventOnInventoryListChange.Bind(filter, static filter =>
+        {
+            if (filter.categoryInfoList.Find(static tab => tab.categorySelected) is { } shown) filter.selectInventoryCategory(shown.Name);
+        });
         Add(window, "All", UpperLeft, default, filter, static filter => filter.disableCategoryListPanel()).RectTransform.SizeDelta =
             new(84, 54);
         foreach (var (i, name) in new[] { Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies }.Index())
@@ -171,11 +176,8 @@ public sealed class InventoryScreen : Component
             tab.RectTransform.Pin(UpperLeft, new(96 + i * 192, 0), ButtonSize);
             tab.GetComponentInChildren<Text>().FontSize = Theme.Small;
             tab.OnClick.Bind(filter, name, static (filter, name) => filter.selectInventoryCategory(name));
-            filter.categoryInfoList.Add(new()
-            {
-                Name = name, categoryButtonIcon =
-                tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3)
-            });
+            var rim = tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3);
+            filter.categoryInfoList.Add(new() { Name = name, categoryButtonIcon = rim });
         }
     }
 
@@ -189,7 +191,7 @@ public sealed class InventoryScreen : Component
         bag.examineObjectDescription = Label(cover, Middle, new(400, 110), new(540, 300), Theme.Body);
         Add(cover, "Back", Middle, new(220, -340), bag, static bag => bag.examineCurrentObject(false));
         bag.takeObjectInExaminePanelButton =
-            Hidden(Add(cover, "Take", Middle, new(420, -340), bag, static bag => bag.confirmToPickCurrentObjectInExaminingPanel()));
+            Hidden(Add(cover, "Keep", Middle, new(420, -340), bag, static bag => bag.confirmToPickCurrentObjectInExaminingPanel()));
         Zoom("+", 220, static (bag, held) => bag.inputSetZoomInState(held));
         Zoom("-", 420, static (bag, held) => bag.inputSetZoomOutState(held));
 
