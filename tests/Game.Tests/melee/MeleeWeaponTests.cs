@@ -115,10 +115,7 @@ public sealed class MeleeWeaponTests : IDisposable
     public void ATunedPoseGoesToTheKindOfWeaponInTheHand()
     {
         Draw("Bat");
-        var reference = Melee.currentGrabbedWeaponInfo.customGrabbedWeaponReferencePosition = new SceneObject("Reference").Transform;
-        var tool = hero.Hub.SceneObject.AddComponent<meleeWeaponTransformInfoSystem>();
-        (tool.mainGrabbedObjectMeleeAttackSystem, tool.mainMeleeWeaponsGrabbedManager) = (Melee, Carrier);
-        tool.mainMeleeWeaponHandTransformData = new();
+        var tool = hero.Hub.GetComponent<meleeWeaponTransformInfoSystem>();
         tool.setEditWeaponTransformValuesIngameState(true);
         Host.Run(0.1f);
         tool.weaponPosition = new(0, 0.25f, 0);
@@ -126,7 +123,11 @@ public sealed class MeleeWeaponTests : IDisposable
 
         tool.copyTransformValuesToBuffer();
         tool.pasteTransformValuesToBuffer();
-        Assert.Equal(new(0, 0.25f, 0), reference.LocalPosition);
+        tool.setEditWeaponTransformValuesIngameState(false);
+        Draw("Sword");
+        Assert.Equal(0, Melee.currentGrabbedObjectTransform.LocalPosition.Y, 0.01f);
+        Draw("Bat");
+        Assert.Equal(0.25f, Melee.currentGrabbedObjectTransform.LocalPosition.Y, 0.01f);
     }
 
     [Fact]

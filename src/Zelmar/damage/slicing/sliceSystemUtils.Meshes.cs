@@ -1,11 +1,24 @@
 namespace Zelmar;
 
-// Where a game plugs in code that divides meshes. The framework brings none: what is cut stays whole, and a character dies in one piece.
+/// <summary>A thing that knows how to fall in two.</summary>
+public interface IDivisible
+{
+    /// <summary>False when the plane leaves nothing on one of its sides.</summary>
+    bool divide(Vector3 point, Vector3 normal, out SceneObject first, out SceneObject second);
+}
+
+// Where a game plugs in code that divides meshes. The framework brings none: what is cut stays whole unless it is an IDivisible, and a
+// character dies in one piece.
 public static partial class sliceSystemUtils
 {
     /// <summary>Is to give the two halves as new objects, closed with the material.</summary>
     public static void sliceObject(Vector3 slicePosition, SceneObject objectToSlice, Vector3 cutDirection, Material crossSectionMaterial,
-        out bool objectSliced, out SceneObject object1, out SceneObject object2) => (objectSliced, object1, object2) = (false, null, null);
+        out bool objectSliced, out SceneObject object1, out SceneObject object2)
+    {
+        (object1, object2) = (null, null);
+        objectSliced = objectToSlice.GetComponent<IDivisible>() is { } thing &&
+            thing.divide(slicePosition, cutDirection, out object1, out object2);
+    }
 
     /// <summary>Is to give the pieces as new objects; none when nothing was shattered.</summary>
     public static SceneObject[] shatterObject(SceneObject obj, Vector3 shatterPosition, Material crossSectionMaterial, bool shaterActive) =>

@@ -11,11 +11,15 @@ public static class Impacts
     static readonly Dictionary<string, AudioClip> sounds = [];
     static readonly Dictionary<string, SceneObject> sparks = [];
 
+    /// <summary>Of fists and feet.</summary>
     public static List<Surface> Surfaces() =>
+        Surfaces(Variants("Swing", 0.22f, 0.3f, Swing), Variants("Punch", 0.26f, 0.9f, Thud), Variants("Block", 0.18f, 0.7f, Knock));
+
+    public static List<Surface> Surfaces(List<AudioClip> inTheAir, List<AudioClip> onBody, List<AudioClip> onGuard) =>
     [
-        new() { surfaceName = Air, soundsList = Variants("Swing", 0.22f, 0.3f, Swing) },
-        Struck(Flesh, Variants("Punch", 0.26f, 0.9f, Thud), Color.Hex(0xFFD25A)),
-        Struck(Guard, Variants("Block", 0.18f, 0.7f, Knock), Color.Hex(0x9FDCFF)),
+        new() { surfaceName = Air, soundsList = inTheAir },
+        Struck(Flesh, onBody, Color.Hex(0xFFD25A)),
+        Struck(Guard, onGuard, Color.Hex(0x9FDCFF)),
     ];
 
     public static AudioClip Parry => Sound("Parry", 0.6f, 0.6f, static t => Decay(t, 0.09f) * (Sine(1320 * t) + 0.6f * Sine(1985 * t)));
@@ -31,7 +35,8 @@ public static class Impacts
     static float Knock(float t, float pitch) =>
         Sine(Glide(t, 340 * pitch, 170 * pitch, 0.04f)) * Decay(t, 0.02f) + 0.5f * Noise(1700 * pitch * t) * Decay(t, 0.016f);
 
-    static List<AudioClip> Variants(string name, float seconds, float loudest, Func<float, float, float> wave) =>
+    /// <summary>One sound at three pitches; the wave gets the time and the pitch.</summary>
+    public static List<AudioClip> Variants(string name, float seconds, float loudest, Func<float, float, float> wave) =>
         [.. Enumerable.Range(0, 3).Select(i => Sound($"{name} {i + 1}", seconds, loudest, t => wave(t, 0.88f + 0.12f * i)))];
 
     static AudioClip Sound(string name, float seconds, float loudest, Func<float, float> wave) =>

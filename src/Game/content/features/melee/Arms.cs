@@ -9,6 +9,7 @@ namespace Game.Content;
 public sealed record Arm(string Name, string Description, float Length, float Damage, Action<MeshBuilder> Shape, Blow[] Combo, Blow Heavy)
 {
     public float Weight { get; init; } = 2;
+    public Timbre Timbre { get; init; } = Timbre.Blade;
     public bool IsPair { get; init; }
     public bool Cuts { get; init; }
     /// <summary>It goes with a shield, and sends shots back.</summary>
@@ -28,6 +29,7 @@ public static class Arms
 
     public static readonly Arm Bat = new("Bat", "Plain wood. Its heavy blow floors anybody.", 0.8f, 24, DrawBat, [Slash, BackSlash], Smash)
     {
+        Timbre = Timbre.Wood,
         Slant = 24,
     };
 
@@ -49,6 +51,7 @@ public static class Arms
     public static readonly Arm Hammer = new("Hammer", "Thrown, it sticks where it lands. Called, it comes back.", 0.66f, 30, DrawHammer,
         [Slash, BackSlash], Smash)
     {
+        Timbre = Timbre.Iron,
         ComesBack = true,
         Weight = 5,
     };

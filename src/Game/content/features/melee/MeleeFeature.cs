@@ -32,10 +32,12 @@ public sealed class MeleeFeature : Feature
         Moves.Add(Swings.Throw, Swings.Throwing);
         Moves.Add(Swings.Call, Swings.Calling);
         Moves.Add(Swings.Catch, Swings.Catching);
+        AimedCuts.AddClips();
     }
 
     public override void AddStates(HumanController animator)
     {
+        AimedCuts.AddState(animator);
         foreach (var blow in AllBlows) animator.Action(blow.Name, upperBody: blow.InTheAir);
         foreach (var name in new[] { Swings.Draw, Swings.Throw, Swings.Call, Swings.Catch }) animator.Action(name, upperBody: true);
         foreach (var (name, _) in guards)
@@ -48,7 +50,8 @@ public sealed class MeleeFeature : Feature
 
     public override void AddItems(Catalog catalog)
     {
-        foreach (var arm in Arms.All) catalog.AddMeleeWeapon(arm.Name, arm.Description, Smithy.Model(arm.Name, arm.Shape), arm.Weight);
+        foreach (var arm in Arms.All)
+            catalog.AddMeleeWeapon(arm.Name, arm.Description, Smithy.Model(arm.Name, arm.Shape), arm.Weight).useDurability = true;
         catalog.AddShield(Arms.Shield, "Stops what a blade cannot.", Smithy.Model(Arms.Shield, Arms.DrawShield), weight: 4);
     }
 
@@ -81,7 +84,6 @@ public sealed class MeleeFeature : Feature
         AddCarrier(character, melee);
         AddActions(character, melee);
         if (character.IsPlayer) AddThrowing(character, melee);
-        if (character.IsPlayer) AddCutter(character, melee);
         character.Add<Wielder>().Hub = character.Hub;
     }
 
@@ -120,12 +122,20 @@ public sealed class MeleeFeature : Feature
             .With(static step => step.dropGrabbedObjectsOnAction = false);
     }
 
-    static void AddCutter(Character player, grabbedObjectMeleeAttackSystem melee)
+    /// <summary>For whoever tunes how the weapons sit, while the game runs.</summary>
+    static void AddPoseTool(Character player, grabbedObjectMeleeAttackSystem melee)
     {
-        var cutter = melee.mainSliceSystem = player.AddBelow<sliceSystem>("Cutter");
-        (cutter.playerGameObject, cutter.targetToDamageLayer, cutter.activateRigidbodiesOnNewObjects) =
-            (player.Body, Masks.LooseThings, true);
-        melee.ignoreCutModeOnMeleeWeaponAttack = false;
+        var tool = player.Add<meleeWeaponTransformInfoSystem>();
+        (tool.mainGrabbedObjectMeleeAttackSystem, tool.mainMeleeWeaponsGrabbedManager) = (melee, melee.mainMeleeWeaponsGrabbedManager);
+        (tool.mainMeleeWeaponHandTransformData, tool.mainMeleeWeaponMeshTransformData) = (new(), new());
+        foreach (var (arm, kind) in Arms.All.Zip(melee.grabbedWeaponInfoList))
+        {
+            var usual = Smithy.Template(arm).GetComponent<grabPhysicalObjectMeleeAttackSystem>().referencePositionToKeepObjectMesh;
+            kind.useCustomGrabbedWeaponReferencePosition = kind.useCustomReferencePositionToKeepObjectMesh = true;
+            kind.customGrabbedWeaponReferencePosition = Smithy.Mark(arm.Name + " In Hand", melee.rightHandMountPoint);
+            kind.customReferencePositionToKeepObjectMesh =
+                Smithy.Mark(arm.Name + " On Back", player.Body.Transform, usual.LocalPosition, usual.LocalEulerAngles);
+        }
     }
 
     static void AddThrowing(Character player, grabbedObjectMeleeAttackSystem melee)
@@ -208,6 +218,10 @@ public sealed class MeleeFeature : Feature
             static (carrier, on) => carrier.enableOrDisableMeleeWeaponsGrabbedManager(on));
         melee.useEventsOnGrabDropObject = true;
         melee.eventOnGrabObject.Bind(wielder, static wielder => wielder.EnterMode());
+
+        melee.checkDurabilityOnAttackEnabled = melee.checkDurabilityOnBlockEnabled = true;
+        wielder.Cuts = AimedCuts.AddTo(player, melee);
+        AddPoseTool(player, melee);
 
         melee.mainStaminaSystem = hub.mainStaminaSystem;
         var swinging = new staminaSystem.staminaStateInfo { Name = melee.attackStaminaStateName };

@@ -11,6 +11,8 @@ public static class Smithy
 
     /// <summary>Seconds before the contact in which a weapon hurts already, and after it in which it still does.</summary>
     public const float Early = 0.035f, Late = 0.09f;
+    /// <summary>Of 100, for a blow that lands or is blocked.</summary>
+    public const float WearOfABlow = 0.25f;
     const float FollowThrough = 0.13f;
 
     /// <summary>
@@ -73,6 +75,7 @@ public static class Smithy
         (weapon.useMaxBlockRangeAngle, weapon.maxBlockRangeAngle) = (true, 270);
         (weapon.useDrawKeepWeaponAnimation, weapon.drawWeaponActionName, weapon.keepWeaponActionName) = (true, Swings.Draw, Swings.Sheathe);
 
+        AddWear(weapon, arm);
         if (arm.Cuts) AddCut(weapon);
         if (arm.IsPair) AddSecondBlade(weapon, arm);
         if (arm.IsKnightly) AddDeflection(weapon);
@@ -132,12 +135,20 @@ public static class Smithy
         grab.boneToKeepObject = HumanBone.UpperChest;
     }
 
+    static void AddWear(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
+    {
+        var wear = weapon.mainDurabilityInfo = weapon.SceneObject.AddComponent<durabilityInfoOnMeleeWeapons>();
+        (wear.objectName, wear.durabilityAmount, wear.maxDurabilityAmount) = (arm.Name, 100, 100);
+        weapon.useObjectDurabilityOnAttack = weapon.useObjectDurabilityOnBlock = true;
+        weapon.durabilityUsedOnAttack = weapon.durabilityUsedOnBlock = WearOfABlow;
+    }
+
     /// <summary>Along the flat of the blade.</summary>
     static void AddCut(grabPhysicalObjectMeleeAttackSystem weapon)
     {
         var pivot = weapon.cutPositionTransform = weapon.cutDirectionTransform = weapon.planeDefiner1 = weapon.objectRotationPoint;
         (weapon.planeDefiner2, weapon.planeDefiner3) = (Mark("Tip", pivot, Vector3.Forward), Mark("Back", pivot, Vector3.Up));
-        weapon.cutOverlapBoxSize = new(0.2f, 1, 0.8f);
+        (weapon.cutOverlapBoxSize, weapon.canActivateCuttingMode) = (new(0.2f, 1, 0.8f), true);
     }
 
     static void AddSecondBlade(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)

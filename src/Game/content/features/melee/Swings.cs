@@ -141,6 +141,15 @@ public static class Swings
 
     static void RaiseArm(ref BodyPose p) => p.Right = new(130, 24, 0, 110, 20, 0.9f);
 
+    /// <summary>The blade held out to one side of an aimed cut: right and up, each from -1 to 1.</summary>
+    public static KeyPoses Poised(Vector2 side)
+    {
+        var pose = Stand with { Left = Ready.Left, Right = Ready.Right };
+        Key(ref pose, 0, new(4 - side.Y * 12, side.X * 34 - 8, 0), new(0.14f + side.X * 0.36f, 1.32f + side.Y * 0.36f, 0.44f),
+            new(side.X, side.Y + 0.1f, 0.6f));
+        return new KeyPoses(pose).Key(0).Loop(1);
+    }
+
     /// <summary>Drawing and sheathing are the same way there and back.</summary>
     public static KeyPoses ToTheBack() => Standing()
         .Key(AtShoulder, (ref p) =>

@@ -22,42 +22,30 @@ static class WeaponYard
         Dummy.Put(yard, pell, new(-5, 0, 0));
         Dummy.Put(yard, fencer, new(5, 0, 1));
 
-        for (var i = 0; i < Arms.All.Length; i++)
-        {
-            var top = Stand(yard, Arms.All[i].Name, i);
-            SceneObject.Instantiate(Smithy.Template(Arms.All[i]), yard.Root.TransformPoint(top + new Vector3(-0.35f, 0.1f, 0)),
-                Quaternion.Euler(0, 90, 90));
-        }
+        foreach (var (i, name) in Arms.All.Select(static arm => arm.Name).Append(Arms.Shield).Index()) AddStand(yard, name, i);
 
-        var shield = Site.Space("Shield Place", yard.Root, Vector3.Zero, new(1.6f, 1, 1.8f));
-        shield.Transform.LocalPosition = Stand(yard, Arms.Shield, Arms.All.Length) + Vector3.Up * 0.3f;
-        shield.AddComponent<ShieldPlace>();
-        Smithy.Model(Arms.Shield, Arms.DrawShield, shield.Transform);
+        yard.Spot("Before The Straw", new(-6, 0, 3.6f));
+        foreach (var x in new[] { -7.5f, -6, -4.5f }) StrawRoll.Put(yard, new(x, 0, 4.7f));
+        InfoPanel.At(yard, new(-9, 0, 3), "Cutting",
+            "The sword cuts straw. While you block with it, [Grab Objects/Heavy Melee Attack] begins and ends aimed cuts: " +
+            "turn the line as you would the view, and cut with [Grab Objects/Melee Attack].", reach: 1.5f);
 
         InfoPanel.At(yard, new(-8.5f, 0, -5.5f), "Melee Weapons",
             "[Grab Objects/Melee Attack] strikes, [Grab Objects/Heavy Melee Attack] strikes hard, [Grab Objects/Block Attack] blocks. " +
-            "The shield goes with the sword. Put one weapon away to take another.");
+            "The shield goes with the sword. Weapons wear out; [Activate Device] takes a new one.");
         InfoPanel.At(yard, new(2.5f, 0, -3), "Hammer",
             "While you block, [Grab Objects/Heavy Melee Attack] throws the hammer, and calls it back. Hold it to mark several enemies. " +
             "[Grab Objects/Block Attack] takes you to where it sticks.");
     }
 
-    /// <summary>Returns the middle of its top.</summary>
-    static Vector3 Stand(Site yard, string name, int place)
+    /// <summary>There is always another, for weapons wear out.</summary>
+    static void AddStand(Site yard, string name, int place)
     {
         var foot = new Vector3(-5 + 3 * place, 0, -7.5f);
         yard.Box("Stand", foot, new(1.4f, StandHeight, 0.6f), Paint.Lacquer);
         yard.Spot(name + " Stand", foot + new Vector3(0, 0, 0.9f), yaw: 180);
-        return foot + Vector3.Up * StandHeight;
-    }
-}
-
-/// <summary>Whoever steps up to it takes the shield.</summary>
-public sealed class ShieldPlace : Component
-{
-    protected override void OnTriggerEnter(Collider other)
-    {
-        var carrier = other.SceneObject.Tag == Tags.Player ? other.GetComponent<meleeWeaponsGrabbedManager>() : null;
-        if (carrier && carrier.equipShield(Arms.Shield)) SceneObject.SetActive(false);
+        var (shift, turn) = name == Arms.Shield ? (Vector3.Zero, Vector3.Zero) : (Vector3.Left * 0.35f, new Vector3(0, 90, 90));
+        var top = Smithy.Mark(name + " On Stand", yard.Root, foot + shift + Vector3.Up * (StandHeight + 0.1f), turn);
+        Pickups.Stock(top.SceneObject, name);
     }
 }

@@ -14,8 +14,10 @@ public sealed class Wielder : Component
 
     public playerComponentsManager Hub;
     public Boxer Boxer;
+    /// <summary>Only the hero has it.</summary>
+    public cuttingModeSystem Cuts;
 
-    string wish;
+    string wish, heardWeapon;
     float wishedAt, armedAt, closedInAt, shownDraw;
     bool wasSharp, awayForNow, wantsThrow;
     (bool Right, bool Left) fingers;
@@ -44,7 +46,10 @@ public sealed class Wielder : Component
     {
         if (!Melee.carryingObject) return;
         if (Melee.objectThrown) Melee.inputThrowOrReturnObject();
+        else if (Melee.cuttingModeActive && attackType == MeleeFeature.Regular) Cuts.inputActivateCut();
+        else if (Melee.cuttingModeActive) Melee.inputEnableOrDisableCuttingMode();
         else if (attackType == MeleeFeature.Heavy && Melee.blockActive && Melee.currentMeleeWeapon.canThrowObject) BeginThrow();
+        else if (attackType == MeleeFeature.Heavy && Melee.blockActive && Melee.currentMeleeWeapon.canActivateCuttingMode) BeginCuts();
         else (wish, wishedAt) = (attackType, Time.Now);
     }
 
@@ -53,6 +58,12 @@ public sealed class Wielder : Component
         Melee.disableBlockStateInProcess();
         Melee.inputPressDownThrowObject();
         wantsThrow = true;
+    }
+
+    void BeginCuts()
+    {
+        Melee.disableBlockStateInProcess();
+        Melee.inputEnableOrDisableCuttingMode();
     }
 
     public void ReleaseHeavy()
@@ -81,6 +92,7 @@ public sealed class Wielder : Component
         var weapon = Melee.currentMeleeWeapon;
         if (!weapon) return;
 
+        if (weapon.weaponName != heardWeapon) SoundLike(heardWeapon = weapon.weaponName);
         // an AI's brain asks for its attacks directly
         weapon.attacksEnabled = IsFree;
         // a bullet's ray would end at it even while it is switched off
@@ -89,6 +101,7 @@ public sealed class Wielder : Component
         if (wish != null) Strike();
         if (Melee.attackInProcess && !Body.usedByAI && Time.Now > closedInAt + 0.08f && UntilSharp > 0) CloseIn();
         if (Melee.blockActive) KeepGuard();
+        if (Melee.cuttingModeActive) MindCuts();
         if (Melee.objectThrown) MindThrown(weapon.Transform);
         else if (Body.isPlayerOnFirstPerson())
             MoveInView(weapon.Transform, weapon.mainGrabPhysicalObjectSystem.referencePositionFirstPerson);
@@ -103,6 +116,13 @@ public sealed class Wielder : Component
         var isSharp = edge && edge.currentlyEnabled;
         if (isSharp && !wasSharp) edge.setUseCastAllDamageDetectionState(true);
         wasSharp = isSharp;
+    }
+
+    void SoundLike(string weaponName)
+    {
+        if (Array.Find(Arms.All, arm => arm.Name == weaponName) is not { } arm) return;
+        Melee.surfaceInfoOnMeleeAttackList = arm.Timbre.Surfaces();
+        foreach (var surface in Melee.surfaceInfoOnMeleeAttackList) surface.prepareSounds(Melee.mainAudioSource);
     }
 
     void CloseFingers(bool right, bool left)
@@ -162,9 +182,19 @@ public sealed class Wielder : Component
     {
         var thrower = Melee.mainMeleeCombatThrowReturnWeaponSystem;
         if (thrower.surfaceNotFound || Vector3.Distance(weapon.Position, Transform.Position) > Leash) thrower.returnObject();
-        if (!weapon.IsBelow(Transform)) return;
+        if (weapon.IsBelow(Transform)) FaceWhereHeLooks();
+    }
 
-        // he throws where he looks
+    /// <summary>The view stands still meanwhile, so whatever needs him elsewhere ends it.</summary>
+    void MindCuts()
+    {
+        var walksOff = Body.isPlayerUsingInput() && Body.running;
+        if (walksOff || !Body.playerOnGround || Body.ragdollCurrentlyActive || Body.isDead) Melee.enableOrDisableCuttingMode(false);
+        else FaceWhereHeLooks();
+    }
+
+    void FaceWhereHeLooks()
+    {
         var ahead = Maths.ProjectOnPlane(Melee.mainCameraTransform.Forward, Transform.Up);
         Transform.Rotation =
             Maths.RotateTowards(Transform.Rotation, Maths.LookRotation(ahead, Transform.Up, Transform.Rotation), 900 * Time.Delta);

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Game.City;
+using Game.Content;
+using Game.Humanoid;
+
+namespace Game.Tests;
+
+/// <summary>The weapons out of the hero's own inventory, by the keys.</summary>
+public sealed class ArmedHeroTests : IDisposable
+{
+    const Key Bat = Key.Alpha4, Sword = Key.Alpha5;
+
+    readonly Gunner hero = new();
+
+    grabbedObjectMeleeAttackSystem Melee => hero.Hub.mainGrabbedObjectMeleeAttackSystem;
+    inventoryManager Bag => hero.Hub.mainInventoryManager;
+
+    public void Dispose() => hero.Dispose();
+
+    void Draw(Key slot)
+    {
+        hero.Press(slot);
+        hero.Host.Run(1.5f);
+        Assert.True(Melee.carryingObject);
+    }
+
+    static health Victim(float ahead) =>
+        Character.Spawn(Character.AI("Victim", Looks.Thug, Tags.Enemy).Root, new(0, 0, ahead), yaw: 180).mainHealth;
+
+    void Strike()
+    {
+        hero.Press(Key.Mouse0);
+        hero.Host.Run(1);
+    }
+
+    void BeginCuts()
+    {
+        Devices.Next.Press(Key.Mouse1);
+        hero.Until(() => Melee.blockActive, "blocking");
+        hero.Press(Key.R);
+        Devices.Next.Release(Key.Mouse1);
+        hero.Host.Run(0.4f);
+        Assert.True(Melee.cuttingModeActive);
+    }
+
+    [Fact]
+    public void Each_weapon_brings_its_own_sounds()
+    {
+        foreach (var (slot, timbre) in new[] { (Bat, "Wood"), (Sword, "Blade") })
+        {
+            Draw(slot);
+            Assert.All(Melee.surfaceInfoOnMeleeAttackList, surface => Assert.StartsWith(timbre, surface.nextSound().clip.Name));
+        }
+    }
+
+    [Fact]
+    public void A_slash_in_the_air_hurts_once()
+    {
+        Draw(Sword);
+        var victim = Victim(ahead: 1.1f);
+        hero.Host.Run(0.3f);
+        hero.Press(Key.Space);
+        hero.Until(() => hero.Body.mainRigidbody.Velocity.Y < -1, "falling");
+        hero.Press(Key.Mouse0);
+        Assert.Equal(Swings.AirSlash.Name, Melee.currentAttackInfo.Name);
+        hero.Host.Run(1.5f);
+        Assert.Equal((78, false, false), (victim.healthAmount, Melee.attackInProcess, hero.Body.actionActive));
+    }
+
+    [Theory]
+    [InlineData(0.15f, true), InlineData(0.6f, false)]
+    public void A_guard_raised_just_in_time_throws_the_attacker_off(float before, bool parries)
+    {
+        Draw(Sword);
+        var template = Character.AI("Fencer", Looks.Brute, Tags.Enemy, new FistsFeature(), new MeleeFeature { Holds = Arms.Bat });
+        var fencer = Character.Spawn(template.Root, new(0, 0, 1.3f), yaw: 180);
+        hero.Host.Run(1.5f);
+        var (theirs, blow) = (fencer.mainGrabbedObjectMeleeAttackSystem, Arms.Bat.Combo[0].Announced());
+        Devices.Next.Set(Key.Mouse1, before > blow.Contact);
+        hero.Host.Run(0.4f);
+        theirs.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        hero.Host.Run(MathF.Max(0, blow.Contact - before));
+        Devices.Next.Press(Key.Mouse1);
+        hero.Host.Run(MathF.Min(before, blow.Contact) + 0.15f);
+
+        Assert.Equal(100, hero.Hub.mainHealth.healthAmount);
+        Assert.Equal(parries, fencer.mainPlayerController.getCurrentActionName() != blow.Name);
+    }
+
+    [Fact]
+    public void Blows_wear_a_weapon_out_and_the_bag_knows()
+    {
+        Draw(Bat);
+        Strike();
+        Assert.Equal(100, Melee.currentMeleeWeapon.getDurabilityAmount());
+        Victim(ahead: 1.6f);
+        hero.Host.Run(0.3f);
+        Strike();
+        Draw(Sword);
+        Draw(Bat);
+        Assert.Equal(100 - Smithy.WearOfABlow, Melee.currentMeleeWeapon.getDurabilityAmount());
+
+        Melee.currentMeleeWeapon.initializeDurabilityValue(Smithy.WearOfABlow);
+        Strike();
+        hero.Host.Run(1.5f);
+        Assert.True(Bag.inventoryList.Find(slot => slot.Name == "Bat")!.objectIsBroken);
+        Assert.False(Bag.checkIfInventoryObjectEquipped("Bat") || Melee.getCurrentMeleeWeaponName() == "Bat" || Melee.attackInProcess);
+        Draw(Sword);
+        Assert.Empty(hero.Complaints);
+    }
+
+    static float VolumeOf(Component thing)
+    {
+        var mesh = thing.GetComponent<MeshRenderer>().Mesh;
+        return mesh.Triangles.Select(corner => mesh.Vertices[corner]).Chunk(3).Sum(c => Vector3.Dot(c[0], Vector3.Cross(c[1], c[2]))) / 6;
+    }
+
+    [Theory]
+    [InlineData(Sword, false, 2), InlineData(Sword, true, 2), InlineData(Bat, false, 1)]
+    public void An_edge_divides_straw_into_closed_pieces_and_it_grows_again(Key weapon, bool aimed, int pieces)
+    {
+        var stand = StrawRoll.Put(new Site("Site", default, null), new(0, 0, 1.1f));
+        Draw(weapon);
+        var volume = VolumeOf(stand.GetComponentInChildren<Cuttable>());
+        if (aimed) BeginCuts();
+        Strike();
+
+        var left = stand.GetComponentsInChildren<Cuttable>();
+        Assert.Equal((pieces, 1), (left.Length, left.Count(piece => !piece.GetComponent<Body>())));
+        Assert.Equal(volume, left.Sum(VolumeOf), 0.001f);
+        hero.Host.Run(10);
+        Assert.Equal(volume, VolumeOf(Assert.Single(stand.GetComponentsInChildren<Cuttable>())));
+    }
+
+    [Theory]
+    [InlineData(Key.R), InlineData(Key.Space), InlineData(Bat), InlineData(Key.Alpha1)]
+    public void An_aimed_cut_hurts_and_every_way_out_frees_the_view(Key way)
+    {
+        Draw(Sword);
+        var victim = Victim(ahead: 1.4f);
+        BeginCuts();
+        Strike();
+        Assert.Equal((85, 100), (victim.healthAmount, hero.Hub.mainHealth.healthAmount));
+
+        hero.Press(way);
+        hero.Host.Run(1.5f);
+        Assert.False(Melee.cuttingModeActive || hero.Hub.GetComponent<cuttingModeSystem>().cuttingModeActive);
+        Assert.True(hero.Hub.mainPlayerCamera.cameraCanRotate);
+    }
+}
