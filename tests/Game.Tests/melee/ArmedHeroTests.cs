@@ -147,4 +147,20 @@ public sealed class ArmedHeroTests : IDisposable
         Assert.False(Melee.cuttingModeActive || hero.Hub.GetComponent<cuttingModeSystem>().cuttingModeActive);
         Assert.True(hero.Hub.mainPlayerCamera.cameraCanRotate);
     }
+
+    [Fact]
+    public void A_shield_that_was_found_unarmed_comes_out_with_the_sword_until_it_is_dropped()
+    {
+        Pickups.Lay(new("Site", default, null), Arms.Shield, new(0, 0, 0.6f));
+        hero.Host.Run(0.5f);
+        hero.Press(Key.E);
+        Draw(Sword);
+        Assert.True(Melee.shieldActive);
+
+        Bag.currentInventoryObject = Bag.inventoryList.Find(slot => slot.Name == Arms.Shield);
+        Bag.dropCurrentObject(instantiateInventoryObjectPrefab: true);
+        Draw(Bat);
+        Draw(Sword);
+        Assert.False(Melee.shieldActive);
+    }
 }

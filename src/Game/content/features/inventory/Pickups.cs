@@ -70,7 +70,13 @@ public static class Pickups
         }
         if (!record.isMeleeShield) return ByButton<inventoryPickup>(record).SceneObject;
         var shield = ByButton<meleeShieldPickup>(record);
-        shield.shieldName = record.Name;
+        (shield.shieldName, shield.mainPickupObject.sendPickupFinder) = (record.Name, true);
+        shield.mainPickupObject.sendPickupFinderEvent.Bind(shield, static (shield, finder) =>
+        {
+            // the bag takes up only weapons by itself
+            var bag = finder.GetComponent<playerComponentsManager>().mainInventoryManager;
+            if (!bag.checkIfInventoryObjectEquipped(shield.shieldName)) bag.equipObjectByName(shield.shieldName);
+        });
         return (shield.SceneObject.AddComponent<meleeShieldOnInventory>().mainMeleeShieldPickup = shield).SceneObject;
     }
 

@@ -24,9 +24,9 @@ static class WeaponYard
 
         foreach (var (i, name) in Arms.All.Select(static arm => arm.Name).Append(Arms.Shield).Index()) AddStand(yard, name, i);
 
-        yard.Spot("Before The Straw", new(-6, 0, 3.6f));
-        foreach (var x in new[] { -7.5f, -6, -4.5f }) StrawRoll.Put(yard, new(x, 0, 4.7f));
-        InfoPanel.At(yard, new(-9, 0, 3), "Cutting",
+        yard.Spot("Before The Straw", new(-6, 0, 8.4f));
+        foreach (var x in new[] { -7.5f, -6, -4.5f }) StrawRoll.Put(yard, new(x, 0, 9.5f));
+        InfoPanel.At(yard, new(-9.5f, 0, 8), "Cutting",
             "The sword cuts straw. While you block with it, [Grab Objects/Heavy Melee Attack] begins and ends aimed cuts: " +
             "turn the line as you would the view, and cut with [Grab Objects/Melee Attack].", reach: 1.5f);
 
