@@ -24,6 +24,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["face"] = (1, 1, "face \"OBJECT\" (looks at the nearest with that name or tag)"),
         ["look"] = (2, 2, "look DEGREES-RIGHT DEGREES-UP"),
         ["click"] = (1, 1, "click \"TEXT\""),
+        ["size"] = (2, 2, "size WIDTH HEIGHT (of the window)"),
         ["shot"] = (1, 1, "shot FILE.png"),
         ["film"] = (2, 2, "film FOLDER SECONDS (a picture every so often; 0 ends it)"),
         ["watch"] = (1, 4, "watch DEGREES... or watch off (shows the hero from up to four sides: 0 is from the front, 90 from his right)"),

@@ -163,6 +163,10 @@ sealed partial class Session : IDisposable
             case "click":
                 Click(command);
                 break;
+            case "size":
+                Screen.SetSize((int)command.Number(0), (int)command.Number(1), fullScreen: false);
+                Wait(0.1f);
+                break;
             case "shot":
                 if (window is null) throw command.Wrong("a picture needs --window");
                 window.SaveShot(command.Text(0));

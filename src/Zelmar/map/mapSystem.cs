@@ -4,4 +4,5 @@ namespace Zelmar;
 public partial class mapSystem : Component
 {
     public void setCompassEnabledStateAndUpdateState(bool state) => NotBuilt.Yet();
+    public void searchBuildingList() => NotBuilt.Yet();
 }

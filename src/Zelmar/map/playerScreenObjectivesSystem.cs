@@ -9,4 +9,5 @@ public partial class playerScreenObjectivesSystem : Component
         bool addIconOnRestOfPlayers) => NotBuilt.Yet();
     public void removeElementFromListByPlayer(SceneObject objectToCheck) => NotBuilt.Yet();
     public void removeElementListFromListByPlayer(List<Transform> objectToCheckList) => NotBuilt.Yet();
+    public void pauseOrResumeShowObjectives(bool state) => NotBuilt.Yet();
 }

@@ -2,4 +2,5 @@ namespace Zelmar;
 
 public partial class objectiveLogSystem : Component
 {
+    public void updateUIElements() => NotBuilt.Yet();
 }

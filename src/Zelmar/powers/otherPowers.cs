@@ -3,12 +3,19 @@ namespace Zelmar;
 /// <summary>A character's powers and the energy they draw on.</summary>
 public partial class otherPowers : Component
 {
+    public class aimSettings
+    {
+        public SceneObject leftHand, rightHand;
+    }
+
+    public aimSettings aimsettings = new();
     public bool aimingInThirdPerson;
     public bool actionActive;
     /// <summary>Energy with what pickups have already promised.</summary>
     public float auxPowerAmount;
 
     public void setCurrentPowerByName(string powerName) => NotBuilt.Yet();
+    public void useAimMode() => NotBuilt.Yet();
     public void deactivateAimMode() => NotBuilt.Yet();
     public bool isAimingPower() => NotBuilt.Yet<bool>();
     public void setAimModeSide(bool state) => NotBuilt.Yet();

@@ -65,7 +65,7 @@ public sealed class PauseScreen : Component
         var screen = menus.SceneObject.AddComponent<PauseScreen>();
         (screen.Menus, screen.Hero) = (menus, player.Hub.mainRagdollActivator);
         menus.menuPauseEnabled = menus.closeOnlySubMenuIfOpenOnEscape = menus.useEventsOnPauseResume = true;
-        menus.ignoreSelectUIOnGamepadOnUINavigation = true; // see KeepsFocus
+        menus.ignoreSelectUIOnGamepadOnUINavigation = true; // see HoldsFocus
         menus.timeToResetCursorAfterDisable = float.PositiveInfinity; // the view needs the mouse back however long a menu was open
         menus.touchPanel = player.Input.touchPanel;
         AddBackdrop(menus, hud.Screen("Backdrop", SortOrders.Pause - 2).Transform);
@@ -99,7 +99,7 @@ public sealed class PauseScreen : Component
     internal menuPause.submenuInfo AddPage(Transform canvas, string name, bool isSubMenu = true)
     {
         var page = Interface.Rectangle(name + " Page", canvas).Stretch().SceneObject;
-        page.AddComponent<KeepsFocus>().Menus = Menus;
+        page.AddComponent<HoldsFocus>().Menus = Menus;
         page.SetActive(false);
         Menus.submeneInfoList.Add(new() { Name = name, menuGameObject = page, isSubMenu = isSubMenu, useEventOnClose = true });
         return Menus.submeneInfoList[^1];
