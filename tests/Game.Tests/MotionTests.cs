@@ -14,7 +14,7 @@ public sealed class MotionTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>Keys are held one after another, each for its seconds; a dot is none. A wall may stand some metres ahead.</summary>
+    /// <summary>Keys are held one after another, each for its seconds; a dot is none, J jumps. A wall may stand some metres ahead.</summary>
     [Theory]
     [InlineData("W1.4 .1.2", 60)]
     [InlineData("W0.95 .1.2", 144)]
@@ -23,6 +23,10 @@ public sealed class MotionTests : IDisposable
     [InlineData("W1.9 S1.5 .1", 60)]
     [InlineData("C0.1 .0.6 W1 .0.8 C0.1 .0.8", 60)]
     [InlineData("W1.2 .0.5 W0.5 S0.8 .0.6", 60, 3)]
+    [InlineData("W1.5 .1", 60, 3.4f)]
+    [InlineData("W0.6 J0.2 .1.5", 60)]
+    [InlineData("J0.2 W0.4 .1.5", 60)]
+    [InlineData("J0.2 W1.5 .1", 60)]
     public void Feet_stand_and_nothing_jerks(string keys, float rate, float wallAhead = 0)
     {
         SceneList.Register();
@@ -40,7 +44,7 @@ public sealed class MotionTests : IDisposable
 
         foreach (var word in keys.Split(' '))
         {
-            var key = word[0] == '.' ? Key.None : Enum.Parse<Key>(word[..1]);
+            var key = word[0] == '.' ? Key.None : word[0] == 'J' ? Key.Space : Enum.Parse<Key>(word[..1]);
             if (key != Key.None) Devices.Next.Press(key);
             for (var left = float.Parse(word[1..]); left > 0.5f / rate; left -= 1 / rate) Frame();
             if (key != Key.None) Devices.Next.Release(key);
@@ -67,6 +71,7 @@ public sealed class MotionTests : IDisposable
                 if (stands && feet[i] is { } before) slid[i] += Vector3.Distance(before, ball);
                 else slid[i] = 0;
                 feet[i] = stands ? ball : null;
+                if (slid[i] > 0.05f) File.AppendAllText("/tmp/screens/slip.log", $"{keys} f{frames} foot{i} {slid[i]:0.00} y{ball.Y - hero.Transform.Position.Y:0.000} {hero.GetCurrentState().Name}\n"); //TMP
                 Assert.True(slid[i] < 0.16f, $"a foot slides {slid[i]:0.00} m until frame {frames}, {hero.GetCurrentState().Name}");
             }
         }

@@ -36,6 +36,39 @@ public abstract class HeroInCity : IDisposable
         Host.Run(seconds);
     }
 
+    protected void Tap(Key key)
+    {
+        Set(key, true);
+        Set(key, false, 0.35f);
+    }
+
+    /// <summary>Whether the view follows the mouse, there and back.</summary>
+    protected bool Turns()
+    {
+        var ahead = Camera.Main.Transform.Forward;
+        Sweep(30);
+        var turned = Vector3.Distance(ahead, Camera.Main.Transform.Forward);
+        Sweep(-30);
+        return turned > 0.05f;
+
+        void Sweep(float pixels)
+        {
+            for (var frame = 0; frame < 8; frame++)
+            {
+                Devices.Next.MoveMouse(new(pixels, 0));
+                Host.Frame(0.02f);
+            }
+        }
+    }
+
+    protected bool Walks(Key key)
+    {
+        var from = Position;
+        Set(key, true, 0.6f);
+        Set(key, false);
+        return Vector3.Distance(from, Position) > 0.5f;
+    }
+
     protected void Use(string ability)
     {
         Powers.setCurrentAbilityByName(ability);

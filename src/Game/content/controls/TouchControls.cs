@@ -11,11 +11,12 @@ public static class TouchControls
     /// <summary>The buttons of the controls that many features share, and the situations in which they show.</summary>
     internal static void AddButtons(ControlTable table)
     {
-        table.AddTouch("Move", "Jump", LowerRight, new(-390, 290), 150, "Movement/Jump");
-        table.AddTouch("Move", "Dash", LowerRight, new(-355, 450), 120, "Movement/Dash");
+        table.AddTouch("Move", "Jump", LowerRight, new(-390, 305), 150, "Movement/Jump");
+        table.AddTouch("Move", "Dash", LowerRight, new(-355, 455), 120, "Movement/Dash", GravityFeature.NormalGravity);
         table.AddTouch("Move", "Run", LowerRight, new(-545, 275), 110, "Movement/Run");
-        table.AddTouch("Move", "Crouch", LowerRight, new(-500, 405), 110, "Movement/Crouch");
+        table.AddTouch("Move", "Crouch", LowerRight, new(-505, 420), 110, "Movement/Crouch");
         table.AddTouch("Move", "Power", LowerRight, new(-85, 560), 120, "Abilities/Use Ability");
+        table.AddTouch("Move", "Target", LowerRight, new(-205, 650), 100, "Camera/Lock On");
         table.AddTouch("Move", "Arms", UpperLeft, new(75, -270), 90, "Menus/Weapon Wheel");
         table.AddTouch("Move", "Powers", UpperLeft, new(180, -270), 90, "Menus/Ability Wheel");
         table.AddTouch("Move", "Bag", UpperLeft, new(285, -270), 90, "Menus/Inventory");
@@ -33,8 +34,9 @@ public static class TouchControls
         table.AddTouch("Drive", "Jump", LowerRight, new(-355, 450), 120, "Vehicle/Jump");
         table.AddTouch("Drive", "Horn", LowerRight, new(-225, 520), 110, "Vehicle/Horn");
 
-        table.AddTouch("General", "Use", LowerRight, new(-480, 540), 110, "World/Activate Device");
-        table.AddTouch("General", "View", UpperRight, new(-480, -70), 90, "Camera/Change View", "Vehicle/Change View");
+        table.AddTouch("General", "Use", LowerRight, new(-480, 540), 110, "World/Activate Device", GrabbingFeature.Grab);
+        table.AddTouch("General", "Map", UpperLeft, new(390, -270), 90, "Menus/Map");
+        table.AddTouch("General", "View", UpperRight, new(-375, -175), 90, "Camera/Change View", "Vehicle/Change View");
         table.AddTouch("General", "II", UpperRight, new(-375, -70), 90, "Menus/Pause");
 
         table.TouchSchemes["On Foot"] = ["Move", "Fight", "General"];

@@ -50,7 +50,12 @@ public sealed class ViewFeature : Feature
         controls.Press(TurnRound, player.View, static view => view.inputSetExtraCameraRotation());
     }
 
-    public override void AddHud(Character player, Hud hud) => LockOn.AddMark(player);
+    public override void AddHud(Character player, Hud hud)
+    {
+        LockOn.AddMark(player);
+        // a gamepad has no button left for it
+        PauseScreen.AddButton(player, "Change View", player.View, static view => view.inputChangeCameraView());
+    }
 
     public override void AddManagers(SceneManagers managers)
     {

@@ -12,6 +12,7 @@ static class OrdersMenu
         var friends = player.Hub.mainFriendListManager;
         friends.pauseManager = player.Hub.mainPauseManager;
         GameMenu.Register(player, friends.menuPanelName, friends, static friends => friends.closeFriendMenu(), timeScale: 0.15f);
+        PauseScreen.AddButton(player, "Companions", friends, static friends => friends.inputOpenOrCloseFriendListMenu());
 
         var screen = GameMenu.Screen(hud, friends.menuPanelName);
         var list = Interface.Rectangle("Rows", GameMenu.Window(screen, "Companions", new(Width, 640)));

@@ -139,8 +139,8 @@ public sealed class PauseScreen : Component
         AddButton("Home").OnClick.Bind(this, static screen => screen.Home());
         AddButton("Quit").OnClick.Bind(Menus, static menus => menus.confirmExit());
 
-        var card = KeyHints.AddCard("Controls Card", page.menuGameObject.Transform, Theme.Body);
-        card.Pin(new(1, 0.5f), new(-140, 0), card.Size);
+        KeyCards.AddAll("Controls Card", page.menuGameObject.Transform, Menus.playerControllerManager, Theme.Body,
+            corner: new(1, 0.5f), offset: new(-140, 0));
     }
 
     void AddDeathPage(menuPause.submenuInfo page)

@@ -1,0 +1,68 @@
+using Game.City;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>Whatever is opened over whatever else, Escape leads back to a game that runs and answers.</summary>
+public sealed class MenuOrderTests : HeroInCity
+{
+    static readonly Key[] keys =
+    [
+        Key.F1,
+        .. Controls.Table.Groups.Find(group => group.Name == "Menus").Controls.Select(control => control.Key)
+            .Where(key => key is not (Key.None or Key.P)), // pointing and clicking is a way to play, not a menu
+    ];
+
+    menuPause Menus => Hub.mainPauseManager;
+
+    [Theory]
+    [InlineData(1, ""), InlineData(2, "driving"), InlineData(3, "dying")]
+    public void Any_menus_in_any_order(int seed, string meanwhile)
+    {
+        if (meanwhile == "driving") GetIn();
+        var (chance, step) = (new Random(seed), Time.PhysicsStep);
+        for (var round = 0; round < (meanwhile == "dying" ? 5 : 16); round++)
+        {
+            var story = "";
+            for (var change = 0; change < 12; change++)
+            {
+                var key = keys[chance.Next(keys.Length)];
+                var (down, frames) = (!Devices.IsHeld(key), 1 + chance.Next(12));
+                story += $"{key} {(down ? "down" : "up")} {frames}, ";
+                Set(key, down, frames / 60f);
+                if (meanwhile == "dying" && change == 6) Hub.mainHealth.killByButton();
+            }
+            Devices.Next.ReleaseAll();
+            Host.Run(0.4f);
+            LeaveMenus();
+
+            Assert.Equal((story, 1, step, false, CursorLock.Locked, false, false), (story, Time.Scale, Time.PhysicsStep, Audio.Paused,
+                Devices.CursorLock, Devices.CursorVisible, Hero.playerMenuActive));
+            Assert.Null(Menus.ingameMenuInfoList.Find(menu => menu.menuOpened)?.Name);
+            Assert.False(Menus.blurUIPanel.ActiveSelf, "the picture stays blurred after " + story);
+            Assert.True(Turns(), $"the view does not turn after {story}"
+            + $"{round} {Hero.usingSubMenu} {Menus.playerInput.getPlayerMouseAxis()} " //TMP
+            + string.Join(",", SceneObject.FindComponents<vehicleCameraController>().Select(c => c.cameraPaused)) //TMP
+            );
+            if (!Hero.driving) Assert.True(Walks(round % 2 == 0 ? Key.W : Key.S), "the hero does not walk after " + story);
+        }
+    }
+
+    void GetIn()
+    {
+        Character.Move(Hub, Spot.Find("Beside The Saloon").Transform);
+        Host.Run(1);
+        Tap(Key.E);
+        RunUntil(() => Hero.driving, 2);
+    }
+
+    void LeaveMenus()
+    {
+        for (var press = 0; press < 3 && !Menus.dead && (Menus.gamePaused || Menus.playerMenuActive); press++) Tap(Key.Escape);
+        if (!Hero.isDead) return;
+        RunUntil(() => Menus.dead, 10);
+        Host.Run(0.2f);
+        Tap(Key.Return);
+        RunUntil(() => !Hero.isDead && Hero.canMove, 10);
+    }
+}
