@@ -38,6 +38,9 @@ public sealed partial class Animator
     /// <summary>A foot that comes down stands once its ball is that low, and no faster over the ground.</summary>
     const float Flat = 0.03f, Landing = 6;
 
+    /// <summary>A ball that low is on the ground.</summary>
+    const float Touching = 0.026f;
+
     /// <summary>From that far off a foot that no longer stands steps back to its clip.</summary>
     const float Far = 0.15f;
 
@@ -141,16 +144,20 @@ public sealed partial class Animator
 
         var shown = leg.Ball + foot.Off;
         var lift = 0f;
+        // a foot that is on the ground already has landed, however fast a wall has stopped the body above it
+        var touches = seconds > 0 && Vector3.Dot(foot.Shown - groundPlace, up) < Touching * leg.Size &&
+            Vector3.Distance(shown, foot.Shown) < Far * leg.Size;
         if (foot.StepLength > 0) lift = Step(ref foot, seconds);
         else if (layers[0].Standing[which] > 0.5f &&
-            (foot.Down || LandsFromAir(leg, up) || seconds > 0 && Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size &&
+            (foot.Down || touches || LandsFromAir(leg, up) ||
+            seconds > 0 && Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size &&
             Vector3.Distance(leg.Ball + foot.Off, foot.Shown) < Landing * seconds))
         {
             if (!foot.Down)
             {
                 // it lands where it is shown
                 foot.Down = true;
-                foot.Place = leg.Ball + foot.Off;
+                foot.Place = touches ? foot.Shown : shown;
                 foot.Side = Vector3.Transform(side, Maths.AngleAxis(foot.Twist, up));
             }
             var off = Maths.ProjectOnPlane(foot.Place - leg.Ball, up);

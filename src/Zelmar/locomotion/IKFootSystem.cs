@@ -208,7 +208,11 @@ public class IKFootSystem : OnAnimatorIKComponent
                 speed = IKWeightEnabledSpeed;
             }
         }
-        leg.back = onGround ? Maths.Lerp(leg.back, reachIntoStep(leg, position), 1 - float.Exp2(-Time.Delta / 0.02f)) : default;
+        // a foot that stands stays where it came down: held back more or less, it would slide
+        var swings = local(leg.toes.Position).Y > leg.toesHeight + 0.01f;
+        if (!onGround) leg.back = default;
+        else if (swings || !moving)
+            leg.back = Maths.Lerp(leg.back, reachIntoStep(leg, position), 1 - float.Exp2(-Time.Delta / 0.02f));
         if (leg.back.Length() > 0.01f)
         {
             position -= leg.back;

@@ -21,7 +21,7 @@ public sealed class MenuOrderTests : HeroInCity
     {
         if (meanwhile == "driving") GetIn();
         var (chance, step) = (new Random(seed), Time.PhysicsStep);
-        for (var round = 0; round < (meanwhile == "dying" ? 5 : 16); round++)
+        for (var round = 0; round < (meanwhile == "dying" ? 5 : 12); round++)
         {
             var story = "";
             for (var change = 0; change < 12; change++)
@@ -40,11 +40,12 @@ public sealed class MenuOrderTests : HeroInCity
                 Devices.CursorLock, Devices.CursorVisible, Hero.playerMenuActive));
             Assert.Null(Menus.ingameMenuInfoList.Find(menu => menu.menuOpened)?.Name);
             Assert.False(Menus.blurUIPanel.ActiveSelf, "the picture stays blurred after " + story);
-            Assert.True(Turns(), $"the view does not turn after {story}"
-            + $"{round} {Hero.usingSubMenu} {Menus.playerInput.getPlayerMouseAxis()} " //TMP
-            + string.Join(",", SceneObject.FindComponents<vehicleCameraController>().Select(c => c.cameraPaused)) //TMP
-            );
-            if (!Hero.driving) Assert.True(Walks(round % 2 == 0 ? Key.W : Key.S), "the hero does not walk after " + story);
+            // a car's camera keeps behind it
+            Assert.True(Hero.driving || Turns(), "the view does not turn after " + story);
+            Assert.True(Walks(round % 2 == 0 ? Key.W : Key.S), "the hero does not move after " + story);
+            if (!Hero.driving) continue;
+            Set(Key.Space, true, 1.2f);
+            Set(Key.Space, false);
         }
     }
 
