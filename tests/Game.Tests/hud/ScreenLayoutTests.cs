@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.City;
 using Game.Content;
 
 namespace Game.Tests;
@@ -34,6 +35,14 @@ public sealed class ScreenLayoutTests : HeroInCity
             if (Menus.playerMenuActive) Tap(Key.Escape);
         }
 
+        foreach (var wheel in new[] { Key.Tab, Key.X, Key.Y })
+        {
+            Set(wheel, true, 0.5f);
+            InEveryWindow(() => CheckTexts(SortOrders.GameMenus));
+            Set(wheel, false, 0.35f);
+            if (Menus.playerMenuActive) Tap(Key.Escape);
+        }
+
         Devices.Next.Connect(1, "Pad");
         Devices.Next.Press(1, GamepadButton.Start);
         Host.Run(0.2f);
@@ -51,6 +60,17 @@ public sealed class ScreenLayoutTests : HeroInCity
             Menus.playerInput.enableTouchPanelSchemeByName(scheme);
             InEveryWindow(CheckHud);
         }
+
+        Menus.pause();
+        Menus.switchControls();
+        Character.Move(Hub, Spot.Find("Beside The Saloon").Transform);
+        Host.Run(1);
+        Tap(Key.E);
+        RunUntil(() => Hero.driving, 2);
+        Menus.pause();
+        InEveryWindow(() => CheckTexts(SortOrders.Pause));
+        Menus.switchControls();
+        InEveryWindow(CheckHud);
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
@@ -76,7 +96,8 @@ public sealed class ScreenLayoutTests : HeroInCity
 
     void CheckHud()
     {
-        var regions = Enum.GetNames<Hud.Region>().Select(Menus.mainCanvas.Transform.FindChild).ToArray();
+        var regions = Enum.GetNames<Hud.Region>().Select(Menus.mainCanvas.Transform.FindChild)
+            .Append(Hub.mainPlayerHUDManager.vehicleHUD.Transform).ToArray();
         var pieces = SceneObject.FindComponents<RectTransform>().Where(piece => regions.Contains(piece.Parent) ||
             piece.Name is "First Hints" or "On Foot" && piece.GetComponent<Image>() || piece.GetComponent<touchButtonListener>());
         Compare([.. pieces.Select(piece => new Box(piece.Name, Corner(piece, default), Corner(piece, Vector2.One),
