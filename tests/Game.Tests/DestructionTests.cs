@@ -193,4 +193,122 @@ public sealed class DestructionTests : IDisposable
         }
         Assert.Equal(firstPerson, farthest > 0.01f);
     }
+
+    static void Shoot(SceneObject target, Vector3 place, float damage) =>
+        applyDamage.checkHealth(new SceneObject("Shot"), target, damage, Vector3.UnitZ, place, new SceneObject("Shooter"),
+            damageConstant: false, searchClosestWeakSpot: true, ignoreShield: false, ignoreDamageInScreen: false,
+            canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID: -1);
+
+    [Fact]
+    public void The_generator_blows_up_once_and_its_parts_fly_and_go()
+    {
+        var near = Enemy(new(2, 0, 20));
+        var generator = SceneObject.Instantiate(Breakables.GeneratorTemplate, new(0, 0, 20), Quaternion.Identity);
+        var parts = generator.GetComponentsInChildren<MeshRenderer>();
+        hero.Host.Run(0.2f);
+        Shoot(generator, new(0, 1, 19.5f), 100);
+        generator.GetComponent<destroyableObject>().destroyObject();
+        hero.Host.Run(0.5f);
+        Assert.Equal(60, near.mainHealth.healthAmount);
+        Assert.Contains(parts, part => Vector3.Distance(part.Transform.Position, new(0, 0.6f, 20)) > 2);
+        hero.Until(() => !generator && !parts.Any(part => part), "cleared away", 10);
+        Assert.Empty(hero.Complaints);
+    }
+
+    [Theory]
+    [InlineData(HumanBone.Head, true), InlineData(HumanBone.Spine, false)]
+    public void A_last_shot_to_the_head_takes_it_off_and_the_body_still_falls(HumanBone hit, bool pops)
+    {
+        var stooge = Character.Spawn(BreakersYard.MakeStooge(), new(0, 0, 6));
+        hero.Host.Run(0.3f);
+        var bones = stooge.mainPlayerController.animator;
+        Shoot(stooge.SceneObject, bones.GetBone(hit).Position, 70);
+        hero.Host.Run(0.1f);
+        Assert.Equal(pops, Time.Scale < 1);
+        hero.Host.Run(2.5f);
+        Assert.Equal((pops, 1), (bones.GetBone(HumanBone.Head).LocalScale == Vector3.Zero, Time.Scale));
+        Assert.InRange(bones.GetBone(HumanBone.Head).Position.Y, 0, 0.5f);
+        Assert.InRange(Vector3.Distance(bones.GetBone(HumanBone.Hips).Position, new(0, 0, 6)), 0, 4);
+    }
+
+    [Theory]
+    [InlineData(true, 100), InlineData(false, 10)]
+    public void A_station_heals_or_drains_whoever_stays_and_nobody_who_has_left(bool heals, float after)
+    {
+        var (life, station) = (hero.Hub.mainHealth, Zones.FirstAid(yard, Vector3.Zero));
+        (life.regenerateHealth, life.healthAmount, life.auxHealthAmount) = (false, 30, 30);
+        (station.addAmountEnabled, station.removeAmountEnabled, station.applyValueAtOnce, station.healtAmount) = (heals, !heals, heals, 10);
+        hero.Host.Run(2.5f);
+        Character.Move(hero.Hub, yard.Spot("Away", new(9, 0, 0)).Transform);
+        hero.Host.Run(2);
+        Assert.Equal(after, life.healthAmount);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_lookout_takes_the_view_round_its_beacon_and_gives_it_back(bool byButton)
+    {
+        var (beacon, lens) = (new Vector3(20, 4, 20), View.mainCamera.Transform);
+        var lookout = Lookout.AddTo(yard, new(0, 0, 1), beacon);
+        hero.Host.Run(0.5f);
+        var home = lens.Position;
+        hero.Press(Key.E);
+        hero.Host.Run(0.8f);
+        Assert.True(lookout.Flare.lensFlareGameObject.ActiveSelf);
+        Assert.Equal(0, Vector3.Distance(lens.Position, beacon - Vector3.UnitZ * 9), 0.1f);
+
+        Devices.Next.Press(Key.S);
+        for (var frames = 0; frames < 90; frames++)
+        {
+            Devices.Next.MoveMouse(new(6, 0));
+            hero.Host.Frame(1 / 60f);
+        }
+        Devices.Next.Release(Key.S);
+        Assert.True(lens.Position.X < beacon.X - 3 && Maths.Angle(lens.Forward, beacon - lens.Position) < 2, $"at {lens.Position}");
+        Assert.False(lookout.Flare.lensFlareGameObject.ActiveSelf);
+
+        hero.Host.Run(0.3f);
+        if (byButton) hero.Press(Key.E);
+        else hero.Hub.mainHealth.takeHealth(5);
+        hero.Host.Run(1.5f);
+        Assert.Equal(0, Vector3.Distance(lens.Position, home), 0.15f);
+        hero.Press(Key.S, 0.8f);
+        Assert.True(hero.Hub.Transform.Position.Z < -1);
+    }
+
+    [Fact]
+    public void A_noise_reaches_the_closest_who_can_hear_past_a_wall_and_a_deaf_one()
+    {
+        Gunner.Box("Wall", new(0, 1, 301), Vector3.One);
+        var listeners = new[] { 303, 306, 309 }.Select(z => Enemies.Spawn(EnemyKind.Thug, new(0, 0, z))
+            .GetComponent<playerComponentsManager>().mainFindObjectivesSystem).ToArray();
+        hero.Host.Run(0.5f);
+        listeners[0].canHearNoises = false;
+        Assert.Same(listeners[1].SceneObject, applyDamage.sendNoiseSignalToClosestAI(20, new(0, 1, 300), ~0, noiseDecibels: 2,
+            forceNoiseDetection: false, showNoiseDetectionGizmo: false, noiseID: -1));
+    }
+
+    [Theory]
+    [InlineData(100, 100, 1), InlineData(100.3f, 50, 1), InlineData(-0.3f, -0.3f, 0)]
+    public void A_hit_at_the_edge_of_a_terrain_takes_the_texture_at_that_edge(float x, float z, int texture)
+    {
+        var terrain = new SceneObject("Terrain").AddComponent<Terrain>();
+        terrain.Weights = new float[,,] { { { 1, 0 }, { 1, 0 } }, { { 0, 1 }, { 0, 1 } } };
+        Assert.Equal(texture, decalManager.GetMainTexture(new(x, 0, z), terrain));
+    }
+
+    [Fact]
+    public void A_timer_that_was_switched_off_halfway_runs_in_full_the_next_time()
+    {
+        var spark = new SceneObject("Spark");
+        var end = spark.AddComponent<destroyGameObject>();
+        (end.timer, end.destroyObjectOnEnable, end.disableInsteadOfDestroyActive) = (1, true, true);
+        hero.Host.Run(0.6f);
+        spark.SetActive(false);
+        spark.SetActive(true);
+        hero.Host.Run(0.7f);
+        Assert.True(spark.ActiveSelf);
+        hero.Host.Run(0.4f);
+        Assert.False(spark.ActiveSelf);
+    }
 }

@@ -24,7 +24,7 @@ public static partial class applyDamage
     {
         var senses = Physics.OverlapSphere(noisePosition, noiseRadius, noiseLyaer)
             .Select(static collider => collider.GetComponent<findObjectivesSystem>())
-            .Where(static listener => listener)
+            .Where(listener => listener && listener.canHearNoise(noiseDecibels, forceNoiseDetection))
             .MinBy(listener => Vector3.Distance(listener.Transform.Position, noisePosition));
         if (!senses) return null;
         senses.checkNoisePosition(noisePosition, noiseDecibels, forceNoiseDetection, noiseID);

@@ -18,6 +18,8 @@ public sealed class Bindings
 
     public Bindings(inputActionManager vehicle) => find = Link(vehicle);
 
+    public Bindings(overrideInputManager remote) => find = Link(remote);
+
     public void Press<T>(string control, T part, Action<T> call) where T : Component => On(control, getKeyDown, part, call);
     public void Release<T>(string control, T part, Action<T> call) where T : Component => On(control, getKeyUp, part, call);
     /// <summary>In every frame.</summary>

@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>The east of the Range: one of everything that breaks, and the zones.</summary>
-static class BreakersYard
+public static class BreakersYard
 {
     const float Line = -3;
 
@@ -34,6 +34,7 @@ static class BreakersYard
         foreach (var color in new[] { Paint.Wood, Paint.Steel, Paint.Concrete })
             range.Box("Sample Board", new(east += 1.1f, 0, 2), new(1, 2, 0.15f), color);
         stock.Add(Breakables.GeneratorTemplate, new(17, 0, 7));
+        range.Spot("Before The Generator", new(16.5f, 0, 0));
     }
 
     static void AddBarrels(Site range, Stock stock)
@@ -45,21 +46,36 @@ static class BreakersYard
         stock.Add(stooge, new(13.4f, 0, 16.5f), yaw: 180);
     }
 
-    static SceneObject MakeStooge()
+    public static SceneObject MakeStooge()
     {
         var dummy = Character.AI("Stooge", Looks.Thug, Tags.Enemy);
         dummy.Health.healthAmount = dummy.Health.maxHealthAmount = 60;
         Zones.DissolveWhenDead(dummy, seconds: 3);
+        LetHeadPop(dummy);
         return dummy.Root;
+    }
+
+    /// <summary>A last shot to the head takes it off, in slow motion.</summary>
+    static void LetHeadPop(Character dummy)
+    {
+        var pop = dummy.Add<hideBodyPartOnCharacterSystem>();
+        (pop.currentBodyPartToHide, pop.timeBulletDuration, pop.timeScale) = (dummy.Bone(HumanBone.Head), 0.8f, 0.3f);
+        var head = new health.weakSpot { name = "Head", spotTransform = pop.currentBodyPartToHide, damageMultiplier = 2 };
+        head.sendFunctionWhenDie = true;
+        head.damageFunction.Bind(pop, static pop => pop.hideBodyPart());
+        dummy.Health.advancedSettings.useWeakSpots = true;
+        dummy.Health.advancedSettings.weakSpots =
+            [new() { name = "Body", spotTransform = dummy.Bone(HumanBone.UpperChest), damageMultiplier = 1 }, head];
     }
 
     static void AddZones(Site range, Stock stock)
     {
-        InfoPanel.At(range, new(17.5f, 0, Line), "Zones", "Fire hurts and green heals. Blue dissolves what you push or throw into it.",
-            reach: 1.2f);
+        InfoPanel.At(range, new(17.5f, 0, Line), "Zones",
+            "Fire hurts and green heals, the cross all at once. Blue dissolves what you push or throw into it.", reach: 1.2f);
         range.Spot("Before The Fire", new(20.3f, 0, Line - 1));
         Zones.Fire(range, new(20.3f, 0, -1), radius: 1.1f);
         Zones.Healing(range, new(20.3f, 0, 2.5f), radius: 1.1f);
+        Zones.FirstAid(range, new(20.3f, 0, 5.5f));
         Zones.Dissolving(range, new(20.3f, 0, 11), radius: 1.3f);
         stock.Add(Breakables.CrateTemplate, new(17.8f, 0, 11));
     }

@@ -26,6 +26,18 @@ public static class Zones
         return spring;
     }
 
+    /// <summary>Makes one visitor whole at a stroke, after he has stood in it for a second.</summary>
+    public static damageOrHealTrigger FirstAid(Site site, Vector3 foot)
+    {
+        site.Decor(new MeshBuilder().In(Color.White).Block(Vector3.Zero, new(1.6f, 0.04f, 1.6f)).In(Theme.Good)
+            .Block(Vector3.Zero, new(1.2f, 0.05f, 0.4f)).Block(Vector3.Zero, new(0.4f, 0.051f, 1.2f)).Build("First Aid Floor"), foot);
+        var station = Site.Space("First Aid", site.Root, Vector3.Up * Height / 2, new(1.2f, Height, 1.2f))
+            .AddComponent<damageOrHealTrigger>();
+        station.useWithPlayer = station.addAmountEnabled = station.canHeal = station.applyValueAtOnce = true;
+        (station.Transform.LocalPosition, station.healRate) = (foot, 1);
+        return station;
+    }
+
     /// <summary>For loose things and enemies; the hero is safe.</summary>
     public static applyDissolveOnArea Dissolving(Site site, Vector3 foot, float radius)
     {
