@@ -282,7 +282,7 @@ public sealed class DestructionTests : IDisposable
         Gunner.Box("Wall", new(0, 1, 301), Vector3.One);
         var listeners = new[] { 303, 306, 309 }.Select(z => Enemies.Spawn(EnemyKind.Thug, new(0, 0, z))
             .GetComponent<playerComponentsManager>().mainFindObjectivesSystem).ToArray();
-        hero.Host.Run(0.5f);
+        hero.Host.Run(2);
         listeners[0].canHearNoises = false;
         Assert.Same(listeners[1].SceneObject, applyDamage.sendNoiseSignalToClosestAI(20, new(0, 1, 300), ~0, noiseDecibels: 2,
             forceNoiseDetection: false, showNoiseDetectionGizmo: false, noiseID: -1));

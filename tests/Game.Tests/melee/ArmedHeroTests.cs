@@ -163,4 +163,32 @@ public sealed class ArmedHeroTests : IDisposable
         Draw(Sword);
         Assert.False(Melee.shieldActive);
     }
+
+    [Fact]
+    public void A_range_attack_is_chosen_by_its_number_and_gives_the_stance_back()
+    {
+        Draw(Sword);
+        var (ranged, heard) = (hero.Hub.SceneObject.AddComponent<meleeWeaponRangeAttacksManager>(), new List<int>());
+        (ranged.mainGrabbedObjectMeleeAttackSystem, ranged.mainPlayerController) = (Melee, hero.Body);
+        ranged.setMeleeWeaponRangeAttackManagerActiveState(true);
+        Assert.False(ranged.rangeAttacksActive);
+
+        var offered = Melee.currentMeleeWeapon.SceneObject.AddComponent<meleeWeaponRangeAttacksSystem>().rangeWeaponInfoList;
+        foreach (var id in new[] { 3, 7 })
+        {
+            offered.Add(new() { rangeWeaponID = id, useEventOnRangeWeapon = true });
+            offered[^1].eventOnRangeWeapon.Listen(() => heard.Add(id));
+            var firing = new SceneObject("Firing").AddComponent<simpleWeaponSystem>();
+            ranged.rangeWeaponSystemInfoList.Add(new() { rangeWeaponID = id, mainSimpleWeaponSystem = firing, useStrafeMode = true });
+        }
+        ranged.setMeleeWeaponRangeAttackManagerActiveState(true);
+        ranged.fireCurrentRangeWeaponByAttackRangeID(3);
+        ranged.fireCurrentRangeWeaponByAttackRangeID(5);
+        ranged.startFireCurrentRangeWeaponByAttackRangeID(7);
+        Assert.Equal([3, 7], heard);
+        Assert.True(Melee.isStrafeModeActive());
+
+        ranged.setMeleeWeaponRangeAttackManagerActiveState(false);
+        Assert.False(Melee.isStrafeModeActive() || ranged.firingCurrentSimpleWeaponSystem);
+    }
 }
