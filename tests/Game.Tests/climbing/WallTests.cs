@@ -384,6 +384,16 @@ public sealed class WallTests : IDisposable
     }
 
     [Fact]
+    public void A_slide_runs_out_on_level_ground()
+    {
+        var slide = game.Hub.GetComponent<slideSystem>();
+        slide.setCheckIfDetectSlideActiveState(true, activatedBySlideZone: true);
+        Until(() => slide.slideActive, "sliding");
+        Until(() => !slide.slideActive, "run out", 0.3f);
+        AssertLandsAndWalks();
+    }
+
+    [Fact]
     public void Another_mode_ends_a_slide_in_two_zones()
     {
         var slide = game.Hub.GetComponent<slideSystem>();

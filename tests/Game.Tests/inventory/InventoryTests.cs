@@ -161,4 +161,63 @@ public sealed class InventoryTests : IDisposable
         }
         Assert.Empty(hero.Complaints);
     }
+
+    [Theory]
+    [InlineData(2, false), InlineData(1, true)]
+    public void In_a_full_bag_combining_needs_a_slot_that_comes_free(int herbs, bool combines)
+    {
+        Bag.tryToPickUpObjectByName(Supplies.Bandage, 2);
+        Bag.tryToPickUpObjectByName(Supplies.Herb, herbs);
+        Bag.checkWeightLimitToPickObjects = false;
+        Bag.tryToPickUpObjectByName(Supplies.Drink, 500);
+        hero.Press(Key.I);
+        Bag.getPressedButton(Bag.inventoryList.Find(slot => slot.Name == Supplies.Bandage)!.button);
+        Bag.setCombiningObjectsState(true);
+        Bag.getPressedButton(Bag.inventoryList.Find(slot => slot.Name == Supplies.Herb)!.button);
+        Assert.Equal(combines ? (1, 1, 0) : (0, 2, 2), (Held(Supplies.Medkit), Held(Supplies.Bandage), Held(Supplies.Herb)));
+    }
+
+    [Fact]
+    public void No_more_is_dropped_than_is_held_and_what_does_not_wear_is_not_repaired()
+    {
+        Bag.tryToPickUpObjectByName(Supplies.Herb, 3);
+        Assert.False(Bag.repairDurabilityObjectByIndex(Bag.getInventoryObjectIndexByName(Supplies.Herb)));
+        Bag.dropEquipByName("Rifle", 8, instantiateInventoryObjectPrefab: true, dropOnlyObjectMesh: false);
+        Assert.Equal((0, 1), (Held("Rifle"), Lying.Sum(pickup => pickup.amount)));
+    }
+
+    [Fact]
+    public void Nothing_is_examined_or_taken_while_the_menu_cannot_open()
+    {
+        hero.Body.usingDevice = true;
+        Take(SceneObject.Instantiate(Pickups.Named(Supplies.Figurine), new(0, 1, 9), Quaternion.Identity).GetComponent<pickUpObject>());
+        Assert.Equal((false, 0, 1), (Bag.examiningObject, Held(Supplies.Figurine), Lying.Length));
+    }
+
+    [Fact]
+    public void The_icon_of_a_pickup_goes_with_it()
+    {
+        var icons = hero.Hub.GetComponent<playerPickupIconManager>().pickUpIconList;
+        var things = Enumerable.Range(0, 2).Select(x =>
+            SceneObject.Instantiate(Pickups.Named(Supplies.Herb), new(x, 1, 4), Quaternion.Identity)).ToList();
+        hero.Host.Run(0.2f);
+        SceneObject.Destroy(things[0]);
+        hero.Host.Run(0.2f);
+        Assert.Same(things[1], Assert.Single(icons).target);
+    }
+
+    [Theory]
+    [InlineData(2, 2, 2), InlineData(0, 0, 3)]
+    public void Stored_jetpack_fuel_gives_no_more_than_it_holds(int perUnit, float gain, int left)
+    {
+        var (record, jetpack) = (Catalog.All[Supplies.Drink], hero.Hub.mainJetpackSystem);
+        Bag.tryToPickUpObjectByName(record.Name, 3);
+        Bag.currentInventoryObject = Bag.inventoryList.Find(slot => slot.Name == record.Name);
+        var fuel = new SceneObject("Fuel").AddComponent<jetpackFuelOnInventory>();
+        fuel.mainInventoryObject = fuel.SceneObject.AddComponent<inventoryObject>();
+        fuel.mainInventoryObject.inventoryObjectInfo = new() { amountPerUnit = perUnit };
+        (fuel.useOnlyAmountNeeded, jetpack.jetpackFuelAmount) = (true, 0);
+        fuel.activateUseObjectActionOnInventory(hero.Hub.SceneObject, 1);
+        Assert.Equal((gain, left), (jetpack.jetpackFuelAmount, Held(record.Name)));
+    }
 }

@@ -186,9 +186,11 @@ public sealed class ArmedHeroTests : IDisposable
         ranged.fireCurrentRangeWeaponByAttackRangeID(5);
         ranged.startFireCurrentRangeWeaponByAttackRangeID(7);
         Assert.Equal([3, 7], heard);
+        hero.Host.Run(0.1f);
         Assert.True(Melee.isStrafeModeActive());
 
         ranged.setMeleeWeaponRangeAttackManagerActiveState(false);
+        hero.Host.Run(0.1f);
         Assert.False(Melee.isStrafeModeActive() || ranged.firingCurrentSimpleWeaponSystem);
     }
 }

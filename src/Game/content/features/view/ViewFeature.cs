@@ -71,6 +71,7 @@ public sealed class ViewFeature : Feature
         Lookout.AddTo(range, new(3.5f, 0, 12), beacon: new(12, 3.5f, 12));
         InfoPanel.At(range, new(3.5f, 0, 16), "Camera",
             "[Camera/Lock On] locks the view on an enemy; a flick of the view goes on to the next.\n" +
-            "[Camera/Turn Round] looks back. [Camera/Change View] shows the world through your own eyes.", reach: 1.5f);
+            "[Camera/Turn Round] looks back. [Camera/Change View] shows the world through your own eyes.\n" +
+            "The screen nearby flies your view to the beacon; [Activate Device] brings it back.", reach: 1.5f);
     }
 }
