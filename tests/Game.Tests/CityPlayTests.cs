@@ -44,6 +44,40 @@ public class CityPlayTests
         }
     }
 
+    [Fact]
+    public void An_enemy_in_the_pool_drowns_and_one_beside_it_does_not()
+    {
+        using var host = new Host(1);
+        Content.SceneList.Register();
+        Scenes.Load("Gameplay");
+        var pool = SceneObject.FindComponents<City.RippledWater>().MinBy(water => water.Size.X);
+        var enemies = new[] { Vector3.Zero, new(pool.Size.X / 2 + 1.5f, 0.5f, 0) }
+            .Select(offset => Content.Enemies.Spawn(Content.EnemyKind.Thug, pool.Transform.Position + offset)).ToList();
+        host.Run(5);
+        Assert.Equal([true, false], enemies.Select(enemy => applyDamage.checkIfDead(enemy)));
+    }
+
+    [Fact]
+    public void Twenty_restarts_leave_memory_where_it_was_after_the_second()
+    {
+        using var host = new Host(1);
+        Content.SceneList.Register();
+        Shortcut.IntoGame(Shell.ModeSelection.MissionMode, level: 4, seconds => host.Run(seconds));
+        var sizes = new List<long>();
+        while (sizes.Count < 20)
+        {
+            var before = Scenes.LoadCount;
+            Shell.CustomGameManager.instance.Restart();
+            for (var waited = 0; waited < 100 && Scenes.LoadCount == before; waited++) host.Run(0.1f);
+            Assert.NotEqual(before, Scenes.LoadCount);
+            host.Run(0.2f);
+            Shell.CustomGameManager.instance.OnObjectiveOK();
+            host.Run(0.5f);
+            sizes.Add(GC.GetTotalMemory(forceFullCollection: true));
+        }
+        Assert.True(sizes[^1] - sizes[1] < 3_000_000, "megabytes: " + string.Join(" ", sizes.Select(bytes => bytes / 1_000_000)));
+    }
+
     /// <summary>Ten minutes of it, with any seed: see the help of Playtest.</summary>
     [Theory]
     [InlineData(1, "Consent"), InlineData(2, "Gameplay")]

@@ -32,7 +32,7 @@ sealed partial class Session
         {
             var enemy = Enemies.MinBy(enemy => Vector3.Distance(enemy.Transform.Position, player.Position));
             var armed = guns.isUsingWeapons();
-            if (armed && enemy && IsInLineOfFire(player, enemy)) ShootAt(enemy, time);
+            if (armed && enemy && IsInLineOfFire(player, enemy)) ShootAt(player, enemy, time);
             else CloseIn(player, enemy ? enemy.Transform.Position : game.Mission.spawnPoints[0].Position, strikes: enemy && !armed, time);
             Frame();
         }
@@ -52,8 +52,8 @@ sealed partial class Session
         if (inReach) Devices.Next.Release(Key.W);
     }
 
-    /// <summary>Stepping from side to side, and back from who comes near.</summary>
-    void ShootAt(health enemy, float time)
+    /// <summary>Stepping from side to side, and back from who comes near, but never off a roof.</summary>
+    void ShootAt(Transform player, health enemy, float time)
     {
         var (chest, distance) = (ChestOf(enemy), Vector3.Distance(ChestOf(enemy), Camera.Main.Transform.Position));
         var off = TurnTo(chest);
@@ -61,9 +61,12 @@ sealed partial class Session
         foreach (var key in (ReadOnlySpan<Key>)[Key.W, Key.LeftShift, Key.Space]) Devices.Next.Release(key);
         Devices.Next.Press(Key.Mouse1);
         Devices.Next.Set(Key.Mouse0, off.Length() * Maths.Deg2Rad * distance < 0.5f && time % 0.25f < 0.2f);
-        Devices.Next.Set(Key.S, distance < 7);
-        Devices.Next.Set(Key.A, time % 3 < 1.5f);
-        Devices.Next.Set(Key.D, time % 3 >= 1.5f);
+        Devices.Next.Set(Key.S, distance < 7 && HasGround(-player.Forward));
+        Devices.Next.Set(Key.A, time % 3 < 1.5f && HasGround(-player.Right));
+        Devices.Next.Set(Key.D, time % 3 >= 1.5f && HasGround(player.Right));
+
+        bool HasGround(Vector3 way) =>
+            Physics.Raycast(player.Position + way * 1.5f + Vector3.UnitY, Vector3.Down, 2, Masks.Ground, hitTriggers: false);
     }
 
     static bool IsTapping(float time) => time % 0.25f < 0.1f;

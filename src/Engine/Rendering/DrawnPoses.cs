@@ -91,6 +91,7 @@ public static class DrawnPoses
 
     internal static void AddFollower(Transform follower)
     {
+        followers.RemoveAll(static known => known.Destroyed); // without a window no picture ever does it
         if (!followers.Contains(follower)) followers.Add(follower);
     }
 

@@ -42,6 +42,7 @@ public static class Enemies
         enemy.Health.healthAmount = enemy.Health.maxHealthAmount = health;
         Visor.MakeScannable(enemy);
         Loot.AddTo(enemy);
+        enemy.Add<Drowning>().Chest = enemy.Bone(HumanBone.Chest);
         return enemy.Root;
     }
 }

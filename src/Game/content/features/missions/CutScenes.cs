@@ -48,12 +48,13 @@ static class CutScenes
     {
         var timeline = Stage("Getaway", mission, gate, seconds: 5, out var camera);
         timeline.SceneObject.SetActive(false);
-        var car = Actor("Getaway Car", timeline, Props.Car.Mesh, Color.Hex(0x23262D));
+        var car = new SceneObject("Getaway Car", timeline.Transform).Transform;
+        CarModel.Show(CarShape.Sports, car, Color.Hex(0x23262D));
         const float road = -CityPlan.Kerb;
         timeline.Move(car)
             .Key(0, new(-75, road, -8.3f)).Key(1.6f, new(-36, road, -8.3f)).Key(2.7f, new(-10, road, -8.3f))
             .Key(3.3f, new(-1.5f, road, -4)).Key(3.9f, new(0, 0, 3)).Key(4.7f, new(0, 0, 7));
-        timeline.Move(camera, looksAt: car).Key(0, new(-40, 1, -12)).Key(2.2f, new(-4, 1.6f, -12)).Key(5, new(3, 3.5f, -6));
+        timeline.Move(camera, looksAt: car).Key(0, new(-40, 2.2f, -12)).Key(2.2f, new(-4, 2.4f, -12)).Key(5, new(3, 3.5f, -6));
         return timeline;
     }
 

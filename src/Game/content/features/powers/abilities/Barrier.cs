@@ -29,7 +29,23 @@ static class Barrier
         (armor.armorOwner, armor.mainCollider) = (character.Body, surface.AddComponent<BoxCollider>());
         (armor.mainCollider.IsTrigger, armor.mainCollider.Size) = (true, new(2.2f, 2.2f, 0.4f));
         if (character.IsPlayer) AddBeam(character, shield);
+        else surface.AddComponent<KeepsOneShot>().Armor = armor;
         shield.shield.SetActive(false);
+    }
+
+    /// <summary>An enemy's shield swallows the rest: a whole magazine that came back at once would kill the hero outright.</summary>
+    sealed class KeepsOneShot : Component
+    {
+        public armorSurfaceSystem Armor;
+
+        protected override void OnLateFrame()
+        {
+            while (Armor && Armor.projectilesStored is [_, .., var last] stored)
+            {
+                stored.RemoveAt(stored.Count - 1);
+                if (last) last.destroyProjectile();
+            }
+        }
     }
 
     /// <summary>For a laser of the world that meets the shield.</summary>
