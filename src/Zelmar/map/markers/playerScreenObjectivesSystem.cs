@@ -1,0 +1,199 @@
+using objectiveInfo = Zelmar.screenObjectivesSystem.objectiveInfo;
+
+namespace Zelmar;
+
+/// <summary>Markers on one player's screen: over their object while it is in view, and at the edge, pointing to it, while not.</summary>
+public class playerScreenObjectivesSystem : Component
+{
+    public bool showObjectivesActive = true;
+    public bool showObjectivesPaused;
+    /// <summary>Where the arrows sit, as a share of the way from the screen's middle to its edge.</summary>
+    public float iconOffset;
+    public float minDifferenceToUpdateDistanceToObject = 0.4f;
+    public bool hideObjectivesIfMaxDistanceReached;
+    public float maxDistanceToHideObjectives = 2000;
+
+    public string mainManagerName = mapParts.screenObjectivesManagerName;
+    /// <summary>The HUD group that holds the icons, unless <see cref="objectiveIconParent"/> is set.</summary>
+    public string mainPanelName = "Screen Objectives Info";
+    public Transform objectiveIconParent;
+    public Transform player;
+    public Camera mainCamera;
+    public playerCamera mainPlayerCamera;
+    public screenObjectivesSystem screenObjectivesManager;
+
+    public List<objectiveInfo> objectiveList = new();
+
+    protected override void OnCreate()
+    {
+        if (!screenObjectivesManager) screenObjectivesManager = hudParts.findManager<screenObjectivesSystem>(mainManagerName);
+        if (screenObjectivesManager) screenObjectivesManager.addNewPlayer(this);
+        else showObjectivesActive = false;
+    }
+
+    protected override void OnStart()
+    {
+        if (!mainCamera && mainPlayerCamera) mainCamera = mainPlayerCamera.mainCamera;
+    }
+
+    public void setShowObjectivesActiveState(bool state) => showObjectivesActive = state;
+
+    public void pauseOrResumeShowObjectives(bool state)
+    {
+        showObjectivesPaused = state;
+        hudParts.show(objectiveIconParent, !state);
+    }
+
+    // ---- marking
+
+    public bool objectAlreadyOnList(SceneObject objectToCheck) => markerOf(objectToCheck) != null;
+
+    objectiveInfo markerOf(SceneObject obj)
+    {
+        foreach (var marker in objectiveList)
+            if (marker.mapObject == obj) return marker;
+        return null;
+    }
+
+    public void addElementToPlayerList(SceneObject obj, bool addMapIcon, bool useCloseDistance, float radiusDistance, bool showOffScreen,
+        bool showMapWindowIcon, bool showDistanceInfo, bool showDistanceOffScreenInfo, string objectiveIconName,
+        bool useCustomObjectiveColor, Color objectiveColor, bool removeCustomObjectiveColor, int buildingIndex, float iconOffset,
+        bool addIconOnRestOfPlayers)
+    {
+        var registry = screenObjectivesManager;
+        if (!registry || !obj || objectAlreadyOnList(obj)) return;
+        var marker = new objectiveInfo
+        {
+            mapObject = obj, iconOffset = iconOffset, closeDistance = radiusDistance, useCloseDistance = useCloseDistance,
+            showDistance = showDistanceInfo, showDistanceOffScreen = showDistanceOffScreenInfo, showOffScreenIcon = showOffScreen,
+            leavesMapIcon = !(addMapIcon && showMapWindowIcon),
+        };
+        var type = registry.prepare(marker, objectiveIconName, useCustomObjectiveColor ? objectiveColor : null, removeCustomObjectiveColor);
+        if (type == null) return;
+
+        if (!marker.leavesMapIcon && registry.findMap())
+            registry.mapCreatorManager.addMapObject(visibleInAllBuildings: true, visibleInAllFloors: true, calculateFloorAtStart: false,
+                obj, "Objective", buildingIndex: buildingIndex);
+        addElementToList(marker, type.iconInfoElement, marker.ID);
+        registry.addElementFromPlayerList(marker, type, this, addIconOnRestOfPlayers);
+    }
+
+    public void addElementToList(objectiveInfo marker, objectiveIconInfo template, int ID)
+    {
+        if (!objectiveIconParent && player) objectiveIconParent = hudParts.findGroup(player.SceneObject, mainPanelName);
+        if (!objectiveIconParent || !template) return;
+
+        var icon = hudParts.copyUnder(template.SceneObject, objectiveIconParent).GetComponent<objectiveIconInfo>();
+        var own = marker.copy();
+        (own.ID, own.iconTransform) = (ID, icon.Transform as RectTransform);
+        (own.onScreenIcon, own.offScreenIcon, own.iconText) = (icon.onScreenIcon, icon.offScreenIcon, icon.iconText);
+        showParts(own, icon: false, arrow: false, distance: false);
+        objectiveList.Add(own);
+    }
+
+    // ---- ending
+
+    public void removeElementFromList(int ID)
+    {
+        if (objectiveList.Find(marker => marker.ID == ID) is { } marker) discard(marker);
+    }
+
+    public void removeElementFromListByPlayer(SceneObject objectToCheck)
+    {
+        if (markerOf(objectToCheck) is { } marker) end(marker);
+    }
+
+    public void removeElementListFromListByPlayer(List<Transform> objectToCheckList)
+    {
+        foreach (var target in objectToCheckList)
+            if (target) removeElementFromListByPlayer(target.SceneObject);
+    }
+
+    void discard(objectiveInfo marker)
+    {
+        if (marker.iconTransform) SceneObject.Destroy(marker.iconTransform.SceneObject);
+        objectiveList.Remove(marker);
+    }
+
+    void end(objectiveInfo marker)
+    {
+        discard(marker);
+        if (screenObjectivesManager)
+            screenObjectivesManager.removeElementFromObjectiveListCalledByPlayer(marker.ID, player ? player.SceneObject : null);
+    }
+
+    // ---- placing; after the camera has moved, or the icons would trail behind the picture
+
+    protected override void OnLateFrame()
+    {
+        if (!showObjectivesActive || showObjectivesPaused || !player || !mainCamera) return;
+        for (var i = 0; i < objectiveList.Count; i++)
+        {
+            var marker = objectiveList[i];
+            if (!marker.mapObject || !marker.iconTransform)
+            {
+                end(marker);
+                i--;
+                continue;
+            }
+
+            var target = marker.mapObject.Transform;
+            var point = hudParts.drawnPosition(target) + target.Up * MathF.Max(0, marker.iconOffset);
+            var distance = Vector3.Distance(player.Position, point);
+            if (marker.useCloseDistance && distance < marker.closeDistance)
+            {
+                end(marker); // its event may change the list in any way
+                return;
+            }
+            place(marker, point, distance);
+        }
+    }
+
+    void place(objectiveInfo marker, Vector3 point, float distance)
+    {
+        var inView = hudParts.project(mainCamera, point, out var screenPoint);
+        var isTooFar = hideObjectivesIfMaxDistanceReached && distance > maxDistanceToHideObjectives;
+        if (marker.showIconPaused || isTooFar || !inView && !marker.showOffScreenIcon)
+        {
+            showParts(marker, icon: false, arrow: false, distance: false);
+            return;
+        }
+
+        var withDistance = inView ? marker.showDistance : marker.showDistanceOffScreen;
+        showParts(marker, inView, !inView, withDistance);
+        if (inView)
+        {
+            hudParts.place(marker.iconTransform, screenPoint);
+            marker.iconTransform.Rotation = Quaternion.Identity;
+        }
+        else placeAtEdge(marker.iconTransform, screenPoint);
+        if (withDistance && marker.iconText) writeDistance(marker, distance);
+    }
+
+    void placeAtEdge(Transform arrow, Vector3 screenPoint)
+    {
+        var middle = hudParts.centerOf(mainCamera);
+        var way = (screenPoint - middle) * (screenPoint.Z < 0 ? -1 : 1); // what lies behind is projected to the other side
+        var angle = MathF.Atan2(way.Y, way.X);
+        var (sin, cos) = MathF.SinCos(angle);
+        var bounds = new Vector2(mainCamera.PixelWidth, mainCamera.PixelHeight) / 2 * iconOffset;
+        var reach = 1 / MathF.Max(MathF.Abs(cos) / MathF.Max(bounds.X, 1e-3f), MathF.Abs(sin) / MathF.Max(bounds.Y, 1e-3f));
+        hudParts.place(arrow, middle + new Vector3(cos, sin, 0) * reach);
+        arrow.Rotation = Quaternion.Euler(0, 0, angle * Maths.Rad2Deg - 90);
+    }
+
+    void writeDistance(objectiveInfo marker, float distance)
+    {
+        marker.iconText.Transform.Rotation = Quaternion.Identity;
+        if (marker.lastDistance != 0 && MathF.Abs(distance - marker.lastDistance) <= minDifferenceToUpdateDistanceToObject) return;
+        marker.lastDistance = distance;
+        marker.iconText.Content = ((int)MathF.Round(distance)).ToString(Texts.Culture);
+    }
+
+    static void showParts(objectiveInfo marker, bool icon, bool arrow, bool distance)
+    {
+        hudParts.show(marker.onScreenIcon, icon);
+        hudParts.show(marker.offScreenIcon, arrow);
+        hudParts.show(marker.iconText, distance);
+    }
+}
