@@ -9,7 +9,7 @@ sealed unsafe partial class WorldPainter
     {
         var day = Daylight.Current;
         var (towardsSun, sun) = (Vector3.Normalize(day.TowardsSun), (Vector4)(day.Sun * day.SunIntensity));
-        bool shadow = day.ShadowStrength > 0 && Quality.Level > 0;
+        bool shadow = camera.Shadows && day.ShadowStrength > 0 && Quality.Level > 0;
         int lamps = 0;
         frame.LampPlace = default;
         foreach (var light in Nearest(eye))

@@ -69,6 +69,8 @@ public sealed partial class Camera : Component
     public RenderTexture Target;
     public CameraClear Clear = CameraClear.Sky;
     public Color Background = Color.Black;
+    /// <summary>Off for a picture that needs none: they cost several passes for each camera.</summary>
+    public bool Shadows = true;
     /// <summary>Overrides size and field of view when set.</summary>
     public Matrix4x4? Projection;
 

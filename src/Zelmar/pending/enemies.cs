@@ -37,8 +37,3 @@ public partial class otherPowers
     public void inputHoldOrReleaseShootPower(bool holdingButton) => NotBuilt.Yet();
     public void inputHoldShootPower() => NotBuilt.Yet();
 }
-
-public partial class mapObjectInformation
-{
-    public void addMapObject(string mapIconType) => NotBuilt.Yet();
-}

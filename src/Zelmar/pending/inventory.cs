@@ -31,8 +31,3 @@ public partial class objectExperienceSystem
 {
     public void sendExperienceToPlayer(SceneObject player) => NotBuilt.Yet();
 }
-
-public partial class mapZoneUnlocker : Component
-{
-    public void unlockMapZone() => NotBuilt.Yet();
-}

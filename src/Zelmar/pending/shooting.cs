@@ -5,11 +5,6 @@ public partial class ignoreCollisionSystem : Component
     public void activateIgnoreCollision(Collider colliderToIgnore) => NotBuilt.Yet();
 }
 
-public partial class mapObjectInformation
-{
-    public void createMapIconInfo() => NotBuilt.Yet();
-}
-
 public partial class playerStatsSystem
 {
     public void usePlayerStat(string statName, float amount) => NotBuilt.Yet();

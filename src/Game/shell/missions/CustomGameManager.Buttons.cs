@@ -107,4 +107,12 @@ public sealed partial class CustomGameManager
     public void TurnLandingBtnOn() => Show(btnsToDisableOnLanding);
     public void TurnOffCanvasParent() => Hide([hudMenuDefault, miniMapPanel, canvasesParent]);
     public void TurnOnCanvasParent() => Show([hudMenuDefault, miniMapPanel, canvasesParent]);
+
+    /// <summary>The navigation marker is seen through the player's camera, and measures from him.</summary>
+    public void AssignHudNavTargets()
+    {
+        if (!hudNavigation) return;
+        if (!hudNavigation.mainCamera) hudNavigation.mainCamera = playerCam;
+        if (!hudNavigation.player && player) hudNavigation.player = player.Transform;
+    }
 }

@@ -28,6 +28,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     public Rewarded_Transformations transformsCheck;
     /// <summary>Hidden during a cut-scene.</summary>
     public SceneObject canvasesParent, hudMenuDefault, miniMapPanel;
+    public playerScreenObjectivesSystem hudNavigation;
     public SceneObject loadingScreen;
     public Image loadingFiller;
     public Text percentText;

@@ -127,8 +127,8 @@ public partial class mapSystem
         var facesWithBody = body.firstPersonActive ? usePlayerTransformOrientationOnCompassOnFirstPerson
             : body.lockedCameraActive ? usePlayerTransformOrientationOnCompassOnLockedCamera
             : usePlayerTransformOrientationOnCompassOnThirdPerson;
-        if (body.driving && body.currentVehicle)
-            return facesWithBody || !body.currentVehicleCameraTransform ? body.currentVehicle.Transform : body.currentVehicleCameraTransform;
+        var vehicleCamera = body.currentVehicleCameraControllerTransform;
+        if (body.driving && body.currentVehicle) return facesWithBody || !vehicleCamera ? body.currentVehicle.Transform : vehicleCamera;
         return facesWithBody || !body.playerCameraGameObject ? body.Transform : body.playerCameraGameObject.Transform;
     }
 

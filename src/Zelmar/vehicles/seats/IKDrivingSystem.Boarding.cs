@@ -129,7 +129,7 @@ public partial class IKDrivingSystem
         if (remote)
         {
             body.drivingRemotely = on;
-            if (parts.mapManager) parts.mapManager.setMapObjectToFollow(on ? vehicle : parts.currentPassenger);
+            if (parts.mapManager) parts.mapManager.setNewObjectToFollow(on ? vehicle : parts.currentPassenger);
             return;
         }
 

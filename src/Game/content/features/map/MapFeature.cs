@@ -1,4 +1,95 @@
+using static Zelmar.inputManager.buttonType;
+
 namespace Game.Content;
 
 /// <summary>Minimap, compass, markers and the large map.</summary>
-public sealed class MapFeature : Feature;
+public sealed class MapFeature : Feature
+{
+    /// <summary>Metres from the hero up to the map's camera; the 3D view keeps that distance.</summary>
+    const float Height = 420;
+    const string Control = "Menus/Map";
+
+    public override Carriers CarriedBy => Carriers.Everyone;
+
+    public override void AddParts(Character character)
+    {
+        if (character.Body.Tag is Tags.Enemy or Tags.Friend)
+            MapMarkers.Add(character.Body, character.Body.Tag == Tags.Enemy ? MapIcons.Enemy : MapIcons.Friend, character.Name);
+        if (!character.IsPlayer) return;
+
+        var hub = character.Hub;
+        var map = hub.mainMapSystem = hub.mainPauseManager.SceneObject.AddComponent<mapSystem>();
+        (map.player, map.playerInput) = (character.Body, character.Input);
+        (map.pauseManager, map.playerControllerManager) = (hub.mainPauseManager, character.Controller);
+        map.mapEnabled = map.getClosestFloorToPlayerByDistance = map.showIconsByFloor = true;
+        map.currentBuildingName = CityMap.Name;
+        AddCamera(map, new SceneObject("Map", character.Root.Transform).Transform);
+        SetZoom(map);
+
+        var markers = hub.mainPlayerScreenObjectivesSystem = map.SceneObject.AddComponent<playerScreenObjectivesSystem>();
+        (markers.player, markers.mainPlayerCamera) = (character.Body.Transform, character.View);
+    }
+
+    static void AddCamera(mapSystem map, Transform rig)
+    {
+        map.mapCamera = new("Map Camera", rig);
+        map.mapCamera.Transform.LocalPosition = Vector3.Up * Height;
+        var lens = map.mainMapCamera = new SceneObject("Map Lens", map.mapCamera.Transform).AddComponent<Camera>();
+        lens.Transform.LocalRotation = Quaternion.Euler(90, 0, 0);
+        (lens.Orthographic, lens.Shadows, lens.CullingMask, lens.Enabled) = (true, false, 1 << GameLayers.Map, false);
+        (lens.Clear, lens.Background) = (CameraClear.Color, MapPatch.Beyond);
+        (lens.NearPlane, lens.FarPlane) = (map.near, map.far) = (20, 2000);
+        (map.mapCameraMovementType, map.playerIconMovementSpeed) = (mapSystem.mapCameraMovement.XZ, 25);
+        (map.smoothRotationMap, map.rotationSpeed) = (true, 6);
+
+        map.mapSystemPivotTransform = new SceneObject("Map Pivot", rig).Transform;
+        map.mapSystemCameraTransform = new SceneObject("Map Tilt", map.mapSystemPivotTransform).Transform;
+        (map.map3dEnabled, map.inital3dCameraRotation, map.map3dPositionSpeed) = (true, new(-50, 20), 3);
+        (map.rangeAngleX, map.rangeAngleY) = (new(-70, 0), new(-720, 720));
+        (map.transtionTo3dSpeed, map.maxTimeBetweenTransition, map.reset3dCameraSpeed) = (4, 1, 0.8f);
+    }
+
+    static void SetZoom(mapSystem map)
+    {
+        (map.zoomWhenClose, map.zoomWhenOpen, map.minZoom, map.maxZoom, map.zoomSpeed) = (70, 190, 30, 340, 260);
+        (map.zoomWhenOpen3d, map.minZoom3d, map.maxZoom3d, map.zoomSpeed3d) = (48, 10, 70, 60);
+        (map.wheelNotchTime, map.dragFollowsPointer, map.keysDragMapSpeed) = (0.08f, true, 2.5f);
+        (map.zoomToActivateIcons, map.zoomToActivateIcons3d) = (map.maxZoom, map.maxZoom3d);
+        (map.zoomToActivateTextIcons, map.zoomToActivateTextIcons3d) = (45, 14);
+    }
+
+    public override void Bind(Character player, Bindings controls)
+    {
+        var map = player.Hub.mainMapSystem;
+        controls.Press(Control, map, static map => map.inputOpenOrCloseMapMenu());
+        controls.On(Control, posMouseWheel, map, static map => map.inputZoomIn());
+        controls.On(Control, negMouseWheel, map, static map => map.inputZoomOut());
+    }
+
+    public override void AddHud(Character player, Hud hud)
+    {
+        var (map, panel) = (player.Hub.mainMapSystem, GameMenu.AddPanel<mapUISystem>(player, hud, player.Hub.mainMapSystem.ingameMenuName));
+        panel.mainMapSystem = map;
+        Minimap.AddTo(player, hud, panel);
+        Compass.AddTo(map, hud, panel);
+        MapScreen.Fill(map, panel);
+        PauseScreen.AddButton(player, "Map", map, static map => map.inputOpenOrCloseMapMenu());
+
+        var markers = player.Hub.mainPlayerScreenObjectivesSystem;
+        (markers.objectiveIconParent, markers.iconOffset) = (hud.Screen(markers.mainPanelName, SortOrders.Markers).Transform, 0.66f);
+    }
+
+    public override void AddManagers(SceneManagers managers) =>
+        managers.Add<screenObjectivesSystem>("Screen Objectives Manager").objectiveIconList = MapMarkers.OnScreen;
+
+    public override void Furnish(CityPlan city)
+    {
+        var map = CityMap.Draw(city);
+        foreach (var screen in SceneObject.FindComponents<mapSystem>()) screen.searchBuildingList();
+
+        var site = city.SiteOf(Places.BuildingSite);
+        HarbourChart.Lay(site, map);
+        InfoPanel.At(site, new(-3, 0, -13), "Map", "[Map] opens the map: drag it, zoom with the wheel, set a mark and follow it.\n" +
+            "In this house it shows your floor. A chart of the harbour lies on the second.");
+    }
+}

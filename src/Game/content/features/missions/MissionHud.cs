@@ -8,6 +8,7 @@ static class MissionHud
         var game = player.Get<CustomGameManager>();
         game.hudMenuDefault = hud.Canvas.SceneObject;
         game.canvasesParent = hud.InPlay.SceneObject;
+        game.miniMapPanel = player.Get<mapUISystem>().mapContent;
         game.controls = [player.Input.touchPanel];
         // the wheels and the bag, while he comes down for the first time
         game.btnsToDisableOnLanding =

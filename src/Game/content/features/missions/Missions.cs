@@ -56,6 +56,7 @@ static class Missions
         var life = template.GetComponentInChildren<health>();
         var watch = life.SceneObject.AddComponent<EnemyHealthMonitor>();
         (watch.enemyHealth, watch.enemyData) = (life, life.SceneObject.GetOrAddComponent<customPlayerData_Script>());
+        life.GetComponent<mapObjectInformation>().typeName = MapIcons.Target;
         return counted[kind] = template;
     }
 
@@ -69,6 +70,7 @@ static class Missions
         (pillar.Transform.LocalPosition, pillar.Transform.LocalScale) = (new(0, height / 2, 0), new(1.6f, height, 1.6f));
         (pillar.Mesh, pillar.CastsShadow) = (Shapes.Cylinder, false);
         pillar.SharedMaterial = Paint.Material(Theme.Accent.WithAlpha(0.3f), "Unlit Transparent");
+        beacon.AddComponent<NavigationMarker>().marker = MapMarkers.AddObjective(beacon);
         return beacon;
     }
 }

@@ -22,6 +22,7 @@ public sealed class MissionsFeature : Feature
     public override void Wire(Character player)
     {
         var game = player.Get<CustomGameManager>();
+        game.hudNavigation = player.Hub.mainPlayerScreenObjectivesSystem;
         game.playerStatesManager = player.Hub.mainPlayerStatesManager;
         game.playerAbilitiesSystem = player.Hub.mainPlayerAbilitiesSystem;
         game.inventoryQuickAccessSlotsSystem = player.Get<inventoryQuickAccessSlotsSystem>();

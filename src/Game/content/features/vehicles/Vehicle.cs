@@ -34,6 +34,7 @@ public sealed partial class Vehicle
         var rigid = Hub.mainRigidbody = Gravity.mainRigidbody = Body.AddComponent<Body>();
         (rigid.Mass, rigid.AngularDrag) = (mass, 0.5f);
         (Builder.vehicleName, Builder.vehicle, Builder.mainVehicleHUDManager) = (name, Body, Hub);
+        Hub.mapInformationManager = MapMarkers.Add(Body, MapIcons.Vehicle, name);
         SetUpHub(bulk);
         SetUpSeats(name, bulk);
         SetUpGravity(bulk);

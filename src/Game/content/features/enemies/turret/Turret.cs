@@ -30,6 +30,7 @@ public static class Turret
         AddEyes(turret, reach);
         AddHealth(turret);
         HackPanel.AddTo(turret);
+        MapMarkers.Add(root, MapIcons.Enemy, "Turret");
         return root;
     }
 

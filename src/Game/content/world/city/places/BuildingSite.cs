@@ -3,7 +3,7 @@ namespace Game.City;
 /// <summary>A frame house going up: stairs, a ramp, a lift, a jump pad and a pipe to crawl through.</summary>
 static class BuildingSite
 {
-    const float Storey = 4, Floors = 3, Width = 26, Depth = 20;
+    public const float Storey = 4, Floors = 3, Width = 26, Depth = 20;
 
     /// <summary>Where things stand, seen from the block's middle.</summary>
     static readonly Vector3 stairsFoot = new(-18.5f, 0, 6), rampFoot = new(18, 0, -14), liftFoot = new(16, 0, 6),

@@ -1,0 +1,141 @@
+namespace Game.Content;
+
+/// <summary>Draws the map's definition from the city's plan: the city as one building, and the frame house with its floors as another.</summary>
+static class CityMap
+{
+    public const string Name = "City";
+    public const int City = 0, FrameHouse = 1;
+
+    /// <summary>Every part is this square, stretched: so all of them are drawn in one call.</summary>
+    static readonly Vector2[] square = [new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f)];
+
+    public static mapCreator Draw(CityPlan city)
+    {
+        var map = new SceneObject("Map Creator").AddComponent<mapCreator>();
+        (map.mapLayer, map.mapIconTypes, map.generate3dMeshesActive) = (Layers.NameOf(GameLayers.Map), MapIcons.Types, true);
+        (map.floorMaterial, map.mapPart3dMeshMaterial) = (new(Color.White, "Unlit"), new(Color.White));
+        (map.mapPartTextMeshPrefab, map.triggerToChangeBuildingPrefab) = (MakeLabel(), MakeTrigger());
+
+        MapPatch[] patches = [.. MapPatch.Of(city)];
+        DrawCity(map, patches);
+        DrawFrameHouse(map, city.Middle(Places.BuildingSite), patches);
+        return map;
+    }
+
+    static mapCreator.buildingInfo AddBuilding(mapCreator map, string name, Vector3 middle)
+    {
+        var (index, building) = (map.buildingList.Count, map.addNewBuilding());
+        (building.Name, building.buildingMapParent.Position, building.useCameraPositionOnMapMenu) = (name, middle, true);
+        map.renameBuilding(index);
+        map.addCameraPositionOnMapMenu(index);
+        return building;
+    }
+
+    static void DrawCity(mapCreator map, MapPatch[] patches)
+    {
+        var building = AddBuilding(map, Name, Vector3.Zero);
+        (building.isCurrentMap, building.buildingFloorsList[0].Name) = (true, "Streets");
+        foreach (var (index, patch) in patches.Index())
+        {
+            var part = index == 0 ? map.getMapPart(City, 0, 0) : map.addNewMapPartFromMapCreator(City, 0);
+            Shape(part, patch);
+            (part.mapPartEnabled, part.useOtherColorIfMapPartDisabled) = (!patch.IsUncharted, !patch.IsHouse);
+            part.colorIfMapPartDisabled = MapPatch.Unknown;
+            if (patch.Place != null) NamePlace(part, patch);
+        }
+    }
+
+    static void DrawFrameHouse(mapCreator map, Vector3 middle, MapPatch[] city)
+    {
+        var building = AddBuilding(map, Places.BuildingSite.Name, middle);
+        building.isInterior = true;
+        var size = new Vector2(BuildingSite.Width, BuildingSite.Depth);
+        for (var number = 0; number <= BuildingSite.Floors; number++)
+        {
+            var floor = number == 0 ? building.buildingFloorsList[0] : map.addNewFloor(FrameHouse);
+            floor.Name = number == 0 ? "Ground Floor" : $"Floor {number}";
+            var foot = floor.floor.Transform.Position = middle + Vector3.Up * number * BuildingSite.Storey;
+            var slab = floor.mapTileBuilderList[0];
+            Shape(slab, new(foot, size, 0.4f, MapPatch.Concrete));
+            Label(slab, number.ToString(), 14, Theme.AccentInk);
+        }
+        AddSurroundings(building.buildingFloorsParent, city);
+
+        // one box: who enters it is in the house, who leaves it is in the city again
+        var height = (BuildingSite.Floors + 1) * BuildingSite.Storey;
+        map.mapPartEnabledTriggerScale = new(size.X, height, size.Y);
+        var (entering, leaving) = (map.addTriggerToChangeBuilding(FrameHouse), map.addTriggerToChangeBuilding(City));
+        entering.Transform.Position = leaving.Transform.Position = middle + Vector3.Up * height / 2;
+        leaving.GetComponent<eventTriggerSystem>().triggerEventType = eventTriggerSystem.triggerType.exit;
+    }
+
+    /// <summary>The city, dimmed and lying low, so that one keeps one's bearings indoors.</summary>
+    static void AddSurroundings(Transform building, MapPatch[] city)
+    {
+        var mesh = new MeshBuilder();
+        foreach (var patch in city.Where(static patch => !patch.IsUncharted || !patch.IsHouse))
+        {
+            var top = patch.Top with { Y = (patch.IsHouse ? 1 + patch.Top.Y / 100 : patch.Top.Y) - 5 };
+            mesh.In(Color.Lerp(patch.Color, MapPatch.Beyond, 0.5f)).Block(top, new(patch.Size.X, 0.1f, patch.Size.Y));
+        }
+        var shown = new SceneObject("Surroundings", building) { Layer = GameLayers.Map }.AddComponent<MeshRenderer>();
+        shown.Transform.Position = Vector3.Zero;
+        (shown.Mesh, shown.SharedMaterial, shown.CastsShadow) = (mesh.Build("Surroundings"), new(Color.White, "Unlit"), false);
+    }
+
+    static void Shape(mapTileBuilder part, MapPatch patch)
+    {
+        (part.Transform.Position, part.Transform.LocalScale) = (patch.Foot, new(patch.Size, 1));
+        (part.mapPartMaterialColor, part.mapPartRendererOffset, part.generate3dMapPartMesh) = (patch.Color, patch.Height, true);
+        part.setOutline(square);
+        part.calculateMapTileMesh();
+        part.generateMapPart3dMesh(patch.Height);
+
+        // walls catch the light; the ground is as it is on the flat map
+        part.originalMapPart3dMeshRendererColor = patch.IsHouse ? Color.Lerp(patch.Color, Color.White, 0.25f) : patch.Color;
+        part.setOriginal3dMapPartMaterialColor();
+        if (!patch.IsHouse) part.mapPart3dMeshRenderer.SharedMaterial.Shader = Shader.Find("Unlit");
+    }
+
+    static void NamePlace(mapTileBuilder part, MapPatch patch)
+    {
+        part.mapPartName = patch.Place.Name;
+        part.renameMapPart();
+        Label(part, patch.Place.Name, 11, Theme.Ink).Position += Vector3.Back * 20;
+
+        var marker = MapMarkers.Add(new("Sign of " + patch.Place.Name, part.mapManager.Transform), MapIcons.Place, patch.Place.Name);
+        marker.Transform.Position = patch.Top;
+        (marker.belongToMapPart, marker.mapPartIndex, marker.visibleInAllBuildings) = (true, part.mapPartIndex, false);
+        marker.assignID(part.mapManager.getAndIncreaselastMapObjectInformationIDAssigned());
+    }
+
+    static Transform Label(mapTileBuilder part, string words, float size, Color color)
+    {
+        const float aboveAllRoofs = 160;
+        var (text, stretch) = (part.addMapPartTextMesh().GetComponent<WorldText>(), part.Transform.LocalScale);
+        (text.Text, text.Size, text.Color) = (words, size, color);
+        part.textMeshParent.LocalScale = Vector3.One / stretch;
+        text.Transform.Position = part.center with { Y = aboveAllRoofs };
+        return text.Transform;
+    }
+
+    static SceneObject MakeLabel()
+    {
+        var label = SceneObject.Template("Map Label");
+        (label.Layer, label.AddComponent<WorldText>().Bold) = (GameLayers.Map, true);
+        return label;
+    }
+
+    static SceneObject MakeTrigger()
+    {
+        var made = SceneObject.Template("Building Trigger");
+        (made.Layer, made.AddComponent<BoxCollider>().IsTrigger) = (Layers.IgnoreRaycast, true);
+        var trigger = made.AddComponent<eventTriggerSystem>();
+        trigger.setSimpleFunctionByTag(nameof(mapCreator.changeCurrentBuilding), null, Tags.Player);
+        trigger.callFunctionEveryTimeTriggered = trigger.dontUseDelay = true;
+        var step = trigger.eventList[0];
+        (step.sendGameObject, step.sendObjectDetected) = (true, true);
+        step.sendObjectDetectedFunction = nameof(mapCreator.getPlayerGameObject);
+        return made;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Game.Content;
+
+/// <summary>The bar at the top: the half of the horizon that one looks at, with what guides one there.</summary>
+static class Compass
+{
+    const float Width = 520, Height = 36;
+
+    public static void AddTo(mapSystem map, Hud hud, mapUISystem panel)
+    {
+        var bar = hud.Piece(Hud.Region.TopCentre, "Compass", new(Width, Height));
+        bar.Plate(Theme.Panel.WithAlpha(0.55f), Height / 2);
+        Interface.Rectangle("Ahead", bar).Pin(new(0.5f, 0), new(0, -4), new(3, 10)).Plate(Theme.Ink, 1.5f);
+        var inside = Interface.Rectangle("Horizon", bar).Stretch(left: 8, right: 8);
+        inside.SceneObject.AddComponent<Mask>();
+        (panel.compassWindow, panel.compassElementsParent) = (bar.SceneObject, inside);
+
+        map.compassEnabled = map.showIntermediateDirections = true;
+        (map.compassScale, map.maximumLeftDistance, map.maximumRightDistance) = (Width / 180, 22 - Width / 2, Width / 2 - 22);
+        map.compassDirections = new SceneObject("Compass Directions", map.Transform).Transform;
+        (map.northGameObject, panel.north) = Direction("N", 0);
+        (map.northeastGameObject, panel.northEast) = Direction("NE", 45);
+        (map.eastGameObject, panel.east) = Direction("E", 90);
+        (map.southeastGameObject, panel.southEast) = Direction("SE", 135);
+        (map.southGameObject, panel.south) = Direction("S", 180);
+        (map.southwestGameObject, panel.southWest) = Direction("SW", 225);
+        (map.westGameObject, panel.west) = Direction("W", 270);
+        (map.northwestGameObject, panel.northWest) = Direction("NW", 315);
+
+        (SceneObject InWorld, SceneObject Letter) Direction(string name, float yaw)
+        {
+            var inWorld = new SceneObject(name, map.compassDirections);
+            inWorld.Transform.LocalPosition = Maths.Yawed(Vector3.Forward, yaw) * 100;
+            var isMain = name.Length == 1;
+            var letter = Widgets.Caption(name, inside, isMain ? Theme.Body - 2 : Theme.Small - 4);
+            // not translated: a row for "E" would rename the key too
+            (letter.Color, letter.AsWritten) = (yaw == 0 ? Theme.Accent : Theme.Ink.WithAlpha(isMain ? 1 : 0.7f), true);
+            return (inWorld, letter.SceneObject);
+        }
+    }
+}

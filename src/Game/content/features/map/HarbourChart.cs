@@ -1,0 +1,28 @@
+namespace Game.Content;
+
+/// <summary>The pickup that reveals the blocks by the harbour. It lies on a floor of the frame house.</summary>
+static class HarbourChart
+{
+    const int Floor = 2;
+    const string Name = "Harbour Chart";
+
+    public static void Lay(Site site, mapCreator map)
+    {
+        var foot = new Vector3(8, Floor * BuildingSite.Storey, 6);
+        var sheet = new MeshBuilder().In(Paint.Cream).Block(default, new(0.6f, 0.04f, 0.45f))
+            .In(Color.Hex(0x2A6C9E)).Block(new(0, 0.04f, -0.1f), new(0.52f, 0.01f, 0.18f));
+        var template = Pickups.ByTouch<mapPickup>(Name, ThingModels.Show(SceneObject.Template(Name), sheet), expires: false).SceneObject;
+
+        var chart = SceneObject.Instantiate(template, site.Root.TransformPoint(foot + Vector3.Up), Quaternion.Euler(-50, 0, 0));
+        (chart.Name, chart.GetComponent<Body>().IsKinematic) = (Name, true);
+        var zone = chart.AddComponent<mapZoneUnlocker>();
+        zone.searchBuildingList();
+        foreach (var entry in zone.buildingList[CityMap.City].buildingFloorsList[0].mapPartsList)
+            entry.mapPartEnabled = !entry.mapTileBuilderManager.mapPartEnabled;
+
+        var marker = MapMarkers.Add(chart, MapIcons.Chart, description: "Puts the harbour on your map.");
+        (marker.visibleInAllBuildings, marker.visibleInAllFloors) = (false, false);
+        (marker.buildingIndex, marker.floorIndex) = (CityMap.FrameHouse, Floor);
+        site.Spot("Before The Chart", foot + Vector3.Back * 5);
+    }
+}

@@ -1,0 +1,71 @@
+using static Game.Content.MapIcons;
+
+namespace Game.Content;
+
+/// <summary>Puts things on the map, and makes the markers that lead to them on the screen.</summary>
+public static class MapMarkers
+{
+    /// <summary>The marker's name for a weapon that marks its targets.</summary>
+    public const string MarkedTarget = "Marked Target";
+
+    internal static readonly List<screenObjectivesSystem.objectiveIconElement> OnScreen =
+    [
+        Marker(Objective, Shape.Diamond, Theme.Accent),
+        Marker(Mark, Shape.Pin, MarkColor),
+        Marker(MarkedTarget, Shape.Ringed, Theme.Danger),
+        Marker(new weaponInfo().locatedEnemyIconName, Shape.Ringed, Theme.Danger),
+        Marker("Melee Located Enemy Icon", Shape.Ringed, Theme.Danger),
+    ];
+
+    /// <summary>An icon that is seen from every floor.</summary>
+    /// <param name="type">One of the <see cref="MapIcons"/>.</param>
+    public static mapObjectInformation Add(SceneObject thing, string type, string name = "", string description = "")
+    {
+        var marker = thing.AddComponent<mapObjectInformation>();
+        (marker.typeName, marker.mapObjectName, marker.description) = (type, name, description);
+        (marker.visibleInAllBuildings, marker.visibleInAllFloors, marker.removeComponentWhenObjectiveReached) = (true, true, false);
+        return marker;
+    }
+
+    /// <summary>It shows when its owner says so, and stays until he takes it away.</summary>
+    public static mapObjectInformation AddObjective(SceneObject place)
+    {
+        var marker = LeadTo(Add(place, Objective, Objective, "Your mission is here."));
+        (marker.useCloseDistance, marker.extraIconSizeOnMap) = (false, 8);
+        return marker;
+    }
+
+    /// <summary>The player's own, which goes when he gets there.</summary>
+    internal static SceneObject MakeMark()
+    {
+        var marker = LeadTo(Add(SceneObject.Template(Mark), Mark, Mark, "It leads you here, and goes when you arrive."));
+        (marker.triggerRadius, marker.extraIconSizeOnMap) = (10, 6);
+        return marker.SceneObject;
+    }
+
+    static mapObjectInformation LeadTo(mapObjectInformation marker)
+    {
+        marker.disableWhenPlayerHasReached = marker.showDistanceOffScreen = true;
+        (marker.activateAtStart, marker.objectiveOffset) = (false, 2.5f);
+        return marker;
+    }
+
+    static screenObjectivesSystem.objectiveIconElement Marker(string name, Shape shape, Color color)
+    {
+        var parts = SceneObject.RectangleTemplate(name + " Marker").AddComponent<objectiveIconInfo>();
+        var root = parts.Transform;
+        parts.onScreenIcon = Interface.Rectangle("Icon", root, new(48)).Show(shape, color).SceneObject;
+        var arrow = Interface.Rectangle("Arrow", root, new(40)).Show(shape, color);
+        parts.offScreenIcon = arrow.SceneObject;
+        Interface.Rectangle("Point", arrow.Transform, new(44)).Show(Shape.Chevron, color).RectTransform.AnchoredPosition = new(0, 26);
+
+        // the number ends where its unit begins
+        var number = parts.iconText = Widgets.Caption("", root, Theme.Small + 2, TextAnchor.MiddleRight);
+        number.RectTransform.Pin(Widgets.Middle, new(0, -50), new(100, 30));
+        number.RectTransform.Pivot = new(0.94f, 0.5f);
+        var unit = Widgets.Caption("m", number.Transform, Theme.Small - 2, TextAnchor.MiddleLeft);
+        unit.RectTransform.Pin(new(1, 0.5f), new(33, -1), new(30));
+        number.AsWritten = unit.AsWritten = true;
+        return new() { name = name, iconInfoElement = parts, changeObjectiveColors = false };
+    }
+}

@@ -1,6 +1,0 @@
-namespace Zelmar;
-
-public partial class mapSystem
-{
-    public void setMapObjectToFollow(SceneObject newObject) => NotBuilt.Yet();
-}

@@ -1,6 +1,0 @@
-namespace Zelmar;
-
-public partial class playerScreenObjectivesSystem
-{
-    public bool objectAlreadyOnList(SceneObject objectToCheck) => NotBuilt.Yet(false);
-}
