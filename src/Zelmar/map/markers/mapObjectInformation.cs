@@ -134,12 +134,15 @@ public partial class mapObjectInformation : Component
         entries.Clear();
     }
 
+    mapTileBuilder ownPart => belongToMapPart && findMap() ? mapCreatorManager.getMapPart(buildingIndex, floorIndex, mapPartIndex) : null;
+
+    public bool isPartRevealed => !ownPart || ownPart.mapPartEnabled;
+
     void checkMapPart()
     {
         if (!findMap()) return;
-        var part = mapCreatorManager.getMapPart(buildingIndex, floorIndex, mapPartIndex);
-        if (!part) warnOfSettings();
-        else if (!part.mapPartEnabled) mapCreatorManager.enableOrDisableSingleMapIconByID(ID, false);
+        if (!ownPart) warnOfSettings();
+        else if (!isPartRevealed) mapCreatorManager.enableOrDisableSingleMapIconByID(ID, false);
     }
 
     void warnOfSettings() => Log.Warning("WARNING: map object information not properly configured in object " + marked.Name);
