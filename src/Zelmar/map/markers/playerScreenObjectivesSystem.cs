@@ -9,6 +9,8 @@ public class playerScreenObjectivesSystem : Component
     public bool showObjectivesPaused;
     /// <summary>Where the arrows sit, as a share of the way from the screen's middle to its edge.</summary>
     public float iconOffset;
+    /// <summary>Also when it lies high up: an arrow at the top is read as "ahead".</summary>
+    public bool pointDownToWhatIsBehind;
     public float minDifferenceToUpdateDistanceToObject = 0.4f;
     public bool hideObjectivesIfMaxDistanceReached;
     public float maxDistanceToHideObjectives = 2000;
@@ -174,6 +176,7 @@ public class playerScreenObjectivesSystem : Component
     {
         var middle = hudParts.centerOf(mainCamera);
         var way = (screenPoint - middle) * (screenPoint.Z < 0 ? -1 : 1); // what lies behind is projected to the other side
+        if (pointDownToWhatIsBehind && screenPoint.Z < 0) way.Y = -MathF.Abs(way.Y);
         var angle = MathF.Atan2(way.Y, way.X);
         var (sin, cos) = MathF.SinCos(angle);
         var bounds = new Vector2(mainCamera.PixelWidth, mainCamera.PixelHeight) / 2 * iconOffset;

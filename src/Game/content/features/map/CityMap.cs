@@ -8,6 +8,7 @@ static class CityMap
 
     /// <summary>Every part is this square, stretched: so all of them are drawn in one call.</summary>
     static readonly Vector2[] square = [new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f)];
+    static readonly Mesh house = new MeshBuilder().Block(default, Vector3.One).Build("Map House");
 
     public static mapCreator Draw(CityPlan city)
     {
@@ -94,7 +95,10 @@ static class CityMap
         // walls catch the light; the ground is as it is on the flat map
         part.originalMapPart3dMeshRendererColor = patch.IsHouse ? Color.Lerp(patch.Color, Color.White, 0.25f) : patch.Color;
         part.setOriginal3dMapPartMaterialColor();
-        if (!patch.IsHouse) part.mapPart3dMeshRenderer.SharedMaterial.Shader = Shader.Find("Unlit");
+        var block = part.mapPart3dMeshRenderer;
+        if (!patch.IsHouse) block.SharedMaterial.Shader = Shader.Find("Unlit");
+        // a part's own block shares its corners between the faces, and a house would look melted
+        else (block.Mesh, block.Transform.LocalScale) = (house, new(patch.Size.X, patch.Height, patch.Size.Y));
     }
 
     static void NamePlace(mapTileBuilder part, MapPatch patch)

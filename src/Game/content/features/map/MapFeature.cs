@@ -77,6 +77,7 @@ public sealed class MapFeature : Feature
 
         var markers = player.Hub.mainPlayerScreenObjectivesSystem;
         (markers.objectiveIconParent, markers.iconOffset) = (hud.Screen(markers.mainPanelName, SortOrders.Markers).Transform, 0.66f);
+        markers.pointDownToWhatIsBehind = true;
     }
 
     public override void AddManagers(SceneManagers managers) =>

@@ -61,8 +61,8 @@ public static class MapMarkers
 
         // the number ends where its unit begins
         var number = parts.iconText = Widgets.Caption("", root, Theme.Small + 2, TextAnchor.MiddleRight);
-        number.RectTransform.Pin(Widgets.Middle, new(0, -50), new(100, 30));
-        number.RectTransform.Pivot = new(0.94f, 0.5f);
+        number.RectTransform.Pin(Widgets.Middle, new(0, -58), new(100, 30));
+        number.RectTransform.Pivot = new(0.88f, 0.5f);
         var unit = Widgets.Caption("m", number.Transform, Theme.Small - 2, TextAnchor.MiddleLeft);
         unit.RectTransform.Pin(new(1, 0.5f), new(33, -1), new(30));
         number.AsWritten = unit.AsWritten = true;

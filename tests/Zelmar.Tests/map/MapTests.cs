@@ -1,0 +1,141 @@
+namespace Zelmar.Tests;
+
+public sealed class MapTests
+{
+    static Vector2[] Points(float[] numbers) => [.. numbers.Chunk(2).Select(pair => new Vector2(pair[0], pair[1]))];
+    static void Near(Vector2 expected, Vector2 actual) =>
+        Assert.True(Vector2.Distance(expected, actual) < 0.5f, $"{actual}, not {expected}");
+    static bool IsShown(mapSystem.mapObjectInfo entry) => entry.mapIcon.SceneObject.ActiveSelf;
+
+    [Theory]
+    [InlineData(new float[] { 0, 0, 1, 0, 1, 1, 0, 1 }, new[] { 3, 2, 1, 1, 0, 3 })]
+    [InlineData(new float[] { 0, 0, 0, 1, 1, 1, 1, 0 }, new[] { 0, 1, 2, 2, 3, 0 })]
+    [InlineData(new float[] { 0, 0, 2, 0, 2, 1, 1, 1, 1, 2, 0, 2 }, new[] { 0, 5, 3, 3, 2, 0, 5, 4, 3, 2, 1, 0 })]
+    [InlineData(new float[] { 0, 0, 1, 1, 2, 2 }, new int[0])]
+    [InlineData(new float[] { 0, 0, 1, 1, 1, 0, 0, 1 }, new[] { 3, 2, 1 })]
+    [InlineData(new float[] { 0, 0, 1, 0, 1, 0, 1, 1, 0, 1 }, new[] { 3, 4, 0 })]
+    public void An_outline_is_cut_into_triangles(float[] outline, int[] triangles) =>
+        Assert.Equal(triangles, new ZLM_Triangulator_Utils(Points(outline)).Triangulate());
+
+    [Theory]
+    [InlineData(new float[] { 0, 0, 1, 0, 1, 1, 0, 1 })]
+    [InlineData(new float[] { 0, 0, 0, 1, 1, 1, 1, 0 })]
+    public void A_block_faces_outwards_whichever_way_its_outline_runs(float[] outline)
+    {
+        using var scene = new MapScene();
+        scene.Map.generate3dMeshesActive = scene.Map.generateFull3dMapMeshes = true;
+        var part = scene.Map.getMapPart(0, 0, 0);
+        part.setOutline(Points(outline));
+        part.generateMapPart3dMesh(1);
+
+        var mesh = part.mapPart3dMeshRenderer.Mesh;
+        Assert.Equal(36, mesh.Triangles.Length);
+        foreach (var corners in mesh.Triangles.Select(index => mesh.Vertices[index] - mesh.Bounds.Centre).Chunk(3))
+            Assert.True(Vector3.Dot(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]), corners[0]) > 0);
+    }
+
+    [Theory]
+    [InlineData(false, 10, 20, 20, 40, 26.57f)]
+    [InlineData(false, 300, 0, 90, 0, 90)]
+    [InlineData(true, -300, 400, -30, 40, -36.87f)]
+    [InlineData(true, 0, -300, 0, -50, -100)]
+    public void An_icon_stays_in_the_window_and_on_the_compass(bool round, float east, float north, float x, float y, float onCompass)
+    {
+        using var scene = new MapScene(arrange: scene => scene.Screen.usingCircleMap = round);
+        scene.Add(new(east, 0, north));
+        var entry = Assert.Single(scene.Screen.mapObjects);
+        Near(new(x, y), entry.mapIcon.AnchoredPosition);
+        Near(new(onCompass, 0), entry.compassIcon.iconRectTransform.AnchoredPosition);
+    }
+
+    [Fact]
+    public void An_icon_shows_on_its_floor_is_not_doubled_and_goes_with_its_object()
+    {
+        using var scene = new MapScene();
+        var thing = scene.Add(new(0, 3, 0), marker => marker.calculateFloorAtStart = true);
+        thing.addMapObject("Thing");
+        scene.Host.Run(0.1f);
+        Assert.Single(scene.Screen.compassIconList);
+        Assert.False(IsShown(Assert.Single(scene.Screen.mapObjects)));
+
+        scene.Screen.player.Transform.Position = new(0, 4, 0);
+        scene.Host.Run(0.1f);
+        Assert.True(IsShown(scene.Screen.mapObjects[0]));
+        Assert.False(scene.Map.getFloor(0, 0).floor.ActiveSelf);
+
+        SceneObject.Destroy(thing.SceneObject);
+        scene.Host.Run(0.1f);
+        Assert.Empty(scene.Screen.mapObjects);
+        Assert.Empty(scene.Screen.compassIconList);
+    }
+
+    [Fact]
+    public void A_zone_reveals_its_icons_and_skips_parts_that_are_gone()
+    {
+        using var scene = new MapScene(arrange: scene => scene.Map.addNewMapPartFromMapCreator(0, 0).addEventTriggerToActive());
+        scene.Add(default, marker => (marker.belongToMapPart, marker.mapPartIndex, marker.ID) = (true, 1, 7));
+        scene.Screen.enableOrDisableMapIconTypeByName(true, "Thing");
+        scene.Host.Run(0.1f);
+        Assert.False(IsShown(scene.Screen.mapObjects[0]));
+
+        var zone = new SceneObject("Zone").AddComponent<mapZoneUnlocker>();
+        zone.searchBuildingList();
+        zone.enableOrDisableAllFloorParts(true, 0, 0);
+        zone.enableOrDisableAllFloorParts(true, 0, 1);
+        scene.Map.removeFloor(0, 1);
+        zone.unlockMapZone();
+        scene.Host.Run(0.1f);
+        Assert.True(IsShown(scene.Screen.mapObjects[0]));
+    }
+
+    [Fact]
+    public void The_zoom_bar_reads_back_what_it_shows()
+    {
+        using var scene = new MapScene();
+        var (map, bar) = (scene.Screen, scene.Screen.mainMapUISystem.zoomScrollbar);
+        map.inputOpenOrCloseMapMenu();
+        map.zoomOutEnabled();
+        scene.Host.Run(0.5f);
+        map.zoomOutDisabled();
+        scene.Host.Run(0.1f);
+        Assert.InRange(map.viewSize, 70, 90);
+        map.setZoomByScrollBar(bar);
+        Assert.Equal(map.viewSize, map.currentCameraSize, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 12.5f, 640, 360, "12")]
+    [InlineData(0, 50, 1, 640, 540, null)]
+    [InlineData(50, 0, 1, 960, 360, null)]
+    [InlineData(-3, 0, -50, 320, 360, null)]
+    public void A_marker_sits_on_its_object_or_at_the_edge(float x, float y, float z, float screenX, float screenY, string distance)
+    {
+        using var scene = new MapScene();
+        scene.Add(new(x, y, z), marker => marker.disableWhenPlayerHasReached = true);
+        var marker = Assert.Single(scene.Screen.GetComponent<playerScreenObjectivesSystem>().objectiveList);
+        Near(new(screenX, screenY), new(marker.iconTransform.Position.X, marker.iconTransform.Position.Y));
+        Assert.Equal(distance == null, marker.offScreenIcon.ActiveSelf);
+        Assert.Equal(distance ?? "", marker.iconText.Content);
+    }
+
+    [Fact]
+    public void A_marker_is_hidden_and_reached_for_every_player()
+    {
+        using var scene = new MapScene(players: 2);
+        var reached = new List<int>();
+        var goal = scene.Add(new(0, 0, 30), marker => marker.disableWhenPlayerHasReached = marker.callEventWhenPointReached = true);
+        goal.pointReachedEvent.Bind(reached, static reached => reached.Add(1));
+        var players = scene.Registry.playerScreenObjectivesList;
+        Assert.Equal(2, players.Count(player => player.objectiveList[0].onScreenIcon.ActiveSelf));
+
+        scene.Registry.setScreenObjectiveVisibleState(true, goal.SceneObject);
+        scene.Host.Run(0.1f);
+        Assert.All(players, player => Assert.False(player.objectiveList[0].onScreenIcon.ActiveSelf));
+
+        scene.Screens[1].player.Transform.Position = new(0, 0, 27);
+        scene.Host.Run(0.1f);
+        Assert.Single(reached);
+        Assert.All(players, player => Assert.Empty(player.objectiveList));
+        Assert.All(scene.Screens, screen => Assert.Empty(screen.mapObjects));
+    }
+}
