@@ -15,6 +15,7 @@ static class HarbourChart
 
         var chart = SceneObject.Instantiate(template, site.Root.TransformPoint(foot + Vector3.Up), Quaternion.Euler(-50, 0, 0));
         (chart.Name, chart.GetComponent<Body>().IsKinematic) = (Name, true);
+        chart.GetComponent<pickUpObject>().usePickupIconOnScreen = false;
         var zone = chart.AddComponent<mapZoneUnlocker>();
         zone.searchBuildingList();
         foreach (var entry in zone.buildingList[CityMap.City].buildingFloorsList[0].mapPartsList)
