@@ -34,7 +34,8 @@ sealed record MapPatch(Vector3 Foot, Vector2 Size, float Height, Color Color)
         }
         yield return Layer(3, city.Middle(Places.Park), new(Park.PoolWidth, Park.PoolLength), water);
         yield return new(city.Middle(Places.BuildingSite), new(BuildingSite.Width, BuildingSite.Depth),
-            BuildingSite.Floors * BuildingSite.Storey, Color.Lerp(sand, Concrete, 0.3f)) { IsHouse = true };
+            BuildingSite.Floors * BuildingSite.Storey, Color.Lerp(sand, Concrete, 0.3f))
+        { IsHouse = true };
 
         foreach (var plot in city.Plots)
             foreach (var tier in plot.Volumes)
