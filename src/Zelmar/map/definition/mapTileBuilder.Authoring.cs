@@ -59,8 +59,8 @@ public partial class mapTileBuilder
 
     public void removeVertex(int vertexIndex)
     {
-        if (verticesPosition.at(vertexIndex) is not { } marker) return;
-        destroyNow(marker.SceneObject);
+        if (vertexIndex < 0 || vertexIndex >= verticesPosition.Count) return;
+        if (verticesPosition[vertexIndex]) destroyNow(verticesPosition[vertexIndex].SceneObject);
         verticesPosition.RemoveAt(vertexIndex);
     }
 

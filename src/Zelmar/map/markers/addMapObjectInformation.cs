@@ -45,9 +45,10 @@ public class addMapObjectInformation : Component
     public void activateMapObject()
     {
         if (addMapIcon) configureMarker();
-        else if (addIconOnScreen && mainscreenObjectivesSystem is { } registry)
-            registry.addElementToScreenObjectiveList(SceneObject, useCloseDistance, showOffScreenIcon, showDistance, showDistanceOffScreen,
-                objectiveIconName, useCustomObjectiveColor, triggerRadius, objectiveColor, objectiveOffset, removeCustomObjectiveColor);
+        else if (addIconOnScreen && mainscreenObjectivesSystem)
+            mainscreenObjectivesSystem.addElementToScreenObjectiveList(SceneObject, useCloseDistance, showOffScreenIcon, showDistance,
+                showDistanceOffScreen, objectiveIconName, useCustomObjectiveColor, triggerRadius, objectiveColor, objectiveOffset,
+                removeCustomObjectiveColor);
     }
 
     void configureMarker()
@@ -77,6 +78,6 @@ public class addMapObjectInformation : Component
 
     public void removeMapObject()
     {
-        if (mainscreenObjectivesSystem is { } registry) registry.removeGameObjectFromList(SceneObject);
+        if (mainscreenObjectivesSystem) mainscreenObjectivesSystem.removeGameObjectFromList(SceneObject);
     }
 }
