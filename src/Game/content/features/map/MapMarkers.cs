@@ -59,12 +59,12 @@ public static class MapMarkers
         parts.offScreenIcon = arrow.SceneObject;
         Interface.Rectangle("Point", arrow.Transform, new(44)).Show(Shape.Chevron, color).RectTransform.AnchoredPosition = new(0, 26);
 
-        // the number ends where its unit begins
-        var number = parts.iconText = Widgets.Caption("", root, Theme.Small + 2, TextAnchor.MiddleRight);
-        number.RectTransform.Pin(Widgets.Middle, new(0, -58), new(100, 30));
-        number.RectTransform.Pivot = new(0.88f, 0.5f);
-        var unit = Widgets.Caption("m", number.Transform, Theme.Small - 2, TextAnchor.MiddleLeft);
-        unit.RectTransform.Pin(new(1, 0.5f), new(33, -1), new(30));
+        var sign = Interface.Rectangle("Distance", root).Pin(Widgets.Middle, new(0, -58), new(88, 28));
+        sign.Plate(Theme.Panel.WithAlpha(0.65f), radius: 14);
+        var number = parts.iconText = sign.SceneObject.AddComponent<Text>();
+        (number.FontSize, number.Bold, number.PointerTarget) = (Theme.Small, true, false);
+        var unit = Widgets.Caption("m", sign, Theme.Small - 5);
+        unit.RectTransform.Pin(new(1, 0.5f), new(-4, -1), new(20));
         number.AsWritten = unit.AsWritten = true;
         return new() { name = name, iconInfoElement = parts, changeObjectiveColors = false };
     }
