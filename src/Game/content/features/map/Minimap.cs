@@ -11,13 +11,13 @@ static class Minimap
     {
         var piece = hud.Piece(Hud.Region.TopRight, "Minimap", new(Diameter));
         panel.mapContent = piece.SceneObject;
-        Widgets.Disc("Rim", piece, Diameter + 10, Theme.Panel);
         var window = panel.mapWindow = Interface.Rectangle("Map Window", piece, new(Diameter * Aspect, Diameter));
         panel.mapCircleTransform = Interface.Rectangle("Circle", window, new(Diameter));
         panel.mapCircleTransform.SceneObject.AddComponent<Mask>().Round = true;
         panel.mapRender = Interface.Rectangle("Map Picture", panel.mapCircleTransform, window.Size);
 
         var view = piece.SceneObject.AddComponent<MapView>();
+        view.Rim = Widgets.Disc("Rim", window, Diameter + 8, Theme.Panel.WithAlpha(1), border: 7).SceneObject; // over the mask's hard edge
         view.Cone = Interface.Rectangle("View", window, new(150)).Show(MapIcons.Shape.Cone, Color.White.WithAlpha(0.55f)).RectTransform;
         (view.Map, view.Eye) = (player.Hub.mainMapSystem, player.View.mainCamera);
         view.Picture = panel.mapRender.SceneObject.AddComponent<RawImage>();
@@ -41,6 +41,7 @@ static class Minimap
         public Camera Eye;
         public RawImage Picture;
         public RectTransform Cone;
+        public SceneObject Rim;
 
         RenderTexture small, large;
 
@@ -56,6 +57,7 @@ static class Minimap
 
         protected override void OnLateFrame()
         {
+            Rim.SetActive(!Map.mapOpened);
             Cone.SceneObject.SetActive(!Map.mapOpened);
             Cone.Position = Map.mainMapUISystem.playerMapIcon.Position;
             Cone.LocalRotation = Quaternion.Euler(0, 0, Map.mapCamera.Transform.EulerAngles.Y - Eye.Transform.EulerAngles.Y);
