@@ -82,7 +82,7 @@ sealed class OptionsPage : Component
     void AddFrameTimeRow(Hud hud)
     {
         var counter = SceneObject.AddComponent<SimpleFPSCounter>();
-        var line = hud.Piece(Hud.Region.TopRight, FrameTime, new(200, 30), rank: 20);
+        var line = hud.Piece(Hud.Region.TopCentre, FrameTime, new(200, 30), rank: 20);
         (counter.fpsText, counter.fpsCounterEnabled) = (Widgets.Caption("", line, Theme.Small), false);
         counter.fpsText.AsWritten = true;
         var shown = AddSwitch(FrameTime);
