@@ -21,6 +21,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["wheel"] = (1, 1, "wheel NOTCHES (of the mouse)"),
         ["go"] = (1, 3, "go X Z [SECONDS] or go \"OBJECT\" [SECONDS] (turns and runs straight there, by default within 20 s)"),
         ["ability"] = (1, 1, "ability \"NAME\" (chooses it on the wheel, unless it is the current one)"),
+        ["hack"] = (0, 0, "hack (presses the arrows that a terminal shows)"),
         ["face"] = (1, 1, "face \"OBJECT\" (looks at the nearest with that name or tag)"),
         ["look"] = (2, 2, "look DEGREES-RIGHT DEGREES-UP"),
         ["click"] = (1, 1, "click \"TEXT\""),

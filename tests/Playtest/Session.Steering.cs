@@ -91,6 +91,18 @@ sealed partial class Session
         if (abilities.currentAbilityName != name) throw command.Wrong($"the wheel does not give \"{name}\"");
     }
 
+    void Hack(Command command)
+    {
+        var terminal = SceneObject.FindComponents<hackTerminal>().FirstOrDefault(terminal => terminal.checkHackState)
+            ?? throw command.Wrong("no terminal asks for arrows");
+        Key[] arrows = [Key.LeftArrow, Key.RightArrow, Key.UpArrow, Key.DownArrow];
+        foreach (var asked in terminal.order)
+        {
+            Wait(0.2f);
+            Press(arrows[asked]);
+        }
+    }
+
     /// <summary>Of all objects with that name or tag.</summary>
     static Transform Nearest(Command command)
     {

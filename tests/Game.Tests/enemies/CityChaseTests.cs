@@ -1,0 +1,83 @@
+using System.Numerics;
+using Game.City;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>Enemies among the real kerbs, lamps, cars and walls.</summary>
+public sealed class CityChaseTests : HeroInCity
+{
+    const float Step = 1 / 30f, LongestStuck = 3;
+
+    readonly Random dice = new(21);
+
+    health Life => Hub.mainHealth;
+    bool Hurt => Life.healthAmount < Life.maxHealthAmount;
+
+    [Fact]
+    public void From_twenty_random_places_an_enemy_gets_to_the_hero_and_hurts_him()
+    {
+        Life.regenerateHealth = Life.useShield = false;
+        var stand = new SceneObject("Stand").Transform;
+        var failures = new List<string>();
+        for (var i = 0; i < 200; i++)
+        {
+            var (from, to) = PickWay(Places.All[i % Places.All.Length]);
+            stand.Position = to;
+            Character.Move(Hub, stand);
+            Life.healthAmount = Life.maxHealthAmount = 1000;
+
+            var kind = (EnemyKind)(i % (int)EnemyKind.Turret);
+            var enemy = SceneObject.Instantiate(Enemies.ForMission(kind), from, Quaternion.Identity);
+            if (Chase(enemy.GetComponentInChildren<findObjectivesSystem>()) is { } failure)
+                failures.Add($"{kind} from {from} to {to}: {failure}");
+            SceneObject.Destroy(enemy);
+            Host.Run(0.5f);
+        }
+        Assert.True(failures.Count == 0, string.Join('\n', failures));
+    }
+
+    /// <summary>What went wrong, if anything.</summary>
+    string Chase(findObjectivesSystem enemy)
+    {
+        var (lastPlace, lastMoved) = (enemy.Transform.Position, Time.Now);
+        for (var end = Time.Now + 30; Time.Now < end; Host.Frame(Step))
+        {
+            var place = enemy.Transform.Position;
+            if (Hurt) return null;
+            if (enemy.canUseAttackActive && IsWallBetween(enemy)) return $"attacks through a wall at {place}";
+            if (Vector3.Distance(place, lastPlace) > 0.7f || enemy.canUseAttackActive) (lastPlace, lastMoved) = (place, Time.Now);
+            if (Time.Now > lastMoved + LongestStuck) return $"stuck at {place} beside {WhatIsNear(enemy.Transform)}";
+        }
+        return $"does no harm at {enemy.Transform.Position}";
+    }
+
+    static string WhatIsNear(Transform enemy) => string.Join(", ", Physics.OverlapSphere(enemy.Position + Vector3.Up * 0.8f, 0.75f)
+        .Where(thing => !thing.IsTrigger && !thing.Transform.IsBelow(enemy)).Select(thing => thing.Name));
+
+    /// <summary>A metre's width of it: an edge that just cuts the line of sight is no wall.</summary>
+    static bool IsWallBetween(findObjectivesSystem enemy)
+    {
+        var (eyes, chest, aside) = (enemy.rayCastPosition.Position, enemy.placeToShoot.Position, enemy.Transform.Right / 2);
+        return Blocked(default) && Blocked(aside) && Blocked(-aside);
+
+        bool Blocked(Vector3 offset) => Physics.Linecast(eyes + offset, chest + offset, Masks.Scenery, hitTriggers: false);
+    }
+
+    /// <summary>Two points in and around a place, with a way of 15 to 60 m between them.</summary>
+    (Vector3 From, Vector3 To) PickWay(Place place)
+    {
+        var middle = Spot.Find(place.Name).Transform.Position;
+        var path = new NavigationPath();
+        while (true)
+        {
+            if (!Pick(out var from) || !Pick(out var to) || !NavigationMesh.CalculatePath(from, to, path)) continue;
+            var length = path.Corners.Zip(path.Corners.Skip(1), Vector3.Distance).Sum();
+            if (path.Status == PathStatus.Complete && length is > 15 and < 60) return (from, to);
+        }
+
+        bool Pick(out Vector3 point) =>
+            NavigationMesh.SamplePosition(middle + new Vector3(dice.Next(-40, 40), 0, dice.Next(-40, 40)), out point, maxDistance: 2) &&
+            !Physics.OverlapSphere(point + Vector3.Up, 0.6f).Any(thing => !thing.IsTrigger);
+    }
+}
