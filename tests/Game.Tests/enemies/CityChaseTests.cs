@@ -18,9 +18,10 @@ public sealed class CityChaseTests : HeroInCity
     public void From_twenty_random_places_an_enemy_gets_to_the_hero_and_hurts_him()
     {
         Life.regenerateHealth = Life.useShield = false;
+        foreach (var companion in SceneObject.FindAllWithTag(Tags.Friend)) companion.SetActive(false);
         var stand = new SceneObject("Stand").Transform;
         var failures = new List<string>();
-        for (var i = 0; i < 200; i++)
+        for (var i = 0; i < 20; i++)
         {
             var (from, to) = PickWay(Places.All[i % Places.All.Length]);
             stand.Position = to;

@@ -41,6 +41,8 @@ public static class CompanionYard
         companion.Health.healthAmount = companion.Health.maxHealthAmount = 160;
 
         var senses = companion.Hub.mainFindObjectivesSystem;
+        // or they would wonder at the hero's own steps
+        senses.canHearNoises = false;
         var asking = Usable.AddTo(companion.Body, "Ask along", "Companion", reach: 1.3f);
         asking.Used.Bind(senses, static (senses, hero) => senses.addPlayerAsPartner(hero))
             .Bind(asking, static (asking, hero) => asking.Withdraw(hero));

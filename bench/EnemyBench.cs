@@ -1,0 +1,51 @@
+using Game.City;
+using Game.Content;
+
+namespace Bench;
+
+/// <summary>What a fight adds to a frame: the Plaza with twelve enemies of all kinds, less the Plaza without them.</summary>
+static class EnemyBench
+{
+    const int Fighters = 12, FramesPerSecond = 60;
+    const double MostMilliseconds = 1.5;
+
+    public static void Run()
+    {
+        GameFiles.Folder = Directory.CreateTempSubdirectory("bench-").FullName;
+        Log.ShownFrom = LogKind.Warning;
+        SceneList.Register();
+        using var host = new Host(1);
+        Scenes.Load("Gameplay");
+        var hero = SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
+        hero.mainHealth.healthAmount = hero.mainHealth.maxHealthAmount = 100_000;
+        Character.Move(hero, Spot.Find("Drill Ground").Transform);
+        var atRest = Frame(host);
+
+        var enemies = Enumerable.Range(0, Fighters).Select(i => Call(i, hero.Transform.Position)).ToList();
+        var cost = Frame(host) - atRest;
+        var what = $"A frame of {enemies.Count(enemy => enemy.onSpotted && !enemy.AIDead)} fighting enemies";
+        Console.WriteLine($"{what,-50} {cost,5:0.00} of {MostMilliseconds} ms {(cost <= MostMilliseconds ? "" : "TOO SLOW")}");
+        Directory.Delete(GameFiles.Folder, true);
+    }
+
+    static findObjectivesSystem Call(int i, Vector3 hero)
+    {
+        var template = Enemies.ForMission((EnemyKind)(i % (int)EnemyKind.Turret));
+        var enemy = SceneObject.Instantiate(template, hero + new Vector3(i - Fighters / 2, 0, 8), Quaternion.Identity);
+        var life = enemy.GetComponentInChildren<health>();
+        life.healthAmount = life.maxHealthAmount = 100_000;
+        return enemy.GetComponentInChildren<findObjectivesSystem>();
+    }
+
+    /// <summary>Milliseconds, in the middling one of many seconds: the first ones run code that is not compiled well yet.</summary>
+    static double Frame(Host host)
+    {
+        var seconds = Enumerable.Range(0, 80).Select(_ => Ratio.Time(Second)).Order().ToList();
+        return seconds[seconds.Count / 2] / FramesPerSecond;
+
+        void Second()
+        {
+            for (var i = 0; i < FramesPerSecond; i++) host.Frame(1f / FramesPerSecond);
+        }
+    }
+}

@@ -1,0 +1,6 @@
+namespace Zelmar;
+
+/// <summary>Passes its use on as a named message.</summary>
+public partial class simpleActionButton : Component
+{
+}
