@@ -22,6 +22,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["go"] = (1, 3, "go X Z [SECONDS] or go \"OBJECT\" [SECONDS] (turns and runs straight there, by default within 20 s)"),
         ["ability"] = (1, 1, "ability \"NAME\" (chooses it on the wheel, unless it is the current one)"),
         ["hack"] = (0, 0, "hack (presses the arrows that a terminal shows)"),
+        ["point"] = (1, 1, "point \"OBJECT\" (clicks where the nearest with that name is seen)"),
         ["face"] = (1, 1, "face \"OBJECT\" (looks at the nearest with that name or tag)"),
         ["look"] = (2, 2, "look DEGREES-RIGHT DEGREES-UP"),
         ["click"] = (1, 1, "click \"TEXT\""),

@@ -91,6 +91,13 @@ sealed partial class Session
         if (abilities.currentAbilityName != name) throw command.Wrong($"the wheel does not give \"{name}\"");
     }
 
+    void Point(Command command)
+    {
+        var pixel = Camera.Main.WorldToScreen(Nearest(command).Position);
+        Devices.Next.PlaceMouse(new(pixel.X, pixel.Y));
+        Press(Key.Mouse0);
+    }
+
     void Hack(Command command)
     {
         var terminal = SceneObject.FindComponents<hackTerminal>().FirstOrDefault(terminal => terminal.checkHackState)

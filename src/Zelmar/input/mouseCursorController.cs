@@ -151,6 +151,8 @@ public class mouseCursorController : Component
 
     public void showOrHideMouseController(bool state, bool pausingGame)
     {
+        // without it nobody knows that there is no gamepad, and the pointer is dragged away from a mouse that rests
+        if (!input) input = SceneObject.FindComponent<inputManager>();
         if (!useMouseCursorEnabled || input && !input.isUsingGamepad()) return;
         if (pausingGame || state && Time.Now > lastTimeCursorDisabled + timeToResetCursorAfterDisable) cursorPreviouslyActive = false;
         if (state && !cursorPreviouslyActive) resetCursorPosition();

@@ -30,4 +30,9 @@ public partial class otherPowers : Component
     public float getMaxEnergyAmount() => NotBuilt.Yet<float>();
     public float getEnergyAmountToLimit() => NotBuilt.Yet<float>();
     public void addAuxEnergyAmount(float amount) => NotBuilt.Yet();
+    public bool canMove;
+    public bool isActionActiveInPlayer() => NotBuilt.Yet(false);
+    public void inputSetAimPowerState(bool state) => NotBuilt.Yet();
+    public void inputHoldOrReleaseShootPower(bool holdingButton) => NotBuilt.Yet();
+    public void inputHoldShootPower() => NotBuilt.Yet();
 }

@@ -13,6 +13,7 @@ public sealed class DrillGround : Component
         var site = new Site("Drill Ground", Vector3.Zero, plaza.Root);
         var ground = site.Root.SceneObject.AddComponent<DrillGround>();
         site.Spot("Drill Ground", new(-12, 0, Row + 2.5f));
+        site.Spot("Drill Ground Middle", new(-10, 0, Row + 10));
         ground.AddCalls(site);
         ground.AddRound(site);
         ground.AddTricks(site);

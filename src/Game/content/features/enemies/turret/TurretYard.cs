@@ -9,6 +9,8 @@ public static class TurretYard
     {
         var site = new Site("Turret Yard", new(14, 0, 14), lab.Root);
         site.Spot("Turrets", new(-4, 0, -9));
+        site.Spot("Turret Gate", new(-4, 0, -5.8f));
+        site.Spot("Turret Corner", new(-0.5f, 0, -5.5f));
         site.Box("Wall", new(-7.5f, 0, 0.5f), new(0.4f, 2.4f, 15), Paint.Concrete);
         site.Box("Wall", new(2.7f, 0, -7), new(10.6f, 2.4f, 0.4f), Paint.Concrete);
         site.Box("Screen", new(-4.5f, 0, -4.5f), new(5.6f, 2.4f, 0.4f), Paint.Concrete);
