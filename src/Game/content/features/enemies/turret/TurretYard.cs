@@ -18,14 +18,14 @@ public static class TurretYard
             "They overlook whoever crouches with [Crouch]. Get close, hack one with [Activate Device] and press the arrows in order: " +
             "it turns on the others.");
 
-        Put(site, AITurret.weaponType.machineGun, new(-3, 0, 3), yaw: 0);
-        Put(site, AITurret.weaponType.laser, new(5.5f, 0, 5.5f), yaw: 60);
-        Put(site, AITurret.weaponType.cannon, new(4.5f, 0, -0.5f), yaw: 120);
+        Put(site, "Gun Turret", AITurret.weaponType.machineGun, new(-3, 0, 3), yaw: 0);
+        Put(site, "Laser Turret", AITurret.weaponType.laser, new(5.5f, 0, 5.5f), yaw: 60);
+        Put(site, "Cannon Turret", AITurret.weaponType.cannon, new(4.5f, 0, -0.5f), yaw: 120);
     }
 
-    static void Put(Site site, AITurret.weaponType weapon, Vector3 foot, float yaw)
+    static void Put(Site site, string name, AITurret.weaponType weapon, Vector3 foot, float yaw)
     {
         if (!templates.TryGetValue(weapon, out var template)) templates[weapon] = template = Turret.Make(weapon);
-        SceneObject.Instantiate(template, site.Root.TransformPoint(foot), Quaternion.Euler(0, yaw, 0));
+        SceneObject.Instantiate(template, site.Root.TransformPoint(foot), Quaternion.Euler(0, yaw, 0)).Name = name;
     }
 }
