@@ -23,6 +23,8 @@ public static class GameLayers
     public const int Held = 18;
     /// <summary>Loose things with a gravity of their own.</summary>
     public const int GravityObjects = 19;
+    /// <summary>Where traffic appears.</summary>
+    public const int RoadNodes = 24;
 
     /// <summary>The framework asks for some layers by name.</summary>
     public static void Register()

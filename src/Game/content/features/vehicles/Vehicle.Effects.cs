@@ -3,7 +3,7 @@ namespace Game.Content;
 public sealed partial class Vehicle
 {
     const float BlastRadius = 6;
-    static readonly Color Soot = Color.Hex(0x2B2927);
+    public static readonly Color Soot = Color.Hex(0x2B2927);
 
     /// <summary>The engine's sounds, and what comes out of its pipe.</summary>
     public void AddEngine(wheeledVehicleController.wheeledParts parts, int beats, Vector3 pipe)
@@ -43,9 +43,7 @@ public sealed partial class Vehicle
     public void AddEnd(Vector3 fireAt, params Transform[] pieces)
     {
         var hearth = Mark("Fire", pieces[0], fireAt, new(-90, 0, 0));
-        var fire = Particles(hearth, "Spot", rate: 45, seconds: 0.5f, Color.Hex(0xFFD36A), Color.Hex(0xE8501E));
-        (fire.StartSpeed, fire.StartSize, fire.EndSize, fire.Radius) = (2.2f, 0.4f, 0.2f, 0.3f);
-        Smoke(hearth, rate: 12, seconds: 1.6f, size: 1.8f, Soot.WithAlpha(0.5f)).StartSpeed = 2.5f;
+        AddFire(hearth);
         (Hub.damageParticles, Hub.healthPercentageDamageParticles) = (hearth.SceneObject, 25);
         Body.AddComponent<Perils>().Hub = Hub;
 
@@ -63,6 +61,16 @@ public sealed partial class Vehicle
         Seats.useExplosionForceWhenDestroyed = Seats.useLayerMask = true;
         (Seats.explosionRadius, Seats.explosionDamage, Seats.explosionForce) = (BlastRadius, 60, 8);
         (Seats.forceMode, Seats.layer) = (ForceMode.VelocityChange, Masks.Targets);
+    }
+
+    /// <summary>Flames and smoke along the hearth's forward, not lit yet.</summary>
+    public static ParticleSystem[] AddFire(Transform hearth)
+    {
+        var fire = Particles(hearth, "Spot", rate: 45, seconds: 0.5f, Color.Hex(0xFFD36A), Color.Hex(0xE8501E));
+        (fire.StartSpeed, fire.StartSize, fire.EndSize, fire.Radius) = (2.2f, 0.4f, 0.2f, 0.3f);
+        var smoke = Smoke(hearth, rate: 12, seconds: 1.6f, size: 1.8f, Soot.WithAlpha(0.5f));
+        smoke.StartSpeed = 2.5f;
+        return [fire, smoke];
     }
 
     static ParticleSystem Smoke(Transform parent, float rate, float seconds, float size, Color color)

@@ -1,0 +1,80 @@
+using static Game.Shell.AIData_Script;
+
+namespace Game.Content;
+
+/// <summary>The people of the streets. They are no <see cref="Character"/>s: they have legs, health and a ragdoll, and nothing else.</summary>
+static class PassersBy
+{
+    const float Strength = 30, Mass = 70;
+    /// <summary>Metres a second with which the last blow throws the body.</summary>
+    const float Thrown = 3;
+
+    public static SceneObject[] Templates => field ??= MakeAll();
+
+    static SceneObject[] MakeAll()
+    {
+        Look.Prepare(Looks.PassersBy);
+        return [Make(GenderType.female, Looks.Jogger, Looks.Lady), Make(GenderType.male, Looks.Clerk, Looks.Grandpa)];
+    }
+
+    static SceneObject Make(GenderType gender, params Look[] looks)
+    {
+        var person = SceneObject.Template("Passer-By");
+        (person.Tag, person.Layer) = (Tags.PasserBy, GameLayers.Characters);
+        var capsule = person.AddComponent<CapsuleCollider>();
+        (capsule.Centre, capsule.Height, capsule.Radius) = (new(0, 1.03f, 0), 1.5f, 0.3f);
+        var body = person.AddComponent<Body>();
+        (body.Mass, body.UseGravity, body.FreezeRotation) = (Mass, false, true);
+
+        var wardrobe = new SceneObject("Looks", person.Transform).Transform;
+        person.AddComponent<RandomEnemy>().characterMesh = [.. looks.Select(look => Dress(wardrobe, look))];
+        person.AddComponent<AIData_Script>().genderType = gender;
+        person.AddComponent<NavigationAgent>().AreaMask = NavigationArea.MaskOf(CityPlan.FootwayArea);
+        var stride = person.AddComponent<Stride>();
+        (stride.groundMask, stride.reelState) = (Masks.Scenery, "Hit Front");
+        var mind = person.AddComponent<AICharacterControl>();
+        (mind.playerRoot, mind.vehicleMask, mind.peopleMask) = (wardrobe, Masks.Vehicles, Masks.Characters);
+        mind.DisableRagdoll(false);
+
+        var leaving = person.AddComponent<LeavesWhenFar>();
+        (leaving.Unseen, leaving.Always) = (60, 110);
+        AddLife(person, mind);
+        return person;
+    }
+
+    /// <summary>Each look has a skeleton of its own, since their builds differ.</summary>
+    static SceneObject Dress(Transform wardrobe, Look look)
+    {
+        var figure = new SceneObject(look.Name, wardrobe);
+        var bones = figure.AddComponent<ragdollBuilder>();
+        (bones.animator, bones.totalMass) = (Person.AddTo(figure, look), Mass);
+        bones.createRagdoll();
+        foreach (var bone in bones.bonesTransforms) bone.SceneObject.Layer = GameLayers.Characters;
+        figure.SetActive(false);
+        return figure;
+    }
+
+    static void AddLife(SceneObject person, AICharacterControl mind)
+    {
+        var life = person.AddComponent<health>();
+        (life.healthAmount, life.maxHealthAmount) = (Strength, Strength);
+        life.placeToShoot = Vehicle.Mark("Place To Shoot", person.Transform, new(0, 1.3f, 0));
+        person.AddComponent<meleeAttackSurfaceInfo>().surfaceName = Impacts.Flesh;
+
+        var end = person.AddComponent<OnDead_Script>();
+        end.cashReward = Cash.Template;
+        life.useEventOnDamageWithAttacker = life.useEventWithAttackerOnDeath = true;
+        life.eventOnDamageWithAttacker.Bind(mind, static (mind, attacker) => mind.FleeFrom(attacker));
+        life.eventWithAttackerOnDeath.Bind(end, static (end, attacker) => Fell(end, attacker));
+    }
+
+    /// <summary>The body goes on as it went, which after a bumper is fast, and away from who did it.</summary>
+    static void Fell(OnDead_Script end, SceneObject attacker)
+    {
+        var away = attacker ? (end.Transform.Position - attacker.Transform.Position).Normalized : Vector3.Zero;
+        var velocity = end.GetComponent<Body>().Velocity;
+        end.OnDeath();
+        foreach (var limb in end.GetComponentsInChildren<Body>())
+            if (!limb.IsKinematic) limb.Velocity = velocity + away * Thrown + Vector3.Up * velocity.Length() / 4;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Game.Content;
+
+/// <summary>The cars of the streets. Their windows are dark, so nobody needs to sit in them.</summary>
+static class Traffic
+{
+    const float Strength = 130, Mass = 1100;
+    /// <summary>It glides over kerbs.</summary>
+    const float Belly = 0.25f;
+
+    static readonly AudioClip hum = VehicleSounds.Engine(beats: 64);
+
+    public static SceneObject[] Templates => field ??=
+    [
+        .. Paint.Cars.Select((paint, i) => Make(CarShape.Saloon, paint, speed: 9.5f + i * 0.4f)),
+        Make(CarShape.Van, Paint.Cars[2], speed: 8.5f), Make(CarShape.Van, Paint.Awnings[1], speed: 9),
+    ];
+
+    static SceneObject Make(CarShape shape, Color paint, float speed)
+    {
+        var car = SceneObject.Template(shape.Name);
+        (car.Tag, car.Layer) = (Tags.Traffic, GameLayers.Vehicles);
+        var model = CarModel.Show(shape, car.Transform, paint);
+        AddBulk(car, shape, Belly);
+        var body = car.AddComponent<Body>();
+        (body.Mass, body.UseGravity, body.Constraints) = (Mass, false, Freeze.PositionY | Freeze.RotationX | Freeze.RotationZ);
+
+        var driver = car.AddComponent<AIVehicle>();
+        (driver.cruiseSpeed, driver.length, driver.wheels, driver.wheelRadius) = (speed, shape.Length, model.Wheels, shape.WheelRadius);
+        (driver.vehicleMask, driver.peopleMask) = (Masks.Vehicles, Masks.Characters);
+        driver.horn = car.AddComponent<AudioSource>();
+        (driver.horn.Clip, driver.horn.MinDistance, driver.horn.MaxDistance) = (VehicleSounds.Horn, 6, 70);
+        var engine = car.AddComponent<AudioSource>();
+        (engine.Clip, engine.Loop, engine.PlayOnStart, engine.Pitch) = (hum, true, true, speed / 10);
+        (engine.Volume, engine.MinDistance, engine.MaxDistance) = (0.3f, 3, 30);
+
+        car.AddComponent<LeavesWhenFar>();
+        AddEnd(car, shape);
+        return car;
+    }
+
+    /// <summary>The panels, and the cabin on top of them.</summary>
+    public static void AddBulk(SceneObject car, CarShape shape, float belly)
+    {
+        var back = shape.Tail > shape.Waist ? -shape.Length / 2 : shape.Roof.X - 0.2f;
+        Box(new(-shape.Width / 2, belly, -shape.Length / 2), new(shape.Width / 2, shape.Waist, shape.Length / 2));
+        Box(new(0.15f - shape.Width / 2, shape.Waist, back), new(shape.Width / 2 - 0.15f, shape.Height, shape.Roof.Y + 0.2f));
+
+        void Box(Vector3 from, Vector3 to)
+        {
+            var box = car.AddComponent<BoxCollider>();
+            (box.Centre, box.Size) = ((from + to) / 2, to - from);
+        }
+    }
+
+    static void AddEnd(SceneObject car, CarShape shape)
+    {
+        var life = car.AddComponent<health>();
+        (life.healthAmount, life.maxHealthAmount, life.objectIsCharacter) = (Strength, Strength, false);
+        life.placeToShoot = Vehicle.Mark("Middle", car.Transform, new(0, shape.Waist, 0));
+        Surfaces.Set(car, Substance.Metal);
+
+        var end = car.AddComponent<OnDead_Script>();
+        (end.enemyType, end.cashReward, end.destroyParticles) = (OnDead_Script.EnemyType.Vehicle, Cash.Template, Explosion.Effect(3));
+        life.deadFuncionCall
+            .Bind(end, static end => end.OnDeath())
+            .Bind(car, Wreck.Of(shape), static (car, wreck) => Wreck.Replace(car, wreck));
+    }
+}
