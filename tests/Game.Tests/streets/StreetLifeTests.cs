@@ -136,6 +136,39 @@ public sealed class StreetLifeTests : FreshPlayer
     }
 
     [Theory]
+    [InlineData(true, Key.None), InlineData(true, Key.Alpha1), InlineData(true, Key.Alpha3), InlineData(true, Key.Alpha4)]
+    [InlineData(false, Key.None), InlineData(false, Key.Alpha1), InlineData(false, Key.Alpha4)]
+    public void Fists_guns_and_blades_hurt_them(bool isCar, Key weapon)
+    {
+        if (weapon != Key.None) Tap(weapon);
+        host.Run(2);
+        RunUntil(() => People.Length > 0, 10);
+        var victim = (isCar ? Cars[0].SceneObject : People[0].SceneObject).GetComponent<health>();
+        var (isGun, view) = (weapon is Key.Alpha1 or Key.Alpha3, hero.mainPlayerCamera.mainCamera.Transform);
+        Character.Move(hero, Spot.Find("Avenue South").Transform);
+        victim.GetComponent<LeavesWhenFar>().Enabled = false;
+        Devices.Next.Set(Key.Mouse1, isGun);
+        host.Run(1);
+
+        if (isCar) victim.GetComponent<AIVehicle>().Enabled = false;
+        victim.GetComponent<Body>().Velocity = Vector3.Zero;
+        var before = hero.Transform.TransformPoint(new(0, 0, isCar ? 1.9f : 1.3f));
+        if (isGun) before = view.TransformPoint(new(0, 0, 6)) with { Y = before.Y + 0.4f };
+        victim.Transform.SetPositionAndRotation(before, hero.Transform.Rotation * Quaternion.Euler(0, 90, 0));
+        for (var i = 0; i < 3; i++) Tap(Key.Mouse0);
+        Devices.Next.ReleaseAll();
+        Assert.True(victim.healthAmount < victim.maxHealthAmount);
+    }
+
+    void Tap(Key key)
+    {
+        Devices.Next.Press(key);
+        host.Run(0.06f);
+        Devices.Next.Release(key);
+        host.Run(0.4f);
+    }
+
+    [Theory]
     [InlineData(true), InlineData(false)]
     public void A_vehicle_of_the_garage_hurts_what_it_runs_into(bool isCar)
     {

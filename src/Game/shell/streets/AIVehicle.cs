@@ -14,7 +14,8 @@ public sealed partial class AIVehicle : Component
     const float TightestTurn = 3.2f, SpinGrip = 6;
     /// <summary>So far beyond a bend its tail is out of the junction.</summary>
     const float Clear = 5;
-    const float WheelsSeenFrom = 45;
+    /// <summary>Metres from the player.</summary>
+    const float WheelsSeenFrom = 45, Neighbourhood = 55;
 
     /// <summary>Metres a second.</summary>
     public float cruiseSpeed = 10, turnSpeed = 5;
@@ -79,15 +80,21 @@ public sealed partial class AIVehicle : Component
         along = course.PlaceOf(Transform.Position, guess: 0);
     }
 
-    /// <summary>Straight on is twice as likely as each turn.</summary>
+    /// <summary>Straight on is twice as likely as each turn. Far from the player it likes to come back to where it is seen.</summary>
     (Node, WayMove) ChooseOnward(Node node)
     {
         ReadOnlySpan<(Node Road, WayMove Way)> ways =
             [(node, wayMove), (node, wayMove), (node.crossing, WayMove.Right), (node.crossing, WayMove.Left)];
         (Node, WayMove) chosen = default;
-        var open = 0;
+        var (away, total) = (LeavesWhenFar.DistanceToPlayer(node.Transform.Position), 0);
         foreach (var way in ways)
-            if (way.Road && way.Road.Neighbour(way.Way) && Chance.Range(0, ++open) == 0) chosen = way;
+        {
+            var beyond = way.Road ? way.Road.Neighbour(way.Way) : null;
+            if (!beyond) continue;
+            var weight = away > Neighbourhood && LeavesWhenFar.DistanceToPlayer(beyond.Position) < away ? 5 : 1;
+            total += weight;
+            if (Chance.Range(0, total) < weight) chosen = way;
+        }
         return chosen;
     }
 

@@ -1,6 +1,6 @@
 namespace Game.Shell;
 
-/// <summary>On the player's point of view: fills the streets around it with vehicles and pedestrians, up to the controller's limits.</summary>
+/// <summary>On the player's point of view: fills the streets around it with vehicles and pedestrians, up to their limits.</summary>
 public sealed class CreateAI : Component
 {
     const float NearestNode = 50, FarthestNode = 150, AboveRoad = 0.5f;

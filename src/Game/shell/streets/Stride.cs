@@ -1,7 +1,7 @@
 namespace Game.Shell;
 
 /// <summary>
-/// The legs of a pedestrian. Its collider ends above the knees' height and its body is held over the ground, so that kerbs are
+/// The legs of a pedestrian. Its collider ends at the shins and its body is held over the ground, so that kerbs are
 /// no obstacle and the solver has nothing to do until somebody bumps into it.
 /// </summary>
 public sealed class Stride : Component
@@ -56,7 +56,8 @@ public sealed class Stride : Component
         if (pace > 0) Transform.Rotation = Maths.RotateTowards(Transform.Rotation, Maths.LookRotation(heading), TurnSpeed * Time.Delta);
         // it turns before it walks
         var wanted = Transform.Forward * pace * Maths.Clamp01(Vector3.Dot(Transform.Forward, heading));
-        body.Velocity = Maths.MoveTowards(velocity, wanted, Pull * Time.Delta) with { Y = (ground - Transform.Position.Y) * StepsUpPerSecond };
+        var rise = (ground - Transform.Position.Y) * StepsUpPerSecond;
+        body.Velocity = Maths.MoveTowards(velocity, wanted, Pull * Time.Delta) with { Y = rise };
 
         var gait = (Maths.InverseLerp(0, walkSpeed, Speed) + Maths.InverseLerp(walkSpeed, runSpeed, Speed)) / 2;
         if (animator) animator.SetFloat(forward, gait, 0.08f, Time.Delta);

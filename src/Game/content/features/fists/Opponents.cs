@@ -32,6 +32,20 @@ public sealed class Opponents : Component
             Match.addCharacterAround(other);
             if (!Nearest || DistanceTo(other) < DistanceTo(Nearest)) Nearest = other;
         }
+        if (!Nearest && SceneObject.Tag == Tags.Player) PickOnPasserBy(near.AsSpan(0, count));
+    }
+
+    /// <summary>Only when there is no enemy, and only one who is right before him: nobody should be hit by mistake.</summary>
+    void PickOnPasserBy(Span<Collider> around)
+    {
+        foreach (var collider in around)
+        {
+            var other = collider.Transform;
+            var isBeforeHim = DistanceTo(other) < Around / 2 && Maths.Angle(Transform.Forward, other.Position - Transform.Position) < 60;
+            if (other.SceneObject.Tag != Tags.PasserBy || !isBeforeHim || IsBehindSomething(other)) continue;
+            Match.addCharacterAround(Nearest = other);
+            return;
+        }
     }
 
     /// <summary>Closing in minds no walls, so the way is looked at here, at knee height. Bones lie on the walls' layer.</summary>

@@ -2,7 +2,7 @@ using static Game.Shell.AIData_Script;
 
 namespace Game.Content;
 
-/// <summary>The people of the streets. They are no <see cref="Character"/>s: they have legs, health and a ragdoll, and nothing else.</summary>
+/// <summary>The people of the streets. They are no <see cref="Character"/>s: they have only legs, health and a ragdoll.</summary>
 static class PassersBy
 {
     const float Strength = 30, Mass = 70;

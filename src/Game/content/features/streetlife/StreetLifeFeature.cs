@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Traffic and passers-by, in missions and in free mode. Without a mode the streets stay empty, for whoever tries things out.</summary>
+/// <summary>Traffic and passers-by, in missions and in free mode. Without a mode the city stays calm, to try things out in.</summary>
 public sealed class StreetLifeFeature : Feature
 {
     public override Carriers CarriedBy => Carriers.Nobody;

@@ -4,7 +4,7 @@ namespace Game.Content;
 public sealed class Wreck : Component
 {
     const float Stays = 12;
-    /// <summary>The parts are thrown by a gentle push, for which they have to be light. Once in the air the shell gets its weight.</summary>
+    /// <summary>The parts have to be light for the gentle push that throws them. In the air the shell gets its weight.</summary>
     const float ThrownShell = 1.2f, ThrownWheel = 0.9f, Shell = 700;
 
     static readonly Dictionary<CarShape, SceneObject> made = [];
