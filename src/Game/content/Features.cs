@@ -34,6 +34,7 @@ public static class Features
         new EnemiesFeature(),
         new MapFeature(),
         new StreetLifeFeature(),
+        new FixturesFeature(),
         new MissionsFeature(),
     ];
 }
