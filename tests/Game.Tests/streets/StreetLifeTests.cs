@@ -75,7 +75,9 @@ public sealed class StreetLifeTests : FreshPlayer
         void AssertGetsOn(Component who, float speed)
         {
             if (speed > 0.5f || !stoodSince.ContainsKey(who)) stoodSince[who] = Time.Now;
-            Assert.True(Time.Now - stoodSince[who] < 24, $"{who.Name} is stuck at {who.Transform.Position}");
+            // before it gives up and goes, which would hide the jam
+            var stood = Time.Now - stoodSince[who];
+            Assert.True(stood < AIVehicle.SecondsToGiveUp - 10, $"{who.Name} is stuck at {who.Transform.Position}");
         }
     }
 

@@ -10,7 +10,9 @@ public sealed partial class AIVehicle
     const float Gap = 1.5f, LookStep = 1.8f, SecondsBetweenLooks = 0.12f;
     /// <summary>To each side of its course. People get more, because they walk into it.</summary>
     const float RoomForVehicles = 1.25f, RoomForPeople = 2.3f;
-    const float CrashSpeed = 3, SecondsShaken = 2.5f, SecondsToHonk = 3, SecondsToGiveUp = 25;
+    const float CrashSpeed = 3, SecondsShaken = 2.5f, SecondsToHonk = 3;
+    /// <summary>Its turn at a busy junction, with people crossing, can take half as long.</summary>
+    internal const float SecondsToGiveUp = 50;
 
     static readonly Collider[] seen = new Collider[16];
 
