@@ -216,7 +216,10 @@ public class electronicDevice : Component
         if (usingDevice && useMoveCameraToDevice && !userMayWalkOff) return;
         if (playerFoundList.Count > 0)
         {
-            if (player == currentPlayer) currentPlayer = playerFoundList[0];
+            if (player != currentPlayer) return;
+            // the camera that was moved is that of the one who leaves: nobody can take such a use over
+            if (usingDevice && useMoveCameraToDevice && disableDeviceWhenStopUsing) setDeviceState(false);
+            currentPlayer = playerFoundList[0];
             return;
         }
 

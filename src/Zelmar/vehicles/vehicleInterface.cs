@@ -90,6 +90,7 @@ public class vehicleInterface : Component
         if (!interfaceCanBeEnabled) return;
         setInterfaceCanvasState(interfaceEnabled = state);
         if (state) return;
+        putPanelDown();
         foreach (var element in interfaceElementList)
         {
             if (!element.disableWhenVehicleOff || !element.containsBool) continue;
@@ -171,14 +172,19 @@ public class vehicleInterface : Component
     interfacePanelInfo entryOf(Transform panel) =>
         useInterfacePanelInfoList ? interfacePanelInfoList.Find(entry => entry.uiRectTransform == panel) : null;
 
+    public void putPanelDown()
+    {
+        movingPanel = rotatingPanel = false;
+        if (currentInterfacePanelSelected is { } held) held.uiRectTransform.SetParent(held.panelParent);
+        currentInterfacePanelSelected = null;
+    }
+
     /// <summary>True when it is in hand now.</summary>
     bool pickUpOrPutDown(Transform panel)
     {
-        movingPanel = rotatingPanel = false;
-        if (currentInterfacePanelSelected is { } held)
+        if (currentInterfacePanelSelected != null)
         {
-            held.uiRectTransform.SetParent(held.panelParent);
-            currentInterfacePanelSelected = null;
+            putPanelDown();
             return false;
         }
         if ((currentInterfacePanelSelected = entryOf(panel)) == null) return false;

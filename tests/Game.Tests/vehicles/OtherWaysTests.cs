@@ -10,6 +10,9 @@ public sealed class OtherWaysTests
     {
         var seat = driver.Vehicle.IKDrivingManager.IKVehiclePassengersList[0].vehicleSeatInfo;
         seat.useActionSystemToEnterExitSeat = true;
+        driver.Vehicle.GetComponent<BailOut>().Hub = null;
+        seat.eventOnActionToExit = new();
+        seat.cancelActionEnterExitVehicleIfSpeedTooHigh = true;
         seat.actionSystemToEnterVehicle = Action(ActionMoves.SitDown);
         seat.actionSystemToExitVehicle = seat.actionSystemToJumpOffFromVehicle = Action(ActionMoves.StandUp);
         return seat;
@@ -148,5 +151,25 @@ public sealed class OtherWaysTests
         mind.setTargetType(isFriendly: false, isObject: true);
         host.Run(18);
         Assert.InRange(Vector3.Distance(taxi.Transform.Position, goal.Position), 2, 11);
+    }
+
+    [Fact]
+    public void An_AI_swerves_round_a_car_that_it_runs_into()
+    {
+        using var driver = new Driver(seated: false);
+        var circuit = new SceneObject("Circuit").AddComponent<WaypointCircuit>();
+        foreach (var z in new[] { 0, 40, 80, 120, 160 }) circuit.addNewWayPoint().Position = new(50, 0, z);
+        circuit.addNewWayPoint().Position = new(90, 0, 80);
+        circuit.CachePositionsAndDistances();
+        var taxi = Chauffeur.Send(Cars.Taxi, circuit);
+        Vehicle.Spawn(Cars.Van, new(51.3f, 0, 60));
+        var farthestLeft = 50f;
+        driver.HoldUntil(() =>
+        {
+            if (taxi.Transform.Position.Z > 50) farthestLeft = MathF.Min(farthestLeft, taxi.Transform.Position.X);
+            return taxi.Transform.Position.Z > 90;
+        });
+        Assert.InRange(taxi.Transform.Position.Z, 90, 95);
+        Assert.InRange(farthestLeft, 45, 48.6f);
     }
 }

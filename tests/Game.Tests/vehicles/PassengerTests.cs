@@ -195,4 +195,77 @@ public sealed class PassengerTests
         driver.Tap(Key.H);
         Assert.False(menu.ActiveInHierarchy);
     }
+
+    [Theory]
+    [InlineData("Saloon", false), InlineData("Bike", false), InlineData("Saloon", true)]
+    public void At_speed_he_dives_out_but_through_no_wall(string kind, bool alongWall)
+    {
+        using var driver = new Driver(kind);
+        var lane = driver.Vehicle.Transform.Position.X;
+        if (alongWall) driver.Obstacle(new(-1.4f, 2, 0), new(0.3f, 4, 400));
+        driver.Reach(50);
+        driver.Tap(Key.E);
+        Assert.True(driver.Hero.actionActive);
+        Assert.InRange(driver.HoldUntil(() => !driver.Hero.driving), 0.5f, 2);
+        Assert.InRange(driver.Hero.Transform.Position.X - lane, alongWall ? -1.25f : -4, alongWall ? 3 : -1.5f);
+        Assert.InRange(driver.Hero.Transform.Position.Y, -0.1f, 2);
+        Assert.False(driver.Vehicle.isBeingDriven);
+        driver.AssertWalksAway();
+    }
+
+    [Fact]
+    public void A_car_that_blows_up_hurts_those_who_stand_near()
+    {
+        using var driver = new Driver(seated: false);
+        var (near, far) = (Thug(4.5f), Thug(30));
+        driver.Host.Run(0.2f);
+        var whole = far.mainHealth.healthAmount;
+        driver.Vehicle.destroyVehicle();
+        driver.Host.Run(0.3f);
+        Assert.Contains(SceneObject.FindComponents<AudioSource>(), source => source.Clip == ShotSounds.Blast && source.IsPlaying);
+        Assert.InRange(driver.Hub.mainHealth.healthAmount, 1, 90);
+        Assert.True(near.mainHealth.healthAmount < whole && near.mainPlayerController.ragdollCurrentlyActive);
+        Assert.Equal(whole, far.mainHealth.healthAmount);
+
+        static playerComponentsManager Thug(float x) =>
+            Enemies.Spawn(EnemyKind.Thug, new(x, 0, 0)).GetComponentInChildren<playerComponentsManager>();
+    }
+
+    [Fact]
+    public void The_stand_of_the_bike_is_up_while_it_is_ridden()
+    {
+        using var driver = new Driver("Bike");
+        var stand = driver.Vehicle.passengersParent.FindChild("Stand");
+        Assert.Equal(100, Maths.Angle(stand.LocalRotation, Quaternion.Identity), 2f);
+        driver.Tap(Key.E);
+        driver.Host.Run(1);
+        Assert.Equal(0, Maths.Angle(stand.LocalRotation, Quaternion.Identity), 2f);
+    }
+
+    [Fact]
+    public void The_dashboard_is_dragged_with_the_mouse_and_sent_back()
+    {
+        using var driver = new Driver("Van");
+        driver.Tap(Key.K);
+        var grip = SceneObject.Find("Drag the panel").Transform;
+        var home = grip.Position;
+        Devices.Next.PlaceMouse(new(home.X, home.Y));
+        Devices.Next.Press(Key.Mouse0);
+        driver.Host.Run(0.1f);
+        for (var i = 0; i < 10; i++)
+        {
+            Devices.Next.MoveMouse(new(30, 10));
+            driver.Host.Frame(0.02f);
+        }
+        Devices.Next.Release(Key.Mouse0);
+        driver.Host.Run(0.1f);
+        Devices.Next.MoveMouse(new(200, 0));
+        driver.Host.Run(0.1f);
+        Assert.Equal(300, grip.Position.X - home.X, 15f);
+
+        var back = SceneObject.Find("Put it back").Transform.Position;
+        Devices.Next.PlaceMouse(new(back.X, back.Y));
+        driver.Tap(Key.Mouse0);
+        Assert.InRange(Vector3.Distance(home, grip.Position), 0, 1);
+    }
 }

@@ -214,4 +214,28 @@ public class ElectronicDeviceTests : IDisposable
         host.Run(0.1f);
         Assert.False(device.usingDevice);
     }
+
+    [Theory]
+    [InlineData(false, 2), InlineData(true, 1)]
+    public void During_a_use_only_one_that_moves_the_camera_ignores_who_comes(bool movesCamera, int greeted)
+    {
+        var greetings = 0;
+        (device.useMoveCameraToDevice, device.activateEventOnTriggerEnter) = (movesCamera, true);
+        device.triggerEnterEvent.Listen(() => greetings++);
+        device.checkTriggerInfo(first, isEnter: true);
+        device.setDeviceState(true);
+        device.checkTriggerInfo(second, isEnter: true);
+        Assert.Equal((greeted, first.SceneObject, 2), (greetings, device.currentPlayer, device.playerFoundList.Count));
+    }
+
+    [Fact]
+    public void A_user_who_walks_off_with_the_camera_ends_the_use_though_another_stands_by()
+    {
+        device.useMoveCameraToDevice = device.disableDeviceWhenStopUsing = true;
+        device.checkTriggerInfo(first, isEnter: true);
+        device.activateDevice();
+        device.checkTriggerInfo(second, isEnter: true);
+        device.checkTriggerInfo(first, isEnter: false);
+        Assert.Equal((false, second.SceneObject), (device.usingDevice, device.currentPlayer));
+    }
 }

@@ -27,6 +27,8 @@ public class vehicleAINavMesh : AINavMesh
     // nobody drives quite straight, or quite evenly
     public float m_LateralWanderDistance = 3, m_LateralWanderSpeed = 0.1f;
     public float m_AccelWanderAmount = 0.1f, m_AccelWanderSpeed = 0.1f;
+    /// <summary>For a driver who keeps his lane: he swerves at least so far from a vehicle that he touches.</summary>
+    public float minAvoidDistance;
 
     public bool m_StopWhenTargetReached;
     public float m_ReachTargetThreshold = 2;
@@ -162,7 +164,7 @@ public class vehicleAINavMesh : AINavMesh
         var where = vehicleTransform.InverseTransformPoint(other.Transform.Position);
         m_AvoidOtherCarTime = Time.Now + 1;
         m_AvoidOtherCarSlowdown = where.Z > 0 ? 0.5f : 1;
-        m_AvoidPathOffset = -m_LateralWanderDistance * Maths.Sign(where.X);
+        m_AvoidPathOffset = -MathF.Max(m_LateralWanderDistance, minAvoidDistance) * Maths.Sign(where.X);
     }
 
     // ---- switches

@@ -158,6 +158,6 @@ public static class ActionMoves
             p.RightLeg.Foot = new(0.04f, CrateHeight, 0.62f);
         });
 
-    static BodyPose.Leg Leg(float flex, float bend, float spread = 4) =>
+    internal static BodyPose.Leg Leg(float flex, float bend, float spread = 4) =>
         new() { Free = 1, Flex = flex, Bend = bend, Spread = spread, Point = 22 };
 }

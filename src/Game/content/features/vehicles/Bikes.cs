@@ -33,6 +33,7 @@ public static class Bikes
             });
         }
         AddRider(bike, drive, chassis);
+        AddStand(drive, chassis);
         bike.AddViews(height: 1.7f, distance: 4, chassis, eyes: new(0, 1.42f, -0.08f));
         bike.AddEnd(fireAt: new(0, 0.7f, 0.2f), [chassis, .. drive.wheelsList.Select(static wheel => wheel.wheelMesh.Transform)]);
         return bike;
@@ -50,6 +51,15 @@ public static class Bikes
         };
         (hub.launchDriverOnCollision, hub.minCollisionVelocityToLaunch, hub.launchDirectionOffset) = (true, 11, new(0, 1.2f, 0));
         (hub.applyDamageToDriver, hub.useCollisionVelocityAsDamage, hub.ignoreRagdollCollider) = (true, true, true);
+    }
+
+    static void AddStand(motorBikeController drive, Transform chassis)
+    {
+        Figures.Show("Stand", chassis, BikeShape.Stand, Paint.Material(Color.White), BikeShape.StandHinge);
+        var folding = new AnimationClip("Fold The Stand", 0.35f).Turn("Stand", (0, default), (0.35f, new(100, 0, 0)));
+        drive.mainAnimation = chassis.SceneObject.AddComponent<ClipPlayer>();
+        drive.mainAnimation.Clips.Add(folding);
+        (drive.useStandAnimation, drive.standAnimationName) = (true, folding.Name);
     }
 
     static void AddRider(Vehicle bike, motorBikeController drive, Transform chassis)

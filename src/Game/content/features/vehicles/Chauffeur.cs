@@ -25,7 +25,7 @@ public sealed class Chauffeur : Component
         (driver.m_Rigidbody, driver.vehicleTransform) = (car.Hub.mainRigidbody, car.Body.Transform);
         (driver.maxSpeed, driver.m_BrakeCondition) = (28, vehicleAINavMesh.BrakeCondition.TargetDirectionDifference);
         (driver.m_CautiousSpeedFactor, driver.m_AccelSensitivity, driver.m_BrakeSensitivity) = (0.4f, 0.12f, 0.15f);
-        (driver.m_LateralWanderDistance, driver.m_SteerSensitivity) = (0.2f, 0.04f);
+        (driver.m_LateralWanderDistance, driver.minAvoidDistance, driver.m_SteerSensitivity) = (0.2f, 3, 0.04f);
 
         var tracker = mind.AddComponent<WaypointProgressTracker>();
         (tracker.vehicleAI, tracker.vehicleTransform, tracker.lookAheadForTargetOffset) = (driver, car.Body.Transform, 3.5f);

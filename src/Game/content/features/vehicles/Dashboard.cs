@@ -29,10 +29,25 @@ static class Dashboard
         honk.uiElement = horn.SceneObject;
         honk.eventToCall.Bind(drive, static drive => drive.pressHorn());
 
+        AddGrip(board, panel);
         van.Hub.canUnlockCursor = true;
         van.Seats.eventOnDriverGetOn.Bind(board, true, static (board, shown) => board.enableOrDisableInterface(shown));
         van.Seats.eventOnDriverGetOff.Bind(board, false, static (board, shown) => board.enableOrDisableInterface(shown));
         van.Controls.Press(van.Listed("Vehicle/Dashboard"), van.Hub, static hub => hub.inputUnLockCursor());
         return van;
+    }
+
+    /// <summary>The panel is dragged by one button, and sent back by another.</summary>
+    static void AddGrip(vehicleInterface board, RectTransform panel)
+    {
+        (board.useInterfacePanelInfoList, board.movePanelSpeed) = (true, 10);
+        board.interfacePanelInfoList.Add(new() { Name = panel.Name, uiRectTransform = panel, panelParent = panel.Parent });
+        board.interfacePanelParent = Interface.Rectangle("Panel In Hand", panel.Parent);
+
+        var grip = Interface.Button("Drag the panel", panel, new(0, 40)).SceneObject.AddComponent<PointerEvents>();
+        grip.OnPress.Bind(board, panel, static (board, panel) => board.setMoveInterfacePanelPressed(panel));
+        grip.OnRelease.Bind(board, static board => board.putPanelDown());
+        Interface.Button("Put it back", panel, new(0, 40)).OnClick
+            .Bind(board, panel, static (board, panel) => board.resetInterfacePanelInfoPressed(panel));
     }
 }

@@ -47,9 +47,7 @@ public sealed partial class Vehicle
         (Hub.damageParticles, Hub.healthPercentageDamageParticles) = (hearth.SceneObject, 25);
         Body.AddComponent<Perils>().Hub = Hub;
 
-        (Hub.destroyedParticles, Hub.destroyedSound, Hub.destroyedSource) =
-            (ShotEffects.Blast(BlastRadius / 2), ShotSounds.Blast, Speaker("Blast"));
-        Hub.destroyedSource.MinDistance = 15;
+        Hub.destroyedParticles = Explosion.Effect(BlastRadius / 2);
         (Hub.defaultShaderName, Hub.timeToFadePieces, Hub.setCollidersOnAllVehicleMeshParts) = ("Transparent", 6, false);
         (Hub.useCustomVehiclePartsToDestroy, Hub.useEventOnCustomVehicleParts) = (true, true);
         (Hub.customVehiclePartsExplosionForce, Hub.customVehiclePartsExplosionForceMode) = (6, ForceMode.VelocityChange);
@@ -59,7 +57,7 @@ public sealed partial class Vehicle
         Hub.eventOnCustomVehicleParts.Bind(pieces[0].GetComponent<MeshRenderer>(), static panels => panels.Material.Color = Soot);
 
         Seats.useExplosionForceWhenDestroyed = Seats.useLayerMask = true;
-        (Seats.explosionRadius, Seats.explosionDamage, Seats.explosionForce) = (BlastRadius, 60, 8);
+        (Seats.explosionRadius, Seats.explosionDamage, Seats.explosionForce) = (BlastRadius, 60, Explosion.Push);
         (Seats.forceMode, Seats.layer) = (ForceMode.VelocityChange, Masks.Targets);
     }
 

@@ -35,6 +35,7 @@ public sealed partial class Vehicle
             rightGetOffPosition = Mark("Right Of It", Body.Transform, new(clear, 0.8f, floor.Z)),
             getOffPlace = floor.X > 0 ? IKDrivingSystem.getOffSide.right : IKDrivingSystem.getOffSide.left, getOffDistance = 2,
         };
+        if (drives) BailOut.AddTo(this, seat.vehicleSeatInfo);
         return seat;
     }
 

@@ -16,6 +16,12 @@ static class BikeShape
         .Loft(new(-1.02f, 0.06f, 0.86f, 0.93f), new(-0.6f, 0.15f, 0.72f, 0.88f), new(-0.1f, 0.14f, 0.62f, 0.74f))
         .Loft(new(0, 0.17f, 0.22f, 0.34f), new(0.36f, 0.2f, 0.26f, 0.68f)).Build("Bike Panels");
 
+    /// <summary>Two legs from their hinge to the ground.</summary>
+    public static readonly Vector3 StandHinge = new(0, 0.28f, -0.22f);
+    public static readonly Mesh Stand = new MeshBuilder().In(Chrome)
+        .Bar(new(-0.1f, 0, 0), new(-0.22f, -StandHinge.Y, 0.06f), 0.018f)
+        .Bar(new(0.1f, 0, 0), new(0.22f, -StandHinge.Y, 0.06f), 0.018f).Build("Bike Stand");
+
     public static readonly Mesh Trim = MakeTrim();
     public static readonly Mesh Fork = MakeFork();
 

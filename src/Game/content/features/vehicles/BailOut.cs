@@ -1,0 +1,50 @@
+namespace Game.Content;
+
+/// <summary>A driver who gets out at speed dives out and rolls. At any other time he is in and out at once.</summary>
+public sealed class BailOut : Component
+{
+    public vehicleHUDManager Hub;
+
+    playerController diver;
+
+    IKDrivingSystem.seatInfo Seat => Hub.IKDrivingManager.IKVehiclePassengersList[0].vehicleSeatInfo;
+
+    public static void AddTo(Vehicle vehicle, IKDrivingSystem.seatInfo seat)
+    {
+        var dive = seat.actionSystemToJumpOffFromVehicle = new SceneObject("Bail Out", vehicle.Root.Transform).AddComponent<actionSystem>();
+        var step = WorldActions.AddStep(dive, SeatedMoves.BailingOut);
+        step.resumePlayerAfterAction = step.removeActionOnEnd = step.disableDamageReactionDuringAction = true;
+        (seat.delayToStartJumpOff, seat.cancelActionEnterExitVehicleIfSpeedTooHigh) = (0.25f, false);
+
+        var bail = vehicle.Body.AddComponent<BailOut>();
+        bail.Hub = vehicle.Hub;
+        seat.eventOnActionToExit.Bind(bail, static bail => bail.Begin());
+    }
+
+    /// <summary>He passes through his own door, but through no wall.</summary>
+    void Begin()
+    {
+        diver = Seat.currentPassenger.GetComponent<playerController>();
+        diver.setMainColliderState(true);
+        Hub.ignoreCollisionWithSolidVehicleColliderList(diver.mainCollider, true);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!Hub || !Hub.isBeingDriven && !diver) return;
+        var seat = Seat;
+        seat.useActionSystemToEnterExitSeat = !seat.seatIsFree && !Hub.usedByAI &&
+            MathF.Abs(Hub.getCurrentSpeed()) > seat.minSpeedToJumpOffFromVehicle;
+        if (diver && !seat.enterExitActionInProcess) End();
+    }
+
+    /// <summary>A wall may have kept him from getting clear.</summary>
+    void End()
+    {
+        var chest = diver.Transform.Position + diver.Transform.Up * 0.8f;
+        if (!diver.driving && Physics.OverlapSphere(chest, 0.3f, Masks.Vehicles, hitTriggers: false).Length > 0)
+            diver.Transform.Position = Hub.IKDrivingManager.getGetOffPosition(Hub.IKDrivingManager.IKVehiclePassengersList[0]);
+        Hub.ignoreCollisionWithSolidVehicleColliderList(diver.mainCollider, false);
+        diver = null;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Zelmar;
+
+/// <summary>A hoverboard on a rail: it leaves all moving to the rail.</summary>
+public partial class hoverBoardController : vehicleController
+{
+    public bool usingHoverBoardWaypoint;
+    /// <summary>0 while it is on a rail.</summary>
+    public float lastTimeReleasedFromWaypoint;
+    public hoverBoardWayPoints wayPointsManager;
+
+    public void enterOrExitFromWayPoint(bool state)
+    {
+        usingHoverBoardWaypoint = state;
+        lastTimeReleasedFromWaypoint = state ? 0 : Time.Now;
+        if (GetComponent<vehicleGravityControl>() is var gravity && gravity) gravity.Enabled = !state;
+        if (mainRigidbody) mainRigidbody.IsKinematic = state;
+    }
+
+    public void receiveWayPoints(hoverBoardWayPoints path) => wayPointsManager = path;
+    public float getLastTimeReleasedFromWaypoint() => lastTimeReleasedFromWaypoint;
+    public bool isUsingHoverBoardWaypoint() => usingHoverBoardWaypoint;
+}

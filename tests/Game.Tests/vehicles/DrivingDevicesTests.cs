@@ -1,0 +1,82 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>A whole ride in the city without the keyboard.</summary>
+public sealed class DrivingDevicesTests : IDisposable
+{
+    readonly Host host = new(1);
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void He_gets_in_drives_steers_brakes_and_gets_out(bool byTouch)
+    {
+        Devices.IsTouchPlatform = byTouch;
+        SceneList.Register();
+        Scenes.Load("Gameplay");
+        host.Run(0.6f);
+        if (!byTouch) Devices.Next.Connect(1, "Pad");
+        var hero = SceneObject.FindWithTag("Player").GetComponent<playerController>();
+        hero.Transform.Position = SceneObject.Find("Beside The Saloon").Transform.Position;
+        host.Run(0.6f);
+
+        Hold(GamepadButton.Y, "World Activate Device", 0.1f);
+        Assert.True(hero.driving);
+        var car = hero.GetComponent<usingDevicesSystem>().currentVehicle.GetComponent<vehicleHUDManager>();
+        host.Run(0.5f);
+        Drive(steer: 0, throttle: 1, seconds: 1.5f);
+        Assert.InRange(Vector3.Dot(car.mainRigidbody.Velocity, car.Transform.Forward), 5, 12);
+        Drive(steer: 1, throttle: 0, seconds: 0.5f);
+        Assert.InRange(car.Transform.EulerAngles.Y, 190, 260);
+        Drive(steer: 0, throttle: 0, seconds: 0.1f);
+        Hold(GamepadButton.A, "Vehicle Handbrake", 2.5f);
+        Assert.InRange(car.mainRigidbody.Velocity.Length(), 0, 0.5f);
+        Drive(steer: 0, throttle: -1, seconds: 0.8f);
+        Assert.InRange(Vector3.Dot(car.mainRigidbody.Velocity, car.Transform.Forward), -8, -1);
+        Drive(steer: 0, throttle: 0, seconds: 0.1f);
+
+        Hold(GamepadButton.RightStick, "Camera Change View", 0.1f);
+        Assert.True(car.vehicleCameraManager.cameraStateIndex > 0);
+        Hold(GamepadButton.Y, "World Activate Device", 0.1f);
+        Assert.False(hero.driving);
+        host.Run(1);
+        Hold(GamepadButton.A, "Movement Jump", 0.15f);
+        Assert.False(hero.playerOnGround);
+
+        void Hold(GamepadButton button, string onScreen, float seconds)
+        {
+            if (byTouch)
+            {
+                var place = SceneObject.Find(onScreen).Transform.Position;
+                Devices.Next.Touch(2, new(place.X, place.Y));
+            }
+            else Devices.Next.Press(1, button);
+            host.Run(seconds);
+            if (byTouch) Devices.Next.Lift(2);
+            else Devices.Next.Release(1, button);
+            host.Run(0.1f);
+        }
+
+        void Drive(float steer, float throttle, float seconds)
+        {
+            if (byTouch)
+            {
+                var thumb = new Vector2(220, 220);
+                Devices.Next.Touch(1, thumb);
+                host.Frame(0.02f);
+                Devices.Next.Touch(1, thumb + new Vector2(steer, throttle) * 180);
+            }
+            else
+            {
+                Devices.Next.Sticks(1, new(steer, 0), default);
+                Devices.Next.Triggers(1, MathF.Max(0, -throttle), MathF.Max(0, throttle));
+            }
+            host.Run(seconds);
+            if (byTouch) Devices.Next.Lift(1);
+            host.Frame(0.02f);
+        }
+    }
+}

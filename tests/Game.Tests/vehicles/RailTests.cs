@@ -1,0 +1,70 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>A board stands at the start of a rail that goes 10 m north, then 10 m east.</summary>
+public sealed class RailTests : IDisposable
+{
+    readonly Driver driver = new(seated: false);
+    readonly hoverBoardWayPoints rail = new SceneObject("Rail").AddComponent<hoverBoardWayPoints>();
+    readonly vehicleHUDManager board;
+
+    public RailTests()
+    {
+        driver.Vehicle.destroyVehicleAtOnce();
+        var made = new Vehicle("Board", new(0.4f, 0.2f, 1), mass: 20, massHeight: 0.1f);
+        made.Body.AddComponent<hoverBoardController>();
+        made.AddHull(new(0, 0.1f, 0), new(0.4f, 0.2f, 1));
+        made.AddSeat(made.Body.Transform, Vector3.Zero, SeatedMoves.OnBike, clear: 1);
+        made.AddViews(height: 2, distance: 4, made.Body.Transform, eyes: Vector3.UnitY);
+        board = Vehicle.Spawn(made.Finish(), new(1, 0, 0));
+
+        (rail.movementSpeed, rail.forceAtEnd) = (10, 6);
+        foreach (var (x, z, yaw) in new[] { (1, -1, 0), (1, 10, 90), (11, 10, 90) })
+        {
+            var point = new Placement(x, 0.5f, z, yaw: yaw).Mark("Point", rail.Transform);
+            rail.wayPoints.Add(new() { wayPoint = point, direction = point });
+        }
+        driver.Host.Run(0.5f);
+    }
+
+    public void Dispose() => driver.Dispose();
+
+    void Touch()
+    {
+        var reach = rail.SceneObject.AddComponent<SphereCollider>();
+        (reach.IsTrigger, reach.Radius) = (true, 2);
+        driver.Host.Run(0.06f);
+    }
+
+    [Theory]
+    [InlineData(Key.None, 2, 2.4f), InlineData(Key.W, 1, 1.5f)]
+    public void It_is_carried_round_the_corner_and_pushed_off_the_end(Key throttle, float least, float most)
+    {
+        driver.Tap(Key.E);
+        Touch();
+        Assert.True(rail.moving && board.mainRigidbody.IsKinematic);
+        Assert.InRange(driver.HoldUntil(() => !rail.inside, throttle), least, most);
+        driver.Host.Frame(0.02f);
+        Assert.InRange(Vector3.Distance(board.Transform.Position, new(13, 0.5f, 10)), 0, 0.5f);
+        Assert.Equal(6, board.mainRigidbody.Velocity.X, 0.5f);
+    }
+
+    [Fact]
+    public void One_without_a_rider_is_left_alone()
+    {
+        Touch();
+        Assert.False(rail.inside);
+    }
+
+    [Fact]
+    public void Entered_past_the_end_it_lets_go_at_once()
+    {
+        rail.wayPoints.RemoveRange(1, 2);
+        driver.Tap(Key.E);
+        Touch();
+        Assert.False(rail.inside);
+        Assert.InRange(board.mainRigidbody.Velocity.Z, 4, 6.5f);
+    }
+}
