@@ -43,8 +43,10 @@ public class hoverBoardWayPoints : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (inside || other.SceneObject.Tag != vehicleTag) return;
-        var (board, hub) = (other.GetComponent<hoverBoardController>(), other.GetComponent<vehicleHUDManager>());
+        // a vehicle touches things with the hull below it
+        var vehicle = other.Body ? other.Body.SceneObject : other.SceneObject;
+        if (inside || vehicle.Tag != vehicleTag) return;
+        var (board, hub) = (vehicle.GetComponent<hoverBoardController>(), vehicle.GetComponent<vehicleHUDManager>());
         if (!board || !hub || !hub.isBeingDriven) return;
         var released = board.getLastTimeReleasedFromWaypoint();
         if (released > 0 && !board.isUsingHoverBoardWaypoint() && Time.Now < released + catchPause) return;

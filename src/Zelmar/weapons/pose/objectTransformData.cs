@@ -12,10 +12,10 @@ public class objectTransformInfo
         return new() { objectPosition = source.LocalPosition, objectRotation = source.LocalRotation };
     }
 
-    public void pasteTo(Transform target)
+    public void pasteTo(Transform target, bool showDebugLog = true)
     {
         target.SetLocalPositionAndRotation(objectPosition, objectRotation);
-        Log.Write("Pasted transform values to " + describe(target));
+        if (showDebugLog) Log.Write("Pasted transform values to " + describe(target));
     }
 
     static string describe(Transform pose) => $"{pose.Name}: {exactly(pose.LocalPosition)}_{exactly(pose.LocalEulerAngles)}";

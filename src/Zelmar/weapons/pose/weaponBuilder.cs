@@ -8,6 +8,7 @@ public class weaponBuilder : Component
     public string previousWeaponName;
     public string weaponDescription;
     public Texture weaponIconTexture;
+    public bool showDebugLog = true;
 
     public playerWeaponsManager mainPlayerWeaponsManager;
     public IKWeaponSystem mainIKWeaponSystem;
@@ -202,7 +203,7 @@ public class weaponBuilder : Component
             mainPlayerWeaponsManager.addWeaponToSamePocket(weaponName, previousWeaponName);
             mainPlayerWeaponsManager.setWeaponPartLayer(weaponMeshParent);
         }
-        Log.Write("New Weapon Built: " + weaponName);
+        if (showDebugLog) Log.Write("New Weapon Built: " + weaponName);
     }
 
     public void checkIfCreateInventoryWeapon()

@@ -6,6 +6,8 @@ public class weaponTransformInfoSystem : Component
     public List<weaponsTransformInfo> weaponsTransformInfoList = new();
     public weaponTransformData mainWeaponTransformData;
     public int weaponID;
+    /// <summary>Each pasted pose is written to the log.</summary>
+    public bool showDebugLog = true;
 
     public string newListToAddName;
     public Transform newListToAddParent;
@@ -94,7 +96,7 @@ public class weaponTransformInfoSystem : Component
             if (index < 0) continue;
             foreach (var (pose, marker) in storedLists[index].objectTransformInfoList.Zip(list.objectTransformInfoList))
             {
-                pose.pasteTo(marker);
+                pose.pasteTo(marker, showDebugLog);
                 numberOfElements++;
             }
         }

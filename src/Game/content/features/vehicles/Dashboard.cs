@@ -3,6 +3,8 @@ namespace Game.Content;
 /// <summary>The van's switches, on a panel that its driver clicks with a free cursor.</summary>
 static class Dashboard
 {
+    const float PixelsOfMouseAxis = 20;
+
     public static Vehicle AddTo(Vehicle van)
     {
         var drive = van.Body.GetComponent<carController>();
@@ -40,12 +42,17 @@ static class Dashboard
     /// <summary>The panel is dragged by one button, and sent back by another.</summary>
     static void AddGrip(vehicleInterface board, RectTransform panel)
     {
-        (board.useInterfacePanelInfoList, board.movePanelSpeed) = (true, 10);
+        board.useInterfacePanelInfoList = true;
         board.interfacePanelInfoList.Add(new() { Name = panel.Name, uiRectTransform = panel, panelParent = panel.Parent });
         board.interfacePanelParent = Interface.Rectangle("Panel In Hand", panel.Parent);
 
         var grip = Interface.Button("Drag the panel", panel, new(0, 40)).SceneObject.AddComponent<PointerEvents>();
-        grip.OnPress.Bind(board, panel, static (board, panel) => board.setMoveInterfacePanelPressed(panel));
+        grip.OnPress.Bind(board, panel, static (board, panel) =>
+        {
+            // it keeps up with the pointer in a window of any size
+            board.movePanelSpeed = PixelsOfMouseAxis / board.interfaceCanvas.GetComponent<Canvas>().ScaleFactor;
+            board.setMoveInterfacePanelPressed(panel);
+        });
         grip.OnRelease.Bind(board, static board => board.putPanelDown());
         Interface.Button("Put it back", panel, new(0, 40)).OnClick
             .Bind(board, panel, static (board, panel) => board.resetInterfacePanelInfoPressed(panel));

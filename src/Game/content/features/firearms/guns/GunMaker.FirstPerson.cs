@@ -6,7 +6,7 @@ sealed partial class GunMaker
     void AddFirstPerson()
     {
         var view = poses.firstPersonWeaponInfo;
-        var group = SetSeenPoses(view, gun.Stance, right: true, "First Person");
+        var group = SetSeenPoses(view, gun.Stance, right: true, GunPresets.FirstPerson);
         Placement aimed = new Vector3(0, 0, gun.Stance.EyeRelief) - model.Sight;
         view.aimPosition = aimed.Mark("Aim", group);
         view.aimRecoilPosition = Kicked(aimed, share: 0.45f).Mark("Aim Kicked", group);
@@ -26,22 +26,22 @@ sealed partial class GunMaker
 
     Transform SetSeenPoses(weaponPoses set, GunStance stance, bool right, string name)
     {
-        var group = new SceneObject(name, Root).Transform;
+        var group = AddMarkers(name, GunPresets.Seen(stance));
         Transform Mark(string pose, Placement spot) => spot.OnSide(right).Mark(pose, group);
-        var (carried, crouched) = (stance.Seen, stance.Seen.Moved(-0.02f, 0.005f, -0.015f, roll: 10));
+        var (carried, crouched) = (stance.Seen, GunPresets.Crouched(stance));
 
-        set.keepPosition = Mark("Away", carried.Moved(0.05f, -0.35f, -0.15f, pitch: 45));
-        set.walkPosition = Mark("Carry", carried);
+        set.keepPosition = group.FindChild("Away");
+        set.walkPosition = group.FindChild("Carry");
         set.walkRecoilPosition = Mark("Kicked", Kicked(carried));
-        set.crouchPosition = Mark("Crouch", crouched);
+        set.crouchPosition = group.FindChild("Crouch");
         set.crouchRecoilPosition = Mark("Crouch Kicked", Kicked(crouched));
-        set.runPosition = Mark("Run", stance.SeenRunning);
-        set.jumpStartPosition = Mark("Jump", carried.Moved(0, 0.015f, 0, pitch: -4));
-        set.jumpEndPosition = Mark("Land", carried.Moved(0, -0.03f, 0, pitch: 4));
-        set.meleeAttackPosition = Mark("Strike", stance.SeenStriking);
+        set.runPosition = group.FindChild("Run");
+        set.jumpStartPosition = group.FindChild("Jump");
+        set.jumpEndPosition = group.FindChild("Land");
+        set.meleeAttackPosition = group.FindChild("Strike");
         set.editAttachmentPosition = Mark("Shown", new(0.16f, -0.1f, 0.3f + model.Muzzle.Z / 2, yaw: -75));
-        set.surfaceCollisionPosition = set.lowerWeaponPosition = Mark("Blocked", stance.SeenRunning.Moved(0, -0.02f, -0.04f));
-        set.surfaceCollisionRayPosition = Mark("Feeler", new(0.05f, -0.08f, 0));
+        set.surfaceCollisionPosition = set.lowerWeaponPosition = group.FindChild("Blocked");
+        set.surfaceCollisionRayPosition = group.FindChild("Feeler");
         set.collisionRayDistance = carried.Place.Z + model.Muzzle.Z * 0.7f;
 
         var held = stance.SeenReloading;
@@ -68,7 +68,7 @@ sealed partial class GunMaker
             {
                 var hand = model.MainHand.OnSide(right).Mark("Hand Of Pair", handling.Handled);
                 OwnArms.AddTo(hand, character.Look, right, oneHanded.Seen.Then(model.MainHand).OnSide(right));
-                SetSeenPoses(view.getHandInfo(right), oneHanded, right, right ? "Seen In Right Hand" : "Seen In Left Hand");
+                SetSeenPoses(view.getHandInfo(right), oneHanded, right, GunPresets.SeenHalfOfPair(right));
                 notOnPickups.Add(view.getHandInfo(right).firstPersonHandMesh = hand.SceneObject);
             }
         }

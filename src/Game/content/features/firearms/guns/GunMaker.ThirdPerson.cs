@@ -7,13 +7,13 @@ sealed partial class GunMaker
     {
         var view = poses.thirdPersonWeaponInfo;
         var right = !gun.LeftHanded;
-        SetPoses(view, gun.Stance, right, "Third Person");
+        SetPoses(view, gun.Stance, right, GunPresets.ThirdPerson);
         view.handsInfo.Add(OffGrip(!right));
         if (gun.Stance.OneHanded)
         {
             foreach (var side in new[] { true, false })
             {
-                SetPoses(view.getHandInfo(side), gun.Stance.OneHanded, side, side ? "Right Hand" : "Left Hand");
+                SetPoses(view.getHandInfo(side), gun.Stance.OneHanded, side, GunPresets.HalfOfPair(side));
                 view.getHandInfo(side).placeWeaponOnKeepPositionSideBeforeDraw = true;
             }
         }
@@ -44,18 +44,17 @@ sealed partial class GunMaker
 
     void SetPoses(weaponPoses set, GunStance stance, bool right, string name)
     {
-        var group = new SceneObject(name, Root).Transform;
-        Transform Mark(string pose, Placement spot) => spot.OnSide(right).Mark(pose, group);
+        var group = AddMarkers(name, GunPresets.Carried(stance));
 
-        set.walkPosition = Mark("Carry", stance.Carry);
-        set.runPosition = Mark("Run", stance.Run);
-        set.aimPosition = Mark("Aim", stance.Aim);
-        set.aimRecoilPosition = Mark("Kicked", Kicked(stance.Aim));
-        set.surfaceCollisionPosition = Mark("Blocked", stance.Blocked);
-        set.surfaceCollisionRayPosition = Mark("Feeler", new(stance.Aim.Place.X, stance.Aim.Place.Y, 0));
+        set.walkPosition = group.FindChild("Carry");
+        set.runPosition = group.FindChild("Run");
+        set.aimPosition = group.FindChild("Aim");
+        set.aimRecoilPosition = Kicked(stance.Aim).OnSide(right).Mark("Kicked", group);
+        set.surfaceCollisionPosition = group.FindChild("Blocked");
+        set.surfaceCollisionRayPosition = group.FindChild("Feeler");
         set.collisionRayDistance = stance.Aim.Place.Z + model.Muzzle.Z;
-        set.editAttachmentPosition = Mark("Shown", new(0.12f, 1.35f, 0.4f, yaw: -70));
-        set.attachmentCameraPosition = Mark("Editor's View", new(-0.2f, 1.45f, 1.3f, pitch: 3, yaw: 165));
+        set.editAttachmentPosition = group.FindChild("Shown");
+        set.attachmentCameraPosition = group.FindChild("Editor's View");
 
         var holster = gun.Holster;
         var kept = holster.Kept.OnSide(right);

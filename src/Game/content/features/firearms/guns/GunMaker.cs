@@ -1,12 +1,14 @@
 namespace Game.Content;
 
-/// <summary>Makes one gun for one character: its objects here, its poses in the files of the two views.</summary>
+/// <summary>Makes one gun for one character: its objects here, its poses in the files of the two views. The weapon builder
+/// fits model and name, the pose tool pastes the preset of its stance; neither stays on the finished gun.</summary>
 sealed partial class GunMaker(Character character, playerWeaponsManager manager, Gun gun)
 {
     readonly GunModel model = gun.Model;
     IKWeaponSystem poses;
     playerWeaponSystem firing;
     GunHandling handling;
+    weaponTransformInfoSystem poseTool;
 
     Transform Root => poses.Transform;
 
@@ -19,6 +21,7 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
             AddFirstPerson();
             SetShakes();
         }
+        PastePreset();
         // it waits at its holster, below the object that it comes back to when it is drawn
         gun.Holster.Kept.OnSide(!gun.LeftHanded).Put(firing.Transform);
         gun.Finish?.Invoke(character, poses);
@@ -30,7 +33,8 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         poses = new SceneObject(gun.Name, manager.weaponsParent).AddComponent<IKWeaponSystem>();
         firing = new SceneObject("Weapon", Root).AddComponent<playerWeaponSystem>();
         var mesh = new SceneObject("Mesh", firing.Transform);
-        var handled = model.Make(mesh.Transform).Transform;
+        var handled = Build(mesh);
+        poseTool = Root.SceneObject.AddComponent<weaponTransformInfoSystem>();
 
         (poses.weaponName, poses.weaponGameObject, poses.weaponTransform) = (gun.Name, firing.SceneObject, firing.Transform);
         (poses.weaponSystemManager, poses.weaponsManager, poses.layer) = (firing, manager, Masks.Scenery | Masks.Vehicles);
@@ -51,7 +55,41 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         settings.projectilePosition.Add(((Placement)model.Muzzle).Mark("Muzzle", handled));
         settings.shellPosition.Add(((Placement)model.ShellPort).Mark("Shell Port", handled));
         gun.Load(firing);
-        (settings.Name, settings.numberKey) = (gun.Name, gun.Key);
+        settings.numberKey = gun.Key;
+    }
+
+    /// <summary>Answers with the model as it sits in the gun. The manager lists all guns at once, later.</summary>
+    Transform Build(SceneObject mesh)
+    {
+        var drawing = SceneObject.Template(gun.Name + " Model");
+        var part = new weaponBuilder.partInfo { Name = "Model", weaponMeshParent = mesh.Transform };
+        var name = (part.newWeaponMesh = model.Make(drawing.Transform)).Name;
+
+        var builder = Root.SceneObject.AddComponent<weaponBuilder>();
+        (builder.weaponName, builder.mainIKWeaponSystem, builder.mainPlayerWeaponSystem) = (gun.Name, poses, firing);
+        (builder.weaponMeshParent, builder.weaponPartInfoList, builder.showDebugLog) = (mesh, [part], false);
+        builder.buildWeapon();
+        SceneObject.DestroyNow(builder);
+        SceneObject.DestroyNow(drawing);
+        part.currentWeaponMesh.Name = name;
+        return part.currentWeaponMesh.Transform;
+    }
+
+    /// <summary>A marker for each of these poses, which <see cref="PastePreset"/> puts in its place.</summary>
+    Transform AddMarkers(string list, (string Name, Placement Spot)[] preset)
+    {
+        var group = new SceneObject(list, Root).Transform;
+        foreach (var pose in preset) _ = new SceneObject(pose.Name, group);
+        (poseTool.newListToAddName, poseTool.newListToAddParent) = (list, group);
+        poseTool.addNewList();
+        return group;
+    }
+
+    void PastePreset()
+    {
+        (poseTool.mainWeaponTransformData, poseTool.showDebugLog) = (GunPresets.Of(gun.Stance, gun.LeftHanded), false);
+        poseTool.pasteTransformValuesToBuffer();
+        SceneObject.DestroyNow(poseTool);
     }
 
     /// <summary>What is the same in both views.</summary>

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+public sealed class GunSetUpTests
+{
+    [Fact]
+    public void A_gun_has_the_poses_of_its_stance_on_the_side_of_its_hand()
+    {
+        using var hero = new Gunner();
+        foreach (var gun in Guns.All)
+        {
+            var (outside, seen) = (hero[gun.Name].thirdPersonWeaponInfo, hero[gun.Name].firstPersonWeaponInfo);
+            Assert.Equal(gun.Stance.Run.OnSide(!gun.LeftHanded).Place, outside.runPosition.LocalPosition);
+            Assert.Equal(gun.Stance.SeenStriking.Place, seen.meleeAttackPosition.LocalPosition);
+            if (gun.Stance.OneHanded)
+                Assert.Equal(gun.Stance.OneHanded.Aim.Mirrored.Place, outside.getHandInfo(false).aimPosition.LocalPosition);
+        }
+    }
+
+    [Fact]
+    public void An_owned_gun_that_the_catalog_lacks_is_skipped_and_logged()
+    {
+        using var host = new Host(1);
+        var warnings = new List<string>();
+        Log.Written += Note;
+        Gunner.Box("Floor", new(0, -0.5f, 0), new(20, 1, 20));
+        var guns = Hero.Template.GetComponentInChildren<playerWeaponsManager>();
+        var (unknown, known) = (guns.getIKWeaponSystem("Second Pistol"), guns.getIKWeaponSystem("Gravity Gun"));
+        playerComponentsManager hub;
+        try
+        {
+            Own(true, "Peashooter");
+            hub = new SceneManagers().AddPlayer(Hero.Template, Vector3.Zero);
+            host.Run(0.7f);
+        }
+        finally
+        {
+            Own(false, "Second Pistol");
+            Log.Written -= Note;
+        }
+
+        Assert.Contains("The weapon Peashooter", Assert.Single(warnings));
+        Assert.Contains(hub.mainInventoryManager.inventoryList, thing => thing.Name == "Gravity Gun");
+        Assert.DoesNotContain(hub.mainInventoryManager.inventoryList, thing => thing.Name == "Peashooter");
+
+        void Own(bool owned, string name)
+        {
+            (unknown.weaponEnabled, known.weaponEnabled, guns.notActivateWeaponsAtStart) = (owned, owned, !owned);
+            unknown.weaponSystemManager.setWeaponSystemName(name);
+        }
+
+        void Note(string text, LogKind kind)
+        {
+            if (kind != LogKind.Info) warnings.Add(text);
+        }
+    }
+}
