@@ -26,30 +26,17 @@ public sealed class GunSetUpTests
         var warnings = new List<string>();
         Log.Written += Note;
         Gunner.Box("Floor", new(0, -0.5f, 0), new(20, 1, 20));
-        var guns = Hero.Template.GetComponentInChildren<playerWeaponsManager>();
+        var hub = new SceneManagers().AddPlayer(Hero.Template, Vector3.Zero);
+        var guns = hub.mainPlayerWeaponsManager;
         var (unknown, known) = (guns.getIKWeaponSystem("Second Pistol"), guns.getIKWeaponSystem("Gravity Gun"));
-        playerComponentsManager hub;
-        try
-        {
-            Own(true, "Peashooter");
-            hub = new SceneManagers().AddPlayer(Hero.Template, Vector3.Zero);
-            host.Run(0.7f);
-        }
-        finally
-        {
-            Own(false, "Second Pistol");
-            Log.Written -= Note;
-        }
+        (unknown.weaponEnabled, known.weaponEnabled, guns.notActivateWeaponsAtStart) = (true, true, false);
+        unknown.weaponSystemManager.setWeaponSystemName("Peashooter");
+        host.Run(0.7f);
+        Log.Written -= Note;
 
         Assert.Contains("The weapon Peashooter", Assert.Single(warnings));
         Assert.Contains(hub.mainInventoryManager.inventoryList, thing => thing.Name == "Gravity Gun");
         Assert.DoesNotContain(hub.mainInventoryManager.inventoryList, thing => thing.Name == "Peashooter");
-
-        void Own(bool owned, string name)
-        {
-            (unknown.weaponEnabled, known.weaponEnabled, guns.notActivateWeaponsAtStart) = (owned, owned, !owned);
-            unknown.weaponSystemManager.setWeaponSystemName(name);
-        }
 
         void Note(string text, LogKind kind)
         {

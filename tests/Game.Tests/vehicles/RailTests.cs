@@ -39,7 +39,7 @@ public sealed class RailTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Key.None, 2, 2.4f), InlineData(Key.W, 1, 1.5f)]
+    [InlineData(Key.D, 2, 2.4f), InlineData(Key.W, 1, 1.5f)]
     public void It_is_carried_round_the_corner_and_pushed_off_the_end(Key throttle, float least, float most)
     {
         driver.Tap(Key.E);

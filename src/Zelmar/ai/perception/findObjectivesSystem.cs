@@ -180,6 +180,8 @@ public partial class findObjectivesSystem : Component
     void checkParent()
     {
         if (AIParentChecked || !AIParent) return;
+        // a turn to a new gravity has taken him from his holder for the moment
+        if (playerControllerManager.characterRotatingToSurface) return;
         AIParentChecked = true;
 
         var rigObject = playerControllerManager.playerCameraGameObject;

@@ -109,7 +109,7 @@ public partial class grabObjects
         recentreCursor();
         show(grabbedObjectCursor, true);
 
-        if (currentGrabMode != grabMode.powers || !useGrabbedParticles) return;
+        if (currentGrabMode != grabMode.powers || !useGrabbedParticles || grabObjectsPhysicallyEnabled && heldIsForTheHands) return;
         smoke = spawnEffect(trailEffect, objectHeld.Transform.Position, objectHeld.Transform.Rotation, objectHeld.Transform);
         show(particles.ElementAtOrDefault(grabEffect), true);
     }

@@ -64,8 +64,18 @@ public abstract partial class objectHolder : Component
 
     // ---- finding
 
-    protected bool aimRay(Transform from, out RaycastHit hit) =>
-        Physics.Raycast(from.Position, mainCameraTransform.Forward, out hit, maxDistanceGrab, layer);
+    /// <summary>Seen from behind, the holder stands in the way of his own aim.</summary>
+    protected bool aimRay(Transform from, out RaycastHit hit)
+    {
+        const float stepInside = 0.02f;
+        var forward = mainCameraTransform.Forward;
+        for (var passed = 0f; Physics.Raycast(from.Position + forward * passed, forward, out hit, maxDistanceGrab - passed, layer);)
+        {
+            if (!hit.Collider.Transform.IsBelow(holder.Transform)) return true;
+            if ((passed += hit.Distance + stepInside) >= maxDistanceGrab) break;
+        }
+        return false;
+    }
 
     public bool checkTypeObject(SceneObject objectToCheck)
     {
@@ -94,10 +104,10 @@ public abstract partial class objectHolder : Component
         if (objectIsVehicle) return applyDamage.applyForce(currentCharacterGrabbed) ? currentCharacterGrabbed : null;
         if (!isCharacter) return currentCharacterGrabbed;
 
-        var animator = found.GetComponent<Animator>();
+        var animator = currentCharacterGrabbed.GetComponentInChildren<Animator>();
         var hips = animator ? animator.GetBone(HumanBone.Hips) : null;
         grabbedObjectIsRagdoll = hips;
-        return hips ? hips.SceneObject : found;
+        return hips ? hips.SceneObject : found.GetComponent<Body>() ? found : null;
     }
 
     // ---- taking

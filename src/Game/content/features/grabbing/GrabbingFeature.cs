@@ -9,6 +9,11 @@ public sealed class GrabbingFeature : Feature
     /// <summary>Forces act for one physics step: this one sends anything off at 28 m/s.</summary>
     public const float FullCharge = 1400;
 
+    /// <summary>The remote events of one who is lifted, and let go again.</summary>
+    const string Lifted = "Lifted", LetGo = "Let Go";
+    /// <summary>Kilograms: a saloon, but no van.</summary>
+    const float Strength = 1500;
+
     static readonly PhysicsMaterial sticky =
         new() { Name = "Sticky", StaticFriction = 1, DynamicFriction = 1, FrictionCombine = PhysicsMaterial.Combine.Maximum };
 
@@ -32,9 +37,14 @@ public sealed class GrabbingFeature : Feature
 
         SetHandling(hands);
         AddCarryPlaces(character, hands);
-        if (!character.IsPlayer) return;
+        if (!character.IsPlayer)
+        {
+            MakeLiftable(character);
+            return;
+        }
 
         SetForPlayer(hands);
+        GrabEffects.AddTo(hands);
         AddGathering(character, hands);
         character.Add<GrabButton>().Hands = hands;
         GrabAbilities.AddTo(character);
@@ -43,8 +53,10 @@ public sealed class GrabbingFeature : Feature
     /// <summary>What is the same for the hands and the gravity gun.</summary>
     internal static void SetHandling(objectHolder holder)
     {
-        (holder.ableToGrabTags, holder.grabbedObjectLayer) = ([Tags.Box], "Held");
-        (holder.layer, holder.maxDistanceGrab, holder.enableTransparency) = (Masks.Ground, 25, false);
+        (holder.ableToGrabTags, holder.grabbedObjectLayer) = ([Tags.Box, Tags.Enemy], "Held");
+        (holder.layer, holder.maxDistanceGrab, holder.enableTransparency) = (Masks.Ground | Masks.Characters, 25, false);
+        holder.useRemoteEventOnObjectsFound = true;
+        (holder.remoteEventNameListOnGrabObject, holder.remoteEventNameListOnDropObject) = ([Lifted], [LetGo]);
         (holder.rotateToCameraInFreePosition, holder.rotationSpeed) = (true, 3);
 
         (holder.minTimeToIncreaseThrowForce, holder.maxThrowForce) = (350, FullCharge);
@@ -57,8 +69,21 @@ public sealed class GrabbingFeature : Feature
         holder.layerForCustomGravityObject = "Gravity Objects";
     }
 
+    /// <summary>He hangs limp for as long as he is held.</summary>
+    static void MakeLiftable(Character character)
+    {
+        var ragdoll = character.Hub.mainRagdollActivator;
+        character.RemoteEvent(Lifted).Bind(ragdoll, static ragdoll =>
+        {
+            ragdoll.pushCharacterWithoutForce();
+            ragdoll.setCheckGetUpPausedState(true);
+        });
+        character.RemoteEvent(LetGo).Bind(ragdoll, static ragdoll => ragdoll.setCheckGetUpPausedState(false));
+    }
+
     static void SetForPlayer(grabObjects hands)
     {
+        (hands.useInfiniteStrength, hands.strengthAmount) = (false, Strength);
         hands.useObjectToGrabFoundShader = hands.useEventOnCheckIfDropObject = true;
         hands.objectToGrabFoundShader = Shader.Find("Outlined");
         (hands.shaderOutlineWidth, hands.shaderOutlineColor) = (0.025f, Theme.Accent);
@@ -132,7 +157,9 @@ public sealed class GrabbingFeature : Feature
         hands.playerStatsManager = hub.mainPlayerStatsSystem;
         hands.mainGrabbedObjectMeleeAttackSystem = hub.mainGrabbedObjectMeleeAttackSystem;
         if (hands.weaponsManager) hands.weaponsManager.grabObjectsManager = hands;
-        if (character.IsPlayer) character.Get<grabObjectsPowerSystem>().mainOtherPowers = hub.mainOtherPowers;
+        if (!character.IsPlayer) return;
+        character.Get<grabObjectsPowerSystem>().mainOtherPowers = hub.mainOtherPowers;
+        ShoulderView.UseFor(character, GrabAbilities.Telekinesis);
     }
 
     public override void Bind(Character player, Bindings controls)
@@ -163,7 +190,18 @@ public sealed class GrabbingFeature : Feature
         hands.keyText = Widgets.Caption("", key, Theme.Body);
         hands.extraTextStartActionKey = hands.extraTextEndActionKey = "";
         key.SceneObject.SetActive(false);
+        AddWeightPanel(hands, hud);
         GravityGun.AddHud(player, hud);
+    }
+
+    static void AddWeightPanel(grabObjects hands, Hud hud)
+    {
+        var panel = Interface.Rectangle("Weight", hud.Canvas.Transform).Pin(Widgets.Middle, new(100, 0), new(120, 40));
+        panel.Plate(Theme.Panel, Theme.Radius);
+        (hands.showCurrentObjectWeight, hands.weightPanel) = (true, panel.SceneObject);
+        (hands.currentObjectWeightText = Widgets.Caption("", panel, Theme.Body)).AsWritten = true;
+        (hands.regularWeightTextColor, hands.tooHeavyWeightTextColor) = (Theme.Ink, Theme.Danger);
+        panel.SceneObject.SetActive(false);
     }
 
     /// <summary>A little below the middle of the screen; hidden at first.</summary>

@@ -36,12 +36,20 @@ public static class GravityAbilities
         Spare(Float, bubble, "Drift without weight. Use it again to stop.")
             .OnPress(gravity, static gravity => gravity.changeFreeFloatingModeOnState());
 
-        // off the wheel until the player puts it there
+        // off the wheel until he has learnt it at the Lab
         customAbilitySystem Spare(string name, Texture icon, string description)
         {
             var ability = hero.Ability(name, icon, description);
             ability.abilityVisibleOnWheelSelection = false;
             return ability;
         }
+    }
+
+    internal static void TeachSpares(SceneObject hero)
+    {
+        var abilities = hero.GetComponent<playerAbilitiesSystem>();
+        foreach (var name in new[] { Anchor, TurnOver, Float }) abilities.getAbilityByName(name).abilityVisibleOnWheelSelection = true;
+        abilities.mainPlayerAbilitiesUISystem.updateSlotsInfo();
+        abilities.setCurrentAbilityByName(Float);
     }
 }

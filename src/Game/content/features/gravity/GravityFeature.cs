@@ -18,6 +18,8 @@ public sealed class GravityFeature : Feature
         (gravity.layer, gravity.usedByAI) = (Masks.Scenery, !character.IsPlayer);
         // falling has its own looks under regular gravity
         gravity.shakeCameraOnHighFallSpeed = false;
+        // about his feet, a turn would swing him through the floor
+        gravity.gravityCenter = character.Hub.mainRagdollActivator.playerCOM;
         AddTumble(character);
         if (!character.IsPlayer) return;
 
@@ -45,7 +47,6 @@ public sealed class GravityFeature : Feature
         (gravity.hoverSpeed, gravity.hoverAmount, gravity.hoverSmooth) = (3, 0.1f, 0.25f);
         (gravity.changeModelColor, gravity.powerColor) = (true, Color.Lerp(Violet, Color.White, 0.45f));
 
-        gravity.gravityCenter = hero.Hub.mainRagdollActivator.playerCOM;
         var ball = gravity.gravityCenterCollider = gravity.gravityCenter.SceneObject.AddComponent<SphereCollider>();
         (ball.Radius, ball.Enabled, ball.Material) = (0.55f, false, hero.Controller.zeroFrictionMaterial);
         ball.SceneObject.Layer = GameLayers.Characters;
@@ -127,5 +128,9 @@ public sealed class GravityFeature : Feature
         cursor.SetActive(false);
     }
 
-    public override void Furnish(CityPlan city) => GravityZones.AddTo(city.SiteOf(Places.Lab));
+    public override void Furnish(CityPlan city)
+    {
+        GravityZones.AddTo(city.SiteOf(Places.Lab));
+        GravityZones.AddCeilingRoad(new("Ceiling Road", new(-24.5f, 0, -10), city.SiteOf(Places.Garage).Root));
+    }
 }

@@ -102,11 +102,60 @@ public static class GravityZones
             "Hold [Run] along the strip, and keep running up the wall. Wall Walk on [Ability Wheel] does it on any wall.");
     }
 
+    /// <summary>A roof that is the road for all who pass below it: cars, friends and foes.</summary>
+    public static void AddCeilingRoad(Site site)
+    {
+        const float width = 5, height = 7, length = 14;
+        site.Box("Ceiling", new(0, height, 0), new(width + 1, 0.3f, length + 0.3f), Paint.Cream);
+        site.Box("Ceiling Lane", new(0, height - 0.02f, 0), new(width - 1, 0.02f, length), violet, solid: false);
+        site.Box("Ceiling Lane", default, new(width - 2, 0.02f, 3), violet, solid: false);
+        foreach (var corner in Kit.Corners(width / 2 + 0.35f, length / 2)) site.Box("Post", corner, new(0.3f, height, 0.3f), Paint.Cream);
+
+        // short, so that a car turns over well inside the other zone
+        var up = Zone("Falling Up", new(width - 3, height, 3));
+        up.useCustomGravityDirection = up.changeGravityDirectionActive = true;
+        up.customGravityDirection = Vector3.Up;
+        up.SceneObject.SetActive(false); // no mission may lose an enemy to it
+        var down = Zone("Falling Back", new(width, height + 1, length + 2));
+        (down.typeOfTrigger, down.setRegularGravity) = (setGravity.triggerType.exit, true);
+
+        site.Spot("Ceiling Road", new(0, 0, length / 2 + 3), yaw: 180);
+        site.Spot("Before The Ceiling Road Button", new(width / 2 + 0.5f, 0, length / 2 + 1.8f), yaw: 180);
+        Figures.Button(site, new(width / 2 + 0.5f, 0, length / 2 + 1), violet, "Press", "Ceiling Road")
+            .Bind(up, down, static (up, down) => Switch(up, down));
+        Figures.Show("Arrow", up.Transform, Arrow, new(violet.WithAlpha(0.7f), "Unlit Transparent"), new(0, height / 2, 0));
+        InfoPanel.At(site, new(width / 2 + 1.8f, 0, length / 2 + 1), "Ceiling Road",
+            "The button switches it. From the violet square all fall up to the roof, on foot or on wheels, and down at its edge.",
+            reach: 1.6f);
+
+        // an AI finds no way along the roof, and would hang there for ever
+        static void Switch(setGravity up, setGravity down)
+        {
+            up.SceneObject.SetActive(!up.SceneObject.ActiveSelf);
+            if (up.SceneObject.ActiveSelf) return;
+            var roof = down.Transform.Position + Vector3.Up * height;
+            foreach (var thing in Physics.OverlapSphere(roof, length / 2 + 2, Masks.Characters | Masks.Vehicles, hitTriggers: false))
+                down.checkTriggerType(thing, isEnter: false);
+        }
+
+        setGravity Zone(string name, Vector3 size)
+        {
+            var zone = Site.Space(name, site.Root, new(0, height / 2, 0), size).AddComponent<setGravity>();
+            zone.useWithPlayer = zone.useWithNPC = zone.useWithVehicles = true;
+            return zone;
+        }
+    }
+
     static void AddTumbler(Site site)
     {
         site.Spot("Tumbler", new(0, 0, 1), yaw: 180);
         Figures.Button(site, default, violet, "Press", "Tumbler").Bind(site.Root, static (_, user) =>
             user.GetComponent<remoteEventSystem>().callRemoteEvent(GravityFeature.Tumble));
+
+        site.Spot("Gravity Tricks", new(3, 0, 1), yaw: 180);
+        Figures.Button(site, new(3, 0, 0), Theme.Accent, "Learn", "Gravity Tricks")
+            .Bind(site.Root, static (_, user) => GravityAbilities.TeachSpares(user));
+        InfoPanel.At(site, new(4.5f, 0, 0), "Gravity Tricks", "The button puts Anchor, Turn Over and Float on [Ability Wheel].", reach: 2);
     }
 
     /// <summary>Who steps on it stands square on it, however it leans, until he steps off.</summary>

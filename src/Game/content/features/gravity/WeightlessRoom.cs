@@ -20,6 +20,7 @@ public sealed class WeightlessRoom : Component
         var room = AddRoom(site);
         foreach (var corner in Kit.Corners(2, 2))
             room.objectsInsideList.Add(Loads.Crate(site, corner + new Vector3(0, 4 + corner.X / 2, 0)));
+        room.objectsInsideList[0].Name = "Room Crate";
 
         site.Spot("Weightless Room", new(0, 0, -Half - 2));
         InfoPanel.At(site, new(-2.2f, 0, -Half - 1), "Weightless",
@@ -29,8 +30,12 @@ public sealed class WeightlessRoom : Component
         Button(1, Theme.Good, "Normal Gravity").Bind(room, static (room, _) => room.setRegularGravityStateOnRoom());
         Button(2, Theme.Accent, "Upside Down").Bind(room, static (room, _) => room.setCustomGravityStateOnRoom());
 
-        EventList<SceneObject> Button(int place, Color color, string name) =>
-            Figures.Button(site, new(2.4f + place * 1.4f, 0, -Half - 0.8f), color, "Press", name);
+        EventList<SceneObject> Button(int place, Color color, string name)
+        {
+            var foot = new Vector3(2.4f + place * 1.4f, 0, -Half - 0.8f);
+            site.Spot($"Before The {name} Button", foot - new Vector3(0, 0, 0.7f));
+            return Figures.Button(site, foot, color, "Press", name);
+        }
     }
 
     static void AddWalls(Site site)

@@ -14,6 +14,7 @@ public sealed class BailOut : Component
         var dive = seat.actionSystemToJumpOffFromVehicle = new SceneObject("Bail Out", vehicle.Root.Transform).AddComponent<actionSystem>();
         var step = WorldActions.AddStep(dive, SeatedMoves.BailingOut);
         step.resumePlayerAfterAction = step.removeActionOnEnd = step.disableDamageReactionDuringAction = true;
+        step.actionUsesMovement = step.allowDownVelocityDuringAction = true;
         (seat.delayToStartJumpOff, seat.cancelActionEnterExitVehicleIfSpeedTooHigh) = (0.25f, false);
 
         var bail = vehicle.Body.AddComponent<BailOut>();

@@ -49,7 +49,7 @@ static class SeatedMoves
         .Key(0.78f, (ref p) => (p.Travel.X, p.Hips.Y, p.HipsTurn.Z, p.Spine.X, p.Head.X) = (-2.7f, -0.5f, 360, 40, -10))
         .Key(1.05f, (ref p) =>
         {
-            p = Stand;
+            p = Hang(Stand, Leg(4, 8), Leg(4, 8));
             (p.Travel.X, p.HipsTurn.Z) = (-2.8f, 360);
         });
 

@@ -33,6 +33,8 @@ public sealed partial class Vehicle
 
         var rigid = Hub.mainRigidbody = Gravity.mainRigidbody = Body.AddComponent<Body>();
         (rigid.Mass, rigid.AngularDrag) = (mass, 0.5f);
+        var load = Body.AddComponent<grabObjectProperties>();
+        (load.objectWeight, load.useExtraGrabDistance, load.extraGrabDistance) = (mass, true, bulk.Z * 0.7f);
         (Builder.vehicleName, Builder.vehicle, Builder.mainVehicleHUDManager) = (name, Body, Hub);
         Hub.mapInformationManager = MapMarkers.Add(Body, MapIcons.Vehicle, name);
         SetUpHub(bulk);

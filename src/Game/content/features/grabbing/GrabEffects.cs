@@ -1,0 +1,39 @@
+namespace Game.Content;
+
+/// <summary>The sparks of lifting from afar: at the hero, from the thing to him, while he charges and when he throws.</summary>
+static class GrabEffects
+{
+    static readonly Color spark = Color.Lerp(GravityFeature.Violet, Color.White, 0.3f);
+
+    public static void AddTo(grabObjects hands)
+    {
+        var zone = hands.grabZoneTransform;
+        var thrown = ShotEffects.Effect("Throw", spark, 0.5f, seconds: 0.6f, static effect =>
+        {
+            var burst = ShotEffects.Puff(effect, "Spot", count: 24, seconds: 0.35f, speed: 9, spread: 22, spark, spark.WithAlpha(0));
+            (burst.StartSize, burst.EndSize, burst.LifetimeSpread) = (0.2f, 0.05f, 0.15f);
+        });
+        thrown.GetComponent<destroyGameObject>().changeDestroyForSetActiveFunction(false);
+
+        hands.useGrabbedParticles = hands.useLoadThrowParticles = true;
+        hands.particles =
+        [
+            Sparks("Holding", zone, rate: 30, seconds: 0.35f, speed: 0.4f, spread: 180),
+            Sparks("Charging", zone, rate: 90, seconds: 0.25f, speed: 1.6f, spread: 180),
+            thrown,
+            // the holder gives it the speed that crosses the gap in two seconds
+            Sparks("Tether", zone, rate: 35, seconds: 2, speed: 1, spread: 4),
+        ];
+    }
+
+    static SceneObject Sparks(string name, Transform parent, float rate, float seconds, float speed, float spread)
+    {
+        var holder = new SceneObject(name, parent);
+        holder.SetActive(false);
+        var sparks = holder.AddComponent<ParticleSystem>();
+        (sparks.Rate, sparks.Lifetime, sparks.StartSpeed, sparks.Spread, sparks.InWorldSpace) = (rate, seconds, speed, spread, false);
+        (sparks.StartSize, sparks.EndSize, sparks.StartColor, sparks.EndColor) = (0.16f, 0.05f, spark, spark.WithAlpha(0.3f));
+        (sparks.SharedMaterial, sparks.CastsShadow) = (Paint.Material(Color.White, "Spot"), false);
+        return holder;
+    }
+}

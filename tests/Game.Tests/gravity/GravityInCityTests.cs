@@ -1,0 +1,113 @@
+using System.Numerics;
+using Game.City;
+using Game.Content;
+
+namespace Game.Tests;
+
+public sealed class GravityInCityTests : HeroInCity
+{
+    grabObjects Hands => Hub.mainGrabObjects;
+    gravitySystem Gravity => Hub.mainGravitySystem;
+
+    void GoTo(string spot)
+    {
+        Character.Move(Hub, Spot.Find(spot).Transform);
+        Host.Run(0.5f);
+    }
+
+    void SwitchCeilingRoad()
+    {
+        GoTo("Before The Ceiling Road Button");
+        Set(Key.E, true);
+        Set(Key.E, false);
+        GoTo("Ceiling Road");
+    }
+
+    /// <summary>Level, so that what stands ahead on the ground is under the cursor.</summary>
+    Vector3 AimAhead(float metres)
+    {
+        Powers.setCurrentAbilityByName(GrabAbilities.Telekinesis);
+        Host.Run(1);
+        var eye = Hands.mainCameraTransform;
+        var point = eye.Position + eye.Forward * metres;
+        return point with { Y = Position.Y };
+    }
+
+    void Throw()
+    {
+        Host.Run(0.3f);
+        Set(Key.F, true, seconds: 1);
+        Set(Key.F, false);
+    }
+
+    [Fact]
+    public void A_thug_hangs_limp_is_thrown_and_gets_up_as_he_was()
+    {
+        var thug = Enemies.Spawn(EnemyKind.Thug, AimAhead(7)).GetComponentInChildren<playerComponentsManager>();
+        thug.mainHealth.invincible = true;
+        RunUntil(() => Hands.objectFocus, 1);
+        Use(GrabAbilities.Telekinesis);
+        var hips = thug.mainRagdollActivator.getHipsRigidbody();
+        Host.Run(6);
+        Assert.True(Hands.grabbed && thug.mainRagdollActivator.isRagdollActive());
+        Assert.InRange(hips.Transform.Position.Y - Position.Y, 1, 3);
+        Assert.True(Hands.particles[0].ActiveSelf);
+
+        Throw();
+        Host.Run(1);
+        Assert.InRange(hips.Transform.Position.Z - Position.Z, 10, 40);
+        Assert.False(Hands.particles[0].ActiveSelf);
+        RunUntil(() => thug.mainPlayerController.canMove && !thug.mainPlayerController.ragdollCurrentlyActive, 12);
+        Assert.Equal((Tags.Enemy, GameLayers.Characters), (thug.SceneObject.Tag, thug.SceneObject.Layer));
+        Assert.NotEqual(GameLayers.Held, hips.SceneObject.Layer);
+    }
+
+    [Theory]
+    [InlineData("1400Kg", true), InlineData("2100Kg", false)]
+    public void A_saloon_is_thrown_but_a_van_is_too_heavy(string weight, bool lifted)
+    {
+        var car = Vehicle.Spawn(lifted ? Cars.Saloon : Cars.Van, AimAhead(9), yaw: 90);
+        RunUntil(() => Hands.objectFocus, 1);
+        Assert.True(Hands.weightPanel.ActiveInHierarchy);
+        Assert.Equal((weight, lifted ? Theme.Ink : Theme.Danger),
+            (Hands.currentObjectWeightText.Content, Hands.currentObjectWeightText.Color));
+        Use(GrabAbilities.Telekinesis);
+        Host.Run(1.5f);
+        Assert.Equal(lifted, Hands.grabbed);
+        if (!lifted) return;
+
+        Assert.InRange(car.Transform.Position.Y - Position.Y, 0.5f, 3);
+        Throw();
+        Host.Run(4);
+        Assert.InRange(car.Transform.Position.Z - Position.Z, 15, 120);
+        Assert.Equal(Freeze.None, car.mainRigidbody.Constraints);
+        Assert.InRange(car.Transform.Position.Y - Position.Y, -0.5f, 1.7f);
+    }
+
+    [Fact]
+    public void A_car_takes_the_ceiling_road_and_comes_down_on_its_wheels()
+    {
+        SwitchCeilingRoad();
+        var lane = Position;
+        GoTo("Before The Ceiling Road Button");
+        var car = Vehicle.Spawn(Cars.Saloon, lane, yaw: 180);
+        Host.Run(0.3f);
+        Hub.mainUsingDevicesSystem.useCurrentDevice(car.SceneObject);
+        var start = car.Transform.Position;
+        Set(Key.W, true);
+        RunUntil(() => car.Transform.Up.Y < -0.9f && car.Transform.Position.Y > start.Y + 6.5f, 6);
+        RunUntil(() => !car.vehicleGravitymanager.isGravityPowerActive(), 6);
+        Set(Key.W, false);
+        RunUntil(() => car.Transform.Up.Y > 0.95f && car.isVehicleOnGround() && car.Transform.Position.Y < start.Y + 1, 5);
+    }
+
+    [Fact]
+    public void A_thug_stands_under_the_ceiling_road_until_it_is_switched_off()
+    {
+        SwitchCeilingRoad();
+        var thug = Enemies.Spawn(EnemyKind.Thug, Position - new Vector3(0, 0, 10)).GetComponentInChildren<playerController>().Transform;
+        RunUntil(() => thug.Up.Y < -0.9f && thug.Position.Y > Position.Y + 6.5f, 4);
+        SwitchCeilingRoad();
+        RunUntil(() => thug.Up.Y > 0.99f && thug.Position.Y < Position.Y + 0.3f, 5);
+    }
+}
