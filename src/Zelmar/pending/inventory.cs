@@ -17,11 +17,6 @@ public partial class vehicleWeaponSystem
     public bool hasMaximumAmmoAmount(string weaponName) => NotBuilt.Yet(false);
 }
 
-public partial class powersAndAbilitiesSystem : Component
-{
-    public void enableGeneralPower(string powerName) => NotBuilt.Yet();
-}
-
 public partial class playerStatsSystem
 {
     public bool isStatOnMaxAmount(string statName) => NotBuilt.Yet(false);

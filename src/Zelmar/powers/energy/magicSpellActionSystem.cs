@@ -1,0 +1,109 @@
+namespace Zelmar;
+
+/// <summary>Spells, cast one after another like the blows of a combo. This file: settings, and the caster's stance.</summary>
+public partial class magicSpellActionSystem : Component
+{
+    public class magicSpellActionInfo
+    {
+        public string Name;
+        public float energyAmountUsed;
+        public string magicTypeName;
+        public float attackDuration;
+        public float minDelayBeforeNextAttack;
+        public bool useCustomAction;
+        public string customActionName;
+        public bool useRemoteEvent;
+        public List<string> remoteEventNameList = [];
+        public float delayToActiveEvent;
+        /// <summary>The spell's effect.</summary>
+        public EventList eventOnMagicUsed = new();
+    }
+
+    const int noStrafeID = -1;
+
+    public bool magicSystemEnabled = true;
+    public List<magicSpellActionInfo> magicSpellActionInfoList = [];
+    public bool resetIndexIfNotAttackAfterDelay;
+    public float delayToResetIndexAfterAttack;
+    public bool useAttackTypes;
+    public bool useRandomAttackIndex;
+    public bool useEnergyOnMagic;
+    public float generalEnergyUseMultiplier = 1;
+
+    public bool useStrafeMode;
+    public int strafeIDUsed;
+    public bool setPreviousStrafeModeOnDisableMagicSystem;
+    public bool activateStrafeModeOnLockOnTargetActive;
+    public bool toggleStrafeModeIfRunningActive;
+    public bool setNewCrouchID;
+    public int crouchIDUsed;
+
+    public bool useEventsOnAttack;
+    public EventList eventOnAttackStart = new();
+    public EventList eventOnAttackEnd = new();
+    public bool useEventsOnEnableDisableMagicSystem;
+    public EventList eventOnEnableMagicSystem = new();
+    public EventList eventOnDisableMagicSystem = new();
+
+    public otherPowers mainOtherPowers;
+    public playerController mainPlayerController;
+    public remoteEventSystem mainRemoteEventSystem;
+    public bool showDebugPrint;
+
+    public bool magicSystemActive;
+    public bool previousStrafeMode;
+    public int previousStrafeID = noStrafeID;
+
+    public bool canUseInput() => !playerIsBusy();
+    public bool playerIsBusy() => mainPlayerController && mainPlayerController.playerIsBusy();
+
+    public void enableOrDisableMagicSystem(bool state)
+    {
+        if (!magicSystemEnabled || !mainPlayerController) return;
+        var wasActive = magicSystemActive;
+        magicSystemActive = state;
+        if (useEventsOnEnableDisableMagicSystem) (state ? eventOnEnableMagicSystem : eventOnDisableMagicSystem).Invoke();
+        if (mainOtherPowers) mainOtherPowers.showPowersInfoPanel(state);
+
+        if (state) takeStance(mainPlayerController);
+        else if (wasActive)
+        {
+            leaveStance(mainPlayerController);
+            resumeState();
+        }
+    }
+
+    public void checkLookAtTargetActiveState()
+    {
+        if (magicSystemActive && activateStrafeModeOnLockOnTargetActive)
+            mainPlayerController.activateOrDeactivateStrafeMode(mainPlayerController.isPlayerLookingAtTarget());
+    }
+
+    public void checkLookAtTargetDeactivateState()
+    {
+        if (activateStrafeModeOnLockOnTargetActive && mainPlayerController) mainPlayerController.deactivateStrafeMode();
+    }
+
+    void takeStance(playerController caster)
+    {
+        previousStrafeMode = caster.isStrafeModeActive();
+        if (previousStrafeID == noStrafeID) previousStrafeID = caster.getCurrentStrafeIDValue();
+        if (!useStrafeMode) forgetStance();
+        caster.activateOrDeactivateStrafeMode(useStrafeMode);
+        if (toggleStrafeModeIfRunningActive) caster.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(true);
+        caster.setCurrentStrafeIDValue(strafeIDUsed);
+        if (setNewCrouchID) caster.setCurrentCrouchIDValue(crouchIDUsed);
+    }
+
+    void leaveStance(playerController caster)
+    {
+        if (setPreviousStrafeModeOnDisableMagicSystem) caster.activateOrDeactivateStrafeMode(previousStrafeMode);
+        else caster.setOriginalLookAlwaysInCameraDirectionState();
+        if (previousStrafeID != noStrafeID) caster.setCurrentStrafeIDValue(previousStrafeID);
+        if (toggleStrafeModeIfRunningActive) caster.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(false);
+        forgetStance();
+        if (setNewCrouchID) caster.setCurrentCrouchIDValue(0);
+    }
+
+    void forgetStance() => (previousStrafeMode, previousStrafeID) = (false, noStrafeID);
+}

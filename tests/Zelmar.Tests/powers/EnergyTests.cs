@@ -1,0 +1,73 @@
+using Zelmar.Tests.Fixtures;
+
+namespace Zelmar.Tests.powers;
+
+public sealed class EnergyTests : IDisposable
+{
+    readonly Host host = new();
+    readonly otherPowers powers;
+    readonly magicSpellActionSystem magic;
+    string cast = "";
+
+    public EnergyTests()
+    {
+        Course.Floor();
+        var hero = new Walker().Controller;
+        powers = hero.SceneObject.AddComponent<otherPowers>();
+        (powers.playerControllerManager, powers.shootsettings.powerAmount) = (hero, 50);
+        magic = hero.SceneObject.AddComponent<magicSpellActionSystem>();
+        (magic.mainPlayerController, magic.mainOtherPowers, magic.useEnergyOnMagic) = (hero, powers, true);
+        foreach (var (name, type) in new[] { ("1", "A"), ("2", "B"), ("3", "A") })
+        {
+            var spell = new magicSpellActionSystem.magicSpellActionInfo { magicTypeName = type, energyAmountUsed = 20 };
+            (spell.attackDuration, spell.delayToActiveEvent) = (0.2f, 0.1f);
+            spell.eventOnMagicUsed.Listen(() => cast += name);
+            magic.magicSpellActionInfoList.Add(spell);
+        }
+        host.Run(0.1f);
+        magic.enableOrDisableMagicSystem(true);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(false, false, 1.9f, 30)]
+    [InlineData(false, false, 4.5f, 40)]
+    [InlineData(true, false, 3, 40)]
+    [InlineData(true, false, 9, 50)]
+    [InlineData(true, true, 9, 30)]
+    public void EnergyComesBackAfterAPause(bool steadily, bool idleAI, float seconds, float energy)
+    {
+        (powers.regeneratePower, powers.constantRegenerate, powers.usedByAI) = (true, steadily, idleAI);
+        (powers.regenerateTime, powers.regenerateAmount, powers.regenerateSpeed) = (2, 5, 10);
+        powers.usePowerBar(20);
+        host.Run(seconds);
+        Assert.Equal(energy, powers.getCurrentEnergyAmount(), tolerance: 0.6f);
+    }
+
+    [Theory]
+    [InlineData(false, "AAAA", "1231", -30)]
+    [InlineData(true, "AAA", "131", -10)]
+    [InlineData(true, "BB", "2", 30)]
+    [InlineData(true, "C", "", 50)]
+    public void SpellsAreChosenAndPaidFor(bool byType, string inputs, string spells, float energy)
+    {
+        magic.useAttackTypes = byType;
+        foreach (var type in inputs)
+        {
+            magic.useMagicSpell(type.ToString());
+            host.Run(0.3f);
+        }
+        Assert.Equal((spells, energy), (cast, powers.getCurrentEnergyAmount()));
+    }
+
+    [Fact]
+    public void SwitchingMagicOffEndsTheCast()
+    {
+        magic.useMagicSpell("");
+        Assert.True(magic.attackInProcess);
+        magic.enableOrDisableMagicSystem(false);
+        magic.useMagicSpell("");
+        Assert.False(magic.attackInProcess);
+    }
+}
