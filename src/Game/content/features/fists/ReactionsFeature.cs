@@ -77,8 +77,8 @@ public sealed class ReactionsFeature : Feature
         var effects = character.Hub.mainCharacterPropertiesSystem;
         if (character.IsPlayer || effects.getCharacterStateAffectedInfoByName(slowed)) return;
 
-        var state = character.Add<SlowedDown>();
-        (state.stateAffectedName, state.Body) = (slowed, character.Controller);
+        var state = character.Add<characterSlowDownVelocity>();
+        (state.stateAffectedName, state.mainPlayerController) = (slowed, character.Controller);
         effects.characterStateAffectedInfoList.Add(state);
     }
 

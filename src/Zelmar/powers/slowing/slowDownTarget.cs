@@ -1,0 +1,33 @@
+namespace Zelmar;
+
+/// <summary>A shot that slows down what it hits.</summary>
+public class slowDownTarget : projectileSystem
+{
+    public string characterStateAffectedName = "Character Freeze Velocity";
+    public float slowDownDuration = 6;
+    public float slowValue = 0.2f;
+    public bool useSlowObjectColor = true;
+    public Color slowObjectsColor = new(0, 0, 1, 1);
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!canActivateEffect(other)) return;
+        AudioPlayer.PlayOneShot(currentProjectileInfo.impactAudioElement, SceneObject, 1);
+        projectileUsed = true;
+        var bodyPart = other.GetComponent<characterDamageReceiver>();
+        objectToDamage = bodyPart && bodyPart.character ? bodyPart.character : other.SceneObject;
+
+        var slowed = slowObjectOf(objectToDamage);
+        if (slowed) slowed.slowDown(useSlowObjectColor, slowObjectsColor, slowValue, slowDownDuration);
+        disableBullet(currentProjectileInfo.impactDisableTimer);
+    }
+
+    slowObject slowObjectOf(SceneObject target)
+    {
+        var own = target.GetComponent<slowObject>();
+        if (own) return own;
+        var hub = target.GetComponent<playerComponentsManager>();
+        var states = hub ? hub.mainCharacterPropertiesSystem : null;
+        return states ? states.getCharacterStateAffectedInfoByName(characterStateAffectedName) as slowObject : null;
+    }
+}
