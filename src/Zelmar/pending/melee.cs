@@ -1,13 +1,5 @@
 namespace Zelmar;
 
-public partial class simpleWeaponSystem : Component
-{
-    public void setCustomprojectilePosition(List<Transform> customProjectilePosition) => NotBuilt.Yet();
-    public void inputShootWeaponOnPressDown() => NotBuilt.Yet();
-    public void inputShootWeaponOnPressUp() => NotBuilt.Yet();
-    public void inputHoldOrReleaseShootWeapon(bool holdingButton) => NotBuilt.Yet();
-}
-
 public partial class objectStatsSystem : Component
 {
     public void addObjectStatsToMainManager() => NotBuilt.Yet();

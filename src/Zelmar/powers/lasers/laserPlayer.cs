@@ -94,12 +94,14 @@ public class laserPlayer : laser
     }
 
     /// <summary>A receiver of its colour, or a free cube, keeps the beam from now on, without the character.</summary>
-    public void connectLasers(SceneObject target)
+    public void connectLasers(SceneObject target) => handOver(SceneObject, ref currentLaser, color, laserHitPosition, target);
+
+    internal static void handOver(SceneObject beam, ref SceneObject currentLaser, Color color, Vector3 laserHitPosition, SceneObject target)
     {
         var (receiver, cube) = (target.GetComponent<laserReceiver>(), target.GetComponent<refractionCube>());
         if (!currentLaser || (receiver ? receiver.colorNeeded != color : !cube || cube.isRefracting())) return;
         if (receiver) receiver.laserConnected(color);
-        SceneObject.SetActive(false);
+        beam.SetActive(false);
 
         var connector = currentLaser.GetComponent<laserDevice>().laserConnector.GetComponent<laserConnector>();
         connector.SceneObject.SetActive(true);

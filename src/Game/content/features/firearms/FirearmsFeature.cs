@@ -41,7 +41,7 @@ public sealed class FirearmsFeature : Feature
     {
         var manager = character.Hub.mainPlayerWeaponsManager = character.Add<playerWeaponsManager>();
         manager.usedByAI = !character.IsPlayer;
-        manager.weaponsSlotsAmount = 9;
+        manager.weaponsSlotsAmount = Guns.All.Length;
         (manager.targetToDamageLayer, manager.targetForScorchLayer) = (Masks.Targets, Masks.Ground);
 
         if (character.IsPlayer) SetUpForPlayer(character, manager);

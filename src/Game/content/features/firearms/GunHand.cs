@@ -16,6 +16,8 @@ public sealed class GunHand : Component
     /// <summary>Its trigger was pulled while it was still coming up to the eye.</summary>
     IKWeaponSystem owesShot;
 
+    public bool IsFiring => firing;
+
     playerController Hero => Manager.playerManager;
     bool Armed => Manager.weaponsModeActive;
     bool OnTouchScreen => Manager.playerInput.isUsingTouchControls();

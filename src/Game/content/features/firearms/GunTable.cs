@@ -8,18 +8,21 @@ static class GunTable
 
     public static void AddTo(Site range)
     {
-        var guns = Guns.All;
-        range.Box("Gun Table", Middle + new Vector3(0, Height - 0.08f, 0), new(Length, 0.08f, 0.9f), Color.Hex(0xB98A5A));
-        range.Box("Gun Table Foot", Middle, new(Length - 0.3f, Height - 0.08f, 0.6f), Color.Hex(0x4A5160));
-
+        Lay(range, Middle, Guns.Usual);
         InfoPanel.At(range, Middle + new Vector3(-Length / 2 - 1, 0, -1), "Guns",
             "[Activate Device] takes a gun. [Weapons/Draw] draws and puts away; 1 to 0, the mouse wheel and " +
             "[Weapon Wheel] change. [Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads, [Weapons/Strike] strikes. " +
             "[Weapons/Dive] dives. [Weapons/Drop] drops, held it throws. [Weapons/One Or Two] takes one pistol or two.");
+    }
+
+    public static void Lay(Site range, Vector3 middle, Gun[] guns)
+    {
+        range.Box("Gun Table", middle + new Vector3(0, Height - 0.08f, 0), new(Length, 0.08f, 0.9f), Color.Hex(0xB98A5A));
+        range.Box("Gun Table Foot", middle, new(Length - 0.3f, Height - 0.08f, 0.6f), Color.Hex(0x4A5160));
 
         for (var i = 0; i < guns.Length; i++)
         {
-            var place = Middle + new Vector3(((i + 0.5f) / guns.Length - 0.5f) * Length, 0, 0);
+            var place = middle + new Vector3(((i + 0.5f) / guns.Length - 0.5f) * Length, 0, 0);
             var thing = new SceneObject(guns[i].Name + " On Table", range.Root);
             thing.Transform.SetLocalPositionAndRotation(place + new Vector3(0, Height + 0.22f, 0), Quaternion.Euler(0, 90, 0));
             Pickups.Stock(thing, guns[i].Name);

@@ -17,7 +17,7 @@ public static class Projectiles
         streak.mainTrail = ShotEffects.Trail(streak.SceneObject, color, width, seconds: 0.07f);
         streak.reduceTrailTimeSpeed = 0.8f;
 
-        var projectile = Begin(name);
+        var projectile = Begin<projectileSystem>(name);
         projectile.fakeProjectileTrail = streak;
         return projectile.SceneObject;
     }
@@ -32,9 +32,12 @@ public static class Projectiles
     }
 
     /// <summary>A body that flies along its forward and notices what it touches.</summary>
-    public static projectileSystem Flying(string name, Mesh mesh, float radius, Material material = null)
+    public static projectileSystem Flying(string name, Mesh mesh, float radius, Material material = null) =>
+        Flying<projectileSystem>(name, mesh, radius, material);
+
+    public static T Flying<T>(string name, Mesh mesh, float radius, Material material) where T : projectileSystem, new()
     {
-        var projectile = Begin(name);
+        var projectile = Begin<T>(name);
         var thing = projectile.SceneObject;
         thing.AddComponent<Body>().UseGravity = false;
         var feeler = thing.AddComponent<SphereCollider>();
@@ -46,7 +49,7 @@ public static class Projectiles
         return projectile;
     }
 
-    static projectileSystem Begin(string name)
+    static T Begin<T>(string name) where T : projectileSystem, new()
     {
         var thing = SceneObject.Template(name);
         thing.Layer = GameLayers.Projectiles;
@@ -57,7 +60,7 @@ public static class Projectiles
         impact.mainAudioSource = sound.AddComponent<AudioSource>();
         (impact.mainAudioSource.MinDistance, impact.mainAudioSource.MaxDistance) = (6, 150);
         impact.mainDestroyGameObject = sound.AddComponent<destroyGameObject>();
-        return thing.AddComponent<projectileSystem>();
+        return thing.AddComponent<T>();
     }
 
     static SceneObject MakeRocket()

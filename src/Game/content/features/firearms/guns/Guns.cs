@@ -70,5 +70,6 @@ public static class Guns
             Kick = 0.09f, Rise = 5, Settles = 0.4f, BlowDamage = 40,
         };
 
-    public static readonly Gun[] All = [Pistol, Rifle, Shotgun, Launcher, SecondPistol, GravityGun.Gun];
+    public static readonly Gun[] Usual = [Pistol, Rifle, Shotgun, Launcher, SecondPistol, GravityGun.Gun];
+    public static readonly Gun[] All = [.. Usual, .. SpecialGuns.All];
 }

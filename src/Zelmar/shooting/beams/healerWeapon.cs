@@ -1,0 +1,102 @@
+namespace Zelmar;
+
+/// <summary>Gives health, fuel and energy to what is aimed at, or, in its other mode, takes them away.</summary>
+public class healerWeapon : Component
+{
+    public LayerMask layer;
+    public bool useWithVehicles, useWithCharacters;
+    public bool healModeActive;
+    public bool canHeal, canDamage, canRefillEnergy, canRefillFuel;
+    /// <summary>Seconds between two transfers.</summary>
+    public float healRate, damageRate, energyRate, fuelRate;
+    public float healtAmount, damageAmount, energyAmount, fuelAmount;
+    /// <summary>What is given comes out of the magazine, and what is taken goes to the weapon.</summary>
+    public bool canGatherHealth, canGatherEnergy, canGatherFuel;
+    public bool ignoreShield, canActivateReactionSystemTemporally;
+    public int damageTypeID = -1, damageReactionID = -1;
+    public playerWeaponSystem weaponManager;
+
+    public bool searchinTargets, targetFound;
+    public SceneObject currentHealthElement;
+    float lastTime;
+
+    SceneObject target => currentHealthElement;
+
+    public void downButtonAction() => searchinTargets = true;
+    public void changeMode() => healModeActive = !healModeActive;
+
+    public void upButtonAction()
+    {
+        searchinTargets = false;
+        dropTarget();
+    }
+
+    public void changeTriggerState(bool inside, SceneObject thing, float time) =>
+        (targetFound, currentHealthElement, lastTime) = (inside, thing, time);
+
+    void dropTarget() => changeTriggerState(inside: false, null, 0);
+
+    public void checkTarget(SceneObject thing)
+    {
+        if (useWithVehicles && applyDamage.isVehicle(thing) || useWithCharacters && applyDamage.isCharacter(thing))
+            changeTriggerState(inside: true, thing, Time.Now);
+    }
+
+    protected override void OnFrame()
+    {
+        if (searchinTargets) search();
+        if (!targetFound) return;
+        if (healModeActive) give();
+        else take();
+    }
+
+    void search()
+    {
+        var sight = weaponManager.mainCameraTransform.sightLine();
+        if (!weaponAids.castPast(weaponManager.playerControllerGameObject, sight, layer, out var hit)) dropTarget();
+        else if (!targetFound) checkTarget(hit.Collider.SceneObject);
+        else if (hit.Collider.SceneObject != target) dropTarget();
+    }
+
+    bool isDue(bool wanted, float rate) => wanted && target && Time.Now > lastTime + rate;
+
+    void give()
+    {
+        if (isDue(canHeal, healRate) && transfers(!applyDamage.checkIfMaxHealth(target), canGatherHealth, healtAmount))
+            applyDamage.setHeal(healtAmount, target);
+        if (isDue(canRefillFuel, fuelRate) && transfers(!applyDamage.checkIfMaxFuel(target), canGatherFuel, fuelAmount))
+            applyDamage.setFuel(fuelAmount, target);
+        if (isDue(canRefillEnergy, energyRate) && transfers(!applyDamage.checkIfMaxEnergy(target), canGatherEnergy, energyAmount))
+            applyDamage.setEnergy(energyAmount, target);
+    }
+
+    void take()
+    {
+        if (isDue(canDamage, damageRate) && transfers(!applyDamage.checkIfDead(target), canGatherHealth, damageAmount))
+            applyDamage.checkHealth(SceneObject, target, damageAmount, Vector3.Zero, target.Transform.Position + target.Transform.Up,
+                SceneObject, damageConstant: true, searchClosestWeakSpot: true, ignoreShield, ignoreDamageInScreen: false,
+                canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+        if (isDue(canRefillFuel, fuelRate) && transfers(applyDamage.getCurrentFuelAmount(target) > 0, canGatherFuel, fuelAmount))
+            applyDamage.removeFuel(fuelAmount, target);
+        if (isDue(canRefillEnergy, energyRate) && transfers(applyDamage.getCurrentEnergyAmount(target) > 0, canGatherEnergy, energyAmount))
+            applyDamage.removeEnergy(energyAmount, target);
+    }
+
+    /// <summary>Settles the weapon's side of a transfer. Where there can be none, it lets go of the target.</summary>
+    bool transfers(bool possible, bool gathers, float amount)
+    {
+        if (!possible || healModeActive && !weaponManager.remainAmmoInClip())
+        {
+            dropTarget();
+            return false;
+        }
+        lastTime = Time.Now;
+        if (!gathers) return true;
+
+        var rounds = (int)MathF.Round(amount);
+        if (healModeActive) weaponManager.useAmmo(rounds);
+        else weaponManager.getAndUpdateAmmo(rounds);
+        weaponManager.checkToUpdateInventoryWeaponAmmoTextFromWeaponSystem();
+        return true;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Zelmar;
+
+/// <summary>Carries whom it kills along its line, and pins the body to the next wall.</summary>
+public class spearProjectile : specialProjectile
+{
+    public LayerMask layer;
+    public float rayDistance = 1;
+    public float extraDistanceRaycast = 5;
+    public float carryingRagdollSpeedMultiplier = 3;
+    /// <summary>Metres in one physics step; 0 for no limit.</summary>
+    public float maxProjectileSpeedClamp = 30;
+    public float delayToDropSpearIfNotSurfaceFound = 10;
+    public bool useGeneralProbabilityToKillTargets;
+    /// <summary>Percent.</summary>
+    public float generalProbabilityToKillTargets;
+
+    public bool surfaceFound, carryingRagdoll, firstSurfaceDetected;
+
+    Vector3 previousVelocity, surfacePoint;
+    Transform currentRagdollRootMotion;
+    float lastTimeSpearCarryingRagdoll;
+    Routine updateCoroutine;
+
+    public void checkObjectDetected(Collider col)
+    {
+        if (!spendOn(col)) return;
+        if (carryingRagdoll) return;
+        previousVelocity = mainRigidbody.Velocity;
+        setKinematicState(true);
+
+        var currentRagdoll = objectToDamage.GetComponent<ragdollActivator>();
+        if (!currentRagdoll)
+        {
+            hangOnWhatWasHit();
+        }
+        else if (currentRagdoll.bodyParts.Count > 0 && applyDamage.checkIfDead(objectToDamage))
+        {
+            flyOn(previousVelocity);
+            currentRagdoll.setRagdollOnExternalParent(Transform);
+        }
+        checkProjectilesParent();
+
+        var kills = shot.killInOneShot && !(useGeneralProbabilityToKillTargets && generalProbabilityToKillTargets < Chance.Range(0, 101));
+        strike(kills);
+        if (kills && currentRagdoll && currentRagdoll.currentRootMotion && applyDamage.checkIfDead(objectToDamage)) carry(currentRagdoll);
+    }
+
+    void carry(ragdollActivator ragdoll)
+    {
+        (projectilePaused, projectileUsed, carryingRagdoll) = (true, false, true);
+        Transform.SetParent(null);
+        currentRagdollRootMotion = ragdoll.currentRootMotion;
+        currentRagdollRootMotion.SetParent(Transform);
+        if (currentRagdollRootMotion.GetComponent<Body>() is var body && body) body.IsKinematic = true;
+        ragdoll.setRagdollOnExternalParent(Transform);
+        lastTimeSpearCarryingRagdoll = Time.Now;
+        updateCoroutine = StartRoutine(keepCarrying());
+
+        IEnumerator keepCarrying()
+        {
+            while (!surfaceFound && currentRagdollRootMotion)
+            {
+                yield return Wait.PhysicsStep;
+                updateSystem();
+            }
+        }
+    }
+
+    public void stopUpdateCoroutine() => StopRoutine(updateCoroutine);
+
+    public void updateSystem()
+    {
+        if (!carryingRagdoll || surfaceFound || !currentRagdollRootMotion) return;
+        if (!firstSurfaceDetected) firstSurfaceDetected = wallWithin(extraDistanceRaycast, out surfacePoint);
+
+        var left = firstSurfaceDetected ? Vector3.Distance(currentRagdollRootMotion.Position, surfacePoint) : float.PositiveInfinity;
+        surfaceFound = left < rayDistance || wallWithin(rayDistance, out _);
+        if (surfaceFound) return;
+
+        var multiplier = left < extraDistanceRaycast ? MathF.Min(carryingRagdollSpeedMultiplier, 1) : carryingRagdollSpeedMultiplier;
+        var speed = previousVelocity.Length() * multiplier;
+        var step = speed * Time.Delta;
+        Transform.Position += Transform.Forward * (maxProjectileSpeedClamp == 0 ? step : MathF.Min(step, maxProjectileSpeedClamp));
+
+        if (Time.Now <= lastTimeSpearCarryingRagdoll + delayToDropSpearIfNotSurfaceFound) return;
+        surfaceFound = true;
+        setKinematicState(false);
+        setUseGravityState(true);
+        mainRigidbody.AddForce(Transform.Forward * speed);
+    }
+
+    bool wallWithin(float metres, out Vector3 point)
+    {
+        var found = Physics.Raycast(currentRagdollRootMotion.Position, Transform.Forward, out var hit, metres, layer);
+        point = hit.Point;
+        return found && !hit.Collider.GetComponent<Body>();
+    }
+
+    public override void resetProjectile()
+    {
+        base.resetProjectile();
+        stopUpdateCoroutine();
+        surfaceFound = carryingRagdoll = firstSurfaceDetected = false;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Zelmar;
+
+/// <summary>A projectile that decides by itself what a contact means. Its shooter sets "projectileWithAbility".</summary>
+public abstract class specialProjectile : projectileSystem
+{
+    protected specialProjectile() => abilityFunctionName = "checkObjectDetected";
+
+    protected projectileInfo shot => currentProjectileInfo;
+
+    protected void playImpactSound()
+    {
+        if (shot.impactAudioElement?.clip is var clip && clip && GetComponent<AudioSource>() is var source && source)
+            source.PlayOneShot(clip);
+    }
+
+    /// <summary>False for a contact that does not count.</summary>
+    protected bool spendOn(Collider col)
+    {
+        if (!canActivateEffect(col)) return false;
+        playImpactSound();
+        (projectileUsed, objectToDamage) = (true, col.SceneObject);
+        return true;
+    }
+
+    protected void hangOnWhatWasHit()
+    {
+        var whole = applyDamage.getCharacterOrVehicle(objectToDamage);
+        if (whole) Transform.SetParent(whole.Transform);
+        else if (objectToDamage.GetComponent<Body>()) Transform.SetParent(objectToDamage.Transform);
+    }
+
+    protected void flyOn(Vector3 velocity)
+    {
+        setKinematicState(false);
+        (mainRigidbody.Velocity, projectileUsed) = (velocity, false);
+    }
+
+    /// <summary>Damage or death, and the push.</summary>
+    protected void strike(bool kills)
+    {
+        var (info, thing, forward) = (shot, objectToDamage, Transform.Forward);
+        if (kills)
+            applyDamage.killCharacter(SceneObject, thing, -forward, Transform.Position, info.owner, damageConstant: false);
+        else
+            applyDamage.checkHealth(SceneObject, thing, info.projectileDamage, -forward, Transform.Position, info.owner,
+                damageConstant: false, searchClosestWeakSpot: true, info.ignoreShield, ignoreDamageInScreen: false,
+                info.canActivateReactionSystemTemporally, info.damageReactionID, info.damageTypeID);
+
+        var body = bodyToPush(thing, info.applyImpactForceToVehicles);
+        if (body) body.AddForce(forward * info.impactForceApplied * body.Mass, info.forceMode);
+    }
+
+    protected static Body bodyToPush(SceneObject thing, bool vehiclesToo) =>
+        vehiclesToo ? applyDamage.applyForce(thing) : applyDamage.canApplyForce(thing) ? thing.GetComponent<Body>() : null;
+}
