@@ -110,6 +110,6 @@ public class flashlight : Component
         usingFlashlight = state;
         if (!useFlashlightIndicatorPanel) return;
         flahslightIndicatorPanel.showIfThere(state);
-        if (mainSlider && weaponManager) mainSlider.Max = weaponManager.getMagazineSize();
+        if (mainSlider && weaponManager) mainSlider.MaxValue = weaponManager.getMagazineSize();
     }
 }

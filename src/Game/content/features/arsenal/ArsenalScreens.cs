@@ -18,7 +18,8 @@ static class ArsenalScreens
         states.Add(new(states.Find(static state => state.Name == "First Person")) { Name = sight.sniperCameraFirstPersonStateName });
         states.Add(new(states[0])
         {
-            Name = sight.sniperCameraThirdPersonStateName, pivotPositionOffset = new(0, 1.65f, 0), camPositionOffset = new(0.5f, 0.1f, -0.3f),
+            Name = sight.sniperCameraThirdPersonStateName,
+            pivotPositionOffset = new(0, 1.65f, 0), camPositionOffset = new(0.5f, 0.1f, -0.3f),
         });
 
         var panel = Interface.Rectangle("Scope", hud.Canvas.Transform).Pin(Widgets.Middle, default, new(Theme.Resolution.Y * 3));

@@ -33,7 +33,7 @@ static class Grenades
         arm.projectileEventOnFire.Bind(button, static (button, _) =>
             button.mainInventoryManager.removeObjectAmountFromInventoryByName(Name, 1));
 
-        player.Ability("Throw Grenade", Glyphs.Draw(Glyphs.Ring(new(0, -0.15f), 0.5f), Glyphs.Line(new(0, 0.35f), new(0.4f, 0.75f))),
+        player.Ability("Throw Grenade", Glyphs.Draw(Glyphs.Ring(0, -0.15f, 0.5f), Glyphs.Line(0, 0.35f, 0.4f, 0.75f)),
             "Hold to see the arc, let go to throw.").OnHold(button, static (button, held) =>
         {
             if (held) button.inputStartThrowGrenade();

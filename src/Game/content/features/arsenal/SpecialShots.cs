@@ -29,7 +29,8 @@ static class SpecialShots
     {
         var plasma = Make<plasmaCutterProjectile>("Plasma", cyan, new(0.45f, 0.02f, 0.12f));
         var blade = plasma.cutPositionTransform = plasma.cutDirectionTransform = plasma.planeDefiner1 = plasma.bulletMesh.Transform;
-        (plasma.planeDefiner2, plasma.planeDefiner3) = (Smithy.Mark("Tip", blade, Vector3.UnitZ), Smithy.Mark("Edge", blade, Vector3.UnitX));
+        plasma.planeDefiner2 = Smithy.Mark("Tip", blade, Vector3.UnitZ);
+        plasma.planeDefiner3 = Smithy.Mark("Edge", blade, Vector3.UnitX);
         (plasma.activateRigidbodiesOnNewObjects, plasma.forceToApplyToCutPart, plasma.forceMode) = (false, 3, ForceMode.Impulse);
         plasma.activateDamageOnSlice = plasma.applyForcesOnObjectsDetected = true;
         (plasma.damageAmountToApplyOnSlice, plasma.addForceMultiplier) = (45, 3);
