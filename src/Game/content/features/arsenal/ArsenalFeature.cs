@@ -50,6 +50,7 @@ public sealed class ArsenalFeature : Feature
         range.Spot("Before The Grenades", crate - Vector3.UnitZ);
 
         range.Spot("Before The Range's Straw", new(-19.5f, 0, -13));
-        for (var i = 0; i < 3; i++) StrawRoll.Put(range, new(-19.5f - i, 0, -7 + i));
+        for (var i = 0; i < 3; i++) StrawRoll.Put(range, new(-19.5f - i, 0, -7 + i)).Name = $"Range Straw {i + 1}";
+        range.Spot("Middle Of The Straw", new(-19.5f, 1.1f, -7));
     }
 }

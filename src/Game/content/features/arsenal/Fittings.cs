@@ -16,7 +16,7 @@ sealed class Fittings
         gun = poses.weaponSystemManager;
         var settings = gun.weaponSettings;
         model = settings.projectilePosition[0].Parent;
-        system = poses.SceneObject.AddComponent<weaponAttachmentSystem>();
+        system = gun.SceneObject.AddComponent<weaponAttachmentSystem>();
         poses.setWeaponAttachmentSystem(system);
         (system.mainAudioSource, system.removeAttachmentSound) = (gun.weaponEffectsSource, ShotSounds.PutAway);
         (system.thirdPersonCameraMovementSpeed, system.disableHUDWhenEditingAttachments) = (7, false);
