@@ -9,7 +9,8 @@ public static class ShotEffects
     static readonly Dictionary<(string Name, Color Color, float Size), SceneObject> made = new();
 
     public static readonly SceneObject Hole = Mark("Bullet Hole", radius: 0.045f);
-    public static readonly SceneObject Soot = Mark("Soot", radius: 1.1f);
+    /// <summary>Marks are flat and not clipped, so a larger one would hang in the air around a small thing.</summary>
+    public static readonly SceneObject Soot = Mark("Soot", radius: 0.4f);
 
     /// <summary>A tongue of flame about that long, which stays on the muzzle, and a wisp that does not.</summary>
     public static SceneObject MuzzleFlash(Color color, float size) => Effect("Muzzle Flash", color, size, seconds: 0.45f, flash =>
