@@ -123,7 +123,15 @@ public sealed class RandomGunplayTests
         var before = Ammunition();
         // the gravity gun has no rounds to count: it must be switched on
         var thrower = guns.currentWeaponSystem.GetComponent<gravityGun>();
-        for (var pulls = 0; thrower ? !thrower.weaponActive : Ammunition() == before; pulls++)
+        // the healer spends none without a patient: it must look for one
+        var healer = guns.currentWeaponSystem.GetComponentInChildren<healerWeapon>();
+        if (healer)
+        {
+            Devices.Next.Press(Key.Mouse0);
+            hero.Until(() => healer.searchinTargets, "the healer searches");
+            Devices.Next.Release(Key.Mouse0);
+        }
+        for (var pulls = 0; !healer && (thrower ? !thrower.weaponActive : Ammunition() == before); pulls++)
         {
             Assert.True(pulls < 8, "it does not fire: " + hero);
             hero.Host.Run(0.5f);
