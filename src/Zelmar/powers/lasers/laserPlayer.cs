@@ -94,7 +94,10 @@ public class laserPlayer : laser
     }
 
     /// <summary>A receiver of its colour, or a free cube, keeps the beam from now on, without the character.</summary>
-    public void connectLasers(SceneObject target) => handOver(SceneObject, ref currentLaser, color, laserHitPosition, target);
+    public void connectLasers(SceneObject target)
+    {
+        if (currentLaser) handOver(SceneObject, ref currentLaser, color, laserHitPosition, target);
+    }
 
     internal static void handOver(SceneObject beam, ref SceneObject currentLaser, Color color, Vector3 laserHitPosition, SceneObject target)
     {
