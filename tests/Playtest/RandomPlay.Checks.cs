@@ -172,8 +172,8 @@ sealed partial class RandomPlay
     /// <summary>There may be a wall on one side.</summary>
     bool Walks() => new[] { Key.W, Key.D, Key.S, Key.A }.Any(key => Moves(key, 1.5f, least: 1));
 
-    /// <summary>The first press may only get him up from a crouch, or off a wall.</summary>
-    bool Jumps() => Enumerable.Range(0, 3).Any(_ => Moves(Key.Space, 0.25f, least: 0.4f));
+    /// <summary>The first press may only get him up from a crouch, or off a wall; and a jetpack takes longer.</summary>
+    bool Jumps() => new[] { 0.25f, 0.25f, 0.25f, 1.5f }.Any(seconds => Moves(Key.Space, seconds, least: 0.4f));
 
     bool Moves(Key key, float seconds, float least)
     {

@@ -120,11 +120,11 @@ public static class Locomotion
         hero.useDashLimit = true;
         hero.dashLimit = 1;
 
-        // two floors are nothing to a hero, three hurt, ten are too many
+        // two floors are nothing to a hero, three hurt, and only the highest towers are too many: he will miss a swing now and then
         hero.fallDamageEnabled = true;
         hero.minPlayerVelocityToApplyDamageThirdPerson = hero.minPlayerVelocityToApplyDamageFirstPerson = 20;
         hero.maxTimeInAirBeforeGettingDamage = 0.7f;
-        hero.fallingDamageMultiplier = 1.6f;
+        hero.fallingDamageMultiplier = 0.6f;
     }
 
     static void Floating(playerController hero)
