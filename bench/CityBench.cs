@@ -25,6 +25,12 @@ static class CityBench
     static void Simulate()
     {
         using var host = new Host(1);
+        // as a player comes to it: the first screens have been up for some seconds
+        Scenes.Load(SceneList.Consent);
+        Scenes.Load(SceneList.Splash);
+        Thread.Sleep(3000);
+        Scenes.Load(SceneList.Menu);
+        host.Run(1);
         Print("The city appears after", Ratio.Time(() => Begin(host)) / 1000, 3, "s");
         host.Run(1);
 

@@ -3,8 +3,8 @@ namespace Game.Content;
 /// <summary>Hacking a turret: the hero stands still while the arrows are on the screen, and the turret with him.</summary>
 sealed class HackPanel : Component
 {
-    /// <summary>Left, right, up, down; in a picture y runs downwards.</summary>
-    static readonly Texture[] Arrows = [Arrow(new(-1, 0)), Arrow(new(1, 0)), Arrow(new(0, -1)), Arrow(new(0, 1))];
+    /// <summary>Left, right, up, down.</summary>
+    static readonly Texture[] Arrows = [Arrow(new(-1, 0)), Arrow(new(1, 0)), Arrow(new(0, 1)), Arrow(new(0, -1))];
 
     public enemyHackPanel Panel;
     public hackTerminal Terminal;

@@ -63,7 +63,7 @@ public static class Widgets
         Array.Fill(picture.Pixels, byte.MaxValue);
         for (var i = 0; i < width * height; i++)
         {
-            var at = new Vector2((i % width + 0.5f) / width, (i / width + 0.5f) / height) * 2 - Vector2.One;
+            var at = new Vector2((i % width + 0.5f) / width, 1 - (i / width + 0.5f) / height) * 2 - Vector2.One;
             picture.Pixels[i * 4 + 3] = (byte)(Maths.Clamp01(opacityAt(at)) * 255);
         }
         return picture;

@@ -29,9 +29,8 @@ public static class Glyphs
 
     static Vector2[] Lids => Line(-0.9f, 0, -0.45f, 0.4f, 0, 0.5f, 0.45f, 0.4f, 0.9f, 0, 0.45f, -0.4f, 0, -0.5f, -0.45f, -0.4f, -0.9f, 0);
 
-    /// <summary>A picture's first row is its top.</summary>
     public static Texture Draw(params Vector2[][] strokes) =>
-        Widgets.Shape(Pixels, Pixels, at => (Thickness - DistanceTo(strokes, at with { Y = -at.Y })) * Pixels / 2 + 0.5f);
+        Widgets.Shape(Pixels, Pixels, at => (Thickness - DistanceTo(strokes, at)) * Pixels / 2 + 0.5f);
 
     /// <summary>x and y by turns.</summary>
     public static Vector2[] Line(params float[] numbers) => [.. numbers.Chunk(2).Select(static pair => new Vector2(pair[0], pair[1]))];
