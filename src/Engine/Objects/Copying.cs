@@ -45,6 +45,29 @@ abstract class Copier
     public abstract void Fill(object original, object copy, CopyContext context);
     public abstract object New();
 
+    /// <summary>Compiles now what the first copy would have to wait for. Any thread may do that.</summary>
+    protected abstract void Compile();
+
+    /// <summary>For these types of components, and for the records that they hold.</summary>
+    public static void CompileFor(IEnumerable<Type> components)
+    {
+        var types = components.ToHashSet();
+        foreach (var component in types.ToArray()) AddRecordsOf(component);
+        Parallel.ForEach(types, new() { MaxDegreeOfParallelism = 2 }, static type => For(type).Compile());
+
+        void AddRecordsOf(Type owner)
+        {
+            foreach (var field in FieldsOf(owner, all: false))
+            {
+                var type = field.FieldType;
+                if (IsCollection(type)) type = type.GetElementType() ?? type.GenericTypeArguments[^1];
+                var isRecord = type is { IsClass: true, IsAbstract: false } && type != typeof(object) && !IsPlain(type) &&
+                    !IsCollection(type) && !typeof(EngineObject).IsAssignableFrom(type);
+                if (isRecord && types.Add(type)) AddRecordsOf(type);
+            }
+        }
+    }
+
     /// <summary>Nothing to follow: the value itself is the copy.</summary>
     protected internal static bool IsPlain(Type type)
     {
@@ -86,6 +109,12 @@ sealed class Copier<T> : Copier
     public override object CopyObject(object value, CopyContext context) => Copy((T)value, context);
     public override void Fill(object original, object copy, CopyContext context) => (fill ??= MakeFill())((T)original, (T)copy, context);
     public override object New() => (create ??= MakeNew())();
+
+    protected override void Compile()
+    {
+        fill ??= MakeFill();
+        create ??= MakeNew();
+    }
 
     /// <summary>Called by the compiled code of other types.</summary>
     public static T CopyField(T value, CopyContext context) => Instance.Copy(value, context);

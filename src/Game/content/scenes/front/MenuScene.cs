@@ -13,6 +13,7 @@ sealed class MenuScene
 
     public static void Build()
     {
+        _ = Hero.Template; // made once, behind the splash screen, so that the first level is not slower to load than the others
         var hero = Backdrop.AddHeroBeforeTheCity();
         var root = new SceneObject("Shell");
         ShellSounds.AddTo(root, ShellSounds.MenuMusic);
