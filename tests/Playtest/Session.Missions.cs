@@ -30,8 +30,8 @@ sealed partial class Session
         var guns = player.GetComponent<playerComponentsManager>().mainPlayerWeaponsManager;
         for (var time = 0f; time < command.Seconds(0) && game.Mission && !game.gameOver; time += frameTime)
         {
-            var enemy = Enemies.MinBy(enemy => Vector3.Distance(enemy.Transform.Position, player.Position));
             var armed = guns.isUsingWeapons();
+            var enemy = Enemies.MinBy(enemy => (armed && IsShielded(enemy), Vector3.Distance(enemy.Transform.Position, player.Position)));
             if (armed && enemy && IsInLineOfFire(player, enemy)) ShootAt(player, enemy, time);
             else CloseIn(player, enemy ? enemy.Transform.Position : game.Mission.spawnPoints[0].Position, strikes: enemy && !armed, time);
             Frame();
@@ -60,7 +60,7 @@ sealed partial class Session
         Turn(off * 2.5f);
         foreach (var key in (ReadOnlySpan<Key>)[Key.W, Key.LeftShift, Key.Space]) Devices.Next.Release(key);
         Devices.Next.Press(Key.Mouse1);
-        Devices.Next.Set(Key.Mouse0, off.Length() * Maths.Deg2Rad * distance < 0.5f && time % 0.25f < 0.2f);
+        Devices.Next.Set(Key.Mouse0, off.Length() * Maths.Deg2Rad * distance < 0.5f && time % 0.25f < 0.2f && !IsShielded(enemy));
         Devices.Next.Set(Key.S, distance < 7 && HasGround(-player.Forward));
         Devices.Next.Set(Key.A, time % 3 < 1.5f && HasGround(-player.Right));
         Devices.Next.Set(Key.D, time % 3 >= 1.5f && HasGround(player.Right));
@@ -68,6 +68,8 @@ sealed partial class Session
         bool HasGround(Vector3 way) =>
             Physics.Raycast(player.Position + way * 1.5f + Vector3.UnitY, Vector3.Down, 2, Masks.Ground, hitTriggers: false);
     }
+
+    static bool IsShielded(health enemy) => enemy.GetComponentInChildren<playerShieldSystem>() is { shieldActive: true };
 
     static bool IsTapping(float time) => time % 0.25f < 0.1f;
 

@@ -14,4 +14,6 @@ public partial class objectExperienceSystem : Component
         /// <summary>From x to y.</summary>
         public Vector2 randomRange;
     }
+
+    public void sendExperienceToPlayer(SceneObject player) => NotBuilt.Yet();
 }

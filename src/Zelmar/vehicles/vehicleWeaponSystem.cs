@@ -21,4 +21,8 @@ public partial class vehicleWeaponSystem : Component
         public string Name = "";
         public bool enabled;
     }
+
+    public bool checkIfWeaponIsAvailable(string weaponName) => NotBuilt.Yet(false);
+    public bool hasAmmoLimit(string weaponName) => NotBuilt.Yet(false);
+    public bool hasMaximumAmmoAmount(string weaponName) => NotBuilt.Yet(false);
 }

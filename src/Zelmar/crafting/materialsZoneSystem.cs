@@ -1,11 +1,6 @@
 namespace Zelmar;
 
-public partial class objectStatsSystem : Component
-{
-    public void addObjectStatsToMainManager() => NotBuilt.Yet();
-}
-
-public partial class materialsZoneSystem : Component
+public class materialsZoneSystem : Component
 {
     public bool canBeExtractedByExternalElementsEnabled, materialsZoneEmpty;
     public bool isMaterialsZoneEnabled() => NotBuilt.Yet(false);

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-public partial class puzzleSystem : Component
+public class puzzleSystem : Component
 {
     public void checkIfObjectGrabbed(SceneObject objectToCheck) => NotBuilt.Yet();
 }

@@ -1,0 +1,6 @@
+namespace Zelmar;
+
+public class objectStatsSystem : Component
+{
+    public void addObjectStatsToMainManager() => NotBuilt.Yet();
+}

@@ -1,0 +1,6 @@
+namespace Zelmar;
+
+public class ignoreCollisionSystem : Component
+{
+    public void activateIgnoreCollision(Collider colliderToIgnore) => NotBuilt.Yet();
+}

@@ -1,0 +1,8 @@
+namespace Zelmar;
+
+public class laserDevice : laser
+{
+    public enum laserType { simple, refraction }
+
+    public SceneObject laserConnector;
+}

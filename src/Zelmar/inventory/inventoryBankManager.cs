@@ -1,0 +1,5 @@
+namespace Zelmar;
+
+public class inventoryBankManager : Component
+{
+}

@@ -1,0 +1,5 @@
+namespace Zelmar;
+
+public class vendorObjectSlotPanelInfo : Component
+{
+}
