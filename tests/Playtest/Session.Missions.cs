@@ -57,7 +57,7 @@ sealed partial class Session
     {
         var (chest, distance) = (ChestOf(enemy), Vector3.Distance(ChestOf(enemy), Camera.Main.Transform.Position));
         var off = TurnTo(chest);
-        Turn(off * 2.5f);
+        Turn(off * 2.5f / MathF.Max(1, frameTime * 60)); // in long frames so quick a hand would overshoot
         foreach (var key in (ReadOnlySpan<Key>)[Key.W, Key.LeftShift, Key.Space]) Devices.Next.Release(key);
         Devices.Next.Press(Key.Mouse1);
         Devices.Next.Set(Key.Mouse0, off.Length() * Maths.Deg2Rad * distance < 0.5f && time % 0.25f < 0.2f && !IsShielded(enemy));
