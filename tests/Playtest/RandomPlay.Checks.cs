@@ -50,6 +50,7 @@ sealed partial class RandomPlay
         $"in {hero.currentExternalControllerBehaviorName}, driving {hero.driving}, action {hero.isActionActive()}, " +
         $"first person {hero.firstPersonActive}, crouching {hero.crouching}, animator {hero.animator.GetCurrentState().Name}, " +
         $"menus {hero.playerMenuActive} {hero.usingSubMenu} {hero.usingDevice}, time {Time.Scale}, " +
+        $"locked on {hero.playerCameraManager.isPlayerLookingAtTarget()}, " +
         $"buttons {string.Join(", ", Controls.Select(control => control.Name).Take(8))}";
 
     // ---- is the world sound?
@@ -83,7 +84,7 @@ sealed partial class RandomPlay
     {
         var early = sizes[..((sizes.Count + 1) / 2)];
         var (grown, more) = (sizes[^1].Bytes - early.Max(size => size.Bytes), sizes[^1].Objects - early.Max(size => size.Objects));
-        if (grown > MemoryRoom) return $"memory has grown by {grown / 1e6:0.0} MB";
+        if (grown > MemoryRoom) return $"memory has grown, in MB: {string.Join(" ", sizes.Select(size => size.Bytes / 1_000_000))}";
         return more > ObjectRoom ? $"there are {more} more objects" : null;
     }
 
@@ -130,6 +131,7 @@ sealed partial class RandomPlay
     /// <summary>False when there is nothing left to do.</summary>
     bool StepBackIn(int step)
     {
+        if (Time.Scale is Crawl or Rush) Time.Scale = 1; // a wheel gives back the pace that it found
         var hero = Hero;
         if (hero) ResetControls(hero);
         var way = waysOn.Select(name => Array.Find(Controls, control => control.Name == name)).FirstOrDefault(control => control);
@@ -137,6 +139,7 @@ sealed partial class RandomPlay
         else if (!hero || hero.isDead) return true;
         else if (hero.driving || hero.usingDevice) Hold(step % 2 == 0 ? Key.E : Key.Escape, 0.1f);
         else if (hero.playerMenuActive || hero.usingSubMenu || hero.gamePaused) Hold(Key.Escape, 0.1f);
+        else if (hero.playerCameraManager.isPlayerLookingAtTarget() && step < 10) Hold(Key.Mouse2, 0.1f);
         else return !hero.canMove && step < 30;
         return true;
     }

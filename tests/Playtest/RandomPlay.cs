@@ -19,6 +19,9 @@ sealed partial class RandomPlay(Host host, int seed)
 
     static readonly Key[] allKeys = Enum.GetValues<Key>().Where(key => key is > Key.None and < Key.JoystickButton0).ToArray();
 
+    /// <summary>Paces that the game never sets by itself.</summary>
+    const float Crawl = 0.13f, Rush = 3;
+
     readonly Random dice = new(seed);
     readonly Dictionary<Key, double> held = new();
     double time, moodEnds;
@@ -113,7 +116,7 @@ sealed partial class RandomPlay(Host host, int seed)
     void ChangePace()
     {
         if (Time.Scale != 1 && !paceIsOurs) return;
-        Time.Scale = dice.Next(12) switch { 0 => 0, 1 => 0.1f, 2 => 3, _ => 1 };
+        Time.Scale = dice.Next(12) switch { 0 => 0, 1 => Crawl, 2 => Rush, _ => 1 };
         paceIsOurs = Time.Scale != 1;
     }
 

@@ -41,7 +41,7 @@ public static partial class Audio
         if (!Paused)
             foreach (var voice in voices) voice.Advance(Time.UnscaledDelta);
         foreach (var voice in voices)
-            if (voice.IsOver) spare.Push(voice);
+            if (voice.IsOver) spare.Push(voice.WithoutSource());
         voices.RemoveAll(static voice => voice.IsOver);
     }
 
@@ -70,6 +70,13 @@ sealed partial class Voice
     public bool HasEnded { get; private set; }
     /// <summary>Ended, and its last moments have been heard.</summary>
     public bool IsOver => HasEnded && endedFor > 0.2;
+
+    /// <summary>A spare one must not keep its last source's scene alive.</summary>
+    public Voice WithoutSource()
+    {
+        Source = null;
+        return this;
+    }
 
     public void Begin(AudioSource source, AudioClip clip, float loudness, float from)
     {

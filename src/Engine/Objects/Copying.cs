@@ -11,12 +11,20 @@ sealed class CopyContext
     static int lastNumber;
 
     readonly int number = ++lastNumber;
+    readonly List<EngineObject> originals = [];
     Dictionary<object, object> records;
 
     public void Pair(EngineObject original, EngineObject copy)
     {
         original.Copy = copy;
         original.CopyNumber = number;
+        originals.Add(original);
+    }
+
+    /// <summary>Or a template would keep its last copy alive, and through that a whole scene that is long gone.</summary>
+    public void End()
+    {
+        foreach (var original in originals) original.Copy = null;
     }
 
     /// <summary>What lies in the copied tree points into the copy; the rest of the world is shared.</summary>

@@ -20,6 +20,7 @@ public sealed partial class SceneObject
         var scene = parent ? parent.SceneObject.Scene : Scenes.Current;
         var copy = CopyTree(original, scene, context);
         FillTree(original, context);
+        context.End();
 
         copy.TakePlace(parent);
         if (inWorld) copy.Transform.SetPositionAndRotation(position, rotation);
