@@ -50,9 +50,10 @@ static class InventoryHud
         (bar.slotPrefab, slot.slot, slot.backgroundImage) =
             (place.SceneObject, place.SceneObject, place.Plate(Theme.Surface, Theme.Radius));
         slot.backgroundImage.PointerTarget = true;
-        place.SceneObject.AddComponent<PointerEvents>().OnClick.Bind(element, static element =>
-            element.Transform.Root.GetComponentInChildren<inventoryQuickAccessSlotsSystem>()
-                .selectQuickAccessSlotByPressingSlot(element.SceneObject));
+        place.SceneObject.AddComponent<PointerEvents>().OnClick.Bind(bar, place.SceneObject, static (bar, clicked) =>
+        {
+            if (bar.IsActiveAndEnabled) bar.selectQuickAccessSlotByPressingSlot(clicked);
+        });
 
         var (single, dual) = (Interface.Rectangle("One", place).Stretch(), Interface.Rectangle("Two", place).Stretch());
         (slot.slotMainSingleContent, slot.slotMainDualContent, slot.slotIcon) = (single.SceneObject, dual.SceneObject, Picture(single, 84));
