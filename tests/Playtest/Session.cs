@@ -91,6 +91,7 @@ sealed partial class Session : IDisposable
 
     void Frame()
     {
+        NavigationMesh.WaitUntilReady();
         if (window is not null) window.Frame(frameTime);
         else host.Frame(frameTime);
         if (film.IsDue) window.SaveShot(film.Next());
