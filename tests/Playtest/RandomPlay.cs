@@ -38,7 +38,6 @@ sealed partial class RandomPlay(Host host, int seed)
             for (var checkedAt = 0.0; time < seconds; time += frameTime)
             {
                 Play();
-                NavigationMesh.WaitUntilReady();
                 host.Frame(frameTime);
                 if (time < checkedAt) continue;
                 checkedAt = time + 0.25;

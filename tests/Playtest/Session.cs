@@ -91,7 +91,6 @@ sealed partial class Session : IDisposable
 
     void Frame()
     {
-        NavigationMesh.WaitUntilReady();
         if (window is not null) window.Frame(frameTime);
         else host.Frame(frameTime);
         if (film.IsDue) window.SaveShot(film.Next());

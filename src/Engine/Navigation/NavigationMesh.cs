@@ -35,12 +35,6 @@ public sealed class NavigationMesh : Component
     /// <summary>There is a mesh, and a question would be answered without waiting for it.</summary>
     public static bool IsReady => current && current.building.IsCompleted;
 
-    /// <summary>For whoever needs the same game each time, however fast the machine is.</summary>
-    public static void WaitUntilReady()
-    {
-        if (current) current.building.Wait();
-    }
-
     /// <summary>The number of convex pieces that the mesh is made of.</summary>
     public static int CellCount => current ? current.building.Result.For(AllAreas).Map.Cells.Length : 0;
 
