@@ -19,12 +19,13 @@ static class weaponAids
     }
 
     /// <summary>The camera is behind the character, whose own body is never what is aimed at.</summary>
-    public static bool castPast(SceneObject character, Ray ray, LayerMask layers, out RaycastHit hit, float reach = float.PositiveInfinity)
+    public static bool castPast(SceneObject character, Ray ray, LayerMask layers, out RaycastHit hit, float reach = float.PositiveInfinity,
+        bool hitTriggers = false)
     {
         const int mostOwnColliders = 8;
         for (var own = 0; own < mostOwnColliders; own++)
         {
-            if (!Physics.Raycast(ray.Origin, ray.Direction, out hit, reach, layers, hitTriggers: false)) break;
+            if (!Physics.Raycast(ray.Origin, ray.Direction, out hit, reach, layers, hitTriggers)) break;
             if (!projectileSystem.isPartOf(hit.Collider, character)) return true;
             ray = new(hit.Point + ray.Direction * 0.02f, ray.Direction);
         }

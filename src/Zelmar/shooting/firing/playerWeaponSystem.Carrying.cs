@@ -21,7 +21,7 @@ public partial class playerWeaponSystem
 
         checkParableTrayectory(usingThirdPerson: false, usingFirstPerson: firstPersonCarry);
         checkWeaponAbility(keyDown: false);
-        raiseDrawEvents();
+        weaponSettings.raiseDrawEvents(inFirstPerson, thirdPersonCarry, firstPersonCarry);
         playDrawOrKeepSound();
 
         var poses = IKWeaponManager.thirdPersonWeaponInfo;
@@ -31,24 +31,6 @@ public partial class playerWeaponSystem
     }
 
     public void setWeaponCarryStateAtOnce(bool state) => carryingWeaponInThirdPerson = carryingWeaponInFirstPerson = state;
-
-    void raiseDrawEvents()
-    {
-        var settings = weaponSettings;
-        if (carryingWeapon()) raise(settings.useStartDrawAction, settings.startDrawAction);
-        else raise(settings.useStopDrawAction, settings.stopDrawAction);
-
-        if (inFirstPerson)
-        {
-            if (carryingWeaponInFirstPerson) raise(settings.useStartDrawActionFirstPerson, settings.startDrawActionFirstPerson);
-            else raise(settings.useStopDrawActionFirstPerson, settings.stopDrawActionFirstPerson);
-        }
-        else
-        {
-            if (carryingWeaponInThirdPerson) raise(settings.useStartDrawActionThirdPerson, settings.startDrawActionThirdPerson);
-            else raise(settings.useStopDrawActionThirdPerson, settings.stopDrawActionThirdPerson);
-        }
-    }
 
     public void setWeaponAimState(bool thirdPersonAim, bool firstPersonAim)
     {
@@ -65,26 +47,13 @@ public partial class playerWeaponSystem
         }
 
         if (isAimingWeapon()) lastTimeAimWeapon = Time.Now;
-        else if (locatedEnemies.Count > 0) endHomingLock();
+        else if (homing.hasTargets) homing.end(weaponsManager);
 
         checkWeaponAimEvents();
         checkSniperSightUsedOnWeapon();
     }
 
-    public void checkWeaponAimEvents()
-    {
-        var settings = weaponSettings;
-        if (inFirstPerson)
-        {
-            if (aimingInFirstPerson) raise(settings.useStartAimActionFirstPerson, settings.startAimActionFirstPerson);
-            else raise(settings.useStopAimActionFirstPerson, settings.stopAimActionFirstPerson);
-        }
-        else
-        {
-            if (aimingInThirdPerson) raise(settings.useStartAimActionThirdPerson, settings.startAimActionThirdPerson);
-            else raise(settings.useStopAimActionThirdPerson, settings.stopAimActionThirdPerson);
-        }
-    }
+    public void checkWeaponAimEvents() => weaponSettings.raiseAimEvents(inFirstPerson, aimingInThirdPerson, aimingInFirstPerson);
 
     public void checkSniperSightUsedOnWeapon()
     {
@@ -122,12 +91,7 @@ public partial class playerWeaponSystem
 
     // ---- abilities and further buttons
 
-    public void checkWeaponAbility(bool keyDown)
-    {
-        if (!weaponSettings.weaponWithAbility) return;
-        if (keyDown) raise(weaponSettings.useDownButton, weaponSettings.downButtonAction);
-        else raise(weaponSettings.useUpButton, weaponSettings.upButtonAction);
-    }
+    public void checkWeaponAbility(bool keyDown) => weaponSettings.raiseAbilityEvent(keyDown);
 
     public void checkWeaponAbilityHoldButton() =>
         raise(weaponSettings.weaponWithAbility && weaponSettings.useHoldButton, weaponSettings.holdButtonAction);

@@ -4,12 +4,8 @@ namespace Zelmar;
 public partial class playerWeaponSystem
 {
     const float never = float.PositiveInfinity;
-    const float secondsShellsStay = 3;
-    const float secondsUnpooledFlashStays = 1;
 
-    /// <summary>Those lying about, oldest first.</summary>
-    readonly List<SceneObject> shells = new();
-    float destroyShellsTimer;
+    readonly spentShells shells = new();
     bool shellCreated = true;
     float shellsDueTime = never;
     float muzzleLightEndTime = never;
@@ -49,56 +45,14 @@ public partial class playerWeaponSystem
 
     public void createShellsAtOnce()
     {
-        var settings = weaponSettings;
-        if (!settings.shell || settings.checkToCreateShellsIfNoRemainAmmo && !hasAnyAmmo()) return;
-
-        foreach (var port in settings.shellPosition)
-        {
-            var shell = takeShell(port);
-            var push = port.Right * settings.shellEjectionForce * ZLM_Utils.getCurrentScaleTime();
-            var flight = shell.GetComponent<weaponShellSystem>();
-            if (flight) flight.setShellValues(push, playerCollider, Chance.Pick(settings.shellDropAudioElements));
-            if (settings.removeDroppedShellsAfterTime) shells.Add(shell);
-        }
+        if (weaponSettings.checkToCreateShellsIfNoRemainAmmo && !hasAnyAmmo()) return;
+        shells.eject(weaponSettings, playerCollider, projectilesPoolEnabled, maxAmountOfPoolElementsOnWeapon);
     }
 
-    /// <summary>At the limit the oldest shell flies again: that spares the physics world a new body for every shot.</summary>
-    SceneObject takeShell(Transform port)
-    {
-        if (shells.Count > 0 && shells.Count >= weaponSettings.maxAmountOfShellsBeforeRemoveThem)
-        {
-            var oldest = shells[0];
-            shells.RemoveAt(0);
-            if (oldest)
-            {
-                oldest.Transform.SetPositionAndRotation(port.Position, port.Rotation);
-                return oldest;
-            }
-        }
-        return borrow(weaponSettings.shell, port.Position, port.Rotation);
-    }
-
-    public void checkDroppedShellsRemoval()
-    {
-        if (shells.Count == 0 || !weaponSettings.removeDroppedShellsAfterTime) return;
-        destroyShellsTimer += Time.Delta;
-        if (destroyShellsTimer <= secondsShellsStay) return;
-        removeShells();
-    }
+    public void checkDroppedShellsRemoval() => shells.age(weaponSettings);
 
     /// <summary>Nobody else would clear up after a shooter who is gone.</summary>
-    protected override void OnDestroy() => removeShells();
-
-    void removeShells()
-    {
-        foreach (var shell in shells)
-        {
-            if (projectilesPoolEnabled) ZLM_PoolingSystem.Despawn(shell);
-            else SceneObject.Destroy(shell);
-        }
-        shells.Clear();
-        destroyShellsTimer = 0;
-    }
+    protected override void OnDestroy() => shells.removeAll();
 
     // ---- sounds
 
@@ -185,48 +139,14 @@ public partial class playerWeaponSystem
         if (weaponSettings.muzzleFlahsLight) weaponSettings.muzzleFlahsLight.Enabled = false;
     }
 
-    /// <summary>Pooled particles go back by their own timer.</summary>
-    public void createMuzzleFlash()
-    {
-        if (!weaponSettings.shootParticles) return;
-        foreach (var muzzle in weaponSettings.projectilePosition)
-        {
-            var flash = borrow(weaponSettings.shootParticles, muzzle.Position, muzzle.Rotation);
-            if (weaponSettings.setShootParticlesLayerOnFirstPerson)
-            {
-                if (carryingWeaponInFirstPerson) weaponsManager.setWeaponPartLayer(flash);
-                else setLayer(flash.Transform, weaponSettings.shootParticles.Layer); // it may last have been lent to the other view
-            }
-            if (!projectilesPoolEnabled) SceneObject.Destroy(flash, secondsUnpooledFlashStays);
-            flash.Transform.SetParent(muzzle);
-        }
-    }
-
-    static void setLayer(Transform part, int newLayer)
-    {
-        part.SceneObject.Layer = newLayer;
-        for (var i = 0; i < part.ChildCount; i++) setLayer(part.GetChild(i), newLayer);
-    }
+    public void createMuzzleFlash() =>
+        weaponSettings.flashMuzzles(weaponsManager, carryingWeaponInFirstPerson, projectilesPoolEnabled, maxAmountOfPoolElementsOnWeapon);
 
     // ---- noise and shakes
 
     public void checkWeaponShootNoise()
     {
-        var settings = weaponSettings;
-        if (silencerActive || !settings.useNoise) return;
-
-        var shooter = playerControllerGameObject.Transform.Position;
-        if (settings.useNoiseDetection)
-            applyDamage.sendNoiseSignal(settings.noiseRadius, shooter, settings.noiseDetectionLayer, settings.noiseDecibels,
-                settings.forceNoiseDetection, settings.showNoiseDetectionGizmo, settings.noiseID);
-
-        if (!settings.useNoiseMesh) return;
-        if (!noiseMeshManager)
-        {
-            ZLM_Utils.instantiateMainManagerOnSceneWithType(mainNoiseMeshManagerName, typeof(noiseMeshSystem));
-            noiseMeshManager = SceneObject.FindComponent<noiseMeshSystem>();
-        }
-        if (noiseMeshManager) noiseMeshManager.addNoiseMesh(settings.noiseRadius, shooter + Vector3.Up, settings.noiseExpandSpeed);
+        if (!silencerActive) weaponSettings.makeNoise(playerControllerGameObject, mainNoiseMeshManagerName, ref noiseMeshManager);
     }
 
     public void checkWeaponCameraShake()

@@ -10,7 +10,6 @@ public partial class playerWeaponSystem
     const float closeSurfaceBackOff = 0.4f;
     const float missedTrailLength = 50;
     const float missedTrailSeconds = 0.3f;
-    const float launchSpeedWithoutTarget = 100;
 
     /// <summary>The barrel pokes through something: the shot is decided from the camera.</summary>
     public bool weaponCrossingSurface;
@@ -24,7 +23,8 @@ public partial class playerWeaponSystem
     void fireMuzzles(bool isThirdPersonView)
     {
         var aim = cameraRay;
-        weaponCrossingSurface = !isThirdPersonView && muzzleCrossesSurface(aim);
+        weaponCrossingSurface = !isThirdPersonView &&
+            weaponSettings.muzzleCrossesSurface(aim, currentRaycastDistance + crossingTestReach, currentLayerToCheck);
 
         for (var muzzle = 0; muzzle < weaponSettings.projectilePosition.Count; muzzle++)
         {
@@ -32,16 +32,6 @@ public partial class playerWeaponSystem
             useAmmo();
             stampShot();
         }
-    }
-
-    bool muzzleCrossesSurface(Ray aim)
-    {
-        if (!weaponSettings.checkCrossingSurfacesOnCameraDirection || weaponSettings.projectilePosition.Count == 0) return false;
-        var reach = currentRaycastDistance + crossingTestReach;
-        var muzzle = weaponSettings.projectilePosition[0].Position;
-        return Physics.Raycast(aim.Origin, aim.Direction, out var hitCamera, reach, currentLayerToCheck) &&
-            Physics.Raycast(muzzle, aim.Direction, out var hitWeapon, reach, currentLayerToCheck) &&
-            hitCamera.Collider != hitWeapon.Collider;
     }
 
     void fireProjectile(int muzzleIndex, Ray aim)
@@ -67,7 +57,7 @@ public partial class playerWeaponSystem
         projectile.setProjectileInfo(setProjectileInfo());
         handOverTarget(projectile, muzzleIndex);
 
-        if (settings.useRayCastShoot || weaponCrossingSurface) resolveByRay(projectile, shotRay(muzzle, aim), spread);
+        if (settings.useRayCastShoot || weaponCrossingSurface) resolveByRay(projectile, shotRay(muzzle, aim).turnedBy(spread));
         else projectile.initializeProjectile();
     }
 
@@ -96,7 +86,7 @@ public partial class playerWeaponSystem
             var closestEnemy = setSeekerProjectileInfo(weaponSettings.projectilePosition[muzzleIndex].Position);
             if (closestEnemy) projectile.setEnemy(closestEnemy);
         }
-        if (aimingHommingProjectile && muzzleIndex < locatedEnemies.Count) projectile.setEnemy(locatedEnemies[muzzleIndex]);
+        if (homing.targetOf(muzzleIndex) is var locked && locked) projectile.setEnemy(locked);
     }
 
     public SceneObject setSeekerProjectileInfo(Vector3 shootPosition)
@@ -116,7 +106,7 @@ public partial class playerWeaponSystem
             most = weaponsManager.isUsingFreeFireMode() ? settings.thirdPersonSpreadAmountNoAiming : settings.thirdPersonSpreadAmountAiming;
         else if (carryingWeaponInFirstPerson)
             most = aimingInFirstPerson ? settings.firstPersonSpreadAmountAiming : settings.firstPersonSpreadAmountNoAiming;
-        return most > 0 ? new(Chance.Range(-most, most), Chance.Range(-most, most), Chance.Range(-most, most)) : Vector3.Zero;
+        return shotSteps.scatter(most);
     }
 
     /// <summary>The record for the projectile that is being fired.</summary>
@@ -178,12 +168,8 @@ public partial class playerWeaponSystem
         Physics.Raycast(muzzle.Position - muzzle.Forward * closeSurfaceBackOff, aim.Direction, weaponSettings.minDistanceToCheck,
             currentLayerToCheck);
 
-    void resolveByRay(projectileSystem projectile, Ray ray, Vector3 spread)
+    void resolveByRay(projectileSystem projectile, Ray ray)
     {
-        // about the ray's own axes, or the pattern would flatten with the compass
-        if (spread != Vector3.Zero)
-            ray = ray with { Direction = Vector3.Transform(Vector3.Forward, Maths.LookRotation(ray.Direction) * Quaternion.Euler(spread)) };
-
         if (castPastShooter(ray, currentLayerToCheck, out var hit))
         {
             if (weaponSettings.useFakeProjectileTrails) projectile.creatFakeProjectileTrail(hit.Point);
@@ -215,21 +201,8 @@ public partial class playerWeaponSystem
 
     public void launchCurrentProjectile(SceneObject projectile, Body body, Vector3 cameraDirection)
     {
-        if (!body) return;
-        body.IsKinematic = false;
-        body.Velocity = Vector3.Zero;
-
-        if (weaponSettings.useParableSpeed)
-        {
-            var velocity = getParableSpeed(projectile.Transform.Position, aimedZone, cameraDirection);
-            var noArc = velocity == -Vector3.One || velocity == Vector3.Zero;
-            body.AddForce(noArc ? projectile.Transform.Forward * launchSpeedWithoutTarget : velocity, ForceMode.VelocityChange);
-        }
-        else
-        {
-            var guide = weaponSettings.parableDirectionTransform;
-            body.AddForce((guide ? guide.Forward : cameraDirection) * weaponSettings.projectileSpeed, ForceMode.Impulse);
-        }
+        var arc = weaponSettings.useParableSpeed ? getParableSpeed(projectile.Transform.Position, aimedZone, cameraDirection) : default;
+        weaponSettings.launch(projectile.Transform, body, cameraDirection, arc);
     }
 
     /// <summary>(-1, -1, -1) when nothing is aimed at.</summary>
@@ -237,15 +210,6 @@ public partial class playerWeaponSystem
         ZLM_Utils.getParableSpeed(origin, target, cameraDirection, playerCameraGameObject.Transform, objectiveFound,
             weaponSettings.useMaxDistanceWhenNoSurfaceFound, weaponSettings.maxDistanceWhenNoSurfaceFound);
 
-    /// <summary>Shows or hides the arc that a launch would take.</summary>
-    public void checkParableTrayectory(bool usingThirdPerson, bool usingFirstPerson)
-    {
-        if (!parable) return;
-        var settings = weaponSettings;
-        var shown = settings.launchProjectile &&
-            (usingThirdPerson && settings.activateLaunchParableThirdPerson ||
-                usingFirstPerson && settings.activateLaunchParableFirstPerson);
-        parable.changeParableState(shown);
-        if (shown && settings.projectilePosition.Count > 0) parable.shootPosition = settings.projectilePosition[0];
-    }
+    public void checkParableTrayectory(bool usingThirdPerson, bool usingFirstPerson) =>
+        weaponSettings.showArc(parable, usingThirdPerson, usingFirstPerson);
 }

@@ -13,7 +13,8 @@ public partial class playerWeaponSystem
     bool aimHasSettled => lastTimeAimWeapon > 0 && Time.Now > lastTimeAimWeapon + secondsToSettleAim;
 
     bool playsReloadClip =>
-        weaponHasAnimation && weaponSettings.useReloadAnimation && canUseReloadAnimation() && hasClip(weaponSettings.reloadAnimationName);
+        weaponHasAnimation && weaponSettings.useReloadAnimation && canUseReloadAnimation() &&
+        fireClip.exists(weaponAnimation, weaponSettings.reloadAnimationName);
 
     public bool isWeaponReloading() => reloading;
     public bool isReloadingWithAnimationActive() => reloadingWithAnimationActive;
@@ -58,7 +59,7 @@ public partial class playerWeaponSystem
 
     IEnumerator reload(bool firstPerson)
     {
-        shootingBurst = false;
+        burst.stop();
         if (!hasReserve)
         {
             playWeaponSoundEffect(hasAmmo: false);
@@ -96,7 +97,7 @@ public partial class playerWeaponSystem
         if (firstPerson ? settings.useReloadDelayFirstPerson : settings.useReloadDelayThirdPerson)
             yield return Wait.Seconds(firstPerson ? settings.reloadDelayFirstPerson : settings.reloadDelayThirdPerson);
 
-        if (playsReloadClip) playClip(settings.reloadAnimationName, settings.reloadAnimationSpeed);
+        if (playsReloadClip) fireClip.play(weaponAnimation, settings.reloadAnimationName, settings.reloadAnimationSpeed);
         playSound(settings.reloadAudioElement);
         yield return Wait.Seconds(firstPerson ? settings.reloadTimeFirstPerson : settings.reloadTimeThirdPerson);
     }

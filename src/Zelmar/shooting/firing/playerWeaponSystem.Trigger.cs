@@ -3,18 +3,15 @@ namespace Zelmar;
 /// <summary>From the trigger to the shot: whether it goes off, how it feels, bursts and homing locks.</summary>
 public partial class playerWeaponSystem
 {
-    readonly List<SceneObject> locatedEnemies = new();
+    readonly homingLock homing = new();
+    readonly burstCount burst = new();
+    readonly fireClip slide = new();
     float lastShoot;
-    bool shootingBurst;
-    int currentBurstAmount;
-    bool aimingHommingProjectile;
-    bool animationForwardPlayed;
-    bool animationBackPlayed;
 
     /// <summary>Seconds between two shots, with the character's skill.</summary>
     public float getFireRate() => weaponSettings.fireRate * weaponsManager.fireRateMultiplierStat;
 
-    public bool isShootingBurst() => shootingBurst;
+    public bool isShootingBurst() => burst.shootingBurst;
 
     bool fireIntervalIsOver => Time.Now > lastShoot + getFireRate();
 
@@ -32,9 +29,9 @@ public partial class playerWeaponSystem
 
         if (!fireIntervalIsOver) return;
         if (weaponSettings.shootAProjectile || weaponSettings.launchProjectile) weaponsManager.setVisibleToAIState(true);
-        if (!triggerFires(shootAtKeyDown) || fireClipIsPlaying) return;
+        if (!homing.triggerFires(weaponSettings, shootAtKeyDown) || fireClipIsPlaying) return;
 
-        startBurst();
+        burst.start(weaponSettings);
         giveFeedback(isThirdPersonView);
         fireMuzzles(isThirdPersonView);
         finishShot();
@@ -49,20 +46,6 @@ public partial class playerWeaponSystem
         playWeaponSoundEffect(hasAmmo: false);
         if (!weaponsManager.pauseWeaponReloadActive && weaponsManager.changeToNextWeaponIfAmmoEmpty)
             weaponsManager.changeToNextWeaponWithAmmo();
-    }
-
-    /// <summary>A homing weapon locks on while the trigger is held and fires at its release; all others fire at the press.</summary>
-    bool triggerFires(bool pressed)
-    {
-        if (pressed)
-        {
-            if (weaponSettings.isHommingProjectile) aimingHommingProjectile = true;
-            return !weaponSettings.isHommingProjectile;
-        }
-
-        if (weaponSettings.isHommingProjectile && locatedEnemies.Count > 0) return true;
-        aimingHommingProjectile = false;
-        return false;
     }
 
     void giveFeedback(bool isThirdPersonView)
@@ -93,7 +76,7 @@ public partial class playerWeaponSystem
     void stampShot()
     {
         lastShoot = Time.Now;
-        destroyShellsTimer = 0;
+        shells.noteShot();
     }
 
     void finishShot()
@@ -111,88 +94,32 @@ public partial class playerWeaponSystem
             weaponsManager.externalForce(mainCameraTransform.TransformDirection(push));
         }
 
-        if (settings.isHommingProjectile && aimingHommingProjectile) endHomingLock();
+        if (settings.isHommingProjectile) homing.end(weaponsManager);
         checkDurabilityOnAttack();
     }
 
-    // ---- bursts
-
-    void startBurst()
-    {
-        if (shootingBurst || !weaponSettings.automatic || !weaponSettings.useBurst || weaponSettings.burstAmount < 1) return;
-        shootingBurst = true;
-        currentBurstAmount = weaponSettings.burstAmount;
-    }
-
-    /// <summary>The last step lets go of the trigger.</summary>
     void continueBurst()
     {
-        if (!shootingBurst || !fireIntervalIsOver || fireClipIsPlaying) return;
-        currentBurstAmount--;
-        var goesOn = currentBurstAmount > 0;
-        shootWeapon(!inFirstPerson, shootAtKeyDown: goesOn);
-        if (!goesOn) shootingBurst = false;
+        if (burst.shootingBurst && fireIntervalIsOver && !fireClipIsPlaying) shootWeapon(!inFirstPerson, shootAtKeyDown: burst.step());
     }
 
-    // ---- homing
-
-    /// <summary>One target for each muzzle.</summary>
     void lockHomingTarget()
     {
-        if (!aimingHommingProjectile || locatedEnemies.Count >= weaponSettings.projectilePosition.Count) return;
-        if (!castPastShooter(cameraRay, weaponsManager.targetToDamageLayer, out var hit)) return;
-
-        var target = applyDamage.getCharacterOrVehicle(hit.Collider.SceneObject);
-        if (!target || !weaponSettings.tagToLocate.Contains(target.Tag)) return;
-
-        var placeToShoot = applyDamage.getPlaceToShootGameObject(target);
-        if (!placeToShoot || locatedEnemies.Contains(placeToShoot)) return;
-
-        locatedEnemies.Add(placeToShoot);
-        weaponsManager.addElementToPlayerList(placeToShoot, false, false, 0, true, false, false, false,
-            weaponSettings.locatedEnemyIconName, false, Color.White, true, -1, 0, false);
+        if (homing.wantsTarget(weaponSettings) && castPastShooter(cameraRay, weaponsManager.targetToDamageLayer, out var hit))
+            homing.lockOn(hit.Collider, weaponSettings, weaponsManager);
     }
 
-    void endHomingLock()
-    {
-        removeLocatedEnemiesIcons();
-        aimingHommingProjectile = false;
-    }
-
-    public void removeLocatedEnemiesIcons()
-    {
-        foreach (var target in locatedEnemies) weaponsManager.removeLocatedEnemiesIcons(target);
-        locatedEnemies.Clear();
-    }
+    public void removeLocatedEnemiesIcons() => homing.forgetTargets(weaponsManager);
 
     // ---- the clip of slide, bolt or pump
 
-    bool hasFireClip => weaponSettings.useFireAnimation && hasClip(weaponSettings.animation);
-    bool fireClipIsPlaying => hasFireClip && (animationForwardPlayed || animationBackPlayed);
-
-    bool hasClip(string clipName) => weaponAnimation && !string.IsNullOrEmpty(clipName) && weaponAnimation[clipName] != null;
-
-    void playClip(string clipName, float speed)
-    {
-        var clip = weaponAnimation[clipName];
-        clip.Speed = speed;
-        clip.Time = speed < 0 ? clip.Length : 0;
-        weaponAnimation.Play(clipName);
-    }
+    bool hasFireClip => weaponSettings.useFireAnimation && fireClip.exists(weaponAnimation, weaponSettings.animation);
+    bool fireClipIsPlaying => hasFireClip && slide.isPlaying;
 
     void playFireClip()
     {
         if (!hasFireClip) return;
-        playClip(weaponSettings.animation, weaponSettings.animationSpeed);
-        animationForwardPlayed = true;
+        slide.start(weaponAnimation, weaponSettings);
         playSound(weaponSettings.cockSoundAudioElement);
-    }
-
-    void finishFireClip()
-    {
-        if (weaponSettings.playAnimationBackward && weaponAnimation.IsPlaying(weaponSettings.animation)) return;
-        animationBackPlayed = animationForwardPlayed && weaponSettings.playAnimationBackward;
-        animationForwardPlayed = false;
-        if (animationBackPlayed) playClip(weaponSettings.animation, -weaponSettings.animationSpeed);
     }
 }

@@ -208,7 +208,7 @@ public partial class playerWeaponSystem : Component
             ejectShellsOfLastShot();
             if (!reloading)
             {
-                if (hasFireClip && !magazineIsSpent) finishFireClip();
+                if (hasFireClip && !magazineIsSpent) slide.finish(weaponAnimation, weaponSettings);
                 else reloadIfEmpty();
             }
             lockHomingTarget();
@@ -241,14 +241,5 @@ public partial class playerWeaponSystem : Component
         if (playerControllerGameObject) playerCollider = playerControllerGameObject.GetComponent<Collider>();
     }
 
-    /// <summary>The kinds of impact to choose from, and an empty one at the end.</summary>
-    public void getImpactListInfo()
-    {
-        if (!impactDecalManager)
-        {
-            ZLM_Utils.instantiateMainManagerOnSceneWithType(mainDecalManagerName, typeof(decalManager));
-            impactDecalManager = SceneObject.FindComponent<decalManager>();
-        }
-        if (impactDecalManager) impactDecalList = [.. impactDecalManager.impactListInfo.Select(static impact => impact.name), null];
-    }
+    public void getImpactListInfo() => impactDecalList = shotSteps.listImpacts(mainDecalManagerName, ref impactDecalManager);
 }

@@ -154,7 +154,7 @@ sealed class Fittings
         launcher.getWeaponComponents(system.weaponsManager);
         var settings = launcher.weaponSettings;
         (settings.projectilePosition, settings.remainAmmo, settings.shootSoundEffect) = ([Nose(attachment)], 12, ShotSounds.Launch);
-        (launcher.mainPlayerWeaponSystem, launcher.reloadTime, attachment.useEventOnPressDown) = (gun, 1.5f, true);
+        (launcher.mainPlayerWeaponSystem, settings.reloadTime, attachment.useEventOnPressDown) = (gun, 1.5f, true);
         attachment.eventOnPressDown.Bind(launcher, static launcher => launcher.inputShootWeaponOnPressDown());
     }
 }

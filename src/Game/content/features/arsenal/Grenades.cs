@@ -49,10 +49,11 @@ static class Grenades
             .mainPlayerWeaponsManager = player.Hub.mainPlayerWeaponsManager;
     }
 
-    public static void Load(simpleWeaponSystem thrower)
+    public static void Load(lightWeaponSystem thrower)
     {
-        var settings = thrower.weaponSettings;
-        (thrower.weaponProjectile, thrower.layer, thrower.targetToDamageLayer) = (flying, Masks.Targets, Masks.Targets);
+        var settings = thrower.settings;
+        (thrower.weaponProjectile, thrower.layer) = (flying, Masks.Targets);
+        if (thrower is simpleWeaponSystem arm) arm.targetToDamageLayer = Masks.Targets;
         (settings.projectilePosition, settings.projectilesPerShoot, settings.clipSize) = ([thrower.Transform], 1, 1);
         GunRecipes.Flies(settings, damage: 5, speed: 20);
         GunRecipes.Explosive(settings, damage: 80, radius: 4);

@@ -1,0 +1,212 @@
+using Game.Content;
+
+namespace Zelmar.Tests.shooting;
+
+public sealed class LightWeaponTests : IDisposable
+{
+    readonly Shooter shooter = new(GunRecipes.Pistol);
+    readonly Sheet sheet = Sheet.At(10, size: 20);
+
+    Host Host => shooter.Host;
+    static int Shells => SceneObject.FindComponents<weaponShellSystem>().Count();
+
+    public void Dispose() => shooter.Dispose();
+
+    T Make<T>(Action<T> connect, Action<T> change) where T : lightWeaponSystem, new()
+    {
+        var weapon = new SceneObject("Light Weapon").AddComponent<T>();
+        weapon.Transform.Position = Shooter.Muzzle;
+        connect(weapon);
+        (weapon.playerControllerGameObject, weapon.playerCameraGameObject) = (shooter.Gun.playerControllerGameObject, new("Rig"));
+        (weapon.mainCameraTransform, weapon.weaponProjectile, weapon.layer) = (shooter.Camera, Projectiles.Bullet, Masks.Targets);
+
+        var settings = weapon.settings;
+        (settings.projectilePosition, settings.shellPosition) = ([weapon.Transform], [weapon.Transform]);
+        (settings.projectilesPerShoot, settings.clipSize, settings.fireRate, settings.useRayCastShoot) = (1, 10, 0.1f, true);
+        GunRecipes.Hits(settings, damage: 10, push: 0);
+        change?.Invoke(weapon);
+        Host.Run(0.05f);
+        return weapon;
+    }
+
+    simpleWeaponSystem Simple(Action<simpleWeaponSystem> change = null) =>
+        Make(weapon => (weapon.mainPlayerWeaponsManager, weapon.targetToDamageLayer) = (shooter.Manager, Masks.Targets), change);
+
+    weaponSystem Mounted(Action<weaponSystem> change = null)
+    {
+        var manager = shooter.Manager;
+        manager.canMove = manager.weaponsModeActive = manager.anyWeaponAvailable = true;
+        manager.carryingWeaponInThirdPerson = manager.aimingInThirdPerson = true;
+        manager.currentIKWeapon = shooter.Gun.IKWeaponManager;
+        manager.currentIKWeapon.currentWeapon = true;
+        return Make(weapon => (weapon.weaponsManager, weapon.mainPlayerWeaponSystem) = (manager, shooter.Gun), change);
+    }
+
+    static void LetFly(lightWeaponSystem weapon)
+    {
+        (weapon.weaponProjectile, weapon.settings.useRayCastShoot) = (Projectiles.Bolt("Bolt", Color.Cyan, radius: 0.05f), false);
+        GunRecipes.Flies(weapon.settings, damage: 10, speed: 30);
+    }
+
+    // ---- the simple weapon
+
+    [Fact]
+    public void Each_muzzle_takes_one_round_however_many_pellets_it_fires()
+    {
+        var told = 0;
+        var weapon = Simple(weapon => (weapon.settings.projectilesPerShoot, weapon.sendProjectileEventOnFire) = (3, true));
+        weapon.setCustomprojectilePosition([weapon.Transform, weapon.Transform]);
+        weapon.projectileEventOnFire.Listen(_ => told++);
+        weapon.shootWeaponExternally();
+        Assert.Equal((6, 6, "8/0", 2), (sheet.Hits, weapon.getLastProjectilesSystemListFired().Count, weapon.getCurrentAmmoText(), told));
+    }
+
+    [Fact]
+    public void A_held_trigger_fires_at_its_pace_and_the_release_fires_nothing()
+    {
+        var weapon = Simple(weapon => weapon.settings.fireRate = 0.3f);
+        weapon.inputHoldOrReleaseShootWeapon(true);
+        Host.Run(0.8f);
+        weapon.inputHoldOrReleaseShootWeapon(false);
+        Host.Run(1);
+        weapon.inputShootWeaponOnPressUp();
+        Assert.Equal(3, sheet.Hits);
+    }
+
+    [Theory]
+    [InlineData(false, false), InlineData(true, false), InlineData(true, true)]
+    public void Every_shot_drops_its_shell_and_they_are_cleared_away(bool withClip, bool backward)
+    {
+        var weapon = Simple(weapon =>
+        {
+            (weapon.settings.shell, weapon.settings.playAnimationBackward) = (Projectiles.BrassShell, backward);
+            if (!withClip) return;
+            weapon.weaponAnimation = weapon.SceneObject.AddComponent<ClipPlayer>();
+            weapon.weaponAnimation.Clips.Add(new(weapon.settings.animation = "Slide", length: 0.25f));
+        });
+        weapon.setHoldShootWeaponState(true);
+        Host.Run(0.75f);
+        weapon.setHoldShootWeaponState(false);
+        Host.Run(1);
+        Assert.InRange(sheet.Hits, backward ? 2 : 6, backward ? 2 : 8);
+        Assert.Equal(sheet.Hits, Shells);
+        Host.Run(2.5f);
+        Assert.Equal(0, Shells);
+    }
+
+    [Theory]
+    [InlineData(3, false, "8/0"), InlineData(3, true, "3/0"), InlineData(20, false, "10/15"), InlineData(20, true, "10/10")]
+    public void A_reload_takes_what_the_reserve_has(int reserve, bool discards, string after)
+    {
+        var weapon = Simple(weapon => (weapon.settings.remainAmmo, weapon.settings.reloadDelayThirdPerson) = (reserve, 1));
+        weapon.settings.removePreviousAmmoOnClip = discards;
+        weapon.useAmmo(5);
+        weapon.manualReload();
+        Host.Run(0.9f);
+        Assert.Equal(5, weapon.getWeaponClipSize());
+        Host.Run(0.2f);
+        Assert.Equal(after, weapon.getCurrentAmmoText());
+    }
+
+    [Fact]
+    public void A_reload_that_is_cut_short_with_its_object_starts_again()
+    {
+        var weapon = Simple(weapon =>
+        {
+            weapon.settings.infiniteAmmo = weapon.settings.startWithEmptyClip = true;
+            weapon.settings.reloadDelayThirdPerson = 1;
+        });
+        Assert.True(weapon.reloading);
+        weapon.SceneObject.SetActive(false);
+        weapon.SceneObject.SetActive(true);
+        Host.Run(1.2f);
+        Assert.Equal("10/Inf", weapon.getCurrentAmmoText());
+    }
+
+    [Fact]
+    public void What_was_picked_up_is_fired_once()
+    {
+        var weapon = Simple(LetFly);
+        var found = SceneObject.Instantiate(Projectiles.Rocket, new(5, 5, 5), Quaternion.Identity);
+        weapon.addExternalProjectileToFire(found);
+        weapon.removeExternalProjectileToFire(weapon.SceneObject);
+        weapon.shootWeaponExternally();
+        Assert.Equal(found, weapon.getCurrentProjectileSystem().SceneObject);
+        Host.Run(0.15f);
+        weapon.shootWeaponExternally();
+        Assert.Equal("Bolt", weapon.getCurrentProjectileSystem().Name);
+        Host.Run(1);
+        Assert.Equal(2, sheet.Hits);
+    }
+
+    [Fact]
+    public void An_arc_comes_down_where_the_camera_looks_also_with_a_pooled_projectile()
+    {
+        var weapon = Simple(LetFly);
+        weapon.settings.launchProjectile = weapon.settings.useParableSpeed = true;
+        for (var shot = 1; shot <= 2; shot++)
+        {
+            weapon.shootWeaponExternally();
+            Host.Run(1.5f);
+            Assert.Equal(shot, sheet.Hits);
+            Assert.InRange(Vector3.Distance(sheet.LastHit, Shooter.Eye with { Z = 10 }), 0, 0.2f);
+        }
+    }
+
+    // ---- the mounted weapon
+
+    [Theory]
+    [InlineData(false, false, 1), InlineData(true, true, 3), InlineData(true, false, 7)]
+    public void A_mounted_weapon_fires_once_in_a_burst_or_while_held(bool automatic, bool bursts, int shots)
+    {
+        var weapon = Mounted(weapon => (weapon.settings.automatic, weapon.settings.useBurst) = (automatic, bursts));
+        (weapon.settings.burstAmount, weapon.settings.fireRate) = (3, 0.09f);
+        weapon.inputShootWeaponOnPressDown();
+        for (var frame = 0; frame < 33; frame++)
+        {
+            weapon.inputShootWeaponOnPress();
+            Host.Frame(0.02f);
+        }
+        weapon.inputShootWeaponOnPressUp();
+        Assert.Equal((shots, 10 - shots), (sheet.Hits, weapon.getClipSize()));
+    }
+
+    [Fact]
+    public void It_fires_only_while_its_host_is_raised()
+    {
+        var weapon = Mounted();
+        shooter.Manager.aimingInThirdPerson = false;
+        weapon.inputShootWeaponOnPressDown();
+        Assert.Equal((0, true), (sheet.Hits, weapon.carryingWeaponInThirdPerson));
+    }
+
+    [Fact]
+    public void Shared_ammunition_is_spent_reloaded_and_picked_up_at_the_host()
+    {
+        shooter.Settings.autoReloadWhenClipEmpty = false;
+        shooter.Gun.useAmmo(11);
+        var weapon = Mounted(weapon => (weapon.useAmmoFromMainPlayerWeaponSystem, weapon.weaponSettings.reloadTime) = (true, 2));
+        weapon.inputShootWeaponOnPressDown();
+        Host.Run(1.9f);
+        Assert.Equal((0, 96), shooter.Ammo);
+        Host.Run(0.2f);
+        Assert.Equal((12, 84), shooter.Ammo);
+        weapon.getAndUpdateAmmo(6);
+        Assert.Equal("12/90", weapon.getCurrentAmmoText());
+    }
+
+    [Fact]
+    public void A_homing_shot_locks_while_held_and_leaves_at_the_release()
+    {
+        sheet.SceneObject.Tag = Tags.Enemy;
+        var weapon = Mounted(LetFly);
+        (weapon.settings.isHommingProjectile, weapon.settings.tagToLocate) = (true, [Tags.Enemy]);
+        weapon.inputShootWeaponOnPressDown();
+        Host.Run(0.2f);
+        Assert.Equal(10, weapon.getClipSize());
+        shooter.Camera.Rotate(new Vector3(0, 70, 0));
+        weapon.inputShootWeaponOnPressUp();
+        Host.Run(1.5f);
+        Assert.Equal(1, sheet.Hits);
+    }
+}
