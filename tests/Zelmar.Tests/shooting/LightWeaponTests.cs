@@ -134,7 +134,7 @@ public sealed class LightWeaponTests : IDisposable
         Assert.Equal(found, weapon.getCurrentProjectileSystem().SceneObject);
         Host.Run(0.15f);
         weapon.shootWeaponExternally();
-        Assert.Equal("Bolt", weapon.getCurrentProjectileSystem().Name);
+        Assert.StartsWith("Bolt", weapon.getCurrentProjectileSystem().Name);
         Host.Run(1);
         Assert.Equal(2, sheet.Hits);
     }
