@@ -55,7 +55,7 @@ public sealed class ScreenLayoutTests : HeroInCity
         }
 
         Menus.switchControls();
-        foreach (var scheme in new[] { "On Foot", "Armed" })
+        foreach (var scheme in new[] { "On Foot", "Armed", PowerHand.TouchScheme })
         {
             Menus.playerInput.enableTouchPanelSchemeByName(scheme);
             InEveryWindow(CheckHud);

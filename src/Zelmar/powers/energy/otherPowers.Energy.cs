@@ -28,7 +28,7 @@ public partial class otherPowers
 
     public void getEnergy(float amount)
     {
-        if (playerIsDead) auxPowerAmount = shootsettings.powerAmount;
+        if (isDead) auxPowerAmount = shootsettings.powerAmount;
         else changeEnergy(MathF.Min(shootsettings.powerAmount + amount, shootsettings.maxPowerAmount));
     }
 

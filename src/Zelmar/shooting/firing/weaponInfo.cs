@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Everything that makes one firearm differ from another. Metres, seconds and degrees.</summary>
-public partial class weaponInfo
+public partial class weaponInfo : shotSettings
 {
     /// <summary>What everybody looks the weapon up by.</summary>
     public string Name;
@@ -10,7 +10,6 @@ public partial class weaponInfo
 
     // ---- shots that a ray decides, and fast ones that are swept
 
-    public bool useRayCastShoot;
     public bool useInfiniteRaycastDistance = true;
     public float maxRaycastDistance = 200;
     public bool checkIfSurfacesCloseToWeapon;
@@ -23,9 +22,6 @@ public partial class weaponInfo
     public bool useFakeProjectileTrails;
     /// <summary>Along the barrel, wherever the camera looks.</summary>
     public bool fireWeaponForward;
-    public bool useRaycastCheckingOnRigidbody;
-    public float customRaycastCheckingRate;
-    public float customRaycastCheckingDistance = 0.1f;
 
     // ---- magazine and reserve
 
@@ -51,119 +47,29 @@ public partial class weaponInfo
     // ---- what leaves the barrel
 
     public bool shootAProjectile;
-    public bool launchProjectile;
-    public bool projectileWithAbility;
     public bool weaponWithAbility;
     public bool setProjectileMeshRotationToFireRotation;
-    public bool ignoreShield;
-    public bool canActivateReactionSystemTemporally;
-    public int damageReactionID = -1;
-    public int damageTypeID = -1;
 
     // ---- pace, damage and spread
 
-    public bool automatic;
-    public bool useBurst;
-    public int burstAmount;
-    /// <summary>Seconds between two shots.</summary>
-    public float fireRate;
-    public float projectileDamage;
-    public float projectileSpeed;
     /// <summary>Pellets from each muzzle.</summary>
     public int projectilesPerShoot;
-    public bool useProjectileSpread;
     /// <summary>Degrees about each axis, like the next three.</summary>
     public float thirdPersonSpreadAmountAiming;
     public float thirdPersonSpreadAmountNoAiming;
     public float firstPersonSpreadAmountAiming;
     public float firstPersonSpreadAmountNoAiming;
 
-    // ---- explosion
-
-    public bool isImplosive;
-    public bool isExplosive;
-    public float explosionForce;
-    public float explosionRadius;
-    public bool useExplosionDelay;
-    public float explosionDelay;
-    public float explosionDamage;
-    public bool pushCharacters;
-    public bool canDamageProjectileOwner = true;
-    public bool applyExplosionForceToVehicles = true;
-    public float explosionForceToVehiclesMultiplier = 0.2f;
-
     // ---- muzzles, and the push on the shooter
 
     public List<Transform> projectilePosition = new();
     public bool checkCrossingSurfacesOnCameraDirection = true;
-    public bool applyForceAtShoot;
-    /// <summary>In the axes of the camera.</summary>
-    public Vector3 forceDirection;
-    /// <summary>Multiplies the forward part only.</summary>
-    public float forceAmount;
-
-    // ---- projectiles that steer
-
-    public bool isHommingProjectile;
-    public bool isSeeker;
-    public bool targetOnScreenForSeeker = true;
-    public float waitTimeToSearchTarget;
-    public string locatedEnemyIconName = "Homing Located Enemy";
-    public List<string> tagToLocate = new();
-
-    // ---- the push on what is hit, and how long a projectile stays
-
-    public float impactForceApplied;
-    public ForceMode forceMode;
-    public bool applyImpactForceToVehicles;
-    public float impactForceToVehiclesMultiplier = 1;
-    public float forceMassMultiplier = 1;
-    public bool killInOneShot;
-    public bool useDisableTimer;
-    public float noImpactDisableTimer;
-    public float impactDisableTimer;
 
     // ---- throwing in an arc
 
-    public bool activateLaunchParableThirdPerson;
-    public bool activateLaunchParableFirstPerson;
-    public bool useParableSpeed;
-    public Transform parableDirectionTransform;
-    public bool useMaxDistanceWhenNoSurfaceFound;
-    public float maxDistanceWhenNoSurfaceFound;
     public bool checkGravitySystemOnProjectile = true;
     public bool checkCircumnavigationValuesOnProjectile;
     public float gravityForceForCircumnavigationOnProjectile = 9.8f;
-
-    // ---- sticking and piercing
-
-    public bool adhereToSurface;
-    public bool adhereToLimbs;
-    public bool ignoreSetProjectilePositionOnImpact;
-    public bool useGravityOnLaunch;
-    public bool useGraivtyOnImpact;
-    public bool breakThroughObjects;
-    public bool infiniteNumberOfImpacts;
-    public int numberOfImpacts;
-    public bool canDamageSameObjectMultipleTimes;
-
-    // ---- what a hit does besides damage
-
-    public bool damageTargetOverTime;
-    public float damageOverTimeDelay;
-    public float damageOverTimeDuration;
-    public float damageOverTimeAmount;
-    public float damageOverTimeRate;
-    public bool damageOverTimeToDeath;
-    public bool removeDamageOverTimeState;
-    public bool sedateCharacters;
-    public float sedateDelay;
-    public bool useWeakSpotToReduceDelay;
-    public bool sedateUntilReceiveDamage;
-    public float sedateDuration;
-    public bool pushCharacter;
-    public float pushCharacterForce;
-    public float pushCharacterRagdollForce;
 
     // ---- what enemies hear
 
@@ -180,11 +86,6 @@ public partial class weaponInfo
 
     // ---- firing by itself, and holding fire
 
-    public bool autoShootOnTag;
-    public LayerMask layerToAutoShoot;
-    public List<string> autoShootTagList = new();
-    public float maxDistanceToRaycast;
-    public bool shootAtLayerToo;
     public bool avoidShootAtTag;
     public LayerMask layertToAvoidShoot;
     public List<string> avoidShootTagList = new();
@@ -221,8 +122,6 @@ public partial class weaponInfo
     public float delayDropClipWhenReloadFirstPerson;
     public Transform magazineInHandTransform;
     public SceneObject magazineInHandGameObject;
-    public SceneObject scorch;
-    public float scorchRayCastDistance;
     public float reloadTimeThirdPerson = 1;
     public float reloadTimeFirstPerson = 1;
     public bool useReloadDelayThirdPerson;
@@ -268,17 +167,10 @@ public partial class weaponInfo
     public AudioElement drawWeaponAudioElement = new();
     public AudioClip keepWeaponSound;
     public AudioElement keepWeaponAudioElement = new();
-    public bool useMuzzleFlash;
-    public Light muzzleFlahsLight;
-    public float muzzleFlahsDuration;
     public AudioClip reloadSoundEffect;
     public AudioElement reloadAudioElement = new();
     public AudioClip cockSound;
     public AudioElement cockSoundAudioElement = new();
-    public AudioClip shootSoundEffect;
-    public AudioElement shootAudioElement = new();
-    public AudioClip impactSoundEffect;
-    public AudioElement impactAudioElement = new();
     public AudioClip silencerShootEffect;
     public AudioElement silencerShootAudioElement = new();
     public bool useSoundsPool;
@@ -287,9 +179,6 @@ public partial class weaponInfo
     public SceneObject weaponEffectSourcePrefab;
     public Transform weaponEffectSourceParent;
     public bool setShootParticlesLayerOnFirstPerson;
-    public SceneObject shootParticles;
-    public SceneObject projectileParticles;
-    public SceneObject impactParticles;
 
     // ---- icons, reticles and the display on the weapon
 
@@ -304,7 +193,6 @@ public partial class weaponInfo
     public bool useAimReticleThirdPerson = true;
     public bool useReticleFirstPerson = true;
     public bool useAimReticleFirstPerson = true;
-    public bool useCustomReticle;
     public Texture regularCustomReticle;
     public bool useAimCustomReticle;
     public Texture aimCustomReticle;
@@ -330,12 +218,8 @@ public partial class weaponInfo
 
     // ---- events, each behind its switch
 
-    public bool useDownButton;
-    public EventList downButtonAction = new();
     public bool useHoldButton;
     public EventList holdButtonAction = new();
-    public bool useUpButton;
-    public EventList upButtonAction = new();
     public bool useEventOnFireWeapon;
     public EventList eventOnFireWeapon = new();
     public bool useStartDrawAction;
@@ -358,8 +242,6 @@ public partial class weaponInfo
     public EventList startAimActionFirstPerson = new();
     public bool useStopAimActionFirstPerson;
     public EventList stopAimActionFirstPerson = new();
-    public bool useSecondaryAction;
-    public EventList secondaryAction = new();
     public bool useSecondaryActionOnDownPress;
     public EventList secondaryActionOnDownPress = new();
     public bool useSecondaryActionOnUpPress;
@@ -386,13 +268,6 @@ public partial class weaponInfo
     // ---- whom it may hit, and what it cuts
 
     public bool allowDamageForProjectileOwner;
-    public bool projectileCanBeDeflected = true;
-    public bool sliceObjectsDetected;
-    public LayerMask layerToSlice;
-    public bool useBodyPartsSliceList;
-    public List<string> bodyPartsSliceList = new();
-    public float maxDistanceToBodyPart;
-    public bool randomSliceDirection;
     public bool showSliceGizmo;
     public bool activateRigidbodiesOnNewObjects = true;
     public bool useGeneralProbabilitySliceObjects;

@@ -50,10 +50,7 @@ public partial class playerWeaponsManager
         }
         if (seen == previousTargetDetectedOnAutoShootOnTag) return;
 
-        var owner = applyDamage.getCharacterOrVehicle(seen);
-        var target = owner ? owner : seen;
-        if (settings.autoShootTagList.Contains(target.Tag) || settings.shootAtLayerToo && settings.layerToAutoShoot.Has(target.Layer))
-            autoShootOnTagActive = true;
+        if (settings.firesByItselfAt(seen)) autoShootOnTagActive = true;
         else resetAutoShootValues();
         previousTargetDetectedOnAutoShootOnTag = seen;
     }

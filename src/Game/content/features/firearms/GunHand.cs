@@ -54,7 +54,7 @@ public sealed class GunHand : Component
     public void Take(string gun = null)
     {
         if (!Manager.checkIfWeaponsAvailable()) return;
-        if (!Armed) Modes.setPlayerModeByName(ModesFeature.Weapons);
+        if (!Armed) ModesFeature.Enter(Modes, ModesFeature.Weapons);
         if (Armed) wanted = gun;
     }
 

@@ -207,7 +207,7 @@ public sealed class Wielder : Component
     {
         if (Carrier.meleeWeaponsGrabbedManagerActive) return;
         Carrier.setDrawMeleeWeaponsPausedState(true);
-        Hub.mainPlayerStatesManager.setPlayerModeByName(ModesFeature.Melee);
+        ModesFeature.Enter(Hub.mainPlayerStatesManager, ModesFeature.Melee);
     }
 
     void FollowMode()

@@ -27,6 +27,13 @@ public sealed class ModesFeature : Feature
         mode.deactivatePlayerModeEvent.Bind(part, false, call);
     }
 
+    /// <summary>At once: an arm that still aims a power would keep him in his mode.</summary>
+    public static void Enter(playerStatesManager modes, string name)
+    {
+        modes.disableAimMode();
+        modes.setPlayerModeByName(name);
+    }
+
     public override void Wire(Character character)
     {
         var hub = character.Hub;

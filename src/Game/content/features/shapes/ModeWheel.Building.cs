@@ -12,8 +12,6 @@ public sealed partial class ModeWheel
             0.7f, -0.2f, 0.4f, -0.5f, 0.4f, -0.85f),
         Line(-0.35f, 0.7f, -0.35f, 0.15f), Line(0, 0.7f, 0, 0.15f), Line(0.35f, 0.7f, 0.35f, 0.15f),
         Line(-0.7f, 0.1f, 0.1f, 0.1f, 0, -0.2f));
-    static readonly Texture bolt =
-        Draw(Line(0.25f, 0.9f, -0.5f, -0.12f, -0.05f, -0.12f, -0.25f, -0.9f, 0.5f, 0.18f, 0.05f, 0.18f, 0.25f, 0.9f));
 
     internal static void AddTo(Character player, Hud hud)
     {
@@ -31,7 +29,7 @@ public sealed partial class ModeWheel
         (own.Pointer, own.Title, own.Detail) = (look.Pointer, look.Title, look.Detail);
         for (var slot = 0; slot < Fists; slot++) own.AddEntry(look, "", fist);
         own.AddEntry(look, "Fists", fist);
-        own.AddEntry(look, "Powers", bolt);
+        own.AddEntry(look, "Powers", PowerRecipes.BoltIcon);
         own.AddShellWheels(player, look);
         own.AddShapes(look);
 

@@ -133,17 +133,17 @@ public static class GunRecipes
         Flies(gun.weaponSettings, damage, speed);
     }
 
-    // ---- for all that shoots by a weaponInfo, gun or not
+    // ---- for all that shoots, gun or not
 
-    public static void Flies(weaponInfo settings, float damage, float speed)
+    public static void Flies(shotSettings settings, float damage, float speed)
     {
         settings.projectileSpeed = speed;
         settings.useRaycastCheckingOnRigidbody = true;
-        settings.checkCrossingSurfacesOnCameraDirection = false; // it must be seen to fly
+        if (settings is weaponInfo gun) gun.checkCrossingSurfacesOnCameraDirection = false; // it must be seen to fly
         Hits(settings, damage, push: 3);
     }
 
-    public static void Hits(weaponInfo settings, float damage, float push)
+    public static void Hits(shotSettings settings, float damage, float push)
     {
         settings.projectileDamage = damage;
         (settings.impactForceApplied, settings.forceMode) = (push, ForceMode.Impulse);
@@ -152,7 +152,7 @@ public static class GunRecipes
         (settings.impactParticles, settings.impactSoundEffect) = (ShotEffects.Impact(ShotEffects.Fire), ShotSounds.Impact);
     }
 
-    public static void Explosive(weaponInfo settings, float damage, float radius)
+    public static void Explosive(shotSettings settings, float damage, float radius)
     {
         settings.isExplosive = settings.pushCharacters = true;
         (settings.explosionDamage, settings.explosionRadius, settings.explosionForce) = (damage, radius, 12);

@@ -52,7 +52,7 @@ public sealed class ArmsWheel : Component
 
     void Enter(string mode)
     {
-        if (mode != Hand.Modes.currentPlayersModeName) Hand.Modes.setPlayerModeByName(mode);
+        if (mode != Hand.Modes.currentPlayersModeName) ModesFeature.Enter(Hand.Modes, mode);
     }
 
     protected override void OnFrame()

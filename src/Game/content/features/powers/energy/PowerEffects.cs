@@ -1,0 +1,44 @@
+using static Game.Content.ShotEffects;
+
+namespace Game.Content;
+
+/// <summary>How energy looks as it leaves the hand, flies and lands. The same wishes give the same template.</summary>
+public static class PowerEffects
+{
+    static readonly Dictionary<(Color, float), SceneObject> orbs = [];
+
+    /// <summary>A bolt in a halo, which sheds sparks.</summary>
+    public static SceneObject Orb(Color color, float radius)
+    {
+        if (orbs.TryGetValue((color, radius), out var orb)) return orb;
+        orb = orbs[(color, radius)] = Projectiles.Bolt("Energy Orb", color, radius);
+        Wreathe(orb.GetComponent<projectileSystem>().bulletMesh, color, radius);
+        return orb;
+    }
+
+    public static void Wreathe(SceneObject core, Color color, float radius)
+    {
+        var halo = Puff(core, "Spot", count: 2, seconds: 0.1f, speed: 0, spread: 0, color, color.WithAlpha(0));
+        (halo.Loop, halo.Rate, halo.StartSize, halo.EndSize, halo.InWorldSpace) = (true, 40, radius * 5, radius * 7, false);
+        Sparks.Add(core.Transform, color, rate: 70, speed: 1.2f, size: radius);
+    }
+
+    public static SceneObject Flash(Color color) => Effect("Power Flash", color, 1, seconds: 0.35f, flash =>
+    {
+        var glow = Puff(flash, "Spot", count: 1, seconds: 0.1f, speed: 1, spread: 0, Pale(color), color.WithAlpha(0));
+        (glow.StartSize, glow.EndSize) = (0.3f, 0.7f);
+        var sparks = Puff(flash, "Spot", count: 12, seconds: 0.22f, speed: 5, spread: 50, Pale(color), color.WithAlpha(0));
+        (sparks.StartSize, sparks.EndSize, sparks.Drag, sparks.LifetimeSpread) = (0.09f, 0.02f, 6, 0.08f);
+    });
+
+    /// <param name="size">About its width in metres.</param>
+    public static SceneObject Burst(Color color, float size = 1) => Effect("Power Burst", color, size, seconds: 0.7f, burst =>
+    {
+        var glow = Puff(burst, "Spot", count: 3, seconds: 0.2f, speed: size, spread: 40, Pale(color), color.WithAlpha(0), backwards: true);
+        (glow.StartSize, glow.EndSize) = (0.6f * size, 1.7f * size);
+        var sparks = Puff(burst, "Spot", count: 22, seconds: 0.4f, speed: 6 * size, spread: 100, Pale(color), color, backwards: true);
+        (sparks.StartSize, sparks.EndSize, sparks.Drag, sparks.Gravity, sparks.LifetimeSpread) = (0.17f, 0.02f, 4, 0.5f, 0.15f);
+    });
+
+    static Color Pale(Color color) => Color.Lerp(color, Color.White, 0.55f);
+}

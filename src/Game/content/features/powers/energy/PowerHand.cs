@@ -1,0 +1,105 @@
+namespace Game.Content;
+
+/// <summary>
+/// Keeps the hero's powers in step with the buttons, whatever has come between a press and its release. A power that is cast
+/// without aiming waits the blink that the arm needs to come up.
+/// </summary>
+public sealed class PowerHand : Component
+{
+    public const string TouchScheme = "Casting";
+
+    const float ArmIsUp = 0.7f, LongestRaise = 0.3f;
+
+    public otherPowers Powers;
+
+    int castHeldAt = -2, aimHeldAt = -2;
+    bool casting, raising, aimToggled;
+    float raisedAt;
+
+    playerController Hero => Powers.playerControllerManager;
+    bool OnTouchScreen => Powers.playerInput.isUsingTouchControls();
+    bool CanCast => Powers.canMove && !Powers.playerIsBusy() && Powers.canUseInput() && !HandsBusy;
+
+    /// <summary>In flight he has his hands free.</summary>
+    bool HandsBusy => Hero.externalControllBehaviorActive && !Hero.flyModeActive || Hero.swimModeActive || Hero.driving ||
+        Hero.isHeld() || Hero.ragdollCurrentlyActive;
+
+    /// <summary>The bindings may run before this component in a frame, or after it.</summary>
+    static bool IsHeld(int frame) => Time.FrameCount - frame <= 1;
+
+    public void SetMode(bool on)
+    {
+        if (!on) LowerArm();
+        Powers.setPowersModeState(on);
+        Powers.changePlayerMode(on);
+        if (!Hero.driving) Powers.playerInput.enableTouchPanelSchemeByName(on ? TouchScheme : "On Foot");
+    }
+
+    // ---- the buttons
+
+    public void HoldCast() => castHeldAt = Time.FrameCount;
+    public void HoldAim() => aimHeldAt = Time.FrameCount;
+
+    /// <summary>One thumb cannot hold two buttons, so on a touch screen the aim stays until it is tapped again.</summary>
+    public void PressAim() => aimToggled = Powers.powersModeActive && OnTouchScreen && !aimToggled;
+
+    public void PressCast()
+    {
+        if (!Powers.powersModeActive || !CanCast || raising) return;
+        if (casting) Powers.inputHoldOrReleaseShootPower(false);
+        HoldCast();
+        (casting, raisedAt) = (true, Time.Now);
+        SetRaising(!Powers.isAimingPower() && !Powers.firstPersonActive);
+        Powers.inputHoldOrReleaseShootPower(true);
+    }
+
+    // ---- every frame
+
+    protected override void OnFrame()
+    {
+        if (!Powers || !Powers.powersModeActive) return;
+        var canCast = CanCast;
+        if (Powers.settings.cursor.ActiveSelf != canCast) Powers.enableOrDisablePowerCursor(canCast);
+        if (!canCast)
+        {
+            LowerArm();
+            return;
+        }
+
+        if (casting) FollowCastButton();
+        var wantsAim = OnTouchScreen ? aimToggled : IsHeld(aimHeldAt);
+        var aims = Powers.aimingInThirdPerson && !Powers.weaponAimedFromFiringActive;
+        if (wantsAim != aims && !Powers.firstPersonActive) Powers.inputSetAimPowerState(wantsAim);
+    }
+
+    void FollowCastButton()
+    {
+        if (raising)
+        {
+            if (Powers.IKSystemManager.IKWeight < ArmIsUp && Time.Now < raisedAt + LongestRaise) return;
+            SetRaising(false);
+            Powers.resetLastShoot();
+            Powers.inputHoldOrReleaseShootPower(true);
+            Powers.inputHoldShootPower();
+        }
+
+        casting = IsHeld(castHeldAt);
+        if (casting) Powers.inputHoldShootPower();
+        else Powers.inputHoldOrReleaseShootPower(false);
+    }
+
+    void SetRaising(bool state)
+    {
+        raising = state;
+        Powers.setShootEnabledState(!state);
+    }
+
+    void LowerArm()
+    {
+        aimToggled = false;
+        if (!casting && !Powers.aimingInThirdPerson) return;
+        casting = false;
+        SetRaising(false);
+        Powers.resetPowerFiringAndAimingIfPlayerDisabled();
+    }
+}

@@ -1,0 +1,110 @@
+using Pad = Zelmar.inputManager.joystickButtons;
+
+namespace Game.Content;
+
+/// <summary>
+/// Powers that are cast from the hand, and the energy that they and the abilities draw on. An AI gets an energy bolt that never
+/// runs dry by <c>new PowersFeature { Damage = 9 }</c>, and any other power by <see cref="Give"/>.
+/// </summary>
+public sealed class PowersFeature : Feature
+{
+    public const string Cast = "Powers/Cast", Aim = "Powers/Aim Power";
+
+    const int Slots = 8;
+
+    /// <summary>Of an AI's bolt. It is slow enough to be dodged.</summary>
+    public float Damage = 10, Speed = 18;
+    public Color Color = Color.Hex(0xFF5C9A);
+
+    /// <summary>Onto the next free slot of a template that has this feature, if there is one.</summary>
+    public static otherPowers.Powers Give(Character character, otherPowers.Powers power)
+    {
+        var all = character.Hub.mainOtherPowers.shootsettings.powersList;
+        var taken = all.Count(other => other.powerAssigned);
+        power.powerAssigned &= power.powerEnabled && taken < Slots;
+        power.numberKey = power.powerAssigned ? taken + 1 : otherPowers.Powers.noKey;
+        all.Add(power);
+        return power;
+    }
+
+    public override void AddControls(ControlTable table)
+    {
+        table.Add(Cast, Key.Mouse0, Pad.RightTrigger);
+        table.Add(Aim, Key.Mouse1, Pad.LeftTrigger);
+        table.AddTouch("Cast", "Cast", TouchControls.LowerRight, new(-175, 340), 190, Cast);
+        table.AddTouch("Cast", "Aim", TouchControls.LowerRight, new(-345, 590), 110, Aim);
+        table.TouchSchemes[PowerHand.TouchScheme] = ["Move", "Cast", "General"];
+    }
+
+    public override void AddParts(Character character)
+    {
+        var powers = character.Hub.mainOtherPowers = character.Add<otherPowers>();
+        var (settings, shots) = (powers.settings, powers.shootsettings);
+        settings.aimModeEnabled = settings.shootEnabled = settings.changePowersEnabled = true;
+        (shots.powerAmount, shots.maxPowerAmount, shots.powersSlotsAmount) = (100, 100, Slots);
+        (shots.targetToDamageLayer, powers.layerToDamage, powers.targetForScorchLayer) = (Masks.Targets, Masks.Targets, Masks.Ground);
+        AddHands(character, powers);
+
+        if (character.IsPlayer) SetUpForPlayer(character, powers);
+        else
+        {
+            powers.usedByAI = powers.powersModeActive = powers.infinitePower = true;
+            Give(character, PowerRecipes.Bolt(Color, Damage, Speed));
+        }
+    }
+
+    static void SetUpForPlayer(Character player, otherPowers powers)
+    {
+        powers.regeneratePower = powers.constantRegenerate = powers.canFirePowersWithoutAiming = true;
+        (powers.regenerateTime, powers.regenerateSpeed, powers.timeToStopAimAfterStopFiring) = (0.8f, 20, 1.4f);
+        // those are the quick slots'
+        powers.changePowersWithNumberKeysActive = false;
+        player.Add<PowerHand>().Powers = powers;
+        Give(player, PowerRecipes.Bolt(PowerRecipes.Violet, damage: 18, speed: 55));
+    }
+
+    static void AddHands(Character character, otherPowers powers)
+    {
+        var (hands, shots) = (powers.aimsettings, powers.shootsettings);
+        (hands.rightHand, hands.leftHand) = (new("Right Palm", character.Bone(HumanBone.RightHand)),
+            new("Left Palm", character.Bone(HumanBone.LeftHand)));
+        hands.rightHand.Transform.LocalPosition = hands.leftHand.Transform.LocalPosition = new(0, -0.08f, 0);
+        shots.shootZone = new SceneObject("Shoot Zone", hands.rightHand.Transform).Transform;
+        shots.firstPersonShootPosition = new SceneObject("Palm In First Person", character.View.mainCameraTransform).Transform;
+        shots.firstPersonShootPosition.LocalPosition = new(0.3f, -0.24f, 0.7f);
+
+        var voice = powers.shootZoneAudioSource = shots.shootZone.SceneObject.AddComponent<AudioSource>();
+        (voice.Volume, voice.MinDistance, voice.MaxDistance) = (0.7f, 6, 80);
+    }
+
+    public override void Wire(Character character)
+    {
+        var hub = character.Hub;
+        var powers = hub.mainOtherPowers;
+        (powers.playerControllerManager, powers.playerCollider) = (character.Controller, character.Controller.mainCollider);
+        (powers.playerCameraManager, powers.mainCameraTransform) = (character.View, character.View.mainCameraTransform);
+        (powers.IKSystemManager, powers.headTrackManager) = (hub.mainIKSystem, hub.mainHeadTrack);
+        (powers.playerInput, powers.headBobManager) = (character.Input, hub.mainHeadBob);
+        (powers.grabObjectsManager, powers.weaponsManager) = (hub.mainGrabObjects, hub.mainPlayerWeaponsManager);
+        powers.playerStatsManager = hub.mainPlayerStatsSystem;
+        powers.upperBodyRotationManager = character.Get<upperBodyRotationSystem>();
+        (powers.headLookWhenAiming, powers.headLookSpeed) = (true, 4);
+        powers.headLookTarget = powers.upperBodyRotationManager.objectToFollow;
+        character.View.powersManager = hub.mainRagdollActivator.powersManager = powers;
+        if (hub.mainGravitySystem) hub.mainGravitySystem.powers = powers;
+
+        if (character.IsPlayer)
+            ModesFeature.OnMode(character, ModesFeature.Powers, character.Get<PowerHand>(), static (hand, on) => hand.SetMode(on));
+    }
+
+    public override void Bind(Character player, Bindings controls)
+    {
+        var hand = player.Get<PowerHand>();
+        controls.Press(Cast, hand, static hand => hand.PressCast());
+        controls.WhileHeld(Cast, hand, static hand => hand.HoldCast());
+        controls.Press(Aim, hand, static hand => hand.PressAim());
+        controls.WhileHeld(Aim, hand, static hand => hand.HoldAim());
+    }
+
+    public override void AddHud(Character player, Hud hud) => PowerDisplay.AddTo(hud, player.Hub.mainOtherPowers);
+}
