@@ -10,6 +10,8 @@ public sealed class ShoulderView : Component
     public SceneObject Dot;
     /// <summary>The dot is shown whatever the ability and the view.</summary>
     public bool AimsAnyway;
+    /// <summary>The view moves aside for one who brings a reticle of his own.</summary>
+    public bool MakesRoom;
 
     /// <summary>For <see cref="Feature.Wire"/>.</summary>
     public static void UseFor(Character player, params string[] abilities) => player.Get<ShoulderView>().Aimed.AddRange(
@@ -35,8 +37,9 @@ public sealed class ShoulderView : Component
     {
         if (!View) return;
         var aims = Aimed.Exists(static ability => ability.isCurrentAbility);
-        if (aims && View.currentStateName == View.defaultThirdPersonStateName) View.setCameraState(State);
-        else if (!aims && View.currentStateName == State) View.setCameraState(View.defaultThirdPersonStateName);
+        var aside = aims || MakesRoom;
+        if (aside && View.currentStateName == View.defaultThirdPersonStateName) View.setCameraState(State);
+        else if (!aside && View.currentStateName == State) View.setCameraState(View.defaultThirdPersonStateName);
         Dot.SetActive(AimsAnyway || aims && (View.currentStateName == State || View.firstPersonActive));
     }
 }

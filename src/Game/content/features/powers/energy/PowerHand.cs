@@ -32,6 +32,7 @@ public sealed class PowerHand : Component
         if (!on) LowerArm();
         Powers.setPowersModeState(on);
         Powers.changePlayerMode(on);
+        GetComponent<ShoulderView>().MakesRoom = on;
         if (!Hero.driving) Powers.playerInput.enableTouchPanelSchemeByName(on ? TouchScheme : "On Foot");
     }
 
