@@ -106,7 +106,12 @@ public sealed class ScreenLayoutTests : HeroInCity
     }
 
     void CheckTexts(int sortOrder) => Compare([.. SceneObject.FindComponents<Text>()
-        .Where(text => text.Shown != "" && UISystem.CanvasOf(text.Transform).SortOrder == sortOrder).Select(Letters)]);
+        .Where(text => text.Shown != "" && UISystem.CanvasOf(text.Transform).SortOrder == sortOrder && !IsMaskedOut(text))
+        .Select(Letters)]);
+
+    /// <summary>As the letters of the compass are that lie behind the hero.</summary>
+    static bool IsMaskedOut(Text text) => text.GetComponentInParent<Mask>() is { Transform: RectTransform window } &&
+        (text.Transform.Position.X < Corner(window, default).X || text.Transform.Position.X > Corner(window, Vector2.One).X);
 
     void Compare(Box[] boxes)
     {
