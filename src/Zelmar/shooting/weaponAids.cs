@@ -38,10 +38,6 @@ static class weaponAids
 
     public static Ray sightLine(this Transform eye) => new(eye.Position, eye.Forward);
 
-    /// <summary>By degrees about the ray's own axes, or a pattern of shots would flatten with the compass.</summary>
-    public static Ray turnedBy(this Ray ray, Vector3 angles) => angles == Vector3.Zero ? ray
-        : ray with { Direction = Vector3.Transform(Vector3.Forward, Maths.LookRotation(ray.Direction) * Quaternion.Euler(angles)) };
-
     public static void showIfThere(this SceneObject thing, bool state)
     {
         if (thing) thing.SetActive(state);

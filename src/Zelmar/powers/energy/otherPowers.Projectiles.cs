@@ -3,8 +3,6 @@ namespace Zelmar;
 /// <summary>What leaves the hand. It is aimed from the camera, so that it lands on the reticle.</summary>
 public partial class otherPowers
 {
-    const float launchSpeedWithoutTarget = 100;
-
     /// <summary>What aiming rays stop at.</summary>
     public LayerMask layerToDamage;
     public LayerMask targetForScorchLayer;
@@ -75,7 +73,7 @@ public partial class otherPowers
         if (power.launchProjectile) launchAtAimedPoint(projectile, aim);
         else if (!obstructed) turnToAimedPoint(projectile.Transform, aim);
 
-        var spread = power.useProjectileSpread ? randomTurn(power.spreadAmount) : Vector3.Zero;
+        var spread = power.useProjectileSpread ? shotSteps.scatter(power.spreadAmount) : Vector3.Zero;
         projectile.Transform.Rotate(spread);
         if (power.isSeeker) seekWith(projectile, power);
 
@@ -85,8 +83,6 @@ public partial class otherPowers
         if (power.applyForceAtShoot)
             playerControllerManager.externalForce(mainCameraTransform.TransformDirection(power.forceDirection) * power.forceAmount);
     }
-
-    static Vector3 randomTurn(float most) => new(Chance.Range(-most, most), Chance.Range(-most, most), Chance.Range(-most, most));
 
     /// <summary>The eye sees past something that the hand does not.</summary>
     bool handIsObstructed(Ray aim) =>
@@ -131,16 +127,7 @@ public partial class otherPowers
     public void launchCurrentProjectile(Body body, Vector3 cameraDirection)
     {
         if (!body) return;
-        (body.IsKinematic, body.Velocity) = (false, Vector3.Zero);
-        if (currentPower.useParableSpeed)
-        {
-            var velocity = getParableSpeed(body.Transform.Position, aimedZone, cameraDirection);
-            if (velocity == -Vector3.One) velocity = body.Transform.Forward * launchSpeedWithoutTarget;
-            body.AddForce(velocity, ForceMode.VelocityChange);
-            return;
-        }
-        var guide = currentPower.parableDirectionTransform;
-        body.AddForce((guide ? guide.Forward : cameraDirection) * currentPower.projectileSpeed, ForceMode.Impulse);
+        currentPower.launch(body.Transform, body, cameraDirection, getParableSpeed(body.Transform.Position, aimedZone, cameraDirection));
     }
 
     /// <summary>(-1, -1, -1) when nothing is aimed at.</summary>

@@ -9,14 +9,15 @@ public partial class otherPowers
 
     /// <summary>The fire button is held, with energy left.</summary>
     public bool shooting;
-    public bool shootingBurst;
     public bool autoShootOnTagActive;
 
     float lastTimeFired;
     float lastShoot = float.NegativeInfinity;
-    int currentBurstAmount;
+    readonly burstCount burst = new();
     SceneObject previousTargetDetectedOnAutoShootOnTag;
     Routine muzzleFlashCoroutine;
+
+    public bool shootingBurst => burst.shootingBurst;
 
     bool listensToTrigger => listensToInput && canMove && currentPower != null;
     /// <summary>A burst runs by itself from the press.</summary>
@@ -105,7 +106,7 @@ public partial class otherPowers
             (pressed ? power.downButtonAction : power.upButtonAction).Invoke();
         if (!triggerFires(power, pressed)) return;
 
-        startBurst(power);
+        burst.start(power);
         // a volley sounds and is paid for when it leaves
         if (!power.isHommingProjectile) soundAndPay(power);
         if (!usedByAI) checkPowerShake();
@@ -172,19 +173,9 @@ public partial class otherPowers
 
     // ---- bursts
 
-    void startBurst(Powers power)
-    {
-        if (shootingBurst || !power.automatic || !power.useBurst || power.burstAmount < 1) return;
-        (shootingBurst, currentBurstAmount) = (true, power.burstAmount);
-    }
-
-    /// <summary>The last step lets go of the button.</summary>
     void continueBurst()
     {
-        if (!shootingBurst || !powersModeActive || Time.Now <= lastShoot + currentPower.fireRate) return;
-        var goesOn = --currentBurstAmount > 0;
-        powerShoot(goesOn);
-        shootingBurst = goesOn;
+        if (shootingBurst && powersModeActive && Time.Now > lastShoot + currentPower.fireRate) powerShoot(burst.step());
     }
 
     // ---- firing by itself

@@ -7,7 +7,7 @@ sealed class burstCount
 
     public bool shootingBurst { get; private set; }
 
-    public void start(weaponInfo settings)
+    public void start(shotSettings settings)
     {
         if (shootingBurst || !settings.automatic || !settings.useBurst || settings.burstAmount < 1) return;
         shootingBurst = true;

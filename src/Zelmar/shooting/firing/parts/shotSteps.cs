@@ -131,7 +131,7 @@ static class shotSteps
         : ray with { Direction = Vector3.Transform(Vector3.Forward, Maths.LookRotation(ray.Direction) * Quaternion.Euler(spread)) };
 
     /// <param name="arcVelocity">For weapons that aim their arc; (-1, -1, -1) when there is nothing to aim at.</param>
-    public static void launch(this weaponInfo settings, Transform projectile, Body body, Vector3 cameraDirection, Vector3 arcVelocity)
+    public static void launch(this shotSettings settings, Transform projectile, Body body, Vector3 cameraDirection, Vector3 arcVelocity)
     {
         if (!body) return;
         body.IsKinematic = false;
