@@ -244,6 +244,9 @@ public partial class projectileSystem : Component
         createMapIconInfo();
     }
 
+    /// <summary>For one that is taken up and thrown on. A fuse that burns goes on burning.</summary>
+    public void makeReadyToFireAgain() => projectileInitialized = projectileUsed = false;
+
     public virtual void resetProjectile()
     {
         show(bulletMesh, true);

@@ -1,22 +1,34 @@
 namespace Zelmar;
 
-/// <summary>Shows the arc that a launched projectile will take, and where it comes down.</summary>
+/// <summary>Shows where a launched projectile will come down, with an arc that hints at its way there.</summary>
 public class launchTrayectory : Component
 {
     /// <summary>Metres of chord for each metre of bulge, at a gravity of 1.</summary>
     const float flatness = 65;
+    /// <summary>Ends closer in height than this count as level.</summary>
+    const float level = 0.1f;
+    const float iconLift = 0.08f;
 
+    // ---- where it ends
     public LayerMask layer;
+    /// <summary>Without it, the ray is only as long as the maximum distance.</summary>
+    public bool raycastCheckingEnabled = true;
+    public bool useMaxDistanceWhenNoSurfaceFound;
+    public float maxDistanceWhenNoSurfaceFound;
+    public bool checkIfLockedCameraActive;
+    public bool checkForPlayerCollider;
+    public Collider playerCollider;
+
+    // ---- the line
     public float width;
     public float numberOfPoints;
     public bool animateTexture;
     public float animationSpeed, tillingOffset;
     public Color textureColor;
-    public bool raycastCheckingEnabled = true;
-    public bool useMaxDistanceWhenNoSurfaceFound;
-    public float maxDistanceWhenNoSurfaceFound;
-    public bool checkIfLockedCameraActive;
+
+    // ---- the mark at its end
     public bool showTargetPositionIcon, rotateTargetPositionIcon;
+    /// <summary>Degrees a second.</summary>
     public float rotateTargetPositionIconSpeed;
     public SceneObject targetPositionIcon;
 
@@ -25,8 +37,16 @@ public class launchTrayectory : Component
     public Transform mainCameraTransform, shootPosition;
     public LineRenderer lineRenderer;
 
+    // ---- state
+
     public bool parableEnabled;
-    float iconAngle;
+    /// <summary>There is an aimed point, on a surface or at the maximum distance.</summary>
+    public bool rayColliding;
+    public Vector3 rayPoint;
+    public float hitDistance;
+
+    float currentAnimationOffset;
+    Routine mainCoroutine;
 
     public void setMainCameraTransform(Transform newCameraTransform) => mainCameraTransform = newCameraTransform;
 
@@ -35,44 +55,72 @@ public class launchTrayectory : Component
     public void changeParableState(bool state)
     {
         parableEnabled = state;
-        if (state) return;
-        if (lineRenderer) lineRenderer.Enabled = false;
-        targetPositionIcon.showIfThere(false);
+        if (lineRenderer) lineRenderer.Enabled = state;
+        stopUpdateCoroutine();
+        if (state) mainCoroutine = StartRoutine(updateCoroutine());
+        else if (showTargetPositionIcon) targetPositionIcon.showIfThere(false);
     }
 
-    protected override void OnLateFrame() => updateTrayectoryState();
+    public void stopUpdateCoroutine() => StopRoutine(mainCoroutine);
+
+    /// <summary>At once too, or the line of the last throw would show for a moment.</summary>
+    IEnumerator updateCoroutine()
+    {
+        while (true)
+        {
+            updateTrayectoryState();
+            yield return Wait.PhysicsStep;
+        }
+    }
 
     public void updateTrayectoryState()
     {
-        if (!parableEnabled || !shootPosition || !lineRenderer) return;
-        var locked = checkIfLockedCameraActive && mainPlayerCamera && !mainPlayerCamera.isCameraTypeFree();
-        var ray = locked ? mainPlayerCamera.getCameraRaycastDirection() : mainCameraTransform.sightLine();
+        if (!parableEnabled || !shootPosition || !lineRenderer || !mainCameraTransform) return;
+        var ray = throwAids.aimingRay(mainCameraTransform, checkIfLockedCameraActive ? mainPlayerCamera : null);
         var reach = raycastCheckingEnabled ? float.PositiveInfinity : maxDistanceWhenNoSurfaceFound;
-        var found = weaponAids.castPast(character, ray, layer, out var hit, reach);
+        var onSurface = throwAids.castPast(checkForPlayerCollider ? playerCollider : null, ray, reach, layer, out var hit);
 
-        lineRenderer.Enabled = found || useMaxDistanceWhenNoSurfaceFound;
-        if (lineRenderer.Enabled) draw(shootPosition.Position, found ? hit.Point : ray.At(maxDistanceWhenNoSurfaceFound));
-        if (!showTargetPositionIcon) return;
-
-        targetPositionIcon.SetActive(found);
-        if (!found) return;
-        if (rotateTargetPositionIcon) iconAngle += rotateTargetPositionIconSpeed * Time.Delta;
-        var lying = Maths.LookRotation(hit.Normal) * Quaternion.Euler(90, 0, 0) * Quaternion.Euler(0, iconAngle, 0);
-        targetPositionIcon.Transform.SetPositionAndRotation(hit.Point + hit.Normal * 0.08f, lying);
+        lineRenderer.Enabled = rayColliding = onSurface || useMaxDistanceWhenNoSurfaceFound;
+        if (rayColliding)
+        {
+            (rayPoint, hitDistance) =
+                onSurface ? (hit.Point, hit.Distance) : (ray.At(maxDistanceWhenNoSurfaceFound), maxDistanceWhenNoSurfaceFound);
+            draw(shootPosition.Position, rayPoint);
+        }
+        if (showTargetPositionIcon && targetPositionIcon) updateShowTargetPositionIcon(onSurface, hit);
     }
 
-    void draw(Vector3 start, Vector3 end)
+    void draw(Vector3 startPosition, Vector3 endPosition)
     {
         var segments = Math.Max(1, (int)numberOfPoints);
         (lineRenderer.PointCount, lineRenderer.StartWidth, lineRenderer.EndWidth) = (segments + 1, width, width);
-        for (var i = 0; i <= segments; i++) lineRenderer.SetPoint(i, getParablePoint(start, end, (float)i / segments));
+        for (var i = 0; i <= segments; i++) lineRenderer.SetPoint(i, getParablePoint(startPosition, endPosition, (float)i / segments));
         if (!animateTexture) return;
 
-        var (material, metres) = (lineRenderer.Material, Vector3.Distance(start, end));
-        material.TextureOffset -= new Vector2(animationSpeed * Time.Delta * metres * 0.05f, 0);
-        (material.TextureScale, material.Color) = (new(tillingOffset * metres * 0.2f, 1), textureColor);
+        currentAnimationOffset -= animationSpeed * Time.Delta * hitDistance * 0.05f;
+        var material = lineRenderer.Material;
+        (material.TextureScale, material.TextureOffset) = (new(tillingOffset * hitDistance * 0.2f, 1), new(currentAnimationOffset, 0));
+        material.Color = textureColor;
     }
 
-    public Vector3 getParablePoint(Vector3 start, Vector3 end, float t) => Vector3.Lerp(start, end, t) +
-        character.Transform.Up * (Vector3.Distance(start, end) / flatness * Physics.Gravity.Length() * MathF.Sin(t * MathF.PI));
+    /// <summary>In the open air there is nothing to lay it on.</summary>
+    void updateShowTargetPositionIcon(bool onSurface, RaycastHit hit)
+    {
+        targetPositionIcon.SetActive(onSurface);
+        if (!onSurface) return;
+
+        var icon = targetPositionIcon.Transform;
+        var lying = Maths.FromTo(icon.Up, hit.Normal) * icon.Rotation;
+        if (rotateTargetPositionIcon) lying *= Quaternion.Euler(0, rotateTargetPositionIconSpeed * Time.Delta, 0);
+        icon.SetPositionAndRotation(hit.Point + hit.Normal * iconLift, Quaternion.Normalize(lying));
+    }
+
+    public Vector3 getParablePoint(Vector3 start, Vector3 end, float t)
+    {
+        var (chord, up) = (end - start, character ? character.Transform.Up : Vector3.Up);
+        // heights are told along this object's own up, which tips with the weapon that it is on
+        var rise = Vector3.Dot(chord, Transform.Up);
+        var outwards = MathF.Abs(rise) < level ? up : Maths.ProjectOnPlane(up, (chord - up * rise).Normalized).Normalized;
+        return start + chord * t + outwards * (chord.Length() / flatness * Physics.Gravity.Length() * MathF.Sin(t * MathF.PI));
+    }
 }

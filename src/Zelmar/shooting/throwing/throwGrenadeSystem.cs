@@ -15,7 +15,8 @@ public class throwGrenadeSystem : Component
     public bool canConfirmThrowGrenade;
     public int currentGrenadeAmount;
 
-    int amountInBag => Math.Max(0, mainInventoryManager.getInventoryObjectAmountByName(grenadeInventoryObjectName));
+    int amountInBag =>
+        mainInventoryManager ? Math.Max(0, mainInventoryManager.getInventoryObjectAmountByName(grenadeInventoryObjectName)) : 0;
 
     protected override void OnStart() => checkGrenadesInfo();
 
