@@ -24,6 +24,8 @@ public static class Features
         new FirearmsFeature(),
         new ShootingFeature(),
         new ArsenalFeature(),
+        new ArcheryFeature(),
+        new GrenadesFeature(),
         new AbilitiesFeature(),
         new PowersFeature(),
         new WebsFeature(),

@@ -47,6 +47,9 @@ sealed class Gunner : IDisposable
 
     public IKWeaponSystem this[string gun] => Guns.getIKWeaponSystem(gun);
 
+    public void Give(string name, int amount) => Assert.True(applyDamage.giveInventoryObjectToCharacter(Hub.SceneObject, name, amount,
+        Hub.Transform, forceAmount: 0, maxRadiusToInstantiate: 0, ForceMode.Impulse, forceRadius: 0, spawnAllInventoryObjects: false));
+
     public void Press(Key key, float seconds = 0.04f)
     {
         Devices.Next.Press(key);

@@ -164,12 +164,30 @@ public sealed class ArmedHeroTests : IDisposable
         Assert.False(Melee.shieldActive);
     }
 
+    [Theory]
+    [InlineData(0.04f, false), InlineData(1.5f, true)]
+    public void The_staff_sends_a_bolt_and_for_as_long_as_the_button_stays_down_sparks(float held, bool streams)
+    {
+        Pickups.Lay(new("Site", default, null), Arms.Staff.Name, new(0, 0, 0.6f));
+        hero.Host.Run(0.5f);
+        hero.Press(Key.E);
+        hero.Host.Run(1.5f);
+        var wall = Gunner.Box("Wall", new(0, 1, 5), new(9, 9, 1)).AddComponent<RangeTarget>();
+        Strike();
+        Assert.Equal(0, wall.Hits);
+
+        hero.Press(Key.R, held);
+        hero.Host.Run(1);
+        Assert.Equal((streams, 35 + 4 * (wall.Hits - 1)), (wall.Hits > 4, wall.Damage));
+        Assert.False(hero.Body.actionActive || hero.Body.isPlayerAiming() || Melee.isStrafeModeActive());
+        Assert.Empty(hero.Complaints);
+    }
+
     [Fact]
     public void A_range_attack_is_chosen_by_its_number_and_gives_the_stance_back()
     {
         Draw(Sword);
-        var (ranged, heard) = (hero.Hub.SceneObject.AddComponent<meleeWeaponRangeAttacksManager>(), new List<int>());
-        (ranged.mainGrabbedObjectMeleeAttackSystem, ranged.mainPlayerController) = (Melee, hero.Body);
+        var (ranged, heard) = (hero.Hub.GetComponent<meleeWeaponRangeAttacksManager>(), new List<int>());
         ranged.setMeleeWeaponRangeAttackManagerActiveState(true);
         Assert.False(ranged.rangeAttacksActive);
 

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The special guns, their attachments, and grenades.</summary>
+/// <summary>The special guns and their attachments.</summary>
 public sealed class ArsenalFeature : Feature
 {
     const string Attachments = "Weapons/Attachments", SecondFunction = "Weapons/Second Function";
@@ -13,12 +13,9 @@ public sealed class ArsenalFeature : Feature
         table.Add(SecondFunction, Key.J);
     }
 
-    public override void AddItems(Catalog catalog) => Grenades.Enter(catalog);
-
     public override void AddParts(Character player)
     {
         player.Hub.mainWeaponsAttachmentUIManager = player.Add<weaponsAttachmentUIManager>();
-        Grenades.AddTo(player);
     }
 
     public override void Bind(Character player, Bindings controls)
@@ -32,7 +29,6 @@ public sealed class ArsenalFeature : Feature
     {
         ArsenalScreens.AddScope(player, hud);
         ArsenalScreens.AddEditor(player, hud);
-        Grenades.Connect(player);
     }
 
     public override void Furnish(CityPlan city)
@@ -42,12 +38,7 @@ public sealed class ArsenalFeature : Feature
         InfoPanel.At(range, Table + new Vector3(-TableLength / 2 - 1, 0, -1), "Special guns",
             "[Weapons/Attachments] changes what is on the sniper rifle, the carbine and the prototype.\n" +
             "[Weapons/Second Function] fires below the barrel, turns the cutter, switches the healer, sets off the mine.\n" +
-            "Grenades are on the wheel of abilities. The straw is for the cutter.");
-
-        var crate = Table + new Vector3(TableLength / 2 + 1, 0, 0);
-        range.Box("Grenade Crate", crate, new(0.6f, TableHeight, 0.6f), Paint.Wood);
-        Pickups.Stock(Smithy.Mark("Grenades", range.Root, crate + Vector3.Up * (TableHeight + 0.07f)).SceneObject, Grenades.Name);
-        range.Spot("Before The Grenades", crate - Vector3.UnitZ);
+            "The straw is for the cutter.");
 
         range.Spot("Before The Range's Straw", new(-19.5f, 0, -13));
         for (var i = 0; i < 3; i++) StrawRoll.Put(range, new(-19.5f - i, 0, -7 + i)).Name = $"Range Straw {i + 1}";

@@ -45,6 +45,8 @@ public sealed class ReactionsFeature : Feature
         reactions.mainPlayerActionSystem = character.Hub.mainPlayerActionSystem;
         (character.Health.useDamageHitReaction, character.Health.mainDamageHitReactionSystem) = (true, reactions);
         character.Add<meleeAttackSurfaceInfo>().surfaceName = Impacts.Flesh;
+        var arrows = character.Hub.mainProjectilesOnCharacterBodyManager = character.Add<projectilesOnCharacterBodyManager>();
+        arrows.timeToRemoveProjectiles = 20;
 
         var footing = character.Add<Footing>();
         footing.Hub = character.Hub;

@@ -35,9 +35,14 @@ public static class Pickups
     }
 
     /// <summary>There is always another one at that place.</summary>
-    public static void Stock(SceneObject place, string name) => Stock(place, Named(name));
+    public static void Stock(SceneObject place, string name, int amount = 0) => Stock(place, Named(name), amount);
 
-    public static void Stock(SceneObject place, SceneObject template) => place.AddComponent<Restocks>().Template = template;
+    /// <param name="amount">Without one, the template's own.</param>
+    public static void Stock(SceneObject place, SceneObject template, int amount = 0)
+    {
+        var stock = place.AddComponent<Restocks>();
+        (stock.Template, stock.Amount) = (template, amount);
+    }
 
     /// <summary>Gives a record a pickup of that kind, to which a behaviour can be added.</summary>
     public static T Make<T>(inventoryInfo record) where T : pickupType, new()
@@ -146,12 +151,14 @@ public static class Pickups
         const float Seconds = 3;
 
         public SceneObject Template;
+        public int Amount;
 
         protected override void OnStart()
         {
             if (!Template) return;
             var thing = SceneObject.Instantiate(Template, Transform.Position, Transform.Rotation);
             thing.Name = Name + " Stock";
+            if (Amount > 0) thing.GetComponent<pickUpObject>().amount = Amount;
             thing.GetComponent<Body>().IsKinematic = true;
             StartRoutine(Watch(thing));
         }

@@ -15,6 +15,8 @@ public sealed record Arm(string Name, string Description, float Length, float Da
     /// <summary>It goes with a shield, and sends shots back.</summary>
     public bool IsKnightly { get; init; }
     public bool ComesBack { get; init; }
+    /// <summary>Its heavy blow shoots.</summary>
+    public bool Casts { get; init; }
     /// <summary>Degrees from upright at which it hangs on the back, so that several can be told apart there.</summary>
     public float Slant { get; init; }
 }
@@ -56,7 +58,14 @@ public static class Arms
         Weight = 5,
     };
 
-    public static readonly Arm[] All = [Bat, Sword, Blades, Hammer];
+    public static readonly Arm Staff = new("Storm Staff", "Its heavy blow sends a bolt.", 0.95f, 16, DrawStaff, [Slash, BackSlash], Cast)
+    {
+        Timbre = Timbre.Wood,
+        Casts = true,
+        Slant = 12,
+    };
+
+    public static readonly Arm[] All = [Bat, Sword, Blades, Hammer, Staff];
 
     static void Handle(MeshBuilder mesh, Color end) => mesh
         .In(leather).Pillar(new(0, -0.1f, 0), 0.018f, 0.19f, sides: 8)
@@ -93,6 +102,11 @@ public static class Arms
             .In(glow).Block(new(0, 0.5f, 0), new(0.135f, 0.15f, 0.04f));
         foreach (var end in (float[])[-0.13f, 0.13f]) mesh.In(brass).Block(new(0, 0.49f, end), new(0.15f, 0.17f, 0.05f));
     }
+
+    static void DrawStaff(MeshBuilder mesh) => mesh
+        .In(leather).Pillar(new(0, -0.3f, 0), 0.016f, 1.05f, 0.021f, sides: 8)
+        .In(brass).Ball(new(0, -0.3f, 0), new(0.026f), 8).Pillar(new(0, 0.72f, 0), 0.022f, 0.09f, 0.055f, sides: 8)
+        .In(Color.Hex(0xB58CFF)).Ball(new(0, 0.87f, 0), new(0.055f, 0.09f, 0.055f), 6);
 
     /// <summary>Lying on its back.</summary>
     public static void DrawShield(MeshBuilder mesh) => mesh

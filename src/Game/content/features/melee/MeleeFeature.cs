@@ -32,6 +32,7 @@ public sealed class MeleeFeature : Feature
         Moves.Add(Swings.Throw, Swings.Throwing);
         Moves.Add(Swings.Call, Swings.Calling);
         Moves.Add(Swings.Catch, Swings.Catching);
+        Moves.Add(Swings.Channel, Swings.Channelling);
         AimedCuts.AddClips();
     }
 
@@ -39,7 +40,8 @@ public sealed class MeleeFeature : Feature
     {
         AimedCuts.AddState(animator);
         foreach (var blow in AllBlows) animator.Action(blow.Name, upperBody: blow.InTheAir);
-        foreach (var name in new[] { Swings.Draw, Swings.Throw, Swings.Call, Swings.Catch }) animator.Action(name, upperBody: true);
+        foreach (var name in new[] { Swings.Draw, Swings.Throw, Swings.Call, Swings.Catch, Swings.Channel })
+            animator.Action(name, upperBody: true);
         foreach (var (name, _) in guards)
         {
             var jarred = animator.Body.State(name + Swings.Hit, Moves.Get(name + Swings.Hit));
@@ -221,6 +223,7 @@ public sealed class MeleeFeature : Feature
 
         melee.checkDurabilityOnAttackEnabled = melee.checkDurabilityOnBlockEnabled = true;
         wielder.Cuts = AimedCuts.AddTo(player, melee);
+        Caster.AddTo(player, melee);
         AddPoseTool(player, melee);
 
         melee.mainStaminaSystem = hub.mainStaminaSystem;
@@ -238,7 +241,10 @@ public sealed class MeleeFeature : Feature
         controls.Release("Grab Objects/Heavy Melee Attack", wielder, static wielder => wielder.ReleaseHeavy());
         controls.Press("Grab Objects/Block Attack", wielder, static wielder => wielder.FollowThrown());
         controls.WhileHeld("Grab Objects/Block Attack", wielder, static wielder => wielder.HoldBlock());
+        controls.WhileHeld("Grab Objects/Heavy Melee Attack", player.Get<Caster>(), static caster => caster.HoldHeavy());
     }
+
+    public override void AddHud(Character player, Hud hud) => Caster.AddReticle(player, hud);
 
     public override void Furnish(CityPlan city) => WeaponYard.AddTo(city.SiteOf(Places.Dojo));
 }

@@ -80,6 +80,7 @@ public static class Smithy
         if (arm.IsPair) AddSecondBlade(weapon, arm);
         if (arm.IsKnightly) AddDeflection(weapon);
         if (arm.ComesBack) AddFlight(weapon, arm);
+        if (arm.Casts) Caster.AddAttacks(root, arm.Length);
         return root;
     }
 
@@ -232,6 +233,7 @@ public static class Smithy
             {
                 delayToActiveTrigger = blow.Contact - Early, changeDamageTriggerToLimb = true, placeTriggerInFrontOfCharacter = true,
                 setNewTriggerScale = true, setOriginalScale = false, newTriggerScale = isLeft ? new(0.7f) : reach,
+                useRangeAttackID = blow == Swings.Cast, rangeAttackID = Caster.Bolt,
             },
             new() { delayToActiveTrigger = blow.Contact + Late, activateDamageTrigger = false, setNewTriggerScale = true },
         ];
@@ -254,6 +256,7 @@ public static class Smithy
             attackDurationOnAir = blow.Over - FollowThrough,
             staminaUsedOnAttack = isHeavy ? 10 : 3,
             customRefillStaminaDelayAfterUse = 0.5f,
+            useMatchPositionSystem = blow != Swings.Cast,
             matchPositionOffset = blow.Gap,
         };
     }

@@ -8,7 +8,7 @@ public static class Swings
 {
     public const string Block = "Weapon Block", ShieldBlock = "Shield Block", Hit = " Hit";
     public const string Draw = "Draw Melee Weapon", Sheathe = "Sheathe Melee Weapon";
-    public const string Throw = "Throw Weapon", Call = "Call Weapon", Catch = "Catch Weapon";
+    public const string Throw = "Throw Weapon", Call = "Call Weapon", Catch = "Catch Weapon", Channel = "Channel";
 
     /// <summary>Seconds until the hand is behind the shoulder, and until a thrown weapon leaves it.</summary>
     public const float AtShoulder = 0.2f, Release = 0.3f;
@@ -21,9 +21,10 @@ public static class Swings
     public static readonly Blow Thrust = Slash with { Name = "Thrust", Poses = Lunge, Strength = 1.3f, Gap = Gap + 0.15f };
     public static readonly Blow Chop = new("Chop", Overhead, right_arm, 0.3f, 0.44f, 0.95f, Strength: 1.7f, Gap) { Armed = true };
     public static readonly Blow Smash = Chop with { Name = "Smash", KnocksDown = true };
+    public static readonly Blow Cast = Thrust with { Name = "Cast", Strength = Chop.Strength };
     public static readonly Blow AirSlash = Slash with { Name = "Air Slash", InTheAir = true };
 
-    public static readonly Blow[] All = [Slash, BackSlash, LeftSlash, Thrust, Chop, Smash, AirSlash];
+    public static readonly Blow[] All = [Slash, BackSlash, LeftSlash, Thrust, Chop, Smash, Cast, AirSlash];
 
     /// <summary>The weapon upright before the shoulder, the other arm ahead.</summary>
     static BodyPose Ready
@@ -148,6 +149,14 @@ public static class Swings
         Key(ref pose, 0, new(4 - side.Y * 12, side.X * 34 - 8, 0), new(0.14f + side.X * 0.36f, 1.32f + side.Y * 0.36f, 0.44f),
             new(side.X, side.Y + 0.1f, 0.6f));
         return new KeyPoses(pose).Key(0).Loop(1);
+    }
+
+    /// <summary>The weapon held out at the target.</summary>
+    public static KeyPoses Channelling()
+    {
+        var pose = Stand with { Left = Ready.Left, Right = new(70, 10, 0, 30, 20, 0.9f) };
+        Key(ref pose, 0, new(4, -20, 0), new(0.2f, 1.3f, 0.52f), new(0, 0.2f, 1));
+        return new KeyPoses(pose).Key(0).Key(0.05f, (ref p) => p.Right.Elbow += 4).Loop(0.1f);
     }
 
     /// <summary>Drawing and sheathing are the same way there and back.</summary>

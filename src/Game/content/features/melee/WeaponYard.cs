@@ -36,12 +36,15 @@ static class WeaponYard
         InfoPanel.At(yard, new(2.5f, 0, -3), "Hammer",
             "While you block, [Grab Objects/Heavy Melee Attack] throws the hammer, and calls it back. Hold it to mark several enemies. " +
             "[Grab Objects/Block Attack] takes you to where it sticks.");
+        InfoPanel.At(yard, new(6.3f, 0, -5.5f), Arms.Staff.Name,
+            "With the staff, [Grab Objects/Heavy Melee Attack] sends a bolt where you look. Keep it down for a stream of sparks.",
+            reach: 1);
     }
 
     /// <summary>There is always another, for weapons wear out.</summary>
     static void AddStand(Site yard, string name, int place)
     {
-        var foot = new Vector3(-5 + 3 * place, 0, -7.5f);
+        var foot = new Vector3(-5 + 2.5f * place, 0, -7.5f);
         yard.Box("Stand", foot, new(1.4f, StandHeight, 0.6f), Paint.Lacquer);
         yard.Spot(name + " Stand", foot + new Vector3(0, 0, 0.9f), yaw: 180);
         var (shift, turn) = name == Arms.Shield ? (Vector3.Zero, Vector3.Zero) : (Vector3.Left * 0.35f, new Vector3(0, 90, 90));

@@ -44,7 +44,7 @@ public sealed class Wielder : Component
 
     public void Press(string attackType)
     {
-        if (!Melee.carryingObject) return;
+        if (!Melee.carryingObject || Melee.currentMeleeWeapon.attackInfoList.Count == 0) return;
         if (Melee.objectThrown) Melee.inputThrowOrReturnObject();
         else if (Melee.cuttingModeActive && attackType == MeleeFeature.Regular) Cuts.inputActivateCut();
         else if (Melee.cuttingModeActive) Melee.inputEnableOrDisableCuttingMode();
@@ -88,8 +88,9 @@ public sealed class Wielder : Component
     {
         if (!Hub) return;
         if (!Body.usedByAI) FollowMode();
-        CloseFingers(Melee.carryingObject && !Melee.objectThrown, Melee.isDualWieldWeapon || Melee.shieldActive);
         var weapon = Melee.currentMeleeWeapon;
+        var inLeftHand = weapon && !weapon.mainGrabPhysicalObjectSystem.useRightHandForObjectParent;
+        CloseFingers(weapon && !Melee.objectThrown && !inLeftHand, inLeftHand || Melee.isDualWieldWeapon || Melee.shieldActive);
         if (!weapon) return;
 
         if (weapon.weaponName != heardWeapon) SoundLike(heardWeapon = weapon.weaponName);
@@ -153,7 +154,8 @@ public sealed class Wielder : Component
     {
         closedInAt = Time.Now;
         Boxer.Opponents.LookAround();
-        if (Body.playerOnGround) Boxer.Opponents.Match.activateMatchPosition(Melee.currentAttackInfo.matchPositionOffset);
+        var attack = Melee.currentAttackInfo;
+        if (Body.playerOnGround && attack.useMatchPositionSystem) Boxer.Opponents.Match.activateMatchPosition(attack.matchPositionOffset);
     }
 
     /// <summary>Seconds until the running attack hurts. Its list for the air is the same whichever hand strikes.</summary>
@@ -193,7 +195,7 @@ public sealed class Wielder : Component
         else FaceWhereHeLooks();
     }
 
-    void FaceWhereHeLooks()
+    public void FaceWhereHeLooks()
     {
         var ahead = Maths.ProjectOnPlane(Melee.mainCameraTransform.Forward, Transform.Up);
         Transform.Rotation =

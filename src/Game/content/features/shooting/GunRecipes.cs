@@ -135,6 +135,16 @@ public static class GunRecipes
 
     // ---- for all that shoots, gun or not
 
+    /// <summary>A firing part that sends one flying thing from its own place, and never runs out: its owner keeps count.</summary>
+    public static void Simple(simpleWeaponSystem shooter, SceneObject projectile, float damage, float speed)
+    {
+        var settings = shooter.weaponSettings;
+        (shooter.weaponProjectile, shooter.layer, shooter.targetToDamageLayer) = (projectile, Masks.Targets, Masks.Targets);
+        (settings.projectilePosition, settings.projectilesPerShoot) = ([shooter.Transform], 1);
+        (settings.clipSize, settings.infiniteAmmo, settings.fireRate) = (1, true, 0);
+        Flies(settings, damage, speed);
+    }
+
     public static void Flies(shotSettings settings, float damage, float speed)
     {
         settings.projectileSpeed = speed;

@@ -5,10 +5,12 @@ public static class Messages
 {
     const float Seconds = 2.5f;
 
+    static showMessageOnHUDSystem Of(playerComponentsManager player) => player.mainPauseManager.GetComponent<showMessageOnHUDSystem>();
+
     /// <summary>While the game runs.</summary>
     public static void Show(playerComponentsManager player, string text)
     {
-        if (player.mainPauseManager) player.mainPauseManager.GetComponent<showMessageOnHUDSystem>().showCustomMessagePanel(text);
+        if (player.mainPauseManager) Of(player).showCustomMessagePanel(text);
     }
 
     /// <summary>A message that the framework asks for by name.</summary>
@@ -19,7 +21,7 @@ public static class Messages
         {
             Name = name, messageContent = text, messageDuration = Seconds, messagePanel = panel, messageText = line,
         };
-        player.Get<showMessageOnHUDSystem>().messageInfoList.Add(message);
+        Of(player.Hub).messageInfoList.Add(message);
         return message;
     }
 
@@ -36,7 +38,7 @@ public static class Messages
 
     internal static void AddTo(Character player, Hud hud)
     {
-        var messages = player.Get<showMessageOnHUDSystem>();
+        var messages = Of(player.Hub);
         messages.playerInput = player.Input;
         // a second message does not wipe out the first
         Add(player, hud, messages.panelForCustomMessageName, "").dontActivateMessageIfShowing = true;

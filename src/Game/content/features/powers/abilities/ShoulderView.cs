@@ -12,6 +12,8 @@ public sealed class ShoulderView : Component
     public bool AimsAnyway;
     /// <summary>The view moves aside for one who brings a reticle of his own.</summary>
     public bool MakesRoom;
+    /// <summary>A bow or a staff needs the same view.</summary>
+    public bool HoldsAimedWeapon;
 
     /// <summary>For <see cref="Feature.Wire"/>.</summary>
     public static void UseFor(Character player, params string[] abilities) => player.Get<ShoulderView>().Aimed.AddRange(
@@ -36,7 +38,7 @@ public sealed class ShoulderView : Component
     protected override void OnFrame()
     {
         if (!View) return;
-        var aims = Aimed.Exists(static ability => ability.isCurrentAbility);
+        var aims = HoldsAimedWeapon || Aimed.Exists(static ability => ability.isCurrentAbility);
         var aside = aims || MakesRoom;
         if (aside && View.currentStateName == View.defaultThirdPersonStateName) View.setCameraState(State);
         else if (!aside && View.currentStateName == State) View.setCameraState(View.defaultThirdPersonStateName);

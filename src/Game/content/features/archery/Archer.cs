@@ -1,0 +1,136 @@
+namespace Game.Content;
+
+/// <summary>
+/// Stands between the buttons and the bow, and runs only while that is out. The bow is up whenever a button asks for it and the
+/// body is free, and a press that comes a little early is kept until the string is drawn.
+/// </summary>
+public sealed class Archer : Component
+{
+    const float PressLasts = 0.6f;
+    /// <summary>The arms follow through for that long before the bow may sink.</summary>
+    const float FollowThrough = BowMoves.Recovered - 0.06f;
+    const float WideRing = 64, TightRing = 20;
+
+    /// <summary>In first person no arm is seen, so the bow has a place of its own before the eyes.</summary>
+    static readonly Vector3 InView = new(0.16f, -0.22f, 0.98f);
+
+    public playerComponentsManager Hub;
+    public bowSystem Bow;
+    public SceneObject Quiver;
+    public Image PullRing;
+    public Text KindName;
+
+    int aimFrame = -2, fireFrame = -2;
+    float firePressedAt = float.MinValue, shotAt = float.MinValue, raised;
+    bool aimToggled, owesShot;
+    Bowstring held;
+
+    playerController Body => Hub.mainPlayerController;
+    bool OnTouchScreen => Hub.mainPlayerInputManager.isUsingTouchControls();
+    bool WantsAim => OnTouchScreen ? aimToggled : Time.FrameCount <= aimFrame + 1;
+    bool HoldsFire => Time.FrameCount <= fireFrame + 1;
+
+    bool IsFree => !Body.ragdollCurrentlyActive && !Body.isDead && (!Body.actionActive ||
+        Hub.mainPlayerActionSystem.currentCustomActionName is var action &&
+        (action == Bow.loadArrowActionName || action == Bow.fireArrowActionName));
+
+    public void SetArmed(bool armed)
+    {
+        (Enabled, aimToggled, owesShot, raised) = (armed, false, false, 0);
+        Quiver.SetActive(armed);
+        GetComponent<ShoulderView>().HoldsAimedWeapon = armed;
+        if (PullRing) PullRing.SceneObject.SetActive(false);
+        if (held) held.Rest();
+        held = armed ? Hub.mainGrabbedObjectMeleeAttackSystem.currentGrabbedObjectTransform.GetComponent<Bowstring>() : null;
+
+        // a gun or a car may have brought its own buttons already
+        var panels = Hub.mainPlayerInputManager.mainPlayerInputPanelSystem;
+        if (armed) panels.enableTouchPanelSchemeByName(ArcheryFeature.TouchScheme);
+        else if (panels.currentTouchPanelsSchemesInfo.Name == ArcheryFeature.TouchScheme) panels.enableTouchPanelSchemeByName("On Foot");
+    }
+
+    public void ShowKind() => KindName.Content = Bow.currentBowWeaponSystemInfo.Name;
+
+    // ---- the buttons
+
+    public void HoldAim() => aimFrame = Time.FrameCount;
+    public void HoldFire() => fireFrame = Time.FrameCount;
+    /// <summary>One thumb cannot hold two buttons, so on a touch screen the aim stays until it is tapped again.</summary>
+    public void PressAim() => aimToggled = Enabled && OnTouchScreen && !aimToggled;
+
+    public void PressFire()
+    {
+        if (Enabled && Bow.canUseWeaponsInput()) firePressedAt = Time.Now;
+    }
+
+    /// <summary>A drawn bow is lowered for it, and comes up again with the new arrow.</summary>
+    public void NextArrow()
+    {
+        if (!Enabled || !Bow.canUseWeaponsInput() || Time.Now < shotAt + FollowThrough) return;
+        Lower();
+        Bow.inputChangeArrowType();
+    }
+
+    public void NoteShot() => (shotAt, firePressedAt, owesShot) = (Time.Now, float.MinValue, false);
+
+    protected override void OnFrame()
+    {
+        if (!Bow || Time.Now < shotAt + FollowThrough) return;
+        if (!IsFree) Bow.cancelBowLoadedStateIfActive();
+        if (!IsFree || !Bow.canUseWeaponsInput()) return;
+
+        var (quick, pressed) = (Bow.fireArrowWithoutAimActive, Time.Now < firePressedAt + PressLasts);
+        if (WantsAim && (quick || !Bow.bowLoadedActive)) Bow.inputSetAimBowState(true);
+        else if (!WantsAim && !(quick && (HoldsFire || owesShot || pressed))) Lower();
+        if (pressed) Fire();
+    }
+
+    void Fire()
+    {
+        if (Body.isCrouching()) Body.crouch();
+        if (Bow.fireArrowWithoutAimActive || Body.isCrouching()) return;
+        Bow.inputFireArrow();
+        // a tap is enough: the button need not stay down until the arrow has gone
+        if (Bow.fireArrowWithoutAimActive) (owesShot, firePressedAt) = (true, float.MinValue);
+    }
+
+    void Lower()
+    {
+        if (Bow.fireArrowWithoutAimActive) Bow.inputStopFireArrowWithoutAim();
+        if (Bow.bowLoadedActive) Bow.inputSetAimBowState(false);
+    }
+
+    // ---- what is seen, once the body has its last pose
+
+    protected override void OnLateFrame()
+    {
+        if (!held) return;
+        var pulled = Bow.lastTimePullBow > 0 && Bow.bowLoadedActive ? Time.UnscaledNow - Bow.lastTimePullBow : 0;
+        ShowPull(pulled / Arrows.SecondsToFullPull);
+
+        raised = Maths.MoveTowards(raised, Bow.bowLoadedActive ? 1 : 0, Time.Delta / 0.15f);
+        var (eye, nock) = (Hub.mainPlayerCamera.mainCameraTransform, Bow.positionToPlaceArrow);
+        var grip = held.Transform.Position;
+        nock.LocalPosition = Vector3.Zero;
+        if (Body.isPlayerOnFirstPerson())
+        {
+            grip = eye.TransformPoint(InView);
+            var drawn = Maths.Lerp(Bowstring.Brace, Bowstring.FullDraw, pulled / (BowMoves.Drawn - BowMoves.Nocked));
+            nock.Position = eye.TransformPoint(InView + new Vector3(0.02f, 0.05f, -drawn));
+        }
+
+        held.Raise(raised, grip, Maths.LookRotation(eye.Forward, eye.Up) * Quaternion.Euler(0, 0, -10));
+        held.DrawTo(nock.Position);
+        if (!nock.SceneObject.ActiveSelf) return;
+        nock.LookAt(held.ArrowRest);
+        Bow.arrowMesh.GetComponent<MeshRenderer>().Mesh = Arrows.All[Bow.currentBowWeaponID].Mesh;
+    }
+
+    void ShowPull(float share)
+    {
+        PullRing.SceneObject.SetActive(Bow.bowLoadedActive);
+        var size = Maths.Lerp(WideRing, TightRing, share);
+        (((RectTransform)PullRing.Transform).Size, PullRing.Radius) = (new(size), size / 2);
+        PullRing.Color = share >= 1 ? Theme.Accent : Theme.Ink;
+    }
+}

@@ -1,0 +1,172 @@
+namespace Game.Content;
+
+/// <summary>One kind of arrow.</summary>
+/// <param name="Damage">Of a quick shot; a full pull doubles it.</param>
+/// <param name="Tune">What it does besides.</param>
+public sealed record Arrow(string Name, string Description, Color Color, float Damage, Action<weaponInfo> Tune)
+{
+    /// <summary>Its head is used up by one shot.</summary>
+    public bool IsSpent { get; init; }
+    public bool Burns { get; init; }
+
+    public Mesh Mesh => field ? field : field = Arrows.Draw(new(), this, default).Build(Name);
+
+    public SceneObject Model()
+    {
+        var model = SceneObject.Template(Name).AddComponent<MeshRenderer>();
+        (model.Mesh, model.SharedMaterial) = (Mesh, Paint.Material(Color.White));
+        return model.SceneObject;
+    }
+}
+
+/// <summary>All arrows: their look, their place in the bag, and what flies.</summary>
+public static class Arrows
+{
+    /// <summary>The name of surfaces from which an arrow springs back, to be picked up.</summary>
+    public const string Steel = "Steel";
+    /// <summary>Metres behind and before an arrow's origin. What is before it goes into the target.</summary>
+    public const float Tail = 0.68f, Tip = 0.16f;
+    public const float SecondsToFullPull = 1;
+
+    const float Speed = 60;
+
+    public static readonly Arrow Regular =
+        new("Regular Arrow", "Walk up to it to take it back.", Color.Hex(0xE8463A), 32, static _ => { });
+
+    public static readonly Arrow Flame = new("Flame Arrow", "Its victim burns for a while.", ShotEffects.Fire, 15, static shot =>
+        (shot.damageTargetOverTime, shot.damageOverTimeDuration, shot.damageOverTimeAmount, shot.damageOverTimeRate) = (true, 4, 6, 0.5f))
+    {
+        IsSpent = true,
+        Burns = true,
+    };
+
+    public static readonly Arrow Blast = new("Blast Arrow", "It goes off where it lands.", Color.Hex(0x66773F), 10, static shot =>
+        GunRecipes.Explosive(shot, damage: 70, radius: 3.5f))
+    {
+        IsSpent = true,
+    };
+
+    public static readonly Arrow Sleep = new("Sleep Arrow", "Its victim lies down for ten seconds.", Color.Hex(0x9B7BE8), 2, static shot =>
+        (shot.sedateCharacters, shot.sedateDelay, shot.sedateDuration) = (true, 0.5f, 10))
+    {
+        IsSpent = true,
+    };
+
+    public static readonly Arrow Seeker = new("Seeker Arrow", "It finds an enemy in sight by itself.", Color.Hex(0x6FE3FF), 25,
+        static shot => (shot.isSeeker, shot.targetOnScreenForSeeker, shot.tagToLocate, shot.projectileSpeed) =
+            (true, true, [Tags.Enemy], 28));
+
+    /// <summary>A kind's place here is its number for the bow.</summary>
+    public static readonly Arrow[] All = [Regular, Flame, Blast, Sleep, Seeker];
+
+    static readonly Dictionary<Arrow, SceneObject> flying = [];
+
+    internal static void Enter(Catalog catalog, Arrow arrow)
+    {
+        var record = catalog.Add(Catalog.Ammunition, arrow.Name, arrow.Description, arrow.Model());
+        (record.weight, record.setMaximumAmountPerSlot, record.maximumAmountPerSlot) = (0.03f, true, 40);
+    }
+
+    // ---- looks
+
+    internal static MeshBuilder Draw(MeshBuilder mesh, Arrow arrow, Vector3 place, float pitch = 90)
+    {
+        var along = Quaternion.Euler(pitch, 0, 0);
+        mesh.At(place, along).In(Color.Hex(0xE6CFA0)).Pillar(new(0, -Tail, 0), 0.008f, Tail + Tip - 0.07f, sides: 6)
+            .In(arrow == Regular ? Paint.Steel : arrow.Color).Pillar(new(0, Tip - 0.08f, 0), 0.022f, 0.08f, 0.001f, sides: 6);
+        if (arrow.IsSpent) mesh.Ball(new(0, Tip - 0.1f, 0), new(0.026f, 0.045f, 0.026f), 8);
+
+        mesh.In(arrow.Color);
+        foreach (var vanes in (Vector3[])[new(0.075f, 0.14f, 0.004f), new(0.004f, 0.14f, 0.075f)])
+            mesh.Block(new(0, 0.03f - Tail, 0), vanes, 0.3f);
+        return mesh;
+    }
+
+    /// <summary>Hidden, its mouth behind the right shoulder.</summary>
+    internal static SceneObject QuiverOn(Transform chest)
+    {
+        var mesh = new MeshBuilder().In(Color.Hex(0x5A3B2A)).Pillar(new(0, -0.2f, 0), 0.045f, 0.52f, 0.06f, sides: 8);
+        for (var i = -1; i <= 1; i++) Draw(mesh, Regular, new(i * 0.03f, -0.16f, i * i * 0.02f), pitch: 180);
+        var quiver = ThingModels.Show(Smithy.Mark("Quiver", chest, new(0, -0.1f, -0.2f), new(0, 0, -22)).SceneObject, mesh);
+        quiver.SetActive(false);
+        return quiver;
+    }
+
+    // ---- shooting
+
+    internal static bowSystem.bowWeaponSystemInfo KindOf(Arrow arrow, Transform muzzle, playerWeaponsManager manager)
+    {
+        var shooter = new SceneObject(arrow.Name + " Shooter", muzzle).AddComponent<simpleWeaponSystem>();
+        if (!flying.GetValueOrDefault(arrow)) flying[arrow] = Flying(arrow);
+        GunRecipes.Simple(shooter, flying[arrow], arrow.Damage, Speed);
+        (shooter.mainPlayerWeaponsManager, shooter.Enabled) = (manager, false);
+
+        var shot = shooter.weaponSettings;
+        (shot.scorch, shot.impactParticles) = (null, ShotEffects.Impact(arrow.Color, size: 0.6f));
+        shot.canActivateReactionSystemTemporally = true;
+        arrow.Tune(shot);
+        return new()
+        {
+            Name = arrow.Name,
+            bowWeaponID = Array.IndexOf(All, arrow),
+            mainSimpleWeaponSystem = shooter,
+            checkArrowsOnInventory = true,
+            arrowInventoryObjectName = arrow.Name,
+            bowIcon = Catalog.All[arrow.Name].icon,
+            usePullBowMultipliers = true,
+            initialPullBowForceRateMultiplier = 6,
+            pullBowForceRateMultiplier = SecondsToFullPull / 5,
+            pullBowDamageRateMultiplier = 1 / SecondsToFullPull,
+            maxPullBowDamageRateMultiplier = 2,
+            checkSurfaceTypeDetected = !shot.isExplosive,
+            arrowSurfaceTypeInfoList =
+            [
+                new() { Name = Impacts.Guard, isObstacle = true, arrowBounceOnSurface = true },
+                new()
+                {
+                    Name = Steel, isObstacle = true, arrowBounceOnSurface = true, dropArrowPickupOnBounce = !arrow.IsSpent,
+                    addExtraForceOnBounce = true, extraForceOnBounce = 3,
+                },
+            ],
+        };
+    }
+
+    static SceneObject Flying(Arrow arrow)
+    {
+        var shot = Projectiles.Flying(arrow.Name, arrow.Mesh, radius: 0.03f);
+        var thing = shot.SceneObject;
+        ShotEffects.Trail(thing, arrow.Color.WithAlpha(0.6f), width: 0.03f, seconds: 0.12f);
+        if (arrow.Burns) AddFlame(shot.bulletMesh);
+
+        // what it lies on when it has fallen
+        var shaft = shot.secondaryBulletMeshCollider = new SceneObject("Shaft", thing.Transform) { Layer = thing.Layer }
+            .AddComponent<MeshCollider>();
+        shaft.Mesh = new MeshBuilder().Block(new(0, -0.02f, -Tail / 2), new(0.04f, 0.04f, Tail - 0.1f)).Build("Shaft");
+        (shaft.Convex, shaft.Enabled) = (true, false);
+
+        var flight = thing.AddComponent<arrowProjectile>();
+        (flight.mainProjectileSystem, flight.mainRigidbody) = (shot, thing.GetComponent<Body>());
+        (flight.useGravityOnArrow, flight.gravityForceDownAmount, flight.adjustToSurfaceSpeed) = (false, 1.5f, 0.08f);
+        flight.useEventOnArrowImpact = shot.useEventOnImpact = shot.sendObjectDetectedOnImpactEvent = true;
+        shot.disableProjectileMeshOnImpact = false;
+        shot.objectDetectedOnImpactEvent.Bind(flight, static (flight, hit) => flight.checkObjectDetected(hit));
+
+        var spawner = flight.mainSpawnObject = thing.AddComponent<spawnObject>();
+        (spawner.objectToSpawn, spawner.storeSpawnedObjects) = (Pickups.Fleeting(arrow.Name), true);
+        spawner.spawnPosition = Smithy.Mark("Clear Of The Surface", thing.Transform, Vector3.Back * (Tip + 0.1f));
+        flight.eventToDropArrowPickupOnBounce.Bind(spawner, static spawner => spawner.activateSpawnObject());
+
+        var landed = thing.AddComponent<LandedArrow>();
+        (landed.Shot, landed.CanBeTaken, landed.Enabled) = (shot, !arrow.IsSpent, false);
+        flight.eventOnArrowImpact.Bind(landed, static landed => landed.Land());
+        return thing;
+    }
+
+    static void AddFlame(SceneObject arrow)
+    {
+        var flame = ShotEffects.Puff(arrow, "Spot", count: 3, seconds: 0.3f, speed: 0.5f, spread: 180, Color.Hex(0xFFE08A),
+            Color.Hex(0xE8501E, 0));
+        flame.Transform.LocalPosition = Vector3.Back * 0.06f;
+        (flame.Loop, flame.Rate, flame.StartSize, flame.EndSize, flame.Gravity) = (true, 40, 0.25f, 0.08f, -0.6f);
+    }
+}

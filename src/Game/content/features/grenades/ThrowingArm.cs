@@ -1,0 +1,89 @@
+namespace Game.Content;
+
+/// <summary>Winds up while the button is held, with the arc shown, and throws at its release. It runs only in between.</summary>
+public sealed class ThrowingArm : Component
+{
+    /// <summary>The animator's parameters.</summary>
+    public const string WindingUp = "Winding Up", Lobs = "Lobs";
+
+    const float SecondsBetweenThrows = 0.45f, SecondsOfAStone = 12;
+
+    public playerController Body;
+    public playerAbilitiesSystem Abilities;
+    public launchTrayectory Arc;
+    public Transform Hand;
+
+    public simpleWeaponSystem Thrower;
+    public getObjectFromInventorySystem Stock;
+    public SceneObject GrenadeInHand;
+    public throwObjectTrayectorySystem Stones;
+
+    LiveGrenade takenUp;
+    bool strafedBefore;
+    float readyAt;
+
+    bool HandsBusy => Body.actionActive || Body.ragdollCurrentlyActive || Body.driving || Body.swimModeActive || Body.isHeld();
+
+    public void TakeGrenade()
+    {
+        if (!WindUp()) return;
+        takenUp = Thrower.externalProjectileToFire ? Thrower.externalProjectileToFire.GetComponent<LiveGrenade>() : null;
+        if (takenUp) takenUp.Hold(Hand);
+        else GrenadeInHand.SetActive(true);
+    }
+
+    public void TakeStone()
+    {
+        if (WindUp()) Stones.inputInstantiateObject();
+    }
+
+    bool WindUp()
+    {
+        if (Enabled || HandsBusy || Time.Now < readyAt) return false;
+        strafedBefore = Body.lookAlwaysInCameraDirection;
+        Show(true);
+        return true;
+    }
+
+    public void Throw()
+    {
+        if (!Enabled) return;
+        if (Stones.currentObjectToThrow)
+        {
+            SceneObject.Destroy(Stones.currentObjectToThrow, SecondsOfAStone);
+            Stones.currentObjectToThrow.Transform.Position = Arc.shootPosition.Position;
+            Stones.inputCalculateThrowDirection();
+            Stones.inputThrowObject();
+        }
+        else Stock.useInventoryObject(1);
+
+        (takenUp, readyAt) = (null, Time.Now + SecondsBetweenThrows);
+        Body.animator.SetTrigger(Lobs);
+        Lower();
+    }
+
+    public void Lower()
+    {
+        if (!Enabled) return;
+        Show(false);
+        GrenadeInHand.SetActive(false);
+        if (takenUp) takenUp.Hold(null);
+        SceneObject.Destroy(Stones.currentObjectToThrow);
+        Stones.setCurrentObjectToThrow(null);
+        takenUp = null;
+    }
+
+    void Show(bool wound)
+    {
+        Enabled = wound;
+        Arc.changeParableState(wound);
+        Body.animator.SetBool(WindingUp, wound);
+        Body.activateOrDeactivateStrafeMode(wound || strafedBefore);
+    }
+
+    /// <summary>A release in a menu, or in a stagger, never reaches the ability.</summary>
+    protected override void OnFrame()
+    {
+        if (Body && (HandsBusy || !Abilities.abilityInputInUse || Abilities.cancellingCurrentAbilityPress)) Lower();
+    }
+}
