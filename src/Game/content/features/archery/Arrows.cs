@@ -9,7 +9,7 @@ public sealed record Arrow(string Name, string Description, Color Color, float D
     public bool IsSpent { get; init; }
     public bool Burns { get; init; }
 
-    public Mesh Mesh => field ? field : field = Arrows.Draw(new(), this, default).Build(Name);
+    public Mesh Mesh => field ? field : field = Arrows.Draw(new(), this, default, pitch: 90).Build(Name);
 
     public SceneObject Model()
     {
@@ -65,11 +65,21 @@ public static class Arrows
     {
         var record = catalog.Add(Catalog.Ammunition, arrow.Name, arrow.Description, arrow.Model());
         (record.weight, record.setMaximumAmountPerSlot, record.maximumAmountPerSlot) = (0.03f, true, 40);
+        record.icon = Icon(arrow);
     }
 
     // ---- looks
 
-    internal static MeshBuilder Draw(MeshBuilder mesh, Arrow arrow, Vector3 place, float pitch = 90)
+    /// <summary>Short and stout, for the real one would be a hair.</summary>
+    static Texture Icon(Arrow arrow)
+    {
+        var mesh = new MeshBuilder().At(Vector3.Zero, Quaternion.Euler(0, 0, -45))
+            .In(Paint.Cream).Pillar(Vector3.Zero, 0.03f, 0.75f, sides: 6)
+            .In(arrow.Color).Pillar(new(0, 0.7f, 0), 0.12f, 0.3f, 0.001f, sides: 6).Block(Vector3.Zero, new(0.3f, 0.3f, 0.07f), 0.3f);
+        return ModelIcon.Of(ThingModels.Of(arrow.Name, mesh));
+    }
+
+    internal static MeshBuilder Draw(MeshBuilder mesh, Arrow arrow, Vector3 place, float pitch)
     {
         var along = Quaternion.Euler(pitch, 0, 0);
         mesh.At(place, along).In(Color.Hex(0xE6CFA0)).Pillar(new(0, -Tail, 0), 0.008f, Tail + Tip - 0.07f, sides: 6)

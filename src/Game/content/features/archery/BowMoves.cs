@@ -51,8 +51,8 @@ static class BowMoves
     static BodyPose AtFullDraw()
     {
         var pose = Stand with { Left = new(20, 80, 0, 8, 0, 0.9f), Right = new(60, 70, 60, 135, 0, 0.9f) };
-        Face(ref pose, turn: 68, reach: 0.7f);
-        pose.Wield(new(0.15f, 1.57f, 0), new(0, 1, 0.3f));
+        Face(ref pose, turn: 68, reach: 0.76f);
+        pose.Wield(new(0.15f, 1.56f, -0.02f), new(0, 1, 0.3f));
         return pose;
     }
 

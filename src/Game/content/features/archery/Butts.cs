@@ -43,7 +43,7 @@ static class Butts
         Color[] rings = [Color.Hex(0xD9BE72), Paint.Cream, Color.Hex(0x2F6DB0), Color.Hex(0xD8402F), Color.Hex(0xF5C842)];
         var mesh = new MeshBuilder().At(new(0, 0, thickness / 2), Quaternion.Euler(-90, 0, 0));
         foreach (var (i, paint) in rings.Index())
-            mesh.In(paint).Pillar(Vector3.Zero, radius * (1 - i / 5f), thickness + i * 0.004f, sides: 24);
+            mesh.In(paint).Pillar(Vector3.Up * (i * 0.005f), radius * (1 - i / 5f), thickness, sides: 24);
 
         var butt = ThingModels.Show(Smithy.Mark(name, site.Root, foot + Vector3.Up * Bullseye).SceneObject, mesh);
         butt.AddComponent<MeshCollider>().Convex = true;

@@ -7,7 +7,7 @@ public sealed class GrenadesFeature : Feature
 {
     public const string ThrowGrenade = "Throw Grenade", ThrowStone = "Throw Stone";
 
-    const string GrenadeKey = "Weapons/Grenade", WoundUp = "Wound Up", Lob = "Lob";
+    const string GrenadeKey = "Weapons/Grenade", WoundUp = "Arm Back", Lob = "Overarm Lob";
 
     public override void AddClips()
     {

@@ -8,7 +8,7 @@ public static class Swings
 {
     public const string Block = "Weapon Block", ShieldBlock = "Shield Block", Hit = " Hit";
     public const string Draw = "Draw Melee Weapon", Sheathe = "Sheathe Melee Weapon";
-    public const string Throw = "Throw Weapon", Call = "Call Weapon", Catch = "Catch Weapon", Channel = "Channel";
+    public const string Throw = "Throw Weapon", Call = "Call Weapon", Catch = "Catch Weapon", Channel = "Channelling";
 
     /// <summary>Seconds until the hand is behind the shoulder, and until a thrown weapon leaves it.</summary>
     public const float AtShoulder = 0.2f, Release = 0.3f;
@@ -21,7 +21,7 @@ public static class Swings
     public static readonly Blow Thrust = Slash with { Name = "Thrust", Poses = Lunge, Strength = 1.3f, Gap = Gap + 0.15f };
     public static readonly Blow Chop = new("Chop", Overhead, right_arm, 0.3f, 0.44f, 0.95f, Strength: 1.7f, Gap) { Armed = true };
     public static readonly Blow Smash = Chop with { Name = "Smash", KnocksDown = true };
-    public static readonly Blow Cast = Thrust with { Name = "Cast", Strength = Chop.Strength };
+    public static readonly Blow Cast = Thrust with { Name = "Casting Thrust", Strength = Chop.Strength };
     public static readonly Blow AirSlash = Slash with { Name = "Air Slash", InTheAir = true };
 
     public static readonly Blow[] All = [Slash, BackSlash, LeftSlash, Thrust, Chop, Smash, Cast, AirSlash];
