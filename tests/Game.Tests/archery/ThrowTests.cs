@@ -91,7 +91,7 @@ public sealed class ThrowTests : IDisposable
     }
 
     [Fact]
-    public void A_stone_hurts_by_its_speed_once()
+    public void A_stone_hurts_once()
     {
         Arm.Abilities.setCurrentAbilityByName(GrenadesFeature.ThrowStone);
         Devices.Next.Press(Ability);
@@ -101,7 +101,7 @@ public sealed class ThrowTests : IDisposable
         hero.Host.Run(0.3f);
         Devices.Next.Release(Ability);
         hero.Host.Run(2);
-        Assert.InRange(victim.healthAmount, 75, 85);
+        Assert.Equal(88, victim.healthAmount);
         Assert.False(hero.Body.lookAlwaysInCameraDirection);
     }
 

@@ -40,7 +40,8 @@ public static class Arrows
         Burns = true,
     };
 
-    public static readonly Arrow Blast = new("Blast Arrow", "It goes off where it lands.", Color.Hex(0x66773F), 10, static shot =>
+    /// <summary>One projectile hurts a victim once, so a wound from the head would spare him the blast.</summary>
+    public static readonly Arrow Blast = new("Blast Arrow", "It goes off where it lands.", Color.Hex(0x66773F), 0, static shot =>
         GunRecipes.Explosive(shot, damage: 70, radius: 3.5f))
     {
         IsSpent = true,
@@ -167,7 +168,7 @@ public static class Arrows
         flight.eventToDropArrowPickupOnBounce.Bind(spawner, static spawner => spawner.activateSpawnObject());
 
         var landed = thing.AddComponent<LandedArrow>();
-        (landed.Shot, landed.CanBeTaken, landed.Enabled) = (shot, !arrow.IsSpent, false);
+        (landed.Shot, landed.TakenAs, landed.Enabled) = (shot, arrow.IsSpent ? null : arrow.Name, false);
         flight.eventOnArrowImpact.Bind(landed, static landed => landed.Land());
         return thing;
     }

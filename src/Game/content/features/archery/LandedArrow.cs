@@ -8,10 +8,13 @@ public sealed class LandedArrow : Component
     const float SecondsUntouched = 0.6f;
 
     public projectileSystem Shot;
-    public bool CanBeTaken;
+    /// <summary>Its name in the bag; none for one that is used up.</summary>
+    public string TakenAs;
 
     float landedAt, nextLook;
     projectilesOnCharacterBodyManager victim;
+
+    bool CanBeTaken => TakenAs != null;
 
     public void Land()
     {
@@ -52,9 +55,9 @@ public sealed class LandedArrow : Component
         if (victim && !applyDamage.checkIfDead(victim.SceneObject)) return false;
 
         var bag = archer.GetComponent<playerComponentsManager>().mainInventoryManager;
-        if (!bag.checkIfObjectCanBeStored(Catalog.All[Name].inventoryGameObject, 1)) return false;
+        if (!bag.checkIfObjectCanBeStored(Catalog.All[TakenAs].inventoryGameObject, 1)) return false;
         bag.mainAudioSource.PlayOneShot(Pickups.Chime);
-        return applyDamage.giveInventoryObjectToCharacter(archer, Name, 1, Transform, forceAmount: 0, maxRadiusToInstantiate: 0,
+        return applyDamage.giveInventoryObjectToCharacter(archer, TakenAs, 1, Transform, forceAmount: 0, maxRadiusToInstantiate: 0,
             ForceMode.Impulse, forceRadius: 0, spawnAllInventoryObjects: false);
     }
 }

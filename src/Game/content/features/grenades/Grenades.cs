@@ -29,7 +29,7 @@ public static class Grenades
         (launcher.weaponProjectile, launcher.layer) = (launched, Masks.Targets);
         (settings.projectilePosition, settings.projectilesPerShoot) = ([launcher.Transform], 1);
         (settings.clipSize, settings.fireRate) = (1, 0.5f);
-        GunRecipes.Flies(settings, damage: 5, speed: 20);
+        GunRecipes.Flies(settings, damage: 0, speed: 20);
         Describe(settings, damage: 80, fuse: 0);
     }
 

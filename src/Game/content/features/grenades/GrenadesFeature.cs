@@ -92,7 +92,7 @@ public sealed class GrenadesFeature : Feature
     static void AddStones(Character player, ThrowingArm arm)
     {
         var icon = Glyphs.Draw(Glyphs.Ring(0.45f, 0.35f, 0.35f, 6), Glyphs.Line(-0.85f, -0.7f, -0.6f, -0.1f, -0.15f, 0.25f));
-        AddAbility(player, arm, ThrowStone, icon, "There is always one about. It hurts by its speed.")
+        AddAbility(player, arm, ThrowStone, icon, "There is always one about, and it stings.")
             .OnPress(arm, static arm => arm.TakeStone());
 
         var stones = arm.Stones = player.Add<throwObjectTrayectorySystem>();
@@ -112,7 +112,8 @@ public sealed class GrenadesFeature : Feature
         stone.AddComponent<SphereCollider>().Radius = 0.06f;
         var body = stone.AddComponent<Body>();
         (body.Mass, body.AngularDrag, body.CollisionDetection) = (0.5f, 6, CollisionDetection.Continuous);
-        stone.AddComponent<launchedObjects>().canActivateReactionSystemTemporally = true;
+        var blow = stone.AddComponent<launchedObjects>();
+        (blow.useCustomDamageAmount, blow.customDamageAmount, blow.canActivateReactionSystemTemporally) = (true, 12, true);
         return stone;
     }
 

@@ -104,7 +104,7 @@ public sealed class AbilityWheel : Component
 
     static void AddCurrent(Hud hud, playerAbilitiesUISystem ring)
     {
-        var piece = hud.Piece(Hud.Region.BottomRight, "Current Ability", new(250, 76), rank: 10);
+        var piece = hud.Piece(Hud.Region.BottomRight, "Current Ability", new(310, 76), rank: 10);
         piece.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
         var place = Interface.Rectangle("Icon", piece).Pin(new(1, 0.5f), new(-Theme.Gap, 0), new(58));
         var faint = place.SceneObject.AddComponent<RawImage>();
