@@ -257,6 +257,8 @@ public sealed partial class SceneObject : EngineObject
         var components = ComponentList;
         for (var i = 0; i < components.Count; i++) Lifecycle.End(components[i]);
         Destroyed = true;
+        // One collider left in somebody's scratch array must not keep its neighbours, and through them its whole scene.
+        ComponentList = [];
     }
 
     /// <summary>Moves a root object out of its scene: it and its routines live on when another is loaded.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Tests.Objects;
 
 public class SceneTests : IDisposable
@@ -25,6 +27,24 @@ public class SceneTests : IDisposable
         Assert.Equal("menu.start menu.frame menu.late menu.disable menu.destroy game.create game.enable", Diary.Told());
         Assert.Equal(("Gameplay", Scenes.IndexOf("Gameplay")), (Scenes.Current.Name, Scenes.Current.BuildIndex));
         Assert.False(menu);
+    }
+
+    [Fact]
+    public void A_collider_that_somebody_still_holds_does_not_keep_its_neighbours_in_memory()
+    {
+        var (held, neighbour) = ColliderAndNeighbour();
+        Scenes.Load("Menu");
+        host.Frame(0.02f);
+        GC.Collect();
+        Assert.False(neighbour.IsAlive);
+        GC.KeepAlive(held);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)] // or the test itself would still know the neighbour
+    static (Collider, WeakReference) ColliderAndNeighbour()
+    {
+        var neighbour = Diary.On("wall");
+        return (neighbour.SceneObject.AddComponent<BoxCollider>(), new(neighbour));
     }
 
     [Fact]
