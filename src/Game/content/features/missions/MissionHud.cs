@@ -18,7 +18,9 @@ static class MissionHud
                     static button => button.Name, static made => made.Name, static (_, made) => made.SceneObject),
         ];
 
-        game.levelNoText = Widgets.Caption("", hud.Piece(Hud.Region.TopCentre, "Level", new(300, 34), rank: -2), Theme.Body);
+        var level = hud.Piece(Hud.Region.TopCentre, "Level", new(230, 34), rank: -2);
+        level.Plate(Theme.Panel.WithAlpha(0.55f), 17); // or a cloud swallows it
+        game.levelNoText = Widgets.Caption("", level, Theme.Small + 2);
         AddCountdown(player.Get<CountdownTimer>(), hud);
         AddCoins(game, hud);
 

@@ -29,6 +29,32 @@ static class Backdrop
         return hero;
     }
 
+    /// <summary>A skyline at dusk over the whole screen, for when the city itself isn't there yet. Shade makes room for text.</summary>
+    public static RectTransform AddDusk(Transform canvas, float shade = 0)
+    {
+        var sky = Cards.Cover("Sky", canvas, Color.White);
+        sky.GetComponent<Image>().Sprite = Gradient(Color.Hex(0x16233F), Color.Hex(0xE0784A), upright: true);
+        Skyline(sky, Color.Hex(0x3A3552), highest: 520, seed: 3, lit: 0);
+        Skyline(sky, Cards.Night, highest: 380, seed: 8, lit: 0.16f);
+        if (shade > 0) Cards.Cover("Shade", sky, Cards.Night.WithAlpha(shade));
+        return sky;
+    }
+
+    /// <param name="lit">The share of windows with a light on. The lowest floors stay dark, behind the loading bar.</param>
+    static void Skyline(Transform sky, Color color, int highest, int seed, float lit)
+    {
+        var dice = new System.Random(seed);
+        for (var x = -1400f; x < 1400;)
+        {
+            var size = new Vector2(dice.Next(70, 150), dice.Next(highest / 3, highest));
+            var house = Cards.Plate("House", sky, new(0.5f, 0), new(x + size.X / 2, 0), size + Vector2.UnitX * 2, color).Transform;
+            x += size.X;
+            for (var up = 170; up < size.Y - 28; up += 30)
+                for (var along = 14; along < size.X - 22; along += 22)
+                    if (dice.NextSingle() < lit) Cards.Plate("Window", house, default, new(along, up), new(10, 14), Color.Hex(0xF2C66B));
+        }
+    }
+
     /// <summary>From the first colour at the top, or the left, to the second.</summary>
     public static Texture Gradient(Color first, Color second, bool upright)
     {

@@ -44,7 +44,7 @@ static class ConsentScene
     static SceneObject Question(AdsInitializer ads)
     {
         var canvas = Interface.Canvas("Consent").Transform;
-        Cards.Cover("Night", canvas, Cards.Night);
+        Backdrop.AddDusk(canvas);
         Cards.Logo(canvas, new(0.5f), new(0, 330), TextAnchor.MiddleCentre);
         var card = Cards.Dialog("Question", canvas, "Before you play", Theme.Ink, new(1000, 440));
         card.Parent.GetComponent<Image>().Color = Color.Clear;

@@ -26,7 +26,7 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
     {
         var canvas = Interface.Canvas("Loading", SortOrders.Loading, parent);
         canvas.SceneObject.AddComponent<HoldsFocus>();
-        var cover = Cards.Cover("Cover", canvas.Transform, Cards.Night);
+        var cover = Backdrop.AddDusk(canvas.Transform, shade: 0.6f);
         var sheet = Interface.Rectangle("Controls", cover, new(1560, 760));
         sheet.AnchoredPosition = new(0, 70);
         Cards.Line(sheet, "CONTROLS", fromTop: 0, Theme.Heading, Theme.Accent).Bold = true;

@@ -83,6 +83,8 @@ sealed class MenuScene
 
         var screen = page.AddComponent<T>();
         (screen.coinsText, screen.backBtn) = (coins, back);
+        var way = page.AddComponent<NamesWayBack>();
+        (way.Label, way.Word) = (back.GetComponentInChildren<Text>(), previous ? "Back" : "Quit");
         if (screen is StartingScreen starts) (starts.loadingScreen, starts.loadingFiller, starts.percentText) = loading;
         return screen;
     }
@@ -199,5 +201,14 @@ sealed class MenuScene
             if (selected && UISystem.CanvasOf(selected.Transform) != UISystem.CanvasOf(Transform)) return;
             if (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1)) GetComponent<Button>().Submit();
         }
+    }
+
+    /// <summary>All screens share one button, but the way back from the first leads out of the game.</summary>
+    sealed class NamesWayBack : Component
+    {
+        public Text Label;
+        public string Word;
+
+        protected override void OnEnable() => Label.Content = Word;
     }
 }

@@ -27,7 +27,7 @@ static class BuildingSite
         JumpPad.Add(site, jumpPadFoot, scaffoldFoot + new Vector3(0, ScaffoldHeight, 0));
         Lift.Add(site, liftFoot + new Vector3(0, 0.2f, 0), new(5.6f, 4), 0, Storey - 0.2f, Storey * 2 - 0.2f, Storey * Floors - 0.2f);
         Cranes.Tower(site, new(23, 0, 23), yaw: 235);
-        return new(site, Places.BuildingSite, new(-12, 0, -CityPlan.Footway), 0,
+        return new(site, Places.BuildingSite, new(-14.5f, 0, -CityPlan.Footway), 0,
             new(-4, 0, -4), new(5, 0, 3), new(-6, Storey, -6), new(6, Storey, -6), new(-6, 0, 6), new(0, 0, 14));
     }
 
