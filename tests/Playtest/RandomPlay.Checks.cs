@@ -24,6 +24,8 @@ sealed partial class RandomPlay
     readonly List<(long Bytes, int Objects)> sizes = [];
     Vector3 last;
     int checksInside;
+    /// <summary>The keys as the game comes with them are on file, to go back to.</summary>
+    bool keysKept;
 
     /// <summary>None in the menus and during a cut-scene.</summary>
     static playerController Hero => SceneObject.FindWithTag(Tags.Player) is { } body ? body.GetComponent<playerController>() : null;
@@ -32,6 +34,8 @@ sealed partial class RandomPlay
     {
         Seen.Add(Scenes.Current.Name);
         if (Hero is not { } hero) return;
+        if (!keysKept) hero.GetComponent<playerComponentsManager>().mainPauseManager.input.saveCurrentInputAsDefault();
+        keysKept = true;
         if (CustomGameManager.instance.Mission) Seen.Add(ModeSelection.modeNumber == ModeSelection.FreeMode ? "free mode" : "missions");
         var step = Vector3.Distance(last, hero.Transform.Position);
         if (step < 30) Travelled += step;
