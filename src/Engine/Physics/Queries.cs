@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
@@ -29,12 +30,13 @@ static class Queries
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public float Enters(in TreeBox box, float before)
         {
-            var one = (box.Min.ToEngine() - Half - Origin) * inverse;
-            var two = (box.Max.ToEngine() + Half - Origin) * inverse;
-            var near = Vector3.Min(one, two);
-            var far = Vector3.Max(one, two);
-            var enters = MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0));
-            var leaves = MathF.Min(MathF.Min(far.X, far.Y), far.Z);
+            // no not-a-number comes here, so the processor's own minimum will do; the careful one takes five times the steps
+            var one = (box.VectorMin.AsVector3() - Half - Origin) * inverse;
+            var two = (box.VectorMax.AsVector3() + Half - Origin) * inverse;
+            var near = Vector3.MinNative(one, two);
+            var far = Vector3.MaxNative(one, two);
+            var enters = float.MaxNative(float.MaxNative(near.X, near.Y), float.MaxNative(near.Z, 0));
+            var leaves = float.MinNative(float.MinNative(far.X, far.Y), far.Z);
             return enters <= leaves && enters <= before ? enters : float.PositiveInfinity;
         }
     }
@@ -264,9 +266,20 @@ static class Queries
 
     public static bool Overlap(RigidBodyShape a, RigidBodyShape b)
     {
+        if (JBoundingBox.Disjoint(a.WorldBoundingBox, b.WorldBoundingBox)) return false; // the tree's boxes are roomier
+        if (a is ConvexPart one && b is ConvexPart two && (HoldsCentreOf(one, two) || HoldsCentreOf(two, one))) return true;
         ref var bodyA = ref a.RigidBody.Data;
         ref var bodyB = ref b.RigidBody.Data;
         return NarrowPhase.Overlap(a, b, bodyA.Orientation, bodyB.Orientation, bodyA.Position, bodyB.Position);
+    }
+
+    /// <summary>Most limbs in a wide trigger are deep inside it, and that is quickly seen.</summary>
+    static bool HoldsCentreOf(ConvexPart outer, ConvexPart inner)
+    {
+        if (inner is not (RoundPart or BoxPart)) return false; // a hull's centre may lie outside it
+        outer.WorldPose(out var position, out var rotation);
+        inner.WorldPose(out var centre, out _);
+        return outer.Contains(Vector3.Transform(centre - position, Quaternion.Conjugate(rotation)));
     }
 
     /// <summary>Whether another steady box or hull covers that point.</summary>

@@ -7,6 +7,8 @@ namespace Game.City;
 public sealed class RippledWater : waterSurfaceSystem
 {
     const float Cell = 0.55f, Height = 0.05f;
+    /// <summary>From farther away nobody can tell that the ripples stand still.</summary>
+    const float SeenWithin = 70;
     /// <summary>Of the surface in troughs and on crests, against its own colour.</summary>
     static readonly Color trough = new(0.8f, 0.88f, 0.92f), crest = new(1.35f, 1.25f, 1.2f);
 
@@ -21,6 +23,7 @@ public sealed class RippledWater : waterSurfaceSystem
         if (!Surface) return;
         mesh = MakeSheet();
         Surface.Mesh = mesh;
+        Ripple();
     }
 
     /// <summary>Two trains of waves that cross; far from the edge they do not repeat soon.</summary>
@@ -80,7 +83,11 @@ public sealed class RippledWater : waterSurfaceSystem
 
     protected override void OnFrame()
     {
-        if (!mesh) return;
+        if (mesh && Camera.Main && Vector3.Distance(Camera.Main.Transform.Position, Transform.Position) < SeenWithin) Ripple();
+    }
+
+    void Ripple()
+    {
         var below = mesh.Vertices.Length / 2; // the same again, as seen from under water
         for (var i = 0; i < below; i++)
         {
