@@ -130,8 +130,15 @@ public static partial class UISystem
     public static List<SceneObject> ElementsAt(Vector2 pixel)
     {
         var found = new List<SceneObject>();
-        Gather(pixel, [], found);
+        ElementsAt(pixel, found);
         return found;
+    }
+
+    /// <summary>The same into a list of the caller's, which is emptied first: for asking in every frame.</summary>
+    public static void ElementsAt(Vector2 pixel, List<SceneObject> found)
+    {
+        found.Clear();
+        Gather(pixel, [], found);
     }
 
     /// <summary>

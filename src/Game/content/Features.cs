@@ -24,6 +24,7 @@ public static class Features
         new FirearmsFeature(),
         new ShootingFeature(),
         new ArsenalFeature(),
+        new FittingsFeature(),
         new ArcheryFeature(),
         new GrenadesFeature(),
         new AbilitiesFeature(),

@@ -39,6 +39,7 @@ public class touchButtonListener : Component, IPointerHandler
 
     void IPointerHandler.OnPointerRelease(PointerEvent pointer)
     {
+        if (!SceneObject.ActiveInHierarchy) return; // it has opened a screen that hides it
         pressedUp = true;
         pressed = false;
         if (changeColorOnPress) changeColor(false);

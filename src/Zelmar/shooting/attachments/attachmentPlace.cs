@@ -7,16 +7,20 @@ public class attachmentPlace
     public bool attachmentPlaceEnabled = true;
     public string noAttachmentText;
     public List<attachmentInfo> attachmentPlaceInfoList = new();
-    /// <summary>The spot itself, and where its panel goes instead when panels are set off.</summary>
-    public Transform attachmentPlaceTransform, offsetAttachmentPlaceTransform, dualWeaponOffsetAttachmentPlaceTransform;
     /// <summary>Stock parts that make way for an attachment.</summary>
     public List<SceneObject> objectToReplace = new();
 
-    internal attachmentIconInfo attachmentIconManager;
+    public Transform attachmentPlaceTransform;
+    /// <summary>With offset panels: where the icon goes, alone and as one of a pair, and where its line ends.</summary>
+    public Transform offsetAttachmentPlaceTransform, dualWeaponOffsetAttachmentPlaceTransform, offsetAttachmentPointTransform;
+
+    /// <summary>From 1; 0 for none.</summary>
+    public int currentAttachmentSelectedIndex;
+    /// <summary>None until the menu is built.</summary>
+    public attachmentIcon attachmentIconManager;
 
     public attachmentInfo chosen => attachmentPlaceInfoList.Find(static attachment => attachment.attachmentActive);
-    /// <summary>From 1; 0 for none.</summary>
-    public int currentAttachmentSelectedIndex => attachmentPlaceInfoList.IndexOf(chosen) + 1;
+    public bool offersAnything => attachmentPlaceInfoList.Exists(static attachment => attachment.attachmentEnabled);
 }
 
 public class attachmentInfo
@@ -24,17 +28,25 @@ public class attachmentInfo
     public string Name;
     /// <summary>Owned; chosen; and having its effect now.</summary>
     public bool attachmentEnabled = true, attachmentActive, currentlyActive;
-    public bool attachmentUseHUD, onlyEnabledWhileCarrying;
+    /// <summary>It has a panel on the HUD, and may carry a weapon of its own.</summary>
+    public bool attachmentUseHUD;
+    public bool onlyEnabledWhileCarrying;
     public SceneObject attachmentGameObject;
     public AudioClip selectAttachmentSound;
+    public AudioElement selectAttachmentAudioElement = new();
+    /// <summary>Either may come twice in a row.</summary>
     public EventList activateEvent = new(), deactivateEvent = new();
 
     public bool useEventOnPress, useEventOnPressDown, useEventOnPressUp;
     public EventList eventOnPress = new(), eventOnPressDown = new(), eventOnPressUp = new();
+    /// <summary>For one that gives the off hand another grip.</summary>
     public bool useEventHandPosition;
     public EventList activateEventHandPosition = new(), deactivateEventHandPosition = new();
 
-    internal attachmentSlotInfo attachmentSlotManager;
+    public bool useAttachmentHoverInfo;
+    public string attachmentHoverInfo;
+    /// <summary>None until the menu is built.</summary>
+    public attachmentSlot attachmentSlotManager;
 }
 
 public class persistanceWeaponAttachmentPlaceInfo

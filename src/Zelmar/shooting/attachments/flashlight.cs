@@ -6,6 +6,7 @@ public class flashlight : Component
     public bool flashlightEnabled = true;
     public bool usedThroughWeaponSystem = true;
     public bool infiniteEnergy;
+    /// <summary>Seconds between two drains, and the rounds that each takes.</summary>
     public float useEnergyRate;
     public int amountEnergyUsed;
     public bool useHighIntentity;
@@ -21,22 +22,39 @@ public class flashlight : Component
     public Slider mainSlider;
     public SceneObject flahslightIndicatorPanel;
 
+    public playerWeaponsManager weaponsManager;
+    /// <summary>Its magazine is the battery.</summary>
     public playerWeaponSystem weaponManager;
+    public Transform mainCameraTransform;
     public SceneObject mainLight, flashlightMeshes;
     public Light mainFlashlight;
 
-    public bool isActivated, reloading, usingFlashlight, flashLightInputPausedState, highIntensityActivated;
+    public bool isActivated, usingFlashlight, flashLightInputPausedState, highIntensityActivated;
+    /// <summary>It went out for lack of power, and comes back by itself.</summary>
+    public bool reloading;
+
+    bool UIElementsLocated;
     float lastTimeUsed, originalIntensity;
 
     protected override void OnStart()
     {
-        if (!mainAudioSource) mainAudioSource = GetComponent<AudioSource>();
-        turnOnAudioElement.takeOver(turnOnSound, mainAudioSource);
-        turnOffAudioElement.takeOver(turnOffSound, mainAudioSource);
+        InitializeAudioElements();
         if (!weaponManager) weaponManager = GetComponent<playerWeaponSystem>();
         if (!mainFlashlight && mainLight) mainFlashlight = mainLight.GetComponent<Light>();
         if (mainFlashlight) originalIntensity = mainFlashlight.Intensity;
         if (!flashlightEnabled) enableOrDisableFlashlightMeshes(false);
+    }
+
+    void InitializeAudioElements()
+    {
+        if (!mainAudioSource) mainAudioSource = GetComponent<AudioSource>();
+        turnOnAudioElement.takeOver(turnOnSound, mainAudioSource);
+        turnOffAudioElement.takeOver(turnOffSound, mainAudioSource);
+    }
+
+    void initializeComponents()
+    {
+        if (usedThroughWeaponSystem && weaponManager && !weaponsManager) weaponsManager = weaponManager.weaponsManager;
     }
 
     protected override void OnFrame()
@@ -44,24 +62,33 @@ public class flashlight : Component
         if (!usedThroughWeaponSystem || !weaponManager) return;
         if (isActivated)
         {
-            turnLight();
-            reloading = !infiniteEnergy && !weaponManager.drain(amountEnergyUsed, useEnergyRate, ref lastTimeUsed);
-            if (reloading) setFlashlightState(false);
+            if (mainCameraTransform) turnLight();
+            else mainCameraTransform = weaponManager.mainCameraTransform;
+            if (!infiniteEnergy) useEnergy();
         }
         else if (reloading && weaponManager.isRecharged())
         {
             setFlashlightState(true);
             reloading = false;
         }
-        if (usingFlashlight && useFlashlightIndicatorPanel && !infiniteEnergy && mainSlider)
+        if (usingFlashlight && useFlashlightIndicatorPanel && !infiniteEnergy && UIElementsLocated)
             mainSlider.Value = weaponManager.getWeaponClipSize();
+    }
+
+    void useEnergy()
+    {
+        if (weaponManager.drain(amountEnergyUsed, useEnergyRate, ref lastTimeUsed)) return;
+        setFlashlightState(false);
+        reloading = true;
     }
 
     void turnLight()
     {
+        if (!mainLight) return;
         var (lamp, share) = (mainLight.Transform, Time.Delta * lightRotationSpeed);
-        if (weaponManager.followsView())
-            lamp.Rotation = Maths.Slerp(lamp.Rotation, Maths.LookRotation(weaponManager.mainCameraTransform.Forward), share);
+        var editing = weaponsManager && weaponsManager.editingWeaponAttachments;
+        if (!editing && !weaponManager.weaponIsMoving() && (weaponManager.aimingInThirdPerson || weaponManager.carryingWeaponInFirstPerson))
+            lamp.Rotation = Maths.Slerp(lamp.Rotation, Maths.LookRotation(mainCameraTransform.Forward), share);
         else
             lamp.LocalRotation = Maths.Slerp(lamp.LocalRotation, Quaternion.Identity, share);
     }
@@ -77,11 +104,13 @@ public class flashlight : Component
 
     public void setFlashlightState(bool state)
     {
-        if (!state) turnOff();
-        else if (flashlightEnabled) turnOn();
-        mainLight.showIfThere(isActivated);
+        if (state && !(flashlightEnabled && checkIfEnoughBattery())) return;
+        initializeComponents();
+        click(state);
+        mainLight.showIfThere(state);
     }
 
+    /// <summary>This and <see cref="turnOff"/> are the switch alone: the light stays as it is.</summary>
     public void turnOn()
     {
         if (checkIfEnoughBattery()) click(true);
@@ -102,7 +131,9 @@ public class flashlight : Component
 
     public void changeLightIntensity(bool state)
     {
-        if (useHighIntentity) (highIntensityActivated, mainFlashlight.Intensity) = (state, state ? highIntensityAmount : originalIntensity);
+        if (!useHighIntentity) return;
+        highIntensityActivated = state;
+        if (mainFlashlight) mainFlashlight.Intensity = state ? highIntensityAmount : originalIntensity;
     }
 
     public void enableOrDisableFlashlightIndicator(bool state)
@@ -110,6 +141,8 @@ public class flashlight : Component
         usingFlashlight = state;
         if (!useFlashlightIndicatorPanel) return;
         flahslightIndicatorPanel.showIfThere(state);
-        if (mainSlider && weaponManager) mainSlider.MaxValue = weaponManager.getMagazineSize();
+        if (!mainSlider) return;
+        if (usedThroughWeaponSystem && weaponManager) mainSlider.MaxValue = weaponManager.getMagazineSize();
+        UIElementsLocated = true;
     }
 }

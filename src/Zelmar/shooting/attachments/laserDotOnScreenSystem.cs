@@ -4,22 +4,33 @@ namespace Zelmar;
 public class laserDotOnScreenSystem : Component
 {
     public bool laserDotEnabled = true;
-    public bool laserDotActive;
     public SceneObject laserDotIcon;
+    public RectTransform laserDotIconRectTransform;
     public Camera mainCamera;
     public playerCamera mainPlayerCamera;
+
+    public bool laserDotActive, targetOnScreen;
+    /// <summary>In the world.</summary>
+    public Vector3 currentIconPosition;
+
+    hudProjection screen;
 
     public void setLasetDotIconActiveState(bool state)
     {
         if (!laserDotEnabled) return;
-        if (state && !mainCamera) mainCamera = mainPlayerCamera.getMainCamera();
-        laserDotIcon.showIfThere(laserDotActive = state);
+        laserDotActive = state;
+        laserDotIcon.showIfThere(state);
+        if (!state) return;
+        if (!mainCamera) mainCamera = mainPlayerCamera.getMainCamera();
+        screen = new(mainCamera, mainPlayerCamera.usingScreenSpaceCamera, mainPlayerCamera.mainCanvasSizeDelta);
     }
 
     public void updateLaserDotPosition(Vector3 hitPoint)
     {
-        if (!laserDotActive) return;
-        laserDotIcon.SetActive(mainCamera.WorldToViewport(hitPoint) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
-        laserDotIcon.Transform.Position = mainCamera.WorldToScreen(hitPoint) with { Z = 0 };
+        currentIconPosition = hitPoint;
+        if (!laserDotActive || !screen.camera) return;
+        targetOnScreen = screen.isOnScreen(hitPoint);
+        laserDotIcon.showIfThere(targetOnScreen);
+        if (targetOnScreen) screen.put(laserDotIconRectTransform, hitPoint, frame: laserDotIconRectTransform.Parent);
     }
 }

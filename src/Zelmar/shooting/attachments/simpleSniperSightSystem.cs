@@ -60,6 +60,7 @@ public class simpleSniperSightSystem : Component
         view.stopFovChangeCoroutine();
         view.stopCameraFovStartAndEndCoroutine();
 
+        // the pause is meant for everybody else
         view.pauseChangeCameraFovActive = false;
         if (changeFovSmoothly) view.setMainCameraFov(newCameraFovValue, changeFovSpeed);
         else view.quickChangeFovValue(newCameraFovValue);

@@ -1,167 +1,191 @@
 namespace Zelmar;
 
-// The editor: the weapon is held up, the camera comes close, and each place gets a panel of buttons.
+// The editor: the weapon is held up, and the camera comes close or looks through the character's eyes.
 public partial class weaponAttachmentSystem
 {
     public bool canEditWeaponWithoutAttchments = true;
-    public bool canChangeAttachmentWithNumberKeys = true;
     public bool disableHUDWhenEditingAttachments;
-    public bool useOffsetPanels;
-    public float dualWeaponOffsetScale = 0.5f;
     public AudioClip startEditWeaponSound, stopEditWeaponSound;
+    public AudioElement startEditWeaponAudioElement = new(), stopEditWeaponAudioElement = new();
 
+    /// <summary>Metres per second.</summary>
     public float thirdPersonCameraMovementSpeed = 0.8f;
     public bool useSmoothTransitionFreeCamera = true, useSmoothTransitionLockedCamera = true;
+    /// <summary>Of a pair, only the right weapon moves the camera, and the left one waits for it.</summary>
     public bool adjustThirdPersonCameraActive = true;
     public bool usingDualWeapon;
     public weaponAttachmentSystem secondaryWeaponAttachmentSystem;
 
     public bool editingAttachments, movingCamera;
+    /// <summary>The icons have yet to be put on the screen.</summary>
+    public bool chechAttachmentPlaces;
 
-    SceneObject currentWeaponAttachmentsMenu;
+    Camera mainCamera;
     Transform cameraParentTransform;
-    bool currentlyOnFirstPerson;
+    bool currentlyOnFirstPerson, setFirstPersonForAttachmentEditor, movingToFirstPerson;
+    float lastTimeAttachmentsActive;
     Routine editorUpdate, mainCameraMovement;
 
-    weaponsAttachmentUIManager patterns => weaponsManager.GetComponent<playerComponentsManager>().mainWeaponsAttachmentUIManager;
-    Transform lens => weaponsManager.getMainCamera().Transform;
-    bool canUseSmoothTransition => weaponsManager.isCameraTypeFree() ? useSmoothTransitionFreeCamera : useSmoothTransitionLockedCamera;
+    Transform mainCameraTransform => mainCamera.Transform;
+    bool editsInFirstPerson => currentlyOnFirstPerson || setFirstPersonForAttachmentEditor;
 
     public bool canBeOpened() => canEditWeaponWithoutAttchments || attachmentsActiveInWeapon;
+    public void setSecondaryWeaponAttachmentSystem(weaponAttachmentSystem secondary) => secondaryWeaponAttachmentSystem = secondary;
+    public void setUsingDualWeaponState(bool state) => usingDualWeapon = state;
+    public void setAdjustThirdPersonCameraActiveState(bool state) => adjustThirdPersonCameraActive = state;
+
+    // ---- opening and closing
 
     public void openOrCloseWeaponAttachmentEditor(bool state)
     {
-        editingAttachments = state;
-        StopRoutine(editorUpdate);
-        if (state) currentlyOnFirstPerson = weaponsManager.isFirstPersonActive();
+        if (!weaponsManagerFound) return;
+        setEditing(state);
+        if (state) (lastTimeAttachmentsActive, currentlyOnFirstPerson) = (Time.Now, weaponsManager.isFirstPersonActive());
+        setFirstPersonForAttachmentEditor = weaponsManager.setFirstPersonForAttachmentEditor;
 
-        if (currentlyOnFirstPerson || canUseSmoothTransition) IKWeaponManager.enableOrDisableEditAttachment(state);
-        else IKWeaponManager.quickEnableOrDisableEditAttachment(state);
-        weaponsManager.changeCameraStateInPauseManager(!state);
-        if (!currentlyOnFirstPerson && adjustThirdPersonCameraActive) adjustThirdPersonCamera(canUseSmoothTransition);
-
-        playSound(state ? startEditWeaponSound : stopEditWeaponSound);
+        if (state) holdWeaponUp();
+        else lowerWeapon();
+        playSound(state ? startEditWeaponAudioElement : stopEditWeaponAudioElement);
         weaponsManager.openOrCloseWeaponAttachmentEditor(state, disableHUDWhenEditingAttachments);
+
+        if (state) instantiateAttachmentIcons();
         weaponSystem.enableHUD(!state);
         if (state) editorUpdate = StartRoutine(runEditor());
-        else currentWeaponAttachmentsMenu.showIfThere(false);
     }
 
+    /// <summary>At once and in silence. A view that was changed for the editor stays.</summary>
     public void cancelWeaponAttachmentEditor()
     {
         if (!editingAttachments) return;
-        StopRoutine(editorUpdate);
-        editingAttachments = false;
+        setEditing(false);
         IKWeaponManager.stopEditAttachment();
         weaponsManager.cancelWeaponAttachmentEditor(disableHUDWhenEditingAttachments);
+        if (!editsInFirstPerson) adjustThirdPersonCamera(smoothly: false);
+    }
+
+    void setEditing(bool state)
+    {
+        editingAttachments = chechAttachmentPlaces = state;
+        movingToFirstPerson = false;
+        StopRoutine(editorUpdate);
+        showHoverInfo(null);
         currentWeaponAttachmentsMenu.showIfThere(false);
-        if (cameraParentTransform) adjustThirdPersonCamera(smoothly: false);
+    }
+
+    void holdWeaponUp()
+    {
+        if (currentlyOnFirstPerson) IKWeaponManager.enableOrDisableEditAttachment(true);
+        else if (setFirstPersonForAttachmentEditor) weaponsManager.setChangeTypeOfViewState();
+        else
+        {
+            weaponsManager.changeCameraStateInPauseManager(false);
+            cameraParentTransform = mainCameraTransform.Parent;
+            moveWeaponAndCamera();
+        }
+    }
+
+    void lowerWeapon()
+    {
+        if (currentlyOnFirstPerson) IKWeaponManager.enableOrDisableEditAttachment(false);
+        else if (setFirstPersonForAttachmentEditor)
+        {
+            IKWeaponManager.stopEditAttachment();
+            weaponsManager.setChangeTypeOfViewState();
+        }
+        else moveWeaponAndCamera();
+        weaponsManager.changeCameraStateInPauseManager(true);
+    }
+
+    // ---- while it is open
+
+    /// <summary>By frames, not by physics steps: those would miss some presses of a key and see others twice.</summary>
+    IEnumerator runEditor()
+    {
+        while (true)
+        {
+            updateSystem();
+            yield return null;
+        }
+    }
+
+    void updateSystem()
+    {
+        if (chechAttachmentPlaces && !IKWeaponManager.moving)
+        {
+            if (editsInFirstPerson) settleInFirstPerson();
+            else if (!movingCamera) activateAttachmentUIPanels();
+        }
+        updateEditingAttachmentState();
+    }
+
+    void settleInFirstPerson()
+    {
+        if (!weaponsManager.isCameraPlacedInFirstPerson()) return;
+        if (currentlyOnFirstPerson || movingToFirstPerson)
+        {
+            activateAttachmentUIPanels();
+            weaponsManager.changeCameraStateInPauseManager(false);
+            return;
+        }
+        IKWeaponManager.enableOrDisableEditAttachment(true);
+        weaponSystem.enableHUD(false);
+        movingToFirstPerson = true;
+    }
+
+    // ---- the camera, in third person
+
+    bool canUseSmoothTransition() => weaponsManager.isCameraTypeFree() ? useSmoothTransitionFreeCamera : useSmoothTransitionLockedCamera;
+
+    void moveWeaponAndCamera()
+    {
+        var smoothly = canUseSmoothTransition();
+        if (smoothly) IKWeaponManager.enableOrDisableEditAttachment(editingAttachments);
+        else IKWeaponManager.quickEnableOrDisableEditAttachment(editingAttachments);
+        adjustThirdPersonCamera(smoothly);
     }
 
     void adjustThirdPersonCamera(bool smoothly)
     {
+        if (!adjustThirdPersonCameraActive) return;
         StopRoutine(mainCameraMovement);
-        if (!cameraParentTransform) cameraParentTransform = lens.Parent;
-        lens.SetParent(editingAttachments ? IKWeaponManager.getThirdPersonAttachmentCameraPosition() : cameraParentTransform);
-        mainCameraMovement = StartRoutine(glide(smoothly ? Maths.Divide(lens.LocalPosition.Length(), thirdPersonCameraMovementSpeed) : 0));
-
-        IEnumerator glide(float duration)
-        {
-            var (place, turn) = (lens.LocalPosition, lens.LocalRotation);
-            movingCamera = true;
-            for (var seconds = 0f; seconds < duration; seconds += Time.Delta)
-            {
-                var share = 1 - MathF.Pow(1 - seconds / duration, 3);
-                lens.SetLocalPositionAndRotation(place * (1 - share), Maths.Lerp(turn, Quaternion.Identity, share));
-                yield return null;
-            }
-            lens.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
-            movingCamera = false;
-        }
+        var parent = editingAttachments ? IKWeaponManager.getThirdPersonAttachmentCameraPosition() : cameraParentTransform;
+        mainCameraTransform.SetParent(parent);
+        if (smoothly) mainCameraMovement = StartRoutine(moveCamera());
+        else endCameraMove();
     }
 
-    IEnumerator runEditor()
+    IEnumerator moveCamera()
     {
-        if (!currentWeaponAttachmentsMenu) instantiateAttachmentIcons();
-        while (IKWeaponManager.moving || movingCamera) yield return null;
-        activateAttachmentUIPanels();
-        while (canChangeAttachmentWithNumberKeys)
+        setMovingCamera(true);
+        var camera = mainCameraTransform;
+        var duration = Maths.Divide(Vector3.Distance(camera.Position, camera.Parent.Position), thirdPersonCameraMovementSpeed);
+        for (var timer = Time.Delta; timer <= duration + 1 && !hasArrived(); timer += Time.Delta)
         {
+            var share = duration > 0 ? timer / duration : 1;
+            camera.SetLocalPositionAndRotation(Maths.Lerp(camera.LocalPosition, Vector3.Zero, share),
+                Maths.Slerp(camera.LocalRotation, Quaternion.Identity, share));
             yield return null;
-            for (var i = 0; i < attachmentInfoList.Count; i++)
-                if (Devices.WentDown(Key.Alpha1 + i) && attachmentInfoList[i].attachmentPlaceEnabled) chooseNext(i);
         }
+        endCameraMove();
+
+        bool hasArrived() => camera.LocalPosition.Length() < 0.01f && Maths.Angle(camera.LocalRotation, Quaternion.Identity) < 0.2f;
     }
 
-    void chooseNext(int index)
+    void endCameraMove()
     {
-        var place = attachmentInfoList[index];
-        var next = place.attachmentPlaceInfoList.Skip(place.currentAttachmentSelectedIndex).FirstOrDefault(each => each.attachmentEnabled);
-        setAttachmentState(next != null, index, next?.Name);
+        mainCameraTransform.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
+        setMovingCamera(false);
     }
 
-    public void checkPressedAttachmentButton(Button pressedButton)
+    void setMovingCamera(bool state)
     {
-        foreach (var (index, place) in attachmentInfoList.Index())
-        {
-            if (!place.attachmentPlaceEnabled || !place.attachmentIconManager) continue;
-            var wanted = place.attachmentPlaceInfoList.Find(each => each.attachmentSlotManager.slotButton == pressedButton);
-            var concerned = wanted != null || place.attachmentIconManager.notAttachmentButton.slotButton == pressedButton;
-            if (concerned && wanted != place.chosen) setAttachmentState(wanted != null, index, wanted?.Name);
-        }
+        movingCamera = state;
+        if (usingDualWeapon && secondaryWeaponAttachmentSystem) secondaryWeaponAttachmentSystem.movingCamera = state;
     }
 
-    // ---- the menu
-
-    void instantiateAttachmentIcons()
+    /// <summary>The camera must not stay behind on a weapon that is gone.</summary>
+    protected override void OnDisable()
     {
-        var menu = currentWeaponAttachmentsMenu = copy(patterns.weaponAttachmentsMenu, patterns.weaponAttachmentsMenu.Transform.Parent,
-            $"Weapon Attachments Menu ({weaponSystem.weaponSettings.Name})");
-        foreach (var (index, place) in attachmentInfoList.Index())
-        {
-            var icon = place.attachmentIconManager = copy(patterns.attachmentInfoGameObject, menu.Transform,
-                $"Attachment Info ({place.Name})").GetComponent<attachmentIconInfo>();
-            (icon.attachmentNameText.Content, icon.attachmentNumberText.Content) = (place.Name, (index + 1).ToString());
-            if (!string.IsNullOrEmpty(place.noAttachmentText)) icon.notAttachmentButton.attachmentNameText.Content = place.noAttachmentText;
-            foreach (var attachment in place.attachmentPlaceInfoList)
-            {
-                attachment.attachmentSlotManager = copy(patterns.attachmentSlotGameObject, icon.attachmentContent,
-                    $"Attachment Slot ({attachment.Name})").GetComponent<attachmentSlotInfo>();
-                attachment.attachmentSlotManager.attachmentNameText.Content = attachment.Name.ToUpperInvariant();
-            }
-            refreshMenu(place);
-        }
-
-        static SceneObject copy(SceneObject pattern, Transform parent, string name)
-        {
-            var made = SceneObject.Instantiate(pattern, pattern.Transform.Position, pattern.Transform.Rotation, parent);
-            (made.Name, made.Transform.LocalScale) = (name, Vector3.One);
-            return made;
-        }
-    }
-
-    static void refreshMenu(attachmentPlace place)
-    {
-        if (!place.attachmentIconManager) return;
-        place.attachmentIconManager.SceneObject.SetActive(place.attachmentPlaceEnabled);
-        place.attachmentIconManager.notAttachmentButton.attachmentSelectedIcon.SetActive(place.chosen == null);
-        foreach (var attachment in place.attachmentPlaceInfoList)
-        {
-            attachment.attachmentSlotManager.SceneObject.SetActive(attachment.attachmentEnabled);
-            attachment.attachmentSlotManager.attachmentSelectedIcon.SetActive(attachment.attachmentActive);
-        }
-    }
-
-    void activateAttachmentUIPanels()
-    {
-        currentWeaponAttachmentsMenu.SetActive(true);
-        var camera = currentlyOnFirstPerson ? patterns.weaponsCamera : weaponsManager.getMainCamera();
-        foreach (var place in attachmentInfoList)
-        {
-            var offset = usingDualWeapon ? place.dualWeaponOffsetAttachmentPlaceTransform : place.offsetAttachmentPlaceTransform;
-            var (spot, icon) = (useOffsetPanels && offset ? offset : place.attachmentPlaceTransform, place.attachmentIconManager.Transform);
-            icon.LocalScale = new(usingDualWeapon ? dualWeaponOffsetScale : 1);
-            icon.Position = camera.WorldToScreen(spot.Position) with { Z = 0 };
-        }
+        if (movingCamera && adjustThirdPersonCameraActive && mainCamera) endCameraMove();
     }
 }

@@ -9,124 +9,206 @@ public partial class weaponAttachmentSystem : Component
     public List<attachmentPlace> attachmentInfoList = new();
     /// <summary>What is picked up is mounted at once.</summary>
     public bool setPickedAttachments = true;
+    public bool showDebugPrint;
+
     public AudioSource mainAudioSource;
     public AudioClip removeAttachmentSound;
+    public AudioElement removeAttachmentAudioElement = new();
 
     public playerWeaponsManager weaponsManager;
     public playerWeaponSystem weaponSystem;
     public IKWeaponSystem IKWeaponManager;
 
-    IEnumerable<attachmentInfo> usable => attachmentInfoList.Where(static place => place.attachmentPlaceEnabled)
+    /// <summary>It stays set when the last one is taken off, or the editor could not be closed any more.</summary>
+    public bool attachmentsActiveInWeapon;
+
+    bool weaponsManagerFound, initialStateSet;
+
+    IEnumerable<attachmentInfo> allAttachments => attachmentInfoList.SelectMany(static place => place.attachmentPlaceInfoList);
+
+    IEnumerable<attachmentInfo> usableAttachments => attachmentInfoList.Where(static place => place.attachmentPlaceEnabled)
         .SelectMany(static place => place.attachmentPlaceInfoList).Where(static attachment => attachment.attachmentEnabled);
 
-    public bool attachmentsActiveInWeapon => usable.Any(static attachment => attachment.attachmentActive);
+    // ---- the start
 
     protected override void OnStart()
     {
-        if (weaponsManager) StartRoutine(initializeAttachmentElements());
+        InitializeAudioElements();
+        if (!weaponsManager) return;
+        mainCamera = weaponsManager.getMainCamera();
+        weaponsManagerFound = true;
+        StartRoutine(initializeAttachmentElements());
+    }
+
+    /// <summary>A weapon that was hidden during its first moments has lost its routine.</summary>
+    protected override void OnEnable()
+    {
+        if (weaponsManagerFound && !initialStateSet) StartRoutine(initializeAttachmentElements());
+    }
+
+    void InitializeAudioElements()
+    {
+        foreach (var attachment in allAttachments)
+            attachment.selectAttachmentAudioElement.takeOver(attachment.selectAttachmentSound, mainAudioSource);
+        removeAttachmentAudioElement.takeOver(removeAttachmentSound, mainAudioSource);
+        startEditWeaponAudioElement.takeOver(startEditWeaponSound, mainAudioSource);
+        stopEditWeaponAudioElement.takeOver(stopEditWeaponSound, mainAudioSource);
     }
 
     IEnumerator initializeAttachmentElements()
     {
         yield return Wait.RealSeconds(secondsBeforeInitialState);
+        if (!initialStateSet) setAttachmentInitialState();
+    }
+
+    /// <summary>All that is off comes first, or it would undo what the chosen ones have set, in whatever place they are.</summary>
+    void setAttachmentInitialState()
+    {
+        initialStateSet = true;
         foreach (var place in attachmentInfoList)
         {
             foreach (var attachment in place.attachmentPlaceInfoList)
-                attachment.attachmentActive &= attachment.attachmentEnabled &= place.attachmentPlaceEnabled;
-            place.attachmentPlaceEnabled = place.attachmentPlaceInfoList.Exists(static attachment => attachment.attachmentEnabled);
-            apply(place);
+            {
+                attachment.attachmentEnabled &= place.attachmentPlaceEnabled;
+                attachment.attachmentActive &= attachment.attachmentEnabled;
+                attachment.currentlyActive = shouldWork(attachment);
+                if (attachment.attachmentEnabled && !attachment.currentlyActive) fire(attachment.deactivateEvent);
+            }
+            place.attachmentPlaceEnabled = place.offersAnything;
+            showChoice(place);
         }
+        foreach (var attachment in allAttachments)
+            if (attachment.currentlyActive) setEffect(attachment, true);
     }
-
-    public void assignWeaponToAttachment(IKWeaponSystem weapon)
-    {
-        IKWeaponManager = weapon;
-        if (weapon) (weaponsManager, weaponSystem) = (weapon.weaponsManager, weapon.weaponSystemManager);
-        else
-            Log.Warning("WARNING: there is no player weapon system component configured in the component IK Weapon System " +
-                "of the weapon called :");
-    }
-
-    public void removeWeaponFromAttachment() => (weaponSystem, IKWeaponManager) = (null, null);
 
     // ---- switching
 
-    /// <summary>An empty name, or a state of false, leaves the place bare.</summary>
-    public void setAttachmentState(bool state, int attachmentInfoListIndex, string attachmentName)
+    /// <summary>Mounts the attachment with that index and name. An empty name or a state of false leaves the place bare.</summary>
+    public void setAttachmentState(bool state, int attachmentInfoListIndex, int attachmentPlaceListIndex, string attachmentName)
     {
         var place = attachmentInfoList[attachmentInfoListIndex];
-        foreach (var attachment in place.attachmentPlaceInfoList)
-            attachment.attachmentActive = state && attachment.attachmentEnabled && attachment.Name == attachmentName;
-        apply(place);
-        playSound(place.chosen is { } chosen ? chosen.selectAttachmentSound : removeAttachmentSound);
-    }
-
-    /// <summary>What goes off comes first, or it would undo what the chosen one has set.</summary>
-    void apply(attachmentPlace place)
-    {
-        var chosen = place.chosen;
+        var found = false;
         foreach (var attachment in place.attachmentPlaceInfoList)
         {
-            show(attachment.attachmentGameObject, attachment == chosen);
-            if (attachment != chosen && attachment.attachmentEnabled) setEffect(attachment, false);
+            if (!attachment.attachmentEnabled) continue;
+            var matches = attachment.Name == attachmentName;
+            found |= matches;
+            attachment.attachmentActive = state && matches;
+            follow(attachment);
         }
-        if (chosen != null) setEffect(chosen, !chosen.onlyEnabledWhileCarrying || weaponSystem.carryingWeapon());
-        foreach (var stockPart in place.objectToReplace) show(stockPart, chosen == null);
-        refreshMenu(place);
+        showChoice(place);
+
+        var named = found ? place.attachmentPlaceInfoList[attachmentPlaceListIndex] : null;
+        playSound(found ? named.selectAttachmentAudioElement : removeAttachmentAudioElement);
+        // those behind it in the list have gone off after it, and may have taken back what it set
+        if (found) follow(named);
+    }
+
+    bool shouldWork(attachmentInfo attachment) =>
+        attachment.attachmentActive && (!attachment.onlyEnabledWhileCarrying || weaponSystem.carryingWeapon());
+
+    /// <summary>One that is chosen but has to wait for the draw is told nothing yet.</summary>
+    void follow(attachmentInfo attachment)
+    {
+        attachment.currentlyActive = shouldWork(attachment);
+        if (attachment.currentlyActive == attachment.attachmentActive) setEffect(attachment, attachment.currentlyActive);
     }
 
     void setEffect(attachmentInfo attachment, bool state)
     {
-        weaponsManager.currentWeaponSystemWithAttachment = weaponSystem;
         attachment.currentlyActive = state;
-        (state ? attachment.activateEvent : attachment.deactivateEvent).Invoke();
-        if (attachment.useEventHandPosition)
-            (state ? attachment.activateEventHandPosition : attachment.deactivateEventHandPosition).Invoke();
-
-        var mounted = attachment.attachmentGameObject ? attachment.attachmentGameObject.GetComponent<weaponSystem>() : null;
-        if (attachment.attachmentUseHUD && mounted) mounted.setUsingWeaponState(state);
+        fire(state ? attachment.activateEvent : attachment.deactivateEvent);
+        if (attachment.useEventHandPosition) fire(state ? attachment.activateEventHandPosition : attachment.deactivateEventHandPosition);
     }
 
-    void show(SceneObject part, bool state)
+    void fire(EventList attachmentEvent)
+    {
+        weaponsManager.setCurrentWeaponSystemWithAttachment(weaponSystem);
+        attachmentEvent.Invoke();
+    }
+
+    /// <summary>On the weapon and in the menu.</summary>
+    void showChoice(attachmentPlace place)
+    {
+        var chosen = place.chosen;
+        place.currentAttachmentSelectedIndex = place.attachmentPlaceInfoList.IndexOf(chosen) + 1;
+        attachmentsActiveInWeapon |= chosen != null;
+        foreach (var attachment in place.attachmentPlaceInfoList) showPart(attachment.attachmentGameObject, attachment == chosen);
+        foreach (var stockPart in place.objectToReplace) showPart(stockPart, chosen == null);
+        refreshIcon(place);
+    }
+
+    void showPart(SceneObject part, bool state)
     {
         part.showIfThere(state);
-        if (part && state && weaponSystem.carryingWeapon()) weaponsManager.setWeaponPartLayer(part);
+        if (state) weaponsManager.setWeaponPartLayer(part);
     }
 
-    void playSound(AudioClip sound)
+    void playSound(AudioElement sound)
     {
-        if (!sound || !mainAudioSource) return;
-        ZLM_Utils.checkAudioSourcePitch(mainAudioSource);
-        mainAudioSource.PlayOneShot(sound);
+        if (sound == null) return;
+        if (mainAudioSource) ZLM_Utils.checkAudioSourcePitch(mainAudioSource);
+        AudioPlayer.PlayOneShot(sound, SceneObject, 1);
     }
 
-    public void checkAttachmentsOnDrawWeapon() => setAttachmentsState(true);
-    public void checkAttachmentsOnKeepWeapon() => setAttachmentsState(false);
+    // ---- drawn and put away
 
-    public void setAttachmentsState(bool state)
+    public void checkAttachmentsOnDrawWeapon() => setAttachmentsState(true, changeCurrentState: false);
+    public void checkAttachmentsOnKeepWeapon() => setAttachmentsState(false, changeCurrentState: false);
+
+    /// <summary>Switches the attachments that work only while the weapon is carried.</summary>
+    /// <param name="changeCurrentState">They are mounted or taken off too. Otherwise the choice stays.</param>
+    public void setAttachmentsState(bool state, bool changeCurrentState)
     {
-        foreach (var attachment in usable)
-            if (attachment is { onlyEnabledWhileCarrying: true, attachmentActive: true }) setEffect(attachment, state);
-        checkAttachmentsHUD();
+        var anyUsesHUD = false;
+        foreach (var place in attachmentInfoList)
+        {
+            if (!place.attachmentPlaceEnabled) continue;
+            foreach (var attachment in place.attachmentPlaceInfoList)
+            {
+                if (!attachment.attachmentEnabled) continue;
+                if (attachment.onlyEnabledWhileCarrying) setCarriedState(attachment, state, changeCurrentState);
+                if (attachment is { currentlyActive: true, attachmentUseHUD: true }) anyUsesHUD |= useMountedWeapon(attachment);
+            }
+            if (changeCurrentState) showChoice(place);
+        }
+        if (!anyUsesHUD) weaponsManager.setAttachmentPanelState(false);
     }
 
-    public void checkAttachmentsHUD() =>
-        weaponsManager.setAttachmentPanelState(usable.Any(static attachment => attachment.currentlyActive && attachment.attachmentUseHUD));
+    void setCarriedState(attachmentInfo attachment, bool state, bool changeCurrentState)
+    {
+        var wasChosen = attachment.attachmentActive;
+        if (changeCurrentState) attachment.attachmentActive = state;
+        if (!wasChosen && !attachment.attachmentActive) return;
+        setEffect(attachment, state);
+        if (state) weaponsManager.setWeaponPartLayer(attachment.attachmentGameObject);
+    }
+
+    static bool useMountedWeapon(attachmentInfo attachment)
+    {
+        var mounted = attachment.attachmentGameObject ? attachment.attachmentGameObject.GetComponent<weaponSystem>() : null;
+        if (mounted) mounted.setUsingWeaponState(true);
+        return mounted;
+    }
+
+    public void checkAttachmentsHUD() => weaponsManager.setAttachmentPanelState(
+        usableAttachments.Any(static attachment => attachment.currentlyActive && attachment.attachmentUseHUD));
 
     // ---- pickups
 
-    public bool isAttachmentAlreadyActiveOnWeapon(string attachmentName) => attachmentInfoList.Exists(place =>
-        place.chosen?.Name == attachmentName);
+    public bool isAttachmentAlreadyActiveOnWeapon(string attachmentName) =>
+        allAttachments.Any(attachment => attachment.attachmentActive && attachment.Name == attachmentName);
 
+    /// <summary>False when the weapon has no such attachment, or owns it already.</summary>
     public bool pickupAttachment(string attachmentName)
     {
-        foreach (var (index, place) in attachmentInfoList.Index())
+        foreach (var (placeIndex, place) in attachmentInfoList.Index())
         {
-            var found = place.attachmentPlaceInfoList.Find(each => !each.attachmentEnabled && each.Name == attachmentName);
-            if (found == null) continue;
-            found.attachmentEnabled = place.attachmentPlaceEnabled = true;
-            if (setPickedAttachments) setAttachmentState(true, index, attachmentName);
-            else refreshMenu(place);
+            var index = place.attachmentPlaceInfoList.FindIndex(each => !each.attachmentEnabled && each.Name == attachmentName);
+            if (index < 0) continue;
+            place.attachmentPlaceInfoList[index].attachmentEnabled = place.attachmentPlaceEnabled = true;
+            if (setPickedAttachments) setAttachmentState(true, placeIndex, index, attachmentName);
+            else refreshIcon(place);
             return true;
         }
         return false;
@@ -134,8 +216,7 @@ public partial class weaponAttachmentSystem : Component
 
     public void enableAllAttachments()
     {
-        foreach (var attachment in attachmentInfoList.SelectMany(static place => place.attachmentPlaceInfoList))
-            pickupAttachment(attachment.Name);
+        foreach (var attachment in allAttachments) pickupAttachment(attachment.Name);
     }
 
     // ---- buttons that reach what is mounted
@@ -147,7 +228,9 @@ public partial class weaponAttachmentSystem : Component
     void relay(Func<attachmentInfo, EventList> eventOf)
     {
         foreach (var place in attachmentInfoList)
-            if (place.attachmentPlaceEnabled && place.chosen is { currentlyActive: true } chosen) eventOf(chosen)?.Invoke();
+            foreach (var attachment in place.attachmentPlaceInfoList)
+                if (place.attachmentPlaceEnabled && attachment is { attachmentEnabled: true, currentlyActive: true } &&
+                    eventOf(attachment) is { } pressed) fire(pressed);
     }
 
     // ---- saving
@@ -169,5 +252,32 @@ public partial class weaponAttachmentSystem : Component
             foreach (var (attachment, saved) in place.attachmentPlaceInfoList.Zip(savedPlace.attachmentList))
                 (attachment.attachmentEnabled, attachment.attachmentActive) = (saved.attachmentEnabled, saved.attachmentActive);
         }
+    }
+
+    // ---- for whoever builds the weapon
+
+    public void assignWeaponToAttachment(IKWeaponSystem weapon)
+    {
+        IKWeaponManager = weapon;
+        if (!weapon)
+        {
+            Log.Warning("WARNING: there is no player weapon system component configured in the component IK Weapon System " +
+                "of the weapon called :");
+            return;
+        }
+        (weaponsManager, weaponSystem) = (weapon.weaponsManager, weapon.weaponSystemManager);
+        assignWeaponAttachmentUI();
+    }
+
+    public void removeWeaponFromAttachment() => (weaponSystem, IKWeaponManager) = (null, null);
+
+    public void enableOrDisableAllAttachmentPlaces(bool value)
+    {
+        foreach (var place in attachmentInfoList) place.attachmentPlaceEnabled = value;
+    }
+
+    public void enableOrDisableAllAttachment(bool value, int attachmentPlaceIndex)
+    {
+        foreach (var attachment in attachmentInfoList[attachmentPlaceIndex].attachmentPlaceInfoList) attachment.attachmentEnabled = value;
     }
 }

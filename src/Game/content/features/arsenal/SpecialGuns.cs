@@ -14,16 +14,11 @@ public static class SpecialGuns
 
     public static readonly Gun[] All =
     [
-        Make("Sniper Rifle", 7, Color.Hex(0x4F6B4A), 78, static gun => gun.Tube(1, 40, 78, Bore), Sniper) with
-        {
-            Kick = 0.07f, Rise = 5, Settles = 0.3f, Finish = Fittings.OnSniperRifle,
-        },
-        Make("Carbine", 8, Color.Hex(0x4C6A92), 48, static gun => gun.Tube(1, 40, 48, Bore), Rifle) with { Finish = Fittings.OnCarbine },
         Make("Flamethrower", 9, red, 58, static gun => gun.Tube(2, 40, 58, Bore, frontRadius: 3.4f).Tube(4, 8, 22, -1), Flamethrower),
         Make("Beam Gun", 10, Paint.Cream, 54, static gun => gun.In(red).Tube(3.4f, 40, 54, Bore, frontRadius: 0.8f), Beam),
         Make("Healer", 11, Theme.Good, 48, static gun => gun.In(Paint.Cream).Tube(2, 40, 48, Bore, frontRadius: 6), Healer),
         Make("Plasma Cutter", 12, Theme.Accent, 46, static gun => gun.Tube(3, 40, 45, Bore), Cutter),
-        Make("Prototype", 13, violet, 52, static gun => gun.Tube(3.8f, 36, 52, Bore), Prototype) with { Finish = Fittings.OnPrototype },
+        Make("Prototype", 13, violet, 52, static gun => gun.Tube(3.8f, 36, 52, Bore), Prototype),
     ];
 
     static Gun Make(string name, int key, Color paint, float length, Action<GunShape> front, Action<playerWeaponSystem> load)
@@ -40,14 +35,6 @@ public static class SpecialGuns
             HandOnMagazine = GunModels.Rifle.HandOnMagazine,
         };
         return new(name, key, model, GunStance.LongGun, Holster.BackOuter, load) { HiddenWhenKept = true, Kick = 0.028f, Rise = 1.5f };
-    }
-
-    static void Sniper(playerWeaponSystem gun)
-    {
-        Trigger(gun, secondsBetweenShots: 1, ShotSounds.Shotgun, flashSize: 0.45f);
-        Magazine(gun, "Sniper Rounds", rounds: 5, reserve: 30, secondsToReload: 1.8f);
-        Bullets(gun, damage: 90, push: 4);
-        Shells(gun, Projectiles.BrassShell);
     }
 
     static void Prototype(playerWeaponSystem gun)

@@ -15,19 +15,24 @@ static class GunTable
             "[Weapons/Dive] dives. [Weapons/Drop] drops, held it throws. [Weapons/One Or Two] takes one pistol or two.");
     }
 
-    public static void Lay(Site range, Vector3 middle, Gun[] guns)
+    public static void Lay(Site range, Vector3 middle, Gun[] guns) =>
+        Lay(range, middle, Array.ConvertAll(guns, gun => Pickups.Named(gun.Name)));
+
+    /// <param name="things">Templates of pickups.</param>
+    public static void Lay(Site range, Vector3 middle, SceneObject[] things)
     {
         range.Box("Gun Table", middle + new Vector3(0, Height - 0.08f, 0), new(Length, 0.08f, 0.9f), Color.Hex(0xB98A5A));
         range.Box("Gun Table Foot", middle, new(Length - 0.3f, Height - 0.08f, 0.6f), Color.Hex(0x4A5160));
 
-        for (var i = 0; i < guns.Length; i++)
+        for (var i = 0; i < things.Length; i++)
         {
-            var place = middle + new Vector3(((i + 0.5f) / guns.Length - 0.5f) * Length, 0, 0);
-            var thing = new SceneObject(guns[i].Name + " On Table", range.Root);
+            var name = things[i].GetComponent<pickUpObject>().pickupIconName;
+            var place = middle + new Vector3(((i + 0.5f) / things.Length - 0.5f) * Length, 0, 0);
+            var thing = new SceneObject(name + " On Table", range.Root);
             thing.Transform.SetLocalPositionAndRotation(place + new Vector3(0, Height + 0.22f, 0), Quaternion.Euler(0, 90, 0));
-            Pickups.Stock(thing, guns[i].Name);
+            Pickups.Stock(thing, things[i]);
             range.Box("Gun Stand", place + new Vector3(0, Height, 0), new(0.06f, 0.2f, 0.06f), Color.Hex(0x4A5160), solid: false);
-            range.Spot("Before " + guns[i].Name, place - Vector3.UnitZ * 0.95f);
+            range.Spot("Before " + name, place - Vector3.UnitZ * 0.95f);
         }
     }
 }

@@ -52,6 +52,16 @@ public static class Pickups
         return kind;
     }
 
+    /// <summary>Taken by button, but not for the bag, and so not in the catalog.</summary>
+    public static T UsedAtOnce<T>(string name, SceneObject model) where T : pickupType, new()
+    {
+        var record = new inventoryInfo { Name = name, inventoryGameObject = model, icon = ModelIcon.Of(model) };
+        var kind = ByButton<T>(record);
+        kind.storePickupOnInventory = false;
+        Link(kind.SceneObject, record);
+        return kind;
+    }
+
     /// <summary>When all features have had their say.</summary>
     internal static void Complete(inventoryInfo record)
     {
@@ -129,6 +139,7 @@ public static class Pickups
             var shown = new SceneObject("Model", thing.Transform).AddComponent<MeshRenderer>();
             (shown.Mesh, shown.SharedMaterial) = (part.Mesh, part.SharedMaterial);
             shown.Transform.SetLocalPositionAndRotation(part.Transform.Position, part.Transform.Rotation);
+            shown.Transform.LocalScale = part.Transform.WorldScale;
         }
         var (bounds, box) = (ModelIcon.BoundsOf(model), thing.AddComponent<BoxCollider>());
         (box.Centre, box.Size) = (bounds.Centre, Vector3.Max(bounds.Size, new(0.06f)));

@@ -43,7 +43,7 @@ public static class ShotSounds
         Sine(Glide(t, depth * 2, depth * 0.6f, seconds / 4)) * Decay(t, seconds / 12) +
         0.35f * Noise(brightness / 6 * t) * Decay(t, seconds / 6)));
 
-    static AudioClip Clacks(string name, params (float At, float Pitch)[] clacks) => Make(name, clacks[^1].At + 0.1f, t =>
+    public static AudioClip Clacks(string name, params (float At, float Pitch)[] clacks) => Make(name, clacks[^1].At + 0.1f, t =>
     {
         var sum = 0f;
         foreach (var (at, pitch) in clacks) sum += Clack(t - at, pitch);

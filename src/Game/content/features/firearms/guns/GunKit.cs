@@ -57,7 +57,8 @@ public static class GunKit
         view.mainCamera.CullingMask &= ~guns;
         var camera = new SceneObject("Gun Camera", view.mainCameraTransform).AddComponent<Camera>();
         (camera.Enabled, camera.Clear, camera.CullingMask, camera.Depth) = (false, CameraClear.Depth, guns, view.mainCamera.Depth + 1);
-        (camera.NearPlane, camera.FarPlane, camera.FieldOfView) = (0.02f, 5, 66);
+        // as far as the beam of a laser is seen
+        (camera.NearPlane, camera.FarPlane, camera.FieldOfView) = (0.02f, 200, 66);
         view.cameraList.Add(camera);
         return camera;
     }

@@ -57,7 +57,7 @@ sealed partial class GunMaker
         OwnArms.AddTo(model.MainHand.Mark("Main Hand", arms.Transform), character.Look, right: true, gun.Stance.Seen.Then(model.MainHand));
         handling.OwnOffHand = view.leftHandParent = model.OffHand.Mark("Off Hand", arms.Transform);
         view.leftHandMesh = OwnArms.AddTo(handling.OwnOffHand, character.Look, right: false, gun.Stance.Seen.Then(model.OffHand));
-        view.leftHandEditPosition = new Placement(0, 0.3f, -0.2f).Mark("Off Hand Aside", handling.OwnOffHand);
+        view.leftHandEditPosition = new Placement(0, 0.7f, -0.3f).Mark("Off Hand Aside", handling.OwnOffHand);
 
         var notOnPickups = firing.weaponSettings.weaponMesh.AddComponent<weaponPartstToRemoveOnPickupCreation>().objectListToRemove;
         notOnPickups.Add(arms);

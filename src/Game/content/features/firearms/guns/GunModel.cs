@@ -29,16 +29,20 @@ public sealed class GunModel(string name, Action<GunShape> body) : DataAsset
     /// <summary>What shows of the last round, and goes with it.</summary>
     public Action<GunShape> Round;
 
+    /// <summary>Of a gun that takes a sight, for which they make way.</summary>
+    public Action<GunShape> IronSights;
+
     Mesh[] meshes;
 
-    /// <summary>As a new object, with the children "Magazine", "Slide" and "Round".</summary>
+    /// <summary>As a new object, with the children "Magazine", "Slide", "Round" and perhaps "IronSights".</summary>
     public SceneObject Make(Transform parent)
     {
-        meshes ??= [.. new[] { body, Magazine, Slide, Round }.Select(draw => GunShape.Build(name, draw))];
+        meshes ??= [.. new[] { body, Magazine, Slide, Round, IronSights }.Select(draw => GunShape.Build(name, draw))];
         var model = Show(name, meshes[0], parent);
         Show(nameof(Magazine), meshes[1], model.Transform);
         Show(nameof(Slide), meshes[2], model.Transform);
         Show(nameof(Round), meshes[3], model.Transform);
+        if (meshes[4]) Show(nameof(IronSights), meshes[4], model.Transform);
         return model;
     }
 

@@ -39,10 +39,10 @@ public static class GunModels
         .Slab(4.6f, [(19, 4.2f), (19, 9.8f), (40, 9.6f), (40, 5.2f), (38, 4.2f)])
         .In(black).Box(4.7f, 22, 25.5f, 7.2f, 8.4f).Box(4.7f, 27.5f, 31, 7.2f, 8.4f).Box(4.7f, 33, 36.5f, 7.2f, 8.4f)
         .In(iron).Box(2.2f, -4, 39, 9.5f, 10.5f).Tube(0.95f, 40, 52, y: 7.3f).In(black).Tube(1.4f, 50, 56, y: 7.3f)
-        .In(bore).Tube(0.8f, 55.8f, 56.1f, y: 7.3f)
-        .In(black).Box(2.4f, -1.5f, 1.3f, 10.4f, 12.2f).Box(1.2f, 36, 38.5f, 10.4f, 12.2f)
-        .Sights(rear: -0.5f, front: 38, foot: 12, top: 13.6f, amber))
+        .In(bore).Tube(0.8f, 55.8f, 56.1f, y: 7.3f))
     {
+        IronSights = gun => gun.In(black).Box(2.4f, -1.5f, 1.3f, 10.4f, 12.2f).Box(1.2f, 36, 38.5f, 10.4f, 12.2f)
+            .Sights(rear: -0.5f, front: 38, foot: 12, top: 13.6f, amber),
         Muzzle = new(0, 0.073f, 0.565f),
         Sight = new(0, 0.136f, 0),
         ShellPort = new(0.025f, 0.075f, 0.1f),

@@ -47,7 +47,7 @@ public static class Guns
 {
     public static readonly Gun Pistol = new("Pistol", 1, GunModels.Pistol, GunStance.Handgun, Holster.Hip, GunRecipes.Pistol)
     {
-        Kick = 0.045f, Rise = 11, Settles = 0.14f, Zoom = 60, BlowDamage = 20,
+        Kick = 0.045f, Rise = 11, Settles = 0.14f, Zoom = 60, BlowDamage = 20, Finish = Fittings.OnPistol,
     };
 
     /// <summary>The other half of the pair.</summary>
@@ -56,7 +56,7 @@ public static class Guns
 
     public static readonly Gun Rifle = new("Rifle", 2, GunModels.Rifle, GunStance.LongGun, Holster.BackRight, GunRecipes.Rifle)
     {
-        Kick = 0.028f, Rise = 1.5f, Settles = 0.07f, Zoom = 48,
+        Kick = 0.028f, Rise = 1.5f, Settles = 0.07f, Zoom = 48, Finish = Fittings.OnRifle,
     };
 
     public static readonly Gun Shotgun = new("Shotgun", 3, GunModels.Shotgun, GunStance.LongGun, Holster.BackLeft, GunRecipes.Shotgun)
@@ -71,5 +71,5 @@ public static class Guns
         };
 
     public static readonly Gun[] Usual = [Pistol, Rifle, Shotgun, Launcher, SecondPistol, GravityGun.Gun];
-    public static readonly Gun[] All = [.. Usual, .. SpecialGuns.All];
+    public static readonly Gun[] All = [.. Usual, .. FittedGuns.All, .. SpecialGuns.All];
 }

@@ -30,7 +30,8 @@ static class OwnArms
         // both ends of the arm point at places below the picture, so that nobody sees where it ends
         var elbow = toGrip.Then(new Vector3(side * 0.3f, -0.5f, -0.02f)).Place.Normalized * Skeleton.Offset(RightHand).Length();
         var upwards = (toGrip.Then(new Vector3(side * 0.3f, -0.55f, -0.3f)).Place - elbow).Normalized;
-        var shoulder = elbow + upwards * Skeleton.Offset(RightLowerArm).Length();
+        // drawn out, to leave the picture even when the gun is held far away
+        var shoulder = elbow + upwards * (Skeleton.Offset(RightLowerArm).Length() + 0.45f);
 
         var bones = new Placement[Skeleton.Count];
         var upperArm = new Placement(shoulder, Maths.FromTo(resting, -upwards) * handTurn);
