@@ -223,7 +223,7 @@ public sealed class MeleeFeature : Feature
 
         melee.checkDurabilityOnAttackEnabled = melee.checkDurabilityOnBlockEnabled = true;
         wielder.Cuts = AimedCuts.AddTo(player, melee);
-        Caster.AddTo(player, melee);
+        StaffHand.AddTo(player, melee);
         AddPoseTool(player, melee);
 
         melee.mainStaminaSystem = hub.mainStaminaSystem;
@@ -241,10 +241,10 @@ public sealed class MeleeFeature : Feature
         controls.Release("Grab Objects/Heavy Melee Attack", wielder, static wielder => wielder.ReleaseHeavy());
         controls.Press("Grab Objects/Block Attack", wielder, static wielder => wielder.FollowThrown());
         controls.WhileHeld("Grab Objects/Block Attack", wielder, static wielder => wielder.HoldBlock());
-        controls.WhileHeld("Grab Objects/Heavy Melee Attack", player.Get<Caster>(), static caster => caster.HoldHeavy());
+        controls.WhileHeld("Grab Objects/Heavy Melee Attack", player.Get<StaffHand>(), static hand => hand.HoldHeavy());
     }
 
-    public override void AddHud(Character player, Hud hud) => Caster.AddReticle(player, hud);
+    public override void AddHud(Character player, Hud hud) => StaffHand.AddReticle(player, hud);
 
     public override void Furnish(CityPlan city) => WeaponYard.AddTo(city.SiteOf(Places.Dojo));
 }

@@ -80,7 +80,7 @@ public static class Smithy
         if (arm.IsPair) AddSecondBlade(weapon, arm);
         if (arm.IsKnightly) AddDeflection(weapon);
         if (arm.ComesBack) AddFlight(weapon, arm);
-        if (arm.Casts) Caster.AddAttacks(root, arm.Length);
+        if (arm.Casts) StaffHand.AddAttacks(root, arm.Length);
         return root;
     }
 
@@ -233,7 +233,7 @@ public static class Smithy
             {
                 delayToActiveTrigger = blow.Contact - Early, changeDamageTriggerToLimb = true, placeTriggerInFrontOfCharacter = true,
                 setNewTriggerScale = true, setOriginalScale = false, newTriggerScale = isLeft ? new(0.7f) : reach,
-                useRangeAttackID = blow == Swings.Cast, rangeAttackID = Caster.Bolt,
+                useRangeAttackID = blow == Swings.Cast, rangeAttackID = StaffHand.Bolt,
             },
             new() { delayToActiveTrigger = blow.Contact + Late, activateDamageTrigger = false, setNewTriggerScale = true },
         ];

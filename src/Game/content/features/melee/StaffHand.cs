@@ -4,7 +4,7 @@ namespace Game.Content;
 /// The hero's side of a weapon that also shoots. Its heavy blow sends a bolt, and if the button stays down, a stream of sparks follows.
 /// It runs only while such a weapon is in the hand.
 /// </summary>
-public sealed class Caster : Component
+public sealed class StaffHand : Component
 {
     /// <summary>The numbers of the range attacks.</summary>
     public const int Bolt = 1, Stream = 2;
@@ -38,8 +38,8 @@ public sealed class Caster : Component
 
     public static void AddTo(Character player, grabbedObjectMeleeAttackSystem melee)
     {
-        var (caster, ranged) = (player.Add<Caster>(), player.Add<meleeWeaponRangeAttacksManager>());
-        (caster.Ranged, caster.Enabled) = (ranged, false);
+        var (hand, ranged) = (player.Add<StaffHand>(), player.Add<meleeWeaponRangeAttacksManager>());
+        (hand.Ranged, hand.Enabled) = (ranged, false);
         (ranged.mainGrabbedObjectMeleeAttackSystem, ranged.mainPlayerCamera) = (melee, player.View);
         (ranged.mainPlayerController, ranged.mainHeadTrack) = (player.Controller, player.Hub.mainHeadTrack);
 
@@ -56,10 +56,10 @@ public sealed class Caster : Component
         foreach (var (_, kind) in Arms.All.Zip(melee.grabbedWeaponInfoList).Where(static pair => pair.First.Casts))
         {
             kind.useEventsOnGrabDropObject = kind.useRangeAttackID = true;
-            kind.eventOnGrabObject.Bind(caster, static caster => caster.SetArmed(true));
-            kind.eventOnDropObject.Bind(caster, static caster => caster.SetArmed(false));
+            kind.eventOnGrabObject.Bind(hand, static hand => hand.SetArmed(true));
+            kind.eventOnDropObject.Bind(hand, static hand => hand.SetArmed(false));
             kind.rangeAttackInfoList.Add(new() { rangeAttackID = Bolt });
-            kind.rangeAttackInfoList[0].eventOnRangeAttack.Bind(caster, static caster => caster.SendBolt());
+            kind.rangeAttackInfoList[0].eventOnRangeAttack.Bind(hand, static hand => hand.SendBolt());
         }
     }
 
