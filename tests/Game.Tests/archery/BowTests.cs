@@ -222,7 +222,10 @@ public sealed class BowTests : IDisposable
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void Whatever_is_pressed_the_body_the_view_and_time_come_back(int seed)
     {
-        Key[] keys = [Fire, Fire, Aim, Aim, Next, Key.Space, Key.C, Key.W, Key.Q, Key.V, Key.Alpha1, Key.Alpha4, Key.Alpha6, Key.Alpha6];
+        Key[] keys =
+            [Fire, Fire, Aim, Aim, Next, Key.Space, Key.C, Key.W, Key.Q, Key.V, Key.L, Key.Alpha1, Key.Alpha4, Key.Alpha6, Key.Alpha6];
+        hero.Hub.mainHealth.invincible = true;
+        hero.Give(Grenades.Name, 10);
         var dice = new Random(seed);
         foreach (var arrow in Arrows.All) hero.Give(arrow.Name, 20);
         for (var i = 0; i < 250; i++)
@@ -231,7 +234,7 @@ public sealed class BowTests : IDisposable
             hero.Host.Run(0.02f + 0.2f * dice.NextSingle());
         }
         foreach (var key in keys) Devices.Next.Release(key);
-        hero.Host.Run(4);
+        hero.Host.Run(9);
         if (View.firstPersonActive) hero.Press(Key.V);
         hero.Host.Run(1);
 
@@ -239,6 +242,18 @@ public sealed class BowTests : IDisposable
         Assert.False(hero.Body.lookAlwaysInCameraDirection || bow.positionToPlaceArrow.SceneObject.ActiveSelf);
         Assert.NotEqual(bow.newCameraStateOnThirdPerson, View.currentStateName);
         Assert.Equal(bow.bowActive, hero.Hub.mainGrabbedObjectMeleeAttackSystem.getCurrentMeleeWeaponName() == Bowyer.Bow.Name);
+    }
+
+    [Fact]
+    public void A_bow_that_breaks_still_sends_its_arrow_and_leaves_nothing_drawn()
+    {
+        Draw();
+        hero.Hub.mainGrabbedObjectMeleeAttackSystem.currentMeleeWeapon.initializeDurabilityValue(Smithy.WearOfABlow);
+        Shoot(thenWait: 0.1f);
+        Assert.NotNull(LastArrow);
+        Devices.Next.Release(Aim);
+        hero.Host.Run(2);
+        Assert.Equal((false, false, false), (bow.bowActive, hero.Body.isPlayerAiming(), hero.Body.actionActive));
     }
 
     [Fact]

@@ -91,6 +91,19 @@ public sealed class ThrowTests : IDisposable
     }
 
     [Fact]
+    public void A_gun_is_put_away_for_the_throw_and_comes_back()
+    {
+        hero.Give(Grenades.Name, 1);
+        hero.Draw("Rifle");
+        Devices.Next.Press(Grenade);
+        hero.Host.Run(0.6f);
+        Assert.Equal((true, false), (Arm.Arc.parableEnabled, hero.Guns.isUsingWeapons()));
+        Devices.Next.Release(Grenade);
+        hero.UntilReady("Rifle");
+        Assert.Equal(0, InBag);
+    }
+
+    [Fact]
     public void A_stone_hurts_once()
     {
         Arm.Abilities.setCurrentAbilityByName(GrenadesFeature.ThrowStone);

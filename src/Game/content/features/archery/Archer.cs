@@ -16,6 +16,7 @@ public sealed class Archer : Component
 
     public playerComponentsManager Hub;
     public bowSystem Bow;
+    public ThrowingArm Thrower;
     public SceneObject Quiver;
     public Image PullRing;
     public Text KindName;
@@ -30,7 +31,7 @@ public sealed class Archer : Component
     bool WantsAim => OnTouchScreen ? aimToggled : Time.FrameCount <= aimFrame + 1;
     bool HoldsFire => Time.FrameCount <= fireFrame + 1;
 
-    bool IsFree => !Body.ragdollCurrentlyActive && !Body.isDead && (!Body.actionActive ||
+    bool IsFree => !Body.ragdollCurrentlyActive && !Body.isDead && !Thrower.NeedsHand && (!Body.actionActive ||
         Hub.mainPlayerActionSystem.currentCustomActionName is var action &&
         (action == Bow.loadArrowActionName || action == Bow.fireArrowActionName));
 

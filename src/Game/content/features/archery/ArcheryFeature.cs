@@ -26,7 +26,8 @@ public sealed class ArcheryFeature : Feature
 
     public override void AddItems(Catalog catalog)
     {
-        catalog.AddMeleeWeapon(Bowyer.Bow.Name, Bowyer.Bow.Description, Bowyer.Model(), Bowyer.Bow.Weight).useDurability = true;
+        var bow = catalog.AddMeleeWeapon(Bowyer.Bow.Name, Bowyer.Bow.Description, Bowyer.Model(), Bowyer.Bow.Weight);
+        (bow.useDurability, bow.icon) = (true, ModelIcon.Of(Bowyer.Model(stoutness: 3.5f)));
         foreach (var arrow in Arrows.All) Arrows.Enter(catalog, arrow);
     }
 
@@ -112,9 +113,9 @@ public sealed class ArcheryFeature : Feature
             .At(BowMoves.OutOfQuiver, bow, static bow => bow.setPositionToPlaceArrowActiveState(bow.aimingBowActive))
             .At(BowMoves.Nocked, bow, static bow => bow.checkBowHolderLoadArrow())
             .At(BowMoves.Nocked, bow, static bow => bow.setPullBowState(bow.aimingBowActive));
-        Add(bow.fireArrowActionName)
-            .At(0, bow, Loose)
-            .At(BowMoves.Recovered, bow, static bow => bow.activateLoadBowAction());
+        Add(bow.fireArrowActionName).At(BowMoves.Recovered, bow, static bow => bow.activateLoadBowAction());
+        // not a moment of the action, which a blow or a breaking bow could cut off after the arrow has been counted
+        bow.eventOnFireArrow.Bind(bow, Loose);
 
         CustomAction Add(string name, string state = null) => player.Action(name, state, CustomAction.Weapon)
             .Interrupting(CustomAction.Attack, CustomAction.Weapon)

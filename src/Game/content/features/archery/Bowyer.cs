@@ -24,10 +24,11 @@ public static class Bowyer
         Saw(Glide(t, 38, 75, 0.3f)) * Noise(900 * t) * Swell(t, 0.3f, 0.08f, 0.1f), loudest: 0.15f);
 
     /// <summary>Only to be seen.</summary>
-    public static SceneObject Model()
+    /// <param name="stoutness">For an icon, in which the real one would be a hair.</param>
+    public static SceneObject Model(float stoutness = 1)
     {
         var model = SceneObject.Template(Bow.Name);
-        var bowstring = String(model, model.Transform);
+        var bowstring = String(model, model.Transform, stoutness);
         SceneObject.DestroyNow(bowstring);
         return model;
     }
@@ -49,7 +50,7 @@ public static class Bowyer
 
         // the riser moves with the limbs, so it is made anew on their frame
         SceneObject.DestroyNow(weapon.weaponMesh.GetComponent<MeshRenderer>());
-        var bowstring = String(root, weapon.weaponMesh.Transform);
+        var bowstring = String(root, weapon.weaponMesh.Transform, stoutness: 1);
         bowstring.Speaker = root.AddComponent<AudioSource>();
 
         var holder = root.AddComponent<bowHolderSystem>();
@@ -61,14 +62,15 @@ public static class Bowyer
         return root;
     }
 
-    static Bowstring String(SceneObject bow, Transform parent)
+    static Bowstring String(SceneObject bow, Transform parent, float stoutness)
     {
         var (bowstring, riser) = (bow.AddComponent<Bowstring>(), new MeshBuilder());
         DrawRiser(riser);
         var frame = bowstring.Frame = Part("Frame", parent, riser);
-        (bowstring.UpperLimb, bowstring.LowerLimb) = (Part("Upper Limb", frame, Limb()), Part("Lower Limb", frame, Limb()));
+        var limb = Limb(stoutness);
+        (bowstring.UpperLimb, bowstring.LowerLimb) = (Part("Upper Limb", frame, limb), Part("Lower Limb", frame, limb));
 
-        var half = new MeshBuilder().In(Paint.Cream).Pillar(Vector3.Zero, 0.004f, Bowstring.Riser + Bowstring.Limb, sides: 4);
+        var half = new MeshBuilder().In(Paint.Cream).Pillar(Vector3.Zero, 0.004f * stoutness, Bowstring.Riser + Bowstring.Limb, sides: 4);
         (bowstring.UpperHalf, bowstring.LowerHalf) = (Part("Upper String", frame, half), Part("Lower String", frame, half));
         bowstring.Rest();
         return bowstring;
@@ -81,14 +83,14 @@ public static class Bowyer
         .In(Paint.Lacquer).Pillar(new(0, -0.06f, 0), 0.026f, 0.11f, sides: 8);
 
     /// <summary>It sweeps back to the string, and its tip turns ahead again.</summary>
-    static MeshBuilder Limb()
+    static MeshBuilder Limb(float stoutness)
     {
         Vector3[] way = [new(0, 0, 0), new(0, 0.14f, -0.02f), new(0, 0.28f, -0.075f), new(0, 0.41f, -0.15f),
             new(0, Bowstring.Limb, -Bowstring.Brace), new(0, 0.56f, -0.14f)];
         var mesh = new MeshBuilder();
         for (var i = 0; i + 1 < way.Length; i++)
         {
-            var (stretch, thinning) = (way[i + 1] - way[i], 1 - 0.11f * i);
+            var (stretch, thinning) = (way[i + 1] - way[i], stoutness * (1 - 0.11f * i));
             mesh.In(i == way.Length - 2 ? Paint.Cream : Color.Hex(0xB9793F)).At(way[i], Maths.FromTo(Vector3.Up, stretch))
                 .Block(Vector3.Zero, new(0.05f * thinning, stretch.Length() + 0.006f, 0.03f * thinning), 0.88f);
         }

@@ -7,6 +7,7 @@ namespace Game.Content;
 public sealed class GunHand : Component
 {
     public playerWeaponsManager Manager;
+    public ThrowingArm Thrower;
     public playerStatesManager Modes;
     public inventoryQuickAccessSlotsSystem Bar;
 
@@ -22,9 +23,9 @@ public sealed class GunHand : Component
     bool Armed => Manager.weaponsModeActive;
     bool OnTouchScreen => Manager.playerInput.isUsingTouchControls();
 
-    /// <summary>Swimming, gliding, climbing, driving, or lying on the ground.</summary>
+    /// <summary>Swimming, gliding, climbing, driving, throwing, or lying on the ground.</summary>
     bool HandsBusy => Hero.externalControllBehaviorActive || Hero.swimModeActive || Hero.driving || Hero.isHeld() ||
-        Hero.ragdollCurrentlyActive || Manager.playerIsDead;
+        Hero.ragdollCurrentlyActive || Manager.playerIsDead || Thrower && Thrower.NeedsHand;
 
     /// <summary>A melee weapon is no obstacle: the change of mode puts it away.</summary>
     bool CanReachForGun => Hero.canMove && !(Hero.playerUsingMeleeWeapons ? Hero.playerIsBusy() : Manager.playerIsBusy());

@@ -22,6 +22,9 @@ public sealed class ThrowingArm : Component
     bool strafedBefore;
     float readyAt;
 
+    /// <summary>From winding up to the end of the swing no gun or bow can be held.</summary>
+    public bool NeedsHand => Enabled || Time.Now < readyAt;
+
     bool HandsBusy => Body.actionActive || Body.ragdollCurrentlyActive || Body.driving || Body.swimModeActive || Body.isHeld();
 
     public void TakeGrenade()
@@ -39,7 +42,8 @@ public sealed class ThrowingArm : Component
 
     bool WindUp()
     {
-        if (Enabled || HandsBusy || Time.Now < readyAt) return false;
+        if (NeedsHand || HandsBusy) return false;
+        if (GetComponent<bowSystem>() is var bow && bow) bow.cancelBowLoadedStateIfActive();
         strafedBefore = Body.lookAlwaysInCameraDirection;
         Show(true);
         return true;
@@ -78,7 +82,8 @@ public sealed class ThrowingArm : Component
         Enabled = wound;
         Arc.changeParableState(wound);
         Body.animator.SetBool(WindingUp, wound);
-        Body.activateOrDeactivateStrafeMode(wound || strafedBefore);
+        // of those who had him face the view before, only the lock-on still wants it
+        Body.activateOrDeactivateStrafeMode(wound || strafedBefore && Body.isPlayerLookingAtTarget());
     }
 
     /// <summary>A release in a menu, or in a stagger, never reaches the ability.</summary>
