@@ -147,7 +147,12 @@ public sealed partial class Animator
         // a foot that is on the ground already has landed, however fast a wall has stopped the body above it
         var touches = seconds > 0 && Vector3.Dot(foot.Shown - groundPlace, up) < Touching * leg.Size &&
             Vector3.Distance(shown, foot.Shown) < Far * leg.Size;
-        if (foot.StepLength > 0) lift = Step(ref foot, seconds);
+        if (foot.StepLength > 0)
+        {
+            lift = Step(ref foot, seconds);
+            // a body that is whisked away takes its legs along
+            foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
+        }
         else if (layers[0].Standing[which] > 0.5f &&
             (foot.Down || touches || LandsFromAir(leg, up) ||
             seconds > 0 && Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size &&

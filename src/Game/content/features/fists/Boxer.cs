@@ -10,21 +10,30 @@ public sealed class Boxer : Component
     /// <summary>A blow from the air lands from this high above the other's feet.</summary>
     const float SwoopHeight = 0.55f;
     const float TurnSpeed = 720;
+    /// <summary>Seconds for which a plain blow stays on what it has hit, and how slowly the body moves meanwhile.</summary>
+    const float Sticking = 0.045f, StickingPace = 0.1f;
 
     public playerComponentsManager Hub;
     public Opponents Opponents;
 
     string wish;
     float wishedAt;
-    bool foughtInThisJump;
+    bool foughtInThisJump, sticks;
     float lookedAt;
 
     closeCombatSystem Fists => Hub.mainCloseCombatSystem;
+    grabbedObjectMeleeAttackSystem Melee => Hub.mainGrabbedObjectMeleeAttackSystem;
     playerController Body => Hub.mainPlayerController;
 
     /// <summary>On his feet or in a jump, with empty hands and nothing else to do.</summary>
     bool IsFree => !Body.ragdollCurrentlyActive && !Body.driving && (Fists.blockActive || Body.canMove && !Body.actionActive)
         && !(Hub.mainGrabObjects && Hub.mainGrabObjects.isGrabbedObject());
+
+    /// <summary>With a fist or a weapon.</summary>
+    public bool IsStriking => Fists.combatPlaying || Melee && Melee.attackInProcess;
+
+    /// <summary>When the running blow began.</summary>
+    public float StruckAt => Fists.combatPlaying ? Fists.lastTimeComboAttack : Melee.lastTimeAttackActive;
 
     public void Press(string combo) => (wish, wishedAt) = (Fists.currentPlayerMode && !Body.playerIsBusy() ? combo : null, Time.Now);
 
@@ -102,7 +111,7 @@ public sealed class Boxer : Component
     IEnumerator SwoopOn(Transform other, float distance, float seconds)
     {
         var from = Transform.Position;
-        for (var share = 0f; share < 1 && other && Fists.combatPlaying;)
+        for (var share = 0f; share < 1 && other && IsStriking;)
         {
             share += Time.Delta / seconds;
             var back = Maths.ProjectOnPlane(from - other.Position, Transform.Up).Normalized;
@@ -112,7 +121,27 @@ public sealed class Boxer : Component
         }
     }
 
-    /// <summary>The picture flinches with a blow that lands.</summary>
+    /// <summary>A player's blow that lands is felt: it stays on the body for a moment, and the picture flinches.</summary>
+    public void Land(float strength)
+    {
+        Jolt(strength);
+        if (!Body.usedByAI && !sticks && IsStriking) StartRoutine(Stick(Body.animator, Sticking * strength));
+    }
+
+    IEnumerator Stick(Animator animator, float seconds)
+    {
+        sticks = true;
+        // the next blow waits for this one's follow-through
+        if (Fists.combatPlaying) Fists.lastTimeComboAttack += seconds;
+        else Melee.lastTimeAttackActive += seconds;
+
+        var pace = animator.Speed;
+        animator.Speed = StickingPace;
+        yield return Wait.Seconds(seconds);
+        if (animator.Speed == StickingPace) animator.Speed = pace;
+        sticks = false;
+    }
+
     public void Jolt(float strength)
     {
         if (!Body.usedByAI) StartRoutine(Shake(Hub.mainPlayerCamera, new Vector2(0.06f, 0.1f) * strength));

@@ -26,8 +26,8 @@ public sealed class Dodger : Component
 
     bool IsAboutToHit(Transform other)
     {
-        var fists = other.GetComponent<closeCombatSystem>();
-        if (!fists || !fists.combatPlaying || Vector3.Distance(other.Position, Transform.Position) > InDanger) return false;
-        return fists.lastTimeComboAttack + Blow.AnnouncedContact - Time.Now is > 0 and < LastMoment;
+        var boxer = other.GetComponent<Boxer>();
+        if (!boxer || !boxer.IsStriking || Vector3.Distance(other.Position, Transform.Position) > InDanger) return false;
+        return boxer.StruckAt + Blow.AnnouncedContact - Time.Now is > 0 and < LastMoment;
     }
 }

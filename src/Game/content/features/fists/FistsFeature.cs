@@ -22,6 +22,7 @@ public sealed class FistsFeature : Feature
         Moves.Add("Block", Reels.Block);
         Moves.Add("Block Hit", Reels.BlockHit);
         Moves.Add("Parry", Reels.Parry);
+        Moves.Add(Burst.BackStep, Reels.BackStep);
     }
 
     public override void AddStates(HumanController animator)
@@ -38,6 +39,7 @@ public sealed class FistsFeature : Feature
             if (blow.InTheAir) state.To(animator.Grounded, 0.15f).After(over).When("OnGround");
         }
 
+        animator.Action(Burst.BackStep);
         var block = animator.Action("Block");
         foreach (var name in new[] { "Block Hit", "Parry" })
         {
@@ -140,7 +142,7 @@ public sealed class FistsFeature : Feature
         attack.eventOnAttackStart.Bind(boxer.Opponents, static opponents => opponents.LookAround());
         if (blow.InTheAir)
             attack.eventOnAttackStart.Bind(boxer, (blow.Gap, blow.Contact - Early), static (boxer, blow) => boxer.Swoop(blow));
-        attack.eventOnDamage.Bind(boxer, blow.Strength, static (boxer, strength) => boxer.Jolt(strength));
+        attack.eventOnDamage.Bind(boxer, blow.Strength, static (boxer, strength) => boxer.Land(strength));
         if (!blow.InTheAir && !boxer.Hub.mainPlayerController.usedByAI) KeepAfterTarget(attack, boxer.Opponents.Match, blow);
         return attack;
     }
@@ -193,6 +195,7 @@ public sealed class FistsFeature : Feature
         (blocked.useRemoteEvent, blocked.remoteEventNameList) = (true, [ReactionsFeature.Parried]);
         blocked.eventOnHitReactionOnPerfectBlock
             .Bind(character.Animator, parried, static (animator, state) => animator.CrossFade(state, 0.04f))
+            .Bind(character.Get<Boxer>(), static boxer => boxer.Jolt(2))
             .Bind(character.Hub.mainCloseCombatSystem.mainAudioSource, Impacts.Parry, static (source, ring) => source.PlayOneShot(ring));
         return blocked;
     }
@@ -224,6 +227,7 @@ public sealed class FistsFeature : Feature
 
         var dodger = player.Add<Dodger>();
         (dodger.Hub, dodger.Opponents, dodger.Reward) = (player.Hub, player.Get<Opponents>(), reward);
+        player.Get<Burst>().Opponents = dodger.Opponents;
         foreach (var dash in player.Get<dashSystem>().dashInfoList)
             dash.generalEventOnDashOnThirdPerson.Bind(dodger, static dodger => dodger.Dash());
     }

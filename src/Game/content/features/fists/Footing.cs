@@ -4,6 +4,8 @@ namespace Game.Content;
 public sealed class Footing : Component
 {
     const float FallPush = 5;
+    /// <summary>Metres a second for each metre above the feet, and upwards.</summary>
+    const float ToppleRate = 2.2f, ToppleLift = 1.8f;
 
     public playerComponentsManager Hub;
     public SceneObject Attacker;
@@ -42,9 +44,24 @@ public sealed class Footing : Component
         fists.mainMatchPlayerToTargetSystem.stopMovement();
     }
 
-    public void Fall()
+    Vector3 Away =>
+        Attacker ? Maths.ProjectOnPlane(Transform.Position - Attacker.Transform.Position, Transform.Up).Normalized : -Transform.Forward;
+
+    public void Fall() => Hub.mainRagdollActivator.pushCharacter((Away + Transform.Up * 0.3f) * FallPush);
+
+    /// <summary>Whom a blow fells, it throws over, head first. He would only sink down where he stands.</summary>
+    public void Die()
     {
-        var away = Attacker ? Maths.ProjectOnPlane(Transform.Position - Attacker.Transform.Position, Transform.Up) : -Transform.Forward;
-        Hub.mainRagdollActivator.pushCharacter((away.Normalized + Transform.Up * 0.3f) * FallPush);
+        var boxer = Attacker ? Attacker.GetComponent<Boxer>() : null;
+        if (boxer && boxer.IsStriking && !Hub.mainPlayerController.ragdollCurrentlyActive) StartRoutine(Topple(Away, Transform.Up));
+    }
+
+    IEnumerator Topple(Vector3 away, Vector3 up)
+    {
+        var (feet, hips) = (Transform.Position, Hub.mainPlayerController.animator.GetBone(HumanBone.Hips));
+        // until he is limp
+        yield return Wait.PhysicsStep;
+        foreach (var limb in hips.GetComponentsInChildren<Body>())
+            if (!limb.IsKinematic) limb.Velocity = away * (1 + ToppleRate * Vector3.Dot(limb.Position - feet, up)) + up * ToppleLift;
     }
 }

@@ -54,6 +54,7 @@ public sealed class ReactionsFeature : Feature
         reactions.mainEventOnHitReactionFound.Bind(footing, static footing => footing.Struck());
         character.Health.useEventOnDamageWithAttacker = true;
         character.Health.eventOnDamageWithAttacker.Bind(footing, static (footing, attacker) => footing.Attacker = attacker);
+        if (!character.IsPlayer) character.Health.deadFuncionCall.Bind(footing, static footing => footing.Die());
 
         // a player is back in the fight sooner than he looks
         var share = character.IsPlayer ? 0.55f : 0.85f;

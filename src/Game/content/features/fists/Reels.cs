@@ -29,12 +29,23 @@ static class Reels
     /// <summary>Thrown so far that it takes both feet.</summary>
     public static KeyPoses Stagger(Vector3 way) => new KeyPoses(Stand) { Drag = 0 }
         .Key(0, (ref p) => Struck(ref p, way, 0.9f))
-        .Key(0.1f, (ref p) => Struck(ref p, way, 1.7f))
+        .Key(0.1f, (ref p) =>
+        {
+            Struck(ref p, way, 1.7f);
+            p.Travel = way * 0.1f;
+            Lift(ref p, right: way.X >= 0);
+        })
         .Key(0.27f, (ref p) =>
         {
             Struck(ref p, way, 1.3f);
-            p.Travel = way * 0.5f;
+            p.Travel = way * 0.45f;
             Step(ref p, way, right: way.X >= 0);
+        })
+        .Key(0.39f, (ref p) =>
+        {
+            Struck(ref p, way, 0.6f);
+            (p.Travel, p.Hips.Y) = (way * 0.72f, -0.09f);
+            Lift(ref p, right: way.X < 0);
         })
         .Key(0.52f, (ref p) => Catch(ref p, way, 0.95f, right: way.X < 0))
         .Key(StaggerSeconds, (ref p) => Recover(ref p, way * 1.0f));
@@ -59,12 +70,26 @@ static class Reels
     static void Step(ref BodyPose p, Vector3 way, bool right) =>
         p.Tread(right, 0.05f + way.X * (right ? 0.1f : -0.1f), way.Z * 0.22f, turned: 16);
 
+    static void Lift(ref BodyPose p, bool right)
+    {
+        p.Tread(right);
+        (right ? ref p.RightLeg : ref p.LeftLeg).Foot.Y = 0.1f;
+    }
+
     static void Recover(ref BodyPose p, Vector3 travelled)
     {
         p = Stand with { Travel = travelled };
         p.Tread(right: false);
         p.Tread(right: true);
     }
+
+    /// <summary>Off the front foot and out of reach, the fists up.</summary>
+    public static KeyPoses BackStep() =>
+        new KeyPoses(Hang(Guard, new() { Flex = 52, Bend = 22, Point = 24 }, new() { Flex = 14, Bend = 62, Point = 20 })) { Drag = 0.02f }
+            .Key(0, (ref p) => (p.Hips, p.HipsTurn.X, p.Spine.X) = (new(0, -0.06f, -0.06f), 6, -10))
+            .Key(0.14f, (ref p) => (p.Hips.Y, p.Spine.X, p.RightLeg.Flex, p.RightLeg.Bend) = (0, 10, -8, 36))
+            .Key(0.27f, (ref p) => p = Guard with { Hips = new(0, -0.2f, -0.05f), Spine = new(22, -8, 0) })
+            .Key(0.55f, (ref p) => p = Guard);
 
     public static KeyPoses Block() => new KeyPoses(Covered).Key(0).Key(0.6f, (ref p) => p.Hips.Y -= 0.015f).Loop(1.2f);
 

@@ -2,6 +2,9 @@ using static Game.Content.Swings;
 
 namespace Game.Content;
 
+/// <summary>How an arm holds what it carries, between blows.</summary>
+public enum Carry { None, Lowered, Shouldered, Shield }
+
 /// <summary>One kind of melee weapon.</summary>
 /// <param name="Length">Metres from the fist to the tip.</param>
 /// <param name="Shape">Drawn upright, the fist at the origin and the edge ahead.</param>
@@ -9,6 +12,7 @@ namespace Game.Content;
 public sealed record Arm(string Name, string Description, float Length, float Damage, Action<MeshBuilder> Shape, Blow[] Combo, Blow Heavy)
 {
     public float Weight { get; init; } = 2;
+    public Carry Carried { get; init; } = Carry.Lowered;
     public Timbre Timbre { get; init; } = Timbre.Blade;
     public bool IsPair { get; init; }
     public bool Cuts { get; init; }
@@ -32,6 +36,7 @@ public static class Arms
     public static readonly Arm Bat = new("Bat", "Plain wood. Its heavy blow floors anybody.", 0.8f, 24, DrawBat, [Slash, BackSlash], Smash)
     {
         Timbre = Timbre.Wood,
+        Carried = Carry.Shouldered,
         Slant = 24,
     };
 
@@ -54,6 +59,7 @@ public static class Arms
         [Slash, BackSlash], Smash)
     {
         Timbre = Timbre.Iron,
+        Carried = Carry.Shouldered,
         ComesBack = true,
         Weight = 5,
     };
@@ -66,6 +72,8 @@ public static class Arms
     };
 
     public static readonly Arm[] All = [Bat, Sword, Blades, Hammer, Staff];
+
+    public static Arm Named(string name) => Array.Find(All, arm => arm.Name == name);
 
     static void Handle(MeshBuilder mesh, Color end) => mesh
         .In(leather).Pillar(new(0, -0.1f, 0), 0.018f, 0.19f, sides: 8)

@@ -20,6 +20,8 @@ public sealed class MeleeFeature : Feature
 
     static readonly (string Name, int ID)[] guards = [(Swings.Block, Smithy.WeaponBlockID), (Swings.ShieldBlock, Smithy.ShieldBlockID)];
 
+    static readonly Carry[] carries = [Carry.Lowered, Carry.Shouldered, Carry.Shield];
+
     public override void AddClips()
     {
         foreach (var blow in AllBlows) Moves.Add(blow.Name, blow.Record);
@@ -33,6 +35,7 @@ public sealed class MeleeFeature : Feature
         Moves.Add(Swings.Call, Swings.Calling);
         Moves.Add(Swings.Catch, Swings.Catching);
         Moves.Add(Swings.Channel, Swings.Channelling);
+        foreach (var carry in carries) Moves.Add($"Carry {carry}", () => Swings.Carrying(carry));
         AimedCuts.AddClips();
     }
 
@@ -47,6 +50,20 @@ public sealed class MeleeFeature : Feature
             var jarred = animator.Body.State(name + Swings.Hit, Moves.Get(name + Swings.Hit));
             jarred.To(animator.Grounded, 0.2f).After(0.5f).Unless("Action Active");
             jarred.To(animator.Action(name), 0.1f).After(0.9f);
+        }
+        AddCarrying(animator.Controller, Handling.RightArm, HumanBone.RightUpperArm);
+        AddCarrying(animator.Controller, Handling.LeftArm, HumanBone.LeftUpperArm);
+    }
+
+    static void AddCarrying(AnimatorController controller, string number, HumanBone arm)
+    {
+        var layer = controller.Ints(number).Layer($"Carrying {arm}", new(arm));
+        var free = layer.State("Free", null);
+        foreach (var carry in carries)
+        {
+            var held = layer.State($"Carry {carry}", Moves.Get($"Carry {carry}"));
+            free.To(held, 0.3f).Equal(number, (int)carry);
+            held.To(free, 0.08f).NotEqual(number, (int)carry);
         }
     }
 
@@ -77,7 +94,6 @@ public sealed class MeleeFeature : Feature
         (melee.useCustomIgnoreTags, melee.surfaceInfoOnMeleeAttackList) = (true, Impacts.Surfaces());
 
         (melee.rightHandMountPoint, melee.leftHandMountPoint) = (Grasp.In(character, right: true), Grasp.In(character, right: false));
-        melee.parentToPlaceTriggerInFrontOfCharacter = Smithy.Mark("Swing Reach", character.Body.Transform, new(0, 1.1f, 0.65f));
         melee.shieldLeftHandMountPoint =
             Grasp.On(character, HumanBone.LeftLowerArm, "Shield Strap", new(-0.065f, -0.17f, 0), Quaternion.Euler(0, -90, 0));
         melee.shieldBackMountPoint =
@@ -86,7 +102,7 @@ public sealed class MeleeFeature : Feature
         AddCarrier(character, melee);
         AddActions(character, melee);
         if (character.IsPlayer) AddThrowing(character, melee);
-        character.Add<Wielder>().Hub = character.Hub;
+        character.Add<Wielder>().Hub = character.Add<Handling>().Hub = character.Hub;
     }
 
     void AddCarrier(Character character, grabbedObjectMeleeAttackSystem melee)
@@ -169,7 +185,7 @@ public sealed class MeleeFeature : Feature
         (melee.mainRemoteEventSystem, melee.mainAudioSource) = (hub.mainRemoteEventSystem, hub.mainCloseCombatSystem.mainAudioSource);
         melee.grabbedWeaponInfoList = [.. Arms.All.Select(arm => KindOf(arm, character))];
         melee.useEventsOnAttack = true;
-        melee.eventOnAttackStart.Bind(wielder, static wielder => wielder.CloseIn());
+        melee.eventOnAttackStart.Bind(wielder, static wielder => wielder.Approach());
         WireBlock(character, melee);
         if (character.IsPlayer) WireInventory(character, carrier, wielder);
 
@@ -196,7 +212,7 @@ public sealed class MeleeFeature : Feature
         {
             kind.eventOnDamageInfoList.Add(new() { damageInfoID = kind.eventOnDamageInfoList.Count });
             kind.eventOnDamageInfoList[^1].eventOnDamageDetected.Bind(character.Get<Boxer>(), blow.Strength, static (boxer, strength) =>
-                boxer.Jolt(strength));
+                boxer.Land(strength));
         }
         return kind;
     }

@@ -10,16 +10,10 @@ public static class Smithy
     public const int WeaponBlockID = 1, ShieldBlockID = 2;
 
     /// <summary>Seconds before the contact in which a weapon hurts already, and after it in which it still does.</summary>
-    public const float Early = 0.035f, Late = 0.09f;
+    public const float Early = 0.06f, Late = 0.09f;
     /// <summary>Of 100, for a blow that lands or is blocked.</summary>
     public const float WearOfABlow = 0.25f;
     const float FollowThrough = 0.13f;
-
-    /// <summary>
-    /// A swing is too fast for its blade to be followed: while it is sharp, it hurts in this box before the chest.
-    /// A second blade keeps its box around itself.
-    /// </summary>
-    static readonly Vector3 reach = new(0.75f, 0.7f, 0.9f);
 
     static readonly Material finish = new() { Name = "Melee Weapon" };
     static readonly Dictionary<string, Mesh> meshes = [];
@@ -229,13 +223,8 @@ public static class Smithy
         var isLeft = blow.Limb == closeCombatSystem.colliderPlace.left_arm;
         List<Moment> window =
         [
-            new()
-            {
-                delayToActiveTrigger = blow.Contact - Early, changeDamageTriggerToLimb = true, placeTriggerInFrontOfCharacter = true,
-                setNewTriggerScale = true, setOriginalScale = false, newTriggerScale = isLeft ? new(0.7f) : reach,
-                useRangeAttackID = blow == Swings.Cast, rangeAttackID = StaffHand.Bolt,
-            },
-            new() { delayToActiveTrigger = blow.Contact + Late, activateDamageTrigger = false, setNewTriggerScale = true },
+            new() { delayToActiveTrigger = blow.Contact - Early, useRangeAttackID = blow == Swings.Cast, rangeAttackID = StaffHand.Bolt },
+            new() { delayToActiveTrigger = blow.Contact + Late, activateDamageTrigger = false },
         ];
         return new()
         {

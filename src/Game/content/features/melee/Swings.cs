@@ -133,6 +133,19 @@ public static class Swings
         .Key(0.07f, (ref p) => (p.Hips, p.Spine.X) = (new(0, -0.2f, -0.16f), -4))
         .Key(0.36f, (ref p) => p = Covered(shield));
 
+    // ---- for one arm
+
+    /// <summary>Both arms alike, for either to take.</summary>
+    public static KeyPoses Carrying(Carry carry)
+    {
+        var pose = Stand with { Right = carry == Carry.Shouldered ? new(20, 20, 0, 125, 20, 0.9f) : new(0, 20, 0, 30, 20, 0.9f) };
+        if (carry == Carry.Shouldered) pose.Wield(new(0.25f, 1.3f, 0.24f), new(0.05f, 0.5f, -0.86f));
+        if (carry == Carry.Lowered) pose.Wield(new(0.34f, 0.98f, 0.1f), new(0.4f, -0.42f, 0.8f));
+        if (carry == Carry.Shield) pose.Right = new(8, 16, 24, 78, 0, 0.9f);
+        pose.Left = pose.Right;
+        return new KeyPoses(pose).Key(0).Key(1.2f, (ref p) => p.Left.Swing = p.Right.Swing += 2).Loop(2.4f);
+    }
+
     // ---- for the upper body
 
     static KeyPoses Standing() => new KeyPoses(Stand) { Drag = 0 }.Key(0);

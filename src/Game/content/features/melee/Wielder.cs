@@ -19,7 +19,7 @@ public sealed class Wielder : Component
 
     string wish, heardWeapon;
     float wishedAt, armedAt, closedInAt, shownDraw;
-    bool wasSharp, awayForNow, wantsThrow;
+    bool awayForNow, wantsThrow;
     (bool Right, bool Left) fingers;
 
     grabbedObjectMeleeAttackSystem Melee => Hub.mainGrabbedObjectMeleeAttackSystem;
@@ -108,20 +108,9 @@ public sealed class Wielder : Component
             MoveInView(weapon.Transform, weapon.mainGrabPhysicalObjectSystem.referencePositionFirstPerson);
     }
 
-    /// <summary>A trigger only notices who comes in, and whoever stands in the way of a swing is inside already.</summary>
-    protected override void OnLateFrame()
-    {
-        if (!Hub) return;
-        var edge = Melee.dualWieldHitCombat &&
-            Melee.dualWieldHitCombat.currentlyEnabled ? Melee.dualWieldHitCombat : Melee.currentHitCombat;
-        var isSharp = edge && edge.currentlyEnabled;
-        if (isSharp && !wasSharp) edge.setUseCastAllDamageDetectionState(true);
-        wasSharp = isSharp;
-    }
-
     void SoundLike(string weaponName)
     {
-        if (Array.Find(Arms.All, arm => arm.Name == weaponName) is not { } arm) return;
+        if (Arms.Named(weaponName) is not { } arm) return;
         Melee.surfaceInfoOnMeleeAttackList = arm.Timbre.Surfaces();
         foreach (var surface in Melee.surfaceInfoOnMeleeAttackList) surface.prepareSounds(Melee.mainAudioSource);
     }
@@ -149,13 +138,19 @@ public sealed class Wielder : Component
         if (Melee.lastTimeAttackActive != before || Time.Now > wishedAt + PressLasts) wish = null;
     }
 
-    /// <summary>As an attack begins.</summary>
-    public void CloseIn()
+    void CloseIn()
     {
         closedInAt = Time.Now;
         Boxer.Opponents.LookAround();
         var attack = Melee.currentAttackInfo;
         if (Body.playerOnGround && attack.useMatchPositionSystem) Boxer.Opponents.Match.activateMatchPosition(attack.matchPositionOffset);
+    }
+
+    /// <summary>As an attack begins.</summary>
+    public void Approach()
+    {
+        CloseIn();
+        if (!Body.playerOnGround) Boxer.Swoop((Swings.AirSlash.Gap, Swings.AirSlash.Contact - Smithy.Early));
     }
 
     /// <summary>Seconds until the running attack hurts. Its list for the air is the same whichever hand strikes.</summary>

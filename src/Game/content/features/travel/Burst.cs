@@ -1,16 +1,36 @@
 namespace Game.Content;
 
-/// <summary>Throws the hero over a few metres, to where the dash is told to go, where the stick points, or straight ahead.</summary>
+/// <summary>
+/// Throws the hero over a few metres, to where the dash is told to go, where the stick points, or straight ahead.
+/// With an enemy upon him and no way told, he jumps back instead.
+/// </summary>
 public sealed class Burst : Component
 {
     public const float Seconds = 0.25f;
+    public const string BackStep = "Back Step";
+
+    const float TooClose = 2.5f, BackStepShare = 0.6f;
 
     public playerController Hero;
     public dashSystem Dash;
     public playerCamera View;
     public flySystem Flight;
+    public Opponents Opponents;
 
-    public void Go(float speed) => StartRoutine(Run(Way() * speed));
+    public void Go(float speed)
+    {
+        var away = WayOut();
+        StartRoutine(away == default ? Run(Way() * speed, backwards: false) : Run(away * speed * BackStepShare, backwards: true));
+    }
+
+    Vector3 WayOut()
+    {
+        if (!Opponents || !Hero.playerOnGround || Dash.customDashDirection != null || Hero.rawAxisValues != Vector2.Zero) return default;
+        Opponents.LookAround();
+        if (!Opponents.Nearest || Opponents.Nearest.SceneObject.Tag == Tags.PasserBy) return default;
+        var away = Maths.ProjectOnPlane(Hero.Transform.Position - Opponents.Nearest.Position, Hero.Transform.Up);
+        return away.Length() < TooClose ? away.Normalized : default;
+    }
 
     Vector3 Way()
     {
@@ -23,7 +43,7 @@ public sealed class Burst : Component
         return Maths.ProjectOnPlane(Hero.getMoveInputDirection(), Hero.Transform.Up).Normalized;
     }
 
-    IEnumerator Run(Vector3 velocity)
+    IEnumerator Run(Vector3 velocity, bool backwards)
     {
         if (View && !Hero.firstPersonActive)
             View.setMainCameraFovStartAndEnd(View.getOriginalCameraFov() + 9, View.getOriginalCameraFov(), 70);
@@ -35,8 +55,8 @@ public sealed class Burst : Component
             yield break;
         }
 
-        Hero.Transform.Rotation = Maths.LookRotation(velocity, Hero.Transform.Up);
-        if (Hero.usingAnimator) Hero.animator.CrossFade("Dash", 0.06f);
+        Hero.Transform.Rotation = Maths.LookRotation(backwards ? -velocity : velocity, Hero.Transform.Up);
+        if (Hero.usingAnimator) Hero.animator.CrossFade(backwards ? BackStep : "Dash", 0.06f);
         for (var left = 1f; left > 0 && Hero.playerOnGround; left -= Time.Delta / Seconds)
         {
             Hero.setExtraCharacterVelocity(velocity * MathF.Min(1, left * 2)); // runs out softly
