@@ -27,11 +27,8 @@ public sealed class PickupKindTests : IDisposable
     public void Refills_give_what_fits()
     {
         var (life, breath, air, jetpack) = (Hub.mainHealth, Hub.mainStaminaSystem, Hub.mainOxygenSystem, Hub.mainJetpackSystem);
-        var shield = life.mainShieldSystem = life.SceneObject.AddComponent<shieldSystem>();
-        life.SceneObject.AddComponent<characterDamageReceiver>().healthManager = life;
-        (shield.mainHealth, shield.useShield, life.useShield, life.regenerateHealth) = (life, true, true, false);
-        hero.Host.Run(0.1f);
-        (shield.maxShieldAmount, shield.shieldAmount, shield.auxShieldAmount) = (50, 0, 0);
+        var shield = life.mainShieldSystem;
+        life.regenerateHealth = false;
         breath.Enabled = air.Enabled = false;
         life.healthAmount = life.auxHealthAmount = 90;
         breath.staminaAmount = breath.auxStaminaAmount = air.oxygenAmount = air.auxOxygenAmount = jetpack.jetpackFuelAmount = 5;
@@ -39,6 +36,7 @@ public sealed class PickupKindTests : IDisposable
 
         Gives<healthPickup>(25, () => life.healthAmount, 10);
         Gives<shieldPickup>(25, () => shield.shieldAmount, 25);
+        Gives<shieldPickup>(40, () => shield.shieldAmount, 25);
         Gives<staminaPickup>(25, () => breath.staminaAmount, 25);
         Gives<oxygenPickup>(3, () => air.oxygenAmount, 3);
         Gives<jetpackFuelPickup>(3, () => jetpack.jetpackFuelAmount, 3);
@@ -58,6 +56,53 @@ public sealed class PickupKindTests : IDisposable
         zip.abilityEnabled = false;
         Gives<generalPickup>(1, () => zip.abilityEnabled ? 1 : 0, 1, pickup =>
             (pickup.useAbilitiesListToEnableOnTakePickup, pickup.abilitiesListToEnableOnTakePickup) = (true, [zip.Name]));
+    }
+
+    [Fact]
+    public void A_power_is_unlocked_by_its_name()
+    {
+        var (powers, unlocked) = (Hub.SceneObject.GetOrAddComponent<powersAndAbilitiesSystem>(), 0);
+        var frost = new powersAndAbilitiesSystem.powerInfo { Name = "Hoarfrost" };
+        frost.eventToEnable.Listen(() => unlocked++);
+        powers.powerInfoList.Add(frost);
+        Gives<powerPickup>(1, () => unlocked, 1, pickup => pickup.powerName = frost.Name);
+    }
+
+    static pickupType Make<T>(Action<T> fill = null) where T : pickupType, new()
+    {
+        var kind = Pickups.ByTouch<T>("Thing", ThingModels.Can("Thing", Color.White));
+        kind.SceneObject.AddComponent<inventoryObject>().inventoryObjectInfo = new(Catalog.All[Supplies.Herb]);
+        fill?.Invoke(kind);
+        kind.mainPickupObject.amount = 3;
+        return kind;
+    }
+
+    static readonly Dictionary<string, Func<pickupType>> lines = new()
+    {
+        ["Experience increased in 3"] = () => Make<experiencePickup>(),
+        ["Exp Multiplier x 1.5 during 20 seconds"] = () => Make<experienceMultiplierPickup>(kind =>
+            (kind.experienceMultiplierAmount, kind.experienceMultiplierDuration) = (1.5f, 20)),
+        ["Skill point x 3"] = () => Make<skillPointPickup>(),
+        ["Rewards Obtained x 3"] = () => Make<rewardPickup>(),
+        ["Map Zone Picked"] = () => Make<mapPickup>(),
+        ["+3 slots added to inventory"] = () => Make<inventoryExtraSpacePickup>(),
+        ["Helmet Picked"] = () => Make<armorClothPickup>(kind => kind.objectName = "Helmet"),
+        ["Oil Picked"] = () => Make<meleeWeaponConsumablePickup>(kind => kind.weaponConsumableName = "Oil"),
+        ["Oxygen Refilled"] = () => Make<oxygenPickup>(kind => kind.refillOxygen = true),
+        ["Health x 3 Stored"] = () => Make<healthPickup>(kind => kind.storePickupOnInventory = true),
+        ["Herb x 3"] = () => Make<vehicleFuelPickup>(),
+        ["3 lucky stars"] = () => Make<generalPickup>(kind =>
+            (kind.useCustomPickupMessage, kind.objectTakenAsPickupMessage) = (true, "-AMOUNT- lucky stars")),
+    };
+
+    public static TheoryData<string> Lines => [.. lines.Keys];
+
+    [Theory, MemberData(nameof(Lines))]
+    public void A_line_says_what_came(string line)
+    {
+        var thing = SceneObject.Instantiate(lines[line]().SceneObject, new(0, 1, 0.8f), Quaternion.Identity);
+        hero.Until(() => !thing, "taken");
+        Assert.Equal(line, Assert.Single(Hub.mainPickUpsScreenInfo.textList).pickupText.GetComponent<Text>().Content);
     }
 
     [Fact]

@@ -9,12 +9,106 @@ public sealed class FistRuleTests : IDisposable
 
     public void Dispose() => hero.Dispose();
 
-    [Fact]
-    public void Each_attack_says_by_itself_whether_it_can_be_blocked()
+    closeCombatSystem Fists => hero.Hub.mainCloseCombatSystem;
+
+    playerComponentsManager Opponent(params Feature[] uses)
     {
-        var attacks = hero.Hub.mainCloseCombatSystem.combatTypeInfoList.SelectMany(type => type.combatAttackInfoList).ToList();
-        var victim = Character.Spawn(Character.AI("Victim", Looks.Thug, Tags.Enemy).Root, new(0, 0, 1.2f), yaw: 180).mainHealth;
-        hero.Host.Run(0.5f);
+        var other = Character.Spawn(Character.AI("Victim", Looks.Thug, Tags.Enemy, uses).Root, new(0, 0, 1.3f), yaw: 180);
+        hero.Host.Run(0.8f);
+        return other;
+    }
+
+    /// <summary>The first press is a punch. The jab may be cut into after 0.29 s, and ends after 0.46 s.</summary>
+    [Theory]
+    [InlineData("", FistsFeature.Punch, 0.35f, "Jab Cross", 0.35f)]
+    [InlineData("", FistsFeature.Punch, 0.1f, "Jab Cross", 0.46f)]
+    [InlineData("strict", FistsFeature.Punch, 0.1f, "Jab", 0)]
+    [InlineData("deaf", FistsFeature.Punch, 0.1f, "Jab", 0)]
+    [InlineData("", FistsFeature.Kick, 0.35f, "Jab Round Kick", 0.35f)]
+    [InlineData("", FistsFeature.Kick, 0.1f, "Jab", 0)]
+    [InlineData("stubborn", FistsFeature.Kick, 0.35f, "Jab", 0)]
+    public void A_second_press_cuts_in_or_waits_or_is_lost(string temper, string second, float after, string played, float lastAt)
+    {
+        var combo = Fists.getCombatTypeInfoByName(FistsFeature.Punch);
+        combo.combatAttackInfoList[0].resetComboIfIncorrectMinTime = temper == "strict";
+        combo.increaseAttackIndexOnlyOnAttackPerformedCorrectly = temper == "deaf";
+        combo.canChangeOfComboWhenPreviousNotComplete = temper != "stubborn";
+        var (names, start) = (new List<string>(), Time.Now);
+        foreach (var attack in Fists.combatTypeInfoList.SelectMany(type => type.combatAttackInfoList))
+            attack.eventOnAttackStart.Listen(() => names.Add(attack.Name));
+
+        Fists.useAttack(FistsFeature.Punch);
+        hero.Host.Run(after);
+        Fists.useAttack(second);
+        hero.Until(() => !Fists.combatPlaying, "the combo is over", 1.5f);
+        Assert.Equal(played, string.Join(' ', names));
+        Assert.Equal(lastAt, Fists.lastTimeComboAttack - start, 0.05f);
+        Assert.False(hero.Body.moveIputPaused || combo.attackActive);
+    }
+
+    [Fact]
+    public void Leaving_the_mode_gives_back_guard_stance_and_input()
+    {
+        Fists.setCurrentPlayerMode(false);
+        (Fists.useStrafeMode, Fists.strafeIDUsed, Fists.setPreviousStrafeModeOnDisableMode) = (true, 3, true);
+        Fists.setCurrentPlayerMode(true);
+        Fists.inputSetBlockState(true);
+        Fists.disableMeleeAttackInputPausedStateWithDuration(5);
+        Assert.Equal((true, 3, true), State());
+
+        Fists.setCurrentPlayerMode(false);
+        Assert.Equal((false, 0, false), State());
+        Assert.False(Fists.attackInputPaused);
+
+        (bool, int, bool) State() =>
+            (hero.Body.lookAlwaysInCameraDirection, hero.Body.getCurrentStrafeIDValue(), hero.Hub.mainHealth.blockDamageActive);
+    }
+
+    [Fact]
+    public void A_single_attack_borrows_the_mode()
+    {
+        var victim = Opponent().mainHealth;
+        Fists.setCurrentPlayerMode(false);
+        Fists.canUseAttacksWithoutCombatActiveEnabled = true;
+        Fists.activateAttackWithoutCombatActive(FistsFeature.Punch);
+        hero.Host.Run(1);
+        Assert.Equal((82, false), (victim.healthAmount, Fists.currentPlayerMode));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_dash_at_the_last_moment_jumps_back_from_fist_and_bat_and_slows_the_other(bool armed)
+    {
+        var other = armed ? Opponent(new FistsFeature(), new MeleeFeature { Holds = Arms.Bat }) : Opponent(new FistsFeature());
+        if (armed) other.mainGrabbedObjectMeleeAttackSystem.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        else other.mainCloseCombatSystem.useAttack(FistsFeature.Punch);
+        hero.Host.Run(0.3f);
+        hero.Press(Key.Q);
+        Assert.True(hero.Hub.GetComponent<perfectDodgeSystem>().perfectDodgeActive);
+        hero.Host.Run(2.5f);
+        Assert.Equal(100, hero.Hub.mainHealth.healthAmount);
+        Assert.True(hero.Hub.Transform.Position.Z < -1.2f && hero.Hub.Transform.Forward.Z > 0.9f);
+    }
+
+    [Fact]
+    public void The_last_blow_throws_its_victim_over()
+    {
+        var other = Opponent();
+        other.mainHealth.healthAmount = 1;
+        var head = other.mainPlayerController.animator.GetBone(HumanBone.Head);
+        hero.Press(Key.Mouse0);
+        hero.Host.Run(2);
+        Assert.True(head.Position is { Z: > 3.3f, Y: < 0.6f }, $"{head.Position}");
+        Assert.Equal(1, hero.Body.animator.Speed);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Each_attack_says_by_itself_whether_it_can_be_blocked(bool timed)
+    {
+        var attacks = Fists.combatTypeInfoList.SelectMany(type => type.combatAttackInfoList).ToList();
+        attacks.ForEach(attack => attack.useDamageTriggerActiveInfo = timed);
+        var victim = Opponent().mainHealth;
         victim.setBlockDamageActiveState(true);
         victim.setBlockDamageProtectionAmount(1);
         foreach (var unblockable in new[] { true, false, true })

@@ -52,6 +52,40 @@ public sealed class MeleeWeaponTests : IDisposable
         Assert.Equal((100 - damage, false), (victim.healthAmount, Melee.attackInProcess));
     }
 
+    /// <summary>A slash goes round at the height of the chest, a chop comes down straight ahead.</summary>
+    [Theory]
+    [InlineData(MeleeFeature.Regular, 0, 1.2f, 1.3f, 20, true)]
+    [InlineData(MeleeFeature.Regular, 0.9f, 1.2f, 0.9f, 20, true)]
+    [InlineData(MeleeFeature.Regular, 0.9f, 1.2f, 0.9f, 144, true)]
+    [InlineData(MeleeFeature.Regular, 0, 0.6f, 1.2f, 60, true)]
+    [InlineData(MeleeFeature.Regular, 0, 1.2f, 2.3f, 60, false)]
+    [InlineData(MeleeFeature.Regular, 0, 1.2f, -1, 60, false)]
+    [InlineData(MeleeFeature.Heavy, 0, 1.9f, 1.1f, 20, true)]
+    [InlineData(MeleeFeature.Heavy, 0.7f, 1.2f, 1.1f, 60, false)]
+    public void ASwingHurtsOnceWhatLiesInTheWayOfItsBlade(string type, float x, float y, float z, int framesPerSecond, bool hurt)
+    {
+        Draw("Bat");
+        var ball = Gunner.Box("Ball", new(x, y, z), new(0.15f)).AddComponent<health>();
+        ball.SceneObject.Layer = GameLayers.LooseThings;
+        Host.Run(0.1f);
+        Melee.activateGrabbedObjectMeleeAttack(type);
+        for (var i = 0; i < framesPerSecond; i++) Host.Frame(1f / framesPerSecond);
+        Assert.Equal(hurt ? Melee.currentAttackInfo.attackDamage : 0, ball.maxHealthAmount - ball.healthAmount);
+    }
+
+    [Fact]
+    public void InFirstPersonABlowGoesStraightAhead()
+    {
+        Draw("Sword");
+        hero.Press(Key.V);
+        var victim = Victim(new(0, 0, 2));
+        Host.Run(1);
+        Assert.True(hero.Body.isPlayerOnFirstPerson());
+        Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+        Host.Run(1);
+        Assert.Equal(78, victim.healthAmount);
+    }
+
     [Fact]
     public void TheSecondBladeStrikesWithItsOwnEdge()
     {
@@ -233,11 +267,18 @@ public sealed class MeleeWeaponTests : IDisposable
     public void AThrowThatIsLetGoEarlyGivesEverythingBackAndOneAtNothingReturns()
     {
         Draw("Hammer");
+        var (view, animator) = (hero.Hub.mainPlayerCamera, hero.Body.animator);
+        var usual = view.getCurrentStateName();
+        (Thrower.holdThrowMeleeWeaponAnimatorName, Thrower.holdThrowMeleeWeaponAnimatorID) = ("Attack ID", 77);
+        (Thrower.setNewCameraStateOnThirdPerson, Thrower.returnToPreviuosViewOnEnd) = (true, true);
+        Thrower.newCameraStateOnThirdPerson = "Aim Right";
         Melee.inputPressDownThrowObject();
         Host.Run(0.1f);
         Assert.True(Melee.meleeAttackInputPaused && hero.Body.lookAlwaysInCameraDirection);
+        Assert.Equal(("Aim Right", 77), (view.getCurrentStateName(), animator.GetInteger("Attack ID")));
 
         Melee.inputPressUpThrowObject();
+        Assert.Equal((usual, 0), (view.getCurrentStateName(), animator.GetInteger("Attack ID")));
         Assert.True(Melee.objectThrown);
         Assert.False(Melee.meleeAttackInputPaused || Melee.blockInputPaused || hero.Body.lookAlwaysInCameraDirection);
         Host.Run(1.2f);

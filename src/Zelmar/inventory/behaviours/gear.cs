@@ -43,41 +43,45 @@ public class ammoOnInventory : objectOnInventory
 
         var guns = inventory.weaponsManager;
         var weapon = fires(first, second) ? first : fires(second, first) ? second : null;
-        if (weapon == null || !guns)
+        var gun = weapon != null && guns ? guns.getWeaponSystemByName(weapon.Name) : null;
+        if (!gun)
         {
             Log.Write("Weapon selected doesn't use the ammo of the " + ammoName);
             inventory.setCombineObjectsWithNewBehaviorResult(0, combinedSuccessfully: false);
             return;
         }
 
+        Log.Write($"ammo type selected is {weapon.Name} to combine with the ammo for the weapon {ammoName}");
         var available = inventoryInfoToUse.storeTotalAmountPerUnit ? inventoryInfoToUse.amount : inventoryInfoToUse.amountPerUnit;
         Log.Write("amount available " + available);
-        var gun = guns.getWeaponSystemByName(weapon.Name);
-        var picked = roomIn(gun, guns, available);
+        var isLimited = guns.checkIfWeaponIsAvailable(weapon.Name) && guns.hasAmmoLimit(weapon.Name);
+        var picked = isLimited ? roomInReserve(guns, weapon.Name, available) : roomIn(gun, available);
+        Log.Write(picked);
         if (picked > 0)
         {
             guns.setWeaponRemainAmmoFromInventory(gun);
             guns.AddAmmo(picked, weapon.Name);
         }
-        inventory.setCombineObjectsWithNewBehaviorResult(picked, picked > 0 || gun.isUseRemainAmmoFromInventoryActive());
+        inventory.setCombineObjectsWithNewBehaviorResult(picked, picked > 0 || !isLimited && gun.isUseRemainAmmoFromInventoryActive());
     }
 
     static bool fires(inventoryInfo weapon, inventoryInfo ammo) =>
         weapon.isWeapon && weapon.mainWeaponObjectInfo && weapon.mainWeaponObjectInfo.getWeaponAmmoName() == ammo.Name;
 
-    static int roomIn(playerWeaponSystem gun, playerWeaponsManager guns, int available)
+    static int roomInReserve(playerWeaponsManager guns, string weaponName, int available)
     {
-        var weaponName = gun.getWeaponSystemName();
-        if (guns.hasAmmoLimit(weaponName))
-        {
-            var isFull = guns.hasMaximumAmmoAmount(weaponName);
-            Log.Write(isFull ? "maximum amount on " + weaponName : "use weapon ammo limit");
-            return isFull ? 0 : applyDamage.getPlayerWeaponAmmoAmountToPick(guns, weaponName, available);
-        }
+        var isFull = guns.hasMaximumAmmoAmount(weaponName);
+        Log.Write(isFull ? "maximum amount on " + weaponName : "use weapon ammo limit");
+        return isFull ? 0 : applyDamage.getPlayerWeaponAmmoAmountToPick(guns, weaponName, available);
+    }
+
+    static int roomIn(playerWeaponSystem gun, int available)
+    {
         if (!gun.isUseRemainAmmoFromInventoryActive()) return available;
 
         var free = gun.getAmmoAmountToRefillMagazine();
         Log.Write("magazine free space " + free);
+        Log.Write("use remain ammo from inventory active");
         return Math.Clamp(free, 0, available);
     }
 }

@@ -154,7 +154,8 @@ public class chestSystem : Component
         {
             foreach (var entry in group.chestPickUpTypeList)
             {
-                var template = entry.listedIn(managerPickUpList, group.typeIndex).pickUpObject;
+                var template = entry.listedIn(managerPickUpList, group.typeIndex)?.pickUpObject;
+                if (!template) continue;
                 for (var left = entry.count(randomContent); left > 0; left--)
                     spawn(template, randomContent ? (int)Chance.Range(entry.quantityLimits.X, entry.quantityLimits.Y) : entry.quantity);
             }

@@ -62,8 +62,11 @@ public class dropPickUpSystem : Component
 
     public void checkMainInventoryManager()
     {
-        if (!mainInventoryListManager) mainInventoryListManager = hudParts.findManager<inventoryListManager>(mainInventoryManagerName);
+        if (!mainInventoryListManager) getMainInventoryManager();
     }
+
+    public void getMainInventoryManager() =>
+        mainInventoryListManager = hudParts.findManager<inventoryListManager>(mainInventoryManagerName);
 
     public void createDropPickUpObjects()
     {

@@ -94,6 +94,10 @@ static class InventoryHud
 
         var template = icons.pickUpIconObject = SceneObject.RectangleTemplate("Pickup Icon");
         var disc = Disc("Disc", template.Transform, 56, Theme.Panel).RectTransform.Pin(Middle, new(0, 70), new(56));
-        template.AddComponent<pickUpIcon>().pickUpElementInfo = new() { iconObject = template, pickupIconImage = Picture(disc, 42) };
+        template.AddComponent<pickUpIcon>().pickUpElementInfo = new()
+        {
+            iconObject = template, pickupIconImage = Picture(disc, 42), mainCanvasGroup = template.AddComponent<CanvasGroup>(),
+        };
+        player.Add<ShyIcons>().Icons = icons;
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>What enemies drop and chests hold.</summary>
 public static class Loot
 {
-    public const string Health = "Health", Energy = "Energy", Money = "Money";
+    public const string Health = "Health", Shield = "Shield", Energy = "Energy", Money = "Money";
 
     static pickUpElementInfo all;
 
@@ -26,7 +26,8 @@ public static class Loot
     {
         foreach (var record in Catalog.All.Records) yield return record.inventoryObjectPrefab;
         yield return Pickups.ByTouch<healthPickup>(Health, ThingModels.Medkit(Health)).SceneObject;
-        yield return Pickups.ByTouch<energyPickup>(Energy, ThingModels.Can(Energy, Color.Hex(0x3FA9F5))).SceneObject;
+        yield return Pickups.ByTouch<shieldPickup>(Shield, ThingModels.Of(Shield, ThingModels.CrestShape())).SceneObject;
+        yield return Pickups.ByTouch<energyPickup>(Energy, ThingModels.Can(Energy, Gauge.ColorOf(Gauge.Kind.Energy))).SceneObject;
         yield return Pickups.ByTouch<moneyPickup>(Money, ThingModels.Banknotes(Money)).SceneObject;
         foreach (var box in GunItems.Boxes)
         {
@@ -50,9 +51,11 @@ public static class Loot
         (drop.extraForceToPickup, drop.useGeneralProbabilityDropObjects, drop.generalProbabilityDropObjects) = (3, true, 65);
 
         var (money, entries) = (Dropped(Money, 15), new[] { Dropped(Health, 25), Dropped(Energy, 25) }.ToList());
+        var shield = Dropped(Shield, 20);
         money.ignoreProbabilityDropObjects = true;
+        (shield.useCustomProbabilityDropObjects, shield.customProbabilityDropObjects) = (true, 85);
         if (enemy.Has<FirearmsFeature>()) entries.AddRange(Dropped(RoundsFor(Guns.Pistol), 12), Dropped(RoundsFor(Guns.Rifle), 30));
-        drop.dropPickUpList = [new() { pickUpType = Pickups.Group, dropPickUpTypeList = [money, .. entries] }];
+        drop.dropPickUpList = [new() { pickUpType = Pickups.Group, dropPickUpTypeList = [money, shield, .. entries] }];
         enemy.Health.deadFuncionCall.Bind(drop, static drop => drop.createDropPickUpObjects());
 
         static dropPickUpSystem.dropPickUpTypeElementInfo Dropped(string name, int quantity) =>

@@ -32,7 +32,7 @@ static class MarketWares
     {
         Loot.Chest(market, new(8, 0, -Row), (Loot.Money, 50), (Loot.Health, 40), (Loot.RoundsFor(Guns.Rifle), 30), (Supplies.Bandage, 3));
         Loot.Chest(market, new(12, 0, -Row), (Guns.SecondPistol.Name, 1), (Loot.Energy, 40), (GunRecipes.ShotgunAmmo, 2),
-            (Supplies.Herb, 2));
+            (Supplies.Herb, 2), (Loot.Shield, 25));
         market.Spot("Before The Chest", new(8, 0, -20.7f));
 
         var locked = Loot.Chest(market, new(16, 0, -Row), (Supplies.Figurine, 1));
@@ -57,7 +57,8 @@ static class MarketWares
     {
         var x = -18f;
         Refill<healthPickup>(Loot.Health, Theme.Good);
-        Refill<energyPickup>(Loot.Energy, Color.Hex(0x3FA9F5));
+        Pickups.Stock(Plinth(Loot.Shield), Template<shieldPickup>(Loot.Shield, 25, ThingModels.CrestShape()));
+        Refill<energyPickup>(Loot.Energy, Gauge.ColorOf(Gauge.Kind.Energy));
         Refill<staminaPickup>("Stamina", Theme.Accent);
         Refill<oxygenPickup>("Oxygen", Color.White);
         Refill<jetpackFuelPickup>("Jetpack Fuel", Theme.Danger);

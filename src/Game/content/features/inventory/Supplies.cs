@@ -51,6 +51,18 @@ public static class ThingModels
     public static MeshBuilder CanShape(Color paint) => new MeshBuilder()
         .In(Paint.Steel).Pillar(Vector3.Zero, 0.065f, 0.24f).In(paint).Pillar(new(0, 0.02f, 0), 0.075f, 0.2f);
 
+    /// <summary>A small shield that stands on its point.</summary>
+    public static MeshBuilder CrestShape()
+    {
+        var mesh = new MeshBuilder();
+        foreach (var (paint, size, depth) in new[] { (Paint.Steel, 0.28f, 0.05f), (Gauge.ColorOf(Gauge.Kind.Shield), 0.22f, 0.07f) })
+        {
+            mesh.In(paint).At(Vector3.Zero, Quaternion.Identity).Block(Vector3.Zero, new(size, size * 0.55f, depth))
+                .At(Vector3.Zero, Quaternion.Euler(0, 0, 180)).Block(Vector3.Zero, new(size, size * 0.65f, depth), new Vector2(0.05f, 1));
+        }
+        return mesh;
+    }
+
     public static SceneObject Herb(string name)
     {
         var mesh = new MeshBuilder().In(Paint.Wood).Pillar(Vector3.Zero, 0.06f, 0.1f, 0.08f).In(Color.Hex(0x4E9E45));

@@ -15,12 +15,14 @@ public sealed class Gauge
 
     readonly RectTransform track;
 
+    public static Color ColorOf(Kind kind) => colors[(int)kind];
+
     public static Gauge Add(Hud hud, Kind kind)
     {
         var size = kind == Kind.Health ? new Vector2(420, 44) : new(420, 30);
         var row = hud.Piece(Hud.Region.TopLeft, kind + " Gauge", size, (int)kind);
         row.Parent.GetComponent<Layout>().Spacing = 4;
-        return new(row, kind.ToString(), colors[(int)kind]);
+        return new(row, kind.ToString(), ColorOf(kind));
     }
 
     /// <summary>In the same style anywhere else.</summary>
