@@ -121,7 +121,7 @@ public sealed class PickupRuleTests : IDisposable
     {
         var zip = Hub.GetComponent<Swinger>().ZipAbility;
         hero.Body.playerOnGround = obstacle != "the air";
-        zip.coolDownInProcess = obstacle == "a cooldown";
+        zip.useCoolDown = zip.coolDownInProcess = obstacle == "a cooldown";
         Assert.Equal((left, told), Use<generalItemOnInventory>(perUnit: 1, units: 1, potion =>
         {
             potion.checkConditionsToUseObjectEnabled = potion.playerOnGroundToUseObject = true;
@@ -214,7 +214,9 @@ public sealed class PickupRuleTests : IDisposable
         var bar = Bag.mainInventoryQuickAccessSlotsSystem;
         var slots = bar.quickAccessSlotInfoList;
         var (rifle, shotgun) = (slots[1].inventoryInfoAssigned, slots[2].inventoryInfoAssigned);
-        Assert.True(hero.Guns.activateDualWeaponsEnabled && hero.Guns.checkIfWeaponIsOnSamePocket(rifle.Name, shotgun.Name));
+        // two guns of one pocket make no pair
+        var pocket = new weaponListOnPocket { weaponList = [hero[rifle.Name].SceneObject, hero[shotgun.Name].SceneObject] };
+        hero.Guns.weaponPocketList.Add(new() { weaponOnPocketList = [pocket] });
 
         var hand = (ISlotDragOwner)bar;
         hero.Press(Key.I);

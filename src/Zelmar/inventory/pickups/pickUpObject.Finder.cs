@@ -105,7 +105,8 @@ public partial class pickUpObject
         if (!driver) return false;
 
         setFinderType(isPlayer: false, isVehicle: true, isCharacter: false);
-        (vehicleHUD, vehicle) = (found, col.SceneObject);
+        // the whole of it: a hull that touches has no tank
+        (vehicleHUD, vehicle) = (found, found.SceneObject);
         setPlayer(driver);
         return true;
     }
