@@ -64,8 +64,7 @@ public class shieldSystem : Component
         if (shieldSlider)
         {
             shieldSlider.MaxValue = maxShieldAmount;
-            shieldSlider.Value = shieldAmount;
-            if (shieldSliderText) shieldSliderText.Content = $"{maxShieldAmount}";
+            updateShieldSliderInternally(shieldAmount);
             checkSetSliderParent(false);
         }
 

@@ -126,6 +126,29 @@ public sealed class InventoryTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Loot.Health, 25), InlineData(Loot.Shield, 20), InlineData(Loot.Energy, 25)]
+    public void What_a_beaten_enemy_drops_fills_the_hero_up(string name, float gain)
+    {
+        var (life, powers) = (hero.Hub.mainHealth, hero.Hub.mainOtherPowers);
+        (life.regenerateHealth, life.healthAmount, life.auxHealthAmount) = (false, 10, 10);
+        powers.regenerateEnergy = false;
+        applyDamage.removeEnergy(90, hero.Hub.SceneObject);
+        var before = Reserve();
+
+        var enemy = Enemies.Spawn(EnemyKind.Thug, new(0, 0, 8));
+        enemy.GetComponent<dropPickUpSystem>().useGeneralProbabilityDropObjects = false;
+        enemy.GetComponent<health>().killByButton();
+        hero.Host.Run(2);
+        var drop = Lying.Single(pickup => pickup.pickupIconName == name);
+        Character.Move(hero.Hub, new SceneObject("There") { Transform = { Position = drop.Transform.Position - Vector3.UnitZ } }.Transform);
+        hero.Until(() => !drop, "it was taken");
+        Assert.Equal(before + gain, Reserve());
+
+        float Reserve() => name == Loot.Health ? life.healthAmount :
+            name == Loot.Shield ? life.getCurrentShieldAmount() : applyDamage.getCurrentEnergyAmount(hero.Hub.SceneObject);
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]

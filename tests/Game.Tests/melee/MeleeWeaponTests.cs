@@ -74,6 +74,18 @@ public sealed class MeleeWeaponTests : IDisposable
     }
 
     [Fact]
+    public void ASlashFromAHighJumpComesDownOnTheOther()
+    {
+        Draw("Hammer");
+        var victim = Victim(new(0, 0, 2.8f));
+        Host.Run(0.3f);
+        hero.Press(Key.Space, 0.3f);
+        hero.Press(Key.Mouse0);
+        Assert.True(Within(0.4f, () => victim.healthAmount == 70));
+        Assert.False(hero.Body.playerOnGround);
+    }
+
+    [Fact]
     public void InFirstPersonABlowGoesStraightAhead()
     {
         Draw("Sword");

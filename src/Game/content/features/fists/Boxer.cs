@@ -111,7 +111,7 @@ public sealed class Boxer : Component
     IEnumerator SwoopOn(Transform other, float distance, float seconds)
     {
         var from = Transform.Position;
-        for (var share = 0f; share < 1 && other && IsStriking;)
+        for (var share = 0f; share < 1 && other && (share == 0 || IsStriking);)
         {
             share += Time.Delta / seconds;
             var back = Maths.ProjectOnPlane(from - other.Position, Transform.Up).Normalized;

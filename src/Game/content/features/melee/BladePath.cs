@@ -10,6 +10,8 @@ sealed class BladePath
     /// <summary>Nobody aims a swing up or down, so it also takes what stands that much below it: a crate, a crouching man.</summary>
     const float Dip = 0.5f;
     const float StreakSeconds = 0.13f, StreakFrom = 0.45f;
+    /// <summary>Its inner edge hangs that much lower: from behind, a level one would be seen edge on.</summary>
+    const float StreakSag = 0.2f;
     const int MostPoses = 32;
 
     readonly record struct Pose(Vector3 Hilt, Vector3 Way, float Time);
@@ -72,7 +74,7 @@ sealed class BladePath
         {
             var pose = poses[Math.Min(i, poses.Count - 1)];
             var fresh = 1 - (Time.Now - pose.Time) / StreakSeconds;
-            mesh.Vertices[2 * i] = pose.Hilt + pose.Way * length * Maths.Lerp(1, StreakFrom, fresh);
+            mesh.Vertices[2 * i] = pose.Hilt + pose.Way * length * Maths.Lerp(1, StreakFrom, fresh) + Vector3.Down * StreakSag * fresh;
             mesh.Vertices[2 * i + 1] = pose.Hilt + pose.Way * length * 1.05f;
             (mesh.Colors[2 * i], mesh.Colors[2 * i + 1]) = (Color.White.WithAlpha(0.1f * fresh), Color.White.WithAlpha(0.8f * fresh));
         }

@@ -71,7 +71,9 @@ public sealed class MeleeFeature : Feature
     {
         foreach (var arm in Arms.All)
             catalog.AddMeleeWeapon(arm.Name, arm.Description, Smithy.Model(arm.Name, arm.Shape), arm.Weight).useDurability = true;
-        catalog.AddShield(Arms.Shield, "Stops what a blade cannot.", Smithy.Model(Arms.Shield, Arms.DrawShield), weight: 4);
+        // with its face to whoever looks at its icon
+        var shield = Smithy.Model("Shown Shield", static mesh => Arms.DrawShield(mesh.At(Vector3.Zero, Quaternion.Euler(-90, 0, 0))));
+        catalog.AddShield(Arms.Shield, "Stops what a blade cannot.", shield, weight: 4);
     }
 
     static void WireInventory(Character player, meleeWeaponsGrabbedManager carrier, Wielder wielder)
