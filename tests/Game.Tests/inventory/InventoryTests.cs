@@ -131,7 +131,7 @@ public sealed class InventoryTests : IDisposable
     {
         var (life, powers) = (hero.Hub.mainHealth, hero.Hub.mainOtherPowers);
         (life.regenerateHealth, life.healthAmount, life.auxHealthAmount) = (false, 10, 10);
-        powers.regenerateEnergy = false;
+        powers.regeneratePower = false;
         applyDamage.removeEnergy(90, hero.Hub.SceneObject);
         var before = Reserve();
 
