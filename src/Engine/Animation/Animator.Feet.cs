@@ -10,6 +10,9 @@ public sealed partial class Animator
     /// <summary>Only for clips that say when their feet stand: see <see cref="AnimationClip.Feet"/>.</summary>
     public bool KeepsFeet = true;
 
+    /// <summary>For a body that is whisked about faster than it can step: a lifted foot stays within a stride of it.</summary>
+    public bool TakesFeetAlong;
+
     struct Foot
     {
         public bool Down;
@@ -150,8 +153,7 @@ public sealed partial class Animator
         if (foot.StepLength > 0)
         {
             lift = Step(ref foot, seconds);
-            // a body that is whisked away takes its legs along
-            foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
+            if (TakesFeetAlong) foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
         }
         else if (layers[0].Standing[which] > 0.5f &&
             (foot.Down || touches || LandsFromAir(leg, up) ||

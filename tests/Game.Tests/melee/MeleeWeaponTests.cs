@@ -80,9 +80,9 @@ public sealed class MeleeWeaponTests : IDisposable
         var victim = Victim(new(0, 0, 2.8f));
         Host.Run(0.3f);
         hero.Press(Key.Space, 0.3f);
+        Assert.True(hero.Hub.Transform.Position.Y > 1);
         hero.Press(Key.Mouse0);
         Assert.True(Within(0.4f, () => victim.healthAmount == 70));
-        Assert.False(hero.Body.playerOnGround);
     }
 
     [Fact]

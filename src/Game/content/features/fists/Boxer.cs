@@ -47,6 +47,7 @@ public sealed class Boxer : Component
         if (!Hub) return;
         // an AI's brain asks the fists directly
         Fists.combatSystemEnabled = IsFree;
+        Body.animator.TakesFeetAlong = IsStriking;
         if (Body.playerOnGround) foughtInThisJump = false;
 
         if (wish != null && Time.Now > wishedAt + PressLasts) wish = null;
