@@ -150,7 +150,8 @@ public sealed class Wielder : Component
     public void Approach()
     {
         CloseIn();
-        if (!Body.playerOnGround) Boxer.Swoop((Swings.AirSlash.Gap, Swings.AirSlash.Contact - Smithy.Early));
+        if (!Body.playerOnGround && Melee.currentAttackInfo.useMatchPositionSystem)
+            Boxer.Swoop((Swings.AirSlash.Gap, Swings.AirSlash.Contact - Smithy.Early));
     }
 
     /// <summary>Seconds until the running attack hurts. Its list for the air is the same whichever hand strikes.</summary>
