@@ -18,7 +18,13 @@ public class flamethrowerWeapon : Component
 
     float lastTimeUsed, nextSoundTime;
 
-    protected override void OnStart() => soundEffectAudioElement.takeOver(soundEffect, mainAudioSource);
+    protected override void OnStart() => initializeComponents();
+
+    public void initializeComponents()
+    {
+        if (!mainAudioSource) mainAudioSource = GetComponent<AudioSource>();
+        soundEffectAudioElement.takeOver(soundEffect, mainAudioSource);
+    }
 
     protected override void OnFrame()
     {
@@ -56,8 +62,5 @@ public class flamethrowerWeapon : Component
 
     public void playWeaponSoundEffect() => AudioPlayer.PlayOneShot(soundEffectAudioElement, SceneObject, 1);
 
-    public void stopWeaponSoundEffect()
-    {
-        if (mainAudioSource) mainAudioSource.Stop();
-    }
+    public void stopWeaponSoundEffect() => AudioPlayer.Stop(soundEffectAudioElement, SceneObject);
 }

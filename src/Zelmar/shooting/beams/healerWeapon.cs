@@ -15,14 +15,26 @@ public class healerWeapon : Component
     public bool ignoreShield, canActivateReactionSystemTemporally;
     public int damageTypeID = -1, damageReactionID = -1;
     public playerWeaponSystem weaponManager;
+    public Transform mainCameraTransform;
 
     public bool searchinTargets, targetFound;
-    public SceneObject currentHealthElement;
+    public SceneObject currentObjectToCheck, currentHealthElement;
+    /// <summary>Of the last transfer of any kind.</summary>
     float lastTime;
 
     SceneObject target => currentHealthElement;
 
-    public void downButtonAction() => searchinTargets = true;
+    public void initializeComponents()
+    {
+        if (!mainCameraTransform && weaponManager) mainCameraTransform = weaponManager.mainCameraTransform;
+    }
+
+    public void downButtonAction()
+    {
+        initializeComponents();
+        searchinTargets = true;
+    }
+
     public void changeMode() => healModeActive = !healModeActive;
 
     public void upButtonAction()
@@ -52,10 +64,10 @@ public class healerWeapon : Component
 
     void search()
     {
-        var sight = weaponManager.mainCameraTransform.sightLine();
-        if (!weaponAids.castPast(weaponManager.playerControllerGameObject, sight, layer, out var hit)) dropTarget();
-        else if (!targetFound) checkTarget(hit.Collider.SceneObject);
-        else if (hit.Collider.SceneObject != target) dropTarget();
+        var sighted = weaponAids.castPast(weaponManager.playerControllerGameObject, mainCameraTransform.sightLine(), layer, out var hit);
+        currentObjectToCheck = sighted ? hit.Collider.SceneObject : null;
+        if (sighted && !targetFound) checkTarget(currentObjectToCheck);
+        else if (!sighted || currentObjectToCheck != target) dropTarget();
     }
 
     bool isDue(bool wanted, float rate) => wanted && target && Time.Now > lastTime + rate;
@@ -73,9 +85,12 @@ public class healerWeapon : Component
     void take()
     {
         if (isDue(canDamage, damageRate) && transfers(!applyDamage.checkIfDead(target), canGatherHealth, damageAmount))
+        {
             applyDamage.checkHealth(SceneObject, target, damageAmount, Vector3.Zero, target.Transform.Position + target.Transform.Up,
                 SceneObject, damageConstant: true, searchClosestWeakSpot: true, ignoreShield, ignoreDamageInScreen: false,
                 canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+            if (!target || applyDamage.checkIfDead(target)) dropTarget();
+        }
         if (isDue(canRefillFuel, fuelRate) && transfers(applyDamage.getCurrentFuelAmount(target) > 0, canGatherFuel, fuelAmount))
             applyDamage.removeFuel(fuelAmount, target);
         if (isDue(canRefillEnergy, energyRate) && transfers(applyDamage.getCurrentEnergyAmount(target) > 0, canGatherEnergy, energyAmount))

@@ -4,12 +4,14 @@ namespace Zelmar;
 public class weaponLaser : laser
 {
     const float reachIntoNothing = 1000;
+    const float stepOffSurface = 0.001f, smokeOffSurface = 0.02f;
     const string tint = "_TintColor";
 
     public bool weaponLaserEnabled, reloading;
     public float laserDamage = 0.3f;
     public LayerMask layer;
     public laserDevice.laserType lasertype;
+    /// <summary>How often it bounces; from the start on, how many legs it has.</summary>
     public int reflactionLimit = 10;
     public float useEnergyRate;
     public int amountEnergyUsed;
@@ -22,16 +24,36 @@ public class weaponLaser : laser
     public AudioSource mainAudioSource;
     public SceneObject hitSmoke, hitSparks, laserLight;
     public playerWeaponSystem weaponManager;
+    /// <summary>Both are the weapon's, if left empty.</summary>
+    public SceneObject player;
+    public Transform mainCameraTransform;
+    /// <summary>The device whose beam it carries.</summary>
     public SceneObject currentLaser;
 
     Vector3 laserHitPosition;
-    Color color;
+    Renderer currentLaserRenderer;
     float lastTimeLaserActive, lastTimeLaserDamage, lastTimeUsed, lastTimeSoundPlayed;
 
-    SceneObject player => weaponManager.playerControllerGameObject;
+    protected override void OnStart()
+    {
+        InitializeAudioElements();
+        StartRoutine(laserAnimation());
+        reflactionLimit++;
+    }
 
-    protected override void OnStart() => laserEffectAudioElement.takeOver(laserEffect, mainAudioSource);
+    /// <summary>While it burns, the smoke is not below it.</summary>
+    protected override void OnDestroy() => SceneObject.Destroy(hitSmoke);
 
+    public void InitializeAudioElements() => laserEffectAudioElement.takeOver(laserEffect, mainAudioSource);
+
+    public void initializeComponents()
+    {
+        if (!weaponManager) return;
+        if (!player) player = weaponManager.playerControllerGameObject;
+        if (!mainCameraTransform) mainCameraTransform = weaponManager.mainCameraTransform;
+    }
+
+    /// <summary>Late, when camera and weapon are where they will be seen.</summary>
     protected override void OnLateFrame()
     {
         if (reloading) reloading = !weaponManager.isRecharged();
@@ -43,34 +65,49 @@ public class weaponLaser : laser
             return;
         }
         if (Time.Now > lastTimeSoundPlayed + playSoundRate) playWeaponSoundEffect();
-        animateLaser();
-        trace(legs: lasertype == laserDevice.laserType.refraction ? Math.Max(1, reflactionLimit + 1) : 1);
+
+        var bounces = lasertype == laserDevice.laserType.refraction;
+        if (!bounces) animateLaser();
+        trace(legs: bounces ? Math.Max(1, reflactionLimit) : 1);
     }
 
     void trace(int legs)
     {
-        var (ray, points) = (weaponManager.mainCameraTransform.sightLine(), lRenderer.Points);
+        var (ray, points) = (mainCameraTransform.sightLine(), lRenderer.Points);
         points.Clear();
         points.Add(Transform.Position);
         for (var leg = 1; leg <= legs; leg++)
         {
             if (!weaponAids.castPast(player, ray, layer, out var hit))
             {
-                if (leg == 1) points.Add(ray.At(laserDistance = reachIntoNothing));
+                if (leg == 1) missEverything();
                 showHit(false);
                 return;
             }
+            if (leg == 1) Transform.LookAt(hit.Point);
             points.Add(hit.Point);
             laserDistance = hit.Distance;
-            damageTarget(hit.Collider.SceneObject, ray.Direction, hit.Point);
-            ray = new(hit.Point, Vector3.Reflect(ray.Direction, hit.Normal));
-            if (leg < legs) continue;
 
-            showHit(true);
-            if (hitSmoke) hitSmoke.Transform.SetPositionAndRotation(hit.Point + hit.Normal * 0.02f, Quaternion.Identity);
-            if (hitSparks) hitSparks.Transform.SetPositionAndRotation(hit.Point, Maths.LookRotation(hit.Normal));
-            connectLasers(hit.Collider.SceneObject);
+            var thing = hit.Collider.SceneObject;
+            if (leg == legs) endOn(hit, ray.Direction);
+            damageTarget(thing, ray.Direction, hit.Point);
+            ray = new(hit.Point + hit.Normal * stepOffSurface, Vector3.Reflect(ray.Direction, hit.Normal));
         }
+    }
+
+    void missEverything()
+    {
+        Transform.Rotation = mainCameraTransform.Rotation;
+        laserDistance = reachIntoNothing;
+        lRenderer.Points.Add(Transform.Position + Transform.Forward * reachIntoNothing);
+    }
+
+    void endOn(RaycastHit hit, Vector3 direction)
+    {
+        showHit(true);
+        if (hitSmoke) hitSmoke.Transform.SetPositionAndRotation(hit.Point - direction * smokeOffSurface, Quaternion.Identity);
+        if (hitSparks) hitSparks.Transform.SetPositionAndRotation(hit.Point, Maths.LookRotation(hit.Normal, Transform.Up));
+        connectLasers(hit.Collider.SceneObject);
     }
 
     void showHit(bool state)
@@ -98,8 +135,10 @@ public class weaponLaser : laser
     public void setWeaponLaserState(bool state)
     {
         if (reloading) return;
+        initializeComponents();
         if (state && !weaponLaserEnabled) lastTimeLaserActive = Time.Now;
         laserLight.showIfThere(weaponLaserEnabled = state);
+        if (hitSmoke) hitSmoke.Transform.SetParent(state ? null : Transform);
         if (state) return;
         if (lRenderer) lRenderer.PointCount = 0;
         showHit(false);
@@ -116,16 +155,21 @@ public class weaponLaser : laser
     public void setLaserInfo(laserDevice.laserType type, SceneObject device, Vector3 position)
     {
         (lasertype, currentLaser, laserHitPosition) = (type, device, position);
+        if (!currentLaserRenderer && device) currentLaserRenderer = device.GetComponent<Renderer>();
         setColor();
     }
 
-    public void removeLaserInfo() => currentLaser = null;
+    public void removeLaserInfo() => currentLaserRenderer = null;
 
     public void setColor()
     {
-        color = currentLaser.GetComponent<Renderer>().Material.GetColor(tint);
-        mainRenderer.Material.SetColor(tint, color);
+        if (currentLaserRenderer) mainRenderer.Material.SetColor(tint, currentLaserRenderer.Material.GetColor(tint));
     }
 
-    public void connectLasers(SceneObject target) => laserPlayer.handOver(SceneObject, ref currentLaser, color, laserHitPosition, target);
+    /// <summary>Only a beam that comes from a device can feed a receiver or a cube.</summary>
+    public void connectLasers(SceneObject target)
+    {
+        if (currentLaser)
+            laserPlayer.handOver(SceneObject, ref currentLaser, mainRenderer.Material.GetColor(tint), laserHitPosition, target);
+    }
 }

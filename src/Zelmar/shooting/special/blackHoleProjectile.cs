@@ -23,6 +23,8 @@ public class blackHoleProjectile : specialProjectile
 
     public bool abilityActivated, stopBullet, blackHoleActivated, blackHoleCloseActivated, objectsStored;
     public List<SceneObject> elementsToAbsorve = new();
+    /// <summary>What each of them is pulled by, if by anything.</summary>
+    public List<Body> rigidbodiesToAbsorve = new();
 
     SceneObject opening;
     bool openingBlackHoleParticlesCreated, closingBlackHoleParticlesCreated, openParticlesActivated;
@@ -46,6 +48,8 @@ public class blackHoleProjectile : specialProjectile
     }
 
     public void stopBlackHole() => (stopBullet, lastTimeProjectileFired) = (true, Time.Now);
+
+    protected override void OnTriggerEnter(Collider other) => checkObjectDetected(other);
 
     public void checkObjectDetected(Collider col)
     {
@@ -76,25 +80,28 @@ public class blackHoleProjectile : specialProjectile
         var colliders = Physics.OverlapSphere(Transform.Position, getObjectsRadius, shot.targetToDamageLayer);
         objectsStored = colliders.Length > 0;
         foreach (var collider in colliders)
+            if (applyDamage.checkIfCharacterCanBePushedOnExplosions(collider.SceneObject))
+                applyDamage.pushRagdoll(collider.SceneObject, (Transform.Position - collider.Transform.Position).Normalized);
+
+        foreach (var collider in colliders)
         {
             var (part, whole) = (collider.SceneObject, applyDamage.getCharacterOrVehicle(collider.SceneObject));
             if (!whole && applyDamage.canApplyForce(part)) whole = part;
             if (!whole || elementsToAbsorve.Contains(whole) || !tagToLocate.Contains(whole.Tag)) continue;
 
-            if (applyDamage.checkIfCharacterCanBePushedOnExplosions(whole))
-                applyDamage.pushRagdoll(whole, (Transform.Position - whole.Transform.Position).Normalized);
-            if (bodyOf(whole) is var body && body) body.IsKinematic = false;
+            var body = bodyOf(whole);
+            if (body) body.IsKinematic = false;
             whole.SendMessage("pauseAI", true);
             elementsToAbsorve.Add(whole);
+            rigidbodiesToAbsorve.Add(body);
         }
     }
 
     /// <summary>A limp character is moved by its hips.</summary>
     static Body bodyOf(SceneObject thing)
     {
-        if (!thing) return null;
-        var hips = applyDamage.isRagdollActive(thing) ? applyDamage.getCharacterRootMotionTransform(thing) : null;
-        return (hips ? hips : thing.Transform).GetComponent<Body>();
+        var ragdoll = thing.GetComponent<ragdollActivator>();
+        return ragdoll && ragdoll.isRagdollActive() ? ragdoll.getHipsRigidbody() : thing.GetComponent<Body>();
     }
 
     protected override void OnPhysicsStep()
@@ -104,10 +111,10 @@ public class blackHoleProjectile : specialProjectile
         var canDamage = Time.Now > lastTimeDamage + damageRate;
         if (canDamage) lastTimeDamage = Time.Now;
 
-        foreach (var thing in elementsToAbsorve)
+        for (var i = 0; i < rigidbodiesToAbsorve.Count; i++)
         {
-            var body = bodyOf(thing);
-            if (!body) continue;
+            var (thing, body) = (elementsToAbsorve[i], rigidbodiesToAbsorve[i]);
+            if (!thing || !body) continue;
             var way = Transform.Position - body.Position;
             if (way.Length() < minDistanceToStopAttraction) (body.Velocity, body.UseGravity) = (Vector3.Zero, false);
             else body.AddForce(way.Normalized * Transform.LocalScale * blackHoleAttractionForce * body.Mass, shot.forceMode);
@@ -144,29 +151,35 @@ public class blackHoleProjectile : specialProjectile
     void close()
     {
         blackHoleCloseActivated = true;
-        foreach (var thing in elementsToAbsorve)
+        for (var i = 0; i < rigidbodiesToAbsorve.Count; i++)
         {
-            var body = bodyOf(thing);
-            if (!body) continue;
+            var (thing, body) = (elementsToAbsorve[i], rigidbodiesToAbsorve[i]);
+            if (!thing || !body) continue;
             release(thing, body, shot.explosionForce * body.Mass);
             hurt(thing, body, shot.projectileDamage * lastBlowMultiplier, damageConstant: false);
         }
-        elementsToAbsorve.Clear();
+        forgetObjects();
     }
 
     public void dropBlackHoleObjects()
     {
-        foreach (var thing in elementsToAbsorve)
-            if (bodyOf(thing) is var body && body) release(thing, body, shot.explosionForce);
-        elementsToAbsorve.Clear();
+        foreach (var (thing, body) in elementsToAbsorve.Zip(rigidbodiesToAbsorve))
+            if (thing && body) release(thing, body, shot.explosionForce);
+        forgetObjects();
         if (opening) opening.SetActive(false);
     }
 
     void release(SceneObject thing, Body body, float force)
     {
         body.UseGravity = true;
-        body.AddExplosionForce(force, Transform.Position, shot.explosionRadius, throwLift, shot.forceMode);
-        thing.SendMessage("pauseAI", false);
+        body.AddExplosionForce(force, Transform.Position, shot.explosionRadius, throwLift, ForceMode.Force);
+        if (!applyDamage.checkIfDead(thing)) thing.SendMessage("pauseAI", false);
+    }
+
+    void forgetObjects()
+    {
+        elementsToAbsorve.Clear();
+        rigidbodiesToAbsorve.Clear();
     }
 
     public override void resetProjectile()
@@ -174,6 +187,7 @@ public class blackHoleProjectile : specialProjectile
         base.resetProjectile();
         abilityActivated = stopBullet = blackHoleActivated = blackHoleCloseActivated = objectsStored = false;
         openingBlackHoleParticlesCreated = closingBlackHoleParticlesCreated = openParticlesActivated = false;
-        elementsToAbsorve.Clear();
+        lastTimeDamage = lastTimeProjectileFired = lastTimeBlackHoleActive = 0;
+        forgetObjects();
     }
 }

@@ -10,8 +10,15 @@ public class dissolveProjectile : specialProjectile
     public float dissolveColorAlpha;
     public float timeToDestroyObject = 0.9f;
     public float dissolveSpeed = 1;
+    /// <summary>What its shader calls them. The effect has its own copies of these names.</summary>
+    public string dissolveShaderFieldName = "_Amount";
+    public string dissolveShaderTextureFieldName = "_DissolveTexture";
+    public string dissolveShaderColorFieldName = "_DissolveColor";
+    public string dissolveShaderAlphaColorFieldName = "_DissolveColorAlpha";
 
     public bool objectToDissolveFound;
+    public SceneObject objectToDissolve;
+    public float currentFadeValue = 1;
     dissolveObject currentDissolveObject;
 
     public void dissolveObject(SceneObject thing) => checkObjectDetected(thing.GetComponent<Collider>());
@@ -33,20 +40,28 @@ public class dissolveProjectile : specialProjectile
         (effect.shaderToApply, effect.dissolveTexture) = (shaderToApply, dissolveTexture);
         (effect.dissolveColor, effect.dissolveColorAlpha) = (dissolveColor, dissolveColorAlpha);
         (effect.timeToDestroyObject, effect.dissolveSpeed) = (timeToDestroyObject, dissolveSpeed);
-        effect.activateDissolve(target);
+        // a limp body no longer hangs below its character
+        if (target.GetComponent<ragdollActivator>() is var ragdoll && ragdoll && ragdoll.isRagdollActive())
+            (effect.useGameObjectList, effect.gameObjectList) = (true, [ragdoll.characterBody]);
+        effect.activateDissolve(objectToDissolve = target);
         objectToDissolveFound = true;
         checkProjectilesParent();
     }
 
     protected override void OnFrame()
     {
-        if (!objectToDissolveFound) base.OnFrame();
-        else if (!currentDissolveObject || currentDissolveObject.currentFadeValue >= MathF.Min(1, timeToDestroyObject)) destroyObject();
+        if (!objectToDissolveFound)
+        {
+            base.OnFrame(); // a miss must end too
+            return;
+        }
+        currentFadeValue = currentDissolveObject ? currentDissolveObject.currentFadeValue : 1;
+        if (currentFadeValue >= 1 || currentFadeValue > timeToDestroyObject) destroyObject();
     }
 
     public override void resetProjectile()
     {
         base.resetProjectile();
-        (objectToDissolveFound, currentDissolveObject) = (false, null);
+        (objectToDissolveFound, objectToDissolve, currentDissolveObject, currentFadeValue) = (false, null, null, 1);
     }
 }

@@ -3,6 +3,8 @@ namespace Zelmar;
 /// <summary>Stays where it lands, until its time or its energy is spent.</summary>
 public class laserMine : specialProjectile
 {
+    /// <summary>Showing it, and counting its contacts, is up to the template.</summary>
+    public SceneObject laserBeam;
     public bool disableByTime;
     public float timeToDisable;
     public bool infiniteEnergy;

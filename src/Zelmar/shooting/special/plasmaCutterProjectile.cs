@@ -40,8 +40,15 @@ public class plasmaCutterProjectile : specialProjectile
     public Transform planeDefiner1, planeDefiner2, planeDefiner3;
     public Vector3 cutOverlapBoxSize = new(5, 0.1f, 5);
 
+    public bool showGizmo;
+    public Color gizmoColor = Color.Red;
+
+    /// <summary>The pieces of this flight, which are not cut again.</summary>
     readonly List<SceneObject> objectsDetected = new();
+    List<SceneObject> objectsToShatter = new();
+    surfaceToSlice currentSurfaceToSlice;
     int currentNumberOfCuts;
+    bool objectShattered;
 
     public Vector3 positionInWorldSpace => (planeDefiner1.Position + planeDefiner2.Position + planeDefiner3.Position) / 3;
     public Vector3 normalInWorldSpace =>
@@ -53,6 +60,7 @@ public class plasmaCutterProjectile : specialProjectile
     public void checkObjectDetected(Collider col)
     {
         if (!canActivateEffect(col)) return;
+        objectShattered = false;
         playImpactSound();
         processObject(objectToDamage = col.SceneObject, col, cutPositionTransform.Position);
         if (cutMultipleTimesActive && currentNumberOfCuts < cutLimit) return;
@@ -65,13 +73,14 @@ public class plasmaCutterProjectile : specialProjectile
     public void processObject(SceneObject thing, Collider collider, Vector3 cutPosition)
     {
         if (cutMultipleTimesActive && objectsDetected.Contains(thing)) return;
-        var surface = thing.GetComponent<surfaceToSlice>();
-        if (!surface) surface = sliceSystemUtils.getSurfaceToSlice(thing);
+        var surface = currentSurfaceToSlice = thing.GetComponent<surfaceToSlice>();
+        if (!surface) surface = currentSurfaceToSlice = sliceSystemUtils.getSurfaceToSlice(thing);
 
         var resists = surface && !surface.cutSurfaceEnabled;
         if (surface && !resists && surface.sliceCanBeActivated(minDelayToSliceSameObject))
         {
-            sliceCurrentObject(surface, collider, cutPosition);
+            var material = surface.crossSectionMaterial ? surface.crossSectionMaterial : defaultSliceMaterial;
+            sliceCurrentObject(thing, collider, material, cutPosition);
             return;
         }
         if (resists && surface.ignoreRegularDamageIfCutSurfaceNotEnabled) return;
@@ -93,10 +102,12 @@ public class plasmaCutterProjectile : specialProjectile
         body.AddForce(cutDirectionTransform.Forward * addForceMultiplier * share * body.Mass, forceMode);
     }
 
-    public void sliceCurrentObject(surfaceToSlice surface, Collider collider, Vector3 cutPosition)
+    /// <summary>By the surface that <see cref="processObject"/> has found.</summary>
+    public void sliceCurrentObject(SceneObject thing, Collider collider, Material material, Vector3 cutPosition)
     {
+        var surface = currentSurfaceToSlice;
+        if (!surface) return;
         if (useCutLimit) currentNumberOfCuts++;
-        var material = surface.crossSectionMaterial ? surface.crossSectionMaterial : defaultSliceMaterial;
 
         if (sliceSystemUtils.livingOwnerOf(surface) is var character && character)
         {
@@ -109,33 +120,59 @@ public class plasmaCutterProjectile : specialProjectile
         }
         else if (shatterObjectActive)
         {
-            shatterObject(surface.SceneObject, material);
+            shatterObject(thing, material);
         }
         else
         {
-            cutInTwo(surface, material);
+            cutInTwo(thing, surface, material);
         }
     }
 
-    void cutInTwo(surfaceToSlice surface, Material material)
+    void cutInTwo(SceneObject whole, surfaceToSlice surface, Material material)
     {
-        var whole = surface.SceneObject;
         sliceSystemUtils.sliceObject(Transform.Position, whole, cutDirectionTransform.Up, material, out var cut, out var one, out var two);
         if (!cut) return;
         surface.checkEventOnCut();
         surface.checkTimeBulletOnCut();
 
-        var bothFall = whole.GetComponent<Body>() || activateRigidbodiesOnNewObjects || addRigidbodyToBothSlicedObjects;
-        var force = surface.useCustomForceAmount ? surface.customForceAmount : forceToApplyToCutPart;
         foreach (var piece in (ReadOnlySpan<SceneObject>)[one, two])
         {
+            piece.Transform.SetParent(whole.Transform.Parent);
+            piece.Transform.SetPositionAndRotation(whole.Transform.Position, whole.Transform.Rotation);
             surface.copySurfaceInfo(piece.GetOrAddComponent<surfaceToSlice>());
-            if (bothFall || piece.GetComponent<Body>()) fling(piece, force, Transform.Position);
+            makeSolid(piece, asBox: surface.useBoxCollider);
             if (surface.setNewLayerOnCut) piece.Layer = Layers.Find(surface.newLayerOnCut);
             if (surface.setNewTagOnCut) piece.Tag = surface.newTagOnCut;
             if (cutMultipleTimesActive) objectsDetected.Add(piece);
         }
+
+        var force = surface.useCustomForceAmount ? surface.customForceAmount : forceToApplyToCutPart;
+        var bothFall = whole.GetComponent<Body>() || activateRigidbodiesOnNewObjects || addRigidbodyToBothSlicedObjects;
+        var (farther, nearer) = distanceOf(one) > distanceOf(two) ? (one, two) : (two, one);
+        fling(farther, force, Transform.Position);
+        if (bothFall) fling(nearer, force, Transform.Position);
         whole.SetActive(false);
+
+        // both have the place of the whole, so only their shapes tell which is the foot
+        float distanceOf(SceneObject piece) => Vector3.Distance(whole.Transform.Position,
+            piece.GetComponent<Collider>() is var shape && shape ? shape.Bounds.Centre : piece.Transform.Position);
+    }
+
+    /// <summary>Unless the slicer has given it a collider.</summary>
+    static void makeSolid(SceneObject piece, bool asBox)
+    {
+        var look = piece.GetComponent<MeshRenderer>();
+        if (piece.GetComponent<Collider>() || !look || !look.Mesh) return;
+        if (asBox)
+        {
+            var box = piece.AddComponent<BoxCollider>();
+            (box.Centre, box.Size) = (look.Mesh.Bounds.Centre, look.Mesh.Bounds.Size);
+        }
+        else
+        {
+            var hull = piece.AddComponent<MeshCollider>();
+            (hull.Mesh, hull.Convex) = (look.Mesh, true);
+        }
     }
 
     void fling(SceneObject piece, float force, Vector3 from) =>
@@ -152,10 +189,16 @@ public class plasmaCutterProjectile : specialProjectile
 
     public void shatterObject(SceneObject thing, Material material)
     {
-        List<SceneObject> pieces = [thing];
-        for (var pass = 0; pass < shatterAmount; pass++)
-            pieces = [.. pieces.SelectMany(piece => randomShatterSingle(piece, material) ?? [piece])];
+        if (objectShattered) return;
+        objectShattered = true;
+        thing.Transform.SetParent(null);
+        objectsToShatter = [thing];
+        for (var pass = 0; pass < shatterAmount; pass++) randomShatter(material);
     }
+
+    /// <summary>One pass: what breaks is replaced by its shards.</summary>
+    public void randomShatter(Material material) =>
+        objectsToShatter = [.. objectsToShatter.SelectMany(piece => randomShatterSingle(piece, material) ?? [piece])];
 
     public SceneObject[] randomShatterSingle(SceneObject thing, Material material)
     {
@@ -164,6 +207,7 @@ public class plasmaCutterProjectile : specialProjectile
         thing.SetActive(false);
         foreach (var shard in shards)
         {
+            makeSolid(shard, asBox: false);
             fling(shard, applyForceOnShatter ? forceToApplyToCutPart : 0, thing.Transform.Position);
             if (addSliceComponentToPieces) shard.GetOrAddComponent<surfaceToSlice>().setCrossSectionMaterial(material);
         }

@@ -18,6 +18,7 @@ public class spearProjectile : specialProjectile
 
     Vector3 previousVelocity, surfacePoint;
     Transform currentRagdollRootMotion;
+    Transform previousRootParent;
     float lastTimeSpearCarryingRagdoll;
     Routine updateCoroutine;
 
@@ -50,6 +51,7 @@ public class spearProjectile : specialProjectile
         (projectilePaused, projectileUsed, carryingRagdoll) = (true, false, true);
         Transform.SetParent(null);
         currentRagdollRootMotion = ragdoll.currentRootMotion;
+        previousRootParent = currentRagdollRootMotion.Parent;
         currentRagdollRootMotion.SetParent(Transform);
         if (currentRagdollRootMotion.GetComponent<Body>() is var body && body) body.IsKinematic = true;
         ragdoll.setRagdollOnExternalParent(Transform);
@@ -75,7 +77,6 @@ public class spearProjectile : specialProjectile
 
         var left = firstSurfaceDetected ? Vector3.Distance(currentRagdollRootMotion.Position, surfacePoint) : float.PositiveInfinity;
         surfaceFound = left < rayDistance || wallWithin(rayDistance, out _);
-        if (surfaceFound) return;
 
         var multiplier = left < extraDistanceRaycast ? MathF.Min(carryingRagdollSpeedMultiplier, 1) : carryingRagdollSpeedMultiplier;
         var speed = previousVelocity.Length() * multiplier;
@@ -91,15 +92,33 @@ public class spearProjectile : specialProjectile
 
     bool wallWithin(float metres, out Vector3 point)
     {
-        var found = Physics.Raycast(currentRagdollRootMotion.Position, Transform.Forward, out var hit, metres, layer);
+        var ahead = new Ray(currentRagdollRootMotion.Position, Transform.Forward);
+        var found = weaponAids.castPast(objectToDamage, ahead, layer, out var hit, metres); // past the victim's own limbs
         point = hit.Point;
         return found && !hit.Collider.GetComponent<Body>();
+    }
+
+    /// <summary>The body falls off the spear, which would otherwise take it along into the pool.</summary>
+    public void releaseRagdoll()
+    {
+        stopUpdateCoroutine();
+        var root = currentRagdollRootMotion;
+        (currentRagdollRootMotion, carryingRagdoll) = (null, false);
+        if (!root || root.Parent != Transform) return;
+
+        if (!previousRootParent)
+        {
+            SceneObject.Destroy(root.SceneObject); // the rest of the character has gone meanwhile
+            return;
+        }
+        root.SetParent(previousRootParent);
+        if (root.GetComponent<Body>() is var body && body) body.IsKinematic = false;
     }
 
     public override void resetProjectile()
     {
         base.resetProjectile();
-        stopUpdateCoroutine();
-        surfaceFound = carryingRagdoll = firstSurfaceDetected = false;
+        releaseRagdoll();
+        surfaceFound = firstSurfaceDetected = false;
     }
 }

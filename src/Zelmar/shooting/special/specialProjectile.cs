@@ -9,8 +9,9 @@ public abstract class specialProjectile : projectileSystem
 
     protected void playImpactSound()
     {
-        if (shot.impactAudioElement?.clip is var clip && clip && GetComponent<AudioSource>() is var source && source)
-            source.PlayOneShot(clip);
+        if (shot.impactAudioElement is not { } sound) return;
+        sound.audioSource = GetComponent<AudioSource>(); // the element is the weapon's, and last rang on another projectile
+        AudioPlayer.PlayOneShot(sound, SceneObject, 1);
     }
 
     /// <summary>False for a contact that does not count.</summary>

@@ -20,25 +20,3 @@ sealed class HeldTrigger : Component
         (held ? Pulled : Released).Invoke();
     }
 }
-
-/// <summary>Burns the first thing in the way of the flame.</summary>
-sealed class FlameHeat : Component
-{
-    const float Reach = 7.5f, Radius = 0.35f, Damage = 7, SecondsBetweenBurns = 0.12f;
-
-    public flamethrowerWeapon Flame;
-
-    float nextBurn;
-
-    protected override void OnFrame()
-    {
-        if (!Flame || !Flame.weaponEnabled || Time.Now < nextBurn) return;
-        nextBurn = Time.Now + SecondsBetweenBurns;
-        var (owner, forward) = (Flame.weaponManager.playerControllerGameObject, Transform.Forward);
-        if (!Physics.SphereCast(Transform.Position - forward * 0.5f, Radius, forward, out var hit, Reach, Masks.Targets)) return;
-        if (projectileSystem.isPartOf(hit.Collider, owner)) return;
-        applyDamage.checkHealth(SceneObject, hit.Collider.SceneObject, Damage, -forward, hit.Point, owner, damageConstant: true,
-            searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false,
-            damageReactionID: -1, damageTypeID: -1);
-    }
-}

@@ -1,0 +1,31 @@
+namespace Game.Content;
+
+/// <summary>Burns what the flames touch, at the same pace however many of them touch it.</summary>
+sealed class FlameHeat : Component
+{
+    const float Damage = 7, SecondsBetweenBurns = 0.12f;
+
+    public playerWeaponSystem Gun;
+    /// <summary>Where they touch the thing that is told next.</summary>
+    public Vector3 Point;
+
+    readonly List<SceneObject> burnt = [];
+    float nextRound;
+
+    public void Burn(SceneObject thing)
+    {
+        if (Time.Now >= nextRound)
+        {
+            nextRound = Time.Now + SecondsBetweenBurns;
+            burnt.Clear();
+        }
+
+        var (owner, whole) = (Gun.playerControllerGameObject, applyDamage.getCharacterOrVehicle(thing));
+        if (!whole) whole = thing;
+        if (whole == owner || burnt.Contains(whole)) return;
+        burnt.Add(whole);
+        applyDamage.checkHealth(SceneObject, thing, Damage, -Transform.Forward, Point, owner, damageConstant: true,
+            searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false,
+            damageReactionID: -1, damageTypeID: -1);
+    }
+}

@@ -1,0 +1,123 @@
+using static Game.Content.SpecialModels;
+
+namespace Game.Content;
+
+/// <summary>Guns that work for as long as their trigger is held, and fire nothing: flame, beam and healing.</summary>
+static class HeldGuns
+{
+    static readonly AudioClip hum = WeightlessRoom.Sweep("Beam", 320, 300, seconds: 0.3f);
+    static readonly AudioClip roar = Synth.Make("Flame", 0.4f, static t => Synth.Noise(900 * t) * Synth.Swell(t, 0.4f, 0.1f, 0.1f), 0.4f);
+
+    static T Held<T>(playerWeaponSystem gun, Action<T> start, Action<T> stop) where T : Component, new()
+    {
+        var settings = gun.weaponSettings;
+        GunRecipes.Magazine(gun, SpecialGuns.Cells, rounds: 100, reserve: 300, secondsToReload: 1.5f);
+        gun.weaponEffectsSource = gun.SceneObject.GetOrAddComponent<AudioSource>();
+        (gun.outOfAmmo, settings.reloadSoundEffect) = (ShotSounds.Empty, ShotSounds.Reload);
+        (settings.projectilesPerShoot, settings.fireRate, settings.automatic) = (0, float.MaxValue, true);
+
+        var trigger = new SceneObject("Emitter", settings.projectilePosition[0]).AddComponent<HeldTrigger>();
+        var part = trigger.SceneObject.AddComponent<T>();
+        trigger.Gun = gun;
+        trigger.Pulled.Bind(part, start);
+        trigger.Released.Bind(part, stop);
+        return part;
+    }
+
+    /// <summary>Particles that keep coming while they are asked for.</summary>
+    internal static ParticleSystem Stream(SceneObject source, string shader, float rate, float seconds, float speed, float spread,
+        Color from, Color to)
+    {
+        var stream = ShotEffects.Puff(source, shader, count: 0, seconds, speed, spread, from, to);
+        (stream.Loop, stream.Rate) = (true, rate);
+        return stream;
+    }
+
+    static SceneObject Glow(SceneObject source, Color color, float ahead, float range)
+    {
+        var light = Smithy.Mark("Glow", source.Transform, Vector3.UnitZ * ahead).SceneObject.AddComponent<Light>();
+        (light.Color, light.Intensity, light.Range, light.Shadows) = (color, 1.4f, range, false);
+        light.SceneObject.SetActive(false);
+        return light.SceneObject;
+    }
+
+    public static void Flamethrower(playerWeaponSystem gun)
+    {
+        var flame = Held<flamethrowerWeapon>(gun, static flame => flame.enableWeapon(), static flame => flame.disableWeapon());
+        (flame.weaponManager, flame.useEnergyRate, flame.amountEnergyUsed) = (gun, 0.08f, 1);
+        (flame.soundEffect, flame.playSoundRate, flame.mainAudioSource) = (roar, 0.3f, gun.weaponEffectsSource);
+
+        var fire = flame.mainParticleSystem = Stream(flame.SceneObject, "Spot", rate: 120, seconds: 0.7f, speed: 17, spread: 4,
+            Color.Hex(0xFFB02E), Color.Hex(0xD8320E, 0.05f));
+        (fire.StartSize, fire.EndSize, fire.Gravity, fire.Drag, fire.LifetimeSpread) = (0.1f, 1.7f, -0.25f, 1.2f, 0.12f);
+        (fire.PlayOnStart, fire.Collides) = (false, true);
+        var core = Stream(flame.SceneObject, "Glow", rate: 150, seconds: 0.25f, speed: 16, spread: 2, Color.Hex(0xFFF0B0),
+            Color.Hex(0xFF8A1E, 0));
+        (core.PlayOnStart, core.StartSize, core.EndSize) = (false, 0.07f, 0.6f);
+
+        var glow = Glow(flame.SceneObject, ShotEffects.Fire, ahead: 2.5f, range: 7);
+        flame.useEventsOnWeaponStateChange = true;
+        flame.eventOnWeaponEnabled.Bind(core, static core => core.Play()).Bind(glow, static glow => glow.SetActive(true));
+        flame.eventOnWeaponDisabled.Bind(core, static core => core.Stop()).Bind(glow, static glow => glow.SetActive(false));
+
+        var touch = fire.SceneObject.AddComponent<particleCollisionDetection>();
+        (touch.mainParticleSystem, touch.useEventOnCollisionWithGameObject) = (fire, true);
+        var heat = fire.SceneObject.AddComponent<FlameHeat>();
+        heat.Gun = gun;
+        touch.eventOnCollision.Bind(heat, static (heat, point) => heat.Point = point);
+        touch.eventOnCollisionWithGameObject.Bind(heat, static (heat, thing) => heat.Burn(thing));
+    }
+
+    public static void Beam(playerWeaponSystem gun)
+    {
+        var beam = Held<weaponLaser>(gun, static beam => beam.enableWeaponLaser(), static beam => beam.disableWeaponLaser());
+        (beam.weaponManager, beam.layer, beam.useEnergyRate, beam.amountEnergyUsed) = (gun, Masks.Targets, 0.1f, 1);
+        (beam.useMinTimeToUseLaserDamageRate, beam.laserDamageRate, beam.laserDamage) = (true, 0.1f, 6);
+        (beam.laserEffect, beam.playSoundRate, beam.mainAudioSource) = (hum, 0.25f, gun.weaponEffectsSource);
+        (beam.lRenderer, beam.maxWidth, beam.minWidth, beam.pulseSpeed) = (SpecialGuns.Line(beam.SceneObject, Red, 0.05f), 0.06f, 0.6f, 6);
+        (beam.lRenderer.StartColor, beam.reflactionLimit) = (Color.Hex(0xFF9A6E), 3);
+
+        beam.laserLight = Glow(beam.SceneObject, Red, ahead: 0.05f, range: 2.5f);
+        var flare = Stream(beam.laserLight, "Glow", rate: 60, seconds: 0.08f, speed: 0.5f, spread: 180, Color.White, Red.WithAlpha(0));
+        (flare.InWorldSpace, flare.StartSize, flare.EndSize) = (false, 0.1f, 0.24f);
+
+        var sparks = Stream(beam.SceneObject, "Spot", rate: 110, seconds: 0.35f, speed: 4.5f, spread: 70, Color.Hex(0xFFF0B0), Red);
+        (sparks.Gravity, sparks.StartSize, sparks.EndSize) = (1, 0.14f, 0.03f);
+        var smoke = Stream(beam.SceneObject, "Smoke", rate: 14, seconds: 0.8f, speed: 0.3f, spread: 180, ShotEffects.Smoke,
+            ShotEffects.Smoke.WithAlpha(0));
+        (smoke.Gravity, smoke.StartSize, smoke.EndSize) = (-0.2f, 0.15f, 0.7f);
+        (beam.hitSparks, beam.hitSmoke) = (sparks.SceneObject, smoke.SceneObject);
+        beam.hitSparks.SetActive(false);
+        beam.hitSmoke.SetActive(false);
+
+        gun.weaponSettings.useSecondaryAction = true;
+        gun.weaponSettings.secondaryAction.Bind(beam, static beam =>
+        {
+            var bounces = beam.lasertype == laserDevice.laserType.simple;
+            beam.lasertype = bounces ? laserDevice.laserType.refraction : laserDevice.laserType.simple;
+            SpecialGuns.Announce(beam.weaponManager, bounces ? "Bouncing beam" : "Straight beam");
+        });
+    }
+
+    public static void Healer(playerWeaponSystem gun)
+    {
+        var healer = Held<healerWeapon>(gun, static healer => healer.downButtonAction(), static healer => healer.upButtonAction());
+        (healer.weaponManager, healer.layer) = (gun, Masks.Targets);
+        healer.useWithCharacters = healer.useWithVehicles = healer.canHeal = healer.canDamage = true;
+        healer.healModeActive = healer.canGatherHealth = gun.weaponSettings.useSecondaryAction = true;
+        (healer.healRate, healer.healtAmount, healer.damageRate, healer.damageAmount) = (0.15f, 4, 0.15f, 4);
+
+        var ribbon = healer.SceneObject.AddComponent<HealingRibbon>();
+        (ribbon.Healer, ribbon.Line) = (healer, SpecialGuns.Line(healer.SceneObject, Theme.Good, 0.04f));
+        ribbon.Motes = Stream(healer.SceneObject, "Spot", rate: 45, seconds: 0.6f, speed: 0.5f, spread: 180, Theme.Good, Color.White);
+        (ribbon.Motes.PlayOnStart, ribbon.Motes.Gravity, ribbon.Motes.StartSize, ribbon.Motes.EndSize) = (false, -0.3f, 0.16f, 0.03f);
+        ribbon.Hum = healer.SceneObject.AddComponent<AudioSource>();
+        (ribbon.Hum.Clip, ribbon.Hum.Volume) = (hum, 0.4f);
+
+        gun.weaponSettings.secondaryAction.Bind(healer, static healer =>
+        {
+            healer.changeMode();
+            SpecialGuns.Announce(healer.weaponManager, healer.healModeActive ? "Giving health" : "Taking health");
+        });
+    }
+}

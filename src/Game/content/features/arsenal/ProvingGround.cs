@@ -1,0 +1,50 @@
+namespace Game.Content;
+
+/// <summary>In the west of the Range: straw, a wall, and a button that stands up stooges and crates before it.</summary>
+public sealed class ProvingGround : Component
+{
+    const float Line = 0, Row = 8;
+
+    static readonly Vector3 Middle = new(-21, 0, 0);
+    static SceneObject stooge;
+
+    readonly SceneObject[] stooges = new SceneObject[3], crates = new SceneObject[2];
+
+    public static void AddTo(Site range)
+    {
+        range.Spot("Before The Range's Straw", new(-19.5f, 0, -13));
+        for (var i = 0; i < 3; i++) StrawRoll.Put(range, new(-19.5f - i, 0, -7 + i)).Name = $"Range Straw {i + 1}";
+        range.Spot("Middle Of The Straw", new(-19.5f, 1.1f, -7));
+
+        var site = new Site("Proving Ground", Middle, range.Root);
+        site.Box("Firing Line", new(0, 0, Line), new(6, 0.02f, 0.25f), Paint.Signal, solid: false);
+        site.Box("Proving Wall", new(0, 0, Row + 4), new(8, 3.5f, 0.6f), Paint.Concrete);
+        site.Spot("Proving Line", new(0, 0, Line - 0.5f));
+        site.Spot("Before The Stooge Button", new(-3.5f, 0, Line - 0.8f));
+        site.Spot("Chest Of The Middle Stooge", new(0, 1.2f, Row));
+        Figures.Button(site, new(-3.5f, 0, Line), SpecialModels.Violet, "Call", "Stooges")
+            .Bind(site.Root.SceneObject.AddComponent<ProvingGround>(), static (ground, _) => ground.SetUp());
+        InfoPanel.At(site, new(3.5f, 0, Line), "Proving ground",
+            "The button stands up stooges and crates for the special guns.\n" +
+            "The spear pins to the wall. A laser mine on the wall strikes whoever stands in its beam.", reach: 1.5f);
+    }
+
+    /// <summary>Whatever is left of the last lot makes room.</summary>
+    public void SetUp()
+    {
+        if (!stooge) stooge = BreakersYard.MakeStooge();
+        for (var i = 0; i < stooges.Length; i++)
+        {
+            if (stooges[i] && !applyDamage.checkIfDead(stooges[i])) stooges[i].GetComponent<playerController>().destroyCharacterAtOnce();
+            stooges[i] = Character.Spawn(stooge, Transform.TransformPoint(new(2 * i - 2, 0, Row)), yaw: 180).SceneObject;
+        }
+        for (var i = 0; i < crates.Length; i++)
+        {
+            SceneObject.Destroy(crates[i]);
+            crates[i] = SceneObject.Instantiate(Breakables.CrateTemplate, Transform.TransformPoint(new(6 * i - 3, 0, Row - 1.5f)),
+                Quaternion.Identity);
+        }
+    }
+
+    public int Standing => stooges.Count(static stooge => stooge && !applyDamage.checkIfDead(stooge));
+}
