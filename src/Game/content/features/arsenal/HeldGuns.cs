@@ -36,7 +36,7 @@ static class HeldGuns
     static SceneObject Glow(SceneObject source, Color color, float ahead, float range)
     {
         var light = Smithy.Mark("Glow", source.Transform, Vector3.UnitZ * ahead).SceneObject.AddComponent<Light>();
-        (light.Color, light.Intensity, light.Range, light.Shadows) = (color, 1.4f, range, false);
+        (light.Color, light.Intensity, light.Range, light.Shadows) = (color, 0.9f, range, false);
         light.SceneObject.SetActive(false);
         return light.SceneObject;
     }
@@ -47,13 +47,14 @@ static class HeldGuns
         (flame.weaponManager, flame.useEnergyRate, flame.amountEnergyUsed) = (gun, 0.08f, 1);
         (flame.soundEffect, flame.playSoundRate, flame.mainAudioSource) = (roar, 0.3f, gun.weaponEffectsSource);
 
-        var fire = flame.mainParticleSystem = Stream(flame.SceneObject, "Spot", rate: 120, seconds: 0.7f, speed: 17, spread: 4,
-            Color.Hex(0xFFB02E), Color.Hex(0xD8320E, 0.05f));
-        (fire.StartSize, fire.EndSize, fire.Gravity, fire.Drag, fire.LifetimeSpread) = (0.1f, 1.7f, -0.25f, 1.2f, 0.12f);
+        var fire = flame.mainParticleSystem = Stream(flame.SceneObject, "Spot", rate: 110, seconds: 0.7f, speed: 17, spread: 6,
+            Color.Hex(0xFFC93A), Color.Hex(0xC8240A, 0.2f));
+        (fire.StartSize, fire.EndSize, fire.Gravity, fire.Drag, fire.LifetimeSpread) = (0.1f, 1.15f, -0.35f, 1.2f, 0.18f);
         (fire.PlayOnStart, fire.Collides) = (false, true);
-        var core = Stream(flame.SceneObject, "Glow", rate: 150, seconds: 0.25f, speed: 16, spread: 2, Color.Hex(0xFFF0B0),
+        var core = Stream(flame.SceneObject, "Glow", rate: 260, seconds: 0.25f, speed: 9, spread: 3, Color.Hex(0xFFF0B0),
             Color.Hex(0xFF8A1E, 0));
-        (core.PlayOnStart, core.StartSize, core.EndSize) = (false, 0.07f, 0.6f);
+        (core.PlayOnStart, core.StartSize, core.EndSize) = (false, 0.1f, 0.5f);
+        core.InWorldSpace = false; // or a running shooter would leave it behind
 
         var glow = Glow(flame.SceneObject, ShotEffects.Fire, ahead: 2.5f, range: 7);
         flame.useEventsOnWeaponStateChange = true;
@@ -74,12 +75,12 @@ static class HeldGuns
         (beam.weaponManager, beam.layer, beam.useEnergyRate, beam.amountEnergyUsed) = (gun, Masks.Targets, 0.1f, 1);
         (beam.useMinTimeToUseLaserDamageRate, beam.laserDamageRate, beam.laserDamage) = (true, 0.1f, 6);
         (beam.laserEffect, beam.playSoundRate, beam.mainAudioSource) = (hum, 0.25f, gun.weaponEffectsSource);
-        (beam.lRenderer, beam.maxWidth, beam.minWidth, beam.pulseSpeed) = (SpecialGuns.Line(beam.SceneObject, Red, 0.05f), 0.06f, 0.6f, 6);
-        (beam.lRenderer.StartColor, beam.reflactionLimit) = (Color.Hex(0xFF9A6E), 3);
+        (beam.lRenderer, beam.maxWidth, beam.minWidth, beam.pulseSpeed) = (SpecialGuns.Line(beam.SceneObject, Red, 0.08f), 0.1f, 0.6f, 6);
+        (beam.lRenderer.StartColor, beam.reflactionLimit) = (Color.Hex(0xFF5A3C), 3);
 
         beam.laserLight = Glow(beam.SceneObject, Red, ahead: 0.05f, range: 2.5f);
         var flare = Stream(beam.laserLight, "Glow", rate: 60, seconds: 0.08f, speed: 0.5f, spread: 180, Color.White, Red.WithAlpha(0));
-        (flare.InWorldSpace, flare.StartSize, flare.EndSize) = (false, 0.1f, 0.24f);
+        (flare.InWorldSpace, flare.StartSize, flare.EndSize) = (false, 0.06f, 0.13f);
 
         var sparks = Stream(beam.SceneObject, "Spot", rate: 110, seconds: 0.35f, speed: 4.5f, spread: 70, Color.Hex(0xFFF0B0), Red);
         (sparks.Gravity, sparks.StartSize, sparks.EndSize) = (1, 0.14f, 0.03f);

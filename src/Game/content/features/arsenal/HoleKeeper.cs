@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Makes a black hole open in the free air, where it is seen, and keeps those it holds limp and weightless.</summary>
 sealed class HoleKeeper : Component
 {
-    const float Clearance = 2.2f, RisingSpeed = 4, WallDistance = 1.5f;
+    const float Clearance = 2.2f, RisingSpeed = 4, WallDistance = 1.5f, ThrowingSpeed = 7;
 
     public blackHoleProjectile Hole;
 
@@ -47,7 +47,15 @@ sealed class HoleKeeper : Component
     void LetGo()
     {
         foreach (var ragdoll in held)
-            if (ragdoll) ragdoll.enableOrDisableRagdollGravityState(true);
+        {
+            if (!ragdoll) continue;
+            ragdoll.enableOrDisableRagdollGravityState(true);
+            if (!ragdoll.isRagdollActive()) continue;
+
+            // the hole throws the hips alone, which the other limbs would hold back
+            var outwards = (ragdoll.getRootMotion().Position - Transform.Position) with { Y = 0 };
+            ragdoll.setVelocityToRagdollInDirection((outwards.Normalized + Vector3.Up * 0.6f) * ThrowingSpeed);
+        }
         held.Clear();
     }
 }
