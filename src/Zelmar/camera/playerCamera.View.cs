@@ -156,8 +156,7 @@ public partial class playerCamera
     {
         aimingInThirdPerson = false;
         forgetCustomAim();
-        setCameraState(!isCameraTypeFree() ? defaultLockedCameraStateName : crouching
-            ? defaultThirdPersonCrouchStateName : defaultThirdPersonStateName);
+        setCameraState(!isCameraTypeFree() ? defaultLockedCameraStateName : standingStateName());
     }
 
     void forgetCustomAim()

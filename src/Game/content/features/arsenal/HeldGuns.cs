@@ -8,10 +8,10 @@ static class HeldGuns
     static readonly AudioClip hum = WeightlessRoom.Sweep("Beam", 320, 300, seconds: 0.3f);
     static readonly AudioClip roar = Synth.Make("Flame", 0.4f, static t => Synth.Noise(900 * t) * Synth.Swell(t, 0.4f, 0.1f, 0.1f), 0.4f);
 
-    static T Held<T>(playerWeaponSystem gun, Action<T> start, Action<T> stop) where T : Component, new()
+    static T Held<T>(playerWeaponSystem gun, string ammunition, Action<T> start, Action<T> stop) where T : Component, new()
     {
         var settings = gun.weaponSettings;
-        GunRecipes.Magazine(gun, SpecialGuns.Cells, rounds: 100, reserve: 300, secondsToReload: 1.5f);
+        GunRecipes.Magazine(gun, ammunition, rounds: 100, reserve: 300, secondsToReload: 1.5f);
         gun.weaponEffectsSource = gun.SceneObject.GetOrAddComponent<AudioSource>();
         (gun.outOfAmmo, settings.reloadSoundEffect) = (ShotSounds.Empty, ShotSounds.Reload);
         (settings.projectilesPerShoot, settings.fireRate, settings.automatic) = (0, float.MaxValue, true);
@@ -43,7 +43,8 @@ static class HeldGuns
 
     public static void Flamethrower(playerWeaponSystem gun)
     {
-        var flame = Held<flamethrowerWeapon>(gun, static flame => flame.enableWeapon(), static flame => flame.disableWeapon());
+        var flame = Held<flamethrowerWeapon>(gun, SpecialAmmo.Fuel,
+            static flame => flame.enableWeapon(), static flame => flame.disableWeapon());
         (flame.weaponManager, flame.useEnergyRate, flame.amountEnergyUsed) = (gun, 0.08f, 1);
         (flame.soundEffect, flame.playSoundRate, flame.mainAudioSource) = (roar, 0.3f, gun.weaponEffectsSource);
 
@@ -71,7 +72,8 @@ static class HeldGuns
 
     public static void Beam(playerWeaponSystem gun)
     {
-        var beam = Held<weaponLaser>(gun, static beam => beam.enableWeaponLaser(), static beam => beam.disableWeaponLaser());
+        var beam = Held<weaponLaser>(gun, SpecialAmmo.BeamCells,
+            static beam => beam.enableWeaponLaser(), static beam => beam.disableWeaponLaser());
         (beam.weaponManager, beam.layer, beam.useEnergyRate, beam.amountEnergyUsed) = (gun, Masks.Targets, 0.1f, 1);
         (beam.useMinTimeToUseLaserDamageRate, beam.laserDamageRate, beam.laserDamage) = (true, 0.1f, 6);
         (beam.laserEffect, beam.playSoundRate, beam.mainAudioSource) = (hum, 0.25f, gun.weaponEffectsSource);
@@ -102,7 +104,8 @@ static class HeldGuns
 
     public static void Healer(playerWeaponSystem gun)
     {
-        var healer = Held<healerWeapon>(gun, static healer => healer.downButtonAction(), static healer => healer.upButtonAction());
+        var healer = Held<healerWeapon>(gun, SpecialAmmo.Serum,
+            static healer => healer.downButtonAction(), static healer => healer.upButtonAction());
         (healer.weaponManager, healer.layer) = (gun, Masks.Targets);
         healer.useWithCharacters = healer.useWithVehicles = healer.canHeal = healer.canDamage = true;
         healer.healModeActive = healer.canGatherHealth = gun.weaponSettings.useSecondaryAction = true;

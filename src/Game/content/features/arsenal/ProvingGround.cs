@@ -24,9 +24,11 @@ public sealed class ProvingGround : Component
         site.Spot("Chest Of The Middle Stooge", new(0, 1.2f, Row));
         Figures.Button(site, new(-3.5f, 0, Line), SpecialModels.Violet, "Call", "Stooges")
             .Bind(site.Root.SceneObject.AddComponent<ProvingGround>(), static (ground, _) => ground.SetUp());
+        SpecialAmmo.Lay(site, new(4.2f, 0, Line + 1.5f));
         InfoPanel.At(site, new(3.5f, 0, Line), "Proving ground",
             "The button stands up stooges and crates for the special guns.\n" +
-            "The spear pins to the wall. A laser mine on the wall strikes whoever stands in its beam.", reach: 1.5f);
+            "The spear pins to the wall. A laser mine on the wall strikes whoever stands in its beam.\n" +
+            "The shelf has ammunition: combine a box with its gun in the inventory.", reach: 1.5f);
     }
 
     /// <summary>Whatever is left of the last lot makes room.</summary>

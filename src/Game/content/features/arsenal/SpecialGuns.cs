@@ -5,9 +5,6 @@ namespace Game.Content;
 /// <summary>The guns of the Range's second table.</summary>
 public static class SpecialGuns
 {
-    public const string Cells = "Cells";
-    const float Bore = 7.3f;
-
     internal static readonly AudioClip Zap = WeightlessRoom.Sweep("Zap", 1400, 200, seconds: 0.25f);
 
     public static readonly Gun[] All =
@@ -23,10 +20,10 @@ public static class SpecialGuns
     static Gun Make(string name, int key, GunModel model, Action<playerWeaponSystem> load) =>
         new(name, key, model, GunStance.LongGun, Holster.BackOuter, load) { HiddenWhenKept = true, Kick = 0.04f, Rise = 2.5f };
 
-    static void Charged(playerWeaponSystem gun, SceneObject shot, Color flash)
+    static void Charged(playerWeaponSystem gun, string ammunition, SceneObject shot, Color flash)
     {
         Trigger(gun, secondsBetweenShots: 0.6f, Zap, flashSize: 0.25f);
-        Magazine(gun, Cells, rounds: 8, reserve: 64, secondsToReload: 1.5f);
+        Magazine(gun, ammunition, rounds: 8, reserve: 64, secondsToReload: 1.5f);
         Flying(gun, shot, damage: 25, speed: 30);
         var settings = gun.weaponSettings;
         (settings.shootParticles, settings.muzzleFlahsLight.Color) = (ShotEffects.MuzzleFlash(flash, size: 0.25f), flash);
@@ -34,14 +31,14 @@ public static class SpecialGuns
 
     static void Prototype(playerWeaponSystem gun)
     {
-        Charged(gun, SpecialShots.Blade, SpecialModels.Violet);
+        Charged(gun, SpecialAmmo.Charges, SpecialShots.Blade, SpecialModels.Violet);
         Payloads.AddTo(gun);
     }
 
     /// <summary>Its rotor is its muzzle, so the blade leaves as the prongs stand.</summary>
     static void Cutter(playerWeaponSystem gun)
     {
-        Charged(gun, SpecialShots.Plasma, SpecialModels.Cyan);
+        Charged(gun, SpecialAmmo.Plasma, SpecialShots.Plasma, SpecialModels.Cyan);
         var (settings, cutter) = (gun.weaponSettings, gun.SceneObject.AddComponent<plasmaCutterSystem>());
         settings.projectileWithAbility = settings.setProjectileMeshRotationToFireRotation = settings.useSecondaryAction = true;
         (cutter.mainRotor, cutter.useFixedVerticalHorizontalRotations, cutter.rotationSpeed) = (settings.projectilePosition[0], true, 4);

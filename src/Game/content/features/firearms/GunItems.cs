@@ -9,6 +9,7 @@ public static class GunItems
     [
         (Guns.Pistol, GunRecipes.PistolAmmo, 24, 0xD9A441), (Guns.Rifle, GunRecipes.RifleAmmo, 60, 0x5E7F4A),
         (Guns.Shotgun, GunRecipes.ShotgunAmmo, 12, 0xB5412F), (Guns.Launcher, GunRecipes.Rockets, 2, 0x566B8C),
+        .. SpecialAmmo.Boxes,
     ];
 
     public static void Enter(Catalog catalog, Gun gun)

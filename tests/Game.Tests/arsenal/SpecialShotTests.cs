@@ -1,0 +1,197 @@
+using System.Numerics;
+using Game.Content;
+using Zelmar;
+
+namespace Game.Tests;
+
+/// <summary>The special guns in the hero's hands, against people and things in his line of sight.</summary>
+public sealed class SpecialShotTests : IDisposable
+{
+    readonly Gunner hero = new();
+
+    playerWeaponSystem Gun => hero.Guns.currentWeaponSystem;
+    Transform Eye => hero.Guns.getMainCameraTransform();
+
+    public void Dispose()
+    {
+        hero.Dispose();
+        Assert.Empty(hero.Complaints);
+    }
+
+    void Raise(string gun, string payload = null)
+    {
+        hero[gun].setWeaponEnabledState(true);
+        hero.Draw(gun);
+        while (payload != null && Gun.GetComponent<Payloads>().LoadedName != payload) hero.Press(Key.J);
+        Devices.Next.Press(Key.Mouse1);
+        hero.Host.Run(0.8f);
+        for (var moves = 0; moves < 200 && Sighted(8).Y is < 1.15f or > 1.35f; moves++)
+        {
+            Devices.Next.MoveMouse(new(0, Sighted(8).Y < 1.15f ? 2 : -2));
+            hero.Host.Run(0.05f);
+        }
+    }
+
+    Vector3 Sighted(float z) => Eye.Position + Eye.Forward * ((z - Eye.Position.Z) / Eye.Forward.Z);
+
+    playerComponentsManager Stranger(float z, float aside = 0)
+    {
+        var template = Character.AI("Stranger", Humanoid.Looks.Thug, Tags.Enemy).Root;
+        var stranger = Character.Spawn(template, new(Sighted(z).X + aside, 0, z), yaw: 180);
+        hero.Host.Run(0.3f);
+        return stranger;
+    }
+
+    void Fire(float thenWait)
+    {
+        hero.Press(Key.Mouse0);
+        hero.Host.Run(thenWait);
+    }
+
+    static void Wall(float z) => Gunner.Box("Wall", new(0, 2, z + 0.25f), new(20, 4, 0.5f));
+    static Vector3 HipsOf(playerComponentsManager who) => who.mainRagdollActivator.getRootMotion().Position;
+
+    [Fact]
+    public void A_blade_hurts_once_and_lodges_in_a_limb()
+    {
+        Raise("Prototype");
+        var victim = Stranger(8);
+        Fire(thenWait: 0.5f);
+        Assert.Equal(75, victim.mainHealth.healthAmount);
+        Assert.Contains(SceneObject.FindComponent<nanoBlade>().Transform.Parent, victim.mainRagdollActivator.getBodyPartsTransformList());
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_spear_pins_to_the_wall_if_there_is_one_and_lets_go_in_the_end(bool wall)
+    {
+        Raise("Prototype", "Spear");
+        var victim = Stranger(8);
+        if (wall) Wall(15);
+        Fire(thenWait: 1.5f);
+        Assert.True(victim.mainHealth.isDead());
+        if (wall) Assert.True(HipsOf(victim) is { Z: > 14 and < 15, Y: > 0.5f }, $"he hangs at {HipsOf(victim)}");
+
+        hero.Host.Run(3);
+        Assert.False(SceneObject.FindComponent<spearProjectile>());
+        Assert.False(victim.mainRagdollActivator.getHipsRigidbody().IsKinematic);
+        Assert.InRange(HipsOf(victim).Y, 0, 0.6f);
+    }
+
+    [Fact]
+    public void A_black_hole_draws_in_and_a_second_one_ends_the_first()
+    {
+        Raise("Prototype", "Black Hole");
+        var victim = Stranger(9, aside: 3);
+        Fire(thenWait: 2);
+        var first = SceneObject.FindComponent<blackHoleProjectile>();
+        Assert.InRange(Vector3.Distance(HipsOf(victim), first.Transform.Position), 0, 1.5f);
+
+        Fire(thenWait: 0.1f);
+        Assert.False(first);
+        Assert.All(victim.mainRagdollActivator.getBodyRigidbodyList(), limb => Assert.True(limb.UseGravity));
+        hero.Host.Run(4);
+        Assert.False(SceneObject.FindComponent<blackHoleProjectile>());
+        Assert.True(victim.mainHealth.healthAmount < 100);
+    }
+
+    [Fact]
+    public void Who_is_dissolved_dies_first_and_leaves_nothing_while_a_wall_stays()
+    {
+        Raise("Prototype", "Dissolver");
+        var victim = Stranger(8);
+        var body = victim.mainRagdollActivator.characterBody;
+        Wall(12);
+        Fire(thenWait: 0.5f);
+        Assert.True(victim.mainHealth.isDead());
+        hero.Host.Run(1.2f);
+        Assert.False(victim || body);
+
+        Fire(thenWait: 2);
+        Assert.True(SceneObject.Find("Wall"));
+        Assert.False(SceneObject.FindComponent<dissolveProjectile>());
+    }
+
+    [Fact]
+    public void A_lifter_takes_the_weight_of_those_near_its_hit_also_when_it_has_flown_before()
+    {
+        Raise("Prototype", "Lifter");
+        Wall(10);
+        Fire(thenWait: 2);
+        var (near, far) = (Stranger(9, aside: 2), Stranger(9, aside: 7));
+        Fire(thenWait: 1.5f);
+        Assert.True(HipsOf(near).Y > 2 && HipsOf(far).Y < 1.3f);
+    }
+
+    [Fact]
+    public void A_laser_mine_strikes_three_times_and_is_spent()
+    {
+        Raise("Mine Layer");
+        Wall(12);
+        Fire(thenWait: 1);
+        var mine = SceneObject.FindComponent<laserMine>();
+        var template = Character.AI("Giant", Humanoid.Looks.Brute, Tags.Enemy);
+        template.Health.healthAmount = template.Health.maxHealthAmount = 500;
+        var life = Character.Spawn(template.Root, mine.Transform.Position with { Y = 0, Z = 9 }).mainHealth;
+        hero.Host.Run(4);
+        Assert.Equal(500 - 3 * 40, life.healthAmount);
+        Assert.False(SceneObject.FindComponent<laserMine>());
+    }
+
+    [Fact]
+    public void A_remote_mine_comes_out_of_the_same_magazine_and_waits_to_be_set_off()
+    {
+        Raise("Mine Layer");
+        Wall(10);
+        var life = Stranger(9, aside: 1.5f).mainHealth;
+        hero.Press(Key.J);
+        hero.Press(Key.J); // too soon, and no second one either
+        hero.Host.Run(8);
+        Assert.Equal((3, 100f), (hero.Rounds, life.healthAmount));
+
+        hero.Press(Key.J);
+        Assert.True(life.healthAmount < 100);
+        hero.Host.Run(0.7f);
+        hero.Press(Key.J);
+        Assert.Equal(2, hero.Rounds);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_cutter_divides_as_its_rotor_stands(bool upright)
+    {
+        Raise("Plasma Cutter");
+        if (upright) hero.Press(Key.J);
+        hero.Host.Run(1.2f);
+        var stand = new SceneObject("Stand").Transform;
+        stand.Position = Sighted(8) with { Y = 0 };
+        Cuttable.Make("Block", stand, new MeshBuilder().Block(Vector3.Zero, new(1, 2, 0.3f)).Build("Block"), Color.White);
+        Fire(thenWait: 0.5f);
+
+        var sizes = stand.SceneObject.GetComponentsInChildren<MeshRenderer>().Select(piece => piece.Mesh.Bounds.Size).ToList();
+        Assert.Equal(2, sizes.Count);
+        Assert.All(sizes, size => Assert.Equal((upright, !upright), (size.X < 0.8f, size.Y < 1.8f)));
+    }
+
+    [Fact]
+    public void Flames_burn_who_is_in_reach_and_nobody_behind_a_wall()
+    {
+        Raise("Flamethrower");
+        Wall(5);
+        var (before, behind) = (Stranger(3.5f).mainHealth, Stranger(6.5f).mainHealth);
+        hero.Press(Key.Mouse0, seconds: 1);
+        Assert.InRange(before.healthAmount, 30, 70);
+        Assert.Equal((100f, 100f), (behind.healthAmount, hero.Hub.mainHealth.healthAmount));
+    }
+
+    [Fact]
+    public void A_change_of_view_while_firing_from_the_hip_arrives_behind_the_eyes()
+    {
+        hero.Draw("Rifle");
+        hero.Press(Key.Mouse0, seconds: 0.6f);
+        hero.Press(Key.V);
+        hero.Host.Run(2);
+        Assert.True(hero.Guns.isFirstPersonActive());
+        Assert.InRange(Eye.Position.Z - hero.Body.Transform.Position.Z, -0.5f, 0.5f);
+    }
+}
