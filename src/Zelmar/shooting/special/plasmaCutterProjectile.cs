@@ -6,6 +6,8 @@ public class plasmaCutterProjectile : specialProjectile
     public Material defaultSliceMaterial;
     public float forceToApplyToCutPart;
     public ForceMode forceMode;
+    /// <summary>Templates may set it; pieces are always pushed within 10 m.</summary>
+    public float forceRadius;
     public bool activateRigidbodiesOnNewObjects = true;
     public bool addRigidbodyToBothSlicedObjects;
     public float minDelayToSliceSameObject = 0.01f;

@@ -13,6 +13,9 @@ public class spearProjectile : specialProjectile
     public bool useGeneralProbabilityToKillTargets;
     /// <summary>Percent.</summary>
     public float generalProbabilityToKillTargets;
+    /// <summary>Templates may set these two; the wall is found by a plain ray from the hips.</summary>
+    public float capsuleCastRadius = 2;
+    public Transform raycastPositionTransform;
 
     public bool surfaceFound, carryingRagdoll, firstSurfaceDetected;
 
