@@ -32,12 +32,12 @@ public class weaponLaser : laser
 
     Vector3 laserHitPosition;
     Renderer currentLaserRenderer;
+    bool componentsInitialized;
     float lastTimeLaserActive, lastTimeLaserDamage, lastTimeUsed, lastTimeSoundPlayed;
 
     protected override void OnStart()
     {
         InitializeAudioElements();
-        StartRoutine(laserAnimation());
         reflactionLimit++;
     }
 
@@ -48,7 +48,9 @@ public class weaponLaser : laser
 
     public void initializeComponents()
     {
-        if (!weaponManager) return;
+        if (componentsInitialized || !weaponManager) return;
+        componentsInitialized = true;
+        if (IsActiveAndEnabled) StartRoutine(laserAnimation());
         if (!player) player = weaponManager.playerControllerGameObject;
         if (!mainCameraTransform) mainCameraTransform = weaponManager.mainCameraTransform;
     }
