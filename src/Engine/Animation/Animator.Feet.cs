@@ -41,8 +41,8 @@ public sealed partial class Animator
     /// <summary>A foot that comes down stands once its ball is that low, and no faster over the ground.</summary>
     const float Flat = 0.03f, Landing = 6;
 
-    /// <summary>A ball that low is on the ground.</summary>
-    const float Touching = 0.026f;
+    /// <summary>The ball of a flat foot is that high; one that is little higher looks as if it stood.</summary>
+    const float Sole = 0.022f, Touching = 0.04f;
 
     /// <summary>From that far off a foot that no longer stands steps back to its clip.</summary>
     const float Far = 0.15f;
@@ -95,8 +95,8 @@ public sealed partial class Animator
             leg.LeanHips(this, Maths.AngleAxis(-behind, Vector3.Transform(Vector3.UnitY, groundTurn)));
         }
         for (var i = 0; i < feet.Length; i++)
-            if (leans || layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 || feet[i].Off != default ||
-                feet[i].Twist != 0)
+            if (leans || secondsOnFoot > 0 || layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 ||
+                feet[i].Off != default || feet[i].Twist != 0)
             {
                 if (leg.Size == 0) leg = AtHips(rig.Parts[rig.Hips].Parent);
                 PlaceFoot(i, leg, seconds);
@@ -145,20 +145,23 @@ public sealed partial class Animator
         // across the foot: its length stands upright when it leaves the ground
         var side = Maths.ProjectOnPlane(Vector3.Transform(Vector3.UnitX, leg.AnkleTurn * GoalTurn((IKGoal)which)), up);
 
-        var shown = leg.Ball + foot.Off;
-        var lift = 0f;
+        var height = Vector3.Dot(leg.Ball - groundPlace, up) / leg.Size;
+        // a blend of clips may have a foot on the ground that none of them stands on, and even in it
+        var level = secondsOnFoot > 0 && MathF.Abs(layers[0].Travel.Y) < 0.01f;
+        var sunk = level && height > -Far ? MathF.Max(0, Sole - height) * leg.Size : 0;
+
+        var lift = foot.StepLength > 0 ? Step(ref foot, seconds) : 0;
+        if (TakesFeetAlong && foot.StepLength > 0) foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
+        if (level && foot.StepTime > foot.StepLength / 2 && height + (sunk + lift) / leg.Size < Flat) (foot.StepLength, lift) = (0, 0);
+
+        var shown = leg.Ball + foot.Off + up * (sunk + lift);
         // a foot that is on the ground already has landed, however fast a wall has stopped the body above it
         var touches = seconds > 0 && Vector3.Dot(foot.Shown - groundPlace, up) < Touching * leg.Size &&
             Vector3.Distance(shown, foot.Shown) < Far * leg.Size;
-        if (foot.StepLength > 0)
-        {
-            lift = Step(ref foot, seconds);
-            if (TakesFeetAlong) foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
-        }
-        else if (layers[0].Standing[which] > 0.5f &&
-            (foot.Down || touches || LandsFromAir(leg, up) ||
-            seconds > 0 && Vector3.Dot(leg.Ball - groundPlace, up) < Flat * leg.Size &&
-            Vector3.Distance(leg.Ball + foot.Off, foot.Shown) < Landing * seconds))
+        var stands = level && height < Flat || layers[0].Standing[which] > 0.5f && (foot.Down || touches || LandsFromAir(leg, up) ||
+            seconds > 0 && height < Flat && Vector3.Distance(shown, foot.Shown) < Landing * seconds);
+
+        if (foot.StepLength == 0 && stands)
         {
             if (!foot.Down)
             {
@@ -178,14 +181,15 @@ public sealed partial class Animator
             // a body that was held up has its clips' feet elsewhere: they would drag it along the ground
             Lift(ref foot);
         }
-        else
+        else if (foot.StepLength == 0)
         {
             foot.Down = false;
             SwingBack(ref foot, seconds);
         }
 
-        foot.Shown = foot.Down ? foot.Place : shown;
-        if (leg.Lean.IsIdentity && lift <= 0 && foot.Off.LengthSquared() < 4e-6f && MathF.Abs(foot.Twist) < 0.5f) return;
+        lift += sunk;
+        foot.Shown = leg.Ball + foot.Off + up * lift;
+        if (leg.Lean.IsIdentity && lift < 0.002f && foot.Off.LengthSquared() < 4e-6f && MathF.Abs(foot.Twist) < 0.5f) return;
         if (!foot.Down) foot.Roll *= MathF.Exp(-10 * seconds);
         leg.Move(foot.Off + up * lift, foot.Twist, ref foot.Roll, up, foot.Down);
         leg.Write(this, which);

@@ -136,6 +136,10 @@ public partial class Transform
     /// <summary>The pose in the picture being drawn; otherwise the same as <see cref="LocalToWorld"/>.</summary>
     public Matrix4x4 DrawnToWorld => DrawnPoses.IsCurrent(Drawn) ? Drawn.ToWorld : LocalToWorld;
 
+    /// <summary>Turns a direction of the true pose into the one that this frame's picture shows.</summary>
+    public Quaternion DrawnTurn =>
+        Rotation * Quaternion.Conjugate(LocalRotation) * DrawnPoses.PlaceOf(this).Rotation * Quaternion.Conjugate(Rotation);
+
     /// <summary>
     /// From the true place to where this frame's picture shows it. What must fit the ground in the picture, as a foot
     /// does, takes it into account.

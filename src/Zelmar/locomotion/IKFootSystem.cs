@@ -188,7 +188,8 @@ public class IKFootSystem : OnAnimatorIKComponent
 
     void placeFoot(legInfo leg, bool onGround, bool moving)
     {
-        var position = mainAnimator.GetIKPosition(leg.IKGoal);
+        var animated = mainAnimator.GetIKPosition(leg.IKGoal);
+        var position = animated;
         var rotation = mainAnimator.GetIKRotation(leg.IKGoal);
         var target = leg.IKWeight - 1;
         var speed = IKWeightDisabledSpeed;
@@ -208,25 +209,31 @@ public class IKFootSystem : OnAnimatorIKComponent
                 speed = IKWeightEnabledSpeed;
             }
         }
-        // a foot that stands stays where it came down: held back more or less, it would slide
-        var swings = local(leg.toes.Position).Y > leg.toesHeight + 0.01f;
-        if (!onGround) leg.back = default;
-        else if (swings || !moving)
-            leg.back = Maths.Lerp(leg.back, reachIntoStep(leg, position), 1 - float.Exp2(-Time.Delta / 0.02f));
-        if (leg.back.Length() > 0.01f)
-        {
-            position -= leg.back;
-            (target, speed) = (leg.IKWeight + 1, IKWeightEnabledSpeed);
-        }
         if (IKFootPaused || !moving && standsLevel(leg)) target = 0;
-
         leg.IKWeight = Maths.Clamp01(initialPositionAssigned
             ? leg.IKWeight + (target - leg.IKWeight) * Maths.Clamp01(speed * Time.Delta) : target);
-        if (leg.IKWeight < minIKValue) return;
+
+        holdBack(leg, position, onGround);
+        var heldBack = leg.back.Length() > 0.002f;
+        if (leg.IKWeight < minIKValue && !heldBack) return;
+
+        // in full, and as the picture has it: a weight that comes or goes, or a body that turns, would slide the foot
+        if (heldBack)
+            position = Maths.Lerp(animated, position, leg.IKWeight) -
+                Vector3.Transform(leg.back, Quaternion.Conjugate(playerTransform.DrawnTurn));
         mainAnimator.SetIKPosition(leg.IKGoal, position);
+        mainAnimator.SetIKPositionWeight(leg.IKGoal, heldBack ? 1 : leg.IKWeight);
         mainAnimator.SetIKRotation(leg.IKGoal, rotation);
-        mainAnimator.SetIKPositionWeight(leg.IKGoal, leg.IKWeight);
         mainAnimator.SetIKRotationWeight(leg.IKGoal, leg.IKWeight);
+    }
+
+    /// <summary>Only a foot that swings keeps out of a step or a wall: held back more or less, one that stands would slide.</summary>
+    void holdBack(legInfo leg, Vector3 ankle, bool onGround)
+    {
+        var free = !onGround || IKFootPaused;
+        var swings = local(leg.toes.Position).Y > leg.toesHeight + 0.01f;
+        if (!free && !swings) return;
+        leg.back = Maths.Lerp(leg.back, free ? default : reachIntoStep(leg, ankle), 1 - float.Exp2(-Time.Delta / 0.02f));
     }
 
     /// <summary>How deep the tip of a shoe would be in the step that it stands before.</summary>
