@@ -158,7 +158,8 @@ public sealed partial class Animator
         // a foot that is on the ground already has landed, however fast a wall has stopped the body above it
         var touches = seconds > 0 && Vector3.Dot(foot.Shown - groundPlace, up) < Touching * leg.Size &&
             Vector3.Distance(shown, foot.Shown) < Far * leg.Size;
-        var stands = level && height < Flat || layers[0].Standing[which] > 0.5f && (foot.Down || touches || LandsFromAir(leg, up) ||
+        var stands = level && height < (foot.Down ? Touching : Flat) ||
+            layers[0].Standing[which] > 0.5f && (foot.Down || touches || LandsFromAir(leg, up) ||
             seconds > 0 && height < Flat && Vector3.Distance(shown, foot.Shown) < Landing * seconds);
 
         if (foot.StepLength == 0 && stands)
