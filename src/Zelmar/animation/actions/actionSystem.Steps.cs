@@ -68,6 +68,8 @@ public partial class actionSystem
         public bool enablePlayerColliderComponentOnActionEnd;
         public bool ignoreSetLastTimeFallingOnActionEnd;
         public bool reloadMainColliderOnCharacterOnActionEnd;
+        /// <summary>Kept with the step, but without effect.</summary>
+        public bool changePlayerColliderScale;
         public bool disableIKOnHands = true;
         public bool disableIKOnFeet = true;
         public bool pauseHeadTrack = true;

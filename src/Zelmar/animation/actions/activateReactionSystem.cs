@@ -7,6 +7,8 @@ public class activateReactionSystem : applyEffectOnArea
     public string customActionName = "";
 
     public bool activateReaction;
+    /// <summary>Only a label: the damage or the number below chooses the reaction.</summary>
+    public string reactionName = "";
     public float damageToSendOnReaction;
     /// <summary>Also for characters whose reactions are off.</summary>
     public bool checkToActivateReactionSystemTemporally;

@@ -237,8 +237,7 @@ public partial class playerActionSystem
 
         if (!step.actionUsesMovement) followClip(step);
         else if (step.adjustRotationDuringMovement) turnToPlayerTarget(step);
-
-        if (startAction && !currentAnimationChecked && timeIsOver(step)) endStep(step);
+        endStepIfOver();
     }
 
     bool animatorHasSeenActionID(actionSystem.actionInfo step) =>
@@ -283,6 +282,11 @@ public partial class playerActionSystem
 
     float lengthOf(actionSystem.actionInfo step) =>
         Maths.Divide(actionActivatedOnFirstPerson ? step.actionDurationOnFirstPerson : step.animationDuration, step.animationSpeed);
+
+    void endStepIfOver()
+    {
+        if (startAction && !currentAnimationChecked && currentActionInfo is { } step && timeIsOver(step)) endStep(step);
+    }
 
     bool timeIsOver(actionSystem.actionInfo step)
     {

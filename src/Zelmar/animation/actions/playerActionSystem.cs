@@ -93,6 +93,8 @@ public partial class playerActionSystem : Component
     public class actionStateInfo
     {
         public string Name = "";
+        /// <summary>For those who listen to keep their own note in; the action player never looks at it.</summary>
+        public bool stateActive;
         public EventList eventToActivateState = new();
         public EventList eventToDeactivateState = new();
     }
@@ -147,6 +149,8 @@ public partial class playerActionSystem : Component
 
             // in first person no animator moves the character
             if (actionActivatedOnFirstPerson) updateOnAnimatorMove();
+            // nor does one while the character is shown as a sprite, but the step must end
+            else if (actionActive && !mainAnimator.Enabled) endStepIfOver();
         }
 
         if (readInputValuesForActionSystemActiveState) getInputValuesForActionSystem();

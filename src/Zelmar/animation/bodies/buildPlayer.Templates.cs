@@ -64,6 +64,8 @@ public partial class buildPlayer
         loadSettingsListFromFile();
     }
 
+    public void setTemplateFromListAsCurrentToApplyOnCharacterCreatorEditor(int index) => setTemplateFromListAsCurrentToApply(index);
+
     public void setTemplateFromListAsCurrentToApplyByName(string templateName)
     {
         var index = characterSettingsTemplateInfoList.FindIndex(entry => sameName(entry.Name, templateName));

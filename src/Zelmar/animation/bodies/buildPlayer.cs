@@ -6,12 +6,24 @@ namespace Zelmar;
 /// </summary>
 public partial class buildPlayer : Component
 {
+    /// <summary>Something that belongs on a bone.</summary>
+    public class characterBodyElements
+    {
+        public string Name = "";
+        public SceneObject element;
+        public HumanBone mainBoneToPlaceElement;
+        public HumanBone alternativeBoneToPlaceElement;
+    }
+
     /// <summary>The object with the hub; this one when empty.</summary>
     public SceneObject player;
     public SceneObject grabPhysicalObject;
     public SceneObject currentCharacterModel;
     /// <summary>With an animator of its own, which knows its bones.</summary>
     public SceneObject newCharacterModel;
+
+    /// <summary>Only a record: what is to hang on the model is given to the <see cref="bodyMountPointsSystem"/>.</summary>
+    public List<characterBodyElements> characterBodyElementsList = new();
 
     public bool buildPlayerType;
     public bool hasWeaponsEnabled;
@@ -99,8 +111,8 @@ public partial class buildPlayer : Component
             var old = currentCharacterModel.Transform;
             if (assignNewModelManually) model.SetPositionAndRotation(old.Position, old.Rotation);
 
-            // out of the way, so that no bone of it is taken for one of the new model
-            old.SetParent(null);
+            // out of the way, so that no bone of it is taken for one of the new model; but a template's part stays out of the scene
+            old.SetParent(character.IsTemplate ? SceneObject.Template(old.Name).Transform : null);
         }
 
         var pivot = hub.mainIKSystem && hub.mainIKSystem.IKBodyCOM ? hub.mainIKSystem.IKBodyCOM : character.Transform;

@@ -65,6 +65,7 @@ public partial class customCharacterControllerManager : Component
     public bool customCharacterControllerActive;
     public string currentCharacterControllerName = "";
     public bool toggleCustomCharacterControllerPaused;
+    public bool genericModelVisibleOnEditor;
     public customCharacterControllerBase currentCustomCharacterControllerBase;
 
     characterControllerStateInfo currentCharacterControllerStateInfo;
@@ -83,7 +84,7 @@ public partial class customCharacterControllerManager : Component
         var index = characterControllerStateInfoList.FindLastIndex(
             shape => shape.stateEnabled && shape.Name == characterControllerStateName);
         var target = index < 0 ? null : characterControllerStateInfoList[index];
-        if (target is { spawnCustomCharacterFromPrefab: true } && !target.customCharacterInstantiatedObject) spawnModel(target);
+        if (target != null) spawnModelOnce(target);
         if (target is null || !target.customCharacterController)
         {
             debug(characterControllerStateName + " not found");
@@ -135,9 +136,9 @@ public partial class customCharacterControllerManager : Component
     public void setToggleCustomCharacterControllerPausedState(bool state) => toggleCustomCharacterControllerPaused = state;
     public bool isCustomCharacterControllerActive() => customCharacterControllerActive;
 
-    void spawnModel(characterControllerStateInfo shape)
+    void spawnModelOnce(characterControllerStateInfo shape)
     {
-        if (!shape.customCharacterPrefab) return;
+        if (!shape.spawnCustomCharacterFromPrefab || !shape.customCharacterPrefab || shape.customCharacterInstantiatedObject) return;
         var model = shape.customCharacterInstantiatedObject = SceneObject.Instantiate(shape.customCharacterPrefab, Transform);
         model.Transform.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
 
@@ -172,6 +173,22 @@ public partial class customCharacterControllerManager : Component
     public void addNewCustomCharacterControllerToSpawn(SceneObject newPrefab, string newName) =>
         characterControllerStateInfoList.Add(
         new() { Name = newName, spawnCustomCharacterFromPrefab = true, customCharacterPrefab = newPrefab });
+
+    public void setStartGameWithCustomCharacterControllerFromEditor(bool state) => startGameWithCustomCharacterController = state;
+    public void setCustomCharacterControllerToStartNameFromEditor(string newName) => customCharacterControllerToStartName = newName;
+
+    /// <summary>Shows the shape that the character starts in, in place of its own body. Only the looks change.</summary>
+    public void toggleCharacterModelMeshOnEditor(bool state)
+    {
+        if (characterControllerStateInfoList.Find(shape => shape.Name == customCharacterControllerToStartName) is not { } first) return;
+        spawnModelOnce(first);
+        if (!first.customCharacterController) return;
+
+        genericModelVisibleOnEditor = state;
+        first.customCharacterController.showMeshes(state);
+        mainPlayerController.setCharacterMeshGameObjectState(!state);
+        if (mainPlayerWeaponManager) mainPlayerWeaponManager.enableOrDisableAllWeaponsMeshes(!state);
+    }
 
     public void setCapsuleValuesFromMainCharacter()
     {

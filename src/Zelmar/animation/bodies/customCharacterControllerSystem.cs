@@ -4,7 +4,7 @@ namespace Zelmar;
 public class customCharacterControllerSystem : customCharacterControllerBase
 {
     /// <summary>Values of "State" that every such animator knows.</summary>
-    public const int movementState = 1, fallState = 3;
+    public const int moving = 1, falling = 3;
 
     public string horizontalAnimatorName = "Horizontal";
     public string verticalAnimatorName = "Vertical";
@@ -12,6 +12,12 @@ public class customCharacterControllerSystem : customCharacterControllerBase
     public string groundedStateAnimatorName = "Grounded";
     public string movementAnimatorName = "Movement";
     public int jumpState = 2;
+
+    /// <summary>For drivers that are built on this one; it uses none of them itself.</summary>
+    public string speedMultiplierAnimatorName = "SpeedMultiplier";
+    public int movementState = moving;
+    public int fallState = falling;
+    public int deathState = 10;
 
     public int currentState;
 
@@ -56,8 +62,8 @@ public class customCharacterControllerSystem : customCharacterControllerBase
     public override void updateOnGroundValue(bool state)
     {
         onGround = state;
-        if (onGround && currentState != movementState) changeState(movementState);
-        else if (!onGround && currentState is (movementState or 0)) changeState(fallState);
+        if (onGround && currentState != moving) changeState(moving);
+        else if (!onGround && currentState is (moving or 0)) changeState(falling);
     }
 
     void changeState(int state)

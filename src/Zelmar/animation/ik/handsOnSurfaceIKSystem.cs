@@ -16,6 +16,9 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
         /// <summary>The shoulder, more or less: elbow and least distance are measured from it.</summary>
         public Transform raycastTransform;
         public List<multipleRayInfo> raycastTransformList = new();
+        /// <summary>Without effect: all rays of the list are cast, each as far as it says itself.</summary>
+        public bool useMultipleRaycast;
+        public float rayCastDistance;
         /// <summary>Along the ray; a negative one keeps the hand off the surface.</summary>
         public float handSurfaceOffset;
         public bool useMinDistance;
@@ -28,7 +31,11 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
         public Transform noSurfaceElbowPosition;
 
         public bool surfaceFound;
+        /// <summary>How many rays have hit, and the sums over them.</summary>
         public int numberOfSurfacesFound;
+        public Vector3 multipleRaycastHitPoint;
+        public Vector3 multipleRaycastHitNormal;
+        public Vector3 multipleRaycastDirection;
         public float currentDistance;
 
         // where it is to be, and where it is
@@ -165,6 +172,7 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
         }
 
         hand.numberOfSurfacesFound = hits;
+        (hand.multipleRaycastHitPoint, hand.multipleRaycastHitNormal, hand.multipleRaycastDirection) = (points, normals, directions);
         hand.surfaceFound = hits > 0 && !smoothBusyDisableActive;
         if (!hand.surfaceFound) return;
 
@@ -265,6 +273,7 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
     }
 
     public void setAdjustHandsToSurfacesEnabledState(bool state) => adjustHandsToSurfacesEnabled = state;
+    public void setAdjustHandsToSurfacesEnabledStateFromEditor(bool state) => setAdjustHandsToSurfacesEnabledState(state);
     public void setAdjustHandsPausedState(bool state) => adjustHandsPaused = state;
     public void setSmoothBusyDisableActiveState(bool state) => smoothBusyDisableActive = state;
     public void setWeightLerpSpeedValue(float newValue) => weightLerpSpeed = newValue;

@@ -151,6 +151,7 @@ public partial class headTrack : OnAnimatorIKComponent
 
     public void setHeadTransform(Transform newHead) => head = newHead;
     public void setHeadTrackEnabledState(bool state) => headTrackEnabled = state;
+    public void setHeadTrackEnabledStateFromEditor(bool state) => setHeadTrackEnabledState(state);
     public bool isHeadTrackEnabled() => headTrackEnabled;
     public void setHeadTrackActiveWhileAimingState(bool state) => headTrackActiveWhileAiming = state;
     public void setHeadWeight(float newValue) => headWeight = newValue;

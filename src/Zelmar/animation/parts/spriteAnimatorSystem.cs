@@ -19,6 +19,14 @@ public class spriteAnimatorSystem : Component
     public string runState = "Run";
     public string cameraAngleState = "Camera Angle";
 
+    /// <summary>What the sprite's states are called, for whoever makes its animator. Only the parameters above are written.</summary>
+    public string idleAnimatorName = "Idle";
+    public string walkAnimatorName = "Walk";
+    public string jumpAnimatorName = "Jump";
+    public string onAirUpAnimatorName = "On Air Up";
+    public string onAirDownAnimatorName = "On Air Down";
+    public string landAnimatorName = "Land";
+
     public EventList eventOnSpriteEnabled = new();
     public EventList eventOnSpriteDisabled = new();
 
@@ -36,6 +44,7 @@ public class spriteAnimatorSystem : Component
     public bool spriteAnimatorActive;
     public bool playerOnGround;
     public bool playerIsMoving;
+    public bool playerHasJumped;
     public bool jumpActive;
     public bool runActive;
     public float airSpeed;
@@ -85,7 +94,8 @@ public class spriteAnimatorSystem : Component
         airSpeed = body.getVerticalSpeed();
         axisValues = body.axisValues;
 
-        if (body.jumpInput && !jumpActive) (jumpActive, lastTimeOnAir) = (true, Time.Now);
+        playerHasJumped = body.jumpInput;
+        if (playerHasJumped && !jumpActive) (jumpActive, lastTimeOnAir) = (true, Time.Now);
         var jumping = Time.Now - lastTimeOnAir;
         if ((playerOnGround || airSpeed < 0) && jumping > shortestJump || !playerOnGround && jumping > jumpAnimationDuration)
             jumpActive = false;
@@ -115,11 +125,12 @@ public class spriteAnimatorSystem : Component
     {
         if (!spriteAnimatorEnabled || state == spriteAnimatorActive) return;
         spriteAnimatorActive = mainSpriteAnimator.Enabled = state;
-        mainAnimator.Enabled = !state;
 
+        // a body that has fallen meanwhile, or is seen from inside, stays without its animator
         var body = mainPlayerController;
+        mainAnimator.Enabled = !state && body.usingAnimator && !body.ragdollCurrentlyActive;
         body.useFirstPersonPhysicsInThirdPersonActive = state;
-        body.setCharacterMeshGameObjectState(!state);
+        body.setCharacterMeshGameObjectStateOnlyIfThirdPersonActive(!state);
         body.setCharacterMeshesListToDisableOnEventState(!state);
         body.useRootMotionActive = !state;
         if (mainPlayerWeaponsManager) mainPlayerWeaponsManager.enableOrDisableEnabledWeaponsMesh(!state);
@@ -128,5 +139,6 @@ public class spriteAnimatorSystem : Component
         checkEventState(state);
     }
 
+    public void setSpriteAnimatorActiveStateFromEditor(bool state) => setSpriteAnimatorActiveState(state);
     public void checkEventState(bool state) => (state ? eventOnSpriteEnabled : eventOnSpriteDisabled).Invoke();
 }
