@@ -29,6 +29,8 @@ public sealed class MotionTests : IDisposable
     [InlineData("J0.2 W1.5 .1", 60)]
     [InlineData("W1 J0.05 W1.5 .1", 144)]
     [InlineData("W1.5 .1", 60, 2.7f)]
+    [InlineData("W1.5 .1", 30, 2.3f)]
+    [InlineData("W1 J0.1 W0.4 S1 .1", 60)]
     public void Feet_stand_and_nothing_jerks(string keys, float rate, float wallAhead = 0)
     {
         SceneList.Register();
@@ -75,7 +77,7 @@ public sealed class MotionTests : IDisposable
                 if (stands && feet[i] is { } before) slid[i] += ((ball - before) with { Y = 0 }).Length();
                 else slid[i] = 0;
                 feet[i] = stands ? ball : null;
-                Assert.True(slid[i] < 0.14f, $"a foot slides {slid[i]:0.00} m until frame {frames}, {hero.GetCurrentState().Name}");
+                Assert.True(slid[i] < 0.04f, $"a foot slides {slid[i]:0.00} m until frame {frames}, {hero.GetCurrentState().Name}");
             }
         }
     }

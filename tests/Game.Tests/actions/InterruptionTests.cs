@@ -24,8 +24,32 @@ public sealed class InterruptionTests : HeroInCity
             Assert.True(Actions.actionActive, move + " was over too soon");
             Interrupt(by);
             if (Actions.waitingForNextPlayerInput || Actions.currentActionName == "Sit Down") Tap(Key.Space);
+            Host.Run(0.3f);
+            RunUntil(() => !Actions.actionActive, 5);
+            Assert.Empty(Physics.OverlapSphere(Position + Vector3.UnitY * 0.6f, 0.15f, Masks.Scenery, hitTriggers: false));
             ExpectControls(before, $"{by} in {move}");
         }
+    }
+
+    [Theory]
+    [InlineData("nothing"), InlineData("hit"), InlineData("knock-down"), InlineData("death"), InlineData("water"), InlineData("beast")]
+    public void What_the_first_step_took_comes_back_when_the_second_is_ended_by(string by)
+    {
+        var action = new SceneObject("Trial").AddComponent<actionSystem>();
+        var (greedy, modest) = (WorldActions.AddStep(action, ActionMoves.SitDown), WorldActions.AddStep(action, ActionMoves.StandUp));
+        greedy.useInteractionButtonToActivateAnimation = modest.pausePlayerMovementInput = modest.pausePlayerCameraViewChange = false;
+        modest.disableIKOnFeet = modest.disableIKOnHands = modest.disableHeadBob = modest.pauseHeadBob = false;
+        greedy.increaseActionIndexAfterComplete = modest.resumePlayerAfterAction = modest.removeActionOnEnd = true;
+        greedy.pausePlayerActionsInput = greedy.pauseInteractionButton = greedy.resetPlayerMovementInput = true;
+        greedy.pausePlayerCameraRotationInput = greedy.pausePlayerCameraActionsInput = greedy.ignorePivotCameraCollision = true;
+        greedy.disablePlayerGravity = greedy.disableHUDOnAction = greedy.disableDamageReactionDuringAction = true;
+
+        var before = Faculties();
+        action.activateCustomAction(Hub.SceneObject);
+        RunUntil(() => Actions.currentActionInfo == modest, 2);
+        Assert.False(Hub.mainPlayerCamera.cameraCanRotate);
+        if (by != "nothing") Interrupt(by);
+        ExpectControls(before, by);
     }
 
     [Fact]
@@ -142,6 +166,10 @@ public sealed class InterruptionTests : HeroInCity
         $"no ground {Hero.checkOnGroungPaused}", $"solid {Hero.mainCollider.Enabled && !Hero.mainCollider.IsTrigger}",
         $"no actions {Actions.activateCustomActionsPaused}", $"no reactions {Hub.mainDamageHitReactionSystem.damageReactionPaused}",
         $"no looks {Hub.mainHeadTrack.externalHeadTrackPauseActive}", $"no feet {Actions.mainIKFootSystem.IKFootPaused}",
+        $"presses {Hero.playerActionsInputEnabled}", $"uses {Hub.mainUsingDevicesSystem.useDeviceButtonEnabled}",
+        $"camera keys {Hub.mainPlayerCamera.cameraActionsInputEnabled}", $"view held {Hub.mainPlayerCamera.pausePlayerCameraViewChange}",
+        $"through walls {Hub.mainPlayerCamera.ignorePivotCameraCollisionActive}", $"no HUD {Hub.mainPauseManager.ignoreChangeHUDElements}",
+        $"bobs {Hub.mainHeadBob.headBobCanBeUsed}", $"no hands {Actions.mainHandsOnSurfaceIKSystem.adjustHandsPaused}",
         $"view {Hub.mainPlayerCamera.isChangeCameraViewEnabled()}",
         "off: " + string.Join(" ", Actions.mainPlayerInputManager.multiAxesList.Where(group => !group.currentlyActive)
             .Select(group => group.axesName)));

@@ -6,6 +6,7 @@ namespace Game.Content;
 public static class ActionMoves
 {
     public const string SitDown = "Sit Down", Sitting = "Sitting", StandUp = "Stand Up", Vault = "Vault", ClimbUp = "Climb Up";
+    public const string Bow = "Bow Down";
 
     public const float BarrierHeight = 0.95f, CrateHeight = 1.3f;
     /// <summary>From the feet to the middle of the seat.</summary>
@@ -13,7 +14,7 @@ public static class ActionMoves
     /// <summary>Where the palms come down, seen from where the clip begins: out, up, ahead.</summary>
     public static readonly Vector3 VaultPalm = new(0.16f, BarrierHeight, 1.1f), ClimbPalm = new(0.27f, CrateHeight, 0.55f);
 
-    public static readonly string[] All = [SitDown, Sitting, StandUp, Vault, ClimbUp];
+    public static readonly string[] All = [SitDown, Sitting, StandUp, Vault, ClimbUp, Bow];
 
     public static void Add()
     {
@@ -26,6 +27,16 @@ public static class ActionMoves
             .Loop(7));
         Moves.Add(Vault, Vaulting);
         Moves.Add(ClimbUp, Climbing);
+        Moves.Add(Bow, () => new KeyPoses(Stand).Key(0).Key(0.5f, Bowed).Key(0.9f).Key(1.5f, (ref p) => p = Stand));
+    }
+
+    static void Bowed(ref BodyPose p)
+    {
+        p.Hips = new(0, -0.025f, -0.11f);
+        p.HipsTurn.X = 32;
+        p.Spine.X = 12;
+        p.Head.X = 8;
+        p.Left = p.Right = new(8, 8, 12, 14, 38, 0.1f);
     }
 
     static void HalfRisen(ref BodyPose p)

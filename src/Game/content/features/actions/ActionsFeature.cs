@@ -12,7 +12,11 @@ public sealed class ActionsFeature : Feature
         foreach (var move in ActionMoves.All) animator.Action(move);
     }
 
-    public override void Furnish(CityPlan city) => WorldActions.Furnish(city.SiteOf(Places.Dojo));
+    public override void Furnish(CityPlan city)
+    {
+        WorldActions.Furnish(city.SiteOf(Places.Dojo));
+        Stage.Furnish(city.SiteOf(Places.Dojo));
+    }
 
     public override void AddParts(Character character)
     {
@@ -32,6 +36,7 @@ public sealed class ActionsFeature : Feature
         // Only groups of single presses: a button that is let go while its group is off would count as held for good.
         foreach (var group in new[] { "Travel", "Quick Slots" }) actions.inputToPauseOnActionIfoList.Add(new() { inputName = group });
 
+        character.Action(ActionMoves.Bow, category: CustomAction.World).With(static step => step.jumpCanResumePlayer = true);
         Reaching.AddTo(character);
         Assemble(character);
     }

@@ -9,12 +9,17 @@ sealed class HandsOffAtARun : Component
     public playerComponentsManager Hub;
 
     float lastRan = float.NegativeInfinity;
+    bool calm = true;
 
     protected override void OnPhysicsStep()
     {
         if (!Hands) return;
         var (body, fists) = (Hub.mainPlayerController, Hub.mainCloseCombatSystem);
         if (body.forwardAmount > Stroll || body.isActionActive() || fists && fists.combatPlaying) lastRan = Time.Now;
-        Hands.handsCheckPausedWithDelayActive = Time.Now < lastRan + CalmingDown;
+
+        // others pause the hands too
+        var wasCalm = calm;
+        calm = Time.Now >= lastRan + CalmingDown;
+        if (!calm || !wasCalm) Hands.handsCheckPausedWithDelayActive = !calm;
     }
 }

@@ -1,15 +1,22 @@
 namespace Game.Content;
 
 /// <summary>One side of something that the hero gets over, or onto, by running at it. It looks the way he goes.</summary>
-public sealed class Obstacle : Component
+public sealed class Obstacle : OnAnimatorIKComponent
 {
-    const float Wrist = 0.075f;
+    /// <summary>Above the edge: where the clips have the wrist, and where it is when the palm lies flat.</summary>
+    const float Wrist = 0.075f, Flat = 0.045f;
+    const float ReachSeconds = 0.12f;
 
     public actionSystem Action;
     /// <summary>Where the left wrist is to be. It slides along the edge to wherever he comes.</summary>
     public Transform Hold;
     /// <summary>How far the hand lies beside his middle, and how far from the edge's middle he may be.</summary>
     public float HandOut, Leeway;
+    /// <summary>From when to when in the move the edge is held.</summary>
+    public Vector2 Held;
+    public bool BothHands;
+
+    playerActionSystem climber;
 
     /// <summary>A barrier that is vaulted from either side.</summary>
     public static void Barrier(Site site, Vector3 foot, float yaw, float width = 3)
@@ -22,6 +29,7 @@ public sealed class Obstacle : Component
         {
             var edge = Side(barrier.Parent, ActionMoves.Vault, foot, yaw + side, width, ActionMoves.VaultPalm, reach: 1.1f);
             edge.Action.actionInfoList[0].animationDuration -= 0.12f; // a runner goes on at once
+            edge.Held = new(0.22f, 0.46f);
         }
     }
 
@@ -29,10 +37,15 @@ public sealed class Obstacle : Component
     public static void Crate(Site site, Vector3 foot, float yaw, float width = 1.9f)
     {
         var crate = site.Box("Crate", foot, new(width, ActionMoves.CrateHeight, width), Paint.Wood, yaw).Transform;
+        // it stands on a floor of the same wood
+        foreach (var height in new[] { 0, ActionMoves.CrateHeight - 0.135f })
+            site.Box("Crate Frame", foot + Vector3.UnitY * height, new(width + 0.02f, 0.14f, width + 0.02f), Paint.Cream, yaw,
+                solid: false);
         for (var side = 0; side < 360; side += 90)
         {
             var underPalms = foot - Maths.Yawed(new(0, 0, width / 2 - 0.1f), yaw + side);
-            Side(crate.Parent, ActionMoves.ClimbUp, underPalms, yaw + side, width, ActionMoves.ClimbPalm, reach: 0.35f);
+            var edge = Side(crate.Parent, ActionMoves.ClimbUp, underPalms, yaw + side, width, ActionMoves.ClimbPalm, reach: 0.35f);
+            (edge.Held, edge.BothHands) = (new(0.22f, 0.76f), true);
         }
     }
 
@@ -73,6 +86,20 @@ public sealed class Obstacle : Component
 
         var across = Maths.Clamp(Transform.InverseTransformPoint(hero.Transform.Position).X, -Leeway, Leeway);
         Hold.LocalPosition = Hold.LocalPosition with { X = across - HandOut };
+        climber = hero.mainPlayerActionSystem;
+        hero.IKSystemManager.setTemporalOnAnimatorIKComponentActive(this);
         Action.activateCustomAction(other.SceneObject);
+    }
+
+    /// <summary>The clip brings the hands near. A bigger body, or one that leans back as it brakes, would hold them in the air.</summary>
+    public override void updateOnAnimatorIKState()
+    {
+        if (!climber || !climber.playingAnimation || climber.currentActionSystem != Action) return;
+        var time = (Time.Now - climber.lastTimeAnimationPlayed) * climber.mainAnimator.Speed;
+        var weight = Maths.Clamp01(1 - MathF.Max(Held.X - time, time - Held.Y) / ReachSeconds);
+
+        var left = Hold.Position - Transform.Up * (Wrist - Flat);
+        climber.mainAnimator.SetIK(IKGoal.LeftHand, weight, left, Transform.Rotation);
+        if (BothHands) climber.mainAnimator.SetIK(IKGoal.RightHand, weight, left + Transform.Right * (2 * HandOut), Transform.Rotation);
     }
 }

@@ -43,7 +43,7 @@ public static class BeastMoves
         var pounce = layer.State(Pounce, Record("Beast Pounce", PounceSeconds, loops: false, speed: 4, Pouncing));
 
         moving.To(leap, 0.1f).Equal("State", 2).Unless("Grounded");
-        moving.To(fall, 0.25f).Equal("State", customCharacterControllerSystem.fallState);
+        moving.To(fall, 0.25f).Equal("State", customCharacterControllerSystem.falling);
         leap.To(fall, 0.3f).After(0.95f);
         leap.To(moving, 0.12f).When("Grounded").Offset = 0.42f; // on the front paws
         fall.To(moving, 0.12f).When("Grounded").Offset = 0.42f;

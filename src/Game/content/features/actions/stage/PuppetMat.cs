@@ -1,0 +1,68 @@
+namespace Game.Content;
+
+/// <summary>
+/// Changes how the hero is shown for as long as he walks about on it. Whatever needs his real body (a fall, a weapon, an
+/// action, another shape) ends that at once.
+/// </summary>
+abstract class PuppetMat : Component
+{
+    /// <summary>A body that is switched off or carried away reports no exit, so the mat asks when it last felt him.</summary>
+    const float Gone = 0.1f;
+
+    playerComponentsManager puppet;
+    float lastFelt;
+
+    protected abstract void Show(playerComponentsManager hero, bool asPuppet);
+
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (other.SceneObject.Tag != Tags.Player || other.GetComponent<playerComponentsManager>() is not { } hero) return;
+        lastFelt = Time.Now;
+        if (!puppet && OnlyWalks(hero)) Show(puppet = hero, asPuppet: true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!puppet || Time.Now < lastFelt + Gone && OnlyWalks(puppet)) return;
+        Show(puppet, asPuppet: false);
+        puppet = null;
+    }
+
+    static bool OnlyWalks(playerComponentsManager hero) =>
+        hero.GetComponent<Shapeshifter>().Current == Transformations.Hero &&
+        !hero.mainIKSystem.usingHands && !hero.mainGrabbedObjectMeleeAttackSystem.carryingObject && hero.mainPlayerController is
+        {
+            isDead: false, ragdollCurrentlyActive: false, actionActive: false, firstPersonActive: false, crouching: false,
+            externalControlBehaviorForAirTypeActive: false
+        };
+}
+
+/// <summary>The hero moves in jerks, like a figure that is filmed picture by picture.</summary>
+sealed class ClayMat : PuppetMat
+{
+    const int PicturesPerSecond = 7;
+
+    protected override void Show(playerComponentsManager hero, bool asPuppet)
+    {
+        var clay = hero.SceneObject.GetOrAddComponent<pauseAnimationSystem>();
+        if (asPuppet)
+        {
+            clay.animator = hero.mainPlayerController.animator;
+            clay.setNumberOfFrames(PicturesPerSecond);
+            clay.storeCharacterBones();
+            clay.transformList.AddRange(new[] { HumanBone.LeftUpperArm, HumanBone.RightUpperArm, HumanBone.LeftUpperLeg,
+                HumanBone.RightUpperLeg }.Select(clay.animator.GetBone));
+        }
+        clay.setPauseAnimationActiveState(asPuppet);
+    }
+}
+
+/// <summary>The hero is a figure cut from paper.</summary>
+sealed class PaperMat : PuppetMat
+{
+    protected override void Show(playerComponentsManager hero, bool asPuppet)
+    {
+        var paper = hero.GetComponent<spriteAnimatorSystem>();
+        (paper ? paper : PaperHero.AddTo(hero)).setSpriteAnimatorActiveState(asPuppet);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Game.City;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>The hero's moves meet the things that they were made for.</summary>
+public sealed class CityMovesTests : HeroInCity
+{
+    playerActionSystem Actions => Hub.mainPlayerActionSystem;
+
+    [Theory]
+    [InlineData(0), InlineData(0.4f)]
+    public void A_hand_lies_on_the_barrier_and_on_the_crate(float aside)
+    {
+        Character.Move(Hub, Spot.Find("Obstacle Course").Transform);
+        Hub.Transform.Position += Vector3.UnitX * aside;
+        Host.Run(0.5f);
+        Set(Key.W, true);
+        foreach (var (move, from, seconds) in new[] { (ActionMoves.Vault, 0.3f, 0.12f), (ActionMoves.ClimbUp, 0.3f, 0.4f) })
+        {
+            RunUntil(() => Actions.actionActive && Actions.currentActionName == move, 4);
+            Host.Run(from);
+            var wrist = Hero.animator.GetBone(HumanBone.LeftHand);
+            var first = wrist.Position;
+            for (var left = seconds; left > 0; left -= 0.02f)
+            {
+                Assert.True(Physics.Raycast(wrist.Position, -Vector3.UnitY, out var top, 2, Masks.Ground, hitTriggers: false));
+                Assert.InRange(top.Distance, 0.02f, 0.07f);
+                Assert.InRange(Vector3.Distance(first, wrist.Position), 0, 0.03f);
+                Host.Frame(0.02f);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("Walk"), InlineData("Run"), InlineData("Sprint")]
+    public void Who_throws_the_stick_round_turns_on_his_heel(string pace)
+    {
+        if (pace == "Walk") Hero.inputToggleWalkAndRun();
+        Devices.Next.Set(Key.LeftShift, pace == "Sprint");
+        Set(Key.W, true, 2.2f);
+        Devices.Next.Release(Key.W);
+        Set(Key.S, true);
+        RunUntil(() => Hero.animator.GetCurrentState().Name.StartsWith("Quick Turn " + pace), 0.6f);
+        Host.Run(1.2f);
+        Assert.InRange(Hub.Transform.Forward.Z, -1.01f, -0.95f);
+    }
+
+    [Fact]
+    public void A_paper_hero_who_is_killed_has_his_body_back()
+    {
+        Character.Move(Hub, Spot.Find("On The Paper Mat").Transform);
+        Host.Run(0.5f);
+        Assert.False(Hero.getCharacterMeshGameObject().ActiveSelf);
+        Hub.mainHealth.killByButton();
+        RunUntil(() => Hub.mainPauseManager.dead, 10);
+        Assert.True(Hero.getCharacterMeshGameObject().ActiveSelf);
+        Assert.InRange(Hero.animator.GetBone(HumanBone.Head).Position.Y - Spot.Find("On The Paper Mat").Transform.Position.Y, 0, 0.5f);
+
+        Host.Run(0.2f);
+        Tap(Key.Return);
+        RunUntil(() => !Hero.isDead && Hero.canMove, 10);
+        Assert.True(Walks(Key.S) && Turns());
+    }
+}
