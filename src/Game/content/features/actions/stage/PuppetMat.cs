@@ -29,7 +29,7 @@ abstract class PuppetMat : Component
     }
 
     static bool OnlyWalks(playerComponentsManager hero) =>
-        hero.GetComponent<Shapeshifter>().Current == Transformations.Hero &&
+        hero.GetComponent<Shapeshifter>().Current == Transformations.Hero && !hero.mainCloseCombatSystem.combatPlaying &&
         !hero.mainIKSystem.usingHands && !hero.mainGrabbedObjectMeleeAttackSystem.carryingObject && hero.mainPlayerController is
         {
             isDead: false, ragdollCurrentlyActive: false, actionActive: false, firstPersonActive: false, crouching: false,
