@@ -28,13 +28,15 @@ abstract class PuppetMat : Component
         puppet = null;
     }
 
-    static bool OnlyWalks(playerComponentsManager hero) =>
-        hero.GetComponent<Shapeshifter>().Current == Transformations.Hero && !hero.mainCloseCombatSystem.combatPlaying &&
-        !hero.mainIKSystem.usingHands && !hero.mainGrabbedObjectMeleeAttackSystem.carryingObject && hero.mainPlayerController is
-        {
-            isDead: false, ragdollCurrentlyActive: false, actionActive: false, firstPersonActive: false, crouching: false,
-            externalControlBehaviorForAirTypeActive: false
-        };
+    static bool OnlyWalks(playerComponentsManager hero)
+    {
+        var body = hero.mainPlayerController;
+        var handsBusy = hero.mainIKSystem.usingHands || hero.mainCloseCombatSystem.combatPlaying ||
+            hero.mainGrabbedObjectMeleeAttackSystem.carryingObject;
+        var bodyBusy = body.isDead || body.ragdollCurrentlyActive || body.actionActive || body.crouching ||
+            body.externalControlBehaviorForAirTypeActive;
+        return !handsBusy && !bodyBusy && !body.firstPersonActive && hero.GetComponent<Shapeshifter>().Current == Transformations.Hero;
+    }
 }
 
 /// <summary>The hero moves in jerks, like a figure that is filmed picture by picture.</summary>
