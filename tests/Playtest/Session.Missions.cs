@@ -26,8 +26,9 @@ sealed partial class Session
     {
         var game = CustomGameManager.instance;
         if (!game || !game.Mission) throw command.Wrong("there is no mission to fight");
-        var player = game.player.Transform;
-        var guns = player.GetComponent<playerComponentsManager>().mainPlayerWeaponsManager;
+        var (player, start) = (game.player.Transform, Time.Now);
+        var hero = player.GetComponent<playerComponentsManager>();
+        var (guns, lowestHealth) = (hero.mainPlayerWeaponsManager, hero.mainHealth.healthAmount);
         for (var time = 0f; time < command.Seconds(0) && game.Mission && !game.gameOver; time += frameTime)
         {
             var armed = guns.isUsingWeapons();
@@ -35,7 +36,9 @@ sealed partial class Session
             if (armed && enemy && IsInLineOfFire(player, enemy)) ShootAt(player, enemy, time);
             else CloseIn(player, enemy ? enemy.Transform.Position : game.Mission.spawnPoints[0].Position, strikes: enemy && !armed, time);
             Frame();
+            lowestHealth = MathF.Min(lowestHealth, hero.mainHealth.healthAmount);
         }
+        output.WriteLine($"line {command.Line}: fought for {Time.Now - start:0} s, with at least {lowestHealth:0} health");
         Devices.Next.ReleaseAll();
         Frame();
     }

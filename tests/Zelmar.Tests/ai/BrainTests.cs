@@ -91,4 +91,44 @@ public sealed class BrainTests : Yard
         host.Run(0.4f);
         Assert.InRange(Apart(blade, from), 1.5f, 6);
     }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_disarmed_bruiser_fetches_his_bat_or_goes_on_with_his_fists(bool batLiesNear)
+    {
+        Begin(new(0, 0, 3));
+        var bruiser = Enemy(default, kind: EnemyKind.Bruiser);
+        var brain = bruiser.GetComponent<AIMeleeCombatSystemBrain>();
+        Until(() => Harm > 0);
+        brain.pauseAttackDuringXTime(4);
+        Until(() =>
+        {
+            bruiser.dropWeapon();
+            return !brain.weaponEquiped;
+        });
+        var bat = SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>().Single(weapon => !weapon.isWeaponCarriedByCharacter());
+        bat.Transform.Position = new(batLiesNear ? 5 : 40, 0.3f, 0);
+
+        var harm = Harm;
+        Until(() => Harm > harm);
+        Assert.Equal((batLiesNear, batLiesNear), (brain.systemActive, brain.mainGrabbedObjectMeleeAttackSystem.carryingObject));
+    }
+
+    [Fact]
+    public void A_disarmed_gunman_picks_his_pistol_up_and_fires_again()
+    {
+        Begin(new(0, 0, 7));
+        var gunman = Enemy(default, kind: EnemyKind.Gunman);
+        Until(() => Harm > 0);
+        Until(() =>
+        {
+            gunman.dropWeapon();
+            return SceneObject.FindComponent<weaponPickup>();
+        });
+        var pistol = SceneObject.FindComponent<weaponPickup>();
+        pistol.Transform.Position = new(5, 0.3f, 0);
+        Until(() => !pistol);
+        var harm = Harm;
+        Until(() => Harm > harm);
+    }
 }

@@ -180,4 +180,14 @@ public sealed class ChaseTests : Yard
         host.Run(4);
         Assert.InRange(Apart(hero, goal), 0, 1);
     }
+
+    [Fact]
+    public void A_trooper_steps_aside_for_a_comrade_in_his_line_of_fire_and_comes_no_nearer()
+    {
+        Begin();
+        Enemy(new(0, 0, 10), kind: EnemyKind.Bruiser).AINavMeshManager.pauseAI(true);
+        var trooper = Hunter(new(0, 0, 13), EnemyKind.Trooper);
+        Until(() => Harm > 0);
+        Assert.InRange(Apart(trooper, HeroAt), 12, 18);
+    }
 }

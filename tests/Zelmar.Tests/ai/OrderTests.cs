@@ -83,4 +83,77 @@ public sealed class OrderTests : Yard
         frost.toggleSlowDownState();
         Until(() => Apart(thug, HeroAt) < 15);
     }
+
+    [Fact]
+    public void One_who_was_not_asked_along_lets_an_enemy_go_and_returns_to_his_post()
+    {
+        Begin(new(0, 0, 70));
+        var rook = CompanionYard.Spawn("Rook", default).mainFindObjectivesSystem;
+        var thug = Enemy(new(0, 0, 9));
+        thug.AINavMeshManager.pauseAI(true);
+        thug.GetComponent<health>().invincible = true;
+        Until(() => rook.onSpotted);
+
+        var farthest = 0f;
+        for (var frame = 0; frame < 15 * 60; frame++)
+        {
+            thug.Transform.Position = new(0, 0, 9 + frame / 60f * 3);
+            host.Frame(1 / 60f);
+            farthest = MathF.Max(farthest, Apart(rook, default));
+        }
+        Assert.InRange(farthest, 3, 16);
+        Assert.InRange(Apart(rook, default), 0, 1);
+    }
+
+    [Theory]
+    [InlineData(EnemyKind.Gunman), InlineData(EnemyKind.Bruiser)]
+    public void An_armed_companion_throws_the_hero_his_weapon(EnemyKind kind)
+    {
+        Begin();
+        var enemy = Enemy(new(0, 0, 6), yaw: 180, kind);
+        Until(() => Harm > 0);
+        var turning = enemy.SceneObject.AddComponent<brainwashAIState>();
+        (turning.characterGameObject, turning.newPartnerGameObject) = (enemy.SceneObject, hero.SceneObject);
+        turning.activateState();
+        HeroAt = new(6, 0, 0);
+        host.Run(4);
+
+        Assert.Empty(Lying());
+        Friends.friendsList[0].orderButtonList[Array.IndexOf(Orders.All, Orders.Lend)].Submit();
+        var weapon = Assert.Single(Lying());
+        Until(() => Apart(weapon, HeroAt) < 1.2f, atMost: 3);
+
+        List<Component> Lying() => [.. SceneObject.FindComponents<weaponPickup>(),
+            .. SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>().Where(weapon => !weapon.isWeaponCarriedByCharacter())];
+    }
+
+    [Fact]
+    public void A_companion_gets_into_the_heros_car_and_out_with_him()
+    {
+        Begin();
+        Vehicle.Spawn(Cars.Saloon, new(1.5f, 0, 0));
+        var rook = Recruit("Rook", new(-2, 0, -8)).mainPlayerController;
+        host.Run(0.5f);
+        Tap(Key.E);
+        Until(() => rook.driving, atMost: 8);
+        Tap(Key.E);
+        Until(() => !rook.driving, atMost: 3);
+        HeroAt = new(-15, 0, 0);
+        Until(() => Apart(rook, HeroAt) < 4);
+    }
+
+    [Fact]
+    public void A_guide_waits_for_a_partner_who_lags_behind()
+    {
+        Begin();
+        var legs = Recruit("Rook", new(0, 0, 2)).mainFindObjectivesSystem.AINavMeshManager;
+        var goal = new SceneObject("goal").Transform;
+        goal.Position = new(0, 0, 25);
+        legs.setTarget(goal);
+        legs.setGuidingPartnerActiveState(true);
+        host.Run(6);
+        Assert.InRange(Apart(legs, HeroAt), 10, 12);
+        HeroAt = new(3, 0, 17);
+        Until(() => Apart(legs, goal.Position) < 3.5f, atMost: 6);
+    }
 }

@@ -167,4 +167,55 @@ public sealed class PerceptionTests : Yard
         Assert.Equal(1 + 10 + 2, corners.Length);
         Assert.Contains(corners, corner => MathF.Abs(corner.X - 0.3f) < 0.02f && corner.Z < 6.1f);
     }
+
+    [Fact]
+    public void Hears_the_heros_shot_behind_his_back()
+    {
+        Begin(new(0, 0, -18));
+        var guard = Enemy(default);
+        hero.Transform.Rotation = Quaternion.Euler(0, 90, 0);
+        hero.mainPlayerCamera.playerCameraTransform.Rotation = hero.Transform.Rotation;
+        host.Run(1);
+        Tap(Key.Alpha1);
+        host.Run(1.5f);
+        Assert.False(guard.checkingNoiseActive);
+        Tap(Key.Mouse0);
+        Until(() => guard.checkingNoiseActive, atMost: 1);
+    }
+
+    [Fact]
+    public void Who_is_paused_while_he_flees_from_a_noise_does_not_flee_for_ever()
+    {
+        Begin(new(0, 0, -60));
+        var guard = Enemy(default);
+        guard.useNoiseReactionInfo = true;
+        guard.mainNoiseReactionData = new() { noiseReactionInfoList = [new() { ID = 3, runAwayFromNoiseOrigin = true }] };
+        var siren = new SceneObject().AddComponent<customNoiseSystem>();
+        siren.Transform.Position = new(-4, 0, 0);
+        siren.noiseStateInfoList.Add(new()
+        {
+            Name = "Wail", useNoise = true, useNoiseDetection = true, noiseRadius = 10, noiseDetectionLayer = Masks.Characters, noiseID = 3,
+        });
+        host.Run(2.2f);
+        siren.setNoiseState("Wail");
+        Until(() => guard.Transform.Position.X > 5);
+
+        guard.AINavMeshManager.pauseAI(true);
+        host.Run(0.2f);
+        guard.AINavMeshManager.pauseAI(false);
+        Until(() => Apart(guard, default) < 1);
+    }
+
+    [Fact]
+    public void A_lure_draws_only_the_nearest_and_falls_silent_when_he_is_there()
+    {
+        Begin(new(0, 0, -60));
+        var (near, far) = (Enemy(new(6, 0, 0)), Enemy(new(-9, 0, 0)));
+        var lure = new SceneObject().AddComponent<objectSignalForTargetToAI>();
+        lure.layerDetection = Masks.Characters;
+        lure.activateDetectionAtStart = lure.checkToSendToSingleAI = lure.disableSignalOnceAIReached = true;
+        Until(() => Apart(near, default) < 1);
+        Assert.InRange(Apart(far, default), 8.5f, 9.5f);
+        Until(() => Apart(near, new(6, 0, 0)) < 1);
+    }
 }

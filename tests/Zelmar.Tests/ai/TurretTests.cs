@@ -44,14 +44,7 @@ public sealed class TurretTests : Yard
         var terminal = turret.GetComponentInChildren<hackTerminal>();
         host.Run(0.2f);
         Key[] arrows = [Key.LeftArrow, Key.RightArrow, Key.UpArrow, Key.DownArrow];
-        foreach (var asked in terminal.order.ToArray())
-        {
-            var key = rightly ? arrows[asked] : Key.DownArrow;
-            Devices.Next.Press(key);
-            host.Run(0.1f);
-            Devices.Next.Release(key);
-            host.Run(0.2f);
-        }
+        foreach (var asked in terminal.order.ToArray()) Tap(rightly ? arrows[asked] : Key.DownArrow);
         Assert.True(hero.mainPlayerController.canMove);
         Assert.Equal((rightly ? Tags.Friend : Tags.Enemy, !rightly), (turret.SceneObject.Tag, eyes.onSpotted));
         if (!rightly) return;
@@ -80,5 +73,40 @@ public sealed class TurretTests : Yard
         turret.disableOverrideAfterDelay(0.5f);
         host.Run(0.6f);
         Assert.False(turret.controlOverriden || turret.targetManager.paused);
+    }
+
+    [Fact]
+    public void Its_shots_and_their_sparks_go_back_to_their_pools()
+    {
+        var logged = new List<string>();
+        Log.Written += Note;
+        Begin(new(0, 0, 6));
+        Put(weaponType.machineGun);
+        host.Run(6);
+        Log.Written -= Note;
+        Assert.True(Harm > 10);
+        Assert.DoesNotContain(logged, line => line.Contains("pool"));
+
+        void Note(string line, LogKind kind) => logged.Add(line);
+    }
+
+    [Fact]
+    public void A_flying_turret_goes_along_and_fires_at_enemies_until_it_is_sent_away()
+    {
+        Begin();
+        var escort = hero.SceneObject.AddComponent<flyingTurretSystem>();
+        (escort.flyingTurretPrefab, escort.objectToFollow) = (Turret.MakeFlying(), hero.Transform);
+        escort.enableOrDisableFlyingTurret();
+        HeroAt = new(30, 0, 0);
+        var trooper = Enemy(new(30, 0, -11), yaw: 180, EnemyKind.Trooper);
+        var life = trooper.GetComponent<health>();
+        Until(() => life.healthAmount < life.maxHealthAmount - 5, atMost: 6);
+        Until(() => trooper.onSpotted && trooper.targetToAttack == hero.SceneObject, atMost: 1);
+
+        escort.enableOrDisableFlyingTurret();
+        host.Run(0.5f);
+        var left = life.healthAmount;
+        host.Run(2);
+        Assert.Equal(left, life.healthAmount);
     }
 }

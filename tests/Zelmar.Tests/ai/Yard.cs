@@ -35,6 +35,14 @@ public abstract class Yard : IDisposable
 
     protected void Until(Func<bool> done, float atMost = 20) => Walker.RunUntil(host, done, atMost);
 
+    protected void Tap(Key key)
+    {
+        Devices.Next.Press(key);
+        host.Run(0.1f);
+        Devices.Next.Release(key);
+        host.Run(0.2f);
+    }
+
     protected static float Apart(Component one, Vector3 place) => Vector3.Distance(one.Transform.Position, place);
 
     protected void Hurt(Component victim, float amount = 1) =>

@@ -76,7 +76,9 @@ public sealed class MarkTests : IDisposable
     public void A_number_says_how_much_and_is_gone_after_its_flight(float amount, bool damage, bool anyColour, float critical, string said)
     {
         Numbers.useRandomColor = anyColour;
-        scene.Dummy(new(0, 0, 8)).damageInScreenManager.showScreenInfo(amount, damage, Vector3.Zero, 50, critical);
+        var numbers = scene.Dummy(new(0, 0, 8)).damageInScreenManager;
+        numbers.timeToGatherScratches = 0;
+        numbers.showScreenInfo(amount, damage, Vector3.Zero, 50, critical);
         scene.Host.Run(0.1f);
         Assert.Equal(said, string.Join(' ', Flying(Numbers)));
         Assert.True(Numbers.targetInfoList[0].iconActive);
@@ -155,5 +157,34 @@ public sealed class MarkTests : IDisposable
         sleep.setSleepState(false);
         scene.Host.Run(0.5f);
         Assert.Empty(sleep.GetComponentsInChildren<WorldText>());
+    }
+
+    [Fact]
+    public void The_scratches_of_a_beam_add_up_to_a_few_numbers()
+    {
+        var life = scene.Dummy(new(0, 0, 8));
+        for (var frame = 0; frame < 20; frame++)
+        {
+            life.damageInScreenManager.showScreenInfo(0.25f, damage: true, default, healthAmount: 50, criticalDamageProbability: 0);
+            scene.Host.Frame(1 / 60f);
+        }
+        life.damageInScreenManager.showScreenInfo(12, damage: true, default, healthAmount: 38, criticalDamageProbability: 0);
+        scene.Host.Run(0.2f);
+        Assert.Equal(["12", "5"], Flying(Numbers));
+    }
+
+    [Fact]
+    public void Of_two_bars_that_would_overlap_the_nearer_shows_until_the_other_is_hurt()
+    {
+        var (far, _, _) = (scene.Dummy(new(0.3f, 0, 12)), scene.Dummy(new(0, 0, 9)), scene.Dummy(new(5, 0, 9)));
+        Assert.Equal([0, 1, 1], Opacities());
+        far.updateSlider(50);
+        Assert.Equal([1, 0, 1], Opacities());
+
+        List<float> Opacities()
+        {
+            scene.Host.Run(0.5f);
+            return Bars.healthSliderInfoList.ConvertAll(bar => bar.sliderGameObject.GetComponent<CanvasGroup>().Opacity);
+        }
     }
 }

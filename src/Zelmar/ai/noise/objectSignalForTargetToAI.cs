@@ -43,15 +43,18 @@ public class objectSignalForTargetToAI : Component
         while (true)
         {
             yield return Wait.PhysicsStep;
-            if (singleAIDetected && disableSignalOnceAIReached && isNear(currentAIDetected.Transform)) yield break;
+            if (singleAIDetected && disableSignalOnceAIReached && hasArrived) yield break;
             if (singleAIDetected ? !isComing : Time.Now > lastTimeSignal + sendDetectionSignalRate) checkToDetectAI();
         }
     }
 
-    bool isNear(Transform place) => Vector3.Distance(place.Position, Transform.Position) < reach;
+    float distanceTo(Transform place) => Vector3.Distance(place.Position, Transform.Position);
+
+    /// <summary>As near as the character goes to anything.</summary>
+    bool hasArrived => distanceTo(currentAIDetected.Transform) < reach + currentAINavMesh.minDistanceToObjects;
 
     /// <summary>A noise sends a character to a mark on the ground, not to the object that made it.</summary>
-    bool isComing => currentAINavMesh.anyTargetToReach() && isNear(currentAINavMesh.getCurrentTarget());
+    bool isComing => currentAINavMesh.anyTargetToReach() && distanceTo(currentAINavMesh.getCurrentTarget()) < reach;
 
     public void checkToDetectAI()
     {

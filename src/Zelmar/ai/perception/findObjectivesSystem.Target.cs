@@ -71,8 +71,15 @@ public partial class findObjectivesSystem
         previousEnemy = null;
         if (!runningAwayFromPosition) return;
         if (Vector3.Distance(AITransform.Position, lastPositionBeforeRunningAwayFromPosition) <= distanceFromRunningAwayPosition) return;
+        finishRunningAwayFromPosition();
+    }
+
+    void finishRunningAwayFromPosition()
+    {
         removeTargetInfo();
         stopRunningAwayFromPosition();
+        // or who has a post would stay where his fright has left him
+        checkIfReturnCompleteActive = true;
         debug("finishing running away from position state ");
     }
 

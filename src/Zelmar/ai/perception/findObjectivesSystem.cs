@@ -148,8 +148,8 @@ public partial class findObjectivesSystem : Component
             lastTimePaused = Time.Now;
         }
 
-        if (state) runningAwayFromPosition = false;
-        else checkingIfCanMoveAfterGettingUp = true;
+        if (!state) checkingIfCanMoveAfterGettingUp = true;
+        else if (runningAwayFromPosition) finishRunningAwayFromPosition();
         // the movement has let go of the target for the pause
         if (!state && onSpotted) AINavMeshManager.lookAtTaget(true);
 

@@ -11,10 +11,15 @@ public class damageInScreen : Component
     public bool pauseDamageInScreen;
     /// <summary>What the numbers follow; this object when empty.</summary>
     public Transform targetTransform;
+    /// <summary>A beam or a fire scratches in every frame: harm below 1 is added up for so many seconds. 0: each has its number.</summary>
+    public float timeToGatherScratches;
 
     public int damageOnScreenId;
     public bool damageOnScreenInfoManagerLocated;
     public damageOnScreenInfoSystem damageOnScreenInfoManager;
+
+    float gatheredScratches;
+    float healthAfterScratches;
 
     protected override void OnStart() => initializeDamageInScreenComponent();
 
@@ -31,6 +36,27 @@ public class damageInScreen : Component
 
     /// <summary>A critical probability of exactly 1 marks the number as critical.</summary>
     public void showScreenInfo(float amount, bool damage, Vector3 direction, float healthAmount, float criticalDamageProbability)
+    {
+        healthAfterScratches = healthAmount;
+        if (damage && amount is > 0 and < 1 && healthAmount > 0 && timeToGatherScratches > 0) gather(amount, direction);
+        else show(amount, damage, direction, healthAmount, criticalDamageProbability);
+    }
+
+    void gather(float amount, Vector3 direction)
+    {
+        if (gatheredScratches == 0) showScratchesLater(direction);
+        gatheredScratches += amount;
+    }
+
+    void showScratchesLater(Vector3 direction) => CallLater(timeToGatherScratches, () =>
+    {
+        if (gatheredScratches > 0) show(gatheredScratches, damage: true, direction, healthAfterScratches, criticalDamageProbability: 0);
+        gatheredScratches = 0;
+    });
+
+    protected override void OnDisable() => gatheredScratches = 0;
+
+    void show(float amount, bool damage, Vector3 direction, float healthAmount, float criticalDamageProbability)
     {
         if (showScreenInfoEnabled && !pauseDamageInScreen && damageOnScreenInfoManagerLocated)
             damageOnScreenInfoManager.setDamageInfo(damageOnScreenId, amount, damage, direction, healthAmount, criticalDamageProbability);

@@ -57,10 +57,8 @@ static class Brains
         senses.minDistanceToAttackOnPlace += temper.Distance.X;
         senses.maxDistanceToAttackOnPlace += temper.Distance.X;
 
-        var legs = senses.AINavMeshManager;
-        legs.minDistanceToMoveBack = temper.Distance.X;
-        // round the corner, and not just nearer to the wall
-        legs.minDistanceToTargetNotVisibleMultiplier = 0.1f;
+        senses.AINavMeshManager.minDistanceToMoveBack = temper.Distance.X;
+        senses.SceneObject.AddComponent<LineOfFire>().Senses = senses;
     }
 
     static T Add<T>(Character character) where T : AIBrain, new()
@@ -110,14 +108,19 @@ static class Brains
         (brain.randomBlockDurationIfTargetAttack, brain.randomWaitTimeToActivateBlockIfTargetAttack) = (new(0.8f, 1.2f), new(2, 4));
 
         // disarmed, it fetches what lies near, or goes on with its fists
-        var search = brain.weaponSearch;
-        search.searchWeaponsPickupsOnLevelIfNoWeaponsAvailable = search.useMaxDistanceToGetPickupWeapon = true;
+        var search = FetchWhatLiesNear(brain.weaponSearch);
         search.useEventsOnNoWeaponsAvailable = search.useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene = true;
-        search.maxDistanceToGetPickupWeapon = 12;
         search.eventOnNoWeaponsAvailable.Bind(senses, static senses => senses.setCloseCombatAttackMode());
 
         var plug = character.Add<meleeAIBehavior>();
         (plug.mainAIMeleeCombatSystemBrain, senses.mainMeleAIBehavior) = (brain, plug);
+    }
+
+    static AIWeaponSearch FetchWhatLiesNear(AIWeaponSearch search)
+    {
+        search.searchWeaponsPickupsOnLevelIfNoWeaponsAvailable = search.useMaxDistanceToGetPickupWeapon = true;
+        search.maxDistanceToGetPickupWeapon = 12;
+        return search;
     }
 
     static void AddFirearms(Character character, Temper temper)
@@ -126,6 +129,13 @@ static class Brains
         brain.mainPlayerWeaponsManager = character.Hub.mainPlayerWeaponsManager;
         brain.attackEnabled = brain.keepWeaponsIfNotTargetsToAttack = true;
         brain.fireWeaponAttackRate = temper.Rest.X;
+        FetchWhatLiesNear(brain.weaponSearch);
+        // only a gun that is in the hand can be lent
+        brain.mainAINavmeshManager.eventOnPartnerFound.Bind(brain, static brain =>
+        {
+            brain.keepWeaponsIfNotTargetsToAttack = false;
+            brain.setDrawOrHolsterWeaponState(true);
+        });
         foreach (var gun in character.Root.GetComponentsInChildren<playerWeaponSystem>(includeInactive: true))
             gun.weaponSettings.projectileDamage = temper.ShotDamage;
 

@@ -4,6 +4,12 @@ namespace Game.Content;
 public sealed class DrillGround : Component
 {
     const float Row = -20.5f;
+    const int SirenNoise = 1;
+
+    static readonly noiseReactionData Jumpy = new()
+    {
+        noiseReactionInfoList = [new() { Name = "Siren", ID = SirenNoise, runAwayFromNoiseOrigin = true }],
+    };
 
     public AIWayPointPatrol Round;
     public Transform Muzzle;
@@ -16,6 +22,7 @@ public sealed class DrillGround : Component
         site.Spot("Drill Ground Middle", new(-10, 0, Row + 10));
         ground.AddCalls(site);
         ground.AddRound(site);
+        AddNoises(site);
         ground.AddTricks(site);
     }
 
@@ -47,8 +54,7 @@ public sealed class DrillGround : Component
         gong.Transform.LocalPosition = new(10, 0, Row + 1);
         gong.useNoise = gong.useNoiseDetection = true;
         (gong.noiseRadius, gong.noiseExpandSpeed, gong.noiseDetectionLayer) = (45, 90, Masks.Characters);
-        var sound = gong.SceneObject.AddComponent<AudioSource>();
-        (sound.Clip, sound.MinDistance) = (ShotSounds.Ring("Gong", pitch: 140, seconds: 2.5f), 10);
+        var sound = Speaker(gong, pitch: 140);
         Figures.Button(site, new(10, 0, Row), Paint.Signal, "Strike", "Gong")
             .Bind(gong, static (gong, _) => gong.activateNoise()).Bind(sound, static (sound, _) => sound.Play());
 
@@ -65,6 +71,7 @@ public sealed class DrillGround : Component
         (patrol.patrolPath, patrol.changeBetweenPointRandomly, patrol.generalWaitTimeBetweenPoints) = (round, false, 1.5f);
         patrol.patrolSpeed = patrol.returnToPatrolSpeed = Senses.Stroll;
         senses.returnToPositionWhenNoiseChecked = senses.returnToPositionAfterNoEnemiesFound = false;
+        (senses.useNoiseReactionInfo, senses.mainNoiseReactionData) = (true, Jumpy);
 
         var shown = Figures.Show("Field Of View", guard.Transform, null, new(Color.White, "Transparent"), new(0, 0.06f, 0));
         var fan = shown.AddComponent<fieldOfViewMeshSystem>();
@@ -89,6 +96,34 @@ public sealed class DrillGround : Component
         var grass = site.Put(new(blades.Build("Tall Grass")), middle);
         var cover = Site.Space("Cover", grass.Transform, Vector3.Up, new(3.6f, 2, 3.6f)).AddComponent<hideFromEnemiesSystem>();
         (cover.layerToCharacters, cover.characterNeedToCrouch) = (Masks.Characters, true);
+    }
+
+    static void AddNoises(Site site)
+    {
+        InfoPanel.At(site, new(-3, 0, Row), "Lure and scare", "The decoy draws the nearest enemy to it. The siren makes the guard run.");
+        var decoy = site.Box("Decoy", new(-0.5f, 0, Row + 3), new(0.5f, 0.3f, 0.2f), Theme.Good, solid: false)
+            .AddComponent<objectSignalForTargetToAI>();
+        (decoy.rangeToDetectAI, decoy.layerDetection, decoy.sendDetectionSignalRate) = (50, Masks.Characters, 1);
+        decoy.checkToSendToSingleAI = decoy.disableSignalOnceAIReached = true;
+        Figures.Button(site, new(-0.5f, 0, Row), Theme.Good, "Press", "Decoy")
+            .Bind(decoy, static (decoy, _) => decoy.activateSignalWithRate());
+
+        var siren = new SceneObject("Siren", site.Root).AddComponent<customNoiseSystem>();
+        siren.Transform.LocalPosition = new(2, 0, Row + 1);
+        siren.noiseStateInfoList.Add(new()
+        {
+            Name = "Siren", useNoise = true, useNoiseDetection = true, noiseID = SirenNoise, useNoiseEvent = true,
+            noiseRadius = 45, noiseExpandSpeed = 90, noiseDetectionLayer = Masks.Characters,
+        });
+        siren.noiseStateInfoList[0].noiseEvent.Bind(Speaker(siren, pitch: 900), static sound => sound.Play());
+        Figures.Button(site, new(2, 0, Row), Theme.Danger, "Press", "Siren").Bind(siren, static (siren, _) => siren.setNoiseState("Siren"));
+    }
+
+    static AudioSource Speaker(Component owner, float pitch)
+    {
+        var sound = owner.SceneObject.AddComponent<AudioSource>();
+        (sound.Clip, sound.MinDistance) = (ShotSounds.Ring(owner.Name, pitch, seconds: 2.5f), 10);
+        return sound;
     }
 
     public static SceneObject NoiseRing()

@@ -29,7 +29,7 @@ public static class TurningBolt
         bolt.currentProjectileInfo = new()
         {
             projectileWithAbility = true, isSeeker = true, projectileSpeed = 16, targetToDamageLayer = Masks.Targets,
-            useDisableTimer = true, noImpactDisableTimer = 5,
+            useDisableTimer = true, noImpactDisableTimer = 5, projectilesPoolEnabled = true,
         };
         return thing;
     }

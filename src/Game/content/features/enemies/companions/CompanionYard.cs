@@ -44,7 +44,9 @@ public static class CompanionYard
         // or they would wonder at the hero's own steps
         senses.canHearNoises = false;
         var asking = Usable.AddTo(companion.Body, "Ask along", "Companion", reach: 1.3f);
-        asking.Used.Bind(senses, static (senses, hero) => senses.addPlayerAsPartner(hero))
+        Leash.AddTo(companion);
+        asking.Used.Bind(senses, static (senses, _) => senses.setCheckTargetsOnTriggerPausedState(false))
+            .Bind(senses, static (senses, hero) => senses.addPlayerAsPartner(hero))
             .Bind(asking, static (asking, hero) => asking.Withdraw(hero));
         return companion.Root;
     }

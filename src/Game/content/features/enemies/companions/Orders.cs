@@ -1,10 +1,10 @@
 namespace Game.Content;
 
-/// <summary>The four orders, as the hero gives them and as a companion takes them. Every AI can: an enemy may be turned.</summary>
+/// <summary>The orders, as the hero gives them and as a companion takes them. Every AI can: an enemy may be turned.</summary>
 public sealed class Orders : Component
 {
-    public const string Follow = "Follow", Wait = "Wait", Attack = "Attack", Hide = "Hide";
-    public static readonly string[] All = [Follow, Wait, Attack, Hide];
+    public const string Follow = "Follow", Wait = "Wait", Attack = "Attack", Hide = "Hide", Lend = "Lend";
+    public static readonly string[] All = [Follow, Wait, Attack, Hide, Lend];
 
     public findObjectivesSystem Senses;
 
@@ -26,18 +26,23 @@ public sealed class Orders : Component
         Enter(Wait, player.Add<customOrderBehaviorToWait>());
         Enter(Attack, attack);
         Enter(Hide, player.Add<customOrderBehaviorToHide>());
+        var lend = player.Add<customOrderBehaviorToBorrowWeapon>();
+        lend.useParableSpeed = true;
+        Enter(Lend, lend);
 
         void Enter(string name, customOrderBehavior behavior) => friends.orderInfoList.Add(new()
         {
             Name = name, orderName = name, closeMenuOnOrderSelected = true, checkCharacterToReceiveOrdersComponent = true,
             useCustomOrderBehavior = true, mainCustomOrderBehavior = behavior, getCustomTargetFromBehavior = true,
+            sendPlayerOnOrder = true,
         });
     }
 
     public static void AddTaker(Character character)
     {
         var known = character.Hub.mainCharacterToReceiveOrders = character.Add<characterToReceiveOrders>();
-        foreach (var name in All) known.characterOrderInfoList.Add(new() { Name = name });
+        var armed = character.Has<FirearmsFeature>() || character.Has<MeleeFeature>();
+        foreach (var name in All) known.characterOrderInfoList.Add(new() { Name = name, orderEnabled = armed || name != Lend });
 
         var orders = character.Add<Orders>();
         orders.Senses = character.Hub.mainFindObjectivesSystem;

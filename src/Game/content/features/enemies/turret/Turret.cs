@@ -6,6 +6,8 @@ namespace Game.Content;
 public static class Turret
 {
     public const float GuardedRadius = 9;
+    /// <summary>The size of a weapon inside the head.</summary>
+    const float Folded = 0.3f;
 
     static readonly Color Hull = Color.Hex(0xD5D9DE), Dark = Color.Hex(0x2B303A), Warning = Color.Hex(0xF2545B);
     static readonly Material Painted = new(Color.White);
@@ -18,20 +20,66 @@ public static class Turret
     {
         var root = SceneObject.Template("Turret");
         (root.Tag, root.Layer) = (Tags.Enemy, GameLayers.Characters);
-        var turret = root.AddComponent<AITurret>();
-        (turret.currentWeapon, turret.rotationSpeed, turret.transparent) = (weapon, 5, Shader.Find("Transparent"));
-        turret.layer = turret.layerToDamage = Masks.Targets;
-        turret.layerForGravity = Masks.Ground;
-
-        AddBody(turret);
-        AddMachineGun(turret);
-        AddCannon(turret);
-        AddLaser(turret);
-        AddEyes(turret, reach);
+        var turret = AddGuns(root, weapon);
+        AddFoot(root);
+        AddEyes(turret, reach, Factions.Gang);
+        AddView(turret, reach);
         AddHealth(turret);
         HackPanel.AddTo(turret);
         MapMarkers.Add(root, MapIcons.Enemy, "Turret");
         return root;
+    }
+
+    /// <summary>A small one without a foot, which hovers over somebody's shoulder and is on his side.</summary>
+    public static SceneObject MakeFlying()
+    {
+        var root = SceneObject.Template("Escort");
+        root.AddComponent<followObjectPositionUpdateSystem>().followRotation = false;
+        var turret = AddGuns(Point("Turret", root.Transform, new(0.8f, 1.3f, 0)).SceneObject, weaponType.machineGun);
+        turret.rotatingBase.LocalScale = new(0.45f);
+        AddEyes(turret, reach: 14, Factions.HackedTurrets);
+        turret.targetManager.ignoreVisionRangeActive = true;
+        return root;
+    }
+
+    /// <summary>One that only unfolds.</summary>
+    public static simpleTurretRobot MakeModel(Transform parent, Vector3 foot)
+    {
+        var root = SceneObject.Template("Model Turret");
+        var turret = AddGuns(root, weaponType.machineGun);
+        AddFoot(root);
+        var model = root.AddComponent<simpleTurretRobot>();
+        (model.machineGun, model.cannon) = (turret.machineGun, turret.cannon);
+        foreach (var weapon in (SceneObject[])[turret.aimMachineGun, turret.aimCannon])
+        {
+            weapon.SetActive(true);
+            weapon.Transform.LocalScale = new(Folded);
+        }
+        SceneObject.DestroyNow(turret);
+        return SceneObject.Instantiate(root, parent.TransformPoint(foot), Quaternion.Euler(0, 180, 0), parent)
+            .GetComponent<simpleTurretRobot>();
+    }
+
+    static AITurret AddGuns(SceneObject root, weaponType weapon)
+    {
+        var turret = root.AddComponent<AITurret>();
+        (turret.currentWeapon, turret.rotationSpeed, turret.transparent) = (weapon, 5, Shader.Find("Transparent"));
+        turret.layer = turret.layerToDamage = Masks.Targets;
+        turret.layerForGravity = Masks.Ground;
+        AddBody(turret);
+        AddMachineGun(turret);
+        AddCannon(turret);
+        AddLaser(turret);
+        return turret;
+    }
+
+    static void AddFoot(SceneObject root)
+    {
+        var bulk = root.AddComponent<CapsuleCollider>();
+        (bulk.Centre, bulk.Height, bulk.Radius) = (new(0, 0.8f, 0), 1.6f, 0.45f);
+
+        Part("Foot", root.Transform, default, new MeshBuilder()
+            .In(Dark).Pillar(default, 0.6f, 0.15f, 0.5f).In(Hull).Pillar(new(0, 0.15f, 0), 0.3f, 0.65f, 0.2f));
     }
 
     static void AddBody(AITurret turret)
@@ -39,11 +87,6 @@ public static class Turret
         var root = turret.SceneObject;
         turret.mainRigidbody = root.AddComponent<Body>();
         turret.mainRigidbody.IsKinematic = true;
-        var bulk = root.AddComponent<CapsuleCollider>();
-        (bulk.Centre, bulk.Height, bulk.Radius) = (new(0, 0.8f, 0), 1.6f, 0.45f);
-
-        Part("Foot", root.Transform, default, new MeshBuilder()
-            .In(Dark).Pillar(default, 0.6f, 0.15f, 0.5f).In(Hull).Pillar(new(0, 0.15f, 0), 0.3f, 0.65f, 0.2f));
         turret.rotatingBase = Part("Base", root.Transform, new(0, 0.8f, 0), new MeshBuilder()
             .In(Dark).Pillar(default, 0.34f, 0.14f).Block(new(0, 0.14f, 0), new(0.2f, 0.2f, 0.24f))).Transform;
         turret.head = Part("Head", turret.rotatingBase, new(0, 0.48f, 0), new MeshBuilder()
@@ -109,7 +152,7 @@ public static class Turret
         var aim = new SceneObject("Aim", mount.Transform);
         var player = mount.AddComponent<ClipPlayer>();
         player.Clips.Add(new AnimationClip(clip, seconds)
-            .Move("Aim", (0, default), (seconds, new(side * 0.34f, 0, 0))).Grow("Aim", (0, new(0.3f)), (seconds, Vector3.One)));
+            .Move("Aim", (0, default), (seconds, new(side * 0.34f, 0, 0))).Grow("Aim", (0, new(Folded)), (seconds, Vector3.One)));
         aim.SetActive(false);
         return (mount, aim, player);
     }
@@ -128,24 +171,30 @@ public static class Turret
         shot.currentProjectileInfo = new()
         {
             projectileDamage = damage, projectileSpeed = speed, isSeeker = seeks, useRaycastCheckingOnRigidbody = true,
-            useDisableTimer = true, noImpactDisableTimer = 3, impactParticles = ShotEffects.Impact(ShotEffects.Fire, seeks ? 3 : 1),
+            useDisableTimer = true, noImpactDisableTimer = 3, projectilesPoolEnabled = true,
+            impactParticles = ShotEffects.Impact(ShotEffects.Fire, seeks ? 3 : 1),
         };
         return template;
     }
 
     // ---- eyes and health
 
-    static void AddEyes(AITurret turret, float reach)
+    static void AddEyes(AITurret turret, float reach, string faction)
     {
         var eyes = turret.targetManager = turret.SceneObject.AddComponent<manageAITarget>();
-        eyes.factionManager = Factions.Join(turret.SceneObject, Factions.Gang);
+        eyes.factionManager = Factions.Join(turret.SceneObject, faction);
         eyes.rayCastPosition = turret.rayCastPosition;
-        eyes.characterStateIconManager = StateIcons.AddTo(turret.SceneObject, height: 2.3f);
         eyes.fovTrigger = Senses.Sphere(turret.Transform, "Surroundings", reach);
         eyes.layerToCheckTargets = Masks.Characters | Masks.Vehicles;
         eyes.layerMask = eyes.layerToCheckRaycastToViewTarget = Masks.Ground | Masks.Characters;
         (eyes.minDistanceToAdquireTarget, eyes.extraFieldOfViewRadiusOnSpot, eyes.timeToCheckSuspect) = (0, 4, 1.5f);
+    }
 
+    /// <summary>Whom it finds ahead it wonders at first.</summary>
+    static void AddView(AITurret turret, float reach)
+    {
+        var eyes = turret.targetManager;
+        eyes.characterStateIconManager = StateIcons.AddTo(turret.SceneObject, height: 2.3f);
         var view = Senses.View(turret.rotatingBase, depth: reach + 2);
         view.useEvents = view.useOnTriggerEnterEventWithObject = view.useOnTriggerExitEventWithObject = true;
         view.onTriggerEnterEventWithObject.Bind(eyes, static (eyes, suspect) =>

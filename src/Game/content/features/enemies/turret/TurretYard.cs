@@ -21,6 +21,23 @@ public static class TurretYard
         Put(site, "Gun Turret", AITurret.weaponType.machineGun, new(-3, 0, 3), yaw: 0);
         Put(site, "Laser Turret", AITurret.weaponType.laser, new(5.5f, 0, 5.5f), yaw: 60);
         Put(site, "Cannon Turret", AITurret.weaponType.cannon, new(4.5f, 0, -0.5f), yaw: 120);
+        AddShowPieces(site);
+    }
+
+    static void AddShowPieces(Site site)
+    {
+        InfoPanel.At(site, new(1.5f, 0, -8), "Escort",
+            "The button gives you a flying turret, and takes it back. The model only shows its weapons.", reach: 1.5f);
+        var escort = site.Root.SceneObject.AddComponent<flyingTurretSystem>();
+        Figures.Button(site, new(3.5f, 0, -8), Theme.Good, "Call", "Escort").Bind(escort, static (escort, user) =>
+        {
+            if (!escort.flyingTurretPrefab) escort.flyingTurretPrefab = Turret.MakeFlying();
+            escort.objectToFollow = user.Transform;
+            escort.enableOrDisableFlyingTurret();
+        });
+
+        var model = Turret.MakeModel(site.Root, new(6.5f, 0, -8.2f));
+        Usable.AddTo(model.SceneObject, "Press", "Model Turret", reach: 1.5f).Used.Bind(model, static (model, _) => model.pressButton());
     }
 
     static void Put(Site site, string name, AITurret.weaponType weapon, Vector3 foot, float yaw)

@@ -18,6 +18,7 @@ public static class Overhead
         var numbers = life.damageInScreenManager = life.SceneObject.GetOrAddComponent<damageInScreen>();
         numbers.showScreenInfoEnabled = true;
         numbers.removeDamageInScreenOnDeath = false; // some get up again
+        numbers.timeToGatherScratches = 0.4f;
         numbers.iconOffset = new(0, height * 0.8f, 0);
         var hub = life.GetComponent<playerComponentsManager>();
         if (hub) hub.mainDamageInScreen = numbers;
@@ -40,6 +41,7 @@ public static class Overhead
         widgets.nameText.RectTransform.AnchoredPosition = new(0, 22);
         widgets.sliderBackground = place.Plate(Theme.Danger, 8, border: 1.5f);
         made.AddComponent<BarLook>().Widgets = widgets;
+        made.AddComponent<BarInCrowd>().Fade = made.AddComponent<CanvasGroup>();
         return made;
     }
 
@@ -67,6 +69,7 @@ public static class Overhead
         (bars.playerGameObject, bars.playerControllerManager, bars.mainPlayerCamera) = (player.Body, player.Controller, player.View);
         bars.layer = bars.layerForFirstPerson = Masks.Scenery;
         bars.distanceToShowSlider = 32;
+        menus.SceneObject.AddComponent<BarCrowd>().Bars = bars;
 
         var numbers = menus.SceneObject.AddComponent<playerDamageOnScreenInfoSystem>();
         (numbers.player, numbers.mainPlayerCamera) = (player.Body, player.View);
