@@ -93,8 +93,8 @@ public sealed class BrainTests : Yard
     }
 
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void A_disarmed_bruiser_fetches_his_bat_or_goes_on_with_his_fists(bool batLiesNear)
+    [InlineData("his own", true), InlineData("a pickup", true), InlineData("nothing", false)]
+    public void A_disarmed_bruiser_fetches_a_bat_or_goes_on_with_his_fists(string near, bool armed)
     {
         Begin(new(0, 0, 3));
         var bruiser = Enemy(default, kind: EnemyKind.Bruiser);
@@ -107,11 +107,12 @@ public sealed class BrainTests : Yard
             return !brain.weaponEquiped;
         });
         var bat = SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>().Single(weapon => !weapon.isWeaponCarriedByCharacter());
-        bat.Transform.Position = new(batLiesNear ? 5 : 40, 0.3f, 0);
+        bat.Transform.Position = new(near == "his own" ? 5 : 40, 0.3f, 0);
+        if (near == "a pickup") SceneObject.Instantiate(Pickups.Named(bat.weaponName), new(5, 0.3f, 0), Quaternion.Identity);
 
         var harm = Harm;
         Until(() => Harm > harm);
-        Assert.Equal((batLiesNear, batLiesNear), (brain.systemActive, brain.mainGrabbedObjectMeleeAttackSystem.carryingObject));
+        Assert.Equal((armed, armed), (brain.systemActive, brain.mainGrabbedObjectMeleeAttackSystem.carryingObject));
     }
 
     [Fact]

@@ -68,11 +68,18 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
 
     bool IWeaponSeeker.take(SceneObject weapon)
     {
-        if (weapon.GetComponent<meleeWeaponPickup>()) AIWeaponSearch.takePickup(this, weapon);
+        if (weapon.GetComponent<meleeWeaponPickup>() is { } pickup) takePickup(pickup);
         else if (weapon.GetComponent<grabPhysicalObjectMeleeAttackSystem>())
             ZLM_Utils.grabPhysicalObjectExternally(mainAINavmeshManager.AIGameObject, weapon);
         else return false;
         return true;
+    }
+
+    /// <summary>Its button only knows how to put it into a player's inventory.</summary>
+    void takePickup(meleeWeaponPickup pickup)
+    {
+        if (melee.mainMeleeWeaponsGrabbedManager.checkMeleeWeaponToUse(pickup.weaponName, checkIfWeaponNotFound: false))
+            pickup.mainPickupObject.removePickupFromLevel();
     }
 
     string IWeaponSeeker.stealableWeaponOf(playerComponentsManager victim)

@@ -149,12 +149,19 @@ public class AIWeaponSearch
         brain.debug("Weapon picked, resuming state on AI");
     }
 
-    /// <summary>A pickup is used like a device, by its button.</summary>
+    /// <summary>A pickup is used like a device.</summary>
     internal static void takePickup(AIBrain brain, SceneObject pickup)
     {
         brain.debug("picking weapon " + pickup.Name);
-        var button = pickup.GetComponentInChildren<simpleActionButton>();
-        if (button) brain.mainFindObjectivesSystem.takeObject(button.SceneObject);
+        brain.mainFindObjectivesSystem.takeObject(handleOf(pickup));
+    }
+
+    /// <summary>The part of a thing that is used: its button, or whatever else carries its prompt.</summary>
+    internal static SceneObject handleOf(SceneObject thing)
+    {
+        Component handle = thing.GetComponentInChildren<simpleActionButton>();
+        if (!handle) handle = thing.GetComponentInChildren<deviceStringAction>();
+        return handle ? handle.SceneObject : thing;
     }
 
     static float distance(AIBrain brain, Transform other) =>

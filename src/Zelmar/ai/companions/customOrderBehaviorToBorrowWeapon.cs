@@ -59,8 +59,7 @@ public class customOrderBehaviorToBorrowWeapon : customOrderBehavior
     {
         var hub = player.GetComponent<playerComponentsManager>();
         if (!hub || !hub.mainPlayerController || hub.mainPlayerController.playerIsBusy()) return;
-        var button = weapon.GetComponentInChildren<simpleActionButton>();
-        ZLM_Utils.useObjectExternally(player.SceneObject, button ? button.SceneObject : weapon);
+        ZLM_Utils.useObjectExternally(player.SceneObject, AIWeaponSearch.handleOf(weapon));
     }
 
     void debug(string text)
