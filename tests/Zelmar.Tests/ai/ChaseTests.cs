@@ -61,19 +61,22 @@ public sealed class ChaseTests : Yard
     {
         Begin();
         var thugs = Enumerable.Range(0, 4).Select(i => Hunter(new(i - 1.5f, 0, 8))).ToList();
-        var (struck, most, widest) = (new HashSet<findObjectivesSystem>(), 0, 0f);
+        var (struck, most, surrounded) = (new HashSet<findObjectivesSystem>(), 0, 0);
         for (var frame = 0; frame < 25 * 60; frame++)
         {
             host.Frame(1 / 60f);
             var striking = thugs.FindAll(thug => thug.isAIBehaviorAttackInProcess());
             struck.UnionWith(striking);
             most = Math.Max(most, striking.Count);
-            var bearings = thugs.ConvertAll(thug => thug.Transform.Position - HeroAt);
-            widest = MathF.Max(widest, bearings.Max(one => bearings.Max(other => Maths.Angle(one, other))));
+            var bearings = thugs.Select(thug => Maths.SignedAngle(Vector3.Forward, thug.Transform.Position - HeroAt, Vector3.Up))
+                .Order().ToList();
+            var widestGap = bearings.Zip(bearings.Skip(1).Append(bearings[0] + 360), (from, to) => to - from).Max();
+            if (widestGap < 150) surrounded++;
         }
         Assert.InRange(struck.Count, 3, 4);
         Assert.InRange(most, 1, 2); // a blow that was begun is finished in the next one's turn
-        Assert.InRange(widest, 100, 180);
+        Assert.InRange(surrounded, 15 * 60, 25 * 60);
+        Assert.InRange(Apart(hero, default), 0, 2); // they don't shove him about
     }
 
     [Fact]

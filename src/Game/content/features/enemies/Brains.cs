@@ -27,7 +27,11 @@ static class Brains
             FightFromAfar(senses, temper);
             AddCrossfire(character, temper);
         }
-        else FightUpClose(senses);
+        else
+        {
+            FightUpClose(senses);
+            Circling.AddTo(character);
+        }
     }
 
     static void AddCrossfire(Character character, Temper temper)

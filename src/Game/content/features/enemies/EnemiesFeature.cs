@@ -49,7 +49,7 @@ public sealed class EnemiesFeature : Feature
     static void AddTurns(Character player)
     {
         var turns = player.Add<AIAroundManager>();
-        (turns.timeToAssignAttackToNextAI, turns.useRandomWalkEnabled) = (1.6f, true);
+        turns.timeToAssignAttackToNextAI = 1.6f;
         player.RemoteEventWithTransform("Add Character Around").Bind(turns, static (turns, enemy) => turns.addCharacterAround(enemy));
         player.RemoteEventWithTransform("Remove Character Around").Bind(turns, static (turns, enemy) => turns.removeCharacterAround(enemy));
     }
