@@ -161,7 +161,7 @@ public partial class findObjectivesSystem
     public void setRandomWalkPositionState(float newRandomWalkRadius)
     {
         if (!hasParts) return;
-        randomWalkPositionActive = AINavMeshManager.calculateMoveValueWithDirectionToTargetActive = newRandomWalkRadius != 0;
+        setSteppingAbout(newRandomWalkRadius != 0);
         if (!randomWalkPositionActive)
         {
             if (onSpotted && targetToAttack) AINavMeshManager.setTarget(targetToAttack.Transform);
@@ -176,6 +176,22 @@ public partial class findObjectivesSystem
             AINavMeshManager.setTarget(markPosition(above(ground)));
             return;
         }
+    }
+
+    /// <summary>The same walk, to a place of the caller's choosing.</summary>
+    public void stepAsideTo(Transform place)
+    {
+        setSteppingAbout(true);
+        AINavMeshManager.setTarget(place);
+    }
+
+    void setSteppingAbout(bool state)
+    {
+        randomWalkPositionActive = AINavMeshManager.calculateMoveValueWithDirectionToTargetActive = state;
+        // its eyes stay on the target, and without strafing it would walk where it looks
+        if (strafeCurrentlyActive) return;
+        AINavMeshManager.setStrafeModeActiveState(state);
+        setControllerStrafe(state);
     }
 
     static Vector3 randomOffset(float radius)

@@ -6,7 +6,7 @@ sealed class Circling : Component
     const float Radius = 3.2f, JoinsWithin = 6;
     /// <summary>Degrees by which he heads along the ring at a time: more would lead him through its middle.</summary>
     const float LongestStep = 35;
-    const float Pace = 0.55f, SecondsBetweenLooks = 0.3f;
+    const float Pace = 0.8f, SecondsBetweenLooks = 0.3f;
 
     public findObjectivesSystem Senses;
 
@@ -43,8 +43,8 @@ sealed class Circling : Component
 
     void Join()
     {
-        circles = Senses.randomWalkPositionActive = Legs.calculateMoveValueWithDirectionToTargetActive = true;
-        Legs.setTarget(Transform);
+        circles = true;
+        Senses.stepAsideTo(Transform);
         Legs.enableCustomNavMeshSpeed(Pace);
     }
 
