@@ -5,7 +5,7 @@ static class OrdersMenu
 {
     public const string Control = "Menus/Orders";
 
-    const float Width = 1120, NameWidth = 350, ButtonWidth = 130;
+    const float Width = 1200, NameWidth = 380, ButtonWidth = 130;
 
     public static void AddTo(Character player, Hud hud)
     {
