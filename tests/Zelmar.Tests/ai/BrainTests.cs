@@ -132,4 +132,31 @@ public sealed class BrainTests : Yard
         var harm = Harm;
         Until(() => Harm > harm);
     }
+
+    [Fact]
+    public void The_powers_brain_aims_anew_when_something_else_has_ended_its_aim()
+    {
+        Begin(new(0, 0, 9));
+        var brain = Enemy(default, kind: EnemyKind.Adept).GetComponent<AIPowersSystemBrain>();
+        var powers = brain.mainOtherPowers;
+        Until(powers.isAimingPower);
+        powers.deactivateAimMode();
+        Assert.False(brain.aimingPower);
+        // the button toggles: a brain that believed it aimed would raise the arm by asking to lower it
+        brain.stopAim();
+        Assert.False(powers.isAimingPower());
+        Until(powers.isAimingPower, atMost: 0.2f);
+        Until(() => Harm > 0, atMost: 3);
+    }
+
+    [Fact]
+    public void An_adept_raises_his_shield_between_his_bolts()
+    {
+        Begin(new(0, 0, 9));
+        var shield = Enemy(default, kind: EnemyKind.Adept).GetComponentInChildren<playerShieldSystem>(includeInactive: true);
+        Until(() => shield.shieldActive);
+        Until(() => !shield.shieldActive, atMost: 3);
+        var harm = Harm;
+        Until(() => Harm > harm, atMost: 5);
+    }
 }

@@ -35,4 +35,29 @@ public sealed class WarningTests : Yard
         ? turret.aimMachineGun.ActiveSelf
         : enemy.GetComponent<findObjectivesSystem>().isAIBehaviorAttackInProcess() ||
             enemy.GetComponent<playerController>().isPlayerAiming();
+
+    [Theory]
+    [InlineData(0), InlineData(4)]
+    public void Each_of_an_adepts_bolts_swells_in_his_hand_first_even_when_he_cannot_get_to_the_hero(float heroUp)
+    {
+        if (heroUp > 0) Fixtures.Course.Box(new(0, heroUp / 2, 9), new(1, heroUp, 1));
+        Begin(new(0, heroUp, 9));
+        var adept = Hunter(default, EnemyKind.Adept);
+        var (powers, ball) = (adept.GetComponent<otherPowers>(), adept.GetComponentsInChildren<MeshRenderer>(includeInactive: true)
+            .Single(part => part.Name == "Wind-Up").SceneObject);
+        Assert.False(adept.GetComponent<playerComponentsManager>().mainPlayerWeaponsManager);
+        var (darkAt, bolts) = (Time.Now, 0);
+        for (var end = Time.Now + 20; Time.Now < end;)
+        {
+            var fired = powers.getLastTimeFired();
+            if (!ball.ActiveSelf) darkAt = Time.Now;
+            host.Frame(Step);
+            if (powers.getLastTimeFired() == fired) continue;
+            bolts++;
+            Assert.InRange(Time.Now - darkAt, 0.65f, float.MaxValue);
+        }
+        Assert.Equal(heroUp > 0, adept.attackTargetDirectly);
+        Assert.InRange(bolts, 4, 13);
+        Assert.InRange(Harm, 18, bolts * 9);
+    }
 }

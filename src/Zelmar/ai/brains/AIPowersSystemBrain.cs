@@ -10,6 +10,9 @@ public class AIPowersSystemBrain : AIRangedBrain
     /// <summary>Asked, never remembered: the aim input toggles, and a hit or a fall ends the aim without a word.</summary>
     public bool aimingPower => mainOtherPowers && mainOtherPowers.isAimingPower();
 
+    /// <summary>While it aims; below 0 when something holds the attack up.</summary>
+    public float secondsToNextAttack => lastTimeAttackAtDistance + attackRate - Time.Now;
+
     protected override bool isAiming => aimingPower;
 
     bool canFire => aimingPower && senses.checkIfMinimumAngleToAttack() && !mainOtherPowers.isActionActiveInPlayer();
@@ -23,16 +26,16 @@ public class AIPowersSystemBrain : AIRangedBrain
     {
         if (!mainOtherPowers || !finishesFootwork()) return;
         if (watchTarget() is { } aims && aims != aimingPower) setAimState(aims);
-        if (senses.attackTargetDirectly && canFire && mainOtherPowers.canMove) shootTarget();
-
-        if (waitToActivateAttackActive) walkWhileWaiting();
-        else checkAttackState();
+        if (waitToActivateAttackActive && !senses.attackTargetDirectly) walkWhileWaiting();
+        else checkAttackState(senses.attackTargetDirectly);
     }
 
-    void checkAttackState()
+    /// <summary>A direct attack keeps the pace too: its first shot would otherwise come with the aim, and without a warning.</summary>
+    void checkAttackState(bool fromAnyDistance)
     {
+        if (fromAnyDistance) canUseAttackActive = insideMinDistanceToAttack = true;
         if (!preparesAttack() || !hasPassed(attackRate, lastTimeAttackAtDistance) || !mainOtherPowers.canMove) return;
-        if (currentPathDistanceToTarget <= senses.minDistanceToShoot && canFire) shootTarget();
+        if ((fromAnyDistance || currentPathDistanceToTarget <= senses.minDistanceToShoot) && canFire) shootTarget();
         lastTimeAttackAtDistance = Time.Now;
     }
 

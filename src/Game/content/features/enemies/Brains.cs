@@ -150,7 +150,8 @@ static class Brains
     static void AddPowers(Character character, Temper temper)
     {
         var brain = AddFighter<AIPowersSystemBrain>(character, temper);
-        (brain.mainOtherPowers, brain.attackEnabled, brain.attackRate) = (character.Hub.mainOtherPowers, true, temper.Rest.X);
+        (brain.mainOtherPowers, brain.attackRate) = (character.Hub.mainOtherPowers, temper.Rest.X);
+        WindUp.AddTo(character, brain, EnemyLooks.Bolt);
         var plug = character.Add<powersAIBehavior>();
         (plug.mainAIPowersSystemBrain, brain.mainFindObjectivesSystem.mainPowerAIBehavior) = (brain, plug);
     }

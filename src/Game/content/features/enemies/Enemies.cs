@@ -23,8 +23,8 @@ public static class Enemies
             new MeleeFeature { Holds = Arms.Blades, Strength = 0.45f }),
         EnemyKind.Gunman => Person("Gunman", EnemyLooks.Gunman, hunts, health: 50, Temper.Shooter, new FirearmsFeature { Gun = "Pistol" }),
         EnemyKind.Trooper => Person("Trooper", Looks.Trooper, hunts, health: 80, Temper.Marksman, new FirearmsFeature { Gun = "Rifle" }),
-        EnemyKind.Adept => Person("Adept", EnemyLooks.Adept, hunts, health: 70, Temper.Caster, new FirearmsFeature { Gun = "Pistol" },
-            new AbilitiesFeature()),
+        EnemyKind.Adept => Person("Adept", EnemyLooks.Adept, hunts, health: 70, Temper.Caster,
+            new PowersFeature { Damage = 9, Color = EnemyLooks.Bolt }, new AbilitiesFeature()),
         _ => Turret.Make(AITurret.weaponType.machineGun, reach: hunts ? 30 : Turret.GuardedRadius),
     };
 

@@ -7,6 +7,9 @@ public static class EnemyLooks
 {
     static readonly Color skin = Color.Hex(0xD9A277), lips = Color.Hex(0xB96A5E), black = Color.Hex(0x1C1D24);
 
+    /// <summary>What an adept throws.</summary>
+    public static readonly Color Bolt = Color.Hex(0xFF3D7F);
+
     public static readonly Look Blade = new("Blade", new Build
     {
         Shoulders = 0.92f, Chest = 0.9f, Waist = 0.88f, Neck = 0.86f, Arms = 0.84f, Legs = 0.92f, Muscle = 0.7f, Hair = 0.01f,
