@@ -12,12 +12,16 @@ public sealed class CityChaseTests : HeroInCity
     readonly Random dice = new(21);
 
     health Life => Hub.mainHealth;
-    bool Hurt => Life.healthAmount < Life.maxHealthAmount;
+
+    /// <summary>A passing car or a turret doesn't count.</summary>
+    readonly HashSet<SceneObject> attackers = [];
 
     [Fact]
     public void From_twenty_random_places_an_enemy_gets_to_the_hero_and_hurts_him()
     {
         Life.regenerateHealth = Life.useShield = false;
+        Life.useEventOnDamageWithAttacker = true;
+        Life.eventOnDamageWithAttacker.Listen(attacker => attackers.Add(attacker));
         foreach (var companion in SceneObject.FindAllWithTag(Tags.Friend)) companion.SetActive(false);
         var stand = new SceneObject("Stand").Transform;
         var failures = new List<string>();
@@ -45,7 +49,7 @@ public sealed class CityChaseTests : HeroInCity
         for (var end = Time.Now + 30; Time.Now < end; Host.Frame(Step))
         {
             var place = enemy.Transform.Position;
-            if (Hurt) return null;
+            if (attackers.Contains(enemy.SceneObject)) return null;
             if (enemy.canUseAttackActive && IsWallBetween(enemy)) return $"attacks through a wall at {place}";
             if (Vector3.Distance(place, lastPlace) > 0.7f || enemy.canUseAttackActive) (lastPlace, lastMoved) = (place, Time.Now);
             if (Time.Now > lastMoved + LongestStuck) return $"stuck at {place} beside {WhatIsNear(enemy.Transform)}";
@@ -80,5 +84,19 @@ public sealed class CityChaseTests : HeroInCity
         bool Pick(out Vector3 point) =>
             NavigationMesh.SamplePosition(middle + new Vector3(dice.Next(-40, 40), 0, dice.Next(-40, 40)), out point, maxDistance: 2) &&
             !Physics.OverlapSphere(point + Vector3.Up, 0.6f).Any(thing => !thing.IsTrigger);
+    }
+
+    [Fact]
+    public void A_thug_takes_the_stairs_to_the_Rooftops_and_jumps_the_alley()
+    {
+        var rooftops = SceneObject.FindComponents<NavigationLink>().Single(link => link.BothWays).Transform;
+        var stand = new SceneObject("Stand").Transform;
+        stand.Position = rooftops.TransformPoint(new(2, 7.5f, 7));
+        Character.Move(Hub, stand);
+        var street = rooftops.TransformPoint(new(4.5f, 0, -28));
+        var thug = SceneObject.Instantiate(Enemies.ForMission(EnemyKind.Thug), street, Quaternion.Identity)
+            .GetComponentInChildren<AINavMesh>();
+        RunUntil(() => thug.lookingPathAfterJump, atMost: 15);
+        RunUntil(() => Life.healthAmount < Life.maxHealthAmount, atMost: 6);
     }
 }

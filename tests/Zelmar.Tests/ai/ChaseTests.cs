@@ -192,4 +192,16 @@ public sealed class ChaseTests : Yard
         Until(() => Harm > 0);
         Assert.InRange(Apart(trooper, HeroAt), 12, 18);
     }
+
+    [Theory]
+    [InlineData(EnemyKind.Thug), InlineData(EnemyKind.Gunman)]
+    public void Who_turns_round_at_the_edge_of_a_pit_or_aims_across_it_does_not_fall_in(EnemyKind kind)
+    {
+        Course.Box(new(-5, -0.5f, 0), new(10, 1, 20));
+        Course.Box(new(3, -0.5f, -8), new(6, 1, 4));
+        Course.Box(new(11, -0.5f, 0), new(10, 1, 20));
+        Begin(new(11, 0, -2), floor: false);
+        Hunter(new(-0.4f, 0, -2), kind);
+        Until(() => Harm > 15);
+    }
 }

@@ -10,8 +10,6 @@ public partial class AINavMesh
     /// <summary>The target is out of reach, and the nearest point that isn't stands in for it.</summary>
     bool usingSamplePosition;
     Vector3 samplePosition;
-    /// <summary>Who aims meanwhile goes backwards, not where he looks.</summary>
-    bool backingAway;
 
     protected override void OnFrame()
     {
@@ -69,7 +67,6 @@ public partial class AINavMesh
     {
         var away = (AITransform.Position - target.Position).Normalized;
         currentTargetPosition = target.Position + target.Up * positionOffset;
-        backingAway = false;
         if (patrolling) navSpeed = patrollingPaused ? 0 : patrolSpeed;
         else if (runFromTarget)
         {
@@ -84,7 +81,6 @@ public partial class AINavMesh
         else if (currentDistanceToTarget < minDistanceToMoveBack && !targetIsObject && !calculateMoveValueWithDirectionToTargetActive)
         {
             currentTargetPosition += away * (minDistanceToMoveBack + 1);
-            backingAway = true;
             navSpeed = speedAt(currentDistanceToTarget);
         }
         else return false;

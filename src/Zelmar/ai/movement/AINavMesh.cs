@@ -83,12 +83,23 @@ public partial class AINavMesh : navMeshMover
         currentMovementDirection = moveInput;
         if (showMoveInputDebugPrint) Log.Write(Texts.Of(moveInput));
 
-        AIMoveInput.moveInput = moveInput * walkSpeed;
+        AIMoveInput.moveInput = moveInput * walkSpeed * (jump || lookingPathAfterJump ? 1 : paceWhileTurning(moveInput));
         AIMoveInput.crouchInput = crouch;
         AIMoveInput.jumpInput = jump;
-        AIMoveInput.AIEnableInputMovementOnStrafe = calculateMoveValueWithDirectionToTargetActive || backingAway;
+        AIMoveInput.AIEnableInputMovementOnStrafe = calculateMoveValueWithDirectionToTargetActive || isAiming;
         updateAIControllerInputValues();
         updateAICameraInputValues();
+    }
+
+    /// <summary>Who aims would otherwise go where he looks, whatever lies between.</summary>
+    bool isAiming => playerControllerManager && playerControllerManager.playerIsAiming;
+
+    /// <summary>A body that follows its eyes runs where it faces: it turns first, or the curve would carry it over an edge.</summary>
+    float paceWhileTurning(Vector3 move)
+    {
+        if (!AIMoveInput.lookAtTarget || AIMoveInput.strafeModeActive || isAiming || !rayCastPosition) return 1;
+        var bodyOff = Maths.Angle(AITransform.Forward, move);
+        return Maths.Angle(rayCastPosition.Forward, move) < bodyOff - 5 ? Maths.InverseLerp(60, 25, bodyOff) : 1;
     }
 
     public virtual void updateAIControllerInputValues()

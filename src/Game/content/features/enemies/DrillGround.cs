@@ -8,7 +8,14 @@ public sealed class DrillGround : Component
 
     static readonly noiseReactionData Jumpy = new()
     {
-        noiseReactionInfoList = [new() { Name = "Siren", ID = SirenNoise, runAwayFromNoiseOrigin = true }],
+        noiseReactionInfoList =
+        [
+            new()
+            {
+                Name = "Siren", ID = SirenNoise, runAwayFromNoiseOrigin = true,
+                useRemoteEventOnNoise = true, remoteEventOnNoise = Senses.Hurry,
+            },
+        ],
     };
 
     public AIWayPointPatrol Round;

@@ -6,7 +6,9 @@ static class Senses
     /// <summary>Within the first an enemy is known at a glance; up to the second it is a suspect first.</summary>
     const float Glance = 13, Sight = 24;
     /// <summary>The pace of whoever isn't in a fight.</summary>
-    public const float Stroll = 0.36f;
+    public const float Stroll = 0.5f;
+    /// <summary>The remote event that ends a stroll.</summary>
+    public const string Hurry = "Hurry";
     const float CorpseSeconds = 9, LeapSpeed = 7;
 
     static readonly LayerMask People = Masks.Characters | Masks.Vehicles;
@@ -98,6 +100,7 @@ static class Senses
         senses.eventOnStartCheckNoise.Bind(legs, static legs => legs.enableCustomNavMeshSpeed(Stroll));
         senses.eventOnSpotted.Bind(legs, static legs => legs.disableCustomNavMeshSpeed());
         senses.eventOnPartnerFound.Bind(legs, static legs => legs.disableCustomNavMeshSpeed());
+        character.RemoteEvent(Hurry).Bind(legs, static legs => legs.disableCustomNavMeshSpeed());
         WireHealth(character, senses, legs);
     }
 

@@ -34,6 +34,7 @@ static class Rooftops
         site.Sign("ROOFTOPS", new(4.5f, 4.4f, -26.8f), new(7, 0.9f), 180, Paint.Awnings[3]);
         site.Box("Planks", new(-3, Height - 0.12f, -1), new(2.2f, 0.12f, 4), Paint.Wood);
         site.Link(new(-20, Height, -25.5f), new(-20, 0, -29), bothWays: false);
+        site.Link(new(-0.2f, Height, -4.2f), new(-0.2f, Height, 2.2f));
 
         site.Put(Props.WaterTank, new(-23.5f, Height, -6.5f));
         site.Put(Props.WaterTank, new(23, Height, -23));
