@@ -183,9 +183,11 @@ public sealed class PerceptionTests : Yard
         Until(() => guard.checkingNoiseActive, atMost: 1);
     }
 
-    [Fact]
-    public void Who_is_paused_while_he_flees_from_a_noise_does_not_flee_for_ever()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Who_flees_from_a_noise_comes_back_even_if_he_is_cornered_or_paused(bool cornered)
     {
+        if (cornered) Wall(30, 0, width: 40, depth: 40);
         Begin(new(0, 0, -60));
         var guard = Enemy(default);
         guard.useNoiseReactionInfo = true;
@@ -198,11 +200,14 @@ public sealed class PerceptionTests : Yard
         });
         host.Run(2.2f);
         siren.setNoiseState("Wail");
-        Until(() => guard.Transform.Position.X > 5);
+        Until(() => guard.Transform.Position.X > 3);
 
-        guard.AINavMeshManager.pauseAI(true);
-        host.Run(0.2f);
-        guard.AINavMeshManager.pauseAI(false);
+        if (!cornered)
+        {
+            guard.AINavMeshManager.pauseAI(true);
+            host.Run(0.2f);
+            guard.AINavMeshManager.pauseAI(false);
+        }
         Until(() => Apart(guard, default) < 1);
     }
 

@@ -41,10 +41,13 @@ public partial class findObjectivesSystem
     public bool returningToPositionActive;
 
     const float deafAfterFight = 2;
+    /// <summary>A flight that has led no farther for so long is over: there is a wall.</summary>
+    const float timeToFeelCornered = 3;
 
     float currentTimeCheckingNoise;
     Vector3 lastPositionBeforeRunningAwayFromPosition;
     float distanceFromRunningAwayPosition;
+    float farthestFled, lastTimeFledFarther;
     Transform currentPositionToReturn;
     bool adjustRotationOnReturnToPositionActive;
     bool checkIfReturnCompleteActive;
@@ -110,6 +113,7 @@ public partial class findObjectivesSystem
         AINavMeshManager.runFromTarget = runningAwayFromPosition = true;
         AINavMeshManager.patrolling = false;
         lastPositionBeforeRunningAwayFromPosition = AITransform.Position;
+        (farthestFled, lastTimeFledFarther) = (0, Time.Now);
         distanceFromRunningAwayPosition =
             Vector3.Distance(AITransform.Position, place) + extraFieldOfViewRadiusOnSpot + AINavMeshManager.minDistanceToRunFromTarget;
         checkIfInterruptWanderState();

@@ -70,8 +70,9 @@ public partial class findObjectivesSystem
 
         previousEnemy = null;
         if (!runningAwayFromPosition) return;
-        if (Vector3.Distance(AITransform.Position, lastPositionBeforeRunningAwayFromPosition) <= distanceFromRunningAwayPosition) return;
-        finishRunningAwayFromPosition();
+        var fled = Vector3.Distance(AITransform.Position, lastPositionBeforeRunningAwayFromPosition);
+        if (fled > farthestFled + 0.5f) (farthestFled, lastTimeFledFarther) = (fled, Time.Now);
+        if (fled > distanceFromRunningAwayPosition || Time.Now > lastTimeFledFarther + timeToFeelCornered) finishRunningAwayFromPosition();
     }
 
     void finishRunningAwayFromPosition()
