@@ -30,6 +30,7 @@ public static class Features
         new AbilitiesFeature(),
         new PowersFeature(),
         new WebsFeature(),
+        new RemoteFeature(),
         new ClimbingFeature(),
         new VehiclesFeature(),
         new BeastFeature(),

@@ -71,6 +71,16 @@ public partial class usingDevicesSystem
         useDevice();
     }
 
+    /// <summary>The character gets in, wherever it stands.</summary>
+    public void useVehicleExternally(SceneObject vehicle)
+    {
+        clearDeviceList();
+        addDeviceToList(vehicle);
+        updateClosestDeviceList();
+        setCurrentVehicle(vehicle);
+        useCurrentDevice(vehicle);
+    }
+
     public void checkIfStopUseDevice()
     {
         if (characterUsesDevice) useDevice();

@@ -82,12 +82,8 @@ public partial class IKDrivingSystem : mainRiderSystem
     {
         var finder = newDriver ? newDriver.GetComponent<usingDevicesSystem>() : null;
         if (!finder) return;
-        finder.clearDeviceList();
-        finder.addDeviceToList(vehicle);
-        finder.updateClosestDeviceList();
-        finder.setCurrentVehicle(vehicle);
         getDriverPosition = newDriver;
-        finder.useCurrentDevice(vehicle);
+        finder.useVehicleExternally(vehicle);
         getDriverPosition = null;
     }
 

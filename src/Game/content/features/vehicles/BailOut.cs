@@ -34,7 +34,7 @@ public sealed class BailOut : Component
     {
         if (!Hub || !Hub.isBeingDriven && !diver) return;
         var seat = Seat;
-        seat.useActionSystemToEnterExitSeat = !seat.seatIsFree && !Hub.usedByAI &&
+        seat.useActionSystemToEnterExitSeat = !seat.seatIsFree && !Hub.usedByAI && !Hub.IKDrivingManager.isBeingDrivenRemotely &&
             MathF.Abs(Hub.getCurrentSpeed()) > seat.minSpeedToJumpOffFromVehicle;
         if (diver && !seat.enterExitActionInProcess) End();
     }

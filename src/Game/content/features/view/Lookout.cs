@@ -42,12 +42,8 @@ public sealed class Lookout : Component
         (glare.Loop, glare.Rate, glare.StartSize, glare.EndSize) = (true, 14, 1.2f, 3.2f);
         Flare.lensFlareGameObject.SetActive(false);
 
-        Orbit = Remote.overrideCameraControllerManager = new SceneObject("Orbit", top).AddComponent<overrideCameraController>();
-        (Orbit.targetToFollow, Orbit.overrideInput, Orbit.xLimits, Orbit.rotationSpeed) = (top, Remote, new(-15, 80), 3);
-        (Orbit.layer, Orbit.clipCastRadius, Orbit.backClipSpeed) = (Masks.Scenery, 0.2f, 0.3f);
-        Orbit.cameraRotationSpeedHorizontal = Orbit.cameraRotationSpeedVertical = 15;
-        Orbit.pivotTransform = Smithy.Mark("Pivot", Orbit.Transform);
-        Orbit.cameraTransform = Smithy.Mark("Eye", Orbit.pivotTransform, Vector3.Back * 9);
+        Orbit = Steerable.AddOrbit(Remote, top, height: 0, distance: 9);
+        Orbit.xLimits = new(-15, 80);
         Flight = Orbit.cameraTransform.SceneObject.AddComponent<simpleMoveCameraToPosition>();
     }
 

@@ -1,0 +1,52 @@
+namespace Game.Content;
+
+/// <summary>The hero at the controls: he stays behind while he steers a thing, and travels along as a ball.</summary>
+public sealed class Pilot : Component
+{
+    public overrideElementControlSystem Control;
+    public playerSphereModeSystem Sphere;
+    /// <summary>He has become a ball, or himself again.</summary>
+    public EventList Changed = new();
+    public SceneObject Screen, Dot;
+    public Text Hint;
+
+    public void Pick()
+    {
+        if (Sphere.usingSphereMode) return;
+        Travel(false);
+        Control.checkElementToControl();
+    }
+
+    public void Roll()
+    {
+        Travel(true);
+        Sphere.toggleSphereModeActiveState();
+        Changed.Invoke();
+    }
+
+    void Travel(bool along) => Control.hidePlayerWhileControlling = Control.reapearCloseToControllerObject = along;
+
+    public void Began()
+    {
+        // a vehicle shows its own controls
+        var thing = Control.currentCharacter.GetComponent<Steerable>();
+        if (!thing) return;
+        Hint.Content = thing.Hint;
+        Dot.SetActive(thing.Aims);
+        Screen.SetActive(true);
+    }
+
+    public void Ended()
+    {
+        Screen.SetActive(false);
+        if (!Sphere.usingSphereMode) return;
+        Sphere.setSphereModeActiveState(false);
+        Changed.Invoke();
+    }
+
+    /// <summary>Who is hit needs his own eyes.</summary>
+    public void Hurt()
+    {
+        if (!Sphere.usingSphereMode) Control.stopOverride();
+    }
+}

@@ -1,0 +1,45 @@
+using Game.City;
+
+namespace Game.Content;
+
+/// <summary>Inside the Lab's east gate: things to steer from afar, and things to run into.</summary>
+static class RemoteYard
+{
+    static SceneObject Dummy => field ? field : field = MakeDummy();
+
+    public static void AddTo(Site lab)
+    {
+        var site = new Site("Remote Yard", new(13, 0, 0.5f), lab.Root);
+        site.Spot("Remote Yard", new(-2, 0, 0), yaw: 90);
+        InfoPanel.At(site, new(-1, 0, 1.5f), RemoteFeature.Control,
+            "Choose it on [Ability Wheel], look at the ball, a crate, a turret, a parked car or the dummy that the button calls, " +
+            "and press [Use Ability]. With Sphere you roll yourself.", reach: 2);
+
+        Rollers.Ball(site, new(2.5f, 0, -1.5f));
+        Loads.Crate(site, new(2.5f, 0, 1.5f)).Name = "Steered Crate";
+        foreach (var z in new[] { -0.6f, 0.6f }) Breakables.Crate(site, new(8, 0, z));
+
+        var stand = site.Spot("Dummy's Stand", new(4.5f, 0, 3.5f), yaw: 270).SceneObject.AddComponent<DummyStand>();
+        site.Spot("Before The Dummy Button", new(0, 0, 3.5f), yaw: 90);
+        Figures.Button(site, new(0.8f, 0, 3.9f), Rollers.Glow, "Call", "Dummy").Bind(stand, static (stand, _) => stand.Call());
+    }
+
+    static SceneObject MakeDummy()
+    {
+        var dummy = Character.AI("Steered Dummy", Looks.Jogger, "Untagged");
+        Steerable.Make(dummy);
+        return dummy.Root;
+    }
+
+    /// <summary>There is one at a time.</summary>
+    sealed class DummyStand : Component
+    {
+        playerComponentsManager dummy;
+
+        public void Call()
+        {
+            if (dummy) SceneObject.Destroy(dummy.Transform.Root.SceneObject);
+            dummy = Character.Spawn(Dummy, Transform.Position, Transform.EulerAngles.Y);
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using Game.City;
+
+namespace Game.Content;
+
+/// <summary>What rolls under remote control: any crate in a frame that nobody sees, the Lab's own ball, and the hero.</summary>
+public static class Rollers
+{
+    public const string Hint = "[Movement/Jump] jump    [Dash] dash    [Run] faster    [Crouch] brake    [Use Ability] let go";
+
+    const float Radius = 0.5f;
+
+    public static readonly Color Glow = Color.Hex(0x5CE1E8);
+
+    static readonly PhysicsMaterial rubber = new() { DynamicFriction = 1, StaticFriction = 1, Bounciness = 0.25f };
+
+    /// <summary>A box does not roll by being pushed, so this one spins it.</summary>
+    public static SceneObject Frame => field ? field : field = Spinning(Make(SceneObject.Template("Rolling Frame"), kilograms: 10));
+
+    public static SceneObject HeroBall => field ? field : field = MakeHeroBall();
+
+    /// <summary>A loose ball that brings its own, heavier controller.</summary>
+    public static SceneObject Ball(Site site, Vector3 foot)
+    {
+        var ball = Figures.Show("Steel Ball", site.Root, Striped(Paint.Steel, Paint.Signal), Paint.Material(Color.White),
+            foot + Vector3.Up * Radius);
+        ball.Layer = GameLayers.LooseThings;
+        AddShape(ball);
+        var body = ball.AddComponent<Body>();
+        (body.Mass, body.AngularDrag) = (40, 1.5f);
+        ball.AddComponent<objectToOverrideSystem>();
+        Make(new("Ball Controller", ball.Transform), kilograms: 40);
+        return ball;
+    }
+
+    static SceneObject MakeHeroBall()
+    {
+        var roller = Make(SceneObject.Template("Sphere"), kilograms: 70);
+        Figures.Show("Look", roller.Transform, Striped(Paint.Lacquer, Glow), Paint.Material(Color.White));
+
+        // it appears where he stands, and is solid only once he is gone
+        var shell = AddShape(new("Shell", roller.Transform) { Layer = GameLayers.LooseThings });
+        shell.Enabled = false;
+        var input = roller.overrideInput;
+        input.usePreOverrideFunctions = true;
+        input.preStartOverrideFunction.Bind(shell, static shell => shell.Enabled = true);
+        input.preStopOverrideFunction.Bind(shell, static shell => shell.Enabled = false);
+
+        var orbit = input.overrideCameraControllerManager;
+        (orbit.reapearInCertainPosition, orbit.positionToReapear) = (true, Smithy.Mark("Feet", orbit.Transform, Vector3.Down * 0.45f));
+        return roller.SceneObject;
+    }
+
+    static overrideController Make(SceneObject thing, float kilograms)
+    {
+        var roller = thing.AddComponent<overrideController>();
+        var body = roller.mainRigidbody = thing.AddComponent<Body>();
+        (body.Mass, body.Drag, body.AngularDrag, body.MaxAngularVelocity) = (kilograms, 0.6f, 0.5f, 50);
+        (body.IsKinematic, body.CollisionDetection) = (true, CollisionDetection.Continuous);
+
+        var seat = Steerable.Make(thing, Hint, height: 1, distance: 4.2f);
+        roller.overrideCameraTransform = roller.overrideCameraParentTransform = roller.raycastPosition = seat.Orbit.Transform;
+        (roller.overrideInput, roller.controllerMeshParent) = (seat.Input, thing.Transform);
+        (roller.layerMask, roller.raycastDistance) = (Masks.Ground, Radius + 0.25f);
+
+        (roller.moveSpeedMultiplier, roller.airControlAmount, roller.runSpeed) = (0.22f, kilograms * 5, 1.8f);
+        (roller.jumpPower, roller.impulseForce, roller.impulseCoolDown) = (380, 450, 1);
+        roller.canRun = roller.canJump = roller.canImpulse = roller.damageObjectsEnabled = true;
+        (roller.collisionForceLimit, roller.damageObjectsMultiplier, roller.canActivateReactionSystemTemporally) = (5, 3, true);
+
+        seat.Input.startOverrideFunction.Bind(roller, static roller => roller.changeControllerState(true));
+        seat.Input.stopOverrideFunction.Bind(roller, static roller => roller.changeControllerState(false));
+        seat.Controls.Press("Movement/Jump", roller, static roller => roller.inputJump());
+        seat.Controls.Press("Movement/Dash", roller, static roller => roller.inputImpulse());
+        seat.Controls.Hold("Movement/Run", roller, static (roller, held) => roller.inputRunState(held));
+        seat.Controls.Hold("Movement/Crouch", roller, static (roller, held) => roller.inputSetBrakeState(held));
+        return roller;
+    }
+
+    static SceneObject Spinning(overrideController roller)
+    {
+        roller.useAngularVelocity = roller.applyForceOnAngularVelocity = true;
+        (roller.angularVelocityRotationSpeed, roller.forceMultiplierOnAngularVelocity) = (12, 1);
+        return roller.SceneObject;
+    }
+
+    static SphereCollider AddShape(SceneObject thing)
+    {
+        var shape = thing.AddComponent<SphereCollider>();
+        (shape.Radius, shape.Material) = (Radius, rubber);
+        return shape;
+    }
+
+    /// <summary>Its bands show that it rolls.</summary>
+    static Mesh Striped(Color ball, Color bands)
+    {
+        var mesh = new MeshBuilder().In(ball).Ball(default, new(Radius), 24).In(bands);
+        foreach (var turn in new Vector3[] { new(90, 0, 0), new(0, 0, 90) })
+            mesh.At(default, Quaternion.Euler(turn)).Pillar(new(0, -0.04f, 0), Radius + 0.005f, 0.08f, sides: 24);
+        return mesh.Build("Striped Ball");
+    }
+}
