@@ -113,6 +113,13 @@ public class playerShieldSystem : abilityInfo
 
     // ---- for lasers of the world
 
+    public static playerShieldSystem findOn(SceneObject character, string abilityName)
+    {
+        var hub = character.GetComponent<playerComponentsManager>();
+        var abilities = hub ? hub.getPlayerAbilitiesSystem() : null;
+        return abilities ? abilities.getAbilityByName(abilityName) as playerShieldSystem : null;
+    }
+
     public void setLaser(SceneObject laserObject, laserDevice.laserType kind) => (currentLaser, lasertype) = (laserObject, kind);
 
     public void activateLaserForceField(Vector3 hitPoint)

@@ -1,4 +1,5 @@
 using static Zelmar.hudParts;
+using static Zelmar.laserDevice;
 
 namespace Zelmar;
 
@@ -21,9 +22,6 @@ public class laserPlayer : laser
 
     public SceneObject currentLaser;
     public Vector3 laserHitPosition;
-
-    const string tint = "_TintColor";
-    const float farAway = 1000;
 
     Renderer currentLaserRenderer;
 
@@ -110,6 +108,7 @@ public class laserPlayer : laser
         connector.SceneObject.SetActive(true);
         connector.Transform.Position = laserHitPosition;
         connector.Transform.LookAt(target.Transform.Position);
+        connector.receiver = target;
         if (cube && !feed(cube, connector)) return;
 
         currentLaser.SendMessage("assignLaser");

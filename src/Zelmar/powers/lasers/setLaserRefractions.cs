@@ -11,9 +11,7 @@ public class setLaserRefractions : Component
     public void setCurrentPlayer(SceneObject player)
     {
         objectToChange = player;
-        var hub = player.GetComponent<playerComponentsManager>();
-        var abilities = hub ? hub.getPlayerAbilitiesSystem() : null;
-        currentPlayerShieldSystem = abilities ? abilities.getAbilityByName(shieldAbilityName) as playerShieldSystem : null;
+        currentPlayerShieldSystem = playerShieldSystem.findOn(player, shieldAbilityName);
     }
 
     public void getSliderValue(Slider slider)

@@ -34,7 +34,7 @@ public static class Rollers
 
     static SceneObject MakeHeroBall()
     {
-        var roller = Make(SceneObject.Template("Sphere"), kilograms: 70);
+        var roller = Make(SceneObject.Template("Hero Ball"), kilograms: 70);
         Figures.Show("Look", roller.Transform, Striped(Paint.Lacquer, Glow), Paint.Material(Color.White));
 
         // it appears where he stands, and is solid only once he is gone

@@ -63,6 +63,7 @@ public sealed class AbilitiesFeature : Feature
     {
         var lab = city.SiteOf(Places.Lab);
         lab.Spot("Before The Meteorite", new(3, 0, 17));
+        LaserBench.AddTo(lab);
         Visor.Furnish(lab, new(3, 0, 21));
         InfoPanel.At(lab, new(4.5f, 0, 18.5f), "Abilities",
             "Hold [Ability Wheel] and point at an ability; [Use Ability] uses it.\nTry the scanner on the meteorite, or on an enemy.",

@@ -52,9 +52,10 @@ static class Barrier
     static void AddBeam(Character character, playerShieldSystem shield)
     {
         var thing = shield.laserPlayerObject = new("Reflected Laser", shield.shield.Transform);
-        thing.AddComponent<LineRenderer>().SharedMaterial = glow;
+        LaserBench.AddLine(thing, light);
         var beam = shield.laserPlayerManager = thing.AddComponent<laserPlayer>();
         (beam.layer, beam.mainCameraTransform, beam.player) = (Masks.Ground, shield.mainCameraTransform, character.Body);
+        (beam.reflactionLimit, beam.minWidth) = (1, 0.6f);
         beam.hitSparks = Sparks.Add(thing.Transform, light, rate: 60).SceneObject;
         thing.SetActive(false);
     }
