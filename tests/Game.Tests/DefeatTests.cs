@@ -42,6 +42,7 @@ public sealed class DefeatTests : IDisposable
 
     void Fly()
     {
+        SceneObject.FindComponent<playerAbilitiesSystem>().enableAbilityByName(Game.Content.Abilities.Fly);
         SceneObject.FindComponent<playerAbilitiesSystem>().setCurrentAbilityByName(Game.Content.Abilities.Fly);
         Hold(Key.F, 0.1f);
         Hold(Key.Space, 1);

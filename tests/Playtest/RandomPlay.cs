@@ -28,6 +28,7 @@ sealed partial class RandomPlay(Host host, int seed)
     float frameTime = 1 / 60f;
     Vector2 hand;
     bool paceIsOurs;
+    Shapeshifter equipped;
 
     /// <summary>Plays that many seconds. None when all went well, otherwise what went wrong, and when.</summary>
     public string Run(float seconds)
@@ -42,6 +43,7 @@ sealed partial class RandomPlay(Host host, int seed)
                 if (time < checkedAt) continue;
                 checkedAt = time + 0.25;
                 Watch();
+                OwnEverything();
                 if (Trouble() is { } trouble) return Say(trouble);
                 if (time < breather) continue;
                 breather = time + 60;
@@ -58,6 +60,14 @@ sealed partial class RandomPlay(Host host, int seed)
             Devices.Next.ReleaseAll();
             Screen.Forget();
         }
+    }
+
+    /// <summary>It would never find them by itself.</summary>
+    void OwnEverything()
+    {
+        var shapes = SceneObject.FindComponent<Shapeshifter>();
+        if (!shapes || shapes == equipped || shapes.Current != Transformations.Hero) return;
+        FindsFeature.GiveAll((equipped = shapes).Hub.mainPlayerAbilitiesSystem);
     }
 
     string Say(string trouble) => $"seed {seed}, after {time:0.0} s: {trouble}";

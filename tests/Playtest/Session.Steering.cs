@@ -77,6 +77,7 @@ sealed partial class Session
         var (name, abilities) = (command.Text(0), Player(command).GetComponent<playerAbilitiesSystem>());
         if (!abilities.getAbilityByName(name)) throw command.Wrong($"there is no ability \"{name}\"");
         if (abilities.currentAbilityName == name) return;
+        if (FindsFeature.All.Contains(name) && !abilities.getAbilityByName(name).abilityEnabled) abilities.enableAbilityByName(name);
 
         Devices.Next.Press(Key.X);
         Frame();

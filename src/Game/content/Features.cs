@@ -39,6 +39,7 @@ public static class Features
         new MapFeature(),
         new StreetLifeFeature(),
         new FixturesFeature(),
+        new FindsFeature(),
         new StatsFeature(),
         new MissionsFeature(),
     ];

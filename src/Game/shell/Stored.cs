@@ -10,6 +10,8 @@ public static class Stored
     public const string FirstLanding = "FirstLanding";
     /// <summary>With a transformation's number behind it; holds that number once it is unlocked.</summary>
     public const string UnlockedTransformation = "UnlockedTranform";
+    /// <summary>With an ability's name behind it; 1 once the hero has found that one.</summary>
+    public const string FoundAbility = "Found ";
 
     public const string ConsentTaken = "ConsentTaken", ConsentGiven = "ConsentGiven", AppOpenShown = "AppOpenShown";
 

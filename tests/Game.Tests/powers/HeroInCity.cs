@@ -4,7 +4,7 @@ using Game.Content;
 
 namespace Game.Tests;
 
-/// <summary>The hero at the south end of the Avenue, looking along it.</summary>
+/// <summary>The hero at the south end of the Avenue, looking along it, with all that there is to find.</summary>
 public abstract class HeroInCity : IDisposable
 {
     protected readonly Host Host = new(1);
@@ -15,6 +15,7 @@ public abstract class HeroInCity : IDisposable
         SceneList.Register();
         Scenes.Load("Gameplay");
         Hub = SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
+        FindsFeature.GiveAll(Powers);
         Character.Move(Hub, Spot.Find("Avenue South").Transform);
         Host.Run(0.5f);
     }

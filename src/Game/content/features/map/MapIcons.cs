@@ -4,13 +4,13 @@ namespace Game.Content;
 public static class MapIcons
 {
     public const string Objective = "Objective", Mark = "Mark", Enemy = "Enemy", Friend = "Friend", Vehicle = "Vehicle", Place = "Place",
-        Chest = "Chest", Chart = "Chart";
+        Chest = "Chest", Chart = "Chart", Ability = "Ability";
     /// <summary>An enemy that the mission asks for.</summary>
     public const string Target = "Target";
 
     public enum Shape { Arrow, Diamond, Dot, Ringed, Pin, Car, Box, Ring, Chevron, Cone }
 
-    public static readonly Color MarkColor = Color.Hex(0x4FD8F0);
+    public static readonly Color MarkColor = Color.Hex(0x4FD8F0), AbilityColor = Color.Hex(0x9B4BFF);
 
     const int Cell = 64, Cells = (int)Shape.Cone + 1;
     static readonly Texture sheet = DrawSheet();
@@ -27,6 +27,7 @@ public static class MapIcons
         Type(Chest, Shape.Box, Color.Hex(0xE9C77B)),
         Type("Locked Chest", Shape.Box, Theme.QuietInk),
         Type(Chart, Shape.Box, MarkColor),
+        Type(Ability, Shape.Diamond, AbilityColor),
     ];
 
     public static RawImage Show(this RectTransform place, Shape shape, Color color)

@@ -7,6 +7,8 @@ public sealed class Pilot : Component
     public playerSphereModeSystem Sphere;
     /// <summary>He has become a ball, or himself again.</summary>
     public EventList Changed = new();
+    /// <summary>Its quick slots make room for the hint.</summary>
+    public inventoryManager Bag;
     public SceneObject Screen, Dot;
     public Text Hint;
 
@@ -34,10 +36,12 @@ public sealed class Pilot : Component
         Hint.Content = thing.Hint;
         Dot.SetActive(thing.Aims);
         Screen.SetActive(true);
+        Bag.enableOrDisableWeaponSlotsParentOutOfInventory(false);
     }
 
     public void Ended()
     {
+        if (Screen.ActiveSelf) Bag.enableOrDisableWeaponSlotsParentOutOfInventory(true);
         Screen.SetActive(false);
         if (!Sphere.usingSphereMode) return;
         Sphere.setSphereModeActiveState(false);

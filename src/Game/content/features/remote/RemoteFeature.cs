@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>The hero steers things from afar, and rolls himself into a ball.</summary>
 public sealed class RemoteFeature : Feature
 {
-    public const string Control = "Remote Control", Sphere = "Sphere";
+    public const string Control = "Remote", Sphere = "Sphere";
 
     static readonly Texture waves = Glyphs.Draw(Glyphs.Ring(0, -0.5f, 0.16f), Wave(0.6f), Wave(0.95f), Wave(1.3f));
     static readonly Texture ball =
@@ -64,7 +64,7 @@ public sealed class RemoteFeature : Feature
     {
         var (hub, pilot) = (player.Hub, player.Get<Pilot>());
         (pilot.Control.pauseManager, pilot.Control.mainPlayerHUDManager) = (hub.mainPauseManager, hub.mainPlayerHUDManager);
-        pilot.Control.mapSystemManager = hub.mainMapSystem;
+        (pilot.Control.mapSystemManager, pilot.Bag) = (hub.mainMapSystem, hub.mainInventoryManager);
 
         var screen = hud.Screen("Remote Control", SortOrders.Hud).Transform;
         var plate = Interface.Rectangle("Remote Hint", screen).Pin(new(0.5f, 0), new(0, Theme.Margin), new(760, Theme.Small * 2.2f));

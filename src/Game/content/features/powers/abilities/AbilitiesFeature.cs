@@ -66,6 +66,7 @@ public sealed class AbilitiesFeature : Feature
         LaserBench.AddTo(lab);
         Visor.Furnish(lab, new(3, 0, 21));
         InfoPanel.At(lab, new(4.5f, 0, 18.5f), "Abilities",
+            "Touch a violet gem to learn its ability for good.\n" +
             "Hold [Ability Wheel] and point at an ability; [Use Ability] uses it.\nTry the scanner on the meteorite, or on an enemy.",
             reach: 2);
     }

@@ -38,7 +38,9 @@ public sealed class ShoulderView : Component
     protected override void OnFrame()
     {
         if (!View) return;
-        var aims = HoldsAimedWeapon || Aimed.Exists(static ability => ability.isCurrentAbility);
+        // a fall or a ride deactivates the ability, and it is still the chosen one
+        var aims = HoldsAimedWeapon || !View.playerControllerManager.usingDevice &&
+            Aimed.Exists(static ability => ability == ability.mainPlayerAbilitiesSystem.currentAbilityInfo);
         var aside = aims || MakesRoom;
         if (aside && View.currentStateName == View.defaultThirdPersonStateName) View.setCameraState(State);
         else if (!aside && View.currentStateName == State) View.setCameraState(View.defaultThirdPersonStateName);
