@@ -51,7 +51,8 @@ public sealed class FindsFeature : Feature
     {
         var thing = SceneObject.Instantiate(Template, middle, Quaternion.Identity);
         thing.Name = ability + " Find";
-        thing.GetComponent<Find>().abilityName = thing.GetComponentInChildren<WorldText>().Text = ability;
+        thing.GetComponent<Find>().abilityName = ability;
+        foreach (var label in thing.GetComponentsInChildren<WorldText>()) label.Text = ability;
         MapMarkers.Add(thing, MapIcons.Ability, ability);
     }
 
@@ -62,8 +63,11 @@ public sealed class FindsFeature : Feature
         var pickup = Pickups.ByTouch<Find>("Ability", ThingModels.Of("Ability", gem), expires: false).mainPickupObject;
         (pickup.staticPickUp, pickup.usePickupIconOnScreen, pickup.usableByVehicles) = (true, false, false);
 
-        var label = Smithy.Mark("Label", pickup.Transform, Vector3.Up * 0.42f).SceneObject.AddComponent<WorldText>();
-        (label.Size, label.Bold, label.Color, label.FacesCamera) = (0.17f, true, MapIcons.AbilityColor, true);
+        foreach (var yaw in new[] { 0, 180 })
+        {
+            var label = Vehicle.Mark("Label", pickup.Transform, Vector3.Up * 0.42f, new(0, yaw, 0)).SceneObject.AddComponent<WorldText>();
+            (label.Size, label.Bold, label.Color) = (0.17f, true, MapIcons.AbilityColor);
+        }
         return pickup.SceneObject;
     }
 
