@@ -101,7 +101,8 @@ public sealed class RemoteControlTests : HeroInCity
     public void A_car_is_driven_from_the_kerb_until_he_gets_out_or_it_is_destroyed(bool destroyed)
     {
         var (home, car) = (Position, Vehicle.Spawn(Cars.Saloon, Position + new Vector3(0, 0, 8)));
-        Host.Run(0.5f);
+        Powers.setCurrentAbilityByName(RemoteFeature.Control);
+        Host.Run(0.7f);
         Use(RemoteFeature.Control);
         Set(Key.W, true, 2);
         Set(Key.W, false);
@@ -145,7 +146,7 @@ public sealed class RemoteControlTests : HeroInCity
     [Fact]
     public void The_ball_dashes_once_in_a_while_rams_what_it_meets_and_brakes_only_sideways()
     {
-        var target = Wall(ahead: 4).AddComponent<health>();
+        var target = Wall(ahead: 2.6f).AddComponent<health>();
         target.healthAmount = target.maxHealthAmount = 500;
         Use(RemoteFeature.Sphere);
         RunUntil(() => Control.usingOverride && Roller.onGround, 3);
@@ -179,7 +180,7 @@ public sealed class RemoteControlTests : HeroInCity
         for (var round = 0; round < 2; round++)
         {
             var from = Position;
-            Sphere.toggleSphereModeActiveState();
+            Use(RemoteFeature.Sphere);
             Host.Run(1.2f);
             Assert.Equal((true, withSeat), (Hero.sphereModeActive, Hero.driving));
             vehicles.Add(entry.currentVehicleObject);

@@ -10,8 +10,8 @@ public sealed class LaserDeviceTests : IDisposable
     readonly Host host = new();
     readonly laserDevice device = Beam<laserDevice>();
     readonly laserConnector connector = Beam<laserConnector>();
-    readonly laserReceiver receiver = Course.Box(new(4, 0, 10), Vector3.One, "receiver").AddComponent<laserReceiver>();
-    readonly SceneObject player = Course.Box(new(4.3f, 0, 0), new(0.6f), "player");
+    readonly laserReceiver receiver = Course.Box(new(4, 0, 10), Vector3.One, "receiver").SceneObject.AddComponent<laserReceiver>();
+    readonly SceneObject player = Course.Box(new(4.3f, 0, 0), new(0.6f), "player").SceneObject;
     readonly Listener listener;
 
     sealed class Listener : Component
@@ -66,7 +66,7 @@ public sealed class LaserDeviceTests : IDisposable
         host.Run(0.1f);
         Assert.Equal((true, 4), (receiver.connected, MathF.Round(device.lRenderer.Points[1].X)));
 
-        var obstacle = Course.Box(new(x, 0, z), new(0.5f), "obstacle");
+        var obstacle = Course.Box(new(x, 0, z), new(0.5f), "obstacle").SceneObject;
         host.Run(0.1f);
         SceneObject.DestroyNow(obstacle);
         host.Run(0.1f);

@@ -213,7 +213,11 @@ public class playerSphereModeSystem : Component
     {
         if (currentObjectToControl)
         {
-            if (playerManager.usingDevice) usingDevicesManager.useCurrentDevice(currentObjectToControl);
+            // a seat's own way out may take its time, and the vehicle is about to vanish
+            var hub = currentObjectToControl.GetComponent<vehicleHUDManager>();
+            if (hub && hub.IKDrivingManager.isAboard(playerManager.SceneObject))
+                hub.manualStartOrStopVehicle(false, playerManager.SceneObject);
+            else if (playerManager.usingDevice) usingDevicesManager.useCurrentDevice(currentObjectToControl);
             if (mainVehicleCollider) usingDevicesManager.checkTriggerInfo(mainVehicleCollider, isEnter: false);
             usingDevicesManager.removeCurrentVehicle(currentObjectToControl);
         }
