@@ -100,6 +100,73 @@ public sealed class HeroAbilityTests : HeroInCity
         Assert.True(shield.shieldActive);
     }
 
+    [Fact]
+    public void Shots_thrown_at_nothing_fly_where_the_camera_looks()
+    {
+        Enemies.Spawn(EnemyKind.Gunman, Position + new Vector3(0, 0, 9), 180);
+        Use(Abilities.Shield);
+        var armor = ((playerShieldSystem)Powers.currentAbilityInfo).armorSurfaceManager;
+        RunUntil(armor.thereAreProjectilesStored, 12);
+        armor.throwProjectilesToPreviousOwnerEnabled = false;
+        Hub.mainPlayerCamera.lookAngle.Y = -45;
+        Host.Run(0.4f);
+
+        var shot = armor.projectilesStored[0].Transform;
+        Powers.currentAbilityInfo.activateSecondaryActionOnAbility();
+        Assert.InRange(Maths.Angle(shot.Forward, Camera.Main.Transform.Forward), 0, 1);
+    }
+
+    [Fact]
+    public void Abilities_are_paid_for_from_the_energy_of_the_powers()
+    {
+        var pool = Hub.mainOtherPowers;
+        Use("Stealth");
+        Assert.Equal(pool.getMaxEnergyAmount() - 25, pool.getCurrentEnergyAmount());
+
+        pool.usePowerBar(pool.getCurrentEnergyAmount() - 5);
+        Use("Laser Vision");
+        Assert.False(Hub.GetComponent<laserVisionSystem>().laserVisionActive);
+        Use(Abilities.Shield);
+        var shield = (playerShieldSystem)Powers.currentAbilityInfo;
+        Assert.True(shield.shieldActive);
+        RunUntil(() => !shield.shieldActive, 2);
+
+        RunUntil(() => Hub.mainPlayerStatsSystem.getStatValue("Current Energy") > 30, 10);
+        Use("Laser Vision");
+        Assert.True(Hub.GetComponent<laserVisionSystem>().laserVisionActive);
+    }
+
+    [Fact]
+    public void A_found_ability_is_kept_for_the_next_game_and_lies_there_no_more()
+    {
+        Hub.Transform.Position = SceneObject.Find("Fly Find").Transform.Position + new Vector3(1, -1, 0);
+        Host.Run(1);
+        Scenes.Load("Gameplay");
+        Host.Run(0.1f);
+
+        var abilities = SceneObject.FindWithTag("Player").GetComponent<playerAbilitiesSystem>();
+        Assert.Equal([Abilities.Fly], FindsFeature.All.Where(name => abilities.getAbilityByName(name).abilityEnabled));
+        Assert.True(!SceneObject.Find("Fly Find") && SceneObject.Find("Jetpack Find"));
+    }
+
+    [Fact]
+    public void Laser_vision_cuts_what_it_sweeps_over()
+    {
+        Use("Laser Vision");
+        Host.Run(0.6f);
+        var view = Camera.Main.Transform;
+        var board = Cuttable.Make("Board", null, new MeshBuilder().Block(new(0, -0.5f, 0), new(3, 1, 0.2f)).Build("Board"), Color.White);
+        board.Transform.Position = view.Position + view.Forward * 7;
+        board.GetComponent<Body>().IsKinematic = true;
+        var before = SceneObject.FindComponents<Cuttable>().Count();
+        for (var frame = 0; frame < 40; frame++)
+        {
+            Devices.Next.MoveMouse(new(1.5f, 0));
+            Host.Frame(0.02f);
+        }
+        Assert.True(SceneObject.FindComponents<Cuttable>().Count() > before);
+    }
+
     [Theory]
     [InlineData("Slam"), InlineData("Fire Wave"), InlineData("Laser Vision")]
     public void An_attack_hurts_the_enemy_ahead(string ability)

@@ -34,6 +34,14 @@ public sealed class ScanRecordTests : IDisposable
     }
 
     [Fact]
+    public void A_file_of_other_records_is_not_read()
+    {
+        GameFiles.WriteGraphs(file, new List<inputManager.multiAxes> { new() });
+        Assert.Empty(Thing("a", stored: false).getList());
+        Assert.True(File.Exists(file + ".damaged"));
+    }
+
+    [Fact]
     public void A_damaged_file_is_kept_aside()
     {
         GameFiles.Write(file, "nonsense");

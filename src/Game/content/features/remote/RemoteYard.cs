@@ -2,14 +2,14 @@ using Game.City;
 
 namespace Game.Content;
 
-/// <summary>Inside the Lab's east gate: things to steer from afar, and things to run into.</summary>
+/// <summary>In the south-west of the Lab: things to steer from afar, and things to run into.</summary>
 static class RemoteYard
 {
     static SceneObject Dummy => field ? field : field = MakeDummy();
 
     public static void AddTo(Site lab)
     {
-        var site = new Site("Remote Yard", new(13, 0, 0.5f), lab.Root);
+        var site = new Site("Remote Yard", new(-8.5f, 0, -13.5f), lab.Root);
         site.Spot("Remote Yard", new(-2, 0, 0), yaw: 90);
         InfoPanel.At(site, new(-1, 0, 1.5f), RemoteFeature.Control,
             "Choose it on [Ability Wheel], look at the ball, a crate, a turret, a parked car or the dummy that the button calls, " +
@@ -17,7 +17,7 @@ static class RemoteYard
 
         Rollers.Ball(site, new(2.5f, 0, -1.5f));
         Loads.Crate(site, new(2.5f, 0, 1.5f)).Name = "Steered Crate";
-        foreach (var z in new[] { -0.6f, 0.6f }) Breakables.Crate(site, new(8, 0, z));
+        Breakables.Crate(site, new(6, 0, -1.5f));
 
         var stand = site.Spot("Dummy's Stand", new(4.5f, 0, 3.5f), yaw: 270).SceneObject.AddComponent<DummyStand>();
         site.Spot("Before The Dummy Button", new(0, 0, 3.5f), yaw: 90);

@@ -25,15 +25,16 @@ public sealed class LaserBench : Component
         var site = new Site("Laser Bench", new(-8.6f, 0, 15), lab.Root);
         var bench = Triggers.ForPeople("Laser Switch", site.Root, new(14, 6, 20)).AddComponent<LaserBench>();
         InfoPanel.At(site, new(1.6f, 0, -5.5f), "Lasers",
-            "Choose Shield on [Ability Wheel] and Powers on [Weapon Wheel]. Step into a beam and aim with [Powers/Aim] at the lamp " +
+            "Choose Shield on [Ability Wheel] and Powers on [Weapon Wheel]. Step into a beam and aim with [Aim Power] at the lamp " +
             "of its colour, or at the cube. The blue beam bounces as often as its button says.", reach: 2);
 
         bench.AddDevice(site, "Red", red, laserDevice.laserType.simple, z: -3);
         bench.AddDevice(site, "Blue", blue, laserDevice.laserType.refraction, z: 4);
         AddReceiver(site, "Red", red, new(-1.7f, 2.4f, 6.3f));
         AddReceiver(site, "Green", green, new(1.2f, 2.4f, 6.3f));
-        AddCube(site, new(0, Height, -0.8f));
-        site.Spot("In The Cube's Beam", new(0, 0, 2));
+        AddCube(site, new(-1, Height, -0.8f));
+        site.Spot("Behind The Red Lens", new(-0.75f, 0, -3));
+        site.Spot("In The Cube's Beam", new(-1, 0, 2));
         AddSlider(site, new(1.8f, 0, 2.6f));
     }
 
