@@ -157,7 +157,6 @@ public sealed class HeroAbilityTests : HeroInCity
         var view = Camera.Main.Transform;
         var board = Cuttable.Make("Board", null, new MeshBuilder().Block(new(0, -0.5f, 0), new(3, 1, 0.2f)).Build("Board"), Color.White);
         board.Transform.Position = view.Position + view.Forward * 7;
-        board.GetComponent<Body>().IsKinematic = true;
         var before = SceneObject.FindComponents<Cuttable>().Count();
         for (var frame = 0; frame < 40; frame++)
         {
