@@ -64,7 +64,7 @@ public sealed class AbilitiesFeature : Feature
         var lab = city.SiteOf(Places.Lab);
         lab.Spot("Before The Meteorite", new(3, 0, 17));
         LaserBench.AddTo(lab);
-        StrawRoll.Put(lab, new(5.3f, 0, 21));
+        StrawRoll.Put(lab, new(1, 0, 21));
         Visor.Furnish(lab, new(3, 0, 21));
         InfoPanel.At(lab, new(4.5f, 0, 18.5f), "Abilities",
             "Touch a violet gem to learn its ability for good.\n" +

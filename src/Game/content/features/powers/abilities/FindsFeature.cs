@@ -63,10 +63,13 @@ public sealed class FindsFeature : Feature
         var pickup = Pickups.ByTouch<Find>("Ability", ThingModels.Of("Ability", gem), expires: false).mainPickupObject;
         (pickup.staticPickUp, pickup.usePickupIconOnScreen, pickup.usableByVehicles) = (true, false, false);
 
+        var board = Figures.Show("Board", pickup.Transform, Shapes.Box, Paint.Material(Paint.Iron), Vector3.Up * 0.42f).Transform;
+        board.LocalScale = new(1, 0.2f, 0.02f);
         foreach (var yaw in new[] { 0, 180 })
         {
-            var label = Vehicle.Mark("Label", pickup.Transform, Vector3.Up * 0.42f, new(0, yaw, 0)).SceneObject.AddComponent<WorldText>();
-            (label.Size, label.Bold, label.Color) = (0.17f, true, MapIcons.AbilityColor);
+            var place = Vehicle.Mark("Label", pickup.Transform, Maths.Yawed(new(0, 0.42f, -0.02f), yaw), new(0, yaw, 0));
+            var label = place.SceneObject.AddComponent<WorldText>();
+            (label.Size, label.Bold) = (0.13f, true);
         }
         return pickup.SceneObject;
     }
