@@ -9,7 +9,7 @@ public sealed class LaserBench : Component
 
     static readonly Color red = Color.Hex(0xFF3B30), green = Color.Hex(0x3BE36B), blue = Color.Hex(0x3B8BFF);
 
-    public List<SceneObject> Beams = [];
+    public List<SceneObject> Powered = [];
 
     protected override void OnTriggerEnter(Collider other) => Shine(other, true);
     protected override void OnTriggerExit(Collider other) => Shine(other, false);
@@ -17,7 +17,7 @@ public sealed class LaserBench : Component
     void Shine(Collider visitor, bool state)
     {
         if (visitor.SceneObject.Tag != Tags.Player) return;
-        foreach (var one in Beams) one.SetActive(state);
+        foreach (var one in Powered) one.SetActive(state);
     }
 
     internal static void AddTo(Site lab)
@@ -35,7 +35,7 @@ public sealed class LaserBench : Component
         AddCube(site, new(-1, Height, -0.8f));
         site.Spot("Behind The Red Lens", new(-0.75f, 0, -3));
         site.Spot("In The Cube's Beam", new(-1, 0, 2));
-        AddSlider(site, new(1.8f, 0, 2.6f));
+        bench.AddSlider(site, new(1.8f, 0, 2.6f));
     }
 
     void AddDevice(Site site, string name, Color color, laserDevice.laserType kind, float z)
@@ -47,7 +47,7 @@ public sealed class LaserBench : Component
         var device = Emitter(name + " Laser", site.Root, color);
         device.Transform.SetLocalPositionAndRotation(new(-Span / 2 + 0.2f, Height, z), Quaternion.Euler(0, 90, 0));
         device.lasertype = kind;
-        Beams.Add(device.SceneObject);
+        Powered.Add(device.SceneObject);
     }
 
     /// <summary>Switched off, with its connector.</summary>
@@ -104,7 +104,7 @@ public sealed class LaserBench : Component
         cube.cubeLaserConnectorGameObject = emitter.laserConnector;
     }
 
-    static void AddSlider(Site site, Vector3 foot)
+    void AddSlider(Site site, Vector3 foot)
     {
         var board = Interface.Canvas("Bounces", SortOrders.Hud, site.Root);
         board.Mode = CanvasMode.World;
@@ -120,6 +120,9 @@ public sealed class LaserBench : Component
         ((RectTransform)slider.Transform).Pin(new(0.5f, 0), new(0, 16), new(200, 20));
         (slider.WholeNumbers, slider.MaxValue, slider.Value) = (true, 5, 1);
         slider.OnChange.Bind(bounces, slider, static (bounces, slider) => bounces.getSliderValue(slider));
+
+        board.SceneObject.SetActive(false);
+        Powered.Add(board.SceneObject);
 
         site.Spot("Before The Bounce Button", foot + Vector3.Back * 0.8f);
         Figures.Button(site, foot, blue, "Press", "Bounces")
