@@ -14,6 +14,8 @@ public abstract class Collider : Component
 
     /// <summary>The layers that a trigger meets. A wide one that looks for people needn't keep track of every wall within it.</summary>
     public LayerMask Notices = LayerMask.All;
+    /// <summary>Colliders on these layers and this one ignore each other.</summary>
+    public LayerMask PassesThrough;
 
     static int made;
     /// <summary>The order in which colliders were made: the order of results.</summary>
@@ -385,7 +387,9 @@ public abstract class Collider : Component
 
     // ---- ignored pairs
 
-    internal bool Ignores(Collider other) =>
+    bool Passes(Collider other) => PassesThrough != 0 && PassesThrough.Has(other.SceneObject.Layer);
+
+    internal bool Ignores(Collider other) => Passes(other) || other.Passes(this) ||
         ignored is not null && ignored.Contains(other) || Home is not null && Home.IsJoinedTo(other.Home);
 
     internal void Ignore(Collider other, bool ignore)

@@ -163,6 +163,21 @@ public class TouchTests : PhysicsWorld
         Near(0.5f, body.Position.Y);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_collider_passes_through_the_layers_that_it_names_and_they_through_it(bool namedByLower)
+    {
+        Ground();
+        var (lower, upper) = (Ball(new(0, 0.5f, 0)), Ball(new(0, 1.6f, 0)));
+        lower.SceneObject.Layer = upper.SceneObject.Layer = 9;
+        (namedByLower ? lower : upper).PassesThrough = 1 << 9;
+        Dynamic(lower);
+        var body = Dynamic(upper);
+        Run(2);
+        Near(0, Vector3.Distance(body.Position, lower.Transform.Position));
+        Near(0.5f, body.Position.Y);
+    }
+
     [Fact]
     public void Hooks_may_destroy_what_they_are_told_of()
     {

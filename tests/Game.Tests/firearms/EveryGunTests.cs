@@ -126,11 +126,16 @@ public sealed class EveryGunTests : IDisposable
         Devices.Next.Press(Key.Mouse0);
         Fire(seconds: 16);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        var shots = Fire(seconds: 4);
-        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        Assert.InRange(shots, 30, 50);
-        Assert.InRange(bytes / shots, 0, 16);
+        // what each shot makes shows in every stretch; a pool that meets its busiest moment late, in one
+        var least = long.MaxValue;
+        for (var stretch = 0; stretch < 3; stretch++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var shots = Fire(seconds: 4);
+            least = Math.Min(least, (GC.GetAllocatedBytesForCurrentThread() - before) / shots);
+            Assert.InRange(shots, 30, 50);
+        }
+        Assert.InRange(least, 0, 8);
 
         int Fire(int seconds)
         {

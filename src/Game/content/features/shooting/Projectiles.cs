@@ -89,6 +89,8 @@ public static class Projectiles
         (shell.mainRigidbody.Mass, shell.mainRigidbody.Drag, shell.mainRigidbody.AngularDrag) = (0.02f, 0.5f, 2);
         var ball = thing.AddComponent<SphereCollider>();
         ball.Radius = radius;
+        // shells that lean on each other make the solver grow its groups of bodies, at random and for minutes
+        ball.PassesThrough = 1 << GameLayers.Projectiles;
         shell.mainCollider = ball;
         shell.randomRotationMultiplier = 0.0001f;
 
