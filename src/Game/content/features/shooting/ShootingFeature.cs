@@ -52,6 +52,7 @@ public sealed class ShootingFeature : Feature
         var target = thing.AddComponent<RangeTarget>();
         target.Hinge = new SceneObject("Hinge", thing.Transform).Transform;
         target.Hinge.LocalPosition = new(0, hingeHeight - PlateHeight, 0);
+        (target.Face, target.Radius) = (new Placement(0, PlateHeight - hingeHeight, 0).Mark("Face", target.Hinge), PlateRadius);
         var picture = target.Hinge.SceneObject.AddComponent<MeshRenderer>();
         (picture.Mesh, picture.SharedMaterial) = (Plate, Paint.Material(Color.White));
 

@@ -8,16 +8,17 @@ public static class ShotEffects
 
     static readonly Dictionary<(string Name, Color Color, float Size), SceneObject> made = new();
 
-    public static readonly SceneObject Hole = Mark("Bullet Hole", radius: 0.045f);
+    public static readonly SceneObject Hole = Mark("Bullet Hole", radius: 0.03f);
     /// <summary>Marks are flat and not clipped, so a larger one would hang in the air around a small thing.</summary>
     public static readonly SceneObject Soot = Mark("Soot", radius: 0.4f);
 
     /// <summary>A tongue of flame about that long, which stays on the muzzle, and a wisp that does not.</summary>
     public static SceneObject MuzzleFlash(Color color, float size) => Effect("Muzzle Flash", color, size, seconds: 0.45f, flash =>
     {
-        var flame = Puff(flash, "Spot", count: 12, seconds: 0.06f, speed: size * 16, spread: 9, WhiteHot, color);
-        (flame.StartSize, flame.EndSize, flame.LifetimeSpread, flame.InWorldSpace) = (size * 0.55f, size * 0.25f, 0.025f, false);
-        var glow = Puff(flash, "Spot", count: 1, seconds: 0.06f, speed: size * 3, spread: 5, color.WithAlpha(0.7f), color.WithAlpha(0));
+        FlashStar.AddTo(flash, WhiteHot, color, size);
+        var flame = Puff(flash, "Spot", count: 6, seconds: 0.06f, speed: size * 16, spread: 9, WhiteHot, color);
+        (flame.StartSize, flame.EndSize, flame.LifetimeSpread, flame.InWorldSpace) = (size * 0.35f, size * 0.15f, 0.025f, false);
+        var glow = Puff(flash, "Spot", count: 1, seconds: 0.06f, speed: size * 3, spread: 5, color.WithAlpha(0.45f), color.WithAlpha(0));
         (glow.StartSize, glow.EndSize, glow.InWorldSpace) = (size * 1.2f, size * 1.5f, false);
         var wisp = Puff(flash, "Smoke", count: 3, seconds: 0.4f, speed: size * 5, spread: 20, Smoke.WithAlpha(0.22f), Smoke.WithAlpha(0));
         (wisp.StartSize, wisp.EndSize, wisp.Drag, wisp.Gravity) = (size * 0.3f, size * 1.1f, 5, -0.1f);
