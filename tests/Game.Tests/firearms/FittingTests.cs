@@ -330,12 +330,26 @@ public sealed class FittingTests : IDisposable
     }
 
     [Fact]
+    public void A_change_of_view_ends_the_scope_in_the_new_view()
+    {
+        Mount("Scope");
+        var before = (View.currentStateName, View.mainCamera.FieldOfView);
+        hero.Press(Key.V);
+        hero.Host.Run(2);
+        Aim(true);
+        hero.Press(Key.V);
+        Aim(false);
+        Assert.Equal(before, (View.currentStateName, View.mainCamera.FieldOfView));
+        Assert.False(Manager.weaponsCamera.Enabled);
+    }
+
+    [Fact]
     public void Switching_the_scope_off_cancels_a_pending_switch_on()
     {
         var before = (View.currentStateName, View.mainCamera.FieldOfView);
         Sight.enableOrDisableSniperSight(true);
         Sight.enableOrDisableSniperSight(false);
-        hero.Host.Run(0.5f);
+        hero.Host.Run(0.05f);
         Assert.Equal(before, (View.currentStateName, View.mainCamera.FieldOfView));
     }
 }

@@ -14,7 +14,7 @@ public sealed class RandomGunplayTests
     [
         Key.H, Key.Alpha1, Key.Alpha2, Key.Alpha3, Key.Alpha4, Key.Alpha5,
         Key.R, Key.R, Key.V, Key.V, Key.B, Key.Space, Key.C, Key.T, Key.Z, Key.N,
-        Key.Mouse0, Key.Mouse0,
+        Key.Mouse0, Key.Mouse0, Key.K, Key.K, Key.J,
     ];
 
     static readonly Key[] Holds = [Key.Mouse0, Key.Mouse1, Key.Mouse1, Key.W, Key.LeftShift, Key.Y];
@@ -27,6 +27,7 @@ public sealed class RandomGunplayTests
         using var hero = new Gunner(seed);
         Pool.Fill(new Site("Basin", Basin, null), Vector3.Zero, new(100, 30, 100));
         Gunner.Box("Bottom", Basin - Vector3.UnitY * 4.5f, new(100, 1, 100));
+        foreach (var gun in hero.Guns.weaponsList.Where(_ => seed % 2 == 0)) gun.enableAllAttachments();
         var dice = new Random(seed);
 
         for (var round = 0; round < 5; round++)
@@ -66,7 +67,11 @@ public sealed class RandomGunplayTests
             case 7 or 8:
                 hero.Guns.inputNextOrPreviousWeapnByMouse(dice.Next(2) == 0);
                 return "step";
-            case < 17:
+            case 9:
+                var attachment = Attachments.All[dice.Next(Attachments.All.Length)].Name;
+                if (hero.IsReady && !hero.Guns.isAimingWeapons()) hero.Guns.pickupAttachment("", attachment);
+                return "mount " + attachment;
+            case < 18:
                 var held = Holds[dice.Next(Holds.Length)];
                 if (Devices.IsHeld(held)) Devices.Next.Release(held);
                 else Devices.Next.Press(held);
@@ -90,6 +95,8 @@ public sealed class RandomGunplayTests
         var guns = hero.Guns;
         foreach (var key in Holds) Devices.Next.Release(key);
         hero.Host.Run(2);
+        if (guns.editingWeaponAttachments) hero.Press(Key.K);
+        hero.Until(() => !guns.editingWeaponAttachments, "the editor closed");
         if (hero.Hub.mainHealth.dead)
         {
             hero.Until(() => !guns.isUsingWeapons(), "empty hands in death");
@@ -99,6 +106,10 @@ public sealed class RandomGunplayTests
         Put(hero, Vector3.Zero);
         hero.Until(() => hero.Body.playerOnGround && Time.Scale == 1 && !guns.isAimingWeapons() && !guns.pauseWeaponReloadActive, "calm");
         Assert.False(guns.isCharacterShooting() || guns.isUsingFreeFireMode() || hero.Body.isPlayerAiming(), "still at it: " + hero);
+
+        var view = hero.Hub.mainPlayerCamera;
+        Assert.Same(view.mainCameraTransform, view.mainCamera.Transform.Parent);
+        Assert.False(guns.mainSimpleSniperSightSystem.sniperSightActive || view.currentStateName.StartsWith("Sniper"), "still scoped");
 
         if (!guns.checkIfWeaponsAvailable()) hero.Hub.GetComponent<GunHand>().PickUp("Rifle");
         guns.addAmmoForAllWeapons(100);

@@ -16,7 +16,7 @@ public class simpleSniperSightSystem : Component
     public Camera weaponsCamera;
 
     public bool sniperSightActive;
-    bool sniperSightActivePreviously;
+    bool sniperSightActivePreviously, scopedInFirstPerson;
     string previuousCameraState;
     Routine sniperSightCoroutine;
 
@@ -42,7 +42,8 @@ public class simpleSniperSightSystem : Component
         }
         else if (previuousCameraState != null)
         {
-            view.setCameraState(previuousCameraState);
+            // after a change of view, the state of the other view would put the camera in the wrong place
+            if (isFirstPersonActive == scopedInFirstPerson) view.setCameraState(previuousCameraState);
             setCameraStateValues();
             if (isFirstPersonActive && weaponsCamera) weaponsCamera.Enabled = true;
             previuousCameraState = null;
@@ -53,6 +54,7 @@ public class simpleSniperSightSystem : Component
     IEnumerator enableSniperSightCoroutine(bool firstPerson)
     {
         previuousCameraState ??= view.currentStateName;
+        scopedInFirstPerson = firstPerson;
         yield return Wait.Seconds(0.001f);
         view.setCameraState(firstPerson ? sniperCameraFirstPersonStateName : sniperCameraThirdPersonStateName);
         if (firstPerson && weaponsCamera) weaponsCamera.Enabled = false;

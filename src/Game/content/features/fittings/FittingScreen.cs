@@ -18,11 +18,14 @@ sealed partial class FittingScreen : Component
     public Light WorkLight;
 
     SceneObject focused;
+    bool showsPair;
 
     playerWeaponsManager Manager => Hub.mainPlayerWeaponsManager;
-    weaponAttachmentSystem Leading =>
-        Manager.usingDualWeapon ? Manager.currentRightWeaponAttachmentSystem : Manager.currentWeaponAttachmentSystem;
-    bool IsInterrupted => Manager.playerIsDead || Hub.mainPlayerController.ragdollCurrentlyActive || Hub.mainPlayerController.gamePaused;
+    bool IsInterrupted => Manager.playerIsDead || Hero.ragdollCurrentlyActive || Hero.gamePaused || Manager.usingDualWeapon != showsPair;
+    playerController Hero => Hub.mainPlayerController;
+
+    bool PanelsAreThere => Manager.weaponsList.Exists(static gun =>
+        gun.weaponUsesAttachment && gun.mainWeaponAttachmentSystem is { editingAttachments: true, chechAttachmentPlaces: false });
 
     public void OpenOrClose()
     {
@@ -36,7 +39,7 @@ sealed partial class FittingScreen : Component
         var hero = manager.Transform;
         manager.setFirstPersonForAttachmentEditor =
             Physics.SphereCast(hero.Position + hero.Up * 1.4f, 0.25f, hero.Forward, out _, 1.2f, Masks.Scenery | Masks.Vehicles);
-        return manager.currentIKWeapon && !manager.currentIKWeapon.isReloadingWeapon();
+        return manager.currentIKWeapon && !manager.currentIKWeapon.isReloadingWeapon() && !manager.changingDualWeapon;
     }
 
     public void Close()
@@ -53,14 +56,14 @@ sealed partial class FittingScreen : Component
 
     void Show(bool state)
     {
-        (Focus.Enabled, focused) = (false, null);
+        (Focus.Enabled, focused, showsPair) = (false, null, Manager.usingDualWeapon);
         SceneObject.SetActive(state);
         WorkLight.Enabled = state;
         var input = Hub.mainPlayerInputManager;
         if (input.isUsingTouchControls()) input.touchPanel.SetActive(!state);
         if (!state) return;
 
-        Title.Content = Manager.usingDualWeapon ? "Pistols" : Manager.currentWeaponName;
+        Title.Content = showsPair ? "Pistols" : Manager.currentWeaponName;
         NothingYet.SetActive(!Manager.weaponsList.Exists(static gun => gun.weaponSystemManager.carryingWeapon() &&
             gun.weaponUsesAttachment && gun.mainWeaponAttachmentSystem.attachmentInfoList.Exists(static place => place.offersAnything)));
     }
@@ -69,7 +72,7 @@ sealed partial class FittingScreen : Component
     {
         if (!Hub) return;
         if (IsInterrupted) Close();
-        else if (!Leading.chechAttachmentPlaces && !Hub.mainPlayerInputManager.isUsingTouchControls()) FollowFocus();
+        else if (PanelsAreThere && !Hub.mainPlayerInputManager.isUsingTouchControls()) FollowFocus();
     }
 
     /// <summary>The pointer goes where keys or a gamepad take the focus, and so brings up the text of that choice.</summary>

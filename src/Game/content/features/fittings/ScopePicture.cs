@@ -16,6 +16,7 @@ sealed class ScopePicture : Component
         (sight.mainPlayerCamera, sight.mainPlayerController, sight.weaponsCamera) = (player.View, player.Controller, manager.weaponsCamera);
 
         AddCameraStates(player.View, sight);
+        player.Add<Guard>().Manager = manager;
 
         var panel = Interface.Rectangle("Scope", hud.Canvas.Transform).Pin(Widgets.Middle, default, new(Diameter));
         panel.SetAsFirstSibling();
@@ -61,5 +62,22 @@ sealed class ScopePicture : Component
     protected override void OnDisable()
     {
         if (View) View.setOriginalRotationSpeed();
+    }
+
+    /// <summary>Nothing of the scope outlasts the aim.</summary>
+    sealed class Guard : Component
+    {
+        public playerWeaponsManager Manager;
+
+        protected override void OnLateFrame()
+        {
+            if (!Manager) return;
+            var (sight, view) = (Manager.mainSimpleSniperSightSystem, Manager.playerCameraManager);
+            // a gun asks its settings for the view it is in by now, and so may end its aim without a word to the scope
+            if (sight.sniperSightActive && !Manager.isAimingWeapons()) sight.disableSniperSight();
+            // a dive, a dash or a swim gives back the camera state in which it began
+            if (!sight.sniperSightActive && view.currentStateName.StartsWith("Sniper", StringComparison.Ordinal))
+                view.crouch(view.crouching);
+        }
     }
 }
