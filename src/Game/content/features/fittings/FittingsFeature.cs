@@ -43,8 +43,8 @@ public sealed class FittingsFeature : Feature
     {
         ScopePicture.AddTo(player, hud);
         FittingsHud.AddLaserDot(player, hud);
-        FittingsHud.AddMountedWeapon(player.Hub.mainPlayerWeaponsManager, hud);
-        FittingsHud.AddBattery(player.Hub.mainPlayerWeaponsManager, hud);
+        FittingsHud.AddMountedWeapon(player.Hub.mainPlayerWeaponsManager);
+        FittingsHud.AddBattery(player.Hub.mainPlayerWeaponsManager);
         player.Get<FittingButtons>().Screen = FittingScreen.AddTo(player, hud);
     }
 

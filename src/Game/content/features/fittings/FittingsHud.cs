@@ -3,9 +3,6 @@ namespace Game.Content;
 /// <summary>What attachments add to the screen in play.</summary>
 static class FittingsHud
 {
-    /// <summary>As wide as the gun's panel, on which they stand.</summary>
-    static readonly Vector2 Strip = new(380, 56), Left = new(0, 0.5f), Right = new(1, 0.5f);
-
     public static void AddLaserDot(Character player, Hud hud)
     {
         var (dot, red) = (player.Get<laserDotOnScreenSystem>(), Color.Hex(0xFF2A1E));
@@ -15,36 +12,31 @@ static class FittingsHud
         glow.SceneObject.SetActive(false);
     }
 
-    public static void AddMountedWeapon(playerWeaponsManager manager, Hud hud)
+    /// <summary>Beside the gun's panel: above it are the touch buttons.</summary>
+    public static void AddMountedWeapon(playerWeaponsManager manager)
     {
-        var strip = AddStrip(hud, "Mounted Weapon");
-        manager.attachmentPanel = strip.SceneObject;
-        var icon = manager.currentAttachmentIcon = Interface.Rectangle("Icon", strip).Pin(Left, new(16, 0), new(84))
+        var tab = Interface.Panel("Mounted Weapon", manager.weaponsHUD.Transform, default).RectTransform;
+        tab.Pin(new(0, 0.5f), new(-118, 0), new(110, 104));
+        var icon = manager.currentAttachmentIcon = Interface.Rectangle("Icon", tab).Pin(new(0.5f, 1), new(0, 8), new(84))
             .SceneObject.AddComponent<RawImage>();
         icon.PointerTarget = false;
-        var key = Interface.Text($"[{FittingsFeature.SecondFunction}]", strip, default, Theme.Small);
-        key.RectTransform.Pin(Left, new(116, 0), new(170, 40));
-        manager.attachmentAmmoText = Widgets.Caption("", strip, Theme.Body, TextAnchor.MiddleRight);
-        manager.attachmentAmmoText.RectTransform.Pin(Right, new(-Theme.Margin, 0), new(80, 40));
+        var key = Interface.Text($"[{FittingsFeature.SecondFunction}]", tab, default, Theme.Small);
+        key.RectTransform.Pin(Vector2.Zero, new(14, 6), new(56, 34));
+        key.Wrap = false;
+        manager.attachmentAmmoText = Widgets.Caption("", tab, Theme.Body, TextAnchor.MiddleRight);
+        manager.attachmentAmmoText.RectTransform.Pin(Vector2.UnitX, new(-14, 6), new(40, 34));
+        (manager.attachmentPanel = tab.SceneObject).SetActive(false);
     }
 
-    /// <summary>It stands for the bar of the magazine.</summary>
-    public static void AddBattery(playerWeaponsManager manager, Hud hud)
+    /// <summary>In the place of the magazine's bar.</summary>
+    public static void AddBattery(playerWeaponsManager manager)
     {
         var gun = manager.getIKWeaponSystem(FittedGuns.Flashlight.Name).weaponSystemManager;
-        var (lamp, strip) = (gun.GetComponent<flashlight>(), AddStrip(hud, "Battery"));
-        Interface.Text("Battery", strip, default, Theme.Small).RectTransform.Pin(Left, new(Theme.Margin, 0), new(110, 40));
-        lamp.mainSlider = Widgets.Bar("Charge", strip, Theme.Good);
-        lamp.mainSlider.RectTransform.Pin(Right, new(-Theme.Margin, 0), new(220, 16));
-        (lamp.useFlashlightIndicatorPanel, lamp.flahslightIndicatorPanel) = (true, strip.SceneObject);
+        var (lamp, place) = (gun.GetComponent<flashlight>(), manager.ammoSlider.RectTransform);
+        lamp.mainSlider = Widgets.Bar("Battery", place.Parent, Theme.Good);
+        lamp.mainSlider.RectTransform.Pin(place.Pivot, place.AnchoredPosition, place.Size);
+        (lamp.useFlashlightIndicatorPanel, lamp.flahslightIndicatorPanel) = (true, lamp.mainSlider.SceneObject);
+        lamp.flahslightIndicatorPanel.SetActive(false);
         gun.weaponSettings.showWeaponAmmoSliderInHUD = false;
-    }
-
-    static RectTransform AddStrip(Hud hud, string name)
-    {
-        var strip = hud.Piece(Hud.Region.BottomRight, name, Strip, rank: 9);
-        Interface.Panel("Panel", strip, Strip).RectTransform.Stretch();
-        strip.SceneObject.SetActive(false);
-        return strip;
     }
 }
