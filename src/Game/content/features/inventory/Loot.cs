@@ -25,6 +25,7 @@ public static class Loot
     static IEnumerable<SceneObject> Templates()
     {
         foreach (var record in Catalog.All.Records) yield return record.inventoryObjectPrefab;
+        foreach (var attachment in Attachments.All) yield return attachment.Pickup;
         yield return Pickups.ByTouch<healthPickup>(Health, ThingModels.Medkit(Health)).SceneObject;
         yield return Pickups.ByTouch<shieldPickup>(Shield, ThingModels.Of(Shield, ThingModels.CrestShape())).SceneObject;
         yield return Pickups.ByTouch<energyPickup>(Energy, ThingModels.Can(Energy, Gauge.ColorOf(Gauge.Kind.Energy))).SceneObject;

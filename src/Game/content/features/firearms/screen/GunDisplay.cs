@@ -63,7 +63,7 @@ static class GunDisplay
         (manager.weaponsMessageWindow, manager.weaponMessageDuration) = (room.SceneObject, 2);
         manager.cantDropCurrentWeaponMessage = "cannot be dropped";
         manager.cantPickWeaponMessage = "is in the way";
-        manager.cantPickAttachmentMessage = "needs a gun in your hand that lacks it";
+        manager.cantPickAttachmentMessage = "has no place on this gun";
     }
 
     static Text Label(Transform parent, string name, Vector2 corner, Vector2 offset, int fontSize, TextAnchor anchor)
