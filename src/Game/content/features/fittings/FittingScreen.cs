@@ -25,7 +25,8 @@ sealed partial class FittingScreen : Component
     playerController Hero => Hub.mainPlayerController;
 
     bool PanelsAreThere => Manager.weaponsList.Exists(static gun =>
-        gun.weaponUsesAttachment && gun.mainWeaponAttachmentSystem is { editingAttachments: true, chechAttachmentPlaces: false });
+        gun.weaponUsesAttachment && gun.mainWeaponAttachmentSystem.editingAttachments &&
+        !gun.mainWeaponAttachmentSystem.chechAttachmentPlaces);
 
     public void OpenOrClose()
     {
