@@ -80,17 +80,29 @@ sealed partial class Session
         if (abilities.currentAbilityName == name) return;
         if (FindsFeature.All.Contains(name) && !abilities.getAbilityByName(name).abilityEnabled) abilities.enableAbilityByName(name);
 
-        Devices.Next.Press(Key.X);
+        ChooseOnWheel(Key.X, abilities.mainPlayerAbilitiesUISystem.abilitySlotInfoList.Find(slot => slot.Name == name).abilityIcon);
+        if (abilities.currentAbilityName != name) throw command.Wrong($"the wheel does not give \"{name}\"");
+    }
+
+    void ChoosePower(Command command)
+    {
+        var (name, powers) = (command.Text(0), Player(command).GetComponent<otherPowers>());
+        var slot = powers.powersManager.powerSlotInfoList.Find(slot => slot.Name == name);
+        if (slot != null) ChooseOnWheel(Key.R, slot.powerIcon);
+        if (powers.currentPowerName != name) throw command.Wrong($"the wheel does not give \"{name}\"");
+    }
+
+    void ChooseOnWheel(Key wheel, RawImage icon)
+    {
+        Devices.Next.Press(wheel);
         Frame();
-        var slot = abilities.mainPlayerAbilitiesUISystem.abilitySlotInfoList.Find(slot => slot.Name == name).abilityIcon.Transform;
         for (var frames = 0; frames < 3; frames++)
         {
-            Devices.MovePointer(new(slot.Position.X, slot.Position.Y));
+            Devices.MovePointer(new(icon.Transform.Position.X, icon.Transform.Position.Y));
             Frame();
         }
-        Devices.Next.Release(Key.X);
+        Devices.Next.Release(wheel);
         Frame();
-        if (abilities.currentAbilityName != name) throw command.Wrong($"the wheel does not give \"{name}\"");
     }
 
     void Point(Command command)

@@ -21,6 +21,7 @@ public partial class otherPowers
     bool selection;
     float powerSelectionTimer;
     Vector3 swipeStartPos;
+    wheelFinger finger;
 
     public Powers currentPower { get; private set; }
 
@@ -57,6 +58,7 @@ public partial class otherPowers
         var index = indexOf(powerName, enabled: !state);
         if (index < 0) return index;
         powersList[index].powerEnabled = state;
+        if (powersManager) powersManager.enableOrDisablePowerSlot(powerName, state);
         countEnabledPowers();
         return index;
     }
@@ -183,15 +185,12 @@ public partial class otherPowers
             if (isOnKey(powersList[i], key) && powersList[i] != currentPower) choose(i);
     }
 
-    void checkSwipe()
+    /// <summary>Of the finger on the panel alone: another may be walking.</summary>
+    void followSwipe()
     {
-        for (var i = 0; i < Devices.Touches.Count; i++) followSwipe(Devices.TouchAt(i));
-        if (!touchJoystick.checkTouchPlatform()) followSwipe(touchJoystick.convertMouseIntoFinger());
-    }
-
-    void followSwipe(Touch currentTouch)
-    {
-        if (fingerPressingTouchPanel && !touching) (swipeStartPos, touching) = (new(currentTouch.Position, 0), true);
+        var touchPlatform = touchJoystick.checkTouchPlatform();
+        if (fingerPressingTouchPanel && !touching) (swipeStartPos, touching) = (new(finger.takeLatest(touchPlatform).Position, 0), true);
+        var currentTouch = finger.follow(touchPlatform);
         if (currentTouch.Phase != TouchPhase.Ended) return;
 
         var way = touching ? currentTouch.Position.X - swipeStartPos.X : 0;

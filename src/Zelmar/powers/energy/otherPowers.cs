@@ -60,6 +60,7 @@ public partial class otherPowers : Component
     public playerCamera playerCameraManager;
     public grabObjects grabObjectsManager;
     public playerInputManager playerInput;
+    public powersListManager powersManager;
     public IKSystem IKSystemManager;
     public playerWeaponsManager weaponsManager;
 
@@ -104,7 +105,9 @@ public partial class otherPowers : Component
         regenerateEnergy();
 
         playerCurrentlyBusy = playerIsBusy();
-        if (!playerCurrentlyBusy)
+        // the finger that rested on the panel has opened a menu
+        if (playerCurrentlyBusy) touching = fingerPressingTouchPanel = false;
+        else
         {
             if (!usedByAI && !followPlayer()) return;
             continueBurst();
@@ -124,8 +127,9 @@ public partial class otherPowers : Component
         }
         runSelectionTimer();
 
-        if (usesTouchControls) checkSwipe();
-        return true;
+        if (usesTouchControls) followSwipe();
+        else touching = false;
+        return usesTouchControls || !powersManager || !powersManager.editingPowers;
     }
 
     public void setPowersModeState(bool state)

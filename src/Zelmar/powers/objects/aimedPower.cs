@@ -11,7 +11,8 @@ public abstract class aimedPower : Component
     protected bool findAimed(out RaycastHit hit)
     {
         hit = default;
-        return mainCameraTransform && Physics.Raycast(mainCameraTransform.Position, mainCameraTransform.Forward, out hit, layerMask: layer);
+        var caster = powersManager ? powersManager.SceneObject : null;
+        return mainCameraTransform && weaponAids.castPast(caster, mainCameraTransform.sightLine(), layer, out hit, hitTriggers: true);
     }
 
     protected void showMuzzle()

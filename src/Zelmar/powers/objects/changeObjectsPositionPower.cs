@@ -15,7 +15,8 @@ public class changeObjectsPositionPower : aimedPower
         if (!powerEnabled || !findAimed(out var hit) || hit.Collider.IsTrigger) return;
         showMuzzle();
         var target = applyDamage.getCharacterOrVehicle(hit.Collider.SceneObject);
-        if (!target && hit.Collider.GetComponent<Body>()) target = hit.Collider.SceneObject;
+        // lifts and doors have bodies too, but belong where they are
+        if (!target && hit.Collider.GetComponent<Body>() is { IsKinematic: false }) target = hit.Collider.SceneObject;
         if (!target) return;
 
         var (here, there, up) = (playerTransform.Position, target.Transform.Position, playerTransform.Up);

@@ -17,19 +17,21 @@ public class useDevicesAtDistancePower : aimedPower
         if (!tagToCheck.Contains(aimed.Tag)) return;
         currentDeviceToUse = aimed;
 
-        if (aimed.GetComponent<electronicDevice>() is var device && device)
-        {
-            device.checkTriggerInfo(playerCollider, isEnter: true);
-            useCurrentDevice();
-        }
-        if (aimed.GetComponent<simpleSwitch>()) useCurrentDevice();
+        var device = aimed.GetComponent<electronicDevice>();
+        var pickup = pickupOf(aimed);
+        if (device) device.checkTriggerInfo(playerCollider, isEnter: true);
+        if (pickup) pickup.checkTriggerInfo(playerCollider);
+        // once, or the second use would undo the first
+        if (device || pickup || isSwitch(aimed)) useCurrentDevice();
+    }
 
-        var parent = aimed.Transform.Parent;
-        if (aimed.GetComponent<inventoryObject>() && parent && parent.GetComponent<pickUpObject>() is var pickup && pickup)
-        {
-            pickup.checkTriggerInfo(playerCollider);
-            useCurrentDevice();
-        }
+    protected virtual bool isSwitch(SceneObject device) => device.GetComponent<simpleSwitch>();
+
+    static pickUpObject pickupOf(SceneObject reach)
+    {
+        var parent = reach.Transform.Parent;
+        var isForTheBag = parent && (reach.GetComponent<inventoryObject>() || parent.GetComponent<inventoryObject>());
+        return isForTheBag ? parent.GetComponent<pickUpObject>() : null;
     }
 
     void useCurrentDevice()

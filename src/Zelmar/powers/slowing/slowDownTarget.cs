@@ -9,7 +9,10 @@ public class slowDownTarget : projectileSystem
     public bool useSlowObjectColor = true;
     public Color slowObjectsColor = new(0, 0, 1, 1);
 
-    protected override void OnTriggerEnter(Collider other)
+    protected override void OnTriggerEnter(Collider other) => checkObjectDetected(other);
+
+    /// <summary>A fast one that is swept names this as its ability.</summary>
+    public void checkObjectDetected(Collider other)
     {
         if (!canActivateEffect(other)) return;
         AudioPlayer.PlayOneShot(currentProjectileInfo.impactAudioElement, SceneObject, 1);
@@ -20,6 +23,7 @@ public class slowDownTarget : projectileSystem
         var slowed = slowObjectOf(objectToDamage);
         if (slowed) slowed.slowDown(useSlowObjectColor, slowObjectsColor, slowValue, slowDownDuration);
         disableBullet(currentProjectileInfo.impactDisableTimer);
+        projectimeImpactState(objectToDamage);
     }
 
     slowObject slowObjectOf(SceneObject target)

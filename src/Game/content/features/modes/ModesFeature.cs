@@ -62,7 +62,7 @@ public sealed class ModesFeature : Feature
         var frozen = hub.SceneObject.AddComponent<freezeCharacterState>();
         frozen.stateAffectedName = "Freeze Character State";
         frozen.mainPlayerController = hub.mainPlayerController;
-        effects.characterStateAffectedInfoList.Add(frozen);
+        effects.characterStateAffectedInfoList.AddRange([frozen, Chill.AddTo(hub.SceneObject)]);
     }
 
     /// <summary>Left alone, the hero looks around, stretches, and stands there proudly, with time between.</summary>

@@ -26,6 +26,7 @@ public static class Turret
         AddView(turret, reach);
         AddHealth(turret);
         HackPanel.AddTo(turret);
+        Chill.AddTo(turret.SceneObject);
         Steerable.Make(turret);
         MapMarkers.Add(root, MapIcons.Enemy, "Turret");
         return root;

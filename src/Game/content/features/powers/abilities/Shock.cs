@@ -12,6 +12,8 @@ public sealed class Shock : Component
     public ParticleSystem Flames;
     /// <summary>The number of the reaction that it forces on them, if any.</summary>
     public int Reaction = -1;
+    /// <summary>With each one whom it hurts.</summary>
+    public EventList<SceneObject> Struck = new();
 
     Routine burning;
 
@@ -59,6 +61,7 @@ public sealed class Shock : Component
             applyDamage.checkHealth(SceneObject, victim, Damage, (chest - place).Normalized, place, Hero.SceneObject, damageConstant: false,
                 searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false,
                 canActivateReactionSystemTemporally: Reaction >= 0, damageReactionID: Reaction, damageTypeID: -1);
+            Struck.Invoke(victim);
         }
     }
 }

@@ -17,12 +17,13 @@ static class Sparks
     }
 
     /// <summary>A burst from the character's chest, and its sound.</summary>
-    public static void On(EventList moment, Character character, Color color, AudioClip sound, float speed = 5, float size = 0.2f)
+    public static ParticleSystem On(EventList moment, Character character, Color color, AudioClip sound, float speed = 5, float size = 0.2f)
     {
         var burst = Add(character.Body.Transform, color, speed: speed, size: size);
         burst.Transform.LocalPosition = Vector3.Up;
         var voice = burst.SceneObject.AddComponent<AudioSource>();
         (voice.Clip, voice.MinDistance) = (sound, 6);
         moment.Bind(burst, static burst => burst.Play()).Bind(voice, static voice => voice.Play());
+        return burst;
     }
 }

@@ -1,14 +1,57 @@
 namespace Game.Content;
 
-/// <summary>Energy at the top left, the power in the hand at the bottom right, and a ring to aim with.</summary>
-static class PowerDisplay
+/// <summary>Energy at the top left, a ring to aim with, and the current power: at the bottom right, and as a glow in the palm.</summary>
+sealed class PowerDisplay : Component
 {
-    public static void AddTo(Hud hud, otherPowers powers)
+    public otherPowers Powers;
+    public Text Title;
+    public ParticleSystem Glow;
+
+    otherPowers.Powers shown;
+
+    protected override void OnLateFrame()
     {
+        if (!Powers || Powers.currentPower is not Power power) return;
+        var isPaidFor = Powers.getCurrentEnergyAmount() >= power.amountPowerNeeded;
+        Glow.SceneObject.SetActive(isPaidFor && Powers.settings.cursor.ActiveSelf);
+        Powers.shootsettings.selectedPowerHud.Color = isPaidFor ? power.Color : Theme.Ink.WithAlpha(0.25f);
+        if (power == shown) return;
+
+        shown = power;
+        Title.Content = power.Name;
+        (Glow.StartColor, Glow.EndColor) = (Color.Lerp(power.Color, Color.White, 0.3f), power.Color.WithAlpha(0));
+    }
+
+    void OnMode(bool on) => Glow.SceneObject.SetActive(on);
+
+    public static void AddTo(Hud hud, Character player)
+    {
+        var powers = player.Hub.mainOtherPowers;
         var gauge = Gauge.Add(hud, Gauge.Kind.Energy);
         (powers.settings.powerBar, powers.settings.powerBarText) = (gauge.AddSlider(), gauge.Number);
         LostShare.AddTo(powers.settings.powerBar);
         AddReticle(hud, powers);
+
+        var display = AddCurrent(hud, powers);
+        display.Glow = PowerEffects.Glow(powers.shootsettings.shootZone.SceneObject);
+        display.Glow.SceneObject.SetActive(false);
+        ModesFeature.OnMode(player, ModesFeature.Powers, display, static (display, on) => display.OnMode(on));
+    }
+
+    static PowerDisplay AddCurrent(Hud hud, otherPowers powers)
+    {
+        var piece = hud.Piece(Hud.Region.BottomRight, "Current Power", new(300, 76), rank: 9);
+        piece.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
+        powers.shootsettings.selectedPowerHud = Picture(Interface.Rectangle("Icon", piece).Pin(new(1, 0.5f), new(-Theme.Gap, 0), new(58)));
+        Interface.Text("[Power Wheel]", piece, default, Theme.Small).RectTransform.Stretch(left: Theme.Gap, bottom: 4, right: 70, top: 40);
+
+        var display = piece.SceneObject.AddComponent<PowerDisplay>();
+        (display.Powers, display.Title) = (powers, Interface.Text("", piece, default, 24));
+        display.Title.RectTransform.Stretch(left: Theme.Gap, bottom: 32, right: 70, top: 4);
+        (display.Title.Bold, display.Title.Wrap) = (true, false);
+        powers.powersInfoPanel = piece.SceneObject;
+        piece.SceneObject.SetActive(false);
+        return display;
     }
 
     static void AddReticle(Hud hud, otherPowers powers)
@@ -25,9 +68,12 @@ static class PowerDisplay
         (settings.cursor, settings.regularReticle) = (root.SceneObject, ring.SceneObject);
         settings.customReticle = settings.customReticleImage.SceneObject;
         settings.cursor.SetActive(false);
+
+        var taken = powers.shootsettings.selectedPowerIcon = Picture(Interface.Rectangle("Taken Power", root, new(72)));
+        taken.RectTransform.AnchoredPosition = new(0, 100);
     }
 
-    static RawImage Picture(RectTransform place)
+    public static RawImage Picture(RectTransform place)
     {
         var picture = place.SceneObject.AddComponent<RawImage>();
         picture.PointerTarget = false;

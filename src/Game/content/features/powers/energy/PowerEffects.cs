@@ -40,5 +40,31 @@ public static class PowerEffects
         (sparks.StartSize, sparks.EndSize, sparks.Drag, sparks.Gravity, sparks.LifetimeSpread) = (0.17f, 0.02f, 4, 0.5f, 0.15f);
     });
 
+    /// <summary>A wall of air that rushes ahead.</summary>
+    public static SceneObject Gust(Color color) => Effect("Power Gust", color, 1, seconds: 0.6f, gust =>
+    {
+        var air = Puff(gust, "Smoke", count: 26, seconds: 0.45f, speed: 24, spread: 28, color.WithAlpha(0.45f), color.WithAlpha(0));
+        (air.StartSize, air.EndSize, air.Drag) = (0.3f, 2.6f, 3);
+        var motes = Puff(gust, "Spot", count: 40, seconds: 0.35f, speed: 28, spread: 32, Color.White, color.WithAlpha(0));
+        (motes.StartSize, motes.EndSize, motes.Drag, motes.LifetimeSpread) = (0.08f, 0.14f, 2, 0.12f);
+    });
+
+    /// <summary>A knot of light, and sparks that travel for one second along its forward.</summary>
+    public static SceneObject Stream(Color color)
+    {
+        var stream = Puff(SceneObject.Template("Streams"), "Spot", count: 4, seconds: 1, speed: 0.4f, spread: 2, Pale(color), color);
+        (stream.Loop, stream.Rate, stream.StartSize, stream.EndSize, stream.InWorldSpace) = (true, 30, 0.2f, 0.1f, false);
+        Wreathe(stream.SceneObject, color, radius: 0.12f);
+        return stream.SceneObject;
+    }
+
+    /// <summary>What plays about a palm that is ready to cast. Its colours are still to be given.</summary>
+    public static ParticleSystem Glow(SceneObject palm)
+    {
+        var glow = Puff(palm, "Spot", count: 2, seconds: 0.35f, speed: 0.25f, spread: 180, Color.White, Color.Clear);
+        (glow.Loop, glow.Rate, glow.StartSize, glow.EndSize, glow.InWorldSpace) = (true, 24, 0.2f, 0.06f, false);
+        return glow;
+    }
+
     static Color Pale(Color color) => Color.Lerp(color, Color.White, 0.55f);
 }

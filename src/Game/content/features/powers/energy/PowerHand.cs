@@ -11,6 +11,7 @@ public sealed class PowerHand : Component
     const float ArmIsUp = 0.7f, LongestRaise = 0.3f;
 
     public otherPowers Powers;
+    public inventoryQuickAccessSlotsSystem Bar;
 
     int castHeldAt = -2, aimHeldAt = -2;
     bool casting, raising, aimToggled;
@@ -32,8 +33,20 @@ public sealed class PowerHand : Component
         if (!on) LowerArm();
         Powers.setPowersModeState(on);
         Powers.changePlayerMode(on);
+        // mouse wheel and d-pad step through the powers meanwhile
+        Bar.changeWeaponsWithKeysActive = !on;
         GetComponent<ShoulderView>().MakesRoom = on;
         if (!Hero.driving) Powers.playerInput.enableTouchPanelSchemeByName(on ? TouchScheme : "On Foot");
+    }
+
+    /// <summary>A new power goes onto the first free slot of the wheel, and into the hand.</summary>
+    public void Learn(string name)
+    {
+        var power = Powers.shootsettings.powersList.Find(power => power.Name == name);
+        var slots = Enumerable.Range(1, Powers.shootsettings.powersSlotsAmount);
+        var free = slots.FirstOrDefault(key => Powers.getPowerIndexByNumberKey(key) < 0);
+        if (!power.powerEnabled && free > 0) (power.numberKey, power.powerAssigned) = (free, true);
+        Powers.enableRegularPowerListElement(name);
     }
 
     // ---- the buttons
@@ -48,6 +61,8 @@ public sealed class PowerHand : Component
     {
         if (!Powers.powersModeActive || !CanCast || raising) return;
         if (casting) Powers.inputHoldOrReleaseShootPower(false);
+        if (Powers.getCurrentEnergyAmount() < Powers.currentPower.amountPowerNeeded)
+            Powers.shootZoneAudioSource.PlayOneShot(PowerSounds.Fizzle);
         HoldCast();
         (casting, raisedAt) = (true, Time.Now);
         SetRaising(!Powers.isAimingPower() && !Powers.firstPersonActive);

@@ -1,3 +1,5 @@
+using Game.City;
+using static Zelmar.inputManager.buttonType;
 using Pad = Zelmar.inputManager.joystickButtons;
 
 namespace Game.Content;
@@ -8,9 +10,8 @@ namespace Game.Content;
 /// </summary>
 public sealed class PowersFeature : Feature
 {
-    public const string Cast = "Powers/Cast", Aim = "Powers/Aim Power";
-
-    const int Slots = 8;
+    const string Cast = "Powers/Cast", Aim = "Powers/Aim Power", Choose = "Powers/Power Wheel", LetGo = "Powers/Let Go Of Power";
+    const int Slots = 10;
 
     /// <summary>Of an AI's bolt. It is slow enough to be dodged.</summary>
     public float Damage = 10, Speed = 18;
@@ -27,10 +28,17 @@ public sealed class PowersFeature : Feature
         return power;
     }
 
+    public override void AddClips() => Spells.AddClips();
+
+    public override void AddStates(HumanController animator) => Spells.AddStates(animator);
+
     public override void AddControls(ControlTable table)
     {
         table.Add(Cast, Key.Mouse0, Pad.RightTrigger);
         table.Add(Aim, Key.Mouse1, Pad.LeftTrigger);
+        table.Add(Choose, Key.R, Pad.X);
+        table.Add(LetGo, Key.J);
+        table.AddTouch("Cast", "Choose", TouchControls.LowerRight, new(-225, 520), 110, Choose);
         table.AddTouch("Cast", "Cast", TouchControls.LowerRight, new(-175, 340), 190, Cast);
         table.AddTouch("Cast", "Aim", TouchControls.LowerRight, new(-345, 590), 110, Aim);
         table.TouchSchemes[PowerHand.TouchScheme] = ["Move", "Cast", "General"];
@@ -60,7 +68,9 @@ public sealed class PowersFeature : Feature
         // those are the quick slots'
         powers.changePowersWithNumberKeysActive = false;
         player.Add<PowerHand>().Powers = powers;
-        Give(player, PowerRecipes.Bolt(PowerRecipes.Violet, damage: 18, speed: 55));
+        player.Add<PowerWheel>();
+        player.Add<powersAndAbilitiesSystem>();
+        powers.shootsettings.minSwipeDist = 60;
     }
 
     static void AddHands(Character character, otherPowers powers)
@@ -93,8 +103,33 @@ public sealed class PowersFeature : Feature
         character.View.powersManager = hub.mainRagdollActivator.powersManager = powers;
         if (hub.mainGravitySystem) hub.mainGravitySystem.powers = powers;
 
-        if (character.IsPlayer)
-            ModesFeature.OnMode(character, ModesFeature.Powers, character.Get<PowerHand>(), static (hand, on) => hand.SetMode(on));
+        if (character.IsPlayer) WirePlayer(character, powers);
+    }
+
+    static void WirePlayer(Character player, otherPowers powers)
+    {
+        var hand = player.Get<PowerHand>();
+        hand.Bar = player.Get<inventoryQuickAccessSlotsSystem>();
+        ModesFeature.OnMode(player, ModesFeature.Powers, hand, static (hand, on) => hand.SetMode(on));
+        powers.parable = Grenades.AddArc(player, new SceneObject("Power Arc", player.Body.Transform).Transform);
+
+        Power[] known =
+        [
+            PowerRecipes.Bolt(PowerRecipes.Violet, damage: 18, speed: 55), PowerRecipes.Volley(), PowerRecipes.FireBomb(),
+            PowerRecipes.Frost(), ObjectPowers.Shove(player), ObjectPowers.Tether(player), ObjectPowers.Swap(player), Spells.AddTo(player),
+        ];
+        foreach (var power in known) Give(player, power);
+        GiveWhenFound(player, PowerRecipes.Seekers());
+        GiveWhenFound(player, ObjectPowers.FarHand(player));
+    }
+
+    static void GiveWhenFound(Character player, Power power)
+    {
+        power.powerEnabled = false;
+        var gift = new powersAndAbilitiesSystem.powerInfo { Name = Give(player, power).Name };
+        gift.eventToEnable.Bind(player.Get<PowerHand>(), power.Name, static (hand, name) => hand.Learn(name));
+        gift.eventToDisable.Bind(player.Hub.mainOtherPowers, power.Name, static (own, name) => own.disableRegularPowerListElement(name));
+        player.Get<powersAndAbilitiesSystem>().powerInfoList.Add(gift);
     }
 
     public override void Bind(Character player, Bindings controls)
@@ -104,7 +139,22 @@ public sealed class PowersFeature : Feature
         controls.WhileHeld(Cast, hand, static hand => hand.HoldCast());
         controls.Press(Aim, hand, static hand => hand.PressAim());
         controls.WhileHeld(Aim, hand, static hand => hand.HoldAim());
+        controls.Hold(Choose, player.Get<PowerWheel>(), static (wheel, held) => wheel.Hold(held));
+
+        const string next = "Quick Slots/Next Slot";
+        var powers = player.Hub.mainOtherPowers;
+        controls.Press(LetGo, powers, static powers => powers.inputActivateSecondaryAction());
+        controls.Press(next, powers, static powers => powers.inputNextOrPreviousPowerByButton(true));
+        controls.Press("Quick Slots/Previous Slot", powers, static powers => powers.inputNextOrPreviousPowerByButton(false));
+        controls.On(next, negMouseWheel, powers, static powers => powers.inputNextOrPreviousPowerByMouse(true));
+        controls.On(next, posMouseWheel, powers, static powers => powers.inputNextOrPreviousPowerByMouse(false));
     }
 
-    public override void AddHud(Character player, Hud hud) => PowerDisplay.AddTo(hud, player.Hub.mainOtherPowers);
+    public override void AddHud(Character player, Hud hud)
+    {
+        PowerDisplay.AddTo(hud, player);
+        PowerWheel.AddTo(hud, player);
+    }
+
+    public override void Furnish(CityPlan city) => PowerYard.AddTo(city.SiteOf(Places.Lab));
 }

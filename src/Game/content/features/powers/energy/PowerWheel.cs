@@ -1,0 +1,152 @@
+namespace Game.Content;
+
+/// <summary>
+/// The wheel of powers, open while its button is held, and its editor. A finger rests on the button and slides to a power; a swipe
+/// over it takes the next one, and two taps open the editor.
+/// </summary>
+public sealed class PowerWheel : Component
+{
+    /// <summary>Within that of the middle, nothing is pointed at.</summary>
+    const float Hub = 60;
+    const float PaceWhileEditing = 0.01f;
+
+    public powersListManager Ring;
+    public Canvas Canvas;
+    public Text Detail;
+    public SceneObject EditButton;
+
+    bool wasEditing;
+    string described;
+
+    public void Hold(bool held)
+    {
+        if (Ring.powersManager.playerInput.isUsingTouchControls())
+        {
+            Ring.setTouchingMenuPanelState(held);
+            Ring.powersManager.setTouchingMenuPanelState(held);
+        }
+        else if (held && Ring.editingPowers) Ring.inputEditPowerSlots();
+        else if (held != Ring.selectingPower && (!held || CanOpen)) Toggle();
+    }
+
+    bool CanOpen => Ring.powersManager.canMove && !Ring.playerControllerManager.driving;
+
+    void Toggle()
+    {
+        Ring.inputOpenOrClosePowersWheel(true);
+        if (!Ring.selectingPower) return;
+        Devices.MovePointer(Ring.initialTouchPosition = new Vector2(Screen.Width, Screen.Height) / 2);
+        Ring.distanceFromCenterToSelectPower = Hub * Canvas.ScaleFactor;
+    }
+
+    /// <summary>The way to the button led over a slot, which was not meant.</summary>
+    public void Edit()
+    {
+        Ring.selectPowerOnMenuClose = false;
+        Ring.closePowerListManagerMenus();
+        Ring.selectPowerOnMenuClose = true;
+        Ring.inputEditPowerSlots();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!Ring) return;
+        EditButton.SetActive(Ring.selectingPower);
+        if (wasEditing != Ring.editingPowers) Ring.timeBulletManager.setBulletTimeState(!wasEditing, wasEditing ? 1 : PaceWhileEditing);
+        wasEditing = Ring.editingPowers;
+
+        if (described == Ring.currentPowerNameText.Content) return;
+        described = Ring.currentPowerNameText.Content;
+        Detail.Content = Ring.powersManager.shootsettings.powersList.Find(IsDescribed) is Power power ? power.Hint : "";
+    }
+
+    bool IsDescribed(otherPowers.Powers power) => power.Name == described;
+
+    // ---- building it
+
+    internal static void AddTo(Hud hud, Character player)
+    {
+        var (own, powers) = (player.Get<PowerWheel>(), player.Hub.mainOtherPowers);
+        var ring = own.Ring = powers.powersManager = player.Add<powersListManager>();
+        (ring.powersManager, ring.playerControllerManager) = (powers, player.Controller);
+        (ring.pauseManager, ring.timeBulletManager) = (player.Hub.mainPauseManager, player.Get<timeBullet>());
+        ring.powerListManagerEnabled = ring.adjustSlotNumberToAmountOfPowers = ring.selectPowerOnMenuClose = true;
+        (ring.numberOfPowerSlots, ring.holdTapTime, ring.doubleTapTime) = (powers.shootsettings.powersSlotsAmount, 0.3f, 0.3f);
+        (ring.slowDownTimeWhenMenuActive, ring.timeScaleWhenMenuActive) = (true, 0.15f);
+        (ring.changeCurrentSlotSize, ring.changeCurrentSlotMultiplier, ring.range) = (true, 1.25f, Vector2.Zero);
+        GameMenu.Register(player, powersListManager.menuName, ring, static ring => ring.closePowerListManagerMenus())
+            .canUsePreviousNextMenuButtons = false;
+
+        own.Canvas = hud.Screen("Power Wheel", SortOrders.GameMenus);
+        var menu = Interface.Rectangle("Powers Menu", own.Canvas.Transform).Stretch();
+        var look = new Wheel(menu);
+        (ring.powersSlotsMenu, ring.completePowersWheel) = (menu.SceneObject, look.Root.SceneObject);
+        (ring.slotArrow, ring.slotArrowIcon) = (look.Pointer, look.Pointer.GetChild(0));
+        (ring.currentPowerNameText, own.Detail) = (look.Title, look.Detail);
+        (ring.useSoundOnSlot, ring.soundEffect, ring.mainAudioSource) = (true, PowerSounds.Tick, powers.shootZoneAudioSource);
+        AddSlot(look, ring);
+        AddList(menu, ring);
+        look.Root.SceneObject.SetActive(false);
+
+        var edit = Interface.Button("Edit the wheel", menu, new(260, Theme.RowHeight));
+        edit.RectTransform.AnchoredPosition = new(0, -430);
+        edit.OnClick.Bind(own, static own => own.Edit());
+        own.EditButton = edit.SceneObject;
+    }
+
+    /// <summary>One slot at the top, on a spoke that its copies are turned by.</summary>
+    static void AddSlot(Wheel look, powersListManager ring)
+    {
+        ring.powersSlotsWheel = Interface.Rectangle("Slots", look.Root);
+        var spoke = Interface.Rectangle("Slot", ring.powersSlotsWheel);
+        ring.powerListWheelElement = spoke.SceneObject;
+
+        var slot = look.AddSlot(0, ring.numberOfPowerSlots);
+        slot.Place.SetParent(spoke, keepWorldPose: false);
+        var grip = Grip(slot.Place, slot.Place.Size);
+        slot.Icon.Transform.SetParent(grip, keepWorldPose: false);
+        slot.Icon.RectTransform.AnchoredPosition = Vector2.Zero;
+        spoke.SceneObject.AddComponent<powerSlotElement>().slotInfo = new()
+        {
+            slot = spoke.SceneObject, slotCenter = slot.Place, powerIconSlot = grip.SceneObject, powerIcon = slot.Icon,
+            currentPowerSelectedIcon = slot.Chosen,
+        };
+    }
+
+    /// <summary>Left of the wheel, where a narrow window still has room: all icons at once.</summary>
+    static void AddList(RectTransform menu, powersListManager ring)
+    {
+        const float width = 300;
+        var panel = Interface.Panel("Owned Powers", menu, new(width, 780)).RectTransform;
+        panel.AnchoredPosition = new(-390 - width / 2, 0);
+        ring.completePowersList = panel.SceneObject;
+        Interface.Text("Drag powers onto the wheel, or off it.", panel, default, Theme.Small)
+            .RectTransform.Pin(new(0.5f, 1), new(0, -Theme.Gap), new(width - 2 * Theme.Gap, 60));
+
+        var list = Interface.ScrollList("List", panel, new(width - 2 * Theme.Gap, 610));
+        (ring.powersListContent, ring.powerListScrollBar) = (list.Content, list.VerticalBar);
+        list.Content.GetComponent<Layout>().Spacing = 4;
+        var entry = Interface.Rectangle("Entry", list.Content, new(width - 50, 54));
+        entry.Plate(Theme.Surface, Theme.Radius);
+        var grip = Grip(entry, entry.Size);
+        var icon = PowerDisplay.Picture(Interface.Rectangle("Icon", grip).Pin(new(0, 0.5f), Vector2.Zero, new(44)));
+        var name = Interface.Text("", grip, default, Theme.Small);
+        name.RectTransform.Stretch(left: 54);
+        ring.powersListElement = entry.SceneObject.AddComponent<powersListElement>().SceneObject;
+        entry.SceneObject.AddComponent<powerSlotElement>().slotInfo =
+            new() { slot = entry.SceneObject, powerIconSlot = grip.SceneObject, powerIcon = icon, nameText = name };
+
+        var done = Interface.Button("OK", panel, default, primary: true);
+        done.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Gap), new(width - 2 * Theme.Gap, Theme.RowHeight));
+        done.OnClick.Bind(ring, static ring => ring.closePowerListManagerMenus());
+        panel.SceneObject.SetActive(false);
+    }
+
+    /// <summary>What the pointer takes hold of, also where an icon is missing.</summary>
+    static RectTransform Grip(Transform parent, Vector2 size)
+    {
+        var grip = Interface.Rectangle("Grip", parent, size);
+        grip.Plate(Color.Clear).PointerTarget = true;
+        return grip;
+    }
+}

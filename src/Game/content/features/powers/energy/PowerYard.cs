@@ -1,0 +1,95 @@
+using Game.City;
+
+namespace Game.Content;
+
+/// <summary>The Lab's east side: dummies on call, things to push and tie, two powers to find, and a switch out of reach.</summary>
+public sealed class PowerYard : Component
+{
+    const float SecondsOfFlight = 4;
+
+    static SceneObject dummy;
+
+    public Transform[] Marks = [];
+    public SceneObject Ball;
+
+    readonly playerComponentsManager[] called = new playerComponentsManager[3];
+    Routine flight;
+
+    /// <summary>Onto the empty marks, and back onto their own.</summary>
+    public void CallDummies()
+    {
+        if (!dummy) dummy = Character.AI("Volunteer", Looks.Thug, Tags.Enemy).Root;
+        foreach (var (i, mark) in Marks.Index())
+        {
+            if (called[i]) SceneObject.Destroy(called[i].Transform.Root.SceneObject);
+            called[i] = Character.Spawn(dummy, mark.Position, yaw: 180);
+        }
+    }
+
+    public void TossBall()
+    {
+        StopRoutine(flight);
+        Ball.SetActive(false);
+        Ball.GetComponent<Body>().Velocity = Vector3.Zero;
+        Ball.SetActive(true);
+        flight = StartRoutine(PutBallAway());
+    }
+
+    IEnumerator PutBallAway()
+    {
+        yield return Wait.Seconds(SecondsOfFlight);
+        Ball.SetActive(false);
+    }
+
+    internal static void AddTo(Site lab)
+    {
+        var site = new Site("Power Yard", new(18, 0, -1), lab.Root);
+        var yard = site.Root.SceneObject.AddComponent<PowerYard>();
+        site.Spot("Power Yard", new(0, 0, -5.5f));
+        InfoPanel.At(site, new(-3.2f, 0, -6), "Powers",
+            "Take Powers on [Weapon Wheel]. [Cast] casts, [Aim Power] aims, and [Power Wheel] chooses among them.\n" +
+            "The two crystals teach new ones. Far Hand reaches the switch on the mast.", reach: 2);
+
+        yard.Marks = [.. new[] { -2.2f, 0, 2.2f }.Select(x => site.Spot("Volunteer's Mark", new(x, 0, 5.5f)).Transform)];
+        foreach (var mark in yard.Marks)
+            site.Decor(Shapes.Cylinder, mark.LocalPosition + Vector3.Up * 0.02f, tint: PowerRecipes.Violet, scale: new(1.3f, 0.04f, 1.3f));
+        Figures.Button(site, new(-1.5f, 0, -5), Theme.Danger, "Call", "Volunteers").Bind(yard, static (yard, _) => yard.CallDummies());
+        site.Spot("Before The Volunteer Button", new(-1.5f, 0, -6));
+        foreach (var x in new[] { -3f, 3f }) Loads.Crate(site, new(x, 0, -0.5f)).Name = x < 0 ? "West Crate" : "East Crate";
+
+        AddCrystal(site, new(3.4f, 0, -3.5f), PowerRecipes.SeekersName, Color.Hex(0xFFC933));
+        AddCrystal(site, new(3.4f, 0, -7), ObjectPowers.FarHandName, Color.Hex(0xB5E655));
+        AddMast(site, yard, new(3.6f, 0, 3));
+    }
+
+    static void AddCrystal(Site site, Vector3 foot, string power, Color color)
+    {
+        site.Box("Pedestal", foot, new(0.4f, 0.9f, 0.4f), Paint.Steel);
+        var model = SceneObject.Template(power);
+        Figures.Show("Crystal", model.Transform, new MeshBuilder().In(color).Ball(default, new(0.14f, 0.26f, 0.14f), 4).Build("Crystal"),
+            Paint.Material(Color.White, "Unlit"));
+        var gift = Pickups.ByTouch<powerPickup>(power, model, expires: false);
+        (gift.powerName, gift.GetComponent<Body>().IsKinematic) = (power, true);
+        SceneObject.Instantiate(gift.SceneObject, site.Root.TransformPoint(foot + Vector3.Up * 1.25f), Quaternion.Identity)
+            .Name = power + " Crystal";
+    }
+
+    static void AddMast(Site site, PowerYard yard, Vector3 foot)
+    {
+        const float height = 4.5f;
+        site.Box("Mast", foot, new(0.12f, height, 0.12f), Paint.Steel);
+        var knob = site.Decor(Shapes.Sphere, foot + Vector3.Up * height, tint: Theme.Danger, scale: new(0.5f));
+        knob.Name = "High Switch";
+        Usable.AddTo(knob, "Press", "High Switch", reach: 0.8f).Used.Bind(yard, static (yard, _) => yard.TossBall());
+
+        var mortar = foot + new Vector3(-0.8f, 0, 0);
+        site.Box("Mortar", mortar, new(0.6f, 0.4f, 0.6f), Paint.Iron);
+        yard.Ball = Figures.Show("Tossed Ball", site.Root, Shapes.Sphere, Paint.Material(Theme.Accent), mortar + Vector3.Up * 0.7f);
+        yard.Ball.SetActive(false);
+        (yard.Ball.Layer, yard.Ball.Transform.LocalScale) = (GameLayers.LooseThings, new(0.5f));
+        yard.Ball.AddComponent<SphereCollider>();
+        yard.Ball.AddComponent<Body>().Mass = 0.7f;
+        yard.Ball.AddComponent<addWebForse>().throwDirection = new Placement(0, 0, 0).Mark("Upwards", site.Root);
+        yard.Ball.GetComponent<addWebForse>().throwDirection.LocalEulerAngles = new(-86, -90, 0);
+    }
+}
