@@ -35,8 +35,9 @@ public sealed class ScreenLayoutTests : HeroInCity
             if (Menus.playerMenuActive) Tap(Key.Escape);
         }
 
-        foreach (var wheel in new[] { Key.Tab, Key.X, Key.Y })
+        foreach (var wheel in new[] { Key.Tab, Key.X, Key.Y, Key.R })
         {
+            if (wheel == Key.R) CheckPowers();
             Set(wheel, true, 0.5f);
             InEveryWindow(() => CheckTexts(SortOrders.GameMenus));
             Set(wheel, false, 0.35f);
@@ -82,6 +83,16 @@ public sealed class ScreenLayoutTests : HeroInCity
         var onPad = Controls.Table.Groups.SelectMany(group => group.Controls
             .Where(control => control.Button != inputManager.joystickButtons.None).Select(control => $"{group.Name}/{control.Name}"));
         Assert.Empty(onPad.Except(otherwise).Except(Controls.Table.TouchButtons.SelectMany(button => button.Controls)));
+    }
+
+    void CheckPowers()
+    {
+        ModesFeature.Enter(Hub.mainPlayerStatesManager, ModesFeature.Powers);
+        Host.Run(1);
+        InEveryWindow(CheckHud);
+        Hub.mainOtherPowers.powersManager.inputEditPowerSlots();
+        InEveryWindow(() => CheckTexts(SortOrders.GameMenus));
+        Tap(Key.Escape);
     }
 
     void InEveryWindow(Action check)

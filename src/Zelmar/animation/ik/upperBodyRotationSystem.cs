@@ -137,6 +137,8 @@ public partial class upperBodyRotationSystem : Component
     protected override void OnLateFrame()
     {
         if (!IKUpperBodyActive || isPlayerDead || !hasBones) return;
+        // without a fresh pose in each frame, the bends would add up
+        if (playerControllerManager && playerControllerManager.animator is { Enabled: false }) return;
 
         // each of the two bones takes half
         var dividedRotation = Maths.Slerp(Quaternion.Identity, finalLookRotation, 0.5f);

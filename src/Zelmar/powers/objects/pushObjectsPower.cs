@@ -23,6 +23,8 @@ public class pushObjectsPower : aimedPower
     public float ragdollMultiplierForce = 1;
     public bool useMessageToPushCharactersFound = true;
     public string messageNameToSend = "pushCharacter";
+    /// <summary>The length of the direction that the message carries.</summary>
+    public float messageForce = 1;
 
     public bool applyDamageOnFoundObjects;
     public float damageToApply;
@@ -96,7 +98,7 @@ public class pushObjectsPower : aimedPower
 
     void hit(SceneObject thing)
     {
-        if (useMessageToPushCharactersFound) thing.SendMessage(messageNameToSend, directionAt(thing.Transform.Position));
+        if (useMessageToPushCharactersFound) thing.SendMessage(messageNameToSend, directionAt(thing.Transform.Position) * messageForce);
         if (applyDamageOnFoundObjects)
             applyDamage.checkHealth(playerGameObject, thing, damageToApply, playerGameObject.Transform.Forward, Transform.Position,
                 playerGameObject, damageConstant: false, searchClosestWeakSpot: true, ignoreShield, ignoreDamageInScreen: false,

@@ -33,7 +33,7 @@ public sealed class EmberShape : HeroShape
         var goal = prey ? prey.Position
             : Physics.Raycast(eye.Position, eye.Forward, out var hit, Reach, Masks.Scenery, hitTriggers: false) ? hit.Point
             : eye.Position + eye.Forward * Reach;
-        Fireball.Throw(SceneObject, Hand.Position, goal, prey);
+        Fireball.Throw(Hub.mainOtherPowers, Hand.Position, goal, prey);
 
         var ahead = Maths.ProjectOnPlane(eye.Forward, Transform.Up);
         if (!Body.isMoving) Transform.Rotation = Maths.LookRotation(ahead, Transform.Up, Transform.Rotation);

@@ -40,7 +40,7 @@ sealed class PowerDisplay : Component
 
     static PowerDisplay AddCurrent(Hud hud, otherPowers powers)
     {
-        var piece = hud.Piece(Hud.Region.BottomRight, "Current Power", new(300, 76), rank: 9);
+        var piece = hud.Piece(Hud.Region.BottomRight, "Current Power", new(320, 76), rank: 9);
         piece.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
         powers.shootsettings.selectedPowerHud = Picture(Interface.Rectangle("Icon", piece).Pin(new(1, 0.5f), new(-Theme.Gap, 0), new(58)));
         Interface.Text("[Power Wheel]", piece, default, Theme.Small).RectTransform.Stretch(left: Theme.Gap, bottom: 4, right: 70, top: 40);

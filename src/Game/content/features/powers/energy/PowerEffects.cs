@@ -62,7 +62,7 @@ public static class PowerEffects
     public static ParticleSystem Glow(SceneObject palm)
     {
         var glow = Puff(palm, "Spot", count: 2, seconds: 0.35f, speed: 0.25f, spread: 180, Color.White, Color.Clear);
-        (glow.Loop, glow.Rate, glow.StartSize, glow.EndSize, glow.InWorldSpace) = (true, 24, 0.2f, 0.06f, false);
+        (glow.Loop, glow.Rate, glow.StartSize, glow.EndSize, glow.InWorldSpace) = (true, 24, 0.16f, 0.04f, false);
         return glow;
     }
 

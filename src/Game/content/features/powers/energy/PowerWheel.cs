@@ -34,6 +34,8 @@ public sealed class PowerWheel : Component
     void Toggle()
     {
         Ring.inputOpenOrClosePowersWheel(true);
+        // an empty wheel does not stay open, and the way to the editor leads through it
+        if (Ring.powersManager.amountPowersEnabled < 1) Ring.inputEditPowerSlots();
         if (!Ring.selectingPower) return;
         Devices.MovePointer(Ring.initialTouchPosition = new Vector2(Screen.Width, Screen.Height) / 2);
         Ring.distanceFromCenterToSelectPower = Hub * Canvas.ScaleFactor;

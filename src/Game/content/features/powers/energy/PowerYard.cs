@@ -15,14 +15,19 @@ public sealed class PowerYard : Component
     readonly playerComponentsManager[] called = new playerComponentsManager[3];
     Routine flight;
 
-    /// <summary>Onto the empty marks, and back onto their own.</summary>
+    /// <summary>Fresh ones, in place of the last.</summary>
     public void CallDummies()
     {
         if (!dummy) dummy = Character.AI("Volunteer", Looks.Thug, Tags.Enemy).Root;
         foreach (var (i, mark) in Marks.Index())
         {
-            if (called[i]) SceneObject.Destroy(called[i].Transform.Root.SceneObject);
-            called[i] = Character.Spawn(dummy, mark.Position, yaw: 180);
+            if (called[i])
+            {
+                // a body that has fallen no longer hangs on its character
+                SceneObject.Destroy(called[i].mainRagdollActivator.characterBody);
+                SceneObject.Destroy(called[i].Transform.Root.SceneObject);
+            }
+            called[i] = Character.Spawn(dummy, mark.Position, yaw: Transform.EulerAngles.Y + 180);
         }
     }
 
@@ -43,23 +48,24 @@ public sealed class PowerYard : Component
 
     internal static void AddTo(Site lab)
     {
-        var site = new Site("Power Yard", new(18, 0, -1), lab.Root);
+        var site = new Site("Power Yard", new(16, 0, 2), lab.Root);
+        site.Root.LocalEulerAngles = new(0, 90, 0);
         var yard = site.Root.SceneObject.AddComponent<PowerYard>();
-        site.Spot("Power Yard", new(0, 0, -5.5f));
-        InfoPanel.At(site, new(-3.2f, 0, -6), "Powers",
+        site.Spot("Power Yard", new(0, 0, -4));
+        InfoPanel.At(site, new(-3.4f, 0, -0.5f), "Powers",
             "Take Powers on [Weapon Wheel]. [Cast] casts, [Aim Power] aims, and [Power Wheel] chooses among them.\n" +
             "The two crystals teach new ones. Far Hand reaches the switch on the mast.", reach: 2);
 
         yard.Marks = [.. new[] { -2.2f, 0, 2.2f }.Select(x => site.Spot("Volunteer's Mark", new(x, 0, 5.5f)).Transform)];
         foreach (var mark in yard.Marks)
             site.Decor(Shapes.Cylinder, mark.LocalPosition + Vector3.Up * 0.02f, tint: PowerRecipes.Violet, scale: new(1.3f, 0.04f, 1.3f));
-        Figures.Button(site, new(-1.5f, 0, -5), Theme.Danger, "Call", "Volunteers").Bind(yard, static (yard, _) => yard.CallDummies());
-        site.Spot("Before The Volunteer Button", new(-1.5f, 0, -6));
-        foreach (var x in new[] { -3f, 3f }) Loads.Crate(site, new(x, 0, -0.5f)).Name = x < 0 ? "West Crate" : "East Crate";
+        Figures.Button(site, new(-2, 0, -1.5f), Theme.Danger, "Call", "Volunteers").Bind(yard, static (yard, _) => yard.CallDummies());
+        site.Spot("Before The Volunteer Button", new(-2, 0, -2.5f));
+        foreach (var x in new[] { -2f, 2f }) Loads.Crate(site, new(x, 0, 2)).Name = x < 0 ? "West Crate" : "East Crate";
 
-        AddCrystal(site, new(3.4f, 0, -3.5f), PowerRecipes.SeekersName, Color.Hex(0xFFC933));
-        AddCrystal(site, new(3.4f, 0, -7), ObjectPowers.FarHandName, Color.Hex(0xB5E655));
-        AddMast(site, yard, new(3.6f, 0, 3));
+        AddCrystal(site, new(3.4f, 0, 1), PowerRecipes.SeekersName, Color.Hex(0xFFC933));
+        AddCrystal(site, new(3.4f, 0, -2), ObjectPowers.FarHandName, Color.Hex(0xB5E655));
+        AddMast(site, yard, new(-4, 0, 3.5f));
     }
 
     static void AddCrystal(Site site, Vector3 foot, string power, Color color)
@@ -70,6 +76,7 @@ public sealed class PowerYard : Component
             Paint.Material(Color.White, "Unlit"));
         var gift = Pickups.ByTouch<powerPickup>(power, model, expires: false);
         (gift.powerName, gift.GetComponent<Body>().IsKinematic) = (power, true);
+        gift.mainPickupObject.usePickupIconOnScreen = false;
         SceneObject.Instantiate(gift.SceneObject, site.Root.TransformPoint(foot + Vector3.Up * 1.25f), Quaternion.Identity)
             .Name = power + " Crystal";
     }
@@ -82,7 +89,7 @@ public sealed class PowerYard : Component
         knob.Name = "High Switch";
         Usable.AddTo(knob, "Press", "High Switch", reach: 0.8f).Used.Bind(yard, static (yard, _) => yard.TossBall());
 
-        var mortar = foot + new Vector3(-0.8f, 0, 0);
+        var mortar = foot + new Vector3(0.7f, 0, 0);
         site.Box("Mortar", mortar, new(0.6f, 0.4f, 0.6f), Paint.Iron);
         yard.Ball = Figures.Show("Tossed Ball", site.Root, Shapes.Sphere, Paint.Material(Theme.Accent), mortar + Vector3.Up * 0.7f);
         yard.Ball.SetActive(false);
@@ -90,6 +97,6 @@ public sealed class PowerYard : Component
         yard.Ball.AddComponent<SphereCollider>();
         yard.Ball.AddComponent<Body>().Mass = 0.7f;
         yard.Ball.AddComponent<addWebForse>().throwDirection = new Placement(0, 0, 0).Mark("Upwards", site.Root);
-        yard.Ball.GetComponent<addWebForse>().throwDirection.LocalEulerAngles = new(-86, -90, 0);
+        yard.Ball.GetComponent<addWebForse>().throwDirection.LocalEulerAngles = new(-86, 90, 0);
     }
 }

@@ -81,7 +81,7 @@ public sealed class PowersFeature : Feature
         hands.rightHand.Transform.LocalPosition = hands.leftHand.Transform.LocalPosition = new(0, -0.08f, 0);
         shots.shootZone = new SceneObject("Shoot Zone", hands.rightHand.Transform).Transform;
         shots.firstPersonShootPosition = new SceneObject("Palm In First Person", character.View.mainCameraTransform).Transform;
-        shots.firstPersonShootPosition.LocalPosition = new(0.3f, -0.24f, 0.7f);
+        shots.firstPersonShootPosition.LocalPosition = new(0.42f, -0.34f, 1);
 
         var voice = powers.shootZoneAudioSource = shots.shootZone.SceneObject.AddComponent<AudioSource>();
         (voice.Volume, voice.MinDistance, voice.MaxDistance) = (0.7f, 6, 80);

@@ -24,7 +24,7 @@ static class Spells
     }
 
     static BodyPose.Arm Gathered => new(55, -8, 0, 125, 0, 1);
-    static BodyPose.Arm Flung => new(10, 92, 0, 6, -70, 0) { Wrist = -45 };
+    static BodyPose.Arm Flung => new(-22, 52, 0, 14, -70, 0) { Wrist = -45 };
 
     static KeyPoses Lash() => new KeyPoses(Stand)
         .Key(0, static (ref p) => p.Right = new(60, 10, 0, 70, 0, 0.5f))
@@ -69,7 +69,7 @@ static class Spells
         foreach (var name in new[] { RightLash, LeftLash })
         {
             var lands = Add(caster, magic, name, cost: 10, LashLands, LashEnds).Bind(shock, static shock => shock.Strike());
-            var sparks = Sparks.On(lands, caster, Magenta, PowerSounds.Whoosh, speed: 22, size: 0.4f);
+            var sparks = Show(lands, caster, PowerSounds.Whoosh);
             (sparks.Spread, sparks.Transform.LocalPosition) = (24, new(name == RightLash ? 0.2f : -0.2f, 1.35f, 0.7f));
         }
     }
@@ -83,7 +83,15 @@ static class Spells
 
         var lands = Add(caster, magic, Nova, cost: 25, NovaLands, NovaEnds).Bind(shock, static shock => shock.Strike());
         lands.Bind(caster.Hub, static hub => CameraShakes.Play(hub, CameraShakes.Thump));
-        Sparks.On(lands, caster, Magenta, PowerSounds.Shove, speed: 24, size: 0.55f).Burst = 200;
+        Show(lands, caster, PowerSounds.Shove).Burst = 220;
+    }
+
+    /// <summary>Not as a glow, which would be white in daylight.</summary>
+    static ParticleSystem Show(EventList moment, Character caster, AudioClip sound)
+    {
+        var sparks = Sparks.On(moment, caster, Magenta, sound, speed: 23, size: 0.26f);
+        sparks.SharedMaterial = Paint.Material(Color.White, "Spot");
+        return sparks;
     }
 
     /// <returns>The moment at which it lands.</returns>
