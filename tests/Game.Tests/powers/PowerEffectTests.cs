@@ -6,36 +6,25 @@ namespace Game.Tests;
 /// <summary>What the hero's other powers do to enemies.</summary>
 public sealed class PowerEffectTests : HeroWithPowers
 {
-    [Fact]
-    public void Frost_stops_an_enemy_on_his_way_and_wears_off()
+    [Theory]
+    [InlineData(EnemyKind.Thug, 1.4f), InlineData(EnemyKind.Bruiser, 1.6f), InlineData(EnemyKind.Gunman, 7)]
+    public void Frost_stops_an_enemy_in_the_middle_of_a_fight_and_wears_off(EnemyKind kind, float distance)
     {
         Take("Frost");
-        var thug = SceneObject.Instantiate(Enemies.ForMission(EnemyKind.Thug), new(0, 0, 9), Quaternion.Euler(0, 180, 0))
-            .GetComponentInChildren<playerComponentsManager>();
-        Hero.Until(() => thug.mainHealth.healthAmount > 0 && thug.Transform.Position.Z < 8.5f, "he comes");
-        LookAt(thug);
-        Cast(0.6f);
-        var (place, health) = (thug.Transform.Position, Hub.mainHealth.healthAmount);
-        Run(3.5f);
-        Assert.True(Vector3.Distance(place, thug.Transform.Position) < 0.4f, $"from {place} to {thug.Transform.Position}");
-        Assert.Equal(health, Hub.mainHealth.healthAmount);
-        Hero.Until(() => Hub.mainHealth.healthAmount < health, "he strikes", atMost: 10);
-    }
+        var life = Hub.mainHealth;
+        life.regenerateHealth = false;
+        var enemy = Character.Spawn(Enemies.ForMission(kind), new(0.7f, 0, distance), yaw: 180);
+        Hero.Until(() => life.healthAmount < 100, "he attacks", atMost: 10);
+        for (var tries = 0; tries < 5 && !enemy.GetComponent<slowObjectsColor>(); tries++)
+        {
+            LookAt(enemy);
+            Cast();
+        }
 
-    [Fact]
-    public void A_frozen_gunman_holds_his_fire()
-    {
-        Take("Frost");
-        Hub.mainHealth.regenerateHealth = false;
-        var gunman = SceneObject.Instantiate(Enemies.ForMission(EnemyKind.Gunman), new(0, 0, 9), Quaternion.Euler(0, 180, 0))
-            .GetComponentInChildren<playerComponentsManager>();
-        Hero.Until(() => Hub.mainHealth.healthAmount < 100, "he shoots", atMost: 10);
-        gunman.GetComponent<slowObject>().activateStateAffected(5, 0.02f);
-        Run(0.3f);
-        var health = Hub.mainHealth.healthAmount;
-        Run(4.5f);
-        Assert.Equal(health, Hub.mainHealth.healthAmount);
-        Hero.Until(() => Hub.mainHealth.healthAmount < health, "he shoots again", atMost: 10);
+        var (place, health) = (enemy.Transform.Position, life.healthAmount);
+        Run(4);
+        Assert.Equal((health, true), (life.healthAmount, Vector3.Distance(place, enemy.Transform.Position) < 0.3f));
+        Hero.Until(() => life.healthAmount < health, "he attacks again", atMost: 10);
     }
 
     [Fact]

@@ -85,30 +85,6 @@ public sealed class PowerWheelTests : HeroWithPowers
     }
 
     [Fact]
-    public void On_a_touch_screen_the_button_is_swiped_held_or_tapped_twice()
-    {
-        Ring.pauseManager.switchControls();
-        Run(0.2f);
-        var place = SceneObject.Find("Powers Power Wheel").Transform.Position;
-        var button = new Vector2(place.X, place.Y);
-
-        Drag(button, button - new Vector2(100, 0));
-        Assert.Equal(Volley, Powers.currentPowerName);
-        Run(0.5f);
-
-        Devices.Next.PlaceMouse(button);
-        Set(Key.Mouse0, true, 0.6f);
-        Devices.Next.PlaceMouse(Slot(3));
-        Run(0.1f);
-        Set(Key.Mouse0, false, 0.5f);
-        Assert.Equal((Bomb, false), (Powers.currentPowerName, Ring.selectingPower));
-
-        Drag(button, button);
-        Drag(button, button);
-        Assert.Equal((Bomb, true), (Powers.currentPowerName, Ring.editingPowers));
-    }
-
-    [Fact]
     public void Powers_are_dragged_off_the_wheel_onto_it_and_over_each_other()
     {
         Ring.inputEditPowerSlots();

@@ -26,7 +26,9 @@ public abstract class AIBrain : Component
     float lastTimeAttackPauseWithDuration;
 
     protected findObjectivesSystem senses => mainFindObjectivesSystem;
-    protected bool isAwake => systemActive && !senses.AIPaused;
+    protected bool isAwake => systemActive && !senses.AIPaused && !isFrozen;
+
+    bool isFrozen => senses.playerControllerManager && !senses.playerControllerManager.canMoveAI;
 
     /// <summary>Upkeep, in every frame.</summary>
     public virtual void updateAI() { }

@@ -117,7 +117,7 @@ public sealed class GrenadesFeature : Feature
         return stone;
     }
 
-    static launchTrayectory AddArc(Character player, Transform start)
+    internal static launchTrayectory AddArc(Character player, Transform start)
     {
         var arc = new SceneObject("Arc", start).AddComponent<launchTrayectory>();
         (arc.character, arc.mainPlayerCamera, arc.mainCameraTransform) = (player.Body, player.View, player.View.mainCameraTransform);

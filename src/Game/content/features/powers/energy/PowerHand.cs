@@ -75,7 +75,7 @@ public sealed class PowerHand : Component
     {
         if (!Powers || !Powers.powersModeActive) return;
         var canCast = CanCast;
-        if (Powers.settings.cursor.ActiveSelf != canCast) Powers.enableOrDisablePowerCursor(canCast);
+        if (Powers.settings.cursor.ActiveSelf != canCast) ShowControls(canCast);
         if (!canCast)
         {
             LowerArm();
@@ -86,6 +86,13 @@ public sealed class PowerHand : Component
         var wantsAim = OnTouchScreen ? aimToggled : IsHeld(aimHeldAt);
         var aims = Powers.aimingInThirdPerson && !Powers.weaponAimedFromFiringActive;
         if (wantsAim != aims && !Powers.firstPersonActive) Powers.inputSetAimPowerState(wantsAim);
+    }
+
+    /// <summary>A ride has left the buttons of one who walks.</summary>
+    void ShowControls(bool state)
+    {
+        Powers.enableOrDisablePowerCursor(state);
+        if (state) Powers.playerInput.enableTouchPanelSchemeByName(TouchScheme);
     }
 
     void FollowCastButton()

@@ -51,7 +51,7 @@ public sealed class PowerYard : Component
         var site = new Site("Power Yard", new(16, 0, 2), lab.Root);
         site.Root.LocalEulerAngles = new(0, 90, 0);
         var yard = site.Root.SceneObject.AddComponent<PowerYard>();
-        site.Spot("Power Yard", new(0, 0, -4));
+        site.Spot("Casting Line", new(0, 0, -4));
         InfoPanel.At(site, new(-3.4f, 0, -0.5f), "Powers",
             "Take Powers on [Weapon Wheel]. [Cast] casts, [Aim Power] aims, and [Power Wheel] chooses among them.\n" +
             "The two crystals teach new ones. Far Hand reaches the switch on the mast.", reach: 2);

@@ -111,7 +111,7 @@ public sealed class PowersFeature : Feature
         var hand = player.Get<PowerHand>();
         hand.Bar = player.Get<inventoryQuickAccessSlotsSystem>();
         ModesFeature.OnMode(player, ModesFeature.Powers, hand, static (hand, on) => hand.SetMode(on));
-        powers.parable = Grenades.AddArc(player, new SceneObject("Power Arc", player.Body.Transform).Transform);
+        powers.parable = GrenadesFeature.AddArc(player, new SceneObject("Power Arc", player.Body.Transform).Transform);
 
         Power[] known =
         [

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>Powers without keys, in the city with all its screens.</summary>
+public sealed class PowerControlsTests : HeroInCity
+{
+    otherPowers Own => Hub.mainOtherPowers;
+    powersListManager Ring => Own.powersManager;
+
+    public PowerControlsTests() => ModesFeature.Enter(Hub.mainPlayerStatesManager, ModesFeature.Powers);
+
+    static Vector2 OnScreen(SceneObject element) => new(element.Transform.Position.X, element.Transform.Position.Y);
+
+    void Stroke(Vector2 from, Vector2 to, float rest = 0.05f)
+    {
+        Devices.Next.PlaceMouse(from);
+        Set(Key.Mouse0, true, rest);
+        Devices.Next.PlaceMouse(to);
+        Host.Run(0.05f);
+        Set(Key.Mouse0, false);
+    }
+
+    [Fact]
+    public void On_a_touch_screen_the_wheels_button_is_swiped_held_or_tapped_twice()
+    {
+        // the switch is in the pause menu, and leaves it
+        Ring.pauseManager.pause();
+        Ring.pauseManager.switchControls();
+        Host.Run(0.2f);
+        var (button, cast) = (OnScreen(SceneObject.Find("Powers Power Wheel")), OnScreen(SceneObject.Find("Powers Cast")));
+
+        Stroke(cast, cast);
+        RunUntil(() => Own.getCurrentEnergyAmount() < 100, 0.5f);
+        Stroke(button, button - new Vector2(100, 0));
+        Assert.Equal("Homing Volley", Own.currentPowerName);
+        Host.Run(0.5f);
+
+        Stroke(button, OnScreen(Ring.powerSlotInfoList[3].powerIconSlot), rest: 0.6f);
+        Host.Run(0.5f);
+        Assert.Equal(("Frost", false), (Own.currentPowerName, Ring.selectingPower));
+
+        Stroke(button, button);
+        Stroke(button, button);
+        Assert.Equal(("Frost", true), (Own.currentPowerName, Ring.editingPowers));
+    }
+
+    [Fact]
+    public void A_gamepad_steps_through_the_powers_and_points_on_their_wheel()
+    {
+        Devices.Next.Connect(1, "Pad");
+        Host.Run(0.2f);
+        Devices.Next.Press(1, GamepadButton.X);
+        Host.Run(0.1f);
+        Devices.Next.Sticks(1, new(-1, 0), default);
+        Host.Run(0.5f);
+        Devices.Next.Sticks(1, default, default);
+        Devices.Next.Release(1, GamepadButton.X);
+        Host.Run(0.1f);
+        Assert.Equal("Fire Bomb", Own.currentPowerName);
+
+        Devices.Next.DPad(1, 1, 0);
+        Host.Run(0.1f);
+        Assert.Equal(("Frost", true), (Own.currentPowerName, Own.powersModeActive));
+    }
+}
