@@ -53,6 +53,7 @@ public sealed class PowerControlsTests : HeroInCity
         Host.Run(0.2f);
         Devices.Next.Press(1, GamepadButton.X);
         Host.Run(0.1f);
+        Assert.True(Ring.selectingPower);
         Devices.Next.Sticks(1, new(-1, 0), default);
         Host.Run(0.5f);
         Devices.Next.Sticks(1, default, default);
@@ -63,5 +64,11 @@ public sealed class PowerControlsTests : HeroInCity
         Devices.Next.DPad(1, 1, 0);
         Host.Run(0.1f);
         Assert.Equal(("Frost", true), (Own.currentPowerName, Own.powersModeActive));
+
+        Devices.Next.Press(1, GamepadButton.X);
+        Host.Run(0.1f);
+        Devices.Next.Press(1, GamepadButton.A);
+        Host.Run(0.3f);
+        Assert.True(Ring.editingPowers && Hero.playerOnGround);
     }
 }

@@ -171,6 +171,36 @@ public sealed class PowerFiringTests : HeroWithPowers
         Assert.Equal(spent + 6, Spent);
     }
 
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void Whatever_is_pressed_he_ends_with_his_arm_down_and_can_cast(int seed)
+    {
+        Key[] keys =
+            [Key.Mouse0, Key.Mouse0, Key.Mouse1, Key.R, Key.V, Key.Space, Key.C, Key.Q, Key.W, Key.F, Key.J, Key.Alpha1, Key.Alpha4];
+        var (dice, modes) = (new Random(seed), Hub.mainPlayerStatesManager);
+        Stand(1, 6);
+        for (var step = 0; step < 400; step++)
+        {
+            if (step % 8 == 0) Devices.Next.TurnWheel(-1);
+            if (step % 15 == 0 && !Powers.playerIsBusy()) ModesFeature.Enter(modes, ModesFeature.Powers);
+            Powers.setPowerAmountOnMaxValue();
+            Set(keys[dice.Next(keys.Length)], dice.Next(2) == 0, dice.NextSingle() * 0.2f);
+        }
+        Devices.Next.ReleaseAll();
+        Run(0.1f);
+        Powers.powersManager.closePowerListManagerMenus();
+        Run(4);
+        ModesFeature.Enter(modes, ModesFeature.Powers);
+        Run(2);
+        Assert.False(Powers.aimingInThirdPerson || Hero.Body.usingFreeFireMode || Hero.Body.aimingInThirdPerson);
+
+        Take("Energy Bolt");
+        var spent = Spent;
+        Cast();
+        Assert.Equal((spent + 6, 1), (Spent, Time.Scale));
+        Assert.Empty(Hero.Complaints);
+    }
+
     [Fact]
     public void Free_aim_turns_the_arms_and_changes_hands_behind_the_back()
     {

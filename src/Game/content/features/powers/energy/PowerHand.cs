@@ -33,6 +33,7 @@ public sealed class PowerHand : Component
         if (!on) LowerArm();
         Powers.setPowersModeState(on);
         Powers.changePlayerMode(on);
+        Powers.setUsingPowersState(on && Powers.firstPersonActive);
         // mouse wheel and d-pad step through the powers meanwhile
         Bar.changeWeaponsWithKeysActive = !on;
         GetComponent<ShoulderView>().MakesRoom = on;
@@ -91,7 +92,7 @@ public sealed class PowerHand : Component
     /// <summary>A ride has left the buttons of one who walks.</summary>
     void ShowControls(bool state)
     {
-        Powers.enableOrDisablePowerCursor(state);
+        Powers.changePlayerMode(state);
         if (state) Powers.playerInput.enableTouchPanelSchemeByName(TouchScheme);
     }
 
@@ -123,6 +124,10 @@ public sealed class PowerHand : Component
         if (!casting && !Powers.aimingInThirdPerson) return;
         casting = false;
         SetRaising(false);
-        Powers.resetPowerFiringAndAimingIfPlayerDisabled();
+        Powers.removeLocatedEnemiesIcons();
+        if (HandsBusy) Powers.resetPowerFiringAndAimingIfPlayerDisabled();
+        // with time to spare, the arm sinks instead of dropping
+        else Powers.disableFreeFireModeAfterStopFiring();
+        Powers.shooting = Powers.homingProjectiles = false;
     }
 }

@@ -8,7 +8,7 @@ public sealed class PowerWheel : Component
 {
     /// <summary>Within that of the middle, nothing is pointed at.</summary>
     const float Hub = 60;
-    const float PaceWhileEditing = 0.01f;
+    const float PaceWhileEditing = 0.01f, LeastTilt = 0.5f;
 
     public powersListManager Ring;
     public Canvas Canvas;
@@ -16,6 +16,8 @@ public sealed class PowerWheel : Component
     public SceneObject EditButton;
 
     bool wasEditing;
+    /// <summary>Until it has, it is still walking, not pointing.</summary>
+    bool leftStickRested;
     string described;
 
     public void Hold(bool held)
@@ -37,6 +39,7 @@ public sealed class PowerWheel : Component
         // an empty wheel does not stay open, and the way to the editor leads through it
         if (Ring.powersManager.amountPowersEnabled < 1) Ring.inputEditPowerSlots();
         if (!Ring.selectingPower) return;
+        leftStickRested = false;
         Devices.MovePointer(Ring.initialTouchPosition = new Vector2(Screen.Width, Screen.Height) / 2);
         Ring.distanceFromCenterToSelectPower = Hub * Canvas.ScaleFactor;
     }
@@ -44,6 +47,7 @@ public sealed class PowerWheel : Component
     /// <summary>The way to the button led over a slot, which was not meant.</summary>
     public void Edit()
     {
+        if (!Ring.selectingPower) return;
         Ring.selectPowerOnMenuClose = false;
         Ring.closePowerListManagerMenus();
         Ring.selectPowerOnMenuClose = true;
@@ -53,13 +57,32 @@ public sealed class PowerWheel : Component
     protected override void OnLateFrame()
     {
         if (!Ring) return;
-        EditButton.SetActive(Ring.selectingPower);
+        if (EditButton.ActiveSelf != Ring.selectingPower) ShowChoosing(Ring.selectingPower);
+        if (Ring.selectingPower) FollowSticks();
         if (wasEditing != Ring.editingPowers) Ring.timeBulletManager.setBulletTimeState(!wasEditing, wasEditing ? 1 : PaceWhileEditing);
         wasEditing = Ring.editingPowers;
 
         if (described == Ring.currentPowerNameText.Content) return;
         described = Ring.currentPowerNameText.Content;
         Detail.Content = Ring.powersManager.shootsettings.powersList.Find(IsDescribed) is Power power ? power.Hint : "";
+    }
+
+    void ShowChoosing(bool state)
+    {
+        EditButton.SetActive(state);
+        // here a stick points by itself, and moves no mouse
+        if (Ring.pauseManager.mouseCursorControllerManager) Ring.pauseManager.mouseCursorControllerManager.Enabled = !state;
+    }
+
+    /// <summary>A stick points at once, and keeps its choice when it springs back.</summary>
+    void FollowSticks()
+    {
+        var input = Ring.powersManager.playerInput;
+        var left = input.getRealMovementGamepadAxisInput();
+        var stick = input.getRealMouseGamepadAxisInput() + (leftStickRested ? left : default);
+        leftStickRested |= left.Length() < LeastTilt;
+        if (stick.Length() > LeastTilt)
+            Devices.MovePointer(Ring.initialTouchPosition + Vector2.Normalize(stick) * Wheel.Radius * Canvas.ScaleFactor);
     }
 
     bool IsDescribed(otherPowers.Powers power) => power.Name == described;
@@ -90,10 +113,11 @@ public sealed class PowerWheel : Component
         AddList(menu, ring);
         look.Root.SceneObject.SetActive(false);
 
-        var edit = Interface.Button("Edit the wheel", menu, new(260, Theme.RowHeight));
+        var edit = Interface.Button("[Movement/Jump] edits the wheel", menu, new(420, Theme.RowHeight));
         edit.RectTransform.AnchoredPosition = new(0, -430);
         edit.OnClick.Bind(own, static own => own.Edit());
         own.EditButton = edit.SceneObject;
+        own.EditButton.SetActive(false);
     }
 
     /// <summary>One slot at the top, on a spoke that its copies are turned by.</summary>
@@ -115,7 +139,7 @@ public sealed class PowerWheel : Component
         };
     }
 
-    /// <summary>Left of the wheel, where a narrow window still has room: all icons at once.</summary>
+    /// <summary>Left of the wheel, and so narrow that a small window still has room.</summary>
     static void AddList(RectTransform menu, powersListManager ring)
     {
         const float width = 300;
