@@ -67,8 +67,8 @@ public sealed class PowerControlsTests : HeroInCity
 
         Devices.Next.Press(1, GamepadButton.X);
         Host.Run(0.1f);
-        Devices.Next.Press(1, GamepadButton.A);
+        Devices.Next.Triggers(1, left: 1, right: 0);
         Host.Run(0.3f);
-        Assert.True(Ring.editingPowers && Hero.playerOnGround);
+        Assert.Equal((true, false, true), (Ring.editingPowers, Ring.selectingPower, Hero.playerOnGround));
     }
 }

@@ -57,7 +57,9 @@ public sealed class PowerWheelTests : HeroWithPowers
         Set(Key.R, false);
         Assert.Equal(Bolt, Powers.currentPowerName);
 
+        Set(Key.Mouse0, true);
         Set(Key.R, true, 0.1f);
+        Set(Key.Mouse0, false);
         Devices.MovePointer(Slot(3));
         Run(0.1f);
         Assert.Equal((Bolt, Bomb, true), (Powers.currentPowerName, Ring.currentPowerNameText.Content, Time.Scale < 1));

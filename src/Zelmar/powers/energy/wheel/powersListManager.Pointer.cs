@@ -29,6 +29,8 @@ public partial class powersListManager
     public bool fingerPressingTouchPanel;
     /// <summary>A finger that began on the panel is being followed.</summary>
     public bool touchingScreenCenter;
+    /// <summary>It came down on the open wheel.</summary>
+    public bool touching;
     public Vector2 initialTouchPosition;
 
     powerSlotInfo closestSlot;
@@ -60,11 +62,13 @@ public partial class powersListManager
         }
 
         var currentTouch = finger.follow(touchPlatform);
+        touching |= selectingPower && currentTouch.Phase == TouchPhase.Began;
         if (currentTouch.Phase is TouchPhase.Ended or TouchPhase.Canceled)
         {
-            touchingScreenCenter = false;
+            // a button that was still firing when the wheel opened does not close it
+            if (selectingPower && (touching || touchingScreenCenter)) selectPowersSlots();
+            touching = touchingScreenCenter = false;
             setTouchingMenuPanelState(false);
-            if (selectingPower) selectPowersSlots();
         }
         else if (selectingPower)
         {

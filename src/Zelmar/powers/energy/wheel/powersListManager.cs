@@ -78,7 +78,7 @@ public partial class powersListManager : Component
         if (editingPowers || !selectingPower && !canBeOpened()) return;
         selectingPower = !selectingPower;
         var pointed = closestSlot;
-        (closestSlot, isFirstPowerSelected) = (null, false);
+        (closestSlot, isFirstPowerSelected, touching) = (null, false, false);
         if (changeCurrentSlotSize && pointed != null) changeSlotSize(pointed, setRegularSize: true, 1, smoothSizeChange: false);
         showMenu(selectingPower);
 

@@ -140,7 +140,7 @@ public sealed class PowersFeature : Feature
         controls.Press(Aim, hand, static hand => hand.PressAim());
         controls.WhileHeld(Aim, hand, static hand => hand.HoldAim());
         controls.Hold(Choose, player.Get<PowerWheel>(), static (wheel, held) => wheel.Hold(held));
-        controls.Press("Movement/Jump", player.Get<PowerWheel>(), static wheel => wheel.Edit());
+        controls.Press(Aim, player.Get<PowerWheel>(), static wheel => wheel.Edit());
 
         const string next = "Quick Slots/Next Slot";
         var powers = player.Hub.mainOtherPowers;
