@@ -9,16 +9,18 @@ public sealed class Power : otherPowers.Powers
 
     /// <summary>What every power has: a price, a pace, a sound, a flash at the hand and a small kick.</summary>
     public static Power Named(string name, Texture icon, Color color, float cost, float secondsBetween, AudioClip sound,
-        string hint) => new()
+        string hint)
+    {
+        var kick = new Vector3(1, 0.3f, 0.6f) * (0.3f + cost / 30);
+        return new()
         {
-            Name = name, texture = icon, Color = color, Hint = hint, amountPowerNeeded = cost, useFireRate = true, fireRate = secondsBetween,
-            shootSoundEffect = sound, shootParticles = PowerEffects.Flash(color), recoilAmount = 0.16f, recoilSpeed = 12,
-            useShake = true, sameValueBothViews = true,
-            thirdPersonShakeInfo = new()
-            {
-                shotForce = 45, shakeSmooth = 20, shakeDuration = 0.12f, shakeRotation = new Vector3(1, 0.3f, 0.6f) * (0.3f + cost / 30),
-            },
+            Name = name, texture = icon, Color = color, Hint = hint,
+            amountPowerNeeded = cost, useFireRate = true, fireRate = secondsBetween,
+            shootSoundEffect = sound, shootParticles = PowerEffects.Flash(color),
+            recoilAmount = 0.12f, recoilSpeed = 14, useShake = true, sameValueBothViews = true,
+            thirdPersonShakeInfo = new() { shotForce = 45, shakeSmooth = 20, shakeDuration = 0.12f, shakeRotation = kick },
         };
+    }
 
     public Power Throwing(SceneObject template, float damage, float speed)
     {
