@@ -138,7 +138,7 @@ public partial class upperBodyRotationSystem : Component
     {
         if (!IKUpperBodyActive || isPlayerDead || !hasBones) return;
         // without a fresh pose in each frame, the bends would add up
-        if (playerControllerManager && playerControllerManager.animator is { Enabled: false }) return;
+        if (playerControllerManager && playerControllerManager.animator && !playerControllerManager.animator.Enabled) return;
 
         // each of the two bones takes half
         var dividedRotation = Maths.Slerp(Quaternion.Identity, finalLookRotation, 0.5f);

@@ -11,7 +11,8 @@ static class Fireball
         ZLM_PoolingSystem.Spawn(fire.shootParticles, from, aim);
         thrower.shootZoneAudioSource.PlayOneShot(fire.shootSoundEffect);
 
-        var ball = ZLM_PoolingSystem.Spawn(fire.projectile, from, aim).GetComponent<projectileSystem>();
+        thrower.currentProjectile = ZLM_PoolingSystem.Spawn(fire.projectile, from, aim);
+        var ball = thrower.currentProjectile.GetComponent<projectileSystem>();
         ball.checkToResetProjectile();
         ball.setProjectileInfo(thrower.setPowerProjectileInfo(fire));
         if (prey) ball.setEnemy(prey.SceneObject);
