@@ -38,6 +38,27 @@ public sealed class PowerEffectTests : HeroWithPowers
     }
 
     [Fact]
+    public void Frost_takes_hold_of_a_turret()
+    {
+        Take("Frost");
+        var turret = Enemies.Spawn(EnemyKind.Turret, new(2, 0, 14));
+        Run(0.2f);
+        LookAt(new Vector3(2, 1, 14));
+        Cast(0.8f);
+        Assert.True(turret.GetComponent<slowObjectsColor>());
+    }
+
+    [Fact]
+    public void A_shove_moves_a_car_a_little()
+    {
+        Take("Shove");
+        var car = Vehicle.Spawn(Cars.Saloon, new(0, 0, 5), 0);
+        Run(1);
+        Cast(1);
+        Assert.InRange(car.Transform.Position.Z, 6, 12);
+    }
+
+    [Fact]
     public void A_swap_trades_places()
     {
         Take("Swap");

@@ -19,6 +19,17 @@ public sealed class PowerFiringTests : HeroWithPowers
     }
 
     [Fact]
+    public void In_first_person_a_corner_before_the_hand_does_not_stop_what_the_eye_sees()
+    {
+        var enemy = Stand(0, 12);
+        Gunner.Box("Corner", new(1.2f, 1.5f, 2), new(2, 3, 0.3f));
+        Hero.Press(Key.V, 1);
+        LookAt(enemy);
+        Cast(0.05f);
+        Assert.Equal(18, Lost(enemy));
+    }
+
+    [Fact]
     public void Held_fire_keeps_its_pace_and_ends_with_the_energy()
     {
         Powers.removeEnergy(68);
