@@ -52,7 +52,7 @@ public sealed class PowerYard : Component
         site.Root.LocalEulerAngles = new(0, 90, 0);
         var yard = site.Root.SceneObject.AddComponent<PowerYard>();
         site.Spot("Casting Line", new(0, 0, -4));
-        InfoPanel.At(site, new(-3.4f, 0, -0.5f), "Powers",
+        InfoPanel.At(site, new(2.4f, 0, -4.2f), "Powers",
             "Take Powers on [Weapon Wheel]. [Cast] casts, [Aim Power] aims, and [Power Wheel] chooses among them.\n" +
             "The two crystals teach new ones. Far Hand reaches the switch on the mast.", reach: 2);
 
@@ -65,7 +65,7 @@ public sealed class PowerYard : Component
 
         AddCrystal(site, new(3.4f, 0, 1), PowerRecipes.SeekersName, Color.Hex(0xFFC933));
         AddCrystal(site, new(3.4f, 0, -2), ObjectPowers.FarHandName, Color.Hex(0xB5E655));
-        AddMast(site, yard, new(-4, 0, 3.5f));
+        AddMast(site, yard, new(3.8f, 0, 4.5f));
     }
 
     static void AddCrystal(Site site, Vector3 foot, string power, Color color)
@@ -89,7 +89,7 @@ public sealed class PowerYard : Component
         knob.Name = "High Switch";
         Usable.AddTo(knob, "Press", "High Switch", reach: 0.8f).Used.Bind(yard, static (yard, _) => yard.TossBall());
 
-        var mortar = foot + new Vector3(0.7f, 0, 0);
+        var mortar = foot + new Vector3(0, 0, -0.8f);
         site.Box("Mortar", mortar, new(0.6f, 0.4f, 0.6f), Paint.Iron);
         yard.Ball = Figures.Show("Tossed Ball", site.Root, Shapes.Sphere, Paint.Material(Theme.Accent), mortar + Vector3.Up * 0.7f);
         yard.Ball.SetActive(false);
@@ -97,6 +97,6 @@ public sealed class PowerYard : Component
         yard.Ball.AddComponent<SphereCollider>();
         yard.Ball.AddComponent<Body>().Mass = 0.7f;
         yard.Ball.AddComponent<addWebForse>().throwDirection = new Placement(0, 0, 0).Mark("Upwards", site.Root);
-        yard.Ball.GetComponent<addWebForse>().throwDirection.LocalEulerAngles = new(-86, 90, 0);
+        yard.Ball.GetComponent<addWebForse>().throwDirection.LocalEulerAngles = new(-86, -90, 0);
     }
 }
