@@ -178,6 +178,15 @@ public sealed class HeroAbilityTests : HeroInCity
     }
 
     [Fact]
+    public void The_scanner_tells_how_sound_a_car_is()
+    {
+        Vehicle.Spawn(Cars.Van, Position + new Vector3(0, 0, 7)).healthAmount = 77;
+        var scanner = Hub.GetComponent<scannerSystem>();
+        Use("Scanner");
+        RunUntil(() => scanner.objectScannedHealthAmountText.Content.Contains("77"), 1);
+    }
+
+    [Fact]
     public void The_scanner_labels_an_enemys_weak_spots()
     {
         var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(0, 0, 5), 0).GetComponent<health>();

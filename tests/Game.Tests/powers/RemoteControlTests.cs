@@ -196,6 +196,50 @@ public sealed class RemoteControlTests : HeroInCity
     }
 
     [Theory]
+    [InlineData(RemoteFeature.Sphere), InlineData(RemoteFeature.Control)]
+    public void No_order_of_buttons_leaves_him_stuck(string ability)
+    {
+        Key[] keys = [Key.F, Key.F, Key.F, Key.E, Key.V, Key.Space, Key.Q, Key.C, Key.Mouse1, Key.Alpha1, Key.Escape];
+        var (dice, crate, controls) = (new System.Random(3), Crate(), 0);
+        Control.evenOnStateEnabled.Listen(() => controls++);
+        Control.raycastPosition = new SceneObject().Transform;
+        Control.raycastPosition.EulerAngles = new(90, 0, 0);
+        Hub.mainOtherPowers.infinitePower = Powers.ignoreUseOfEnergy = true;
+        Powers.setCurrentAbilityByName(ability);
+        for (var i = 0; i < 300; i++)
+        {
+            Control.raycastPosition.Position = crate.Transform.Position + Vector3.UnitY;
+            var key = keys[dice.Next(keys.Length)];
+            for (var presses = key == Key.Escape ? 2 : 1; presses > 0; presses--)
+            {
+                Set(key, true, 0.02f);
+                Set(key, false, key == Key.Escape ? 0.3f : dice.Next(1, 12) * 0.02f);
+            }
+        }
+        Host.Run(2);
+        Control.stopOverride();
+        Host.Run(2);
+        if (Hub.mainPlayerCamera.firstPersonActive) Tap(Key.V);
+        if (Hero.crouching) Tap(Key.C);
+        Assert.True(controls > 10, $"{controls} controls");
+        AssertHeroIsBack();
+    }
+
+    [Fact]
+    public void Out_of_a_ball_that_has_sunk_in_the_harbour_he_swims()
+    {
+        Character.Move(Hub, Spot.Find("Quay").Transform);
+        Host.Run(0.3f);
+        Use(RemoteFeature.Sphere);
+        RunUntil(() => Control.usingOverride, 2);
+        Roller.Transform.Position += new Vector3(0, 3, -25);
+        Host.Run(3);
+        Tap(Key.F);
+        RunUntil(() => Hero.swimModeActive, 3);
+        Assert.Equal(Hub.mainHealth.maxHealthAmount, Hub.mainHealth.healthAmount);
+    }
+
+    [Theory]
     [InlineData(0.02f), InlineData(1)]
     public void Choosing_another_vehicle_ends_sphere_mode_however_far_it_has_come(float seconds)
     {

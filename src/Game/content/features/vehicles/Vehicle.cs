@@ -37,6 +37,7 @@ public sealed partial class Vehicle
         (load.objectWeight, load.useExtraGrabDistance, load.extraGrabDistance) = (mass, true, bulk.Z * 0.7f);
         (Builder.vehicleName, Builder.vehicle, Builder.mainVehicleHUDManager) = (name, Body, Hub);
         Hub.mapInformationManager = MapMarkers.Add(Body, MapIcons.Vehicle, name);
+        Visor.MakeScannable(Body, bulk);
         SetUpHub(bulk);
         SetUpSeats(name, bulk);
         SetUpGravity(bulk);

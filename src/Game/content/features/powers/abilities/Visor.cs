@@ -78,12 +78,22 @@ static class Visor
     /// <summary>A skin that only the scanner's ray meets, so that the hero's own body is not in its way.</summary>
     public static void MakeScannable(Character enemy)
     {
-        var element = enemy.AddBelow<scanElementInfo>("Scan Skin");
-        (element.SceneObject.Layer, element.scannedObject) = (GameLayers.Scanner, enemy.Body);
-        element.dataObject = new() { name = enemy.Name, info = "The numbers show where a hit counts most." };
-        element.Transform.LocalPosition = Vector3.Up;
-        var skin = element.SceneObject.AddComponent<CapsuleCollider>();
-        (skin.IsTrigger, skin.Notices, skin.Radius, skin.Height) = (true, LayerMask.None, 0.4f, 1.9f);
+        var skin = AddSkin<CapsuleCollider>(enemy.Body, enemy.Name, "The numbers show where a hit counts most.", height: 1);
+        (skin.Radius, skin.Height) = (0.4f, 1.9f);
+    }
+
+    /// <summary>It lies outside the hull, which would stop the ray.</summary>
+    public static void MakeScannable(SceneObject vehicle, Vector3 bulk) =>
+        AddSkin<BoxCollider>(vehicle, vehicle.Name, "Get in, or steer it from afar.", bulk.Y / 2).Size = bulk + new Vector3(0.2f);
+
+    static T AddSkin<T>(SceneObject thing, string name, string info, float height) where T : Collider, new()
+    {
+        var element = Smithy.Mark("Scan Skin", thing.Transform, Vector3.Up * height).SceneObject.AddComponent<scanElementInfo>();
+        (element.SceneObject.Layer, element.scannedObject) = (GameLayers.Scanner, thing);
+        element.dataObject = new() { name = name, info = info };
+        var skin = element.SceneObject.AddComponent<T>();
+        (skin.IsTrigger, skin.Notices) = (true, LayerMask.None);
+        return skin;
     }
 
     public static void Furnish(Site lab, Vector3 foot)
