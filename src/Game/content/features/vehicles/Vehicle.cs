@@ -130,6 +130,7 @@ public sealed partial class Vehicle
     public SceneObject Finish()
     {
         Builder.buildVehicle();
+        Hub.getAllDamageReceivers(); // the scanner lists them
         return Root;
     }
 
