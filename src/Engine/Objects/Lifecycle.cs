@@ -232,16 +232,19 @@ static class Guard
 {
     public static bool Rethrow = true;
 
-    public static void Run(Component component, Action<Component> hook)
+    public static void Run(Component component, Action<Component> hook) =>
+        Run(component, hook, static (component, hook) => hook(component));
+
+    public static void Run<T>(Component component, T argument, Action<Component, T> hook)
     {
         if (Rethrow)
         {
-            hook(component);
+            hook(component, argument);
             return;
         }
         try
         {
-            hook(component);
+            hook(component, argument);
         }
         catch (Exception fault)
         {

@@ -37,6 +37,8 @@ public sealed class ParticleSystem : Renderer, Rendering.ITimed
 
     readonly List<Particle> particles = new();
     readonly List<(SceneObject Other, ParticleHit Hit)> hits = new();
+    readonly List<ParticleHit> hitsOnOne = new();
+    readonly List<SceneObject> touched = new();
     // Sparks must not change the game's dice.
     readonly Random dice = new(5);
     float clock, due;
@@ -67,8 +69,14 @@ public sealed class ParticleSystem : Renderer, Rendering.ITimed
         hits.Clear();
     }
 
-    /// <summary>Where this system's particles touched an object in the last frame.</summary>
-    public IReadOnlyList<ParticleHit> HitsOn(SceneObject other) => hits.FindAll(hit => hit.Other == other).ConvertAll(hit => hit.Hit);
+    /// <summary>Where this system's particles touched an object in the last frame. The list holds until the next call.</summary>
+    public IReadOnlyList<ParticleHit> HitsOn(SceneObject other)
+    {
+        hitsOnOne.Clear();
+        foreach (var hit in hits)
+            if (hit.Other == other) hitsOnOne.Add(hit.Hit);
+        return hitsOnOne;
+    }
 
     protected internal override void OnEnable()
     {
@@ -159,12 +167,18 @@ public sealed class ParticleSystem : Renderer, Rendering.ITimed
     /// <summary>Each touched object is told of once, however many particles reached it.</summary>
     void Tell()
     {
-        if (hits.Count == 0) return;
-        var touched = new HashSet<SceneObject>(hits.ConvertAll(hit => hit.Other));
-        foreach (var other in touched)
-            foreach (var component in SceneObject.ComponentList.ToArray())
-                if (other && (component.Hooks & HookSet.ParticleHit) != 0 && component.IsActiveAndEnabled)
-                    Guard.Run(component, c => c.OnParticleHit(other));
+        foreach (var (other, _) in hits)
+            if (!touched.Contains(other)) touched.Add(other);
+        foreach (var other in touched) TellOf(other);
+        touched.Clear();
+    }
+
+    void TellOf(SceneObject other)
+    {
+        var components = SceneObject.ComponentList;
+        for (var i = 0; i < components.Count; i++)
+            if (other && (components[i].Hooks & HookSet.ParticleHit) != 0 && components[i].IsActiveAndEnabled)
+                Guard.Run(components[i], other, static (component, other) => component.OnParticleHit(other));
     }
 }
 
