@@ -143,9 +143,11 @@ public partial class projectileSystem
 
     void hurt(SceneObject thing, projectileInfo shot, Vector3 position, Vector3 forward)
     {
+        // health counts a projectile once: remembered for this wound, it would spare its victim the blast
+        var hurtsAgain = explodes || shot.breakThroughObjects && shot.canDamageSameObjectMultipleTimes;
         if (shot.projectileDamage > 0 || shot.damageTypeID >= 0)
             applyDamage.checkHealth(SceneObject, thing, shot.projectileDamage, -forward, position, shot.owner,
-                damageConstant: shot.breakThroughObjects && shot.canDamageSameObjectMultipleTimes, searchClosestWeakSpot: true,
+                damageConstant: hurtsAgain, searchClosestWeakSpot: true,
                 shot.ignoreShield, ignoreDamageInScreen: false, shot.canActivateReactionSystemTemporally, shot.damageReactionID,
                 shot.damageTypeID);
 
