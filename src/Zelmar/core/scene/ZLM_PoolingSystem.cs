@@ -25,8 +25,16 @@ public static class ZLM_PoolingSystem
         prefab ? poolOf(prefab, qty).Spawn(pos, rot) : null;
 
     /// <summary>For those whose pooling is a setting.</summary>
-    public static SceneObject SpawnOrCreate(SceneObject prefab, Vector3 pos, Quaternion rot, bool pooled, int qty = DEFAULT_POOL_SIZE) =>
-        pooled ? Spawn(prefab, pos, rot, qty) : SceneObject.Instantiate(prefab, pos, rot);
+    public static SceneObject SpawnOrCreate(SceneObject prefab, Vector3 pos, Quaternion rot, bool pooled, int qty = DEFAULT_POOL_SIZE)
+    {
+        if (pooled) return Spawn(prefab, pos, rot, qty);
+
+        // its template may serve pools as well, but this one has none to go back to
+        var made = SceneObject.Instantiate(prefab, pos, rot);
+        if (made && made.GetComponent<destroyGameObject>() is { sendObjectToPoolSystemToDisable: true } end)
+            end.sendObjectToPoolSystemToDisable = end.disableInsteadOfDestroyActive = false;
+        return made;
+    }
 
     static Pool poolOf(SceneObject prefab, int qty)
     {
