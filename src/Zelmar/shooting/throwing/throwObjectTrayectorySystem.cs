@@ -112,9 +112,17 @@ public class throwObjectTrayectorySystem : Component
         {
             newObjectToThrowRigidbody.IsKinematic = false;
             newObjectToThrowRigidbody.AddForce(currentThrowSpeed, ForceMode.VelocityChange);
+            if (!throwInCustomTransformDirection) fallAlongArc(thing);
         }
 
         if (addLaunchObjectComponent) thing.GetOrAddComponent<launchedObjects>().setCurrentPlayer(playerControllerGameObject);
         if (addGrabbedObjectStateComponent) applyDamage.checkGravityRoomForGrabbedObject(thing, playerControllerGameObject);
+    }
+
+    /// <summary>The arc rises along the rig's up, so under the world's gravity a throw from a wall would go wide.</summary>
+    void fallAlongArc(SceneObject thing)
+    {
+        var up = playerCameraGameObject.Up;
+        if (!Maths.Same(up, Vector3.Up)) thing.GetOrAddComponent<artificialObjectGravity>().setCurrentGravity(-up);
     }
 }
