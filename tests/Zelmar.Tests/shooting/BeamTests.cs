@@ -73,6 +73,31 @@ public sealed class BeamTests : IDisposable
         Assert.True(beam.IsActiveAndEnabled && sheet.Hits > 1);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Fed_by_a_device_it_takes_its_colour_and_leaves_its_beam_on_a_receiver_that_needs_it(bool needed)
+    {
+        var (device, connector) = (Red<laserDevice>(), Red<laserConnector>());
+        device.Transform.SetPositionAndRotation(new(-5, 1, 2), Quaternion.Euler(0, 90, 0));
+        (device.layer, connector.layer, device.laserConnector) = (Masks.Targets, Masks.Targets, connector.SceneObject);
+        connector.SceneObject.SetActive(false);
+        var receiver = Sheet.At(10).SceneObject.AddComponent<laserReceiver>();
+        receiver.colorNeeded = needed ? Color.Red : Color.Cyan;
+        var beam = Beam(beam => beam.hitSmoke = new("Smoke", beam.Transform));
+        beam.setLaserInfo(laserDevice.laserType.simple, device.SceneObject, new(0, 1, 2));
+        Host.Run(0.3f);
+
+        Assert.Equal((needed, needed, needed), (receiver.connected, device.assigned, connector.IsActiveAndEnabled));
+        Assert.Equal((!needed, !needed), (beam.IsActiveAndEnabled, beam.hitSmoke.ActiveInHierarchy));
+
+        static T Red<T>() where T : laser, new()
+        {
+            var line = new SceneObject(typeof(T).Name).AddComponent<LineRenderer>();
+            (line.SharedMaterial = new(Color.White, "Line")).SetColor(laserDevice.tint, Color.Red);
+            return line.SceneObject.AddComponent<T>();
+        }
+    }
+
     [Fact]
     public void The_first_roar_of_a_flame_waits_for_its_delay()
     {

@@ -44,6 +44,9 @@ public class weaponLaser : laser
     /// <summary>While it burns, the smoke is not below it.</summary>
     protected override void OnDestroy() => SceneObject.Destroy(hitSmoke);
 
+    /// <summary>It is switched off in mid-burn when a receiver takes its beam.</summary>
+    protected override void OnDisable() => showHit(false);
+
     public void InitializeAudioElements() => laserEffectAudioElement.takeOver(laserEffect, mainAudioSource);
 
     public void initializeComponents()
