@@ -104,6 +104,49 @@ public sealed class ThrowTests : IDisposable
     }
 
     [Fact]
+    public void A_blade_leaves_the_hand_for_the_throw_and_comes_back()
+    {
+        var melee = hero.Hub.mainGrabbedObjectMeleeAttackSystem;
+        hero.Give(Grenades.Name, 1);
+        hero.Press(Key.Alpha4, seconds: 1.5f);
+        var (inHand, onBack) =
+            (melee.currentMeleeWeapon.weaponMesh, melee.mainMeleeWeaponsGrabbedManager.getCurrentWeaponMeshByName("Bat"));
+        Devices.Next.Press(Grenade);
+        hero.Host.Run(0.2f);
+        hero.Press(Key.Mouse0, seconds: 0.6f);
+        Assert.Equal((false, true, true), (inHand.ActiveSelf, onBack.ActiveSelf, Arm.Arc.parableEnabled));
+
+        Devices.Next.Release(Grenade);
+        hero.Host.Run(0.7f);
+        Assert.Equal((true, false, 0), (inHand.ActiveSelf, onBack.ActiveSelf, InBag));
+        hero.Press(Key.Mouse0);
+        Assert.True(melee.attackInProcess);
+    }
+
+    [Theory]
+    [InlineData(Grenade), InlineData(Ability)]
+    public void From_a_wall_that_is_his_floor_a_throw_comes_down_at_the_end_of_its_arc(Key key)
+    {
+        Gunner.Box("Wall", new(-2, 100, 0), new(1, 200, 200));
+        hero.Body.Transform.Position = new(0, 20, 0);
+        hero.Hub.mainGravitySystem.changeGravityDirectionDirectly(Vector3.Right, preserveVelocity: false);
+        hero.Give(Grenades.Name, 1);
+        Arm.Abilities.setCurrentAbilityByName(GrenadesFeature.ThrowStone);
+        hero.Host.Run(2.5f);
+        Devices.Next.Press(key);
+        hero.Host.Run(0.8f);
+        var (line, end) = (Arm.Arc.lineRenderer.Points, Arm.Arc.rayPoint);
+        Assert.InRange(Vector3.Dot((line[12] - (line[0] + end) / 2).Normalized, Vector3.Right), 0.95f, 1);
+        Assert.InRange(Vector3.Distance(line[0], end), 8, 100);
+
+        var stone = Arm.Stones.currentObjectToThrow;
+        Devices.Next.Release(key);
+        hero.Host.Run(0.1f);
+        var thrown = stone ? stone.Transform : Arm.Thrower.getCurrentProjectileSystem().Transform;
+        hero.Until(() => Vector3.Distance(thrown.Position, end) < 0.7f, "at the end of the arc", atMost: 4);
+    }
+
+    [Fact]
     public void A_stone_hurts_once()
     {
         Arm.Abilities.setCurrentAbilityByName(GrenadesFeature.ThrowStone);

@@ -211,4 +211,57 @@ public sealed class ArmedHeroTests : IDisposable
         hero.Host.Run(0.1f);
         Assert.False(Melee.isStrafeModeActive() || ranged.firingCurrentSimpleWeaponSystem);
     }
+
+    [Theory]
+    [InlineData(Sword), InlineData(Key.None)]
+    public void A_dash_cuts_a_blow_short_and_goes_where_the_stick_points(Key slot)
+    {
+        if (slot != Key.None) Draw(slot);
+        var victim = Victim(1.5f);
+        hero.Host.Run(0.3f);
+        Devices.Next.Press(Key.Mouse0);
+        hero.Until(() => hero.Hub.GetComponent<Boxer>().IsStriking, "striking");
+        Devices.Next.Release(Key.Mouse0);
+        Devices.Next.Press(Key.A);
+        hero.Host.Run(0.06f);
+        hero.Press(Key.Q);
+        Devices.Next.Release(Key.A);
+        hero.Host.Run(0.3f);
+        Assert.False(Melee.attackInProcess || hero.Body.actionActive);
+        Assert.InRange(hero.Body.Transform.Position.X, -5, -2.5f);
+        Assert.Equal(100, victim.healthAmount);
+
+        hero.Press(Key.Mouse0);
+        Assert.True(hero.Hub.GetComponent<Boxer>().IsStriking);
+    }
+
+    [Fact]
+    public void The_back_shows_only_what_was_put_there_last_and_nothing_under_the_jetpack()
+    {
+        Assert.Equal("Sword", Seen());
+        foreach (var (key, seen) in new[]
+        {
+            (Key.Alpha2, "Rifle Sword"), (Key.Alpha3, "Rifle Shotgun"), (Bat, "Shotgun"), (Sword, "Bat"), (Key.Alpha1, "Sword"),
+            (Key.V, null), (Key.Alpha2, null), (Key.Alpha1, null), (Key.V, "Rifle"),
+        })
+        {
+            hero.Press(key);
+            hero.Host.Run(2.5f);
+            if (seen != null) Assert.Equal(seen, Seen());
+        }
+
+        foreach (var worn in new[] { true, false })
+        {
+            hero.Hub.mainJetpackSystem.enableOrDisableJetpack(worn);
+            hero.Host.Run(0.2f);
+            Assert.Equal(worn ? "" : "Rifle", Seen());
+        }
+
+        // guns in the hand too
+        string Seen() =>
+            string.Join(' ', new[] { "Rifle", "Shotgun", "Bat", "Sword" }.Where(name => ModelOf(name) is { ActiveSelf: true }));
+
+        SceneObject ModelOf(string name) => Arms.Named(name) == null ? hero[name].weaponSystemManager.weaponSettings.weaponMesh
+            : Melee.mainMeleeWeaponsGrabbedManager.getCurrentWeaponMeshByName(name);
+    }
 }

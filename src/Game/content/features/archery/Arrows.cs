@@ -40,7 +40,6 @@ public static class Arrows
         Burns = true,
     };
 
-    /// <summary>One projectile hurts a victim once, so a wound from the head would spare him the blast.</summary>
     public static readonly Arrow Blast = new("Blast Arrow", "It goes off where it lands.", Color.Hex(0x66773F), 0, static shot =>
         GunRecipes.Explosive(shot, damage: 70, radius: 3.5f))
     {
@@ -98,7 +97,8 @@ public static class Arrows
     {
         var mesh = new MeshBuilder().In(Color.Hex(0x5A3B2A)).Pillar(new(0, -0.2f, 0), 0.045f, 0.52f, 0.06f, sides: 8);
         for (var i = -1; i <= 1; i++) Draw(mesh, Regular, new(i * 0.03f, -0.16f, i * i * 0.02f), pitch: 180);
-        var quiver = ThingModels.Show(Smithy.Mark("Quiver", chest, new(0, -0.1f, -0.2f), new(0, 0, -22)).SceneObject, mesh);
+        var sling = Smithy.Mark("Quiver", chest, new(0, -0.1f, -Baldric.Depth - 0.045f), new(0, 0, -Baldric.Slant));
+        var quiver = ThingModels.Show(sling.SceneObject, mesh);
         quiver.SetActive(false);
         return quiver;
     }

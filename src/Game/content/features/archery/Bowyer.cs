@@ -39,7 +39,7 @@ public static class Bowyer
         var weapon = root.GetComponent<grabPhysicalObjectMeleeAttackSystem>();
         (weapon.attackInfoList, weapon.canUseBlock) = ([], false);
         (weapon.drawWeaponActionName, weapon.keepWeaponActionName) = (BowMoves.Draw, BowMoves.Holster);
-        weapon.referencePositionToKeepObjectMesh.SetLocalPositionAndRotation(new(0.05f, -0.1f, -0.2f),
+        weapon.referencePositionToKeepObjectMesh.SetLocalPositionAndRotation(new(0.05f, -0.1f, -Baldric.Depth - 0.02f),
             Quaternion.Euler(0, 0, 28) * Quaternion.Euler(-90, -90, 0));
         var bulk = root.GetComponent<BoxCollider>();
         (bulk.Centre, bulk.Size) = (new(0, Bowstring.Brace / 2, 0), new(0.08f, Bowstring.Brace + 0.05f, 1.25f));

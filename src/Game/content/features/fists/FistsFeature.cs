@@ -228,8 +228,7 @@ public sealed class FistsFeature : Feature
         var dodger = player.Add<Dodger>();
         (dodger.Hub, dodger.Opponents, dodger.Reward) = (player.Hub, player.Get<Opponents>(), reward);
         player.Get<Burst>().Opponents = dodger.Opponents;
-        foreach (var dash in player.Get<dashSystem>().dashInfoList)
-            dash.generalEventOnDashOnThirdPerson.Bind(dodger, static dodger => dodger.Dash());
+        player.Get<Burst>().Begins.Bind(dodger, static dodger => dodger.Dash());
     }
 
     public override void Bind(Character player, Bindings controls)

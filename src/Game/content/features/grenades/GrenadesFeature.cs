@@ -140,7 +140,7 @@ public sealed class GrenadesFeature : Feature
         var (hub, arm) = (player.Hub, player.Get<ThrowingArm>());
         arm.Stock.setCurrentPlayer(player.Body);
         arm.Thrower.mainPlayerWeaponsManager = hub.mainPlayerWeaponsManager;
-        player.Get<GunHand>().Thrower = player.Get<Archer>().Thrower = arm;
+        player.Get<GunHand>().Thrower = player.Get<Archer>().Thrower = player.Get<Wielder>().Thrower = arm;
         ShoulderView.UseFor(player, ThrowGrenade, ThrowStone);
 
         var key = player.Get<throwGrenadeSystem>();

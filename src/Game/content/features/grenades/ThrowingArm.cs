@@ -22,7 +22,7 @@ public sealed class ThrowingArm : Component
     bool strafedBefore;
     float readyAt;
 
-    /// <summary>From winding up to the end of the swing no gun or bow can be held.</summary>
+    /// <summary>From winding up to the end of the swing no weapon can be used.</summary>
     public bool NeedsHand => Enabled || Time.Now < readyAt;
 
     bool HandsBusy => Body.actionActive || Body.ragdollCurrentlyActive || Body.driving || Body.swimModeActive || Body.isHeld();

@@ -21,8 +21,8 @@ public sealed record Arm(string Name, string Description, float Length, float Da
     public bool ComesBack { get; init; }
     /// <summary>Its heavy blow shoots.</summary>
     public bool Casts { get; init; }
-    /// <summary>Degrees from upright at which it hangs on the back, so that several can be told apart there.</summary>
-    public float Slant { get; init; }
+    /// <summary>Metres across its flat, with which it lies against the back.</summary>
+    public float Thickness { get; init; } = 0.02f;
 }
 
 /// <summary>All melee weapons, and the shield.</summary>
@@ -37,7 +37,7 @@ public static class Arms
     {
         Timbre = Timbre.Wood,
         Carried = Carry.Shouldered,
-        Slant = 24,
+        Thickness = 0.06f,
     };
 
     public static readonly Arm Sword = new("Sword", "Goes with a shield, and sends shots back while it blocks.", 0.92f, 22, DrawSword,
@@ -45,14 +45,12 @@ public static class Arms
     {
         IsKnightly = true,
         Cuts = true,
-        Slant = -24,
     };
 
     public static readonly Arm Blades = new("Twin Blades", "One for each hand, and no pause between them.", 0.58f, 19, DrawBlade,
         [Slash, LeftSlash, BackSlash, Thrust], Chop)
     {
         IsPair = true,
-        Slant = 48,
     };
 
     public static readonly Arm Hammer = new("Hammer", "Thrown, it sticks where it lands. Called, it comes back.", 0.66f, 30, DrawHammer,
@@ -62,13 +60,14 @@ public static class Arms
         Carried = Carry.Shouldered,
         ComesBack = true,
         Weight = 5,
+        Thickness = 0.07f,
     };
 
     public static readonly Arm Staff = new("Storm Staff", "Its heavy blow sends a bolt.", 0.95f, 16, DrawStaff, [Slash, BackSlash], Cast)
     {
         Timbre = Timbre.Wood,
         Casts = true,
-        Slant = 12,
+        Thickness = 0.04f,
     };
 
     public static readonly Arm[] All = [Bat, Sword, Blades, Hammer, Staff];

@@ -10,6 +10,7 @@ public sealed class Handling : Component
     const float ChestHeight = 1.25f, Reach = 1.1f, Width = 0.45f;
 
     public playerComponentsManager Hub;
+    public Wielder Wielder;
 
     readonly BladePath first = new(), second = new();
     grabPhysicalObjectMeleeAttackSystem weapon;
@@ -26,7 +27,8 @@ public sealed class Handling : Component
         if (inHand != weapon) (weapon, arm) = (inHand, inHand ? Arms.Named(inHand.weaponName) : null);
         var armed = weapon && arm != null;
 
-        Hold(armed && !Melee.attackInProcess && !Melee.blockActive && !Melee.cuttingModeActive && !Body.actionActive && Body.canMove);
+        var inUse = Melee.attackInProcess || Melee.blockActive || Melee.cuttingModeActive;
+        Hold(armed && !inUse && !Wielder.IsThrowing && !Body.actionActive && Body.canMove);
         if (armed && Melee.attackInProcess) Swing();
         else
         {

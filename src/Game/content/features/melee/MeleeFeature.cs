@@ -99,7 +99,7 @@ public sealed class MeleeFeature : Feature
         melee.shieldLeftHandMountPoint =
             Grasp.On(character, HumanBone.LeftLowerArm, "Shield Strap", new(-0.065f, -0.17f, 0), Quaternion.Euler(0, -90, 0));
         melee.shieldBackMountPoint =
-            Smithy.Mark("Shield Sling", character.Bone(HumanBone.UpperChest), new(0, -0.1f, -0.24f), new(0, 180, 0));
+            Smithy.Mark("Shield Sling", character.Bone(HumanBone.UpperChest), new(0, -0.08f, -0.15f), new(0, 180, 0));
 
         AddCarrier(character, melee);
         AddActions(character, melee);
@@ -182,7 +182,7 @@ public sealed class MeleeFeature : Feature
         var hub = character.Hub;
         var (melee, carrier, wielder) =
             (hub.mainGrabbedObjectMeleeAttackSystem, hub.mainMeleeWeaponsGrabbedManager, character.Get<Wielder>());
-        wielder.Boxer = character.Get<Boxer>();
+        (wielder.Boxer, character.Get<Handling>().Wielder) = (character.Get<Boxer>(), wielder);
         melee.mainGrabObjects = carrier.mainGrabObjects = hub.mainGrabObjects;
         (melee.mainRemoteEventSystem, melee.mainAudioSource) = (hub.mainRemoteEventSystem, hub.mainCloseCombatSystem.mainAudioSource);
         melee.grabbedWeaponInfoList = [.. Arms.All.Select(arm => KindOf(arm, character))];
@@ -243,6 +243,11 @@ public sealed class MeleeFeature : Feature
         wielder.Cuts = AimedCuts.AddTo(player, melee);
         StaffHand.AddTo(player, melee);
         AddPoseTool(player, melee);
+        player.Add<Baldric>().Hub = hub;
+
+        wielder.Dash = player.Get<dashSystem>();
+        wielder.Dash.actionCategoryToUseDash.Add(CustomAction.Attack);
+        player.Get<Burst>().Begins.Bind(wielder, static wielder => wielder.BreakOff());
 
         melee.mainStaminaSystem = hub.mainStaminaSystem;
         var swinging = new staminaSystem.staminaStateInfo { Name = melee.attackStaminaStateName };

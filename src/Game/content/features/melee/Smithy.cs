@@ -123,9 +123,9 @@ public static class Smithy
         (near.Radius, near.IsTrigger, grab.grabObjectTrigger) = (1.1f, true, near);
 
         // the hilt behind the shoulder, the flat against the back
-        var hanging = Quaternion.Euler(0, 0, arm.Slant) * Quaternion.Euler(90, 90, 0);
+        var hanging = Quaternion.Euler(0, 0, -Baldric.Slant) * Quaternion.Euler(90, 90, 0);
         var onBack = weapon.referencePositionToKeepObjectMesh = Mark("On Back", weapon.Transform);
-        var behind = new Vector3(0, -0.08f, -0.17f - 0.012f * Array.IndexOf(Arms.All, arm));
+        var behind = new Vector3(0, -0.08f, -Baldric.Depth - arm.Thickness / 2);
         onBack.SetLocalPositionAndRotation(behind - Vector3.Transform(new(0, 0, 0.28f), hanging), hanging);
         grab.boneToKeepObject = HumanBone.UpperChest;
     }

@@ -14,13 +14,18 @@ public sealed class Wielder : Component
 
     public playerComponentsManager Hub;
     public Boxer Boxer;
-    /// <summary>Only the hero has it.</summary>
+    /// <summary>Only the hero has these three.</summary>
     public cuttingModeSystem Cuts;
+    public ThrowingArm Thrower;
+    public dashSystem Dash;
 
     string wish, heardWeapon;
     float wishedAt, armedAt, closedInAt, shownDraw;
     bool awayForNow, wantsThrow;
     (bool Right, bool Left) fingers;
+    grabPhysicalObjectMeleeAttackSystem stowed;
+
+    public bool IsThrowing => Thrower && Thrower.NeedsHand;
 
     grabbedObjectMeleeAttackSystem Melee => Hub.mainGrabbedObjectMeleeAttackSystem;
     meleeWeaponsGrabbedManager Carrier => Hub.mainMeleeWeaponsGrabbedManager;
@@ -28,8 +33,9 @@ public sealed class Wielder : Component
 
     bool HandsBusy => Body.externalControllBehaviorActive || Body.swimModeActive || Body.driving || Body.ladderFound;
 
-    bool IsFree => !Body.ragdollCurrentlyActive && !HandsBusy && (Melee.blockActive || Melee.attackInProcess || !Body.actionActive
-        || Time.Now < Melee.lastTimeAttackComplete + 0.2f && Body.getCurrentActionName() == Melee.currentAttackInfo?.Name);
+    bool IsFree => !Body.ragdollCurrentlyActive && !HandsBusy && !IsThrowing &&
+        (Melee.blockActive || Melee.attackInProcess || !Body.actionActive ||
+        Time.Now < Melee.lastTimeAttackComplete + 0.2f && Body.getCurrentActionName() == Melee.currentAttackInfo?.Name);
 
     protected override void OnStart()
     {
@@ -82,15 +88,27 @@ public sealed class Wielder : Component
         if (Melee.carryingObject && !Melee.blockActive && !Melee.attackInProcess && wish == null && IsFree) Melee.inputActivateBlock();
     }
 
+    /// <summary>For a dash.</summary>
+    public void BreakOff()
+    {
+        wish = null;
+        if (!Melee.attackInProcess) return;
+        Melee.disableCurrentAttackInProcess();
+        Body.stopCustomAction(Melee.currentAttackInfo.customActionName);
+    }
+
     // ---- every frame
 
     protected override void OnFrame()
     {
         if (!Hub) return;
         if (!Body.usedByAI) FollowMode();
+        // guards, spells and pounces are attacks too, but nothing would end them
+        if (Dash) Dash.canUseDashWhileActionActive = Melee.attackInProcess;
         var weapon = Melee.currentMeleeWeapon;
         var inLeftHand = weapon && !weapon.mainGrabPhysicalObjectSystem.useRightHandForObjectParent;
         CloseFingers(weapon && !Melee.objectThrown && !inLeftHand, inLeftHand || Melee.isDualWieldWeapon || Melee.shieldActive);
+        Stow(IsThrowing && !Melee.objectThrown && !inLeftHand ? weapon : null);
         if (!weapon) return;
 
         if (weapon.weaponName != heardWeapon) SoundLike(heardWeapon = weapon.weaponName);
@@ -106,6 +124,22 @@ public sealed class Wielder : Component
         if (Melee.objectThrown) MindThrown(weapon.Transform);
         else if (Body.isPlayerOnFirstPerson())
             MoveInView(weapon.Transform, weapon.mainGrabPhysicalObjectSystem.referencePositionFirstPerson);
+    }
+
+    /// <summary>While the hand throws something else, its weapon is seen on the back. Sheathing it would be too slow.</summary>
+    void Stow(grabPhysicalObjectMeleeAttackSystem weapon)
+    {
+        if (weapon == stowed) return;
+        if (stowed) ShowOnBack(stowed, false);
+        stowed = weapon;
+        if (stowed) ShowOnBack(stowed, true);
+    }
+
+    void ShowOnBack(grabPhysicalObjectMeleeAttackSystem weapon, bool state)
+    {
+        weapon.enableOrDisableWeaponMeshActiveState(!state);
+        if (weapon == Melee.currentMeleeWeapon && !Body.isPlayerOnFirstPerson())
+            Carrier.enableOrDisableMeleeWeaponMeshOnCharacterBodyByNameAndInstantiateMesh(state, weapon.weaponName);
     }
 
     void SoundLike(string weaponName)

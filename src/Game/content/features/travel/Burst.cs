@@ -16,16 +16,23 @@ public sealed class Burst : Component
     public playerCamera View;
     public flySystem Flight;
     public Opponents Opponents;
+    /// <summary>For ending whatever would hold him back.</summary>
+    public EventList Begins = new();
+
+    /// <summary>During a blow the controller reads no stick.</summary>
+    Vector2 Stick => Hero.rawAxisValues != Vector2.Zero || Hero.usedByAI ? Hero.rawAxisValues
+        : Dash.playerInput.getPlayerRawMovementAxisWithoutCheckingEnabled();
 
     public void Go(float speed)
     {
+        Begins.Invoke();
         var away = WayOut();
         StartRoutine(away == default ? Run(Way() * speed, backwards: false) : Run(away * speed * BackStepShare, backwards: true));
     }
 
     Vector3 WayOut()
     {
-        if (!Opponents || !Hero.playerOnGround || Dash.customDashDirection != null || Hero.rawAxisValues != Vector2.Zero) return default;
+        if (!Opponents || !Hero.playerOnGround || Dash.customDashDirection != null || Stick != Vector2.Zero) return default;
         Opponents.LookAround();
         if (!Opponents.Nearest || Opponents.Nearest.SceneObject.Tag == Tags.PasserBy) return default;
         var away = Maths.ProjectOnPlane(Hero.Transform.Position - Opponents.Nearest.Position, Hero.Transform.Up);
@@ -35,13 +42,15 @@ public sealed class Burst : Component
     Vector3 Way()
     {
         if (Dash.customDashDirection is { } told) return Hero.Transform.TransformDirection(new(told.X, 0, told.Y)).Normalized;
-        var stick = Hero.rawAxisValues;
+        var stick = Stick;
         if (stick == Vector2.Zero) return Hero.Transform.Forward;
         // in flight one may look, and go, up and down
-        if (Hero.flyModeActive)
-            return (Flight.mainCameraTransform.Forward * stick.Y + Flight.mainCameraTransform.Right * stick.X).Normalized;
-        return Maths.ProjectOnPlane(Hero.getMoveInputDirection(), Hero.Transform.Up).Normalized;
+        if (Hero.flyModeActive) return AsSeenFrom(Flight.mainCameraTransform, stick).Normalized;
+        var way = Hero.rawAxisValues == stick ? Hero.getMoveInputDirection() : AsSeenFrom(View.Transform, stick);
+        return Maths.ProjectOnPlane(way, Hero.Transform.Up).Normalized;
     }
+
+    static Vector3 AsSeenFrom(Transform view, Vector2 stick) => view.Forward * stick.Y + view.Right * stick.X;
 
     IEnumerator Run(Vector3 velocity, bool backwards)
     {

@@ -15,7 +15,7 @@ public sealed record Gun(string Name, int Key, GunModel Model, GunStance Stance,
     public float BlowDamage { get; init; } = 25;
     /// <summary>Others see it drawn and held with the left hand, so that it can hang on the left hip.</summary>
     public bool LeftHanded { get; init; }
-    /// <summary>The back has room for three; a gun that shares its holster with another shows only in the hands.</summary>
+    /// <summary>Too bulky for its holster, or sharing the hip with another: it shows only in the hands.</summary>
     public bool HiddenWhenKept { get; init; }
     /// <summary>Runs when the gun is complete, for what the kit does not set: attachments, a sight, abilities.</summary>
     public Action<Character, IKWeaponSystem> Finish { get; init; }
@@ -27,10 +27,9 @@ public sealed record Holster(HumanBone Bone, Placement Kept, Placement Clear)
 {
     public static readonly Holster Hip = new(HumanBone.Hips, new(0.205f, 0.96f, -0.05f, pitch: 94), new(0.27f, 1.1f, 0.08f, pitch: 70));
 
-    public static readonly Holster BackRight = OnBack(0.115f, 1.24f, -0.165f, lean: 6);
-    public static readonly Holster BackLeft = OnBack(-0.125f, 1.24f, -0.165f, lean: -6);
-    /// <summary>Across what else is there.</summary>
-    public static readonly Holster BackOuter = OnBack(-0.1f, 1.21f, -0.25f, lean: 20);
+    public static readonly Holster Back = OnBack(-0.03f, 1.29f, -0.145f, lean: 22);
+    /// <summary>With room for a thick one.</summary>
+    public static readonly Holster BackOuter = OnBack(-0.1f, 1.21f, -0.185f, lean: 20);
 
     /// <summary>Muzzle down, flat against the back, where the hand can take the grip from behind the hip.</summary>
     static Holster OnBack(float x, float y, float z, float lean) => new(HumanBone.Chest,
@@ -54,12 +53,12 @@ public static class Guns
     public static readonly Gun SecondPistol =
         Pistol with { Name = "Second Pistol", Key = 5, Model = GunModels.BlackPistol, LeftHanded = true };
 
-    public static readonly Gun Rifle = new("Rifle", 2, GunModels.Rifle, GunStance.LongGun, Holster.BackRight, GunRecipes.Rifle)
+    public static readonly Gun Rifle = new("Rifle", 2, GunModels.Rifle, GunStance.LongGun, Holster.Back, GunRecipes.Rifle)
     {
         Kick = 0.028f, Rise = 1.5f, Settles = 0.07f, Zoom = 48, Finish = Fittings.OnRifle,
     };
 
-    public static readonly Gun Shotgun = new("Shotgun", 3, GunModels.Shotgun, GunStance.LongGun, Holster.BackLeft, GunRecipes.Shotgun)
+    public static readonly Gun Shotgun = new("Shotgun", 3, GunModels.Shotgun, GunStance.LongGun, Holster.Back, GunRecipes.Shotgun)
     {
         Kick = 0.075f, Rise = 9, Settles = 0.26f, Zoom = 60, BlowDamage = 30,
     };
