@@ -185,6 +185,59 @@ public sealed class BowTests : IDisposable
         Assert.Equal((2, arrow == Arrows.Sleep), (Left(arrow), victim.sedateActive));
     }
 
+    /// <summary>One who has seen the hero and is on his way, shot when he is still some metres off.</summary>
+    health ShootAttacker(Arrow arrow, EnemyKind kind, float aside = 0)
+    {
+        var life = hero.Hub.mainHealth;
+        (life.healthAmount, life.maxHealthAmount, life.regenerateHealth) = (5000, 5000, false);
+        Choose(arrow);
+        Draw();
+        var feet = InSight(7) with { Y = 0 } + Vector3.UnitX * aside;
+        var enemy = SceneObject.Instantiate(Enemies.ForMission(kind), feet, Quaternion.Euler(0, 180, 0)).GetComponentInChildren<health>();
+        enemy.healthAmount = enemy.maxHealthAmount = 300;
+        hero.Host.Run(0.2f);
+        Shoot(thenWait: 0.5f);
+        Devices.Next.Release(Aim);
+        return enemy;
+    }
+
+    static void LayGround()
+    {
+        SceneObject.Find("Floor").GetComponent<BoxCollider>().Size = new(50, 1, 50);
+        NavigationMesh.Build();
+    }
+
+    void UntilHurt()
+    {
+        var before = hero.Hub.mainHealth.healthAmount;
+        hero.Until(() => hero.Hub.mainHealth.healthAmount < before, "the enemy fights on", atMost: 15);
+    }
+
+    [Theory]
+    [InlineData(EnemyKind.Thug), InlineData(EnemyKind.Bruiser), InlineData(EnemyKind.Gunman), InlineData(EnemyKind.Adept)]
+    public void An_enemy_sleeps_for_ten_seconds_does_no_harm_meanwhile_and_then_fights_on(EnemyKind kind)
+    {
+        LayGround();
+        var enemy = ShootAttacker(Arrows.Sleep, kind);
+        hero.Host.Run(1.5f);
+        var before = hero.Hub.mainHealth.healthAmount;
+        hero.Host.Run(8);
+        Assert.Equal((true, before), (enemy.sedateActive, hero.Hub.mainHealth.healthAmount));
+        Assert.InRange(enemy.GetComponent<ragdollActivator>().getRootMotion().Position.Y, 0, 0.5f);
+        UntilHurt();
+    }
+
+    [Theory]
+    [InlineData(1, 0, 55, 110), InlineData(2, 0, 70, 80), InlineData(4, 1.5f, 50, 100)]
+    public void An_enemy_is_burnt_blasted_or_sought_and_then_fights_on(int kind, float aside, float least, float most)
+    {
+        LayGround();
+        var enemy = ShootAttacker(Arrows.All[kind], EnemyKind.Thug, aside);
+        hero.Host.Run(5);
+        Assert.InRange(300 - enemy.healthAmount, least, most);
+        UntilHurt();
+    }
+
     [Fact]
     public void Time_is_slow_from_aiming_in_the_air_until_the_landing()
     {

@@ -173,6 +173,88 @@ public sealed class SpecialShotTests : IDisposable
         Assert.All(sizes, size => Assert.Equal((upright, !upright), (size.X < 0.8f, size.Y < 1.8f)));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_cutter_only_hurts_a_person_unless_he_can_be_cut_and_then_it_kills_and_cuts_once(bool cuttable)
+    {
+        Raise("Plasma Cutter");
+        var (victim, cuts) = (Stranger(8), 0);
+        var limbs = victim.mainRagdollActivator.getBodyRigidbodyList().Select(limb => limb.SceneObject);
+        foreach (var part in cuttable ? limbs.Append(victim.SceneObject) : [])
+        {
+            var surface = part.AddComponent<surfaceToSlice>();
+            surface.objectIsCharacter = surface.useEventOnCut = true;
+            surface.eventOnCut.Listen(() => cuts++);
+        }
+        Fire(thenWait: 0.5f);
+        Assert.Equal(cuttable ? (0, 1) : (55, 0), (victim.mainHealth.healthAmount, cuts));
+    }
+
+    [Fact]
+    public void A_rocket_hurts_whom_it_hits_more_than_his_neighbour()
+    {
+        Raise("Rocket Launcher");
+        var (hit, beside) = (Stranger(9).mainHealth, Stranger(9, aside: 2).mainHealth);
+        hit.healthAmount = hit.maxHealthAmount = beside.healthAmount = beside.maxHealthAmount = 500;
+        Fire(thenWait: 0.35f);
+        Assert.Equal((360, 400), (hit.healthAmount, beside.healthAmount));
+    }
+
+    [Fact]
+    public void A_mounted_weapon_can_push_its_shooter_back()
+    {
+        Raise("Mine Layer");
+        var settings = Gun.GetComponentInChildren<weaponSystem>().settings;
+        (settings.applyForceAtShoot, settings.forceDirection, settings.forceAmount) = (true, -Vector3.UnitZ, 50);
+        hero.Press(Key.J, seconds: 0.5f);
+        Assert.InRange(hero.Body.Transform.Position.Z, -2, -0.5f);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_healer_moves_fuel_or_energy_between_a_car_and_its_magazine(bool fuel)
+    {
+        Raise("Healer");
+        var car = Vehicle.Spawn(Cars.Van, Sighted(7) with { Y = 0.3f }, yaw: 90).GetComponentInChildren<vehicleHUDManager>();
+        hero.Host.Run(1);
+        var healer = Gun.GetComponentInChildren<healerWeapon>();
+        (healer.canHeal, healer.canDamage, healer.canRefillFuel, healer.canRefillEnergy) = (false, false, fuel, !fuel);
+        healer.canGatherFuel = healer.canGatherEnergy = true;
+        (healer.fuelRate, healer.energyRate, healer.fuelAmount, healer.energyAmount) = (0.1f, 0.1f, 2, 2);
+        var (full, reserve) = (Level(), Gun.weaponSettings.remainAmmo);
+
+        hero.Press(Key.J);
+        hero.Press(Key.Mouse0, seconds: 0.6f);
+        var taken = full - Level();
+        Assert.InRange(taken, 6, 12);
+        Assert.Equal(reserve + taken, Gun.weaponSettings.remainAmmo);
+
+        hero.Press(Key.J);
+        hero.Press(Key.Mouse0, seconds: 1.5f);
+        Assert.Equal((full, 100 - taken), (Level(), hero.Rounds));
+
+        float Level() => fuel ? car.fuelAmount : car.boostAmount;
+    }
+
+    [Fact]
+    public void Flames_against_a_wall_make_no_garbage()
+    {
+        Raise("Flamethrower");
+        Wall(5);
+        Devices.Next.Press(Key.Mouse0);
+        // the same counts each time, so that their texts are known from the first round
+        var garbage = 0L;
+        for (var round = 0; round < 3; round++)
+        {
+            Gun.setCurrentProjectilesInMagazine(100);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            hero.Host.Run(5);
+            garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.InRange(hero.Rounds, 30, 60);
+        Assert.InRange(garbage, 0, 2000);
+    }
+
     [Fact]
     public void Flames_burn_who_is_in_reach_and_nobody_behind_a_wall()
     {

@@ -194,10 +194,36 @@ public sealed class InventoryTests : IDisposable
         Bag.checkWeightLimitToPickObjects = false;
         Bag.tryToPickUpObjectByName(Supplies.Drink, 500);
         hero.Press(Key.I);
-        Bag.getPressedButton(Bag.inventoryList.Find(slot => slot.Name == Supplies.Bandage)!.button);
-        Bag.setCombiningObjectsState(true);
-        Bag.getPressedButton(Bag.inventoryList.Find(slot => slot.Name == Supplies.Herb)!.button);
+        Combine(Supplies.Bandage, Supplies.Herb);
         Assert.Equal(combines ? (1, 1, 0) : (0, 2, 2), (Held(Supplies.Medkit), Held(Supplies.Bandage), Held(Supplies.Herb)));
+    }
+
+    [Fact]
+    public void Every_box_of_ammunition_goes_into_its_own_gun_and_no_other()
+    {
+        Bag.checkWeightLimitToPickObjects = false;
+        foreach (var (gun, box, rounds, _) in GunItems.Boxes)
+        {
+            if (Held(gun.Name) == 0) hero.Give(gun.Name, 1);
+            Bag.tryToPickUpObjectByName(box, 1);
+            hero.Host.Run(1.5f);
+            var settings = hero[gun.Name].weaponSystemManager.weaponSettings;
+            var reserve = settings.remainAmmo;
+
+            hero.Press(Key.I);
+            Combine(box, gun == Guns.Pistol ? Guns.Rifle.Name : Guns.Pistol.Name);
+            Assert.Equal((box, 1, reserve), (box, Held(box), settings.remainAmmo));
+            Combine(box, gun.Name);
+            Assert.Equal((box, 0, reserve + rounds), (box, Held(box), settings.remainAmmo));
+            hero.Press(Key.I);
+        }
+    }
+
+    void Combine(string first, string second)
+    {
+        Bag.getPressedButton(Bag.inventoryList.Find(slot => slot.Name == first)!.button);
+        Bag.setCombiningObjectsState(true);
+        Bag.getPressedButton(Bag.inventoryList.Find(slot => slot.Name == second)!.button);
     }
 
     [Fact]

@@ -153,7 +153,172 @@ public sealed class LightWeaponTests : IDisposable
         }
     }
 
+    // ---- both
+
+    lightWeaponSystem Either(bool mounted, Action<lightWeaponSystem> change) => mounted ? Mounted(change) : Simple(change);
+
+    void Fire(lightWeaponSystem weapon, float thenWait)
+    {
+        (weapon as simpleWeaponSystem)?.shootWeaponExternally();
+        (weapon as weaponSystem)?.inputShootWeaponOnPressDown();
+        Host.Run(thenWait);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void An_arc_follows_the_shooters_gravity_and_a_pooled_projectile_forgets_it(bool mounted)
+    {
+        var weapon = Either(mounted, LetFly);
+        weapon.settings.launchProjectile = weapon.settings.useParableSpeed = true;
+        Vector3[] ups = [Vector3.Right, Vector3.Up, Vector3.Down, Vector3.Up];
+        foreach (var (earlier, up) in ups.Index())
+        {
+            shooter.Manager.playerManager.currentNormal = up;
+            weapon.playerCameraGameObject.Transform.Rotation = Maths.LookRotation(Vector3.Forward, up);
+            Fire(weapon, thenWait: 0.24f);
+            var bolt = Assert.Single(SceneObject.FindComponents<projectileSystem>());
+            var chord = Maths.Lerp(Shooter.Muzzle, Shooter.Eye with { Z = 10 }, 0.5f);
+            Assert.InRange(Vector3.Dot(bolt.Transform.Position - chord, up), 0.2f, 0.35f);
+
+            Host.Run(1.2f);
+            Assert.Equal(earlier + 1, sheet.Hits);
+            Assert.InRange(Vector3.Distance(sheet.LastHit, Shooter.Eye with { Z = 10 }), 0, 0.2f);
+            Assert.Equal(earlier, ZLM_PoolingSystem.getTimesLent(bolt.SceneObject));
+        }
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void An_arc_to_the_muzzle_itself_is_a_plain_launch(bool mounted)
+    {
+        SceneObject.DestroyNow(sheet.SceneObject);
+        var weapon = Either(mounted, LetFly);
+        weapon.settings.launchProjectile = weapon.settings.useParableSpeed = weapon.settings.useMaxDistanceWhenNoSurfaceFound = true;
+        Fire(weapon, thenWait: 0.05f);
+        Assert.Equal(100, SceneObject.FindComponent<projectileSystem>().mainRigidbody.Velocity.Z, tolerance: 1);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void More_muzzles_than_rounds_empty_the_magazine_and_its_reload_drops_it_past_the_shooter(bool mounted)
+    {
+        Fixtures.Course.Floor();
+        var magazine = SceneObject.Template("Magazine");
+        magazine.AddComponent<BoxCollider>().Size = new(0.1f);
+        magazine.AddComponent<Body>();
+        var weapon = Either(mounted, weapon => (weapon.settings.remainAmmo, weapon.settings.reloadDelayThirdPerson) = (20, 1));
+        var (settings, well) = (weapon.settings, new SceneObject("Well").Transform);
+        if (settings is weaponSystem.weaponInfo own) own.reloadTime = 1;
+        well.Position = new(0.2f, 1, 0);
+        (settings.dropClipWhenReload, settings.clipModel, settings.positionToDropClip) = (true, magazine, well);
+        (settings.clipSize, settings.projectilePosition) = (1, [weapon.Transform, weapon.Transform]);
+
+        Fire(weapon, thenWait: 0.8f);
+        Assert.Equal((0, true), (settings.clipSize, weapon.reloading));
+        var dropped = Assert.Single(SceneObject.FindComponents<Body>(), body => body.Name.StartsWith("Magazine"));
+        Assert.InRange(Vector3.Distance(dropped.Position, well.Position with { Y = 0 }), 0, 0.08f);
+        Host.Run(0.4f);
+        Assert.Equal("10/10", weapon.getCurrentAmmoText());
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_shots_noise_is_seen_to_spread_from_the_shooter(bool mounted)
+    {
+        new SceneObject("Noise Mesh Manager").AddComponent<noiseMeshSystem>().noiseMeshPrefab = SceneObject.Template("Ripple");
+        var weapon = Either(mounted, weapon => weapon.settings.useNoise = weapon.settings.useNoiseMesh = true);
+        (weapon.settings.noiseRadius, weapon.settings.noiseExpandSpeed) = (10, 20);
+        Fire(weapon, thenWait: 0.4f);
+        var ripples = SceneObject.Find("Noise Mesh Parent").Transform;
+        Assert.Equal((1, Vector3.Up), (ripples.ChildCount, ripples.GetChild(0).Position));
+        Assert.InRange(ripples.GetChild(0).LocalScale.X, 4, 8);
+        Host.Run(0.6f);
+        Assert.Equal(0, ripples.ChildCount);
+    }
+
+    [Fact]
+    public void The_effects_of_an_unpooled_shot_go_without_a_word()
+    {
+        var weapon = Simple(weapon => weapon.projectilesPoolEnabled = false);
+        weapon.settings.shootParticles = ShotEffects.MuzzleFlash(ShotEffects.Fire, size: 0.3f);
+        var lines = new List<string>();
+        Log.Written += Note;
+        Fire(weapon, thenWait: 0.1f);
+        var shown = SceneObject.FindComponents<ParticleSystem>();
+        Host.Run(2);
+        Log.Written -= Note;
+
+        Assert.Empty(lines);
+        Assert.NotEmpty(shown);
+        Assert.All(shown, effect => Assert.False(effect));
+
+        void Note(string text, LogKind _) => lines.Add(text);
+    }
+
     // ---- the mounted weapon
+
+    void Pose(weaponSystem weapon, bool firstPerson, bool carried, bool aimed)
+    {
+        var manager = shooter.Manager;
+        (manager.playerCameraManager = manager.SceneObject.GetOrAddComponent<playerCamera>()).firstPersonActive = firstPerson;
+        (manager.carryingWeaponInThirdPerson, manager.aimingInThirdPerson) = (carried && !firstPerson, aimed && !firstPerson);
+        (manager.carryingWeaponInFirstPerson, manager.aimingInFirstPerson) = (carried && firstPerson, aimed && firstPerson);
+        weapon.checkCarryAndAimStates();
+    }
+
+    [Theory]
+    [InlineData(false, "draw, aim with arc, lower, keep"), InlineData(true, "draw with arc, aim, lower with arc, keep")]
+    public void Its_events_and_its_arc_follow_the_host(bool firstPerson, string expected)
+    {
+        var (weapon, heard) = (Mounted(LetFly), new List<string>());
+        var (settings, arc) = (weapon.settings, weapon.parable = new SceneObject("Arc").AddComponent<launchTrayectory>());
+        (arc.lineRenderer, arc.mainCameraTransform) = (arc.SceneObject.AddComponent<LineRenderer>(), shooter.Camera);
+        (arc.layer, arc.numberOfPoints) = (Masks.Targets, 8);
+        settings.launchProjectile = settings.activateLaunchParableThirdPerson = settings.activateLaunchParableFirstPerson = true;
+        settings.useStartDrawAction = settings.useStopDrawAction = true;
+        settings.useStartAimActionFirstPerson = settings.useStopAimActionFirstPerson = true;
+        settings.useStartAimActionThirdPerson = settings.useStopAimActionThirdPerson = true;
+        Hear(settings.startDrawAction, "draw");
+        Hear(firstPerson ? settings.startAimActionFirstPerson : settings.startAimActionThirdPerson, "aim");
+        Hear(firstPerson ? settings.stopAimActionFirstPerson : settings.stopAimActionThirdPerson, "lower");
+        Hear(settings.stopDrawAction, "keep");
+
+        foreach (var (carried, aimed) in new[] { (true, false), (true, true), (true, false), (false, false) })
+        {
+            Pose(weapon, firstPerson, carried, aimed);
+            Host.Run(0.1f);
+            if (arc.lineRenderer.Enabled) heard[^1] += " with arc";
+        }
+        Assert.Equal(expected, string.Join(", ", heard));
+        Assert.Equal(Shooter.Muzzle, arc.lineRenderer.Points[0]);
+        Assert.Equal(10, arc.lineRenderer.Points[^1].Z, tolerance: 0.01f);
+
+        void Hear(EventList happening, string word) => happening.Listen(() => heard.Add(word));
+    }
+
+    [Theory]
+    [InlineData(false, true, "", 2), InlineData(false, true, "same", 4), InlineData(true, false, "", 4)]
+    [InlineData(true, true, "", 0), InlineData(true, true, "kept", 4), InlineData(true, true, "lower", 1)]
+    public void Its_spread_depends_on_view_and_aim(bool firstPerson, bool aimed, string option, float degrees)
+    {
+        var weapon = Mounted();
+        var own = weapon.weaponSettings;
+        (own.useProjectileSpread, own.spreadAmount, own.thirdPersonSpreadAmount, own.lowerSpreadAmount) = (true, 4, 2, 1);
+        (own.sameSpreadInThirdPerson, own.useSpreadAming, own.useLowerSpreadAiming) =
+            (option == "same", option == "kept", option == "lower");
+        Pose(weapon, firstPerson, carried: true, aimed);
+        (own.clipSize, own.checkCrossingSurfacesOnCameraDirection) = (40, false);
+
+        var widest = 0f;
+        for (var shot = 0; shot < 40; shot++)
+        {
+            Fire(weapon, thenWait: 0.15f);
+            var way = sheet.LastHit - Shooter.Eye;
+            widest = MathF.Max(widest, MathF.Abs(MathF.Atan2(way.X, way.Z)) * Maths.Rad2Deg);
+        }
+        Assert.Equal(40, sheet.Hits);
+        Assert.InRange(widest, degrees * 0.75f, degrees + 0.1f);
+    }
 
     [Theory]
     [InlineData(false, false, 1), InlineData(true, true, 3), InlineData(true, false, 7)]
