@@ -20,7 +20,7 @@ static class MissionHud
 
         var level = hud.Piece(Hud.Region.TopCentre, "Level", new(230, 34), rank: -2);
         level.Plate(Theme.Panel.WithAlpha(0.55f), 17); // or a cloud swallows it
-        game.levelNoText = Widgets.Caption("", level, Theme.Small + 2);
+        game.levelNoText = Widgets.Caption("FREE MODE", level, Theme.Small + 2); // also of a city without any mission
         AddCountdown(player.Get<CountdownTimer>(), hud);
         AddCoins(game, hud);
 
