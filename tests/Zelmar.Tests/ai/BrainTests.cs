@@ -150,13 +150,47 @@ public sealed class BrainTests : Yard
     }
 
     [Fact]
-    public void An_adept_raises_his_shield_between_his_bolts()
+    public void An_adepts_shield_throws_one_shot_of_a_burst_back_and_goes_down()
     {
-        Begin(new(0, 0, 9));
-        var shield = Enemy(default, kind: EnemyKind.Adept).GetComponentInChildren<playerShieldSystem>(includeInactive: true);
+        Begin(new(0, 0, -9));
+        var adept = Enemy(default, yaw: 180, EnemyKind.Adept);
+        var shield = adept.GetComponentInChildren<playerShieldSystem>(includeInactive: true);
+        adept.GetComponent<AICombatBrain>().rollEnabled = false;
+        host.Run(0.5f);
+        Tap(Key.Alpha2);
+        Devices.Next.Press(Key.Mouse1);
         Until(() => shield.shieldActive);
-        Until(() => !shield.shieldActive, atMost: 3);
+        host.Run(0.7f);
         var harm = Harm;
-        Until(() => Harm > harm, atMost: 5);
+        Devices.Next.Press(Key.Mouse0);
+        host.Run(0.8f);
+        Devices.Next.ReleaseAll();
+        Assert.True(shield.armorSurfaceManager.thereAreProjectilesStored());
+
+        Until(() => !shield.shield.ActiveSelf, atMost: 0.7f);
+        host.Run(1.2f);
+        Assert.InRange(Harm - harm, 1, 15);
+    }
+
+    [Fact]
+    public void A_gunman_without_a_gun_steals_the_heros()
+    {
+        Begin(new(0, 0, 7));
+        var gunman = Enemy(default, kind: EnemyKind.Gunman);
+        var search = gunman.GetComponent<AIFireWeaponsSystemBrain>().weaponSearch;
+        (search.stealWeaponFromCurrentTarget, search.probabilityToStealWeapon) = (true, 100);
+        host.Run(0.5f);
+        Tap(Key.Alpha1);
+        Until(() => Harm > 0);
+        Until(() =>
+        {
+            gunman.dropWeapon();
+            return SceneObject.FindComponent<weaponPickup>();
+        });
+        SceneObject.DestroyNow(SceneObject.FindComponent<weaponPickup>().SceneObject);
+
+        var harm = Harm;
+        Until(() => Harm > harm);
+        Assert.False(hero.mainPlayerWeaponsManager.weaponsList.Exists(gun => gun.weaponEnabled && gun.getWeaponSystemName() == "Pistol"));
     }
 }

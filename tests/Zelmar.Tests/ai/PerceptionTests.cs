@@ -223,4 +223,19 @@ public sealed class PerceptionTests : Yard
         Assert.InRange(Apart(far, default), 8.5f, 9.5f);
         Until(() => Apart(near, new(6, 0, 0)) < 1);
     }
+
+    [Fact]
+    public void A_patrol_from_a_template_is_added_once_and_walked()
+    {
+        Begin(new(0, 0, -70));
+        var guard = Enemy(default);
+        var tool = guard.SceneObject.AddComponent<addPatrolSystemToAI>();
+        (tool.mainFindObjectivesSystem, tool.patrolPrefab) = (guard, SceneObject.Template("round"));
+        var round = tool.patrolPrefab.AddComponent<AIPatrolSystem>().patrolPath = tool.patrolPrefab.AddComponent<AIWayPointPatrol>();
+        round.addNewPatrol();
+        round.addNewWayPoint(0);
+        Assert.True(tool.addPatrolSystem());
+        Assert.False(tool.addPatrolSystem());
+        Until(() => Apart(guard, new(0, 0, 6)) < 1);
+    }
 }

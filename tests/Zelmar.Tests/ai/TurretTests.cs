@@ -109,4 +109,22 @@ public sealed class TurretTests : Yard
         host.Run(2);
         Assert.Equal(left, life.healthAmount);
     }
+
+    [Fact]
+    public void A_flying_turret_fires_at_a_word_and_then_goes_back_to_minding_itself()
+    {
+        Begin();
+        var escort = hero.SceneObject.AddComponent<flyingTurretSystem>();
+        (escort.flyingTurretPrefab, escort.objectToFollow) = (Turret.MakeFlying(), hero.Transform);
+        escort.manualFireInputEnabled = escort.reactivateAutoShootAfterDelay = true;
+        escort.delayToReactivateAutoShoot = 1;
+        escort.setFlyingTurretActiveState(true);
+        host.Run(1);
+        Assert.False(SceneObject.FindComponent<weaponShellSystem>());
+
+        escort.enableOrDisableManualFireOnTurret(true);
+        Until(() => SceneObject.FindComponent<weaponShellSystem>(), atMost: 2);
+        escort.enableOrDisableManualFireOnTurret(false);
+        Until(() => !SceneObject.FindComponent<AITurret>().controlOverriden, atMost: 1.2f);
+    }
 }

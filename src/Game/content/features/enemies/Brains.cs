@@ -162,8 +162,13 @@ static class Brains
         (brain.mainPlayerAbilitiesSystem, brain.mainPlayerController) = (character.Hub.mainPlayerAbilitiesSystem, character.Controller);
         brain.systemActive = brain.attackEnabled = brain.mainFindObjectivesSystem.useAbilitiesBehavior = true;
         (brain.currentMinDistanceToAttack, brain.randomAttackRangeRate) = (20, new(4, 7));
-        brain.AIAbilityInfoList.Add(
-            new() { Name = Shield, abilityInputToggleType = true, timeToHoldAndReleaseAbilityInput = 2, abilityDuration = 2.2f });
+        brain.AIAbilityInfoList.Add(new()
+        {
+            Name = Shield, abilityInputToggleType = true, timeToHoldAndReleaseAbilityInput = 2, abilityDuration = 2.2f,
+            useEventsOnAbility = true,
+        });
+        // with a shot in it, the second press throws that back and leaves the shield up
+        brain.AIAbilityInfoList[0].eventOnAbilityEnd.Bind(character.Get<playerShieldSystem>(), static shield => shield.deactivateAbility());
 
         var plug = character.Add<abilitiesAIBehavior>();
         (plug.mainAIAbilitiesSystemBrain, brain.mainFindObjectivesSystem.abilitiesAIBehavior) = (brain, plug);
