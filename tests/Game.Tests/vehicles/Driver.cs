@@ -31,6 +31,7 @@ sealed class Driver : IDisposable
         Vehicle = Content.Vehicle.Spawn(template, new(1.5f, 0, 0));
         Host.Run(0.5f);
         if (seated) Tap(Key.E);
+        if (seated) HoldUntil(() => Hero.driving);
         Host.Run(0.7f);
         Assert.Equal(seated, Hero.driving);
     }

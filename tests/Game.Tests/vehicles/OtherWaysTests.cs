@@ -10,8 +10,7 @@ public sealed class OtherWaysTests
     {
         var seat = driver.Vehicle.IKDrivingManager.IKVehiclePassengersList[0].vehicleSeatInfo;
         seat.useActionSystemToEnterExitSeat = true;
-        driver.Vehicle.GetComponent<BailOut>().Hub = null;
-        seat.eventOnActionToExit = new();
+        (seat.eventBeforeEnterOrExit, seat.eventOnActionToEnter, seat.eventOnActionToExit) = (new(), new(), new());
         seat.cancelActionEnterExitVehicleIfSpeedTooHigh = true;
         seat.actionSystemToEnterVehicle = Action(ActionMoves.SitDown);
         seat.actionSystemToExitVehicle = seat.actionSystemToJumpOffFromVehicle = Action(ActionMoves.StandUp);

@@ -56,7 +56,9 @@ public partial class IKDrivingSystem
             if (!followAction(change, ref attached)) yield break;
             yield return null;
         }
-        if (change.body) finishAction(change, action);
+        if (!change.body) yield break;
+        if (on && (change.body.isPlayerDead() || change.body.ragdollCurrentlyActive)) giveUpSeat(change, remoteEvent: null);
+        else finishAction(change, action);
     }
 
     void startAction(seatChange change, actionSystem action)

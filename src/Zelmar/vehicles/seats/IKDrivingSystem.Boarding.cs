@@ -63,6 +63,7 @@ public partial class IKDrivingSystem
         var wasAnimating = change.place.enterExitActionInProcess;
         toggleSeat(change);
         stopEnterExitActionSystemOnPassengerCoroutine(parts.actionSystemCoroutine);
+        if (mayAnimate) change.place.eventBeforeEnterOrExit.Invoke();
 
         var firstPerson = change.gettingOn ? change.view && change.view.isFirstPersonActive() : vehicleCameraManager.isFirstPersonActive();
         if (!mayAnimate || !change.place.useActionSystemToEnterExitSeat || vehicleDestroyed || firstPerson || !parts.mainPlayerActionSystem)
@@ -101,7 +102,7 @@ public partial class IKDrivingSystem
         if (parts.isPlayer) switchScreen(change);
         switchSenses(change);
 
-        if (on) getOn(change, remote, animated);
+        if (on) getOn(change, remote);
         else getOff(change, remote, animated);
 
         if (!remote) switchMeshes(parts, inside: on);
@@ -194,11 +195,16 @@ public partial class IKDrivingSystem
             parts.playerControllerManager.setCharacterMeshGameObjectState(!inside);
             enableOrDisablePlayerVisibleInVehicle(inside, parts);
         }
-        if (!hidePlayerWeaponsWhileDriving) return;
-        if (parts.playerWeaponManager) parts.playerWeaponManager.enableOrDisableEnabledWeaponsMesh(!inside);
-        if (!parts.mainMeleeWeaponsGrabbedManager) return;
-        parts.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponMeshesOnCharacterBody(!inside);
-        parts.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponShieldMeshesOnCharacterBody(!inside);
+        if (hidePlayerWeaponsWhileDriving) showCarriedWeapons(parts.mainPlayerComponentsManager, !inside);
+    }
+
+    public static void showCarriedWeapons(playerComponentsManager character, bool state)
+    {
+        if (!character) return;
+        if (character.mainPlayerWeaponsManager) character.mainPlayerWeaponsManager.enableOrDisableEnabledWeaponsMesh(state);
+        if (!character.mainMeleeWeaponsGrabbedManager) return;
+        character.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponMeshesOnCharacterBody(state);
+        character.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponShieldMeshesOnCharacterBody(state);
     }
 
     public void enableOrDisablePlayerVisibleInVehicle(bool inside, passengerComponents parts)
@@ -214,7 +220,7 @@ public partial class IKDrivingSystem
 
     // ---- in
 
-    void getOn(seatChange change, bool remote, bool animated)
+    void getOn(seatChange change, bool remote)
     {
         var parts = change.parts;
         if (parts.statesManager) parts.statesManager.checkPlayerStates();
@@ -234,7 +240,7 @@ public partial class IKDrivingSystem
 
         change.passenger.SetParent(change.passengerParent);
         change.passenger.SetPositionAndRotation(change.place.seatTransform.Position, change.place.seatTransform.Rotation);
-        if (!animated && change.seat.useAnimationActionIDOnDriveIdle) setActionID(parts, change.seat.animationActionID);
+        if (change.seat.useAnimationActionIDOnDriveIdle) setActionID(parts, change.seat.animationActionID);
     }
 
     static void setActionID(passengerComponents parts, int actionID)

@@ -73,6 +73,8 @@ public partial class IKDrivingSystem
 
         public bool useActionSystemToEnterExitSeat;
         public actionSystem actionSystemToEnterVehicle, actionSystemToExitVehicle, actionSystemToJumpOffFromVehicle;
+        /// <summary>Before somebody gets in or out: the moment to decide whether, and with which action, that is animated.</summary>
+        public EventList eventBeforeEnterOrExit = new();
         public EventList eventOnActionToEnter = new();
         public EventList eventOnActionToExit = new();
         public EventList eventToCancelActionEnterAndExit = new();

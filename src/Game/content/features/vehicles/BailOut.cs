@@ -1,11 +1,12 @@
 namespace Game.Content;
 
-/// <summary>A driver who gets out at speed dives out and rolls. At any other time he is in and out at once.</summary>
+/// <summary>A driver who gets out at speed dives out and rolls.</summary>
 public sealed class BailOut : Component
 {
     public vehicleHUDManager Hub;
 
     playerController diver;
+    bool isDue;
 
     IKDrivingSystem.seatInfo Seat => Hub.IKDrivingManager.IKVehiclePassengersList[0].vehicleSeatInfo;
 
@@ -19,12 +20,17 @@ public sealed class BailOut : Component
 
         var bail = vehicle.Body.AddComponent<BailOut>();
         bail.Hub = vehicle.Hub;
+        seat.eventBeforeEnterOrExit.Bind(bail, static bail => bail.Decide());
         seat.eventOnActionToExit.Bind(bail, static bail => bail.Begin());
     }
+
+    void Decide() => Seat.useActionSystemToEnterExitSeat = isDue = Seat.seatIsFree && !Hub.usedByAI &&
+        !Hub.IKDrivingManager.isBeingDrivenRemotely && MathF.Abs(Hub.getCurrentSpeed()) > Seat.minSpeedToJumpOffFromVehicle;
 
     /// <summary>He passes through his own door, but through no wall.</summary>
     void Begin()
     {
+        if (!isDue) return;
         diver = Seat.currentPassenger.GetComponent<playerController>();
         diver.setMainColliderState(true);
         Hub.ignoreCollisionWithSolidVehicleColliderList(diver.mainCollider, true);
@@ -32,11 +38,7 @@ public sealed class BailOut : Component
 
     protected override void OnPhysicsStep()
     {
-        if (!Hub || !Hub.isBeingDriven && !diver) return;
-        var seat = Seat;
-        seat.useActionSystemToEnterExitSeat = !seat.seatIsFree && !Hub.usedByAI && !Hub.IKDrivingManager.isBeingDrivenRemotely &&
-            MathF.Abs(Hub.getCurrentSpeed()) > seat.minSpeedToJumpOffFromVehicle;
-        if (diver && !seat.enterExitActionInProcess) End();
+        if (diver && !Seat.enterExitActionInProcess) End();
     }
 
     /// <summary>A wall may have kept him from getting clear.</summary>

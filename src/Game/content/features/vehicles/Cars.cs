@@ -20,7 +20,7 @@ public static class Cars
     public static Vehicle Make(CarShape shape, Color paint, Tuning tuning, string name = null)
     {
         var car = new Vehicle(name ?? shape.Name, shape.Bulk, tuning.Mass, massHeight: shape.WheelRadius + 0.08f);
-        var model = CarModel.Show(shape, car.Body.Transform, paint, seeThrough: true);
+        var model = CarModel.Show(shape, car.Body.Transform, paint, toSitIn: true);
         var drive = car.Body.AddComponent<carController>();
         drive.otherCarParts.chassis = model.Chassis.SceneObject;
         car.AddDrive(drive, tuning.TopSpeed, tuning.Shifts);
@@ -29,6 +29,7 @@ public static class Cars
         AddWheels(car, drive, shape, model, tuning.Grip);
         AddHulls(car, shape);
         AddSeats(car, drive, shape, model.Chassis);
+        CarDoors.AddTo(car, shape, model.Doors);
         car.AddViews(height: shape.Height + 0.35f, distance: shape.Length + 1.2f, model.Chassis,
             shape.DriverSeat + new Vector3(0, 1.02f, -0.02f));
         car.AddEnd(fireAt: new(0, shape.Waist, shape.Axle + 0.3f), [model.Chassis, .. model.Wheels]);

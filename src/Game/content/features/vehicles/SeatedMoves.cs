@@ -9,19 +9,36 @@ static class SeatedMoves
     /// <summary>The action numbers that seats give to those who sit down, and to those who get out.</summary>
     public const int InCar = 666778, OnBike = 666779, OnFoot = 666777;
 
-    public const string Driving = "Driving", Riding = "Riding", BailingOut = "Bailing Out";
+    public const string Driving = "Driving", Riding = "Riding", BailingOut = "Bailing Out", ToTheDoor = "To The Door";
+    /// <summary>Seconds between standing at the door and sitting at the wheel.</summary>
+    public const float ThroughTheDoor = 0.8f;
+
+    /// <param name="side">Of the car: -1 is the left, 1 the right.</param>
+    public static string GettingIn(int side) => side < 0 ? "Getting In Left" : "Getting In Right";
+    public static string GettingOut(int side) => side < 0 ? "Getting Out Left" : "Getting Out Right";
 
     public static void AddClips()
     {
         Moves.Add(Driving, static () => Holding(Reclined));
         Moves.Add(Riding, static () => Holding(Astride));
         Moves.Add(BailingOut, Dive);
+        foreach (var side in Coachwork.Sides)
+        {
+            Moves.Add(GettingIn(side), () => Climb(side, inwards: true));
+            Moves.Add(GettingOut(side), () => Climb(side, inwards: false));
+        }
     }
 
     public static void AddStates(HumanController animator)
     {
         animator.ActionNumber(OnFoot, "Leave The Seat");
         animator.Action(BailingOut);
+        animator.Action(ToTheDoor, motion: Moves.Get("Run"));
+        foreach (var side in Coachwork.Sides)
+        {
+            animator.Action(GettingIn(side));
+            animator.Action(GettingOut(side));
+        }
         foreach (var (name, number) in new[] { (Driving, InCar), (Riding, OnBike) })
         {
             var seated = animator.Body.State(name, Moves.Get(name));
@@ -52,6 +69,43 @@ static class SeatedMoves
             p = Hang(Stand, Leg(4, 8), Leg(4, 8));
             (p.Travel.X, p.HipsTurn.Z) = (-2.8f, 360);
         });
+
+    /// <summary>On the spot, since cars differ: <see cref="CarDoors"/> carries him. Getting out is getting in read backwards.</summary>
+    static KeyPoses Climb(int side, bool inwards)
+    {
+        (float Share, KeyPoses.Change Pose)[] keys = [(0, Upright), (0.2f, Opening), (0.45f, Ducking), (0.7f, HalfIn), (1, Reclined)];
+        var poses = new KeyPoses(Stand) { Drag = 0 };
+        foreach (var (share, pose) in inwards ? keys : Enumerable.Reverse(keys))
+            poses.Key((inwards ? share : 1 - share) * ThroughTheDoor, (ref p) =>
+            {
+                p = Stand;
+                pose(ref p);
+            });
+        return side < 0 ? poses : poses.Mirrored();
+
+        static void Upright(ref BodyPose p) => p = Hang(Stand, Leg(4, 8), Leg(4, 8));
+    }
+
+    static void Opening(ref BodyPose p)
+    {
+        p = Hang(Stand, Leg(14, 26), Leg(40, 60));
+        (p.Hips.Y, p.HipsTurn.X, p.Spine.X, p.Head) = (-0.04f, 6, 10, new(0, 25, 0));
+        (p.Left, p.Right) = (new(45, 30, 0, 30, 70, 0.7f), new(25, 20, 0, 60, 60, 0.2f));
+    }
+
+    static void Ducking(ref BodyPose p)
+    {
+        p = Hang(Stand, Leg(62, 84, 22), Leg(92, 78, 18));
+        (p.Hips.Y, p.HipsTurn.X, p.Spine, p.Head.X) = (-0.38f, 10, new(42, 10, -14), 8);
+        (p.Left, p.Right) = (new(70, 45, 0, 25, 70, 0.7f), new(75, 20, 10, 45, 70, 0.4f));
+    }
+
+    static void HalfIn(ref BodyPose p)
+    {
+        p = Hang(Stand, Leg(88, 80, 26), Leg(72, 40));
+        (p.Hips.Y, p.HipsTurn.X, p.Spine, p.Head.X) = (-0.61f, -14, new(34, 0, -4), 6);
+        (p.Left, p.Right) = (new(45, 55, 0, 20, 70, 0.7f), new(55, 10, 15, 50, 70, 0.6f));
+    }
 
     static void Reclined(ref BodyPose p)
     {

@@ -45,6 +45,12 @@ public sealed partial class CarShape
     public Vector3 DriverSeat => Seat with { X = -Seat.X };
     public Vector3 SteeringWheel => DriverSeat + new Vector3(0, 0.68f, 0.44f);
 
+    /// <summary>Where a front door ends, along the car.</summary>
+    public float DoorPost => Seat.Z - 0.3f;
+
+    /// <param name="side">-1 is the left, 1 the right.</param>
+    public Vector3 HingeAt(int side) => new(side * Width / 2, 0, MathF.Min(Cabin.Y - 0.2f, Axle - WheelRadius - 0.06f));
+
     /// <summary>The driver's first.</summary>
     public IEnumerable<Vector3> Seats => HasBackSeats
         ? [DriverSeat, Seat, DriverSeat - Vector3.Forward * 0.82f, Seat - Vector3.Forward * 0.82f] : [DriverSeat, Seat];
