@@ -23,6 +23,7 @@ public static class FittedGuns
         OffHand = GunModels.Rifle.OffHand,
         Slide = static gun => gun.In(steel).Tube(1.1f, -7, 0, y: 8.2f).Box(4, -3.2f, -2.2f, 7.4f, 8.4f, x: 2.6f),
         SlideWay = 0.05f,
+        HasBolt = true,
         Magazine = static gun => gun.In(iron).Slab(2.8f, [(8.8f, -3), (8.8f, 3), (15.8f, 3), (15.8f, -2)]),
         HandOnMagazine = GunModels.Rifle.HandOnMagazine,
     };

@@ -15,10 +15,11 @@ static class CityMap
         var map = new SceneObject("Map Creator").AddComponent<mapCreator>();
         (map.mapLayer, map.mapIconTypes, map.generate3dMeshesActive) = (Layers.NameOf(GameLayers.Map), MapIcons.Types, true);
         (map.floorMaterial, map.mapPart3dMeshMaterial) = (new(Color.White, "Unlit"), new(Color.White));
-        (map.mapPartTextMeshPrefab, map.triggerToChangeBuildingPrefab) = (MakeLabel(), MakeTrigger());
+        map.mapPartTextMeshPrefab = MakeLabel();
 
         MapPatch[] patches = [.. MapPatch.Of(city)];
         DrawCity(map, patches);
+        MapTriggers.AddToUncharted(map, city);
         DrawFrameHouse(map, city.Middle(Places.BuildingSite), patches);
         return map;
     }
@@ -61,13 +62,7 @@ static class CityMap
             Label(slab, number.ToString(), 14, Theme.AccentInk);
         }
         AddSurroundings(building.buildingFloorsParent, city);
-
-        // one box: who enters it is in the house, who leaves it is in the city again
-        var height = (BuildingSite.Floors + 1) * BuildingSite.Storey;
-        map.mapPartEnabledTriggerScale = new(size.X, height, size.Y);
-        var (entering, leaving) = (map.addTriggerToChangeBuilding(FrameHouse), map.addTriggerToChangeBuilding(City));
-        entering.Transform.Position = leaving.Transform.Position = middle + Vector3.Up * height / 2;
-        leaving.GetComponent<eventTriggerSystem>().triggerEventType = eventTriggerSystem.triggerType.exit;
+        MapTriggers.AddToFrameHouse(map, middle);
     }
 
     /// <summary>The city, dimmed and lying low, so that one keeps one's bearings indoors.</summary>
@@ -128,18 +123,5 @@ static class CityMap
         var label = SceneObject.Template("Map Label");
         (label.Layer, label.AddComponent<WorldText>().Bold) = (GameLayers.Map, true);
         return label;
-    }
-
-    static SceneObject MakeTrigger()
-    {
-        var made = SceneObject.Template("Building Trigger");
-        (made.Layer, made.AddComponent<BoxCollider>().IsTrigger) = (Layers.IgnoreRaycast, true);
-        var trigger = made.AddComponent<eventTriggerSystem>();
-        trigger.setSimpleFunctionByTag(nameof(mapCreator.changeCurrentBuilding), null, Tags.Player);
-        trigger.callFunctionEveryTimeTriggered = trigger.dontUseDelay = true;
-        var step = trigger.eventList[0];
-        (step.sendGameObject, step.sendObjectDetected) = (true, true);
-        step.sendObjectDetectedFunction = nameof(mapCreator.getPlayerGameObject);
-        return made;
     }
 }

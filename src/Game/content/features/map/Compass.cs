@@ -4,6 +4,8 @@ namespace Game.Content;
 static class Compass
 {
     const float Width = 520, Height = 36;
+    /// <summary>Clockwise. They are translated as one text: a row for "E" alone would rename that key too.</summary>
+    const string Letters = "N NE E SE S SW W NW";
 
     public static void AddTo(mapSystem map, Hud hud, mapUISystem panel)
     {
@@ -17,6 +19,7 @@ static class Compass
         map.compassEnabled = map.showIntermediateDirections = true;
         (map.compassScale, map.maximumLeftDistance, map.maximumRightDistance) = (Width / 180, 22 - Width / 2, Width / 2 - 22);
         map.compassDirections = new SceneObject("Compass Directions", map.Transform).Transform;
+        var lettering = bar.SceneObject.AddComponent<Lettering>();
         (map.northGameObject, panel.north) = Direction("N", 0);
         (map.northeastGameObject, panel.northEast) = Direction("NE", 45);
         (map.eastGameObject, panel.east) = Direction("E", 90);
@@ -32,9 +35,23 @@ static class Compass
             inWorld.Transform.LocalPosition = Maths.Yawed(Vector3.Forward, yaw) * 100;
             var isMain = name.Length == 1;
             var letter = Widgets.Caption(name, inside, isMain ? Theme.Body - 2 : Theme.Small - 4);
-            // not translated: a row for "E" would rename the key too
+            lettering.Texts.Add(letter);
             (letter.Color, letter.AsWritten) = (yaw == 0 ? Theme.Accent : Theme.Ink.WithAlpha(isMain ? 1 : 0.7f), true);
             return (inWorld, letter.SceneObject);
+        }
+    }
+
+    sealed class Lettering : Component
+    {
+        public List<Text> Texts = [];
+
+        int? version;
+
+        protected override void OnLateFrame()
+        {
+            if (version == Wording.Version) return;
+            version = Wording.Version;
+            foreach (var (text, letter) in Texts.Zip(Wording.Of(Letters).Split(' '))) text.Content = letter;
         }
     }
 }

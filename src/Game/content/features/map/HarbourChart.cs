@@ -6,7 +6,7 @@ static class HarbourChart
     const int Floor = 2;
     const string Name = "Harbour Chart";
 
-    public static void Lay(Site site, mapCreator map)
+    public static void Lay(Site site, mapCreator map, Vector3 harbour)
     {
         var foot = new Vector3(8, Floor * BuildingSite.Storey, 6);
         var sheet = new MeshBuilder().In(Paint.Cream).Block(default, new(0.6f, 0.04f, 0.45f))
@@ -15,7 +15,8 @@ static class HarbourChart
 
         var chart = SceneObject.Instantiate(template, site.Root.TransformPoint(foot + Vector3.Up), Quaternion.Euler(-50, 0, 0));
         (chart.Name, chart.GetComponent<Body>().IsKinematic) = (Name, true);
-        chart.GetComponent<pickUpObject>().usePickupIconOnScreen = false;
+        var pickup = chart.GetComponent<pickUpObject>();
+        (pickup.usePickupIconOnScreen, pickup.useEventOnTaken) = (false, true);
         var zone = chart.AddComponent<mapZoneUnlocker>();
         zone.searchBuildingList();
         foreach (var entry in zone.buildingList[CityMap.City].buildingFloorsList[0].mapPartsList)
@@ -25,5 +26,15 @@ static class HarbourChart
         (marker.visibleInAllBuildings, marker.visibleInAllFloors) = (false, false);
         (marker.buildingIndex, marker.floorIndex) = (CityMap.FrameHouse, Floor);
         site.Spot("Before The Chart", foot + Vector3.Back * 5);
+        pickup.eventOnTaken.Bind(WayTo(harbour, map), static way => way.activateMapObject());
+    }
+
+    /// <summary>A marker on the screen that leads to what the chart has shown, and goes when one is there.</summary>
+    static addMapObjectInformation WayTo(Vector3 harbour, mapCreator map)
+    {
+        var way = new SceneObject("Way To The Harbour", map.Transform).AddComponent<addMapObjectInformation>();
+        (way.Transform.Position, way.objectiveIconName, way.objectiveOffset, way.triggerRadius) = (harbour, MapIcons.Mark, 2.5f, 30);
+        way.addIconOnScreen = way.useCloseDistance = way.showOffScreenIcon = way.showDistance = way.showDistanceOffScreen = true;
+        return way;
     }
 }

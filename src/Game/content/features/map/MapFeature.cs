@@ -21,7 +21,7 @@ public sealed class MapFeature : Feature
         var map = hub.mainMapSystem = hub.mainPauseManager.SceneObject.AddComponent<mapSystem>();
         (map.player, map.playerInput) = (character.Body, character.Input);
         (map.pauseManager, map.playerControllerManager) = (hub.mainPauseManager, character.Controller);
-        map.mapEnabled = map.getClosestFloorToPlayerByDistance = map.showIconsByFloor = true;
+        map.mapEnabled = map.showIconsByFloor = true;
         map.currentBuildingName = CityMap.Name;
         AddCamera(map, new SceneObject("Map", character.Root.Transform).Transform);
         SetZoom(map);
@@ -89,8 +89,13 @@ public sealed class MapFeature : Feature
         foreach (var screen in SceneObject.FindComponents<mapSystem>()) screen.searchBuildingList();
 
         var site = city.SiteOf(Places.BuildingSite);
-        HarbourChart.Lay(site, map);
+        HarbourChart.Lay(site, map, city.Middle(Places.Harbour));
+        var load = Loads.Crate(site, new(0, 0, -12));
+        load.Name = "Site Crate";
+        var crate = MapMarkers.Add(load, MapIcons.Crate, MapIcons.Crate, "Its icon follows it from floor to floor.");
+        (crate.visibleInAllBuildings, crate.visibleInAllFloors, crate.canChangeBuildingAndFloor) = (false, false, true);
         InfoPanel.At(site, new(-3, 0, -13), "Map", "[Map] opens the map: drag it, zoom with the wheel, set a mark and follow it.\n" +
-            "In this house it shows your floor. A chart of the harbour lies on the second.");
+            "In this house it shows your floor. A chart of the harbour lies on the second.\n" +
+            "Carry the crate upstairs, and the map shows it there.");
     }
 }

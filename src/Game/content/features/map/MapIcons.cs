@@ -4,9 +4,11 @@ namespace Game.Content;
 public static class MapIcons
 {
     public const string Objective = "Objective", Mark = "Mark", Enemy = "Enemy", Friend = "Friend", Vehicle = "Vehicle", Place = "Place",
-        Chest = "Chest", Chart = "Chart", Ability = "Ability";
+        Chest = "Chest", Chart = "Chart", Ability = "Ability", Crate = "Crate";
     /// <summary>An enemy that the mission asks for.</summary>
     public const string Target = "Target";
+    /// <summary>Can be hit like an enemy, but is only there for practice.</summary>
+    public const string Practice = "Practice";
 
     public enum Shape { Arrow, Diamond, Dot, Ringed, Pin, Car, Box, Ring, Chevron, Cone }
 
@@ -21,6 +23,7 @@ public static class MapIcons
         Type(Mark, Shape.Pin, MarkColor, guides: true),
         Type(Target, Shape.Ringed, Theme.Danger, guides: true),
         Type(Enemy, Shape.Dot, Theme.Danger),
+        Type(Practice, Shape.Dot, Color.Hex(0xD5DAE3)),
         Type(Friend, Shape.Dot, Theme.Good),
         Type(Vehicle, Shape.Car, Color.Hex(0xA8D4FF)),
         Type(Place, Shape.Ring, Theme.Ink),
@@ -28,6 +31,7 @@ public static class MapIcons
         Type("Locked Chest", Shape.Box, Theme.QuietInk),
         Type(Chart, Shape.Box, MarkColor),
         Type(Ability, Shape.Diamond, AbilityColor),
+        Type(Crate, Shape.Box, Paint.Wood),
     ];
 
     public static RawImage Show(this RectTransform place, Shape shape, Color color)

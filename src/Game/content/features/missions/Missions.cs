@@ -56,7 +56,8 @@ static class Missions
         var life = template.GetComponentInChildren<health>();
         var watch = life.SceneObject.AddComponent<EnemyHealthMonitor>();
         (watch.enemyHealth, watch.enemyData) = (life, life.SceneObject.GetOrAddComponent<customPlayerData_Script>());
-        life.GetComponent<mapObjectInformation>().typeName = MapIcons.Target;
+        var marker = life.GetComponent<mapObjectInformation>();
+        (marker.typeName, marker.extraIconSizeOnMap) = (MapIcons.Target, 4);
         return counted[kind] = template;
     }
 

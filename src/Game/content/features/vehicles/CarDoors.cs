@@ -115,6 +115,7 @@ public sealed class CarDoors : Component
     void RunUp()
     {
         Begin(Stage.RunningUp);
+        driver.mainUsingDevicesSystem.setDrivingState(true); // takes the prompt away
         if (driver.mainPlayerStatesManager) driver.mainPlayerStatesManager.checkPlayerStates();
         Hub.ignoreCollisionWithSolidVehicleColliderList(driver.mainPlayerController.mainCollider, true);
     }
@@ -162,6 +163,9 @@ public sealed class CarDoors : Component
             Along(doorstep.Z, seat.Z, 0.05f, 0.45f));
         Carry(Transform.TransformPoint(place), Transform.Forward);
         Wheel.currentDriveIkWeightValue = Along(0, 1, 0.75f, 1);
+        // an outlined car has windows that hide him
+        var devices = driver.mainUsingDevicesSystem;
+        if (devices.isCurrentDeviceToUseFound(SceneObject)) devices.checkIfSetOriginalShaderToPreviousDeviceFound(SceneObject);
 
         float Along(float outside, float inside, float begins, float ends) =>
             Maths.Lerp(outside, inside, Maths.Ease(Maths.InverseLerp(begins, ends, share)));
@@ -177,8 +181,12 @@ public sealed class CarDoors : Component
     {
         Hub.ignoreCollisionWithSolidVehicleColliderList(driver.mainPlayerController.mainCollider, false);
         var sits = driver.mainPlayerController.driving;
-        if (!sits) IKDrivingSystem.showCarriedWeapons(driver, true);
         Begin(sits ? Stage.TakingTheWheel : Stage.None);
+        if (sits) return;
+        IKDrivingSystem.showCarriedWeapons(driver, true);
+        var devices = driver.mainUsingDevicesSystem;
+        devices.setDrivingState(false);
+        if (devices.objectToUse == SceneObject) devices.checkIfSetNewShaderToDeviceFound(SceneObject);
     }
 
     void TakeTheWheel()

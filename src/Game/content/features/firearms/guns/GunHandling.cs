@@ -45,6 +45,8 @@ public sealed partial class GunHandling : Component
     {
         if (!Poses || !Poses.carrying && !wasOut) return;
         KeepTime();
+        // in its owner's view an animated gun is left to its clips
+        if (Poses.useWeaponAnimatorFirstPerson && Poses.mainWeaponAnimatorSystem.weaponInFirstPersonStateActive) return;
         MoveParts();
         var pose = Placement.Of(Poses.weaponTransform);
         (Poses.isFirstPersonActive() || LiesInHand ? Vector3.Zero : pose.Inverse.Then(WithGestures(pose))).Put(Handled);
@@ -65,18 +67,18 @@ public sealed partial class GunHandling : Component
 
     void MoveParts()
     {
-        var back = Model.IsPumped ? Swell(sinceShot, 0.2f, 0.34f, 0.36f, 0.5f) : Swell(sinceShot, -1, 0, 0.02f, 0.09f);
+        var back = Model.IsPumped || Model.HasBolt ? Swell(sinceShot, 0.2f, 0.34f, 0.36f, 0.5f) : Swell(sinceShot, -1, 0, 0.02f, 0.09f);
+        if (Model.LocksOpen && rounds == 0) back = 1 - Maths.Ease(Maths.InverseLerp(0.84f, 0.88f, Firing.reloading ? Reloaded : 0));
         Slide.LocalPosition = Vector3.Back * (Model.SlideWay * back);
 
         Round.SetActive(rounds > 0);
 
         // half of a pair has no hand to spare, and is loaded at the belt
         var loading = InOneHand ? 0 : Maths.Repeat(Maths.InverseLerp(0.16f, 0.82f, Reloaded) * Model.Loadings, 1);
-        Magazine.LocalPosition = Model.MagazineWay * Swell(loading, 0, 0.35f, 0.55f, 0.95f);
+        var pulled = Swell(loading, 0, 0.35f, 0.55f, 0.95f);
+        Magazine.LocalPosition = Model.MagazineWay * pulled;
 
-        var holding = Model.OffHand with { Place = Model.OffHand.Place + (Model.IsPumped ? Slide.LocalPosition : Vector3.Zero) };
-        var fetching = Model.HandOnMagazine with { Place = Model.HandOnMagazine.Place + Magazine.LocalPosition };
-        var hand = Placement.Between(holding, fetching, Swell(Reloaded, 0, 0.16f, 0.84f, 1));
+        var hand = Model.OffHandAt(back, pulled, fetching: Swell(Reloaded, 0, 0.16f, 0.84f, 1));
         hand.OnSide(!LeftHanded).Put(OffHand);
         if (OwnOffHand) hand.Put(OwnOffHand);
     }

@@ -22,6 +22,7 @@ sealed partial class GunMaker
         (view.meleeAttackStartMovementSpeed, view.meleeAttackEndDelay, view.meleeAttackEndMovementSpeed) = (8, 0.08f, 3.5f);
         SetSway();
         AddArms(view);
+        if (model.IsPumped) PumpGunMoves.AddTo(poses, handling);
     }
 
     Transform SetSeenPoses(weaponPoses set, GunStance stance, bool right, string name)

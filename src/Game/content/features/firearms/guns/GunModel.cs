@@ -25,6 +25,10 @@ public sealed class GunModel(string name, Action<GunShape> body) : DataAsset
     public float SlideWay;
     /// <summary>The off hand works the slide after the shot.</summary>
     public bool IsPumped;
+    /// <summary>The slide is drawn back after the shot, not thrown back by it.</summary>
+    public bool HasBolt;
+    /// <summary>The slide stays back after the last round, until a new magazine is in.</summary>
+    public bool LocksOpen;
 
     /// <summary>What shows of the last round, and goes with it.</summary>
     public Action<GunShape> Round;
@@ -33,6 +37,11 @@ public sealed class GunModel(string name, Action<GunShape> body) : DataAsset
     public Action<GunShape> IronSights;
 
     Mesh[] meshes;
+
+    /// <summary>By shares of their ways: the slide back, the magazine out, and the hand from its grip over to the magazine.</summary>
+    public Placement OffHandAt(float slide, float magazine, float fetching) => Placement.Between(
+        OffHand with { Place = OffHand.Place + Vector3.Back * (IsPumped ? SlideWay * slide : 0) },
+        HandOnMagazine with { Place = HandOnMagazine.Place + MagazineWay * magazine }, fetching);
 
     /// <summary>As a new object, with the children "Magazine", "Slide", "Round" and perhaps "IronSights".</summary>
     public SceneObject Make(Transform parent)

@@ -23,6 +23,7 @@ public static class GunModels
             .In(black).Box(3.3f, -2.4f, -1.9f, 6.2f, 8.4f).Box(3.3f, -1.3f, -0.8f, 6.2f, 8.4f).Box(3.3f, -0.2f, 0.3f, 6.2f, 8.4f)
             .Box(1.4f, 3, 6.5f, 7.6f, 9.05f, x: 1).Sights(rear: -3, front: 15.6f, foot: 8.9f, top: 10, amber),
         SlideWay = 0.04f,
+        LocksOpen = true,
         Magazine = gun => gun.In(iron).Slab(2.2f, [(-3.2f, -5.5f), (-1, 3.5f), (2.3f, 3.5f), (0.5f, -5.5f)])
             .Box(3.2f, -4, 1.4f, -6.5f, -5.5f),
         HandOnMagazine = Placement.Holding(new(0, -0.075f, -0.01f), along: new(0.6f, 0.25f, 0.8f), back: new(-0.4f, -1, 0)),
@@ -49,6 +50,7 @@ public static class GunModels
         OffHand = Under(0.056f, 0.27f),
         Slide = gun => gun.In(steel).Box(1, 8, 14, 6.4f, 8.4f, x: 1.7f).Box(2, 13, 14, 7, 7.9f, x: 2.8f),
         SlideWay = 0.05f,
+        LocksOpen = true,
         Magazine = gun => gun.In(iron)
             .Slab(2.6f, [(9.4f, -5), (8.8f, 3), (15.6f, 3), (16.2f, -4)]).Slab(2.6f, [(11.8f, -13), (9.4f, -5), (16.2f, -4), (18.2f, -11)]),
         HandOnMagazine = Placement.Holding(new(0, -0.06f, 0.135f), along: new(0.3f, 0.3f, 1), back: Vector3.Left),

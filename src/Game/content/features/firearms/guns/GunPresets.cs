@@ -19,13 +19,14 @@ static class GunPresets
     public static (string Name, Placement Spot)[] Seen(GunStance stance) =>
     [
         ("Carry", stance.Seen), ("Run", stance.SeenRunning), ("Strike", stance.SeenStriking), ("Crouch", Crouched(stance)),
-        ("Away", stance.Seen.Moved(0.05f, -0.35f, -0.15f, pitch: 45)),
+        ("Away", Away(stance)),
         ("Jump", stance.Seen.Moved(0, 0.015f, 0, pitch: -4)),
         ("Land", stance.Seen.Moved(0, -0.03f, 0, pitch: 4)),
         ("Blocked", stance.SeenRunning.Moved(0, -0.02f, -0.04f)),
         ("Feeler", new(0.05f, -0.08f, 0)),
     ];
 
+    public static Placement Away(GunStance stance) => stance.Seen.Moved(0.05f, -0.35f, -0.15f, pitch: 45);
     public static Placement Crouched(GunStance stance) => stance.Seen.Moved(-0.02f, 0.005f, -0.015f, roll: 10);
 
     /// <summary>One list for each view and hand.</summary>
