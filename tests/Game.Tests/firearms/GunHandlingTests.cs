@@ -211,8 +211,6 @@ public sealed class GunHandlingTests : IDisposable
     public void An_animated_gun_is_loaded_round_by_round()
     {
         var shotgun = hero["Shotgun"];
-        var animator = Animate(shotgun);
-        (animator.reloadProjectilesOneByOne, animator.reloadWithAmmoDuration) = (true, 0.4f);
         hero.Press(Key.V);
         hero.Draw("Shotgun");
         shotgun.weaponSystemManager.setCurrentProjectilesInMagazine(3);
@@ -225,6 +223,51 @@ public sealed class GunHandlingTests : IDisposable
         }
         hero.UntilReady("Shotgun");
         Assert.Equal("6/33", shotgun.getAmmoText());
+    }
+
+    /// <summary>The farthest that the slide goes back within so long, as a share of its way.</summary>
+    float SlideTravel(GunHandling gun, float seconds)
+    {
+        var (end, farthest) = (Time.Now + seconds, 0f);
+        hero.Until(() =>
+        {
+            farthest = MathF.Max(farthest, -gun.Slide.LocalPosition.Z / gun.Model.SlideWay);
+            return Time.Now > end;
+        }, "the time over");
+        return farthest;
+    }
+
+    [Fact]
+    public void The_pump_is_worked_after_a_shot_in_either_view_and_a_change_of_view_leaves_nothing_behind()
+    {
+        var gun = hero["Shotgun"].GetComponent<GunHandling>();
+        hero.Draw("Shotgun");
+        foreach (var animated in new[] { true, false, true })
+        {
+            hero.Press(Key.V);
+            hero.UntilReady("Shotgun");
+            Assert.Equal(animated, gun.Handled.GetComponent<Animator>().Enabled);
+            Assert.InRange(gun.Handled.LocalPosition.Length() + gun.Slide.LocalPosition.Length(), 0, 0.001f);
+            var before = hero.Rounds;
+            Devices.Next.Press(Key.Mouse0);
+            hero.Until(() => hero.Rounds < before, "a shot");
+            Devices.Next.Release(Key.Mouse0);
+            Assert.InRange(SlideTravel(gun, 0.4f), 0.9f, 1.01f);
+        }
+    }
+
+    [Fact]
+    public void An_empty_pistol_stays_open_until_it_is_loaded()
+    {
+        var gun = hero["Pistol"].GetComponent<GunHandling>();
+        hero.Draw("Pistol");
+        gun.Poses.weaponSystemManager.weaponSettings.autoReloadWhenClipEmpty = false;
+        gun.Poses.weaponSystemManager.setCurrentProjectilesInMagazine(0);
+        hero.Host.Run(1);
+        Assert.Equal(1, SlideTravel(gun, 0.1f), 0.01f);
+        hero.Press(Key.R);
+        hero.Until(() => hero.Rounds > 0, "loaded");
+        Assert.Equal(0, SlideTravel(gun, 0.1f), 0.01f);
     }
 
     [Fact]

@@ -53,6 +53,21 @@ public sealed class CityMapTests : HeroInCity
     }
 
     [Fact]
+    public void The_compass_speaks_the_language_and_the_keys_keep_their_names()
+    {
+        var east = Map.mainMapUISystem.east.GetComponent<Text>();
+        Assert.Equal("E", east.Shown);
+        var loader = new ZLM.Localization.localizationFileLoader();
+        Resources.Add("Texts of the test", Languages.Table);
+        loader.loadFile("Texts of the test", useResourcesPath: true);
+        var book = new Phrasebook(loader.GetDictionaryValues("German"));
+        Wording.Translator = text => book.Translate(text);
+        Host.Run(0.1f);
+        Assert.Equal(("O", "E"), (east.Shown, Wording.Of("E")));
+        Wording.Translator = null;
+    }
+
+    [Fact]
     public void Those_who_spar_are_no_enemies_on_the_map()
     {
         Assert.NotEmpty(SceneObject.FindComponents<Dummy>(includeInactive: true));

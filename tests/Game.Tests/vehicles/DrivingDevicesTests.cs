@@ -24,6 +24,7 @@ public sealed class DrivingDevicesTests : IDisposable
         host.Run(0.6f);
 
         Hold(GamepadButton.Y, "World Activate Device", 0.1f);
+        host.Run(1);
         Assert.True(hero.driving);
         var car = hero.GetComponent<usingDevicesSystem>().currentVehicle.GetComponent<vehicleHUDManager>();
         host.Run(0.5f);
@@ -41,8 +42,8 @@ public sealed class DrivingDevicesTests : IDisposable
         Hold(GamepadButton.RightStick, "Camera Change View", 0.1f);
         Assert.True(car.vehicleCameraManager.cameraStateIndex > 0);
         Hold(GamepadButton.Y, "World Activate Device", 0.1f);
+        host.Run(2.5f);
         Assert.False(hero.driving);
-        host.Run(1);
         Hold(GamepadButton.A, "Movement Jump", 0.15f);
         Assert.False(hero.playerOnGround);
 

@@ -41,7 +41,7 @@ public sealed class PassengerTests
         foreach (var seated in new[] { false, true, false, true })
         {
             driver.Tap(Key.E);
-            driver.Host.Run(0.4f);
+            Assert.InRange(driver.HoldUntil(() => driver.Hero.driving == seated), 0, 1);
             Assert.Equal((seated, seated), (driver.Hero.driving, driver.Drive.driving));
         }
     }

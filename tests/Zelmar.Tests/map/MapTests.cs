@@ -89,6 +89,59 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void A_thing_that_is_put_on_the_map_in_play_is_tinted_until_it_is_reached()
+    {
+        using var scene = new MapScene();
+        var adder = new SceneObject("Thing").AddComponent<addMapObjectInformation>();
+        var look = adder.SceneObject.AddComponent<MeshRenderer>();
+        (look.SharedMaterial, adder.Transform.Position) = (new(Color.White), new(0, 0, 30));
+        (adder.mapObjectTypeName, adder.objectiveIconName, adder.objectiveColor, adder.triggerRadius) = ("Thing", "Thing", Color.Red, 5);
+        adder.addMapIcon = adder.addIconOnScreen = adder.useCloseDistance = adder.useCustomObjectiveColor = true;
+        adder.activateMapObject();
+        scene.Host.Run(0.1f);
+        Assert.Single(scene.Screen.mapObjects);
+        Assert.Equal(Color.Red, look.Materials[0].Color);
+
+        scene.Screen.player.Transform.Position = new(0, 0, 27);
+        scene.Host.Run(4);
+        Assert.Equal(Color.White, look.Materials[0].Color);
+    }
+
+    [Fact]
+    public void A_map_that_is_turned_to_the_side_shows_height()
+    {
+        using var scene = new MapScene();
+        var turner = new SceneObject("Side View").AddComponent<setMapOrientationSystem>();
+        (turner.Transform.Position, turner.mapOrientationTransform) = (new(0, 0, -100), turner.Transform);
+        scene.Screen.player.AddComponent<playerComponentsManager>().mainMapSystem = scene.Screen;
+        turner.setCurrentPlayer(scene.Screen.player);
+        turner.setMapOrientation();
+        scene.Add(new(10, 20, 0), marker => marker.visibleInAllFloors = true);
+        Near(new(20, 40), scene.Screen.mapObjects[0].mapIcon.AnchoredPosition);
+    }
+
+    [Fact]
+    public void What_is_removed_from_a_map_leaves_nothing_in_the_scene()
+    {
+        using var scene = new MapScene(players: 0);
+        var map = scene.Map;
+        var trigger = map.triggerToChangeFloorPrefab = map.triggerToChangeBuildingPrefab = SceneObject.Template("Trigger");
+        trigger.AddComponent<eventTriggerSystem>().addNewEvent();
+        var (upper, part) = (map.getFloor(0, 1), map.addNewMapPartFromMapCreator(0, 1));
+        SceneObject[] below = [map.addTriggerToChangeFloor(0, 0), map.getFloor(0, 0).floor];
+        SceneObject[] single = [map.addTriggerToChangeBuilding(0), part.addEventTriggerToActive(), part.SceneObject];
+
+        map.removeTriggerToChangeBuilding(0, 0);
+        map.removeMapPart(0, 1, 1);
+        Assert.All(single, thing => Assert.False(thing));
+        map.removeFloor(0, 0);
+        Assert.All(below, thing => Assert.False(thing));
+        Assert.Equal((upper, 1), (map.getFloor(0, 0), upper.mapTileBuilderList.Count));
+        map.removeBuilding(0);
+        Assert.Equal(0, map.Transform.ChildCount);
+    }
+
+    [Fact]
     public void The_zoom_bar_reads_back_what_it_shows()
     {
         using var scene = new MapScene();

@@ -90,7 +90,7 @@ public sealed class MapFeature : Feature
 
         var site = city.SiteOf(Places.BuildingSite);
         HarbourChart.Lay(site, map, city.Middle(Places.Harbour));
-        var load = Loads.Crate(site, new(0, 0, -12));
+        var load = Loads.Crate(site, new(-5, 0, -12));
         load.Name = "Site Crate";
         var crate = MapMarkers.Add(load, MapIcons.Crate, MapIcons.Crate, "Its icon follows it from floor to floor.");
         (crate.visibleInAllBuildings, crate.visibleInAllFloors, crate.canChangeBuildingAndFloor) = (false, false, true);

@@ -66,7 +66,7 @@ static class MapTriggers
     static SceneObject ForLooseThings()
     {
         var trigger = Template(Masks.LooseThings);
-        (trigger.useLayerMask, trigger.layerMask) = (true, Masks.LooseThings);
+        (trigger.justCallOnTrigger, trigger.useLayerMask, trigger.layerMask) = (true, true, Masks.LooseThings);
         trigger.eventList.Add(new()
         {
             objectToCall = trigger.SceneObject.AddComponent<buildingAndFloorObjectInfoSystem>().SceneObject, sendObjectDetected = true,

@@ -33,6 +33,7 @@ public sealed class BailOut : Component
         if (!isDue) return;
         diver = Seat.currentPassenger.GetComponent<playerController>();
         diver.setMainColliderState(true);
+        Hub.IKDrivingManager.IKVehiclePassengersList[0].currentDriveIkWeightValue = 0; // or his hands would reach back for the wheel
         Hub.ignoreCollisionWithSolidVehicleColliderList(diver.mainCollider, true);
     }
 

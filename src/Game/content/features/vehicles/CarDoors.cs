@@ -61,7 +61,7 @@ public sealed class CarDoors : Component
 
     void Decide()
     {
-        var dives = Seat.useActionSystemToEnterExitSeat;
+        var dives = Seat.useActionSystemToEnterExitSeat; // BailOut has been asked first
         var comer = Seat.currentPassenger.GetComponent<playerComponentsManager>();
         if (dives) (side, opened) = (-1, OpenAngle);
         if (dives || !comer || !StandsOnItsWheels || Hub.IKDrivingManager.canBeDrivenRemotely || Hub.usedByAI) return;

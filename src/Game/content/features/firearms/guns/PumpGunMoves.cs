@@ -67,7 +67,10 @@ sealed class PumpGunMoves(GunModel model, GunStance stance)
     readonly record struct Pose(Placement Gun, float Pump = 0, float Fetching = 0, float Shell = 0);
 
     static Pose Kicked(float strength) => new(still.Moved(0, 0.011f * strength, -0.075f * strength, pitch: -9 * strength));
-    static Pose Racked(float strength) => new(still.Moved(0, 0, -0.015f * strength, pitch: -5 * strength, roll: -8 * strength), Pump: 1);
+
+    /// <summary>Turned a little, for from straight behind one would not see the pump move.</summary>
+    static Pose Racked(float strength) =>
+        new(Placement.Between(still, new(0.01f, 0, 0, pitch: -11, yaw: -9, roll: -14), strength), Pump: 1);
 
     /// <summary>A pose of the stance, as the carried gun sees it.</summary>
     Placement Seen(Placement pose) => stance.Seen.Inverse.Then(pose);
