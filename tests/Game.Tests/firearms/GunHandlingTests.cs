@@ -223,6 +223,12 @@ public sealed class GunHandlingTests : IDisposable
         }
         hero.UntilReady("Shotgun");
         Assert.Equal("6/33", shotgun.getAmmoText());
+
+        // the last shell is not followed by five that are not there
+        shotgun.weaponSystemManager.setCurrentProjectilesInMagazine(1);
+        shotgun.weaponSystemManager.weaponSettings.remainAmmo = 1;
+        hero.Press(Key.R);
+        hero.Until(() => hero.Rounds == 2 && !shotgun.isReloadingWeapon(), "a short reload", atMost: 1.4f);
     }
 
     /// <summary>The farthest that the slide goes back within so long, as a share of its way.</summary>

@@ -54,6 +54,8 @@ public partial class weaponAnimatorSystem
     {
         pauseReloadSound(pauseRegularReloadSound);
         var missing = mainIKWeaponSystem.weaponSystemManager.getMagazineSize() - mainIKWeaponSystem.getProjectilesInMagazine();
+        if (mainIKWeaponSystem.weaponSystemManager.weaponSettings is { infiniteAmmo: false } ammo)
+            missing = Math.Min(missing, ammo.remainAmmo);
         if (showDebugPrint) Log.Write(missing);
         var openAndClose = reloadProjectileOpenDuration + reloadProjectileCloseDuration;
         mainIKWeaponSystem.setNewReloadTimeFirstPerson(openAndClose + reloadWithAmmoDuration * missing);

@@ -11,6 +11,7 @@ public sealed class CarDoors : Component
 
     public vehicleHUDManager Hub;
     public Transform LeftDoor, RightDoor;
+    public AudioSource Sound;
     /// <summary>Where one stands at the right door, as the car sees it.</summary>
     public Vector3 Doorstep;
     public float HalfLength;
@@ -33,6 +34,7 @@ public sealed class CarDoors : Component
         var doors = car.Body.AddComponent<CarDoors>();
         (doors.Hub, doors.LeftDoor, doors.RightDoor) = (car.Hub, leaves[0], leaves[1]);
         (doors.Doorstep, doors.HalfLength) = (new(shape.Width / 2 + Elbowroom, 0, shape.DoorPost - 0.05f), shape.Length / 2);
+        doors.Sound = car.Speaker("Door");
 
         var seat = doors.Seat;
         seat.actionSystemToEnterVehicle = Action("Get In", SeatedMoves.ToTheDoor, SeatedMoves.GettingIn(-1));
@@ -199,7 +201,9 @@ public sealed class CarDoors : Component
     {
         var isOpen = stage == Stage.GettingOut || stage == Stage.GettingIn && since < SeatedMoves.ThroughTheDoor * 0.8f ||
             stage == Stage.None && Seat.enterExitActionInProcess;
+        var wasShut = opened == 0;
         opened = Maths.MoveTowards(opened, isOpen ? OpenAngle : 0, SwingSpeed * Time.Delta);
+        if (wasShut != (opened == 0)) Sound.PlayOneShot(wasShut ? VehicleSounds.Latch : VehicleSounds.Slam);
         var angle = OpenAngle * Maths.Ease(opened / OpenAngle);
         if (LeftDoor) LeftDoor.LocalRotation = Quaternion.Euler(0, side < 0 ? angle : 0, 0);
         if (RightDoor) RightDoor.LocalRotation = Quaternion.Euler(0, side > 0 ? -angle : 0, 0);

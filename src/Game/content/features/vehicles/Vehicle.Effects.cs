@@ -24,7 +24,7 @@ public sealed partial class Vehicle
         parts.boostParticles = flame.SceneObject;
     }
 
-    AudioSource Speaker(string name) => new SceneObject(name + " Sound", Body.Transform).AddComponent<AudioSource>();
+    public AudioSource Speaker(string name) => new SceneObject(name + " Sound", Body.Transform).AddComponent<AudioSource>();
 
     public ParticleSystem TyreSmoke(Vector3 wheel) => Smoke(Mark("Tyre Smoke", Body.Transform, wheel with { Y = 0.12f }, new(-90, 0, 0)),
         rate: 30, seconds: 0.7f, size: 1.3f, ShotEffects.Smoke.WithAlpha(0.35f));
