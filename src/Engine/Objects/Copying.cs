@@ -61,7 +61,8 @@ abstract class Copier
     {
         var types = components.ToHashSet();
         foreach (var component in types.ToArray()) AddRecordsOf(component);
-        Parallel.ForEach(types, new() { MaxDegreeOfParallelism = 2 }, static type => For(type).Compile());
+        var halfOfTheCores = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+        Parallel.ForEach(types, halfOfTheCores, static type => For(type).Compile());
 
         void AddRecordsOf(Type owner)
         {

@@ -13,7 +13,8 @@ sealed class MenuScene
 
     public static void Build()
     {
-        _ = Hero.Template; // made once, behind the splash screen, so that the first level is not slower to load than the others
+        // made once, behind the splash screen, so that the first level is not slower to load than the others
+        _ = (Hero.Template, Cars.Saloon, Cars.Sports, Cars.Van, Bikes.Motorbike);
         var hero = Backdrop.AddHeroBeforeTheCity();
         var root = new SceneObject("Shell");
         ShellSounds.AddTo(root, ShellSounds.MenuMusic);
