@@ -11,6 +11,10 @@ public sealed class TemplateTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
+    /// <summary>The game never waits for the warm-up, so it would not notice if that broke off halfway.</summary>
+    [Fact]
+    public Task The_warm_up_gets_through_all_of_the_game() => Warmup.Start(typeof(Zelmar.playerController).Assembly, typeof(Hero).Assembly);
+
     sealed class Mistake(string kind) : Feature
     {
         public override void AddStates(HumanController animator)

@@ -54,15 +54,14 @@ abstract class Copier
     public abstract object New();
 
     /// <summary>Compiles now what the first copy would have to wait for. Any thread may do that.</summary>
-    protected abstract void Compile();
+    public abstract void Compile();
 
     /// <summary>For these types of components, and for the records that they hold.</summary>
-    public static void CompileFor(IEnumerable<Type> components)
+    public static IEnumerable<Copier> ForAllIn(IEnumerable<Type> components)
     {
         var types = components.ToHashSet();
         foreach (var component in types.ToArray()) AddRecordsOf(component);
-        var halfOfTheCores = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
-        Parallel.ForEach(types, halfOfTheCores, static type => For(type).Compile());
+        return types.Select(For);
 
         void AddRecordsOf(Type owner)
         {
@@ -119,8 +118,9 @@ sealed class Copier<T> : Copier
     public override void Fill(object original, object copy, CopyContext context) => (fill ??= MakeFill())((T)original, (T)copy, context);
     public override object New() => (create ??= MakeNew())();
 
-    protected override void Compile()
+    public override void Compile()
     {
+        if (!hasConstructor) return; // such a field is mostly empty in a template, and its type may be one that can't be filled
         fill ??= MakeFill();
         create ??= MakeNew();
     }

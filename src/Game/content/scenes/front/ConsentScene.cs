@@ -11,7 +11,7 @@ static class ConsentScene
     public static void Build()
     {
         Look.PrepareMeanwhile([.. Looks.All, EnemyLooks.Blade, EnemyLooks.Gunman, EnemyLooks.Adept, EnemyLooks.Companion]);
-        Templates.PrepareCopyingMeanwhile(typeof(Component).Assembly, typeof(playerController).Assembly, typeof(Hero).Assembly);
+        Warmup.Start(typeof(playerController).Assembly, typeof(Hero).Assembly);
         Backdrop.AddPlainCamera();
         if (Services.Advertising is TipAdvertising tips) (tips.Tips, tips.SortOrder) = (LoadingScreen.Tips, SortOrders.Advertisement);
         AddPromotion();
