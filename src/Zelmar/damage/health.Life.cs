@@ -130,6 +130,12 @@ public partial class health
         if (ragdollManager) ragdollManager.pushCharacterWithoutForce();
     }
 
+    /// <summary>A message of this name reaches the ragdoll too. One that carries a direction must not end in the push below.</summary>
+    public void pushFullCharacter(Vector3 direction)
+    {
+        if (ragdollManager) ragdollManager.pushFullCharacter(direction);
+    }
+
     /// <summary>Lifts a body that is down, throws over one that stands.</summary>
     public void pushFullCharacter()
     {

@@ -232,9 +232,6 @@ public partial class ragdollActivator
         damageToFall();
     }
 
-    /// <summary>For messages: the health component answers to the other name too, and pushes its own way.</summary>
-    public void throwCharacter(Vector3 direction) => pushFullCharacter(direction);
-
     public void pushFullCharacter(Vector3 direction)
     {
         pushAllBodyParts = true;

@@ -34,6 +34,14 @@ public partial class ragdollActivator
         setKinematic(true);
     }
 
+    /// <summary>A fallen body does not hang on its character, and its hips may hang on a spear: both would stay behind.</summary>
+    protected override void OnDestroy()
+    {
+        if (currentState == ragdollState.animated) return;
+        if (currentCharacterBody) SceneObject.Destroy(currentCharacterBody.SceneObject);
+        if (currentRootMotion) SceneObject.Destroy(currentRootMotion.SceneObject);
+    }
+
     void rememberFront(Transform hips, Transform body)
     {
         if (hips) frontOfHips[hips] = hips.InverseTransformDirection(body.Forward);

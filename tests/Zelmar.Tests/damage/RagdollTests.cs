@@ -69,4 +69,31 @@ public class RagdollTests
         Assert.True(Vector3.Distance(fighter.Health.Transform.Position, fighter.Hips with { Y = 0 }) < 0.1f,
             "the character did not come along with its body");
     }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_push_by_message_goes_its_own_way_or_forward_without_one(bool withDirection)
+    {
+        using var fighter = new Fighter();
+        fighter.Health.SceneObject.SendMessage("pushFullCharacter", withDirection ? new Vector3(-2, 0, 0) : null);
+        var velocity = fighter.Ragdoll.getHipsRigidbody().Velocity;
+        Assert.Equal(withDirection ? new(-3, 0, 0) : new Vector3(0, 0.75f, 0.75f), velocity);
+    }
+
+    [Theory]
+    [InlineData(ragdollState.ragdolled, false), InlineData(ragdollState.ragdolled, true), InlineData(ragdollState.blendToAnim, false)]
+    public void A_fallen_body_goes_with_its_character(ragdollState state, bool pinned)
+    {
+        using var fighter = new Fighter();
+        var (body, hips, spear) = (fighter.Ragdoll.characterBody, fighter.Ragdoll.getRootMotion(), new SceneObject("Spear"));
+        fighter.Ragdoll.pushCharacter(Vector3.UnitX);
+        if (pinned) hips.SetParent(spear.Transform);
+        if (state == ragdollState.blendToAnim) fighter.Ragdoll.getUp();
+        Assert.Equal(state, fighter.Ragdoll.currentState);
+
+        SceneObject.Destroy(fighter.Health.SceneObject);
+        fighter.Host.Run(0.1f);
+        Assert.False(body || hips);
+        Assert.True(spear);
+    }
 }

@@ -16,7 +16,7 @@ public static class ObjectPowers
         shove.centerPosition = new Placement(0, -2, -2).Mark("Shove Origin", caster.Body.Transform);
         shove.pushObjectsFromCenterPosition = shove.applyDamageOnFoundObjects = true;
         (shove.forceToApply, shove.forceMode, shove.applyForceToVehiclesMultiplier) = (13, ForceMode.Impulse, 0.4f);
-        (shove.damageToApply, shove.messageNameToSend, shove.messageForce) = (12, nameof(ragdollActivator.throwCharacter), 5);
+        (shove.damageToApply, shove.messageNameToSend, shove.messageForce) = (12, nameof(ragdollActivator.pushFullCharacter), 5);
 
         var pale = Color.Hex(0xCFE6FF);
         var icon = Draw(Line(-0.65f, 0.3f, -0.52f, 0, -0.65f, -0.3f), Line(-0.2f, 0.58f, 0, 0.2f, 0, -0.2f, -0.2f, -0.58f),

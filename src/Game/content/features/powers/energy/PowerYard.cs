@@ -21,12 +21,7 @@ public sealed class PowerYard : Component
         if (!dummy) dummy = Character.AI("Volunteer", Looks.Thug, Tags.Enemy).Root;
         foreach (var (i, mark) in Marks.Index())
         {
-            if (called[i])
-            {
-                // a body that has fallen no longer hangs on its character
-                SceneObject.Destroy(called[i].mainRagdollActivator.characterBody);
-                SceneObject.Destroy(called[i].Transform.Root.SceneObject);
-            }
+            if (called[i]) SceneObject.Destroy(called[i].Transform.Root.SceneObject);
             called[i] = Character.Spawn(dummy, mark.Position, yaw: Transform.EulerAngles.Y + 180);
         }
     }
