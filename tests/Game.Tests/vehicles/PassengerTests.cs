@@ -61,6 +61,22 @@ public sealed class PassengerTests
     }
 
     [Fact]
+    public void Who_walks_in_first_person_is_solid_again_after_a_crash_of_his_bike()
+    {
+        using var driver = new Driver("Bike", seated: false);
+        driver.Tap(Key.V);
+        driver.Host.Run(0.5f);
+        driver.Tap(Key.E);
+        driver.Host.Run(1);
+        Assert.True(driver.Hero.driving);
+        driver.Obstacle(new(0, 0.5f, 40), new(20, 1, 1));
+        driver.HoldUntil(() => !driver.Hero.driving, Key.W);
+        driver.Host.Run(8);
+        Assert.False(driver.Hero.mainCollider.IsTrigger);
+        Assert.True(driver.Hero.playerOnGround);
+    }
+
+    [Fact]
     public void A_crash_throws_him_off_the_bike_and_he_gets_up()
     {
         using var driver = new Driver("Bike");

@@ -123,8 +123,6 @@ public partial class vehicleHUDManager
         var (passenger, finder) = (parts.currentPassenger, parts.usingDevicesManager);
         manualStartOrStopVehicle(false, passenger);
 
-        // only a ragdoll makes it solid again, on getting up
-        if (parts.mainRagdollActivator) parts.playerControllerManager.setMainColliderTriggerState(true);
         if (finder)
         {
             finder.removeDeviceFromListExternalCall(SceneObject);
@@ -133,6 +131,9 @@ public partial class vehicleHUDManager
         }
         if (ignoreRagdollCollider) passenger.SendMessage("ignoreCollisionWithBodyColliderList", colliderParts);
         passenger.SendMessage("pushFullCharacter", direction);
+        // only getting up makes it solid again, and nobody falls in first person
+        if (parts.mainRagdollActivator && parts.mainRagdollActivator.isRagdollActive())
+            parts.playerControllerManager.setMainColliderTriggerState(true);
         if (applyDamageToDriver)
             hurt(passenger, useCollisionVelocityAsDamage ? speed : collisionDamageAmount, direction, passenger.Transform.Position,
                 ignoreShieldOnLaunch, damageType: -1);
