@@ -79,11 +79,12 @@ public partial class otherPowers
 
     void runWhileAiming()
     {
-        if (!runWhenAimingPowerInThirdPerson || aimingPowerFromShooting) return;
+        if (!runWhenAimingPowerInThirdPerson) return;
         if (aimingInThirdPerson)
         {
+            // free fire starts no run, but its end must know whether there was one
             runningPreviouslyAiming = playerControllerManager.running;
-            if (!runningPreviouslyAiming) playerControllerManager.checkIfCanRun();
+            if (!runningPreviouslyAiming && !aimingPowerFromShooting) playerControllerManager.checkIfCanRun();
         }
         else if (stopRunIfPreviouslyNotRunning && !runningPreviouslyAiming) playerControllerManager.stopRun();
     }

@@ -43,7 +43,7 @@ public partial class otherPowers
         {
             if (aimingInThirdPerson) return;
             checkToKeepPowersAfterAimingPowerFromShooting2_5d = true;
-            useAimMode();
+            aimForFreeFire();
             return;
         }
 
@@ -53,7 +53,14 @@ public partial class otherPowers
         setAimLingers(false);
         if (aimingInThirdPerson) return;
         aimModeInputPressed = false;
+        aimForFreeFire();
+    }
+
+    /// <summary>The aim may be refused, as to one who has no room to stand up, and then nothing would end the free fire.</summary>
+    void aimForFreeFire()
+    {
         useAimMode();
+        if (!aimingInThirdPerson) disableFreeFireModeState();
     }
 
     void releaseFreeFire()

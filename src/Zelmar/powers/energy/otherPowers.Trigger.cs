@@ -16,6 +16,7 @@ public partial class otherPowers
     readonly burstCount burst = new();
     SceneObject previousTargetDetectedOnAutoShootOnTag;
     Routine muzzleFlashCoroutine;
+    SceneObject lastMuzzleLight;
 
     public bool shootingBurst => burst.shootingBurst;
 
@@ -160,7 +161,10 @@ public partial class otherPowers
     {
         if (currentPower is not { useMuzzleFlash: true } || !currentPower.muzzleFlahsLight) return;
         StopRoutine(muzzleFlashCoroutine);
-        muzzleFlashCoroutine = StartRoutine(flash(currentPower.muzzleFlahsLight.SceneObject, currentPower.muzzleFlahsDuration));
+        // it may be another power's
+        lastMuzzleLight.showIfThere(false);
+        lastMuzzleLight = currentPower.muzzleFlahsLight.SceneObject;
+        muzzleFlashCoroutine = StartRoutine(flash(lastMuzzleLight, currentPower.muzzleFlahsDuration));
     }
 
     static IEnumerator flash(SceneObject light, float seconds)
