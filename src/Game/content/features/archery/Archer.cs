@@ -21,15 +21,14 @@ public sealed class Archer : Component
     public Image PullRing;
     public Text KindName;
 
-    int aimFrame = -2, fireFrame = -2;
+    HeldButton aimButton, fireButton;
     float firePressedAt = float.MinValue, shotAt = float.MinValue, raised;
     bool aimToggled, owesShot;
     Bowstring held;
 
     playerController Body => Hub.mainPlayerController;
     bool OnTouchScreen => Hub.mainPlayerInputManager.isUsingTouchControls();
-    bool WantsAim => OnTouchScreen ? aimToggled : Time.FrameCount <= aimFrame + 1;
-    bool HoldsFire => Time.FrameCount <= fireFrame + 1;
+    bool WantsAim => OnTouchScreen ? aimToggled : aimButton.IsDown;
 
     bool IsFree => !Body.ragdollCurrentlyActive && !Body.isDead && !Thrower.NeedsHand && (!Body.actionActive ||
         Hub.mainPlayerActionSystem.currentCustomActionName is var action &&
@@ -54,8 +53,8 @@ public sealed class Archer : Component
 
     // ---- the buttons
 
-    public void HoldAim() => aimFrame = Time.FrameCount;
-    public void HoldFire() => fireFrame = Time.FrameCount;
+    public void HoldAim() => aimButton.Hold();
+    public void HoldFire() => fireButton.Hold();
     /// <summary>One thumb cannot hold two buttons, so on a touch screen the aim stays until it is tapped again.</summary>
     public void PressAim() => aimToggled = Enabled && OnTouchScreen && !aimToggled;
 
@@ -82,7 +81,7 @@ public sealed class Archer : Component
 
         var (quick, pressed) = (Bow.fireArrowWithoutAimActive, Time.Now < firePressedAt + PressLasts);
         if (WantsAim && (quick || !Bow.bowLoadedActive)) Bow.inputSetAimBowState(true);
-        else if (!WantsAim && !(quick && (HoldsFire || owesShot || pressed))) Lower();
+        else if (!WantsAim && !(quick && (fireButton.IsDown || owesShot || pressed))) Lower();
         if (pressed) Fire();
     }
 

@@ -11,7 +11,7 @@ public sealed class GunHand : Component
     public playerStatesManager Modes;
     public inventoryQuickAccessSlotsSystem Bar;
 
-    int fireHeldAt = -2, aimHeldAt = -2;
+    HeldButton fireButton, aimButton;
     bool firing, aimToggled, leftHandNext, handsWereBusy, hadBothPistols, pairWanted;
     string wanted;
     /// <summary>Its trigger was pulled while it was still coming up to the eye.</summary>
@@ -29,9 +29,6 @@ public sealed class GunHand : Component
 
     /// <summary>A melee weapon is no obstacle: the change of mode puts it away.</summary>
     bool CanReachForGun => Hero.canMove && !(Hero.playerUsingMeleeWeapons ? Hero.playerIsBusy() : Manager.playerIsBusy());
-
-    /// <summary>The bindings may run before this component in a frame, or after it.</summary>
-    static bool IsHeld(int frame) => Time.FrameCount - frame <= 1;
 
     protected override void OnCreate()
     {
@@ -101,8 +98,8 @@ public sealed class GunHand : Component
 
     // ---- the buttons
 
-    public void HoldFire() => fireHeldAt = Time.FrameCount;
-    public void HoldAim() => aimHeldAt = Time.FrameCount;
+    public void HoldFire() => fireButton.Hold();
+    public void HoldAim() => aimButton.Hold();
 
     /// <summary>One thumb cannot hold two buttons, so on a touch screen the aim stays until it is tapped again.</summary>
     public void PressAim() => aimToggled = Armed && OnTouchScreen && !aimToggled;
@@ -198,7 +195,7 @@ public sealed class GunHand : Component
 
     void FollowFireButton()
     {
-        if (!IsHeld(fireHeldAt)) ReleaseFire();
+        if (!fireButton.IsDown) ReleaseFire();
         else if (firing && !Manager.usingDualWeapon && !Manager.holdShootActive && Manager.canUseCarriedWeaponsInput())
         {
             if (!Manager.currentIKWeapon.isReloadingWeapon()) Manager.setHoldShootWeaponState(true);
@@ -207,7 +204,7 @@ public sealed class GunHand : Component
 
     void FollowAimButton()
     {
-        var wantsAim = OnTouchScreen ? aimToggled : IsHeld(aimHeldAt);
+        var wantsAim = OnTouchScreen ? aimToggled : aimButton.IsDown;
         var aims = Manager.isAimingWeapons() && !Manager.isUsingFreeFireMode();
         if (wantsAim == aims || !Manager.canUseCarriedWeaponsInput() || Manager.weaponsAreMoving()) return;
 

@@ -17,7 +17,7 @@ public sealed class StaffHand : Component
 
     public meleeWeaponRangeAttacksManager Ranged;
 
-    int heldFrame = -2;
+    HeldButton heavyButton;
     bool mayStream;
 
     grabbedObjectMeleeAttackSystem Melee => Ranged.mainGrabbedObjectMeleeAttackSystem;
@@ -88,7 +88,7 @@ public sealed class StaffHand : Component
 
     // ---- playing
 
-    public void HoldHeavy() => heldFrame = Time.FrameCount;
+    public void HoldHeavy() => heavyButton.Hold();
 
     void SetArmed(bool armed)
     {
@@ -106,7 +106,7 @@ public sealed class StaffHand : Component
     protected override void OnFrame()
     {
         if (!Ranged) return;
-        var (held, streams) = (Time.FrameCount <= heldFrame + 1, Ranged.firingCurrentSimpleWeaponSystem);
+        var (held, streams) = (heavyButton.IsDown, Ranged.firingCurrentSimpleWeaponSystem);
         // shots go where the view does
         if (Melee.attackInProcess && Melee.currentAttackInfo.Name == Swings.Cast.Name) GetComponent<Wielder>().FaceWhereHeLooks();
 

@@ -13,7 +13,7 @@ public sealed class PowerHand : Component
     public otherPowers Powers;
     public inventoryQuickAccessSlotsSystem Bar;
 
-    int castHeldAt = -2, aimHeldAt = -2;
+    HeldButton castButton, aimButton;
     bool casting, raising, aimToggled;
     float raisedAt;
 
@@ -24,9 +24,6 @@ public sealed class PowerHand : Component
     /// <summary>In flight he has his hands free.</summary>
     bool HandsBusy => Hero.externalControllBehaviorActive && !Hero.flyModeActive || Hero.swimModeActive || Hero.driving ||
         Hero.isHeld() || Hero.ragdollCurrentlyActive;
-
-    /// <summary>The bindings may run before this component in a frame, or after it.</summary>
-    static bool IsHeld(int frame) => Time.FrameCount - frame <= 1;
 
     public void SetMode(bool on)
     {
@@ -52,8 +49,8 @@ public sealed class PowerHand : Component
 
     // ---- the buttons
 
-    public void HoldCast() => castHeldAt = Time.FrameCount;
-    public void HoldAim() => aimHeldAt = Time.FrameCount;
+    public void HoldCast() => castButton.Hold();
+    public void HoldAim() => aimButton.Hold();
 
     /// <summary>One thumb cannot hold two buttons, so on a touch screen the aim stays until it is tapped again.</summary>
     public void PressAim() => aimToggled = Powers.powersModeActive && OnTouchScreen && !aimToggled;
@@ -84,7 +81,7 @@ public sealed class PowerHand : Component
         }
 
         if (casting) FollowCastButton();
-        var wantsAim = OnTouchScreen ? aimToggled : IsHeld(aimHeldAt);
+        var wantsAim = OnTouchScreen ? aimToggled : aimButton.IsDown;
         var aims = Powers.aimingInThirdPerson && !Powers.weaponAimedFromFiringActive;
         if (wantsAim != aims && !Powers.firstPersonActive) Powers.inputSetAimPowerState(wantsAim);
     }
@@ -107,7 +104,7 @@ public sealed class PowerHand : Component
             Powers.inputHoldShootPower();
         }
 
-        casting = IsHeld(castHeldAt);
+        casting = castButton.IsDown;
         if (casting) Powers.inputHoldShootPower();
         else Powers.inputHoldOrReleaseShootPower(false);
     }

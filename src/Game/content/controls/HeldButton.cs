@@ -1,0 +1,14 @@
+namespace Game.Content;
+
+/// <summary>
+/// A button as a <see cref="Bindings.WhileHeld"/> binding reports it. It needs no release, which a menu or a fall may swallow.
+/// </summary>
+struct HeldButton
+{
+    int upFromFrame;
+
+    public readonly bool IsDown => Time.FrameCount < upFromFrame;
+
+    /// <summary>It lasts into the next frame: the bindings may run before whoever asks, or after.</summary>
+    public void Hold() => upFromFrame = Time.FrameCount + 2;
+}
