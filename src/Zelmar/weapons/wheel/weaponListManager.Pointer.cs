@@ -104,8 +104,7 @@ public partial class weaponListManager
         if (!hasMoved && pointsFromCenter) lowerHighlight();
         if (!hasMoved) return;
 
-        mRot = Maths.Lerp(mRot, Vector2.Clamp((pointer - half) / half, -Vector2.One, Vector2.One), Time.UnscaledDelta * rotationHUDSpeed);
-        wheel.LocalRotation = mStart * Quaternion.Euler(mRot.Y * range.Y, -mRot.X * range.X, 0);
+        wheel.LocalRotation = mStart * wheelFinger.lean(ref mRot, pointer, range, rotationHUDSpeed);
 
         if (slotNearestToArrow() is not { } nearest) return;
         var changed = nearest != closestSlot;
@@ -160,17 +159,7 @@ public partial class weaponListManager
     {
         StopRoutine(slotInfo.sizeCoroutine);
         var size = new Vector3(setRegularSize ? 1 : sizeMultiplier);
-        if (smoothSizeChange) slotInfo.sizeCoroutine = StartRoutine(resize(slotInfo.slotCenter, size));
+        if (smoothSizeChange) slotInfo.sizeCoroutine = StartRoutine(wheelFinger.resize(slotInfo.slotCenter, size, changeCurrentSlotSpeed));
         else slotInfo.slotCenter.LocalScale = size;
-    }
-
-    /// <summary>In real time: the wheel may have slowed the game to a standstill.</summary>
-    IEnumerator resize(Transform part, Vector3 size)
-    {
-        while (part.LocalScale != size)
-        {
-            part.LocalScale = Maths.MoveTowards(part.LocalScale, size, Time.UnscaledDelta * changeCurrentSlotSpeed);
-            yield return null;
-        }
     }
 }

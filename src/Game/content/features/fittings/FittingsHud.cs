@@ -17,9 +17,7 @@ static class FittingsHud
     {
         var tab = Interface.Panel("Mounted Weapon", manager.weaponsHUD.Transform, default).RectTransform;
         tab.Pin(new(0, 0.5f), new(-118, 0), new(110, 104));
-        var icon = manager.currentAttachmentIcon = Interface.Rectangle("Icon", tab).Pin(new(0.5f, 1), new(0, 8), new(84))
-            .SceneObject.AddComponent<RawImage>();
-        icon.PointerTarget = false;
+        manager.currentAttachmentIcon = Interface.Rectangle("Icon", tab).Pin(new(0.5f, 1), new(0, 8), new(84)).Picture();
         var key = Interface.Text($"[{FittingsFeature.SecondFunction}]", tab, default, Theme.Small);
         key.RectTransform.Pin(Vector2.Zero, new(14, 6), new(56, 34));
         key.Wrap = false;

@@ -11,9 +11,8 @@ static class VehiclePanel
         AddGauges(manager, Interface.Rectangle("Gauges", screen).Pin(new(0, 1), new(Theme.Margin, -Theme.Margin), new(420, 0)));
         AddSpeed(manager, screen);
 
-        var cursor = Interface.Rectangle("Vehicle Cursor", screen, new(44)).SceneObject.AddComponent<RawImage>();
+        var cursor = Interface.Rectangle("Vehicle Cursor", screen, new(44)).Picture();
         cursor.Texture = Widgets.Shape(64, 64, static at => MathF.Max(0.1f - MathF.Abs(at.Length() - 0.8f), 0.14f - at.Length()) * 24);
-        cursor.PointerTarget = false;
         cursor.SceneObject.SetActive(false);
         (manager.vehicleCursor, manager.defaultVehicleCursor) = (cursor.SceneObject, cursor.Texture);
         (manager.defaultVehicleCursorColor, manager.defaultVehicleCursorSize) = (cursor.Color, cursor.RectTransform.Size);

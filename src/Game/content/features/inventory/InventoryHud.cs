@@ -14,12 +14,8 @@ static class InventoryHud
         AddIcons(player);
     }
 
-    public static RawImage Picture(Transform parent, float size, Vector2 offset = default)
-    {
-        var image = Interface.Rectangle("Picture", parent).Pin(Middle, offset, new(size)).SceneObject.AddComponent<RawImage>();
-        image.PointerTarget = false;
-        return image;
-    }
+    public static RawImage Picture(Transform parent, float size, Vector2 offset = default) =>
+        Interface.Rectangle("Picture", parent).Pin(Middle, offset, new(size)).Picture();
 
     public static Text Corner(string content, Transform parent, Vector2 corner, TextAnchor anchor, int size = Theme.Small)
     {

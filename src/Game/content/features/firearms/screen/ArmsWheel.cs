@@ -94,15 +94,10 @@ public sealed class ArmsWheel : Component
         look.Root.SceneObject.SetActive(false);
     }
 
-    /// <summary>One slot at the top, on a spoke that its copies are turned by.</summary>
     static void AddSlots(Wheel look, weaponListManager wheel)
     {
-        wheel.weaponsSlotsWheel = Interface.Rectangle("Slots", look.Root);
-        var spoke = Interface.Rectangle("Slot", wheel.weaponsSlotsWheel);
-        wheel.weaponsListElement = spoke.SceneObject;
-
-        var slot = look.AddSlot(0, wheel.numberOfWeaponSlots);
-        slot.Place.SetParent(spoke, keepWorldPose: false);
+        var (hub, spoke, slot) = look.AddSpoke(wheel.numberOfWeaponSlots);
+        (wheel.weaponsSlotsWheel, wheel.weaponsListElement) = (hub, spoke.SceneObject);
         var upright = Interface.Rectangle("Ammo", slot.Place);
         slot.Label.Transform.SetParent(upright, keepWorldPose: false);
         slot.Label.RectTransform.AnchoredPosition = new(0, -42);

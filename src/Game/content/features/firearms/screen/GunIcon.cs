@@ -16,8 +16,8 @@ public static class GunIcon
     public static RawImage Show(Transform parent, Vector2 corner, Vector2 offset, float width)
     {
         var place = Interface.Rectangle("Icon", parent).Pin(corner, offset, new(width, width * Height / Width));
-        var image = place.SceneObject.AddComponent<RawImage>();
-        (image.Color, image.PointerTarget) = (Theme.Ink, false);
+        var image = place.Picture();
+        image.Color = Theme.Ink;
         return image;
     }
 

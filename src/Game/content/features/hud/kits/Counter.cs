@@ -11,8 +11,7 @@ public sealed record Counter(SceneObject Panel, RawImage Icon, Text Name, Text A
         room.Plate(Theme.Panel, Theme.Radius);
         room.SceneObject.SetActive(false);
 
-        var icon = Interface.Rectangle("Icon", room).Pin(Left, new(12, 0), new(Size.Y - 8)).SceneObject.AddComponent<RawImage>();
-        icon.PointerTarget = false;
+        var icon = Interface.Rectangle("Icon", room).Pin(Left, new(12, 0), new(Size.Y - 8)).Picture();
         var title = Interface.Text("", room, default, Theme.Small);
         title.RectTransform.Pin(Left, new(Size.Y + 16, 0), new(210, 40));
         var amount = Interface.Text("", room, default, Theme.Heading, TextAnchor.MiddleRight);

@@ -56,6 +56,15 @@ public sealed class Wheel
         return new(place, plate, picture, text, chosen.SceneObject);
     }
 
+    /// <summary>For a wheel that copies its slots: the top one, on a spoke that the copies are turned by about their hub.</summary>
+    public (RectTransform Hub, RectTransform Spoke, Slot Slot) AddSpoke(int count, Texture icon = null)
+    {
+        var hub = Interface.Rectangle("Slots", Root);
+        var (spoke, slot) = (Interface.Rectangle("Slot", hub), AddSlot(0, count, icon: icon));
+        slot.Place.SetParent(spoke, keepWorldPose: false);
+        return (hub, spoke, slot);
+    }
+
     public static Vector2 Direction(int index, int count) =>
         new(MathF.Sin(MathF.Tau * index / count), MathF.Cos(MathF.Tau * index / count));
 

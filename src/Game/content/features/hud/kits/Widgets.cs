@@ -13,6 +13,14 @@ public static class Widgets
         return plate;
     }
 
+    /// <summary>Fills the rectangle with a texture that is still to be given.</summary>
+    public static RawImage Picture(this RectTransform place)
+    {
+        var picture = place.SceneObject.AddComponent<RawImage>();
+        picture.PointerTarget = false;
+        return picture;
+    }
+
     public static Image Disc(string name, Transform parent, float size, Color color, float border = 0) =>
         Interface.Rectangle(name, parent, new(size)).Plate(color, size / 2, border);
 

@@ -81,15 +81,10 @@ public sealed class AbilityWheel : Component
         return look;
     }
 
-    /// <summary>One slot at the top, on a spoke that its copies are turned by.</summary>
     static void AddSlots(Wheel look, playerAbilitiesUISystem ring, int count)
     {
-        ring.abilitySlotsWheel = Interface.Rectangle("Slots", look.Root);
-        var spoke = Interface.Rectangle("Slot", ring.abilitySlotsWheel);
-        ring.wheelAbilityListElement = spoke.SceneObject;
-
-        var slot = look.AddSlot(0, count + 1, icon: Glyphs.Web);
-        slot.Place.SetParent(spoke, keepWorldPose: false);
+        var (hub, spoke, slot) = look.AddSpoke(count + 1, icon: Glyphs.Web);
+        (ring.abilitySlotsWheel, ring.wheelAbilityListElement) = (hub, spoke.SceneObject);
         (slot.Icon.RectTransform.AnchoredPosition, slot.Icon.PointerTarget) = (Vector2.Zero, true);
         // below the icon, which is kept upright
         var cover = Widgets.Disc("Cooldown", slot.Icon.Transform, slot.Place.Size.X, Theme.Panel);

@@ -42,7 +42,7 @@ sealed class PowerDisplay : Component
     {
         var piece = hud.Piece(Hud.Region.BottomRight, "Current Power", new(320, 76), rank: 9);
         piece.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
-        powers.shootsettings.selectedPowerHud = Picture(Interface.Rectangle("Icon", piece).Pin(new(1, 0.5f), new(-Theme.Gap, 0), new(58)));
+        powers.shootsettings.selectedPowerHud = Interface.Rectangle("Icon", piece).Pin(new(1, 0.5f), new(-Theme.Gap, 0), new(58)).Picture();
         Interface.Text("[Power Wheel]", piece, default, Theme.Small).RectTransform.Stretch(left: Theme.Gap, bottom: 4, right: 70, top: 40);
 
         var display = piece.SceneObject.AddComponent<PowerDisplay>();
@@ -64,19 +64,12 @@ sealed class PowerDisplay : Component
         Widgets.Disc("Ring", ring, 34, Theme.Ink, border: 3);
         Widgets.Disc("Rim", root, 8, Color.Black.WithAlpha(0.45f));
         Widgets.Disc("Dot", root, 5, Theme.Ink);
-        settings.customReticleImage = Picture(Interface.Rectangle("Own Reticle", root, new(90)));
+        settings.customReticleImage = Interface.Rectangle("Own Reticle", root, new(90)).Picture();
         (settings.cursor, settings.regularReticle) = (root.SceneObject, ring.SceneObject);
         settings.customReticle = settings.customReticleImage.SceneObject;
         settings.cursor.SetActive(false);
 
-        var taken = powers.shootsettings.selectedPowerIcon = Picture(Interface.Rectangle("Taken Power", root, new(72)));
+        var taken = powers.shootsettings.selectedPowerIcon = Interface.Rectangle("Taken Power", root, new(72)).Picture();
         taken.RectTransform.AnchoredPosition = new(0, 100);
-    }
-
-    public static RawImage Picture(RectTransform place)
-    {
-        var picture = place.SceneObject.AddComponent<RawImage>();
-        picture.PointerTarget = false;
-        return picture;
     }
 }

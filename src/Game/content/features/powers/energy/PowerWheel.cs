@@ -120,15 +120,10 @@ public sealed class PowerWheel : Component
         own.EditButton.SetActive(false);
     }
 
-    /// <summary>One slot at the top, on a spoke that its copies are turned by.</summary>
     static void AddSlot(Wheel look, powersListManager ring)
     {
-        ring.powersSlotsWheel = Interface.Rectangle("Slots", look.Root);
-        var spoke = Interface.Rectangle("Slot", ring.powersSlotsWheel);
-        ring.powerListWheelElement = spoke.SceneObject;
-
-        var slot = look.AddSlot(0, ring.numberOfPowerSlots);
-        slot.Place.SetParent(spoke, keepWorldPose: false);
+        var (hub, spoke, slot) = look.AddSpoke(ring.numberOfPowerSlots);
+        (ring.powersSlotsWheel, ring.powerListWheelElement) = (hub, spoke.SceneObject);
         var grip = Grip(slot.Place, slot.Place.Size);
         slot.Icon.Transform.SetParent(grip, keepWorldPose: false);
         slot.Icon.RectTransform.AnchoredPosition = Vector2.Zero;
@@ -155,7 +150,7 @@ public sealed class PowerWheel : Component
         var entry = Interface.Rectangle("Entry", list.Content, new(width - 50, 54));
         entry.Plate(Theme.Surface, Theme.Radius);
         var grip = Grip(entry, entry.Size);
-        var icon = PowerDisplay.Picture(Interface.Rectangle("Icon", grip).Pin(new(0, 0.5f), Vector2.Zero, new(44)));
+        var icon = Interface.Rectangle("Icon", grip).Pin(new(0, 0.5f), Vector2.Zero, new(44)).Picture();
         var name = Interface.Text("", grip, default, Theme.Small);
         name.RectTransform.Stretch(left: 54);
         ring.powersListElement = entry.SceneObject.AddComponent<powersListElement>().SceneObject;
