@@ -7,7 +7,6 @@ public partial class playerWeaponSystem
     const int mostOwnColliders = 8;
     const float stepPastOwnCollider = 0.02f;
     const float crossingTestReach = 2;
-    const float closeSurfaceBackOff = 0.4f;
     const float missedTrailLength = 50;
     const float missedTrailSeconds = 0.3f;
 
@@ -18,7 +17,7 @@ public partial class playerWeaponSystem
     bool objectiveFound;
     projectileSystem currentProjectileSystem;
 
-    Ray cameraRay => new(mainCameraTransform.Position, mainCameraTransform.Forward);
+    Ray cameraRay => mainCameraTransform.sightLine();
 
     void fireMuzzles(bool isThirdPersonView)
     {
@@ -149,10 +148,7 @@ public partial class playerWeaponSystem
     void turnToAimedPoint(Transform projectile, Ray aim)
     {
         if (!castPastShooter(aim, currentLayerToCheck, out var hit, hitTriggers: false)) return;
-
-        // a long barrel may reach beyond what is aimed at, and must not shoot back at its owner
-        if (Vector3.Dot(hit.Point - projectile.Position, aim.Direction) > 0) projectile.LookAt(hit.Point);
-        else projectile.Position = hit.Point - aim.Direction * closeSurfaceBackOff;
+        shotSteps.sendTo(projectile, hit.Point, aim);
     }
 
     // ---- shots that a ray decides
@@ -165,8 +161,8 @@ public partial class playerWeaponSystem
 
     bool surfaceIsAtMuzzle(Transform muzzle, Ray aim) =>
         weaponSettings.checkIfSurfacesCloseToWeapon && carryingWeaponInThirdPerson && !weaponsManager.usedByAI &&
-        Physics.Raycast(muzzle.Position - muzzle.Forward * closeSurfaceBackOff, aim.Direction, weaponSettings.minDistanceToCheck,
-            currentLayerToCheck);
+        Physics.Raycast(muzzle.Position - muzzle.Forward * shotSteps.closeSurfaceBackOff, aim.Direction,
+            weaponSettings.minDistanceToCheck, currentLayerToCheck);
 
     void resolveByRay(projectileSystem projectile, Ray ray)
     {

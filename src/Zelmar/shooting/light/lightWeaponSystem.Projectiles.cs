@@ -3,8 +3,6 @@ namespace Zelmar;
 /// <summary>What leaves the muzzles, aimed from the camera.</summary>
 public abstract partial class lightWeaponSystem
 {
-    const float closeSurfaceBackOff = 0.4f;
-
     protected projectileSystem currentProjectileSystem;
 
     Vector3 aimedZone;
@@ -75,10 +73,7 @@ public abstract partial class lightWeaponSystem
     protected virtual void turnToAimedPoint(Transform projectile, Transform muzzle, Ray aim)
     {
         if (settings.fireWeaponForward || !weaponAids.castPast(playerControllerGameObject, aim, layer, out var hit)) return;
-
-        // the muzzle may reach beyond what is aimed at, and must not shoot back at its owner
-        if (Vector3.Dot(hit.Point - projectile.Position, aim.Direction) > 0) projectile.LookAt(hit.Point);
-        else projectile.Position = hit.Point - aim.Direction * closeSurfaceBackOff;
+        shotSteps.sendTo(projectile, hit.Point, aim);
     }
 
     public Vector3 setProjectileSpread() => shotSteps.scatter(spreadDegrees);

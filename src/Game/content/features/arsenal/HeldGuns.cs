@@ -1,4 +1,5 @@
 using static Game.Content.SpecialModels;
+using static Game.Content.ShotEffects;
 
 namespace Game.Content;
 
@@ -22,15 +23,6 @@ static class HeldGuns
         trigger.Pulled.Bind(part, start);
         trigger.Released.Bind(part, stop);
         return part;
-    }
-
-    /// <summary>Particles that keep coming while they are asked for.</summary>
-    internal static ParticleSystem Stream(SceneObject source, string shader, float rate, float seconds, float speed, float spread,
-        Color from, Color to)
-    {
-        var stream = ShotEffects.Puff(source, shader, count: 0, seconds, speed, spread, from, to);
-        (stream.Loop, stream.Rate) = (true, rate);
-        return stream;
     }
 
     static SceneObject Glow(SceneObject source, Color color, float ahead, float range)
@@ -57,7 +49,7 @@ static class HeldGuns
         (core.PlayOnStart, core.StartSize, core.EndSize) = (false, 0.1f, 0.5f);
         core.InWorldSpace = false; // or a running shooter would leave it behind
 
-        var glow = Glow(flame.SceneObject, ShotEffects.Fire, ahead: 2.5f, range: 7);
+        var glow = Glow(flame.SceneObject, Fire, ahead: 2.5f, range: 7);
         flame.useEventsOnWeaponStateChange = true;
         flame.eventOnWeaponEnabled.Bind(core, static core => core.Play()).Bind(glow, static glow => glow.SetActive(true));
         flame.eventOnWeaponDisabled.Bind(core, static core => core.Stop()).Bind(glow, static glow => glow.SetActive(false));
@@ -77,7 +69,7 @@ static class HeldGuns
         (beam.weaponManager, beam.layer, beam.useEnergyRate, beam.amountEnergyUsed) = (gun, Masks.Targets, 0.1f, 1);
         (beam.useMinTimeToUseLaserDamageRate, beam.laserDamageRate, beam.laserDamage) = (true, 0.1f, 6);
         (beam.laserEffect, beam.playSoundRate, beam.mainAudioSource) = (hum, 0.25f, gun.weaponEffectsSource);
-        (beam.lRenderer, beam.maxWidth, beam.minWidth, beam.pulseSpeed) = (SpecialGuns.Line(beam.SceneObject, Red, 0.08f), 0.1f, 0.6f, 6);
+        (beam.lRenderer, beam.maxWidth, beam.minWidth, beam.pulseSpeed) = (Line(beam.SceneObject, Red, 0.08f), 0.1f, 0.6f, 6);
         (beam.lRenderer.StartColor, beam.reflactionLimit) = (Color.Hex(0xFF5A3C), 3);
 
         beam.laserLight = Glow(beam.SceneObject, Red, ahead: 0.05f, range: 2.5f);
@@ -86,8 +78,8 @@ static class HeldGuns
 
         var sparks = Stream(beam.SceneObject, "Spot", rate: 110, seconds: 0.35f, speed: 4.5f, spread: 70, Color.Hex(0xFFF0B0), Red);
         (sparks.Gravity, sparks.StartSize, sparks.EndSize) = (1, 0.14f, 0.03f);
-        var smoke = Stream(beam.SceneObject, "Smoke", rate: 14, seconds: 0.8f, speed: 0.3f, spread: 180, ShotEffects.Smoke,
-            ShotEffects.Smoke.WithAlpha(0));
+        var smoke = Stream(beam.SceneObject, "Smoke", rate: 14, seconds: 0.8f, speed: 0.3f, spread: 180, Smoke,
+            Smoke.WithAlpha(0));
         (smoke.Gravity, smoke.StartSize, smoke.EndSize) = (-0.2f, 0.15f, 0.7f);
         (beam.hitSparks, beam.hitSmoke) = (sparks.SceneObject, smoke.SceneObject);
         beam.hitSparks.SetActive(false);
@@ -112,7 +104,7 @@ static class HeldGuns
         (healer.healRate, healer.healtAmount, healer.damageRate, healer.damageAmount) = (0.15f, 4, 0.15f, 4);
 
         var ribbon = healer.SceneObject.AddComponent<HealingRibbon>();
-        (ribbon.Healer, ribbon.Line) = (healer, SpecialGuns.Line(healer.SceneObject, Theme.Good, 0.04f));
+        (ribbon.Healer, ribbon.Line) = (healer, Line(healer.SceneObject, Theme.Good, 0.04f));
         ribbon.Motes = Stream(healer.SceneObject, "Spot", rate: 45, seconds: 0.6f, speed: 0.5f, spread: 180, Theme.Good, Color.White);
         (ribbon.Motes.PlayOnStart, ribbon.Motes.Gravity, ribbon.Motes.StartSize, ribbon.Motes.EndSize) = (false, -0.3f, 0.16f, 0.03f);
         ribbon.Hum = healer.SceneObject.AddComponent<AudioSource>();

@@ -63,7 +63,7 @@ static class Mines
         mine.disableProjectileMeshOnImpact = false;
 
         var beam = (mine.laserBeam = new("Beam", mine.bulletMesh.Transform)).AddComponent<MineBeam>();
-        (beam.Mine, beam.Line) = (mine, SpecialGuns.Line(beam.SceneObject, Red, width: 0.03f));
+        (beam.Mine, beam.Line) = (mine, ShotEffects.Line(beam.SceneObject, Red, width: 0.03f));
         return mine.SceneObject;
     }
 

@@ -56,12 +56,4 @@ public static class SpecialGuns
         gun.weaponsManager.showObjectMessage(state, messageDuration: 1.5f, gun.weaponsManager.weaponsMessageWindow);
         gun.weaponEffectsSource.PlayOneShot(ShotSounds.Draw);
     }
-
-    internal static LineRenderer Line(SceneObject thing, Color color, float width)
-    {
-        var line = thing.AddComponent<LineRenderer>();
-        (line.StartColor, line.EndColor, line.StartWidth, line.EndWidth) = (color, color, width, width);
-        (line.SharedMaterial, line.CastsShadow) = (Paint.Material(Color.White, "Line"), false);
-        return line;
-    }
 }

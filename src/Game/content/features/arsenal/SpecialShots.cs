@@ -71,7 +71,7 @@ static class SpecialShots
         (hole.timeToCloseBlackHole, hole.timeToActivateCloseParticles, hole.blackHoleDuration) = (3, 3, 3.05f);
         (hole.timeToDestroyParticles, hole.tagToLocate) = (3, [Tags.Enemy, Tags.PasserBy, Tags.Box]);
         (hole.openingBlackHoleParticles, hole.closingBlackHoleParticles) = (MakeMaw(), Explosion.Effect(2));
-        var halo = HeldGuns.Stream(hole.SceneObject, "Spot", rate: 70, seconds: 0.3f, speed: 0.6f, spread: 180, Violet,
+        var halo = ShotEffects.Stream(hole.SceneObject, "Spot", rate: 70, seconds: 0.3f, speed: 0.6f, spread: 180, Violet,
             Violet.WithAlpha(0));
         (halo.StartSize, halo.EndSize) = (0.5f, 0.1f);
         hole.SceneObject.AddComponent<HoleKeeper>().Hole = hole;
@@ -102,7 +102,7 @@ static class SpecialShots
             .Rotations("Swirl", [.. Enumerable.Range(0, 25).Select(static frame => Quaternion.Euler(0, frame * -15, 0))]);
         turning.PlaysAtStart = true;
 
-        var dust = HeldGuns.Stream(maw, "Spot", rate: 160, seconds: 0.4f, speed: -8, spread: 180, Violet.WithAlpha(0.2f), Violet);
+        var dust = ShotEffects.Stream(maw, "Spot", rate: 160, seconds: 0.4f, speed: -8, spread: 180, Violet.WithAlpha(0.2f), Violet);
         (dust.Radius, dust.StartSize, dust.EndSize) = (4, 0.08f, 0.2f);
         var sound = maw.AddComponent<AudioSource>();
         (sound.Clip, sound.PlayOnStart, sound.MinDistance) = (WeightlessRoom.Sweep("Maw", 60, 260, seconds: 2.9f), true, 10);

@@ -28,7 +28,7 @@ static class Lamps
 
     public static LineRenderer Beam(SceneObject thing, Color from, Color to, float startWidth, float endWidth)
     {
-        var line = SpecialGuns.Line(thing, from, startWidth);
+        var line = ShotEffects.Line(thing, from, startWidth);
         (line.EndColor, line.EndWidth) = (to, endWidth);
         return line;
     }

@@ -124,7 +124,7 @@ public sealed class GrenadesFeature : Feature
         (arc.shootPosition, arc.layer, arc.width, arc.numberOfPoints) = (start, Masks.Targets, 0.08f, 24);
         (arc.checkForPlayerCollider, arc.playerCollider, arc.checkIfLockedCameraActive) = (true, player.Controller.mainCollider, true);
         (arc.useMaxDistanceWhenNoSurfaceFound, arc.maxDistanceWhenNoSurfaceFound) = (true, Grenades.Reach);
-        arc.lineRenderer = SpecialGuns.Line(arc.SceneObject, Theme.Danger, arc.width);
+        arc.lineRenderer = ShotEffects.Line(arc.SceneObject, Theme.Danger, arc.width);
         arc.lineRenderer.StartColor = Color.White.WithAlpha(0.5f);
 
         var spot = new MeshBuilder().In(Theme.Danger).Disc(Vector3.Zero, 0.2f);

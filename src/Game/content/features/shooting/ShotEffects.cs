@@ -90,6 +90,23 @@ public static class ShotEffects
         return puff;
     }
 
+    /// <summary>Particles that keep coming while they are asked for.</summary>
+    internal static ParticleSystem Stream(SceneObject source, string shader, float rate, float seconds, float speed, float spread,
+        Color from, Color to)
+    {
+        var stream = Puff(source, shader, count: 0, seconds, speed, spread, from, to);
+        (stream.Loop, stream.Rate) = (true, rate);
+        return stream;
+    }
+
+    internal static LineRenderer Line(SceneObject thing, Color color, float width)
+    {
+        var line = thing.AddComponent<LineRenderer>();
+        (line.StartColor, line.EndColor, line.StartWidth, line.EndWidth) = (color, color, width, width);
+        (line.SharedMaterial, line.CastsShadow) = (Paint.Material(Color.White, "Line"), false);
+        return line;
+    }
+
     /// <summary>A dark blot that lies across its own up.</summary>
     static SceneObject Mark(string name, float radius)
     {

@@ -3,6 +3,8 @@ namespace Zelmar;
 /// <summary>Steps of a shot that are the same whatever fires it, and depend on the settings alone.</summary>
 static class shotSteps
 {
+    public const float closeSurfaceBackOff = 0.4f;
+
     const float secondsUnpooledFlashStays = 1;
     const float launchSpeedWithoutTarget = 100;
 
@@ -121,6 +123,13 @@ static class shotSteps
         Physics.Raycast(aim.Origin, aim.Direction, out var hitCamera, reach, layers) &&
         Physics.Raycast(settings.projectilePosition[0].Position, aim.Direction, out var hitWeapon, reach, layers) &&
         hitCamera.Collider != hitWeapon.Collider;
+
+    /// <summary>A long barrel may reach beyond what is aimed at, and must not shoot back at its owner.</summary>
+    public static void sendTo(Transform projectile, Vector3 point, Ray aim)
+    {
+        if (Vector3.Dot(point - projectile.Position, aim.Direction) > 0) projectile.LookAt(point);
+        else projectile.Position = point - aim.Direction * closeSurfaceBackOff;
+    }
 
     /// <summary>A turn of up to that many degrees about each axis.</summary>
     public static Vector3 scatter(float most) =>
