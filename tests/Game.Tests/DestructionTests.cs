@@ -20,7 +20,7 @@ public sealed class DestructionTests : IDisposable
 
     playerComponentsManager Enemy(Vector3 feet)
     {
-        var enemy = Character.Spawn(Character.AI("Stooge", Humanoid.Looks.Thug, Tags.Enemy).Root, feet);
+        var enemy = Gunner.Stranger(feet);
         hero.Host.Run(0.2f);
         return enemy;
     }

@@ -3,22 +3,14 @@ using Game.Content;
 namespace Game.Tests;
 
 /// <summary>At the Range, without keys and mouse.</summary>
-public sealed class ArcheryDevicesTests : IDisposable
+public sealed class ArcheryDevicesTests
 {
-    readonly Host host = new(seed: 1);
-
-    public void Dispose() => host.Dispose();
-
     [Theory]
     [InlineData(true), InlineData(false)]
     public void He_takes_the_bow_changes_arrows_shoots_and_throws_a_grenade(bool byTouch)
     {
-        Devices.IsTouchPlatform = byTouch;
-        SceneList.Register();
-        Scenes.Load("Gameplay");
-        host.Run(0.6f);
-        if (!byTouch) Devices.Next.Connect(1, "Pad");
-        var hero = SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
+        using var player = new HeroWithoutKeys(byTouch);
+        var (host, hero) = (player.Host, player.Hub);
         var (bow, bag) = (hero.GetComponent<bowSystem>(), hero.mainInventoryManager);
         foreach (var place in new[] { "Before The Grenades", "Before Flame Arrow", "Before Bow" })
         {
@@ -48,14 +40,6 @@ public sealed class ArcheryDevicesTests : IDisposable
             host.Run(0.5f);
         }
 
-        void Tap(GamepadButton button, string onScreen)
-        {
-            if (!byTouch) Devices.Next.Press(1, button);
-            else if (SceneObject.Find(onScreen).Transform.Position is var place) Devices.Next.Touch(1, new(place.X, place.Y));
-            host.Run(0.1f);
-            if (byTouch) Devices.Next.Lift(1);
-            else Devices.Next.Release(1, button);
-            host.Run(0.3f);
-        }
+        void Tap(GamepadButton button, string onScreen) => player.Press(button, onScreen, 0.1f, thenWait: 0.3f);
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Content;
-using Game.Humanoid;
 
 namespace Game.Tests;
 
@@ -27,11 +26,7 @@ public sealed class BowTests : IDisposable
         hero.Host.Run(0.5f);
     }
 
-    public void Dispose()
-    {
-        hero.Dispose();
-        Assert.Empty(hero.Complaints);
-    }
+    public void Dispose() => hero.EndWithoutComplaints();
 
     int Left(Arrow arrow) => Math.Max(0, Bag.getInventoryObjectAmountByName(arrow.Name));
 
@@ -56,8 +51,7 @@ public sealed class BowTests : IDisposable
 
     health Victim(float aside = 0)
     {
-        var template = Character.AI("Victim", Looks.Thug, Tags.Enemy).Root;
-        var victim = Character.Spawn(template, InSight(5) with { Y = 0 } + Vector3.UnitX * aside, yaw: 150).mainHealth;
+        var victim = Gunner.Stranger(InSight(5) with { Y = 0 } + Vector3.UnitX * aside, yaw: 150).mainHealth;
         hero.Host.Run(0.3f);
         return victim;
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Content;
-using Game.Humanoid;
 
 namespace Game.Tests;
 
@@ -14,11 +13,7 @@ public sealed class ThrowTests : IDisposable
     ThrowingArm Arm => hero.Hub.GetComponent<ThrowingArm>();
     int InBag => Math.Max(0, hero.Hub.mainInventoryManager.getInventoryObjectAmountByName(Grenades.Name));
 
-    public void Dispose()
-    {
-        hero.Dispose();
-        Assert.Empty(hero.Complaints);
-    }
+    public void Dispose() => hero.EndWithoutComplaints();
 
     projectileSystem DropLiveOne(float fuse, float aside = 0)
     {
@@ -39,7 +34,7 @@ public sealed class ThrowTests : IDisposable
             Assert.Equal((25, left + 1), (line.Count, InBag));
             Assert.Equal(Vector3.Distance(line[0], end) / 65 * Physics.Gravity.Length(), line[12].Y - (line[0].Y + end.Y) / 2, 0.01f);
 
-            var victim = Character.Spawn(Character.AI("Victim", Looks.Thug, Tags.Enemy).Root, end + new Vector3(1.5f, 0, 1)).mainHealth;
+            var victim = Gunner.Stranger(end + new Vector3(1.5f, 0, 1)).mainHealth;
             Devices.Next.Release(Grenade);
             hero.Host.Run(Grenades.Fuse);
             Assert.InRange(Vector3.Distance(Arm.Thrower.getCurrentProjectileSystem().Transform.Position, end), 0, 1.5f);
@@ -153,7 +148,7 @@ public sealed class ThrowTests : IDisposable
         Devices.Next.Press(Ability);
         hero.Host.Run(0.8f);
         var feet = hero.Hub.mainPlayerCamera.mainCameraTransform.TransformPoint(new(0, 0, 8)) with { Y = 0 };
-        var victim = Character.Spawn(Character.AI("Victim", Looks.Thug, Tags.Enemy).Root, feet).mainHealth;
+        var victim = Gunner.Stranger(feet).mainHealth;
         hero.Host.Run(0.3f);
         Devices.Next.Release(Ability);
         hero.Host.Run(2);

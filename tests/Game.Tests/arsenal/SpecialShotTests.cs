@@ -12,11 +12,7 @@ public sealed class SpecialShotTests : IDisposable
     playerWeaponSystem Gun => hero.Guns.currentWeaponSystem;
     Transform Eye => hero.Guns.getMainCameraTransform();
 
-    public void Dispose()
-    {
-        hero.Dispose();
-        Assert.Empty(hero.Complaints);
-    }
+    public void Dispose() => hero.EndWithoutComplaints();
 
     void Raise(string gun, string payload = null)
     {
@@ -36,8 +32,7 @@ public sealed class SpecialShotTests : IDisposable
 
     playerComponentsManager Stranger(float z, float aside = 0)
     {
-        var template = Character.AI("Stranger", Humanoid.Looks.Thug, Tags.Enemy).Root;
-        var stranger = Character.Spawn(template, new(Sighted(z).X + aside, 0, z), yaw: 180);
+        var stranger = Gunner.Stranger(new(Sighted(z).X + aside, 0, z), yaw: 180);
         hero.Host.Run(0.3f);
         return stranger;
     }

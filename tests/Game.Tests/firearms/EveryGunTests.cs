@@ -106,8 +106,7 @@ public sealed class EveryGunTests : IDisposable
     public void A_blow_hurts_who_stands_in_reach(bool firstPerson, float metres, bool hurts)
     {
         Draw("Rifle", firstPerson);
-        var template = Character.AI("Bystander", Humanoid.Looks.Thug, Tags.Enemy).Root;
-        var health = Character.Spawn(template, new(0, 0, metres)).mainHealth;
+        var health = Gunner.Stranger(new(0, 0, metres)).mainHealth;
         hero.Host.Run(0.5f);
         var whole = health.healthAmount;
 

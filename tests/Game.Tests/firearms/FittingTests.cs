@@ -11,11 +11,7 @@ public sealed class FittingTests : IDisposable
 
     public FittingTests() => hero.Draw("Rifle");
 
-    public void Dispose()
-    {
-        hero.Dispose();
-        Assert.Empty(hero.Complaints);
-    }
+    public void Dispose() => hero.EndWithoutComplaints();
 
     playerWeaponsManager Manager => hero.Guns;
     playerCamera View => hero.Hub.mainPlayerCamera;

@@ -32,6 +32,12 @@ sealed class Gunner : IDisposable
         Host.Dispose();
     }
 
+    public void EndWithoutComplaints()
+    {
+        Dispose();
+        Assert.Empty(Complaints);
+    }
+
     void Note(string text, LogKind kind)
     {
         if (kind != LogKind.Info) Complaints.Add(text);
@@ -44,6 +50,10 @@ sealed class Gunner : IDisposable
         box.AddComponent<BoxCollider>().Size = size;
         return box;
     }
+
+    /// <summary>An enemy who does nothing.</summary>
+    public static playerComponentsManager Stranger(Vector3 feet, float yaw = 0) =>
+        Character.Spawn(Character.AI("Stranger", Humanoid.Looks.Thug, Tags.Enemy).Root, feet, yaw);
 
     public IKWeaponSystem this[string gun] => Guns.getIKWeaponSystem(gun);
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game.City;
 using Game.Content;
-using Game.Humanoid;
 
 namespace Game.Tests;
 
@@ -72,7 +71,7 @@ public sealed class PickupRuleTests : IDisposable
     [InlineData(false, 50), InlineData(true, 75)]
     public void An_enemy_takes_only_what_is_meant_for_characters(bool meant, float health)
     {
-        var life = Character.Spawn(Character.AI("Thief", Looks.Thug, Tags.Enemy).Root, new(0, 0, 9), yaw: 0).mainHealth;
+        var life = Gunner.Stranger(new(0, 0, 9), yaw: 0).mainHealth;
         hero.Host.Run(0.2f);
         Hurt(life, left: 50);
         Lay(ByTouch<healthPickup>(), new(0, 0.2f, 10), amount: 25).usableByCharacters = meant;

@@ -25,7 +25,7 @@ public sealed class ArmedHeroTests : IDisposable
     }
 
     static health Victim(float ahead) =>
-        Character.Spawn(Character.AI("Victim", Looks.Thug, Tags.Enemy).Root, new(0, 0, ahead), yaw: 180).mainHealth;
+        Gunner.Stranger(new(0, 0, ahead), yaw: 180).mainHealth;
 
     void Strike()
     {

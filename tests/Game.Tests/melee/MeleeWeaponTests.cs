@@ -24,7 +24,7 @@ public sealed class MeleeWeaponTests : IDisposable
         Assert.Equal(name, Melee.getCurrentMeleeWeaponName());
     }
 
-    static health Victim(Vector3 feet) => Character.Spawn(Character.AI("Victim", Looks.Thug, Tags.Enemy).Root, feet, yaw: 180).mainHealth;
+    static health Victim(Vector3 feet) => Gunner.Stranger(feet, yaw: 180).mainHealth;
 
     bool Within(float seconds, Func<bool> happens)
     {

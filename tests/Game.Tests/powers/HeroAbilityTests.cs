@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Content;
+using static Game.Tests.Pointing;
 
 namespace Game.Tests;
 
@@ -7,7 +8,6 @@ public sealed class HeroAbilityTests : HeroInCity
 {
     playerAbilitiesUISystem Ring => Powers.mainPlayerAbilitiesUISystem;
 
-    static Vector2 OnScreen(Transform element) => new(element.Position.X, element.Position.Y);
     Vector2 Slot(string name) => OnScreen(Ring.abilitySlotInfoList.Find(slot => slot.Name == name).abilityIcon.Transform);
 
     [Fact]
@@ -53,18 +53,10 @@ public sealed class HeroAbilityTests : HeroInCity
         var web = Powers.currentAbilityInfo;
         Host.Run(0.1f);
 
-        Drag(Slot(Abilities.Web), new(20, 20));
+        Host.Drag(Slot(Abilities.Web), new(20, 20));
         Assert.Equal((false, Abilities.WebNet), (web.isShownOnWheel, Powers.currentAbilityName));
-        Drag(OnScreen(editor.abilitySlotInfoList[0].nameText.Transform), OnScreen(editor.abilitiesWheelPosition));
+        Host.Drag(OnScreen(editor.abilitySlotInfoList[0].nameText.Transform), OnScreen(editor.abilitiesWheelPosition));
         Assert.True(web.isShownOnWheel);
-
-        void Drag(Vector2 from, Vector2 to)
-        {
-            Devices.MovePointer(from);
-            Set(Key.Mouse0, true);
-            Devices.MovePointer(to);
-            Set(Key.Mouse0, false);
-        }
     }
 
     [Theory]

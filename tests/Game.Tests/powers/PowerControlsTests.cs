@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Content;
+using static Game.Tests.Pointing;
 
 namespace Game.Tests;
 
@@ -11,17 +12,6 @@ public sealed class PowerControlsTests : HeroInCity
 
     public PowerControlsTests() => ModesFeature.Enter(Hub.mainPlayerStatesManager, ModesFeature.Powers);
 
-    static Vector2 OnScreen(SceneObject element) => new(element.Transform.Position.X, element.Transform.Position.Y);
-
-    void Stroke(Vector2 from, Vector2 to, float rest = 0.05f)
-    {
-        Devices.Next.PlaceMouse(from);
-        Set(Key.Mouse0, true, rest);
-        Devices.Next.PlaceMouse(to);
-        Host.Run(0.05f);
-        Set(Key.Mouse0, false);
-    }
-
     [Fact]
     public void On_a_touch_screen_the_wheels_button_is_swiped_held_or_tapped_twice()
     {
@@ -31,18 +21,18 @@ public sealed class PowerControlsTests : HeroInCity
         Host.Run(0.2f);
         var (button, cast) = (OnScreen(SceneObject.Find("Powers Power Wheel")), OnScreen(SceneObject.Find("Powers Cast")));
 
-        Stroke(cast, cast);
+        Host.Drag(cast, cast);
         RunUntil(() => Own.getCurrentEnergyAmount() < 100, 0.5f);
-        Stroke(button, button - new Vector2(100, 0));
+        Host.Drag(button, button - new Vector2(100, 0));
         Assert.Equal("Homing Volley", Own.currentPowerName);
         Host.Run(0.5f);
 
-        Stroke(button, OnScreen(Ring.powerSlotInfoList[3].powerIconSlot), rest: 0.6f);
+        Host.Drag(button, OnScreen(Ring.powerSlotInfoList[3].powerIconSlot), rest: 0.6f);
         Host.Run(0.5f);
         Assert.Equal(("Frost", false), (Own.currentPowerName, Ring.selectingPower));
 
-        Stroke(button, button);
-        Stroke(button, button);
+        Host.Drag(button, button);
+        Host.Drag(button, button);
         Assert.Equal(("Frost", true), (Own.currentPowerName, Ring.editingPowers));
     }
 

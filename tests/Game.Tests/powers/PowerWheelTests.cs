@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Content;
+using static Game.Tests.Pointing;
 
 namespace Game.Tests;
 
@@ -10,20 +11,10 @@ public sealed class PowerWheelTests : HeroWithPowers
     powersListManager Ring => Powers.powersManager;
     IEnumerable<string> FirstSlots => Ring.powerSlotInfoList.Take(3).Select(slot => slot.Name);
 
-    static Vector2 Middle(powersListManager.powerSlotInfo slot) =>
-        new(slot.powerIconSlot.Transform.Position.X, slot.powerIconSlot.Transform.Position.Y);
+    static Vector2 Middle(powersListManager.powerSlotInfo slot) => OnScreen(slot.powerIconSlot);
 
     Vector2 Slot(int key) => Middle(Ring.powerSlotInfoList[key - 1]);
     Vector2 Entry(string name) => Middle(Ring.powersListElements.Find(entry => entry.Name == name));
-
-    void Drag(Vector2 from, Vector2 to)
-    {
-        Devices.Next.PlaceMouse(from);
-        Set(Key.Mouse0, true);
-        Devices.Next.PlaceMouse(to);
-        Run(0.05f);
-        Set(Key.Mouse0, false);
-    }
 
     [Fact]
     public void The_mouse_wheel_goes_round_the_powers_and_draws_no_weapon()
@@ -91,20 +82,20 @@ public sealed class PowerWheelTests : HeroWithPowers
     {
         Ring.inputEditPowerSlots();
         Run(0.1f);
-        Drag(Slot(1), new(1200, 50));
+        Hero.Host.Drag(Slot(1), new(1200, 50));
         Assert.Equal([null, Volley, Bomb], FirstSlots);
         Assert.Equal(("Spells", 7), (Powers.currentPowerName, Powers.amountPowersEnabled));
 
-        Drag(Entry(Volley), Slot(1));
-        Drag(Slot(3), Slot(3));
+        Hero.Host.Drag(Entry(Volley), Slot(1));
+        Hero.Host.Drag(Slot(3), Slot(3));
         Assert.Equal([null, Volley, Bomb], FirstSlots);
 
-        Drag(Entry(Bolt), Slot(2));
+        Hero.Host.Drag(Entry(Bolt), Slot(2));
         Assert.Equal([null, Bolt, Bomb], FirstSlots);
         Assert.Equal((Bolt, 7), (Powers.currentPowerName, Powers.amountPowersEnabled));
 
-        Drag(Slot(2), Slot(3));
-        Drag(Entry(Volley), Slot(1));
+        Hero.Host.Drag(Slot(2), Slot(3));
+        Hero.Host.Drag(Entry(Volley), Slot(1));
         Assert.Equal([Volley, null, Bolt], FirstSlots);
         Assert.Equal([3, 1, -1], Powers.shootsettings.powersList.Take(3).Select(power => power.numberKey));
         Hero.Press(Key.Escape);
@@ -116,7 +107,7 @@ public sealed class PowerWheelTests : HeroWithPowers
     {
         Ring.inputEditPowerSlots();
         Run(0.1f);
-        for (var key = 1; key <= 8; key++) Drag(Slot(key), new(1200, 50));
+        for (var key = 1; key <= 8; key++) Hero.Host.Drag(Slot(key), new(1200, 50));
         Ring.closePowerListManagerMenus();
         Cast();
         Ring.selectPowersSlots();
@@ -124,7 +115,7 @@ public sealed class PowerWheelTests : HeroWithPowers
 
         Set(Key.R, true);
         Set(Key.R, false);
-        Drag(Entry(Bolt), Slot(5));
+        Hero.Host.Drag(Entry(Bolt), Slot(5));
         Ring.closePowerListManagerMenus();
         Cast();
         Assert.Equal(6, Spent);

@@ -36,11 +36,7 @@ sealed class Driver : IDisposable
         Assert.Equal(seated, Hero.driving);
     }
 
-    public void Dispose()
-    {
-        player.Dispose();
-        Assert.Empty(player.Complaints);
-    }
+    public void Dispose() => player.EndWithoutComplaints();
 
     public void Tap(Key key) => Hold(0.06f, key);
 

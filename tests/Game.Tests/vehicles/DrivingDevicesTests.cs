@@ -4,26 +4,18 @@ using Game.Content;
 namespace Game.Tests;
 
 /// <summary>A whole ride in the city without the keyboard.</summary>
-public sealed class DrivingDevicesTests : IDisposable
+public sealed class DrivingDevicesTests
 {
-    readonly Host host = new(1);
-
-    public void Dispose() => host.Dispose();
-
     [Theory]
     [InlineData(true), InlineData(false)]
     public void He_gets_in_drives_steers_brakes_and_gets_out(bool byTouch)
     {
-        Devices.IsTouchPlatform = byTouch;
-        SceneList.Register();
-        Scenes.Load("Gameplay");
-        host.Run(0.6f);
-        if (!byTouch) Devices.Next.Connect(1, "Pad");
-        var hero = SceneObject.FindWithTag("Player").GetComponent<playerController>();
+        using var player = new HeroWithoutKeys(byTouch);
+        var (host, hero) = (player.Host, player.Hub.mainPlayerController);
         hero.Transform.Position = SceneObject.Find("Beside The Saloon").Transform.Position;
         host.Run(0.6f);
 
-        Hold(GamepadButton.Y, "World Activate Device", 0.1f);
+        player.Press(GamepadButton.Y, "World Activate Device", 0.1f);
         host.Run(1);
         Assert.True(hero.driving);
         var car = hero.GetComponent<usingDevicesSystem>().currentVehicle.GetComponent<vehicleHUDManager>();
@@ -33,33 +25,19 @@ public sealed class DrivingDevicesTests : IDisposable
         Drive(steer: 1, throttle: 0, seconds: 0.5f);
         Assert.InRange(car.Transform.EulerAngles.Y, 190, 260);
         Drive(steer: 0, throttle: 0, seconds: 0.1f);
-        Hold(GamepadButton.A, "Vehicle Handbrake", 2.5f);
+        player.Press(GamepadButton.A, "Vehicle Handbrake", 2.5f);
         Assert.InRange(car.mainRigidbody.Velocity.Length(), 0, 0.5f);
         Drive(steer: 0, throttle: -1, seconds: 0.8f);
         Assert.InRange(Vector3.Dot(car.mainRigidbody.Velocity, car.Transform.Forward), -8, -1);
         Drive(steer: 0, throttle: 0, seconds: 0.1f);
 
-        Hold(GamepadButton.RightStick, "Camera Change View", 0.1f);
+        player.Press(GamepadButton.RightStick, "Camera Change View", 0.1f);
         Assert.True(car.vehicleCameraManager.cameraStateIndex > 0);
-        Hold(GamepadButton.Y, "World Activate Device", 0.1f);
+        player.Press(GamepadButton.Y, "World Activate Device", 0.1f);
         host.Run(2.5f);
         Assert.False(hero.driving);
-        Hold(GamepadButton.A, "Movement Jump", 0.15f);
+        player.Press(GamepadButton.A, "Movement Jump", 0.15f);
         Assert.False(hero.playerOnGround);
-
-        void Hold(GamepadButton button, string onScreen, float seconds)
-        {
-            if (byTouch)
-            {
-                var place = SceneObject.Find(onScreen).Transform.Position;
-                Devices.Next.Touch(2, new(place.X, place.Y));
-            }
-            else Devices.Next.Press(1, button);
-            host.Run(seconds);
-            if (byTouch) Devices.Next.Lift(2);
-            else Devices.Next.Release(1, button);
-            host.Run(0.1f);
-        }
 
         void Drive(float steer, float throttle, float seconds)
         {
