@@ -1,0 +1,143 @@
+using System.Runtime.CompilerServices;
+
+namespace Zelmar;
+
+// What follows a hit: how it looks, the death, and who hears of it.
+public partial class health
+{
+    void showDamage(in hitInfo hit, float damage, bool critical)
+    {
+        lastDamageTime = Time.Now;
+        if (damage > 0 && damageInScreenManager && !hit.ignoreDamageInScreen)
+            damageInScreenManager.showScreenInfo(damage, true, hit.fromDirection, healthAmount, critical ? 1 : 0);
+    }
+
+    void callDamageEvents(in hitInfo hit, float damage)
+    {
+        if (useEventOnDamageEnabled) eventOnDamage.Invoke();
+        if (useEventOnDamageWithAttacker) eventOnDamageWithAttacker.Invoke(hit.attacker);
+        if (useEventOnDamageWithAmount) eventOnDamageWithAmount.Invoke(damage);
+
+        if (!damageEffect) return;
+        damageEffect.Transform.SetPositionAndRotation(hit.damagePosition,
+            Maths.LookRotation(hit.fromDirection, Vector3.UnitY, damageEffect.Transform.Rotation));
+        damageEffect.Play();
+    }
+
+    void reactToHit(in hitInfo hit, float damage, bool reactionDisabled)
+    {
+        if (advancedSettings.haveRagdoll && advancedSettings.activateRagdollOnDamageReceived &&
+            damage >= advancedSettings.minDamageToEnableRagdoll)
+            advancedSettings.ragdollEvent.Invoke();
+
+        if (useExtraDamageFunctions)
+            foreach (var function in extraDamageFunctionList)
+                if (function.damageRecived >= damage) function.damageFunctionCall.Invoke();
+
+        if (hasHitReaction && !reactionDisabled && !blockDamageActive)
+        {
+            if (hit.damageReactionID >= 0)
+            {
+                mainDamageHitReactionSystem.activateDamageReactionByID(damage, hit.damagePosition, hit.attacker, hit.damageReactionID);
+            }
+            else if (hit.damageReactionID == -1 && hit.canActivateReactionSystemTemporally)
+            {
+                // a reaction tells the damage states itself
+                var reactions = mainDamageHitReactionSystem;
+                if (reactions.canReact) reactions.checkDamageReceivedTemporally(damage, hit.damagePosition, hit.attacker);
+                else reactions.checkDamageStateTemporally(hit.damageAmount, damageBlockedByShieldSystem: false);
+            }
+            else if (hit.damageReactionID == -1)
+            {
+                mainDamageHitReactionSystem.checkDamageReceived(damage, hit.damagePosition, hit.attacker);
+            }
+        }
+
+        if (blockDamageActive && useEventsOnDamageBlocked) eventOnDamageBlocked.Invoke(damage);
+    }
+
+    bool hasHitReaction => useDamageHitReaction && mainDamageHitReactionSystem;
+
+    void wakeFromSedation()
+    {
+        if (sedateActive && (awakeOnDamageIfSedated || sedateUntilReceiveDamageState) && ragdollManager)
+            ragdollManager.stopSedateStateCoroutine();
+    }
+
+    // ---- death
+
+    void die(in hitInfo hit)
+    {
+        healthAmount = 0;
+        // the calls below may hurt what is already dying
+        dead = true;
+        lastTimeDead = Time.Now;
+        if (useShield && mainShieldSystem) mainShieldSystem.dead = true;
+
+        if (useEventWithAttackerOnDeath) eventWithAttackerOnDeath.Invoke(hit.attacker);
+        removeHealthSlider();
+        deadFuncionCall.Invoke();
+
+        if (advancedSettings.haveRagdoll && ragdollManager)
+        {
+            ragdollManager.deathDirection(-hit.fromDirection);
+            ragdollManager.die(hit.damagePosition);
+        }
+
+        if (SceneObject.Tag != "Player")
+        {
+            var marker = GetComponent<mapObjectInformation>();
+            if (marker) marker.removeMapObject();
+        }
+
+        if (useExtraDeadFunctions) callExtraDeadFunctions();
+        leaveScorchMark();
+
+        if (invincible)
+        {
+            invincible = temporalInvincibilityActive = checkEventsOnTemporalInvincibilityActive = false;
+            stopDamageOverTime();
+        }
+
+        applyDamage.checkIfPlayerIsLookingAtDeadTarget(Transform, placeToShoot);
+    }
+
+    void leaveScorchMark()
+    {
+        if (!scorchMarkPrefab) return;
+        scorchMarkPrefab.SetActive(true);
+        scorchMarkPrefab.Transform.SetParent(null);
+        if (Physics.Raycast(Transform.Position, -Transform.Up, out var ground, 200, settings.layer))
+            scorchMarkPrefab.Transform.Position = ground.Point + ground.Normal * 0.03f;
+    }
+
+    // ---- telling what happened
+
+    void report(string text)
+    {
+        if (showDamageReceivedDebugInfo) Log.Write(text);
+    }
+
+    /// <summary>Puts the text together only for somebody who reads it: hits come by the dozen each second.</summary>
+    void report([InterpolatedStringHandlerArgument("")] ref reportText text)
+    {
+        if (showDamageReceivedDebugInfo) Log.Write(text.parts.ToStringAndClear());
+    }
+
+    [InterpolatedStringHandler]
+    ref struct reportText
+    {
+        public DefaultInterpolatedStringHandler parts;
+
+        public reportText(int literalLength, int formattedCount, health reporter, out bool isRead)
+        {
+            isRead = reporter.showDamageReceivedDebugInfo;
+            if (isRead) parts = new(literalLength, formattedCount);
+        }
+
+        public void AppendLiteral(string text) => parts.AppendLiteral(text);
+        public void AppendFormatted<T>(T value) => parts.AppendFormatted(value);
+    }
+
+    static string nameOf(SceneObject attacker) => attacker ? attacker.Name : "";
+}
