@@ -236,6 +236,7 @@ public sealed class FittingTests : IDisposable
         hero.Hub.mainRagdollActivator.pushCharacterWithoutForce();
         hero.Host.Run(0.1f);
         Assert.Same(View.mainCameraTransform, View.mainCamera.Transform.Parent);
+        Assert.False(hero.Body.canMove || hero.Body.headTrackCanBeUsed, "he is free while he lies");
         hero.Until(() => hero.IsReady && hero.Body.canMove && !hero.Body.ragdollCurrentlyActive, "up again", atMost: 12);
         AssertBackInPlay();
     }

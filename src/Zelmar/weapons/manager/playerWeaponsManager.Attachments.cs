@@ -96,8 +96,12 @@ public partial class playerWeaponsManager
     public void openOrCloseWeaponAttachmentEditor(bool state, bool disableHUDWhenEditingAttachments)
     {
         if (headTrackManager) headTrackManager.useSmoothHeadTrackDisable = state;
-        playerManager.headTrackCanBeUsed = !state;
-        playerManager.changeScriptState(!state);
+        // who has been struck down meanwhile is set free by getting up
+        if (state || !playerManager.isDead)
+        {
+            playerManager.headTrackCanBeUsed = !state;
+            playerManager.changeScriptState(!state);
+        }
         givePointerToPlayer(state, disableHUDWhenEditingAttachments);
     }
 
