@@ -124,6 +124,14 @@ public sealed class FittingTests : IDisposable
         Tap(GamepadButton.Y);
         Assert.False(lamp.isActivated || Manager.editingWeaponAttachments);
 
+        // before a crate the button belongs to the hands
+        Loads.Crate(new("Yard", hero.Hub.Transform.Position, null), hero.Hub.Transform.Forward * 0.9f);
+        hero.Host.Run(1);
+        Tap(GamepadButton.Y, seconds: 0.6f);
+        hero.Host.Run(1);
+        Assert.True(hero.Hub.mainGrabObjects.isGrabbedObject());
+        Assert.False(lamp.isActivated || Manager.editingWeaponAttachments);
+
         void Tap(GamepadButton button, float seconds = 0.1f)
         {
             Devices.Next.Press(1, button);
@@ -285,6 +293,22 @@ public sealed class FittingTests : IDisposable
         {
             hero.Draw(gun);
             Assert.Equal((gun == "Rifle", gun == "Rifle"), (beam.Enabled, Manager.attachmentPanel.ActiveSelf));
+        }
+    }
+
+    [Fact]
+    public void An_empty_launcher_takes_grenades_out_of_the_bag()
+    {
+        Mount("Launcher");
+        var (launcher, bag) = (Find("Launcher").attachmentGameObject.GetComponent<weaponSystem>(), hero.Hub.mainInventoryManager);
+        hero.Give(Grenades.Name, 1);
+        launcher.weaponSettings.remainAmmo = 1;
+        Aim(true);
+        foreach (var (loaded, inBag) in new[] { (1, true), (1, false), (0, false) })
+        {
+            hero.Press(Key.J);
+            hero.Host.Run(2.5f);
+            Assert.Equal((loaded, inBag), (launcher.getClipSize(), bag.getInventoryObjectAmountByName(Grenades.Name) > 0));
         }
     }
 

@@ -2,7 +2,8 @@ namespace Game.Content;
 
 /// <summary>
 /// The editor and the second function have a key and a touch button each. A gamepad has no button to spare, so there both are on the
-/// one that uses things, for when there is nothing to use: held it opens the editor, tapped or while aiming it is the second function.
+/// one that uses and grabs things, for when there is nothing to use or grab: held it opens the editor, tapped or while aiming it is the
+/// second function.
 /// </summary>
 sealed class FittingButtons : Component
 {
@@ -17,6 +18,9 @@ sealed class FittingButtons : Component
 
     bool OnGamepad => KeyLabels.DeviceOf(Manager.playerInput.input) == KeyLabels.Device.Gamepad;
 
+    bool IsForTheHands =>
+        Manager.grabObjectsManager is var hands && hands && (hands.isGrabbedObject() || hands.physicalObjectToGrabFound());
+
     public void PressEditor()
     {
         if (!OnGamepad) Screen.OpenOrClose();
@@ -25,6 +29,7 @@ sealed class FittingButtons : Component
     public void PressSecond()
     {
         undecidedSince = null;
+        if (OnGamepad && IsForTheHands) return;
         if (!OnGamepad || Manager.isAimingWeapons()) SetSecond(true);
         else if (!Manager.usingDevicesManager.hasDeviceToUse() && !Manager.editingWeaponAttachments) undecidedSince = Time.Now;
     }

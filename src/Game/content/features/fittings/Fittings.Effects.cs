@@ -133,8 +133,21 @@ sealed partial class Fittings
 
         attachment.attachmentUseHUD = attachment.onlyEnabledWhileCarrying = attachment.useEventOnPressDown = true;
         Switches(attachment, launcher, static (launcher, state) => launcher.setUsingWeaponState(state));
-        attachment.eventOnPressDown.Bind(launcher, static launcher => launcher.inputShootWeaponOnPressDown());
+        attachment.eventOnPressDown.Bind(launcher, Refill).Bind(launcher, static launcher => launcher.inputShootWeaponOnPressDown());
         LowerOffHand(attachment, metres: 0.042f);
+    }
+
+    /// <summary>When those that it came with are used up, the next grenade comes out of the bag.</summary>
+    static void Refill(weaponSystem launcher)
+    {
+        if (launcher.getRemainAmmo() > 0) return;
+        var bag = launcher.weaponsManager.playerInventoryManager;
+        if (bag.getInventoryObjectAmountByName(Grenades.Name) > 0)
+        {
+            bag.removeObjectAmountFromInventoryByName(Grenades.Name, 1);
+            launcher.getAndUpdateAmmo(1);
+        }
+        else if (!launcher.hasAnyAmmo()) Messages.Show(bag.GetComponent<playerComponentsManager>(), "No grenades");
     }
 
     void LowerOffHand(attachmentInfo attachment, float metres)
