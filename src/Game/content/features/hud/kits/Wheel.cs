@@ -38,7 +38,7 @@ public sealed class Wheel
     /// <summary>The first at the top, the others clockwise. Without a picture in its icon, a slot shows its label alone.</summary>
     public Slot AddSlot(int index, int count, string label = "", Texture icon = null)
     {
-        var size = MathF.Min(SlotSize, Radius * MathF.Tau / count - Theme.Gap);
+        var size = SizeAmong(count);
         var plate = Widgets.Disc($"Slot {index + 1}", Root, size, Theme.Surface);
         plate.PointerTarget = true;
         var place = plate.RectTransform;
@@ -64,6 +64,8 @@ public sealed class Wheel
         slot.Place.SetParent(spoke, keepWorldPose: false);
         return (hub, spoke, slot);
     }
+
+    public static float SizeAmong(int count) => MathF.Min(SlotSize, Radius * MathF.Tau / count - Theme.Gap);
 
     public static Vector2 Direction(int index, int count) =>
         new(MathF.Sin(MathF.Tau * index / count), MathF.Cos(MathF.Tau * index / count));

@@ -5,6 +5,7 @@ public sealed class AbilityWheel : Component
 {
     /// <summary>From the middle: within the one nothing is pointed at, the other is where the wheel ends.</summary>
     const float Hub = 60, Rim = 370;
+    const int FewSlots = 13;
 
     public playerAbilitiesUISystem Ring;
     public Canvas Canvas;
@@ -35,8 +36,16 @@ public sealed class AbilityWheel : Component
         if (!hero.canMove || hero.driving || hero.isDead) return;
         Ring.inputOpenOrCloseAbilityWheel(true);
         if (!Ring.selectingAbility) return;
+        FitSlots();
         Devices.MovePointer(Centre);
         (Ring.initialTouchPosition, Ring.distanceFromCenterToSelectAbility) = (Centre, Hub * Canvas.ScaleFactor);
+    }
+
+    /// <summary>They are made for the few that the hero begins with, and shrink as he finds more.</summary>
+    void FitSlots()
+    {
+        var scale = Wheel.SizeAmong(Ring.abilitySlotInfoList.Count(static slot => slot.slotActive) + 1) / Wheel.SizeAmong(FewSlots);
+        foreach (var slot in Ring.abilitySlotInfoList) slot.slotCenter.LocalScale = new(MathF.Min(1, scale));
     }
 
     protected override void OnLateFrame()
@@ -69,7 +78,7 @@ public sealed class AbilityWheel : Component
         (ring.slotArrow, ring.slotArrowIcon) = (look.Pointer, look.Pointer.GetChild(0));
         (ring.currentAbilityNameText, ring.abilityDescriptionText) = (look.Title, look.Detail);
         ring.abilityDescriptionObject = look.Detail.SceneObject;
-        AddSlots(look, ring, system.abilityInfoList.Count);
+        AddSlots(look, ring);
         look.Root.SceneObject.SetActive(false);
 
         AddCurrent(hud, ring);
@@ -81,10 +90,13 @@ public sealed class AbilityWheel : Component
         return look;
     }
 
-    static void AddSlots(Wheel look, playerAbilitiesUISystem ring, int count)
+    static void AddSlots(Wheel look, playerAbilitiesUISystem ring)
     {
-        var (hub, spoke, slot) = look.AddSpoke(count + 1, icon: Glyphs.Web);
+        var (hub, spoke, slot) = look.AddSpoke(FewSlots, icon: Glyphs.Web);
         (ring.abilitySlotsWheel, ring.wheelAbilityListElement) = (hub, spoke.SceneObject);
+        var centre = Interface.Rectangle("Centre", spoke);
+        slot.Place.SetParent(centre, keepWorldPose: false);
+        (centre.AnchoredPosition, slot.Place.AnchoredPosition) = (slot.Place.AnchoredPosition, Vector2.Zero);
         (slot.Icon.RectTransform.AnchoredPosition, slot.Icon.PointerTarget) = (Vector2.Zero, true);
         // below the icon, which is kept upright
         var cover = Widgets.Disc("Cooldown", slot.Icon.Transform, slot.Place.Size.X, Theme.Panel);
@@ -92,7 +104,7 @@ public sealed class AbilityWheel : Component
 
         spoke.SceneObject.AddComponent<abilitySlotElement>().slotInfo = new()
         {
-            slot = spoke.SceneObject, slotPivot = spoke, slotRectTransform = slot.Place, slotCenter = slot.Place, innerSlot = slot.Place,
+            slot = spoke.SceneObject, slotPivot = spoke, slotRectTransform = slot.Place, slotCenter = centre, innerSlot = slot.Place,
             abilityIcon = slot.Icon, coolDownCover = cover, currentAbilitySelectedIcon = slot.Chosen,
         };
     }
