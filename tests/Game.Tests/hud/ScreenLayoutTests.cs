@@ -110,7 +110,7 @@ public sealed class ScreenLayoutTests : HeroInCity
         var regions = Enum.GetNames<Hud.Region>().Select(Menus.mainCanvas.Transform.FindChild)
             .Append(Hub.mainPlayerHUDManager.vehicleHUD.Transform).ToArray();
         var pieces = SceneObject.FindComponents<RectTransform>().Where(piece => regions.Contains(piece.Parent) ||
-            piece.Name is "First Hints" or "On Foot" && piece.GetComponent<Image>() || piece.GetComponent<touchButtonListener>());
+            piece.Name is "First Hints" or "Help" || piece.GetComponent<touchButtonListener>());
         Compare([.. pieces.Select(piece => new Box(piece.Name, Corner(piece, default), Corner(piece, Vector2.One),
             piece.GetComponent<touchButtonListener>()))]);
         CheckTexts(SortOrders.Hud);

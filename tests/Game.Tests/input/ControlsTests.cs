@@ -80,7 +80,7 @@ public class ControlsTests : IDisposable
         host.Run(1);
         Assert.InRange(hero.Transform.Position.Z - from.Z, 2, 6);
         Assert.InRange(hero.Transform.Position.X - from.X, -0.05f, 0.05f);
-        var hints = SceneObject.FindComponents<Text>().Where(text => text.Content == KeyLabels.Move).Select(text => text.Shown);
+        var hints = SceneObject.FindComponents<Text>().Where(text => text.Content == $"[{KeyLabels.Move}]").Select(text => text.Shown);
         Assert.Contains(onScreen, Assert.Single(SceneObject.Find("Touch Controls") ? hints.Append("Touch Controls") : hints));
 
         Walk(false);

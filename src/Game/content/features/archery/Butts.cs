@@ -9,9 +9,10 @@ static class Butts
     public static void AddTo(Site range)
     {
         var site = new Site("Archery", new(21, 0, -17), range.Root);
+        site.Floor(new(0, 0, 2.5f), new(10.6f, 16), Paint.Lawn);
         site.Box("Shooting Line", Vector3.Zero, new(8, 0.02f, 0.25f), Paint.Signal, solid: false);
         AddTable(site, new(0, 0, -4));
-        InfoPanel.At(site, new(-5, 0, -4), "Archery",
+        InfoPanel.At(site, new(-6.2f, 0, -4), "Archery",
             "[Bow/Draw String] draws the bow and [Bow/Shoot] shoots: the longer the pull, the straighter and harder.\n" +
             "[Bow/Next Arrow] changes arrows. In the air, time slows. Walk up to an arrow to take it back.", reach: 1.5f);
 

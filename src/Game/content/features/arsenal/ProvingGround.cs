@@ -17,6 +17,7 @@ public sealed class ProvingGround : Component
         range.Spot("Middle Of The Straw", new(-19.5f, 1.1f, -7));
 
         var site = new Site("Proving Ground", Middle, range.Root);
+        site.Floor(new(0, 0, Line + 5.5f), new(9.6f, 14), Paint.Gravel);
         site.Box("Firing Line", new(0, 0, Line), new(6, 0.02f, 0.25f), Paint.Signal, solid: false);
         site.Box("Proving Wall", new(0, 0, Row + 4), new(8, 3.5f, 0.6f), Paint.Concrete);
         site.Spot("Proving Line", new(0, 0, Line - 0.5f));
@@ -26,9 +27,8 @@ public sealed class ProvingGround : Component
             .Bind(site.Root.SceneObject.AddComponent<ProvingGround>(), static (ground, _) => ground.SetUp());
         SpecialAmmo.Lay(site, new(4.2f, 0, Line + 1.5f));
         InfoPanel.At(site, new(3.5f, 0, Line), "Proving ground",
-            "The button stands up stooges and crates for the special guns.\n" +
-            "The spear pins to the wall. A laser mine on the wall strikes whoever stands in its beam.\n" +
-            "The shelf has ammunition: combine a box with its gun in the inventory.", reach: 1.5f);
+            "The button stands up stooges. Combine a box from the shelf with its gun in the inventory.\n" +
+            "The mine layer lays laser mines; while you aim, [Weapons/Second Function] lays a remote one, and sets it off.", reach: 1.5f);
     }
 
     /// <summary>Whatever is left of the last lot makes room.</summary>

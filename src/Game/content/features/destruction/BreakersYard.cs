@@ -17,6 +17,7 @@ public static class BreakersYard
 
     static void AddThings(Site range, Stock stock)
     {
+        range.Floor(new(13.5f, 0, Line + 12), new(17, 23), Paint.Gravel);
         InfoPanel.At(range, new(8.5f, 0, Line), "Things to break",
             "Shoot or strike them: each surface takes its own marks.\n" +
             "[Grab Objects/Grab Object] takes a crate or a barrel; hold it to throw.",

@@ -9,11 +9,14 @@ static class GunTable
     public static void AddTo(Site range)
     {
         Lay(range, Middle, Guns.Usual);
-        InfoPanel.At(range, Middle + new Vector3(-Length / 2 - 1, 0, -1), "Guns",
-            "[Activate Device] takes a gun. [Weapons/Draw] draws and puts away; 1 to 0, the mouse wheel and " +
-            "[Weapon Wheel] change. [Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads, [Weapons/Strike] strikes. " +
-            "[Weapons/Dive] dives. [Weapons/Drop] drops, held it throws. [Weapons/One Or Two] takes one pistol or two.");
+        Explain(range, Middle, "Guns",
+            "[Activate Device] takes a gun. [Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads.\n" +
+            "With a gun in hand, [Pause] lists what else you can do.");
     }
+
+    /// <summary>At the end of the table that one comes to from the gate.</summary>
+    public static void Explain(Site range, Vector3 middle, string title, string text) =>
+        InfoPanel.At(range, middle + new Vector3(Length / 2 + 1.2f, 0, -0.5f), title, text, reach: 1.6f);
 
     public static void Lay(Site range, Vector3 middle, Gun[] guns) =>
         Lay(range, middle, Array.ConvertAll(guns, gun => Pickups.Named(gun.Name)));
@@ -21,6 +24,7 @@ static class GunTable
     /// <param name="things">Templates of pickups.</param>
     public static void Lay(Site range, Vector3 middle, SceneObject[] things)
     {
+        range.Floor(middle - Vector3.UnitZ * 0.5f, new(Length + 1, 3), Paint.Gravel);
         range.Box("Gun Table", middle + new Vector3(0, Height - 0.08f, 0), new(Length, 0.08f, 0.9f), Color.Hex(0xB98A5A));
         range.Box("Gun Table Foot", middle, new(Length - 0.3f, Height - 0.08f, 0.6f), Color.Hex(0x4A5160));
 

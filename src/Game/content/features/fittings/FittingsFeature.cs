@@ -58,9 +58,9 @@ public sealed class FittingsFeature : Feature
         corner.Box("Tool Board", new(0, 0, 0.5f), new(12, 2.2f, 0.08f), Paint.Cream);
         corner.Sign("ATTACHMENTS", new(0, 2.2f, 0.5f), new(5.5f, 0.7f), yaw: 180, Paint.Awnings[1]);
         Workbench.Put(corner, new(8.5f, 0, 0));
-        InfoPanel.At(corner, new(6.9f, 0, -0.4f), "Attachments",
+        InfoPanel.At(corner, new(7, 0, -1.2f), "Attachments",
             "Draw a pistol or a rifle and take an attachment: it goes on at once.\n" +
-            "The workbench changes them, and so does [Weapons/Attachments] anywhere (gamepad: hold it).\n" +
-            "[Weapons/Second Function] fires the launcher and switches a lamp.", reach: 1.5f);
+            "The workbench changes them, and so does holding [Weapons/Attachments] anywhere.\n" +
+            "[Weapons/Second Function] switches a lamp and fires the launcher, which refills from your grenades.", reach: 1.5f);
     }
 }

@@ -8,6 +8,8 @@ public static class LoadingBay
     public static void AddTo(Site lab)
     {
         var site = new Site("Loading Bay", new(16, 0, -17), lab.Root);
+        site.Floor(new(-0.8f, 0, -0.2f), new(14, 8.4f), Paint.Lino);
+        site.Floor(new(3, 0, 9.8f), new(3.4f, 7.6f), Paint.Lino);
         AddCrates(site);
         AddSockets(site);
 
@@ -22,7 +24,7 @@ public static class LoadingBay
         gun.Transform.SetLocalPositionAndRotation(stand.LocalPosition + Vector3.Up * 0.65f, Quaternion.Euler(0, 90, 0));
         Pickups.Stock(gun, GravityGun.Gun.Name);
         site.Spot("Before The Gravity Gun", new(-7, 0, -2.5f), yaw: 180);
-        InfoPanel.At(site, new(-8.2f, 0, -3.5f), "Gravity Gun",
+        InfoPanel.At(site, new(-8.6f, 0, -3.5f), "Gravity Gun",
             "[Weapons/Fire] pulls a thing; hold it and let go to throw. [Weapons/Reload] makes the thing fall where you look. " +
             "With nothing held, holding [Weapons/Reload] draws in all that lies around.", reach: 2);
     }
@@ -33,7 +35,7 @@ public static class LoadingBay
         site.Spot("Before The Crates", new(-3, 0, -1.1f), yaw: 180);
         InfoPanel.At(site, new(-4.5f, 0, -1), "Carry and throw",
             "[Grab Object] picks up and puts down; hold it to throw. The button calls a thug to throw at. " +
-            "Telekinesis and Gather on [Ability Wheel] lift things from afar.", reach: 2);
+            "The gems put Telekinesis and Gather on [Ability Wheel].", reach: 1.6f);
 
         var entrance = site.Spot("Thug's Entrance", new(-3, 0, 9)).Transform;
         Figures.Button(site, new(-5, 0, 1), Theme.Danger, "Call", "Thug")

@@ -46,9 +46,9 @@ public static class GravityZones
         roof.useWithPlayer = roof.setRegularGravity = true;
 
         site.Spot("Gravity Tower", new(width / 2 + 5, 0, 0), yaw: 270);
-        InfoPanel.At(site, new(width / 2 + 4, 0, 2), "Gravity",
-            "The pad makes the wall your floor: walk up, and round its edges. [Normal Gravity] lets go. Anywhere, choose Gravity on " +
-            "[Ability Wheel]: [Use Ability] lifts you, and a second press lets you fall where you look.");
+        InfoPanel.At(site, new(width / 2 + 3, 0, -2.5f), "Gravity",
+            "The pad makes the wall your floor. [Normal Gravity] lets go.\n" +
+            "The gem puts Gravity on [Ability Wheel]: [Use Ability] lifts you, a second press lets you fall where you look.", reach: 2);
     }
 
     static void AddGlobe(Site site)
@@ -98,8 +98,9 @@ public static class GravityZones
         (zone.tagToCheck, zone.stopWallRunningOnExit) = (Tags.Player, true);
 
         site.Spot("Running Wall", new(0, 0, -9));
-        InfoPanel.At(site, new(2.5f, 0, -4), "Wall walk",
-            "Hold [Run] along the strip, and keep running up the wall. Wall Walk on [Ability Wheel] does it on any wall.");
+        InfoPanel.At(site, new(2.4f, 0, -7.5f), "Wall walk",
+            "Hold [Run] along the strip, and keep running up the wall. The gem puts Wall Walk on [Ability Wheel], for any wall.",
+            reach: 1.5f);
     }
 
     /// <summary>A roof that is the road for all who pass below it: cars, friends and foes.</summary>
@@ -155,7 +156,8 @@ public static class GravityZones
         site.Spot("Gravity Tricks", new(3, 0, 1), yaw: 180);
         Figures.Button(site, new(3, 0, 0), Theme.Accent, "Learn", "Gravity Tricks")
             .Bind(site.Root, static (_, user) => GravityAbilities.TeachSpares(user));
-        InfoPanel.At(site, new(4.5f, 0, 0), "Gravity Tricks", "The button puts Anchor, Turn Over and Float on [Ability Wheel].", reach: 2);
+        InfoPanel.At(site, new(4, 0, -0.7f), "Gravity Tricks", "The button puts Anchor, Turn Over and Float on [Ability Wheel].",
+            reach: 1.5f);
     }
 
     /// <summary>Who steps on it stands square on it, however it leans, until he steps off.</summary>

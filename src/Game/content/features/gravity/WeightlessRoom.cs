@@ -23,7 +23,7 @@ public sealed class WeightlessRoom : Component
         room.objectsInsideList[0].Name = "Room Crate";
 
         site.Spot("Weightless Room", new(0, 0, -Half - 2));
-        InfoPanel.At(site, new(-2.2f, 0, -Half - 1), "Weightless",
+        InfoPanel.At(site, new(2.8f, 0, -Half - 1), "Weightless",
             "Inside you float where you look. [Jump] takes you to the wall ahead, [Normal Gravity] turns you upright. " +
             "The buttons switch the room.", reach: 2);
         Button(0, GravityFeature.Violet, "Weightless").Bind(room, static (room, _) => room.setZeroGravityStateOnRoom());
@@ -32,7 +32,7 @@ public sealed class WeightlessRoom : Component
 
         EventList<SceneObject> Button(int place, Color color, string name)
         {
-            var foot = new Vector3(2.4f + place * 1.4f, 0, -Half - 0.8f);
+            var foot = new Vector3(-2.1f - place * 1.4f, 0, -Half - 0.8f);
             site.Spot($"Before The {name} Button", foot - new Vector3(0, 0, 0.7f));
             return Figures.Button(site, foot, color, "Press", name);
         }

@@ -8,11 +8,12 @@ static class GrenadePit
     public static void AddTo(Site range)
     {
         var pit = new Site("Grenade Pit", new(11, 0, -15), range.Root);
+        pit.Floor(new(0, 0, 3), new(6.4f, 11), Paint.Gravel);
         pit.Box("Throwing Mat", Vector3.Zero, new(3, 0.02f, 3), Paint.Signal, solid: false);
         pit.Spot("On The Throwing Mat", Vector3.Zero);
-        InfoPanel.At(pit, new(-2.2f, 0, 1.5f), "Grenades",
+        InfoPanel.At(pit, new(-3.6f, 0, 0.6f), "Grenades",
             "Hold [Weapons/Grenade] to see the arc, let go to throw. Grenades and stones are on the wheel of abilities too.\n" +
-            "The button has the mortar lob a live one at the mat: step up to it, and [Use Ability] throws it back.", reach: 1.2f);
+            "The button has the mortar lob a live one at the mat: step up to it, and [Use Ability] throws it back.", reach: 1.6f);
 
         var crate = new Vector3(-2.2f, 0, -1);
         pit.Box("Grenade Crate", crate, new(0.6f, CrateHeight, 0.6f), Paint.Wood);

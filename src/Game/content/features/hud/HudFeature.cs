@@ -101,7 +101,7 @@ public sealed class HudFeature : Feature
         (pointer.cursorSpeedOnGame, pointer.useBothJoysticks) = (700, true);
     }
 
-    public override void Furnish(CityPlan city) => InfoPanel.At(city.SiteOf(Places.Plaza), new(-19, 0, -19), "Menus",
+    public override void Furnish(CityPlan city) => InfoPanel.At(city.SiteOf(Places.Plaza), new(-20.5f, 0, -14), "Menus",
         "[Pause] opens the pause menu with options, language and controls.\n" +
-        "F1 shows the controls at any time. [Console] opens the console: type help.");
+        "F1 shows the controls at any time. [Console] opens the console: type help.", reach: 1.5f);
 }

@@ -1,64 +1,117 @@
 namespace Game.Content;
 
-/// <summary>Lists of what to press. They follow the device in use, the player's own keys, and whether the hero walks or drives.</summary>
+/// <summary>A list of what to press. It follows the device in use, the player's own keys, and what the hero has in his hands.</summary>
 sealed class KeyCards : Component
 {
     /// <summary>In letter heights. Any wider, and a card in the corner of a narrow window would reach the quick slots.</summary>
     const float Width = 21.5f;
 
-    static readonly (string Does, string With, bool AtFirst)[] onFoot =
-    [
-        ("Move", KeyLabels.Move, true), ("Look around", KeyLabels.Look, true), ("Jump, hold to glide", "[Movement/Jump]", true),
-        ("Sprint", "[Run]", true), ("Dash", "[Dash]", true), ("Crouch", "[Crouch]", false), ("Attack", "[Attack]", true),
-        ("Block, aim", "[Block]", true), ("Heavy blow, reload", "[Heavy Attack]", false), ("Lock On", "[Lock On]", false),
-        ("Use, grab", "[Activate Device]", true), ("Swing, ability", "[Use Ability]", true), ("Ability Wheel", "[Ability Wheel]", false),
-        ("Weapon Wheel", "[Weapon Wheel]", true), ("Inventory", "[Inventory]", false), ("Pause", "[Pause]", true),
-    ];
+    [Flags]
+    enum With { Fists = 1, Gun = 2, Bow = 4, Powers = 8, Vehicle = 16, Feet = Fists | Gun | Bow | Powers, Anything = Feet | Vehicle }
 
-    static readonly (string Does, string With)[] atTheWheel =
+    /// <param name="Control">Or one of the two axes.</param>
+    /// <param name="KeysOnly">Gamepad and fingers have no button for it.</param>
+    sealed record Hint(string Does, string Control, With With = With.Feet, bool AtFirst = false, bool KeysOnly = false);
+
+    static readonly Hint[] hints =
     [
-        ("Drive", KeyLabels.Move), ("Look around", KeyLabels.Look), ("Handbrake", "[Handbrake]"), ("Boost", "[Boost]"),
-        ("Jump", "[Vehicle/Jump]"), ("Horn", "[Horn]"), ("Change View", "[Vehicle/Change View]"), ("Get out", "[Activate Device]"),
-        ("Pause", "[Pause]"),
+        new("Move", KeyLabels.Move, AtFirst: true),
+        new("Drive", KeyLabels.Move, With.Vehicle),
+        new("Look around", KeyLabels.Look, With.Anything, AtFirst: true),
+        new("Jump, hold to glide", "Movement/Jump", AtFirst: true),
+        new("Sprint", "Run", AtFirst: true),
+        new("Dash", "Dash", AtFirst: true),
+        new("Crouch", "Crouch"),
+
+        new("Attack", "Attack", With.Fists, AtFirst: true),
+        new("Block", "Block", With.Fists, AtFirst: true),
+        new("Heavy Attack", "Heavy Attack", With.Fists),
+
+        new("Fire", "Weapons/Fire", With.Gun),
+        new("Aim", "Weapons/Aim", With.Gun),
+        new("Reload", "Weapons/Reload", With.Gun),
+        new("Second Function", FittingsFeature.SecondFunction, With.Gun),
+        new("Attachments (hold)", FittingsFeature.Editor, With.Gun),
+        new("Strike", "Weapons/Strike", With.Gun, KeysOnly: true),
+        new("Dive", "Weapons/Dive", With.Gun, KeysOnly: true),
+        new("Draw, put away", "Weapons/Draw", With.Gun, KeysOnly: true),
+        new("Drop, hold to throw", "Weapons/Drop", With.Gun, KeysOnly: true),
+        new("One pistol or two", "Weapons/One Or Two", With.Gun, KeysOnly: true),
+
+        new("Draw String", "Bow/Draw String", With.Bow),
+        new("Shoot", "Bow/Shoot", With.Bow),
+        new("Next Arrow", "Bow/Next Arrow", With.Bow),
+
+        new("Cast", "Powers/Cast", With.Powers),
+        new("Aim", "Powers/Aim Power", With.Powers),
+        new("Power Wheel", "Powers/Power Wheel", With.Powers),
+
+        new("Handbrake", "Handbrake", With.Vehicle),
+        new("Boost", "Boost", With.Vehicle),
+        new("Jump", "Vehicle/Jump", With.Vehicle),
+        new("Horn", "Horn", With.Vehicle),
+        new("Change View", "Vehicle/Change View", With.Vehicle),
+        new("Get out", "Activate Device", With.Vehicle),
+
+        new("Grenade", "Weapons/Grenade", KeysOnly: true),
+        new("Lock On", "Lock On"),
+        new("Use, grab", "Activate Device", AtFirst: true),
+        new("Swing, ability", "Use Ability", AtFirst: true),
+        new("Ability Wheel", "Ability Wheel", AtFirst: true),
+        new("Weapons, powers", "Weapon Wheel", AtFirst: true),
+        new("Inventory", "Inventory"),
+        new("Map", "Map", KeysOnly: true),
+        new("Change View", "Camera/Change View", KeysOnly: true),
+        new("Pause", "Pause", With.Anything, AtFirst: true),
     ];
 
     public playerController Hero;
-    public SceneObject Walking, Driving;
+    /// <summary>Without the keys that a gamepad does without, so that it ends below the middle of the screen.</summary>
+    public bool Brief;
+
+    With Now
+    {
+        get
+        {
+            if (Hero.driving) return With.Vehicle;
+            var hub = Hero.GetComponent<playerComponentsManager>();
+            if (hub.mainOtherPowers.powersModeActive) return With.Powers;
+            if (hub.mainPlayerWeaponsManager.isUsingWeapons()) return With.Gun;
+            return Hero.GetComponent<Archer>().Enabled ? With.Bow : With.Fists;
+        }
+    }
 
     protected override void OnEnable() => OnLateFrame();
 
     protected override void OnLateFrame()
     {
         if (!Hero) return;
-        Walking.SetActive(!Hero.driving);
-        Driving.SetActive(Hero.driving);
+        var (now, showsAll) = (Now, !Brief && KeyLabels.DeviceOf(Hero.playerInput.input) == KeyLabels.Device.Keys);
+        for (var i = 0; i < hints.Length; i++)
+            Transform.GetChild(i).SceneObject.SetActive((hints[i].With & now) != 0 && (showsAll || !hints[i].KeysOnly));
     }
 
     /// <summary>What a newcomer needs, in the lower left corner.</summary>
-    public static RectTransform AddFirstSteps(Transform parent, Vector2 offset) => AddCard("First Hints", parent,
-        onFoot.Where(hint => hint.AtFirst).Select(hint => (hint.Does, hint.With)), Theme.Small, Vector2.Zero, offset);
+    public static RectTransform AddFirstSteps(Transform parent, Vector2 offset) =>
+        AddCard("First Hints", parent, hints.Where(hint => hint.AtFirst), Theme.Small, Vector2.Zero, offset);
 
-    public static RectTransform AddAll(string name, Transform parent, playerController hero, int fontSize, Vector2 corner, Vector2 offset)
+    public static KeyCards AddAll(string name, Transform parent, playerController hero, int fontSize, Vector2 corner, Vector2 offset)
     {
-        var both = Interface.Rectangle(name, parent).Stretch();
-        var cards = both.SceneObject.AddComponent<KeyCards>();
-        cards.Walking = AddCard("On Foot", both, onFoot.Select(hint => (hint.Does, hint.With)), fontSize, corner, offset).SceneObject;
-        cards.Driving = AddCard("At The Wheel", both, atTheWheel, fontSize, corner, offset).SceneObject;
-        cards.Hero = hero;
-        return both;
+        var card = AddCard(name, parent, hints, fontSize, corner, offset).SceneObject.AddComponent<KeyCards>();
+        card.Hero = hero;
+        return card;
     }
 
-    static RectTransform AddCard(string name, Transform parent, IEnumerable<(string Does, string With)> hints, int fontSize,
-        Vector2 corner, Vector2 offset)
+    static RectTransform AddCard(string name, Transform parent, IEnumerable<Hint> rows, int fontSize, Vector2 corner, Vector2 offset)
     {
         var card = Interface.Rectangle(name, parent).Pin(corner, offset, new(fontSize * Width, 0));
         card.Plate(Theme.Panel.WithAlpha(0.8f), Theme.Radius * 1.6f);
         card.Stack(spacing: 0, padding: fontSize * 0.75f);
-        foreach (var (does, with) in hints)
+        foreach (var hint in rows)
         {
-            var row = Interface.Rectangle(does + " Hint", card, new(0, fontSize * 1.4f));
-            Interface.Text(does, row, default, fontSize).RectTransform.Stretch();
-            Interface.Text(with, row, default, fontSize, TextAnchor.MiddleRight).RectTransform.Stretch();
+            var row = Interface.Rectangle(hint.Does + " Hint", card, new(0, fontSize * 1.25f));
+            Interface.Text(hint.Does, row, default, fontSize).RectTransform.Stretch();
+            Interface.Text($"[{hint.Control}]", row, default, fontSize, TextAnchor.MiddleRight).RectTransform.Stretch();
         }
         return card;
     }

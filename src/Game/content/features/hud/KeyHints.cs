@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Tells the keys or buttons of the device in use when the game starts, and gets out of the way. F1 shows them all.</summary>
+/// <summary>Tells the keys or buttons of the device in use when the game starts, and gets out of the way. F1 shows more.</summary>
 sealed class KeyHints : Component
 {
     const string name = "On Foot";
@@ -21,10 +21,10 @@ sealed class KeyHints : Component
         var corner = new Vector2(Theme.Margin);
         screen.Card = KeyCards.AddFirstSteps(canvas.Transform, corner).SceneObject;
         screen.Group = screen.Card.AddComponent<CanvasGroup>();
-        var help = KeyCards.AddAll("Help", canvas.Transform, player.Controller, Theme.Small, Vector2.Zero, corner).SceneObject;
-        (screen.Menus.inputHelpMenuEnabled, screen.Menus.inputHelpMenuGameObject) = (true, help);
+        var help = KeyCards.AddAll("Help", canvas.Transform, player.Controller, Theme.Small, Vector2.Zero, corner);
+        (screen.Menus.inputHelpMenuEnabled, screen.Menus.inputHelpMenuGameObject, help.Brief) = (true, help.SceneObject, true);
         screen.Card.SetActive(false);
-        help.SetActive(false);
+        help.SceneObject.SetActive(false);
     }
 
     /// <summary>As one of the player's action panels, it makes way for menus, touch controls and a vehicle's own hints.</summary>

@@ -169,7 +169,10 @@ public static class Pickups
             if (!Template) return;
             var thing = SceneObject.Instantiate(Template, Transform.Position, Transform.Rotation);
             thing.Name = Name + " Stock";
-            if (Amount > 0) thing.GetComponent<pickUpObject>().amount = Amount;
+            var pickup = thing.GetComponent<pickUpObject>();
+            if (Amount > 0) pickup.amount = Amount;
+            // it lies on show, and a table's worth of icons would hide what is behind
+            pickup.usePickupIconOnScreen = false;
             thing.GetComponent<Body>().IsKinematic = true;
             StartRoutine(Watch(thing));
         }

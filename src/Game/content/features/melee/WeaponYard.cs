@@ -33,12 +33,12 @@ static class WeaponYard
         InfoPanel.At(yard, new(-8.5f, 0, -5.5f), "Melee Weapons",
             "[Grab Objects/Melee Attack] strikes, [Grab Objects/Heavy Melee Attack] strikes hard, [Grab Objects/Block Attack] blocks. " +
             "The shield goes with the sword. Weapons wear out; [Activate Device] takes a new one.");
-        InfoPanel.At(yard, new(2.5f, 0, -3), "Hammer",
+        InfoPanel.At(yard, new(1.4f, 0, -5.5f), "Hammer",
             "While you block, [Grab Objects/Heavy Melee Attack] throws the hammer, and calls it back. Hold it to mark several enemies. " +
-            "[Grab Objects/Block Attack] takes you to where it sticks.");
-        InfoPanel.At(yard, new(6.3f, 0, -5.5f), Arms.Staff.Name,
+            "[Grab Objects/Block Attack] takes you to where it sticks.", reach: 1.5f);
+        InfoPanel.At(yard, new(5, 0, -5.5f), Arms.Staff.Name,
             "With the staff, [Grab Objects/Heavy Melee Attack] sends a bolt where you look. Keep it down for a stream of sparks.",
-            reach: 1);
+            reach: 1.5f);
     }
 
     /// <summary>There is always another, for weapons wear out.</summary>

@@ -41,8 +41,14 @@ public sealed class MissionsFeature : Feature
         Missions.Offer(city);
         game.playerSpawnPoints =
             [.. new[] { Places.Corner, Places.Park, Places.Avenue }.Select(place => city.ArenaOf(place).Start.Transform)];
+        if (ModeSelection.modeNumber == ModeSelection.FreeMode)
+            foreach (var start in game.playerSpawnPoints) Welcome(start);
         game.landingTimeline = CutScenes.Landing(game, city.ArenaOf(Places.Corner).Start.Transform);
     }
+
+    static void Welcome(Transform start) => InfoPanel.Zone(start, new(3), "Welcome",
+        "Guns lie at the Range, blades at the Dojo, new abilities at the Lab. [Map] shows the way.\n" +
+        "Hold [Weapon Wheel] for your weapons and powers.");
 
     /// <summary>The shell's pause and the framework's are one: the framework's menu opens, and the shell hears of it.</summary>
     sealed class PauseLinks : Component

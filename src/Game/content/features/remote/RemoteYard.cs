@@ -11,9 +11,10 @@ static class RemoteYard
     {
         var site = new Site("Remote Yard", new(-8.5f, 0, -13.5f), lab.Root);
         site.Spot("Remote Yard", new(-2, 0, 0), yaw: 90);
-        InfoPanel.At(site, new(-1, 0, 1.5f), RemoteFeature.Control,
-            "Choose it on [Ability Wheel], look at the ball, a crate, a turret, a parked car or the dummy that the button calls, " +
-            "and press [Use Ability]. With Sphere you roll yourself.", reach: 2);
+        site.Floor(new(2.2f, 0, 1), new(9.6f, 8.4f), Paint.Lino);
+        InfoPanel.At(site, new(3.6f, 0, -3.4f), RemoteFeature.Control,
+            "The gems put Remote and Sphere on [Ability Wheel]. As a sphere you roll yourself.\n" +
+            "With Remote, [Use Ability] takes over what you look at: the ball, a crate, the dummy, a turret, a parked car.", reach: 1.6f);
 
         Rollers.Ball(site, new(2.5f, 0, -1.5f));
         Loads.Crate(site, new(2.5f, 0, 1.5f)).Name = "Steered Crate";

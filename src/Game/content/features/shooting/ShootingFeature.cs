@@ -18,11 +18,12 @@ public sealed class ShootingFeature : Feature
         range.Box("Backstop", new(middle, 0, 20), new(15, 4, 0.8f), Paint.Wood);
 
         InfoPanel.At(range, new(Lanes[^1].East + 2.5f, 0, FiringLine), "Targets",
-            "Each plate shows the damage of your last salvo.\nThe red button at the far end clears the scores.", reach: 1.5f);
+            "Each plate shows the damage of your last salvo.\nThe red button at the other end of the line clears the scores.", reach: 1.5f);
 
         var reset = AddResetButton(range, new(Lanes[0].East - 2, 0, FiringLine));
         foreach (var (east, metres) in Lanes)
         {
+            range.Floor(new(east, 0, FiringLine + metres / 2f), new(2.2f, metres + 2), Paint.Gravel);
             range.Spot($"Lane {metres} m", new(east, 0, FiringLine));
             reset.Used.Bind(AddTarget(range, new(east, 0, FiringLine + metres), metres), static (target, _) => target.Clear());
         }

@@ -21,7 +21,7 @@ static class WebPlaces
         var corner = new Vector3(-12, 0, -CityPlan.Footway + 4);
         InfoPanel.At(avenue, corner, "The web",
             "Hold [Use Ability] to swing and let go on the way up. [Jump] pushes off the web, [Run] climbs it.\n" +
-            "[Ability Wheel] has the net, and the zip, which pulls you to a roof or this bundle to you.");
+            "[Ability Wheel] has the net, and the zip, which pulls you to a roof or this bundle to you.", reach: 1.8f);
         avenue.Spot("Before The Bundle", corner + new Vector3(-3, 0, 0));
         AddBundle(avenue, corner + new Vector3(-3, 0, 14));
     }

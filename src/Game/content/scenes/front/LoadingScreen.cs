@@ -5,20 +5,26 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
 {
     public static readonly string[] Tips =
     [
-        "The fastest way through the city is on a web: hold F, and let go at the bottom of the arc.",
+        "The fastest way through the city is on a web: hold [Use Ability], and let go on the way up.",
         "Jump again in the air and keep the button down to glide.",
         "Block just as a blow lands, and whoever struck is left wide open.",
         "Red barrels blow up. So does whoever stands beside them.",
         "Crouch just before you land to roll off a long fall.",
         "Every gun lies ready at the Range, every blade at the Dojo, every car at the Garage.",
         "Stay out of the fight for a few seconds and your wounds heal.",
+        "Your powers are on the wheel of weapons: hold [Weapon Wheel]. With them in hand, hold [Power Wheel] for another.",
+        "Violet gems teach abilities for good. Most of them hover at the Lab; the map shows them all.",
+        "Whoever wants to fly finds the gem for it on a tower of the Avenue.",
+        "The Range also has a bow, grenades, and attachments for your guns.",
+        "The pause menu lists the keys for whatever you have in your hands.",
     ];
 
     static readonly (string Does, string Keys, string Pad)[] controls =
     [
         ("Move", "W A S D", "Left stick"), ("Jump, glide", "Space", "A"), ("Sprint", "Shift", "Press left stick"), ("Dash", "Q", "B"),
         ("Attack, fire", "Left button", "RT"), ("Block, aim", "Right button", "LT"), ("Kick, reload", "R", "X"),
-        ("Web, ability", "F", "RB"), ("Use", "E", "Y"), ("Weapons", "Tab", "LB"), ("Abilities", "X", "D-pad up"), ("Pause", "Esc", "Start"),
+        ("Web, ability", "F", "RB"), ("Use", "E", "Y"), ("Weapons, powers", "Tab", "LB"), ("Abilities", "X", "D-pad up"),
+        ("Pause", "Esc", "Start"),
     ];
 
     /// <summary>Switched off.</summary>

@@ -19,6 +19,8 @@ public static class Paint
     public static readonly Color Glass = Color.Hex(0x4F7396);
     public static readonly Color Cream = Color.Hex(0xF3EDE0);
     public static readonly Color Lacquer = Color.Hex(0xB8392E);
+    /// <summary>The floors of stations: at the Range, at the Lab, and at the Dojo.</summary>
+    public static readonly Color Gravel = Color.Hex(0xA39A88), Lino = Color.Hex(0x86A9B8), Tatami = Color.Hex(0xB3A56E);
 
     public static readonly Color[] Brick = [Color.Hex(0xB5614A), Color.Hex(0xC98A5E), Color.Hex(0xD9B283), Color.Hex(0x9C5B54)];
     public static readonly Color[] Plaster = [Color.Hex(0xE4DCCB), Color.Hex(0xCFC3B2), Color.Hex(0xB8C2C2), Color.Hex(0xDFCBB0)];

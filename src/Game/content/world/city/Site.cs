@@ -22,6 +22,14 @@ public sealed class Site
     public SceneObject Box(string name, Vector3 foot, Vector3 size, Color color, float yaw = 0, bool solid = true) =>
         MadeOf(color, Box(name, foot, size, Paint.Material(color), yaw, solid));
 
+    /// <summary>Paint on the ground that shows what belongs together. Lines and pads of 2 cm lie on top of it.</summary>
+    public void Floor(Vector3 middle, Vector2 size, Color color)
+    {
+        const float rim = 0.15f;
+        Box("Floor Rim", middle, new(size.X, 0.006f, size.Y), Paint.Material(Paint.Cream), solid: false);
+        Box("Floor", middle, new(size.X - 2 * rim, 0.012f, size.Y - 2 * rim), Paint.Material(color), solid: false);
+    }
+
     internal static SceneObject MadeOf(Color color, SceneObject thing)
     {
         if (Paint.Surface(color) is not { } surface) return thing;

@@ -14,6 +14,7 @@ public static class Stage
     public static void Furnish(Site dojo)
     {
         var site = new Site("Stage", new(0, 0, 14), dojo.Root);
+        site.Floor(new(0, 0, 2), new(8.4f, 11), Paint.Tatami);
         InfoPanel.At(site, new(-4.6f, 0, -3.5f), "The stage",
             "On the white mat you are made of paper, on the brown one of clay. " +
             "Step on the red mat to bow. [Activate Device] strikes the gong, and everybody bows.", reach: 2.5f);
@@ -26,7 +27,7 @@ public static class Stage
 
     static SceneObject Mat(Site site, string name, Vector3 foot, float width, Color color)
     {
-        site.Box(name, foot, new(width, 0.015f, width), color, solid: false);
+        site.Box(name, foot, new(width, 0.02f, width), color, solid: false);
         site.Spot("On The " + name, foot);
         // high enough for a jump
         var space = Triggers.ForPeople("Over The " + name, site.Root, new(width - 0.4f, 5, width - 0.4f));

@@ -11,6 +11,7 @@ public static class CompanionYard
     {
         var site = new Site("Companion Yard", new(-12, 0, 12), dojo.Root);
         site.Spot("Companions", new(0, 0, -3));
+        site.Floor(new(0, 0, 2), new(13, 10), Paint.Tatami);
         InfoPanel.At(site, new(-3, 0, -3), "Companions",
             "Ask them along with [Activate Device]. [Orders] opens their orders: follow, wait, attack, hide. The button calls a thug.");
         Figures.Button(site, new(4, 0, -1), Theme.Danger, "Call", "Intruder").Bind(site.Root,

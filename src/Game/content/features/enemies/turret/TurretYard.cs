@@ -14,9 +14,9 @@ public static class TurretYard
         site.Box("Wall", new(-7.5f, 0, 0.5f), new(0.4f, 2.4f, 15), Paint.Concrete);
         site.Box("Wall", new(2.7f, 0, -7), new(10.6f, 2.4f, 0.4f), Paint.Concrete);
         site.Box("Screen", new(-4.5f, 0, -4.5f), new(5.6f, 2.4f, 0.4f), Paint.Concrete);
-        InfoPanel.At(site, new(-1.5f, 0, -8), "Turrets",
+        InfoPanel.At(site, new(-6.2f, 0, -7.5f), "Turrets",
             "They overlook whoever crouches with [Crouch]. Get close, hack one with [Activate Device] and press the arrows in order: " +
-            "it turns on the others.");
+            "it turns on the others.", reach: 2);
 
         Put(site, "Gun Turret", AITurret.weaponType.machineGun, new(-3, 0, 3), yaw: 0);
         Put(site, "Laser Turret", AITurret.weaponType.laser, new(5.5f, 0, 5.5f), yaw: 60);
@@ -26,7 +26,7 @@ public static class TurretYard
 
     static void AddShowPieces(Site site)
     {
-        InfoPanel.At(site, new(1.5f, 0, -8), "Escort",
+        InfoPanel.At(site, new(2.2f, 0, -7.6f), "Escort",
             "The button gives you a flying turret, and takes it back. The model only shows its weapons.", reach: 1.5f);
         var escort = site.Root.SceneObject.AddComponent<flyingTurretSystem>();
         Figures.Button(site, new(3.5f, 0, -8), Theme.Good, "Call", "Escort").Bind(escort, static (escort, user) =>

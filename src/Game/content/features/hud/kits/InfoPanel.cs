@@ -1,25 +1,35 @@
 namespace Game.Content;
 
-/// <summary>A sign in the city that tells whoever comes near what can be tried there.</summary>
+/// <summary>A sign in the city that names a station, and tells whoever comes near what can be tried there.</summary>
 public static class InfoPanel
 {
+    public const float BoardWidth = 2.1f;
+    /// <summary>Well over the camera that follows the hero, or the board would fill the picture as he walks on.</summary>
+    const float BoardFoot = 2.9f, BoardHeight = 0.36f;
+
     static readonly Color blue = Color.Hex(0x2F7DE1);
+    static readonly Mesh post = MakePost();
 
     /// <param name="text">A control in brackets, [Jump] or [Weapons/Fire], becomes the player's key or button.</param>
     /// <param name="reach">Metres to each side in which it is read.</param>
     public static infoPanelOnScreenSystem At(Site site, Vector3 foot, string title, string text, float reach = 2.5f)
     {
         var sign = new Site("Info " + title, foot, site.Root);
-        sign.Box("Post", Vector3.Zero, new(0.07f, 1.5f, 0.07f), Theme.Surface, solid: false);
-        sign.Box("Sign", new(0, 1.5f, 0), new(0.4f), blue, solid: false);
-        for (var side = 0; side < 4; side++)
-        {
-            var letter = new SceneObject("Letter", sign.Root).AddComponent<WorldText>();
-            (letter.Text, letter.Size, letter.Bold) = ("i", 0.4f, true);
-            letter.Transform.LocalRotation = Quaternion.Euler(0, side * 90, 0);
-            letter.Transform.LocalPosition = new Vector3(0, 1.7f, 0) + Maths.Yawed(new(0, 0, -0.21f), side * 90);
-        }
+        sign.Decor(post, Vector3.Zero);
+        foreach (var yaw in new[] { 0, 180 })
+            sign.Letters(title, Maths.Yawed(new(0, BoardFoot + BoardHeight / 2, 0.045f), yaw), yaw, size: 0.22f, Color.White);
         return Zone(sign.Root, new(reach * 2, 4, reach * 2), title, text);
+    }
+
+    static Mesh MakePost()
+    {
+        var mesh = new MeshBuilder().In(Theme.Surface).Block(Vector3.Zero, new(0.07f, BoardFoot, 0.05f))
+            .In(blue).Block(new(0, BoardFoot, 0), new(BoardWidth, BoardHeight, 0.06f)).Block(new(0, 1.5f, 0), new(0.3f));
+        // an "i" that goes right through the cube, both ways
+        foreach (var yaw in new[] { 0, 90 })
+            mesh.At(Vector3.Zero, yaw).In(Color.White)
+                .Block(new(0, 1.54f, 0), new(0.05f, 0.14f, 0.31f)).Block(new(0, 1.71f, 0), new(0.05f, 0.05f, 0.31f));
+        return mesh.Build("Info Sign");
     }
 
     /// <summary>Without a sign: a space that stands on a transform.</summary>

@@ -8,7 +8,7 @@ public static partial class KeyLabels
     public enum Device { Keys, Gamepad, Touch }
 
     /// <summary>These two are axes, not controls.</summary>
-    public const string Move = "[Move]", Look = "[Look]";
+    public const string Move = "Move", Look = "Look";
 
     /// <summary>Keys and buttons whose own names would tell a player little.</summary>
     public static readonly Dictionary<string, string> Names = new()
@@ -43,8 +43,8 @@ public static partial class KeyLabels
     static string LabelOf(string name, inputManager table)
     {
         var device = DeviceOf(table);
-        if (name == "Move") return device == Device.Keys ? "W A S D" : "Left stick";
-        if (name == "Look") return device == Device.Keys ? "Mouse" : device == Device.Gamepad ? "Right stick" : "Swipe";
+        if (name == Move) return device == Device.Keys ? "W A S D" : "Left stick";
+        if (name == Look) return device == Device.Keys ? "Mouse" : device == Device.Gamepad ? "Right stick" : "Swipe";
 
         var (path, control) = Controls.Table.Groups
             .SelectMany(static group => group.Controls, static (group, control) => (Path: $"{group.Name}/{control.Name}", Control: control))

@@ -66,7 +66,8 @@ public sealed class AbilitiesFeature : Feature
         LaserBench.AddTo(lab);
         StrawRoll.Put(lab, new(1, 0, 21));
         Visor.Furnish(lab, new(3, 0, 21));
-        InfoPanel.At(lab, new(4.5f, 0, 18.5f), "Abilities",
+        lab.Floor(new(2.4f, 0, 17.8f), new(7.4f, 8.6f), Paint.Lino);
+        InfoPanel.At(lab, new(4.5f, 0, 12.8f), "Abilities",
             "Touch a violet gem to learn its ability for good.\n" +
             "Hold [Ability Wheel] and point at an ability; [Use Ability] uses it.\nTry the scanner on the meteorite, or on an enemy.",
             reach: 2);

@@ -13,7 +13,7 @@ public sealed class FindsFeature : Feature
     [
         ("Before The Meteorite", new(-3.2f, 0, -2.5f), ["Teleport", "Stealth", "Slam", "Fire Wave", "Laser Vision"]),
         ("Before The Meteorite", new(-3.2f, 0, 1.5f), [Abilities.Jetpack, "Scanner"]),
-        ("Remote Yard", new(-1.3f, 0, -2), [RemoteFeature.Sphere, RemoteFeature.Control]),
+        ("Remote Yard", new(0.4f, 0, -2.2f), [RemoteFeature.Sphere, RemoteFeature.Control]),
         ("Gravity Tower", new(0, 0, -2), [GravityAbilities.Gravity]),
         ("Running Wall", new(2, 0, 0), [GravityAbilities.WallWalk]),
         ("Before The Crates", new(2, 0, 1.5f), [GrabAbilities.Telekinesis, GrabAbilities.Gather]),
@@ -53,7 +53,8 @@ public sealed class FindsFeature : Feature
         thing.Name = ability + " Find";
         thing.GetComponent<Find>().abilityName = ability;
         foreach (var label in thing.GetComponentsInChildren<WorldText>()) label.Text = ability;
-        MapMarkers.Add(thing, MapIcons.Ability, ability);
+        // a dozen of them lie in one block
+        MapMarkers.Add(thing, MapIcons.Ability, ability).extraIconSizeOnMap = -9;
     }
 
     static SceneObject MakeTemplate()

@@ -24,9 +24,10 @@ public sealed class LaserBench : Component
     {
         var site = new Site("Laser Bench", new(-8.6f, 0, 15), lab.Root);
         var bench = Triggers.ForPeople("Laser Switch", site.Root, new(14, 6, 20)).AddComponent<LaserBench>();
-        InfoPanel.At(site, new(1.6f, 0, -5.5f), "Lasers",
+        site.Floor(new(0, 0, 1.5f), new(5.2f, 11), Paint.Lino);
+        InfoPanel.At(site, new(1.8f, 0, -4.4f), "Lasers",
             "Choose Shield on [Ability Wheel] and Powers on [Weapon Wheel]. Step into a beam and aim with [Aim Power] at the lamp " +
-            "of its colour, or at the cube. The blue beam bounces as often as its button says.", reach: 2);
+            "of its colour, or at the cube. The blue beam bounces as often as its button says.", reach: 1.5f);
 
         bench.AddDevice(site, "Red", red, laserDevice.laserType.simple, z: -3);
         bench.AddDevice(site, "Blue", blue, laserDevice.laserType.refraction, z: 4);

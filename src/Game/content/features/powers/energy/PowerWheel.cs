@@ -113,7 +113,7 @@ public sealed class PowerWheel : Component
         AddList(menu, ring);
         look.Root.SceneObject.SetActive(false);
 
-        var edit = Interface.Button("[Aim Power] edits the wheel", menu, new(520, Theme.RowHeight));
+        var edit = Interface.Button("[Aim Power] edits the wheel", menu, new(640, Theme.RowHeight));
         edit.RectTransform.AnchoredPosition = new(0, -430);
         edit.OnClick.Bind(own, static own => own.Edit());
         own.EditButton = edit.SceneObject;

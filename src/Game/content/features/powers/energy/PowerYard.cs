@@ -47,8 +47,9 @@ public sealed class PowerYard : Component
         site.Root.LocalEulerAngles = new(0, 90, 0);
         var yard = site.Root.SceneObject.AddComponent<PowerYard>();
         site.Spot("Casting Line", new(0, 0, -4));
-        InfoPanel.At(site, new(2.4f, 0, -4.2f), "Powers",
-            "Take Powers on [Weapon Wheel]. [Cast] casts, [Aim Power] aims, and [Power Wheel] chooses among them.\n" +
+        site.Floor(new(0.7f, 0, 0.9f), new(7.6f, 11.4f), Color.Hex(0xA79BC9));
+        InfoPanel.At(site, new(3.6f, 0, -4.8f), "Powers",
+            "Hold [Weapon Wheel] and choose Powers. [Cast] casts, [Aim Power] aims; hold [Power Wheel] for another power.\n" +
             "The two crystals teach new ones. Far Hand reaches the switch on the mast.", reach: 2);
 
         yard.Marks = [.. new[] { -2.2f, 0, 2.2f }.Select(x => site.Spot("Volunteer's Mark", new(x, 0, 5.5f)).Transform)];
