@@ -13,7 +13,7 @@ static class Butts
         site.Box("Shooting Line", Vector3.Zero, new(8, 0.02f, 0.25f), Paint.Signal, solid: false);
         AddTable(site, new(0, 0, -4));
         InfoPanel.At(site, new(-6.2f, 0, -4), "Archery",
-            "[Bow/Draw String] draws the bow and [Bow/Shoot] shoots: the longer the pull, the straighter and harder.\n" +
+            "Take the bow and some arrows. [Bow/Draw String] draws, [Bow/Shoot] shoots: the longer the pull, the harder.\n" +
             "[Bow/Next Arrow] changes arrows. In the air, time slows. Walk up to an arrow to take it back.", reach: 1.5f);
 
         AddButt(site, "Near Butt", new(0, 0, 9));

@@ -50,7 +50,7 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
     {
         var row = Cards.Plate("Row", sheet, new(0, 1), place, new(760, 64), Theme.SurfacePressed, Theme.Radius).Transform;
         Cell(control.Does, 24, Theme.Body, Theme.Ink);
-        Cell(control.Keys, 330, Theme.Body, Theme.Accent);
+        Cell(control.Keys, 280, Theme.Body, Theme.Accent);
         Cell(control.Pad, 545, Theme.Small, Theme.QuietInk);
 
         void Cell(string content, float fromLeft, int size, Color color)
