@@ -35,6 +35,7 @@ public sealed class CountdownTimer : SingleInstance<CountdownTimer>
     {
         totalTime = timeRemaining = time;
         isPaused = false;
+        ShowTime(); // a cut-scene may stop it before it has counted
         Paint(calmText, calmPlate);
         Show(timerCanvas);
     }

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The two moments in which the player only watches.</summary>
 static class CutScenes
 {
-    static readonly Mesh aircraft = MakeAircraft();
+    const float Loudness = 0.6f;
 
     /// <summary>Along the street on which the first mission begins, high over it. Switched off.</summary>
     public static SceneObject Landing(CustomGameManager game, Transform start)
@@ -11,15 +11,25 @@ static class CutScenes
         const float seconds = 7, height = 42;
         var intro = new SceneObject("Landing Intro").AddComponent<Intro_CutScene>();
         intro.SceneObject.SetActive(false);
-        var timeline = Stage("Flight", intro.Transform, start, seconds, out var camera);
-        var plane = Actor("Aircraft", timeline, aircraft, Color.White);
         var drop = new Vector3(-8.3f, height, -110);
-        timeline.Move(plane)
-            .Key(0, drop + new Vector3(70, 26, -190)).Key(3, drop + new Vector3(14, 9, -96))
-            .Key(seconds - 1, drop + new Vector3(0, 3, 0)).Key(seconds, drop + new Vector3(0, 5, 32));
-        timeline.Move(camera, looksAt: plane)
-            .Key(0, drop + new Vector3(92, 40, -222)).Key(3, drop + new Vector3(-4, 15, -116))
-            .Key(seconds - 1, drop + new Vector3(0, 7, -20));
+        // on a stage of its own, for he sees it fly on
+        var flight = Stage("Flight", intro.Transform, start, seconds: 11);
+        flight.SceneObject.AddComponent<DisableDestroyAfterTime>().life = flight.Duration;
+        var plane = new SceneObject("Aircraft", flight.Transform).Transform;
+        Aircraft.AddTo(plane);
+        var roar = flight.SceneObject.AddComponent<Fading>();
+        (roar.Sound, roar.From, roar.To) = (AddSound(flight.SceneObject, Aircraft.Roar), seconds - 1, flight.Duration);
+        flight.Move(plane)
+            .Key(0, drop + new Vector3(90, 26, -190)).Key(3, drop + new Vector3(14, 10, -100))
+            .Key(seconds - 1, drop + new Vector3(0, 4, 0)).Key(8, drop + new Vector3(0, 22, 110))
+            .Key(flight.Duration, drop + new Vector3(-120, 260, 700));
+
+        var timeline = Stage("Approach", intro.Transform, start, seconds);
+        // black until the hero and his screen are out of the way
+        timeline.Move(AddCamera(timeline, black: 0.55f), looksAt: plane)
+            .Key(0, drop + new Vector3(116, 32, -200)).Key(1.6f, drop + new Vector3(66, 24, -168))
+            .Key(3.4f, drop + new Vector3(-12, 20, -101)).Key(seconds - 1, drop + new Vector3(-2, 7, -25))
+            .Key(seconds, drop + new Vector3(0, 6, 4));
 
         intro.playableDirector = timeline;
         intro.timelineParentObject = timeline.SceneObject;
@@ -46,56 +56,77 @@ static class CutScenes
     /// <summary>A car races down the street, and swerves in at the gate where the hero will stand. Switched off.</summary>
     public static Timeline Getaway(Transform mission, Transform gate)
     {
-        var timeline = Stage("Getaway", mission, gate, seconds: 5, out var camera);
+        var timeline = Stage("Getaway", mission, gate, seconds: 5);
         timeline.SceneObject.SetActive(false);
+        var camera = AddCamera(timeline, black: 0);
         var car = new SceneObject("Getaway Car", timeline.Transform).Transform;
-        CarModel.Show(CarShape.Sports, car, Color.Hex(0x23262D));
+        CarModel.Show(CarShape.Saloon, car, Color.Hex(0x23262D));
+        AddSound(car.SceneObject, VehicleSounds.Engine(110));
+        car.SceneObject.AddComponent<Swerve>();
         const float road = -CityPlan.Kerb;
         timeline.Move(car)
             .Key(0, new(-75, road, -8.3f)).Key(1.6f, new(-36, road, -8.3f)).Key(2.7f, new(-10, road, -8.3f))
-            .Key(3.3f, new(-1.5f, road, -4)).Key(3.9f, new(0, 0, 3)).Key(4.7f, new(0, 0, 7));
+            .Key(3.3f, new(-1.5f, road, -4)).Key(3.9f, new(0, 0, 3)).Key(5, new(0, 0, 16));
         timeline.Move(camera, looksAt: car).Key(0, new(-40, 2.2f, -12)).Key(2.2f, new(-4, 2.4f, -12)).Key(5, new(3, 3.5f, -6));
         return timeline;
     }
 
-    /// <summary>Its camera draws over the player's.</summary>
-    static Timeline Stage(string name, Transform parent, Transform origin, float seconds, out Transform eye)
+    /// <summary>Plays over and over while its object is on, and is heard alike from everywhere.</summary>
+    static AudioSource AddSound(SceneObject owner, AudioClip clip)
+    {
+        var source = owner.AddComponent<AudioSource>();
+        (source.Clip, source.Loop, source.PlayOnStart, source.SpatialBlend, source.Volume) = (clip, true, true, 0, Loudness);
+        return source;
+    }
+
+    static Timeline Stage(string name, Transform parent, Transform origin, float seconds)
     {
         var timeline = new SceneObject(name, parent).AddComponent<Timeline>();
         timeline.Transform.SetPositionAndRotation(origin.Position, origin.Rotation);
         timeline.Duration = seconds;
-        var camera = new SceneObject("Cut-Scene Camera", timeline.Transform).AddComponent<Camera>();
-        (camera.Depth, camera.FieldOfView, camera.FarPlane, camera.CullingMask) = (50, 50, 1200, Masks.Visible);
-        eye = camera.Transform;
-
-        var frame = Interface.Canvas("Black Bars", SortOrders.Missions, timeline.Transform).Transform;
-        foreach (var edge in new[] { 0, 1 }) Cards.Plate("Bar", frame, new(0.5f, edge), default, new(6000, 110), Color.Black);
         return timeline;
     }
 
-    static Transform Actor(string name, Timeline stage, Mesh mesh, Color tint)
+    /// <summary>It draws over the player's.</summary>
+    /// <param name="black">Seconds before the picture fades in.</param>
+    static Transform AddCamera(Timeline timeline, float black)
     {
-        var actor = new SceneObject(name, stage.Transform).AddComponent<MeshRenderer>();
-        (actor.Mesh, actor.SharedMaterial) = (mesh, Paint.Material(tint));
-        return actor.Transform;
+        var camera = new SceneObject("Cut-Scene Camera", timeline.Transform).AddComponent<Camera>();
+        (camera.Depth, camera.FieldOfView, camera.FarPlane, camera.CullingMask) = (50, 50, 1200, Masks.Visible);
+
+        var frame = Interface.Canvas("Black Bars", SortOrders.Missions, timeline.Transform).Transform;
+        foreach (var edge in new[] { 0, 1 }) Cards.Plate("Bar", frame, new(0.5f, edge), default, new(6000, 110), Color.Black);
+        var curtain = Cards.Plate("Curtain", frame, new(0.5f), default, new(6000), Color.Black).SceneObject.AddComponent<Fading>();
+        (curtain.Picture, curtain.From, curtain.To) = (curtain.GetComponent<Image>(), black, black + 0.5f);
+        return camera.Transform;
     }
 
-    /// <summary>A transport in the hero's colours.</summary>
-    static Mesh MakeAircraft()
+    /// <summary>Takes a picture or a sound away, between two times after its start.</summary>
+    sealed class Fading : Component
     {
-        Color hull = Color.Hex(0xE8E4DA), teal = Color.Hex(0x12808A), dark = Color.Hex(0x15233A);
-        var builder = new MeshBuilder().In(hull).Ball(Vector3.Zero, new(1.5f, 1.5f, 8), 20)
-            .In(dark).Ball(new(0, 0.65f, 4.9f), new(0.85f, 0.65f, 1.7f), 14)
-            .In(teal).At(new(0, 0.5f, -6.2f), Quaternion.Euler(-22, 0, 0))
-            .Block(Vector3.Zero, new(0.25f, 3.4f, 2.6f), new Vector2(0.6f, 0.45f));
-        foreach (var side in new[] { -1, 1 })
+        public Image Picture;
+        public AudioSource Sound;
+        public float From, To;
+
+        float age;
+
+        protected override void OnFrame()
         {
-            var outwards = Quaternion.Euler(0, side * 10, side * -88);
-            builder.In(teal).At(new(0, 0.9f, 1), outwards).Block(Vector3.Zero, new(0.35f, 10, 3.6f), new Vector2(0.4f, 0.4f));
-            builder.At(new(0, 0.6f, -6.3f), outwards).Block(Vector3.Zero, new(0.2f, 3.6f, 1.9f), new Vector2(0.5f, 0.5f));
-            builder.At(new(side * 3.8f, 0.4f, 0.9f)).In(hull).Ball(Vector3.Zero, new(0.7f, 0.7f, 2), 14)
-                .In(Theme.Accent).Ball(new(0, 0, -1.6f), new(0.42f, 0.42f, 0.6f));
+            age += Time.Delta;
+            var left = 1 - Maths.InverseLerp(From, To, age);
+            if (Picture) Picture.Color.A = left;
+            if (Sound) Sound.Volume = left * Loudness;
         }
-        return builder.Build("Aircraft");
+    }
+
+    /// <summary>The getaway car's tyres, as it turns in at the gate.</summary>
+    sealed class Swerve : Component
+    {
+        protected override void OnStart() => CallLater(2.8f, Squeal);
+
+        void Squeal()
+        {
+            if (GetComponent<AudioSource>() is { } source) source.PlayOneShot(VehicleSounds.Skid);
+        }
     }
 }
