@@ -54,18 +54,27 @@ public static class HeroGlider
                 builder.In(strips[i - 1].Color);
                 Sheet(builder, front, outerFront, outerBack, back);
             }
-        builder.In(frame).Block(new(0, 0.16f, -0.1f), new(0.05f, 0.05f, 1.9f));
-        // the bar is where the gliding hands are
-        foreach (var side in new[] { -1, 1 }) builder.Block(new(side * 0.3f, -0.2f, 0.42f), new(0.03f, 0.48f, 0.03f));
-        return builder.Block(new(0, -0.21f, 0.42f), new(1.15f, 0.035f, 0.035f)).Build("Wing");
+        var (nose, tail) = Rib(0, 1);
+        var mast = Maths.Lerp(nose, tail, 0.35f);
+        Kit.Bar(builder.In(frame), nose, tail, 0.05f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            // the bar is where the gliding hands are
+            var end = new Vector3(side * 0.58f, -0.2f, 0.42f);
+            Kit.Bar(builder, end, mast, 0.03f);
+            Kit.Bar(builder, end, Rib(1.25f, side).Front, 0.015f);
+        }
+        return builder.At(Vector3.Zero).Block(new(0, -0.21f, 0.42f), new(1.18f, 0.035f, 0.035f)).Build("Wing");
     }
 
-    /// <summary>Front and back edge of the sail, at that distance from the middle.</summary>
+    /// <summary>Front and back edge of the sail, at that distance from the middle. Nose up, or from behind it would be a line.</summary>
     static (Vector3 Front, Vector3 Back) Rib(float across, float side)
     {
         var out_ = across / 2.2f;
-        var height = 0.2f + 0.22f * MathF.Sin(out_ * MathF.PI * 0.8f);
-        return (new(side * across, height, 0.85f - 0.95f * out_), new(side * across, height - 0.06f, -1 + 0.75f * out_));
+        var height = 0.42f + 0.2f * MathF.Sin(out_ * MathF.PI * 0.8f);
+        return (Point(0.85f - 0.95f * out_), Point(-1 + 0.75f * out_));
+
+        Vector3 Point(float ahead) => new(side * across, height + ahead * 0.34f, ahead);
     }
 
     /// <summary>Seen from both sides.</summary>
