@@ -4,13 +4,31 @@ namespace Game.Content;
 public sealed class Footing : Component
 {
     const float FallPush = 5;
-    /// <summary>Metres a second for each metre above the feet, and upwards.</summary>
-    const float ToppleRate = 2.2f, ToppleLift = 1.8f;
+    /// <summary>Metres a second for each metre above the hips, and upwards.</summary>
+    const float ToppleRate = 2.4f, ToppleLift = 2.2f;
+    /// <summary>Who is thrown this fast folds up fully; who sinks down where he stands, half as much.</summary>
+    const float FoldingSpeed = 3;
+
+    /// <summary>
+    /// What the limbs get on top as a body goes limp, in metres a second to its right, up and forward: it folds at the hips and flings
+    /// its arms, the one side more than the other. At one speed they would fly like a plank, or sag over backwards.
+    /// </summary>
+    static readonly (HumanBone Bone, Vector3 Speed)[] folding =
+    [
+        (HumanBone.Hips, new(0, -0.6f, -2.6f)), (HumanBone.Chest, new(0, -0.6f, -0.6f)), (HumanBone.Head, new(0.4f, -0.4f, 1.4f)),
+        (HumanBone.LeftUpperArm, new(-1, 0.5f, 0.6f)), (HumanBone.LeftLowerArm, new(-2.5f, 1.5f, 2.5f)),
+        (HumanBone.RightUpperArm, new(1, 0, 0.3f)), (HumanBone.RightLowerArm, new(3, 0.5f, 1.5f)),
+        (HumanBone.LeftUpperLeg, new(-0.6f, 1.4f, 2)), (HumanBone.LeftLowerLeg, new(-0.5f, 1.2f, 0.6f)),
+        (HumanBone.RightUpperLeg, new(0.6f, 0.4f, 1.2f)), (HumanBone.RightLowerLeg, new(0.6f, 0, -0.4f)),
+    ];
 
     public playerComponentsManager Hub;
     public SceneObject Attacker;
     /// <summary>No blow makes it reel.</summary>
     public bool Steadfast;
+
+    /// <summary>Where a blow throws him, until he is limp.</summary>
+    Vector3? thrown;
 
     protected override void OnFrame()
     {
@@ -47,21 +65,45 @@ public sealed class Footing : Component
     Vector3 Away =>
         Attacker ? Maths.ProjectOnPlane(Transform.Position - Attacker.Transform.Position, Transform.Up).Normalized : -Transform.Forward;
 
-    public void Fall() => Hub.mainRagdollActivator.pushCharacter((Away + Transform.Up * 0.3f) * FallPush);
+    public void Fall()
+    {
+        if (!Hub.mainPlayerController.ragdollCurrentlyActive) thrown = Away * 0.7f;
+        Hub.mainRagdollActivator.pushCharacter((Away + Transform.Up * 0.3f) * FallPush);
+        // not everybody can fall
+        if (!Hub.mainPlayerController.ragdollCurrentlyActive) thrown = null;
+    }
 
     /// <summary>Whom a blow fells, it throws over, head first. He would only sink down where he stands.</summary>
     public void Die()
     {
         var boxer = Attacker ? Attacker.GetComponent<Boxer>() : null;
-        if (boxer && boxer.IsStriking && !Hub.mainPlayerController.ragdollCurrentlyActive) StartRoutine(Topple(Away, Transform.Up));
+        if (boxer && boxer.IsStriking && !Hub.mainPlayerController.ragdollCurrentlyActive) thrown = Away;
     }
 
-    IEnumerator Topple(Vector3 away, Vector3 up)
+    /// <summary>As any fall begins, whatever its cause.</summary>
+    public void GoLimp()
     {
-        var (feet, hips) = (Transform.Position, Hub.mainPlayerController.animator.GetBone(HumanBone.Hips));
-        // until he is limp
+        if (SceneObject.ActiveInHierarchy && !Hub.mainRagdollActivator.isRagdollActive())
+            StartRoutine(Fold(Transform.Rotation));
+    }
+
+    IEnumerator Fold(Quaternion stance)
+    {
+        // until he is limp, and has been given his push
         yield return Wait.PhysicsStep;
-        foreach (var limb in hips.GetComponentsInChildren<Body>())
-            if (!limb.IsKinematic) limb.Velocity = away * (1 + ToppleRate * Vector3.Dot(limb.Position - feet, up)) + up * ToppleLift;
+        var (hips, up, away) = (Hub.mainRagdollActivator.getHipsRigidbody(), Vector3.Transform(Vector3.Up, stance), thrown);
+        thrown = null;
+        if (!hips || hips.IsKinematic) yield break;
+
+        var flight = away * FoldingSpeed ?? Maths.ProjectOnPlane(hips.Velocity, up);
+        var force = Maths.Clamp01(flight.Length() / FoldingSpeed);
+        foreach (var (name, speed) in folding)
+        {
+            var bone = Hub.mainPlayerController.animator.GetBone(name);
+            if (!bone || bone.GetComponent<Body>() is not { IsKinematic: false } limb) continue;
+            if (away is not null) limb.Velocity = flight * 1.1f + up * ToppleLift;
+            limb.Velocity += flight.Normalized * force * ToppleRate * Vector3.Dot(limb.Position - hips.Position, up)
+                + Vector3.Transform(speed, stance) * Maths.Lerp(0.5f, 1, force);
+        }
     }
 }
