@@ -20,6 +20,7 @@ public sealed class ViewFeature : Feature
         Sway.AddTo(character);
         LockOn.AddTo(character.View);
         Lenses.AddTo(character.View.mainCamera);
+        character.Add<BrawlView>().View = character.View;
         AddSeeThrough(character);
         AddCloseFade(character);
     }

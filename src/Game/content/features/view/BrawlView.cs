@@ -1,0 +1,57 @@
+namespace Game.Content;
+
+/// <summary>
+/// In a brawl the view rises and draws back: from behind, the hero would hide whom he hits, and those who ring him would hide him.
+/// It bends the usual state and is none of its own, since dashes, swings and actions all go back to the state they found.
+/// </summary>
+public sealed class BrawlView : Component
+{
+    const float Around = 6, Lingers = 1.5f, Seconds = 0.9f, LooksEvery = 0.3f;
+
+    static readonly Vector3 rise = new(0.85f, 0.75f, 0), retreat = new(0, 0, -0.9f);
+
+    public playerCamera View;
+
+    readonly Collider[] near = new Collider[24];
+    Boxer boxer;
+    float endsAt, looksAt;
+
+    /// <summary>0 the usual view, 1 that of a brawl.</summary>
+    public float Share { get; private set; }
+
+    protected override void OnStart() => boxer = GetComponent<Boxer>();
+
+    protected override void OnFrame()
+    {
+        if (!View || !boxer) return;
+        if ((Time.Now < endsAt || boxer.IsStriking) && Time.Now > looksAt)
+        {
+            looksAt = Time.Now + LooksEvery;
+            if (EnemyIsNear()) endsAt = Time.Now + Lingers;
+        }
+        // a flier has a high view of his own
+        if (View.playerControllerManager.flyModeActive) endsAt = 0;
+        if (Share == 0 && Time.Now >= endsAt) return;
+
+        // pressed to a wall, a high view would look over his head
+        var room = Maths.InverseLerp(2, 4, View.mainCameraTransform.LocalPosition.Length());
+        Share = Maths.MoveTowards(Share, Time.Now < endsAt ? room : 0, Time.Delta / Seconds);
+        if (View.currentStateName == View.defaultThirdPersonStateName) Bend(Maths.Ease(Share));
+    }
+
+    void Bend(float share)
+    {
+        foreach (var usual in View.playerCameraStates)
+            if (usual.Name == View.currentStateName)
+                View.configureCurrentLerpState(usual.pivotPositionOffset + rise * share, usual.camPositionOffset + retreat * share);
+    }
+
+    /// <summary>Who is down has no capsule, and does not count.</summary>
+    bool EnemyIsNear()
+    {
+        var count = Physics.OverlapSphere(Transform.Position, Around, near, Masks.Characters, hitTriggers: false);
+        foreach (var other in near.AsSpan(0, count))
+            if (other.SceneObject.Tag == Tags.Enemy) return true;
+        return false;
+    }
+}
