@@ -62,6 +62,21 @@ public sealed class GravityInCityTests : HeroInCity
         Assert.NotEqual(GameLayers.Held, hips.SceneObject.Layer);
     }
 
+    [Fact]
+    public void Who_is_carried_off_as_he_grabs_leaves_the_thug_behind()
+    {
+        var place = AimAhead(7);
+        var thug = Enemies.Spawn(EnemyKind.Thug, place).GetComponentInChildren<playerComponentsManager>();
+        RunUntil(() => Hands.objectFocus, 1);
+        Set(Key.F, true);
+        Set(Key.F, false);
+        Assert.True(Hands.objectHeld && !Hands.grabbed);
+
+        GoTo("Dummies");
+        Assert.False(Hands.objectHeld);
+        Assert.InRange(Vector3.Distance(thug.Transform.Position, place), 0, 25);
+    }
+
     [Theory]
     [InlineData("1400Kg", true), InlineData("2100Kg", false)]
     public void A_saloon_is_thrown_but_a_van_is_too_heavy(string weight, bool lifted)

@@ -38,10 +38,13 @@ public partial class grabObjects
         }
 
         var currentHoldTransform = findHoldPoint();
-        var near = Vector3.Distance(held.Position, currentHoldTransform.Position) <= currentMaxDistanceHeld;
+        var distance = Vector3.Distance(held.Position, currentHoldTransform.Position);
+        var near = distance <= currentMaxDistanceHeld;
         waitForArrival(near || rail || gear || usingDoor);
 
-        if (regularObject && grabbed && !near)
+        // one who is carried off before the thing has arrived would pull it after him through everything
+        var leftBehind = distance > currentMaxDistanceHeld + maxDistanceGrab;
+        if (regularObject && (grabbed && !near || leftBehind))
         {
             dropObject();
             return;
