@@ -3,20 +3,20 @@ namespace Game.Content;
 /// <summary>The red edge of one who is hurt, and the arc that points to an attacker he cannot see.</summary>
 static class HurtScreen
 {
-    static readonly Color blood = Color.Hex(0xD4121F);
+    static readonly Color blood = Color.Hex(0xB80F1C);
 
     public static void AddTo(Character player, Hud hud)
     {
         var screen = Interface.Rectangle("Hurt", hud.Screen("Hurt Canvas", SortOrders.Markers - 1).Transform).Stretch();
         var edge = screen.Plate(Color.Clear);
-        edge.Sprite = Widgets.Shape(128, 128, static at => MathF.Pow(Maths.InverseLerp(0.55f, 1.15f, SquarishLength(at)), 1.6f) * 1.3f);
+        edge.Sprite = Widgets.Shape(128, 128, static at => MathF.Pow(Maths.InverseLerp(0.72f, 1.15f, SquarishLength(at)), 1.8f) * 1.3f);
         screen.SceneObject.SetActive(false);
 
         var hurt = player.Hub.mainDamageScreenSystem;
         hurt.damageScreenEnabled = hurt.showDamageDirection = hurt.showAllDamageDirections = true;
         (hurt.damageScreen, hurt.damageImage, hurt.damageDirectionIcon) = (screen.SceneObject, edge, Arrow());
-        (hurt.damageColor, hurt.maxAlphaDamage) = (blood.WithAlpha(0), 0.85f);
-        (hurt.fadeToDamageColorSpeed, hurt.fadeToTransparentSpeed, hurt.timeToStartToHeal) = (5, 0.6f, 1.8f);
+        (hurt.damageColor, hurt.maxAlphaDamage) = (blood.WithAlpha(0), 0.7f);
+        (hurt.fadeToDamageColorSpeed, hurt.fadeToTransparentSpeed, hurt.timeToStartToHeal) = (5, 0.9f, 1.2f);
         (hurt.playerControllerGameObject, hurt.mainPlayerCamera, hurt.healtManager) = (player.Body, player.View, player.Health);
 
         var life = player.Health;

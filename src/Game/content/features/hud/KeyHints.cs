@@ -4,6 +4,8 @@ namespace Game.Content;
 sealed class KeyHints : Component
 {
     const string name = "On Foot";
+    /// <summary>Who has won these knows his keys.</summary>
+    const int LevelsToLearn = 3;
 
     public playerInputManager Player;
     public menuPause Menus;
@@ -39,6 +41,7 @@ sealed class KeyHints : Component
         });
         panels.searchPlayerInputPanelSystem(Player.mainPlayerInputPanelSystem);
         Player.enableSingleActionScreen(name);
+        if (ModeSelection.modeNumber != ModeSelection.FreeMode && Settings.GetInt(Stored.CurrentLevel) >= LevelsToLearn) age = Shown + Fade;
     }
 
     protected override void OnFrame()

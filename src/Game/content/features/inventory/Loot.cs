@@ -49,7 +49,7 @@ public static class Loot
     {
         var drop = enemy.Add<dropPickUpSystem>();
         (drop.managerPickUpList, drop.dropDelay, drop.pickUpOffset, drop.maxRadiusToInstantiate) = ([All], 0.4f, Vector3.Up, 0.4f);
-        (drop.extraForceToPickup, drop.useGeneralProbabilityDropObjects, drop.generalProbabilityDropObjects) = (3, true, 65);
+        (drop.extraForceToPickup, drop.useGeneralProbabilityDropObjects, drop.generalProbabilityDropObjects) = (1.6f, true, 65);
 
         var (money, entries) = (Dropped(Money, 15), new[] { Dropped(Health, 25), Dropped(Energy, 25) }.ToList());
         var shield = Dropped(Shield, 20);

@@ -17,17 +17,24 @@ public sealed class Baldric : Component
     readonly HashSet<SceneObject> hidden = [];
     string inHand, onBack = Arms.Sword.Name;
     Archer archer;
+    playerCullingSystem fade;
 
     grabbedObjectMeleeAttackSystem Melee => Hub.mainGrabbedObjectMeleeAttackSystem;
     List<IKWeaponSystem> Guns => Hub.mainPlayerWeaponsManager.weaponsList;
     bool IsCovered => archer.Quiver.ActiveSelf || Hub.mainJetpackSystem.jetpack.ActiveSelf;
+    /// <summary>With the camera so close that one looks through him, it would hang in the air.</summary>
+    bool IsFaded => fade && fade.cullingActive && fade.currentCullingValue < 0.75f;
 
     static bool HangsOnBack(IKWeaponSystem gun) =>
         gun.weaponEnabled && !gun.hideWeaponIfKeptInThirdPerson && gun.weaponSystemManager.weaponParentBone == Holster.Back.Bone;
 
     static bool IsOut(IKWeaponSystem gun) => gun.carrying || gun.moving;
 
-    protected override void OnStart() => archer = GetComponent<Archer>();
+    protected override void OnStart()
+    {
+        archer = GetComponent<Archer>();
+        if (Hub) fade = Hub.mainPlayerCamera.GetComponent<playerCullingSystem>();
+    }
 
     protected override void OnLateFrame()
     {
@@ -36,7 +43,7 @@ public sealed class Baldric : Component
         if (inHand != null && held != inHand) onBack = inHand;
         inHand = held;
 
-        var shown = IsCovered ? null : onBack;
+        var shown = IsCovered || IsFaded ? null : onBack;
         Melee.shieldBackMountPoint.SceneObject.SetActive(shown == Arms.Sword.Name);
         if (Hub.mainPlayerController.isPlayerOnFirstPerson()) return;
 

@@ -23,6 +23,8 @@ static class MissionHud
         game.levelNoText = Widgets.Caption("FREE MODE", level, Theme.Small + 2); // also of a city without any mission
         AddCountdown(player.Get<CountdownTimer>(), hud);
         AddCoins(game, hud);
+        var signs = player.Add<QuietSigns>();
+        (signs.Game, signs.Viewer) = (game, player.Hub.mainPlayerInfoPanelOnScreenSystem);
 
         var glide = hud.Piece(Hud.Region.BottomCentre, "Glide Hint", new(420, 36), rank: -5);
         var hint = glide.SceneObject.AddComponent<GlideHint>();
@@ -57,6 +59,22 @@ static class MissionHud
         (flash.type, flash.life) = (DisableDestroyAfterTime.DisableType.disable, 1.5f);
         game.rewardImg = gain.SceneObject;
         game.rewardImg.SetActive(false);
+    }
+
+    /// <summary>Once a level's fight has begun, the city's signs no longer speak up in the middle of it.</summary>
+    sealed class QuietSigns : Component
+    {
+        public CustomGameManager Game;
+        public playerInfoPanelOnScreenSystem Viewer;
+
+        protected override void OnStart() => Enabled = ModeSelection.modeNumber != ModeSelection.FreeMode;
+
+        protected override void OnFrame()
+        {
+            if (!Game || Game.Mission is not { spawned: true }) return;
+            Viewer.enableOrDisablePanel(false);
+            Viewer.panelOnScreenEnabled = Enabled = false;
+        }
     }
 
     /// <summary>Not every shape has a glider.</summary>
