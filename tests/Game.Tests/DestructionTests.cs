@@ -227,7 +227,8 @@ public sealed class DestructionTests : IDisposable
         Assert.Equal(pops, Time.Scale < 1);
         hero.Host.Run(2.5f);
         Assert.Equal((pops, 1), (bones.GetBone(HumanBone.Head).LocalScale == Vector3.Zero, Time.Scale));
-        Assert.InRange(bones.GetBone(HumanBone.Head).Position.Y, 0, 0.5f);
+        // a head that is off has no shape that would keep it above the ground
+        Assert.InRange(bones.GetBone(HumanBone.Head).Position.Y, pops ? -0.05f : 0, 0.5f);
         Assert.InRange(Vector3.Distance(bones.GetBone(HumanBone.Hips).Position, new(0, 0, 6)), 0, 4);
     }
 
