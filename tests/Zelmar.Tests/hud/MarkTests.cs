@@ -115,13 +115,13 @@ public sealed class MarkTests : IDisposable
     }
 
     [Theory]
-    [InlineData(50, true, 0.5f), InlineData(10, false, 0.85f)]
+    [InlineData(50, true, 0.5f), InlineData(10, false, 0.7f)]
     public void The_tint_tells_the_health_lost_and_always_goes_again(float left, bool arrows, float tint)
     {
         var hurt = scene.Hero.mainDamageScreenSystem;
         (scene.Hero.mainHealth.healthAmount, hurt.showDamageDirection) = (left, arrows);
         hurt.setDamageDirectionWithDamageScreen(new SceneObject("Attacker"));
-        scene.Host.Run(1.5f);
+        scene.Host.Run(1.1f);
         Assert.Equal(tint, hurt.damageImage.Color.A, 0.02f);
         scene.Host.Run(2.5f);
         Assert.False(hurt.damageScreen.ActiveSelf || hurt.wounding || hurt.enemiesDamageList.Count > 0);
