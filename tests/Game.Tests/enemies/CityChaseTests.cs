@@ -9,16 +9,21 @@ public sealed class CityChaseTests : HeroInCity
 {
     const float Step = 1 / 30f, LongestStuck = 3;
 
-    readonly Random dice = new(21);
+    /// <summary>More of them by CHASE_SEEDS=12.</summary>
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("CHASE_SEEDS") ?? "1"))];
+
+    Random dice;
 
     health Life => Hub.mainHealth;
 
     /// <summary>A passing car or a turret doesn't count.</summary>
     readonly HashSet<SceneObject> attackers = [];
 
-    [Fact]
-    public void From_twenty_random_places_an_enemy_gets_to_the_hero_and_hurts_him()
+    [Theory, MemberData(nameof(Seeds))]
+    public void From_twenty_random_places_an_enemy_gets_to_the_hero_and_hurts_him(int seed)
     {
+        dice = new(20 + seed);
+        Chance.Seed(seed);
         Life.regenerateHealth = Life.useShield = false;
         Life.useEventOnDamageWithAttacker = true;
         Life.eventOnDamageWithAttacker.Listen(attacker => attackers.Add(attacker));
