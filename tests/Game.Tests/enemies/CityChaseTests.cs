@@ -1,3 +1,4 @@
+#pragma warning disable RCS0056
 using System.Numerics;
 using Game.City;
 using Game.Content;
@@ -57,7 +58,7 @@ public sealed class CityChaseTests : HeroInCity
             if (attackers.Contains(enemy.SceneObject)) return null;
             if (enemy.canUseAttackActive && IsWallBetween(enemy)) return $"attacks through a wall at {place}";
             if (Vector3.Distance(place, lastPlace) > 0.7f || enemy.canUseAttackActive) (lastPlace, lastMoved) = (place, Time.Now);
-            if (Time.Now > lastMoved + LongestStuck) return $"stuck at {place} beside {WhatIsNear(enemy.Transform)}";
+            if (Time.Now > lastMoved + LongestStuck) return $"stuck at {place} beside {WhatIsNear(enemy.Transform)} DBG {enemy.onSpotted} {enemy.targetToAttack?.Name} {enemy.AIPaused} {enemy.attackTargetDirectly} {enemy.AINavMeshManager.currentTarget?.Name} {enemy.AINavMeshManager.currentNavMeshPathStatus} {enemy.AINavMeshManager.currentMovementDirection} {enemy.AINavMeshManager.AIMoveInput.moveInput} {enemy.AINavMeshManager.moveNavMeshPaused} {enemy.AINavMeshManager.pathCorners.Count} {enemy.playerControllerManager.canMove} {Position} {Hero.isDead} {enemy.possibleThreatDetected}";
         }
         return $"does no harm at {enemy.Transform.Position}";
     }
@@ -89,6 +90,20 @@ public sealed class CityChaseTests : HeroInCity
         bool Pick(out Vector3 point) =>
             NavigationMesh.SamplePosition(middle + new Vector3(dice.Next(-40, 40), 0, dice.Next(-40, 40)), out point, maxDistance: 2) &&
             !Physics.OverlapSphere(point + Vector3.Up, 0.6f).Any(thing => !thing.IsTrigger);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(12)]
+    public void A_hailed_taxi_turns_into_the_Garage_and_stops_at_its_stand(float secondsOnTheRoad)
+    {
+        Character.Move(Hub, Spot.Find("Before The Pick-Up Button").Transform);
+        var court = SceneObject.FindComponent<Forecourt>();
+        if (secondsOnTheRoad > 0) court.Taxi = Chauffeur.Send(Cars.Taxi, court.Circuit);
+        Host.Run(0.3f + secondsOnTheRoad);
+        Tap(Key.E);
+        var log = "";
+        for (var i = 0; i < 40; i++) { Host.Run(1); log += $"{court.Transform.InverseTransformPoint(court.Taxi.Transform.Position):F0}{court.Taxi.healthAmount:F0}" + (i % 8 == 7 ? "\n" : " "); }
+        Assert.Fail(log);
     }
 
     [Fact]

@@ -143,6 +143,63 @@ public sealed class OrderTests : Yard
     }
 
     [Fact]
+    public void On_order_a_companion_becomes_the_beast_mauls_only_the_enemy_and_changes_back()
+    {
+        Begin();
+        var rook = Recruit("Rook", new(2, 0, 0));
+        var (body, senses) = (rook.mainPlayerController, rook.mainFindObjectivesSystem);
+        var asHimself = Habits();
+        Friends.setGeneralOrderByName(Orders.Change);
+        Assert.Equal(Beast.Shape, rook.mainCustomCharacterControllerManager.currentCharacterControllerName);
+        Assert.NotEqual(asHimself, Habits());
+        HeroAt = new(0, 0, 25);
+        Until(() => Apart(rook, HeroAt) < 4, atMost: 5);
+
+        var thug = Enemy(new(0, 0, 27), yaw: 180).GetComponent<health>();
+        thug.GetComponent<AICloseCombatSystemBrain>().debugPauseAttackActivation = true;
+        Friends.setGeneralOrderByName(Orders.Attack);
+        Until(() => thug.healthAmount <= 0, atMost: 8);
+        Assert.Equal(0, Harm);
+
+        Friends.setGeneralOrderByName(Orders.Change);
+        Assert.False(body.customCharacterControllerActive);
+        Assert.Equal(asHimself, Habits());
+        thug = Enemy(new(0, 0, 32), yaw: 180).GetComponent<health>();
+        Friends.setGeneralOrderByName(Orders.Attack);
+        Until(() => thug.healthAmount < thug.maxHealthAmount);
+
+        (float, float, float, bool) Habits() => (senses.minDistanceToCloseCombat, senses.minDistanceToEnemyUsingCloseCombat,
+            rook.GetComponent<AICloseCombatSystemBrain>().minRandomTimeBetweenAttacks,
+            rook.GetComponent<AICloseCombatSystemBrain>().blockEnabled);
+    }
+
+    [Fact]
+    public void A_beast_is_himself_again_in_a_car()
+    {
+        Begin();
+        Vehicle.Spawn(Cars.Saloon, new(1.5f, 0, 0));
+        var rook = Recruit("Rook", new(-2, 0, -8)).mainPlayerController;
+        Friends.setGeneralOrderByName(Orders.Change);
+        host.Run(0.5f);
+        Tap(Key.E);
+        Until(() => rook.driving && !rook.customCharacterControllerActive, atMost: 10);
+    }
+
+    [Fact]
+    public void A_beast_that_is_killed_falls_as_a_beast()
+    {
+        Begin();
+        var rook = Recruit("Rook", new(2, 0, 0));
+        Friends.setGeneralOrderByName(Orders.Change);
+        host.Run(0.5f);
+        var neck = rook.GetComponentInChildren<Beast>().Neck;
+        applyDamage.killCharacter(rook.SceneObject);
+        host.Run(3);
+        Assert.InRange(neck.Position.Y, 0, 0.5f);
+        Until(() => !rook && !neck);
+    }
+
+    [Fact]
     public void A_guide_waits_for_a_partner_who_lags_behind()
     {
         Begin();

@@ -6,6 +6,7 @@ namespace Game.Content;
 static class Brains
 {
     const string Shield = "Shield";
+    const float FistsReach = 1.7f, FistsDistance = 1.2f;
 
     public static void AddTo(Character character, Temper temper)
     {
@@ -45,7 +46,7 @@ static class Brains
     static void FightUpClose(findObjectivesSystem senses)
     {
         senses.addAndRemoveEnemyAroundToDetectedPlayers = true;
-        (senses.minDistanceToCloseCombat, senses.minDistanceToEnemyUsingCloseCombat) = (1.7f, 1.2f);
+        (senses.minDistanceToCloseCombat, senses.minDistanceToEnemyUsingCloseCombat) = (FistsReach, FistsDistance);
         (senses.minDistanceToMelee, senses.minDistanceToEnemyUsingMelee) = (2, 1.5f);
     }
 
@@ -98,8 +99,23 @@ static class Brains
     {
         var brain = AddStriker<AICloseCombatSystemBrain>(character, temper);
         (brain.mainCloseCombatSystem, brain.maxTimeToResetAttacksState) = (character.Hub.mainCloseCombatSystem, 3);
+        if (character.Hub.mainCustomCharacterControllerManager is var shapes && shapes) ThinkInEveryShape(shapes, brain);
         var plug = character.Add<closeCombatAIBehavior>();
         (plug.mainAICloseCombatSystemBrain, brain.mainFindObjectivesSystem.mainCloseCombatAIBehavior) = (brain, plug);
+    }
+
+    /// <summary>Another body leaves its distances behind, and a wish to block.</summary>
+    static void ThinkInEveryShape(customCharacterControllerManager shapes, AICloseCombatSystemBrain brain)
+    {
+        (shapes.mainAICloseCombatSystemBrain, shapes.useEventsOnStateChange) = (brain, true);
+        shapes.eventOnCustomCharacterExit.Bind(brain, brain.blockEnabled, static (brain, blocks) =>
+        {
+            var senses = brain.mainFindObjectivesSystem;
+            brain.setBlockEnabledState(blocks);
+            senses.setNewMinDistanceToCloseCombat(FistsReach);
+            senses.setNewMinDistanceToEnemyUsingCloseCombat(FistsDistance);
+            senses.setCloseCombatAttackMode();
+        });
     }
 
     static void AddMelee(Character character, Temper temper)
@@ -112,9 +128,12 @@ static class Brains
         (brain.randomBlockDurationIfTargetAttack, brain.randomWaitTimeToActivateBlockIfTargetAttack) = (new(0.8f, 1.2f), new(2, 4));
 
         // disarmed, it fetches what lies near, or goes on with its fists
-        var search = FetchWhatLiesNear(brain.weaponSearch);
+        var search = temper.Steals ? brain.weaponSearch : FetchWhatLiesNear(brain.weaponSearch);
         search.useEventsOnNoWeaponsAvailable = search.useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene = true;
         search.eventOnNoWeaponsAvailable.Bind(senses, static senses => senses.setCloseCombatAttackMode());
+
+        if (temper.Steals) Snatching.AddTo(character, brain);
+        if (temper.Conjures) Conjuring.AddTo(character, brain, temper);
 
         var plug = character.Add<meleeAIBehavior>();
         (plug.mainAIMeleeCombatSystemBrain, senses.mainMeleAIBehavior) = (brain, plug);

@@ -36,13 +36,19 @@ public sealed class DrillGround : Component
     void AddCalls(Site site)
     {
         InfoPanel.At(site, new(-21, 0, Row), "Enemies", "Call any of them with [Activate Device]. Several take turns and circle you.");
-        Color[] colors = [Color.Hex(0xA8232B), Color.Hex(0x4F5B2E), Color.Yellow, Color.White, Color.Grey, Color.Hex(0x6226B8)];
+        Color[] colors =
+        [
+            Color.Hex(0xA8232B), Color.Hex(0x4F5B2E), Color.Yellow, Color.White, Color.Grey, Color.Hex(0x6226B8), Color.Black,
+            Color.Hex(0xF07818),
+        ];
         for (var kind = EnemyKind.Thug; kind < EnemyKind.Turret; kind++)
-            Figures.Button(site, new(-18.5f + 2.4f * (int)kind, 0, Row), colors[(int)kind], "Call", kind.ToString())
+            Figures.Button(site, new(Column(kind), 0, Row), colors[(int)kind], "Call", kind.ToString())
                 .Bind(this, kind, static (ground, kind) => ground.Call(kind));
     }
 
-    void Call(EnemyKind kind) => Enemies.Spawn(kind, Transform.TransformPoint(new(-18.5f + 2.4f * (int)kind, 0, Row + 11)), yaw: 180);
+    static float Column(EnemyKind kind) => -19 + 2 * (int)kind;
+
+    void Call(EnemyKind kind) => Enemies.Spawn(kind, Transform.TransformPoint(new(Column(kind), 0, Row + 11)), yaw: 180);
 
     // ---- a guard on his round, and how to get past him
 

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-public enum EnemyKind { Thug, Bruiser, Blade, Gunman, Trooper, Adept, Turret }
+public enum EnemyKind { Thug, Bruiser, Blade, Gunman, Trooper, Adept, Thief, Conjurer, Turret }
 
 /// <summary>The hero's enemies, by kind. Each asks something else of the player.</summary>
 public static class Enemies
@@ -25,6 +25,10 @@ public static class Enemies
         EnemyKind.Trooper => Person("Trooper", Looks.Trooper, hunts, health: 80, Temper.Marksman, new FirearmsFeature { Gun = "Rifle" }),
         EnemyKind.Adept => Person("Adept", EnemyLooks.Adept, hunts, health: 70, Temper.Caster,
             new PowersFeature { Damage = 9, Color = EnemyLooks.Bolt }, new AbilitiesFeature()),
+        EnemyKind.Thief => Person("Thief", EnemyLooks.Thief, hunts, health: 70, Temper.Sly, new FistsFeature { Damage = 6 },
+            new MeleeFeature { Strength = 0.45f }),
+        EnemyKind.Conjurer => Person("Conjurer", EnemyLooks.Conjurer, hunts, health: 70, Temper.Aloof, new FistsFeature { Damage = 7 },
+            new MeleeFeature { Holds = Arms.Staff, Strength = 0.55f }),
         _ => Turret.Make(AITurret.weaponType.machineGun, reach: hunts ? 30 : Turret.GuardedRadius),
     };
 

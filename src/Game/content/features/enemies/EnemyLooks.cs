@@ -1,7 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// Those who are neither red, olive nor grey: yellow and thin, white with a cap, violet in a robe; and the hero's friends.
+/// Those who are neither red, olive nor grey: yellow and thin, white with a cap, violet in a robe, striped with a pack,
+/// orange with a white beard; and the hero's friends.
 /// </summary>
 public static class EnemyLooks
 {
@@ -63,6 +64,38 @@ public static class EnemyLooks
         b.Color = black;
         b.Fill(glow, b.Oval(0.033f, 1.681f, 0.017f, 0.007f, 14));
         b.Fill(violet, MathF.Max(b.Y - 1.735f, MathF.Max(b.X - 0.064f, -0.02f - b.Z)));
+        return b.Color;
+    });
+
+    public static readonly Look Thief = new("Thief", new Build
+    {
+        Shoulders = 0.94f, Arms = 0.9f, Muscle = 0.3f, Trousers = 0.01f, Clothes = Clothes.Cap | Clothes.Pack
+    }, 0.93f, spot =>
+    {
+        var b = new Brush(spot, black);
+        if (b.Trunk && b.Y > 1.02f) b.Line(Color.White, b.Y % 0.12f - 0.06f, 0.055f);
+        if (b.Arm) b.Line(Color.White, b.Down % 0.12f - 0.06f, 0.055f);
+        if (b.Spot.Part == BodyPart.Pack) b.Color = Color.Hex(0xB58A4A);
+        if (!b.Head) return b.Color;
+        b.Face(skin, black, black, lips);
+        b.Line(black, b.Y - 1.683f, 0.04f);
+        b.Fill(Color.White, b.Oval(0.033f, 1.681f, 0.013f, 0.007f));
+        return b.Color;
+    });
+
+    public static readonly Look Conjurer = new("Conjurer", new Build
+    {
+        Muscle = 0, Belly = 0.03f, Hair = 0.015f, HairLength = 1, Skirt = 0.55f, Flare = 0.12f
+    }, 1.02f, spot =>
+    {
+        Color orange = Color.Hex(0xF07818), white = Color.Hex(0xF1EDE2);
+        var b = new Brush(spot, orange);
+        if (b.Trunk) b.Line(black, b.Y - 1.04f, 0.06f);
+        if (b.Trunk && b.Front) b.Fill(white, MathF.Min(0.3f * (b.Y - 1.25f) - b.X, b.Y - 1.25f));
+        if (b.Hand) b.Color = skin;
+        if (b.Leg || b.Foot) b.Color = black;
+        if (b.Spot.Part == BodyPart.Hair) b.Color = white;
+        if (b.Head) b.Face(skin, white, black, lips, beard: 1);
         return b.Color;
     });
 

@@ -12,6 +12,10 @@ public sealed record Temper
     /// <summary>Seconds between two attacks, or two shots.</summary>
     public Vector2 Rest = new(1, 1.8f);
     public bool Combos, Blocks, Dodges;
+    /// <summary>With a punch that lands, the melee weapon that its target holds.</summary>
+    public bool Steals;
+    /// <summary>Sends bolts from its staff, and strikes only who comes close.</summary>
+    public bool Conjures;
 
     // ---- from afar
 
@@ -32,5 +36,10 @@ public sealed record Temper
         Style = AIAttackType.weapons, Rest = new(0.55f), Distance = new(8, 15), ShotDamage = 4,
     };
     public static readonly Temper Caster = new() { Style = AIAttackType.powers, Rest = new(1.5f), Distance = new(5, 11), Dodges = true };
+    public static readonly Temper Sly = new() { Pace = 1, Steals = true };
+    public static readonly Temper Aloof = new()
+    {
+        Style = AIAttackType.melee, Pace = 0.8f, Rest = new(1.4f, 2.2f), Conjures = true, Distance = new(0, 9), ShotDamage = 10,
+    };
     public static readonly Temper Loyal = new() { Pace = 1, Rest = new(0.6f, 1) };
 }

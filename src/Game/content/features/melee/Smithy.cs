@@ -207,7 +207,7 @@ public static class Smithy
     /// cut into a combo.
     /// </summary>
     public static Blow[] BlowsOf(Arm arm, bool announced) => announced
-        ? [arm.Combo[0].Announced(), arm.Combo[1].Announced(), Swings.Chop.Announced()]
+        ? [arm.Combo[0].Announced(), arm.Combo[1].Announced(), (arm.Casts ? arm.Heavy : Swings.Chop).Announced()]
         : [.. arm.Combo, arm.Heavy, arm.Heavy, Swings.AirSlash];
 
     public static meleeWeaponAttackInfo Attacks(Arm arm, bool announced) => new()
@@ -220,10 +220,11 @@ public static class Smithy
     static Attack AttackOf(Arm arm, Blow blow, bool announced)
     {
         var isHeavy = blow.Strength >= Swings.Chop.Strength;
+        var casts = arm.Casts && isHeavy;
         var isLeft = blow.Limb == closeCombatSystem.colliderPlace.left_arm;
         List<Moment> window =
         [
-            new() { delayToActiveTrigger = blow.Contact - Early, useRangeAttackID = blow == Swings.Cast, rangeAttackID = StaffHand.Bolt },
+            new() { delayToActiveTrigger = blow.Contact - Early, useRangeAttackID = casts, rangeAttackID = StaffHand.Bolt },
             new() { delayToActiveTrigger = blow.Contact + Late, activateDamageTrigger = false },
         ];
         return new()
@@ -245,7 +246,7 @@ public static class Smithy
             attackDurationOnAir = blow.Over - FollowThrough,
             staminaUsedOnAttack = isHeavy ? 10 : 3,
             customRefillStaminaDelayAfterUse = 0.5f,
-            useMatchPositionSystem = blow != Swings.Cast,
+            useMatchPositionSystem = !casts,
             matchPositionOffset = blow.Gap,
         };
     }

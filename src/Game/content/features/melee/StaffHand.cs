@@ -11,9 +11,9 @@ public sealed class StaffHand : Component
 
     const string Reticle = "Sparks";
 
-    static readonly Color glow = Color.Hex(0xB58CFF);
-    static readonly SceneObject bolt = Projectiles.Bolt("Staff Bolt", glow, radius: 0.14f);
-    static readonly SceneObject spark = Projectiles.Bolt("Staff Spark", glow, radius: 0.05f);
+    public static readonly Color Glow = Color.Hex(0xB58CFF);
+    static readonly SceneObject bolt = Projectiles.Bolt("Staff Bolt", Glow, radius: 0.14f);
+    static readonly SceneObject spark = Projectiles.Bolt("Staff Spark", Glow, radius: 0.05f);
 
     public meleeWeaponRangeAttacksManager Ranged;
 
@@ -72,7 +72,7 @@ public sealed class StaffHand : Component
         shooter.weaponsEffectsSource = shooter.SceneObject.AddComponent<AudioSource>();
 
         var shot = shooter.weaponSettings;
-        (shot.shootParticles, shot.impactParticles) = (ShotEffects.MuzzleFlash(glow, 0.3f), ShotEffects.Impact(glow));
+        (shot.shootParticles, shot.impactParticles) = (ShotEffects.MuzzleFlash(Glow, 0.3f), ShotEffects.Impact(Glow));
         shot.shootSoundEffect = Synth.Make(projectile.Name, 0.2f,
             t => Synth.Saw(Synth.Glide(t, pitch, pitch / 4, 0.2f)) * Synth.Decay(t, 0.04f), loudest: 0.3f);
         ranged.rangeWeaponSystemInfoList.Add(new() { Name = projectile.Name, rangeWeaponID = id, mainSimpleWeaponSystem = shooter });
@@ -81,7 +81,7 @@ public sealed class StaffHand : Component
 
     public static void AddReticle(Character player, Hud hud)
     {
-        var ring = Widgets.Disc("Sparks Reticle", hud.Canvas.Transform, 40, glow, border: 3).SceneObject;
+        var ring = Widgets.Disc("Sparks Reticle", hud.Canvas.Transform, 40, Glow, border: 3).SceneObject;
         ring.SetActive(false);
         player.View.customReticleInfoList.Add(new() { Name = Reticle, customReticleObject = ring });
     }

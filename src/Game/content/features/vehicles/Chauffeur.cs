@@ -1,10 +1,20 @@
 namespace Game.Content;
 
-/// <summary>An AI that drives a vehicle round a circuit, until the hero takes the wheel.</summary>
+/// <summary>An AI that drives a vehicle round a circuit, or to where it is called, until the hero takes the wheel.</summary>
 public sealed class Chauffeur : Component
 {
     public vehicleAINavMesh Driver;
+    public WaypointProgressTracker Tracker;
+    public remoteVehicleNavmeshOverride Radio;
     public Animator Figure;
+
+    /// <summary>It leaves the circuit, and stops before the place.</summary>
+    public void DriveTo(Transform place)
+    {
+        Tracker.stopTrackState();
+        Radio.targetTranform = place;
+        Radio.setVehicleNavMeshTargetPosition();
+    }
 
     protected override void OnStart()
     {
@@ -34,7 +44,13 @@ public sealed class Chauffeur : Component
         car.Hub.useEventsOnStateChanged = true;
         car.Hub.eventOnDestroyed.Bind(driver, static driver => driver.enableOrDisableAIObject(false));
 
+        driver.agent = new SceneObject("Agent", car.Root.Transform).AddComponent<NavigationAgent>();
+        (driver.minDistanceToObjects, driver.autoBrakeOnRemoveTarget) = (4, true);
+        var radio = mind.AddComponent<remoteVehicleNavmeshOverride>();
+        (radio.mainVehicleAINavMesh, radio.targetIsObject) = (driver, true);
+
         var chauffeur = car.Body.AddComponent<Chauffeur>();
+        (chauffeur.Tracker, chauffeur.Radio) = (tracker, radio);
         (chauffeur.Driver, chauffeur.Figure) = (driver, AddFigure(mind.Transform, car.Seats.IKVehiclePassengersList[0]));
     }
 

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The Garage: a vehicle before each workshop, ramps, the pumps, and a taxi that can be sent round the block.</summary>
+/// <summary>The Garage: a vehicle before each workshop, ramps, the pumps, and a taxi that can be sent round the block or hailed.</summary>
 public sealed class Forecourt : Component
 {
     const float Row = 14.5f, Bay = 7;
@@ -8,10 +8,12 @@ public sealed class Forecourt : Component
     const float PumpReach = 7, Service = 25;
 
     public WaypointCircuit Circuit;
-    public Transform Pumps;
+    public Transform Pumps, Driveway, Stand;
     public vehicleHUDManager Taxi;
 
     readonly vehicleHUDManager[] parked = new vehicleHUDManager[4];
+
+    Routine hailing;
 
     static SceneObject Template(int bay) => bay switch { 0 => Cars.Saloon, 1 => Cars.Sports, 2 => Cars.Van, _ => Bikes.Motorbike };
     static Vector3 Place(int bay) => new((bay - 2) * Bay, 0, Row);
@@ -22,6 +24,8 @@ public sealed class Forecourt : Component
         var court = site.Root.SceneObject.AddComponent<Forecourt>();
         court.Circuit = Chauffeur.Around(city, Places.Garage, site.Root);
         court.Pumps = site.Spot("Pumps", new(-21, 0, 15), yaw: 270).Transform;
+        court.Driveway = site.Spot("Driveway", new(8, 0, -33)).Transform;
+        court.Stand = site.Spot("Taxi Stand", new(13, 0, Row - 1)).Transform;
         for (var bay = 0; bay < court.parked.Length; bay++)
             site.Spot("Beside The " + Template(bay).Name, Place(bay) + new Vector3(bay == 3 ? 1.2f : 1.9f, 0, 0), yaw: 270);
         foreach (var side in Coachwork.Sides) site.Ramp("Ramp", new(side * 19, 0, -8), new(4.5f, 1.3f, 7), Paint.Signal, yaw: 180);
@@ -33,10 +37,11 @@ public sealed class Forecourt : Component
             "In the sports car [Vehicle/Gravity] flies to the wall ahead and makes it your road; again, and you fall back. " +
             "In the van [Dashboard] frees the cursor.", reach: 1.4f);
         InfoPanel.At(site, new(12, 0, Row + 4.5f), "Company",
-            "Send the taxi round the block, call a friend to ride along, or thugs to run down.", reach: 1.6f);
+            "Send the taxi round the block or hail it, call a friend to ride along, or thugs to run down.", reach: 1.6f);
         Button("Taxi", 14, Paint.Cars[4]).Bind(court, static (court, _) => court.CallTaxi());
         Button("Friend", 16.5f, Theme.Good).Bind(court, static (court, hero) => court.CallFriend(hero));
         Button("Thugs", 19, Theme.Danger).Bind(court, static (court, _) => court.CallThugs());
+        Button("Pick-Up", 21.5f, Theme.Accent).Bind(court, static (court, _) => court.Hail());
 
         EventList<SceneObject> Button(string name, float x, Color color)
         {
@@ -81,8 +86,23 @@ public sealed class Forecourt : Component
     void CallTaxi()
     {
         if (Taxi && Taxi.passengersOnVehicle) return;
+        StopRoutine(hailing);
         if (Taxi) Taxi.destroyVehicleAtOnce();
         Taxi = Chauffeur.Send(Cars.Taxi, Circuit);
+    }
+
+    void Hail()
+    {
+        if (!Taxi || !Taxi.GetComponent<Chauffeur>().Driver.SceneObject.ActiveSelf) CallTaxi();
+        StopRoutine(hailing);
+        hailing = StartRoutine(TurnIn(Taxi.GetComponent<Chauffeur>()));
+    }
+
+    /// <summary>Only from the driveway: the ways that it would find elsewhere are as narrow as people.</summary>
+    IEnumerator TurnIn(Chauffeur taxi)
+    {
+        while (taxi && taxi.Tracker.waypointActive && Vector3.Distance(taxi.Transform.Position, Driveway.Position) > 4) yield return null;
+        if (taxi) taxi.DriveTo(Stand);
     }
 
     void CallFriend(SceneObject hero)

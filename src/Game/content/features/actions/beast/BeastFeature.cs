@@ -2,7 +2,7 @@ using static Game.Content.BeastBones;
 
 namespace Game.Content;
 
-/// <summary>The hero's other body, and the stone in the dojo that lends it.</summary>
+/// <summary>The other body of the hero and his friends, and the stone in the dojo that lends it.</summary>
 public sealed class BeastFeature : Feature
 {
     const string View = "Beast", Eyes = "Beast First Person";
@@ -17,7 +17,12 @@ public sealed class BeastFeature : Feature
     {
         var shapes = character.Hub.mainCustomCharacterControllerManager = character.AddBelow<customCharacterControllerManager>("Shapes");
         shapes.addNewCustomCharacterControllerToSpawn(Template, Beast.Shape);
-        shapes.setCharacterModeOnRegularState = true;
+        shapes.setCharacterModeOnRegularState = shapes.ignoreSetAIValues = character.IsPlayer;
+        if (!character.IsPlayer)
+        {
+            AddPounceCombo(character);
+            return;
+        }
 
         AddView(character, View, character.View.defaultThirdPersonStateName, height: 1.35f, back: 4.8f);
         AddView(character, Eyes, character.View.defaultFirstPersonStateName, height: 1.2f, back: 0);
@@ -35,6 +40,23 @@ public sealed class BeastFeature : Feature
         pounce.Entry.mainActionSystem = null;
         pounce.Entry.useCustomActionCategoryIDInfoList = true;
         pounce.Entry.customActionCategoryIDInfoList = [new() { categoryID = Category, mainActionSystem = pounce.Definition }];
+    }
+
+    /// <summary>An AI's brain knows only combos: for it the pounce is the beast's one.</summary>
+    static void AddPounceCombo(Character character)
+    {
+        var claws = character.Add<Claws>();
+        claws.Damage = 30;
+        var pounce = new closeCombatSystem.combatAttackInfo
+        {
+            Name = BeastMoves.Pounce, attackDuration = BeastMoves.PounceSeconds, minTimeToPlayNextAttack = BeastMoves.PounceSeconds,
+            useRootMotionOnAttack = true, matchPositionOffset = 1, useDamageTriggerActiveInfo = true, useEventOnAttackStart = true,
+            useEventInfoList = true, eventInfoList = [new() { delayToActivate = BeastMoves.PounceSeconds / 2 }],
+        };
+        pounce.eventOnAttackStart.Bind(character.Get<Opponents>(), static opponents => opponents.LookAround());
+        pounce.eventInfoList[0].eventToUse.Bind(claws, static claws => claws.Maul());
+        character.Hub.mainCloseCombatSystem.combatTypeInfoList.Add(
+            new() { Name = BeastMoves.Pounce, combatTypeID = Category, combatAttackInfoList = [pounce] });
     }
 
     public override void Bind(Character player, Bindings controls) =>
@@ -64,7 +86,6 @@ public sealed class BeastFeature : Feature
         shapes.mainCloseCombatSystem = hub.mainCloseCombatSystem;
         shapes.mainHealth = character.Health;
         shapes.mainFindObjectivesSystem = hub.mainFindObjectivesSystem;
-        shapes.mainAICloseCombatSystemBrain = character.Get<AICloseCombatSystemBrain>();
     }
 
     public override void Furnish(CityPlan city)
@@ -135,6 +156,10 @@ public sealed class BeastFeature : Feature
         beast.customActionCategoryID = beast.combatTypeID = Category;
         beast.customRagdollInfoName = Beast.Shape;
         beast.playerModeName = ModesFeature.Combat;
+
+        (beast.setAIValues, beast.raycastPositionOffset) = (true, 1);
+        (beast.minRandomTimeBetweenAttacks, beast.maxRandomTimeBetweenAttacks) = (1, 1.4f);
+        (beast.newMinDistanceToCloseCombat, beast.newMinDistanceToEnemyUsingCloseCombat) = (3, 2.4f);
     }
 
     static void AddRagdoll(Beast beast, Transform[] bones)

@@ -40,7 +40,10 @@ public static class BeastMoves
             (0, Record("Beast Idle", 3, loops: true, speed: 0, Idle)), (0.5f, Record(trot)), (1, Record(gallop)), (2, Record(sprint))));
         var leap = layer.State("Leap", Record("Beast Leap", 0.8f, loops: false, speed: 0, Leap));
         var fall = layer.State("Fall", Record("Beast Fall", 0.9f, loops: true, speed: 0, Fall));
-        var pounce = layer.State(Pounce, Record("Beast Pounce", PounceSeconds, loops: false, speed: 4, Pouncing));
+        var pouncing = Record("Beast Pounce", PounceSeconds, loops: false, speed: 4, Pouncing);
+        pouncing.Event(0, nameof(closeCombatSystem.setAttackStartState), Pounce);
+        pouncing.Event(PounceSeconds * 0.85f, nameof(closeCombatSystem.setAttackEndState), Pounce);
+        var pounce = layer.State(Pounce, pouncing);
 
         moving.To(leap, 0.1f).Equal("State", 2).Unless("Grounded");
         moving.To(fall, 0.25f).Equal("State", customCharacterControllerSystem.falling);

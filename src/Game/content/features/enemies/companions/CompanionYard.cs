@@ -13,7 +13,8 @@ public static class CompanionYard
         site.Spot("Companions", new(0, 0, -3));
         site.Floor(new(0, 0, 2), new(13, 10), Paint.Tatami);
         InfoPanel.At(site, new(-3, 0, -3), "Companions",
-            "Ask them along with [Activate Device]. [Orders] opens their orders: follow, wait, attack, hide. The button calls a thug.");
+            "Ask them along with [Activate Device]. [Orders] opens their orders: follow, wait, attack, hide, transform. " +
+            "The button calls a thug.");
         Figures.Button(site, new(4, 0, -1), Theme.Danger, "Call", "Intruder").Bind(site.Root,
             static (yard, _) => Enemies.Spawn(EnemyKind.Thug, yard.TransformPoint(new(7, 0, 8)), yaw: 0));
 
@@ -38,7 +39,8 @@ public static class CompanionYard
     static SceneObject Make()
     {
         var mind = new EnemiesFeature { Temper = Temper.Loyal, Faction = Factions.Companions };
-        var companion = Character.AI("Companion", EnemyLooks.Companion, Tags.Friend, mind, new FistsFeature { Damage = 12 });
+        var companion = Character.AI("Companion", EnemyLooks.Companion, Tags.Friend, mind, new FistsFeature { Damage = 12 },
+            new BeastFeature());
         companion.Health.healthAmount = companion.Health.maxHealthAmount = 160;
 
         var senses = companion.Hub.mainFindObjectivesSystem;

@@ -3,8 +3,8 @@ namespace Game.Content;
 /// <summary>The orders, as the hero gives them and as a companion takes them. Every AI can: an enemy may be turned.</summary>
 public sealed class Orders : Component
 {
-    public const string Follow = "Follow", Wait = "Wait", Attack = "Attack", Hide = "Hide", Lend = "Lend";
-    public static readonly string[] All = [Follow, Wait, Attack, Hide, Lend];
+    public const string Follow = "Follow", Wait = "Wait", Attack = "Attack", Hide = "Hide", Lend = "Lend", Change = "Transform";
+    public static readonly string[] All = [Follow, Wait, Attack, Hide, Lend, Change];
 
     public findObjectivesSystem Senses;
 
@@ -29,12 +29,13 @@ public sealed class Orders : Component
         var lend = player.Add<customOrderBehaviorToBorrowWeapon>();
         lend.useParableSpeed = true;
         Enter(Lend, lend);
+        Enter(Change, player.Add<ShapeOrder>());
 
         void Enter(string name, customOrderBehavior behavior) => friends.orderInfoList.Add(new()
         {
             Name = name, orderName = name, closeMenuOnOrderSelected = true, checkCharacterToReceiveOrdersComponent = true,
             useCustomOrderBehavior = true, mainCustomOrderBehavior = behavior, getCustomTargetFromBehavior = true,
-            sendPlayerOnOrder = true,
+            sendPlayerOnOrder = name == Lend,
         });
     }
 
@@ -42,7 +43,10 @@ public sealed class Orders : Component
     {
         var known = character.Hub.mainCharacterToReceiveOrders = character.Add<characterToReceiveOrders>();
         var armed = character.Has<FirearmsFeature>() || character.Has<MeleeFeature>();
-        foreach (var name in All) known.characterOrderInfoList.Add(new() { Name = name, orderEnabled = armed || name != Lend });
+        var changes = character.Has<BeastFeature>();
+        foreach (var name in All)
+            known.characterOrderInfoList.Add(new() { Name = name, orderEnabled = name == Lend ? armed : name != Change || changes });
+        if (changes) ShapeOrder.Prepare(character);
 
         var orders = character.Add<Orders>();
         orders.Senses = character.Hub.mainFindObjectivesSystem;
@@ -94,7 +98,9 @@ public sealed class Orders : Component
 
     protected override void OnFrame()
     {
-        var ducks = Legs.hiding && !Legs.anyTargetToReach();
+        var isBeast = Body.customCharacterControllerActive;
+        if (isBeast && ShapeOrder.NeedsHands(Body)) ShapeOrder.ChangeBack(Body);
+        var ducks = Legs.hiding && !Legs.anyTargetToReach() && !isBeast;
         if (ducks != Body.crouching && Body.playerOnGround && !Senses.AIPaused) Body.crouch();
     }
 }

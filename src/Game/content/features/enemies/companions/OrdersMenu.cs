@@ -5,7 +5,7 @@ static class OrdersMenu
 {
     public const string Control = "Menus/Orders";
 
-    const float Width = 1200, NameWidth = 380, ButtonWidth = 130;
+    const float Width = 1360, NameWidth = 380, ButtonWidth = 135;
 
     public static void AddTo(Character player, Hud hud)
     {
