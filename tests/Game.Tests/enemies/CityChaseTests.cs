@@ -101,9 +101,12 @@ public sealed class CityChaseTests : HeroInCity
         if (secondsOnTheRoad > 0) court.Taxi = Chauffeur.Send(Cars.Taxi, court.Circuit);
         Host.Run(0.3f + secondsOnTheRoad);
         Tap(Key.E);
-        var log = "";
-        for (var i = 0; i < 40; i++) { Host.Run(1); log += $"{court.Transform.InverseTransformPoint(court.Taxi.Transform.Position):F0}{court.Taxi.healthAmount:F0}" + (i % 8 == 7 ? "\n" : " "); }
-        Assert.Fail(log);
+        var taxi = court.Taxi;
+        RunUntil(() => Vector3.Distance(taxi.Transform.Position, court.Stand.Position) < 4, atMost: 40);
+        Host.Run(3);
+        Assert.InRange(Vector3.Distance(taxi.Transform.Position, court.Stand.Position), 0, 4);
+        Assert.InRange(taxi.mainRigidbody.Velocity.Length(), 0, 0.2f);
+        Assert.Equal(taxi.maxHealthAmount, taxi.healthAmount);
     }
 
     [Fact]

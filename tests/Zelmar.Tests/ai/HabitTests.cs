@@ -1,4 +1,3 @@
-#pragma warning disable RCS0056
 using Game.Content;
 
 namespace Zelmar.Tests.Ai;
@@ -13,7 +12,7 @@ public sealed class HabitTests : Yard
     {
         Begin();
         host.Run(0.5f);
-        Tap(Key.Alpha4);
+        Tap(Key.Alpha5);
         Until(() => Hand.carryingObject, atMost: 3);
         host.Run(1);
         return Hunter(new(0, 0, 5), EnemyKind.Thief).GetComponent<grabbedObjectMeleeAttackSystem>();
@@ -62,8 +61,9 @@ public sealed class HabitTests : Yard
         var brain = bruiser.GetComponent<AIMeleeCombatSystemBrain>();
         brain.attackEnabled = brain.blockEnabled = false;
         var turning = bruiser.SceneObject.AddComponent<brainwashAIState>();
-        (turning.characterGameObject, turning.newPartnerGameObject) = (bruiser.SceneObject, hero.SceneObject);
+        (turning.characterGameObject, turning.setPlayerAsPartner) = (bruiser.SceneObject, false);
         turning.activateState();
+        thief.enemyAlert(bruiser.SceneObject);
         Until(() => thief.GetComponent<grabbedObjectMeleeAttackSystem>().carryingObject);
         host.Run(0.5f);
         Assert.True(Assert.Single(SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>()).Transform.IsBelow(thief.Transform));
@@ -92,27 +92,24 @@ public sealed class HabitTests : Yard
     }
 
     [Theory]
-    [InlineData(EnemyKind.Adept, 30), InlineData(EnemyKind.Adept, 144), InlineData(EnemyKind.Gunman, 30)]
-    public void Nearly_every_shot_hits_a_hero_who_stands_still(EnemyKind kind, int framesASecond)
+    [InlineData(30), InlineData(144)]
+    public void An_adept_who_dodges_between_his_bolts_still_hits_a_hero_who_stands(int framesASecond)
     {
         Begin();
-        var log = "";
-        for (var bearing = 0; bearing < 360; bearing += 37)
+        var powers = Hunter(new(0, 0, 10), EnemyKind.Adept).GetComponent<otherPowers>();
+        var (bolts, hits, dodged) = (0, 0, false);
+        for (var frame = 0; frame < 40 * framesASecond; frame++)
         {
-            var enemy = Hunter(Maths.Yawed(Vector3.Forward * (9 + bearing % 7), bearing), kind);
-            var (hits, harm, worst) = (0, Harm, 0f);
-            for (var frame = 0; frame < 12 * framesASecond; frame++)
-            {
-                host.Frame(1f / framesASecond);
-                if (Harm > harm) hits++;
-                harm = Harm;
-            }
-            var eye = enemy.GetComponent<playerComponentsManager>().mainPlayerCamera.mainCameraTransform;
-            log += $"{bearing}: {hits} hits, off {Maths.Angle(eye.Forward, enemy.placeToShoot.Position - eye.Position):F2} d {Apart(enemy, HeroAt):F1} eye {enemy.Transform.InverseTransformPoint(eye.Position)}\n";
-            hero.mainHealth.healthAmount = 1000;
-            SceneObject.Destroy(enemy.Transform.Parent.SceneObject);
-            host.Run(1);
+            powers.currentProjectile = null;
+            var harm = Harm;
+            host.Frame(1f / framesASecond);
+            if (powers.currentProjectile) bolts++;
+            if (Harm > harm) hits++;
+            dodged |= powers.GetComponent<dashSystem>().dashActive;
         }
-        Assert.Fail(log);
+        Assert.True(dodged);
+        Assert.InRange(bolts, 10, 27);
+        // the last may still be on its way
+        Assert.InRange(hits, bolts - 1, bolts);
     }
 }

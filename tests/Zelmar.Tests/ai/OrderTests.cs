@@ -185,18 +185,21 @@ public sealed class OrderTests : Yard
         Until(() => rook.driving && !rook.customCharacterControllerActive, atMost: 10);
     }
 
-    [Fact]
-    public void A_beast_that_is_killed_falls_as_a_beast()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_companion_falls_in_the_shape_he_has_and_leaves_no_body_behind(bool asBeast)
     {
         Begin();
         var rook = Recruit("Rook", new(2, 0, 0));
-        Friends.setGeneralOrderByName(Orders.Change);
+        if (asBeast) Friends.setGeneralOrderByName(Orders.Change);
         host.Run(0.5f);
-        var neck = rook.GetComponentInChildren<Beast>().Neck;
+        var neck = asBeast ? rook.GetComponentInChildren<Beast>().Neck : rook.mainPlayerController.animator.GetBone(HumanBone.Neck);
         applyDamage.killCharacter(rook.SceneObject);
         host.Run(3);
         Assert.InRange(neck.Position.Y, 0, 0.5f);
-        Until(() => !rook && !neck);
+        Until(() => !rook);
+        host.Run(0.1f);
+        Assert.False(neck);
     }
 
     [Fact]

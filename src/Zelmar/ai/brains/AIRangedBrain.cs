@@ -13,6 +13,9 @@ public abstract class AIRangedBrain : AICombatBrain
 
     protected float lastTimeAttackAtDistance;
 
+    /// <summary>It walks or rolls, and its eyes are not on the target.</summary>
+    public bool busyWithFootwork => walkActive || rolledWithin(minWaitTimeAfterRollActive);
+
     protected float currentPathDistanceToTarget => senses.currentPathDistanceToTarget;
     protected abstract bool isAiming { get; }
     protected abstract void setAimState(bool state);
@@ -30,7 +33,7 @@ public abstract class AIRangedBrain : AICombatBrain
         checkWalkState();
         if (walkActive) return false;
         checkRollState();
-        return !rolledWithin(minWaitTimeAfterRollActive);
+        return !busyWithFootwork;
     }
 
     void updateLookAtTargetIfBehaviorPaused() => watchTarget();

@@ -5,12 +5,14 @@ sealed class Conjuring : Component
 {
     /// <summary>He changes to blows within the first, and back beyond the second.</summary>
     const float Close = 2.8f, Far = 4.5f;
+    /// <summary>He stops for a target that he sees within his reach, and stays until it is so much farther.</summary>
+    const float Slack = 3;
     const float BoltSpeed = 18;
 
     static readonly Power bolt = MakeBolt();
 
     public AIMeleeCombatSystemBrain Brain;
-    public float Damage;
+    public float Damage, Reach;
     public SceneObject Glow;
 
     findObjectivesSystem Senses => Brain.mainFindObjectivesSystem;
@@ -22,14 +24,15 @@ sealed class Conjuring : Component
     public static void AddTo(Character character, AIMeleeCombatSystemBrain brain, Temper temper)
     {
         var conjuring = character.Add<Conjuring>();
-        (conjuring.Brain, conjuring.Damage) = (brain, temper.ShotDamage);
+        (conjuring.Brain, conjuring.Damage, conjuring.Reach) = (brain, temper.ShotDamage, temper.Distance.Y);
         conjuring.Glow = new("Staff Glow", character.Body.Transform);
         Sparks.Add(conjuring.Glow.Transform, bolt.Color, rate: 90, speed: 1.5f, size: 0.22f);
         conjuring.Glow.SetActive(false);
 
         var senses = brain.mainFindObjectivesSystem;
-        senses.minDistanceToEnemyUsingMeleeAtDistance = temper.Distance.Y;
-        senses.minDistanceToLookAtTarget = senses.minDistanceToMeleeAtDistance = temper.Distance.Y + 3;
+        // he never walks while he casts: he would go where he looks, whatever lies between
+        senses.minDistanceToLookAtTarget = senses.minDistanceToMeleeAtDistance = senses.minDistanceToEnemyUsingMeleeAtDistance =
+            temper.Distance.Y + Slack + 1;
         (brain.meleeAttackAtDistanceRate, brain.minWaitTimeToAimMeleeWeaponAfterDraw) = (temper.Rest.Y, 0.5f);
         brain.eventToMeleeAttackAtDistance.Bind(brain, static brain => brain.useAttack(MeleeFeature.Heavy));
 
@@ -69,7 +72,9 @@ sealed class Conjuring : Component
         if (gathers != Glow.ActiveSelf) Glow.SetActive(gathers);
         if (!Senses.onSpotted || Melee.attackInProcess) return;
 
-        var fromAfar = HoldsStaff && Senses.currentDistanceToTarget > (Brain.currentMeleeWeaponAtDistance ? Close : Far);
+        var (least, most) = Brain.currentMeleeWeaponAtDistance ? (Close, Reach + Slack) : (Far, Reach);
+        var distance = Senses.currentDistanceToTarget;
+        var fromAfar = HoldsStaff && distance > least && distance < most && Senses.checkIfTargetVisible(0);
         if (fromAfar == Brain.currentMeleeWeaponAtDistance) return;
         Brain.setCurrentMeleeWeaponAtDistanceState(fromAfar);
         Senses.setMeleeAttackModeAtDistanceState(fromAfar);

@@ -28,7 +28,8 @@ sealed class WindUp : Component
     protected override void OnFrame()
     {
         if (!Brain) return;
-        var gathers = Brain.aimingPower && Brain.secondsToNextAttack < Seconds;
+        // a dodge costs him the ball: a bolt that left right after it would go where the dodge has turned him
+        var gathers = Brain.aimingPower && !Brain.busyWithFootwork && Brain.secondsToNextAttack < Seconds;
         charge = gathers ? MathF.Min(1, charge + Time.Delta / Seconds) : 0;
         Brain.attackEnabled = charge == 1;
         if (gathers) Ball.Transform.LocalScale = new(2 * Radius * MathF.Sqrt(charge));
