@@ -1,4 +1,3 @@
-#pragma warning disable RCS0056
 using System.Numerics;
 using Game.City;
 using Game.Content;
@@ -55,10 +54,11 @@ public sealed class CityChaseTests : HeroInCity
         for (var end = Time.Now + 30; Time.Now < end; Host.Frame(Step))
         {
             var place = enemy.Transform.Position;
-            if (attackers.Contains(enemy.SceneObject)) return null;
+            // at the quay's edge an enemy may shove him into the water before he strikes
+            if (attackers.Contains(enemy.SceneObject) || Hero.swimModeActive) return null;
             if (enemy.canUseAttackActive && IsWallBetween(enemy)) return $"attacks through a wall at {place}";
             if (Vector3.Distance(place, lastPlace) > 0.7f || enemy.canUseAttackActive) (lastPlace, lastMoved) = (place, Time.Now);
-            if (Time.Now > lastMoved + LongestStuck) return $"stuck at {place} beside {WhatIsNear(enemy.Transform)} DBG {enemy.onSpotted} {enemy.targetToAttack?.Name} {enemy.AIPaused} {enemy.attackTargetDirectly} {enemy.AINavMeshManager.currentTarget?.Name} {enemy.AINavMeshManager.currentNavMeshPathStatus} {enemy.AINavMeshManager.currentMovementDirection} {enemy.AINavMeshManager.AIMoveInput.moveInput} {enemy.AINavMeshManager.moveNavMeshPaused} {enemy.AINavMeshManager.pathCorners.Count} {enemy.playerControllerManager.canMove} {Position} {Hero.isDead} {enemy.possibleThreatDetected}";
+            if (Time.Now > lastMoved + LongestStuck) return $"stuck at {place} beside {WhatIsNear(enemy.Transform)}";
         }
         return $"does no harm at {enemy.Transform.Position}";
     }

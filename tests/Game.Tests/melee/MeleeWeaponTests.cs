@@ -360,5 +360,6 @@ public sealed class MeleeWeaponTests : IDisposable
         enemy.mainHealth.killByButton();
         Host.Run(0.5f);
         Assert.False(weapon.isWeaponCarriedByCharacter() || weapon.Transform.Parent);
+        Assert.True(weapon.SceneObject.ActiveSelf);
     }
 }

@@ -34,6 +34,16 @@ public sealed class ChaseTests : Yard
     }
 
     [Fact]
+    public void One_who_faces_a_bystander_sets_off_for_a_goal_behind_him()
+    {
+        Begin(new(0, 0, -20));
+        Character.Spawn(Character.AI("Bystander", Game.Humanoid.Looks.Thug, Tags.Enemy).Root, new(0, 0, 1.5f));
+        host.Run(0.2f);
+        var thug = Hunter(default);
+        Until(() => Apart(thug, HeroAt) < 15, atMost: 3);
+    }
+
+    [Fact]
     public void Nobody_strikes_at_a_hero_on_a_roof_or_runs_on_when_he_is_in_the_sky()
     {
         Course.Box(new(0, 3, 10), new(4, 6, 4));

@@ -93,7 +93,11 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
     void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName)
     {
         if (victim.mainPlayerController.usedByAI)
+        {
             victim.mainGrabbedObjectMeleeAttackSystem.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
+            // or its brain would go on swinging what it no longer has
+            if (victim.mainFindObjectivesSystem) victim.mainFindObjectivesSystem.updateWeaponsAvailableValue();
+        }
         melee.mainMeleeWeaponsGrabbedManager.checkMeleeWeaponToUse(weaponName, false);
         if (victim.mainMeleeWeaponsGrabbedManager) victim.mainMeleeWeaponsGrabbedManager.checkEventOnWeaponStolen();
     }

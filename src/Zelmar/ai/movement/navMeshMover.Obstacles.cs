@@ -88,7 +88,12 @@ public abstract partial class navMeshMover
         var obstacleOnLeft = measures(forward, -90, dynamicRaycastDistanceAround);
         moveToRight = obstacleOnLeft || obstacleOnLeftForward || obstacleOnForward;
         obstacleDetected = numberOfObstacleDirectionDetected > 0;
-        if (!obstacleDetected) return;
+        if (!obstacleDetected)
+        {
+            // what he faces is not in his way; the last direction may be none at all, and he would never turn from it
+            newMoveDirection = move;
+            return;
+        }
 
         var angle = obstacleDistance switch
         {

@@ -63,7 +63,10 @@ static class Brains
         senses.maxDistanceToAttackOnPlace += temper.Distance.X;
 
         senses.AINavMeshManager.minDistanceToMoveBack = temper.Distance.X;
-        senses.SceneObject.AddComponent<LineOfFire>().Senses = senses;
+        var line = senses.SceneObject.AddComponent<LineOfFire>();
+        (line.Senses, line.Shyness, line.NeedsRoom) = (senses, temper.Distance.X, senses.attackType == AIAttackType.powers);
+        // the body follows the eyes and carries them along: slow ones swing to and fro for a second after each dodge
+        if (temper.Dodges) senses.lookAtTargetSpeed = 30;
     }
 
     static T Add<T>(Character character) where T : AIBrain, new()

@@ -7,13 +7,15 @@ sealed class Conjuring : Component
     const float Close = 2.8f, Far = 4.5f;
     /// <summary>He stops for a target that he sees within his reach, and stays until it is so much farther.</summary>
     const float Slack = 3;
-    const float BoltSpeed = 18;
+    const float BoltSpeed = 18, SecondsBetweenLooks = 0.2f;
 
     static readonly Power bolt = MakeBolt();
 
     public AIMeleeCombatSystemBrain Brain;
     public float Damage, Reach;
     public SceneObject Glow;
+
+    float nextLook;
 
     findObjectivesSystem Senses => Brain.mainFindObjectivesSystem;
     grabbedObjectMeleeAttackSystem Melee => Brain.mainGrabbedObjectMeleeAttackSystem;
@@ -70,11 +72,16 @@ sealed class Conjuring : Component
             Time.Now < Melee.lastTimeAttackActive + Blow.AnnouncedContact - Smithy.Early;
         if (gathers) Glow.Transform.Position = Tip;
         if (gathers != Glow.ActiveSelf) Glow.SetActive(gathers);
-        if (!Senses.onSpotted || Melee.attackInProcess) return;
+        if (Senses.onSpotted && !Melee.attackInProcess && Time.Now >= nextLook) ChooseDistance();
+    }
 
+    void ChooseDistance()
+    {
+        nextLook = Time.Now + SecondsBetweenLooks;
         var (least, most) = Brain.currentMeleeWeaponAtDistance ? (Close, Reach + Slack) : (Far, Reach);
         var distance = Senses.currentDistanceToTarget;
-        var fromAfar = HoldsStaff && distance > least && distance < most && Senses.checkIfTargetVisible(0);
+        var fromAfar = HoldsStaff && distance > least && distance < most &&
+            Senses.checkIfTargetVisible(0) && LineOfFire.HasRoom(Senses);
         if (fromAfar == Brain.currentMeleeWeaponAtDistance) return;
         Brain.setCurrentMeleeWeaponAtDistanceState(fromAfar);
         Senses.setMeleeAttackModeAtDistanceState(fromAfar);

@@ -5,21 +5,50 @@ sealed class LineOfFire : Component
 {
     /// <summary>Of his distance: round the corner, and not just nearer to the wall.</summary>
     const float RoundTheCorner = 0.1f;
-    const float SecondsBetweenLooks = 0.2f;
+    const float SecondsBetweenLooks = 0.2f, SecondsToStay = 4;
 
     public findObjectivesSystem Senses;
+    /// <summary>For who throws bolts. They don't fly where his eyes look, and are stopped by what he just sees past.</summary>
+    public bool NeedsRoom;
+    /// <summary>He backs away from who is nearer.</summary>
+    public float Shyness;
 
-    float nextLook;
+    float nextLook, staysUntil;
+    bool cramped;
+
+    /// <summary>Whether a bolt from the right hand would get there.</summary>
+    public static bool HasRoom(findObjectivesSystem senses)
+    {
+        const float radius = 0.25f, shortOfHim = 0.6f;
+        var (eyes, target) = (senses.rayCastPosition.Position, senses.placeToShoot.Position);
+        var right = Maths.Yawed((target - eyes) with { Y = 0 }, 90).Normalized;
+        var hand = eyes + right * 0.2f - senses.Transform.Up * 0.2f;
+        var way = target - hand;
+        var length = MathF.Max(way.Length() - shortOfHim, 0);
+        foreach (var hit in Physics.SphereCastAll(hand, radius, way.Normalized, length, Masks.Ground, hitTriggers: false))
+            // bones lie on the walls' layer
+            if (!hit.Collider.GetComponent<characterDamageReceiver>() && !hit.Collider.Transform.IsBelow(senses.Transform)) return false;
+        return true;
+    }
 
     protected override void OnFrame()
     {
-        if (!Senses || !Senses.onSpotted || !Senses.placeToShoot || Time.Now < nextLook) return;
-        nextLook = Time.Now + SecondsBetweenLooks;
+        if (!Senses || !Senses.onSpotted || !Senses.placeToShoot) return;
+        if (Time.Now >= nextLook) Look();
+        if (cramped) Senses.AINavMeshManager.enableHalfMinDistance();
+    }
 
+    void Look()
+    {
+        nextLook = Time.Now + SecondsBetweenLooks;
         var blind = !Senses.checkIfTargetVisible(0);
         var (eyes, target) = (Senses.rayCastPosition.Position, Senses.placeToShoot.Position);
         var wall = blind && Physics.Linecast(eyes, target, Masks.Ground, hitTriggers: false);
-        Senses.AINavMeshManager.minDistanceToTargetNotVisibleMultiplier = wall ? RoundTheCorner : 1;
+        cramped = NeedsRoom && !blind && !HasRoom(Senses);
+        // or he would back out of the place that he has found, before the first shot
+        if (wall || cramped) staysUntil = Time.Now + SecondsToStay;
+        Senses.AINavMeshManager.minDistanceToMoveBack = Time.Now < staysUntil ? 0 : Shyness;
+        Senses.AINavMeshManager.minDistanceToTargetNotVisibleMultiplier = wall || cramped ? RoundTheCorner : 1;
         Senses.setUseRandomWalkEnabledState(blind && !wall);
     }
 }

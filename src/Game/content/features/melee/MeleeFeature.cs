@@ -192,7 +192,14 @@ public sealed class MeleeFeature : Feature
         if (character.IsPlayer) WireInventory(character, carrier, wielder);
 
         if (character.IsPlayer) WirePlayer(character, wielder);
-        else hub.mainRagdollActivator.eventOnDeath.Bind(melee, static melee => melee.dropMeleeWeaponsExternallyWithoutResult());
+        else hub.mainRagdollActivator.eventOnDeath.Bind(melee, static melee => LetFall(melee));
+    }
+
+    /// <summary>Falling has put the weapon away already.</summary>
+    static void LetFall(grabbedObjectMeleeAttackSystem melee)
+    {
+        if (!melee.carryingObject) melee.drawNextWeaponAvailable();
+        melee.dropMeleeWeaponsExternallyWithoutResult();
     }
 
     /// <summary>The attacks come with the hand: the bat that a bruiser swung slowly is quick in the hero's.</summary>
