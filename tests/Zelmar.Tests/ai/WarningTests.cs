@@ -34,7 +34,11 @@ public sealed class WarningTests : Yard
     static bool Threatens(SceneObject enemy) => enemy.GetComponent<AITurret>() is { } turret
         ? turret.aimMachineGun.ActiveSelf
         : enemy.GetComponent<findObjectivesSystem>().isAIBehaviorAttackInProcess() ||
-            enemy.GetComponent<playerController>().isPlayerAiming();
+            enemy.GetComponent<playerController>().isPlayerAiming() || BoltFlies(enemy);
+
+    /// <summary>An adept may lower his arm for his shield before it lands.</summary>
+    static bool BoltFlies(SceneObject enemy) =>
+        enemy.GetComponent<otherPowers>() is { } powers && powers.currentProjectile && powers.currentProjectile.ActiveSelf;
 
     [Theory]
     [InlineData(0), InlineData(4)]

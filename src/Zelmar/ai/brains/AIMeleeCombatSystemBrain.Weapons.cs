@@ -96,7 +96,7 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
         {
             victim.mainGrabbedObjectMeleeAttackSystem.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
             // or its brain would go on swinging what it no longer has
-            if (victim.mainFindObjectivesSystem) victim.mainFindObjectivesSystem.updateWeaponsAvailableValue();
+            if (victim.GetComponentInChildren<AIMeleeCombatSystemBrain>() is { } robbed) robbed.updateWeaponsAvailableState();
         }
         melee.mainMeleeWeaponsGrabbedManager.checkMeleeWeaponToUse(weaponName, false);
         if (victim.mainMeleeWeaponsGrabbedManager) victim.mainMeleeWeaponsGrabbedManager.checkEventOnWeaponStolen();

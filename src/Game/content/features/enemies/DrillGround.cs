@@ -46,7 +46,7 @@ public sealed class DrillGround : Component
                 .Bind(this, kind, static (ground, kind) => ground.Call(kind));
     }
 
-    static float Column(EnemyKind kind) => -19 + 2 * (int)kind;
+    static float Column(EnemyKind kind) => -19 + 1.75f * (int)kind;
 
     void Call(EnemyKind kind) => Enemies.Spawn(kind, Transform.TransformPoint(new(Column(kind), 0, Row + 11)), yaw: 180);
 

@@ -192,10 +192,10 @@ public sealed class MeleeFeature : Feature
         if (character.IsPlayer) WireInventory(character, carrier, wielder);
 
         if (character.IsPlayer) WirePlayer(character, wielder);
-        else hub.mainRagdollActivator.eventOnDeath.Bind(melee, static melee => LetFall(melee));
+        else character.Health.deadFuncionCall.Bind(melee, static melee => LetFall(melee));
     }
 
-    /// <summary>Falling has put the weapon away already.</summary>
+    /// <summary>Falling may have put the weapon away.</summary>
     static void LetFall(grabbedObjectMeleeAttackSystem melee)
     {
         if (!melee.carryingObject) melee.drawNextWeaponAvailable();

@@ -13,7 +13,7 @@ public static class CompanionYard
         site.Spot("Companions", new(0, 0, -3));
         site.Floor(new(0, 0, 2), new(13, 10), Paint.Tatami);
         InfoPanel.At(site, new(-3, 0, -3), "Companions",
-            "Ask them along with [Activate Device]. [Orders] opens their orders: follow, wait, attack, hide, transform. " +
+            "Ask them along with [Activate Device]. [Orders] opens their orders: follow, wait, attack, hide, morph. " +
             "The button calls a thug.");
         Figures.Button(site, new(4, 0, -1), Theme.Danger, "Call", "Intruder").Bind(site.Root,
             static (yard, _) => Enemies.Spawn(EnemyKind.Thug, yard.TransformPoint(new(7, 0, 8)), yaw: 0));

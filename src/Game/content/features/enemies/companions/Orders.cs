@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The orders, as the hero gives them and as a companion takes them. Every AI can: an enemy may be turned.</summary>
 public sealed class Orders : Component
 {
-    public const string Follow = "Follow", Wait = "Wait", Attack = "Attack", Hide = "Hide", Lend = "Lend", Change = "Transform";
+    public const string Follow = "Follow", Wait = "Wait", Attack = "Attack", Hide = "Hide", Lend = "Lend", Change = "Morph";
     public static readonly string[] All = [Follow, Wait, Attack, Hide, Lend, Change];
 
     public findObjectivesSystem Senses;
