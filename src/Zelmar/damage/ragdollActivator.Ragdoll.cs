@@ -44,12 +44,6 @@ public partial class ragdollActivator
         }
     }
 
-    /// <summary>A body that has fallen no longer hangs on its character, and would lie there for ever.</summary>
-    protected override void OnDestroy()
-    {
-        if (Host.IsPlaying && currentCharacterBody && !currentCharacterBody.Parent) SceneObject.Destroy(currentCharacterBody.SceneObject);
-    }
-
     public void setTransitionToRagdoll()
     {
         if (currentCharacterBody.Parent) placeOfBody = (currentCharacterBody.LocalPosition, currentCharacterBody.LocalRotation);

@@ -51,13 +51,17 @@ public sealed class CityChaseTests : HeroInCity
     string Chase(findObjectivesSystem enemy)
     {
         var (lastPlace, lastMoved) = (enemy.Transform.Position, Time.Now);
+        var life = enemy.GetComponent<health>();
+        var lastHealth = life.healthAmount;
         for (var end = Time.Now + 30; Time.Now < end; Host.Frame(Step))
         {
             var place = enemy.Transform.Position;
             // at the quay's edge an enemy may shove him into the water before he strikes
             if (attackers.Contains(enemy.SceneObject) || Hero.swimModeActive) return null;
             if (enemy.canUseAttackActive && IsWallBetween(enemy)) return $"attacks through a wall at {place}";
-            if (Vector3.Distance(place, lastPlace) > 0.7f || enemy.canUseAttackActive) (lastPlace, lastMoved) = (place, Time.Now);
+            // who has run into a fire reels there, and is not stuck
+            if (Vector3.Distance(place, lastPlace) > 0.7f || enemy.canUseAttackActive || life.healthAmount < lastHealth)
+                (lastPlace, lastMoved, lastHealth) = (place, Time.Now, life.healthAmount);
             if (Time.Now > lastMoved + LongestStuck) return $"stuck at {place} beside {WhatIsNear(enemy.Transform)}";
         }
         return $"does no harm at {enemy.Transform.Position}";

@@ -37,7 +37,9 @@ public sealed class HabitTests : Yard
         host.Run(0.5f);
         Tap(Key.E);
         Until(() => Hand.carryingObject, atMost: 2);
+        host.Run(1);
         Assert.Equal(1, Swords);
+        Assert.Single(SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>());
     }
 
     [Theory]

@@ -9,7 +9,7 @@ public sealed class WarningTests : Yard
 
     [Theory]
     [InlineData(EnemyKind.Thug), InlineData(EnemyKind.Bruiser), InlineData(EnemyKind.Blade), InlineData(EnemyKind.Gunman)]
-    [InlineData(EnemyKind.Trooper), InlineData(EnemyKind.Adept), InlineData(EnemyKind.Turret)]
+    [InlineData(EnemyKind.Trooper), InlineData(EnemyKind.Adept), InlineData(EnemyKind.Turret), InlineData(EnemyKind.Thief)]
     public void Every_attack_is_announced_by_a_wind_up_or_an_aim(EnemyKind kind)
     {
         Begin(new(0, 0, 7));

@@ -11,6 +11,7 @@ public partial class meleeWeaponsGrabbedManager
     public void checkWeaponToStore(string weaponName, SceneObject weapon)
     {
         if (!storeEachGrabbedWeapon) return;
+        forgetIfLost(find(weaponName), weapon);
         if (find(weaponName) is { } entry)
         {
             if (entry.weaponStored != weapon) putDown(entry);
@@ -19,6 +20,15 @@ public partial class meleeWeaponsGrabbedManager
         }
         else if (findInCatalogOrWarn(weaponName) is { } known) storeNew(fill(new(), known, weapon));
         equipMeleeWeaponPaused = false;
+    }
+
+    /// <summary>One that has left the inventory waits out of sight. Another of its name is a new find, and frees no second.</summary>
+    void forgetIfLost(meleeWeaponGrabbedInfo entry, SceneObject found)
+    {
+        if (entry is not { carryingWeapon: false } || entry.weaponStored == found || !inventory) return;
+        if (inventory.getInventoryObjectAmountByName(entry.Name) > 0) return;
+        if (entry.weaponStored && !entry.weaponStored.ActiveSelf) SceneObject.Destroy(entry.weaponStored);
+        forget(entry);
     }
 
     meleeWeaponGrabbedInfo fill(meleeWeaponGrabbedInfo entry, meleeWeaponPrefabInfo known, SceneObject weapon)

@@ -81,7 +81,7 @@ sealed class Conjuring : Component
         var (least, most) = Brain.currentMeleeWeaponAtDistance ? (Close, Reach + Slack) : (Far, Reach);
         var distance = Senses.currentDistanceToTarget;
         var fromAfar = HoldsStaff && distance > least && distance < most &&
-            Senses.checkIfTargetVisible(0) && LineOfFire.HasRoom(Senses);
+            Senses.checkIfTargetVisible(0) && LineOfFire.HasRoom(Senses, radius: 0.6f);
         if (fromAfar == Brain.currentMeleeWeaponAtDistance) return;
         Brain.setCurrentMeleeWeaponAtDistanceState(fromAfar);
         Senses.setMeleeAttackModeAtDistanceState(fromAfar);

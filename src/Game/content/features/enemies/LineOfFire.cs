@@ -17,9 +17,9 @@ sealed class LineOfFire : Component
     bool cramped;
 
     /// <summary>Whether a bolt from the right hand would get there.</summary>
-    public static bool HasRoom(findObjectivesSystem senses)
+    public static bool HasRoom(findObjectivesSystem senses, float radius)
     {
-        const float radius = 0.25f, shortOfHim = 0.6f;
+        const float shortOfHim = 0.6f;
         var (eyes, target) = (senses.rayCastPosition.Position, senses.placeToShoot.Position);
         var right = Maths.Yawed((target - eyes) with { Y = 0 }, 90).Normalized;
         var hand = eyes + right * 0.2f - senses.Transform.Up * 0.2f;
@@ -44,7 +44,7 @@ sealed class LineOfFire : Component
         var blind = !Senses.checkIfTargetVisible(0);
         var (eyes, target) = (Senses.rayCastPosition.Position, Senses.placeToShoot.Position);
         var wall = blind && Physics.Linecast(eyes, target, Masks.Ground, hitTriggers: false);
-        cramped = NeedsRoom && !blind && !HasRoom(Senses);
+        cramped = NeedsRoom && !blind && !HasRoom(Senses, radius: 0.25f);
         // or he would back out of the place that he has found, before the first shot
         if (wall || cramped) staysUntil = Time.Now + SecondsToStay;
         Senses.AINavMeshManager.minDistanceToMoveBack = Time.Now < staysUntil ? 0 : Shyness;

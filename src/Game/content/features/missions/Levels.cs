@@ -25,7 +25,7 @@ public static class Levels
         new(Places.Market, 7, 240, 400, "Blades are out at the Market. Block, dodge, and strike back.", Blade, Bruiser),
         new(Places.Avenue, 6, 240, 450, "Adepts have gathered on a tower of the Avenue. Pay them a visit.", Adept, Thug, Gunman),
         new(Places.Lab, 10, 300, 500, "They have broken into the Lab. Nothing there must leave it.",
-            Thug, Bruiser, Blade, Gunman, Trooper, Adept),
+            Thug, Bruiser, Blade, Gunman, Trooper, Adept, Thief, Conjurer),
         new(Places.Plaza, 12, 300, 1000, "All who are left are waiting on the Plaza. Finish it.",
             Thug, Bruiser, Blade, Gunman, Trooper, Adept),
     ];

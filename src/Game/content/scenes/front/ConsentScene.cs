@@ -10,7 +10,8 @@ static class ConsentScene
 
     public static void Build()
     {
-        Look.PrepareMeanwhile([.. Looks.All, EnemyLooks.Blade, EnemyLooks.Gunman, EnemyLooks.Adept, EnemyLooks.Companion]);
+        Look.PrepareMeanwhile([.. Looks.All, EnemyLooks.Blade, EnemyLooks.Gunman, EnemyLooks.Adept, EnemyLooks.Companion,
+            EnemyLooks.Thief, EnemyLooks.Conjurer]);
         Warmup.Start(typeof(playerController).Assembly, typeof(Hero).Assembly);
         Backdrop.AddPlainCamera();
         if (Services.Advertising is TipAdvertising tips) (tips.Tips, tips.SortOrder) = (LoadingScreen.Tips, SortOrders.Advertisement);
