@@ -136,6 +136,7 @@ public partial class ragdollActivator
         if (maxRagdollVelocity > 0 && velocity.Y < -maxRagdollVelocity)
             currentHipsRigidbody.Velocity = velocity with { Y = -maxRagdollVelocity };
         setSettling(Time.Now > lastTimeRagdolled + settlingDelay && isAlmostStill());
+        if (settling && sedateActive && lastTimeTippedOver < lastTimeRagdolled) tipOver();
     }
 
     /// <summary>The player may roll about.</summary>
@@ -161,6 +162,22 @@ public partial class ragdollActivator
         foreach (var body in currentBodies)
             if (body && body.Velocity.LengthSquared() > settlingSpeed * settlingSpeed) return false;
         return true;
+    }
+
+    float lastTimeTippedOver = float.NegativeInfinity;
+
+    /// <summary>A sleeper sinks straight down, and may come to rest squatting on his feet. He gets one push.</summary>
+    void tipOver()
+    {
+        const float tallestLying = 0.8f, speedPerMetre = 2.5f;
+        lastTimeTippedOver = Time.Now;
+        var limbs = currentBodies.FindAll(static body => body && !body.IsKinematic);
+        if (limbs.Count == 0) return;
+        var lowest = limbs.Min(heightOf);
+        if (limbs.Max(heightOf) - lowest < tallestLying) return;
+        foreach (var limb in limbs) limb.Velocity = Transform.Right * (heightOf(limb) - lowest) * speedPerMetre;
+
+        float heightOf(Body limb) => Vector3.Dot(limb.Position, Transform.Up);
     }
 
     /// <summary>A body that only rocks on its back any more is helped to lie still.</summary>
