@@ -25,13 +25,6 @@ public static class Reaching
         if (!character.IsPlayer) DrawLooks(character.Body, character.Bone(Head));
     }
 
-    static Transform Mark(string name, Transform parent, Vector3 place, Vector3 angles = default)
-    {
-        var mark = new SceneObject(name, parent).Transform;
-        mark.SetLocalPositionAndRotation(place, Quaternion.Euler(angles));
-        return mark;
-    }
-
     static void AddMountPoints(Character character, IKSystem ik)
     {
         var mounts = character.Hub.mainBodyMountPointsSystem = character.Add<bodyMountPointsSystem>();
@@ -46,7 +39,7 @@ public static class Reaching
 
         Transform Add(string name, HumanBone bone, HumanBone otherwise, Vector3 offset = default)
         {
-            var point = Mark(name + " Mount", character.Body.Transform, offset);
+            var point = Marks.Put(name + " Mount", character.Body.Transform, offset);
             mounts.bodyMountPointInfoList.Add(new()
             {
                 Name = name,
@@ -61,14 +54,14 @@ public static class Reaching
     /// <summary>An arm stretched ahead with the palm to the front. The frame is tipped so that its y, the reach, points forward.</summary>
     static void AddPowerArm(Character character, IKSystem ik)
     {
-        var frame = Mark("Power Arm", character.Bone(UpperChest), new(0, 0.12f, 0), new(90, 0, 0));
+        var frame = Marks.Put("Power Arm", character.Bone(UpperChest), new(0, 0.12f, 0), new(90, 0, 0));
         var palmAhead = new Vector3(-165, 0, 0);
-        ik.rightHandIKPos = Mark("Right Hand Goal", frame, new(0.14f, 0.5f, 0), palmAhead);
-        ik.leftHandIKPos = Mark("Left Hand Goal", frame, new(-0.14f, 0.5f, 0), palmAhead);
-        ik.rightElbowIKPos = Mark("Right Elbow Goal", frame, new(0.45f, 0.2f, 0.35f));
-        ik.leftElbowIKPos = Mark("Left Elbow Goal", frame, new(-0.45f, 0.2f, 0.35f));
-        ik.currentHandIKPos = Mark("Hand Goal", frame, default);
-        ik.currentElbowIKPos = Mark("Elbow Goal", frame, default);
+        ik.rightHandIKPos = Marks.Put("Right Hand Goal", frame, new(0.14f, 0.5f, 0), palmAhead);
+        ik.leftHandIKPos = Marks.Put("Left Hand Goal", frame, new(-0.14f, 0.5f, 0), palmAhead);
+        ik.rightElbowIKPos = Marks.Put("Right Elbow Goal", frame, new(0.45f, 0.2f, 0.35f));
+        ik.leftElbowIKPos = Marks.Put("Left Elbow Goal", frame, new(-0.45f, 0.2f, 0.35f));
+        ik.currentHandIKPos = Marks.Put("Hand Goal", frame, default);
+        ik.currentElbowIKPos = Marks.Put("Elbow Goal", frame, default);
         ik.changeArmSide(true);
     }
 
@@ -89,7 +82,7 @@ public static class Reaching
         {
             Name = goal.ToString(),
             IKGoal = goal,
-            targetToFollow = Mark("Floating Foot", ik.IKBodyCOM, new(side * 0.13f, -0.8f, -0.06f), new(40, 0, 0)),
+            targetToFollow = Marks.Put("Floating Foot", ik.IKBodyCOM, new(side * 0.13f, -0.8f, -0.06f), new(40, 0, 0)),
             useSin = side > 0,
             weightLerpSpeed = 2,
             limbsMovementSpeed = 3,
@@ -104,7 +97,7 @@ public static class Reaching
     {
         var bend = character.Add<upperBodyRotationSystem>();
         bend.playerControllerManager = character.Controller;
-        bend.objectToFollow = Mark("Aim Point", character.View.mainCameraTransform, new(0, 0, 30));
+        bend.objectToFollow = Marks.Put("Aim Point", character.View.mainCameraTransform, new(0, 0, 30));
         bend.weaponRotationPointToFollow = character.View.pivotCameraTransform;
         bend.horizontalThresholdAngleDifference = bend.verticalThresholdAngleDifference = 0;
         bend.horizontalResponsiveness = bend.verticalResponsiveness = bend.upperBodyRotationSpeed = 25;
@@ -161,10 +154,10 @@ public static class Reaching
         var calm = character.Add<HandsOffAtARun>();
         (calm.Hands, calm.Hub) = (hands, character.Hub);
 
-        var feelers = Mark("Wall Hands", character.Body.Transform, default);
+        var feelers = Marks.Put("Wall Hands", character.Body.Transform, default);
         foreach (var side in new[] { -1, 1 })
         {
-            var shoulder = Mark("Shoulder", feelers, new(side * 0.17f, 1.33f, 0.05f), new(4, side * 58, 0));
+            var shoulder = Marks.Put("Shoulder", feelers, new(side * 0.17f, 1.33f, 0.05f), new(4, side * 58, 0));
             hands.handsToSurfaceInfoList.Add(new()
             {
                 Name = side > 0 ? "Right" : "Left",
@@ -177,8 +170,8 @@ public static class Reaching
                 movementSpeed = 9,
                 walkingMovementSpeed = 45,
                 rotationSpeed = 14,
-                noSurfaceHandPosition = Mark("Resting Hand", feelers, new(side * 0.27f, 0.92f, 0.1f)),
-                noSurfaceElbowPosition = Mark("Resting Elbow", feelers, new(side * 0.3f, 1.1f, -0.2f))
+                noSurfaceHandPosition = Marks.Put("Resting Hand", feelers, new(side * 0.27f, 0.92f, 0.1f)),
+                noSurfaceElbowPosition = Marks.Put("Resting Elbow", feelers, new(side * 0.3f, 1.1f, -0.2f))
             });
         }
         return hands;

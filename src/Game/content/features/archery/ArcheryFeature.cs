@@ -86,14 +86,14 @@ public sealed class ArcheryFeature : Feature
         quiver.eventOnArrowsNotFoundOnInventory.Bind(bow, static bow => bow.setArrowsAvailableToFireState(false));
         quiver.mainInventoryManager.eventOnInventoryListChange.Bind(quiver, static quiver => quiver.updateArrowAmountText());
 
-        bow.positionToPlaceArrow = Smithy.Mark("Nock", melee.rightHandMountPoint);
+        bow.positionToPlaceArrow = Marks.Put("Nock", melee.rightHandMountPoint);
         bow.positionToPlaceArrow.SceneObject.SetActive(false);
-        bow.arrowPositionReference = Smithy.Mark("Arrow Place", bow.positionToPlaceArrow, new(0, 0, Arrows.Tail));
+        bow.arrowPositionReference = Marks.Put("Arrow Place", bow.positionToPlaceArrow, new(0, 0, Arrows.Tail));
         bow.arrowMeshPrefab = Arrows.Regular.Model();
         archer.Quiver = Arrows.QuiverOn(player.Bone(HumanBone.UpperChest));
 
         // from inside the archer, so that no arrow begins beyond a wall that he stands at
-        var muzzle = Smithy.Mark("Arrow Rest", player.Body.Transform, new(0.1f, 1.56f, 0.2f));
+        var muzzle = Marks.Put("Arrow Rest", player.Body.Transform, new(0.1f, 1.56f, 0.2f));
         foreach (var arrow in Arrows.All)
         {
             var entry = Arrows.KindOf(arrow, muzzle, player.Hub.mainPlayerWeaponsManager);

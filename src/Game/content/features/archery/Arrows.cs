@@ -97,7 +97,7 @@ public static class Arrows
     {
         var mesh = new MeshBuilder().In(Color.Hex(0x5A3B2A)).Pillar(new(0, -0.2f, 0), 0.045f, 0.52f, 0.06f, sides: 8);
         for (var i = -1; i <= 1; i++) Draw(mesh, Regular, new(i * 0.03f, -0.16f, i * i * 0.02f), pitch: 180);
-        var sling = Smithy.Mark("Quiver", chest, new(0, -0.1f, -Baldric.Depth - 0.045f), new(0, 0, -Baldric.Slant));
+        var sling = Marks.Put("Quiver", chest, new(0, -0.1f, -Baldric.Depth - 0.045f), new(0, 0, -Baldric.Slant));
         var quiver = ThingModels.Show(sling.SceneObject, mesh);
         quiver.SetActive(false);
         return quiver;
@@ -164,7 +164,7 @@ public static class Arrows
 
         var spawner = flight.mainSpawnObject = thing.AddComponent<spawnObject>();
         (spawner.objectToSpawn, spawner.storeSpawnedObjects) = (Pickups.Fleeting(arrow.Name), true);
-        spawner.spawnPosition = Smithy.Mark("Clear Of The Surface", thing.Transform, Vector3.Back * (Tip + 0.1f));
+        spawner.spawnPosition = Marks.Put("Clear Of The Surface", thing.Transform, Vector3.Back * (Tip + 0.1f));
         flight.eventToDropArrowPickupOnBounce.Bind(spawner, static spawner => spawner.activateSpawnObject());
 
         var landed = thing.AddComponent<LandedArrow>();

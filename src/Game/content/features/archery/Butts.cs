@@ -31,7 +31,7 @@ static class Butts
         foreach (var (i, name) in wares.Index())
         {
             var foot = middle + Vector3.Right * ((i - (wares.Length - 1) / 2f) * Apart);
-            var top = Smithy.Mark(name + " On Table", site.Root, foot + new Vector3(-0.2f * i.CompareTo(0), TableHeight + 0.06f, 0),
+            var top = Marks.Put(name + " On Table", site.Root, foot + new Vector3(-0.2f * i.CompareTo(0), TableHeight + 0.06f, 0),
                 new(0, -90, 90));
             Pickups.Stock(top.SceneObject, name, amount: i == 0 ? 1 : ArrowsInABundle);
             site.Spot("Before " + name, foot + Vector3.Forward * 0.9f, yaw: 180);
@@ -46,9 +46,9 @@ static class Butts
         foreach (var (i, paint) in rings.Index())
             mesh.In(paint).Pillar(Vector3.Up * (i * 0.005f), radius * (1 - i / 5f), thickness, sides: 24);
 
-        var butt = ThingModels.Show(Smithy.Mark(name, site.Root, foot + Vector3.Up * Bullseye).SceneObject, mesh);
+        var butt = ThingModels.Show(Marks.Put(name, site.Root, foot + Vector3.Up * Bullseye).SceneObject, mesh);
         butt.AddComponent<MeshCollider>().Convex = true;
-        var score = Smithy.Mark("Score", butt.Transform, Vector3.Up * (radius + 0.4f)).SceneObject.AddComponent<WorldText>();
+        var score = Marks.Put("Score", butt.Transform, Vector3.Up * (radius + 0.4f)).SceneObject.AddComponent<WorldText>();
         (score.Size, score.Color, score.Bold) = (0.4f + foot.Z * 0.015f, Color.White, true);
         butt.AddComponent<RangeTarget>().Score = score;
         Legs(site, foot + Vector3.Forward * (thickness / 2 + 0.05f));

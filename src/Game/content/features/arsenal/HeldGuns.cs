@@ -27,7 +27,7 @@ static class HeldGuns
 
     static SceneObject Glow(SceneObject source, Color color, float ahead, float range)
     {
-        var light = Smithy.Mark("Glow", source.Transform, Vector3.UnitZ * ahead).SceneObject.AddComponent<Light>();
+        var light = Marks.Put("Glow", source.Transform, Vector3.UnitZ * ahead).SceneObject.AddComponent<Light>();
         (light.Color, light.Intensity, light.Range, light.Shadows) = (color, 0.9f, range, false);
         light.SceneObject.SetActive(false);
         return light.SceneObject;

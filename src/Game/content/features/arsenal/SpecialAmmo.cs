@@ -30,7 +30,7 @@ static class SpecialAmmo
         foreach (var (i, box) in boxes.Index())
         {
             var place = foot + new Vector3(0, ShelfHeight, Spacing * i);
-            Pickups.Stock(Smithy.Mark(box.Name, site.Root, place).SceneObject, box.Name);
+            Pickups.Stock(Marks.Put(box.Name, site.Root, place).SceneObject, box.Name);
             site.Spot("Before " + box.Name, place with { Y = 0 } - Vector3.UnitX * 0.8f, yaw: 90);
         }
     }

@@ -34,8 +34,8 @@ static class SpecialShots
         var shape = Ball(Cyan, new(0.45f, 0.025f, 0.14f)).In(Color.White).Ball(new(0, 0, 0.03f), new(0.3f, 0.035f, 0.07f));
         var plasma = Make<plasmaCutterProjectile>("Plasma", shape);
         var blade = plasma.cutPositionTransform = plasma.cutDirectionTransform = plasma.planeDefiner1 = plasma.bulletMesh.Transform;
-        plasma.planeDefiner2 = Smithy.Mark("Tip", blade, Vector3.UnitZ);
-        plasma.planeDefiner3 = Smithy.Mark("Edge", blade, Vector3.UnitX);
+        plasma.planeDefiner2 = Marks.Put("Tip", blade, Vector3.UnitZ);
+        plasma.planeDefiner3 = Marks.Put("Edge", blade, Vector3.UnitX);
         (plasma.activateRigidbodiesOnNewObjects, plasma.forceToApplyToCutPart, plasma.forceMode) = (false, 3, ForceMode.Impulse);
         plasma.activateDamageOnSlice = plasma.applyForcesOnObjectsDetected = true;
         (plasma.damageAmountToApplyOnSlice, plasma.addForceMultiplier) = (45, 3);
@@ -93,7 +93,7 @@ static class SpecialShots
                 swirl.At(Vector3.Zero, yaw: arm * 360f / arms + share * 230).In(Color.Lerp(Color.White, Violet, MathF.Sqrt(share)))
                     .Ball(new(0, 0, 0.7f + share * 1.3f), new Vector3(0.24f, 0.04f, 0.08f) * (1.2f - share), sides: 6);
             }
-        var tilt = Smithy.Mark("Tilt", maw.Transform, Vector3.Zero);
+        var tilt = Marks.Put("Tilt", maw.Transform, Vector3.Zero);
         tilt.LocalRotation = Quaternion.Euler(-30, 0, 15);
         Figures.Show("Swirl", tilt, swirl.Build("Swirl"), Paint.Material(Color.White, "Unlit"))
             .GetComponent<MeshRenderer>().CastsShadow = false;

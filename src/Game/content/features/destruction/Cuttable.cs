@@ -88,7 +88,7 @@ public sealed class StrawRoll : Component
     public static StrawRoll Put(Site site, Vector3 foot)
     {
         site.Decor(new MeshBuilder().In(Paint.Lacquer).Pillar(Vector3.Zero, 0.28f, 0.12f).Build("Straw Stand"), foot);
-        return Smithy.Mark("Straw Stand", site.Root, foot).SceneObject.AddComponent<StrawRoll>();
+        return Marks.Put("Straw Stand", site.Root, foot).SceneObject.AddComponent<StrawRoll>();
     }
 
     protected override void OnStart() => StartRoutine(KeepWhole());

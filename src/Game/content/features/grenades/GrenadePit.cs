@@ -17,7 +17,7 @@ static class GrenadePit
 
         var crate = new Vector3(-2.2f, 0, -1);
         pit.Box("Grenade Crate", crate, new(0.6f, CrateHeight, 0.6f), Paint.Wood);
-        Pickups.Stock(Smithy.Mark("Grenades", pit.Root, crate + Vector3.Up * (CrateHeight + 0.07f)).SceneObject, Grenades.Name, amount: 3);
+        Pickups.Stock(Marks.Put("Grenades", pit.Root, crate + Vector3.Up * (CrateHeight + 0.07f)).SceneObject, Grenades.Name, amount: 3);
         pit.Spot("Before The Grenades", crate + Vector3.Right, yaw: -90);
 
         var tube = new MeshBuilder().In(Paint.Iron).Block(Vector3.Zero, new(0.7f, 0.12f, 0.7f))

@@ -48,7 +48,7 @@ public sealed class GrenadesFeature : Feature
     {
         var arm = player.Add<ThrowingArm>();
         (arm.Body, arm.Hand, arm.Enabled) = (player.Controller, Grasp.In(player, right: true), false);
-        arm.Arc = AddArc(player, Smithy.Mark("Throw Point", player.Body.Transform, new(0.35f, 1.75f, 0.3f)));
+        arm.Arc = AddArc(player, Marks.Put("Throw Point", player.Body.Transform, new(0.35f, 1.75f, 0.3f)));
         AddGrenades(player, arm);
         AddStones(player, arm);
         arm.Abilities = player.Hub.mainPlayerAbilitiesSystem;

@@ -51,10 +51,10 @@ static class AimedCuts
 
     static Transform AddPanel(Character player, cuttingModeSystem mode)
     {
-        var place = Smithy.Mark("Cutting Place", player.Body.Transform, new(0, 1.3f, 1.2f));
-        var panel = mode.cuttingPanelTransform = Smithy.Mark("Cutting Panel", place);
-        mode.cuttingPanelFirstReferenceTransform = Smithy.Mark("Blade On Panel", panel);
-        mode.cuttingPanelSecondReferenceTransform = Smithy.Mark("Blade", place);
+        var place = Marks.Put("Cutting Place", player.Body.Transform, new(0, 1.3f, 1.2f));
+        var panel = mode.cuttingPanelTransform = Marks.Put("Cutting Panel", place);
+        mode.cuttingPanelFirstReferenceTransform = Marks.Put("Blade On Panel", panel);
+        mode.cuttingPanelSecondReferenceTransform = Marks.Put("Blade", place);
 
         var sheet = new SceneObject("Sheet", panel).AddComponent<MeshRenderer>();
         sheet.Mesh = new MeshBuilder().Block(new(0, -0.006f, 0), new(2.6f, 0.012f, 1.4f)).Build("Cutting Sheet");
@@ -71,8 +71,8 @@ static class AimedCuts
         (cutter.damageAmountToApplyOnSlice, cutter.cutOverlapBoxSize) = (Damage, new(1.3f, 0.01f, 0.7f));
         cutter.activateRigidbodiesOnNewObjects = cutter.canActivateReactionSystemTemporally = true;
         cutter.cutPositionTransform = cutter.cutDirectionTransform = cutter.planeDefiner1 = panel;
-        cutter.planeDefiner2 = Smithy.Mark("Ahead", panel, Vector3.Forward);
-        cutter.planeDefiner3 = Smithy.Mark("Aside", panel, Vector3.Right);
+        cutter.planeDefiner2 = Marks.Put("Ahead", panel, Vector3.Forward);
+        cutter.planeDefiner3 = Marks.Put("Aside", panel, Vector3.Right);
         return cutter;
     }
 }

@@ -99,7 +99,7 @@ public sealed class MeleeFeature : Feature
         melee.shieldLeftHandMountPoint =
             Grasp.On(character, HumanBone.LeftLowerArm, "Shield Strap", new(-0.065f, -0.17f, 0), Quaternion.Euler(0, -90, 0));
         melee.shieldBackMountPoint =
-            Smithy.Mark("Shield Sling", character.Bone(HumanBone.UpperChest), new(0, -0.08f, -0.15f), new(0, 180, 0));
+            Marks.Put("Shield Sling", character.Bone(HumanBone.UpperChest), new(0, -0.08f, -0.15f), new(0, 180, 0));
 
         AddCarrier(character, melee);
         AddActions(character, melee);
@@ -152,9 +152,9 @@ public sealed class MeleeFeature : Feature
         {
             var usual = Smithy.Template(arm).GetComponent<grabPhysicalObjectMeleeAttackSystem>().referencePositionToKeepObjectMesh;
             kind.useCustomGrabbedWeaponReferencePosition = kind.useCustomReferencePositionToKeepObjectMesh = true;
-            kind.customGrabbedWeaponReferencePosition = Smithy.Mark(arm.Name + " In Hand", melee.rightHandMountPoint);
+            kind.customGrabbedWeaponReferencePosition = Marks.Put(arm.Name + " In Hand", melee.rightHandMountPoint);
             kind.customReferencePositionToKeepObjectMesh =
-                Smithy.Mark(arm.Name + " On Back", player.Body.Transform, usual.LocalPosition, usual.LocalEulerAngles);
+                Marks.Put(arm.Name + " On Back", player.Body.Transform, usual.LocalPosition, usual.LocalEulerAngles);
         }
     }
 
@@ -170,7 +170,7 @@ public sealed class MeleeFeature : Feature
         (thrower.teleportSpeed, thrower.minDistanceToStopTeleport, thrower.smoothCameraFollowDuration) = (24, 1.5f, 0.6f);
         // a hammer that could not be called for want of breath would be lost
         thrower.useStaminaOnReturnObjectEnabled = false;
-        thrower.handPositionReference = Smithy.Mark("Catch Place", melee.rightHandMountPoint);
+        thrower.handPositionReference = Marks.Put("Catch Place", melee.rightHandMountPoint);
 
         // it swings out to the right, where the hand waits
         var curve = thrower.splineToReturnObject = player.AddBelow<BezierSpline>("Way Back");

@@ -46,13 +46,6 @@ public static class Smithy
         return model;
     }
 
-    public static Transform Mark(string name, Transform parent, Vector3 place = default, Vector3 degrees = default)
-    {
-        var mark = new SceneObject(name, parent).Transform;
-        (mark.LocalPosition, mark.LocalEulerAngles) = (place, degrees);
-        return mark;
-    }
-
     static SceneObject Forge(Arm arm)
     {
         var root = SceneObject.Template(arm.Name);
@@ -85,16 +78,16 @@ public static class Smithy
         (bulk.Centre, bulk.Size) = (new(0, 0, arm.Length / 2 - 0.05f), new(0.09f, 0.14f, arm.Length + 0.1f));
         weapon.mainObjectCollider = bulk;
 
-        weapon.objectRotationPointParent = Mark("Balance", weapon.Transform, middle);
-        var pivot = weapon.objectRotationPoint = Mark("Pivot", weapon.objectRotationPointParent);
+        weapon.objectRotationPointParent = Marks.Put("Balance", weapon.Transform, middle);
+        var pivot = weapon.objectRotationPoint = Marks.Put("Pivot", weapon.objectRotationPointParent);
         weapon.weaponMesh = Model(arm.Name, arm.Shape, pivot);
         weapon.weaponMesh.Transform.LocalPosition = -middle;
         weapon.mainHitCombat = Edge(pivot, arm);
-        weapon.mainDamagePositionTransform = Mark("Damage Point", pivot);
-        weapon.raycastCheckTransfromList = [Mark("Hilt", pivot, -middle)];
+        weapon.mainDamagePositionTransform = Marks.Put("Damage Point", pivot);
+        weapon.raycastCheckTransfromList = [Marks.Put("Hilt", pivot, -middle)];
 
-        weapon.raycastCheckTransformParent = Mark("Sweep", pivot);
-        weapon.raycastCheckTransfrom = Mark("Sweep Start", weapon.raycastCheckTransformParent, new(0, 0, -0.35f));
+        weapon.raycastCheckTransformParent = Marks.Put("Sweep", pivot);
+        weapon.raycastCheckTransfrom = Marks.Put("Sweep Start", weapon.raycastCheckTransformParent, new(0, 0, -0.35f));
         (weapon.capsuleCastRadius, weapon.capsuleCastDistance) = (0.25f, 0.7f);
     }
 
@@ -116,15 +109,15 @@ public static class Smithy
         (grab.layerForUsers, grab.mainCollider, grab.disableObjectColliderWhileGrabbed) =
             (Masks.Characters, weapon.mainObjectCollider, true);
         (grab.IKSystemEnabled, grab.useReferencePositionForEveryView) = (false, true);
-        grab.rightHandPosition = grab.referencePositionThirdPerson = Mark("In Hand", weapon.Transform);
-        grab.referencePositionFirstPerson = Mark("In View", weapon.Transform, new(0.3f, 0.12f, 0), new(-55, -10, 0));
+        grab.rightHandPosition = grab.referencePositionThirdPerson = Marks.Put("In Hand", weapon.Transform);
+        grab.referencePositionFirstPerson = Marks.Put("In View", weapon.Transform, new(0.3f, 0.12f, 0), new(-55, -10, 0));
 
         var near = new SceneObject("Within Reach", weapon.Transform) { Layer = Layers.IgnoreRaycast }.AddComponent<SphereCollider>();
         (near.Radius, near.IsTrigger, grab.grabObjectTrigger) = (1.1f, true, near);
 
         // the hilt behind the shoulder, the flat against the back
         var hanging = Quaternion.Euler(0, 0, -Baldric.Slant) * Quaternion.Euler(90, 90, 0);
-        var onBack = weapon.referencePositionToKeepObjectMesh = Mark("On Back", weapon.Transform);
+        var onBack = weapon.referencePositionToKeepObjectMesh = Marks.Put("On Back", weapon.Transform);
         var behind = new Vector3(0, -0.08f, -Baldric.Depth - arm.Thickness / 2);
         onBack.SetLocalPositionAndRotation(behind - Vector3.Transform(new(0, 0, 0.28f), hanging), hanging);
         grab.boneToKeepObject = HumanBone.UpperChest;
@@ -142,7 +135,7 @@ public static class Smithy
     static void AddCut(grabPhysicalObjectMeleeAttackSystem weapon)
     {
         var pivot = weapon.cutPositionTransform = weapon.cutDirectionTransform = weapon.planeDefiner1 = weapon.objectRotationPoint;
-        (weapon.planeDefiner2, weapon.planeDefiner3) = (Mark("Tip", pivot, Vector3.Forward), Mark("Back", pivot, Vector3.Up));
+        (weapon.planeDefiner2, weapon.planeDefiner3) = (Marks.Put("Tip", pivot, Vector3.Forward), Marks.Put("Back", pivot, Vector3.Up));
         (weapon.cutOverlapBoxSize, weapon.canActivateCuttingMode) = (new(0.2f, 1, 0.8f), true);
     }
 
@@ -151,11 +144,11 @@ public static class Smithy
         var pair = weapon.mainDualWieldMeleeWeaponObjectSystem = weapon.SceneObject.AddComponent<dualWieldMeleeWeaponObjectSystem>();
         weapon.isDualWieldWeapon = true;
         pair.meleeWeaponParent = weapon.Transform;
-        pair.meleeWeaponTransformReference = Mark("Beside", weapon.Transform, new(0, 0.08f, 0));
+        pair.meleeWeaponTransformReference = Marks.Put("Beside", weapon.Transform, new(0, 0.08f, 0));
         var blade = pair.meleeWeaponObject = Model(arm.Name, arm.Shape, weapon.Transform).Transform;
         blade.LocalPosition = pair.meleeWeaponTransformReference.LocalPosition;
 
-        pair.mainDamagePositionTransform = Mark("Damage Point", blade, new(0, 0, arm.Length * 0.6f));
+        pair.mainDamagePositionTransform = Marks.Put("Damage Point", blade, new(0, 0, arm.Length * 0.6f));
         pair.raycastCheckTransfromList = [pair.raycastCheckTransfrom = blade];
         var edge = pair.mainHitCombat = Edge(pair.mainDamagePositionTransform, arm);
         edge.messageOnDamageDetectedName = nameof(grabbedObjectMeleeAttackSystem.setDamageDetectedOnDualWieldTriggerById);
@@ -188,14 +181,14 @@ public static class Smithy
         weapon.rotateWeaponToSurfaceLocatedWhenCloseEnough = true;
         (weapon.damageOnSurfaceDetectedOnThrow, weapon.forceToApplyToSurfaceFound) = (arm.Damage * 1.2f, 6);
         (weapon.applyDamageOnSurfaceDetectedOnReturn, weapon.damageOnSurfaceDetectedOnReturn) = (true, 10);
-        weapon.attachToCharactersReferenceTransform = Mark("In Somebody", weapon.Transform, new(0, 0.1f, arm.Length), new(10, 180, 0));
+        weapon.attachToCharactersReferenceTransform = Marks.Put("In Somebody", weapon.Transform, new(0, 0.1f, arm.Length), new(10, 180, 0));
         weapon.attachToSurfaceAdjustSpeed = 0.3f;
         (weapon.delayToReturnObject, weapon.returnSplineSpeed, weapon.resetObjectRotationSpeed) = (0.12f, 0.6f, 14);
 
         weapon.holdToThrowObjectEnabled = weapon.locateObjectstToTrackOnHoldEnabled = true;
         (weapon.layerToLocateObjectsToTrack, weapon.maxRaycastDistanceToLocateObjectToTrack) = (Masks.Targets, 30);
 
-        var trail = weapon.mainTraileRenderer = Mark("Trail", weapon.objectRotationPoint).SceneObject.AddComponent<TrailRenderer>();
+        var trail = weapon.mainTraileRenderer = Marks.Put("Trail", weapon.objectRotationPoint).SceneObject.AddComponent<TrailRenderer>();
         (trail.Enabled, trail.StartWidth, weapon.useTrailOnThrowReturn) = (false, 0.09f, true);
         (trail.StartColor, trail.EndColor) = (Color.Hex(0x6FE3FF), Color.Hex(0x6FE3FF) with { A = 0 });
     }

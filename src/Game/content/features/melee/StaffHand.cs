@@ -28,7 +28,7 @@ public sealed class StaffHand : Component
     /// <summary>Both leave at the weapon's tip.</summary>
     public static void AddAttacks(SceneObject weapon, float length)
     {
-        var tip = Smithy.Mark("Tip", weapon.Transform, new(0, 0, length - 0.1f));
+        var tip = Marks.Put("Tip", weapon.Transform, new(0, 0, length - 0.1f));
         weapon.AddComponent<meleeWeaponRangeAttacksSystem>().rangeWeaponInfoList =
         [
             new() { Name = nameof(Bolt), rangeWeaponID = Bolt, projectilePosition = [tip] },

@@ -48,7 +48,7 @@ static class WeaponYard
         yard.Box("Stand", foot, new(1.4f, StandHeight, 0.6f), Paint.Lacquer);
         yard.Spot(name + " Stand", foot + new Vector3(0, 0, 0.9f), yaw: 180);
         var (shift, turn) = name == Arms.Shield ? (Vector3.Zero, new(0, 180, 0)) : (Vector3.Left * 0.35f, new Vector3(0, 90, 90));
-        var top = Smithy.Mark(name + " On Stand", yard.Root, foot + shift + Vector3.Up * (StandHeight + 0.1f), turn);
+        var top = Marks.Put(name + " On Stand", yard.Root, foot + shift + Vector3.Up * (StandHeight + 0.1f), turn);
         Pickups.Stock(top.SceneObject, name);
     }
 }

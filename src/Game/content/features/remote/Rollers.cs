@@ -46,7 +46,7 @@ public static class Rollers
         input.preStopOverrideFunction.Bind(shell, static shell => shell.Enabled = false);
 
         var orbit = input.overrideCameraControllerManager;
-        (orbit.reapearInCertainPosition, orbit.positionToReapear) = (true, Smithy.Mark("Feet", orbit.Transform, Vector3.Down * 0.45f));
+        (orbit.reapearInCertainPosition, orbit.positionToReapear) = (true, Marks.Put("Feet", orbit.Transform, Vector3.Down * 0.45f));
         return roller.SceneObject;
     }
 

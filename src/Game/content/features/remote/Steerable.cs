@@ -32,8 +32,8 @@ public sealed class Steerable : Component
         (orbit.targetToFollow, orbit.overrideInput, orbit.xLimits, orbit.rotationSpeed) = (target, input, new(-35, 70), 3);
         (orbit.layer, orbit.clipCastRadius, orbit.backClipSpeed, orbit.controllerRadius) = (Masks.Scenery, 0.2f, 0.3f, distance);
         orbit.cameraRotationSpeedHorizontal = orbit.cameraRotationSpeedVertical = 15;
-        orbit.pivotTransform = Smithy.Mark("Pivot", orbit.Transform, Vector3.Up * height);
-        orbit.cameraTransform = Smithy.Mark("Eye", orbit.pivotTransform, Vector3.Back * distance);
+        orbit.pivotTransform = Marks.Put("Pivot", orbit.Transform, Vector3.Up * height);
+        orbit.cameraTransform = Marks.Put("Eye", orbit.pivotTransform, Vector3.Back * distance);
         return orbit;
     }
 

@@ -58,7 +58,7 @@ static class PassersBy
     {
         var life = person.AddComponent<health>();
         (life.healthAmount, life.maxHealthAmount) = (Strength, Strength);
-        life.placeToShoot = Vehicle.Mark("Place To Shoot", person.Transform, new(0, 1.3f, 0));
+        life.placeToShoot = Marks.Put("Place To Shoot", person.Transform, new(0, 1.3f, 0));
         person.AddComponent<meleeAttackSurfaceInfo>().surfaceName = Impacts.Flesh;
 
         var end = person.AddComponent<OnDead_Script>();

@@ -56,7 +56,7 @@ static class Traffic
     {
         var life = car.AddComponent<health>();
         (life.healthAmount, life.maxHealthAmount, life.objectIsCharacter) = (Strength, Strength, false);
-        life.placeToShoot = Vehicle.Mark("Middle", car.Transform, new(0, shape.Waist, 0));
+        life.placeToShoot = Marks.Put("Middle", car.Transform, new(0, shape.Waist, 0));
         Surfaces.Set(car, Substance.Metal);
 
         var end = car.AddComponent<OnDead_Script>();

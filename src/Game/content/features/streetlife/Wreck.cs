@@ -35,7 +35,7 @@ public sealed class Wreck : Component
         Traffic.AddBulk(shell, shape, belly: 0.2f);
         var hull = wreck.AddComponent<Wreck>().Hull = shell.AddComponent<Body>();
         hull.Mass = ThrownShell;
-        var hearth = Vehicle.Mark("Fire", model.Chassis, new(0, shape.Waist, shape.Axle), new(-90, 0, 0));
+        var hearth = Marks.Put("Fire", model.Chassis, new(0, shape.Waist, shape.Axle), new(-90, 0, 0));
         foreach (var flames in Vehicle.AddFire(hearth)) flames.PlayOnStart = true;
 
         foreach (var wheel in model.Wheels)

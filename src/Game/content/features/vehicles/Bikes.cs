@@ -73,13 +73,13 @@ public static class Bikes
 
         (drive.placeDriverFeetOnGroundOnLowSpeed, drive.lowSpeedChassisRotationAmount) = (true, 9);
         (drive.footPositionOnGroundParent, drive.footOnGroundPositionOffset) = (bike.Body.Transform, new(0, 0.09f, 0));
-        drive.footPositionOnGround = Vehicle.Mark("Foot On The Ground", bike.Body.Transform, Vector3.Zero);
+        drive.footPositionOnGround = Marks.Put("Foot On The Ground", bike.Body.Transform, Vector3.Zero);
 
         (Transform, Transform, Transform) Foot(IKGoal foot, int side)
         {
             var rest = BikeShape.Peg * new Vector3(side, 1, 1) + new Vector3(0, 0.11f, -0.05f);
-            return (Vehicle.Place(rider, foot, chassis, rest, new(12, 0, 0)), Vehicle.Mark("Footrest", chassis, rest, new(12, 0, 0)),
-                Vehicle.Mark("Beside", bike.Body.Transform, new(side * 0.42f, 0.6f, -0.2f)));
+            return (Vehicle.Place(rider, foot, chassis, rest, new(12, 0, 0)), Marks.Put("Footrest", chassis, rest, new(12, 0, 0)),
+                Marks.Put("Beside", bike.Body.Transform, new(side * 0.42f, 0.6f, -0.2f)));
         }
     }
 }

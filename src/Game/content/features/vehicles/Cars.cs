@@ -80,7 +80,7 @@ public static class Cars
     static void AddSeats(Vehicle car, carController drive, CarShape shape, Transform chassis)
     {
         foreach (var floor in shape.Seats) car.AddSeat(chassis, floor, SeatedMoves.InCar, clear: shape.Width / 2 + 0.55f);
-        var column = Vehicle.Mark("Steering Column", chassis, shape.SteeringWheel, new(18, 0, 0));
+        var column = Marks.Put("Steering Column", chassis, shape.SteeringWheel, new(18, 0, 0));
         var wheel = drive.otherCarParts.SteeringWheel =
             Figures.Show("Steering Wheel", column, Coachwork.SteeringWheel, Paint.Material(Color.White)).Transform;
         var driver = car.Seats.IKVehiclePassengersList[0];

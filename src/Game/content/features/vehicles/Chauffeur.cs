@@ -39,7 +39,7 @@ public sealed class Chauffeur : Component
 
         var tracker = mind.AddComponent<WaypointProgressTracker>();
         (tracker.vehicleAI, tracker.vehicleTransform, tracker.lookAheadForTargetOffset) = (driver, car.Body.Transform, 3.5f);
-        tracker.target = driver.m_Target = Vehicle.Mark("Marker", car.Root.Transform, Vector3.Zero);
+        tracker.target = driver.m_Target = Marks.Put("Marker", car.Root.Transform, Vector3.Zero);
         car.Seats.eventOnDriverGetOn.Bind(driver, static (driver, _) => driver.enableOrDisableAIObject(false));
         car.Hub.useEventsOnStateChanged = true;
         car.Hub.eventOnDestroyed.Bind(driver, static driver => driver.enableOrDisableAIObject(false));
@@ -56,10 +56,10 @@ public sealed class Chauffeur : Component
 
     static Animator AddFigure(Transform parent, IKDrivingSystem.IKDrivingInformation seat)
     {
-        var figure = Vehicle.Mark("Cabbie", parent, seat.playerBodyParent.LocalPosition);
+        var figure = Marks.Put("Cabbie", parent, seat.playerBodyParent.LocalPosition);
         var hands = figure.SceneObject.AddComponent<DriveAnimationIK>();
         (hands.leftHandTarget, hands.rightHandTarget) = (seat.IKDrivingPos[0].position, seat.IKDrivingPos[1].position);
-        return Person.AddTo(figure.SceneObject, EnemyLooks.Companion, Vehicle.Mark("Model", figure, Vector3.Zero));
+        return Person.AddTo(figure.SceneObject, EnemyLooks.Companion, Marks.Put("Model", figure, Vector3.Zero));
     }
 
     /// <summary>Clockwise, so in the lane beside the block and with right turns only.</summary>

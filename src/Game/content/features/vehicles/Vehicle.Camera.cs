@@ -38,10 +38,10 @@ public sealed partial class Vehicle
     /// <summary>From behind, through the driver's eyes, and from wherever one turns it.</summary>
     public void AddViews(float height, float distance, Transform chassis, Vector3 eyes)
     {
-        var behind = Add(View.defaultStateName, Mark("Tilt", View.Transform, Vector3.Zero, new(10, 0, 0)), height, distance, fov: 66);
+        var behind = Add(View.defaultStateName, Marks.Put("Tilt", View.Transform, Vector3.Zero, new(10, 0, 0)), height, distance, fov: 66);
         behind.cameraFixed = true;
 
-        var inside = Add("First Person", Mark("Eyes", chassis, eyes, new(5, 0, 0)), height: 0, distance: 0, fov: 76);
+        var inside = Add("First Person", Marks.Put("Eyes", chassis, eyes, new(5, 0, 0)), height: 0, distance: 0, fov: 76);
         (inside.firstPersonCamera, inside.useRotationInput, inside.xLimits, inside.yLimits) = (true, true, new(40, 45), new(110, 110));
 
         var around = Add("Free Look", View.Transform, height, distance, fov: 66);
@@ -50,11 +50,11 @@ public sealed partial class Vehicle
 
     vehicleCameraController.vehicleCameraStateInfo Add(string name, Transform mount, float height, float distance, float fov)
     {
-        var pivot = Mark("Pivot", mount, Vector3.Up * height);
+        var pivot = Marks.Put("Pivot", mount, Vector3.Up * height);
         View.vehicleCameraStates.Add(new()
         {
             name = name, enabled = true, canUnlockCursor = true, useNewCameraFov = true, newCameraFov = fov, zoomSpeed = 40,
-            pivotTransform = pivot, cameraTransform = Mark(name, pivot, new(0, 0, -distance)),
+            pivotTransform = pivot, cameraTransform = Marks.Put(name, pivot, new(0, 0, -distance)),
         });
         return View.vehicleCameraStates[^1];
     }

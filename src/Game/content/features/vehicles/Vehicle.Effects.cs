@@ -15,7 +15,7 @@ public sealed partial class Vehicle
         (parts.engineAudio, parts.engineStartAudio, parts.skidAudio) = (Speaker("Engine"), Speaker("Starter"), Speaker("Tyres"));
         (parts.hornAudio, parts.crashAudio, parts.gearShiftingSound) = (Speaker("Horn"), Speaker("Crash"), Speaker("Gears"));
 
-        var exhaust = Mark("Exhaust", parts.chassis.Transform, pipe, new(0, 180, 0));
+        var exhaust = Marks.Put("Exhaust", parts.chassis.Transform, pipe, new(0, 180, 0));
         parts.normalExhaust = [Smoke(exhaust, rate: 9, seconds: 0.7f, size: 0.35f, ShotEffects.Smoke.WithAlpha(0.25f))];
         parts.heavyExhaust = [Smoke(exhaust, rate: 25, seconds: 0.25f, size: 0.4f, ShotEffects.Smoke.WithAlpha(0.15f))];
         var flame = Particles(exhaust, "Spot", rate: 140, seconds: 0.13f, Color.Hex(0xBFE4FF), ShotEffects.Fire);
@@ -26,8 +26,9 @@ public sealed partial class Vehicle
 
     public AudioSource Speaker(string name) => new SceneObject(name + " Sound", Body.Transform).AddComponent<AudioSource>();
 
-    public ParticleSystem TyreSmoke(Vector3 wheel) => Smoke(Mark("Tyre Smoke", Body.Transform, wheel with { Y = 0.12f }, new(-90, 0, 0)),
-        rate: 30, seconds: 0.7f, size: 1.3f, ShotEffects.Smoke.WithAlpha(0.35f));
+    public ParticleSystem TyreSmoke(Vector3 wheel) =>
+        Smoke(Marks.Put("Tyre Smoke", Body.Transform, wheel with { Y = 0.12f }, new(-90, 0, 0)),
+            rate: 30, seconds: 0.7f, size: 1.3f, ShotEffects.Smoke.WithAlpha(0.35f));
 
     skidsManager AddSkidMarks()
     {
@@ -42,7 +43,7 @@ public sealed partial class Vehicle
     /// <summary>It burns there when it is nearly done for. Then the pieces fly, the first of them charred.</summary>
     public void AddEnd(Vector3 fireAt, params Transform[] pieces)
     {
-        var hearth = Mark("Fire", pieces[0], fireAt, new(-90, 0, 0));
+        var hearth = Marks.Put("Fire", pieces[0], fireAt, new(-90, 0, 0));
         AddFire(hearth);
         (Hub.damageParticles, Hub.healthPercentageDamageParticles) = (hearth.SceneObject, 25);
         Body.AddComponent<Perils>().Hub = Hub;

@@ -26,13 +26,13 @@ public sealed partial class Vehicle
         (seat.Name, seat.useAnimationActionIDOnDriveIdle, seat.animationActionID) = (drives ? "Driver" : "Passenger", true, pose);
 
         // the body sways about the seat
-        seat.playerBodyParent = Mark(seat.Name + " Sway", chassis, floor);
+        seat.playerBodyParent = Marks.Put(seat.Name + " Sway", chassis, floor);
         (seat.shakePlayerBodyOnCollision, seat.stabilitySpeed, seat.shakeSpeed, seat.shakeFadeSpeed) = (true, 8, 18, 4);
         seat.vehicleSeatInfo = new()
         {
-            isDriverSeat = drives, useGrabbingHandID = drives, seatTransform = Mark(seat.Name + " Seat", seat.playerBodyParent, default),
-            leftGetOffPosition = Mark("Left Of It", Body.Transform, new(-clear, 0.8f, floor.Z)),
-            rightGetOffPosition = Mark("Right Of It", Body.Transform, new(clear, 0.8f, floor.Z)),
+            isDriverSeat = drives, useGrabbingHandID = drives, seatTransform = Marks.Put(seat.Name + " Seat", seat.playerBodyParent),
+            leftGetOffPosition = Marks.Put("Left Of It", Body.Transform, new(-clear, 0.8f, floor.Z)),
+            rightGetOffPosition = Marks.Put("Right Of It", Body.Transform, new(clear, 0.8f, floor.Z)),
             getOffPlace = floor.X > 0 ? IKDrivingSystem.getOffSide.right : IKDrivingSystem.getOffSide.left, getOffDistance = 2,
         };
         if (drives) BailOut.AddTo(this, seat.vehicleSeatInfo);
@@ -41,7 +41,7 @@ public sealed partial class Vehicle
 
     public static Transform Place(IKDrivingSystem.IKDrivingInformation seat, IKGoal limb, Transform parent, Vector3 place, Vector3 turn)
     {
-        var target = Mark(limb.ToString(), parent, place, turn);
+        var target = Marks.Put(limb.ToString(), parent, place, turn);
         seat.IKDrivingPos.Add(new() { Name = target.Name, limb = limb, position = target });
         return target;
     }

@@ -29,7 +29,7 @@ public sealed partial class Vehicle
             (Root.AddComponent<IKDrivingSystem>(), Root.AddComponent<vehicleBuilder>(), Body.AddComponent<vehicleHUDManager>());
         Gravity = Body.AddComponent<vehicleGravityControl>();
         Controls = new(Seats.actionManager = Gravity.actionManager = Root.AddComponent<inputActionManager>());
-        CentreOfMass = Mark("Centre Of Mass", Body.Transform, new(0, massHeight, 0));
+        CentreOfMass = Marks.Put("Centre Of Mass", Body.Transform, new(0, massHeight, 0));
 
         var rigid = Hub.mainRigidbody = Gravity.mainRigidbody = Body.AddComponent<Body>();
         (rigid.Mass, rigid.AngularDrag) = (mass, 0.5f);
@@ -45,18 +45,11 @@ public sealed partial class Vehicle
         BindControls();
     }
 
-    public static Transform Mark(string name, Transform parent, Vector3 place, Vector3 turn = default)
-    {
-        var mark = new SceneObject(name, parent).Transform;
-        mark.SetLocalPositionAndRotation(place, Quaternion.Euler(turn));
-        return mark;
-    }
-
     void SetUpHub(Vector3 bulk)
     {
         (Hub.IKDrivingManager, Hub.vehicleGravitymanager) = (Seats, Gravity);
         (Hub.layer, Hub.layerForPassengers, Hub.vehicleRadius) = (Masks.Ground, Masks.Characters, bulk.Z / 2 + 0.5f);
-        Hub.placeToShoot = Mark("Place To Shoot", Body.Transform, new(0, bulk.Y / 2, 0));
+        Hub.placeToShoot = Marks.Put("Place To Shoot", Body.Transform, new(0, bulk.Y / 2, 0));
         Hub.autoTurnOnWhenGetOn = Hub.canSetTurnOnState = Hub.useHornToCallFriends = Hub.callOnlyFoundFriends = true;
         Hub.passengerGettingOnOffEvent.Bind(Hub, static hub => hub.passengerGettingOnOff());
 
@@ -98,7 +91,7 @@ public sealed partial class Vehicle
     {
         const float travel = 0.26f;
         var load = Hub.mainRigidbody.Mass / wheels;
-        var wheel = Mark("Suspension", Body.Transform, middle + Vector3.Up * (travel / 2)).SceneObject.AddComponent<WheelCollider>();
+        var wheel = Marks.Put("Suspension", Body.Transform, middle + Vector3.Up * (travel / 2)).SceneObject.AddComponent<WheelCollider>();
         (wheel.Radius, wheel.SuspensionDistance, wheel.ForwardGrip, wheel.SidewaysGrip) = (radius, travel, grip, grip);
         wheel.Spring = load * Physics.Gravity.Length() / (travel / 2);
         wheel.Damper = MathF.Sqrt(wheel.Spring * load);

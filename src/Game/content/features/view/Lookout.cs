@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>A screen that lends the hero another eye: his view flies to a beacon, which flashes, and circles it as he looks about.</summary>
+/// <summary>A screen that lends the hero another eye: his view flies to a beacon, which flashes, and circles it at his will.</summary>
 public sealed class Lookout : Component
 {
     public simpleMoveCameraToPosition Flight;
@@ -34,7 +34,7 @@ public sealed class Lookout : Component
     {
         site.Decor(new MeshBuilder().In(Paint.Steel).Pillar(Vector3.Zero, 0.05f, lamp.Y)
             .In(Paint.Signal).Ball(Vector3.Up * lamp.Y, new(0.16f)).Build("Beacon"), lamp with { Y = 0 });
-        var top = Smithy.Mark("Beacon Lamp", site.Root, lamp);
+        var top = Marks.Put("Beacon Lamp", site.Root, lamp);
         Flare = top.SceneObject.AddComponent<simpleLensFlareSystem>();
         Flare.lensFlareGameObject = new("Flare", top);
         var glare = ShotEffects.Puff(Flare.lensFlareGameObject, "Spot", count: 1, seconds: 0.3f, speed: 0, spread: 0,

@@ -68,7 +68,7 @@ public sealed class FindsFeature : Feature
         board.LocalScale = new(1, 0.2f, 0.02f);
         foreach (var yaw in new[] { 0, 180 })
         {
-            var place = Vehicle.Mark("Label", pickup.Transform, Maths.Yawed(new(0, 0.42f, -0.02f), yaw), new(0, yaw, 0));
+            var place = Marks.Put("Label", pickup.Transform, Maths.Yawed(new(0, 0.42f, -0.02f), yaw), new(0, yaw, 0));
             var label = place.SceneObject.AddComponent<WorldText>();
             (label.Size, label.Bold) = (0.13f, true);
         }

@@ -88,7 +88,7 @@ static class Visor
 
     static T AddSkin<T>(SceneObject thing, string name, string info, float height) where T : Collider, new()
     {
-        var element = Smithy.Mark("Scan Skin", thing.Transform, Vector3.Up * height).SceneObject.AddComponent<scanElementInfo>();
+        var element = Marks.Put("Scan Skin", thing.Transform, Vector3.Up * height).SceneObject.AddComponent<scanElementInfo>();
         (element.SceneObject.Layer, element.scannedObject) = (GameLayers.Scanner, thing);
         element.dataObject = new() { name = name, info = info };
         var skin = element.SceneObject.AddComponent<T>();
