@@ -14,7 +14,9 @@ public sealed class MotionTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>Keys are held one after another, each for its seconds; a dot is none, J jumps. A wall may stand some metres ahead.</summary>
+    /// <summary>
+    /// Keys are held one after another, each for its seconds; a dot is none, J jumps. A wall may stand some metres ahead.
+    /// </summary>
     [Theory]
     [InlineData("W1.4 .1.2", 60)]
     [InlineData("W0.95 .1.2", 144)]

@@ -1,6 +1,8 @@
 namespace Zelmar;
 
-/// <summary>The map of the scene: buildings, their floors and the parts of those. It tells every player's map screen of all icons.</summary>
+/// <summary>
+/// The map of the scene: buildings, their floors and the parts of those. It tells every player's map screen of all icons.
+/// </summary>
 public partial class mapCreator : Component
 {
     public class buildingInfo

@@ -1,6 +1,8 @@
 namespace Zelmar;
 
-/// <summary>One piece of a floor's map: an outline of markers that becomes a flat mesh and a block, and that may have to be found.</summary>
+/// <summary>
+/// One piece of a floor's map: an outline of markers that becomes a flat mesh and a block, and that may have to be found.
+/// </summary>
 public partial class mapTileBuilder : Component
 {
     public mapCreator mapManager;

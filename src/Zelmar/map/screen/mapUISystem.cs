@@ -1,6 +1,8 @@
 namespace Zelmar;
 
-/// <summary>The menu that holds the map, and the map's elements on the HUD. Its buttons lead to the player's <see cref="mapSystem"/>.</summary>
+/// <summary>
+/// The menu that holds the map, and the map's elements on the HUD. Its buttons lead to the player's <see cref="mapSystem"/>.
+/// </summary>
 public class mapUISystem : ingameMenuPanel
 {
     public mapSystem mainMapSystem;

@@ -1,6 +1,8 @@
 namespace Game.Content;
 
-/// <summary>Draws the map's definition from the city's plan: the city as one building, and the frame house with its floors as another.</summary>
+/// <summary>
+/// Draws the map's definition from the city's plan: the city as one building, and the frame house with its floors as another.
+/// </summary>
 static class CityMap
 {
     public const string Name = "City";

@@ -1,6 +1,8 @@
 namespace Game.Content;
 
-/// <summary>Keeps a companion who has not been asked along near his post: he fights who comes there, and lets him go when he leaves.</summary>
+/// <summary>
+/// Keeps a companion who has not been asked along near his post: he fights who comes there, and lets him go when he leaves.
+/// </summary>
 sealed class Leash : Component
 {
     /// <summary>Longer than he sees at a glance, or he would take up and drop one enemy by turns.</summary>
