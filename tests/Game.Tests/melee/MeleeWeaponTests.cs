@@ -361,5 +361,8 @@ public sealed class MeleeWeaponTests : IDisposable
         Host.Run(0.5f);
         Assert.False(weapon.isWeaponCarriedByCharacter() || weapon.Transform.Parent);
         Assert.True(weapon.SceneObject.ActiveSelf);
+
+        Host.Run(Pickups.SecondsOnTheGround);
+        Assert.False(weapon);
     }
 }

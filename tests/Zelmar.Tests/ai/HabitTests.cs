@@ -37,7 +37,7 @@ public sealed class HabitTests : Yard
         host.Run(0.5f);
         Tap(Key.E);
         Until(() => Hand.carryingObject, atMost: 2);
-        host.Run(1);
+        host.Run(Pickups.SecondsOnTheGround); // what he has taken up is not cleared away
         Assert.Equal(1, Swords);
         Assert.Single(SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>());
     }

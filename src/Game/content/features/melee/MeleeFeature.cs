@@ -199,7 +199,9 @@ public sealed class MeleeFeature : Feature
     static void LetFall(grabbedObjectMeleeAttackSystem melee)
     {
         if (!melee.carryingObject) melee.drawNextWeaponAvailable();
+        var weapon = melee.currentMeleeWeapon;
         melee.dropMeleeWeaponsExternallyWithoutResult();
+        if (weapon) weapon.SceneObject.GetOrAddComponent<Abandoned>();
     }
 
     /// <summary>The attacks come with the hand: the bat that a bruiser swung slowly is quick in the hero's.</summary>
