@@ -6,28 +6,28 @@ public class elementOnSceneHelper : Component
     public bool checkElementOnSceneEnabled = true;
     public elementOnScene mainElementOnScene;
 
-    elementOnScene element => checkElementOnSceneEnabled && mainElementOnScene ? mainElementOnScene : null;
+    bool speaks => checkElementOnSceneEnabled && mainElementOnScene;
 
-    public int getElementScene() => element is { } found ? found.elementScene : -1;
-    public int getElementID() => element is { } found ? found.elementID : -1;
+    public int getElementScene() => speaks ? mainElementOnScene.elementScene : -1;
+    public int getElementID() => speaks ? mainElementOnScene.elementID : -1;
 
     public void setElementActiveState(bool state)
     {
-        if (element is { } found) found.setElementActiveState(state);
+        if (speaks) mainElementOnScene.setElementActiveState(state);
     }
 
     public void setElementActiveStateToMainElementOnSceneManager(bool state)
     {
-        if (element is { } found) found.setElementActiveStateToMainElementOnSceneManager(state);
+        if (speaks) mainElementOnScene.setElementActiveStateToMainElementOnSceneManager(state);
     }
 
     public void setNewInstantiatedElementOnSceneManagerIngameWithInfo()
     {
-        if (element is { } found) found.setNewInstantiatedElementOnSceneManagerIngameWithInfo();
+        if (speaks) mainElementOnScene.setNewInstantiatedElementOnSceneManagerIngameWithInfo();
     }
 
     public void setStatsSearchingByInfo(int currentElementScene, int currentElementID)
     {
-        if (element is { } found) found.setStatsSearchingByInfo(currentElementScene, currentElementID);
+        if (speaks) mainElementOnScene.setStatsSearchingByInfo(currentElementScene, currentElementID);
     }
 }
