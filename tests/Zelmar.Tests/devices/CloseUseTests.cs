@@ -93,6 +93,7 @@ public class CloseUseTests : IDisposable
                 host.Run(4);
                 Assert.True(hero.mainPlayerCamera.mainCameraTransform == lens.Parent);
                 hero.mainPauseManager.getUp();
+                hero.mainRagdollActivator.getUp();
                 break;
         }
         host.Run(5);
