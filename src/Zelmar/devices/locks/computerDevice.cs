@@ -24,7 +24,7 @@ public class computerDevice : screenDevice
     public float passwordTextMoveDistacePerLetter;
     public SceneObject computerLockedContent, computerUnlockedContent;
 
-    /// <summary>Its images bear the names of their keys.</summary>
+    /// <summary>Those of its images that bear the names of keys are keys.</summary>
     public SceneObject keyboard;
     public List<string> allowedKeysList = new();
     public string leftShiftKey = "leftshift";
@@ -54,11 +54,13 @@ public class computerDevice : screenDevice
     protected override void OnStart()
     {
         base.OnStart();
-        if (keyboard) keysList.AddRange(keyboard.GetComponentsInChildren<Image>(includeInactive: true));
+        if (keyboard) keysList.AddRange(keyboard.GetComponentsInChildren<Image>(includeInactive: true).Where(isKey));
         if (!input) input = SceneObject.FindComponent<inputManager>();
         if (currentCode) originalCurrentCodePosition = currentCode.Transform.LocalPosition;
         if (!locked) showContent(open: true);
     }
+
+    bool isKey(Image image) => image.Name == leaveKey || allowedKeysList.Contains(image.Name);
 
     void showContent(bool open)
     {

@@ -102,12 +102,14 @@ public class moveCameraToDevice : closeLook
 
     // ---- the camera
 
-    void moveLens(Func<(Vector3, Quaternion)> goal)
+    void moveLens(Func<(Vector3 Position, Quaternion Rotation)> goal)
     {
+        if (!playerCameraManager || !playerCameraManager.mainCamera) return; // the scene ends
+        var camera = playerCameraManager.mainCamera.Transform;
         if (smoothCameraMovement && playerCameraManager.SceneObject.ActiveInHierarchy)
-            cameraWay = playerCameraManager.moveLens(glide(playerCameraManager.getMainCamera().Transform, goal));
+            cameraWay = playerCameraManager.moveLens(glide(camera, goal));
         else
-            playerCameraManager.getMainCamera().Transform.SetLocalPositionAndRotation(goal().Item1, goal().Item2);
+            camera.SetLocalPositionAndRotation(goal().Position, goal().Rotation);
     }
 
     void returnLens()

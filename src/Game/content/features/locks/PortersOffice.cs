@@ -25,7 +25,8 @@ static class PortersOffice
         desk.Name = "Computer";
         desk.GetComponent<MeshRenderer>().IsStatic = false;
 
-        var device = Station.AddTo(desk, "Use", "Computer", eye: new(0, 1.14f, -0.42f), lookAt: new(0, 1.14f, 0));
+        var device = Station.AddTo(desk, "Use", "Computer", eye: new(0, 1.1f, -0.46f), lookAt: new(0, 1.1f, 0));
+        device.cameraMovementManager.disableInteractionTouchButtonOnUsingDevice = true; // the key would be typed
         var computer = device.SceneObject.AddComponent<computerDevice>();
         LockSounds.Give(computer);
         (computer.locked, computer.code) = (true, Password);
@@ -59,24 +60,24 @@ static class PortersOffice
         open.Plate(Color.Hex(0x123B2A));
         Boards.Line("The Great Hall is open.", open, new(0, 40), new(660, 60), 40);
         open.SceneObject.SetActive(false);
+        computer.keyboard = screen.SceneObject;
+        Boards.Key(screen, computer.leaveKey, "Leave", new(296, -174), new(92, 50), Theme.Danger * 0.7f);
     }
 
     static void AddKeyboard(computerDevice computer, RectTransform content)
     {
         var keys = Interface.Rectangle("Keyboard", content).Stretch();
-        computer.keyboard = keys.SceneObject;
         for (var row = 0; row < rows.Length; row++)
             for (var i = 0; i < rows[row].Length; i++)
             {
                 var letter = rows[row][i];
                 var name = char.IsDigit(letter) ? "alpha" + letter : letter.ToString();
-                Add(name, letter.ToString(), new((i - 4.5f) * 58 + row * 14 - 20, 50 - row * 56), new(52, 50));
+                Add(name, letter.ToString(), new(i * 58 + row * 14 - 310, 50 - row * 56), new(52, 50));
             }
-        Add("backspace", "Delete", new(200, -174), new(130, 50));
-        Add("return", "Enter", new(285, -6), new(90, 50), Theme.Good * 0.7f);
-        Add("leftshift", "Shift", new(-200, -174), new(130, 50));
-        Add("space", "", new(0, -174), new(240, 50));
-        Add("escape", "Leave", new(285, -62), new(90, 50), Theme.Danger * 0.7f);
+        Add("backspace", "Delete", new(277, 50), new(110, 50));
+        Add("return", "Enter", new(277, -62), new(110, 50), Theme.Good * 0.7f);
+        Add("leftshift", "Shift", new(-271, -174), new(130, 50));
+        Add("space", "", new(0, -174), new(300, 50));
 
         void Add(string name, string label, Vector2 place, Vector2 size, Color? color = null)
         {
