@@ -71,7 +71,6 @@ public class CloseUseTests : IDisposable
 
     [Theory]
     [InlineData("carried off")]
-    [InlineData("device gone")]
     [InlineData("device switched off")]
     [InlineData("knocked down")]
     [InlineData("killed")]

@@ -27,7 +27,7 @@ public class characterHold : Component
         cursor = 1 << 7,
         wholeHUD = 1 << 8,
         secondaryHUD = 1 << 9,
-        /// <summary>Those that follow things in the world.</summary>
+        /// <summary>Those that follow things in the world, and the list of keys.</summary>
         marks = 1 << 10,
         touchZones = 1 << 11,
         touchControls = 1 << 12,
@@ -178,7 +178,7 @@ public class characterHold : Component
             case hold.cursor when menus: setCursor(taken); break;
             case hold.wholeHUD when menus: menus.enableOrDisablePlayerHUD(!taken); break;
             case hold.secondaryHUD when menus: menus.enableOrDisableSecondaryPlayerHUD(!taken); break;
-            case hold.marks when menus: menus.enableOrDisableDynamicElementsOnScreen(!taken); break;
+            case hold.marks when menus: setMarks(!taken); break;
             case hold.touchZones when menus: menus.checkEnableOrDisableTouchZoneList(!taken); break;
             case hold.input when hub && hub.mainPlayerInputManager: setInput(hub.mainPlayerInputManager, !taken); break;
             case hold.headTrack when hub && hub.mainHeadTrack: setHeadTrack(hub.mainHeadTrack, !taken); break;
@@ -227,6 +227,12 @@ public class characterHold : Component
     {
         if (state) feet.enableOrDisableFootStepsWithDelay(true, 0);
         else feet.enableOrDisableFootStepsComponents(false);
+    }
+
+    void setMarks(bool state)
+    {
+        menus.enableOrDisableDynamicElementsOnScreen(state);
+        if (hub.mainPlayerInputManager) hub.mainPlayerInputManager.enableOrDisableScreenActionParent(state && !menus.useTouchControls);
     }
 
     /// <summary>The press that ended the use is not one for the menu too.</summary>

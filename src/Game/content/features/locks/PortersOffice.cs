@@ -26,7 +26,7 @@ static class PortersOffice
         desk.GetComponent<MeshRenderer>().IsStatic = false;
 
         var device = Station.AddTo(desk, "Use", "Computer", eye: new(0, 1.1f, -0.46f), lookAt: new(0, 1.1f, 0));
-        device.cameraMovementManager.disableInteractionTouchButtonOnUsingDevice = true; // the key would be typed
+        device.cameraMovementManager.disableAllPlayerHUD = true; // the key in the prompt would be typed
         var computer = device.SceneObject.AddComponent<computerDevice>();
         LockSounds.Give(computer);
         (computer.locked, computer.code) = (true, Password);
@@ -72,7 +72,7 @@ static class PortersOffice
             {
                 var letter = rows[row][i];
                 var name = char.IsDigit(letter) ? "alpha" + letter : letter.ToString();
-                Add(name, letter.ToString(), new(i * 58 + row * 14 - 310, 50 - row * 56), new(52, 50));
+                Add(name, letter.ToString(), new(i * 56 + row * 14 - 316, 50 - row * 56), new(50, 50));
             }
         Add("backspace", "Delete", new(277, 50), new(110, 50));
         Add("return", "Enter", new(277, -62), new(110, 50), Theme.Good * 0.7f);
