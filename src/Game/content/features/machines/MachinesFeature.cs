@@ -1,0 +1,12 @@
+namespace Game.Content;
+
+/// <summary>What moves in the museum: clock and planets, drawers, gears and plates, lifts and platforms, beams.</summary>
+public sealed class MachinesFeature : Feature
+{
+    public override void Furnish(MuseumPlan museum)
+    {
+        WellLift.AddTo(museum);
+        WellCrossing.AddTo(museum);
+        VaultLift.AddTo(museum);
+    }
+}
