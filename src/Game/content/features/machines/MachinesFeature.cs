@@ -5,7 +5,10 @@ public sealed class MachinesFeature : Feature
 {
     public override void Furnish(MuseumPlan museum)
     {
-        WellLift.AddTo(museum);
+        var machines = museum.SiteOf(Rooms.Machines);
+        PlateGate.AddTo(machines);
+        FanBridge.AddTo(machines);
+        GearTrain.AddTo(machines, WellLift.AddTo(museum));
         WellCrossing.AddTo(museum);
         VaultLift.AddTo(museum);
     }

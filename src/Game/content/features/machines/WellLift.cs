@@ -9,7 +9,8 @@ static class WellLift
     static readonly Vector2 door = new(1.25f, 2.3f);
     static readonly Material glass = Paint.Material(Color.Hex(0xBFE3EE).WithAlpha(0.16f), "Transparent");
 
-    public static void AddTo(MuseumPlan museum)
+    /// <summary>It has no power yet.</summary>
+    public static elevatorSystem AddTo(MuseumPlan museum)
     {
         var site = museum.SiteOf(Rooms.Well);
         AddUpperLedge(site);
@@ -26,6 +27,8 @@ static class WellLift
         lift.currentFloor = 1;
         lift.Transform.LocalPosition = Vector3.Zero;
         FloorButtons.AddTo(lift, new(-Half + 0.18f, 1.35f, 0), yaw: 90);
+        lift.elevatorSystemEnabled = false;
+        return lift;
 
         void AddStop(int floor, float height, int exit)
         {
