@@ -10,6 +10,7 @@ public sealed class MachinesFeature : Feature
         FanBridge.AddTo(machines);
         GearTrain.AddTo(machines, WellLift.AddTo(museum));
         WellCrossing.AddTo(museum);
+        MusicRoom.AddTo(museum);
         VaultLift.AddTo(museum);
     }
 }

@@ -19,7 +19,7 @@ sealed class PlateGate : Component
         (keeper.Plate, keeper.Gate) = (plate, gate);
         CrateSupply.AddTo(site, new(-9.5f, 0, -8));
         InfoPanel.At(site, new(-0.5f, 0, -5.4f), "Gate", "Something heavy on the plate lifts the gate. [Grab Object] takes up a crate, " +
-            "and puts it down again. A crate that got lost is replaced by the lever.", reach: 1.5f);
+            "and puts it down again. A lost crate is replaced by the button.", reach: 1.5f);
     }
 
     /// <summary>It waits for whoever stands below it.</summary>

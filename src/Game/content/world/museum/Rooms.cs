@@ -65,7 +65,10 @@ public static class Rooms
     };
     public static readonly Room Music = new("Music Room", new(-22, 14), new(-12, 36)) { Wall = Color.Hex(0x6A4A66), Tiles = Paint.Wood };
     /// <summary>Behind the music room's wall, up to the gallery.</summary>
-    public static readonly Room Stairs = new("Stairs", new(-26, 14), new(-22, 36), Height: Room.Upstairs + Room.Storey);
+    public static readonly Room Stairs = new("Stairs", new(-26, 14), new(-22, 36), Height: Room.Upstairs + Room.Storey)
+    {
+        LampHeight = 10.5f,
+    };
 
     public static readonly Room Gallery = new("Laser Gallery", new(-22, 12), new(-12, 36), Room.Upstairs) { Wall = Color.Hex(0x3C4150) };
     public static readonly Room Antechamber = new("Antechamber", new(-22, 0), new(-10, 12), Room.Upstairs) { Wall = Color.Hex(0x6E6350) };
@@ -76,7 +79,7 @@ public static class Rooms
     /// <summary>From the vault down to the foyer. Its floor is that of the foyer.</summary>
     public static readonly Room Shaft = new("Lift Shaft", new(10, 8), new(14, 12), Height: Room.Upstairs + Room.Storey)
     {
-        Wall = Paint.Concrete, Pit = Hole(new(-1.75f, -1.75f), new(1.75f, 1.75f), 0.4f),
+        Wall = Paint.Concrete, Pit = Hole(new(-1.75f, -1.75f), new(1.75f, 1.75f), 0.4f), LampHeight = 10.9f,
     };
 
     public static readonly Room[] All =
