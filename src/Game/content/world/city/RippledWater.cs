@@ -84,7 +84,7 @@ public sealed class RippledWater : waterSurfaceSystem
 
     protected override void OnFrame()
     {
-        isFar = !Camera.Main || Vector3.Distance(Camera.Main.Transform.Position, Transform.Position) > SeenWithin;
+        isFar = Camera.Main && Vector3.Distance(Camera.Main.Transform.Position, Transform.Position) > SeenWithin;
         if (mesh && !isFar) Ripple();
     }
 
