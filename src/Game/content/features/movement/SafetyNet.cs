@@ -28,7 +28,7 @@ public sealed class SafetyNet : Component
 
         SceneObject.FindComponents(people);
         foreach (var person in people)
-            if (!person.isDead && !person.driving && HasLeft(BodyOf(person))) Return(person);
+            if (!person.driving && HasLeft(BodyOf(person)) && !applyDamage.checkIfDead(person.SceneObject)) Return(person);
     }
 
     static bool HasLeft(Transform body) => body.Position.Y < Bottom || body.Position.Y > Top && body.Up.Y < 0;
