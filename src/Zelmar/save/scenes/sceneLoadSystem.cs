@@ -24,6 +24,7 @@ public class sceneLoadSystem : Component
 
     protected override void OnStart()
     {
+        if (!sceneSlotPrefab) return;
         for (var i = 0; i < sceneInfoList.Count; i++)
             if (sceneInfoList[i].addSceneToList) addSlot(sceneInfoList[i], i + 1);
         sceneSlotPrefab.SetActive(false);
@@ -45,10 +46,10 @@ public class sceneLoadSystem : Component
     IEnumerator scrollToEnd()
     {
         yield return Wait.EndOfFrame;
-        sceneLoadMenu.SetActive(true);
+        hudParts.show(sceneLoadMenu, true);
         if (mainScrollRect) mainScrollRect.NormalizedPosition = new(0.5f, 0);
         if (mainScrollbar) mainScrollbar.Value = 0;
-        sceneLoadMenu.SetActive(false);
+        hudParts.show(sceneLoadMenu, false);
     }
 
     public void loadScene(Button sceneButton)

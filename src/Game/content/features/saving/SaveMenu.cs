@@ -3,19 +3,20 @@ namespace Game.Content;
 /// <summary>The saved games with their pictures, and what can be done with the chosen one.</summary>
 sealed class SaveMenu : Component
 {
-    const float RowHeight = 126, ListHeight = 690;
+    const float RowHeight = 126;
+    /// <summary>Of a window for it.</summary>
     public static readonly Vector2 Size = new(1120, 960);
 
     public saveGameSystem Saves;
     public SceneObject Question;
 
-    /// <summary>In a room of <see cref="Size"/> less its margins, at the top. What is returned takes more buttons.</summary>
+    /// <summary>Fills a room as wide as a window of that size. What is returned takes more buttons.</summary>
     /// <param name="canSave">At a station; elsewhere one only loads.</param>
-    public static RectTransform AddTo(saveGameSystem saves, RectTransform room, bool canSave)
+    public static RectTransform AddTo(saveGameSystem saves, RectTransform room, float listHeight, bool canSave)
     {
         var width = Size.X - 3 * Theme.Margin;
         var list = Interface.ScrollList("Saved Games", room, default);
-        ((RectTransform)list.Transform).Pin(new(0, 1), Vector2.Zero, new(width, ListHeight));
+        ((RectTransform)list.Transform).Pin(new(0, 1), Vector2.Zero, new(width, listHeight));
         list.Content.GetComponent<ListLayout>().Spacing = Theme.Gap;
         saves.saveGameList = list.Content.SceneObject;
         saves.scrollBar = list.VerticalBar;

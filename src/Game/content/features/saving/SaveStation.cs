@@ -20,6 +20,7 @@ static class SaveStation
         }
         var feet = new SceneObject("Save Place", box.Transform).Transform;
         feet.LocalPosition = new(0, 0.1f, 1.1f);
+        feet.LocalRotation = Quaternion.Euler(0, 180, 0); // the view is behind him, not in the box
 
         var use = Usable.Around(box, "Call home", "Phone", reach: 1.3f).SceneObject;
         var device = use.AddComponent<electronicDevice>();
@@ -84,7 +85,7 @@ static class SaveStation
         var screen = Interface.Rectangle("Save Menu", Interface.Canvas("Save Menu Canvas", SortOrders.GameMenus + 1, station).Transform)
             .Stretch();
         var room = GameMenu.Window(screen, "Saved Games", SaveMenu.Size);
-        var buttons = SaveMenu.AddTo(saves, room, canSave: true);
+        var buttons = SaveMenu.AddTo(saves, room, listHeight: 690, canSave: true);
         SaveMenu.Button(buttons, "Hang up", saves, static saves => StationCall.End(saves));
         saves.saveMenu = screen.SceneObject;
         screen.SceneObject.AddComponent<HoldsFocus>();
