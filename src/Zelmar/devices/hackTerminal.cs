@@ -137,7 +137,9 @@ public class hackTerminal : Component
 
     void finish(bool success)
     {
-        (checkHackState, hacked, currentButtonIndex) = (false, success, 0);
+        checkHackState = false;
+        hacked = success;
+        currentButtonIndex = 0;
         setHackText(success ? "Hacked Successfully!" : "Hack failed!");
         (success ? correctHackedlyFunction : incorrectlyHackedFunction).Invoke();
     }

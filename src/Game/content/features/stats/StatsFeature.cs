@@ -21,7 +21,9 @@ public sealed class StatsFeature : Feature
             static (life, more) => life.increaseMaxHealthAmount(more), static (life, less) => life.increaseMaxHealthAmount(-less));
         var current = Add(stats, life.healthStatName, life.healthAmount, life,
             static (life, more) => life.addHealth(more), static (life, less) => life.addHealthWithoutUpdatingStatManager(0, -less));
-        (current.useMaxAmount, current.useOtherStatAsMaxAmount, current.otherStatAsMaxAmountName) = (true, true, life.maxHealthStatName);
+        current.useMaxAmount = true;
+        current.useOtherStatAsMaxAmount = true;
+        current.otherStatAsMaxAmountName = life.maxHealthStatName;
 
         var shield = life.mainShieldSystem;
         shield.playerStatsManager = stats;
