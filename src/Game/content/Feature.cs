@@ -44,6 +44,9 @@ public abstract class Feature
 
     /// <summary>What it puts into the city.</summary>
     public virtual void Furnish(CityPlan city) { }
+
+    /// <summary>What it puts into the museum, each time that is loaded.</summary>
+    public virtual void Furnish(MuseumPlan museum) { }
 }
 
 [Flags]

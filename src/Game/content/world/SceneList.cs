@@ -3,7 +3,8 @@ namespace Game.Content;
 /// <summary>The scenes in build order: the number of a scene stands in saved games.</summary>
 public static class SceneList
 {
-    public const string Consent = "Consent", Splash = "Splash", Menu = "Menu", Gameplay = "Gameplay", Loading = "Loading Screen Scene";
+    public const string Consent = "Consent", Splash = "Splash", Menu = "Menu", Gameplay = "Gameplay", Museum = "Museum",
+        Loading = "Loading Screen Scene";
 
     public static void Register()
     {
@@ -12,6 +13,7 @@ public static class SceneList
         Scenes.Register(Splash, SplashScene.Build);
         Scenes.Register(Menu, MenuScene.Build);
         Scenes.Register(Gameplay, GameplayScene.Build);
+        Scenes.Register(Museum, MuseumScene.Build);
         Scenes.Register(Loading, LoadingScene.Build);
 
         Scenes.RegisterUnnumbered(InterfaceSheet.Name, InterfaceSheet.Build);

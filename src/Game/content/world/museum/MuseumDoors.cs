@@ -1,0 +1,91 @@
+namespace Game.Museum;
+
+/// <summary>The doors in the museum's doorways. They open for whoever comes, until something locks them.</summary>
+static class MuseumDoors
+{
+    const float Reach = 2.2f, Thick = 0.1f;
+
+    static readonly Color wood = Color.Hex(0x4B3A2E), brass = Color.Hex(0xB8955A);
+    static AudioClip rumble;
+
+    static AudioClip Rumble => rumble ? rumble : rumble = Synth.Make("Door", 0.7f, static time =>
+        (Synth.Noise(time * 420) + 0.5f * Synth.Sine(time * 62)) * Synth.Swell(time, 0.7f, 0.05f, 0.35f), 0.35f);
+
+    /// <summary>None for an open doorway.</summary>
+    public static doorSystem Add(MuseumPlan museum, Doorway doorway)
+    {
+        if (doorway.Leaves == Leaves.None) return null;
+        var root = new SceneObject(doorway.Name, museum.Root) { Layer = Layers.IgnoreRaycast };
+        root.Transform.SetLocalPositionAndRotation(doorway.Sill, Quaternion.Euler(0, doorway.Yaw, 0));
+        if (doorway.Leaves == Leaves.Shut)
+        {
+            foreach (var half in new[] { -1, 1 }) AddLeaf(root.Transform, doorway, half);
+            return null;
+        }
+
+        var space = root.AddComponent<BoxCollider>();
+        space.IsTrigger = true;
+        (space.Centre, space.Size) = (new(0, doorway.Height / 2, 0), new(doorway.Width + 0.6f, doorway.Height, 2 * Reach));
+        var voice = root.AddComponent<AudioSource>();
+        (voice.MinDistance, voice.MaxDistance) = (3, 25);
+
+        var door = root.AddComponent<doorSystem>();
+        door.tagListToOpen = [Tags.Player, Tags.Enemy, Tags.Friend];
+        door.openSound = door.closeSound = Rumble;
+        (door.movementType, door.openSpeed) = doorway.Leaves == Leaves.Swinging
+            ? (doorSystem.doorMovementType.rotate, 16) : (doorSystem.doorMovementType.translate, 2.6f);
+        door.rotateInBothDirections = true;
+        foreach (var half in new[] { -1, 1 })
+        {
+            var leaf = AddLeaf(root.Transform, doorway, half);
+            var place = leaf.Transform.LocalPosition;
+            var aside = new Vector3(half * (doorway.Width / 2 + 0.02f), 0, 0);
+            door.doorsInfo.Add(new()
+            {
+                doorMesh = leaf,
+                openedPosition = Marks.Put("Opened", root.Transform, place + aside).SceneObject,
+                rotatedPosition = Marks.Put("Swung Open", root.Transform, place, new(0, half * 92, 0)).SceneObject,
+            });
+        }
+        DoorLamp.AddTo(door, doorway);
+        return door;
+    }
+
+    /// <summary>One half of the door, hung on its outer edge.</summary>
+    static SceneObject AddLeaf(Transform root, Doorway doorway, int half)
+    {
+        var (width, height) = (doorway.Width / 2, doorway.Height);
+        var middle = new Vector3(-half * width / 2, 0, 0);
+        var look = new MeshBuilder().In(wood).Block(middle, new(width, height, Thick)).In(wood * 1.35f);
+        foreach (var (foot, part) in new[] { (0.2f, 0.9f), (1.3f, height - 1.5f) })
+            look.Block(middle + new Vector3(0, foot, 0), new(width - 0.36f, part, Thick + 0.04f));
+        look.In(brass).Block(middle, new(width, 0.12f, Thick + 0.03f))
+            .Block(new(-half * (width - 0.1f), 1, 0), new(0.05f, 0.4f, Thick + 0.12f));
+
+        var leaf = Figures.Show("Leaf", root, look.Build("Door Leaf"), Paint.Material(Color.White), new(half * width, 0, 0));
+        leaf.AddComponent<Body>().IsKinematic = true;
+        var bulk = leaf.AddComponent<BoxCollider>();
+        (bulk.Centre, bulk.Size) = (middle + new Vector3(0, height / 2, 0), new(width, height, Thick));
+        return leaf;
+    }
+}
+
+/// <summary>The strip above a door, on both sides: red while it is locked.</summary>
+sealed class DoorLamp : Component
+{
+    static readonly Color free = Color.Hex(0x57B8F2), shut = Color.Hex(0xE5483B);
+
+    public doorSystem Door;
+    public Renderer Strip;
+
+    public static void AddTo(doorSystem door, Doorway doorway)
+    {
+        var size = new Vector3(doorway.Width * 0.6f, 0.07f, 2 * Room.WallThickness + 0.34f);
+        var mesh = new MeshBuilder().Block(Vector3.Zero, size).Build("Door Lamp");
+        var strip = Figures.Show("Door Lamp", door.Transform, mesh, Paint.Material(free, "Unlit"), new(0, doorway.Height + 0.22f, 0));
+        var lamp = strip.AddComponent<DoorLamp>();
+        (lamp.Door, lamp.Strip) = (door, strip.GetComponent<Renderer>());
+    }
+
+    protected override void OnFrame() => Strip.SharedMaterial = Paint.Material(Door.locked ? shut : free, "Unlit");
+}

@@ -1,0 +1,86 @@
+namespace Game.Museum;
+
+/// <summary>
+/// A room as the plan knows it: a rectangle of the museum, x to the east and z to the north, with a floor and a height. Walls
+/// stand inside the rectangle. Whoever furnishes it measures from the middle of its floor.
+/// </summary>
+public sealed record Room(string Name, Vector2 From, Vector2 To, float Floor = 0, float Height = Room.Storey)
+{
+    /// <summary>From a floor to its ceiling, and to the floor above.</summary>
+    public const float Storey = 5.4f, Upstairs = 6;
+    public const float WallThickness = 0.25f;
+
+    public Color Wall { get; init; } = Color.Hex(0x5E6B7A);
+    public Color Tiles { get; init; } = Color.Hex(0xB9AE9C);
+    /// <summary>A hole in the floor, from the room's middle; none without a depth.</summary>
+    public Bounds Pit { get; init; }
+    /// <summary>Its lamps are off until somebody lights them.</summary>
+    public bool IsDark { get; init; }
+
+    /// <summary>Of its floor, in the museum.</summary>
+    public Vector3 Middle => new((From.X + To.X) / 2, Floor, (From.Y + To.Y) / 2);
+    /// <summary>Between its walls.</summary>
+    public Vector3 Inside => new(To.X - From.X - 2 * WallThickness, Height, To.Y - From.Y - 2 * WallThickness);
+
+    /// <summary>
+    /// A point in front of a wall, from the room's middle. Sides count clockwise from the north, and so does the way along them;
+    /// what hangs there looks into the room with <see cref="Facing"/>.
+    /// </summary>
+    public Vector3 At(int side, float along = 0, float away = 0, float up = 0) =>
+        Maths.Yawed(new(along, up, (side % 2 == 0 ? Inside.Z : Inside.X) / 2 - away), side * 90);
+
+    public static float Facing(int side) => side * 90 + 180;
+
+    /// <summary>From the bottom of its pit to its ceiling, in the museum.</summary>
+    public bool Holds(Vector3 place) => place.X >= From.X && place.X <= To.X && place.Z >= From.Y && place.Z <= To.Y &&
+        place.Y >= Floor - Pit.Size.Y - 0.5f && place.Y <= Floor + Height + 0.3f;
+}
+
+/// <summary>The museum, ground floor first; upstairs the way leads back over the foyer.</summary>
+public static class Rooms
+{
+    public static readonly Room Foyer = new("Foyer", new(-10, 0), new(10, 12)) { Wall = Color.Hex(0x7A4B46) };
+    public static readonly Room Cloakroom = new("Cloakroom", new(-18, 0), new(-10, 10)) { Wall = Color.Hex(0x66705A), IsDark = true };
+    public static readonly Room Office = new("Porter's Office", new(10, 0), new(18, 8)) { Wall = Color.Hex(0x8A7556), Tiles = Paint.Wood };
+    public static readonly Room Hall = new("Great Hall", new(-12, 12), new(12, 36), Height: Room.Upstairs + Room.Storey)
+    {
+        Wall = Color.Hex(0x3F566E), Tiles = Color.Hex(0xC4BBAA),
+    };
+    public static readonly Room Guardroom = new("Guardroom", new(12, 22), new(24, 36))
+    {
+        Wall = Color.Hex(0x6B7268), Tiles = Paint.Lino * 0.8f,
+    };
+
+    /// <summary>A chasm with a bridge lies before its western door.</summary>
+    public static readonly Room Machines = new("Hall of Machines", new(0, 36), new(24, 60), Height: 8)
+    {
+        Wall = Color.Hex(0x7C5F4A), Tiles = Paint.Concrete, Pit = Hole(new(-8.5f, -11.75f), new(-3.5f, 11.75f), 3),
+    };
+
+    /// <summary>One comes in on a ledge along its eastern and southern walls. The rest is a shaft.</summary>
+    public static readonly Room Well = new("The Well", new(-20, 36), new(0, 58), Height: Room.Upstairs + Room.Storey)
+    {
+        Wall = Color.Hex(0x4A6265), Tiles = Paint.Concrete, Pit = Hole(new(-9.75f, -7.5f), new(6, 10.75f), 8),
+    };
+    public static readonly Room Music = new("Music Room", new(-22, 14), new(-12, 36)) { Wall = Color.Hex(0x6A4A66), Tiles = Paint.Wood };
+    /// <summary>Behind the music room's wall, up to the gallery.</summary>
+    public static readonly Room Stairs = new("Stairs", new(-26, 14), new(-22, 36), Height: Room.Upstairs + Room.Storey);
+
+    public static readonly Room Gallery = new("Laser Gallery", new(-22, 12), new(-12, 36), Room.Upstairs) { Wall = Color.Hex(0x3C4150) };
+    public static readonly Room Antechamber = new("Antechamber", new(-22, 0), new(-10, 12), Room.Upstairs) { Wall = Color.Hex(0x6E6350) };
+    public static readonly Room Vault = new("Vault", new(-10, 0), new(10, 12), Room.Upstairs)
+    {
+        Wall = Color.Hex(0x596070), Tiles = Paint.Steel * 1.3f,
+    };
+    /// <summary>From the vault down to the foyer. Its floor is that of the foyer.</summary>
+    public static readonly Room Shaft = new("Lift Shaft", new(10, 8), new(14, 12), Height: Room.Upstairs + Room.Storey)
+    {
+        Wall = Paint.Concrete,
+    };
+
+    public static readonly Room[] All =
+        [Foyer, Cloakroom, Office, Hall, Guardroom, Machines, Well, Music, Stairs, Gallery, Antechamber, Vault, Shaft];
+
+    static Bounds Hole(Vector2 from, Vector2 to, float depth) =>
+        new(new((from.X + to.X) / 2, -depth / 2, (from.Y + to.Y) / 2), new(to.X - from.X, depth, to.Y - from.Y));
+}

@@ -1,6 +1,0 @@
-namespace Zelmar;
-
-public partial class objectiveLogSystem : Component
-{
-    public void updateUIElements() => NotBuilt.Yet();
-}
