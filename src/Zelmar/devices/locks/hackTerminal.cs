@@ -13,6 +13,16 @@ public class hackTerminal : Component
     public float typeTime;
     public float minSwipeDist = 50;
     public Color hackedColor;
+    /// <summary>After a mistake the camera returns at once, not a second later.</summary>
+    public bool resetAfterIncorrectHack;
+    /// <summary>Played backwards it opens the <see cref="hackHud"/>.</summary>
+    public string hackingAnimation = "";
+
+    /// <summary>Its user is the hacker.</summary>
+    public SceneObject electronicDeviceGameObject;
+    /// <summary>An <see cref="accessTerminal"/>, whose code stands here hidden until it is shown.</summary>
+    public SceneObject objectToHack;
+    public Text currentPasswordText;
 
     public EventList correctHackedlyFunction = new();
     public EventList incorrectlyHackedFunction = new();
@@ -29,6 +39,8 @@ public class hackTerminal : Component
 
     /// <summary>The hacker's.</summary>
     public playerInputManager playerInput;
+    /// <summary>Takes him to the panel; the own one when there is none.</summary>
+    public moveCameraToDevice cameraMovementManager;
     public bool usingPanel;
     public bool checkHackState;
     public bool hacked;
@@ -38,29 +50,71 @@ public class hackTerminal : Component
     const int left = 0, right = 1, up = 2, down = 3, none = -1;
     const float barReturnSpeed = 15;
     const float characterChangeRate = 0.1f;
+    /// <summary>Seconds for which a result can be read.</summary>
+    const float resultTime = 1;
 
     Vector3 originalHackTerminalPosition;
     Quaternion originalHackTerminalRotation;
     bool hackTerminalOpened;
-    Routine slideRoutine, typeRoutine;
-    bool keyPressed;
+    Routine slideRoutine, typeRoutine, cameraReturn;
+    ClipPlayer hackHudAnimation;
+    bool keyPressed, hudCloses;
     Vector2? swipeStartPos;
 
     protected override void OnStart()
     {
         (originalHackTerminalPosition, originalHackTerminalRotation) = (Transform.LocalPosition, Transform.LocalRotation);
         if (content) content.SetActive(false);
-        if (hackHud) hackHud.SetActive(false);
+        if (hackHud)
+        {
+            hackHudAnimation = hackHud.GetComponent<ClipPlayer>();
+            hackHud.SetActive(false);
+        }
+        getCameraMovementManager();
+
+        var secret = objectToHack ? objectToHack.GetComponent<accessTerminal>() : null;
+        if (secret) setTextContent(new('#', secret.code.Length));
     }
 
-    public void setCurrentPlayer(SceneObject player) => playerInput = player.GetComponent<playerInputManager>();
+    void getCameraMovementManager()
+    {
+        if (!cameraMovementManager) cameraMovementManager = GetComponent<moveCameraToDevice>();
+    }
+
+    /// <summary>The device has the player already: here the camera only comes nearer.</summary>
+    public void hasMoveCameraToDevice()
+    {
+        getCameraMovementManager();
+        if (cameraMovementManager) cameraMovementManager.hasSecondMoveCameraToDevice();
+    }
+
+    public void setCurrentPlayer()
+    {
+        var device = electronicDeviceGameObject ? electronicDeviceGameObject.GetComponent<electronicDevice>() : null;
+        if (device && device.currentPlayer) setCurrentPlayer(device.currentPlayer);
+    }
+
+    public void setCurrentPlayer(SceneObject player)
+    {
+        playerInput = player.GetComponent<playerInputManager>();
+        if (cameraMovementManager) cameraMovementManager.setCurrentPlayer(player);
+    }
+
+    public void setTextContent(string textContent)
+    {
+        if (currentPasswordText) currentPasswordText.Content = textContent;
+    }
 
     public void activeHack()
     {
         if (checkHackState || hacked) return;
         if (content) content.SetActive(true);
         moveHackTerminal(true);
+        setCurrentPlayer();
+        StopRoutine(cameraReturn);
+        if (cameraMovementManager) cameraMovementManager.moveCamera(true);
         hackHud.SetActive(true);
+        playHud(-1);
         setHackText("Hacking...");
 
         order.Clear();
@@ -72,11 +126,41 @@ public class hackTerminal : Component
         timeSlider.Value = currentButtonIndex = 0;
         // whoever has walked up to the terminal may still hold the stick
         checkHackState = usingPanel = keyPressed = true;
+        hudCloses = false;
     }
 
+    void playHud(float speed)
+    {
+        if (!hackHudAnimation || hackHudAnimation[hackingAnimation] is not { } clip) return;
+        clip.Speed = speed;
+        clip.Time = speed < 0 ? clip.Length : 0;
+        hackHudAnimation.Play(hackingAnimation);
+    }
+
+    bool isHudMoving => hackHudAnimation && hackHudAnimation.IsPlaying(hackingAnimation);
+
+    /// <summary>The hacker leaves. The camera is brought home by whoever brought him here.</summary>
     public void stopHacking()
     {
         if (checkHackState) finish(success: false);
+        StopRoutine(cameraReturn);
+        if (cameraMovementManager) cameraMovementManager.stopMovement();
+    }
+
+    /// <param name="state">True leaves time to read how it went.</param>
+    public void disableHack(bool state)
+    {
+        (checkHackState, currentButtonIndex) = (false, 0);
+        StopRoutine(cameraReturn);
+        if (!cameraMovementManager) return;
+        if (state) cameraReturn = StartRoutine(resetCameraPos());
+        else cameraMovementManager.moveCamera(false);
+    }
+
+    IEnumerator resetCameraPos()
+    {
+        yield return Wait.Seconds(resultTime);
+        cameraMovementManager.moveCamera(false);
     }
 
     protected override void OnFrame()
@@ -86,9 +170,13 @@ public class hackTerminal : Component
         if (!checkHackState)
         {
             timeSlider.Value = MathF.Max(0, timeSlider.Value - barReturnSpeed * Time.Delta);
-            if (timeSlider.Value <= 0 && !typeRoutine.IsRunning) hackHud.SetActive(usingPanel = false);
+            if (timeSlider.Value > 0 || typeRoutine.IsRunning || isHudMoving) return;
+            if (hudCloses) hackHud.SetActive(usingPanel = false);
+            else playHud(1);
+            hudCloses = !hudCloses;
             return;
         }
+        if (isHudMoving) return;
 
         timeSlider.Value += timerSpeed * Time.Delta;
         if (timeSlider.Value >= timeSlider.MaxValue) finish(success: false);
@@ -118,10 +206,8 @@ public class hackTerminal : Component
         if (touch.Phase != TouchPhase.Ended || swipeStartPos is not { } start) return none;
 
         swipeStartPos = null;
-        if (Vector2.Distance(touch.Position, start) <= minSwipeDist) return none;
-        const float straight = 0.906f;
-        var way = (touch.Position - start).Normalized;
-        return way.Y > straight ? up : way.Y < -straight ? down : way.X < -straight ? left : way.X > straight ? right : none;
+        var way = ZLM_Utils.getSwipeDirection(start, touch.Position, minSwipeDist);
+        return way.Y > 0 ? up : way.Y < 0 ? down : way.X < 0 ? left : way.X > 0 ? right : none;
     }
 
     public void checkButton(int pressedButton)
@@ -137,7 +223,8 @@ public class hackTerminal : Component
 
     void finish(bool success)
     {
-        (checkHackState, hacked, currentButtonIndex) = (false, success, 0);
+        hacked = success;
+        disableHack(state: success || !resetAfterIncorrectHack);
         setHackText(success ? "Hacked Successfully!" : "Hack failed!");
         (success ? correctHackedlyFunction : incorrectlyHackedFunction).Invoke();
     }
@@ -159,7 +246,7 @@ public class hackTerminal : Component
         }
         hackText.Content = finalText;
         // long enough to be read before the panel closes
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(resultTime);
     }
 
     public static string randomChar() => Encoding.ASCII.GetString([(byte)Chance.Range(41, 127)]);
