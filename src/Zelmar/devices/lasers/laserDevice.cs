@@ -97,8 +97,9 @@ public class laserDevice : laser
         lastObjectDetected = thing;
         if (sendMessageOnContact) contantFunctions.Invoke();
         playerDetected = whole.Tag == "Player";
-        if (!playerDetected || currentPlayer) return;
+        if (!playerDetected || currentPlayer == whole) return;
 
+        if (forceFieldEnabled) releaseForceField(); // another one steps into the beam before whoever held it
         currentPlayer = whole;
         currentPlayerShieldSystem = playerShieldSystem.findOn(whole, shieldAbilityName);
     }

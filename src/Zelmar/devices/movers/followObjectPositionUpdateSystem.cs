@@ -21,9 +21,8 @@ public class followObjectPositionUpdateSystem : Component
 
     protected override void OnFrame()
     {
-        if (!followObjectActive || !objectToFollowLocated) return;
-        mainTransform.SetPositionAndRotation(
-            (followPosition ? objectToFollow : mainTransform).Position, (followRotation ? objectToFollow : mainTransform).Rotation);
+        if (followObjectActive && objectToFollowLocated)
+            followObjectPositionSystem.copyPose(objectToFollow, mainTransform, followPosition, followRotation);
     }
 
     public void setFollowObjectActiveState(bool state) => followObjectActive = state;
