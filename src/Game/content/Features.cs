@@ -15,6 +15,7 @@ public static class Features
         new ActionsFeature(),
         new ModesFeature(),
         new DevicesFeature(),
+        new LocksFeature(),
         new InventoryFeature(),
         new DestructionFeature(),
         new GrabbingFeature(),
