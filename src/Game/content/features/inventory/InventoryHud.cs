@@ -67,8 +67,12 @@ static class InventoryHud
     static void AddFeed(Character player, Hud hud)
     {
         var (feed, room) = (player.Hub.mainPickUpsScreenInfo, hud.Piece(Hud.Region.Left, "Picked Up", new(420, 48)));
-        (feed.pickUpScreenInfoEnabled, feed.useIconsEnabled, feed.adjustTextSizeDelta) = (true, true, false);
-        (feed.durationTimerPerText, feed.verticalDistance, feed.verticalIconOffset) = (1.8f, 36, 50);
+        feed.pickUpScreenInfoEnabled = true;
+        feed.useIconsEnabled = true;
+        feed.adjustTextSizeDelta = false;
+        feed.durationTimerPerText = 1.8f;
+        feed.verticalDistance = 36;
+        feed.verticalIconOffset = 50;
         feed.mostLines = 6; // more would reach the bars above
         (feed.pickupsInfoParent, feed.mainPlayerController) = (room, player.Controller);
         feed.originalText =
