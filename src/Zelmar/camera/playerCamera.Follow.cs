@@ -103,15 +103,20 @@ public partial class playerCamera
     {
         dead = state;
         if (headBobManager) headBobManager.playerAliveOrDead(state);
+        if (state) recallLens();
         if (firstPersonActive) return;
         if (!state)
         {
-            (smoothFollow, smoothReturn, smoothGo) = (false, true, false);
+            smoothFollow = false;
+            smoothReturn = true;
+            smoothGo = false;
             targetToFollow = playerControllerGameObject.Transform;
         }
         else if (followHips && hipsTransform)
         {
-            (smoothFollow, smoothReturn, smoothGo) = (true, false, true);
+            smoothFollow = true;
+            smoothReturn = false;
+            smoothGo = true;
             targetToFollow = hipsTransform;
         }
     }
@@ -132,6 +137,8 @@ public partial class playerCamera
         var character = playerControllerGameObject.Transform;
         character.SetParent(newParent);
         playerCameraTransform.SetParent(newParent);
+        if (!isCameraTypeFree() && lockedView.followPlayerPosition)
+            lockedCameraPivot.SetParent(newParent ? newParent : lockedCameraElementsParent);
         if (newParent || !Maths.Same(playerControllerManager.getCurrentNormal(), Vector3.Up)) return;
         straighten(character);
         straighten(playerCameraTransform);

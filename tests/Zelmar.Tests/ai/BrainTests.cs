@@ -11,7 +11,9 @@ public sealed class BrainTests : Yard
         var thug = Enemy(default);
         var powers = thug.SceneObject.AddComponent<AIPowersSystemBrain>();
         var plug = thug.SceneObject.AddComponent<powersAIBehavior>();
-        (powers.mainFindObjectivesSystem, plug.mainAIPowersSystemBrain, thug.mainPowerAIBehavior) = (thug, powers, plug);
+        powers.mainFindObjectivesSystem = thug;
+        plug.mainAIPowersSystemBrain = powers;
+        thug.mainPowerAIBehavior = plug;
         var fists = thug.GetComponent<AICloseCombatSystemBrain>();
         host.Run(0.1f);
         Assert.Equal((true, false), (fists.systemActive, powers.systemActive));
@@ -113,6 +115,23 @@ public sealed class BrainTests : Yard
         var harm = Harm;
         Until(() => Harm > harm);
         Assert.Equal((armed, armed), (brain.systemActive, brain.mainGrabbedObjectMeleeAttackSystem.carryingObject));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_gunman_who_loses_his_target_while_drawing_puts_the_gun_away(bool reachesForIt)
+    {
+        Begin(new(0, 0, 7));
+        var gunman = Enemy(default, kind: EnemyKind.Gunman);
+        var (brain, guns) = (gunman.GetComponent<AIFireWeaponsSystemBrain>(), gunman.GetComponent<playerWeaponsManager>());
+        Until(() => brain.weaponEquiped && (!reachesForIt || guns.isUsingWeapons()));
+        Assert.False(guns.isPlayerCarringWeapon());
+
+        hero.Transform.Position = new(0, 0, 300);
+        gunman.AINavMeshManager.pauseAI(true);
+        brain.resetBehaviorStates();
+        host.Run(3);
+        Assert.False(guns.isUsingWeapons() || guns.isPlayerCarringWeapon() || brain.weaponEquiped);
     }
 
     [Fact]

@@ -168,8 +168,12 @@ public partial class headBob : Component
         if (headBobEnabled) startReset(withPosition: false);
     }
 
-    void startReset(bool withPosition) =>
-        (resetProgress, resetMovesPosition, resetStart) = (0, withPosition, (Transform.LocalPosition, Transform.LocalRotation));
+    void startReset(bool withPosition)
+    {
+        resetProgress = 0;
+        resetMovesPosition = withPosition;
+        resetStart = (Transform.LocalPosition, Transform.LocalRotation);
+    }
 
     void updateReset()
     {
@@ -220,6 +224,13 @@ public partial class headBob : Component
     }
 
     // ---- stopping and pausing
+
+    /// <summary>The camera changes hands: nothing that is under way here may pull at it there.</summary>
+    public void letGoOfLens()
+    {
+        stopAllHeadbobMovements();
+        resetProgress = 1;
+    }
 
     public void stopAllHeadbobMovements()
     {

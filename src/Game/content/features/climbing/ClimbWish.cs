@@ -29,13 +29,15 @@ public sealed class ClimbWish : Component
 
     /// <summary>No mode has the hero but one that only falls slowly.</summary>
     bool IsFree => !Hero.isHeld() && Hero.canUseInput() && !Hero.customCharacterControllerActive && !Hero.ragdollCurrentlyActive &&
-        !Hero.pauseAllPlayerDownForces && !Hero.isPlayerOnFFOrZeroGravityModeOn() && !OnWeb &&
+        !Hero.pauseAllPlayerDownForces && !Hero.isPlayerOnFFOrZeroGravityModeOn() && !Hero.characterRotatingToSurface && !OnWeb &&
         (!Hero.externalControllBehaviorActive || Hero.currentExternalControllerBehavior is paragliderSystem or wallSlideJumpSystem);
 
     public static void AddTo(Character hero)
     {
         var wish = hero.Add<ClimbWish>();
-        (wish.Hero, wish.Climb, wish.Ledge) = (hero.Controller, hero.Get<freeClimbSystem>(), hero.Hub.mainClimbLedgeSystem);
+        wish.Hero = hero.Controller;
+        wish.Climb = hero.Get<freeClimbSystem>();
+        wish.Ledge = hero.Hub.mainClimbLedgeSystem;
         wish.Webs = hero.Get<Swinger>();
 
         // seen from outside, a ladder is climbed like the wall behind it
