@@ -41,6 +41,7 @@ public static class Features
         new FixturesFeature(),
         new FindsFeature(),
         new StatsFeature(),
+        new ErrandsFeature(),
         new MissionsFeature(),
     ];
 }

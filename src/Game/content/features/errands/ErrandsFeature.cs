@@ -1,0 +1,106 @@
+namespace Game.Content;
+
+/// <summary>People who talk, and errands for whoever has the time: in free mode, beside the missions against the clock.</summary>
+public sealed class ErrandsFeature : Feature
+{
+    /// <summary>How well the hero talks others round.</summary>
+    public const string Persuasion = "Persuasion";
+
+    /// <summary>Saved games know errands by their place in this list. New ones go to its end.</summary>
+    public static readonly string[] Numbered =
+        ["Lost Parcels", "Rooftop Round", "Power Cut", "Sticky Fingers", "Hot Wheels", "Who Hums There?"];
+    /// <summary>The same for those who talk.</summary>
+    public static readonly string[] Speakers = ["Mira", "Otto", "Slip"];
+
+    public override void AddClips() => TalkMoves.Add();
+    public override void AddStates(HumanController animator) => TalkMoves.AddStates(animator);
+    public override void AddControls(ControlTable table) => table.Add(ErrandScreens.Control, Key.F3);
+
+    public override void AddParts(Character player)
+    {
+        var hub = player.Hub;
+        hub.mainObjectiveLogSystem = player.AddBeside<objectiveLogSystem>("Errands");
+        hub.mainObjectiveLogSystem.saveCurrentPlayerMissionsToSaveFile = true;
+        hub.mainObjectiveStationUISystem = hub.mainObjectiveLogSystem.SceneObject.AddComponent<objectiveStationUISystem>();
+        hub.mainDialogSystem = player.AddBeside<dialogSystem>("Talks");
+    }
+
+    public override void Wire(Character player)
+    {
+        var (hub, log, board) = (player.Hub, player.Hub.mainObjectiveLogSystem, player.Hub.mainObjectiveStationUISystem);
+        log.playerControllerObject = board.playerControllerObject = player.Body;
+        log.playerControllerManager = board.playerControllerManager = player.Controller;
+        log.pauseManager = board.pauseManager = hub.mainPauseManager;
+        board.usingDevicesManager = hub.mainUsingDevicesSystem;
+        (board.mainObjectiveLogSystem, board.mainPlayerExperienceSystem) = (log, hub.mainPlayerExperienceSystem);
+        player.Health.deadFuncionCall.Bind(log, static log => FailThoseAgainstTheClock(log));
+
+        var talk = hub.mainDialogSystem;
+        (talk.playerObject, talk.mainPlayerController, talk.mainAnimator) = (player.Body, player.Controller, player.Animator);
+        (talk.pauseManager, talk.usingDevicesManager) = (hub.mainPauseManager, hub.mainUsingDevicesSystem);
+        talk.mainPlayerStatsSystem = hub.mainPlayerStatsSystem;
+
+        var clock = player.AddBelow<AudioSource>("Timer Audio Source");
+        clock.SpatialBlend = 0;
+        hub.mainPlayerStatesManager.audioSourceList.Add(new() { audioSourceName = clock.Name, audioSource = clock });
+
+        hub.mainPlayerStatsSystem.statInfoList.Add(new()
+        {
+            Name = Persuasion, useCustomStatTypeForEvents = true, customStatType = player.Add<persuasionSystem>(),
+        });
+    }
+
+    static void FailThoseAgainstTheClock(objectiveLogSystem log)
+    {
+        foreach (var slot in log.objectiveSlotInfoList.ToArray())
+            if (slot.missionInProcess && slot.objectiveEventManager && slot.objectiveEventManager.useTimeLimit)
+                slot.objectiveEventManager.stopObjective();
+    }
+
+    public override void Bind(Character player, Bindings controls) =>
+        controls.Press(ErrandScreens.Control, player.Hub.mainObjectiveLogSystem, static log => log.inputOpenOrCloseObjectiveMenu());
+
+    public override void AddHud(Character player, Hud hud)
+    {
+        ErrandHud.AddTo(player, hud);
+        ErrandScreens.AddLog(player, hud);
+        ErrandScreens.AddBoard(player, hud);
+        ErrandScreens.AddGiver(player, hud);
+        TalkPanel.AddTo(player, hud);
+    }
+
+    public override void AddManagers(SceneManagers managers)
+    {
+        managers.Add<objectiveManager>("Mission Manager").missionScene = Scenes.Current.BuildIndex;
+        var talks = managers.Add<dialogManager>("Dialog Manager");
+        talks.dialogScene = Scenes.Current.BuildIndex;
+        talks.SceneObject.AddComponent<Register>();
+    }
+
+    /// <summary>The managers are made when everybody is there.</summary>
+    sealed class Register : Component
+    {
+        protected override void OnCreate()
+        {
+            var talks = GetComponent<dialogManager>();
+            foreach (var talk in SceneObject.FindComponents<dialogContentSystem>(includeInactive: true))
+            {
+                var number = talk.dialogOwner ? Array.IndexOf(Speakers, talk.dialogOwner.Name) : -1;
+                talk.assignIDToDialog(number);
+                talk.assignDialogContentScene(talks.dialogScene);
+                if (number >= 0) talks.dialogContentSystemList.Add(talk);
+            }
+        }
+    }
+
+    public override void Furnish(CityPlan city)
+    {
+        if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
+        NoticeBoard.AddTo(city.SiteOf(Places.Market), new(-9, 0, -20.5f), yaw: 180, LostParcels.AddTo(city));
+        NoticeBoard.AddTo(city.SiteOf(Places.BuildingSite), new(7, 0, -24), yaw: 180, PowerCut.AddTo(city));
+        NoticeBoard.AddTo(city.SiteOf(Places.Garage), new(-15, 0, 19.5f), yaw: 180, HotWheels.AddTo(city));
+        RooftopRound.AddTo(city);
+        StickyFingers.AddTo(city);
+        OldRadios.AddTo(city);
+    }
+}
