@@ -33,7 +33,7 @@ public sealed class ErrandsFeature : Feature
         log.pauseManager = board.pauseManager = hub.mainPauseManager;
         board.usingDevicesManager = hub.mainUsingDevicesSystem;
         (board.mainObjectiveLogSystem, board.mainPlayerExperienceSystem) = (log, hub.mainPlayerExperienceSystem);
-        player.Health.deadFuncionCall.Bind(log, static log => FailThoseAgainstTheClock(log));
+        player.Health.deadFuncionCall.Bind(log, static log => Hurry.End(log, except: null));
 
         var talk = hub.mainDialogSystem;
         (talk.playerObject, talk.mainPlayerController, talk.mainAnimator) = (player.Body, player.Controller, player.Animator);
@@ -48,13 +48,6 @@ public sealed class ErrandsFeature : Feature
         {
             Name = Persuasion, useCustomStatTypeForEvents = true, customStatType = player.Add<persuasionSystem>(),
         });
-    }
-
-    static void FailThoseAgainstTheClock(objectiveLogSystem log)
-    {
-        foreach (var slot in log.objectiveSlotInfoList.ToArray())
-            if (slot.missionInProcess && slot.objectiveEventManager && slot.objectiveEventManager.useTimeLimit)
-                slot.objectiveEventManager.stopObjective();
     }
 
     public override void Bind(Character player, Bindings controls) =>
@@ -96,9 +89,9 @@ public sealed class ErrandsFeature : Feature
     public override void Furnish(CityPlan city)
     {
         if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
-        NoticeBoard.AddTo(city.SiteOf(Places.Market), new(-9, 0, -20.5f), yaw: 180, LostParcels.AddTo(city));
-        NoticeBoard.AddTo(city.SiteOf(Places.BuildingSite), new(7, 0, -24), yaw: 180, PowerCut.AddTo(city));
-        NoticeBoard.AddTo(city.SiteOf(Places.Garage), new(-15, 0, 19.5f), yaw: 180, HotWheels.AddTo(city));
+        NoticeBoard.AddTo(city, Places.Market, new(4.9f, 0, -20.5f), yaw: 180, LostParcels.AddTo(city));
+        NoticeBoard.AddTo(city, Places.BuildingSite, new(-13, 0, -23.5f), yaw: 180, PowerCut.AddTo(city));
+        NoticeBoard.AddTo(city, Places.Garage, new(-15, 0, 19.5f), yaw: 180, HotWheels.AddTo(city));
         RooftopRound.AddTo(city);
         StickyFingers.AddTo(city);
         OldRadios.AddTo(city);

@@ -58,6 +58,7 @@ sealed class Errand
 
     public void Against(float seconds)
     {
+        Hurry.AddTo(Mission);
         (Mission.useTimeLimit, Mission.timerSpeed, Mission.secondsToComplete) = (true, 1, seconds);
         (Mission.secondTimerSound, Mission.secondSoundTimerLowerThan) = (Tick, 10);
     }

@@ -5,10 +5,10 @@ static class NoticeBoard
 {
     static readonly Mesh board = MakeBoard();
 
-    public static void AddTo(Site place, Vector3 foot, float yaw, params Errand[] errands)
+    public static void AddTo(CityPlan city, Place place, Vector3 foot, float yaw, params Errand[] errands)
     {
-        var name = place.Root.Name + " Board";
-        var site = new Site(name, foot, place.Root);
+        var name = place.Name + " Board";
+        var site = new Site(name, foot, city.SiteOf(place).Root);
         site.Root.LocalEulerAngles = new(0, yaw, 0);
         site.Decor(board, Vector3.Zero);
         site.Bulk("Board Bulk", Vector3.Zero, new(2.2f, 2.3f, 0.2f));

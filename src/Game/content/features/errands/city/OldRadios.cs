@@ -33,21 +33,24 @@ sealed class OldRadios : Component
         var radios = site.Root.SceneObject.AddComponent<OldRadios>();
         radios.Mission = errand.Mission;
         Errand.Keep(site.Root.SceneObject, errand);
-        foreach (var (place, foot) in new[] { (Places.Corner, new Vector3(-18, 0, 24)), (Places.Park, new(-19, 0.06f, 18)),
-            (Places.Harbour, new(-20, 0, 14)), (Places.Market, new(21.5f, 0, -3)) })
-            radios.Add(city.SiteOf(place), place.Name, foot, errand);
+        radios.Add(city, Places.Corner, new(-11, 0, 17.6f), yaw: 0, errand);
+        radios.Add(city, Places.Park, new(-19, 0.06f, 18), yaw: 180, errand);
+        radios.Add(city, Places.Harbour, new(-20, 0, 14), yaw: 180, errand);
+        radios.Add(city, Places.Market, new(21.5f, 0, -3), yaw: 270, errand);
     }
 
-    void Add(Site place, string name, Vector3 foot, Errand errand)
+    void Add(CityPlan city, Place place, Vector3 foot, float yaw, Errand errand)
     {
-        var thing = place.Decor(radio, foot, yaw: 180 + foot.X * 3);
-        thing.Name = name + " Radio";
-        place.Spot("Before The " + thing.Name, foot + new Vector3(0, 0, -1));
+        var site = city.SiteOf(place);
+        site.Put(Props.Crate, foot, yaw);
+        var thing = site.Decor(radio, foot + Vector3.Up * Props.Crate.Bulk.Y, yaw + 180);
+        thing.Name = place.Name + " Radio";
+        site.Spot("Before The " + thing.Name, foot + Maths.Yawed(new(0, 0, 1.1f), yaw), yaw + 180);
         var speaker = thing.AddComponent<AudioSource>();
         (speaker.Clip, speaker.Loop, speaker.MinDistance, speaker.MaxDistance) = (hum, true, 2, 22);
         Speakers.Add(speaker);
         errand.Step(thing.Name);
-        Usable.AddTo(thing, "Switch off", "Old radio", reach: 1.4f).Used.Bind(speaker, static (speaker, _) => speaker.Stop())
+        Usable.AddTo(thing, "Switch off", "Old radio", reach: 1.9f).Used.Bind(speaker, static (speaker, _) => speaker.Stop())
             .Bind(this, thing, static (radios, thing) => radios.Silence(thing));
     }
 

@@ -9,7 +9,7 @@ sealed class PowerCut : Component
     const float Seconds = 75;
     static readonly (string Name, Color Color, Vector3 Foot)[] fuses =
     [
-        ("Red", Theme.Danger, new(20, 0, -9)), ("Yellow", Theme.Accent, new(-15, 0, 14)), ("Blue", Color.Hex(0x2F7DE1), new(8, 0, 15)),
+        ("Red", Theme.Danger, new(24.5f, 0, -19)), ("Yellow", Theme.Accent, new(-15, 0, 14)), ("Blue", Color.Hex(0x2F7DE1), new(8, 0, 15)),
     ];
 
     public objectiveEventSystem Mission;

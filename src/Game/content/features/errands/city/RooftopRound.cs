@@ -21,6 +21,7 @@ sealed class RooftopRound : Component
             Places.Avenue.Name, "80 $");
         errand.Reward.moneyAmount = 80;
         errand.Step(Round);
+        Hurry.AddTo(errand.Mission);
 
         var round = site.Root.SceneObject.AddComponent<RooftopRound>();
         round.Mission = errand.Mission;
@@ -44,8 +45,8 @@ sealed class RooftopRound : Component
         var dice = new Random(12);
         for (var i = 0; i < 9; i++)
         {
-            var place = new Vector3(street + dice.Next(-4, 5), 24 + dice.Next(0, 14), city.Middle(Places.Avenue).Z - 48 - i * 24);
-            AddHoop(place);
+            var height = MathF.Max(24, 50 - i * 6) + dice.Next(0, 9);
+            AddHoop(new(street + dice.Next(-4, 5), height, city.Middle(Places.Avenue).Z - 34 - i * 24));
         }
         Path.eventOnPathComplete.Bind(errand.Mission, static mission => mission.addSubObjectiveComplete(Round));
         Path.eventOnPathIncomplete.Bind(this, static round => round.GiveUp());
@@ -95,7 +96,6 @@ sealed class RooftopRound : Component
     protected override void OnFrame()
     {
         for (var i = 0; i < Hoops.Count; i++) Hoops[i].SetActive(Path.pathActive && i >= Path.pointsReached && i <= Path.pointsReached + 1);
-        if (Path.pathActive && applyDamage.checkIfDead(Path.currentUser)) Path.stopPath();
     }
 
     sealed class Gate : Component

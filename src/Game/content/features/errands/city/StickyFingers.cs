@@ -154,7 +154,7 @@ sealed class StickyFingers : Component
                     Does = line =>
                     {
                         line.activateWhenDialogClosed = true;
-                        line.eventOnDialog.Bind(this, static story => story.Fight());
+                        line.eventOnDialog.Bind(this, static story => story.CallLater(0, story.Fight)); // the talk has to end first
                     },
                 },
                 new Say("Mind your purse.") { Id = "bye", Ends = true, Gesture = TalkMoves.Wave }),

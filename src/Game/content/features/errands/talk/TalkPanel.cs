@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The panel in which people speak to the hero, and the subtitles of those who only speak in passing.</summary>
 static class TalkPanel
 {
-    const string Name = "Dialog";
+    public const string Name = "Dialog";
     const float Width = 1180, LineHeight = 196, AnswerHeight = 58, MostAnswers = 5;
     static readonly Vector2 bottom = new(0.5f, 0);
 
@@ -15,7 +15,8 @@ static class TalkPanel
         talk.dialogPanel = screen.SceneObject;
         screen.SceneObject.AddComponent<HoldsFocus>().Menus = player.Hub.mainPauseManager;
         var attention = screen.SceneObject.AddComponent<Attention>();
-        (attention.Talk, attention.Menus) = (talk, player.Hub.mainPauseManager);
+        (attention.Talk, attention.Hero) = (talk, player.Hub);
+        attention.ViewPoint = new SceneObject("Talk View", player.Root.Transform).Transform;
 
         AddLine(talk, screen);
         AddAnswers(talk, screen);
@@ -78,44 +79,5 @@ static class TalkPanel
         talk.simpleDialogText.RectTransform.Stretch(left: 20, right: 20);
         talk.simpleDialogText.AsWritten = true;
         room.SceneObject.SetActive(false);
-    }
-
-    /// <summary>The panel takes cursor, view and legs as it opens, and gives them back however it closes.</summary>
-    sealed class Attention : Component
-    {
-        /// <summary>The press that began the talk is not an answer.</summary>
-        const float Pause = 0.3f;
-
-        public dialogSystem Talk;
-        public menuPause Menus;
-
-        float opened;
-
-        protected override void OnEnable()
-        {
-            opened = Time.Now;
-            Hold(true);
-        }
-
-        protected override void OnDisable()
-        {
-            if (Scenes.Current.IsLoaded && Host.IsPlaying) Hold(false);
-        }
-
-        void Hold(bool state)
-        {
-            Menus.openOrClosePlayerMenu(state, blurUIParent: null, useBlurUIPanel: false);
-            Menus.setIngameMenuOpenedState(Name, state, activateEvents: true);
-            Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: true);
-        }
-
-        /// <summary>The key that opens a talk also leads on through it.</summary>
-        protected override void OnFrame()
-        {
-            if (!Menus.input || Time.Now < opened + Pause) return;
-            if (!Devices.WentDown(Controls.Find(Menus.input, "World/Activate Device").key)) return;
-            var focus = UISystem.Selected ? UISystem.Selected.GetComponent<Control>() : null;
-            if (focus) focus.Submit();
-        }
     }
 }

@@ -14,7 +14,6 @@ static class Townsfolk
         site.Spot("Before " + name, feet + Maths.Yawed(new(0, 0, 1.3f), yaw), yaw + 180);
 
         var talk = GiveVoice(person, name, Person.AddTo(person, look));
-        person.AddComponent<FacesListener>().Talk = talk;
         return talk;
     }
 
@@ -30,6 +29,7 @@ static class Townsfolk
         device.functionToUseDevice.Bind(talk, static talk => talk.activateDialog());
         var mark = person.AddComponent<characterDialogContentSystem>();
         (mark.mainDialogContentSystem, mark.mainElectronicDevice) = (talk, device);
+        person.AddComponent<FacesListener>().Talk = talk;
         return talk;
     }
 
@@ -49,7 +49,7 @@ static class Townsfolk
         {
             var isTalking = Talk.dialogActive && Talk.currentPlayer;
             if (isTalking) lastTalked = Time.Now;
-            else if (Time.Now < lastTalked + StaysTurned) return;
+            else if (Talk.mainPlayerController || Time.Now < lastTalked + StaysTurned) return; // who has legs goes his own way
 
             var way = isTalking ? Talk.currentPlayer.Transform.Position - Transform.Position : Vector3.Zero;
             var yaw = way == Vector3.Zero ? own : MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg;
