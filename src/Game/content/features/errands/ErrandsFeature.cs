@@ -6,12 +6,6 @@ public sealed class ErrandsFeature : Feature
     /// <summary>How well the hero talks others round.</summary>
     public const string Persuasion = "Persuasion";
 
-    /// <summary>Saved games know errands by their place in this list. New ones go to its end.</summary>
-    public static readonly string[] Numbered =
-        ["Lost Parcels", "Rooftop Round", "Power Cut", "Sticky Fingers", "Hot Wheels", "Who Hums There?"];
-    /// <summary>The same for those who talk.</summary>
-    public static readonly string[] Speakers = ["Mira", "Otto", "Slip"];
-
     public override void AddClips() => TalkMoves.Add();
     public override void AddStates(HumanController animator) => TalkMoves.AddStates(animator);
     public override void AddControls(ControlTable table) => table.Add(ErrandScreens.Control, Key.F3);
@@ -70,7 +64,7 @@ public sealed class ErrandsFeature : Feature
         talks.SceneObject.AddComponent<Register>();
     }
 
-    /// <summary>The managers are made when everybody is there.</summary>
+    /// <summary>Enters all who have a number, once everybody is there.</summary>
     sealed class Register : Component
     {
         protected override void OnCreate()
@@ -78,10 +72,10 @@ public sealed class ErrandsFeature : Feature
             var talks = GetComponent<dialogManager>();
             foreach (var talk in SceneObject.FindComponents<dialogContentSystem>(includeInactive: true))
             {
-                var number = talk.dialogOwner ? Array.IndexOf(Speakers, talk.dialogOwner.Name) : -1;
+                if (!talk.dialogOwner || !SavedNumbers.Dialogs.TryGetValue(talk.dialogOwner.Name, out var number)) continue;
                 talk.assignIDToDialog(number);
                 talk.assignDialogContentScene(talks.dialogScene);
-                if (number >= 0) talks.dialogContentSystemList.Add(talk);
+                talks.dialogContentSystemList.Add(talk);
             }
         }
     }

@@ -20,7 +20,7 @@ sealed class Errand
     {
         var thing = new SceneObject(name, site.Root);
         Mission = thing.AddComponent<objectiveEventSystem>();
-        Mission.assignIDToMission(Array.IndexOf(ErrandsFeature.Numbered, name));
+        Mission.assignIDToMission(SavedNumbers.Of(SavedNumbers.Missions, name));
         Mission.assignMissionScene(Scenes.Current.BuildIndex);
         (Mission.showObjectiveName, Mission.generalObjectiveName) = (true, name);
         (Mission.showObjectiveDescription, Mission.generalObjectiveDescription) = (true, task);
