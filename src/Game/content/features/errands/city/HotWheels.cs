@@ -10,7 +10,7 @@ sealed class HotWheels : Component
 
     public static Errand AddTo(CityPlan city)
     {
-        var site = new Site("Hot Wheels", Vector3.Zero, city.SiteOf(Places.Garage).Root);
+        var site = new Site("Hot Wheels Things", Vector3.Zero, city.SiteOf(Places.Garage).Root);
         var errand = new Errand(site, "Hot Wheels", "Take the van to the three drop-offs",
             "Fish, ice and more fish. Take the van from the Garage and stop at the Market, the Harbour and the Corner, in any order you " +
             "like. Fish doesn't wait.", Places.Garage.Name, "90 $");

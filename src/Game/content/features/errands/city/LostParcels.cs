@@ -10,7 +10,7 @@ sealed class LostParcels : Component
 
     public static Errand AddTo(CityPlan city)
     {
-        var site = new Site("Lost Parcels", Vector3.Zero, city.SiteOf(Places.Market).Root);
+        var site = new Site("Lost Parcels Things", Vector3.Zero, city.SiteOf(Places.Market).Root);
         var errand = new Errand(site, "Lost Parcels", "Find the parcels around the Market",
             "A cart has lost a wheel, and its parcels lie about, on the Market and in the streets around it. Pick them up and take your " +
             "pay here. In a minute somebody will remember where they fell.", Places.Market.Name, "60 $, and a good name with the traders");

@@ -18,7 +18,7 @@ sealed class PowerCut : Component
 
     public static Errand AddTo(CityPlan city)
     {
-        var site = new Site("Power Cut", Vector3.Zero, city.SiteOf(Places.BuildingSite).Root);
+        var site = new Site("Power Cut Things", Vector3.Zero, city.SiteOf(Places.BuildingSite).Root);
         var errand = new Errand(site, "Power Cut", "Throw the three levers in the painted order",
             "The site is without power. Three levers bring it back, in the order that is painted on the mast. A wrong one blows the " +
             "fuses. Hurry, and mind who likes it dark.", Places.BuildingSite.Name, "45 $ and two energy drinks");

@@ -15,7 +15,7 @@ sealed class RooftopRound : Component
     public static void AddTo(CityPlan city)
     {
         var avenue = city.SiteOf(Places.Avenue);
-        var site = new Site("Rooftop Round", Vector3.Zero, avenue.Root);
+        var site = new Site("Rooftop Round Things", Vector3.Zero, avenue.Root);
         var errand = new Errand(site, "Rooftop Round", "Fly through the hoops along the Avenue",
             "One letter, nine hoops, and the street far below. The web will carry you: let go on the way up. Miss no hoop, mind the time.",
             Places.Avenue.Name, "80 $");
