@@ -9,10 +9,11 @@ public partial class saveGameSystem
     /// <summary>Into the chosen slot.</summary>
     public void saveGame()
     {
-        if (currentButton == null || !canSave) return;
+        var slot = currentButton; // a save lets go of it
+        if (slot == null || !canSave) return;
         var saved = saveCurrentGame(currentButtonIndex, useCustomSaveTransform: false, isCheckpointSave: false, checkpointID: -1,
             checkpointSceneID: -1, savingGameToChangeScene: false, showSaveSlot: true, saveGameInfoActive: true);
-        if (saved) currentButton.infoAdded = true;
+        if (saved) slot.infoAdded = true;
     }
 
     /// <summary>Into any slot, without showing it.</summary>
@@ -126,16 +127,19 @@ public partial class saveGameSystem
     void takePlace(saveStationInfo record, bool onGround)
     {
         var from = mainSaveStationInfo;
-        (record.saveStationPositionX, record.saveStationPositionY, record.saveStationPositionZ) =
-            (from.saveStationPositionX, from.saveStationPositionY, from.saveStationPositionZ);
-        (record.saveStationRotationX, record.saveStationRotationY, record.saveStationRotationZ) =
-            (from.saveStationRotationX, from.saveStationRotationY, from.saveStationRotationZ);
+        record.saveStationPositionX = from.saveStationPositionX;
+        record.saveStationPositionY = from.saveStationPositionY;
+        record.saveStationPositionZ = from.saveStationPositionZ;
+        record.saveStationRotationX = from.saveStationRotationX;
+        record.saveStationRotationY = from.saveStationRotationY;
+        record.saveStationRotationZ = from.saveStationRotationZ;
         if (onGround) record.useRaycastToPlacePlayer = true;
 
         record.usePlayerCameraOrientation = from.usePlayerCameraOrientation;
         if (!usePlayerCameraOrientation) return;
-        (record.playerCameraRotationX, record.playerCameraRotationY, record.playerCameraRotationZ) =
-            (from.playerCameraRotationX, from.playerCameraRotationY, from.playerCameraRotationZ);
+        record.playerCameraRotationX = from.playerCameraRotationX;
+        record.playerCameraRotationY = from.playerCameraRotationY;
+        record.playerCameraRotationZ = from.playerCameraRotationZ;
         record.playerCameraPivotRotationX = from.playerCameraPivotRotationX;
     }
 

@@ -68,22 +68,33 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
 
     protected override void OnStart()
     {
-        Show(landingTimeline, Settings.GetInt(Stored.PlayedForFirst) == 0);
         currentMode = ModeSelection.modeNumber;
         currentLevel = Math.Clamp(Settings.GetInt(Stored.CurrentLevel), 0, LastLevel);
-        SetModes();
+        var goesOn = InFreeMode && SceneObject.FindComponent<gameManager>() is var game && game && game.lastSaveNumber >= 0;
+        Show(landingTimeline, !goesOn && Settings.GetInt(Stored.PlayedForFirst) == 0);
         SetMission();
+        if (goesOn) GoOn();
+        else SetModes();
         Report("GamePlayStarts");
+    }
+
+    /// <summary>A saved game begins where it ended: nothing is told again, and nobody is moved.</summary>
+    void GoOn()
+    {
+        WriteMode();
+        BeginPlay();
     }
 
     void SetModes()
     {
         if (!InMissionMode && !InFreeMode) return;
-        Write(levelNoText, InFreeMode ? "FREE MODE" : $"LEVEL-{currentLevel + 1}");
+        WriteMode();
         if (Settings.GetInt(Stored.FirstLanding) != 2) return;
         ShowObjective();
         Report(Progress.Start, ProgressName);
     }
+
+    void WriteMode() => Write(levelNoText, InFreeMode ? "FREE MODE" : $"LEVEL-{currentLevel + 1}");
 
     /// <summary>The last level is kept for those who have earned it, unless there is no other.</summary>
     void SetMission()
@@ -129,11 +140,16 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
 
     // ---- the mission
 
-    void StartGame()
+    void BeginPlay()
     {
         Sound(static sounds => sounds.PlayBgm());
         PlaceMission();
         if (InFreeMode) StartRoutine(AdvertiseNowAndThen());
+    }
+
+    void StartGame()
+    {
+        BeginPlay();
         if (!InMissionMode)
         {
             MovePlayerTo(Chance.Pick(playerSpawnPoints));
