@@ -5,5 +5,9 @@ public sealed class LocksFeature : Feature
 {
     public override Carriers CarriedBy => Carriers.Nobody;
 
-    public override void Furnish(MuseumPlan museum) => PortersOffice.Furnish(museum);
+    public override void Furnish(MuseumPlan museum)
+    {
+        PortersOffice.Furnish(museum);
+        HidingPlaces.Furnish(museum);
+    }
 }
