@@ -44,7 +44,7 @@ static class HidingPlaces
 
         var hiding = device.SceneObject.AddComponent<hideCharacterFixedPlaceSystem>();
         (hiding.pivotTransform, hiding.cameraTransform) = (pivot, eye);
-        (hiding.rangeAngleX, hiding.rangeAngleY) = (new(-10, 10), new(-32, 32));
+        (hiding.rangeAngleX, hiding.rangeAngleY) = (new(-10, 10), new(-26, 26));
         hiding.rotationSpeed = 3;
         hiding.smoothCameraRotationSpeed = 9;
         hiding.cameraCanMove = false;

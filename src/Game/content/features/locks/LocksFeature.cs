@@ -9,5 +9,6 @@ public sealed class LocksFeature : Feature
     {
         PortersOffice.Furnish(museum);
         HidingPlaces.Furnish(museum);
+        Guardroom.Furnish(museum);
     }
 }
