@@ -129,7 +129,7 @@ static class Guardroom
         box.Name = "Keypad";
         box.GetComponent<MeshRenderer>().IsStatic = false;
 
-        var device = Station.AddTo(box, "Use", "Keypad", eye: new(0, -0.03f, -0.45f), lookAt: new(0, -0.03f, 0));
+        var device = Station.AddTo(box, "Use", "Keypad", eye: new(0, -0.02f, -0.56f), lookAt: new(0, -0.02f, 0));
         var terminal = device.SceneObject.AddComponent<accessTerminal>();
         LockSounds.Give(terminal);
         terminal.code = Code;

@@ -10,5 +10,6 @@ public sealed class LocksFeature : Feature
         PortersOffice.Furnish(museum);
         HidingPlaces.Furnish(museum);
         Guardroom.Furnish(museum);
+        Antechamber.Furnish(museum);
     }
 }
