@@ -66,6 +66,7 @@ static class InventoryHud
         var (feed, room) = (player.Hub.mainPickUpsScreenInfo, hud.Piece(Hud.Region.Left, "Picked Up", new(420, 48)));
         (feed.pickUpScreenInfoEnabled, feed.useIconsEnabled, feed.adjustTextSizeDelta) = (true, true, false);
         (feed.durationTimerPerText, feed.verticalDistance, feed.verticalIconOffset) = (1.8f, 36, 50);
+        feed.mostLines = 6; // more would reach the bars above
         (feed.pickupsInfoParent, feed.mainPlayerController) = (room, player.Controller);
         feed.originalText =
             Caption("", room, Theme.Body, TextAnchor.MiddleLeft).RectTransform.Pin(Middle, new(30, 0), new(360, 40)).SceneObject;

@@ -23,7 +23,6 @@ public static class Chill
         var frost = Projectiles.Flying<slowDownTarget>("Frost Shard", mesh.Build("Frost Shard"), radius: 0.15f, new(Color.White, "Unlit"));
         // brighter than white, or dark clothes would only get darker
         (frost.slowValue, frost.slowDownDuration, frost.slowObjectsColor) = (0.02f, 5, new(0.45f, 3, 6, 1));
-        frost.abilityFunctionName = nameof(frost.checkObjectDetected);
         frost.SceneObject.AddComponent<AudioSource>().MinDistance = 8;
         ShotEffects.Trail(frost.SceneObject, Ice, width: 0.2f, seconds: 0.2f);
         PowerEffects.Wreathe(frost.bulletMesh, Ice, radius: 0.11f);
