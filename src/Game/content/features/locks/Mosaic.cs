@@ -12,8 +12,7 @@ static class Mosaic
     public static (puzzleSystem Puzzle, SceneObject LastShard) Add(Site site, Vector3 place, float yaw, doorSystem door)
     {
         var table = AddTable(site, place, yaw);
-        var device = Station.AddTo(table, "Use", "Mosaic", eye: new(0.08f, TableTop + 1.05f, -0.3f), lookAt: new(0.08f, TableTop, -0.03f));
-        device.cameraMovementManager.disableAllPlayerHUD = false;
+        var device = Station.AddTo(table, "Use", "Mosaic", eye: new(0.08f, TableTop + 1.15f, -0.36f), lookAt: new(0.08f, TableTop, -0.1f));
         var puzzle = device.SceneObject.AddComponent<puzzleSystem>();
         puzzle.numberObjectsToPlace = 4;
         puzzle.layer = Masks.LooseThings;
@@ -57,18 +56,20 @@ static class Mosaic
     static void AddShard(puzzleSystem puzzle, Transform table, int quarter)
     {
         var corner = new Vector3(quarter % 2 - 0.5f, 0, quarter / 2 - 0.5f);
-        var shard = Figures.Show("Shard", table, Picture(corner), Paint.Material(Color.White),
+        var shard = Figures.Show($"Shard {quarter + 1}", table, Picture(corner), Paint.Material(Color.White),
             loose[quarter] + new Vector3(0, TableTop + Thick / 2 + 0.002f, 0));
         shard.Layer = GameLayers.LooseThings;
         // one of them has to be turned first
         shard.Transform.LocalRotation = Quaternion.Euler(0, quarter == 1 ? 90 : 0, 0);
-        shard.AddComponent<BoxCollider>().Size = new(Shard, Thick, Shard);
+        var bulk = shard.AddComponent<BoxCollider>();
+        bulk.Size = new(Shard, Thick, Shard);
+        bulk.PassesThrough = Masks.LooseThings; // or they would push each other about
         var body = shard.AddComponent<Body>();
         body.Mass = 1;
         body.FreezeRotation = true;
         puzzle.dragableElements.Add(shard);
 
-        var socket = Marks.Put("Socket", table, frame + corner * Shard + new Vector3(0, Thick / 2 + 0.004f, 0)).SceneObject;
+        var socket = Marks.Put($"Socket {quarter + 1}", table, frame + corner * Shard + new Vector3(0, Thick / 2 + 0.004f, 0)).SceneObject;
         socket.Layer = Layers.IgnoreRaycast;
         var trigger = socket.AddComponent<BoxCollider>();
         trigger.IsTrigger = true;
