@@ -65,7 +65,9 @@ public partial class saveGameSystem
     {
         startGameSystem();
         if ((uint)slotIndexToLoad >= (uint)saveGameListElements.Count) return;
-        (currentButton, currentButtonIndex, canLoad) = (saveGameListElements[slotIndexToLoad], slotIndexToLoad, true);
+        currentButton = saveGameListElements[slotIndexToLoad];
+        currentButtonIndex = slotIndexToLoad;
+        canLoad = true;
         loadGame();
     }
 

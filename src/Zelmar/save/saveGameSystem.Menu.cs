@@ -145,7 +145,9 @@ public partial class saveGameSystem
         tint(saveButton, save);
         tint(loadButton, load);
         tint(deleteButton, delete);
-        (canSave, canLoad, canDelete) = (save, load, delete);
+        canSave = save;
+        canLoad = load;
+        canDelete = delete;
         if (!state) currentButton = null;
 
         void tint(Graphic image, bool usable)

@@ -126,16 +126,19 @@ public partial class saveGameSystem
     void takePlace(saveStationInfo record, bool onGround)
     {
         var from = mainSaveStationInfo;
-        (record.saveStationPositionX, record.saveStationPositionY, record.saveStationPositionZ) =
-            (from.saveStationPositionX, from.saveStationPositionY, from.saveStationPositionZ);
-        (record.saveStationRotationX, record.saveStationRotationY, record.saveStationRotationZ) =
-            (from.saveStationRotationX, from.saveStationRotationY, from.saveStationRotationZ);
+        record.saveStationPositionX = from.saveStationPositionX;
+        record.saveStationPositionY = from.saveStationPositionY;
+        record.saveStationPositionZ = from.saveStationPositionZ;
+        record.saveStationRotationX = from.saveStationRotationX;
+        record.saveStationRotationY = from.saveStationRotationY;
+        record.saveStationRotationZ = from.saveStationRotationZ;
         if (onGround) record.useRaycastToPlacePlayer = true;
 
         record.usePlayerCameraOrientation = from.usePlayerCameraOrientation;
         if (!usePlayerCameraOrientation) return;
-        (record.playerCameraRotationX, record.playerCameraRotationY, record.playerCameraRotationZ) =
-            (from.playerCameraRotationX, from.playerCameraRotationY, from.playerCameraRotationZ);
+        record.playerCameraRotationX = from.playerCameraRotationX;
+        record.playerCameraRotationY = from.playerCameraRotationY;
+        record.playerCameraRotationZ = from.playerCameraRotationZ;
         record.playerCameraPivotRotationX = from.playerCameraPivotRotationX;
     }
 

@@ -93,13 +93,19 @@ public partial class saveGameSystem : Component
     {
         if (!savePosition) return;
         var (place, angles, info) = (savePosition.Position, savePosition.EulerAngles, mainSaveStationInfo);
-        (info.saveStationPositionX, info.saveStationPositionY, info.saveStationPositionZ) = (place.X, place.Y, place.Z);
-        (info.saveStationRotationX, info.saveStationRotationY, info.saveStationRotationZ) = (angles.X, angles.Y, angles.Z);
+        info.saveStationPositionX = place.X;
+        info.saveStationPositionY = place.Y;
+        info.saveStationPositionZ = place.Z;
+        info.saveStationRotationX = angles.X;
+        info.saveStationRotationY = angles.Y;
+        info.saveStationRotationZ = angles.Z;
 
         info.usePlayerCameraOrientation = usePlayerCameraOrientation && canUsePlayerCameraOrientation && mainPlayerCameraManager;
         if (!info.usePlayerCameraOrientation) return;
         var view = mainPlayerCameraManager.Transform.EulerAngles;
-        (info.playerCameraRotationX, info.playerCameraRotationY, info.playerCameraRotationZ) = (view.X, view.Y, view.Z);
+        info.playerCameraRotationX = view.X;
+        info.playerCameraRotationY = view.Y;
+        info.playerCameraRotationZ = view.Z;
         info.playerCameraPivotRotationX = mainPlayerCameraManager.pivotCameraTransform.LocalEulerAngles.X;
     }
 

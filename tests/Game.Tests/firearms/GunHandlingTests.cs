@@ -106,7 +106,9 @@ public sealed class GunHandlingTests : IDisposable
     {
         var settings = hero["Pistol"].weaponSystemManager.weaponSettings;
         settings.avoidShootAtTag = settings.useLowerPositionOnAvoidShoot = true;
-        (settings.avoidShootTagList, settings.layertToAvoidShoot, settings.avoidShootMaxDistanceToRaycast) = ([Tags.Friend], 1, 50);
+        settings.avoidShootTagList = [Tags.Friend];
+        settings.layertToAvoidShoot = 1;
+        settings.avoidShootMaxDistanceToRaycast = 50;
         Gunner.Box("Friend", new(0, 2, 6), new(8, 8, 1)).Tag = Tags.Friend;
         hero.Draw("Pistol");
 
@@ -124,7 +126,9 @@ public sealed class GunHandlingTests : IDisposable
     {
         var settings = hero["Rifle"].weaponSystemManager.weaponSettings;
         settings.autoShootOnTag = true;
-        (settings.autoShootTagList, settings.layerToAutoShoot, settings.maxDistanceToRaycast) = ([Tags.Enemy], 1, 50);
+        settings.autoShootTagList = [Tags.Enemy];
+        settings.layerToAutoShoot = 1;
+        settings.maxDistanceToRaycast = 50;
         var wall = Gunner.Box("Wall", new(0, 2, 6), new(8, 8, 1));
         Gunner.Box("Foe", new(0, 2, 8), new(8, 8, 1)).Tag = Tags.Enemy;
         hero.Draw("Rifle");

@@ -158,7 +158,9 @@ public static class TouchControls
         public static void Keep(touchJoystick joystick, Canvas canvas, float units)
         {
             var reach = joystick.SceneObject.AddComponent<Reach>();
-            (reach.Joystick, reach.Canvas, reach.Units) = (joystick, canvas, units);
+            reach.Joystick = joystick;
+            reach.Canvas = canvas;
+            reach.Units = units;
         }
 
         protected override void OnFrame() => Joystick.dragDistance = Units * Canvas.ScaleFactor;

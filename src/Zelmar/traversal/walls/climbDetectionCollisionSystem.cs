@@ -101,7 +101,9 @@ public class climbDetectionCollisionSystem : Component
             var upDot = Vector3.Dot(upAxis, normal);
             if (upDot >= getMinDot(layer))
             {
-                (groundContactCount, contactNormal, connectedBody) = (groundContactCount + 1, contactNormal + normal, contact.Body);
+                groundContactCount = groundContactCount + 1;
+                contactNormal = contactNormal + normal;
+                connectedBody = contact.Body;
                 continue;
             }
             if (upDot > -0.01f)
@@ -133,7 +135,9 @@ public class climbDetectionCollisionSystem : Component
         if (!Physics.Raycast(mainRigidbody.Position, -upAxis, out var ground, probeDistance, probeMask, hitTriggers: false)) return false;
         if (Vector3.Dot(upAxis, ground.Normal) < getMinDot(ground.Collider.SceneObject.Layer)) return false;
 
-        (groundContactCount, contactNormal, connectedBody) = (1, ground.Normal, ground.Body);
+        groundContactCount = 1;
+        contactNormal = ground.Normal;
+        connectedBody = ground.Body;
         if (Vector3.Dot(velocity, ground.Normal) > 0) velocity = Maths.ProjectOnPlane(velocity, ground.Normal).Normalized * speed;
         return true;
     }
@@ -142,7 +146,9 @@ public class climbDetectionCollisionSystem : Component
     bool checkSteepContacts()
     {
         if (steepContactCount <= 1 || !isLevel(steepNormal.Normalized)) return false;
-        (contactNormal, groundContactCount, steepContactCount) = (steepNormal, 1, 0);
+        contactNormal = steepNormal;
+        groundContactCount = 1;
+        steepContactCount = 0;
         return true;
     }
 

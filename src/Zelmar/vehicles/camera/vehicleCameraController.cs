@@ -110,7 +110,12 @@ public partial class vehicleCameraController : cameraControllerManager
     public void setCameraState(string stateName)
     {
         var index = vehicleCameraStates.FindIndex(view => view.name == stateName);
-        if (index >= 0) (currentState, currentStateName, cameraStateIndex) = (vehicleCameraStates[index].copy(), stateName, index);
+        if (index >= 0)
+        {
+            currentState = vehicleCameraStates[index].copy();
+            currentStateName = stateName;
+            cameraStateIndex = index;
+        }
         isFirstPerson = currentState.firstPersonCamera;
 
         if (hudManager) hudManager.disableUnlockedCursor();

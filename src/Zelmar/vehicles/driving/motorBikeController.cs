@@ -27,7 +27,12 @@ public partial class motorBikeController : wheeledVehicleController
         /// <summary>To the side, and fore and aft.</summary>
         public Vector2 chassisLeanLimit;
 
-        public motorBikeSettings() => (engineTorque, highSpeedSteerAngle, highSpeedSteerAngleAtSpeed) = (1500, 5, 80);
+        public motorBikeSettings()
+        {
+            engineTorque = 1500;
+            highSpeedSteerAngle = 5;
+            highSpeedSteerAngleAtSpeed = 80;
+        }
     }
 
     public enum wheelType { front, rear }

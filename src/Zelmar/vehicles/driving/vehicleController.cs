@@ -102,7 +102,12 @@ public abstract partial class vehicleController : Component
             if (updatePassengersAngularDirection && mainIKDrivingSystem)
                 mainIKDrivingSystem.setNewAngularDirection(new(horizontalAxis, 0, verticalAxis));
         }
-        else (horizontalAxis, verticalAxis, rawAxisValues) = (0, 0, Vector2.Zero);
+        else
+        {
+            horizontalAxis = 0;
+            verticalAxis = 0;
+            rawAxisValues = Vector2.Zero;
+        }
 
         motorInput = changingGear ? Maths.Clamp(verticalAxis, -1, 0) : verticalAxis;
         updateMovingState();
@@ -216,7 +221,10 @@ public abstract partial class vehicleController : Component
 
     public virtual void setTurnOffState(bool previouslyTurnedOn)
     {
-        (motorInput, horizontalAxis, verticalAxis, boostInput) = (0, 0, 0, 1);
+        motorInput = 0;
+        horizontalAxis = 0;
+        verticalAxis = 0;
+        boostInput = 1;
         if (usingBoost) endBoost(calmCamera: true);
         usingImpulse = false;
     }
@@ -264,7 +272,12 @@ public abstract partial class vehicleController : Component
     public void setAudioState(AudioElement element, float distance, float volume, bool loop, bool play, bool stop)
     {
         if (element?.audioSource is var source && source)
-            (source.MinDistance, source.Volume, source.Loop, source.SpatialBlend) = (distance, volume, loop, 1);
+        {
+            source.MinDistance = distance;
+            source.Volume = volume;
+            source.Loop = loop;
+            source.SpatialBlend = 1;
+        }
         if (play) AudioPlayer.Play(element, SceneObject);
         if (stop) AudioPlayer.Stop(element, SceneObject);
     }

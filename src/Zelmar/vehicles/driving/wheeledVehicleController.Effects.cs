@@ -77,7 +77,9 @@ public abstract partial class wheeledVehicleController
     {
         var source = parts.skidAudio;
         if (!source) return;
-        (sideways, frontForward, rearForward) = (MathF.Abs(sideways), MathF.Abs(frontForward), MathF.Abs(rearForward));
+        sideways = MathF.Abs(sideways);
+        frontForward = MathF.Abs(frontForward);
+        rearForward = MathF.Abs(rearForward);
         var squeals = anyOnGround && slips(sideways, MathF.Max(frontForward, rearForward)) && mainRigidbody.Velocity.Length() > skidSpeed;
         source.Volume = Maths.Clamp01(squeals ? sideways + (frontForward + rearForward) * 0.25f
             : source.Volume - Time.Delta * (anyOnGround ? 1 : 10));

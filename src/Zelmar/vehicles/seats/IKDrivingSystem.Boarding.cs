@@ -82,7 +82,9 @@ public partial class IKDrivingSystem
     {
         var seat = change.seat;
         change.place.seatIsFree = !change.gettingOn;
-        (seat.adjustPassengerPositionActive, seat.disableIKOnPassengerSmoothly, seat.currentDriveIkWeightValue) = (true, false, 1);
+        seat.adjustPassengerPositionActive = true;
+        seat.disableIKOnPassengerSmoothly = false;
+        seat.currentDriveIkWeightValue = 1;
         change.body.actionToGetOnVehicleActive = change.body.actionToGetOffFromVehicleActive = false;
         report("passenger is getting on " + change.gettingOn);
 

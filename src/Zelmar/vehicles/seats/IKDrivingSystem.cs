@@ -167,8 +167,9 @@ public partial class IKDrivingSystem : mainRiderSystem
         if (!body) return;
         parts.carryingFireWeaponsPrevioulsy = parts.playerWeaponManager && parts.playerWeaponManager.isUsingWeapons();
         parts.carryingMeleeWeaponsPreviously = body.playerUsingMeleeWeapons;
-        (parts.previousPlayerStatusID, parts.previousIdleID, parts.previousStrafeID) =
-            (body.playerStatusID, body.currentIdleID, body.currentStrafeID);
+        parts.previousPlayerStatusID = body.playerStatusID;
+        parts.previousIdleID = body.currentIdleID;
+        parts.previousStrafeID = body.currentStrafeID;
         setAnimatorIDs(body, status: 0, idle: 0, strafe: 0);
     }
 
@@ -203,7 +204,9 @@ public partial class IKDrivingSystem : mainRiderSystem
 
     static void setAnimatorIDs(playerController body, int status, int idle, int strafe)
     {
-        (body.playerStatusID, body.currentIdleID, body.currentStrafeID) = (status, idle, strafe);
+        body.playerStatusID = status;
+        body.currentIdleID = idle;
+        body.currentStrafeID = strafe;
         body.updatePlayerStatusIDOnAnimator();
         body.updateIdleIDOnAnimator();
         body.updateStrafeIDOnAnimator();

@@ -36,7 +36,10 @@ public sealed class Archer : Component
 
     public void SetArmed(bool armed)
     {
-        (Enabled, aimToggled, owesShot, raised) = (armed, false, false, 0);
+        Enabled = armed;
+        aimToggled = false;
+        owesShot = false;
+        raised = 0;
         Quiver.SetActive(armed);
         GetComponent<ShoulderView>().HoldsAimedWeapon = armed;
         if (PullRing) PullRing.SceneObject.SetActive(false);
@@ -71,7 +74,12 @@ public sealed class Archer : Component
         Bow.inputChangeArrowType();
     }
 
-    public void NoteShot() => (shotAt, firePressedAt, owesShot) = (Time.Now, float.MinValue, false);
+    public void NoteShot()
+    {
+        shotAt = Time.Now;
+        firePressedAt = float.MinValue;
+        owesShot = false;
+    }
 
     protected override void OnFrame()
     {

@@ -22,11 +22,15 @@ public sealed class HeavyBlock : Component
         var drag = block.Drag = thing.AddComponent<dragObjectSystem>();
         drag.mainRigidbody = thing.AddComponent<Body>();
         (drag.mainRigidbody.Mass, drag.mainRigidbody.FreezeRotation) = (200, true);
-        (drag.distanceToPlayer, drag.checkObstacleRaycastDistance, drag.adjustObjectPositionSpeed) = (Size / 2 + 0.55f, 0.3f, 1);
+        drag.distanceToPlayer = Size / 2 + 0.55f;
+        drag.checkObstacleRaycastDistance = 0.3f;
+        drag.adjustObjectPositionSpeed = 1;
         drag.obstacleTrigger = Site.Space("Feeler", thing.Transform, default, new(Size - 0.2f, 0.5f, Size - 0.2f)).GetComponent<Collider>();
         drag.obstacleTrigger.SceneObject.AddComponent<Body>().IsKinematic = true;
         drag.obstacleTrigger.SceneObject.AddComponent<Feeler>().Block = block;
-        (drag.playerDragPosition, drag.rightIKHandPosition, drag.leftIKHandPosition) = (Mark("Feet"), Mark("Palm"), Mark("Palm"));
+        drag.playerDragPosition = Mark("Feet");
+        drag.rightIKHandPosition = Mark("Palm");
+        drag.leftIKHandPosition = Mark("Palm");
         drag.eventOnFarFromObject.Bind(block, static block => block.LetGo());
         Usable.AddTo(thing, "Drag", thing.Name, reach: 1.4f).Used.Bind(block, static (block, user) => block.Use(user));
 

@@ -34,7 +34,9 @@ public static class Loads
         var box = thing.AddComponent<BoxCollider>();
         box.Size = size;
         var body = thing.AddComponent<Body>();
-        (body.Mass, body.AngularDrag, body.CollisionDetection) = (3, 0.6f, CollisionDetection.Continuous);
+        body.Mass = 3;
+        body.AngularDrag = 0.6f;
+        body.CollisionDetection = CollisionDetection.Continuous;
 
         thing.AddComponent<grabObjectProperties>().objectWeight = kilograms;
         thing.AddComponent<outlineObjectSystem>();
@@ -48,7 +50,9 @@ public static class Loads
     static void AddHandles(BoxCollider box)
     {
         var carried = box.SceneObject.AddComponent<grabPhysicalObjectSystem>();
-        (carried.layerForUsers, carried.mainCollider, carried.colliderScale) = (Masks.Characters, box, box.Size * 0.8f);
+        carried.layerForUsers = Masks.Characters;
+        carried.mainCollider = box;
+        carried.colliderScale = box.Size * 0.8f;
         carried.grabObjectTrigger = Site.Space("Reach", box.Transform, default, new(2)).GetComponent<Collider>();
         carried.referencePosition = new Placement(0, -0.02f, box.Size.Z / 2 - 0.02f).Mark("Carried At", box.Transform);
         carried.disableRunOnGrabbedObject = carried.disableCrouchOnGrabbedObjet = true;

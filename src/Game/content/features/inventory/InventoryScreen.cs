@@ -69,7 +69,9 @@ public sealed class InventoryScreen : Component
         var grid = Interface.Rectangle("Slots", window).Pin(UpperLeft, new(0, -66), new(6 * (Cell + Theme.Gap), 0));
         grid.SceneObject.AddComponent<GridLayout>().CellSize = new(Cell);
         var place = Interface.Rectangle("Slot", grid, new(Cell));
-        (bag.inventoryListContent, bag.objectIcon, bag.showObjectAmountIfEqualOne) = (grid.SceneObject, place.SceneObject, false);
+        bag.inventoryListContent = grid.SceneObject;
+        bag.objectIcon = place.SceneObject;
+        bag.showObjectAmountIfEqualOne = false;
 
         var widget = place.SceneObject.AddComponent<inventoryMenuIconElement>();
         widget.button = place.SceneObject.AddComponent<Button>();
@@ -97,11 +99,19 @@ public sealed class InventoryScreen : Component
         var camera = bag.inventoryCamera = player.AddBeside<Camera>("Inventory Camera");
         // high above the shadows of the city
         camera.Transform.LocalPosition = new(0, 400, 0);
-        (camera.Enabled, camera.Target, camera.CullingMask) = (false, new(640, 640), 1 << GameLayers.Examine);
-        (camera.Clear, camera.Background, camera.FieldOfView, camera.FarPlane) = (CameraClear.Color, Theme.SurfaceHover, 15, 30);
+        camera.Enabled = false;
+        camera.Target = new(640, 640);
+        camera.CullingMask = 1 << GameLayers.Examine;
+        camera.Clear = CameraClear.Color;
+        camera.Background = Theme.SurfaceHover;
+        camera.FieldOfView = 15;
+        camera.FarPlane = 30;
         bag.lookObjectsPosition = new SceneObject("Model Place", camera.Transform) { Layer = GameLayers.Examine }.Transform;
         bag.lookObjectsPosition.LocalPosition = new(0, 0, ModelDistance);
-        (bag.zoomSpeed, bag.rotationSpeed, bag.extraCameraFovOnExamineObjects, bag.placeObjectInCameraSpeed) = (60, 200, 0, 25);
+        bag.zoomSpeed = 60;
+        bag.rotationSpeed = 200;
+        bag.extraCameraFovOnExamineObjects = 0;
+        bag.placeObjectInCameraSpeed = 25;
         (bag.numberOfRotationsObjectInCamera, bag.placeObjectInCameraRotationSpeed) = (1, 1.5f);
     }
 
@@ -161,8 +171,9 @@ public sealed class InventoryScreen : Component
     static void AddCategories(inventoryManager bag, RectTransform window)
     {
         var filter = bag.SceneObject.AddComponent<playerInventoryCategoriesListManager>();
-        (filter.mainInventoryManager, filter.categorySelectedIconColor, filter.categorUnSelectedIconColor) =
-            (bag, Theme.Accent, Color.Clear);
+        filter.mainInventoryManager = bag;
+        filter.categorySelectedIconColor = Theme.Accent;
+        filter.categorUnSelectedIconColor = Color.Clear;
         bag.eventOnInventoryOpened.Bind(filter, static filter => filter.disableCategoryListPanel());
         // things move up when one goes, also from other categories into the slots that are shown
         bag.eventOnInventoryListChange.Bind(filter, static filter =>
@@ -210,7 +221,9 @@ public sealed class InventoryScreen : Component
     {
         var canvas = hud.Screen("Inventory Messages", SortOrders.GameMenus + 1).Transform;
         (bag.usedObjectMessage, bag.fullInventoryMessage) = (Line("", -100), Line("You can't carry any more", -156));
-        (bag.combinedObjectMessage, bag.usedObjectMessageTime, bag.combineObjectMessageTime) = (bag.usedObjectMessage, 2, 2);
+        bag.combinedObjectMessage = bag.usedObjectMessage;
+        bag.usedObjectMessageTime = 2;
+        bag.combineObjectMessageTime = 2;
 
         SceneObject Line(string text, float y)
         {

@@ -93,7 +93,9 @@ public static class Cars
     {
         var hub = car.Hub;
         car.Gravity.settings.canUseGravityControl = hub.canEjectFromVehicle = hub.canUseSelfDestruct = true;
-        (hub.ejectPassengerFoce, hub.selfDestructDelay, hub.ejectPassengerOnSelfDestruct) = (12, 4, true);
+        hub.ejectPassengerFoce = 12;
+        hub.selfDestructDelay = 4;
+        hub.ejectPassengerOnSelfDestruct = true;
         car.Controls.Press(car.Listed("Vehicle/Gravity"), car.Gravity, static gravity => SwitchGravity(gravity));
         car.Controls.Hold("Vehicle/Boost", car.Gravity, static (gravity, held) => gravity.inputIncreasOrDecreaseGravitySpeed(held));
         car.Controls.Press(car.Listed("Vehicle/Eject"), hub, static hub => hub.inputEject());

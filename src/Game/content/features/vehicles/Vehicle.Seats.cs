@@ -4,13 +4,17 @@ public sealed partial class Vehicle
 {
     void SetUpSeats(string name, Vector3 bulk)
     {
-        (Seats.vehicle, Seats.HUDManager, Seats.vehicleGravityManager) = (Body, Hub, Gravity);
+        Seats.vehicle = Body;
+        Seats.HUDManager = Hub;
+        Seats.vehicleGravityManager = Gravity;
         Seats.searchPlaceIfSidesBlocked = Seats.hidePlayerWeaponsWhileDriving = true;
         Seats.addAngularDirectionToPassengers = Seats.addCollisionForceDirectionToPassengers = true;
         Seats.extraAngularDirectioAmount = new(-4, 0, -2);
 
         var reach = Body.AddComponent<BoxCollider>();
-        (reach.IsTrigger, reach.Centre, reach.Size) = (true, new(0, bulk.Y / 2, 0), bulk + new Vector3(2.6f, 1, 1.6f));
+        reach.IsTrigger = true;
+        reach.Centre = new(0, bulk.Y / 2, 0);
+        reach.Size = bulk + new Vector3(2.6f, 1, 1.6f);
         reach.Notices = Masks.Characters;
         Seats.mainCollider = reach;
         Usable.Describe(Body, "Drive", name);
@@ -23,11 +27,16 @@ public sealed partial class Vehicle
         var seat = Seats.addPassenger();
         var drives = Seats.IKVehiclePassengersList.Count == 1;
         Hub.passengersParent = chassis;
-        (seat.Name, seat.useAnimationActionIDOnDriveIdle, seat.animationActionID) = (drives ? "Driver" : "Passenger", true, pose);
+        seat.Name = drives ? "Driver" : "Passenger";
+        seat.useAnimationActionIDOnDriveIdle = true;
+        seat.animationActionID = pose;
 
         // the body sways about the seat
         seat.playerBodyParent = Marks.Put(seat.Name + " Sway", chassis, floor);
-        (seat.shakePlayerBodyOnCollision, seat.stabilitySpeed, seat.shakeSpeed, seat.shakeFadeSpeed) = (true, 8, 18, 4);
+        seat.shakePlayerBodyOnCollision = true;
+        seat.stabilitySpeed = 8;
+        seat.shakeSpeed = 18;
+        seat.shakeFadeSpeed = 4;
         seat.vehicleSeatInfo = new()
         {
             isDriverSeat = drives, useGrabbingHandID = drives, seatTransform = Marks.Put(seat.Name + " Seat", seat.playerBodyParent),

@@ -79,7 +79,9 @@ sealed class MenuScene
         page.SetActive(false);
         page.AddComponent<HoldsFocus>().Shared = header;
         var links = page.AddComponent<Screens>();
-        (links.header, links.titleText, links.screenName) = (header.SceneObject, title, heading);
+        links.header = header.SceneObject;
+        links.titleText = title;
+        links.screenName = heading;
         if (previous) links.previousScreen = previous.SceneObject;
 
         var screen = page.AddComponent<T>();
