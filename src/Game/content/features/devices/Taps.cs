@@ -5,13 +5,15 @@ static class Taps
 {
     const string Name = "Tap";
 
-    /// <summary>The whole shape of a thing can be tapped. Without a device of its own below it, it does nothing.</summary>
+    /// <summary>The whole shape of a thing can be tapped, if it has one.</summary>
     public static void Add(SceneObject thing, SceneObject device)
     {
+        var shown = thing.GetComponent<MeshRenderer>();
+        if (!shown) return;
         // it goes with its device, but has the thing's shape
         var place = new SceneObject(Name, device.Transform) { Layer = GameLayers.Devices };
         place.Transform.SetPositionAndRotation(thing.Transform.Position, thing.Transform.Rotation);
-        var bounds = ModelIcon.BoundsOf(thing);
+        var bounds = shown.Mesh.Bounds;
         var shape = place.AddComponent<BoxCollider>();
         shape.IsTrigger = true;
         (shape.Centre, shape.Size) = (bounds.Centre, bounds.Size);

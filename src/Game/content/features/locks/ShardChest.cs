@@ -10,6 +10,8 @@ public sealed class ShardChest : Component
     public SceneObject Padlock, Shard;
     public Usable Content;
 
+    public bool IsOpen => Content.SceneObject.ActiveSelf;
+
     public static void Add(Site site, Vector3 place, float yaw, string code, puzzleSystem mosaic, SceneObject shard)
     {
         var box = new MeshBuilder().In(Paint.Wood * 0.75f).Block(Vector3.Zero, new(0.9f, 0.06f, 0.55f)).In(Paint.Wood);
