@@ -36,6 +36,18 @@ public static class SavedNumbers
     /// <summary>Checkpoints: <see cref="checkpointElement.checkpointID"/>. 0 is the way home.</summary>
     public static readonly Dictionary<string, int> Checkpoints = new()
     {
+        ["Corner"] = 1,
+        ["Avenue"] = 2,
+        ["Rooftops"] = 3,
+        ["Park"] = 4,
+        ["Building Site"] = 5,
+        ["Plaza"] = 6,
+        ["Harbour"] = 7,
+        ["Garage"] = 8,
+        ["Range"] = 9,
+        ["Dojo"] = 10,
+        ["Lab"] = 11,
+        ["Market"] = 12,
     };
 
     /// <summary>An unknown name is a mistake in content, and is said at once.</summary>
