@@ -44,6 +44,7 @@ public static class Station
             prompt.changeActionName(prompt.GetComponent<electronicDevice>().usingDevice));
         // it may have ended without a press of the use button
         device.functionToUseDevice.Bind(device, static device => device.reloadDeviceStringActionOnPlayer());
+        Taps.Add(thing, device.SceneObject);
         return device;
     }
 }
