@@ -40,8 +40,8 @@ static class Moorings
             "By motor it goes like a car. [Sail] sets the sail: now forward and back turn it, until the wind fills it. " +
             "Across the wind you are fastest; round the three marks!", reach: 2);
 
-        Berth.Add(quay, GunPosts.Template, new(-50, 0, 3), yaw: 180, new(2));
-        quay.Spot("Behind The Gun", new(-50, 0, 5.2f), yaw: 180);
+        Berth.Add(quay, GunPosts.Template, new(-66, 0, 3), yaw: 180, new(2));
+        quay.Spot("Behind The Gun", new(-66, 0, 5.2f), yaw: 180);
     }
 
     // ---- from the Garage's roof over the streets to the quay
@@ -49,8 +49,9 @@ static class Moorings
     static void AddBoards(CityPlan city)
     {
         var garage = city.SiteOf(Places.Garage);
-        const float roof = 6.5f, ramp = 24.6f;
-        garage.Ramp("Way Up", new(ramp, 0, 9.5f), new(3, roof, 24), Paint.Signal, yaw: 0);
+        const float roof = 6.86f, ramp = 24.6f;
+        // it ends on the roof, a little above it: there is no edge to catch a board
+        garage.Ramp("Way Up", new(ramp, 0, 10.2f), new(3, roof + 0.35f, 25.8f), Paint.Signal, yaw: 0);
         Berth.Add(garage, Hoverboards.Template, new(ramp, 0.5f, -6), yaw: 0, new(1, 1, 2));
         garage.Spot("Beside The Hoverboard", new(ramp - 1.1f, 0, -6), yaw: 90);
         InfoPanel.At(garage, new(22, 0, -9.5f), "Hoverboard",
@@ -60,9 +61,11 @@ static class Moorings
         // along the middle of the street, over all that drives there
         var street = CityPlan.Cell / 2;
         var quay = -(CityPlan.Rim + CityPlan.QuayWidth) - city.Middle(Places.Garage).Z;
-        BoardRail.Lay(garage, new(14, roof + 0.6f, 25.5f), new(20, roof + 0.7f, 25.5f), new(30, roof + 1, 22), new(street, roof + 1.4f, 12),
+        BoardRail.Lay(garage, new(ramp, roof + 0.6f, 23.4f), new(29, roof + 0.8f, 25), new(34, roof + 1.2f, 22),
+            new(street, roof + 1.6f, 14),
             new(street, roof + 2, -30), new(street, roof + 4, -60), new(street, roof, -110), new(street, roof + 2.5f, -140),
-            new(street, roof, quay + 24), new(street, 2.6f, quay + 14), new(street, 0.9f, quay + 5));
+            new(street, roof, quay + 26), new(street, 3, quay + 16),
+            new(street - 3, 1.7f, quay + 9), new(street - 9, 1, quay + 6), new(street - 16, 0.9f, quay + 5.5f));
     }
 
     // ---- on a tower
@@ -70,24 +73,25 @@ static class Moorings
     static void AddHelipad(Site avenue)
     {
         var pad = Avenue.Helipad;
-        Berth.Add(avenue, Jets.Template, pad + new Vector3(1, 0.1f, 0), yaw: 0, new(5.5f, 2, 7));
-        avenue.Spot("Beside The Jet", pad + new Vector3(-1, 0, 1), yaw: 90);
-        Berth.Add(avenue, Flyers.Template, pad + new Vector3(-6.5f, 0.1f, 4.5f), yaw: 0, new(3.4f, 2, 2.4f));
-        avenue.Spot("Beside The Flyer", pad + new Vector3(-6.5f, 0, 2.8f), yaw: 0);
+        Berth.Add(avenue, Jets.Template, pad + new Vector3(0, 0.1f, 1), yaw: 270, new(5.5f, 2, 7));
+        avenue.Spot("Beside The Jet", pad + new Vector3(0.5f, 0, -0.6f), yaw: 0);
+        Berth.Add(avenue, Flyers.Template, pad + new Vector3(-5, 0.1f, 7), yaw: 270, new(3.4f, 2, 2.4f));
+        avenue.Spot("Beside The Flyer", pad + new Vector3(-3.4f, 0, 7), yaw: 270);
         InfoPanel.At(avenue, pad + new Vector3(-4.5f, 0, -4), "Jet",
             "[Rise] lifts it off, and lands it where the green ring shows. Steer as on the road: back pulls up. " +
             "[Boost] is fast, [Sink] slow. Try the bridges over the Avenue, then the Plaza.", reach: 2);
-        InfoPanel.At(avenue, pad + new Vector3(-9, 0, 6), "Flyer", "It flies where you look. [Rise] climbs, [Sink] comes down.", reach: 2);
+        InfoPanel.At(avenue, pad + new Vector3(-3, 0, 9.5f), "Flyer", "It flies where you look. [Rise] climbs, [Sink] comes down.",
+            reach: 2);
     }
 
     // ---- beside the gravity tower
 
     static void AddLab(Site lab)
     {
-        Berth.Add(lab, Walkers.Template, new(-11, Walker.Height, -13), yaw: 270, new(3, 2, 3));
+        Berth.Add(lab, Walkers.Template, new(-11, Crawler.Height, -13), yaw: 270, new(3, 2, 3));
         lab.Spot("Beside The Walking Machine", new(-9, 0, -13), yaw: 270);
         InfoPanel.At(lab, new(-8, 0, -10), "Walking machine",
-            "Walls and ceilings are floors to it: go round the gravity tower. [Sink] lets go. Whoever gets off takes it down first.",
+            "Walls and ceilings are floors to it: go round the gravity tower. [Sink] lets go.",
                 reach: 2);
     }
 }

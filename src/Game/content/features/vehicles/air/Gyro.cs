@@ -5,9 +5,29 @@ public sealed class Gyro : Component
 {
     const float Bank = 48, Steepest = 62;
     /// <summary>Turns a second, each second, for each radian that is missing.</summary>
-    const float RollStrength = 9, PitchStrength = 2.6f;
+    const float RollStrength = 9, PitchStrength = 2.6f, TurnStrength = 14;
+    /// <summary>Metres a second at which it comes off a wall.</summary>
+    const float Recoil = 7;
 
     public airCraftController Jet;
+
+    /// <summary>It glances off what it flies into, instead of pushing on.</summary>
+    protected override void OnContactEnter(Contact contact) => Glance(contact);
+    protected override void OnContactStay(Contact contact) => Glance(contact);
+
+    void Glance(Contact contact)
+    {
+        if (!Jet || !Jet.enginesOn || contact.Points.Count == 0) return;
+        var (nose, away) = (Transform.Forward, contact.Points[0].Normal);
+        var into = -Vector3.Dot(Jet.airCraftVelocity, away);
+        if (into > 0) Jet.airCraftVelocity += away * (into + Recoil);
+        if (Vector3.Dot(nose, away) > 0.1f) return;
+        // nose on, any way round is as good as the other
+        var along = Maths.ProjectOnPlane(nose, away);
+        if (along.Length() < 0.2f) along = Vector3.Cross(Vector3.Up, away);
+        Jet.mainRigidbody.AddTorque(Vector3.Cross(nose, (along.Normalized + away * 0.5f).Normalized) * TurnStrength,
+            ForceMode.Acceleration);
+    }
 
     protected override void OnPhysicsStep()
     {
@@ -19,7 +39,7 @@ public sealed class Gyro : Component
         if (Jet.rollDirection == 0 && level.Length() > 0.2f)
         {
             var wanted = Vector3.Transform(Vector3.Up, Maths.AngleAxis(-Bank * Jet.yawInput, nose));
-            turn += nose * (Maths.SignedAngle(Transform.Up, wanted, nose) * Maths.Deg2Rad * RollStrength);
+            turn += nose * (Maths.SignedAngle(Transform.Up, Maths.ProjectOnPlane(wanted, nose), nose) * Maths.Deg2Rad * RollStrength);
         }
         var tooSteep = MathF.Abs(climb) > Steepest && Jet.rollDirection == 0;
         if (Jet.pitchInput == 0 || tooSteep) turn += Vector3.Cross(nose, level.Normalized) * PitchStrength;

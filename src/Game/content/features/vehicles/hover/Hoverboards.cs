@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>A board to stand on. It grinds along rails: see <see cref="BoardRail"/>.</summary>
 public static class Hoverboards
 {
-    const float Mass = 60, HoverHeight = 1.1f, Deck = 0.1f;
+    const float Mass = 60, HoverHeight = 1.2f, Deck = 0.1f;
     static readonly Vector3 bulk = new(0.5f, 0.2f, 1.7f);
 
     public static SceneObject Template => field ? field : field = Make().Finish();
@@ -67,9 +67,9 @@ public static class Hoverboards
                 Name = "Pad",
                 engineTransform = Marks.Put("Pad", board.Body.Transform, corner with { Y = 0.1f }),
                 maxHeight = HoverHeight,
-                // it floats where a quarter of the force is enough
-                engineForce = Mass * Physics.Gravity.Length(),
-                damping = Mass * 0.4f,
+                // it floats where a seventh of the force is enough, and has the rest for ramps
+                engineForce = Mass * Physics.Gravity.Length() * 1.8f,
+                damping = Mass * 0.5f,
             });
         drive.hoverEngineList[0].ParticleSystem = board.AddSpray("Dust", size: 0.6f);
         drive.hoverEngineList[0].maxEmission = 14;

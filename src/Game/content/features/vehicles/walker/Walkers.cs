@@ -21,7 +21,7 @@ public static class Walkers
         machine.AddCraft(drive, topSpeed: 11, boost: 1, touchButtons: "Flying");
         // the controller runs its own frames
         drive.callVehicleUpdateEachFrame = false;
-        var body = machine.Body.AddComponent<Walker>();
+        var body = machine.Body.AddComponent<Crawler>();
         (drive.spider, body.Drive, body.Gravity, body.Rig) = (body, drive, machine.Gravity, machine.View.Transform);
         machine.Gravity.settings.layer = Masks.Scenery;
         machine.AddHull(new(0, 0.05f, 0), new(1.2f, 0.6f, 1.7f));
@@ -38,16 +38,16 @@ public static class Walkers
         return machine;
     }
 
-    static Walker.Leg AddLeg(Vehicle machine, int i)
+    static Crawler.Leg AddLeg(Vehicle machine, int i)
     {
         var (side, row) = (i % 2 * 2 - 1, i / 2);
         var along = 0.72f - row * 0.48f;
         return new()
         {
             Hip = new(side * 0.55f, 0.05f, along),
-            Rest = new(side * 1.55f, -Walker.Height, along * 2.5f),
-            Upper = Rod("Upper Leg", Walker.Leg.Thigh, 0.07f, 0.055f),
-            Lower = Rod("Lower Leg", Walker.Leg.Shin, 0.05f, 0.015f),
+            Rest = new(side * 1.55f, -Crawler.Height, along * 2.5f),
+            Upper = Rod("Upper Leg", Crawler.Leg.Thigh, 0.07f, 0.055f),
+            Lower = Rod("Lower Leg", Crawler.Leg.Shin, 0.05f, 0.015f),
         };
 
         Transform Rod(string name, float length, float thick, float thin) => Figures.Show(name, machine.Body.Transform,
@@ -66,6 +66,6 @@ public static class Walkers
             mesh.In(Chrome).Bar(seat + new Vector3(side * 0.24f, 0.05f, 0.45f), seat + new Vector3(side * 0.24f, 0.52f, 0.45f), 0.018f)
                 .In(Rubber).Ball(seat + new Vector3(side * 0.24f, 0.54f, 0.45f), new(0.045f))
                 .In(Headlamp).Ball(new(side * 0.24f, 0.05f, 1), new(0.08f));
-        return mesh.Build("Walker Trim");
+        return mesh.Build("Crawler Trim");
     }
 }

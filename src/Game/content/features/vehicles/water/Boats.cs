@@ -58,7 +58,12 @@ public static class Boats
 
     static void AddHelm(Vehicle boat, boatController drive, Transform hull)
     {
-        var skipper = boat.AddSeat(hull, helm, SeatedMoves.InCar, clear: bulk.X / 2 + 0.7f);
+        var skipper = boat.AddSeat(hull, helm, SeatedMoves.InCar, clear: bulk.X / 2 + 1.2f);
+        // from a quay that lies higher, and back onto it
+        var reach = (BoxCollider)boat.Seats.mainCollider;
+        (reach.Centre, reach.Size) = (new(0, 1.4f, 0), new(5.4f, 4.8f, 8.5f));
+        foreach (var place in new[] { skipper.vehicleSeatInfo.leftGetOffPosition, skipper.vehicleSeatInfo.rightGetOffPosition })
+            place.LocalPosition = place.LocalPosition with { Y = 2.6f };
         var column = Marks.Put("Steering Column", hull, helm + new Vector3(0, 0.72f, 0.46f), new(12, 0, 0));
         var wheel = drive.vehicleParts.SteeringWheel =
             Figures.Show("Steering Wheel", column, SteeringWheel, Paint.Material(Color.White)).Transform;

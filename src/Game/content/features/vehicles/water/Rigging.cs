@@ -5,7 +5,7 @@ public sealed class Rigging : Component
 {
     public const float Furled = 0.04f;
     /// <summary>How fast the keel ends a drift sideways, and the share of it that becomes headway.</summary>
-    const float Grip = 2.2f, Headway = 0.8f;
+    const float Grip = 5, Headway = 0.8f;
     const float HeelDegrees = 16, HoistSpeed = 1.4f;
 
     public boatController Boat;
@@ -32,6 +32,12 @@ public sealed class Rigging : Component
     protected override void OnFrame()
     {
         if (!Boat) return;
+        // whoever comes next finds the motor
+        if (!Boat.driving && Boat.checkWindState)
+        {
+            Boat.setWindCheckState(false);
+            Boat.setSailActiveState(false);
+        }
         var hoisted = Boat.checkWindState && Boat.sailActive;
         Cloth.LocalScale = Cloth.LocalScale with { Y =
             Maths.MoveTowards(Cloth.LocalScale.Y, hoisted ? 1 : Furled, HoistSpeed * Time.Delta) };

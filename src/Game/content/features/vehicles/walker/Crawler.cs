@@ -4,7 +4,7 @@ namespace Game.Content;
 /// The body of the walking machine. It holds on to whatever is below it, climbs what rises ahead, and follows the ground over
 /// an edge; its legs only show how. Left alone on a wall, it comes down.
 /// </summary>
-public sealed class Walker : spiderControllerInterface
+public sealed class Crawler : spiderControllerInterface
 {
     public const float Height = 1.15f;
     const float WalkSpeed = 6, RunSpeed = 10.5f, TurnSpeed = 210, Grip = 9, Sway = 7;
