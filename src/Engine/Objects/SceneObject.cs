@@ -77,6 +77,9 @@ public sealed partial class SceneObject : EngineObject
 
     public bool ActiveSelf => activeSelf;
 
+    /// <summary>It hangs below something on loan: when that is destroyed, this stays behind without a parent.</summary>
+    public bool OutlivesParent;
+
     /// <summary>Own flag and those of all parents.</summary>
     public bool ActiveInHierarchy
     {
@@ -253,7 +256,12 @@ public sealed partial class SceneObject : EngineObject
         if (isEnding) return;
         isEnding = true;
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
-            if (i < Transform.ChildCount) Transform.GetChild(i).SceneObject.End();
+        {
+            if (i >= Transform.ChildCount) continue;
+            var child = Transform.GetChild(i);
+            if (child.SceneObject.OutlivesParent) child.SetParent(null);
+            else child.SceneObject.End();
+        }
         var components = ComponentList;
         for (var i = 0; i < components.Count; i++) Lifecycle.End(components[i]);
         Destroyed = true;

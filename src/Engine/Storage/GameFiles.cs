@@ -1,10 +1,16 @@
 namespace Engine;
 
-/// <summary>Where the game keeps its files, and how it writes them: whole or not at all.</summary>
-public static class GameFiles
+/// <summary>
+/// Where the game keeps its files, and how it writes them: whole or not at all. Several that belong together change together:
+/// see <see cref="WriteTogether"/>.
+/// </summary>
+public static partial class GameFiles
 {
     /// <summary>Moves the data folder, for a second installation or a test.</summary>
     public const string FolderVariable = "GAME_DATA_FOLDER";
+
+    /// <summary>Ends the name of a file that is still being written.</summary>
+    const string Draft = ".new";
 
     static string folder;
 
@@ -15,6 +21,9 @@ public static class GameFiles
         set
         {
             folder = Path.GetFullPath(value);
+            GiveUpClaim();
+            settled.Clear();
+            Notices.Forget();
             Settings.Forget();
         }
     }
@@ -27,6 +36,8 @@ public static class GameFiles
         return Path.Combine(own.Length > 0 ? own : AppContext.BaseDirectory, "Zelmar");
     }
 
+    // ---- writing
+
     /// <summary>
     /// Replaces a file by what the call writes, and makes its folder when it is missing. Whatever happens meanwhile,
     /// the file is the old one or the new one.
@@ -34,22 +45,32 @@ public static class GameFiles
     public static void Write(string path, Action<Stream> write)
     {
         path = Path.GetFullPath(path);
+        if (Joins(path))
+        {
+            var content = new MemoryStream();
+            write(content);
+            joint[path] = content.ToArray();
+            return;
+        }
+
         Directory.CreateDirectory(Path.GetDirectoryName(path));
-        var draft = path + ".new";
         try
         {
-            using (var file = new FileStream(draft, FileMode.Create, FileAccess.Write, FileShare.None))
-            {
-                write(file);
-                file.Flush(flushToDisk: true);
-            }
-            File.Move(draft, path, overwrite: true);
+            WriteDraft(path, write);
+            File.Move(path + Draft, path, overwrite: true);
         }
         catch
         {
-            File.Delete(draft);
+            File.Delete(path + Draft);
             throw;
         }
+    }
+
+    static void WriteDraft(string path, Action<Stream> write)
+    {
+        using var file = new FileStream(path + Draft, FileMode.Create, FileAccess.Write, FileShare.None);
+        write(file);
+        file.Flush(flushToDisk: true);
     }
 
     public static void Write(string path, byte[] content) => Write(path, file => file.Write(content));
@@ -60,6 +81,58 @@ public static class GameFiles
     {
         foreach (var graph in graphs) Nrbf.Write(file, graph);
     });
+
+    // ---- reading
+
+    /// <summary>The whole file; none when there is no such file. It throws when the file is there and can't be read.</summary>
+    public static byte[] Read(string path)
+    {
+        path = Path.GetFullPath(path);
+        if (joint is not null && joint.TryGetValue(path, out var content)) return content;
+        FinishWriting(Path.GetDirectoryName(path));
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    /// <summary>
+    /// Reads the first graph of a file. A damaged file is kept under another name, so that a new one can take its place.
+    /// </summary>
+    public static FileState ReadGraph<T>(string path, out T graph) where T : class
+    {
+        graph = null;
+        try
+        {
+            if (Read(path) is not { } content) return FileState.Missing;
+            graph = Nrbf.Read<T>(new MemoryStream(content));
+            return FileState.Read;
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Error($"{path} is damaged: {fault.Message}");
+            return SetAside(path) is null ? FileState.Unreadable : FileState.Damaged;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be read: {fault.Message}");
+            return FileState.Unreadable;
+        }
+    }
+
+    /// <summary>Renames a file that is of no use any more. None when that fails: then it must stay as it is.</summary>
+    public static string SetAside(string path)
+    {
+        if (!IsOurs) return null;
+        var aside = $"{path}.damaged-{DateTime.Now:yyyyMMdd-HHmmss-fff}";
+        try
+        {
+            File.Move(path, aside, overwrite: true);
+            return aside;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be set aside: {fault.Message}");
+            return null;
+        }
+    }
 
     /// <summary>Reads the first graph of a file. False, with the reason in the log, when the file is missing or damaged.</summary>
     public static bool TryReadGraph<T>(string path, out T graph) where T : class
@@ -78,4 +151,14 @@ public static class GameFiles
             return false;
         }
     }
+}
+
+public enum FileState
+{
+    Read,
+    Missing,
+    /// <summary>It has been set aside: whoever writes now loses nothing.</summary>
+    Damaged,
+    /// <summary>It may be sound, and must not be written over.</summary>
+    Unreadable,
 }

@@ -6,9 +6,13 @@ namespace Engine;
 public static class Settings
 {
     const string FileName = "settings.json";
+    /// <summary>Bytes. The game stores a few thousand.</summary>
+    const int LargestFile = 1 << 24;
 
     static Dictionary<string, object> values; // double or string
     static bool changed;
+    /// <summary>The file is there and could not be read: it may hold all that the player has earned.</summary>
+    static bool mustNotWrite;
 
     static string FilePath => Path.Combine(GameFiles.Folder, FileName);
     static Dictionary<string, object> Values => values ??= Load();
@@ -44,6 +48,7 @@ public static class Settings
     {
         if (!changed) return;
         changed = false; // a full disk is reported once, not in every frame
+        if (mustNotWrite || !GameFiles.IsOurs) return;
         try
         {
             GameFiles.Write(FilePath, file => JsonSerializer.Serialize(file, values, new JsonSerializerOptions { WriteIndented = true }));
@@ -58,33 +63,63 @@ public static class Settings
     internal static void Forget()
     {
         values = null;
-        changed = false;
+        changed = mustNotWrite = false;
     }
 
     static Dictionary<string, object> Load()
     {
         var path = FilePath;
-        var loaded = new Dictionary<string, object>();
-        if (!File.Exists(path)) return loaded;
         try
         {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
-            foreach (var entry in document.RootElement.EnumerateObject())
-                loaded[entry.Name] = entry.Value.ValueKind == JsonValueKind.Number
-                    ? entry.Value.GetDouble() : (object)entry.Value.GetString();
-            return loaded;
+            if (new FileInfo(path) is { Exists: true, Length: > LargestFile }) throw new IOException("it is too large");
+            return GameFiles.Read(path) is { } content ? Parse(content) : new();
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException)
+        catch (JsonException fault)
         {
-            var aside = $"{path}.damaged-{DateTime.Now:yyyyMMdd-HHmmss-fff}";
-            File.Move(path, aside, overwrite: true);
-            Log.Warning($"The settings file was damaged: it is kept as {aside}, and the game starts with its defaults");
-            return new();
+            Log.Warning($"The settings file is damaged: {fault.Message}");
+            mustNotWrite = GameFiles.SetAside(path) is null;
+            Notices.Tell("Your settings and coins could not be read, because their file is broken. It was kept; the game starts afresh.");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The settings cannot be read: {fault.Message}");
-            return loaded;
+            mustNotWrite = true;
+            Notices.Tell("The file with your settings and coins can't be opened. It is left alone, and nothing new will be saved in it.");
+        }
+        return new();
+    }
+
+    /// <summary>An entry that is neither a number nor a text costs only itself.</summary>
+    static Dictionary<string, object> Parse(byte[] content)
+    {
+        ReadOnlyMemory<byte> text = content;
+        if (text.Span.StartsWith("\uFEFF"u8)) text = text[3..]; // some editors put that mark first
+        using var document = JsonDocument.Parse(text);
+        if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("it holds no entries");
+
+        var loaded = new Dictionary<string, object>();
+        foreach (var entry in document.RootElement.EnumerateObject())
+        {
+            if (ValueOf(entry.Value) is { } value) loaded[entry.Name] = value;
+            else Log.Warning($"The setting \"{entry.Name}\" is neither a number nor a text: it is passed over");
+        }
+        return loaded;
+    }
+
+    static object ValueOf(JsonElement entry)
+    {
+        try
+        {
+            return entry.ValueKind switch
+            {
+                JsonValueKind.Number when entry.TryGetDouble(out var number) && double.IsFinite(number) => number,
+                JsonValueKind.String => entry.GetString(),
+                _ => null,
+            };
+        }
+        catch (InvalidOperationException)
+        {
+            return null; // half a letter
         }
     }
 }

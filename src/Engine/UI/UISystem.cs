@@ -142,7 +142,7 @@ public static partial class UISystem
     }
 
     /// <summary>
-    /// The same together with the things in the world that have a collider there, as a camera sees them; none: the main one.
+    /// The same together with the solid things in the world that lie there, as a camera sees them; none: the main one.
     /// </summary>
     public static List<SceneObject> EverythingAt(Vector2 pixel, Camera camera = null)
     {
@@ -150,7 +150,8 @@ public static partial class UISystem
         if (!camera) return ElementsAt(pixel);
         var ray = camera.ScreenRay(pixel);
         var found = new List<SceneObject>();
-        Gather(pixel, Physics.RaycastAll(ray.Origin, ray.Direction, camera.FarPlane, camera.CullingMask & LayerMask.Raycast), found);
+        Gather(pixel, Physics.RaycastAll(ray.Origin, ray.Direction, camera.FarPlane, camera.CullingMask & LayerMask.Raycast,
+            hitTriggers: false), found);
         return found;
     }
 

@@ -15,6 +15,7 @@ public static class Features
         new ActionsFeature(),
         new ModesFeature(),
         new DevicesFeature(),
+        new LocksFeature(),
         new InventoryFeature(),
         new DestructionFeature(),
         new GrabbingFeature(),
@@ -41,6 +42,7 @@ public static class Features
         new FixturesFeature(),
         new FindsFeature(),
         new StatsFeature(),
+        new SavingFeature(),
         new MissionsFeature(),
     ];
 }

@@ -7,6 +7,8 @@ public abstract class cameraControllerManager : Component
 {
     public virtual bool isFirstPersonActive() => false;
     public virtual bool isMoveInXAxisOn2_5d() => false;
+    /// <summary>A side view has sent him to its plane, and he is on his way.</summary>
+    public virtual bool isPlayerMovingOntoPlane() => false;
     public virtual Vector3 getOriginalLockedCameraPivotPosition() => Vector3.Zero;
     public virtual void changeCameraFov(bool state) { }
     public virtual Transform getLockedCameraTransform() => null;

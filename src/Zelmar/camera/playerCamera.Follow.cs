@@ -103,6 +103,7 @@ public partial class playerCamera
     {
         dead = state;
         if (headBobManager) headBobManager.playerAliveOrDead(state);
+        if (state) recallLens();
         if (firstPersonActive) return;
         if (!state)
         {
@@ -136,6 +137,8 @@ public partial class playerCamera
         var character = playerControllerGameObject.Transform;
         character.SetParent(newParent);
         playerCameraTransform.SetParent(newParent);
+        if (!isCameraTypeFree() && lockedView.followPlayerPosition)
+            lockedCameraPivot.SetParent(newParent ? newParent : lockedCameraElementsParent);
         if (newParent || !Maths.Same(playerControllerManager.getCurrentNormal(), Vector3.Up)) return;
         straighten(character);
         straighten(playerCameraTransform);

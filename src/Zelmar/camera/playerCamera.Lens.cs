@@ -105,6 +105,7 @@ public partial class playerCamera
         var left = lensLoans.ToArray();
         lensLoans.Clear();
         if (left.Length > 0 && mainCamera) SceneObject.Destroy(mainCamera.SceneObject);
+        if (lockedCameraElementsParent) SceneObject.Destroy(lockedCameraElementsParent.SceneObject);
         foreach (var loan in left) loan.recalled?.Invoke();
     }
 }

@@ -89,7 +89,7 @@ public partial class playerCamera
     public override void changeCameraFov(bool state)
     {
         if (pauseChangeCameraFovActive || !settings.enableMoveAwayInAir || aimsInFirstPerson()) return;
-        if (weaponsManager && weaponsManager.playerRunningWithNewFov) return;
+        if (!isCameraTypeFree() || weaponsManager && weaponsManager.playerRunningWithNewFov) return;
         usingZoomOff = state;
         var target = state ? currentState.maxFovValue : currentState.initialFovValue;
         if (usingZoomOn) changeWeaponsFov(state, target);

@@ -79,6 +79,7 @@ public partial class playerCamera : cameraControllerManager
         startWithCurrentState();
         if (playerControllerGameObject) targetToFollow = playerControllerGameObject.Transform;
         recordStartValues();
+        detachLockedCameraElements();
         checkCurrentRotationSpeed();
 
         aimSide = sideToAim.Right;
@@ -109,6 +110,7 @@ public partial class playerCamera : cameraControllerManager
 
     protected override void OnFrame()
     {
+        recallLensFromLostPlaces();
         if (usedByAI)
         {
             if (targetToFollow) playerCameraTransform.Position = targetToFollow.Position;
@@ -138,7 +140,7 @@ public partial class playerCamera : cameraControllerManager
             slerpCameraState(currentState, lerpState, usedByAI ? 0 : smoothBetweenState);
         }
         if (cameraType == typeOfCamera.free) updateSmoothPlayerCameraPosition();
-        else if (!driving) followLockedCamera(currentFixedUpdateDeltaTime);
+        else if (!driving) followPlayerPositionOnLockedCamera(currentFixedUpdateDeltaTime);
     }
 
     /// <summary>After animation: keeps clear of walls, then turns what the player or a target asks for into angles.</summary>
@@ -159,7 +161,9 @@ public partial class playerCamera : cameraControllerManager
             }
         }
         updateRotationInput();
-        if (cameraType == typeOfCamera.locked && driving) followLockedCamera(currentLateUpdateDeltaTime);
+        if (cameraType == typeOfCamera.free) return;
+        if (driving) followPlayerPositionOnLockedCamera(currentLateUpdateDeltaTime);
+        if (followFixedCameraPosition && lockedView.axis) lockedCameraAxis.Position = lockedView.axis.Position;
     }
 
     // ---- the length of a step

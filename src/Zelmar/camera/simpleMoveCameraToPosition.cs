@@ -16,9 +16,8 @@ public class simpleMoveCameraToPosition : Component
     public bool moveCameraActive;
     public SceneObject currentPlayer;
 
-    Camera mainCamera;
     playerCamera playerCameraManager;
-    Transform cameraParentTransform;
+    lensLoan loan;
     Routine cameraState;
 
     public bool movingCamera => cameraState is { IsRunning: true };
@@ -28,7 +27,6 @@ public class simpleMoveCameraToPosition : Component
         currentPlayer = player;
         var hub = player ? player.GetComponent<playerComponentsManager>() : null;
         playerCameraManager = hub ? hub.mainPlayerCamera : null;
-        mainCamera = playerCameraManager ? playerCameraManager.getMainCamera() : null;
     }
 
     public void stopMovement() => StopRoutine(cameraState);
@@ -37,16 +35,13 @@ public class simpleMoveCameraToPosition : Component
     {
         moveCameraActive = state;
         if (!cameraPosition) cameraPosition = SceneObject;
-        if (!cameraMovementActive || !mainCamera || !state && !cameraParentTransform) return;
+        var isAway = loan is { isRunning: true };
+        if (!cameraMovementActive || !playerCameraManager || !state && !isAway) return;
 
-        var camera = mainCamera.Transform;
-        if (!cameraParentTransform) cameraParentTransform = camera.Parent;
-        camera.SetParent(state ? cameraPosition.Transform : cameraParentTransform);
-        if (!state) cameraParentTransform = null;
-
-        stopMovement();
-        if (smoothCameraMovement) cameraState = StartRoutine(adjustCamera(camera));
-        else camera.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
+        if (!state) loan.giveBack();
+        else if (!isAway) loan = playerCameraManager.lendLens(cameraPosition.Transform, recalled: () => moveCameraActive = false);
+        if (smoothCameraMovement) cameraState = playerCameraManager.moveLens(adjustCamera(playerCameraManager.getMainCamera().Transform));
+        else playerCameraManager.settleLens(0);
     }
 
     IEnumerator adjustCamera(Transform camera) => useFixedLerpMovement

@@ -3,42 +3,34 @@ namespace Zelmar;
 // What pickups and rewards give a character: things, ammunition, money, experience.
 public static partial class applyDamage
 {
-    /// <summary>True when it went into the inventory. What doesn't fit in falls on the ground, unless the inventory is full.</summary>
+    /// <summary>
+    /// True when all of it went into the inventory. What doesn't fit in falls on the ground, unless the inventory is full from the start.
+    /// </summary>
     public static bool giveInventoryObjectToCharacter(SceneObject character, string inventoryObjectName, int inventoryObjectAmount,
         Transform positionToInstantiateInventoryObjectPickup, float forceAmount, float maxRadiusToInstantiate,
         ForceMode inventoryObjectForceMode, float forceRadius, bool spawnAllInventoryObjects)
     {
-        if (!findInventory(character, out var inventory)) return false;
-        var listed =
-            inventory.existInventoryInfoFromName(inventoryObjectName) ? inventory.getInventoryInfoByName(inventoryObjectName) : null;
-        if (listed == null || !listed.inventoryGameObject)
+        if (!findInventory(character, out _)) return false;
+        var place = positionToInstantiateInventoryObjectPickup ? positionToInstantiateInventoryObjectPickup : character.Transform;
+        var ground = new thingsOnGround(place)
         {
-            Log.Write($"WARNING: Inventory object called {inventoryObjectName} not found or is not configured properly in the " +
-                "inventory list manager");
-            return false;
-        }
+            spread = maxRadiusToInstantiate,
+            forceAmount = forceAmount,
+            forceRadius = forceRadius,
+            forceMode = inventoryObjectForceMode,
+        };
+        var given = giveThings(character, inventoryObjectName, inventoryObjectAmount, ground, spawnAllInventoryObjects);
+        return given.stored > 0 && given.stored == inventoryObjectAmount;
+    }
 
-        var gift = new inventoryInfo(listed) { amount = inventoryObjectAmount };
-        if (spawnAllInventoryObjects || !inventory.checkIfObjectCanBeStored(gift.inventoryGameObject, inventoryObjectAmount))
-        {
-            if (spawnAllInventoryObjects || !inventory.isInventoryFull()) throwOut();
-            return false;
-        }
-
-        var taken = inventory.tryToPickUpObject(gift);
-        if (inHub(character, static hub => hub.getPickUpsScreenInfo(), out var feed))
-            feed.recieveInfo(taken > 1 ? $"{gift.Name} x {taken}" : $"{gift.Name} Stored");
-        return true;
-
-        void throwOut()
-        {
-            var place = positionToInstantiateInventoryObjectPickup ? positionToInstantiateInventoryObjectPickup : character.Transform;
-            var pickup = inventoryListManager.spawnInventoryObject(inventory.getInventoryPrefab(gift.inventoryGameObject), place,
-                inventoryObjectAmount, gift);
-            if (!pickup) return;
-            pickup.Transform.Position += Chance.InsideUnitSphere * maxRadiusToInstantiate;
-            if (has(pickup, out Body body)) body.AddExplosionForce(forceAmount, place.Position, forceRadius, 1, inventoryObjectForceMode);
-        }
+    /// <summary>The same, with the numbers of units.</summary>
+    internal static (int stored, int dropped) giveThings(SceneObject character, string objectName, int units, thingsOnGround ground,
+        bool spawnAllInventoryObjects)
+    {
+        if (!findInventory(character, out var inventory)) return (0, 0);
+        if (!spawnAllInventoryObjects)
+            return inventory.isInventoryFull() ? (0, 0) : thingTransfer.give(character, objectName, units, ground);
+        return (0, inventory.getInventoryInfoByName(objectName) is { } listed ? ground.receive(listed, units) : 0);
     }
 
     /// <summary>Always false: no object was stored.</summary>

@@ -91,6 +91,7 @@ public partial class ragdollActivator
 
     void enterFall(healthState newState)
     {
+        characterHold.endUses(SceneObject);
         if (playerControllerManager) playerControllerManager.letGoOfHold();
         canMove = false;
         // it may have been getting up just now

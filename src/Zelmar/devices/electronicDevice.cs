@@ -121,6 +121,7 @@ public class electronicDevice : Component
     public void setDeviceState(bool state)
     {
         usingDevice = state;
+        if (!useOnlyForTrigger && useMoveCameraToDevice) holdUser();
         if (!useOnlyForTrigger && useMoveCameraToDevice) moveCamera();
         functionToUseDevice.Invoke();
 
@@ -128,6 +129,19 @@ public class electronicDevice : Component
         else if (!usingDevice && useEventOnStopUsingDevice) eventOnStopUsingDevice.Invoke();
 
         if (!usingDevice && disableDeviceInteractionAfterUsingOnce) removeDeviceFromList();
+    }
+
+    /// <summary>Who falls or dies at the device leaves it first, whatever else it holds of him.</summary>
+    void holdUser()
+    {
+        if (!currentPlayer) return;
+        if (usingDevice) characterHold.of(currentPlayer).take(this, characterHold.hold.none, () => setDeviceState(false));
+        else characterHold.of(currentPlayer).giveBack(this);
+    }
+
+    protected override void OnDisable()
+    {
+        if (usingDevice && !useOnlyForTrigger && useMoveCameraToDevice && Host.IsPlaying) setDeviceState(false);
     }
 
     public void moveCamera()
@@ -165,6 +179,9 @@ public class electronicDevice : Component
     {
         if (usingDevice) activateDevice();
     }
+
+    /// <summary>For a part that is told of each change: whether it is in use now. Without a device it is switched to and fro.</summary>
+    public static bool isInUse(electronicDevice device, bool before) => device ? device.usingDevice : !before;
 
     public void setUsingDeviceState(bool state) => usingDevice = state;
     public void setDeviceCanBeUsedState(bool state) => deviceCanBeUsed = state;
@@ -223,9 +240,9 @@ public class electronicDevice : Component
             return;
         }
 
-        currentPlayer = null;
         if (useOnlyForTrigger) usingDevice = false;
-        else if (!useMoveCameraToDevice || disableDeviceWhenStopUsing) setDeviceState(false);
+        else if (usingDevice && (!useMoveCameraToDevice || disableDeviceWhenStopUsing)) setDeviceState(false);
+        currentPlayer = null;
 
         if (activateEventOnTriggerExit) triggerExitEvent.Invoke();
         if (sendPlayerOnTriggerExit) eventToSendPlayerOnTriggerExit.Invoke(player);

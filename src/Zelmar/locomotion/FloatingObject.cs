@@ -29,6 +29,10 @@ public class FloatingObject : objectOnWater
     public bool objectOnWaterActive;
     public waterSurfaceSystem mainWaterSurfaceSystem;
 
+    /// <summary>Metres per second.</summary>
+    const float calmSpeed = 0.4f;
+
+    bool resting;
     bool initialValuesAssigned;
     float initialDrag;
     float initialAngularDrag;
@@ -106,7 +110,7 @@ public class FloatingObject : objectOnWater
 
     public void updateSystem()
     {
-        if (!objectOnWaterActive || voxels is not { Length: > 0 }) return;
+        if (!objectOnWaterActive || voxels is not { Length: > 0 } || restsUnseen()) return;
 
         var share = CalculateMaxBuoyancyForce() / voxels.Length;
         var height = bounds.Size.Y * normalizedVoxelSize;
@@ -123,6 +127,16 @@ public class FloatingObject : objectOnWater
         }
         setDrag(submerged / voxels.Length);
         applyExternalForces();
+    }
+
+    /// <summary>In a distant pool it lies still until somebody comes near, or something strikes it.</summary>
+    bool restsUnseen()
+    {
+        var rests = mainWaterSurfaceSystem.isTooFarToBeSeen() && !externalForcesActive && !externalRotationForceActive &&
+            mainRigidbody.Velocity.Length() < calmSpeed;
+        if (rests && !resting) mainRigidbody.Sleep();
+        else if (!rests && resting) mainRigidbody.WakeUp();
+        return resting = rests;
     }
 
     public Vector3 CalculateMaxBuoyancyForce() => -gravityForce * (mainRigidbody.Mass / density * mainWaterSurfaceSystem.getDensity());

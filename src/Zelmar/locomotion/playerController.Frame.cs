@@ -98,7 +98,8 @@ public partial class playerController
 
     void keepOn2_5dPlane()
     {
-        if (!lockedCameraActive || isPlayerMovingOn3dWorld() || !playerCameraManager) return;
+        if (!lockedCameraActive || isPlayerMovingOn3dWorld()) return;
+        if (!playerCameraManager || playerCameraManager.isPlayerMovingOntoPlane()) return;
         var pivot = playerCameraManager.getOriginalLockedCameraPivotPosition();
         var position = playerTransform.Position;
         if (playerCameraManager.isMoveInXAxisOn2_5d()) position.Z = pivot.Z;

@@ -52,7 +52,6 @@ public class FileTests : IDisposable
     [InlineData("")]
     [InlineData("{ \"a\": 1")]
     [InlineData("[1, 2]")]
-    [InlineData("{ \"a\": { \"b\": 1 } }")]
     public void A_damaged_settings_file_is_kept_aside_and_said_once(string content)
     {
         File.WriteAllText(Path.Combine(folder, "settings.json"), content);
@@ -65,6 +64,34 @@ public class FileTests : IDisposable
         var aside = Assert.Single(Directory.GetFiles(folder, "*damaged*"));
         Assert.Equal(content, File.ReadAllText(aside));
         Assert.Single(log, line => line.Contains("damaged"));
+        Assert.True(Notices.TryTake(out var notice) && notice.Contains("starts afresh") && !Notices.TryTake(out _));
+    }
+
+    [Theory]
+    [InlineData("true"), InlineData("null"), InlineData("[1, [2]]"), InlineData("{ \"b\": 1 }"), InlineData("1e999")]
+    [InlineData("\"\\ud800\"")]
+    public void An_odd_entry_costs_only_itself(string entry)
+    {
+        File.WriteAllText(Path.Combine(folder, "settings.json"), $"\uFEFF{{ \"Coins\": 1234, \"Odd\": {entry}, \"Name\": \"Hero\" }}");
+        Assert.Equal((1234, 7, "Hero"), (Settings.GetInt("Coins"), Settings.GetInt("Odd", 7), Settings.GetString("Name")));
+        Settings.SetInt("Coins", 1300);
+        Settings.Save();
+        StartAgain();
+        Assert.Equal((1300, "Hero"), (Settings.GetInt("Coins"), Settings.GetString("Name")));
+    }
+
+    /// <summary>It may be another owner's, or far too large: nobody knows what is in it.</summary>
+    [Fact]
+    public void A_settings_file_that_cannot_be_read_is_left_alone()
+    {
+        var path = Path.Combine(folder, "settings.json");
+        using (var file = File.Create(path)) file.SetLength(3L << 30);
+        Assert.Equal(0, Settings.GetInt("Coins"));
+        Settings.SetInt("Coins", 5);
+        Settings.Save();
+        Assert.Equal(3L << 30, new FileInfo(path).Length);
+        Assert.Equal(5, Settings.GetInt("Coins"));
+        Assert.True(Notices.TryTake(out var notice) && notice.Contains("left alone"));
     }
 
     [Fact]

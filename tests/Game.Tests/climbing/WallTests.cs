@@ -203,6 +203,31 @@ public sealed class WallTests : IDisposable
     }
 
     [Fact]
+    public void A_push_tears_one_off_a_wall_to_jump_from()
+    {
+        ClimbingGear.Chimney(site, new(-1.3f, 0, 0), height: 11);
+        PutAt(new(0.08f, 6, 0), 90);
+        var slide = game.Hub.GetComponent<wallSlideJumpSystem>();
+        Until(() => slide.slideActive, "on the wall");
+        slide.setSlideImpulseForce(new(0, 0, -12), useCameraDirection: false);
+        Until(() => !slide.slideActive && Hero.Position.Z < -1.5f, "off the wall", 1);
+    }
+
+    [Theory]
+    [InlineData(4), InlineData(5)]
+    public void A_climber_puts_his_blade_away_and_climbs(int slot)
+    {
+        Gunner.Box("Wall", new(0, 15, 3), new(8, 30, 4));
+        game.Press(Key.Alpha0 + slot);
+        game.Host.Run(1.2f);
+        Assert.True(game.Hub.mainGrabbedObjectMeleeAttackSystem.carryingObject);
+        JumpAhead();
+        Until(() => Climb.climbActive, "on the wall");
+        game.Host.Run(0.6f);
+        Assert.True(game.Body.animator.GetCurrentState().Name == "Free Climb", game.Body.animator.GetCurrentState().Name);
+    }
+
+    [Fact]
     public void Each_climb_has_the_whole_time_on_an_overhang()
     {
         GoUp(4);

@@ -40,6 +40,34 @@ public sealed class GravityInCityTests : HeroInCity
         Set(Key.F, false);
     }
 
+    /// <summary>From its edge he comes down before the violet square, and walks on into it.</summary>
+    [Fact]
+    public void The_ceiling_road_can_be_walked_again_and_again()
+    {
+        SwitchCeilingRoad();
+        Devices.Next.Press(Key.W);
+        for (var times = 0; times < 3; times++)
+        {
+            RunUntil(() => Position.Y > 5 && Hero.playerOnGround, 8);
+            RunUntil(() => Position.Y < 1 && Hero.playerOnGround, 8);
+        }
+        Assert.Equal(1, Hub.Transform.Up.Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("hero"), InlineData("limp hero"), InlineData("car")]
+    public void Whoever_is_below_the_world_is_put_on_firm_ground(string who)
+    {
+        var car = SceneObject.FindComponents<vehicleHUDManager>().First(car => car.mainRigidbody);
+        var body = who == "car" ? car.Transform : Hub.Transform;
+        body.Position = new(900, 1, 0); // beyond the last house there is no ground
+        if (who == "limp hero") applyDamage.pushCharacterWithoutForce(Hub.SceneObject);
+        RunUntil(() => body.Position.Y < -8, 3);
+        Host.Run(3);
+        Assert.InRange(body.Position.Y, 0, 1.5f);
+        if (who != "car") Assert.True(Hero.playerOnGround && Walks(Key.W));
+    }
+
     [Fact]
     public void A_thug_hangs_limp_is_thrown_and_gets_up_as_he_was()
     {

@@ -113,6 +113,7 @@ public sealed class PickupRuleTests : IDisposable
     [InlineData(5, 20, true, 50, 0, 1)]
     [InlineData(50, 20, false, 50, 0, 1)]
     [InlineData(10, 0, true, 10, 3, 0)]
+    [InlineData(49.5f, 20, true, 50, 3, 0)]
     public void A_refill_spends_what_is_needed_and_gives_nothing_without_spending(float before, int perUnit, bool thrifty, float after,
         int left, int told)
     {

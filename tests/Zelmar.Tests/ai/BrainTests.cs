@@ -117,6 +117,23 @@ public sealed class BrainTests : Yard
         Assert.Equal((armed, armed), (brain.systemActive, brain.mainGrabbedObjectMeleeAttackSystem.carryingObject));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_gunman_who_loses_his_target_while_drawing_puts_the_gun_away(bool reachesForIt)
+    {
+        Begin(new(0, 0, 7));
+        var gunman = Enemy(default, kind: EnemyKind.Gunman);
+        var (brain, guns) = (gunman.GetComponent<AIFireWeaponsSystemBrain>(), gunman.GetComponent<playerWeaponsManager>());
+        Until(() => brain.weaponEquiped && (!reachesForIt || guns.isUsingWeapons()));
+        Assert.False(guns.isPlayerCarringWeapon());
+
+        hero.Transform.Position = new(0, 0, 300);
+        gunman.AINavMeshManager.pauseAI(true);
+        brain.resetBehaviorStates();
+        host.Run(3);
+        Assert.False(guns.isUsingWeapons() || guns.isPlayerCarringWeapon() || brain.weaponEquiped);
+    }
+
     [Fact]
     public void A_disarmed_gunman_picks_his_pistol_up_and_fires_again()
     {

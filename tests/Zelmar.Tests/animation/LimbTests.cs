@@ -92,6 +92,27 @@ public sealed class LimbTests : IDisposable
         Assert.Equal(0, Maths.Angle(actor.IK.IKBodyCOM.LocalRotation, Quaternion.Identity), 0.1f);
     }
 
+    sealed class Passes : OnAnimatorIKComponent
+    {
+        public int Count;
+        public override void updateOnAnimatorIKState() => Count++;
+    }
+
+    [Fact]
+    public void The_feet_are_placed_in_every_pass_also_as_a_floating_body_comes_to_its_end()
+    {
+        var (actor, _) = Floating();
+        var feet = new SceneObject("Feet").AddComponent<Passes>();
+        actor.IK.IKFootSystemComponent = feet;
+        actor.IK.setIKBodyState(false, "Flying Mode");
+        for (var frame = 1; frame < 60; frame++)
+        {
+            host.Frame(1 / 60f);
+            Assert.Equal(frame, feet.Count);
+        }
+        Assert.False(actor.IK.IKBodyInfoActive);
+    }
+
     [Fact]
     public void A_floating_foot_is_taken_up_again_after_a_pause()
     {

@@ -51,7 +51,7 @@ public sealed class BagTests : IDisposable
     public void A_saved_row_is_found_by_its_name_and_no_rows_load_as_nothing(bool anySaved)
     {
         bag.setIsLoadingGameState(true);
-        if (anySaved) bag.setNewInventoryListManagerList([new() { Name = "Feather", amount = 2, elementIndex = 0 }]);
+        bag.setNewInventoryListManagerList(anySaved ? [new() { Name = "Feather", amount = 2, elementIndex = 0 }] : []);
         host.Run(0.1f);
         Assert.Equal((anySaved, -1), (bag.inventoryContainsObject(catalog.getInventoryMeshByName("Feather")),
             bag.getInventoryObjectAmountByName("Stone")));

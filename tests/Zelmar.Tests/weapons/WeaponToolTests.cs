@@ -32,6 +32,18 @@ public sealed class WeaponToolTests : IDisposable
         Assert.Equal((new Vector3(1, 2, 3), 1), (aim.LocalPosition, tool.numberOfElements));
     }
 
+    [Fact]
+    public void A_pose_is_copied_from_one_marker_to_another()
+    {
+        var (from, to) = (Part("From").Transform, Part("To").Transform);
+        from.LocalPosition = new(1, 2, 3);
+        var poses = weapon.AddComponent<IKWeaponSystem>();
+        poses.weaponsManager = new SceneObject("Hero").AddComponent<playerWeaponsManager>();
+        poses.copyTransformValuesToBuffer(from);
+        poses.pasteTransformValuesToBuffer(to);
+        Assert.Equal(from.LocalPosition, to.LocalPosition);
+    }
+
     [Theory]
     [InlineData(false, "New Stock")]
     [InlineData(true, "Mesh")]

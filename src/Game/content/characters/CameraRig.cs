@@ -35,6 +35,8 @@ static class CameraRig
         rig.playerControllerGameObject = character;
         rig.cameraCanBeUsed = true;
 
+        if (shown) rig.addLockedCameraElements();
+
         SetHandling(rig);
         AddStates(rig);
         return rig;
@@ -44,6 +46,7 @@ static class CameraRig
     static void SetHandling(playerCamera rig)
     {
         rig.settings.layer = Masks.Ground & ~Masks.LooseThings;
+        rig.layerToCheckPossibleTargetsBelowCursor = Masks.Targets;
         rig.maxCheckDist = 0.18f;
         rig.movementLerpSpeed = 7;
         rig.usePivotCameraCollisionEnabled = true;
@@ -77,6 +80,8 @@ static class CameraRig
         Third(rig.defaultThirdPersonAimRightCrouchStateName, new(0.5f, 1.1f, 0), 1.7f, 48);
         Third(rig.defaultThirdPersonAimLeftCrouchStateName, new(-0.5f, 1.1f, 0), 1.7f, 48);
         Third("AI Camera", new(0, 1.5f, 0), 0);
+        // no distance: in a fixed view guns shoot along the rig, not along the picture
+        Third(rig.defaultLockedCameraStateName, new(0, 1.5f, 0), 0);
         First(rig.defaultFirstPersonStateName, 1.68f);
         First(rig.defaultFirstPersonCrouchStateName, 1.1f);
 

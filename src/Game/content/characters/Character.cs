@@ -40,15 +40,17 @@ public sealed partial class Character
         return copy.GetComponentInChildren<playerComponentsManager>();
     }
 
+    public static void Move(playerComponentsManager character, Transform place) => Move(character, place.Position, place.Rotation);
+
     /// <summary>Puts a character in the scene somewhere else, at rest, with its view straight ahead.</summary>
-    public static void Move(playerComponentsManager character, Transform place)
+    public static void Move(playerComponentsManager character, Vector3 feet, Quaternion rotation)
     {
         // or the ledge, the rope or the rail that has him would fetch him back
         var body = character.mainPlayerController;
         body.letGoOfHold();
         if (body.currentExternalControllerBehavior is traversalMode mode) mode.disableExternalControllerState();
 
-        Place(character, place.Position, place.Rotation);
+        Place(character, feet, rotation);
         body.mainRigidbody.Velocity = Vector3.Zero;
         body.setCurrentVelocityValue(Vector3.Zero);
     }

@@ -11,5 +11,6 @@ static class MuseumScene
         var start = Spot.Find(Spot.Start);
         managers.AddPlayer(Hero.Template, start.Transform.Position, start.Yaw);
         foreach (var feature in Features.All) feature.Furnish(museum);
+        managers.WakeGameLast();
     }
 }

@@ -16,7 +16,7 @@ public sealed class SceneManagers
         administrator = root.AddComponent<mainManagerAdministrator>();
         Players = root.AddComponent<playerCharactersManager>();
         Players.searchPlayersAtStart = true;
-        Game = root.AddComponent<gameManager>();
+        Game = new SceneObject("Game").AddComponent<gameManager>();
         Game.charactersManager = Players;
         Game.layer = Masks.Ground;
         Game.useTouchControls = Devices.IsTouchPlatform;
@@ -41,6 +41,12 @@ public sealed class SceneManagers
         Game.currentPlayerCamera = player.mainPlayerCamera;
         player.mainPlayerInputManager.touchPanel.SetActive(Game.useTouchControls);
         Controls.AddTo(root, player.mainPlayerInputManager);
+        WakeGameLast();
         return player;
     }
+
+    /// <summary>
+    /// The game is loaded as its manager wakes up: by then everything that it loads into must be awake. Call it when the scene is built.
+    /// </summary>
+    public void WakeGameLast() => Game.Transform.SetAsLastSibling();
 }

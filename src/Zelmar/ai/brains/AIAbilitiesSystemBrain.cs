@@ -98,7 +98,8 @@ public class AIAbilitiesSystemBrain : AIBrain
         if (!isAwake || !attackEnabled) return;
         if (!senses.onSpotted) onSpotted = checkingToChangeAbilityActive = false;
         insideMinDistanceToAttack = senses.insideMinDistanceToAttack;
-        if (!senses.onSpotted || !insideMinDistanceToAttack || holdsBack() || waitToActivateAttackActive || !canUseAttackActive) return;
+        if (!senses.onSpotted || !insideMinDistanceToAttack || updateAttackPause()) return;
+        if (waitToActivateAttackActive || !canUseAttackActive) return;
 
         if (!onSpotted) (onSpotted, lastTimeAttackActivated) = (true, Time.Now);
         if (abilityInProcess) return;

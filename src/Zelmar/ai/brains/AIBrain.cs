@@ -59,7 +59,9 @@ public abstract class AIBrain : Component
         attackStatePaused = true;
     }
 
-    protected bool holdsBack() => attackStatePaused &= !hasPassed(currentPauseAttackStateDuration, lastTimeAttackPauseWithDuration);
+    /// <summary>True for as long as the pause goes on.</summary>
+    protected bool updateAttackPause() =>
+        attackStatePaused &= !hasPassed(currentPauseAttackStateDuration, lastTimeAttackPauseWithDuration);
 
     protected static bool hasPassed(float seconds, float since) => Time.Now > since + seconds;
 

@@ -30,7 +30,8 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
 
     // ---- changing
 
-    bool isChangingWeapon() => changeWeaponCheckActive &= Time.Now < lastTimeChangeWeapon + currentMinTimeToUseNewWeaponAfterChange;
+    /// <summary>True for as long as the change goes on.</summary>
+    bool updateWeaponChange() => changeWeaponCheckActive &= Time.Now < lastTimeChangeWeapon + currentMinTimeToUseNewWeaponAfterChange;
 
     void checkWeaponChange()
     {

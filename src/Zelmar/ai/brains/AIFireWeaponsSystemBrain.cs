@@ -72,7 +72,7 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
         }
 
         var wantsAim = watchTarget();
-        if (isChangingWeapon()) return;
+        if (updateWeaponChange()) return;
         if (wantsAim == false) stopAim();
         else if (wantsAim == true && !aimingWeapon && isWeaponSteady && weapons.currentWeaponWithHandsInPosition()) setAimWeaponState(true);
 
@@ -90,7 +90,7 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
         checkWeaponChange();
         // the aim is the target's warning, and counts only from when it can be seen
         if (weapons.aimWhenItIsReady) lastTimeAttackAtDistance = Time.Now;
-        if (isChangingWeapon() || !hasPassed(fireWeaponAttackRate, lastTimeAttackAtDistance)) return;
+        if (updateWeaponChange() || !hasPassed(fireWeaponAttackRate, lastTimeAttackAtDistance)) return;
 
         var inRange = fromAnyDistance || currentPathDistanceToTarget <= senses.minDistanceToShoot;
         if (weaponEquiped && aimingWeapon && inRange && !cancelCheckAttackState && canFire) shootTarget();
@@ -112,13 +112,11 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
     public void setDrawOrHolsterWeaponState(bool state)
     {
         debug("setting draw weapon state " + state);
-        if (state) weapons.drawCurrentWeaponWhenItIsReady(true);
-        else
-        {
-            weapons.drawOrKeepWeapon(false);
-            aimingWeapon = false;
-        }
+        weapons.drawCurrentWeaponWhenItIsReady(state);
         weaponEquiped = state;
+        if (state) return;
+        aimingWeapon = false;
+        if (weapons.isUsingWeapons()) weapons.drawOrKeepWeapon(false);
     }
 
     protected override void setAimState(bool state) => setAimWeaponState(state);
@@ -179,7 +177,7 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
         if (!systemActive) return;
         checkIfDrawWeaponActive = true;
         stopAim();
-        if (keepWeaponsIfNotTargetsToAttack && weapons.isPlayerCarringWeapon()) setDrawOrHolsterWeaponState(false);
+        if (keepWeaponsIfNotTargetsToAttack) setDrawOrHolsterWeaponState(false);
     }
 
     /// <summary>The aim is ended, not just forgotten: nothing would lower the weapon afterwards.</summary>

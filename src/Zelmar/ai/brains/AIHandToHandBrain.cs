@@ -63,7 +63,7 @@ public abstract class AIHandToHandBrain : AICombatBrain
         if (blockActive || blockEnabled && rollEnabled && (rolledWithin(changeOver) || !hasPassed(changeOver, lastTimeBlockActive))) return;
 
         if (mayRoll && !attackInProcess) checkRollState();
-        if (rolledWithin(minWaitTimeAfterRollActive) || !insideMinDistanceToAttack || !canUseAttackActive || holdsBack()) return;
+        if (rolledWithin(minWaitTimeAfterRollActive) || !insideMinDistanceToAttack || !canUseAttackActive || updateAttackPause()) return;
         takeTurn();
     }
 

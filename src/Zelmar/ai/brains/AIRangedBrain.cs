@@ -58,7 +58,7 @@ public abstract class AIRangedBrain : AICombatBrain
     /// <summary>Takes aim if it may attack, and says whether it may.</summary>
     protected bool preparesAttack()
     {
-        if (!attackEnabled || !insideMinDistanceToAttack || holdsBack() || !canUseAttackActive) return false;
+        if (!attackEnabled || !insideMinDistanceToAttack || updateAttackPause() || !canUseAttackActive) return false;
         if (!isAiming && !cancelCheckAttackState) setAimState(true);
         return true;
     }

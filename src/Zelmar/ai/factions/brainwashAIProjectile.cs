@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A shot that brings the character it hits over to the shooter's side.</summary>
-public class brainwashAIProjectile : projectileSystem
+public class brainwashAIProjectile : specialProjectile
 {
     public string factionToConfigure = "Friend Soldiers";
     public string newTag = "friend";
@@ -13,14 +13,9 @@ public class brainwashAIProjectile : projectileSystem
     public bool setPlayerAsPartner = true;
     public bool useRemoteEvents;
 
-    /// <summary>The projectile's ability: name it in <see cref="projectileSystem.abilityFunctionName"/>.</summary>
     public void checkObjectDetected(Collider col)
     {
-        if (!canActivateEffect(col)) return;
-        var shot = currentProjectileInfo;
-        AudioPlayer.PlayOneShot(shot.impactAudioElement, SceneObject, 1);
-        projectileUsed = true;
-        objectToDamage = col.SceneObject;
+        if (!spendOn(col)) return;
         setKinematicState(true);
 
         var character = col.Body ? applyDamage.getCharacterOrVehicle(objectToDamage) : null;

@@ -122,16 +122,15 @@ public partial class IKSystem
         part.IKBodyWeigthTarget = busy || disablingIKBodyInfoActive ? 0 : 1;
     }
 
-    /// <summary>False in the pass in which the state has faded out.</summary>
-    bool updateBodyState()
+    void updateBodyState()
     {
         var state = currentIKBodyInfoState;
         var body = playerControllerManager;
-        if (!body) return true;
+        if (!body) return;
         if (body.playerOnGround && !disablingIKBodyInfoActive)
         {
             lean(Vector3.Zero, Time.Delta * state.currentIKBodyCOMRotationSpeed);
-            return true;
+            return;
         }
 
         resetIKCOMRotationChecked = true;
@@ -146,7 +145,6 @@ public partial class IKSystem
 
         if (!disablingIKBodyInfoActive) leanIntoMovement(state);
         else if (!anyWeight) IKBodyInfoActive = disablingIKBodyInfoActive = false;
-        return IKBodyInfoActive;
     }
 
     void updateBodyPart(IKBodyInfoState state, IKBodyInfo part)

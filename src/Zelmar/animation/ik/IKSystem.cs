@@ -79,7 +79,7 @@ public partial class IKSystem : Component
         if (isThirdPersonView)
         {
             if (objectGrabbed && IKSystemEnabledToGrab) placeHandsOnGrabbedObject();
-            if (IKBodyInfoActive && !updateBodyState()) return;
+            if (IKBodyInfoActive) updateBodyState();
         }
 
         if (handsOnSurfaceIKComponent) handsOnSurfaceIKComponent.updateOnAnimatorIKState();

@@ -62,7 +62,7 @@ public class cameraEffectSystem : Component
     {
         if (!canUseCameraEffect() || current == null) return;
         cameraEffectAtStartConfigured |= startWithCameraEffectActive;
-        for (var i = 0; !state && i < cameraEffectInfoList.Count; i++) selectIfMain(i);
+        if (!state) selectMain(last: true);
 
         Enabled = cameraEffectActive = state;
         if (state) showCurrent();
@@ -131,12 +131,15 @@ public class cameraEffectSystem : Component
 
     public void checkIfMainCameraEffectsAreActive()
     {
-        if (canUseCameraEffect() && Enumerable.Range(0, cameraEffectInfoList.Count).Any(selectIfMain)) setCameraEffectActiveState(true);
+        if (canUseCameraEffect() && selectMain(last: false)) setCameraEffectActiveState(true);
     }
 
-    bool selectIfMain(int index)
+    /// <returns>False when there is none.</returns>
+    bool selectMain(bool last)
     {
-        if (!cameraEffectInfoList[index].activeAsMainCameraEffect) return false;
+        static bool isMain(cameraEffectInfo entry) => entry.activeAsMainCameraEffect;
+        var index = last ? cameraEffectInfoList.FindLastIndex(isMain) : cameraEffectInfoList.FindIndex(isMain);
+        if (index < 0) return false;
         Log.Write($"main camera effect active {cameraEffectInfoList[index].Name}");
         currentCameraEffectIndex = index;
         return true;

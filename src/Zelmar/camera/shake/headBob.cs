@@ -225,6 +225,13 @@ public partial class headBob : Component
 
     // ---- stopping and pausing
 
+    /// <summary>The camera changes hands: nothing that is under way here may pull at it there.</summary>
+    public void letGoOfLens()
+    {
+        stopAllHeadbobMovements();
+        resetProgress = 1;
+    }
+
     public void stopAllHeadbobMovements()
     {
         if (!headBobEnabled) return;

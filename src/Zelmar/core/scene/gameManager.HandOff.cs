@@ -62,7 +62,12 @@ public partial class gameManager
     public void deletePlayerPrefsOnLoad()
     {
         if (deleteAllPlayerPrefsOnLoadEnabled) Settings.DeleteAll();
-        else foreach (var key in handOffKeys) Settings.Delete(key);
+        else forgetHandOff();
+    }
+
+    internal static void forgetHandOff()
+    {
+        foreach (var key in handOffKeys) Settings.Delete(key);
     }
 
     public void deletePlayerPrefByName(string newName) => Settings.Delete(newName);

@@ -13,6 +13,18 @@ public static partial class ZLM_Utils
         public static readonly Vector2 left = new(-1, 0);
     }
 
+    /// <summary>One of the four directions; none for a short or a slanting way. Pixels.</summary>
+    public static Vector2 getSwipeDirection(Vector2 from, Vector2 to, float minDistance)
+    {
+        const float straight = 0.906f;
+        if (Vector2.Distance(from, to) <= minDistance) return Vector2.Zero;
+        var way = (to - from).Normalized;
+        foreach (var direction in (ReadOnlySpan<Vector2>)[swipeDirections.up, swipeDirections.down, swipeDirections.left,
+            swipeDirections.right])
+            if (Vector2.Dot(way, direction) > straight) return direction;
+        return Vector2.Zero;
+    }
+
     public static float distance(Vector3 positionA, Vector3 positionB) => Vector3.Distance(positionA, positionB);
 
     public static float Abs(float f) => MathF.Abs(f);

@@ -32,7 +32,7 @@ public partial class doorSystem
         if (characterList.RemoveAll(static visitor => !isThere(visitor)) > 0) seeLastOneOff();
     }
 
-    static bool isThere(SceneObject visitor) => visitor && visitor.ActiveInHierarchy && !applyDamage.checkIfDead(visitor) &&
+    internal static bool isThere(SceneObject visitor) => visitor && visitor.ActiveInHierarchy && !applyDamage.checkIfDead(visitor) &&
         visitor.GetComponent<Collider>() is var body && body && body.Enabled;
 
     void seeLastOneOff()

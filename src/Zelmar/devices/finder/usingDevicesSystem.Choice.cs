@@ -32,6 +32,11 @@ public partial class usingDevicesSystem
     public int getclosestDevice(bool activeDevicesIcons, bool checkForCameraDistance)
     {
         if (!dropVanishedDevices()) return -1;
+        if (isInUse && !driving)
+        {
+            objectToUse = deviceInUse;
+            return deviceGameObjectList.IndexOf(deviceInUse);
+        }
 
         var index = findNearest();
         if (index >= 0 && !canBeUsed(deviceList[index], checkForCameraDistance)) index = -1;

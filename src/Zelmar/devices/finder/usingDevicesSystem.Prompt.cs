@@ -34,6 +34,7 @@ public partial class usingDevicesSystem
     Routine messageRoutine;
 
     public void setIconButtonCanBeShownState(bool state) => iconButtonCanBeShown = state;
+    public bool getIconButtonCanBeShownState() => iconButtonCanBeShown;
     public bool getCurrentIconButtonState() => iconButtonActive;
 
     public void enableOrDisableIconButton(bool state)

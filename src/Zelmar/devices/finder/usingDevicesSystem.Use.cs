@@ -22,6 +22,9 @@ public partial class usingDevicesSystem
     public bool useDeviceButtonEnabled = true;
 
     bool usingDevicePreviously;
+    /// <summary>Whatever comes near meanwhile, and wherever its user is taken: a press ends this use.</summary>
+    SceneObject deviceInUse;
+    bool leftDeviceInUse;
     SceneObject objectToRemoveAferStopUse;
     /// <summary>None while the plain use button is handled.</summary>
     string currentMultipleInteractionName;
@@ -51,6 +54,7 @@ public partial class usingDevicesSystem
     }
 
     SceneObject target => secondaryDeviceInfo != null ? secondaryDeviceInfo.deviceGameObject : objectToUse;
+    bool isInUse => characterUsesDevice && deviceInUse;
     bool canAct => canUseDevices && playerControllerManager && playerControllerManager.canRagdollMove;
     bool deviceMustBeHeld => deviceStringManager && deviceStringManager.useHoldInteractionButton;
 
@@ -88,7 +92,7 @@ public partial class usingDevicesSystem
 
     public void useDevice()
     {
-        var device = target;
+        var device = target ? target : isInUse ? deviceInUse : null;
         if (!canAct || menuForbidsUse || !device) return;
         if (startsHold(device)) return;
         if (currentMultipleInteractionName != null && !interactByName(device)) return;
@@ -132,13 +136,40 @@ public partial class usingDevicesSystem
         if (!characterUsesDevice && existInDeviceList(device)) checkIfSetNewShaderToDeviceFound(device);
         else checkIfSetOriginalShaderToPreviousDeviceFound(device);
 
-        if (usingDevicePreviously && !characterUsesDevice) noticeSurroundingsAnew();
-        usingDevicePreviously = characterUsesDevice;
+        var ended = usingDevicePreviously && !characterUsesDevice;
+        if (ended) endUse();
+        else if (characterUsesDevice && !usingDevicePreviously) (deviceInUse, usingDevicePreviously) = (device, true);
 
         var texts = deviceStringManager;
         if (!texts || !texts.setUsingDeviceState) return;
-        texts.checkSetUsingDeviceState();
+        if (!ended) texts.checkSetUsingDeviceState();
+        showPromptAsUsed(texts);
+    }
+
+    void showPromptAsUsed(deviceStringAction texts)
+    {
         if (texts.usingDevice ? texts.hideIconOnUseDevice : texts.showIconOnStopUseDevice) iconButtonCanBeShown = !texts.usingDevice;
+    }
+
+    /// <summary>It may end without a press: its user was struck down, or the device let him go.</summary>
+    void checkEndOfUse()
+    {
+        if (!usingDevicePreviously || characterUsesDevice) return;
+        var texts = deviceInUse ? deviceInUse.GetComponent<deviceStringAction>() : null;
+        endUse();
+        if (texts && texts.setUsingDeviceState) showPromptAsUsed(texts);
+        checkIfRemoveDeviceFromList();
+    }
+
+    void endUse()
+    {
+        var device = deviceInUse;
+        (deviceInUse, usingDevicePreviously) = (null, false);
+        var texts = device ? device.GetComponent<deviceStringAction>() : null;
+        if (texts) texts.checkSetUsingDeviceState(false);
+        if (leftDeviceInUse && device) leave(device);
+        leftDeviceInUse = false;
+        noticeSurroundingsAnew();
     }
 
     /// <summary>What the character touched during a use was not listed; a collider that comes back reports it again.</summary>

@@ -70,6 +70,7 @@ public partial class usingDevicesSystem : Component
     protected override void OnPhysicsStep()
     {
         if (usedByAI) return;
+        checkEndOfUse();
         firstPersonActive = playerCameraManager && playerCameraManager.isFirstPersonActive();
 
         var searches = deviceListContainsElements && !examiningObject && !driving;
@@ -116,6 +117,11 @@ public partial class usingDevicesSystem : Component
 
     void leave(SceneObject device)
     {
+        if (isInUse && device == deviceInUse)
+        {
+            leftDeviceInUse = true;
+            return;
+        }
         if (existInDeviceList(device))
         {
             removeDeviceFromList(device);

@@ -21,7 +21,6 @@ public partial class inventoryManager
     public bool initializingInventory;
 
     bool mainInventoryManagerFound;
-    bool rowsWereHandedOver;
 
     // ---- for the save system
 
@@ -40,11 +39,8 @@ public partial class inventoryManager
 
     public override List<inventoryListElement> getCurrentInventoryListManagerList() => inventoryListManagerList;
 
-    public override void setNewInventoryListManagerList(List<inventoryListElement> newList)
-    {
-        inventoryListManagerList = newList;
-        rowsWereHandedOver = true;
-    }
+    /// <summary>Who was saved with nothing gets no rows, and so has nothing.</summary>
+    public override void setNewInventoryListManagerList(List<inventoryListElement> newList) => inventoryListManagerList = newList;
 
     // ---- the catalog
 
@@ -112,8 +108,6 @@ public partial class inventoryManager
     public void setInventoryFromInventoryListManager()
     {
         if (!catalog) return;
-        // an inventory that was saved empty brings no rows, and must not get the starting ones back
-        if (isLoadingGame && !rowsWereHandedOver) inventoryListManagerList.Clear();
         if (!isLoadingGame && useScriptableObjectForInitialInventoryList) takeRowsFromAssets();
 
         inventoryListManagerList.RemoveAll(static row => !row.addInventoryObject);

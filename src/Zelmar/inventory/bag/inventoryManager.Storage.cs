@@ -21,11 +21,6 @@ public partial class inventoryManager
     public int inventoryAmountNotTaken;
     public string lastInventoryObjectPickedName;
 
-    const int mostFurtherPieces = 100;
-
-    /// <summary>Only while a pick-up runs.</summary>
-    inventoryInfo currentPickUpObjectInfo;
-
     public string getLastInventoryObjectPickedName() => lastInventoryObjectPickedName;
     public void setCustomAmountToUse(float customAmount) => customAmountToUse = (int)customAmount;
     public void setEquipWeaponsWhenPickedPausedState(bool state) => equipWeaponsWhenPickedPaused = state;
@@ -82,17 +77,11 @@ public partial class inventoryManager
     /// <returns>How many of the offered units it stored.</returns>
     public int tryToPickUpObject(inventoryInfo newInventoryInfo)
     {
-        var request = currentPickUpObjectInfo = new(newInventoryInfo);
-        var carried = unitsLightEnough(request);
-        inventoryAmountNotTaken = request.amount - carried;
-
-        if (carried > 0) store(request, carried);
-        checkInventoryAmountPerSpace();
+        var request = new inventoryInfo(newInventoryInfo);
         checkRemainigEmptyInventorySlots();
-
-        var stored = request.amount - inventoryAmountNotTaken;
+        var stored = store(request, unitsLightEnough(request));
+        inventoryAmountNotTaken = request.amount - stored;
         lastInventoryObjectPickedName = stored > 0 ? request.Name : "";
-        currentPickUpObjectInfo = null;
         report($"stored {stored} of {request.amount} {request.Name}");
 
         if (infiniteSlots) checkEmptySlots();
@@ -118,25 +107,25 @@ public partial class inventoryManager
         return 0;
     }
 
-    /// <summary>May fill a slot beyond its capacity: splitting comes next.</summary>
-    void store(inventoryInfo request, int amount)
+    /// <summary>Tops up the slots that hold the same thing already, then fills empty ones.</summary>
+    /// <returns>How many units found room.</returns>
+    int store(inventoryInfo request, int units)
     {
-        var freeSpace = freeSpaceInSlot(request.inventoryGameObject);
-        if (infiniteAmountPerSlot) addAmountToInventorySlot(request, currentSlotAmount: -1, amount);
-        else if (freeSpace >= 0) addAmountToInventorySlot(request, capacityOf(request) - freeSpace, amount);
-        else if (request.setMaximumAmountPerSlot) storeInPieces(request, amount);
-        else addObjectToInventory(request, amount, index: -1);
-    }
-
-    void storeInPieces(inventoryInfo request, int amount)
-    {
-        for (var further = 0; further <= mostFurtherPieces && amount > 0 && request.maximumAmountPerSlot > 0; further++)
+        var (left, capacity) = (units, infiniteAmountPerSlot ? int.MaxValue : capacityOf(request));
+        foreach (var slot in inventoryList.FindAll(slot => slot.amount > 0 && slot.isSameThingAs(request)))
         {
-            var piece = Math.Min(amount, request.maximumAmountPerSlot);
-            addObjectToInventory(request, piece, index: -1);
-            amount -= piece;
+            var share = Math.Min(left, capacity - slot.amount);
+            if (share <= 0) continue;
+            addAmountToInventorySlot(request, slot.amount, share);
+            left -= share;
         }
-        inventoryAmountNotTaken += amount;
+        while (left > 0 && capacity > 0)
+        {
+            var share = Math.Min(left, capacity);
+            if (!addObjectToInventory(request, share, index: -1)) break;
+            left -= share;
+        }
+        return units - left;
     }
 
     void equipPicked(inventoryInfo picked)
@@ -155,12 +144,10 @@ public partial class inventoryManager
 
     // ---- into one slot
 
-    /// <summary>To the first slot of that object with that many units; without one, into a new slot.</summary>
+    /// <summary>To the first slot of that very thing with that many units; without one, into a new slot.</summary>
     public void addAmountToInventorySlot(inventoryInfo objectToAdd, int currentSlotAmount, int extraAmount)
     {
-        var slot = inventoryList.Find(each =>
-            each.holds(objectToAdd.inventoryGameObject) && (infiniteAmountPerSlot || each.amount == currentSlotAmount));
-        if (slot == null)
+        if (inventoryList.Find(each => each.amount == currentSlotAmount && each.isSameThingAs(objectToAdd)) is not { } slot)
         {
             addObjectToInventory(objectToAdd, extraAmount, index: -1);
             return;
@@ -171,32 +158,27 @@ public partial class inventoryManager
     }
 
     /// <param name="index">-1 for the first empty slot.</param>
-    public void addObjectToInventory(inventoryInfo objectToAdd, int amount, int index)
+    /// <returns>Whether there was one.</returns>
+    public bool addObjectToInventory(inventoryInfo objectToAdd, int amount, int index)
     {
+        var design = catalog ? catalog.getInventoryInfoFromInventoryGameObject(objectToAdd.inventoryGameObject) : null;
+        if (design == null) return false;
         if (infiniteSlots)
         {
             addNewInventorySlot();
             createMissingIcons();
         }
-
         var slot = index >= 0 ? getInventoryInfoByIndex(index) : inventoryList.Find(static each => each.amount == 0);
-        var design = catalog ? catalog.getInventoryInfoFromInventoryGameObject(objectToAdd.inventoryGameObject) : null;
-        if (slot == null || design == null)
-        {
-            if (isBeingPickedUp(objectToAdd)) inventoryAmountNotTaken += amount;
-            return;
-        }
+        if (slot == null) return false;
 
         slot.copyInventoryObject(slot, design);
         slot.amount = amount;
-        slot.durabilityAmount = objectToAdd.durabilityAmount;
+        (slot.durabilityAmount, slot.objectIsBroken) = (objectToAdd.durabilityAmount, objectToAdd.objectIsBroken);
         takeAmountPerUnit(slot, objectToAdd);
         linkWeapon(slot);
         showSlot(slot);
+        return true;
     }
-
-    bool isBeingPickedUp(inventoryInfo record) =>
-        currentPickUpObjectInfo != null && currentPickUpObjectInfo.inventoryGameObject == record.inventoryGameObject;
 
     static void takeAmountPerUnit(inventoryInfo slot, inventoryInfo source) =>
         slot.amountPerUnit = slot.storeTotalAmountPerUnit && source.amountPerUnit > 0 ? 0 : source.amountPerUnit;
@@ -217,57 +199,35 @@ public partial class inventoryManager
         checkEmptySlots();
     }
 
-    /// <summary>Splits the slots that hold more than they can.</summary>
+    /// <summary>Splits the slots that hold more than they can. What finds no other slot stays.</summary>
     public void checkInventoryAmountPerSpace()
     {
-        if (infiniteAmountPerSlot) return;
-        var loop = 0;
         for (var i = 0; i < inventoryList.Count; i++)
         {
-            var slot = inventoryList[i];
-            var excess = slot.amount - capacityOf(slot);
-            if (excess <= 0) continue;
-            if (++loop > inventorySlotAmount) return;
-
-            slot.amount -= excess;
-            var next = reOrderInventoryList(slot, excess, i);
-            if (slot.amount == 0) slot.resetInventoryInfo();
-            // the rest may be too much for one slot again
-            if (next != i) i = next - 1;
+            // the excess may be too much for its new slot as well
+            for (int at = i, next; excessIn(inventoryList[at]) is > 0 and var excess; at = next)
+            {
+                inventoryList[at].amount -= excess;
+                next = reOrderInventoryList(inventoryList[at], excess, at);
+                if (next == at) break;
+            }
         }
     }
 
-    /// <summary>Moves the excess of a slot into another. What finds none stays, unless it is just being picked up.</summary>
-    /// <returns>Where the excess went; its old index when nowhere.</returns>
+    int excessIn(inventoryInfo slot) => infiniteAmountPerSlot || capacityOf(slot) < 1 ? 0 : slot.amount - capacityOf(slot);
+
+    /// <summary>Moves the excess of a slot into another.</summary>
+    /// <returns>Where it is now.</returns>
     public int reOrderInventoryList(inventoryInfo entry, int amount, int index)
     {
-        // what has just come keeps its own wear
-        var source = isBeingPickedUp(entry) ? currentPickUpObjectInfo : entry;
-
-        if (inventoryList.Count < (infiniteSlots ? inventorySlotAmount * inventoryList.Count : inventorySlotAmount))
+        if (infiniteSlots || inventoryList.Count < inventorySlotAmount)
         {
-            var duplicateObject = new inventoryInfo(entry)
-            {
-                amount = amount,
-                durabilityAmount = source.durabilityAmount,
-                isEquipped = false,
-                quickAccessSlotIndex = -1,
-                button = null,
-            };
-            inventoryList.Insert(index + 1, duplicateObject);
+            inventoryList.Insert(index + 1, new(entry) { amount = amount, isEquipped = false, quickAccessSlotIndex = -1, button = null });
             return index + 1;
         }
-
-        var free = inventoryList.FindIndex(slot => slot.amount == 0 && slot != entry && !slot.holds(entry.inventoryGameObject));
-        if (free >= 0)
-        {
-            addObjectToInventory(source, amount, free);
-            return free;
-        }
-
-        var refused = source == entry ? 0 : Math.Min(amount, source.amount - inventoryAmountNotTaken);
-        inventoryAmountNotTaken += refused;
-        entry.amount += amount - refused;
+        var free = inventoryList.FindIndex(slot => slot.amount == 0 && slot != entry);
+        if (free >= 0 && addObjectToInventory(entry, amount, free)) return free;
+        entry.amount += amount;
         return index;
     }
 

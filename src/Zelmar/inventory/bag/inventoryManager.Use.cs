@@ -162,7 +162,7 @@ public partial class inventoryManager
             return;
         }
 
-        var needed = device.getInventoryObjectNeededAmount(slot.inventoryGameObject, slot.Name);
+        var needed = device.unitsNeededOf(slot);
         var count = useOnlyWhenNeededAmountToUseObject ? needed : Math.Min(numberOfObjectsToUse, needed);
         if (covers(slot, count)) handOver(device, slot, count);
         else
@@ -206,33 +206,39 @@ public partial class inventoryManager
     public void useAmmoFromInventory(string weaponName, int amountToUse) => removeObjectAmountFromInventoryByName(weaponName, amountToUse);
 
     /// <summary>Slot after slot of that name; nothing at all when they do not hold that many together.</summary>
-    public void removeObjectAmountFromInventoryByName(string objectName, int amountToMove)
+    /// <returns>How many were taken.</returns>
+    public int removeObjectAmountFromInventoryByName(string objectName, int amountToMove)
     {
-        if (slotNamed(objectName) is not { } first) return;
-        if (!first.infiniteAmount && getInventoryObjectAmountByName(objectName) >= amountToMove)
+        if (slotNamed(objectName) is not { } first) return 0;
+        if (first.infiniteAmount || getInventoryObjectAmountByName(objectName) < amountToMove)
+            return removeObjectAmountFromInventory(inventoryList.IndexOf(first), amountToMove);
+
+        var left = amountToMove;
+        while (left > 0)
         {
-            while (first.amount < amountToMove)
-            {
-                amountToMove -= first.amount;
-                spend(first, first.amount);
-                first = slotNamed(objectName);
-            }
+            var slot = slotNamed(objectName);
+            var share = Math.Min(left, slot.amount);
+            spend(slot, share);
+            left -= share;
         }
-        removeObjectAmountFromInventory(inventoryList.IndexOf(first), amountToMove);
+        afterSpending();
+        currentInventoryObject = null;
+        return amountToMove;
     }
 
-    public void removeObjectAmountFromInventory(int objectToMoveIndex, int amountToMove)
+    /// <returns>How many were taken: all of them, or none.</returns>
+    public int removeObjectAmountFromInventory(int objectToMoveIndex, int amountToMove)
     {
         var slot = inventoryList[objectToMoveIndex];
-        if (covers(slot, amountToMove))
+        var enough = covers(slot, amountToMove);
+        if (enough)
         {
             spend(slot, amountToMove);
-            tidy();
-            updateAllQuickAccessSlotsAmount();
-            checkEventOnInventoryListChange();
+            afterSpending();
         }
         else say(nonNeededAmountAvaliable);
         currentInventoryObject = null;
+        return enough ? amountToMove : 0;
     }
 
     /// <summary>An infinite object keeps one unit; any other leaves the hands and its slot with its last.</summary>

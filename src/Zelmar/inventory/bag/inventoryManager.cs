@@ -187,15 +187,13 @@ public partial class inventoryManager : inventoryManagerInfo
 
     public void setCurrentInventoryBankSystem(SceneObject bank) => mainInventoryBankUISystem.setCurrentInventoryBankSystem(bank);
     public void setCurrentVendorSystem(SceneObject vendor) => mainVendorUISystem.setCurrentInventoryBankSystem(vendor);
-    public void setCurrentInventoryBankObject(SceneObject bank) => mainInventoryBankUISystem.currentInventoryBankObject = bank;
-    public void setCurrentVendorObject(SceneObject vendor) => mainVendorUISystem.currentInventoryBankObject = vendor;
+    public void setCurrentInventoryBankObject(SceneObject bank) => mainInventoryBankUISystem.setCurrentInventoryBankObject(bank);
+    public void setCurrentVendorObject(SceneObject vendor) => mainVendorUISystem.setCurrentInventoryBankObject(vendor);
     public void openOrCloseInventoryBankMenu(bool state) => mainInventoryBankUISystem.openOrCloseInventoryBankMenu(state);
-    public void sellObjectOnVendorSystem(int objectToMoveIndex, int amountToMove) => moveObjectToBank(objectToMoveIndex, amountToMove);
 
-    public void moveObjectToBank(int objectToMoveIndex, int amountToMove)
-    {
-        removeObjectAmountFromInventory(objectToMoveIndex, amountToMove);
-        checkIfWeaponUseAmmoFromInventory();
-        updateAllQuickAccessSlotsAmount();
-    }
+    /// <returns>How many were sold.</returns>
+    public int sellObjectOnVendorSystem(int objectToMoveIndex, int amountToMove) => moveObjectToBank(objectToMoveIndex, amountToMove);
+    /// <returns>How many were moved.</returns>
+    public int moveObjectToBank(int objectToMoveIndex, int amountToMove) =>
+        getInventoryInfoByIndex(objectToMoveIndex) is { } slot ? release(slot, amountToMove) : 0;
 }

@@ -12,12 +12,10 @@ public abstract class refillOnInventory : objectOnInventory
     {
         var perUnit = mainInventoryObject.inventoryObjectInfo.amountPerUnit;
         var given = book(character, amountToUse * perUnit);
-        var units = useOnlyAmountNeeded ? (int)MathF.Ceiling(given / Math.Max(1, perUnit)) : amountToUse;
-        if (units > 0)
-        {
-            give(character, given);
-            checkExternalElementsOnUseInventoryObject(character);
-        }
+        // a scratch of less than one point is not worth a whole unit
+        var units = useOnlyAmountNeeded ? (int)MathF.Ceiling(MathF.Floor(given) / Math.Max(1, perUnit)) : amountToUse;
+        if (given > 0) give(character, given);
+        if (units > 0) checkExternalElementsOnUseInventoryObject(character);
         finish(character, units);
     }
 }

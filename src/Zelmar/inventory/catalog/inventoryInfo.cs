@@ -114,6 +114,13 @@ public class inventoryInfo
 
     public bool holds(SceneObject model) => model && inventoryGameObject == model;
 
+    /// <summary>Of the same kind and equally worn, so that nobody could tell the two apart.</summary>
+    public bool isSameThingAs(inventoryInfo other) => holds(other.inventoryGameObject) && Name == other.Name &&
+        (!useDurability || durabilityAmount == other.durabilityAmount && objectIsBroken == other.objectIsBroken);
+
+    /// <summary>What is counted in a bag by the round is traded by the box.</summary>
+    public int packSize => storeTotalAmountPerUnit ? Math.Max(1, amountPerUnit) : 1;
+
     public void InitializeAudioElements() => onUseObjectAudioElement.takeOver(soundOnUseObject, null);
 
     /// <summary>Empties a slot. It keeps its widget.</summary>

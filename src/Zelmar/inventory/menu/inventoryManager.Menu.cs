@@ -68,6 +68,16 @@ public partial class inventoryManager
         setOpenOrCloseInventoryMenuState();
     }
 
+    /// <summary>For a device beside which the menu is shown.</summary>
+    public void openOrClosePlayerMenuFromUseInventoryObject(bool state)
+    {
+        inventoryOpened = state;
+        if (pauseManager) pauseManager.openOrClosePlayerMenu(state, blurUIParent: null, useBlurUIPanel: false);
+        enableOrDisableInventoryMenu(state);
+        if (pauseManager) pauseManager.setIngameMenuOpenedState(menuName, state, activateEvents: true);
+        setOpenOrCloseInventoryMenuState();
+    }
+
     void blurBehind(SceneObject panel)
     {
         if (pauseManager) pauseManager.openOrClosePlayerMenu(inventoryOpened, panel ? panel.Transform : null, useBlurUIPanel);
@@ -104,7 +114,7 @@ public partial class inventoryManager
 
     void showFreshMenu()
     {
-        foreach (var slot in inventoryList) readWear(slot);
+        readAllWear();
         resetScroll(inventorySlotsScrollbar);
         resetScroll(inventoryObjectInforScrollbar);
         resetInventorySlotsRectTransform();

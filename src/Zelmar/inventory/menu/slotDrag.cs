@@ -13,6 +13,9 @@ public interface ISlotDragOwner
 /// <summary>Follows mouse and fingers through one drag: a press, a moment of holding, a picture that moves along, a release.</summary>
 public sealed class slotDrag
 {
+    /// <summary>Also what was let go before its picture appeared counts as dropped.</summary>
+    public bool dropsWithoutWaiting;
+
     bool touching, slotToMoveFound, inventorySlotReadyToDrag;
     float lastTimeTouched;
 
@@ -45,7 +48,7 @@ public sealed class slotDrag
 
     void end(ISlotDragOwner owner, Touch touch)
     {
-        var drops = inventorySlotReadyToDrag && touch.Phase == TouchPhase.Ended;
+        var drops = (inventorySlotReadyToDrag || dropsWithoutWaiting && slotToMoveFound) && touch.Phase == TouchPhase.Ended;
         cancel();
         if (drops) owner.drop(UISystem.ElementsAt(touch.Position));
         else owner.letGo();

@@ -6,6 +6,8 @@ public class pickUpsScreenInfo : Component
     public bool pickUpScreenInfoEnabled;
     public bool usedByAI;
     public float durationTimerPerText;
+    /// <summary>The oldest makes room for a new one. 0 for no limit.</summary>
+    public int mostLines;
 
     /// <summary>The height of a line.</summary>
     public float verticalDistance;
@@ -70,6 +72,7 @@ public class pickUpsScreenInfo : Component
 
         textList.Add(line);
         lastTexTime = Time.Now;
+        if (mostLines > 0 && textList.Count > mostLines) removeOldest();
     }
 
     RectTransform copyOf(SceneObject template, float toTheRight, pickupScreenInfo line)
@@ -83,6 +86,12 @@ public class pickUpsScreenInfo : Component
     protected override void OnPhysicsStep()
     {
         if (!pickUpScreenInfoEnabled || textList.Count == 0 || Time.Now <= lastTexTime + durationTimerPerText) return;
+        removeOldest();
+        lastTexTime = Time.Now;
+    }
+
+    void removeOldest()
+    {
         var oldest = textList[0];
         textList.RemoveAt(0);
         SceneObject.Destroy(oldest.pickupText.SceneObject);
@@ -95,6 +104,5 @@ public class pickUpsScreenInfo : Component
             line.pickupText.AnchoredPosition -= new Vector2(0, heightToRemove);
             if (line.hasIcon) line.pickupIcon.AnchoredPosition -= new Vector2(0, heightToRemove);
         }
-        lastTexTime = Time.Now;
     }
 }

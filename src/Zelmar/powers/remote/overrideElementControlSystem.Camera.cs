@@ -13,19 +13,18 @@ public partial class overrideElementControlSystem
     public bool launchingCamera;
 
     Transform targetTransformPosition;
-    Routine cameraFlight;
+    lensLoan loan;
 
     bool travelsInObject => hidePlayerWhileControlling && reapearCloseToControllerObject;
 
     void launchCamera(bool launchingToCharacter)
     {
-        StopRoutine(cameraFlight);
         if (launchingToCharacter) handCameraToObject();
         else takeCameraBack();
         if (currentOverrideInputManager) currentOverrideInputManager.setPreOverrideControlState(launchingToCharacter);
 
         var smooth = startFunctionCalled ? useSmoothTransition : useSmoothTransitionAtStart;
-        cameraFlight = StartRoutine(launchingToCharacter ? flyToObject(smooth) : flyHome(smooth));
+        playerCameraManager.moveLens(launchingToCharacter ? flyToObject(smooth) : flyHome(smooth));
     }
 
     void handCameraToObject()
@@ -33,7 +32,7 @@ public partial class overrideElementControlSystem
         var (orbit, view) = (currentOverrideCameraController, playerCameraManager);
         orbit.setParentState(true);
         if (orbit.isCameraControllerEnabled()) orbit.resetRotation(playerCameraTransform.Rotation);
-        mainCamera.Transform.SetParent(orbit.getCameraTransform());
+        loan = view.lendLens(orbit.getCameraTransform(), recalled: stopOverride);
 
         view.pivotCameraTransform.LocalRotation = Quaternion.Identity;
         view.setLookAngleValue(Vector2.Zero);
@@ -46,7 +45,7 @@ public partial class overrideElementControlSystem
     {
         var orbit = currentOverrideCameraController;
         if (orbit) playerCameraTransform.Rotation = orbit.Transform.Rotation;
-        mainCamera.Transform.SetParent(playerCameraManager.mainCameraTransform);
+        loan?.giveBack();
         if (!orbit) return;
 
         orbit.setCameraActiveState(false);

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A shot that slows down what it hits.</summary>
-public class slowDownTarget : projectileSystem
+public class slowDownTarget : specialProjectile
 {
     public string characterStateAffectedName = "Character Freeze Velocity";
     public float slowDownDuration = 6;
@@ -14,15 +14,13 @@ public class slowDownTarget : projectileSystem
     /// <summary>A fast one that is swept names this as its ability.</summary>
     public void checkObjectDetected(Collider other)
     {
-        if (!canActivateEffect(other)) return;
-        AudioPlayer.PlayOneShot(currentProjectileInfo.impactAudioElement, SceneObject, 1);
-        projectileUsed = true;
+        if (!spendOn(other)) return;
         var bodyPart = other.GetComponent<characterDamageReceiver>();
-        objectToDamage = bodyPart && bodyPart.character ? bodyPart.character : other.SceneObject;
+        if (bodyPart && bodyPart.character) objectToDamage = bodyPart.character;
 
         var slowed = slowObjectOf(objectToDamage);
         if (slowed) slowed.slowDown(useSlowObjectColor, slowObjectsColor, slowValue, slowDownDuration);
-        disableBullet(currentProjectileInfo.impactDisableTimer);
+        disableBullet(shot.impactDisableTimer);
         projectimeImpactState(objectToDamage);
     }
 

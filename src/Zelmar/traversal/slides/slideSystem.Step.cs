@@ -32,7 +32,7 @@ public partial class slideSystem
         updateInputValues();
         animate(horizontalAnimatorID, localMove.X);
         setRunning(mainPlayerController.running && !canUseRunPaused);
-        setVelocity(Vector3.Zero);
+        setVelocity(pushVelocity);
 
         if (!chooseSpeed()) disableExternalControllerState();
         else if (!glide()) stopSlide();

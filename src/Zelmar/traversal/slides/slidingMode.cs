@@ -17,6 +17,8 @@ public abstract class slidingMode : armedMode
 
     /// <summary>Of the last start or end.</summary>
     protected float lastTimeSlideActive;
+    /// <summary>What pushes have given the body during this slide. What it gets from leaning on the surface doesn't count.</summary>
+    protected Vector3 pushVelocity;
     bool originalSlideEnabled;
 
     protected bool mayStart => checkIfDetectSlideActive && slideEnabled && sliderCanBeUsed && !isCharacterOccupied;
@@ -45,6 +47,7 @@ public abstract class slidingMode : armedMode
         pauseViewChange(state);
         lastTimeSlideActive = Time.Now;
         targetRotation = 0;
+        pushVelocity = Vector3.Zero;
     }
 
     protected bool hasSlidFor(float seconds) => Time.Now > lastTimeSlideActive + seconds;
@@ -58,6 +61,13 @@ public abstract class slidingMode : armedMode
     }
 
     public void setSlideImpulseForce(Vector3 forceAmount, bool useCameraDirection) => setExtraImpulseForce(forceAmount, useCameraDirection);
+
+    public override void setExtraImpulseForce(Vector3 forceAmount, bool useCameraDirection)
+    {
+        base.setExtraImpulseForce(forceAmount, useCameraDirection);
+        if (slideActive) pushVelocity += velocityChange;
+    }
+
     public override void setJumpActiveForExternalForce() => setJumpActive(impulseOnJump);
     public override void setExternalForceActiveState(bool state) => setSlideActiveState(state);
     public override void setExternalForceEnabledState(bool state) => setSlideEnabledState(state);

@@ -78,7 +78,7 @@ public class wallSlideJumpSystem : slidingMode
     {
         endStartClip(lastTimeSlideActive);
         updateInputValues();
-        setVelocity(Vector3.Zero);
+        setVelocity(pushVelocity);
         if (!cast(chest, playerTransform.Forward, slideActiveRaycastDistance, out var wall) ||
             disableSlideOnWallAfterTime && hasSlidFor(timeToDisableSlideDown))
         {

@@ -286,7 +286,8 @@ public partial class playerWeaponsManager
 
     public void setAimAssistInThirdPersonState()
     {
-        if (!useAimAssistInThirdPerson) return;
+        // a fixed view can only be aimed in by its cursor
+        if (!useAimAssistInThirdPerson && isCameraTypeFree()) return;
 
         var camera = playerCameraManager;
         var checkAimAssistState = !keepLookAtTargetActiveWhenFiringWithoutAiming || !isCameraTypeFree() ||

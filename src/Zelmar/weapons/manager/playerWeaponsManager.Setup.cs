@@ -7,7 +7,7 @@ public partial class playerWeaponsManager
     public Transform leftHandTransform;
     public Transform rightHandMountPoint;
     public Transform leftHandMountPoint;
-    public objectTransformData mainObjectTransformData;
+    public objectTransformData mainObjectTransformData = new();
 
     public bool animatorInfoAssigned;
     public Animator mainCharacterAnimator;

@@ -29,7 +29,7 @@ public sealed class ClimbWish : Component
 
     /// <summary>No mode has the hero but one that only falls slowly.</summary>
     bool IsFree => !Hero.isHeld() && Hero.canUseInput() && !Hero.customCharacterControllerActive && !Hero.ragdollCurrentlyActive &&
-        !Hero.pauseAllPlayerDownForces && !Hero.isPlayerOnFFOrZeroGravityModeOn() && !OnWeb &&
+        !Hero.pauseAllPlayerDownForces && !Hero.isPlayerOnFFOrZeroGravityModeOn() && !Hero.characterRotatingToSurface && !OnWeb &&
         (!Hero.externalControllBehaviorActive || Hero.currentExternalControllerBehavior is paragliderSystem or wallSlideJumpSystem);
 
     public static void AddTo(Character hero)

@@ -24,7 +24,6 @@ public static class TurningBolt
         bolt.bulletMesh = plain.bulletMesh;
         SceneObject.DestroyNow(plain);
 
-        bolt.abilityFunctionName = nameof(bolt.checkObjectDetected);
         bolt.useCustomValues = bolt.setNewName = bolt.AIIsFriend = true;
         bolt.currentProjectileInfo = new()
         {

@@ -102,6 +102,10 @@ sealed class KeyCards : Component
         return card;
     }
 
+    /// <summary>The buttons of one situation. Each row says what it does, and the control.</summary>
+    public static RectTransform AddActions(string name, Transform parent, params (string Does, string Control)[] rows) =>
+        AddCard(name, parent, rows.Select(static row => new Hint(row.Does, row.Control)), Theme.Small, Vector2.Zero, new(Theme.Margin));
+
     static RectTransform AddCard(string name, Transform parent, IEnumerable<Hint> rows, int fontSize, Vector2 corner, Vector2 offset)
     {
         var card = Interface.Rectangle(name, parent).Pin(corner, offset, new(fontSize * Width, 0));

@@ -11,6 +11,7 @@ sealed class KeyHints : Component
     public menuPause Menus;
     public CanvasGroup Group;
     public SceneObject Card;
+    public inputPanelUISystem Panels;
     public float Shown = 9, Fade = 1.2f;
 
     float age;
@@ -29,19 +30,28 @@ sealed class KeyHints : Component
         help.Brief = true;
         screen.Card.SetActive(false);
         help.SceneObject.SetActive(false);
+        screen.Panels = canvas.SceneObject.AddComponent<inputPanelUISystem>();
+    }
+
+    /// <summary>The keys of a situation, which the framework shows by that name.</summary>
+    public static void AddPanel(Hud hud, string name, params (string Does, string Control)[] rows)
+    {
+        var screen = hud.InPlay.GetComponentInChildren<KeyHints>(includeInactive: true);
+        var card = KeyCards.AddActions(name, screen.Transform, rows).SceneObject;
+        card.SetActive(false);
+        screen.Panels.screenActionInfoList.Add(new() { screenActionName = name, screenActionsGameObject = card });
     }
 
     /// <summary>As one of the player's action panels, it makes way for menus, touch controls and a vehicle's own hints.</summary>
     protected override void OnStart()
     {
-        var panels = SceneObject.AddComponent<inputPanelUISystem>();
-        panels.screenActionParent = panels.inputPanelGameObject = SceneObject;
-        panels.screenActionInfoList.Add(new()
+        Panels.screenActionParent = Panels.inputPanelGameObject = SceneObject;
+        Panels.screenActionInfoList.Add(new()
         {
             screenActionName = name, isMainGameScreenActionPanel = true,
             screenActionsGameObject = Card
         });
-        panels.searchPlayerInputPanelSystem(Player.mainPlayerInputPanelSystem);
+        Panels.searchPlayerInputPanelSystem(Player.mainPlayerInputPanelSystem);
         Player.enableSingleActionScreen(name);
         if (ModeSelection.modeNumber != ModeSelection.FreeMode && Settings.GetInt(Stored.CurrentLevel) >= LevelsToLearn) age = Shown + Fade;
     }

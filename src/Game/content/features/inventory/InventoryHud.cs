@@ -73,6 +73,7 @@ static class InventoryHud
         feed.durationTimerPerText = 1.8f;
         feed.verticalDistance = 36;
         feed.verticalIconOffset = 50;
+        feed.mostLines = 6; // more would reach the bars above
         (feed.pickupsInfoParent, feed.mainPlayerController) = (room, player.Controller);
         feed.originalText =
             Caption("", room, Theme.Body, TextAnchor.MiddleLeft).RectTransform.Pin(Middle, new(30, 0), new(360, 40)).SceneObject;

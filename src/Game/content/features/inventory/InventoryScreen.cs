@@ -151,11 +151,12 @@ public sealed class InventoryScreen : Component
         bag.examineButtonImage = Action("Examine", 6, static bag => bag.examineCurrentObject(true));
         Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
 
-        // how many: beside the first or the second row of buttons
-        RectTransform Beside(string name, int row) =>
-            Interface.Rectangle(name, window).Pin(UpperRight, PlaceOf(row * 3) - new Vector2(186, 0), new(200, 54));
-        (bag.numberOfObjectsToUseMenuPosition, bag.numberOfObjectsToDropMenuPosition) = (Beside("At Use", 0), Beside("At Drop", 1));
-        var selector = bag.numberOfObjectsToUseMenuRectTransform = Beside("How Many", 0);
+        // how many: in the free place among the buttons. The bag tells use and drop apart by where it is, so one lies a little lower
+        RectTransform FreePlace(string name, float lower = 0) =>
+            Interface.Rectangle(name, window).Pin(UpperRight, PlaceOf(8) - new Vector2(0, lower), ButtonSize);
+        bag.numberOfObjectsToUseMenuPosition = FreePlace("At Use");
+        bag.numberOfObjectsToDropMenuPosition = FreePlace("At Drop", lower: 1);
+        var selector = bag.numberOfObjectsToUseMenuRectTransform = FreePlace("How Many");
         selector.Plate(Theme.SurfacePressed, Theme.Radius).PointerTarget = true;
         (bag.activeNumberOfObjectsToUseMenu, bag.numberOfObjectsToUseMenu) = (true, Hidden(selector));
         bag.numberOfObjectsToUseText = Caption("1", selector, Theme.Body);

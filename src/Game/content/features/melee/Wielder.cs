@@ -251,6 +251,8 @@ public sealed class Wielder : Component
 
         if (HandsBusy && Melee.carryingObject && !Melee.objectThrown)
         {
+            // in no time: the clip of putting it away would take the place of the climber's
+            Melee.removeDrawKeepWeaponAnimationInfo();
             Carrier.checkToKeepWeaponWithoutCheckingInputActive();
             awayForNow = true;
         }

@@ -1,3 +1,5 @@
+using Game.City;
+
 namespace Game.Content;
 
 /// <summary>Running, jumping, crouching and falling, as a player steers them.</summary>
@@ -24,6 +26,8 @@ public sealed class MovementFeature : Feature
         // the controller takes "running" for the sprint, and the other way round
         (hero.quickTurnMovementDurationSprinting, hero.quickTurnMovementDurationRunning) = (0.75f, 1);
     }
+
+    public override void Furnish(CityPlan city) => city.Root.SceneObject.AddComponent<SafetyNet>();
 
     public override void Bind(Character player, Bindings controls)
     {

@@ -17,6 +17,7 @@ public sealed class RippledWater : waterSurfaceSystem
     public MeshRenderer Surface;
 
     Mesh mesh;
+    bool isFar;
 
     protected override void OnStart()
     {
@@ -86,8 +87,11 @@ public sealed class RippledWater : waterSurfaceSystem
 
     protected override void OnFrame()
     {
-        if (mesh && Camera.Main && Vector3.Distance(Camera.Main.Transform.Position, Transform.Position) < SeenWithin) Ripple();
+        isFar = Camera.Main && Vector3.Distance(Camera.Main.Transform.Position, Transform.Position) > SeenWithin;
+        if (mesh && !isFar) Ripple();
     }
+
+    public override bool isTooFarToBeSeen() => mesh && isFar;
 
     void Ripple()
     {

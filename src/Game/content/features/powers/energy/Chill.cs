@@ -25,7 +25,6 @@ public static class Chill
         frost.slowValue = 0.02f;
         frost.slowDownDuration = 5;
         frost.slowObjectsColor = new(0.45f, 3, 6, 1);
-        frost.abilityFunctionName = nameof(frost.checkObjectDetected);
         frost.SceneObject.AddComponent<AudioSource>().MinDistance = 8;
         ShotEffects.Trail(frost.SceneObject, Ice, width: 0.2f, seconds: 0.2f);
         PowerEffects.Wreathe(frost.bulletMesh, Ice, radius: 0.11f);

@@ -1,0 +1,131 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Files of one folder that change together. First all of them are written under draft names, then a file that lists them
+/// appears: from that moment on the new ones count. The game, or the next run of it, then gives them their names.
+/// </summary>
+public static partial class GameFiles
+{
+    const string ListName = "unfinished.list";
+
+    /// <summary>What is to be written together, by full path; none when nothing is.</summary>
+    static Dictionary<string, byte[]> joint;
+    static string jointFolder;
+
+    /// <summary>Folders in which nothing is left half done.</summary>
+    static readonly HashSet<string> settled = [];
+
+    /// <summary>For a test that looks at the folder between two steps.</summary>
+    internal static Action StepDone = static () => { };
+
+    static bool Joins(string path) => joint is not null && Path.GetDirectoryName(path) == jointFolder;
+
+    /// <summary>
+    /// All files that the call writes into this folder are the old ones or the new ones, even if the machine dies meanwhile.
+    /// Within the call they already read as written. It throws when they can't be stored; then all are the old ones.
+    /// </summary>
+    public static void WriteTogether(string folder, Action write)
+    {
+        if (joint is not null) throw new InvalidOperationException("Files are already being written together");
+        folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+        FinishWriting(folder);
+        Dictionary<string, byte[]> files;
+        (joint, jointFolder) = (new(), folder);
+        try
+        {
+            write();
+            files = joint;
+        }
+        finally
+        {
+            joint = null;
+        }
+        if (files.Count > 0) Store(folder, files);
+    }
+
+    static void Store(string folder, Dictionary<string, byte[]> files)
+    {
+        if (!IsOurs) throw new IOException("another running game uses this folder");
+        Directory.CreateDirectory(folder);
+        var list = Path.Combine(folder, ListName);
+        try
+        {
+            foreach (var (path, content) in files)
+            {
+                WriteDraft(path, file => file.Write(content));
+                StepDone();
+            }
+            FlushEntries(folder);
+            var names = string.Join('\n', files.Keys.Select(Path.GetFileName));
+            WriteDraft(list, file => file.Write(System.Text.Encoding.UTF8.GetBytes(names)));
+            StepDone();
+            File.Move(list + Draft, list);
+            StepDone();
+        }
+        catch
+        {
+            foreach (var path in files.Keys.Append(list)) File.Delete(path + Draft);
+            throw;
+        }
+
+        settled.Remove(folder);
+        try
+        {
+            FinishWriting(folder);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Some files in {folder} are renamed later: {fault.Message}"); // before they are next read
+        }
+    }
+
+    /// <summary>Completes what was listed, and clears away what never got that far.</summary>
+    static void FinishWriting(string folder)
+    {
+        if (settled.Contains(folder) || !Directory.Exists(folder) || !IsOurs) return;
+        var list = Path.Combine(folder, ListName);
+        if (File.Exists(list))
+        {
+            FlushEntries(folder);
+            foreach (var name in File.ReadAllLines(list))
+            {
+                var path = Path.Combine(folder, Path.GetFileName(name));
+                if (!File.Exists(path + Draft)) continue; // it has its name already
+                File.Move(path + Draft, path, overwrite: true);
+                StepDone();
+            }
+            FlushEntries(folder);
+            File.Delete(list);
+            FlushEntries(folder); // or the old list would speak for the next drafts
+            StepDone();
+        }
+        foreach (var draft in Directory.GetFiles(folder, "*" + Draft)) File.Delete(draft);
+        settled.Add(folder);
+    }
+
+    // ---- a power cut
+
+    /// <summary>
+    /// A renamed file can lose its new name in a power cut until the folder itself has reached the disk. Windows sees to that by itself.
+    /// </summary>
+    static void FlushEntries(string folder)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const int readOnly = 0;
+        var handle = open(folder, readOnly);
+        if (handle < 0) return;
+        fsync(handle);
+        close(handle);
+    }
+
+    [DllImport("libc")]
+    static extern int open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+
+    [DllImport("libc")]
+    static extern int fsync(int handle);
+
+    [DllImport("libc")]
+    static extern int close(int handle);
+}

@@ -1,0 +1,62 @@
+using Game.City;
+
+namespace Game.Content;
+
+/// <summary>
+/// Brings back whoever has left the city: through its ground, by whatever way, or up into the sky while his gravity is turned over.
+/// </summary>
+public sealed class SafetyNet : Component
+{
+    /// <summary>Metres: well below the floor of the sea, and well above the towers.</summary>
+    const float Bottom = -12, Top = 300;
+    const float Pause = 0.5f;
+    /// <summary>A vehicle is let down onto its springs.</summary>
+    const float DropHeight = 1;
+
+    readonly List<playerController> people = [];
+    readonly List<vehicleHUDManager> vehicles = [];
+    float nextLook;
+
+    protected override void OnFrame()
+    {
+        if (Time.Now < nextLook) return;
+        nextLook = Time.Now + Pause;
+
+        SceneObject.FindComponents(vehicles);
+        foreach (var vehicle in vehicles)
+            if (vehicle.mainRigidbody && HasLeft(vehicle.Transform)) Return(vehicle);
+
+        SceneObject.FindComponents(people);
+        foreach (var person in people)
+            if (!person.driving && HasLeft(BodyOf(person)) && !applyDamage.checkIfDead(person.SceneObject)) Return(person);
+    }
+
+    static bool HasLeft(Transform body) => body.Position.Y < Bottom || body.Position.Y > Top && body.Up.Y < 0;
+
+    /// <summary>Who lies limp leaves the rest of himself behind.</summary>
+    static Transform BodyOf(playerController person) =>
+        person.ragdollCurrentlyActive && person.animator.GetBone(HumanBone.Hips) is var hips && hips ? hips : person.Transform;
+
+    static void Return(playerController person)
+    {
+        var ground = FirmGroundNear(BodyOf(person).Position);
+        var hub = person.GetComponent<playerComponentsManager>();
+        if (person.ragdollCurrentlyActive) hub.mainRagdollActivator.quickGetUp();
+        if (hub.mainGravitySystem is var gravity && gravity) gravity.stopGravityPower();
+        Character.Move(hub, ground, Facing(person.Transform));
+    }
+
+    static void Return(vehicleHUDManager vehicle)
+    {
+        if (vehicle.vehicleGravitymanager is var gravity && gravity) gravity.deactivateGravityPower();
+        var place = FirmGroundNear(vehicle.Transform.Position) + Vector3.Up * DropHeight;
+        vehicle.Transform.SetPositionAndRotation(place, Facing(vehicle.Transform));
+        vehicle.mainRigidbody.Velocity = vehicle.mainRigidbody.AngularVelocity = Vector3.Zero;
+    }
+
+    static Quaternion Facing(Transform body) => Quaternion.Euler(0, body.EulerAngles.Y, 0);
+
+    static Vector3 FirmGroundNear(Vector3 position) =>
+        NavigationMesh.SamplePosition(position with { Y = 0 }, out var nearest, maxDistance: Outskirts.Reach)
+            ? nearest : Spot.Find(Spot.Start).Transform.Position;
+}

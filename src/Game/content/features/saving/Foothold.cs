@@ -1,0 +1,23 @@
+namespace Game.Content;
+
+/// <summary>
+/// Stands where the hero last had firm ground under his feet: that is where a saved game goes on. Whoever leaves in mid-air, in the
+/// water or on a moving lift does not come back there.
+/// </summary>
+public sealed class Foothold : Component
+{
+    public playerController Hero;
+
+    protected override void OnStart() => Follow();
+
+    protected override void OnPhysicsStep()
+    {
+        if (IsFirm()) Follow();
+    }
+
+    void Follow() => Transform.SetPositionAndRotation(Hero.Transform.Position, Quaternion.Euler(0, Hero.Transform.EulerAngles.Y, 0));
+
+    /// <summary>At the wheel it is where the car stands: he comes back in it.</summary>
+    bool IsFirm() => Hero.driving || Hero.playerOnGround && !Hero.isDead && !Hero.ragdollCurrentlyActive &&
+        !Hero.externalControllBehaviorActive && Vector3.Dot(Hero.Transform.Up, Vector3.UnitY) > 0.99f;
+}

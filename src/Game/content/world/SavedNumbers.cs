@@ -1,0 +1,56 @@
+namespace Game.Content;
+
+/// <summary>
+/// The numbers by which saved games know the things of the world. A line is never changed, moved or taken out, and its number never
+/// given to another: new ones go to the end. What is made in play gets its number from the game, from 10000 on.
+/// </summary>
+public static class SavedNumbers
+{
+    public const int LastPlaced = 9999;
+
+    /// <summary>Things whose state is saved: <see cref="elementOnScene.elementID"/>.</summary>
+    public static readonly Dictionary<string, int> Elements = new()
+    {
+    };
+
+    /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>
+    public static readonly Dictionary<string, int> Missions = new()
+    {
+    };
+
+    /// <summary>Dialogs in the order of their manager's list, for each scene from 0 on.</summary>
+    public static readonly Dictionary<string, int> Dialogs = new()
+    {
+    };
+
+    /// <summary>Ways into a scene: <see cref="levelManagerIngame.levelManagerID"/>.</summary>
+    public static readonly Dictionary<string, int> Entrances = new()
+    {
+        ["Museum Door on the Avenue"] = 1,
+        ["Museum Foyer"] = 2,
+        ["Metro at the Corner"] = 3,
+        ["Metro at the Harbour"] = 4,
+        ["Metro at the Museum"] = 5,
+    };
+
+    /// <summary>Checkpoints: <see cref="checkpointElement.checkpointID"/>. 0 is the way home.</summary>
+    public static readonly Dictionary<string, int> Checkpoints = new()
+    {
+        ["Corner"] = 1,
+        ["Avenue"] = 2,
+        ["Rooftops"] = 3,
+        ["Park"] = 4,
+        ["Building Site"] = 5,
+        ["Plaza"] = 6,
+        ["Harbour"] = 7,
+        ["Garage"] = 8,
+        ["Range"] = 9,
+        ["Dojo"] = 10,
+        ["Lab"] = 11,
+        ["Market"] = 12,
+    };
+
+    /// <summary>An unknown name is a mistake in content, and is said at once.</summary>
+    public static int Of(Dictionary<string, int> table, string name) =>
+        table.TryGetValue(name, out var number) ? number : throw WiringException.Unknown("saved thing", name);
+}

@@ -1,6 +1,0 @@
-namespace Zelmar;
-
-public partial class cameraCaptureSystem : Component
-{
-    public void takeCapture(Camera currentCamera) => NotBuilt.Yet();
-}

@@ -1,0 +1,117 @@
+namespace Zelmar;
+
+// For the code that furnishes a level. Each part appears where its parent stands; the caller moves it to its place.
+public partial class lockedCameraSystem
+{
+    /// <summary>Metres of a new volume.</summary>
+    public Vector3 eventTriggerScale = Vector3.One;
+    /// <summary>Who sets a volume off, by tag.</summary>
+    public List<string> eventTriggerTags = ["Player", "vehicle"];
+
+    public cameraElement addNewCameraZone()
+    {
+        var zone = new cameraElement { name = "New Camera Zone" };
+        zone.parentList = part(zone.name, Transform);
+        lockedCameraList.Add(zone);
+        return zone;
+    }
+
+    public void setCameraParentListName(string newName, int index)
+    {
+        lockedCameraList[index].name = newName;
+        if (lockedCameraList[index].parentList) lockedCameraList[index].parentList.Name = newName;
+    }
+
+    /// <summary>With its arm, its camera's place and one volume.</summary>
+    public cameraAxis addNewCameraTransformElememnt(int index)
+    {
+        var zone = lockedCameraList[index];
+        var count = zone.cameraTransformList.Count + 1;
+        var view = new cameraAxis { name = $"Camera {count}" };
+        view.cameraParentTransform = part($"Locked Camera Position {count}", zone.parentList);
+        view.axis = part("Camera Axis", view.cameraParentTransform);
+        view.cameraPosition = part("Camera Position", view.axis);
+        view.cameraTriggerParentTransform = part("Camera Triggers", view.cameraParentTransform);
+        zone.cameraTransformList.Add(view);
+        addCameraTrigger(index, count - 1);
+        return view;
+    }
+
+    /// <summary>A further volume, like the last one.</summary>
+    public BoxCollider addCameraTrigger(int zoneIndex, int viewIndex)
+    {
+        var view = lockedCameraList[zoneIndex].cameraTransformList[viewIndex];
+        var last = view.triggerTransform.LastOrDefault();
+        var trigger = part("Camera Event Trigger", view.cameraTriggerParentTransform);
+        trigger.SceneObject.Layer = Layers.IgnoreRaycast;
+        if (last) trigger.SetPositionAndRotation(last.Position, last.Rotation);
+        var volume = trigger.SceneObject.AddComponent<BoxCollider>();
+        volume.IsTrigger = true;
+        volume.Size = last ? last.GetComponent<BoxCollider>().Size : eventTriggerScale;
+
+        var entry = trigger.SceneObject.AddComponent<eventTriggerSystem>();
+        entry.useTagToTrigger = entry.useTagList = true;
+        entry.tagList = [.. eventTriggerTags];
+        entry.callFunctionEveryTimeTriggered = entry.dontUseDelay = true;
+        entry.eventList.Add(new()
+        {
+            objectToCall = SceneObject,
+            sendObjectDetected = true,
+            sendObjectDetectedFunction = nameof(getPlayerGameObject),
+            functionNameList = [nameof(setCameraTransform)],
+            sendGameObject = true,
+            objectToSend = view.cameraPosition.SceneObject,
+        });
+        view.triggerTransform.Add(trigger);
+        return volume;
+    }
+
+    /// <summary>What follows the player; the arm hangs on it from then on.</summary>
+    public Transform addLockedCameraPivot(int zoneIndex, int viewIndex)
+    {
+        var view = lockedCameraList[zoneIndex].cameraTransformList[viewIndex];
+        if (view.lockedCameraPivot) return view.lockedCameraPivot;
+        view.lockedCameraPivot = part("Camera Pivot", view.cameraParentTransform);
+        view.axis.SetParent(view.lockedCameraPivot);
+        return view.lockedCameraPivot;
+    }
+
+    public void addLockedCameraPivot2_5d(int zoneIndex, int viewIndex)
+    {
+        var view = lockedCameraList[zoneIndex].cameraTransformList[viewIndex];
+        view.pivot2_5d = part("2.5d Pivot", addLockedCameraPivot(zoneIndex, viewIndex));
+        view.lookDirection2_5d = part("2.5d Look Direction", view.pivot2_5d);
+    }
+
+    public void addLockedCameraPivotTopDown(int zoneIndex, int viewIndex)
+    {
+        var view = lockedCameraList[zoneIndex].cameraTransformList[viewIndex];
+        view.topDownPivot = part("Top Down Pivot", addLockedCameraPivot(zoneIndex, viewIndex));
+        view.topDownLookDirection = part("Top Down Look Direction", view.topDownPivot);
+    }
+
+    /// <summary>Of the rail.</summary>
+    public Transform addWaypoint(int zoneIndex, int viewIndex)
+    {
+        var view = lockedCameraList[zoneIndex].cameraTransformList[viewIndex];
+        if (!view.waypointParentTransform) view.waypointParentTransform = part("Waypoint List Parent", view.cameraParentTransform);
+        var point = part($"Waypoint {view.waypointList.Count + 1}", view.waypointParentTransform);
+        view.waypointList.Add(point);
+        return point;
+    }
+
+    public void removeNewCameraTransformElememnt(int zoneIndex, int viewIndex)
+    {
+        var views = lockedCameraList[zoneIndex].cameraTransformList;
+        if (views[viewIndex].cameraParentTransform) SceneObject.DestroyNow(views[viewIndex].cameraParentTransform.SceneObject);
+        views.RemoveAt(viewIndex);
+    }
+
+    public void removeCameraZone(int index)
+    {
+        if (lockedCameraList[index].parentList) SceneObject.DestroyNow(lockedCameraList[index].parentList.SceneObject);
+        lockedCameraList.RemoveAt(index);
+    }
+
+    static Transform part(string name, Transform parent) => new SceneObject(name, parent).Transform;
+}

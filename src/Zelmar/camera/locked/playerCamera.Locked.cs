@@ -1,0 +1,462 @@
+namespace Zelmar;
+
+// Views that the level fixes: rails, top-down and 2.5D. The rig is free until a zone takes it. Its root stays with the player and
+// turns to what he aims at, since guns shoot along it; only the lens goes to the view.
+public partial class playerCamera
+{
+    // ---- the parts that carry a fixed view
+    public Transform lockedCameraElementsParent;
+    /// <summary>Follows the player, or stays where the view put it.</summary>
+    public Transform lockedCameraPivot;
+    /// <summary>The arm below it: turns sideways.</summary>
+    public Transform lockedCameraAxis;
+    /// <summary>At its end, where the lens hangs: tilts.</summary>
+    public Transform lockedCameraPosition;
+    /// <summary>By which the player walks.</summary>
+    public Transform lockedMainCameraTransform;
+    public Transform auxLockedCameraAxis;
+    Transform putCameraOutsideOfPivotTransform;
+
+    // ---- the view
+    public lockedCameraSystem.cameraAxis currentLockedCameraAxisInfo = new();
+    public lockedCameraSystem.cameraAxis previousLockedCameraAxisInfo;
+    public bool using2_5ViewActive;
+    /// <summary>The side view runs along the world's x axis, else along z.</summary>
+    public bool moveInXAxisOn2_5d;
+    public Vector3 originalLockedCameraPivotPosition;
+    public bool useTopDownView;
+    public bool followFixedCameraPosition;
+    public bool usingLockedZoomOn;
+
+    // ---- from where it was entered
+    public string previousFreeCameraStateName = "";
+    public bool cameraCurrentlyLocked;
+    public bool previouslyOnFreeCamera;
+    public bool previouslyInFirstPerson;
+    public bool usingPlayerNavMeshPreviously;
+    public bool usingSetTransparentSurfacesPreviously;
+    bool sawThroughSurfacesBefore;
+
+    /// <summary>The player has asked for the free camera inside a fixed view.</summary>
+    public bool temporalCameraViewToLockedCameraActive;
+    bool activatingLockedCameraByInputActive;
+
+    lensLoan lockedLens;
+    Routine lockedCameraCoroutine;
+    /// <summary>The picture glides to a view, or home.</summary>
+    public bool lockedCameraMoving;
+    /// <summary>Home: all but the camera type is free already.</summary>
+    bool leavingLockedCamera;
+
+    public override bool is2_5ViewActive() => using2_5ViewActive;
+    public override bool isMoveInXAxisOn2_5d() => moveInXAxisOn2_5d;
+    public bool isTopdownViewEnabled() => useTopDownView;
+    public override Vector3 getOriginalLockedCameraPivotPosition() => originalLockedCameraPivotPosition;
+    public override Transform getLockedCameraTransform() => lockedMainCameraTransform;
+    public Transform getCurrentLockedCameraTransform() => lockedCameraPosition;
+    public Transform getCurrentLockedCameraAxis() => lockedCameraAxis;
+    public bool isTemporalCameraViewToLockedCameraActive() => temporalCameraViewToLockedCameraActive;
+    public void sethorizontalCameraLimitActiveOnAirState(bool state) => horizontalCameraLimitActiveOnAir = state;
+
+    /// <summary>Makes those parts. They stand in the world, not on the rig.</summary>
+    public void addLockedCameraElements()
+    {
+        var parts = lockedCameraElementsParent = new SceneObject("Locked Camera Elements", playerCameraTransform).Transform;
+        lockedMainCameraTransform = part("Locked Movement Frame", parts);
+        lockedCameraPivot = part("Locked Pivot", parts);
+        lockedCameraAxis = part("Locked Axis", lockedCameraPivot);
+        lockedCameraPosition = part("Locked Camera Position", lockedCameraAxis);
+        auxLockedCameraAxis = part("Locked Axis In Turned Gravity", lockedCameraPivot);
+        lookCameraParent = part("Aim Parent", lockedCameraPivot);
+        lookCameraPivot = part("Aim Pivot", lookCameraParent);
+        lookCameraDirection = part("Aim Point", lookCameraPivot);
+        clampAimDirectionTransform = part("Aim Point In Steps", lookCameraPivot);
+        lookDirectionTransform = part("Aim Direction", lookCameraPivot);
+
+        static Transform part(string name, Transform parent) => new SceneObject(name, parent).Transform;
+    }
+
+    void detachLockedCameraElements()
+    {
+        if (!lockedCameraElementsParent) return;
+        lockedCameraElementsParent.SetParent(null);
+        lockedCameraElementsParent.SetPositionAndRotation(Vector3.Zero, Quaternion.Identity);
+    }
+
+    playerComponentsManager hub => playerControllerGameObject ? playerControllerGameObject.GetComponent<playerComponentsManager>() : null;
+
+    // ---- the switch
+
+    public void setCameraToFreeOrLocked(typeOfCamera state, lockedCameraSystem.cameraAxis lockedCameraInfo)
+    {
+        if (!lockedCameraPivot) return;
+        if (state == typeOfCamera.locked) enterLockedView(lockedCameraInfo);
+        else leaveLockedView(lockedCameraInfo);
+    }
+
+    void enterLockedView(lockedCameraSystem.cameraAxis view)
+    {
+        currentLockedCameraAxisInfo = view;
+        if (temporalCameraViewToLockedCameraActive) return;
+        followFixedCameraPosition = view.followFixedCameraPosition;
+        var before = previousLockedCameraAxisInfo;
+        if (before == view) return;
+
+        stopRotateLockedCameraFixedRotationAmount();
+        var picture = (mainCamera.Transform.Position, mainCamera.Transform.Rotation);
+        placeLockedParts(view);
+        if (!cameraCurrentlyLocked || leavingLockedCamera) comeFromFreeCamera();
+        if (previousLockedCameraAxisTransform) takeFrameOf(previousLockedCameraAxisTransform);
+        lockedCameraCanFollow = false;
+
+        prepareSideView(view);
+        setPointAndClick(view.usePointAndClickSystem);
+        prepareTopDownView(view);
+
+        useMouseInputToRotateCameraHorizontally = false;
+        previouslyOnFreeCamera = isCameraTypeFree();
+        cameraType = typeOfCamera.locked;
+        hangLensInView(picture);
+        moveToView(smoothly: view.smoothCameraTransition, fieldOfViewOf(view));
+        playerControllerManager.setLockedCameraState(true, view.useTankControls, view.useRelativeMovementToLockedCamera,
+            view.playerCanMoveOnAimInTankMode);
+
+        if (before != null) leaveSettingsOf(before);
+        if (before != null) callLockedCameraEventOnExit(before);
+        previousLockedCameraAxisInfo = view;
+        callLockedCameraEventOnEnter(view);
+
+        startFollowing(view);
+        lookThroughSurfaces(view.useTransparetSurfaceSystem);
+        if (string.IsNullOrEmpty(previousFreeCameraStateName)) rememberFreeState();
+        if (view.changeRootMotionActive) playerControllerManager.useRootMotionActive = view.useRootMotionActive;
+        if (previouslyOnFreeCamera && !previouslyInFirstPerson && weaponsManager && weaponsManager.isAimingWeapons())
+            weaponsManager.inputAimWeapon();
+
+        enableOrDisableMainCameraReticle(false);
+        lockedCameraZoomMovingCameraValue = 0;
+        if (view.disablePreviousCameraLimitSystem) useCameraLimit = false;
+        if (view.setDeactivateRootMotionOnStrafeActiveOnLockedViewValue)
+            playerControllerManager.setDeactivateRootMotionOnStrafeActiveOnLockedViewState(
+                view.deactivateRootMotionOnStrafeActiveOnLockedView);
+        if (view.setCanMoveWhileAimLockedCameraState)
+            playerControllerManager.canMoveWhileAimLockedCamera = view.canMoveWhileAimLockedCamera;
+        if (view.putCameraOutsideOfPivot) putLensOutsideOfPivot();
+        startAimAfresh(view);
+    }
+
+    void placeLockedParts(lockedCameraSystem.cameraAxis view)
+    {
+        copyLocalPose(view.cameraPosition, lockedCameraPosition);
+        copyLocalPose(view.axis, lockedCameraAxis);
+        var player = targetToFollow.Position;
+        if (activatingLockedCameraByInputActive && view.followPlayerPosition)
+        {
+            lockedCameraPivot.Position = player;
+        }
+        else
+        {
+            // a view without a pivot stays where its arm stands
+            var stand = view.lockedCameraPivot ? view.lockedCameraPivot : view.axis ? view.axis.Parent : null;
+            lockedCameraPivot.SetPositionAndRotation(stand ? stand.Position : Vector3.Zero, stand ? stand.Rotation : Quaternion.Identity);
+            if (view.lockedCameraPivot && view.useZeroCameraTransition)
+            {
+                playerCameraTransform.Position = lockedCameraPivot.Position = player;
+                lockedCameraPivot.Position = getPositionToLimit(calculateOnRunTime: false);
+            }
+        }
+        lookCameraParent.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
+    }
+
+    static void copyLocalPose(Transform from, Transform to)
+    {
+        if (from) to.SetLocalPositionAndRotation(from.LocalPosition, from.LocalRotation);
+    }
+
+    void comeFromFreeCamera()
+    {
+        stopLockedCameraMovementCoroutine();
+        previousLockedCameraAxisTransform = mainCameraTransform;
+        previouslyInFirstPerson = firstPersonActive;
+        if (firstPersonActive) changeCameraToThirdOrFirstView();
+        stopAllHeadbobMovements();
+        stopShakeCamera();
+        cameraCurrentlyLocked = true;
+    }
+
+    void prepareSideView(lockedCameraSystem.cameraAxis view)
+    {
+        using2_5ViewActive = view.use2_5dView;
+        playerControllerManager.set3dOr2_5dWorldType(movingOn3dWorld: !view.use2_5dView);
+        horizontalCameraLimitActiveOnGround = !view.use2_5dView;
+        if (!view.use2_5dView) return;
+
+        copyLocalPose(view.pivot2_5d, lookCameraPivot);
+        copyLocalPose(view.lookDirection2_5d, lookCameraDirection);
+        originalLockedCameraPivotPosition = view.originalLockedCameraPivotPosition;
+        moveInXAxisOn2_5d = view.moveInXAxisOn2_5d;
+        clampAimDirections = view.clampAimDirections;
+        numberOfAimDirections = (int)view.numberOfAimDirections;
+        if (view.useDefaultZValue2_5d) movePlayerToDefaultHorizontalValue2_5d();
+    }
+
+    void prepareTopDownView(lockedCameraSystem.cameraAxis view)
+    {
+        useTopDownView = view.useTopDownView;
+        if (useTopDownView)
+        {
+            copyLocalPose(view.topDownPivot, lookCameraPivot);
+            copyLocalPose(view.topDownLookDirection, lookCameraDirection);
+        }
+        else setLookAtTargetState(false, null);
+    }
+
+    void setPointAndClick(bool state)
+    {
+        if (state == usingPlayerNavMeshPreviously || !playerNavMeshManager) return;
+        playerNavMeshManager.setPlayerNavMeshEnabledState(state);
+        usingPlayerNavMeshPreviously = state;
+    }
+
+    /// <summary>Gives back what a view had changed of its own.</summary>
+    void leaveSettingsOf(lockedCameraSystem.cameraAxis view)
+    {
+        if (usingLockedZoomOn || view.cameraCanRotate || view.canMoveCamera) resetLockedInput();
+        if (view.changeRootMotionActive) playerControllerManager.setOriginalUseRootMotionActiveState();
+    }
+
+    void lookThroughSurfaces(bool state)
+    {
+        var sight = hub ? hub.mainSetTransparentSurfaces : null;
+        if (!sight) return;
+        if (!sight.lockedCameraActive) sawThroughSurfacesBefore = sight.checkSurfaceActive;
+        sight.setCheckSurfaceActiveState(state);
+        sight.setLockedCameraActiveState(true);
+        usingSetTransparentSurfacesPreviously = state;
+    }
+
+    void lookThroughSurfacesAsBefore()
+    {
+        var sight = hub ? hub.mainSetTransparentSurfaces : null;
+        if (!sight || !sight.lockedCameraActive) return;
+        sight.setLockedCameraActiveState(false);
+        if (sight.checkSurfaceActive != sawThroughSurfacesBefore) sight.setCheckSurfaceActiveState(sawThroughSurfacesBefore);
+        usingSetTransparentSurfacesPreviously = false;
+    }
+
+    void rememberFreeState()
+    {
+        previousFreeCameraStateName = previouslyInFirstPerson ? defaultFirstPersonStateName : defaultThirdPersonStateName;
+        setCameraState(defaultLockedCameraStateName);
+        // what is aimed at is measured from here, so no pivot may still be on its way
+        takeStateAtOnce();
+    }
+
+    // ---- back
+
+    void leaveLockedView(lockedCameraSystem.cameraAxis view)
+    {
+        // whoever walks out of a fixed view that he has freed for a while is free for good
+        temporalCameraViewToLockedCameraActive = false;
+        if (isCameraTypeFree() || leavingLockedCamera) return;
+
+        stopRotateLockedCameraFixedRotationAmount();
+        var before = previousLockedCameraAxisInfo;
+        if (driving) giveViewToVehicle();
+        else giveViewToRig(view);
+
+        setLookAtTargetState(false, null);
+        callLockedCameraEventOnEnter(view);
+        if (before != null)
+        {
+            callLockedCameraEventOnExit(before);
+            leaveSettingsOf(before);
+        }
+        previousLockedCameraAxisInfo = null;
+        useCameraLimit = using2_5ViewActive = useTopDownView = usingLockedZoomOn = false;
+        playerControllerManager.set3dOr2_5dWorldType(movingOn3dWorld: true);
+        horizontalCameraLimitActiveOnGround = true;
+        lookThroughSurfacesAsBefore();
+        enableOrDisableMainCameraReticle(true);
+        lockedCameraZoomMovingCameraValue = 0;
+        playerControllerManager.setDeactivateRootMotionOnStrafeActiveOnLockedViewState(false);
+        playerControllerManager.setOriginalCanMoveWhileAimLockedCameraValue();
+    }
+
+    void letPlayerWalkFreely()
+    {
+        previousLockedCameraAxisTransform = null;
+        playerControllerManager.setLockedCameraState(false, false, false, true);
+        setPointAndClick(false);
+    }
+
+    void giveViewToVehicle()
+    {
+        endLockedType();
+        letPlayerWalkFreely();
+        lockedLens?.giveBack();
+        var vehicle = applyDamage.getVehicleHUDManager(playerControllerManager.getCurrentVehicle());
+        var drives = vehicle && vehicle.getCurrentDriver() == playerControllerGameObject;
+        if (vehicle) vehicle.IKDrivingManager.setPlayerCameraParentAndPosition(mainCamera.Transform, this);
+        setCameraState(drives ? previousFreeCameraStateName : defaultVehiclePassengerStateName);
+        previousFreeCameraStateName = "";
+    }
+
+    void giveViewToRig(lockedCameraSystem.cameraAxis view)
+    {
+        if (showDebugPrint) Log.Write("previous free camera state " + previousFreeCameraStateName);
+        var lookedBy = view == currentLockedCameraAxisInfo ? lockedCameraAxis : view.axis;
+        currentLockedCameraAxisInfo = view;
+        var freeState = previousFreeCameraStateName;
+        previousFreeCameraStateName = "";
+        if (freeState != "")
+        {
+            setCameraState(freeState);
+            takeStateAtOnce();
+        }
+
+        // the free camera goes on looking the way that the view did
+        if (lookedBy)
+        {
+            playerCameraTransform.EulerAngles = playerCameraTransform.EulerAngles with { Y = lookedBy.EulerAngles.Y };
+            pivotCameraTransform.LocalEulerAngles = pivotCameraTransform.LocalEulerAngles with { X = lookedBy.LocalEulerAngles.X };
+        }
+        lockedLens?.giveBack();
+        lookAngle = Vector2.Zero;
+        letPlayerWalkFreely();
+        if (weaponsManager && weaponsManager.isAimingWeapons())
+        {
+            weaponsManager.inputAimWeapon();
+            if (freeState != "") setCameraState(freeState);
+        }
+        if (previouslyInFirstPerson && !firstPersonActive) changeCameraToThirdOrFirstView();
+
+        if (view.smoothCameraTransition) lockedCameraMovement(isBeingSetToLocked: false);
+        else
+        {
+            stopLockedCameraMovementCoroutine();
+            endLockedType();
+            settleLens(0);
+        }
+        changeFieldOfView(lerpState.initialFovValue, atOnce: !view.smoothCameraTransition);
+    }
+
+    void endLockedType()
+    {
+        cameraType = typeOfCamera.free;
+        cameraCurrentlyLocked = leavingLockedCamera = false;
+        updateReticleActive();
+    }
+
+    /// <summary>The view button, where the view allows it: the free camera, and back to whatever view the player has reached by then.</summary>
+    void switchTemporaryFreeView()
+    {
+        if (temporalCameraViewToLockedCameraActive)
+        {
+            temporalCameraViewToLockedCameraActive = false;
+            activatingLockedCameraByInputActive = true;
+            setCameraToFreeOrLocked(typeOfCamera.locked, currentLockedCameraAxisInfo);
+            activatingLockedCameraByInputActive = false;
+            currentLockedCameraAxisInfo.limitFor(playerControllerGameObject);
+        }
+        else if (currentLockedCameraAxisInfo.canChangeCameraToFreeViewByInput)
+        {
+            setCameraToFreeOrLocked(typeOfCamera.free, currentLockedCameraAxisInfo);
+            temporalCameraViewToLockedCameraActive = true;
+        }
+    }
+
+    // ---- events
+
+    public void callLockedCameraEventOnEnter(lockedCameraSystem.cameraAxis view)
+    {
+        if (view.useEngineEvent && view.useEngineEventOnEnter) view.engineEventOnEnter.Invoke();
+    }
+
+    public void callLockedCameraEventOnExit(lockedCameraSystem.cameraAxis view)
+    {
+        if (view.useEngineEvent && view.useEngineEventOnExit) view.engineEventOnExit.Invoke();
+    }
+
+    // ---- the picture's way
+
+    void hangLensInView((Vector3 position, Quaternion rotation) picture)
+    {
+        if (lockedLens is not { isRunning: true }) lockedLens = lendLens(lockedCameraPosition, recalled: null, lensUse.view);
+        else lockedLens.moveTo(lockedCameraPosition);
+        if (lockedLens.hasLens) mainCamera.Transform.SetPositionAndRotation(picture.position, picture.rotation);
+    }
+
+    void moveToView(bool smoothly, float fieldOfView)
+    {
+        if (smoothly) lockedCameraMovement(isBeingSetToLocked: true);
+        else
+        {
+            stopLockedCameraMovementCoroutine();
+            if (lockedLens.hasLens) settleLens(0);
+            lockedCameraChanged = true;
+        }
+        changeFieldOfView(fieldOfView, atOnce: !smoothly);
+    }
+
+    float fieldOfViewOf(lockedCameraSystem.cameraAxis view) => view.useDifferentCameraFov
+        ? view.fovValue
+        : (playerCameraStates.FindLast(state => state.Name == defaultLockedCameraStateName) ?? lerpState).initialFovValue;
+
+    void changeFieldOfView(float value, bool atOnce)
+    {
+        if (!atOnce)
+        {
+            setMainCameraFov(value, zoomSpeed);
+            return;
+        }
+        stopCameraFovStartAndEndCoroutine();
+        stopFovChangeCoroutine();
+        quickChangeFovValue(value);
+    }
+
+    /// <summary>The picture stays where it is in the world.</summary>
+    void putLensOutsideOfPivot()
+    {
+        if (!putCameraOutsideOfPivotTransform)
+            putCameraOutsideOfPivotTransform =
+                new SceneObject("Put Camera Outside Of Pivot Transform", lockedCameraElementsParent).Transform;
+        putCameraOutsideOfPivotTransform.SetPositionAndRotation(mainCamera.Transform.Position, mainCamera.Transform.Rotation);
+        lockedLens.moveTo(putCameraOutsideOfPivotTransform);
+    }
+
+    public void lockedCameraMovement(bool isBeingSetToLocked)
+    {
+        stopRotateLockedCameraFixedRotationAmount();
+        stopLockedCameraMovementCoroutine();
+        lockedCameraMoving = true;
+        leavingLockedCamera = !isBeingSetToLocked;
+        lockedCameraCoroutine = StartRoutine(lockedCameraMovementCoroutine(isBeingSetToLocked));
+    }
+
+    public void stopLockedCameraMovementCoroutine()
+    {
+        lockedCameraMoving = leavingLockedCamera = false;
+        StopRoutine(lockedCameraCoroutine);
+    }
+
+    IEnumerator lockedCameraMovementCoroutine(bool isBeingSetToLocked)
+    {
+        var lens = mainCamera.Transform;
+        var (parent, position, rotation) = (lens.Parent, lens.LocalPosition, lens.LocalRotation);
+        var speed = currentLockedCameraAxisInfo.cameraTransitionSpeed;
+        for (var share = speed > 0 ? 0f : 1; share < 1;)
+        {
+            share = MathF.Min(share + getCurrentDeltaTime() * speed, 1);
+            var eased = Maths.Ease(share);
+            // somebody else may have the lens by now
+            if (lens.Parent == parent)
+                lens.SetLocalPositionAndRotation(Maths.Lerp(position, lensRest, eased), Maths.Slerp(rotation, Quaternion.Identity, eased));
+            yield return null;
+        }
+        if (lens.Parent == parent) lens.SetLocalPositionAndRotation(lensRest, Quaternion.Identity);
+        lockedCameraMoving = false;
+        if (isBeingSetToLocked) lockedCameraChanged = true;
+        else endLockedType();
+    }
+}

@@ -1,7 +1,0 @@
-namespace Zelmar;
-
-/// <summary>Stays where another object is.</summary>
-public class followObjectPositionSystem : Component
-{
-    public Transform objectToFollow;
-}

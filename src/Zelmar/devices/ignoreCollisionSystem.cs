@@ -1,6 +1,0 @@
-namespace Zelmar;
-
-public class ignoreCollisionSystem : Component
-{
-    public void activateIgnoreCollision(Collider colliderToIgnore) => NotBuilt.Yet();
-}

@@ -1,0 +1,63 @@
+namespace Zelmar;
+
+/// <summary>Moves an object to one of its named places, under its own parent.</summary>
+public class moveObjectSmoothlySystem : Component
+{
+    const float closeEnough = 0.03f, mostDelay = 1;
+
+    public class objectPositionStateInfo
+    {
+        public string Name = "";
+        public Vector3 targetPosition;
+        /// <summary>Metres per second.</summary>
+        public float movementSpeed;
+        public bool isCurrentPosition;
+    }
+
+    public bool moveObjectSystemEnabled = true;
+    public Transform transformToMove;
+    public List<objectPositionStateInfo> objectPositionStateInfoList = new();
+    public objectPositionStateInfo currentObjectPositionStateInfo;
+
+    Routine movement;
+    bool isMoving;
+
+    /// <summary>Where it already is, it isn't sent again.</summary>
+    public void moveObjectToPosition(string positionName)
+    {
+        if (!moveObjectSystemEnabled) return;
+        stopMoveObjectToPositionCoroutine();
+        movement = StartRoutine(move(positionName));
+    }
+
+    /// <summary>Who was stopped under way may be sent to the same place again.</summary>
+    public void stopMoveObjectToPositionCoroutine()
+    {
+        StopRoutine(movement);
+        if (isMoving) currentObjectPositionStateInfo.isCurrentPosition = false;
+        isMoving = false;
+    }
+
+    protected override void OnDisable() => stopMoveObjectToPositionCoroutine();
+
+    IEnumerator move(string positionName)
+    {
+        var state = objectPositionStateInfoList.FindLast(state => state.Name == positionName);
+        var wasCurrent = state is { isCurrentPosition: true };
+        foreach (var other in objectPositionStateInfoList) other.isCurrentPosition = other == state;
+        if (state == null || wasCurrent) yield break;
+
+        currentObjectPositionStateInfo = state;
+        isMoving = true;
+        if (!transformToMove) transformToMove = Transform;
+        var duration = Vector3.Distance(transformToMove.LocalPosition, state.targetPosition) / state.movementSpeed;
+        for (float factor = 0, time = 0; time <= duration + mostDelay; time += Time.Delta)
+        {
+            if (Vector3.Distance(transformToMove.LocalPosition, state.targetPosition) < closeEnough) break;
+            yield return null;
+            factor += Time.Delta / duration;
+            transformToMove.LocalPosition = Maths.Lerp(transformToMove.LocalPosition, state.targetPosition, factor);
+        }
+        isMoving = false;
+    }
+}

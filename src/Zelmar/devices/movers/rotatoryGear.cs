@@ -1,0 +1,9 @@
+namespace Zelmar;
+
+/// <summary>Marks a gear. Sockets and machines know it by this, and a held one can be turned while it is on.</summary>
+public partial class rotatoryGear : Component
+{
+    public bool rotationEnabled;
+
+    public void setRotationEnabledState(bool state) => rotationEnabled = state;
+}

@@ -1,0 +1,6 @@
+namespace Zelmar;
+
+public class simpleSetQuaternionRotation : Component
+{
+    public void resetRotation() => Transform.Rotation = Quaternion.Identity;
+}

@@ -1,0 +1,99 @@
+namespace Zelmar;
+
+// From point to point.
+public partial class waypointPlatform
+{
+    const float closeEnough = 0.01f;
+
+    /// <summary>A run has begun and not reached its last point, though it may have been stopped.</summary>
+    bool underWay;
+
+    List<Transform> rest(List<Transform> path) => path[Math.Min(currentPlatformIndex, path.Count)..];
+
+    /// <summary>What is left of the way back are the points passed so far.</summary>
+    void turnBack()
+    {
+        if (!useJustToMovePlatform || !underWay) return;
+        currentPlatformIndex = wayPoints.Count - currentPlatformIndex;
+    }
+
+    public void checkMovementCoroutine(bool play)
+    {
+        StopRoutine(movement);
+        if (!platformActive) return;
+        if (mirrorPlatformMovement && platformToMirror)
+        {
+            platformToMirror.setMirroringPlatformActiveState(play);
+            settingPositionOnMirrorPlatflorm = play;
+            currentPlatformPosition = Transform.Position;
+        }
+        if (play) movement = StartRoutine(movePlatform());
+    }
+
+    IEnumerator movePlatform()
+    {
+        if (!useJustToMovePlatform) currentPath = rest(moveInCircles || movingForward ? forwardPath : inversePath);
+        if (currentPath.Count == 0)
+        {
+            if (underWay) finishRun(); // turned back before its first point
+            checkMovementCoroutine(false);
+            yield break;
+        }
+
+        underWay = true;
+        dropWhoIsGone();
+        foreach (var point in currentPath)
+        {
+            yield return Wait.Seconds(waitTimeBetweenPoints);
+            var (place, turn) = (point.Position, point.Rotation);
+            currentWaypoint = point;
+            while (Vector3.Distance(platformTransform.Position, place) > closeEnough)
+            {
+                var step = movementSpeed * Time.Delta;
+                platformTransform.Position = Maths.MoveTowards(platformTransform.Position, place, step);
+                platformTransform.Rotation = Maths.Slerp(platformTransform.Rotation, turn, step);
+                yield return null;
+            }
+            reach(++currentPlatformIndex);
+        }
+        if (repeatWaypoints) checkMovementCoroutine(true);
+    }
+
+    void reach(int pointsReached)
+    {
+        if (currentPlatformIndex >= wayPoints.Count) finishRun();
+        if (!useEventOnWaypointReached) return;
+        foreach (var entry in eventOnWaypointReachedList)
+            if (entry.waypointToReach == pointsReached) entry.eventOnWaypoint.Invoke();
+    }
+
+    void finishRun()
+    {
+        currentPlatformIndex = 0;
+        movingForward = !movingForward;
+        underWay = false;
+    }
+
+    /// <summary>Its run ended when it was switched off.</summary>
+    protected override void OnEnable()
+    {
+        if (underWay && (!stopIfPlayerOutside || passengersInfoList.Count > 0)) checkMovementCoroutine(true);
+    }
+
+    // ---- two that move alike
+
+    public void setMirroringPlatformActiveState(bool state)
+    {
+        if (!mirrorPlatformMovement) return;
+        mirroringPlatformActive = state;
+        currentPlatformPosition = platformTransform.Position;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!mirrorPlatformMovement) return;
+        if (settingPositionOnMirrorPlatflorm) distanceToMirror = Vector3.Distance(currentPlatformPosition, Transform.Position);
+        if (mirroringPlatformActive && platformToMirror)
+            platformTransform.Position = currentPlatformPosition + mirrorMovementDirection * platformToMirror.distanceToMirror;
+    }
+}

@@ -1,7 +1,0 @@
-namespace Zelmar;
-
-/// <summary>A gear that is turned by hand.</summary>
-public partial class rotatoryGear : Component
-{
-    public bool rotationEnabled;
-}

@@ -1,0 +1,255 @@
+namespace Zelmar;
+
+/// <summary>
+/// What devices, screens and scenes take from the character that they occupy. Several may hold it at once and let go in any order:
+/// each thing is taken for the first that asks for it, and given back with the last. Who vanishes holds nothing any more, and before
+/// the character falls or dies everybody who said how is told to end the use.
+/// </summary>
+public class characterHold : Component
+{
+    [Flags]
+    public enum hold
+    {
+        none = 0,
+        /// <summary>It stands still.</summary>
+        movement = 1 << 0,
+        /// <summary>It counts as using a device: no menu, weapon or power comes in between.</summary>
+        use = 1 << 1,
+        /// <summary>Its camera does not follow the hand.</summary>
+        view = 1 << 2,
+        headBob = 1 << 3,
+        steps = 1 << 4,
+        /// <summary>It is not to be seen.</summary>
+        body = 1 << 5,
+        /// <summary>The prompt of the device finder.</summary>
+        prompt = 1 << 6,
+        /// <summary>The cursor is on the screen, also for a gamepad.</summary>
+        cursor = 1 << 7,
+        wholeHUD = 1 << 8,
+        secondaryHUD = 1 << 9,
+        /// <summary>Those that follow things in the world, and the list of keys.</summary>
+        marks = 1 << 10,
+        touchZones = 1 << 11,
+        touchControls = 1 << 12,
+        /// <summary>The pause menu's key means something else meanwhile.</summary>
+        pauseMenu = 1 << 13,
+        /// <summary>All of the player's input, axes included.</summary>
+        input = 1 << 14,
+        /// <summary>Its head follows nothing.</summary>
+        headTrack = 1 << 15,
+        /// <summary>It floats where it is, whether or not its collider carries it.</summary>
+        place = 1 << 16,
+        vehicleHUD = 1 << 17,
+        subMenu = 1 << 18,
+        /// <summary>With <see cref="movement"/>: a runner slows down first.</summary>
+        gently = 1 << 19,
+
+        /// <summary>What every close look at something takes.</summary>
+        closeUse = movement | use | view | headBob | steps | marks | touchZones,
+    }
+
+    static readonly hold[] single = [.. Enum.GetValues<hold>().Where(static value => BitOperations.IsPow2((int)value))];
+
+    /// <summary>One who holds the character, and how to make him let go in good order.</summary>
+    sealed class holder
+    {
+        public Component Who;
+        public hold Parts;
+        public Action EndUse;
+    }
+
+    readonly List<holder> holders = new();
+    /// <summary>What was so already when it was taken, and stays so.</summary>
+    hold foundSo;
+    bool bothSticksBefore;
+
+    playerComponentsManager hub;
+    playerController body;
+    menuPause menus;
+
+    /// <summary>That of a character; it gets one when it has none.</summary>
+    public static characterHold of(SceneObject character)
+    {
+        var own = character.GetComponent<characterHold>();
+        return own ? own : character.AddComponent<characterHold>();
+    }
+
+    /// <summary>For one who may have nothing to end.</summary>
+    public static void endUses(SceneObject character)
+    {
+        var own = character.GetComponent<characterHold>();
+        if (own) own.endUses();
+    }
+
+    protected override void OnCreate()
+    {
+        hub = GetComponent<playerComponentsManager>();
+        body = GetComponent<playerController>();
+        if (hub) menus = hub.mainPauseManager;
+    }
+
+    hold held => holders.Aggregate(hold.none, static (all, other) => all | other.Parts);
+
+    public bool isHeldBy(Component who) => holders.Exists(other => other.Who == who);
+
+    /// <summary>Who holds it already takes this in addition.</summary>
+    /// <param name="endUse">Ends the use by its owner's own way, which gives everything back.</param>
+    public void take(Component who, hold parts, Action endUse = null)
+    {
+        var before = held;
+        var own = holders.Find(other => other.Who == who);
+        if (own == null) holders.Add(own = new() { Who = who });
+        own.Parts |= parts;
+        own.EndUse = endUse ?? own.EndUse;
+
+        foreach (var part in single)
+        {
+            if (!parts.HasFlag(part) || before.HasFlag(part)) continue;
+            if (isSo(part)) foundSo |= part;
+            else set(part, true, gently: parts.HasFlag(hold.gently));
+        }
+    }
+
+    /// <summary>All that he took; harmless when that was nothing.</summary>
+    public void giveBack(Component who) => letGo(holders.FindIndex(other => other.Who == who));
+
+    void letGo(int index)
+    {
+        if (index < 0) return;
+        var parts = holders[index].Parts;
+        holders.RemoveAt(index);
+        var still = held;
+        foreach (var part in single)
+        {
+            if (!parts.HasFlag(part) || still.HasFlag(part)) continue;
+            if (!foundSo.HasFlag(part)) set(part, false, gently: false);
+            foundSo &= ~part;
+        }
+    }
+
+    public void endUses()
+    {
+        foreach (var other in holders.ToArray()) other.EndUse?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        for (var i = holders.Count - 1; i >= 0; i--)
+            if (!holders[i].Who) letGo(i);
+
+        // a menu that closes meanwhile frees whoever was there before it
+        if (holders.Count > 0 && held.HasFlag(hold.movement) && body && body.canMove && body.canRagdollMove) body.changeScriptState(false);
+    }
+
+    // ---- each of them
+
+    bool isSo(hold part) => part switch
+    {
+        hold.movement => body && !body.canMove,
+        hold.use => body && body.usingDevice,
+        hold.body => bodyShown is { ActiveSelf: false },
+        hold.place => body && body.mainRigidbody && body.mainRigidbody.IsKinematic,
+        hold.headBob => hub && hub.mainHeadBob && !hub.mainHeadBob.headBobCanBeUsed,
+        hold.prompt => hub && hub.mainUsingDevicesSystem && !hub.mainUsingDevicesSystem.getIconButtonCanBeShownState(),
+        _ => false,
+    };
+
+    SceneObject bodyShown
+    {
+        get
+        {
+            var centre = body ? body.getGravityCenter() : null;
+            return centre ? centre.SceneObject : null;
+        }
+    }
+
+    void set(hold part, bool taken, bool gently)
+    {
+        switch (part)
+        {
+            case hold.movement when body: setMovement(!taken, gently); break;
+            case hold.use: setUse(taken); break;
+            case hold.view when menus: menus.changeCameraState(!taken); break;
+            case hold.view when hub && hub.mainPlayerCamera: hub.mainPlayerCamera.pauseOrPlayCamera(!taken); break;
+            case hold.headBob when hub && hub.mainHeadBob: setHeadBob(hub.mainHeadBob, !taken); break;
+            case hold.steps when hub && hub.mainFootStepManager: setSteps(hub.mainFootStepManager, !taken); break;
+            case hold.body when bodyShown: bodyShown.SetActive(!taken); break;
+            case hold.prompt when hub && hub.mainUsingDevicesSystem: hub.mainUsingDevicesSystem.setIconButtonCanBeShownState(!taken); break;
+            case hold.cursor when menus: setCursor(taken); break;
+            case hold.wholeHUD when menus: menus.enableOrDisablePlayerHUD(!taken); break;
+            case hold.secondaryHUD when menus: menus.enableOrDisableSecondaryPlayerHUD(!taken); break;
+            case hold.marks when menus: setMarks(!taken); break;
+            case hold.touchZones when menus: menus.checkEnableOrDisableTouchZoneList(!taken); break;
+            case hold.input when hub && hub.mainPlayerInputManager: setInput(hub.mainPlayerInputManager, !taken); break;
+            case hold.headTrack when hub && hub.mainHeadTrack: setHeadTrack(hub.mainHeadTrack, !taken); break;
+            case hold.place when body && body.mainRigidbody: body.mainRigidbody.IsKinematic = taken; break;
+            case hold.vehicleHUD when menus: menus.enableOrDisableVehicleHUD(!taken); break;
+            case hold.subMenu when menus: menus.usingSubMenuState(taken); break;
+            case hold.pauseMenu when menus: setPauseMenu(!taken); break;
+            case hold.touchControls when menus && menus.useTouchControls: menus.enableOrDisableTouchControlsExternally(!taken); break;
+        }
+    }
+
+    /// <summary>Who lies on the ground moves again when he has got up.</summary>
+    void setMovement(bool free, bool gently)
+    {
+        if (!free && body.running) body.stopRun();
+        if (gently) body.smoothChangeScriptState(free);
+        else if (!free || body.canRagdollMove) body.changeScriptState(free);
+    }
+
+    void setUse(bool state)
+    {
+        if (body) body.setUsingDeviceState(state);
+        if (hub && hub.mainPlayerWeaponsManager) hub.mainPlayerWeaponsManager.setUsingDeviceState(state);
+        if (menus) menus.usingDevice = state;
+    }
+
+    static void setInput(playerInputManager input, bool state)
+    {
+        input.setAvoidInputActiveState(!state);
+        input.setInputPausedForExternalComponentsState(!state);
+    }
+
+    void setHeadTrack(headTrack head, bool state)
+    {
+        head.setSmoothHeadTrackDisableState(!state);
+        if (body) body.setHeadTrackCanBeUsedState(state);
+    }
+
+    static void setHeadBob(headBob bob, bool state)
+    {
+        if (!state) bob.stopAllHeadbobMovements();
+        bob.headBobCanBeUsed = state;
+    }
+
+    static void setSteps(footStepManager feet, bool state)
+    {
+        if (state) feet.enableOrDisableFootStepsWithDelay(true, 0);
+        else feet.enableOrDisableFootStepsComponents(false);
+    }
+
+    void setMarks(bool state)
+    {
+        menus.enableOrDisableDynamicElementsOnScreen(state);
+        if (hub.mainPlayerInputManager) hub.mainPlayerInputManager.enableOrDisableScreenActionParent(state && !menus.useTouchControls);
+    }
+
+    /// <summary>The press that ended the use is not one for the menu too.</summary>
+    void setPauseMenu(bool state)
+    {
+        if (!state) menus.setPauseGameInputPausedState(true);
+        else CallLater(0.1f, () => menus.setPauseGameInputPausedState(held.HasFlag(hold.pauseMenu)));
+    }
+
+    void setCursor(bool state)
+    {
+        menus.showOrHideCursor(state);
+        menus.showOrHideMouseCursorController(state);
+        // the left stick works the device meanwhile
+        var pointer = menus.mouseCursorControllerManager;
+        if (!pointer) return;
+        if (state) (bothSticksBefore, pointer.useBothJoysticks) = (pointer.useBothJoysticks, false);
+        else pointer.useBothJoysticks = bothSticksBefore;
+    }
+}

@@ -1,5 +1,0 @@
-namespace Zelmar;
-
-public class vendorObjectSlotPanelInfo : Component
-{
-}

@@ -1,9 +1,0 @@
-namespace Zelmar;
-
-public partial class vendorUISystem : Component
-{
-    public SceneObject currentInventoryBankObject;
-
-    public void setCurrentInventoryBankSystem(SceneObject vendor) => NotBuilt.Yet();
-    public void updateAllInventoryVendorUI() => NotBuilt.Yet();
-}

@@ -1,0 +1,47 @@
+using System.Reflection;
+
+namespace Zelmar;
+
+/// <summary>
+/// The lists of records that save files hold. What was damaged costs only itself, and is told to the player; what can't be read
+/// just now is never written over.
+/// </summary>
+static class saveFiles
+{
+    /// <summary>Empty when there is no file, or none of any use; null when it must not be written over.</summary>
+    public static List<T> read<T>(string path) where T : class
+    {
+        var state = GameFiles.ReadGraph<List<T>>(path, out var records);
+        switch (state)
+        {
+            case FileState.Damaged:
+                Notices.Tell("A part of your saved games was damaged and could not be read. The rest is as it was.");
+                break;
+            case FileState.Unreadable:
+                Notices.Tell("A part of your saved games can't be opened at the moment. It is left as it is.");
+                return null;
+        }
+        if (records is null) return new();
+        mend(records);
+        return records;
+    }
+
+    public static void write<T>(string path, List<T> records) where T : class => GameFiles.WriteGraphs(path, records);
+
+    /// <summary>A file may be sound in form and still lack things: afterwards no list is none, and no record in one is.</summary>
+    static void mend(IList list)
+    {
+        for (var i = list.Count - 1; i >= 0; i--)
+            if (list[i] is null) list.RemoveAt(i);
+        foreach (var record in list)
+        {
+            if (record is string || record.GetType().IsPrimitive) return;
+            foreach (var field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+            {
+                if (!typeof(IList).IsAssignableFrom(field.FieldType)) continue;
+                if (field.GetValue(record) is not IList inner) field.SetValue(record, Activator.CreateInstance(field.FieldType));
+                else mend(inner);
+            }
+        }
+    }
+}

@@ -1,0 +1,138 @@
+namespace Zelmar;
+
+public partial class saveGameSystem
+{
+    // ---- the index of slots
+
+    string indexPath => $"{currentSaveDataPath}{currentSaveDataName}.txt";
+
+    /// <summary>As it stands on the disk: empty without a file, none when the file can't be read just now.</summary>
+    public List<saveStationInfo> loadFile()
+    {
+        startGameSystem();
+        return saveFiles.read<saveStationInfo>(indexPath);
+    }
+
+    /// <summary>Read once for each scene.</summary>
+    List<saveStationInfo> getSaveList()
+    {
+        if (game.getCurrentSaveList().Count > 0) return game.getCurrentSaveList();
+        var saves = loadFile();
+        if (saves is not null) game.setSaveList(saves);
+        return saves;
+    }
+
+    public bool isThereSaveSlotsLoaded() => loadFile() is { } saves && saves.Exists(static save => save.showSaveSlot);
+
+    // ---- loading a slot
+
+    /// <summary>The chosen slot. Its scene is loaded, and with it all that was saved.</summary>
+    public void loadGame()
+    {
+        if (currentButton != null && canLoad) loadSlot(currentButtonIndex);
+    }
+
+    void loadSlot(int slot)
+    {
+        if (!game || getSaveList()?.FindLast(save => save.saveNumber == slot) is not { } save)
+        {
+            Log.Warning($"WARNING: there is no saved game in slot {slot}");
+            return;
+        }
+        handOver(save);
+    }
+
+    void handOver(saveStationInfo save)
+    {
+        if (showDebugInfo) showSaveList([save]);
+        game.getPlayerPrefsInfo(new(save));
+        if (useEventOnLoadGame) eventOnLoadGame.Invoke(save.saveNumber);
+    }
+
+    /// <summary>For who has died.</summary>
+    public void reloadLastCheckpoint() => loadFirst(static slot => slot.isCheckpointSave && !slot.usedForAutoLoadSave);
+
+    /// <summary>On to the scene that the last save names.</summary>
+    public void activateAutoLoad() => loadFirst(static slot => slot.usedForAutoLoadSave);
+
+    void loadFirst(Predicate<buttonInfo> kind)
+    {
+        startGameSystem();
+        loadGameBySlotIndex(saveGameListElements.FindIndex(kind));
+    }
+
+    public void loadGameBySlotIndex(int slotIndexToLoad)
+    {
+        startGameSystem();
+        if ((uint)slotIndexToLoad >= (uint)saveGameListElements.Count) return;
+        currentButton = saveGameListElements[slotIndexToLoad];
+        currentButtonIndex = slotIndexToLoad;
+        canLoad = true;
+        loadGame();
+    }
+
+    /// <summary>False when there is nothing in it.</summary>
+    public bool isCheckpointSaved()
+    {
+        startGameSystem();
+        var slot = saveGameListElements.FindIndex(static slot => slot.isCheckpointSave && !slot.usedForAutoLoadSave);
+        return game && slot >= 0 && getSaveList() is { } saves && saves.Exists(save => save.saveNumber == slot);
+    }
+
+    // ---- from the home menu
+
+    /// <summary>Nothing of another game is left in it.</summary>
+    public void newGame()
+    {
+        gameManager.forgetHandOff();
+        Settings.SetInt("loadingGame", 0);
+        ZLM_Utils.loadScene(sceneToLoadNewGame, useLoadScreen, loadScreenScene, sceneToLoadAsyncPrefsName, useLastSceneIndexAsLoadScreen,
+            checkLoadingScreenSceneConfigured, loadingScreenSceneName);
+    }
+
+    /// <summary>The newest game.</summary>
+    public void continueGame()
+    {
+        if (game && findNewest() is { } newest) handOver(newest);
+        else Log.Warning("WARNING: the game hasn't been saved previously, so there is no game to continue yet");
+    }
+
+    /// <summary>What "Continue" would load; none when nothing was saved.</summary>
+    public saveStationInfo findNewest() => loadFile()?.Where(static save => save.showSaveSlot).MaxBy(static save => save.saveDate);
+
+    // ---- a scene starts
+
+    public void checkGameInfoToLoad(int lastSaveNumber, string currentSaveDataPath, string extraFileString)
+    {
+        foreach (var info in saveInfoList)
+        {
+            if (!info.loadInfoEnabled || !info.mainSaveGameInfo) continue;
+            info.mainSaveGameInfo.loadGame(lastSaveNumber, playerID, currentSaveDataPath + info.saveFileName + extraFileString,
+                info.showDebugInfo && !ignoreShowDebugInfoOnLoad);
+        }
+    }
+
+    public void checkComponentsToInitialize()
+    {
+        foreach (var info in saveInfoList)
+        {
+            if (!info.mainSaveGameInfo) continue;
+            if (showDebugInfo) Log.Write("initializing values on " + info.Name);
+            info.mainSaveGameInfo.initializeValuesOnComponent();
+        }
+    }
+
+    // ---- the log
+
+    static void showSaveList(List<saveStationInfo> saves)
+    {
+        for (var i = 0; i < saves.Count; i++)
+        {
+            var save = saves[i];
+            Log.Write($"SAVE {i}\nChapter {save.chapterNumberAndName}\n" +
+                $"Position {save.saveStationPositionX} {save.saveStationPositionY} {save.saveStationPositionZ}\n" +
+                $"Scene Index {save.saveStationScene}\nId {save.id}\nSave Number {save.saveNumber}\nPlayTime {save.playTime}\n" +
+                $"Date {save.saveDate}\nHour {save.saveDate.Hour}:{save.saveDate.Minute}\n");
+        }
+    }
+}

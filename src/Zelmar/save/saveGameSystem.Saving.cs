@@ -1,0 +1,203 @@
+namespace Zelmar;
+
+public partial class saveGameSystem
+{
+    public const string notSavedText = "The game could not be saved: the disk is full or can't be written to.";
+
+    // ---- the kinds of save
+
+    /// <summary>Into the chosen slot.</summary>
+    public void saveGame()
+    {
+        var slot = currentButton; // a save lets go of it
+        if (slot == null || !canSave) return;
+        var saved = saveCurrentGame(currentButtonIndex, useCustomSaveTransform: false, isCheckpointSave: false, checkpointID: -1,
+            checkpointSceneID: -1, savingGameToChangeScene: false, showSaveSlot: true, saveGameInfoActive: true);
+        if (saved) slot.infoAdded = true;
+    }
+
+    /// <summary>Into any slot, without showing it.</summary>
+    public void saveGameOnHiddenSlotIndex(int saveSlotIndex)
+    {
+        setSaveGameTransformInfo(saveStationPosition, canUsePlayerCameraOrientation: true);
+        saveCurrentGame(saveSlotIndex, useCustomSaveTransform: false, isCheckpointSave: false, checkpointID: -1, checkpointSceneID: -1,
+            savingGameToChangeScene: false, showSaveSlot: false, saveGameInfoActive: true);
+    }
+
+    /// <summary>
+    /// Into the checkpoint slot; on the way to another scene into the slot of its own, which names that scene and its entrance.
+    /// </summary>
+    /// <param name="customTransform">Where he appears again; none for where he stands.</param>
+    public void saveGameCheckpoint(Transform customTransform, int checkpointID, int checkpointSceneID, bool overwriteThisCheckpointActive,
+        bool savingGameToChangeScene, bool autoSaveGameOnSceneChangeEnabled)
+    {
+        startGameSystem();
+        var slot = saveGameListElements.FindLastIndex(savingGameToChangeScene
+            ? static slot => slot.usedForAutoLoadSave
+            : static slot => slot.isCheckpointSave);
+        if (slot < 0) return;
+        if (!overwriteThisCheckpointActive && hasJustStartedAt(checkpointID, checkpointSceneID, slot))
+        {
+            if (showDebugInfo) Log.Write("trying to save in the same checkpoint where the player has started, save canceled");
+            var checkpoints = SceneObject.FindComponent<checkpointSystem>();
+            if (checkpoints) checkpoints.disableCheckPoint(checkpointID);
+            return;
+        }
+
+        setSaveGameTransformInfo(customTransform ? customTransform : saveStationPosition, canUsePlayerCameraOrientation: !customTransform);
+        var saved = saveCurrentGame(slot, useCustomSaveTransform: customTransform, isCheckpointSave: true, checkpointID, checkpointSceneID,
+            savingGameToChangeScene, showSaveSlot: true, saveGameInfoActive: autoSaveGameOnSceneChangeEnabled);
+        if (saved && useSavingIcon) playSavingGameAnimation();
+    }
+
+    /// <summary>The slot may hold an older game that ended at the same checkpoint: only what this one last used counts.</summary>
+    bool hasJustStartedAt(int checkpointID, int checkpointSceneID, int slot) =>
+        game && game.lastSaveNumber == slot && game.getCurrentSaveList().Exists(save => save.isCheckpointSave && save.saveNumber == slot &&
+            save.checkpointID == checkpointID && save.checkpointSceneID == checkpointSceneID);
+
+    public void saveGameWhenReturningHomeMenu() => saveGameCheckpoint(customTransform: null, checkpointID: 0, checkpointSceneID: 0,
+        overwriteThisCheckpointActive: true, savingGameToChangeScene: false, autoSaveGameOnSceneChangeEnabled: true);
+
+    // ---- one save
+
+    /// <summary>
+    /// Everything of it is stored, or nothing: the index, the picture and all components' files change together. False when it could
+    /// not be; the player has been told then.
+    /// </summary>
+    public bool saveCurrentGame(int saveSlotIndex, bool useCustomSaveTransform, bool isCheckpointSave, int checkpointID,
+        int checkpointSceneID, bool savingGameToChangeScene, bool showSaveSlot, bool saveGameInfoActive)
+    {
+        startGameSystem();
+        getPlayerComponents();
+        if (!game || getSaveList() is not { } saves) return false;
+
+        var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
+        var old = number < 0 ? null : saves[number];
+        if (old is not null && showDebugInfo) Log.Write($"Overwriting a previous slot {saveSlotIndex} {number}");
+        var record = new saveStationInfo(old ?? mainSaveStationInfo)
+        {
+            saveNumber = saveSlotIndex,
+            chapterNumberAndName = game.getChapterName(),
+            playTime = game.getPlayTime() + (old?.playTime ?? 0),
+            saveDate = DateTime.Now,
+            showSaveSlot = showSaveSlot,
+            isCheckpointSave = isCheckpointSave,
+            checkpointID = checkpointID,
+            checkpointSceneID = checkpointSceneID,
+            savingGameToChangeScene = savingGameToChangeScene,
+            usedForAutoLoadSave = savingGameToChangeScene,
+            saveStationScene = savingGameToChangeScene ? checkpointSceneID : mainSaveStationInfo.saveStationScene,
+        };
+        takePlace(record, onGround: isPhysicalSaveStation || useCustomSaveTransform);
+        saves = old is null ? [.. saves, record] : saves.ConvertAll(save => save == old ? record : save);
+
+        var vehicle = takeVehicle(record);
+        if (vehicle) vehicle.setElementActiveState(false); // the next scene makes it anew, beside him
+        try
+        {
+            GameFiles.WriteTogether(currentSaveDataPath, () =>
+            {
+                if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
+                saveFiles.write(indexPath, saves);
+                saveComponents(saveSlotIndex, saveGameInfoActive);
+            });
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Slot {saveSlotIndex} cannot be saved: {fault.Message}");
+            Notices.Tell(notSavedText);
+            return false;
+        }
+        finally
+        {
+            if (vehicle) vehicle.setElementActiveState(true);
+        }
+
+        game.setSaveList(saves);
+        game.setPlayTimeValue(0);
+        game.lastSaveNumber = saveSlotIndex;
+        if (!isCheckpointSave && showSaveSlot) updateSaveSlotContent(saveSlotIndex, record);
+        changeButtonsColor(false, false, false, false);
+        if (showDebugInfo) showSaveList(saves);
+        if (mainPlayerCameraManager) mainPlayerCameraManager.updateCameraList();
+        if (useEventOnSaveGame) eventOnSaveGame.Invoke(saveSlotIndex);
+        return true;
+    }
+
+    void takePlace(saveStationInfo record, bool onGround)
+    {
+        var from = mainSaveStationInfo;
+        record.saveStationPositionX = from.saveStationPositionX;
+        record.saveStationPositionY = from.saveStationPositionY;
+        record.saveStationPositionZ = from.saveStationPositionZ;
+        record.saveStationRotationX = from.saveStationRotationX;
+        record.saveStationRotationY = from.saveStationRotationY;
+        record.saveStationRotationZ = from.saveStationRotationZ;
+        if (onGround) record.useRaycastToPlacePlayer = true;
+
+        record.usePlayerCameraOrientation = from.usePlayerCameraOrientation;
+        if (!usePlayerCameraOrientation) return;
+        record.playerCameraRotationX = from.playerCameraRotationX;
+        record.playerCameraRotationY = from.playerCameraRotationY;
+        record.playerCameraRotationZ = from.playerCameraRotationZ;
+        record.playerCameraPivotRotationX = from.playerCameraPivotRotationX;
+    }
+
+    /// <summary>The saved element of what he drives; none on foot.</summary>
+    elementOnSceneHelper takeVehicle(saveStationInfo record)
+    {
+        record.isPlayerDriving = mainPlayerController && mainPlayerController.isPlayerDriving();
+        if (!record.isPlayerDriving) return null;
+        record.currentVehicleName = mainPlayerController.getCurrentVehicleName();
+        var vehicle = mainPlayerController.getCurrentVehicle();
+        var element = vehicle ? vehicle.GetComponentInChildren<elementOnSceneHelper>() : null;
+        if (!element) return null;
+        record.currentVehicleElementScene = element.getElementScene();
+        record.currentVehicleElementID = element.getElementID();
+        return element;
+    }
+
+    // ---- the components
+
+    /// <summary>A station saves what its player has.</summary>
+    List<saveInfo> componentList =>
+        saveInfoList.Count == 0 && mainPlayerComponentsManager && mainPlayerComponentsManager.mainSaveGameSystem is var own && own
+            ? own.saveInfoList
+            : saveInfoList;
+
+    string pathOf(saveInfo info) => $"{currentSaveDataPath}{info.saveFileName} {game.getVersionNumber()}{game.getFileExtension()}";
+
+    void saveComponents(int saveNumber, bool all)
+    {
+        foreach (var info in componentList)
+        {
+            if (!info.mainSaveGameInfo) continue;
+            info.mainSaveGameInfo.continueInSlot(game.lastSaveNumber, saveNumber, pathOf(info));
+            if (all && info.saveInfoEnabled) saveComponent(info, saveNumber);
+        }
+    }
+
+    void saveComponent(saveInfo info, int saveNumber) => info.mainSaveGameInfo.saveGame(saveNumber, playerID, pathOf(info),
+        info.showDebugInfo && !ignoreShowDebugInfoOnSave);
+
+    /// <summary>Only some components, into the number that their list names.</summary>
+    public void saveCustomInfoList(string listName)
+    {
+        if (customSaveListInfoList.Find(list => list.Name == listName) is not { saveListInfoEnabled: true } list) return;
+        startGameSystem();
+        getPlayerComponents();
+        foreach (var info in componentList)
+        {
+            if (info.saveInfoEnabled && info.mainSaveGameInfo && list.customSaveGameInfoList.Contains(info.Name))
+                saveComponent(info, list.saveNumber);
+        }
+    }
+
+    public void saveGameInfoFromEditor(int saveNumberToLoad, string infoTypeName, string extraFileString)
+    {
+        startGameSystem();
+        if (saveInfoList.Find(info => info.saveInfoEnabled && info.Name == infoTypeName) is not { } info || !info.mainSaveGameInfo) return;
+        info.mainSaveGameInfo.saveGameFromEditor(saveNumberToLoad, playerID, currentSaveDataPath + info.saveFileName + extraFileString,
+            info.showDebugInfo);
+    }
+}

@@ -1,0 +1,129 @@
+namespace Zelmar;
+
+public partial class saveGameSystem
+{
+    /// <summary>Holds the slot from which the others are copied.</summary>
+    public SceneObject saveGameList;
+    public int checkpointSlotsAmount = 1;
+
+    /// <summary>In the order of their save numbers: the regular ones, those of checkpoints, and the one for a change of scene.</summary>
+    public List<buttonInfo> saveGameListElements = new();
+    public buttonInfo currentButton;
+    public int currentButtonIndex = -1;
+    public bool canSave;
+    public bool canLoad;
+    public bool canDelete;
+
+    saveGameSlot slotTemplate;
+
+    /// <summary>Once; whoever comes first.</summary>
+    public void startGameSystem()
+    {
+        if (initialized || !game) return;
+        initialized = true;
+        currentSaveDataPath = game.getDataPath();
+        currentSaveDataName = game.getDataName();
+
+        makeSlots();
+        if (isPhysicalSaveStation) startStation();
+        setSaveGameTransformInfo(saveStationPosition, canUsePlayerCameraOrientation: true);
+        mainSaveStationInfo.saveStationScene = setCustomCurrentSceneIndex ? customCurrentSceneIndex : Scenes.Current.BuildIndex;
+        startMenu();
+        if (useEventIfGameToContinueAvailable && loadFile() is { Count: > 0 }) eventfGameToContinueAvailable.Invoke();
+    }
+
+    void makeSlots()
+    {
+        slotTemplate = saveGameList ? saveGameList.GetComponentInChildren<saveGameSlot>(includeInactive: true) : null;
+        // without a menu there are the same slots, only nobody sees them
+        saveGameListElements.Add(slotTemplate ? slotTemplate.buttonInfo : new());
+        for (var i = 1; i < game.slotBySaveStation; i++) addSaveSlot(i);
+        for (var i = 0; i < checkpointSlotsAmount; i++) hide(addSaveSlot(saveGameListElements.Count)).isCheckpointSave = true;
+        hide(addSaveSlot(saveGameListElements.Count)).usedForAutoLoadSave = true;
+
+        static buttonInfo hide(buttonInfo slot)
+        {
+            if (slot.slotGameObject) slot.slotGameObject.SetActive(false);
+            return slot;
+        }
+    }
+
+    public buttonInfo addSaveSlot(int index)
+    {
+        var slot = new buttonInfo();
+        if (slotTemplate)
+        {
+            var from = slotTemplate.Transform;
+            var copy = SceneObject.Instantiate(slotTemplate.SceneObject, from.Position, from.Rotation, from.Parent);
+            copy.Name = $"Save Game Slot {index + 1}";
+            copy.Transform.LocalScale = Vector3.One;
+            slot = copy.GetComponent<saveGameSlot>().buttonInfo;
+        }
+        saveGameListElements.Add(slot);
+        return slot;
+    }
+
+    void startStation()
+    {
+        if (!stationAnimation) stationAnimation = GetComponent<ClipPlayer>();
+        if (!electronicDeviceManager) electronicDeviceManager = GetComponent<electronicDevice>();
+        const float reach = 10, lift = 0.05f;
+        if (saveStationPosition &&
+            Physics.Raycast(saveStationPosition.Position, Vector3.Down, out var ground, reach, savePositionLayermask))
+            saveStationPosition.Position = ground.Point + saveStationPosition.Up * lift;
+    }
+
+    // ---- deleting
+
+    public void deleteGame()
+    {
+        if (currentButton == null || !canDelete || getSaveList() is not { } saves) return;
+        saves = saves.FindAll(save => save.saveNumber != currentButtonIndex);
+        try
+        {
+            saveFiles.write(indexPath, saves);
+            File.Delete(picturePath(currentButtonIndex.ToString()));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Slot {currentButtonIndex} cannot be deleted: {fault.Message}");
+            Notices.Tell("The saved game could not be deleted: the disk can't be written to.");
+            return;
+        }
+        game.setSaveList(saves);
+
+        showAsEmpty(currentButton);
+        currentButton.infoAdded = false;
+        if (currentButton.isCheckpointSave)
+        {
+            if (currentButton.slotGameObject) currentButton.slotGameObject.SetActive(false);
+            if (scrollBar) scrollBar.Value = 0;
+        }
+        changeButtonsColor(false, false, false, false);
+        if (showDebugInfo) showSaveList(saves);
+    }
+
+    /// <summary>What one slot shows, and what kind it is.</summary>
+    public class buttonInfo
+    {
+        public SceneObject slotGameObject;
+        public Button button;
+        public RawImage icon;
+        public Text chapterName;
+        public Text playTime;
+        public Text saveNumber;
+        public Text saveDate;
+        public Text saveHour;
+
+        /// <summary>There is a game in it.</summary>
+        public bool infoAdded;
+        public bool isCheckpointSave;
+        public bool usedForAutoLoadSave;
+    }
+}
+
+/// <summary>A slot in the menu.</summary>
+public class saveGameSlot : Component
+{
+    public saveGameSystem.buttonInfo buttonInfo = new();
+}

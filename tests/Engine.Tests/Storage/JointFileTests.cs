@@ -1,0 +1,138 @@
+using System.Diagnostics;
+
+namespace Engine.Tests;
+
+/// <summary>Several files that belong together, and games that end in the middle of writing them.</summary>
+public class JointFileTests : IDisposable
+{
+    const int Files = 14;
+
+    readonly string folder = Directory.CreateTempSubdirectory("joint-files-").FullName;
+
+    public void Dispose()
+    {
+        GameFiles.StepDone = static () => { };
+        GameFiles.Folder = GameFiles.Folder;
+        Directory.Delete(folder, true);
+    }
+
+    static string PathOf(string folder, int file) => Path.Combine(folder, $"part {file}.txt");
+
+    internal static void Save(string folder, string content) => GameFiles.WriteTogether(folder, () =>
+    {
+        for (var file = 0; file < Files; file++) GameFiles.Write(PathOf(folder, file), content + new string('.', file * 1000));
+    });
+
+    /// <summary>What all files of a folder hold: one text, or there was a mixture.</summary>
+    static string ReadAll(string folder)
+    {
+        var texts = Enumerable.Range(0, Files).Select(file => GameFiles.Read(PathOf(folder, file)))
+            .Select(content => content is null ? null : System.Text.Encoding.UTF8.GetString(content).TrimEnd('.'));
+        return Assert.Single(texts.Distinct());
+    }
+
+    [Fact]
+    public void Whoever_dies_between_two_steps_has_the_old_save_or_the_new_one()
+    {
+        Save(folder, "old");
+        var snapshots = new List<string>();
+        GameFiles.StepDone = () =>
+        {
+            var copy = Directory.CreateDirectory($"{folder}/{snapshots.Count}").FullName;
+            foreach (var file in Directory.GetFiles(folder)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            snapshots.Add(copy);
+        };
+        Save(folder, "new");
+        GameFiles.StepDone = static () => { };
+        Assert.True(snapshots.Count > 2 * Files);
+
+        var found = snapshots.ConvertAll(ReadAll);
+        var firstNew = found.IndexOf("new");
+        Assert.True(firstNew >= Files, "it counts before all of it is written");
+        Assert.All(found[..firstNew], static text => Assert.Equal("old", text));
+        Assert.All(found[firstNew..], static text => Assert.Equal("new", text));
+        Assert.All(snapshots, static copy => Assert.Equal(Files, Directory.GetFiles(copy).Length)); // nothing lies about
+    }
+
+    /// <summary>Another process writes one save after the other, until it is shot.</summary>
+    [Fact]
+    public void Whoever_is_killed_at_any_moment_has_one_whole_save()
+    {
+        var random = new Random(5);
+        for (var round = 0; round < 8; round++)
+        {
+            using var writer = Process.Start(new ProcessStartInfo("dotnet", [typeof(JointFileTests).Assembly.Location, folder])
+            {
+                RedirectStandardOutput = true, Environment = { ["TMPDIR"] = folder }, // it can't clear up after itself
+            });
+            writer.StandardOutput.ReadLine(); // the first one is there
+            Thread.Sleep(random.Next(1, 60));
+            writer.Kill();
+            writer.WaitForExit();
+
+            GameFiles.Folder = GameFiles.Folder; // as a new run finds it
+            Assert.StartsWith("save ", ReadAll(folder));
+        }
+    }
+
+    [Fact]
+    public void A_save_that_cannot_be_written_leaves_the_old_one()
+    {
+        Save(folder, "old");
+        Directory.CreateDirectory(PathOf(folder, 7) + ".new"); // in the way of a draft
+        Assert.ThrowsAny<SystemException>(() => Save(folder, "new"));
+        Directory.Delete(PathOf(folder, 7) + ".new");
+        Assert.Equal("old", ReadAll(folder));
+
+        Assert.Throws<InvalidOperationException>(() => GameFiles.WriteTogether(folder, () =>
+        {
+            GameFiles.Write(PathOf(folder, 0), "half");
+            Assert.Equal("half"u8, GameFiles.Read(PathOf(folder, 0)));
+            throw new InvalidOperationException();
+        }));
+        Assert.Equal("old", ReadAll(folder));
+    }
+
+    [Fact]
+    public void A_second_game_stores_nothing_in_the_folder_of_the_first()
+    {
+        var mine = GameFiles.Folder;
+        Settings.SetInt("Coins", 1234);
+        Settings.Save();
+        Assert.True(GameFiles.IsOurs);
+        using (var other = Process.Start(new ProcessStartInfo("dotnet", [typeof(JointFileTests).Assembly.Location, "coins"])
+        {
+            RedirectStandardOutput = true, Environment = { [GameFiles.FolderVariable] = mine },
+        }))
+        {
+            Assert.Equal("1234 The game is already running. What you do in this window will not be saved.",
+                other.StandardOutput.ReadToEnd().Trim());
+        }
+        GameFiles.Folder = mine;
+        Assert.Equal(1234, Settings.GetInt("Coins"));
+    }
+}
+
+/// <summary>What the tests above start as another process.</summary>
+static class OtherGame
+{
+    static void Main(string[] arguments)
+    {
+        Log.ShownFrom = LogKind.Error;
+        if (arguments is ["coins"])
+        {
+            GameFiles.Folder = Environment.GetEnvironmentVariable(GameFiles.FolderVariable); // not that of the tests
+            var coins = Settings.GetInt("Coins");
+            Settings.SetInt("Coins", 1);
+            Settings.Save();
+            Notices.TryTake(out var notice);
+            Console.WriteLine($"{coins} {notice}");
+            return;
+        }
+        for (var number = 0; ; number++)
+        {
+            JointFileTests.Save(arguments[0], $"save {number}");
+            if (number == 0) Console.WriteLine("ready");
+        }
+    }
+}
