@@ -11,6 +11,7 @@ public sealed class MachinesFeature : Feature
         GearTrain.AddTo(machines, WellLift.AddTo(museum));
         WellCrossing.AddTo(museum);
         MusicRoom.AddTo(museum);
+        BeamGallery.AddTo(museum);
         VaultLift.AddTo(museum);
     }
 }
