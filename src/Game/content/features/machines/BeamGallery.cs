@@ -37,7 +37,8 @@ sealed class BeamGallery : Component
     {
         var lens = new MeshBuilder().In(Paint.Iron).Block(new(0, -0.08f, 0), new(0.16f, 0.16f, 0.2f))
             .In(amber).Block(new(0, -0.03f, 0.08f), new(0.06f, 0.06f, 0.06f)).Build("Beam Lens");
-        var thing = Figures.Show("Beam", site.Root, lens, Paint.Material(Color.White), Rooms.Gallery.At(3, away: 0.1f, up: up) with { Z = z });
+        var place = Rooms.Gallery.At(3, away: 0.1f, up: up) with { Z = z };
+        var thing = Figures.Show("Beam", site.Root, lens, Paint.Material(Color.White), place);
         thing.Transform.LocalRotation = Quaternion.Euler(0, 90, 0);
 
         var beam = new SceneObject("Ray", thing.Transform).AddComponent<simpleLaser>();
