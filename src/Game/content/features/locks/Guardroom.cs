@@ -6,6 +6,8 @@ namespace Game.Museum;
 /// </summary>
 static class Guardroom
 {
+    public const string PanelKeys = "Use Camera Panel";
+
     const string Code = "4718";
     /// <summary>Its inside, in a corner of the room.</summary>
     static readonly Vector3 strongroom = new(-3.9f, 0, -4.9f), strongroomSize = new(3.2f, 3, 3.2f);
@@ -94,6 +96,7 @@ static class Guardroom
         control.zoomInButton = AddButton(panel, "Zoom In", "+", new(0.28f, 0.87f, -0.12f), Theme.Good);
         control.zoomOutButton = AddButton(panel, "Zoom Out", "-", new(0.42f, 0.87f, -0.12f), Theme.Accent);
 
+        Station.ShowKeys(device, PanelKeys);
         panel.SceneObject.SetActive(false);
         device.functionToUseDevice.Bind(control, static control => control.SceneObject.SetActive(control.deviceManager.usingDevice));
     }

@@ -5,7 +5,11 @@ public sealed class LocksFeature : Feature
 {
     public override void AddItems(Catalog catalog) => CloakroomThings.Enter(catalog);
 
-    public override void AddHud(Character player, Hud hud) => Taps.AddPanel(player, hud);
+    public override void AddHud(Character player, Hud hud)
+    {
+        Taps.AddPanel(player, hud);
+        KeyHints.AddPanel(hud, Guardroom.PanelKeys, ("Turn the camera", KeyLabels.Move), ("Work stick and buttons", "Attack"));
+    }
 
     public override void Furnish(MuseumPlan museum)
     {
