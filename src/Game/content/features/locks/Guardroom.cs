@@ -53,21 +53,8 @@ static class Guardroom
 
     static securityCamera AddCamera(Transform room, Vector3 place)
     {
-        var mount = Marks.Put("Security Camera", room, place, new(0, 225, 0));
-        var turned = Marks.Put("Turned", mount);
-        var tilted = Marks.Put("Tilted", turned);
-        var lens = Marks.Put("Lens", tilted, default, new(28, 0, 0)).SceneObject.AddComponent<Camera>();
-        lens.Target = new(960, 540);
-        lens.CullingMask = Masks.Visible;
-        lens.FieldOfView = 64;
-        lens.Shadows = false;
-
-        var camera = mount.SceneObject.AddComponent<securityCamera>();
-        (camera.baseX, camera.baseY, camera.cam) = (tilted.SceneObject, turned.SceneObject, lens);
-        camera.sensitivity = 0.45f;
-        (camera.clampTiltX, camera.clampTiltY) = (new(22, 28), new(38, 38));
-        camera.zoomLimit = new(9, 64);
-        camera.zoomSpeed = 32;
+        var camera = WatchPole.AddCamera(Marks.Put("Security Camera", room, place, new(0, 225, 0)), downwards: 28);
+        camera.cam.Target = new(960, 540);
         return camera;
     }
 
