@@ -43,6 +43,7 @@ public static class Features
         new FindsFeature(),
         new StatsFeature(),
         new SavingFeature(),
+        new ErrandsFeature(),
         new MissionsFeature(),
     ];
 }

@@ -152,7 +152,9 @@ public partial class saveGameSystem
 
         void tint(Graphic image, bool usable)
         {
-            if (image) image.Color = usable ? originalColor : disableButtonsColor;
+            if (!image) return;
+            image.Color = usable ? originalColor : disableButtonsColor;
+            if (image is Control control) control.Interactable = usable;
         }
     }
 }

@@ -33,8 +33,10 @@ public partial class saveGameSystem
         if (isPhysicalSaveStation) setPhotoCapturerState(false);
     }
 
-    Texture loadPicture(int saveNumber)
+    /// <summary>None for a slot without one.</summary>
+    public Texture loadPicture(int saveNumber)
     {
+        startGameSystem();
         try
         {
             return GameFiles.Read(picturePath(saveNumber.ToString())) is { } file ? Png.Decode(file) : null;

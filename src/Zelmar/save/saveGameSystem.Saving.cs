@@ -9,10 +9,11 @@ public partial class saveGameSystem
     /// <summary>Into the chosen slot.</summary>
     public void saveGame()
     {
-        if (currentButton == null || !canSave) return;
+        var slot = currentButton; // a save lets go of it
+        if (slot == null || !canSave) return;
         var saved = saveCurrentGame(currentButtonIndex, useCustomSaveTransform: false, isCheckpointSave: false, checkpointID: -1,
             checkpointSceneID: -1, savingGameToChangeScene: false, showSaveSlot: true, saveGameInfoActive: true);
-        if (saved) currentButton.infoAdded = true;
+        if (saved) slot.infoAdded = true;
     }
 
     /// <summary>Into any slot, without showing it.</summary>
