@@ -46,6 +46,24 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
+    public void Of_several_number_keys_the_last_one_wins()
+    {
+        foreach (var key in new[] { Key.Alpha1, Key.Alpha5, Key.Alpha3, Key.Alpha2 }) hero.Press(key, 0.1f);
+        hero.UntilReady("Rifle");
+        hero.Host.Run(2.5f);
+        Assert.True(Manager.isUsingWeapons() && Manager.currentWeaponName == "Rifle");
+    }
+
+    [Fact]
+    public void The_key_of_a_blade_pressed_twice_draws_it()
+    {
+        hero.Press(Key.Alpha5, 0.1f);
+        hero.Press(Key.Alpha5, 0.1f);
+        hero.Host.Run(3);
+        Assert.True(hero.Hub.mainGrabbedObjectMeleeAttackSystem.carryingObject);
+    }
+
+    [Fact]
     public void Requests_that_cannot_be_met_leave_the_gun_in_the_hand()
     {
         hero.Draw("Rifle");

@@ -20,11 +20,20 @@ public static class SavedNumbers
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>
     public static readonly Dictionary<string, int> Missions = new()
     {
+        ["Lost Parcels"] = 0,
+        ["Rooftop Round"] = 1,
+        ["Power Cut"] = 2,
+        ["Sticky Fingers"] = 3,
+        ["Hot Wheels"] = 4,
+        ["Who Hums There?"] = 5,
     };
 
     /// <summary>Dialogs in the order of their manager's list, for each scene from 0 on.</summary>
     public static readonly Dictionary<string, int> Dialogs = new()
     {
+        ["Mira"] = 0,
+        ["Otto"] = 1,
+        ["Slip"] = 2,
     };
 
     /// <summary>Ways into a scene: <see cref="levelManagerIngame.levelManagerID"/>.</summary>

@@ -42,6 +42,9 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     /// <summary>Shown when coins are picked up.</summary>
     public SceneObject rewardImg;
 
+    /// <summary>In free mode, where another fight follows.</summary>
+    public EventList eventOnFightWon = new();
+
     // ---- state
 
     public int currentMode, currentLevel, currentKillCount;
@@ -49,6 +52,8 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     /// <summary>The level is ending; in free mode, one mission is over and the next has not begun.</summary>
     public bool gameOver;
 
+    /// <summary>He has come out of the aircraft, and stays where he has landed.</summary>
+    bool justLanded;
     SceneLoad asyncLevelLoad;
     Routine typerCor;
 
@@ -71,7 +76,8 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         currentMode = ModeSelection.modeNumber;
         currentLevel = Math.Clamp(Settings.GetInt(Stored.CurrentLevel), 0, LastLevel);
         var goesOn = InFreeMode && SceneObject.FindComponent<gameManager>() is var game && game && game.lastSaveNumber >= 0;
-        Show(landingTimeline, !goesOn && Settings.GetInt(Stored.PlayedForFirst) == 0);
+        justLanded = landingTimeline && !goesOn && Settings.GetInt(Stored.PlayedForFirst) == 0;
+        Show(landingTimeline, justLanded);
         SetMission();
         if (goesOn) GoOn();
         else SetModes();
@@ -152,7 +158,9 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         BeginPlay();
         if (!InMissionMode)
         {
-            MovePlayerTo(Chance.Pick(playerSpawnPoints));
+            if (!justLanded) MovePlayerTo(Chance.Pick(playerSpawnPoints));
+            // he is welcomed where he stands
+            else if (playerSpawnPoints is [var start, ..]) start.Position = player.Transform.Position;
         }
         else if (Mission)
         {
@@ -191,6 +199,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         if (InMissionMode) StartRoutine(LevelComplete());
         if (!InFreeMode) return;
         gameOver = true;
+        eventOnFightWon.Invoke();
         SceneObject.Destroy(spawnedMission);
         CallLater(5, SpawnRandomMissionInFreeMode);
     }

@@ -28,7 +28,9 @@ public sealed class Archer : Component
 
     playerController Body => Hub.mainPlayerController;
     bool OnTouchScreen => Hub.mainPlayerInputManager.isUsingTouchControls();
-    bool WantsAim => OnTouchScreen ? aimToggled : aimButton.IsDown;
+    bool WantsAim => !IsPutAway && (OnTouchScreen ? aimToggled : aimButton.IsDown);
+    /// <summary>The key of another weapon waits for the arrow to go back into the quiver.</summary>
+    bool IsPutAway => Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem.isNumberKeyWaiting();
 
     bool IsFree => !Body.ragdollCurrentlyActive && !Body.isDead && !Thrower.NeedsHand && (!Body.actionActive ||
         Hub.mainPlayerActionSystem.currentCustomActionName is var action &&

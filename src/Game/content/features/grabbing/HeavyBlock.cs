@@ -4,11 +4,15 @@ namespace Game.Content;
 public sealed class HeavyBlock : Component
 {
     const float Size = 1.3f, Pace = 0.45f;
+    /// <summary>Seconds in which a weapon is put away for it.</summary>
+    const float LongestSheathing = 2;
 
     public dragObjectSystem Drag;
 
     readonly List<Collider> obstacles = [];
     playerComponentsManager dragger;
+    /// <summary>None when he came with empty hands.</summary>
+    string modeBefore;
 
     public static void AddTo(Site site, Vector3 foot)
     {
@@ -46,10 +50,29 @@ public sealed class HeavyBlock : Component
         }
 
         var hub = user.GetComponent<playerComponentsManager>();
-        if (hub.mainGrabObjects.isGrabbedObject() || hub.mainPlayerWeaponsManager.isUsingWeapons()) return;
+        if (HasFreeHands(hub)) TakeHold(hub);
+        else StartRoutine(TakeHoldUnarmed(hub));
+    }
+
+    static bool HasFreeHands(playerComponentsManager hub) => !hub.mainGrabObjects.isGrabbedObject() &&
+        !hub.mainPlayerWeaponsManager.isUsingWeapons() && hub.mainPlayerWeaponsManager.checkPlayerIsNotCarringWeapons() &&
+        !hub.mainPlayerController.isActionActive();
+
+    IEnumerator TakeHoldUnarmed(playerComponentsManager hub)
+    {
+        var place = hub.Transform.Position;
+        modeBefore = hub.mainPlayerStatesManager.currentPlayersModeName;
+        ModesFeature.Enter(hub.mainPlayerStatesManager, ModesFeature.Combat);
+        var giveUpAt = Time.Now + LongestSheathing;
+        while (!HasFreeHands(hub) && Time.Now < giveUpAt) yield return null;
+        if (HasFreeHands(hub) && !dragger && Vector3.Distance(place, hub.Transform.Position) < 0.5f) TakeHold(hub);
+    }
+
+    void TakeHold(playerComponentsManager hub)
+    {
         dragger = hub;
         Burden(true);
-        Drag.setCurrentPlayer(user);
+        Drag.setCurrentPlayer(hub.SceneObject);
         Drag.grabObject();
     }
 
@@ -58,7 +81,8 @@ public sealed class HeavyBlock : Component
         Drag.dropObject();
         Drag.setObstacleFoundState(false);
         if (dragger) Burden(false);
-        dragger = null;
+        if (dragger && modeBefore != null) ModesFeature.Enter(dragger.mainPlayerStatesManager, modeBefore);
+        (dragger, modeBefore) = (null, null);
     }
 
     /// <summary>It has arrived, and stays.</summary>

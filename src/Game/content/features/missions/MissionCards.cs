@@ -34,7 +34,9 @@ sealed class MissionCards(Character player, Transform canvas)
         var card = Card("Objective", "OBJECTIVE", Theme.Accent, new(1000, 400));
         game.objectivePanel = card.Whole();
         game.objectiveText = Words(card, "");
-        Cards.Buttons(card, "OK")[0].OnClick.Bind(game, static game => game.OnObjectiveOK());
+        var ok = Cards.Buttons(card, "OK")[0];
+        ok.OnClick.Bind(game, static game => game.OnObjectiveOK());
+        ok.SceneObject.AddComponent<BackKeys>();
     }
 
     void AddVictory()

@@ -28,6 +28,7 @@ public sealed class MissionsFeature : Feature
         game.playerStatesManager = player.Hub.mainPlayerStatesManager;
         game.playerAbilitiesSystem = player.Hub.mainPlayerAbilitiesSystem;
         game.inventoryQuickAccessSlotsSystem = player.Get<inventoryQuickAccessSlotsSystem>();
+        game.eventOnFightWon.Bind(player.Hub, static hero => Messages.Show(hero, "You have won this fight"));
     }
 
     public override void AddHud(Character player, Hud hud)

@@ -141,6 +141,7 @@ sealed class MenuScene
             Cards.Dialog("Exit", Interface.Canvas("Questions", SortOrders.Pause).Transform, "Leave the game?", Theme.Ink, new(900, 290));
         var answers = Cards.Buttons(exit, "Stay", "Leave");
         answers[0].OnClick.Bind(main, static main => main.OnCancelExit());
+        answers[0].SceneObject.AddComponent<BackKeys>();
         answers[1].OnClick.Bind(main, static main => main.ExitGame());
         main.exitPanel = exit.Whole();
     }
@@ -228,17 +229,6 @@ sealed class MenuScene
     {
         Row(shop, "Free coins", 170, primary: true).Bind(shop, static shop => shop.ShowRewardedVideoAD());
         Remark(shop, $"Watch an advertisement for {AdsInitializer.RewardCoins} coins.", 75);
-    }
-
-    /// <summary>Escape and a gamepad's B press the back button.</summary>
-    sealed class BackKeys : Component
-    {
-        protected override void OnFrame()
-        {
-            var selected = UISystem.Selected;
-            if (selected && UISystem.CanvasOf(selected.Transform) != UISystem.CanvasOf(Transform)) return;
-            if (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1)) GetComponent<Button>().Submit();
-        }
     }
 
     /// <summary>All screens share one button, but the way back from the first leads out of the game.</summary>

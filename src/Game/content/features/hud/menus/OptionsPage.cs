@@ -32,6 +32,15 @@ sealed class OptionsPage : Component
         Options.initializeOptionValues();
     }
 
+    /// <summary>A window can also be pulled to any size.</summary>
+    protected override void OnFrame()
+    {
+        var (sizes, size) = (Find(WindowSize).dropDown, NameOf(ZLM_Utils.getScreenResolution()));
+        if (sizes.Chosen == size || sizes.IsOpen) return;
+        sizes.Show(size);
+        foreach (var setting in Picture.resolutionSettingInfoList) setting.isCurrentSetting = setting.Name == size;
+    }
+
     Option Find(string name) => Options.optionInfoList.Find(option => option.Name == name);
 
     // ---- building it
