@@ -44,6 +44,7 @@ public static class Features
         new TradeFeature(),
         new StatsFeature(),
         new SavingFeature(),
+        new MachinesFeature(),
         new ErrandsFeature(),
         new MissionsFeature(),
     ];
