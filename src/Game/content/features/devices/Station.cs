@@ -42,6 +42,7 @@ public static class Station
         device.useMoveCameraToDevice = device.stopUsingDeviceWhenUnlock = true;
         device.functionToUseDevice.Bind(prompt, static prompt =>
             prompt.changeActionName(prompt.GetComponent<electronicDevice>().usingDevice));
+        Taps.Add(thing, device.SceneObject);
         return device;
     }
 }
