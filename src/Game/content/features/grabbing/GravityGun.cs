@@ -129,7 +129,11 @@ public static class GravityGun
         var gun = player.Get<gravityGun>();
         if (!gun) return;
         var bar = gun.powerSlider = player.Get<attrackObjectsSystem>().powerSlider = GrabbingFeature.ChargeBar(hud, "Gravity Gun Charge");
-        gun.SceneObject.AddComponent<ShowsCharge>().Bar = bar;
+        var charge = gun.SceneObject.AddComponent<ShowsCharge>();
+        charge.Bar = bar;
+        charge.Enabled = false;
+        gun.eventOnGravityGunActive.Bind(charge, static charge => charge.Enabled = true);
+        gun.eventOnGravityGunDeactivate.Bind(charge, static charge => charge.Enabled = false);
     }
 
     /// <summary>There is a bar only while there is something in it.</summary>

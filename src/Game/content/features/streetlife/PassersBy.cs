@@ -7,7 +7,7 @@ static class PassersBy
 {
     const float Strength = 30, Mass = 70;
     /// <summary>Of whoever is on his feet: he walks on by force, and must not push anybody off the pavement.</summary>
-    const float WalkingMass = 4;
+    const float WalkingMass = 0.3f;
     /// <summary>Metres a second with which the last blow throws the body.</summary>
     const float Thrown = 3;
 

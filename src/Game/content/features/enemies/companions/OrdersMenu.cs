@@ -30,6 +30,7 @@ static class OrdersMenu
         var nobody = screen.SceneObject.AddComponent<TellsOfNobody>();
         nobody.Friends = friends;
         nobody.Everybody = everybody.friendListElement;
+        nobody.Everybody.SetActive(false);
         nobody.Words = Interface.Text("Nobody follows you yet. Companions wait at the Dojo.", list, new(0, Theme.RowHeight)).SceneObject;
 
         friends.friendListElement = one.friendListElement;
