@@ -80,6 +80,7 @@ public partial class vehicleCameraController : cameraControllerManager
     playerController playerManager;
     playerCamera playerCameraManager;
     Transform mainCameraTransform;
+    lensLoan loan;
     bool firstCameraEnabled;
     Routine moveCameraCoroutine;
 
@@ -172,11 +173,10 @@ public partial class vehicleCameraController : cameraControllerManager
     void hangCameraInView(Vector3 formerPivot)
     {
         if (currentState.xLimits != Vector2.Zero || currentState.yLimits != Vector2.Zero || currentState.cameraFixed) resetCameraRotation();
-        if (mainCameraTransform)
+        if (loan is { isRunning: true })
         {
-            if (IKDrivingManager) IKDrivingManager.stopCameraTranslationByPlayerCamera(playerCameraManager);
-            mainCameraTransform.SetParent(lensPlace);
-            mainCameraTransform.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
+            loan.moveTo(lensPlace);
+            if (loan.hasLens) playerCameraManager.settleLens(0);
         }
         StopRoutine(moveCameraCoroutine);
         if (currentState.smoothTransition) moveCameraCoroutine = StartRoutine(blendToView(formerPivot));
@@ -203,6 +203,15 @@ public partial class vehicleCameraController : cameraControllerManager
     }
 
     // ---- a driver comes and goes
+
+    /// <summary>The driver's picture comes into this rig. Moving it in is the seats' affair.</summary>
+    public void borrowLens()
+    {
+        if (loan is { isRunning: true }) loan.moveTo(lensPlace);
+        else if (playerCameraManager) loan = playerCameraManager.lendLens(lensPlace, use: lensUse.seat);
+    }
+
+    public void returnLens() => loan?.giveBack();
 
     public void getPlayer(SceneObject newPlayer)
     {

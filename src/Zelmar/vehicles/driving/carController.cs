@@ -123,7 +123,7 @@ public partial class carController : wheeledVehicleController
         narrowSteeringWithSpeed();
         runEngine();
         updateTyres();
-        updateExhausts(speed: 10, throttle: 0.1f);
+        updateExhausts(puffsBelow: 10, smokesAbove: 10, throttle: 0.1f);
         if (interfaceInfo && interfaceActive != isTurnedOn) interfaceInfo.shipEnginesState(interfaceActive = isTurnedOn);
     }
 

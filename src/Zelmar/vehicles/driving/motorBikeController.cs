@@ -94,7 +94,7 @@ public partial class motorBikeController : wheeledVehicleController
         rearWheel.GetGroundHit(out var rear);
         updateSkidSound(front.SidewaysSlip, front.ForwardSlip, rear.ForwardSlip);
         updateTyres();
-        updateExhausts(speed: 20, throttle: 0.5f);
+        updateExhausts(puffsBelow: 20, smokesAbove: 20, throttle: 0.5f);
         jumpIfAsked();
         keepBalance();
     }

@@ -11,6 +11,7 @@ public static class MapMarkers
     internal static readonly List<screenObjectivesSystem.objectiveIconElement> OnScreen =
     [
         Marker(Objective, Shape.Diamond, Theme.Accent),
+        Marker(PathElement, Shape.Diamond, Theme.Accent),
         Marker(Mark, Shape.Pin, MarkColor),
         Marker(MarkedTarget, Shape.Ringed, Theme.Danger),
         Marker(new weaponInfo().locatedEnemyIconName, Shape.Ringed, Theme.Danger),

@@ -100,7 +100,7 @@ public static class Rollers
     }
 
     /// <summary>Its bands show that it rolls.</summary>
-    static Mesh Striped(Color ball, Color bands)
+    public static Mesh Striped(Color ball, Color bands)
     {
         var mesh = new MeshBuilder().In(ball).Ball(default, new(Radius), 24).In(bands);
         foreach (var turn in new Vector3[] { new(90, 0, 0), new(0, 0, 90) })

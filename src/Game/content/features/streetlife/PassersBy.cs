@@ -47,6 +47,7 @@ static class PassersBy
         var leaving = person.AddComponent<LeavesWhenFar>();
         (leaving.Unseen, leaving.Always) = (60, 110);
         AddLife(person, mind);
+        Murmurs.AddTo(person, gender);
         return person;
     }
 

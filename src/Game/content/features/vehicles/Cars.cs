@@ -84,8 +84,7 @@ public static class Cars
         var wheel = drive.otherCarParts.SteeringWheel =
             Figures.Show("Steering Wheel", column, Coachwork.SteeringWheel, Paint.Material(Color.White)).Transform;
         var driver = car.Seats.IKVehiclePassengersList[0];
-        Vehicle.Place(driver, IKGoal.LeftHand, wheel, new(-0.2f, 0.02f, -0.08f), new(-15, 0, 75));
-        Vehicle.Place(driver, IKGoal.RightHand, wheel, new(0.2f, 0.02f, -0.08f), new(-15, 0, -75));
+        Vehicle.PutHandsOn(wheel, driver);
     }
 
     /// <summary>A gravity of its own, an ejector seat, and a way to leave no evidence.</summary>

@@ -44,10 +44,16 @@ public sealed partial class Vehicle
     }
 
     /// <summary>From behind, through the driver's eyes, and from wherever one turns it.</summary>
-    public void AddViews(float height, float distance, Transform chassis, Vector3 eyes)
+    /// <param name="free">One looks around from the start, since it goes by the look.</param>
+    /// <param name="steeredByLooking">And it turns to where one looks.</param>
+    public void AddViews(float height, float distance, Transform chassis, Vector3 eyes, bool free = false, bool steeredByLooking = false)
     {
-        var behind = Add(View.defaultStateName, Marks.Put("Tilt", View.Transform, Vector3.Zero, new(10, 0, 0)), height, distance, fov: 66);
-        behind.cameraFixed = true;
+        free |= steeredByLooking;
+        var behind = Add(View.defaultStateName, free ? View.Transform : Marks.Put("Tilt", View.Transform, Vector3.Zero, new(10, 0, 0)),
+            height, distance, fov: 66);
+        behind.cameraFixed = !free;
+        behind.useCameraSteer = steeredByLooking;
+        (behind.useRotationInput, behind.xLimits) = (free, new(60, 70));
 
         var inside = Add("First Person", Marks.Put("Eyes", chassis, eyes, new(5, 0, 0)), height: 0, distance: 0, fov: 76);
         inside.firstPersonCamera = true;
@@ -55,6 +61,7 @@ public sealed partial class Vehicle
         inside.xLimits = new(40, 45);
         inside.yLimits = new(110, 110);
 
+        if (free) return;
         var around = Add("Free Look", View.Transform, height, distance, fov: 66);
         (around.useRotationInput, around.xLimits) = (true, new(60, 70));
     }

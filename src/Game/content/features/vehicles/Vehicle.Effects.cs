@@ -6,33 +6,42 @@ public sealed partial class Vehicle
     public static readonly Color Soot = Color.Hex(0x2B2927);
 
     /// <summary>The engine's sounds, and what comes out of its pipe.</summary>
-    public void AddEngine(wheeledVehicleController.wheeledParts parts, int beats, Vector3 pipe)
+    public void AddEngine(vehicleController.engineParts parts, int beats, Vector3 pipe)
     {
         parts.COM = CentreOfMass;
         parts.engineClip = VehicleSounds.Engine(beats);
         parts.engineStartClip = VehicleSounds.Start;
         parts.engineEndClip = VehicleSounds.Stop;
-        parts.skidClip = VehicleSounds.Skid;
         parts.hornClip = VehicleSounds.Horn;
         parts.crashClips = VehicleSounds.Crashes;
         parts.engineAudio = Speaker("Engine");
         parts.engineStartAudio = Speaker("Starter");
-        parts.skidAudio = Speaker("Tyres");
         parts.hornAudio = Speaker("Horn");
         parts.crashAudio = Speaker("Crash");
-        parts.gearShiftingSound = Speaker("Gears");
+        if (parts is wheeledVehicleController.wheeledParts wheeled)
+        {
+            wheeled.skidClip = VehicleSounds.Skid;
+            wheeled.skidAudio = Speaker("Tyres");
+            wheeled.gearShiftingSound = Speaker("Gears");
+        }
 
         var exhaust = Marks.Put("Exhaust", parts.chassis.Transform, pipe, new(0, 180, 0));
         parts.normalExhaust = [Smoke(exhaust, rate: 9, seconds: 0.7f, size: 0.35f, ShotEffects.Smoke.WithAlpha(0.25f))];
         parts.heavyExhaust = [Smoke(exhaust, rate: 25, seconds: 0.25f, size: 0.4f, ShotEffects.Smoke.WithAlpha(0.15f))];
-        var flame = Particles(exhaust, "Spot", rate: 140, seconds: 0.13f, Color.Hex(0xBFE4FF), ShotEffects.Fire);
+        parts.boostingParticles = [AddFlame(exhaust, size: 0.4f)];
+    }
+
+    /// <summary>It shows while the engine boosts.</summary>
+    public static ParticleSystem AddFlame(Transform nozzle, float size)
+    {
+        var flame = Particles(nozzle, "Spot", rate: 140, seconds: 0.13f, Color.Hex(0xBFE4FF), ShotEffects.Fire);
         flame.StartSpeed = 9;
         flame.Spread = 5;
-        flame.StartSize = 0.4f;
-        flame.EndSize = 0.12f;
+        flame.StartSize = size;
+        flame.EndSize = size * 0.3f;
         flame.InWorldSpace = false;
         flame.Duration = 0.1f;
-        parts.boostParticles = flame.SceneObject;
+        return flame;
     }
 
     public AudioSource Speaker(string name) => new SceneObject(name + " Sound", Body.Transform).AddComponent<AudioSource>();

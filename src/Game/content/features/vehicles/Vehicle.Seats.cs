@@ -2,6 +2,9 @@ namespace Game.Content;
 
 public sealed partial class Vehicle
 {
+    /// <summary>From here on a driver who gets off dives, in the unit of the kind's own speed.</summary>
+    public float DiveSpeed = 30;
+
     void SetUpSeats(string name, Vector3 bulk)
     {
         Seats.vehicle = Body;
@@ -43,9 +46,16 @@ public sealed partial class Vehicle
             leftGetOffPosition = Marks.Put("Left Of It", Body.Transform, new(-clear, 0.8f, floor.Z)),
             rightGetOffPosition = Marks.Put("Right Of It", Body.Transform, new(clear, 0.8f, floor.Z)),
             getOffPlace = floor.X > 0 ? IKDrivingSystem.getOffSide.right : IKDrivingSystem.getOffSide.left, getOffDistance = 2,
+            minSpeedToJumpOffFromVehicle = DiveSpeed,
         };
         if (drives) BailOut.AddTo(this, seat.vehicleSeatInfo);
         return seat;
+    }
+
+    public static void PutHandsOn(Transform wheel, IKDrivingSystem.IKDrivingInformation seat)
+    {
+        Place(seat, IKGoal.LeftHand, wheel, new(-0.2f, 0.02f, -0.08f), new(-15, 0, 75));
+        Place(seat, IKGoal.RightHand, wheel, new(0.2f, 0.02f, -0.08f), new(-15, 0, -75));
     }
 
     public static Transform Place(IKDrivingSystem.IKDrivingInformation seat, IKGoal limb, Transform parent, Vector3 place, Vector3 turn)

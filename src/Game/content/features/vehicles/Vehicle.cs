@@ -15,6 +15,7 @@ public sealed partial class Vehicle
     public readonly vehicleBuilder Builder;
     public readonly Bindings Controls;
     public readonly Transform CentreOfMass;
+    public readonly Pedals Pedals;
 
     /// <summary>A copy of a template in the scene, standing there.</summary>
     public static vehicleHUDManager Spawn(SceneObject template, Vector3 ground, float yaw = 0) =>
@@ -47,7 +48,7 @@ public sealed partial class Vehicle
         SetUpSeats(name, bulk);
         SetUpGravity(bulk);
         AddCamera();
-        BindControls();
+        BindControls(Pedals = Root.AddComponent<Pedals>());
     }
 
     void SetUpHub(Vector3 bulk)
@@ -102,7 +103,7 @@ public sealed partial class Vehicle
     }
 
     /// <summary>It glances off walls.</summary>
-    static PhysicsMaterial Slippery => field ? field : field = new() { DynamicFriction = 0.1f, StaticFriction = 0.1f };
+    public static PhysicsMaterial Slippery => field ? field : field = new() { DynamicFriction = 0.1f, StaticFriction = 0.1f };
 
     /// <summary>A wheel whose springs carry its share of the vehicle at half their way.</summary>
     public WheelCollider AddWheel(Vector3 middle, float radius, int wheels, float grip)
@@ -135,6 +136,11 @@ public sealed partial class Vehicle
             engineTorqueCurve = Curve.Linear(0, 1 - 0.08f * i, topSpeed, 0.6f),
         })];
         drive.skidMarksManager = AddSkidMarks();
+        AddJumpPads(drive);
+    }
+
+    void AddJumpPads(vehicleController drive)
+    {
         Hub.jumpPlatformEvent.Bind(drive, static (drive, push) => drive.useVehicleJumpPlatform(push));
         Hub.jumpPlatformParableEvent.Bind(drive, static (drive, push) => drive.useJumpPlatformParable(push));
         Hub.setNewJumpPowerEvent.Bind(drive, static (drive, power) => drive.setNewJumpPower(power));
@@ -150,9 +156,8 @@ public sealed partial class Vehicle
 
     // ---- controls
 
-    void BindControls()
+    void BindControls(Pedals pedals)
     {
-        var pedals = Root.AddComponent<Pedals>();
         pedals.Input = Seats.actionManager;
         Seats.actionManager.setAutomaticValuesOnHorizontalInput = Seats.actionManager.setAutomaticValuesOnMouseHorizontalInput =
             Seats.actionManager.setAutomaticValuesOnVerticalVerticalInput = false;

@@ -50,7 +50,8 @@ sealed class HackPanel : Component
         hacker = null;
     }
 
-    static hackTerminal AddTerminal(Transform device)
+    /// <summary>The game itself, on the hacker's screen.</summary>
+    internal static hackTerminal AddTerminal(Transform device)
     {
         var terminal = new SceneObject("Terminal", device).AddComponent<hackTerminal>();
         var screen = Interface.Canvas("Hacking", SortOrders.GameMenus, terminal.Transform);

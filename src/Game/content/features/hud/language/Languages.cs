@@ -9,7 +9,7 @@ namespace Game.Content;
 /// </summary>
 public sealed class Languages : languageElementChecker
 {
-    const string TableName = "Texts";
+    internal const string TableName = "Texts";
     /// <summary>Counters and timers write ever new texts.</summary>
     const int MostRemembered = 4000;
 
