@@ -77,6 +77,9 @@ public static class Cars
             new(shape.Width - 0.3f, shape.Height - shape.Waist, front - back));
     }
 
+    /// <summary>At two o'clock, with the back of the hand towards the driver's eyes.</summary>
+    static readonly Placement OnRim = Placement.Holding(new(0.16f, 0.13f, 0), along: new(0.3f, 0.35f, 0.85f), back: new(0.6f, 0.6f, -0.5f));
+
     static void AddSeats(Vehicle car, carController drive, CarShape shape, Transform chassis)
     {
         foreach (var floor in shape.Seats) car.AddSeat(chassis, floor, SeatedMoves.InCar, clear: shape.Width / 2 + 0.55f);
@@ -84,8 +87,11 @@ public static class Cars
         var wheel = drive.otherCarParts.SteeringWheel =
             Figures.Show("Steering Wheel", column, Coachwork.SteeringWheel, Paint.Material(Color.White)).Transform;
         var driver = car.Seats.IKVehiclePassengersList[0];
-        Vehicle.Place(driver, IKGoal.LeftHand, wheel, new(-0.2f, 0.02f, -0.08f), new(-15, 0, 75));
-        Vehicle.Place(driver, IKGoal.RightHand, wheel, new(0.2f, 0.02f, -0.08f), new(-15, 0, -75));
+        foreach (var right in new[] { false, true })
+        {
+            var grip = OnRim.OnSide(right);
+            Vehicle.Place(driver, right ? IKGoal.RightHand : IKGoal.LeftHand, wheel, grip.Place, grip.Turn.ToEuler());
+        }
     }
 
     /// <summary>A gravity of its own, an ejector seat, and a way to leave no evidence.</summary>
