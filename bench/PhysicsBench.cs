@@ -104,7 +104,9 @@ static class PhysicsBench
             var person = new SceneObject("person");
             person.Transform.Position = PersonAt(i);
             var capsule = person.AddComponent<CapsuleCollider>();
-            (capsule.Radius, capsule.Height, capsule.Centre) = (0.3f, 1.8f, new(0, 0.9f, 0));
+            capsule.Radius = 0.3f;
+            capsule.Height = 1.8f;
+            capsule.Centre = new(0, 0.9f, 0);
             var body = person.AddComponent<Body>();
             body.FreezeRotation = true;
             bodies.Add(body);

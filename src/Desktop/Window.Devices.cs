@@ -13,6 +13,8 @@ public sealed partial class Window
     readonly HashSet<KeyboardKey> heldKeys = new();
     readonly bool[] padThere = new bool[Gamepads], padMoved = new bool[Gamepads];
     readonly bool[] unseenPress = new bool[ClickCounter.Buttons];
+    /// <summary>It has had the focus at some time. Without a window manager, none ever has.</summary>
+    bool hasBeenUsed;
     bool hadFocus, cursorShown = true, mouseKnown;
     CursorLock cursorLock;
 
@@ -68,6 +70,7 @@ public sealed partial class Window
             mouseKnown = false;
         }
         hadFocus = focused;
+        hasBeenUsed |= focused;
         ReadKeys(feed);
         ReadMouse(feed);
         for (int pad = 0; pad < Gamepads; pad++) ReadGamepad(feed, pad);

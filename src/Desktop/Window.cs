@@ -64,11 +64,30 @@ public sealed partial class Window : IDisposable
         clock.Restart();
         while (!ShouldClose)
         {
+            if (IsLeftAlone)
+            {
+                Rest();
+                continue;
+            }
             float passed = (float)clock.Elapsed.TotalSeconds;
             clock.Restart();
             Step(passed, Draw);
             if (Raylib.IsWindowMinimized()) Thread.Sleep(10); // nothing waits for the screen then
         }
+    }
+
+    /// <summary>Another window has the focus, and the last frame has seen that.</summary>
+    bool IsLeftAlone => hasBeenUsed && !hadFocus && !Raylib.IsWindowFocused();
+
+    /// <summary>Time stands still; only the picture stays fresh, in case something uncovers it.</summary>
+    void Rest()
+    {
+        Thread.Sleep(50);
+        Report();
+        Draw();
+        Raylib.SwapScreenBuffer();
+        Raylib.PollInputEvents();
+        clock.Restart();
     }
 
     /// <summary>

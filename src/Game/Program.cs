@@ -16,14 +16,29 @@ static class Program
             Preferences.ApplyAtLaunch();
             Scenes.Load(0);
             window.Run();
+            CustomGameManager.SaveFreeGame();
             return 0;
         }
         catch (Exception fault)
         {
-            var file = Path.Combine(GameFiles.Folder, "crash.txt");
-            GameFiles.Write(file, fault.ToString());
-            Console.Error.WriteLine($"The game has ended: {fault.Message}\nMore about it is in {file}");
+            Report(fault);
             return 1;
+        }
+    }
+
+    /// <summary>Where no file can be written, the console has to do.</summary>
+    static void Report(Exception fault)
+    {
+        Console.Error.WriteLine($"The game has ended: {fault.Message}");
+        var file = Path.Combine(GameFiles.Folder, "crash.txt");
+        try
+        {
+            GameFiles.Write(file, fault.ToString());
+            Console.Error.WriteLine($"More about it is in {file}");
+        }
+        catch (Exception other) when (other is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(fault);
         }
     }
 }

@@ -100,7 +100,9 @@ public sealed class DestructionTests : IDisposable
     {
         var area = new SceneObject("Area").AddComponent<T>();
         area.Transform.Position = middle;
-        (area.useOverlapSphereForDetection, area.overlapSphereRadius, area.layerToAffect) = (true, 2, Masks.Characters);
+        area.useOverlapSphereForDetection = true;
+        area.overlapSphereRadius = 2;
+        area.layerToAffect = Masks.Characters;
         return area;
     }
 
@@ -110,7 +112,9 @@ public sealed class DestructionTests : IDisposable
         var (weak, strong) = (Enemy(new(-1, 0, 9)).mainHealth, Enemy(new(1, 0, 9)).mainHealth);
         weak.healthAmount = 5;
         var gas = Sphere<applyDamageOnArea>(new(0, 1, 9));
-        (gas.useEffectRate, gas.effectRate, gas.effectAmount) = (true, 0.5f, 10);
+        gas.useEffectRate = true;
+        gas.effectRate = 0.5f;
+        gas.effectAmount = 10;
         gas.setEffectActiveState(true);
         hero.Host.Run(0.1f);
         Assert.Equal((true, 90), (weak.dead, strong.healthAmount));
@@ -237,8 +241,13 @@ public sealed class DestructionTests : IDisposable
     public void A_station_heals_or_drains_whoever_stays_and_nobody_who_has_left(bool heals, float after)
     {
         var (life, station) = (hero.Hub.mainHealth, Zones.FirstAid(yard, Vector3.Zero));
-        (life.regenerateHealth, life.healthAmount, life.auxHealthAmount) = (false, 30, 30);
-        (station.addAmountEnabled, station.removeAmountEnabled, station.applyValueAtOnce, station.healtAmount) = (heals, !heals, heals, 10);
+        life.regenerateHealth = false;
+        life.healthAmount = 30;
+        life.auxHealthAmount = 30;
+        station.addAmountEnabled = heals;
+        station.removeAmountEnabled = !heals;
+        station.applyValueAtOnce = heals;
+        station.healtAmount = 10;
         hero.Host.Run(2.5f);
         Character.Move(hero.Hub, yard.Spot("Away", new(9, 0, 0)).Transform);
         hero.Host.Run(2);
@@ -303,7 +312,9 @@ public sealed class DestructionTests : IDisposable
     {
         var spark = new SceneObject("Spark");
         var end = spark.AddComponent<destroyGameObject>();
-        (end.timer, end.destroyObjectOnEnable, end.disableInsteadOfDestroyActive) = (1, true, true);
+        end.timer = 1;
+        end.destroyObjectOnEnable = true;
+        end.disableInsteadOfDestroyActive = true;
         hero.Host.Run(0.6f);
         spark.SetActive(false);
         spark.SetActive(true);

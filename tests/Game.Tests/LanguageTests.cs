@@ -48,6 +48,11 @@ public sealed class LanguageTests : IDisposable
         .. All<showMessageOnHUDSystem>().SelectMany(messages => messages.messageInfoList).Select(message => message.messageContent),
         .. All<consoleMode>().SelectMany(console => console.commandInfoList).Select(command => command.description),
         .. All<deviceStringAction>().SelectMany(device => new[] { device.deviceName, device.deviceAction }),
+        .. All<dialogContentSystem>().SelectMany(talk => talk.completeDialogInfoList).SelectMany(talk => talk.dialogInfoList)
+            .SelectMany(line => line.dialogLineInfoList.Select(answer => answer.dialogLineContent).Append(line.dialogContent)),
+        .. All<objectiveEventSystem>().SelectMany(mission => mission.objectiveInfoList.Select(step => step.objectiveDescription)
+            .Concat([mission.generalObjectiveName, mission.generalObjectiveDescription, mission.objectiveFullDescription,
+                mission.objectiveLocaltion, mission.objectiveRewards])),
     ];
 
     /// <summary>Its rows name controls, which are asked for by themselves, and keys, which are called as on the keyboard.</summary>

@@ -78,7 +78,9 @@ public sealed class PictureTests : IDisposable
             Show(Shapes.Box, new(0, 0, 5), Color.White, name);
             Show(Shapes.Box, new(0, 0, 5), Color.White, name).Material.Texture = texture;
             var skin = new SceneObject("Skin").AddComponent<SkinnedMeshRenderer>();
-            (skin.Mesh, skin.Bones, skin.SharedMaterial) = (Shapes.Box, [skin.Transform], new Material(Color.White, name));
+            skin.Mesh = Shapes.Box;
+            skin.Bones = [skin.Transform];
+            skin.SharedMaterial = new Material(Color.White, name);
         }
         camera.Render();
     }

@@ -24,6 +24,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["power"] = (1, 1, "power \"NAME\" (chooses it on the wheel of powers)"),
         ["hack"] = (0, 0, "hack (presses the arrows that a terminal shows)"),
         ["point"] = (1, 1, "point \"OBJECT\" (clicks where the nearest with that name is seen)"),
+        ["drag"] = (2, 2, "drag \"OBJECT\" \"OBJECT\" (with the mouse, from the one to the other)"),
         ["face"] = (1, 1, "face \"OBJECT\" (looks at the nearest with that name or tag)"),
         ["look"] = (2, 2, "look DEGREES-RIGHT DEGREES-UP"),
         ["click"] = (1, 1, "click \"TEXT\""),

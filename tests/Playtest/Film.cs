@@ -12,7 +12,9 @@ sealed class Film
     /// <summary>Goes on with its numbers when started again.</summary>
     public void Start(string folder, float every)
     {
-        (this.folder, this.every, next) = (folder, every, Time.Now);
+        this.folder = folder;
+        this.every = every;
+        next = Time.Now;
         if (every > 0) Directory.CreateDirectory(folder);
     }
 

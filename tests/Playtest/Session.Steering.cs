@@ -107,9 +107,26 @@ sealed partial class Session
 
     void Point(Command command)
     {
-        var pixel = Camera.Main.WorldToScreen(Nearest(command).Position);
-        Devices.Next.PlaceMouse(new(pixel.X, pixel.Y));
+        Devices.Next.PlaceMouse(PixelOf(Nearest(command)));
         Press(Key.Mouse0);
+    }
+
+    static Vector2 PixelOf(Transform thing) => Camera.Main.WorldToScreen(thing.Position) is var pixel ? new(pixel.X, pixel.Y) : default;
+
+    void Drag(Command command)
+    {
+        const float seconds = 0.8f, rest = 0.6f;
+        Vector2 from = PixelOf(Nearest(command)), to = PixelOf(Nearest(command, word: 1));
+        Devices.Next.PlaceMouse(from);
+        Frame();
+        Devices.Next.Press(Key.Mouse0);
+        for (var gone = 0f; gone < seconds + rest; gone += frameTime)
+        {
+            Frame();
+            Devices.Next.PlaceMouse(Vector2.Lerp(from, to, MathF.Min(1, gone / seconds)));
+        }
+        Devices.Next.Release(Key.Mouse0);
+        Frame();
     }
 
     void Hack(Command command)
@@ -125,9 +142,9 @@ sealed partial class Session
     }
 
     /// <summary>Of all objects with that name or tag.</summary>
-    static Transform Nearest(Command command)
+    static Transform Nearest(Command command, int word = 0)
     {
-        var (name, from) = (command.Text(0), Player(command).Position);
+        var (name, from) = (command.Text(word), Player(command).Position);
         var found = SceneObject.FindComponents<Transform>()
             .Where(thing => thing is not RectTransform && (thing.Name == name || thing.SceneObject.Tag == name))
             .MinBy(thing => Vector3.Distance(thing.Position, from));

@@ -18,7 +18,9 @@ static class Watchers
             var camera = new SceneObject("Watcher", rig.Transform).AddComponent<Camera>();
             var turn = Quaternion.Euler(0, degrees[i] + 180, 0);
             camera.Transform.SetLocalPositionAndRotation(Vector3.Transform(new(0, Height, -Distance), turn), turn);
-            (camera.FieldOfView, camera.Depth, camera.FarPlane) = (36, 50 + i, 60);
+            camera.FieldOfView = 36;
+            camera.Depth = 50 + i;
+            camera.FarPlane = 60;
             camera.Viewport = new(i / (float)degrees.Length, 0, 1f / degrees.Length, 1);
         }
     }

@@ -8,7 +8,9 @@ sealed unsafe class DepthMap
     /// <summary>When it compares, shaders ask it whether a distance is nearer; otherwise they read the distance itself.</summary>
     public DepthMap(int width, int height, int unit, bool compares)
     {
-        (this.width, this.height, this.unit) = (width, height, unit);
+        this.width = width;
+        this.height = height;
+        this.unit = unit;
         BindTexture();
         Gl.TexImage2D(Gl.Texture2D, 0, Gl.DepthComponent24, width, height, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
         Gl.ReadSoftly();

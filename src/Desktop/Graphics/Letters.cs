@@ -81,12 +81,19 @@ sealed unsafe class Letters
     Letter Store(in Raylib_cs.Image image, Vector2 upperLeft, float pixelsPerEm)
     {
         if (image.Width <= 0 || image.Height <= 0) return default;
-        if (x + image.Width + 1 > Size) (x, y, rowHeight) = (1, y + rowHeight + 1, 0);
+        if (x + image.Width + 1 > Size)
+        {
+            x = 1;
+            y = y + rowHeight + 1;
+            rowHeight = 0;
+        }
         if (y + image.Height + 1 > Size)
         {
             // Full: start afresh. Letters of this very frame may flicker once.
             known.Clear();
-            (x, y, rowHeight) = (1, 1, 0);
+            x = 1;
+            y = 1;
+            rowHeight = 0;
         }
         Bind();
         Gl.PixelStorei(Gl.UnpackAlignment, 1);

@@ -15,7 +15,9 @@ sealed unsafe class RenderTarget : Resource
 
     public RenderTarget(int width, int height, int samples, bool depth = true)
     {
-        (Width, Height, this.samples) = (Math.Max(width, 1), Math.Max(height, 1), samples);
+        Width = Math.Max(width, 1);
+        Height = Math.Max(height, 1);
+        this.samples = samples;
         texture = Gl.Make(Gl.GenTextures);
         Gl.ActiveTexture(Gl.Texture0);
         Gl.BindTexture(Gl.Texture2D, texture);

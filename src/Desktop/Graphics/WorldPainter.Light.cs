@@ -18,7 +18,9 @@ sealed unsafe partial class WorldPainter
             var facing = Vector3.Normalize(new Vector3(way.M31, way.M32, way.M33));
             if (light.Kind == LightKind.Sun)
             {
-                (towardsSun, sun, shadow) = (-facing, light.Color * light.Intensity, shadow && light.Shadows);
+                towardsSun = -facing;
+                sun = light.Color * light.Intensity;
+                shadow = shadow && light.Shadows;
                 continue;
             }
             if (lamps == FrameData.MostLamps) continue;

@@ -82,7 +82,9 @@ public sealed partial class Animator
             // whoever is about to go needs no tidy stand any more
             unrest = MathF.Max(unrest, MathF.Min(layers[0].Travel.Length(), 0.65f));
         }
-        (groundPlace, groundTurn, groundKnown) = (place, turn, true);
+        groundPlace = place;
+        groundTurn = turn;
+        groundKnown = true;
         secondsOnFoot = layers[0].OnFoot > 0.5f ? secondsOnFoot + seconds : 0;
 
         Leg leg = default;
@@ -223,7 +225,10 @@ public sealed partial class Animator
         if (share >= 1)
         {
             foot.StepLength = 0;
-            (foot.Off, foot.Twist, foot.OffSpeed, foot.TwistSpeed) = (default, 0, default, 0);
+            foot.Off = default;
+            foot.Twist = 0;
+            foot.OffSpeed = default;
+            foot.TwistSpeed = 0;
             return 0;
         }
         // sets off at the speed it had, which was none on the ground
@@ -248,7 +253,12 @@ public sealed partial class Animator
         foot.TwistSpeed = (foot.TwistSpeed - rate * twist) * fall;
         foot.Twist = (foot.Twist + twist) * fall;
         if (foot.Off.LengthSquared() < 1e-6f && foot.OffSpeed.LengthSquared() < 1e-3f && MathF.Abs(foot.Twist) < 0.3f)
-            (foot.Off, foot.Twist, foot.OffSpeed, foot.TwistSpeed) = (default, 0, default, 0);
+        {
+            foot.Off = default;
+            foot.Twist = 0;
+            foot.OffSpeed = default;
+            foot.TwistSpeed = 0;
+        }
     }
 
     Leg AtHips(Transform above)
@@ -327,7 +337,9 @@ public sealed partial class Animator
             // the leg as it leans, with a foot that hangs on it
             var oldAnkle = Middle + Vector3.Transform(Ankle - Middle, Lean);
             (Top, Knee) = (Middle + Vector3.Transform(Top - Middle, Lean), Middle + Vector3.Transform(Knee - Middle, Lean));
-            (HipsTurn, Thigh, Shin) = (Lean * HipsTurn, Lean * Thigh, Lean * Shin);
+            HipsTurn = Lean * HipsTurn;
+            Thigh = Lean * Thigh;
+            Shin = Lean * Shin;
 
             // the clip may have stretched it further
             float first = (Knee - Top).Length(), second = (oldAnkle - Knee).Length(), length = first + second;

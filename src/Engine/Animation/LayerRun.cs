@@ -48,12 +48,17 @@ sealed class LayerRun
 
     public LayerRun(Animator animator, AnimatorLayer layer, Rig rig)
     {
-        (this.animator, Layer, this.rig) = (animator, layer, rig);
+        this.animator = animator;
+        Layer = layer;
+        this.rig = rig;
         var parts = rig.Parts.Length;
         Pose = new Pose(parts);
         previous = new Pose(parts);
         probe = new Pose(parts);
-        (turnOff, turnSpeed, placeOff, placeSpeed) = (new Vector3[parts], new Vector3[parts], new Vector3[parts], new Vector3[parts]);
+        turnOff = new Vector3[parts];
+        turnSpeed = new Vector3[parts];
+        placeOff = new Vector3[parts];
+        placeSpeed = new Vector3[parts];
         clips = layer.States.Select(s => s.Clips.Select(c => BoundClip.Of(c, rig.Names)).ToArray()).ToArray();
         weights = new float[clips.Length == 0 ? 0 : clips.Max(c => c.Length)];
         eased = new float[weights.Length];

@@ -80,7 +80,10 @@ sealed partial class Voice
 
     public void Begin(AudioSource source, AudioClip clip, float loudness, float from)
     {
-        (Source, Clip, volume, Place) = (source, clip, loudness, from);
+        Source = source;
+        Clip = clip;
+        volume = loudness;
+        Place = from;
         IsPaused = HasEnded = ranOut = started = false;
         endedFor = heard = left = right = 0;
     }

@@ -51,7 +51,9 @@ public sealed class AudioClip : Asset
     {
         if (data.SampleRate <= 0 || data.Channels is not (1 or 2))
             throw new ArgumentException("a sound has one or two channels and a sample rate");
-        (Samples, SampleRate, Channels) = (data.Samples, data.SampleRate, data.Channels);
+        Samples = data.Samples;
+        SampleRate = data.SampleRate;
+        Channels = data.Channels;
         Length = data.Seconds;
         ready = true; // last: whoever sees it may play
     }

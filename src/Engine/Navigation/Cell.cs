@@ -19,7 +19,9 @@ sealed class Cell
 
     public Cell(Vertex[] outline, Slope slope, int area)
     {
-        (Outline, Slope, Area) = (outline, slope, area);
+        Outline = outline;
+        Slope = slope;
+        Area = area;
         Span<Vector3> corners = stackalloc Vector3[outline.Length];
         for (var i = 0; i < outline.Length; i++) corners[i] = slope.Lift(outline[i].At);
         Extent = Extent.Around(corners);

@@ -39,7 +39,12 @@ sealed class CellMap
                         if (toBox.LengthSquared() > within * within) continue;
                         var point = cell.Nearest(position);
                         var distance = Vector3.Distance(point, position);
-                        if (distance <= within) (best, nearest, within) = (cell, point, distance);
+                        if (distance <= within)
+                        {
+                            best = cell;
+                            nearest = point;
+                            within = distance;
+                        }
                     }
         }
         return best;

@@ -19,7 +19,9 @@ static class Queries
 
         public Way(Vector3 origin, Vector3 direction, Vector3 half)
         {
-            (Origin, Direction, Half) = (origin, direction, half);
+            Origin = origin;
+            Direction = direction;
+            Half = half;
             // a ray along an axis: nearly no slope instead of none, so that nothing becomes 0 times infinity
             inverse = Vector3.One / new Vector3(NotZero(direction.X), NotZero(direction.Y), NotZero(direction.Z));
         }

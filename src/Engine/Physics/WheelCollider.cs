@@ -108,7 +108,19 @@ public sealed class WheelCollider : Component
     }
 
     float Reach => (Radius + SuspensionDistance) * Transform.WorldScale.Y;
-    bool Feel(out RaycastHit hit) => Queries.Ray(Transform.TransformPoint(Centre), -Transform.Up, Reach, -1, false, out hit, car);
+
+    /// <summary>What the wheel's layer passes through is no ground: it looks on below that.</summary>
+    bool Feel(out RaycastHit hit)
+    {
+        var (from, down, way) = (Transform.TransformPoint(Centre), -Transform.Up, 0f);
+        while (Queries.Ray(from + down * way, down, Reach - way, -1, false, out hit, car))
+        {
+            hit.Distance += way;
+            if (!hit.Collider.PassesThrough.Has(SceneObject.Layer)) return true;
+            way = hit.Distance + 0.001f;
+        }
+        return false;
+    }
 
     bool IsAtRest => MotorTorque == 0 && BrakeTorque >= heldBy;
     bool HasLostGround() => Feel(out var hit) != IsGrounded || MathF.Abs(hit.Distance - stoodOver) > 0.001f;

@@ -15,7 +15,9 @@ public static class Screen
         if (width <= 0 || height <= 0) return;
         wanted = (width, height, fullScreen);
         if (hasWindow) return;
-        (Width, Height, IsFullScreen) = (width, height, fullScreen);
+        Width = width;
+        Height = height;
+        IsFullScreen = fullScreen;
     }
 
     static bool hasWindow;
@@ -33,7 +35,10 @@ public static class Screen
     public static void Report(int width, int height, bool fullScreen, bool hasFocus)
     {
         hasWindow = true;
-        (Width, Height, IsFullScreen, HasFocus) = (width, height, fullScreen, hasFocus);
+        Width = width;
+        Height = height;
+        IsFullScreen = fullScreen;
+        HasFocus = hasFocus;
     }
 
     /// <summary>For the window: it is gone, and whoever plays on without one has a screen of the usual size.</summary>
@@ -41,7 +46,10 @@ public static class Screen
     {
         hasWindow = false;
         wanted = null;
-        (Width, Height, IsFullScreen, HasFocus) = (1280, 720, false, true);
+        Width = 1280;
+        Height = 720;
+        IsFullScreen = false;
+        HasFocus = true;
     }
 }
 

@@ -34,7 +34,10 @@ public sealed partial class Material : Asset
     public Material(Material source)
     {
         Name = source.Name;
-        (shader, texture, textureOffset, textureScale) = (source.shader, source.texture, source.textureOffset, source.textureScale);
+        shader = source.shader;
+        texture = source.texture;
+        textureOffset = source.textureOffset;
+        textureScale = source.textureScale;
         foreach (var (name, value) in source.values) values[name] = value;
         foreach (var (name, value) in source.textures) textures[name] = value;
     }

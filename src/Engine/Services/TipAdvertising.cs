@@ -60,7 +60,9 @@ public sealed class TipAdvertising : IAdvertising
             Interface.Text(tip, panel, new(800, 170), Theme.Body + 4, TextAnchor.MiddleCentre).RectTransform.AnchoredPosition = new(0, 30);
 
             card.bar = Interface.Rectangle("Time", panel).Pin(new(0.5f, 0), new(0, 115), new(800, 8)).SceneObject.AddComponent<Image>();
-            (card.bar.Color, card.bar.Fill, card.bar.FillAmount) = (Theme.Accent, ImageFill.Horizontal, 0);
+            card.bar.Color = Theme.Accent;
+            card.bar.Fill = ImageFill.Horizontal;
+            card.bar.FillAmount = 0;
             var close = Interface.Button("Close", panel, default);
             close.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin), new(260, Theme.RowHeight));
             close.OnClick.Bind(card, static card => card.End(rewarded: false));

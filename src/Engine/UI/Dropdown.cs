@@ -26,7 +26,13 @@ public sealed class Dropdown : Control
         }
     }
 
-    public string Chosen => value < Options.Count ? Options[value] : "";
+    /// <summary>Shown as long as none of the options is chosen.</summary>
+    string other = "";
+
+    public string Chosen => value < 0 ? other : value < Options.Count ? Options[value] : "";
+
+    /// <summary>Shows how things stand without a choice of the player's, also where that is none of the options. Nobody hears of it.</summary>
+    public void Show(string state) => (value, other) = (Options.IndexOf(state), state);
 
     public override void Submit()
     {

@@ -28,7 +28,10 @@ public static class Interface
         var panel = Element<Image>(name, parent, size);
         (panel.Color, panel.Radius) = (Theme.Panel, Theme.Radius * 1.6f);
         var edge = panel.SceneObject.AddComponent<Image>();
-        (edge.Color, edge.Radius, edge.Border, edge.PointerTarget) = (Theme.PanelEdge, panel.Radius, Theme.Line, false);
+        edge.Color = Theme.PanelEdge;
+        edge.Radius = panel.Radius;
+        edge.Border = Theme.Line;
+        edge.PointerTarget = false;
         return panel;
     }
 
@@ -36,7 +39,11 @@ public static class Interface
         TextAnchor anchor = TextAnchor.MiddleLeft)
     {
         var text = Element<Text>("Text", parent, size);
-        (text.Content, text.FontSize, text.Anchor, text.Color, text.PointerTarget) = (content, fontSize, anchor, Theme.Ink, false);
+        text.Content = content;
+        text.FontSize = fontSize;
+        text.Anchor = anchor;
+        text.Color = Theme.Ink;
+        text.PointerTarget = false;
         return text;
     }
 
@@ -68,12 +75,17 @@ public static class Interface
         view.SceneObject.AddComponent<Mask>();
         view.SceneObject.AddComponent<Image>().Color = Color.Clear;
         view.Content = Rectangle("Content", view.Transform);
-        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot) = (new(0, 1), new(1, 1), new(0, 1));
+        view.Content.AnchorMin = new(0, 1);
+        view.Content.AnchorMax = new(1, 1);
+        view.Content.Pivot = new(0, 1);
         (view.Content.AnchoredPosition, view.Content.SizeDelta) = (Vector2.Zero, new(-Theme.Margin, 0));
         view.Content.SceneObject.AddComponent<ListLayout>();
         view.VerticalBar = Element<Scrollbar>("Bar", view.Transform, new(10, 0));
         var bar = view.VerticalBar.RectTransform;
-        (bar.AnchorMin, bar.AnchorMax, bar.Pivot, bar.AnchoredPosition) = (new(1, 0), new(1, 1), new(1, 0.5f), Vector2.Zero);
+        bar.AnchorMin = new(1, 0);
+        bar.AnchorMax = new(1, 1);
+        bar.Pivot = new(1, 0.5f);
+        bar.AnchoredPosition = Vector2.Zero;
         return view;
     }
 }

@@ -160,7 +160,9 @@ public sealed class Text : Graphic
             if (letter.Codepoint == '\n')
             {
                 AddLine(first, i, width);
-                (first, lastSpace, width) = (i + 1, -1, 0);
+                first = i + 1;
+                lastSpace = -1;
+                width = 0;
                 continue;
             }
             if (letter.Codepoint == ' ') (lastSpace, widthToSpace) = (i, width);

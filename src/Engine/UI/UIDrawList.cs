@@ -32,7 +32,12 @@ public sealed class UIDrawList
     public void PushClip(Vector2 min, Vector2 max, bool round = false)
     {
         var clip = Clip;
-        if (round) (clip.Round, clip.RoundMin, clip.RoundMax) = (true, min, max);
+        if (round)
+        {
+            clip.Round = true;
+            clip.RoundMin = min;
+            clip.RoundMax = max;
+        }
         (clip.Min, clip.Max) = clip.Active ? (Vector2.Max(min, clip.Min), Vector2.Min(max, clip.Max)) : (min, max);
         clip.Active = true;
         clips.Push(clip);

@@ -61,7 +61,12 @@ public class dynamicSplitScreenSystem : Component
         static void take(SceneObject character, ref Transform player, ref playerCamera rig, ref Camera camera)
         {
             var hub = character ? character.GetComponent<playerComponentsManager>() : null;
-            if (hub && hub.mainPlayerCamera) (player, rig, camera) = (hub.Transform, hub.mainPlayerCamera, hub.mainPlayerCamera.mainCamera);
+            if (hub && hub.mainPlayerCamera)
+            {
+                player = hub.Transform;
+                rig = hub.mainPlayerCamera;
+                camera = hub.mainPlayerCamera.mainCamera;
+            }
         }
     }
 

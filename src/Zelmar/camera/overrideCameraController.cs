@@ -66,7 +66,9 @@ public class overrideCameraController : Component
             updateCoroutine = StartRoutine(updateSystemCoroutine());
             return;
         }
-        (lookAngle, currentCameraUpRotation, Transform.Rotation) = (Vector2.Zero, 0, Quaternion.Identity);
+        lookAngle = Vector2.Zero;
+        currentCameraUpRotation = 0;
+        Transform.Rotation = Quaternion.Identity;
         if (pivotTransform) pivotTransform.LocalRotation = Quaternion.Identity;
     }
 

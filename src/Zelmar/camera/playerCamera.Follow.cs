@@ -107,12 +107,16 @@ public partial class playerCamera
         if (firstPersonActive) return;
         if (!state)
         {
-            (smoothFollow, smoothReturn, smoothGo) = (false, true, false);
+            smoothFollow = false;
+            smoothReturn = true;
+            smoothGo = false;
             targetToFollow = playerControllerGameObject.Transform;
         }
         else if (followHips && hipsTransform)
         {
-            (smoothFollow, smoothReturn, smoothGo) = (true, false, true);
+            smoothFollow = true;
+            smoothReturn = false;
+            smoothGo = true;
             targetToFollow = hipsTransform;
         }
     }

@@ -22,7 +22,9 @@ class ragdollSkeleton
         Transform leftArm, Transform leftElbow, Transform rightArm, Transform rightElbow, Transform middleSpine, Transform head,
         bool flipForward = false)
     {
-        (this.pelvis, this.middleSpine, this.head) = (pelvis, middleSpine, head);
+        this.pelvis = pelvis;
+        this.middleSpine = middleSpine;
+        this.head = head;
         torsoCorners = [leftHips, rightHips, leftArm, rightArm];
 
         var localUp = dominantAxis(pelvis.InverseTransformPoint(head.Position));

@@ -26,6 +26,8 @@ public partial class inputManager
     /// <summary>Refuses a key that another action has; in all groups, or only in the action's own.</summary>
     public bool checkInputKeyDuplicatedOnRebindAction;
     public bool checkInputKeyDuplicatedOnlyOnSameInputCategory;
+    /// <summary>Two groups that are never in use together, and so may have the same keys. Empty: there are none.</summary>
+    public Func<string, string, bool> groupsMayShareKeys;
 
     /// <summary>The key of this action gives up the wait for a new one, and so goes to no other action.</summary>
     public string pauseActionName;
@@ -35,6 +37,8 @@ public partial class inputManager
     public bool editInputMenuOpened;
     /// <summary>A row waits for its new key.</summary>
     public bool editingInput;
+    /// <summary>The key that was refused last, and the action that has it. Empty again when the row has got a key.</summary>
+    public string refusedKey = "", ownerOfRefusedKey = "";
     /// <summary>A row shows a key that is not saved yet.</summary>
     public bool newKeyAssigned;
 
@@ -114,7 +118,8 @@ public partial class inputManager
     {
         var page = multiAxesEditButtonInputList[index];
         var group = index < multiAxesList.Count && multiAxesList[index].currentlyActive ? multiAxesList[index] : null;
-        page.multiAxesEditPanelActive = group is { multiAxesEditPanelActive: true };
+        page.multiAxesEditPanelActive = group is { multiAxesEditPanelActive: true } &&
+            group.axes.Exists(static action => action.actionEnabled && action.showActionInRebindPanel);
         page.multiAxesEditPanel.SetActive(page.multiAxesEditPanelActive);
         if (group != null) page.multiAxesEditPanel.Name = group.axesName;
         for (var i = 0; i < page.buttonsList.Count; i++)
@@ -207,6 +212,7 @@ public partial class inputManager
         if (!row) yield break;
         currentEditButtonInputToRebind = row;
         currentEditButtonInputPreviouseValue = (row.keyboardActionKey, row.gamepadActionKey);
+        refusedKey = ownerOfRefusedKey = "";
         editingInput = true;
         showKey(row);
         otherKeysAssigned = newKeyAssigned;
@@ -217,6 +223,7 @@ public partial class inputManager
     public void cancelEditingInput()
     {
         editingInput = false;
+        refusedKey = ownerOfRefusedKey = "";
         var row = currentEditButtonInputToRebind;
         currentEditButtonInputToRebind = null;
         if (!row) return;
@@ -235,6 +242,7 @@ public partial class inputManager
         if (usingGamepad) row.gamepadActionKey = captured;
         else row.keyboardActionKey = captured;
         editingInput = false;
+        refusedKey = ownerOfRefusedKey = "";
         newKeyAssigned = true;
         showKey(row);
         return true;
@@ -271,12 +279,18 @@ public partial class inputManager
         var row = currentEditButtonInputToRebind;
         var ownGroup = multiAxesList[row.multiAxesIndex];
         var actionName = row.actionNameText.Content;
-        foreach (var group in multiAxesList)
+        // the rows may have changed since the last saving
+        foreach (var other in usedRows())
         {
-            if (checkInputKeyDuplicatedOnlyOnSameInputCategory && group != ownGroup) continue;
-            var other = group.axes.Find(action => action.keyButton == keyName && action.Name != actionName);
-            if (other == null) continue;
-            Log.Write($"Key {keyName} already assigned on the action {other.Name}");
+            var group = multiAxesList[other.multiAxesIndex];
+            if (group != ownGroup && (checkInputKeyDuplicatedOnlyOnSameInputCategory ||
+                groupsMayShareKeys?.Invoke(group.axesName, ownGroup.axesName) == true))
+                continue;
+            var owner = other.actionNameText.Content;
+            // the key that gives up the waiting is no mistake
+            if (other.keyboardActionKey != keyName || owner == actionName || owner == pauseActionName) continue;
+            (refusedKey, ownerOfRefusedKey) = (keyName, owner);
+            Log.Write($"Key {keyName} already assigned on the action {ownerOfRefusedKey}");
             return false;
         }
         if (checkInputKeyDuplicatedOnlyOnSameInputCategory)

@@ -163,8 +163,9 @@ public class FloatingObject : objectOnWater
 
     public override void updateExternalRotationForces(float rotationAmount, Vector3 rotationAxis, Vector3 newExternalRotationForcePoint)
     {
-        (externalRotationForce, currentRotationAxis, externalRotationForcePoint) =
-            (rotationAmount, rotationAxis, newExternalRotationForcePoint);
+        externalRotationForce = rotationAmount;
+        currentRotationAxis = rotationAxis;
+        externalRotationForcePoint = newExternalRotationForcePoint;
         externalRotationForceActive = true;
     }
 

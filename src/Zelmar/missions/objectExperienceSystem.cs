@@ -104,7 +104,8 @@ public partial class objectExperienceSystem : Component
             attacker = ZLM_Utils.findMainPlayerOnScene();
         if (!attacker) return;
         if (!objectTransform) objectTransform = Transform;
-        if (applyDamage.isVehicle(attacker) && applyDamage.getVehicleDriver(attacker) is { } driver && driver) attacker = driver;
+        var driver = applyDamage.isVehicle(attacker) ? applyDamage.getVehicleDriver(attacker) : null;
+        if (driver) attacker = driver;
         var hub = attacker.GetComponent<playerComponentsManager>();
         if (!hub) return;
 
@@ -169,14 +170,17 @@ public partial class objectExperienceSystem : Component
     /// <summary>What does not fit into the bag lies beside the giver.</summary>
     void give(playerComponentsManager hub, string name, int amount)
     {
-        var bag = hub.mainInventoryManager;
-        if (!bag) return;
-        var stored = hand(spawnAllInventoryObjects);
-        if (spawnAllInventoryObjects) return;
-        amount = stored ? bag.inventoryAmountNotTaken : bag.isInventoryFull() ? amount : 0;
-        if (amount > 0) hand(spawn: true);
-
-        bool hand(bool spawn) => applyDamage.giveInventoryObjectToCharacter(hub.SceneObject, name, amount,
-            positionToInstantiateInventoryObjectPickup, forceAmount, maxRadiusToInstantiate, inventoryObjectForceMode, forceRadius, spawn);
+        var place = positionToInstantiateInventoryObjectPickup;
+        if (spawnAllInventoryObjects)
+            applyDamage.giveInventoryObjectToCharacter(hub.SceneObject, name, amount, place, forceAmount, maxRadiusToInstantiate,
+                inventoryObjectForceMode, forceRadius, spawnAllInventoryObjects);
+        else
+            thingTransfer.give(hub.SceneObject, name, amount, new thingsOnGround(place, Vector3.Up)
+            {
+                spread = maxRadiusToInstantiate,
+                forceAmount = forceAmount,
+                forceRadius = forceRadius,
+                forceMode = inventoryObjectForceMode,
+            });
     }
 }

@@ -53,7 +53,10 @@ public partial class saveGameSystem
     public void reloadLastCheckpoint() => loadFirst(static slot => slot.isCheckpointSave && !slot.usedForAutoLoadSave);
 
     /// <summary>On to the scene that the last save names.</summary>
-    public void activateAutoLoad() => loadFirst(static slot => slot.usedForAutoLoadSave);
+    public void activateAutoLoad()
+    {
+        if (!sceneChangeFailed) loadFirst(static slot => slot.usedForAutoLoadSave);
+    }
 
     void loadFirst(Predicate<buttonInfo> kind)
     {
@@ -65,7 +68,9 @@ public partial class saveGameSystem
     {
         startGameSystem();
         if ((uint)slotIndexToLoad >= (uint)saveGameListElements.Count) return;
-        (currentButton, currentButtonIndex, canLoad) = (saveGameListElements[slotIndexToLoad], slotIndexToLoad, true);
+        currentButton = saveGameListElements[slotIndexToLoad];
+        currentButtonIndex = slotIndexToLoad;
+        canLoad = true;
         loadGame();
     }
 

@@ -145,12 +145,16 @@ public partial class saveGameSystem
         tint(saveButton, save);
         tint(loadButton, load);
         tint(deleteButton, delete);
-        (canSave, canLoad, canDelete) = (save, load, delete);
+        canSave = save;
+        canLoad = load;
+        canDelete = delete;
         if (!state) currentButton = null;
 
         void tint(Graphic image, bool usable)
         {
-            if (image) image.Color = usable ? originalColor : disableButtonsColor;
+            if (!image) return;
+            image.Color = usable ? originalColor : disableButtonsColor;
+            if (image is Control control) control.Interactable = usable;
         }
     }
 }

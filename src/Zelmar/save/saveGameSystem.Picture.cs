@@ -29,12 +29,14 @@ public partial class saveGameSystem
         photoCapturer.Target = picture;
         photoCapturer.Render();
         photoCapturer.Target = before;
-        GameFiles.Write(picturePath(saveNumber), Png.Encode(picture));
+        GameFiles.Write(picturePath(saveNumber), () => Png.Encode(picture));
         if (isPhysicalSaveStation) setPhotoCapturerState(false);
     }
 
-    Texture loadPicture(int saveNumber)
+    /// <summary>None for a slot without one.</summary>
+    public Texture loadPicture(int saveNumber)
     {
+        startGameSystem();
         try
         {
             return GameFiles.Read(picturePath(saveNumber.ToString())) is { } file ? Png.Decode(file) : null;

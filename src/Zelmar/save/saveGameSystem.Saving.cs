@@ -9,10 +9,11 @@ public partial class saveGameSystem
     /// <summary>Into the chosen slot.</summary>
     public void saveGame()
     {
-        if (currentButton == null || !canSave) return;
+        var slot = currentButton; // a save lets go of it
+        if (slot == null || !canSave) return;
         var saved = saveCurrentGame(currentButtonIndex, useCustomSaveTransform: false, isCheckpointSave: false, checkpointID: -1,
             checkpointSceneID: -1, savingGameToChangeScene: false, showSaveSlot: true, saveGameInfoActive: true);
-        if (saved) currentButton.infoAdded = true;
+        if (saved) slot.infoAdded = true;
     }
 
     /// <summary>Into any slot, without showing it.</summary>
@@ -46,6 +47,7 @@ public partial class saveGameSystem
         setSaveGameTransformInfo(customTransform ? customTransform : saveStationPosition, canUsePlayerCameraOrientation: !customTransform);
         var saved = saveCurrentGame(slot, useCustomSaveTransform: customTransform, isCheckpointSave: true, checkpointID, checkpointSceneID,
             savingGameToChangeScene, showSaveSlot: true, saveGameInfoActive: autoSaveGameOnSceneChangeEnabled);
+        if (savingGameToChangeScene) sceneChangeFailed = !saved;
         if (saved && useSavingIcon) playSavingGameAnimation();
     }
 
@@ -60,8 +62,8 @@ public partial class saveGameSystem
     // ---- one save
 
     /// <summary>
-    /// Everything of it is stored, or nothing: the index, the picture and all components' files change together. False when it could
-    /// not be; the player has been told then.
+    /// Everything of it is stored, or nothing: the index, the picture and all components' files change together. The game goes on while
+    /// they are written, unless the next scene needs them. When they can't be, the player is told; false when that is known at once.
     /// </summary>
     public bool saveCurrentGame(int saveSlotIndex, bool useCustomSaveTransform, bool isCheckpointSave, int checkpointID,
         int checkpointSceneID, bool savingGameToChangeScene, bool showSaveSlot, bool saveGameInfoActive)
@@ -92,6 +94,7 @@ public partial class saveGameSystem
 
         var vehicle = takeVehicle(record);
         if (vehicle) vehicle.setElementActiveState(false); // the next scene makes it anew, beside him
+        var failed = whenNotSaved(game, saveSlotIndex);
         try
         {
             GameFiles.WriteTogether(currentSaveDataPath, () =>
@@ -99,12 +102,11 @@ public partial class saveGameSystem
                 if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
                 saveFiles.write(indexPath, saves);
                 saveComponents(saveSlotIndex, saveGameInfoActive);
-            });
+            }, savingGameToChangeScene ? null : failed);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"Slot {saveSlotIndex} cannot be saved: {fault.Message}");
-            Notices.Tell(notSavedText);
+            failed(fault);
             return false;
         }
         finally
@@ -123,19 +125,36 @@ public partial class saveGameSystem
         return true;
     }
 
+    /// <summary>What counts is on the disk again: the slots, and the one that the next save goes on from.</summary>
+    static Action<Exception> whenNotSaved(gameManager game, int slot)
+    {
+        var lastSaveNumber = game.lastSaveNumber;
+        return fault =>
+        {
+            Log.Error($"Slot {slot} cannot be saved: {fault.Message}");
+            Notices.Tell(notSavedText);
+            if (!game) return;
+            game.setSaveList(new());
+            game.lastSaveNumber = lastSaveNumber;
+        };
+    }
+
     void takePlace(saveStationInfo record, bool onGround)
     {
         var from = mainSaveStationInfo;
-        (record.saveStationPositionX, record.saveStationPositionY, record.saveStationPositionZ) =
-            (from.saveStationPositionX, from.saveStationPositionY, from.saveStationPositionZ);
-        (record.saveStationRotationX, record.saveStationRotationY, record.saveStationRotationZ) =
-            (from.saveStationRotationX, from.saveStationRotationY, from.saveStationRotationZ);
+        record.saveStationPositionX = from.saveStationPositionX;
+        record.saveStationPositionY = from.saveStationPositionY;
+        record.saveStationPositionZ = from.saveStationPositionZ;
+        record.saveStationRotationX = from.saveStationRotationX;
+        record.saveStationRotationY = from.saveStationRotationY;
+        record.saveStationRotationZ = from.saveStationRotationZ;
         if (onGround) record.useRaycastToPlacePlayer = true;
 
         record.usePlayerCameraOrientation = from.usePlayerCameraOrientation;
         if (!usePlayerCameraOrientation) return;
-        (record.playerCameraRotationX, record.playerCameraRotationY, record.playerCameraRotationZ) =
-            (from.playerCameraRotationX, from.playerCameraRotationY, from.playerCameraRotationZ);
+        record.playerCameraRotationX = from.playerCameraRotationX;
+        record.playerCameraRotationY = from.playerCameraRotationY;
+        record.playerCameraRotationZ = from.playerCameraRotationZ;
         record.playerCameraPivotRotationX = from.playerCameraPivotRotationX;
     }
 

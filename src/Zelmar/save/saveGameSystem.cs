@@ -72,6 +72,9 @@ public partial class saveGameSystem : Component
     public List<saveInfo> getSaveInfoList() => saveInfoList;
     public void setStationIde(int idValue) => mainSaveStationInfo.id = idValue;
 
+    /// <summary>The slot for a change of scene holds an older one: the last save could not be stored.</summary>
+    bool sceneChangeFailed;
+
     gameManager game => gameManagerComponent = gameManagerComponent ? gameManagerComponent : SceneObject.FindComponent<gameManager>();
     int playerID => mainPlayerController ? mainPlayerController.getPlayerID() : 0;
 
@@ -93,13 +96,19 @@ public partial class saveGameSystem : Component
     {
         if (!savePosition) return;
         var (place, angles, info) = (savePosition.Position, savePosition.EulerAngles, mainSaveStationInfo);
-        (info.saveStationPositionX, info.saveStationPositionY, info.saveStationPositionZ) = (place.X, place.Y, place.Z);
-        (info.saveStationRotationX, info.saveStationRotationY, info.saveStationRotationZ) = (angles.X, angles.Y, angles.Z);
+        info.saveStationPositionX = place.X;
+        info.saveStationPositionY = place.Y;
+        info.saveStationPositionZ = place.Z;
+        info.saveStationRotationX = angles.X;
+        info.saveStationRotationY = angles.Y;
+        info.saveStationRotationZ = angles.Z;
 
         info.usePlayerCameraOrientation = usePlayerCameraOrientation && canUsePlayerCameraOrientation && mainPlayerCameraManager;
         if (!info.usePlayerCameraOrientation) return;
         var view = mainPlayerCameraManager.Transform.EulerAngles;
-        (info.playerCameraRotationX, info.playerCameraRotationY, info.playerCameraRotationZ) = (view.X, view.Y, view.Z);
+        info.playerCameraRotationX = view.X;
+        info.playerCameraRotationY = view.Y;
+        info.playerCameraRotationZ = view.Z;
         info.playerCameraPivotRotationX = mainPlayerCameraManager.pivotCameraTransform.LocalEulerAngles.X;
     }
 

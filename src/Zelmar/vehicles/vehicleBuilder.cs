@@ -59,7 +59,9 @@ public class vehicleBuilder : Component
         {
             if (!part.useVehiclePart || part.newVehicleMesh) removeModels(part);
             if (part.useVehiclePart && part.newVehicleMesh) fitModel(part);
-            (part.newVehicleMesh, part.newVehicleMeshPositionOffset, part.newVehicleMeshEulerOffset) = (null, default, default);
+            part.newVehicleMesh = null;
+            part.newVehicleMeshPositionOffset = default;
+            part.newVehicleMeshEulerOffset = default;
 
             if (part.useVehiclePart && part.useEventOnUseVehiclePartEnabled) part.eventOnUseVehiclePartEnabled.Invoke();
             if (!part.useVehiclePart && part.useEventOnUseVehiclePartDisabled) part.eventOnUseVehiclePartDisabled.Invoke();
@@ -86,7 +88,9 @@ public class vehicleBuilder : Component
     {
         mainVehicleHUDManager.setVehicleName(vehicleName);
         mainVehicleHUDManager.setVehicleParts();
-        (vehicle.Name, vehicleCamera.Name, Name) = (vehicleName + " Controller", vehicleName + " Camera", vehicleName);
+        vehicle.Name = vehicleName + " Controller";
+        vehicleCamera.Name = vehicleName + " Camera";
+        Name = vehicleName;
         Log.Write("New Vehicle Build: " + mainVehicleHUDManager.getVehicleName());
 
         var view = vehicleViewTransform;

@@ -15,6 +15,10 @@ public partial class vehicleWeaponSystem : Component
     public int ammoAmountToMaximumLimit(vehicleWeapons weaponToCheck) => NotBuilt.Yet<int>();
     public void addAuxRemainAmmo(vehicleWeapons weaponToCheck, int amount) => NotBuilt.Yet();
 
+    public string getCurrentWeaponName() => NotBuilt.Yet<string>();
+    public int getCurrentWeaponClipSize() => NotBuilt.Yet<int>();
+    public int getCurrentWeaponRemainAmmo() => NotBuilt.Yet<int>();
+
     /// <summary>One mounted weapon.</summary>
     public class vehicleWeapons
     {

@@ -158,7 +158,9 @@ public class MathsTests
             var here = Engine.Maths.Noise(x, y);
             Assert.InRange(here, 0, 1);
             Assert.InRange(MathF.Abs(here - Engine.Maths.Noise(x + 0.001f, y)), 0, 0.005f);
-            (least, most, sum) = (MathF.Min(least, here), MathF.Max(most, here), sum + here);
+            least = MathF.Min(least, here);
+            most = MathF.Max(most, here);
+            sum = sum + here;
         }
         Assert.True(least < 0.15f && most > 0.85f, $"{least} to {most}");
         Assert.Equal(0.5f, sum / 20_000, 0.03f);

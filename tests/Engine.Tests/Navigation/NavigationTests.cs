@@ -98,7 +98,9 @@ public class NavigationTests : PhysicsWorld
         foreach (var (centre, size) in new (Vector3, Vector3)[] { (new(0, 0, 5), new(2, 1, 12)), (new(5, 0, 10), new(12, 1, 2)) })
         {
             var area = new SceneObject().AddComponent<NavigationArea>();
-            (area.Area, area.Centre, area.Size) = ("Footpath", centre, size);
+            area.Area = "Footpath";
+            area.Centre = centre;
+            area.Size = size;
         }
         NavigationMesh.Build();
         var footpath = NavigationArea.MaskOf("Footpath");
@@ -117,7 +119,9 @@ public class NavigationTests : PhysicsWorld
         Block(Vector3.Zero, new(10, 5, 10));
         Block(new(13, 0, 0), new(10, 5, 10));
         var link = new SceneObject().AddComponent<NavigationLink>();
-        (link.Start, link.End, link.BothWays) = (new(4, 5, 3), new(9, 5, 3), bothWays);
+        link.Start = new(4, 5, 3);
+        link.End = new(9, 5, 3);
+        link.BothWays = bothWays;
         NavigationMesh.Build();
     }
 

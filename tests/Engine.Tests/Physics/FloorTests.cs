@@ -54,7 +54,9 @@ public class FloorTests : PhysicsWorld
         var plank = Dynamic(Box(new(0, 0.5f, -3), new(2, 0.2f, 0.5f)));
         var log = new SceneObject("log").AddComponent<CapsuleCollider>();
         log.Transform.Position = new(0, 0.5f, 0);
-        (log.Axis, log.Radius, log.Height) = (0, 0.2f, 2);
+        log.Axis = 0;
+        log.Radius = 0.2f;
+        log.Height = 2;
         var beam = Dynamic(log);
         var crate = Dynamic(Box(new(2.5f, 0.5f, 3), Vector3.One));
         Run(4);

@@ -68,7 +68,12 @@ public class WheelTests(Xunit.Abstractions.ITestOutputHelper output) : PhysicsWo
         Assert.InRange(car.Transform.EulerAngles.Y, 60, 300);
         Assert.True(car.Velocity.Length() > 10);
 
-        foreach (var wheel in wheels) (wheel.SteerAngle, wheel.MotorTorque, wheel.BrakeTorque) = (0, 0, 0);
+        foreach (var wheel in wheels)
+        {
+            wheel.SteerAngle = 0;
+            wheel.MotorTorque = 0;
+            wheel.BrakeTorque = 0;
+        }
         Run(1);
         var heading = car.Transform.Forward;
         foreach (var wheel in wheels) wheel.BrakeTorque = 1500;
@@ -111,7 +116,12 @@ public class WheelTests(Xunit.Abstractions.ITestOutputHelper output) : PhysicsWo
         Run(1);
         var height = car.Position.Y;
         car.Velocity = new(0, 0, 20);
-        foreach (var wheel in wheels.Take(2)) (wheel.SteerAngle, wheel.MotorTorque, wheel.BrakeTorque) = (3, frontMotor, frontBrake);
+        foreach (var wheel in wheels.Take(2))
+        {
+            wheel.SteerAngle = 3;
+            wheel.MotorTorque = frontMotor;
+            wheel.BrakeTorque = frontBrake;
+        }
         foreach (var wheel in wheels.Skip(2)) (wheel.MotorTorque, wheel.BrakeTorque) = (rearMotor, rearBrake);
         for (var i = 0; i < 100; i++)
         {

@@ -20,7 +20,11 @@ public class EffectsTests : IDisposable
     public void ABurstBurnsOutByItself()
     {
         var sparks = new SceneObject("Sparks").AddComponent<ParticleSystem>();
-        (sparks.Loop, sparks.Duration, sparks.Rate, sparks.Burst, sparks.Lifetime) = (false, 0.1f, 0, 20, 0.5f);
+        sparks.Loop = false;
+        sparks.Duration = 0.1f;
+        sparks.Rate = 0;
+        sparks.Burst = 20;
+        sparks.Lifetime = 0.5f;
         sparks.Stop();
         sparks.Play();
         Assert.Equal(20, sparks.Particles.Length);
@@ -40,7 +44,11 @@ public class EffectsTests : IDisposable
         var flame = new SceneObject("Flame");
         var witness = flame.AddComponent<Witness>();
         var system = flame.AddComponent<ParticleSystem>();
-        (system.Collides, system.Rate, system.Burst, system.StartSpeed, system.Spread) = (true, 0, 10, 20, 1);
+        system.Collides = true;
+        system.Rate = 0;
+        system.Burst = 10;
+        system.StartSpeed = 20;
+        system.Spread = 1;
         system.Stop();
         system.Play();
         host.Run(0.3f);

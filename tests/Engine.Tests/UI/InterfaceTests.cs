@@ -398,7 +398,9 @@ public sealed class InterfaceTests : IDisposable
         main.Transform.Position = new(0, 0, 500);
         var close = new SceneObject("Close").AddComponent<Camera>();
         var device = SceneObject.Rectangle("Device").AddComponent<Canvas>();
-        (device.Mode, device.Camera, device.SortOrder) = (CanvasMode.World, close, 9);
+        device.Mode = CanvasMode.World;
+        device.Camera = close;
+        device.SortOrder = 9;
         device.RectTransform.SizeDelta = new(200, 100);
         device.Transform.LocalScale = new(0.01f);
         device.Transform.Position = new(0, 0, 3);

@@ -64,7 +64,9 @@ public sealed class ActionRulesTests : HeroInCity
     public void A_push_stops_short_of_a_wall_and_never_goes_backward(float wallAhead, float pushed)
     {
         var step = Teach();
-        (step.movePlayerOnDirection, step.movePlayerDirection, step.movePlayerOnDirectionLayermask) = (true, Vector3.UnitZ, Masks.Ground);
+        step.movePlayerOnDirection = true;
+        step.movePlayerDirection = Vector3.UnitZ;
+        step.movePlayerOnDirectionLayermask = Masks.Ground;
         (step.movePlayerOnDirectionRaycastDistance, step.movePlayerOnDirectionSpeed) = (3, 10);
         Wall(wallAhead + 0.5f);
         Host.Run(0.1f);
@@ -77,7 +79,9 @@ public sealed class ActionRulesTests : HeroInCity
     public void Time_in_the_air_counts_from_the_start_of_the_action()
     {
         var step = Teach();
-        (step.animationDuration, step.checkIfPlayerOnGround, step.delayToStopActionIfPlayerIsOnAir) = (5, false, 0.4f);
+        step.animationDuration = 5;
+        step.checkIfPlayerOnGround = false;
+        step.delayToStopActionIfPlayerIsOnAir = 0.4f;
         step.actionCanHappenOnAir = step.stopActionIfPlayerIsOnAir = true;
         Hub.Transform.Position += Vector3.UnitY * 60;
         Host.Run(0.6f);

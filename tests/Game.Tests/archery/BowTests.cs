@@ -183,7 +183,9 @@ public sealed class BowTests : IDisposable
     health ShootAttacker(Arrow arrow, EnemyKind kind, float aside = 0)
     {
         var life = hero.Hub.mainHealth;
-        (life.healthAmount, life.maxHealthAmount, life.regenerateHealth) = (5000, 5000, false);
+        life.healthAmount = 5000;
+        life.maxHealthAmount = 5000;
+        life.regenerateHealth = false;
         Choose(arrow);
         Draw();
         var feet = InSight(7) with { Y = 0 } + Vector3.UnitX * aside;

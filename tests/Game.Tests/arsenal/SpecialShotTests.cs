@@ -200,7 +200,9 @@ public sealed class SpecialShotTests : IDisposable
     {
         Raise("Mine Layer");
         var settings = Gun.GetComponentInChildren<weaponSystem>().settings;
-        (settings.applyForceAtShoot, settings.forceDirection, settings.forceAmount) = (true, -Vector3.UnitZ, 50);
+        settings.applyForceAtShoot = true;
+        settings.forceDirection = -Vector3.UnitZ;
+        settings.forceAmount = 50;
         hero.Press(Key.J, seconds: 0.5f);
         Assert.InRange(hero.Body.Transform.Position.Z, -2, -0.5f);
     }
@@ -213,9 +215,15 @@ public sealed class SpecialShotTests : IDisposable
         var car = Vehicle.Spawn(Cars.Van, Sighted(7) with { Y = 0.3f }, yaw: 90).GetComponentInChildren<vehicleHUDManager>();
         hero.Host.Run(1);
         var healer = Gun.GetComponentInChildren<healerWeapon>();
-        (healer.canHeal, healer.canDamage, healer.canRefillFuel, healer.canRefillEnergy) = (false, false, fuel, !fuel);
+        healer.canHeal = false;
+        healer.canDamage = false;
+        healer.canRefillFuel = fuel;
+        healer.canRefillEnergy = !fuel;
         healer.canGatherFuel = healer.canGatherEnergy = true;
-        (healer.fuelRate, healer.energyRate, healer.fuelAmount, healer.energyAmount) = (0.1f, 0.1f, 2, 2);
+        healer.fuelRate = 0.1f;
+        healer.energyRate = 0.1f;
+        healer.fuelAmount = 2;
+        healer.energyAmount = 2;
         var (full, reserve) = (Level(), Gun.weaponSettings.remainAmmo);
 
         hero.Press(Key.J);

@@ -61,7 +61,11 @@ public sealed class CityChaseTests : HeroInCity
             if (enemy.canUseAttackActive && IsWallBetween(enemy)) return $"attacks through a wall at {place}";
             // who has run into a fire reels there, and is not stuck
             if (Vector3.Distance(place, lastPlace) > 0.7f || enemy.canUseAttackActive || life.healthAmount < lastHealth)
-                (lastPlace, lastMoved, lastHealth) = (place, Time.Now, life.healthAmount);
+            {
+                lastPlace = place;
+                lastMoved = Time.Now;
+                lastHealth = life.healthAmount;
+            }
             if (Time.Now > lastMoved + LongestStuck) return $"stuck at {place} beside {WhatIsNear(enemy.Transform)}";
         }
         return $"does no harm at {enemy.Transform.Position}";

@@ -46,6 +46,24 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
+    public void Of_several_number_keys_the_last_one_wins()
+    {
+        foreach (var key in new[] { Key.Alpha1, Key.Alpha5, Key.Alpha3, Key.Alpha2 }) hero.Press(key, 0.1f);
+        hero.UntilReady("Rifle");
+        hero.Host.Run(2.5f);
+        Assert.True(Manager.isUsingWeapons() && Manager.currentWeaponName == "Rifle");
+    }
+
+    [Fact]
+    public void The_key_of_a_blade_pressed_twice_draws_it()
+    {
+        hero.Press(Key.Alpha5, 0.1f);
+        hero.Press(Key.Alpha5, 0.1f);
+        hero.Host.Run(3);
+        Assert.True(hero.Hub.mainGrabbedObjectMeleeAttackSystem.carryingObject);
+    }
+
+    [Fact]
     public void Requests_that_cannot_be_met_leave_the_gun_in_the_hand()
     {
         hero.Draw("Rifle");
@@ -106,7 +124,9 @@ public sealed class GunHandlingTests : IDisposable
     {
         var settings = hero["Pistol"].weaponSystemManager.weaponSettings;
         settings.avoidShootAtTag = settings.useLowerPositionOnAvoidShoot = true;
-        (settings.avoidShootTagList, settings.layertToAvoidShoot, settings.avoidShootMaxDistanceToRaycast) = ([Tags.Friend], 1, 50);
+        settings.avoidShootTagList = [Tags.Friend];
+        settings.layertToAvoidShoot = 1;
+        settings.avoidShootMaxDistanceToRaycast = 50;
         Gunner.Box("Friend", new(0, 2, 6), new(8, 8, 1)).Tag = Tags.Friend;
         hero.Draw("Pistol");
 
@@ -124,7 +144,9 @@ public sealed class GunHandlingTests : IDisposable
     {
         var settings = hero["Rifle"].weaponSystemManager.weaponSettings;
         settings.autoShootOnTag = true;
-        (settings.autoShootTagList, settings.layerToAutoShoot, settings.maxDistanceToRaycast) = ([Tags.Enemy], 1, 50);
+        settings.autoShootTagList = [Tags.Enemy];
+        settings.layerToAutoShoot = 1;
+        settings.maxDistanceToRaycast = 50;
         var wall = Gunner.Box("Wall", new(0, 2, 6), new(8, 8, 1));
         Gunner.Box("Foe", new(0, 2, 8), new(8, 8, 1)).Tag = Tags.Enemy;
         hero.Draw("Rifle");

@@ -29,7 +29,9 @@ public sealed class GunSetUpTests
         var hub = new SceneManagers().AddPlayer(Hero.Template, Vector3.Zero);
         var guns = hub.mainPlayerWeaponsManager;
         var (unknown, known) = (guns.getIKWeaponSystem("Second Pistol"), guns.getIKWeaponSystem("Gravity Gun"));
-        (unknown.weaponEnabled, known.weaponEnabled, guns.notActivateWeaponsAtStart) = (true, true, false);
+        unknown.weaponEnabled = true;
+        known.weaponEnabled = true;
+        guns.notActivateWeaponsAtStart = false;
         unknown.weaponSystemManager.setWeaponSystemName("Peashooter");
         host.Run(0.7f);
         Log.Written -= Note;

@@ -16,7 +16,7 @@ public sealed class MenuOrderTests : HeroInCity
     menuPause Menus => Hub.mainPauseManager;
 
     [Theory]
-    [InlineData(1, ""), InlineData(2, "driving"), InlineData(3, "dying")]
+    [InlineData(1, ""), InlineData(2, "driving"), InlineData(3, "dying"), InlineData(4, "talking")]
     public void Any_menus_in_any_order(int seed, string meanwhile)
     {
         if (meanwhile == "driving") GetIn();
@@ -24,13 +24,15 @@ public sealed class MenuOrderTests : HeroInCity
         for (var round = 0; round < (meanwhile == "dying" ? 5 : 12); round++)
         {
             var story = "";
+            if (meanwhile == "talking") TalkToOtto();
             for (var change = 0; change < 12; change++)
             {
                 var key = keys[chance.Next(keys.Length)];
                 var (down, frames) = (!Devices.IsHeld(key), 1 + chance.Next(12));
                 story += $"{key} {(down ? "down" : "up")} {frames}, ";
                 Set(key, down, frames / 60f);
-                if (meanwhile == "dying" && change == 6) Hub.mainHealth.killByButton();
+                if (meanwhile == "dying" && change == 6 || meanwhile == "talking" && change == 3 && round % 3 == 2)
+                    Hub.mainHealth.killByButton();
             }
             Devices.Next.ReleaseAll();
             Host.Run(0.4f);
@@ -55,6 +57,14 @@ public sealed class MenuOrderTests : HeroInCity
         Host.Run(1);
         Tap(Key.E);
         RunUntil(() => Hero.driving, 2);
+    }
+
+    void TalkToOtto()
+    {
+        Character.Move(Hub, Spot.Find("Before Otto").Transform);
+        Host.Run(0.5f);
+        Tap(Key.E);
+        Assert.True(Hub.mainDialogSystem.dialogActive);
     }
 
     void LeaveMenus()

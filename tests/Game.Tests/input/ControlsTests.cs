@@ -33,6 +33,12 @@ public class ControlsTests : IDisposable
         Assert.Equal((0, 1), (template.Transform.Position.Y, copy.Transform.Position.Y));
     }
 
+    [Theory]
+    [InlineData("Movement", "Vehicle", true), InlineData("Weapons", "Close Combat", true)]
+    [InlineData("Movement", "Abilities", false), InlineData("Menus", "Vehicle", false)]
+    public void Groups_that_are_never_in_use_together_may_share_keys(string one, string other, bool may) =>
+        Assert.Equal(may, Controls.Table.AreOfOtherSituations(one, other));
+
     [Fact]
     public void On_the_screen_a_thumb_walks_and_the_other_presses_buttons()
     {

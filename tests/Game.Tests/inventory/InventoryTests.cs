@@ -107,7 +107,9 @@ public sealed class InventoryTests : IDisposable
         Character.Move(hero.Hub, new SceneObject("Away") { Transform = { Position = new(0, 0, -9) } }.Transform);
         hero.Host.Run(0.5f);
         var health = hero.Hub.mainHealth;
-        (health.regenerateHealth, health.healthAmount, health.auxHealthAmount) = (false, 50, 50);
+        health.regenerateHealth = false;
+        health.healthAmount = 50;
+        health.auxHealthAmount = 50;
         Character.Move(hero.Hub, new SceneObject("Back").Transform);
         hero.Until(() => !pickup, "it was taken");
         Assert.Equal(75, health.healthAmount);
@@ -130,7 +132,9 @@ public sealed class InventoryTests : IDisposable
     public void What_a_beaten_enemy_drops_fills_the_hero_up(string name, float gain)
     {
         var (life, powers) = (hero.Hub.mainHealth, hero.Hub.mainOtherPowers);
-        (life.regenerateHealth, life.healthAmount, life.auxHealthAmount) = (false, 10, 10);
+        life.regenerateHealth = false;
+        life.healthAmount = 10;
+        life.auxHealthAmount = 10;
         powers.regeneratePower = false;
         applyDamage.removeEnergy(90, hero.Hub.SceneObject);
         var before = Reserve();

@@ -50,7 +50,9 @@ public sealed class FistRuleTests : IDisposable
     public void Leaving_the_mode_gives_back_guard_stance_and_input()
     {
         Fists.setCurrentPlayerMode(false);
-        (Fists.useStrafeMode, Fists.strafeIDUsed, Fists.setPreviousStrafeModeOnDisableMode) = (true, 3, true);
+        Fists.useStrafeMode = true;
+        Fists.strafeIDUsed = 3;
+        Fists.setPreviousStrafeModeOnDisableMode = true;
         Fists.setCurrentPlayerMode(true);
         Fists.inputSetBlockState(true);
         Fists.disableMeleeAttackInputPausedStateWithDuration(5);
@@ -145,7 +147,9 @@ public sealed class FistRuleTests : IDisposable
     {
         var (life, reactions, told) = (hero.Hub.mainHealth, hero.Hub.mainDamageHitReactionSystem, 0);
         life.mainShieldSystem = life.SceneObject.AddComponent<shieldSystem>();
-        (life.useShield, life.mainShieldSystem.useShield, life.mainShieldSystem.mainHealth) = (shield > 0, true, life);
+        life.useShield = shield > 0;
+        life.mainShieldSystem.useShield = true;
+        life.mainShieldSystem.mainHealth = life;
         (life.mainShieldSystem.shieldAmount, reactions.damageReactionPaused) = (shield, reactionsPaused);
         reactions.damageStateInfoList = [new() { damageStateEnabled = true, useAsDefaultState = true }];
         reactions.damageStateInfoList[0].eventOnDamageState.Listen(() => told++);
@@ -160,7 +164,9 @@ public sealed class FistRuleTests : IDisposable
     public void The_approach_ends_when_turn_and_distance_are_both_done(float angle, float distance)
     {
         var match = new SceneObject("Fighter").AddComponent<matchPlayerToTargetSystem>();
-        (match.playerTransform, match.positionOffset, match.maxDistanceToMatchPosition) = (match.Transform, 1, 5);
+        match.playerTransform = match.Transform;
+        match.positionOffset = 1;
+        match.maxDistanceToMatchPosition = 5;
         (match.minAngleToMatchRotation, match.maxAngleToMatchRotation) = (1, 180);
         var target = new SceneObject("Target") { Transform = { Position = Maths.Yawed(new(0, 0, distance), angle) } }.Transform;
         match.activateMatchPosition(target, customOffset: 0);

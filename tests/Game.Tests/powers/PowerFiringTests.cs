@@ -126,8 +126,10 @@ public sealed class PowerFiringTests : HeroWithPowers
     public void A_power_can_fire_by_itself_at_a_tag()
     {
         var bolt = Powers.currentPower;
-        (bolt.autoShootOnTag, bolt.autoShootTagList, bolt.layerToAutoShoot, bolt.maxDistanceToRaycast) =
-            (true, [Tags.Enemy], Masks.Targets, 30);
+        bolt.autoShootOnTag = true;
+        bolt.autoShootTagList = [Tags.Enemy];
+        bolt.layerToAutoShoot = Masks.Targets;
+        bolt.maxDistanceToRaycast = 30;
         var enemy = Stand(6, 10);
         Set(Key.Mouse1, true, 0.6f);
         Assert.Equal(0, Spent);

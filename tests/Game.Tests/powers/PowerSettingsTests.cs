@@ -92,7 +92,9 @@ public sealed class PowerSettingsTests : HeroWithPowers
     [InlineData(true, false, true, true), InlineData(false, false, true, false), InlineData(false, true, false, true)]
     public void He_aims_crouched_or_stands_up_for_it_if_there_is_room(bool mayCrouch, bool roofed, bool aims, bool crouches)
     {
-        (Powers.canCrouchWhenUsingPowersOnThirdPerson, Powers.setNewAnimatorCrouchID, Powers.newAnimatorCrouchID) = (mayCrouch, true, 3);
+        Powers.canCrouchWhenUsingPowersOnThirdPerson = mayCrouch;
+        Powers.setNewAnimatorCrouchID = true;
+        Powers.newAnimatorCrouchID = 3;
         Hero.Press(Key.C);
         Run(0.6f);
         if (roofed) Gunner.Box("Roof", new(0, 1.6f, 0), new(3, 0.2f, 3));
@@ -148,7 +150,9 @@ public sealed class PowerSettingsTests : HeroWithPowers
     public void A_shot_pushes_the_caster_as_the_view_sees_it(float x, float y, float z, float yaw)
     {
         var bolt = Powers.currentPower;
-        (bolt.applyForceAtShoot, bolt.forceDirection, bolt.forceAmount) = (true, new(x, y, z), 8);
+        bolt.applyForceAtShoot = true;
+        bolt.forceDirection = new(x, y, z);
+        bolt.forceAmount = 8;
         View.playerCameraTransform.Rotation = Quaternion.Euler(0, yaw, 0);
         Aim(true, 1);
         var (from, way) = (Hub.Transform.Position, Eye.TransformDirection(bolt.forceDirection));
@@ -160,7 +164,9 @@ public sealed class PowerSettingsTests : HeroWithPowers
     public void A_shot_in_the_air_can_carry_the_caster_higher()
     {
         var bolt = Powers.currentPower;
-        (bolt.applyForceAtShoot, bolt.forceDirection, bolt.forceAmount) = (true, Vector3.UnitY, 8);
+        bolt.applyForceAtShoot = true;
+        bolt.forceDirection = Vector3.UnitY;
+        bolt.forceAmount = 8;
         Aim(true);
         Hero.Press(Key.Space, 0.2f);
         var before = Hero.Body.mainRigidbody.Velocity.Y;

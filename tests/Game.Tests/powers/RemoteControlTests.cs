@@ -38,7 +38,9 @@ public sealed class RemoteControlTests : HeroInCity
         foreach (var crate in new[] { Crate(-2), Crate(2) })
         {
             var (body, parent, from) = (crate.GetComponent<Body>(), crate.Transform.Parent, crate.Transform.Position);
-            (body.Mass, body.Drag, body.Constraints) = (7, 0.3f, Freeze.RotationY);
+            body.Mass = 7;
+            body.Drag = 0.3f;
+            body.Constraints = Freeze.RotationY;
             Take(crate);
             used.Add(Roller);
             Set(Key.W, true, 1);

@@ -10,7 +10,9 @@ sealed class Outside : IAdvertising, IAnalytics, IAddressOpener
 
     public Outside()
     {
-        (Services.Advertising, Services.Analytics, Services.Opener) = (this, this, this);
+        Services.Advertising = this;
+        Services.Analytics = this;
+        Services.Opener = this;
         Services.Downloads = new Online();
     }
 

@@ -10,7 +10,9 @@ public sealed class OtherWaysTests
     {
         var seat = driver.Vehicle.IKDrivingManager.IKVehiclePassengersList[0].vehicleSeatInfo;
         seat.useActionSystemToEnterExitSeat = true;
-        (seat.eventBeforeEnterOrExit, seat.eventOnActionToEnter, seat.eventOnActionToExit) = (new(), new(), new());
+        seat.eventBeforeEnterOrExit = new();
+        seat.eventOnActionToEnter = new();
+        seat.eventOnActionToExit = new();
         seat.cancelActionEnterExitVehicleIfSpeedTooHigh = true;
         seat.actionSystemToEnterVehicle = Action(ActionMoves.SitDown);
         seat.actionSystemToExitVehicle = seat.actionSystemToJumpOffFromVehicle = Action(ActionMoves.StandUp);

@@ -163,7 +163,10 @@ public sealed class FixedViewTests : IDisposable
         {
             views.addLockedCameraPivot2_5d(views.lockedCameraList.Count - 1, 0);
             view.pivot2_5d.LocalPosition = new(0, 1.4f, 0);
-            (view.use2_5dView, view.moveInXAxisOn2_5d, view.useDefaultZValue2_5d, view.followPlayerPosition) = (true, true, true, true);
+            view.use2_5dView = true;
+            view.moveInXAxisOn2_5d = true;
+            view.useDefaultZValue2_5d = true;
+            view.followPlayerPosition = true;
             view.lockedCameraPivot.Position = new(0, 0, 2);
             view.cameraPosition.LocalPosition = new(0, 0, -9);
         });
@@ -191,9 +194,13 @@ public sealed class FixedViewTests : IDisposable
         var view = Make(view =>
         {
             views.addLockedCameraPivotTopDown(views.lockedCameraList.Count - 1, 0);
-            (view.useTopDownView, view.followPlayerPosition, view.showCameraCursorWhenNotAiming) = (true, true, true);
+            view.useTopDownView = true;
+            view.followPlayerPosition = true;
+            view.showCameraCursorWhenNotAiming = true;
             (view.moveCameraLimitsXTopDown, view.moveCameraLimitsYTopDown) = (new(-9, 9), new(-7, 7));
-            (view.useCustomPivotHeightOffset, view.customPivotOffset, view.moveCameraCursorSpeed) = (true, 1.4f, 1);
+            view.useCustomPivotHeightOffset = true;
+            view.customPivotOffset = 1.4f;
+            view.moveCameraCursorSpeed = 1;
             view.axis.LocalPosition = new(0, 12, 0);
             view.cameraPosition.LocalPosition = Vector3.Zero;
             view.cameraPosition.LocalRotation = Quaternion.Euler(85, 0, 0);

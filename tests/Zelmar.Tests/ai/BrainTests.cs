@@ -11,7 +11,9 @@ public sealed class BrainTests : Yard
         var thug = Enemy(default);
         var powers = thug.SceneObject.AddComponent<AIPowersSystemBrain>();
         var plug = thug.SceneObject.AddComponent<powersAIBehavior>();
-        (powers.mainFindObjectivesSystem, plug.mainAIPowersSystemBrain, thug.mainPowerAIBehavior) = (thug, powers, plug);
+        powers.mainFindObjectivesSystem = thug;
+        plug.mainAIPowersSystemBrain = powers;
+        thug.mainPowerAIBehavior = plug;
         var fists = thug.GetComponent<AICloseCombatSystemBrain>();
         host.Run(0.1f);
         Assert.Equal((true, false), (fists.systemActive, powers.systemActive));

@@ -160,8 +160,13 @@ public sealed class PerceptionTests : Yard
         var fan = new SceneObject("fan").AddComponent<fieldOfViewMeshSystem>();
         fan.viewMeshFilter = fan.SceneObject.AddComponent<MeshRenderer>();
         fan.fieldOfViewActive = fan.useObstacleRaycast = true;
-        (fan.viewRadius, fan.viewAngle, fan.meshResolution, fan.obstacleMask) = (20, 90, 0.1f, LayerMask.All);
-        (fan.edgeResolveIterations, fan.edgeDstThreshold, fan.maskCutawayDst) = (8, 3, 0);
+        fan.viewRadius = 20;
+        fan.viewAngle = 90;
+        fan.meshResolution = 0.1f;
+        fan.obstacleMask = LayerMask.All;
+        fan.edgeResolveIterations = 8;
+        fan.edgeDstThreshold = 3;
+        fan.maskCutawayDst = 0;
         host.Run(0.1f);
         var corners = fan.viewMeshFilter.Mesh.Vertices;
         Assert.Equal(1 + 10 + 2, corners.Length);

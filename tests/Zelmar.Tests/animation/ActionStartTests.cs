@@ -66,7 +66,9 @@ public sealed class ActionStartTests : IDisposable
         var actor = Crowd(1)[0];
         actor.Learn("Wave");
         var zone = Actor.Mark(default, yaw: yaw).SceneObject.AddComponent<customActionSystemTrigger>();
-        (zone.actionToActivateName, zone.activateActionOnEnter, zone.checkOppositeAngle) = ("wave", true, oppositeToo);
+        zone.actionToActivateName = "wave";
+        zone.activateActionOnEnter = true;
+        zone.checkOppositeAngle = oppositeToo;
         (zone.useMinAngleToActivateAction, zone.minAngleToActivateAction) = (true, 10);
         zone.setPlayerOnEnter(actor.Object);
         Assert.Equal(starts, actor.Actions.actionActive);

@@ -17,7 +17,9 @@ sealed class Actor
             var hub = body.SceneObject.AddComponent<playerComponentsManager>();
             hub.mainPlayerController = body;
             Actions = hub.mainPlayerActionSystem = body.mainPlayerActionSystem = body.SceneObject.AddComponent<playerActionSystem>();
-            (Actions.playerTransform, Actions.mainAnimator, Actions.mainPlayerController) = (body.Transform, body.animator, body);
+            Actions.playerTransform = body.Transform;
+            Actions.mainAnimator = body.animator;
+            Actions.mainPlayerController = body;
             Actions.customActionStateCategoryInfoList.Add(new() { Name = "Others" });
             IK = body.SceneObject.AddComponent<IKSystem>();
             (IK.playerControllerManager, IK.IKSpeed) = (body, 6);

@@ -29,7 +29,9 @@ public sealed class BuilderTests : IDisposable
         });
 
         var builder = character.AddComponent<buildPlayer>();
-        (builder.currentCharacterModel, builder.newCharacterModel, builder.showDebugPrint) = (old, model, false);
+        builder.currentCharacterModel = old;
+        builder.newCharacterModel = model;
+        builder.showDebugPrint = false;
         builder.buildCharacter();
 
         Assert.False(old);
@@ -52,7 +54,9 @@ public sealed class BuilderTests : IDisposable
         var (applied, madeHostile) = (0f, false);
         size.eventToSetFloatValue.Listen(value => applied = value);
         hostile.eventToEnableActiveValue.Listen(() => madeHostile = true);
-        (size.Name, size.floatValue, size.vector3Value) = ("SIZE", 1, Vector3.Zero);
+        size.Name = "SIZE";
+        size.floatValue = 1;
+        size.vector3Value = Vector3.Zero;
         builder.setCharacterSettingsStatus(false, characterIsAI: true, enemy, neutral, "brute", useTemplateListValue: true);
         builder.adjustSettings();
         Assert.Equal((name, 3, enemy, Vector3.Zero), (builder.Name, applied, madeHostile, size.vector3Value));

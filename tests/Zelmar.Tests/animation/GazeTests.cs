@@ -13,7 +13,9 @@ public sealed class GazeTests : IDisposable
     public GazeTests() => actor = new(default, (actor, body) =>
     {
         actor.IK.headTrackIKComponent = gaze = body.SceneObject.AddComponent<headTrack>();
-        (gaze.animator, gaze.playerControllerManager, gaze.obstacleLayer) = (body.animator, body, -1);
+        gaze.animator = body.animator;
+        gaze.playerControllerManager = body;
+        gaze.obstacleLayer = -1;
         bend = body.SceneObject.AddComponent<upperBodyRotationSystem>();
         (bend.spineTransform, bend.chestTransform) = (body.animator.GetBone(HumanBone.Spine), body.animator.GetBone(HumanBone.Chest));
     });

@@ -132,7 +132,9 @@ public sealed class LimbTests : IDisposable
         var actor = new Actor(default, (actor, body) =>
         {
             actor.IK.handsOnSurfaceIKComponent = hands = body.SceneObject.AddComponent<handsOnSurfaceIKSystem>();
-            (hands.animator, hands.playerControllerManager, hands.playerTransform) = (body.animator, body, body.Transform);
+            hands.animator = body.animator;
+            hands.playerControllerManager = body;
+            hands.playerTransform = body.Transform;
             hands.layerToAdjustHandsToSurfaces = -1;
             var (shoulder, rest) = (Actor.Mark(new(0.17f, 1.3f, 0), body.Transform, yaw: 80), Actor.Mark(Vector3.UnitY, body.Transform));
             hands.handsToSurfaceInfoList.Add(new()

@@ -27,7 +27,10 @@ public sealed class CameraMoveTests : IDisposable
     {
         var head = new SceneObject("Lens").AddComponent<headBob>();
         var walking = new headBob.bobStates { Name = "Walking", eulAmount = Vector3.One };
-        (head.headBobEnabled, head.externalShakeEnabled, head.resetSpeed, head.externalForceStateName) = (true, true, 10, "Force");
+        head.headBobEnabled = true;
+        head.externalShakeEnabled = true;
+        head.resetSpeed = 10;
+        head.externalForceStateName = "Force";
         head.bobStatesList.Add(walking);
         host.Run(1.1f);
         head.setState("Walking");

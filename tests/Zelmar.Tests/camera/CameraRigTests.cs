@@ -24,7 +24,9 @@ public sealed class CameraRigTests : IDisposable
             var pivot = new SceneObject("Pivot", root).Transform;
             var lens = new SceneObject("Camera", pivot).AddComponent<Camera>();
             rig = root.SceneObject.AddComponent<playerCamera>();
-            (rig.playerCameraTransform, rig.pivotCameraTransform, rig.mainCamera) = (root, pivot, lens);
+            rig.playerCameraTransform = root;
+            rig.pivotCameraTransform = pivot;
+            rig.mainCamera = lens;
             rig.playerControllerGameObject = character;
             rig.cameraCanBeUsed = rig.onGround = true;
             rig.settings.layer = 1;

@@ -152,7 +152,9 @@ public class EventTriggerTests : IDisposable
     public void A_trigger_can_look_at_certain_layers_only(int layer, int calls)
     {
         var (trigger, lamp) = Make();
-        (trigger.useLayerMask, trigger.layerMask, trigger.justCallOnTrigger) = (true, 1 << 9, true);
+        trigger.useLayerMask = true;
+        trigger.layerMask = 1 << 9;
+        trigger.justCallOnTrigger = true;
         trigger.eventList = [Step(lamp, "on")];
         var visitor = Visitor();
         visitor.Layer = layer;

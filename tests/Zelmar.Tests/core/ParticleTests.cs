@@ -16,7 +16,9 @@ public class ParticleTests : IDisposable
 
         var spray = new SceneObject("Spray").AddComponent<particleCollisionDetection>();
         spray.mainParticleSystem = spray.SceneObject.AddComponent<ParticleSystem>();
-        (spray.mainParticleSystem.Collides, spray.mainParticleSystem.StartSpeed, spray.mainParticleSystem.Rate) = (true, 20, 50);
+        spray.mainParticleSystem.Collides = true;
+        spray.mainParticleSystem.StartSpeed = 20;
+        spray.mainParticleSystem.Rate = 50;
         (spray.useLayermaskOnObjectsDetected, spray.layermaskToCheck) = (true, 1 << (wallCounts ? 9 : 8));
         (spray.useCollisionMaxAmount, spray.collisionMaxAmount) = (true, 3);
         spray.useEventOnCollisionWithGameObject = true;

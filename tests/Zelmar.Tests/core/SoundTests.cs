@@ -75,7 +75,10 @@ public class SoundTests : IDisposable
     {
         var beep = new SceneObject("Bomb").AddComponent<audioClipBip>();
         beep.SceneObject.AddComponent<AudioSource>();
-        (beep.playRate, beep.increasePlayRateSpeed, beep.increasePitchSpeed, beep.playTime) = (rate, faster, 0.1f, 3);
+        beep.playRate = rate;
+        beep.increasePlayRateSpeed = faster;
+        beep.increasePitchSpeed = 0.1f;
+        beep.playTime = 3;
         var times = new List<float> { 0 };
         for (; Time.Now < 5; host.Frame(0.002f))
             if (beep.lastTimePlayed != times[^1]) times.Add(beep.lastTimePlayed);

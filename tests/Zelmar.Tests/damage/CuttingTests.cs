@@ -13,7 +13,9 @@ public sealed class CuttingTests : IDisposable
         var surface = target.Health.SceneObject.AddComponent<surfaceToSlice>();
         (surface.cutSurfaceEnabled, surface.ignoreRegularDamageIfCutSurfaceNotEnabled) = (canBeCut, ignoresDamage);
         var blade = new SceneObject("Blade").AddComponent<sliceSystem>();
-        (blade.targetToDamageLayer, blade.activateDamageOnSlice, blade.damageAmountToApplyOnSlice) = (LayerMask.All, true, 10);
+        blade.targetToDamageLayer = LayerMask.All;
+        blade.activateDamageOnSlice = true;
+        blade.damageAmountToApplyOnSlice = 10;
         target.Host.Run(0.5f);
 
         var edge = blade.Transform;

@@ -81,14 +81,30 @@ public class DamageTests
         new("a hit that kills anyway is not multiplied", 50, 50, h => { Head(0.1f)(h); h.healthAmount = 50; }, At: head),
         new("one shot", 1, 100, Head(1, s => s.killedWithOneShoot = true), At: head),
         new("one shot, but not a scratch", 1, 1,
-        Head(1, s => (s.killedWithOneShoot, s.needMinValueToBeKilled, s.minValueToBeKilled) = (true, true, 5)), At: head),
+        Head(1, s => {
+            s.killedWithOneShoot = true;
+            s.needMinValueToBeKilled = true;
+            s.minValueToBeKilled = 5;
+        }), At: head),
         new("always critical", 10, 30,
-        Head(1, s => (s.useCriticalDamageSpot, s.criticalDamageProbability, s.damageMultiplierOnCritical) = (true, new(-1, 101), 3)),
+        Head(1, s => {
+            s.useCriticalDamageSpot = true;
+            s.criticalDamageProbability = new(-1, 101);
+            s.damageMultiplierOnCritical = 3;
+        }),
         At: head),
         new("never critical", 10, 10, Head(1,
-        s => (s.useCriticalDamageSpot, s.criticalDamageProbability, s.damageMultiplierOnCritical) = (true, new(5, 6), 3)), At: head),
+        s => {
+            s.useCriticalDamageSpot = true;
+            s.criticalDamageProbability = new(5, 6);
+            s.damageMultiplierOnCritical = 3;
+        }), At: head),
         new("the head's own health is gone", 10, 100,
-        Head(1, s => (s.useHealthAmountOnSpot, s.healhtAmountOnSpot, s.killCharacterOnEmtpyHealthAmountOnSpot) = (true, 10, true)),
+        Head(1, s => {
+            s.useHealthAmountOnSpot = true;
+            s.healhtAmountOnSpot = 10;
+            s.killCharacterOnEmtpyHealthAmountOnSpot = true;
+        }),
         At: head),
 
         new("the shield holds", 25, 0, Shielded(30)),
@@ -109,7 +125,12 @@ public class DamageTests
     {
         // the number above the head turns critical at exactly 1, which is also a throw
         using var target = new Target(
-            Head(1, s => (s.useCriticalDamageSpot, s.criticalDamageProbability, s.damageMultiplierOnCritical) = (true, new(200, 300), 3)));
+            Head(1, s =>
+            {
+                s.useCriticalDamageSpot = true;
+                s.criticalDamageProbability = new(200, 300);
+                s.damageMultiplierOnCritical = 3;
+            }));
         for (var i = 0; i < 400; i++)
         {
             target.Health.healthAmount = 100;
@@ -246,7 +267,9 @@ public class DamageTests
             h.checkDamageReceiverOnChildrenTransform = true;
             var arm = new SceneObject("Arm", h.Transform).AddComponent<characterDamageReceiver>();
             arm.damageMultiplier = 2;
-            (arm.useHealthAmountOnSpot, arm.healhtAmountOnSpot, arm.killCharacterOnEmtpyHealthAmountOnSpot) = (true, 50, true);
+            arm.useHealthAmountOnSpot = true;
+            arm.healhtAmountOnSpot = 50;
+            arm.killCharacterOnEmtpyHealthAmountOnSpot = true;
         });
         var arm = target.Health.Transform.FindChild("Arm").SceneObject;
         applyDamage.checkHealth(null, arm, 20, Vector3.UnitZ, Vector3.Zero, null, damageConstant: false, searchClosestWeakSpot: true,

@@ -95,8 +95,9 @@ public class DeathTests
         using var fighter = new Fighter(f =>
         {
             f.Ragdoll.usedByAI = true;
-            (f.Ragdoll.typeOfDeath, f.Ragdoll.activateRagdollAfterDeath, f.Ragdoll.delayToActivateRagdollAfterDeath) =
-                (deathType.mecanim, true, 1);
+            f.Ragdoll.typeOfDeath = deathType.mecanim;
+            f.Ragdoll.activateRagdollAfterDeath = true;
+            f.Ragdoll.delayToActivateRagdollAfterDeath = 1;
         });
         fighter.Health.killByButton();
         fighter.Host.Run(0.9f);

@@ -63,11 +63,18 @@ sealed class Fighter : IDisposable
             Health.ragdollManager = Ragdoll;
             Health.advancedSettings.haveRagdoll = true;
 
-            (Ragdoll.healthManager, Ragdoll.mainAnimator, Ragdoll.playerCOM, Ragdoll.layer) =
-                (Health, animator, centre.Transform, 1 << ground);
-            (Ragdoll.timeToShowMenu, Ragdoll.timeToGetUp, Ragdoll.maxVelocityToGetUp, Ragdoll.maxRagdollVelocity,
-                Ragdoll.extraForceOnRagdoll) = (1, 1, 0.3f, 30, 3);
-            (Builder.animator, Builder.mainRagdollActivator, Builder.totalMass) = (animator, Ragdoll, 70);
+            Ragdoll.healthManager = Health;
+            Ragdoll.mainAnimator = animator;
+            Ragdoll.playerCOM = centre.Transform;
+            Ragdoll.layer = 1 << ground;
+            Ragdoll.timeToShowMenu = 1;
+            Ragdoll.timeToGetUp = 1;
+            Ragdoll.maxVelocityToGetUp = 0.3f;
+            Ragdoll.maxRagdollVelocity = 30;
+            Ragdoll.extraForceOnRagdoll = 3;
+            Builder.animator = animator;
+            Builder.mainRagdollActivator = Ragdoll;
+            Builder.totalMass = 70;
             Assert.True(Builder.createRagdoll());
             Ragdoll.setCharacterBody(model, animator);
             configure?.Invoke(this);

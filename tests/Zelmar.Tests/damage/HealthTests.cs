@@ -6,7 +6,12 @@ public class HealthTests
     [Fact]
     public void Health_comes_back_in_portions_after_a_while_of_quiet()
     {
-        using var target = new Target(h => (h.regenerateHealth, h.regenerateAmount, h.regenerateTime) = (true, 5, 3));
+        using var target = new Target(h =>
+        {
+            h.regenerateHealth = true;
+            h.regenerateAmount = 5;
+            h.regenerateTime = 3;
+        });
         target.Hit(50);
         target.Host.Run(2.9f);
         Assert.Equal(50, target.Health.healthAmount);
@@ -25,7 +30,13 @@ public class HealthTests
     public void Health_comes_back_steadily()
     {
         using var target = new Target(
-            h => (h.regenerateHealth, h.constantRegenerate, h.regenerateSpeed, h.regenerateTime) = (true, true, 10, 1));
+            h =>
+            {
+                h.regenerateHealth = true;
+                h.constantRegenerate = true;
+                h.regenerateSpeed = 10;
+                h.regenerateTime = 1;
+            });
         target.Hit(90);
         target.Host.Run(3);
         Assert.Equal(30, target.Health.healthAmount, 0.5f);
@@ -40,8 +51,11 @@ public class HealthTests
         {
             h.useShield = true;
             var shield = h.mainShieldSystem = h.SceneObject.AddComponent<shieldSystem>();
-            (shield.shieldAmount, shield.mainHealth, shield.regenerateShield, shield.regenerateShieldAmount, shield.regenerateShieldTime) =
-                (10, h, true, 4, 1);
+            shield.shieldAmount = 10;
+            shield.mainHealth = h;
+            shield.regenerateShield = true;
+            shield.regenerateShieldAmount = 4;
+            shield.regenerateShieldTime = 1;
         });
         var told = new List<string>();
         target.Health.mainShieldSystem.eventOnShieldDestroyed.Listen(() => told.Add("gone"));

@@ -46,13 +46,21 @@ public class RagdollBuilderTests
         // the same bones, as if modelled lying on the belly and looking up
         var model = fighter.Ragdoll.characterBody;
         var builder = model.AddComponent<genericRagdollBuilder>();
-        (builder.characterBody, builder.mainRagdollActivator, builder.ragdollName) = (model, fighter.Ragdoll, "Beast");
+        builder.characterBody = model;
+        builder.mainRagdollActivator = fighter.Ragdoll;
+        builder.ragdollName = "Beast";
         (builder.setMassOnRagdoll, builder.totalMass) = (true, 50);
-        (builder.pelvis, builder.middleSpine, builder.head) = (fighter.Builder.pelvis, fighter.Builder.middleSpine, fighter.Builder.head);
-        (builder.leftHips, builder.leftKnee, builder.rightHips, builder.rightKnee) =
-            (fighter.Builder.leftHips, fighter.Builder.leftKnee, fighter.Builder.rightHips, fighter.Builder.rightKnee);
-        (builder.leftArm, builder.leftElbow, builder.rightArm, builder.rightElbow) =
-            (fighter.Builder.leftArm, fighter.Builder.leftElbow, fighter.Builder.rightArm, fighter.Builder.rightElbow);
+        builder.pelvis = fighter.Builder.pelvis;
+        builder.middleSpine = fighter.Builder.middleSpine;
+        builder.head = fighter.Builder.head;
+        builder.leftHips = fighter.Builder.leftHips;
+        builder.leftKnee = fighter.Builder.leftKnee;
+        builder.rightHips = fighter.Builder.rightHips;
+        builder.rightKnee = fighter.Builder.rightKnee;
+        builder.leftArm = fighter.Builder.leftArm;
+        builder.leftElbow = fighter.Builder.leftElbow;
+        builder.rightArm = fighter.Builder.rightArm;
+        builder.rightElbow = fighter.Builder.rightElbow;
         Assert.Equal("", builder.CheckConsistency());
         builder.head = builder.pelvis;
         Assert.Equal("Head and Pelvis may not be assigned to the same bone.", builder.CheckConsistency());

@@ -1,42 +1,20 @@
 using Game.Content;
-using Zelmar.Tests.Fixtures;
 using static Zelmar.characterHold;
 
 namespace Zelmar.Tests.devices;
 
 /// <summary>A hero at a terminal, and everything that can take him away from it.</summary>
-public class CloseUseTests : IDisposable
+public class CloseUseTests : AtADevice
 {
-    readonly Host host = new();
-    readonly playerComponentsManager hero;
     readonly electronicDevice terminal;
     readonly Transform lens;
     readonly List<string> told = [];
 
     public CloseUseTests()
     {
-        Course.Floor();
-        Scenes.Populate(static () => new SceneManagers().AddPlayer(Hero.Template, Vector3.Zero));
-        hero = SceneObject.FindComponent<playerComponentsManager>();
         lens = hero.mainPlayerCamera.getMainCamera().Transform;
-        terminal = Station.AddTo(Thing(new(1, 1, 0)), "Use", "Terminal", eye: new(0, 0, -1), lookAt: Vector3.Zero);
+        terminal = Add("Terminal");
         terminal.functionToUseDevice.Listen(() => told.Add(terminal.usingDevice ? "used" : "left"));
-        host.Run(0.3f);
-    }
-
-    public void Dispose() => host.Dispose();
-
-    static SceneObject Thing(Vector3 place)
-    {
-        var thing = new SceneObject("Thing");
-        thing.Transform.Position = place;
-        return thing;
-    }
-
-    void Use()
-    {
-        hero.mainUsingDevicesSystem.inputActivateDevice();
-        host.Run(0.7f);
     }
 
     float LensToTerminal => Vector3.Distance(lens.Position, new(1, 1, -1));
@@ -71,6 +49,7 @@ public class CloseUseTests : IDisposable
 
     [Theory]
     [InlineData("carried off")]
+    [InlineData("device gone")]
     [InlineData("device switched off")]
     [InlineData("knocked down")]
     [InlineData("killed")]

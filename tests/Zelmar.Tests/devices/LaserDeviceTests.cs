@@ -23,10 +23,14 @@ public sealed class LaserDeviceTests : IDisposable
     public LaserDeviceTests()
     {
         device.Transform.EulerAngles = new(0, 90, 0);
-        (device.layer, connector.layer, device.laserConnector) = (LayerMask.All, LayerMask.All, connector.SceneObject);
+        device.layer = LayerMask.All;
+        connector.layer = LayerMask.All;
+        device.laserConnector = connector.SceneObject;
         connector.SceneObject.SetActive(false);
         (player.Tag, listener) = ("Player", new SceneObject().AddComponent<Listener>());
-        (receiver.colorNeeded, receiver.objectToConnect, receiver.activeFunctionName) = (red, listener.SceneObject, "Open");
+        receiver.colorNeeded = red;
+        receiver.objectToConnect = listener.SceneObject;
+        receiver.activeFunctionName = "Open";
         host.Run(0.1f);
     }
 
@@ -91,7 +95,10 @@ public sealed class LaserDeviceTests : IDisposable
     {
         var life = player.AddComponent<health>();
         life.healthAmount = life.maxHealthAmount = 100;
-        (device.canDamageVehicles, device.canDamagePlayer, device.canKillWithOneHit, device.damageAmount) = (true, players, kills, 2);
+        device.canDamageVehicles = true;
+        device.canDamagePlayer = players;
+        device.canKillWithOneHit = kills;
+        device.damageAmount = 2;
         for (var frame = 0; frame < 5; frame++) host.Frame(0.02f);
         Assert.Equal(left, life.healthAmount);
     }

@@ -35,7 +35,9 @@ public sealed class SpawnerTests : IDisposable
         Fixtures.Course.Box(new(0, -0.5f, 0), new(9, 1, 9), "Floor");
         Fixtures.Course.Box(new(0, 1.5f, 0), Vector3.One, "Crate").SceneObject.AddComponent<Body>();
         spawner.Transform.Position = new(0, 5, 0);
-        (spawner.useRaycastToSpawnObject, spawner.raycastDistance, spawner.layerToSpawnObject) = (true, 9, LayerMask.All);
+        spawner.useRaycastToSpawnObject = true;
+        spawner.raycastDistance = 9;
+        spawner.layerToSpawnObject = LayerMask.All;
         spawner.ignoreRigidbodiesOnRaycast = looksThroughBodies;
         spawner.activateSpawnObject();
         Assert.Equal(height, spawner.lastObjectSpawned.Transform.Position.Y, 0.01f);

@@ -111,7 +111,9 @@ public sealed class HoldingTests : Testbed
     public void A_fixed_hold_point_comes_to_the_middle_at_any_speed(float zoomSpeed)
     {
         var crate = Crate(2, 1, 3);
-        (Hands.grabInFixedPosition, Hands.useGrabbedObjectOffsetThirdPerson, Hands.zoomSpeed) = (true, false, zoomSpeed);
+        Hands.grabInFixedPosition = true;
+        Hands.useGrabbedObjectOffsetThirdPerson = false;
+        Hands.zoomSpeed = zoomSpeed;
         Take("mind", crate);
         Hands.resetFixedGrabedTransformPosition();
         Host.Run(2);

@@ -106,7 +106,9 @@ public sealed class OwnGravityTests : Testbed
         List<Material> slots = [new(), null, new()];
         renderer.SharedMaterials = [.. slots];
         var walk = Hub.mainGravityWallRunSystem;
-        (walk.changePlayerMaterialsOnWallRun, walk.runMat, walk.rendererParts) = (true, new(), [renderer]);
+        walk.changePlayerMaterialsOnWallRun = true;
+        walk.runMat = new();
+        walk.rendererParts = [renderer];
 
         walk.enableOrDisableWalkWallExternally(true, activateRunAction: true);
         Assert.All(renderer.SharedMaterials, material => Assert.Same(walk.runMat, material));

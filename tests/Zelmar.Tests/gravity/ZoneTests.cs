@@ -76,7 +76,9 @@ public sealed class ZoneTests : Testbed
     public void Of_several_points_the_nearest_counts_unless_the_centre_is_preferred(bool prefersCentre, float x, float z)
     {
         var zone = Zone<setGravity>(new(0, 0, 6), size: 1);
-        (zone.useCenterPoint, zone.useCenterPointList, zone.useCenterIfPointListTooClose) = (true, true, prefersCentre);
+        zone.useCenterPoint = true;
+        zone.useCenterPointList = true;
+        zone.useCenterIfPointListTooClose = prefersCentre;
         zone.centerPointList = [new Placement(-10, 0, 0).Mark("A", null), new Placement(4, 0, 0).Mark("B", null)];
         Near(new(x, 0, z), zone.getGravityDirection(Vector3.Zero));
     }

@@ -38,7 +38,9 @@ public sealed class HudHelperTests : IDisposable
         var display = new SceneObject("Display").AddComponent<showValuesOnScreenSystem>();
         display.valueText = Interface.Text("", Interface.Canvas("Screen").Transform, default);
         (display.valueTextPanel = display.valueText.SceneObject).SetActive(false);
-        (display.addExtraString, display.extraString, display.addExtraStringAtStart) = (true, "$", signFirst);
+        display.addExtraString = true;
+        display.extraString = "$";
+        display.addExtraStringAtStart = signFirst;
         display.updateValueAmount(value);
         Assert.Equal((shown, true), (display.valueText.Content, display.valueTextPanel.ActiveSelf));
     }
@@ -68,7 +70,9 @@ public sealed class HudHelperTests : IDisposable
         var list = Interface.ScrollList("List", Interface.Canvas("Screen").Transform, new(200));
         for (var i = 0; i < 10; i++) Interface.Rectangle("Row", list.Content, new(100));
         var reset = list.SceneObject.AddComponent<resetScrollRectOnEnable>();
-        (reset.mainScrollRect, reset.useVerticalPosition, reset.positionValue) = (list, true, 1);
+        reset.mainScrollRect = list;
+        reset.useVerticalPosition = true;
+        reset.positionValue = 1;
         host.Run(0.1f);
         list.NormalizedPosition = Vector2.Zero;
         Assert.Equal(0, list.NormalizedPosition.Y, 0.01f);

@@ -12,7 +12,9 @@ public sealed class HudPanelTests : IDisposable
     {
         scene.Dispose();
         Screen.Forget();
-        (Quality.Level, Quality.AntiAliasing, Audio.Volume) = (2, 4, 1);
+        Quality.Level = 2;
+        Quality.AntiAliasing = 4;
+        Audio.Volume = 1;
     }
 
     string Hint()
@@ -45,7 +47,9 @@ public sealed class HudPanelTests : IDisposable
     public void A_panel_over_a_point_shows_only_while_that_is_in_the_picture()
     {
         var zone = Zone("Here");
-        (zone.panelName, zone.useFixedPanelPosition, zone.panelOffset) = ("Little", false, new(0, 1, -30));
+        zone.panelName = "Little";
+        zone.useFixedPanelPosition = false;
+        zone.panelOffset = new(0, 1, -30);
         Assert.Equal("", Hint());
         zone.panelOffset = new(0, 1, 10);
         Assert.Equal("Here", Hint());

@@ -115,7 +115,9 @@ public sealed class MenuTests : IDisposable
     public void A_trigger_holds_the_screen_until_the_pause_key_closes_it(string menu, bool isPausePage)
     {
         var trigger = new SceneObject("Terminal").AddComponent<openMenuSystem>();
-        (trigger.openMenuEnabled, trigger.menuToOpenName, trigger.openPauseMenu) = (true, menu, isPausePage);
+        trigger.openMenuEnabled = true;
+        trigger.menuToOpenName = menu;
+        trigger.openPauseMenu = isPausePage;
         (trigger.pauseEscapeMenuKey, trigger.openMenuDelay) = (false, 0.5f);
         trigger.setCurrentPlayer(scene.Hero.SceneObject);
 
@@ -142,7 +144,9 @@ public sealed class MenuTests : IDisposable
         panel.menuPanelObject.AddComponent<CanvasGroup>();
         var entry = new menuPause.ingameMenuInfo { Name = "Made", menuPanelPrefab = panel.SceneObject, useMenuCanvasGroup = true };
         Menus.ingameMenuInfoList.Add(entry);
-        (Menus.useCanvasGroup, Menus.fadeOffPanelSpeed, Menus.fadeOnPanelSpeed) = (true, 1, 4);
+        Menus.useCanvasGroup = true;
+        Menus.fadeOffPanelSpeed = 1;
+        Menus.fadeOnPanelSpeed = 4;
         Menus.checkcreateIngameMenuPanel("Made");
 
         Menus.getIngameMenuPanelByName("Made").openOrCloseMenuPanel(true);

@@ -104,6 +104,7 @@ public class BindingTests
         var row = Row(scene, 0, 0);
         Rebind(scene, row, () => Devices.Next.Press(Key.Escape));
         Assert.Equal((true, "..."), (scene.Table.editingInput, row.actionKeyText.Content));
+        Assert.Equal(("Escape", "Pause"), (scene.Table.refusedKey, scene.Table.ownerOfRefusedKey));
         Devices.Next.Press(Key.Space); // its own
         scene.Step();
         Assert.Equal((false, "Space"), (scene.Table.editingInput, row.actionKeyText.Content));

@@ -80,7 +80,9 @@ public class DrivingTests
             (vehicle.getPlayerMovementAxis(), vehicle.getPlayerRawMovementAxis(), vehicle.getFootBrakeValue(),
             vehicle.getHandBrakeValue()));
 
-        (vehicle.manualControlActive, vehicle.manualVerticalInput, vehicle.setAutomaticValuesOnHorizontalInput) = (true, 0.7f, false);
+        vehicle.manualControlActive = true;
+        vehicle.manualVerticalInput = 0.7f;
+        vehicle.setAutomaticValuesOnHorizontalInput = false;
         Assert.Equal((new Vector2(0, 0.7f), new Vector2(0, 1)), (vehicle.getPlayerMovementAxis(), vehicle.getPlayerRawMovementAxis()));
     }
 

@@ -24,7 +24,9 @@ public class PressPatternTests : IDisposable
     public void Clicks_count_when_they_come_in_time(bool window, int needed, float[] times, int expected)
     {
         var clicks = new SceneObject("Clicks").AddComponent<inputDoubleClickEventSystem>();
-        (clicks.useMaxTimeDuringAllClicks, clicks.maxTimeForAllClicks, clicks.numberOfClicksToActivateInput) = (window, 1, needed);
+        clicks.useMaxTimeDuringAllClicks = window;
+        clicks.maxTimeForAllClicks = 1;
+        clicks.numberOfClicksToActivateInput = needed;
         clicks.eventOnActivateInput.Listen(() => fired++);
         foreach (var time in times)
         {
@@ -44,7 +46,9 @@ public class PressPatternTests : IDisposable
     public void Long_and_short_presses_differ(actionInputDelaySystem.pressType press, bool shortOnes, float seconds, int perPress)
     {
         var delay = new SceneObject("Delay").AddComponent<actionInputDelaySystem>();
-        (delay.pressTypeCheck, delay.useLowerDelay, delay.actionDelay) = (press, shortOnes, 1);
+        delay.pressTypeCheck = press;
+        delay.useLowerDelay = shortOnes;
+        delay.actionDelay = 1;
         delay.actionEvent.Listen(() => fired++);
         for (var i = 0; i < 2; i++)
         {
@@ -62,8 +66,9 @@ public class PressPatternTests : IDisposable
     public void A_combination_needs_its_order_and_its_pace(string keys, float gap, int expected)
     {
         var combination = new SceneObject("Combination").AddComponent<pressMultipleKeysActionInputSystem>();
-        (combination.numberOfKeysToPress, combination.resetNumberOfKeysPressedAtEnd,
-            combination.resetNumberOfKeysPressedIfNotCorrectOrder) = (3, true, true);
+        combination.numberOfKeysToPress = 3;
+        combination.resetNumberOfKeysPressedAtEnd = true;
+        combination.resetNumberOfKeysPressedIfNotCorrectOrder = true;
         (combination.resetNumberOfKeysAfterDelay, combination.maxDelayToPressKeys) = (true, 0.5f);
         combination.eventToUseOnKeysPressed.Listen(() => fired++);
         foreach (var key in keys)

@@ -12,7 +12,10 @@ public sealed class BagTests : IDisposable
         catalog.addNewCategory();
         foreach (var (name, weight) in new[] { ("Stone", 2f), ("Feather", 0f) })
             catalog.addNewInventoryObject(0, new() { Name = name, weight = weight, inventoryGameObject = SceneObject.Template(name) });
-        (bag.inventoryEnabled, bag.inventorySlotAmount, bag.amountPerSlot, bag.mainInventoryListManager) = (true, 3, 10, catalog);
+        bag.inventoryEnabled = true;
+        bag.inventorySlotAmount = 3;
+        bag.amountPerSlot = 10;
+        bag.mainInventoryListManager = catalog;
         bag.inventoryListManagerList = [new() { Name = "Stone", amount = 10 }];
     }
 
@@ -36,7 +39,9 @@ public sealed class BagTests : IDisposable
     public void The_weight_limit_decides_how_many_are_taken(float limit, string name, int taken)
     {
         var weight = bag.mainInventoryWeightManager = bag.SceneObject.AddComponent<inventoryWeightManager>();
-        (weight.mainInventoryManager, weight.inventoryWeightLimit, bag.checkWeightLimitToPickObjects) = (bag, limit, true);
+        weight.mainInventoryManager = bag;
+        weight.inventoryWeightLimit = limit;
+        bag.checkWeightLimitToPickObjects = true;
         host.Run(0.1f);
         Assert.Equal(taken, bag.tryToPickUpObjectByName(name, 8));
     }

@@ -95,8 +95,10 @@ public class CompanionTests
         var trigger = new SceneObject("trigger").AddComponent<changePlayerStateOnTriggerSystem>();
         SceneObject sent = null;
         trigger.playerSendEvent.Listen(player => sent = player);
-        (trigger.setDoubleJumpState, trigger.setStairsAdherenceValue, trigger.setWalkSpeedValue, trigger.walkSpeedValue) =
-            (true, true, true, 0.5f);
+        trigger.setDoubleJumpState = true;
+        trigger.setStairsAdherenceValue = true;
+        trigger.setWalkSpeedValue = true;
+        trigger.walkSpeedValue = 0.5f;
         (trigger.sendPlayerOnEvent, trigger.disableTriggerAfterEnter) = (true, true);
 
         var hero = walker.Controller;
@@ -123,15 +125,19 @@ public class CompanionTests
         thing.SetActive(false);
         var wolf = thing.AddComponent<ZLMCharacterController>();
         wolf.playerInput = thing.AddComponent<playerInputManager>();
-        (wolf.playerTransform, wolf.playerCameraTransform, wolf.mainCameraTransform) = (thing.Transform, thing.Transform, thing.Transform);
+        wolf.playerTransform = thing.Transform;
+        wolf.playerCameraTransform = thing.Transform;
+        wolf.mainCameraTransform = thing.Transform;
         wolf.mainRigidbody = thing.AddComponent<Body>();
         wolf.mainCollider = wolf.capsule = thing.AddComponent<CapsuleCollider>();
         wolf.animator = thing.AddComponent<Animator>();
         wolf.characterMeshGameObject = new SceneObject("rider's looks", thing.Transform);
         var body = wolf.mainCustomCharacterControllerBase = thing.AddComponent<customCharacterControllerBase>();
         body.originalAnimatorController = new("wolf");
-        (body.setCapsuleColliderValues, body.capsuleColliderHeight, body.capsuleColliderRadius, body.capsuleColliderDirection) =
-            (true, 1.6f, 0.35f, 2);
+        body.setCapsuleColliderValues = true;
+        body.capsuleColliderHeight = 1.6f;
+        body.capsuleColliderRadius = 0.35f;
+        body.capsuleColliderDirection = 2;
         body.capsuleColliderCenter = new(0, 0.5f, 0.1f);
         thing.SetActive(true);
 

@@ -70,7 +70,9 @@ public class FallTests
         var walker = new Walker(new(0, height, 0), hero =>
         {
             roll = hero.SceneObject.AddComponent<rollOnLandingSystem>();
-            (roll.mainPlayerController, roll.playerTransform, roll.raycastLayermask) = (hero, hero.Transform, hero.layer);
+            roll.mainPlayerController = hero;
+            roll.playerTransform = hero.Transform;
+            roll.raycastLayermask = hero.layer;
             roll.rollOnLandingCheckDuration = 0.4f;
         });
         return (walker, roll);

@@ -9,7 +9,9 @@ public class FloatingTests
     {
         var thing = new SceneObject("water");
         var volume = thing.AddComponent<BoxCollider>();
-        (volume.IsTrigger, volume.Centre, volume.Size) = (true, new(0, -10, 0), new(20, 20, 20));
+        volume.IsTrigger = true;
+        volume.Centre = new(0, -10, 0);
+        volume.Size = new(20, 20, 20);
         var water = thing.AddComponent<RippledWater>();
         water.Surface = new SceneObject("surface").AddComponent<MeshRenderer>();
         water.Size = new(20, 20);

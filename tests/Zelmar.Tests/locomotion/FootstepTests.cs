@@ -143,7 +143,9 @@ public class FootstepTests
         {
             (steps.useFootPrints, steps.usePoolingSystemEnabled) = (true, false);
             (steps.leftFootPrint, steps.rightFootPrint) = (SceneObject.Template("left print"), SceneObject.Template("right print"));
-            (steps.useFootPrintMaxAmount, steps.footPrintMaxAmount, steps.maxFootPrintDistance) = (true, 3, 1);
+            steps.useFootPrintMaxAmount = true;
+            steps.footPrintMaxAmount = 3;
+            steps.maxFootPrintDistance = 1;
             steps.distanceBetweenPrintsInFisrtPerson = 0.1f;
         }));
         host.Run(1.1f);

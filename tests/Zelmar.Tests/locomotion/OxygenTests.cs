@@ -10,7 +10,10 @@ public class OxygenTests
         var oxygen = diver.AddComponent<oxygenSystem>();
         oxygen.mainHealth = diver.AddComponent<health>();
         oxygen.mainHealth.healthAmount = 100;
-        (oxygen.oxygenAmount, oxygen.oxygenUseRate, oxygen.refillOxygenRate, oxygen.refillOxygenDelayAfterUse) = (100, rate, 100, 0.5f);
+        oxygen.oxygenAmount = 100;
+        oxygen.oxygenUseRate = rate;
+        oxygen.refillOxygenRate = 100;
+        oxygen.refillOxygenDelayAfterUse = 0.5f;
         oxygen.eventOnOxygenDepletedRate = 1;
         oxygen.oxygenAmountText = new SceneObject("text", diver.Transform).AddComponent<Text>();
         oxygen.oxygenStateInfoList.Add(

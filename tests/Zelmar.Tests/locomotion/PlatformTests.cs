@@ -12,9 +12,14 @@ public class PlatformTests
         var pad = new SceneObject("pad") { Layer = Layers.IgnoreRaycast };
         pad.Transform.Position = place;
         var trigger = pad.AddComponent<BoxCollider>();
-        (trigger.IsTrigger, trigger.Centre, trigger.Size) = (true, new(0, 0.5f, 0), new(1, 1, 1));
+        trigger.IsTrigger = true;
+        trigger.Centre = new(0, 0.5f, 0);
+        trigger.Size = new(1, 1, 1);
         var launcher = pad.AddComponent<jumpPlatform>();
-        (launcher.useWithPlayer, launcher.useWithAnyRigidbody, launcher.useParableLaunch, launcher.jumpForce) = (true, true, true, 1);
+        launcher.useWithPlayer = true;
+        launcher.useWithAnyRigidbody = true;
+        launcher.useParableLaunch = true;
+        launcher.jumpForce = 1;
         launcher.targetPosition = new SceneObject("target").Transform;
         launcher.targetPosition.Position = target;
         (launcher.useRemoteEventOnObjectsFound, launcher.removeEventNameList) = (true, [ThrownFlight.EventName]);
@@ -150,7 +155,9 @@ public class PlatformTests
             (floor.Centre, floor.Size) = (new(0, -0.1f, 0), new(4, 0.2f, 4));
             thing.AddComponent<Body>().IsKinematic = true;
             lift = thing.AddComponent<Lift>();
-            (lift.Size, lift.Stops, lift.WaitAtStop) = (new(4, 4), [0, -2.8f], 0.5f);
+            lift.Size = new(4, 4);
+            lift.Stops = [0, -2.8f];
+            lift.WaitAtStop = 0.5f;
         });
         hero.Run(5);
         Assert.Equal(0, hero.Position.Y, 0.01f);

@@ -124,8 +124,10 @@ public class StaminaTests
             var panel = stamina.staminaPanel = new SceneObject("panel");
             stamina.circleStaminaSlider = panel.AddComponent<Image>();
             stamina.staminaCanvasGroup = panel.AddComponent<CanvasGroup>();
-            (stamina.UIElementsAssigned, stamina.useFade, stamina.fadeSpeed, stamina.timeToDisableStaminaObject) =
-                (true, fades, 0.5f, 0.5f);
+            stamina.UIElementsAssigned = true;
+            stamina.useFade = fades;
+            stamina.fadeSpeed = 0.5f;
+            stamina.timeToDisableStaminaObject = 0.5f;
             (stamina.closeToEmptyStaminaAmount, stamina.closeToEmptyStaminaColor) = (25, Color.Red);
         });
         host.Run(0.1f);

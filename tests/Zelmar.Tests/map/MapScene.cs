@@ -44,15 +44,25 @@ sealed class MapScene : IDisposable
     {
         var (player, canvas) = (new SceneObject("Player"), Interface.Canvas("Screen").Transform);
         var map = player.AddComponent<mapSystem>();
-        (map.player, map.mapEnabled, map.mapCameraMovementType) = (player, true, mapSystem.mapCameraMovement.XZ);
+        map.player = player;
+        map.mapEnabled = true;
+        map.mapCameraMovementType = mapSystem.mapCameraMovement.XZ;
         map.mapCamera = new("Map Camera");
         map.mapCamera.Transform.Position = new(0, 100, 0);
         var lens = map.mainMapCamera = new SceneObject("Lens", map.mapCamera.Transform).AddComponent<Camera>();
-        (lens.Transform.LocalRotation, lens.Orthographic, lens.Target) = (Quaternion.Euler(90, 0, 0), true, new(8, 8));
-        (map.zoomWhenClose, map.zoomWhenOpen, map.minZoom, map.maxZoom) = (50, 50, 20, 140);
+        lens.Transform.LocalRotation = Quaternion.Euler(90, 0, 0);
+        lens.Orthographic = true;
+        lens.Target = new(8, 8);
+        map.zoomWhenClose = 50;
+        map.zoomWhenOpen = 50;
+        map.minZoom = 20;
+        map.maxZoom = 140;
         (map.zoomToActivateIcons, map.zoomSpeed) = (200, 60);
         map.showOffScreenIcons = map.showIconsByFloor = map.getClosestFloorToPlayerByDistance = map.compassEnabled = true;
-        (map.borderOffScreen, map.circleMapRadius, map.maximumLeftDistance, map.maximumRightDistance) = (10, 50, -100, 100);
+        map.borderOffScreen = 10;
+        map.circleMapRadius = 50;
+        map.maximumLeftDistance = -100;
+        map.maximumRightDistance = 100;
 
         var panel = map.mainMapUISystem = canvas.SceneObject.AddComponent<mapUISystem>();
         (panel.mainMapSystem, panel.mapWindow, panel.compassElementsParent) =
@@ -62,7 +72,9 @@ sealed class MapScene : IDisposable
         Screens.Add(map);
 
         var markers = player.AddComponent<playerScreenObjectivesSystem>();
-        (markers.player, markers.objectiveIconParent, markers.iconOffset) = (player.Transform, canvas, 0.5f);
+        markers.player = player.Transform;
+        markers.objectiveIconParent = canvas;
+        markers.iconOffset = 0.5f;
         markers.mainCamera = player.AddComponent<Camera>();
     }
 

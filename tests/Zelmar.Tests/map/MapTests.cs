@@ -73,7 +73,12 @@ public sealed class MapTests
     public void A_zone_reveals_its_icons_and_skips_parts_that_are_gone()
     {
         using var scene = new MapScene(arrange: scene => scene.Map.addNewMapPartFromMapCreator(0, 0).addEventTriggerToActive());
-        scene.Add(default, marker => (marker.belongToMapPart, marker.mapPartIndex, marker.ID) = (true, 1, 7));
+        scene.Add(default, marker =>
+        {
+            marker.belongToMapPart = true;
+            marker.mapPartIndex = 1;
+            marker.ID = 7;
+        });
         scene.Screen.enableOrDisableMapIconTypeByName(true, "Thing");
         scene.Host.Run(0.1f);
         Assert.False(IsShown(scene.Screen.mapObjects[0]));
@@ -95,7 +100,10 @@ public sealed class MapTests
         var adder = new SceneObject("Thing").AddComponent<addMapObjectInformation>();
         var look = adder.SceneObject.AddComponent<MeshRenderer>();
         (look.SharedMaterial, adder.Transform.Position) = (new(Color.White), new(0, 0, 30));
-        (adder.mapObjectTypeName, adder.objectiveIconName, adder.objectiveColor, adder.triggerRadius) = ("Thing", "Thing", Color.Red, 5);
+        adder.mapObjectTypeName = "Thing";
+        adder.objectiveIconName = "Thing";
+        adder.objectiveColor = Color.Red;
+        adder.triggerRadius = 5;
         adder.addMapIcon = adder.addIconOnScreen = adder.useCloseDistance = adder.useCustomObjectiveColor = true;
         adder.activateMapObject();
         scene.Host.Run(0.1f);

@@ -42,7 +42,9 @@ public sealed class MissionTests : IDisposable
         thing.SetActive(false);
         var mission = thing.AddComponent<objectiveEventSystem>();
         (mission.missionID, mission.generalObjectiveName) = (station.objectiveInfoList.Count, title);
-        (mission.showObjectiveName, mission.showObjectiveDescription, mission.showAmountOfSubObjectivesComplete) = (true, true, true);
+        mission.showObjectiveName = true;
+        mission.showObjectiveDescription = true;
+        mission.showAmountOfSubObjectivesComplete = true;
         mission.objectiveInfoList = [.. steps.Select(step => new objectiveEventSystem.objectiveInfo
         {
             Name = step.ToString(), objectiveDescription = "Do " + step, setObjectiveDescriptionOnScreen = true,
@@ -128,7 +130,10 @@ public sealed class MissionTests : IDisposable
     {
         var mission = Mission("M", "AB", mission =>
         {
-            (mission.useTimeLimit, mission.timerSpeed, mission.minutesToComplete, mission.secondsToComplete) = (true, 1, 1, 30);
+            mission.useTimeLimit = true;
+            mission.timerSpeed = 1;
+            mission.minutesToComplete = 1;
+            mission.secondsToComplete = 30;
             (mission.objectiveInfoList[0].giveExtraTime, mission.objectiveInfoList[0].extraTime) = (true, 10);
         });
         mission.startObjective();
@@ -148,7 +153,11 @@ public sealed class MissionTests : IDisposable
     public void The_screen_belongs_to_the_clock_and_then_to_the_newest()
     {
         var (slow, quick, last) = (Mission("Slow", "AB"), Mission("Quick", "AB", mission =>
-            (mission.useTimeLimit, mission.timerSpeed, mission.secondsToComplete) = (true, 1, 20)), Mission("Last", "AB"));
+            {
+                mission.useTimeLimit = true;
+                mission.timerSpeed = 1;
+                mission.secondsToComplete = 20;
+            }), Mission("Last", "AB"));
         foreach (var mission in new[] { slow, quick, last }) mission.startObjective();
         Assert.Equal("Quick: Do A (0/2)", Screen);
         last.addSubObjectiveComplete("A");

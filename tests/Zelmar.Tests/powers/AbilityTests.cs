@@ -55,7 +55,9 @@ public sealed class AbilityTests : IDisposable
     public void Three_presses_are_paid_for_and_switching_off_needs_no_energy(float energy, bool once, int accepted, float left)
     {
         first.useEnergyOnAbility = first.useEnergyOnPressDown = true;
-        (system.Energy, first.energyAmountUsed, first.useEnergyOnceOnPressDown) = (energy, 30, once);
+        system.Energy = energy;
+        first.energyAmountUsed = 30;
+        first.useEnergyOnceOnPressDown = once;
         for (var i = 0; i < 3; i++) Press();
         Assert.Equal((accepted, left), (told.Count, system.Energy));
     }

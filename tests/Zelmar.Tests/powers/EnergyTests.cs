@@ -16,7 +16,9 @@ public sealed class EnergyTests : IDisposable
         powers = hero.SceneObject.AddComponent<otherPowers>();
         (powers.playerControllerManager, powers.shootsettings.powerAmount) = (hero, 50);
         magic = hero.SceneObject.AddComponent<magicSpellActionSystem>();
-        (magic.mainPlayerController, magic.mainOtherPowers, magic.useEnergyOnMagic) = (hero, powers, true);
+        magic.mainPlayerController = hero;
+        magic.mainOtherPowers = powers;
+        magic.useEnergyOnMagic = true;
         foreach (var (name, type) in new[] { ("1", "A"), ("2", "B"), ("3", "A") })
         {
             var spell = new magicSpellActionSystem.magicSpellActionInfo { magicTypeName = type, energyAmountUsed = 20 };
@@ -38,8 +40,12 @@ public sealed class EnergyTests : IDisposable
     [InlineData(true, true, 9, 30)]
     public void EnergyComesBackAfterAPause(bool steadily, bool idleAI, float seconds, float energy)
     {
-        (powers.regeneratePower, powers.constantRegenerate, powers.usedByAI) = (true, steadily, idleAI);
-        (powers.regenerateTime, powers.regenerateAmount, powers.regenerateSpeed) = (2, 5, 10);
+        powers.regeneratePower = true;
+        powers.constantRegenerate = steadily;
+        powers.usedByAI = idleAI;
+        powers.regenerateTime = 2;
+        powers.regenerateAmount = 5;
+        powers.regenerateSpeed = 10;
         powers.usePowerBar(20);
         host.Run(seconds);
         Assert.Equal(energy, powers.getCurrentEnergyAmount(), tolerance: 0.6f);

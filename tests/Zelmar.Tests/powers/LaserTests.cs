@@ -13,7 +13,9 @@ public class LaserTests
         var thing = new SceneObject();
         var line = thing.AddComponent<LineRenderer>();
         var beam = thing.AddComponent<laserPlayer>();
-        (beam.lasertype, beam.reflactionLimit, beam.layer) = (kind, 3, LayerMask.All);
+        beam.lasertype = kind;
+        beam.reflactionLimit = 3;
+        beam.layer = LayerMask.All;
         beam.mainCameraTransform = new SceneObject().Transform;
         beam.mainCameraTransform.EulerAngles = new(0, 45, 0);
         host.Run(0.1f);

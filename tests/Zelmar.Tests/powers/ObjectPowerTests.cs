@@ -64,7 +64,10 @@ public sealed class ObjectPowerTests : IDisposable
     {
         var push = Power<pushObjectsPower>();
         hero.Transform.Position = new(0, 0, heroAt);
-        (push.playerGameObject, push.pushObjectsCenter, push.pushCenterDistance, push.forceToApply) = (hero, eye, 8, 500);
+        push.playerGameObject = hero;
+        push.pushObjectsCenter = eye;
+        push.pushCenterDistance = 8;
+        push.forceToApply = 500;
         push.checkIfObjectInFrontOfPlayer = true;
         push.activatePower();
         host.Run(0.3f);

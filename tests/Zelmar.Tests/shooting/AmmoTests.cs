@@ -7,7 +7,9 @@ public class AmmoTests
     static Shooter Rifle(int magazine, int reserve)
     {
         var shooter = new Shooter(GunRecipes.Rifle);
-        (shooter.Settings.clipSize, shooter.Settings.remainAmmo, shooter.Settings.autoReloadWhenClipEmpty) = (magazine, reserve, false);
+        shooter.Settings.clipSize = magazine;
+        shooter.Settings.remainAmmo = reserve;
+        shooter.Settings.autoReloadWhenClipEmpty = false;
         return shooter;
     }
 

@@ -129,7 +129,9 @@ public sealed class AttachmentTests : IDisposable
         var saved = system.getPersistanceAttachmentWeaponInfoList();
         saved.RemoveAt(1);
         saved[0].attachmentList.RemoveAt(2);
-        (this["A"].attachmentEnabled, this["B"].attachmentActive, this["D"].attachmentActive) = (true, false, true);
+        this["A"].attachmentEnabled = true;
+        this["B"].attachmentActive = false;
+        this["D"].attachmentActive = true;
 
         Assert.Equal("", EventsOf(() => system.initializeAttachmentValues(saved)));
         Assert.Equal("-C +B +D", Start());
@@ -141,7 +143,10 @@ public sealed class AttachmentTests : IDisposable
     flashlight Lamp(int rounds)
     {
         var lamp = new SceneObject("Lamp").AddComponent<flashlight>();
-        (lamp.weaponManager, lamp.useEnergyRate, lamp.amountEnergyUsed, lamp.mainLight) = (shooter.Gun, 2, 1, new("Light"));
+        lamp.weaponManager = shooter.Gun;
+        lamp.useEnergyRate = 2;
+        lamp.amountEnergyUsed = 1;
+        lamp.mainLight = new("Light");
         lamp.mainLight.AddComponent<Light>().Intensity = 2;
         lamp.mainLight.SetActive(false);
         (shooter.Settings.clipSize, shooter.Settings.autoReloadWhenClipEmpty) = (rounds, false);
@@ -199,7 +204,10 @@ public sealed class AttachmentTests : IDisposable
         var thing = new SceneObject("Laser", shooter.Gun.Transform);
         thing.AddComponent<LineRenderer>();
         var laser = thing.AddComponent<laserAttachment>();
-        (laser.weaponManager, laser.layer, laser.useLaserDot, laser.laserDot) = (shooter.Gun, Masks.Targets, true, new("Dot"));
+        laser.weaponManager = shooter.Gun;
+        laser.layer = Masks.Targets;
+        laser.useLaserDot = true;
+        laser.laserDot = new("Dot");
         laser.setLaserEnabledState(true);
         return laser;
     }

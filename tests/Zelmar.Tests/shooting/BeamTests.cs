@@ -44,7 +44,12 @@ public sealed class BeamTests : IDisposable
     public void It_hurts_in_every_frame_at_first_and_then_at_its_rate()
     {
         var sheet = Sheet.At(10);
-        Beam(beam => (beam.useMinTimeToUseLaserDamageRate, beam.minTimeToUseLaserDamageRate, beam.laserDamageRate) = (true, 1, 0.5f));
+        Beam(beam =>
+        {
+            beam.useMinTimeToUseLaserDamageRate = true;
+            beam.minTimeToUseLaserDamageRate = 1;
+            beam.laserDamageRate = 0.5f;
+        });
         for (var frame = 0; frame < 49; frame++) Host.Frame(0.02f);
         Assert.Equal(49, sheet.Hits);
         Host.Run(1.8f);
@@ -79,7 +84,9 @@ public sealed class BeamTests : IDisposable
     {
         var (device, connector) = (Red<laserDevice>(), Red<laserConnector>());
         device.Transform.SetPositionAndRotation(new(-5, 1, 2), Quaternion.Euler(0, 90, 0));
-        (device.layer, connector.layer, device.laserConnector) = (Masks.Targets, Masks.Targets, connector.SceneObject);
+        device.layer = Masks.Targets;
+        connector.layer = Masks.Targets;
+        device.laserConnector = connector.SceneObject;
         connector.SceneObject.SetActive(false);
         var receiver = Sheet.At(10).SceneObject.AddComponent<laserReceiver>();
         receiver.colorNeeded = needed ? Color.Red : Color.Cyan;
@@ -103,7 +110,10 @@ public sealed class BeamTests : IDisposable
     {
         var flame = shooter.Gun.SceneObject.AddComponent<flamethrowerWeapon>();
         var source = flame.mainAudioSource = new SceneObject("Speaker").AddComponent<AudioSource>();
-        (flame.weaponManager, flame.soundEffect, flame.minDelayToPlaySound, flame.playSoundRate) = (shooter.Gun, ShotSounds.Blast, 0.5f, 1);
+        flame.weaponManager = shooter.Gun;
+        flame.soundEffect = ShotSounds.Blast;
+        flame.minDelayToPlaySound = 0.5f;
+        flame.playSoundRate = 1;
         flame.enableWeapon();
         Host.Run(0.4f);
         Assert.False(source.IsPlaying);
@@ -125,7 +135,10 @@ public sealed class BeamTests : IDisposable
         life.healthAmount = healthLeft;
 
         var healer = shooter.Gun.SceneObject.AddComponent<healerWeapon>();
-        (healer.weaponManager, healer.layer, healer.healRate, healer.damageRate) = (shooter.Gun, Masks.Targets, 0.1f, 0.1f);
+        healer.weaponManager = shooter.Gun;
+        healer.layer = Masks.Targets;
+        healer.healRate = 0.1f;
+        healer.damageRate = 0.1f;
         healer.canHeal = healer.canDamage = healer.canGatherHealth = healer.healModeActive = healer.useWithCharacters = true;
         healer.downButtonAction();
         return (healer, life);
@@ -155,7 +168,9 @@ public sealed class BeamTests : IDisposable
     public void One_that_is_made_for_vehicles_takes_no_character()
     {
         var (healer, patient) = HealerAndPatient(50);
-        (healer.useWithCharacters, healer.useWithVehicles, healer.healtAmount) = (false, true, 5);
+        healer.useWithCharacters = false;
+        healer.useWithVehicles = true;
+        healer.healtAmount = 5;
         Host.Run(1);
         Assert.Equal((50f, false), (patient.healthAmount, healer.targetFound));
     }

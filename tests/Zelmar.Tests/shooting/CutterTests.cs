@@ -8,7 +8,9 @@ public class CutterTests
     {
         var plasma = Projectiles.Flying<plasmaCutterProjectile>("Plasma", Shapes.Box, radius: 0.05f, material: null);
         plasma.cutPositionTransform = plasma.cutDirectionTransform = plasma.Transform;
-        (plasma.activateDamageOnSlice, plasma.damageAmountToApplyOnSlice, plasma.activateRigidbodiesOnNewObjects) = (true, 7, false);
+        plasma.activateDamageOnSlice = true;
+        plasma.damageAmountToApplyOnSlice = 7;
+        plasma.activateRigidbodiesOnNewObjects = false;
         change(plasma);
         (gun.weaponSettings.useRayCastShoot, gun.weaponSettings.projectileWithAbility) = (false, true);
         GunRecipes.Flying(gun, plasma.SceneObject, damage: 0, speed: 30);
@@ -26,7 +28,12 @@ public class CutterTests
     [InlineData(false, 1), InlineData(true, 3)]
     public void It_cuts_each_board_once_up_to_its_limit_and_the_feet_stay_standing(bool fliesOn, int cut)
     {
-        using var shooter = Cutter(plasma => (plasma.cutMultipleTimesActive, plasma.useCutLimit, plasma.cutLimit) = (fliesOn, true, 3));
+        using var shooter = Cutter(plasma =>
+        {
+            plasma.cutMultipleTimesActive = fliesOn;
+            plasma.useCutLimit = true;
+            plasma.cutLimit = 3;
+        });
         SceneObject[] stands = [Board(6), Board(8), Board(10), Board(12)];
         shooter.Fire(thenWait: 0.6f);
         Assert.Equal(stands.Select((_, i) => i < cut ? (2, 1) : (1, 0)),
@@ -51,7 +58,9 @@ public class CutterTests
     {
         using var host = new Host();
         var cutter = new SceneObject("Cutter").AddComponent<plasmaCutterSystem>();
-        (cutter.mainRotor, cutter.useFixedVerticalHorizontalRotations, cutter.rotationSpeed) = (cutter.Transform, true, 4);
+        cutter.mainRotor = cutter.Transform;
+        cutter.useFixedVerticalHorizontalRotations = true;
+        cutter.rotationSpeed = 4;
         host.Run(0.1f);
         foreach (var degrees in new[] { 90, 0, 90 })
         {

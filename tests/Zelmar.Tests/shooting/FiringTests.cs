@@ -94,7 +94,9 @@ public class FiringTests
     public void One_press_fires_a_burst_from_an_automatic_weapon(bool automatic, int shots)
     {
         using var shooter = new Shooter(GunRecipes.Rifle);
-        (shooter.Settings.automatic, shooter.Settings.useBurst, shooter.Settings.burstAmount) = (automatic, true, 3);
+        shooter.Settings.automatic = automatic;
+        shooter.Settings.useBurst = true;
+        shooter.Settings.burstAmount = 3;
         shooter.Fire(thenWait: 1);
         Assert.Equal(30 - shots, shooter.Ammo.Magazine);
         Assert.False(shooter.Gun.isShootingBurst());
@@ -104,7 +106,9 @@ public class FiringTests
     public void A_homing_weapon_locks_on_while_held_and_follows_after_the_release()
     {
         using var shooter = new Shooter(GunRecipes.Launcher);
-        (shooter.Settings.isHommingProjectile, shooter.Settings.isExplosive, shooter.Settings.tagToLocate) = (true, false, [Tags.Enemy]);
+        shooter.Settings.isHommingProjectile = true;
+        shooter.Settings.isExplosive = false;
+        shooter.Settings.tagToLocate = [Tags.Enemy];
         var enemy = Sheet.At(40, thickness: 1, size: 1);
         shooter.Fire();
         shooter.Release();
@@ -122,7 +126,9 @@ public class FiringTests
     public void An_arc_comes_down_where_it_was_aimed()
     {
         using var shooter = new Shooter(GunRecipes.Launcher);
-        (shooter.Settings.launchProjectile, shooter.Settings.useParableSpeed, shooter.Settings.isExplosive) = (true, true, false);
+        shooter.Settings.launchProjectile = true;
+        shooter.Settings.useParableSpeed = true;
+        shooter.Settings.isExplosive = false;
         var sheet = Sheet.At(30);
         shooter.Fire(thenWait: 2);
         Assert.InRange(Vector3.Distance(sheet.LastHit, Shooter.Eye with { Z = 30 }), 0, 0.3f);
@@ -133,7 +139,9 @@ public class FiringTests
     {
         using var shooter = new Shooter(GunRecipes.Launcher);
         var settings = shooter.Settings;
-        (settings.launchProjectile, settings.useParableSpeed, settings.useMaxDistanceWhenNoSurfaceFound) = (true, true, true);
+        settings.launchProjectile = true;
+        settings.useParableSpeed = true;
+        settings.useMaxDistanceWhenNoSurfaceFound = true;
         shooter.Fire(thenWait: 0.05f);
         Assert.Equal(100, SceneObject.FindComponent<projectileSystem>().mainRigidbody.Velocity.Z, tolerance: 1);
     }

@@ -18,11 +18,16 @@ public sealed class LightWeaponTests : IDisposable
         weapon.Transform.Position = Shooter.Muzzle;
         connect(weapon);
         (weapon.playerControllerGameObject, weapon.playerCameraGameObject) = (shooter.Gun.playerControllerGameObject, new("Rig"));
-        (weapon.mainCameraTransform, weapon.weaponProjectile, weapon.layer) = (shooter.Camera, Projectiles.Bullet, Masks.Targets);
+        weapon.mainCameraTransform = shooter.Camera;
+        weapon.weaponProjectile = Projectiles.Bullet;
+        weapon.layer = Masks.Targets;
 
         var settings = weapon.settings;
         (settings.projectilePosition, settings.shellPosition) = ([weapon.Transform], [weapon.Transform]);
-        (settings.projectilesPerShoot, settings.clipSize, settings.fireRate, settings.useRayCastShoot) = (1, 10, 0.1f, true);
+        settings.projectilesPerShoot = 1;
+        settings.clipSize = 10;
+        settings.fireRate = 0.1f;
+        settings.useRayCastShoot = true;
         GunRecipes.Hits(settings, damage: 10, push: 0);
         change?.Invoke(weapon);
         Host.Run(0.05f);
@@ -210,7 +215,9 @@ public sealed class LightWeaponTests : IDisposable
         var (settings, well) = (weapon.settings, new SceneObject("Well").Transform);
         if (settings is weaponSystem.weaponInfo own) own.reloadTime = 1;
         well.Position = new(0.2f, 1, 0);
-        (settings.dropClipWhenReload, settings.clipModel, settings.positionToDropClip) = (true, magazine, well);
+        settings.dropClipWhenReload = true;
+        settings.clipModel = magazine;
+        settings.positionToDropClip = well;
         (settings.clipSize, settings.projectilePosition) = (1, [weapon.Transform, weapon.Transform]);
 
         Fire(weapon, thenWait: 0.8f);
@@ -303,9 +310,13 @@ public sealed class LightWeaponTests : IDisposable
     {
         var weapon = Mounted();
         var own = weapon.weaponSettings;
-        (own.useProjectileSpread, own.spreadAmount, own.thirdPersonSpreadAmount, own.lowerSpreadAmount) = (true, 4, 2, 1);
-        (own.sameSpreadInThirdPerson, own.useSpreadAming, own.useLowerSpreadAiming) =
-            (option == "same", option == "kept", option == "lower");
+        own.useProjectileSpread = true;
+        own.spreadAmount = 4;
+        own.thirdPersonSpreadAmount = 2;
+        own.lowerSpreadAmount = 1;
+        own.sameSpreadInThirdPerson = option == "same";
+        own.useSpreadAming = option == "kept";
+        own.useLowerSpreadAiming = option == "lower";
         Pose(weapon, firstPerson, carried: true, aimed);
         (own.clipSize, own.checkCrossingSurfacesOnCameraDirection) = (40, false);
 

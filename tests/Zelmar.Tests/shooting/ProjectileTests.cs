@@ -51,7 +51,9 @@ public class ProjectileTests
     {
         using var shooter = speed > 0 ? Flying(speed) : new(GunRecipes.Pistol);
         var settings = shooter.Settings;
-        (settings.breakThroughObjects, settings.canDamageSameObjectMultipleTimes, settings.numberOfImpacts) = (true, true, 3);
+        settings.breakThroughObjects = true;
+        settings.canDamageSameObjectMultipleTimes = true;
+        settings.numberOfImpacts = 3;
         settings.impactDisableTimer = 1;
         Sheet[] sheets = [Sheet.At(4), Sheet.At(5), Sheet.At(6), Sheet.At(7)];
         shooter.Fire(thenWait: 2);

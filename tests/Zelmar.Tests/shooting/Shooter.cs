@@ -20,7 +20,9 @@ sealed class Shooter : IDisposable
         GameLayers.Register();
         var body = new SceneObject("Shooter") { Layer = GameLayers.Characters };
         var capsule = body.AddComponent<CapsuleCollider>();
-        (capsule.Centre, capsule.Height, capsule.Radius) = (new(0, 1, 0), 2, 0.35f);
+        capsule.Centre = new(0, 1, 0);
+        capsule.Height = 2;
+        capsule.Radius = 0.35f;
         Camera = new SceneObject("Camera").Transform;
         Camera.Position = Eye;
 
@@ -36,7 +38,10 @@ sealed class Shooter : IDisposable
 
         Gun = pose.weaponSystemManager = new SceneObject("Gun").AddComponent<playerWeaponSystem>();
         Gun.Transform.Position = Muzzle;
-        (Gun.weaponsManager, Gun.IKWeaponManager, Gun.mainCameraTransform, Gun.playerCollider) = (manager, pose, Camera, capsule);
+        Gun.weaponsManager = manager;
+        Gun.IKWeaponManager = pose;
+        Gun.mainCameraTransform = Camera;
+        Gun.playerCollider = capsule;
         Gun.setCharacter(body, Camera.SceneObject);
         Settings.projectilePosition = [Gun.Transform];
         Settings.shellPosition = [Gun.Transform];

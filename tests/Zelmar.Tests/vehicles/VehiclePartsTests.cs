@@ -90,7 +90,9 @@ public sealed class VehiclePartsTests : IDisposable
         var hub = Hub();
         var lift = hub.SceneObject.AddComponent<dummyVehicleController>();
         (hub.mainVehicleController, lift.mainVehicleHUDManager, lift.mainRigidbody) = (lift, hub, hub.SceneObject.AddComponent<Body>());
-        (lift.mainRigidbody.UseGravity, lift.driving, lift.isTurnedOn) = (false, true, true);
+        lift.mainRigidbody.UseGravity = false;
+        lift.driving = true;
+        lift.isTurnedOn = true;
         lift.vehicleControllerSettings = new() { canImpulseHoldingJump = true, impulseForce = 5 };
         host.Run(0.3f);
         lift.inputHoldOrReleaseJump(true);

@@ -64,7 +64,9 @@ public sealed partial class Character
     Character(string name, Look look, string tag, Carriers kind, Feature[] own)
     {
         GameLayers.Register();
-        (Name, Look, IsPlayer) = (name, look, kind == Carriers.Player);
+        Name = name;
+        Look = look;
+        IsPlayer = kind == Carriers.Player;
         Root = SceneObject.Template(IsPlayer ? "Player" : name + " Root");
         Body = new(name, Root.Transform) { Tag = tag };
         Hub = Body.AddComponent<playerComponentsManager>();

@@ -42,6 +42,12 @@ public sealed class ControlTable
         return action < 0 ? throw WiringException.Unknown("control", control) : (group, action);
     }
 
+    /// <summary>Groups that share a key from the start are never in use together: one fires or strikes, walks or drives.</summary>
+    public bool AreOfOtherSituations(string one, string other) => KeysOf(one).Intersect(KeysOf(other)).Any();
+
+    IEnumerable<Key> KeysOf(string group) => Groups.Where(known => known.Name == group)
+        .SelectMany(static known => known.Controls).Select(static control => control.Key).Where(static key => key != Key.None);
+
     static (string Group, string Name) Split(string control) =>
         control.Split('/') is [var group, var name] ? (group, name) : throw WiringException.Unknown("control", control);
 }

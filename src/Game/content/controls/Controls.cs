@@ -81,6 +81,8 @@ public static class Controls
         var table = managers.AddComponent<inputManager>();
         table.allowKeyboardAndGamepad = true;
         table.pauseActionName = "Pause";
+        table.checkInputKeyDuplicatedOnRebindAction = true;
+        table.groupsMayShareKeys = Table.AreOfOtherSituations;
         table.multiAxesList = Table.Groups.Select(group => new inputManager.multiAxes
         {
             axesName = group.Name,

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The menu in which a player changes keys: a page for each group of controls, a row for each control.</summary>
 public static class KeysMenu
 {
-    const float width = 820, rowHeight = Theme.RowHeight;
+    const float width = 820, rowHeight = Theme.RowHeight, listHeight = 510;
 
     /// <summary>Builds it below an element, hidden, and gives it to the player, who hands it to the action table.</summary>
     public static SceneObject AddTo(playerInputManager player, Transform parent)
@@ -23,10 +23,16 @@ public static class KeysMenu
         done.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin), new(260, rowHeight));
         done.OnClick.Bind(menu.SceneObject, static menu => Close(menu));
 
+        var notice = Interface.Text("", menu.Transform, new(width, rowHeight), Theme.Body, TextAnchor.MiddleCentre);
+        notice.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin + rowHeight), new(width, rowHeight));
+        notice.Color = Theme.Danger;
+
         var cover = Interface.Rectangle("Cover", menu.Transform).Stretch().SceneObject;
         cover.AddComponent<Image>().Color = Color.Clear;
         cover.SetActive(false);
-        menu.SceneObject.AddComponent<Waiting>().Cover = cover;
+        var waiting = menu.SceneObject.AddComponent<Waiting>();
+        waiting.Cover = cover;
+        waiting.Notice = notice;
         menu.SceneObject.SetActive(false);
         return menu.SceneObject;
 
@@ -42,11 +48,15 @@ public static class KeysMenu
     sealed class Waiting : Component
     {
         public SceneObject Cover;
+        /// <summary>Says whose key it is that was refused.</summary>
+        public Text Notice;
         SceneObject focus;
 
         protected override void OnFrame()
         {
-            var waits = SceneObject.FindComponent<inputManager>().editingInput;
+            var table = SceneObject.FindComponent<inputManager>();
+            Notice.Content = table.refusedKey == "" ? "" : $"{KeyLabels.Plain(table.refusedKey)} is taken by {table.ownerOfRefusedKey}";
+            var waits = table.editingInput;
             if (waits == Cover.ActiveSelf) return;
             Cover.SetActive(waits);
             (focus, UISystem.Selected) = (UISystem.Selected, waits ? null : focus);
@@ -75,8 +85,8 @@ public static class KeysMenu
 
     static editInputPanelInfo Page(Transform menu)
     {
-        var list = Interface.ScrollList("Page", menu, new(width, 560));
-        list.GetComponent<RectTransform>().Pin(new(0.5f, 1), new(0, -Theme.Margin * 2 - rowHeight), new(width, 560));
+        var list = Interface.ScrollList("Page", menu, new(width, listHeight));
+        list.GetComponent<RectTransform>().Pin(new(0.5f, 1), new(0, -Theme.Margin * 2 - rowHeight), new(width, listHeight));
         var page = list.SceneObject.AddComponent<editInputPanelInfo>();
         page.editInputPanelGameObject = list.SceneObject;
         page.buttonsParent = list.Content;

@@ -29,8 +29,8 @@ public static class TouchControls
         table.AddTouch("Shoot", "Reload", LowerRight, new(-225, 520), 110, "Weapons/Reload");
         table.AddTouch("Shoot", "Aim", LowerRight, new(-345, 590), 110, "Weapons/Aim");
 
-        table.AddTouch("Drive", "Brake", LowerRight, new(-175, 340), 190, "Vehicle/Handbrake");
-        table.AddTouch("Drive", "Boost", LowerRight, new(-390, 290), 150, "Vehicle/Boost");
+        table.AddTouch("Speed", "Brake", LowerRight, new(-175, 340), 190, "Vehicle/Handbrake");
+        table.AddTouch("Speed", "Boost", LowerRight, new(-390, 290), 150, "Vehicle/Boost");
         table.AddTouch("Drive", "Jump", LowerRight, new(-355, 450), 120, "Vehicle/Jump");
         table.AddTouch("Drive", "Horn", LowerRight, new(-225, 520), 110, "Vehicle/Horn");
 
@@ -41,7 +41,7 @@ public static class TouchControls
 
         table.TouchSchemes["On Foot"] = ["Move", "Fight", "General"];
         table.TouchSchemes["Armed"] = ["Move", "Shoot", "General"];
-        table.TouchSchemes["Driving"] = ["Drive", "General"];
+        table.TouchSchemes["Driving"] = ["Speed", "Drive", "General"];
     }
 
     /// <summary>Builds them on a canvas, which shows while touch controls are chosen.</summary>
@@ -158,7 +158,9 @@ public static class TouchControls
         public static void Keep(touchJoystick joystick, Canvas canvas, float units)
         {
             var reach = joystick.SceneObject.AddComponent<Reach>();
-            (reach.Joystick, reach.Canvas, reach.Units) = (joystick, canvas, units);
+            reach.Joystick = joystick;
+            reach.Canvas = canvas;
+            reach.Units = units;
         }
 
         protected override void OnFrame() => Joystick.dragDistance = Units * Canvas.ScaleFactor;

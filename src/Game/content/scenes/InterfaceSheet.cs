@@ -17,7 +17,9 @@ public static class InterfaceSheet
         Interface.Slider("Volume", left, new(0, 40)).Value = 0.6f;
         Interface.Slider("Volume, off", left, new(0, 40)).Interactable = false;
         var health = Interface.Slider("Health", left, new(0, 18));
-        (health.ShowOnly, health.FillColor, health.Value) = (true, Theme.Good, 0.75f);
+        health.ShowOnly = true;
+        health.FillColor = Theme.Good;
+        health.Value = 0.75f;
         Interface.Toggle("Music", left, new(0, 40)).IsOn = true;
         Interface.Toggle("Subtitles", left, new(0, 40));
         Interface.InputField("Name", left, new(0, Theme.RowHeight)).Hint = "Your name";

@@ -23,6 +23,8 @@ public static class GameLayers
     public const int Held = 18;
     /// <summary>Loose things with a gravity of their own.</summary>
     public const int GravityObjects = 19;
+    /// <summary>Volumes of water, for what swims by its own physics.</summary>
+    public const int Water = 21;
     /// <summary>Where traffic appears.</summary>
     public const int RoadNodes = 24;
 
@@ -41,6 +43,7 @@ public static class GameLayers
         Layers.Name(Projectiles, "Projectiles");
         Layers.Name(Held, "Held");
         Layers.Name(GravityObjects, "Gravity Objects");
+        Layers.Name(Water, "Water Volumes");
     }
 }
 
@@ -50,6 +53,7 @@ public static class Masks
     public static readonly LayerMask Scenery = 1 << Layers.Default;
     public static readonly LayerMask Characters = 1 << GameLayers.Characters;
     public static readonly LayerMask Vehicles = 1 << GameLayers.Vehicles;
+    public static readonly LayerMask Water = 1 << GameLayers.Water;
     public static readonly LayerMask LooseThings = 1 << GameLayers.LooseThings | 1 << GameLayers.GravityObjects;
 
     /// <summary>What one can stand on, and cannot see through.</summary>

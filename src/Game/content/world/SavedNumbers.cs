@@ -11,16 +11,29 @@ public static class SavedNumbers
     /// <summary>Things whose state is saved: <see cref="elementOnScene.elementID"/>.</summary>
     public static readonly Dictionary<string, int> Elements = new()
     {
+        ["Market Money"] = 40,
+        ["Golden Bird"] = 41,
+        ["Salvage"] = 42,
+        ["Small Crane"] = 43,
     };
 
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>
     public static readonly Dictionary<string, int> Missions = new()
     {
+        ["Lost Parcels"] = 0,
+        ["Rooftop Round"] = 1,
+        ["Power Cut"] = 2,
+        ["Sticky Fingers"] = 3,
+        ["Hot Wheels"] = 4,
+        ["Who Hums There?"] = 5,
     };
 
     /// <summary>Dialogs in the order of their manager's list, for each scene from 0 on.</summary>
     public static readonly Dictionary<string, int> Dialogs = new()
     {
+        ["Mira"] = 0,
+        ["Otto"] = 1,
+        ["Slip"] = 2,
     };
 
     /// <summary>Ways into a scene: <see cref="levelManagerIngame.levelManagerID"/>.</summary>
@@ -36,6 +49,18 @@ public static class SavedNumbers
     /// <summary>Checkpoints: <see cref="checkpointElement.checkpointID"/>. 0 is the way home.</summary>
     public static readonly Dictionary<string, int> Checkpoints = new()
     {
+        ["Corner"] = 1,
+        ["Avenue"] = 2,
+        ["Rooftops"] = 3,
+        ["Park"] = 4,
+        ["Building Site"] = 5,
+        ["Plaza"] = 6,
+        ["Harbour"] = 7,
+        ["Garage"] = 8,
+        ["Range"] = 9,
+        ["Dojo"] = 10,
+        ["Lab"] = 11,
+        ["Market"] = 12,
     };
 
     /// <summary>An unknown name is a mistake in content, and is said at once.</summary>

@@ -53,7 +53,12 @@ public sealed class CPLoader_Script : Component
     void ShowPicture(string path)
     {
         var (image, picture) = (GetComponent<Image>(), File.Exists(path) ? Png.Decode(File.ReadAllBytes(path)) : null);
-        if (image && picture) (image.Sprite, image.PreserveAspect, image.Color) = (picture, true, Color.White);
+        if (image && picture)
+        {
+            image.Sprite = picture;
+            image.PreserveAspect = true;
+            image.Color = Color.White;
+        }
     }
 
     IEnumerator CountDown()

@@ -10,6 +10,9 @@ public sealed class ModeSelection : StartingScreen
     /// <summary>Outlives the menu: the gameplay scene reads it.</summary>
     public static int modeNumber = NoMode;
 
+    /// <summary>Where free mode leads once there are saved games.</summary>
+    public FreeGames savedGames;
+
     static ModeSelection() => Host.ResetWithWorld(static () => modeNumber = NoMode);
 
     protected override string StartEvent => "ModeSelectionStart";
@@ -23,7 +26,8 @@ public sealed class ModeSelection : StartingScreen
 
     public void OnNext()
     {
-        if (modeNumber == FreeMode) LoadGameplay();
+        if (modeNumber == FreeMode && savedGames && savedGames.AnySaved) ChangeTo(savedGames.SceneObject);
+        else if (modeNumber == FreeMode) LoadGameplay();
         else if (modeNumber == MissionMode) ChangeTo(screen.nextScreen);
         Report("ModeSelectionEnd");
     }

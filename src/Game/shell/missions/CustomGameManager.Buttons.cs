@@ -25,7 +25,19 @@ public sealed partial class CustomGameManager
     }
 
     public void Restart() => Leave("GameRestarted", SceneList.Gameplay);
-    public void Home() => Leave("GameplayToMenu", SceneList.Menu);
+
+    public void Home()
+    {
+        SaveFreeGame();
+        Leave("GameplayToMenu", SceneList.Menu);
+    }
+
+    /// <summary>Also for a window that is closed in the middle of the game. Missions have nothing to save.</summary>
+    public static void SaveFreeGame()
+    {
+        var game = SceneObject.FindComponent<gameManager>();
+        if (game) game.saveGameWhenReturningHomeMenu();
+    }
 
     void Leave(string designEvent, string scene)
     {

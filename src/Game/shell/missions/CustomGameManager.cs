@@ -42,6 +42,9 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     /// <summary>Shown when coins are picked up.</summary>
     public SceneObject rewardImg;
 
+    /// <summary>In free mode, where another fight follows.</summary>
+    public EventList eventOnFightWon = new();
+
     // ---- state
 
     public int currentMode, currentLevel, currentKillCount;
@@ -49,6 +52,8 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     /// <summary>The level is ending; in free mode, one mission is over and the next has not begun.</summary>
     public bool gameOver;
 
+    /// <summary>He has come out of the aircraft, and stays where he has landed.</summary>
+    bool justLanded;
     SceneLoad asyncLevelLoad;
     Routine typerCor;
 
@@ -68,22 +73,34 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
 
     protected override void OnStart()
     {
-        Show(landingTimeline, Settings.GetInt(Stored.PlayedForFirst) == 0);
         currentMode = ModeSelection.modeNumber;
         currentLevel = Math.Clamp(Settings.GetInt(Stored.CurrentLevel), 0, LastLevel);
-        SetModes();
+        var goesOn = InFreeMode && SceneObject.FindComponent<gameManager>() is var game && game && game.lastSaveNumber >= 0;
+        justLanded = landingTimeline && !goesOn && Settings.GetInt(Stored.PlayedForFirst) == 0;
+        Show(landingTimeline, justLanded);
         SetMission();
+        if (goesOn) GoOn();
+        else SetModes();
         Report("GamePlayStarts");
+    }
+
+    /// <summary>A saved game begins where it ended: nothing is told again, and nobody is moved.</summary>
+    void GoOn()
+    {
+        WriteMode();
+        BeginPlay();
     }
 
     void SetModes()
     {
         if (!InMissionMode && !InFreeMode) return;
-        Write(levelNoText, InFreeMode ? "FREE MODE" : $"LEVEL-{currentLevel + 1}");
+        WriteMode();
         if (Settings.GetInt(Stored.FirstLanding) != 2) return;
         ShowObjective();
         Report(Progress.Start, ProgressName);
     }
+
+    void WriteMode() => Write(levelNoText, InFreeMode ? "FREE MODE" : $"LEVEL-{currentLevel + 1}");
 
     /// <summary>The last level is kept for those who have earned it, unless there is no other.</summary>
     void SetMission()
@@ -129,14 +146,21 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
 
     // ---- the mission
 
-    void StartGame()
+    void BeginPlay()
     {
         Sound(static sounds => sounds.PlayBgm());
         PlaceMission();
         if (InFreeMode) StartRoutine(AdvertiseNowAndThen());
+    }
+
+    void StartGame()
+    {
+        BeginPlay();
         if (!InMissionMode)
         {
-            MovePlayerTo(Chance.Pick(playerSpawnPoints));
+            if (!justLanded) MovePlayerTo(Chance.Pick(playerSpawnPoints));
+            // he is welcomed where he stands
+            else if (playerSpawnPoints is [var start, ..]) start.Position = player.Transform.Position;
         }
         else if (Mission)
         {
@@ -175,6 +199,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         if (InMissionMode) StartRoutine(LevelComplete());
         if (!InFreeMode) return;
         gameOver = true;
+        eventOnFightWon.Invoke();
         SceneObject.Destroy(spawnedMission);
         CallLater(5, SpawnRandomMissionInFreeMode);
     }

@@ -44,7 +44,9 @@ public sealed class Stride : Component
 
     protected override void OnStart()
     {
-        (body, animator, ground) = (GetComponent<Body>(), GetComponentInChildren<Animator>(), Transform.Position.Y);
+        body = GetComponent<Body>();
+        animator = GetComponentInChildren<Animator>();
+        ground = Transform.Position.Y;
         Enabled = body;
     }
 

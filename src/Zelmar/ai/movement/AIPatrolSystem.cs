@@ -149,7 +149,9 @@ public class AIPatrolSystem : Component
             var point = routes[route].wayPoints[index];
             if (closest && Vector3.Distance(point.Position, currentPosition) >= Vector3.Distance(closest.Position, currentPosition))
                 continue;
-            (closest, currentPatrolIndex, currentWaypointIndex) = (point, route, index);
+            closest = point;
+            currentPatrolIndex = route;
+            currentWaypointIndex = index;
         }
         return closest;
     }

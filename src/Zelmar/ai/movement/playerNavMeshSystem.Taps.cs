@@ -128,7 +128,12 @@ public partial class playerNavMeshSystem
             particlesInTransformToFollow.SetActive(true);
     }
 
-    void startAfresh() => (lastTimePressed, previousElementToUse, useCustomElementMinDistance) = (Time.Now, null, false);
+    void startAfresh()
+    {
+        lastTimePressed = Time.Now;
+        previousElementToUse = null;
+        useCustomElementMinDistance = false;
+    }
 
     bool refuse(string reason)
     {

@@ -174,7 +174,9 @@ public partial class playerNavMeshSystem : navMeshMover
         else moveInput = avoidObstacles(moveInput.Normalized, atFullSpeed: true, Time.Delta);
 
         currentMovementDirection = moveInput.Length() < 0.01f ? Vector3.Zero : moveInput;
-        (AIMoveInput.moveInput, AIMoveInput.crouchInput, AIMoveInput.jumpInput) = (currentMovementDirection, crouch, jump);
+        AIMoveInput.moveInput = currentMovementDirection;
+        AIMoveInput.crouchInput = crouch;
+        AIMoveInput.jumpInput = jump;
         if (debugMoveEnabled && playerControllerManager) playerControllerManager.Move(AIMoveInput);
         if (playerCameraManager && rayCastPosition) playerCameraManager.navMeshCurrentLookPos = rayCastPosition.Forward;
     }
@@ -240,7 +242,9 @@ public partial class playerNavMeshSystem : navMeshMover
 
     public void setTargetType(bool isFriendly, bool isObject, bool isSurface)
     {
-        (targetIsFriendly, targetIsObject, targetIsSurface) = (isFriendly, isObject, isSurface);
+        targetIsFriendly = isFriendly;
+        targetIsObject = isObject;
+        targetIsSurface = isSurface;
         if (isFriendly) clearOrders();
     }
 

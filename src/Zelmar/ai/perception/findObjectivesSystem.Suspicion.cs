@@ -105,7 +105,12 @@ public partial class findObjectivesSystem
         }
     }
 
-    void hideSuspect() => (checkingThreatVisible, checkingThreatNotVisible, threatInfoStored) = (false, true, false);
+    void hideSuspect()
+    {
+        checkingThreatVisible = false;
+        checkingThreatNotVisible = true;
+        threatInfoStored = false;
+    }
 
     void weighSuspect(bool inSight)
     {

@@ -202,9 +202,19 @@ public partial class buildPlayer : Component
         Transform newRightLowerLeg, Transform newLeftLowerLeg, Transform newRightFoot, Transform newLeftFoot,
         Transform newRightToes, Transform newLeftToes)
     {
-        (head, neck, chest, spine, hips) = (newHead, newNeck, newChest, newSpine, newHips);
-        (rightLowerArm, leftLowerArm, rightHand, leftHand) = (newRightLowerArm, newLeftLowerArm, newRightHand, newLeftHand);
-        (rightLowerLeg, leftLowerLeg, rightFoot, leftFoot) = (newRightLowerLeg, newLeftLowerLeg, newRightFoot, newLeftFoot);
+        head = newHead;
+        neck = newNeck;
+        chest = newChest;
+        spine = newSpine;
+        hips = newHips;
+        rightLowerArm = newRightLowerArm;
+        leftLowerArm = newLeftLowerArm;
+        rightHand = newRightHand;
+        leftHand = newLeftHand;
+        rightLowerLeg = newRightLowerLeg;
+        leftLowerLeg = newLeftLowerLeg;
+        rightFoot = newRightFoot;
+        leftFoot = newLeftFoot;
         (rightToes, leftToes) = (newRightToes, newLeftToes);
     }
 

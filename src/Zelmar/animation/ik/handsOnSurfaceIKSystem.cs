@@ -172,7 +172,9 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
         }
 
         hand.numberOfSurfacesFound = hits;
-        (hand.multipleRaycastHitPoint, hand.multipleRaycastHitNormal, hand.multipleRaycastDirection) = (points, normals, directions);
+        hand.multipleRaycastHitPoint = points;
+        hand.multipleRaycastHitNormal = normals;
+        hand.multipleRaycastDirection = directions;
         hand.surfaceFound = hits > 0 && !smoothBusyDisableActive;
         if (!hand.surfaceFound) return;
 

@@ -75,7 +75,9 @@ public class cameraPerspectiveSystem : Component
     {
         if (other.SceneObject != currentPlayer) return;
         if (smartphoneDeviceManager) smartphoneDeviceManager.removeCurrentPerspectiveSystem();
-        (currentPlayer, smartphoneDeviceManager, playerInside) = (null, null, false);
+        currentPlayer = null;
+        smartphoneDeviceManager = null;
+        playerInside = false;
         stopUpdateCoroutine();
     }
 

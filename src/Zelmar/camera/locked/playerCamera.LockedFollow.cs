@@ -171,9 +171,15 @@ public partial class playerCamera
     {
         useCameraLimit = useCameraLimitValue;
         currentCameraLimitPosition = newCameraLimitPosition;
-        (useWidthLimit, widthLimitRight, widthLimitLeft) = (useWidthLimitValue, newWidthLimitRight, newWidthLimitLeft);
-        (useHeightLimit, heightLimitUpper, heightLimitLower) = (useHeightLimitValue, newHeightLimitUpper, newHeightLimitLower);
-        (useDepthLimit, depthLimitFront, depthLimitBackward) = (depthLimitEnabled, newDepthLimitFront, newDepthLimitBackward);
+        useWidthLimit = useWidthLimitValue;
+        widthLimitRight = newWidthLimitRight;
+        widthLimitLeft = newWidthLimitLeft;
+        useHeightLimit = useHeightLimitValue;
+        heightLimitUpper = newHeightLimitUpper;
+        heightLimitLower = newHeightLimitLower;
+        useDepthLimit = depthLimitEnabled;
+        depthLimitFront = newDepthLimitFront;
+        depthLimitBackward = newDepthLimitBackward;
     }
 
     Vector3 limit(Vector3 point)

@@ -87,7 +87,9 @@ public class setTransparentSurfacesSystem : Component
     public void setSurfaceTransparent(surfaceInfo entry)
     {
         if (!checkSurfaceEnabled) return;
-        (entry.changingToTransparentActive, entry.changingToOriginalActive, entry.changingToOriginalTemporaly) = (true, false, false);
+        entry.changingToTransparentActive = true;
+        entry.changingToOriginalActive = false;
+        entry.changingToOriginalTemporaly = false;
         foreach (var part in entry.materialInfoList)
             if (entry.customShader) part.surfaceMaterial.Shader = entry.customShader;
     }

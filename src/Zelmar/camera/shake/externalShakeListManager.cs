@@ -74,13 +74,19 @@ public class externalShakeInfo
 
     public externalShakeInfo(externalShakeInfo other)
     {
-        (shakePosition, shakePositionSpeed, shakePositionSmooth) =
-            (other.shakePosition, other.shakePositionSpeed, other.shakePositionSmooth);
-        (shakeRotation, shakeRotationSpeed, shakeRotationSmooth) =
-            (other.shakeRotation, other.shakeRotationSpeed, other.shakeRotationSmooth);
-        (externalShakeDelay, shakeDuration, useUnscaledTime) = (other.externalShakeDelay, other.shakeDuration, other.useUnscaledTime);
+        shakePosition = other.shakePosition;
+        shakePositionSpeed = other.shakePositionSpeed;
+        shakePositionSmooth = other.shakePositionSmooth;
+        shakeRotation = other.shakeRotation;
+        shakeRotationSpeed = other.shakeRotationSpeed;
+        shakeRotationSmooth = other.shakeRotationSmooth;
+        externalShakeDelay = other.externalShakeDelay;
+        shakeDuration = other.shakeDuration;
+        useUnscaledTime = other.useUnscaledTime;
         (decreaseShakeInTime, decreaseShakeSpeed) = (other.decreaseShakeInTime, other.decreaseShakeSpeed);
         (useDelayBeforeStartDecrease, delayBeforeStartDecrease) = (other.useDelayBeforeStartDecrease, other.delayBeforeStartDecrease);
-        (repeatShake, numberOfRepeats, delayBetweenRepeats) = (other.repeatShake, other.numberOfRepeats, other.delayBetweenRepeats);
+        repeatShake = other.repeatShake;
+        numberOfRepeats = other.numberOfRepeats;
+        delayBetweenRepeats = other.delayBetweenRepeats;
     }
 }

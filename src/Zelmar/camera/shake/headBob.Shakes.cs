@@ -52,7 +52,9 @@ public partial class headBob
         shakeState.delayBetweenRepeats = shake.delayBetweenRepeats;
         setShakeAmounts(shake.shakePosition, shake.shakePositionSmooth, shake.shakeRotation, shake.shakeRotationSmooth);
 
-        (externalShakeDelay, decreaseShakeInTime, decreaseProgress) = (shake.externalShakeDelay, shake.decreaseShakeInTime, 0);
+        externalShakeDelay = shake.externalShakeDelay;
+        decreaseShakeInTime = shake.decreaseShakeInTime;
+        decreaseProgress = 0;
         decreaseStartTime = Time.Now + (shake.useDelayBeforeStartDecrease ? shake.delayBeforeStartDecrease : 0);
         setExternalShakeDuration(shake.shakeDuration);
     }
@@ -171,8 +173,12 @@ public partial class headBob
 
     // ---- the source's events, and the scene's list
 
-    public void setCurrentExternalCameraShakeSystemEvents(EventList eventAtStart, EventList eventAtEnd) =>
-        (currentEventAtStart, currentEventAtEnd, useShakeEvent) = (eventAtStart, eventAtEnd, true);
+    public void setCurrentExternalCameraShakeSystemEvents(EventList eventAtStart, EventList eventAtEnd)
+    {
+        currentEventAtStart = eventAtStart;
+        currentEventAtEnd = eventAtEnd;
+        useShakeEvent = true;
+    }
 
     public void disableUseShakeEventState() => useShakeEvent = false;
     public void updateExternalShakeInfoList(List<externalShakeInfoListElement> list) => externalShakeInfoList = list;

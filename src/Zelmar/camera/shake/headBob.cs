@@ -168,8 +168,12 @@ public partial class headBob : Component
         if (headBobEnabled) startReset(withPosition: false);
     }
 
-    void startReset(bool withPosition) =>
-        (resetProgress, resetMovesPosition, resetStart) = (0, withPosition, (Transform.LocalPosition, Transform.LocalRotation));
+    void startReset(bool withPosition)
+    {
+        resetProgress = 0;
+        resetMovesPosition = withPosition;
+        resetStart = (Transform.LocalPosition, Transform.LocalRotation);
+    }
 
     void updateReset()
     {

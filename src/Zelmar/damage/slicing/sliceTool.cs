@@ -57,7 +57,9 @@ public abstract class sliceTool : Component
     protected void takePlane(Vector3 boxSize, Transform position, Transform direction, Transform point1, Transform point2, Transform point3)
     {
         var place = position ? position : direction ? direction : Transform;
-        (currentCutPosition, currentCutRotation, currentCutForward) = (place.Position, place.Rotation, place.Forward);
+        currentCutPosition = place.Position;
+        currentCutRotation = place.Rotation;
+        currentCutForward = place.Forward;
         currentCutOverlapBoxSize = boxSize;
         if (direction) currentCutDirection = direction.Right;
         if (point1) currentPlaneDefiner1 = point1.Position;

@@ -135,7 +135,9 @@ public class laserDevice : laser
     /// <summary>Sent by whoever has handed the beam on: it now ends where they held it.</summary>
     public void assignLaser()
     {
-        (assigned, playerStillAtConnection, rayDistance) = (true, true, hitDistance);
+        assigned = true;
+        playerStillAtConnection = true;
+        rayDistance = hitDistance;
         releaseForceField();
     }
 

@@ -197,7 +197,9 @@ public class accessTerminal : screenDevice
     public void setLockedState(bool state)
     {
         playSound(corretPassAudioElement);
-        (unlocked, locked, changedColor) = (state, !state, false);
+        unlocked = state;
+        locked = !state;
+        changedColor = false;
         if (setLockedStateTextEnabled && stateText) stateText.Content = state ? unlockedStateString : lockedStateString;
         if (!state)
         {

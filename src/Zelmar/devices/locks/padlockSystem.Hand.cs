@@ -58,7 +58,9 @@ public partial class padlockSystem
         else if (wheels.FindIndex(wheel => wheel.wheelTransform.SceneObject == under[0]) is >= 0 and var index)
         {
             markWheel(index);
-            (touchedWheel, wheelFinger, swipeStartPos) = (wheels[index], touch.Finger, touch.Position);
+            touchedWheel = wheels[index];
+            wheelFinger = touch.Finger;
+            swipeStartPos = touch.Position;
             changeExamineObjectState(false);
         }
     }

@@ -60,7 +60,9 @@ public partial class puzzleSystem
         var body = piece ? piece.GetComponent<Body>() : null;
         if (!body || body.IsKinematic) return;
 
-        (currentGrabbedObject, currentGrabbedObjectRigidbody, grabbedObjectCollider) = (piece, body, hit.Collider);
+        currentGrabbedObject = piece;
+        currentGrabbedObjectRigidbody = body;
+        grabbedObjectCollider = hit.Collider;
         holdingFinger = touch.Finger;
         currentDistanceGrabbedObject = Vector3.Dot(piece.Transform.Position - camera.Transform.Position, camera.Transform.Forward);
         body.Velocity = Vector3.Zero;
@@ -110,7 +112,9 @@ public partial class puzzleSystem
         StopRoutine(rotationReset);
         if (currentGrabbedObjectRigidbody) currentGrabbedObjectRigidbody.FreezeRotation = freezesRotation;
         if (useColliderMaterialWhileGrabbed && grabbedObjectCollider) grabbedObjectCollider.Material = originalGrabbedColliderMaterial;
-        (currentGrabbedObject, currentGrabbedObjectRigidbody, grabbedObjectCollider) = (null, null, null);
+        currentGrabbedObject = null;
+        currentGrabbedObjectRigidbody = null;
+        grabbedObjectCollider = null;
         rotatingObject = increaseHoldObjectDistance = decreaseHoldObjectDistance = mouseWheelUsedPreviously = false;
     }
 

@@ -139,7 +139,9 @@ public partial class puzzleSystem : Component
     {
         yield return Wait.Seconds(waitDelayToStopUsePuzzleAfterResolve);
         if (useEventAfterResolveDelay) eventAfterResolveDelay.Invoke();
-        if (electronicDeviceManager && usingPuzzle) electronicDeviceManager.stopUsindDevice();
+        if (!electronicDeviceManager) yield break;
+        if (usingPuzzle) electronicDeviceManager.stopUsindDevice();
+        electronicDeviceManager.removeDeviceFromList(); // who stands there would find it again
     }
 
     // ---- putting pieces back

@@ -147,7 +147,7 @@ public class characterHold : Component
     {
         hold.movement => body && !body.canMove,
         hold.use => body && body.usingDevice,
-        hold.body => bodyShown is { ActiveSelf: false },
+        hold.body => bodyShown && !bodyShown.ActiveSelf,
         hold.place => body && body.mainRigidbody && body.mainRigidbody.IsKinematic,
         hold.headBob => hub && hub.mainHeadBob && !hub.mainHeadBob.headBobCanBeUsed,
         hold.prompt => hub && hub.mainUsingDevicesSystem && !hub.mainUsingDevicesSystem.getIconButtonCanBeShownState(),

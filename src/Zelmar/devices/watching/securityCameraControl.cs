@@ -119,7 +119,9 @@ public class securityCameraControl : Component
     {
         if (zoomIn) checkButtonTranslation(zoomIn: true, zoomInButton, pressed: false);
         if (zoomOut) checkButtonTranslation(zoomIn: false, zoomOutButton, pressed: false);
-        (buttonFinger, zoomIn, zoomOut) = (-1, false, false);
+        buttonFinger = -1;
+        zoomIn = false;
+        zoomOut = false;
     }
 
     // ---- what can be seen of it

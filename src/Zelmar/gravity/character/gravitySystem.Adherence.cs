@@ -126,7 +126,11 @@ public partial class gravitySystem
     void probe(Vector3 rayPosition, Vector3 rayDirection, float reach, float rotationSpeed)
     {
         if (Physics.Raycast(rayPosition, rayDirection, out var hit, reach, layer))
-            (surfaceFound, currentSurfaceFound, currentCircumnagivateRotationSpeed) = (true, hit, rotationSpeed);
+        {
+            surfaceFound = true;
+            currentSurfaceFound = hit;
+            currentCircumnagivateRotationSpeed = rotationSpeed;
+        }
     }
 
     void takeSurfaceNormal(in RaycastHit hit)

@@ -121,7 +121,9 @@ public abstract partial class objectHolder : Component
 
     protected void beginHold(SceneObject target)
     {
-        (objectHeld, holdsSomething, timer) = (target, true, 0);
+        objectHeld = target;
+        holdsSomething = true;
+        timer = 0;
         currentObjectWasInsideGravityRoom = false;
         currentGrabExtraDistance = heldProperties ? heldProperties.getExtraGrabDistance() : 0;
         holdDistance = orignalHoldDistance + currentGrabExtraDistance;

@@ -65,7 +65,9 @@ public abstract class groupHolder<TRecord> : Component where TRecord : heldBody,
             objectToMove = thing, objectTag = thing.Tag, objectLayer = thing.Layer, mainRigidbody = body, objectCollider = collider,
         };
         if (useRemoteEventOnObjectsFound) ZLM_Utils.activateRemoteEvents(remoteEventNameListOnGrabObject, thing);
-        (thing.Tag, thing.Layer, body.UseGravity) = ("Untagged", Layers.IgnoreRaycast, false);
+        thing.Tag = "Untagged";
+        thing.Layer = Layers.IgnoreRaycast;
+        body.UseGravity = false;
         if (holderCollider) Physics.IgnoreCollision(collider, holderCollider);
 
         tell(thing, held: true);

@@ -134,7 +134,9 @@ public class putObjectSystem : objectSocket
             return;
         }
 
-        (objectPlaced, checkingIfObjectIsRemoved, objectAdjustedToPlacePosition) = (true, false, false);
+        objectPlaced = true;
+        checkingIfObjectIsRemoved = false;
+        objectAdjustedToPlacePosition = false;
         placeObjectCoroutine = StartRoutine(seatObject(currentObjectPlaced, holder, placedBefore));
     }
 

@@ -135,7 +135,12 @@ public class healthBarManagementSystem : Component
 
     public void udpateSliderInfo(int objectID, string newName, Color textColor, Color backgroundColor)
     {
-        if (find(objectID) is { } owner) (owner.Name, owner.textColor, owner.sliderColor) = (newName, textColor, backgroundColor);
+        if (find(objectID) is { } owner)
+        {
+            owner.Name = newName;
+            owner.textColor = textColor;
+            owner.sliderColor = backgroundColor;
+        }
         foreach (var player in players) player.udpateSliderInfo(objectID, newName, textColor, backgroundColor);
     }
 

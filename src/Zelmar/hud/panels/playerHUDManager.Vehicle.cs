@@ -45,9 +45,18 @@ public partial class playerHUDManager
         openOrCloseControlsMenu(false);
 
         var to = hudElements;
-        (to.vehicleHealth, to.vehicleBoost, to.vehicleFuel, to.vehicleAmmo) = (vehicleHealth, vehicleBoost, vehicleFuel, vehicleAmmo);
-        (to.healthContent, to.energyContent, to.ammoContent, to.fuelContent) = (healthContent, energyContent, ammoContent, fuelContent);
-        (to.weaponName, to.ammoInfo, to.currentSpeed, to.speedContent) = (weaponName, ammoInfo, currentSpeed, speedContent);
+        to.vehicleHealth = vehicleHealth;
+        to.vehicleBoost = vehicleBoost;
+        to.vehicleFuel = vehicleFuel;
+        to.vehicleAmmo = vehicleAmmo;
+        to.healthContent = healthContent;
+        to.energyContent = energyContent;
+        to.ammoContent = ammoContent;
+        to.fuelContent = fuelContent;
+        to.weaponName = weaponName;
+        to.ammoInfo = ammoInfo;
+        to.currentSpeed = currentSpeed;
+        to.speedContent = speedContent;
         (to.vehicleCursor, to.defaultVehicleCursor) = (vehicleCursor, defaultVehicleCursor);
         (to.defaultVehicleCursorColor, to.defaultVehicleCursorSize) = (defaultVehicleCursorColor, defaultVehicleCursorSize);
     }

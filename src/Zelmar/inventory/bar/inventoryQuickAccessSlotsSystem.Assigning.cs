@@ -42,7 +42,9 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
         setPairing(false);
         drag.cancel();
         hudParts.show(quickAccessSlotToMove, false);
-        (currentSlotToMoveInventoryObject, quickSlotFoundOnPress, slotFoundOnDrop) = (null, null, null);
+        currentSlotToMoveInventoryObject = null;
+        quickSlotFoundOnPress = null;
+        slotFoundOnDrop = null;
     }
 
     bool mayGoOnBar(inventoryInfo record) => record.canBePlaceOnQuickAccessSlot &&

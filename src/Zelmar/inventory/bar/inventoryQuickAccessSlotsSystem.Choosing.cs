@@ -4,6 +4,8 @@ namespace Zelmar;
 public partial class inventoryQuickAccessSlotsSystem
 {
     public bool quickAccessInputNumberKeysEnabled = true;
+    /// <summary>Seconds for which a number key that comes too early is remembered. The last one counts.</summary>
+    public float numberKeyPatience;
     public bool quickAccessInputMouseWheelActive;
     public bool changeWeaponsWithKeysActive;
     public float minTimeToSelectQuickAccessSlot = 0.4f;
@@ -18,6 +20,10 @@ public partial class inventoryQuickAccessSlotsSystem
 
     const float heldBeforeSheathing = 0.7f, waitBeforeChange = 0.1f, longestChange = 4;
 
+    const int none = -1;
+
+    int waitingDigit = none, servedDigit = none;
+    float lastTimeNumberKeyPressed;
     float lastTimeQuickAccessSlotSelected;
     Routine modeChange;
 
@@ -51,18 +57,43 @@ public partial class inventoryQuickAccessSlotsSystem
 
     public void updateQuickAccessInputKeysState(bool menuOpen)
     {
-        if (!numberKeysWork || !playerInput || playerInput.checkNumberInput(numberQuickAccessSlots + 1) is not (>= 0 and var digit)) return;
-        if (!menuOpen) chooseByDigit(digit, byNumberKey: true);
-        else if (assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled && inventory.isCurrentObjectNotNull())
+        var listens = playerInput && quickAccessInputNumberKeysEnabled && !quickAccessInputNumberKeysPaused;
+        var digit = listens ? playerInput.checkNumberInput(numberQuickAccessSlots + 1) : none;
+        if (!menuOpen)
+        {
+            if (digit >= 0) noteNumberKey(digit);
+            if (waitingDigit >= 0) serveNumberKey();
+            return;
+        }
+
+        waitingDigit = none;
+        if (digit >= 0 && !changeOfWeaponsInProccess && assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled &&
+            inventory.isCurrentObjectNotNull())
             setOnQuickSlotsCurrentObjectDirectly(inventory.currentInventoryObject, indexOfKey(digit));
+    }
+
+    /// <summary>A number key waits until the hands are free.</summary>
+    public bool isNumberKeyWaiting() => waitingDigit >= 0;
+
+    void noteNumberKey(int digit)
+    {
+        // pressed twice, the key of a weapon that is still on its way must not put it away again
+        var isOnItsWay = digit == servedDigit && !(numberKeysWork && canUseInput() && canSelectSlot());
+        (waitingDigit, lastTimeNumberKeyPressed) = (isOnItsWay ? none : digit, Time.Now);
+    }
+
+    void serveNumberKey()
+    {
+        var served = chooseByDigit(waitingDigit, byNumberKey: true);
+        if (served) servedDigit = waitingDigit;
+        var comesBack = inMeleeMode && melee.isCurrentWeaponThrown();
+        if (served || !comesBack && Time.Now >= lastTimeNumberKeyPressed + numberKeyPatience) waitingDigit = none;
     }
 
     public void inputSetSlotByIndex(int digit) => chooseByDigit(digit, byNumberKey: false);
 
-    void chooseByDigit(int digit, bool byNumberKey)
-    {
-        if (numberKeysWork && canUseInput() && canSelectSlot()) choose(indexOfKey(digit), byNumberKey);
-    }
+    bool chooseByDigit(int digit, bool byNumberKey) =>
+        numberKeysWork && canUseInput() && canSelectSlot() && choose(indexOfKey(digit), byNumberKey);
 
     public void inputNextOrPreviousQuickAccessSlotByMouseWheel(bool next)
     {
@@ -95,25 +126,27 @@ public partial class inventoryQuickAccessSlotsSystem
     // ---- what comes of it
 
     /// <param name="byNumberKey">Only the key of the weapon in the hand puts it away.</param>
-    void choose(int slotIndex, bool byNumberKey)
+    /// <returns>False when it came too early.</returns>
+    bool choose(int slotIndex, bool byNumberKey)
     {
         if (lastTimeQuickAccessSlotSelected != 0 && Time.Now < lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot)
         {
             report("not enough time in between press to change to another quick access slot");
-            return;
+            return false;
         }
-        if (slots.ElementAtOrDefault(slotIndex) is not { slotActive: true, inventoryInfoAssigned: var record }) return;
+        if (slots.ElementAtOrDefault(slotIndex) is not { slotActive: true, inventoryInfoAssigned: var record }) return true;
         report($"Quick access number key pressed {slotIndex} with the object assigned {record.Name}");
 
         var cuts = record.isMeleeWeapon || record.isMeleeShield;
         if (!cuts && !record.isWeapon) use(record, slotIndex);
-        else if (inventory.isUsingGenericModelActive() || handsAreFull()) return;
-        else if (inMeleeMode && melee.isCurrentWeaponThrown() && melee.checkIfReturnThrowWeaponOrDropItExternally()) return;
+        else if (inventory.isUsingGenericModelActive() || handsAreFull()) return true;
+        else if (inMeleeMode && melee.isCurrentWeaponThrown() && melee.checkIfReturnThrowWeaponOrDropItExternally()) return false;
         else if (cuts && !inMeleeMode) changeFromFireToMeleeWeapons(record.Name, slotIndex);
         else if (cuts) takeMeleeWeapon(record, slotIndex, maySheathe: byNumberKey && sheatheMeleeWeaponsIfSlotAlreadySelected);
         else if (!inFirearmsMode) changeFromMeleeToFireWeapons(record.Name, slotIndex);
         else takeFirearm(record.Name, mayHolster: byNumberKey && holsterFireWeaponIfSlotAlreadySelected);
         lastTimeQuickAccessSlotSelected = Time.Now;
+        return true;
     }
 
     void use(inventoryInfo record, int slotIndex)

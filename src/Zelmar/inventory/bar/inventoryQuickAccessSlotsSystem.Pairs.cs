@@ -10,7 +10,9 @@ public partial class inventoryQuickAccessSlotsSystem
 
     void setPairing(bool state, string right = "", string left = "")
     {
-        (activatingDualWeaponSlot, currentRighWeaponName, currentLeftWeaponName) = (state, right, left);
+        activatingDualWeaponSlot = state;
+        currentRighWeaponName = right;
+        currentLeftWeaponName = left;
         inventory.setActivatingDualWeaponSlotState(state);
         inventory.setCurrentRighWeaponNameValue(right);
         inventory.setCurrentLeftWeaponNameValue(left);

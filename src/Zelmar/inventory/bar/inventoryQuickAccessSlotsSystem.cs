@@ -116,7 +116,10 @@ public partial class inventoryQuickAccessSlotsSystem : Component
         var gun = record.isFirearm && guns ? guns.getWeaponSystemByName(record.Name) : null;
         var isPair = gun && leftGun;
         if (slot.inventoryInfoAssigned != record) unassign(slot);
-        (slot.slotActive, slot.Name, slot.inventoryInfoAssigned, slot.secondarySlotActive) = (true, record.Name, record, isPair);
+        slot.slotActive = true;
+        slot.Name = record.Name;
+        slot.inventoryInfoAssigned = record;
+        slot.secondarySlotActive = isPair;
         (slot.firstElementName, slot.secondElementName) = isPair ? (gun.getWeaponSystemName(), leftGun.getWeaponSystemName()) : ("", "");
         record.quickAccessSlotIndex = slotIndex;
         if (gun) gun.setNumberKey(keyOf(slotIndex));

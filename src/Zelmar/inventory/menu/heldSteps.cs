@@ -8,7 +8,12 @@ public sealed class heldSteps
     float? lastStep;
 
     /// <param name="direction">1 for the button that adds, -1 for the other.</param>
-    public void start(int direction, float now) => (held, lastTimeConfigureNumberOfObjects, lastStep) = (direction, now, null);
+    public void start(int direction, float now)
+    {
+        held = direction;
+        lastTimeConfigureNumberOfObjects = now;
+        lastStep = null;
+    }
 
     public void stop(int direction)
     {

@@ -60,7 +60,12 @@ public sealed class objectPreview(Camera camera, Transform anchor)
         flySpeed = speed;
     }
 
-    public void spin(int turns, float seconds) => (spinAngle, spinTime, spinDuration) = (360 * Math.Max(0, turns), 0, seconds);
+    public void spin(int turns, float seconds)
+    {
+        spinAngle = 360 * Math.Max(0, turns);
+        spinTime = 0;
+        spinDuration = seconds;
+    }
     public void stopFlying() => flySpeed = 0;
     public void stopSpinning() => spinAngle = 0;
 

@@ -43,9 +43,15 @@ public class pickupType : Component
 
     public void assignPickupObjectState()
     {
-        (canPickCurrentObject, amountTaken, takeWithTrigger) = (false, 0, pickup.takeWithTrigger);
-        (finderIsPlayer, finderIsVehicle, finderIsCharacter) = (pickup.finderIsPlayer, pickup.finderIsVehicle, pickup.finderIsCharacter);
-        (player, vehicle, npc) = (pickup.player, pickup.vehicle, pickup.npc);
+        canPickCurrentObject = false;
+        amountTaken = 0;
+        takeWithTrigger = pickup.takeWithTrigger;
+        finderIsPlayer = pickup.finderIsPlayer;
+        finderIsVehicle = pickup.finderIsVehicle;
+        finderIsCharacter = pickup.finderIsCharacter;
+        player = pickup.player;
+        vehicle = pickup.vehicle;
+        npc = pickup.npc;
         pickup.inventoryAmountPicked = 0;
     }
 

@@ -64,7 +64,10 @@ public class playerPickupIconManager : Component
         var made = hudParts.copyUnder(iconPrefab ? iconPrefab : pickUpIconObject, pickupObjectIconParent);
         made.SetActive(true);
         var icon = made.GetComponent<pickUpIcon>().pickUpElementInfo;
-        (icon.target, icon.targetTransform, icon.ID, icon.iconActive) = (target, target.Transform, objectID, true);
+        icon.target = target;
+        icon.targetTransform = target.Transform;
+        icon.ID = objectID;
+        icon.iconActive = true;
         if (texture) icon.pickupIconImage.Texture = texture;
         pickUpIconList.Add(icon);
         // until the next look says where it belongs

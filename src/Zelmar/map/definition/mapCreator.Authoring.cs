@@ -64,7 +64,9 @@ public partial class mapCreator
         copy.Transform.SetLocalPositionAndRotation(mapPartToDuplicate.Transform.LocalPosition, mapPartToDuplicate.Transform.LocalRotation);
         // the meshes are the original's; the copy makes its own
         copy.removeMapTileRenderer();
-        (copy.mapPart3dMeshCreated, copy.mapPart3dGameObject, copy.mapPart3dMeshRenderer) = (false, null, null);
+        copy.mapPart3dMeshCreated = false;
+        copy.mapPart3dGameObject = null;
+        copy.mapPart3dMeshRenderer = null;
         return enlist(copy, mapPartParent);
     }
 

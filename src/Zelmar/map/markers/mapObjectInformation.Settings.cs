@@ -20,7 +20,9 @@ public partial class mapObjectInformation
     public void setPathElementInfo(bool showOffScreen, bool showOnMap, bool showDistanceInfo)
     {
         typeName = mapParts.pathElementType;
-        (showOffScreenIcon, showMapWindowIcon, showDistance) = (showOffScreen, showOnMap, showDistanceInfo);
+        showOffScreenIcon = showOffScreen;
+        showMapWindowIcon = showOnMap;
+        showDistance = showDistanceInfo;
     }
 
     public void setCustomValues(bool visibleInAllBuildings, bool visibleInAllFloors, bool calculateFloorAtStart, bool useCloseDistance,
@@ -30,8 +32,12 @@ public partial class mapObjectInformation
         useCustomValues = true;
         (this.visibleInAllBuildings, this.visibleInAllFloors) = (visibleInAllBuildings, visibleInAllFloors);
         (this.calculateFloorAtStart, this.showMapWindowIcon) = (calculateFloorAtStart, showMapWindowIcon);
-        (this.useCloseDistance, this.triggerRadius, this.objectiveIconName) = (useCloseDistance, triggerRadius, objectiveIconName);
-        (this.showOffScreenIcon, this.showDistance, this.showDistanceOffScreen) = (showOffScreenIcon, showDistance, showDistanceOffScreen);
+        this.useCloseDistance = useCloseDistance;
+        this.triggerRadius = triggerRadius;
+        this.objectiveIconName = objectiveIconName;
+        this.showOffScreenIcon = showOffScreenIcon;
+        this.showDistance = showDistance;
+        this.showDistanceOffScreen = showDistanceOffScreen;
         (this.objectiveColor, this.useCustomObjectiveColor) = (objectiveColor, useCustomObjectiveColor);
         this.removeCustomObjectiveColor = removeCustomObjectiveColor;
     }

@@ -88,7 +88,9 @@ public class playerScreenObjectivesSystem : Component
         var icon = hudParts.copyUnder(template.SceneObject, objectiveIconParent).GetComponent<objectiveIconInfo>();
         var own = marker.copy();
         (own.ID, own.iconTransform) = (ID, icon.Transform as RectTransform);
-        (own.onScreenIcon, own.offScreenIcon, own.iconText) = (icon.onScreenIcon, icon.offScreenIcon, icon.iconText);
+        own.onScreenIcon = icon.onScreenIcon;
+        own.offScreenIcon = icon.offScreenIcon;
+        own.iconText = icon.iconText;
         showParts(own, icon: false, arrow: false, distance: false);
         objectiveList.Add(own);
     }

@@ -149,7 +149,9 @@ public partial class mapSystem
             warn("building index doesn't exist in the list, make sure the map system is configured correctly");
             return;
         }
-        (floors, currentBuildingIndex, currentBuildingName) = (building.floors, index, building.Name);
+        floors = building.floors;
+        currentBuildingIndex = index;
+        currentBuildingName = building.Name;
         currentFloorIndex = getClosestFloorToPlayer();
         previousCurrentFloorIndex = -1;
         updateCurrentFloorNumber();

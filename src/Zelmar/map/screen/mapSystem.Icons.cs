@@ -101,7 +101,9 @@ public partial class mapSystem
         var icon = hudParts.copyUnder(look.icon.SceneObject, mapWindow);
         icon.Name = $"{look.icon.Name} ({entry.mapObject.Name})";
         icon.SetActive(false); // until it has been placed
-        (entry.mapIcon, entry.typeName, entry.hideOffScreen) = ((RectTransform)icon.Transform, look.typeName, look.hideOffScreen);
+        entry.mapIcon = (RectTransform)icon.Transform;
+        entry.typeName = look.typeName;
+        entry.hideOffScreen = look.hideOffScreen;
         entry.mapPartOwnerFound = true;
         entry.isActivated = !glossaryList.Exists(row => row.typeName == look.typeName && row.slider && row.slider.Value == 0);
         if (useTextInIcons) createLabel(entry);
@@ -146,7 +148,9 @@ public partial class mapSystem
     bool assignFloor(mapObjectInfo entry, int buildingIndex, int floorIndex)
     {
         if (buildingList.at(buildingIndex)?.floors.at(floorIndex) is not { } floor) return false;
-        (entry.floorIndex, entry.floorNumber, entry.hasFloorAssigned) = (floorIndex, floor.floorNumber, true);
+        entry.floorIndex = floorIndex;
+        entry.floorNumber = floor.floorNumber;
+        entry.hasFloorAssigned = true;
         return true;
     }
 
@@ -237,7 +241,12 @@ public partial class mapSystem
             if (row.textName) row.textName.Content = type.typeName;
 
             var (picture, look) = (copy.GetComponentInChildren<RawImage>(includeInactive: true), type.icon.GetComponent<RawImage>());
-            if (picture && look) (picture.Texture, picture.TextureRect, picture.Color) = (look.Texture, look.TextureRect, look.Color);
+            if (picture && look)
+            {
+                picture.Texture = look.Texture;
+                picture.TextureRect = look.TextureRect;
+                picture.Color = look.Color;
+            }
             glossaryList.Add(row);
         }
         template.SetActive(false);

@@ -114,7 +114,10 @@ public partial class mapSystem
     {
         if (!mapObjectTextIcon) return;
         var label = hudParts.copyUnder(mapObjectTextIcon, entry.mapIcon).GetComponent<Text>();
-        (label.Color, label.FontSize, label.PointerTarget, label.AsWritten) = (mapObjectTextIconColor, mapObjectTextSize, false, true);
+        label.Color = mapObjectTextIconColor;
+        label.FontSize = mapObjectTextSize;
+        label.PointerTarget = false;
+        label.AsWritten = true;
         label.SceneObject.SetActive(false);
         entry.textName = label.RectTransform;
     }

@@ -74,7 +74,9 @@ public partial class mapSystem
     void rememberMiniMapPlace()
     {
         if (!mapWindow) return;
-        (originalMapPosition, originalMapScale, originalMapParent) = (mapWindow.AnchoredPosition, mapWindow.SizeDelta, mapWindow.Parent);
+        originalMapPosition = mapWindow.AnchoredPosition;
+        originalMapScale = mapWindow.SizeDelta;
+        originalMapParent = mapWindow.Parent;
     }
 
     IEnumerator moveWindow()

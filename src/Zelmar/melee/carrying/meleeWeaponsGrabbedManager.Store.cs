@@ -33,7 +33,9 @@ public partial class meleeWeaponsGrabbedManager
 
     meleeWeaponGrabbedInfo fill(meleeWeaponGrabbedInfo entry, meleeWeaponPrefabInfo known, SceneObject weapon)
     {
-        (entry.Name, entry.weaponPrefabIndex, entry.weaponStored) = (known.Name, known.weaponPrefabIndex, weapon);
+        entry.Name = known.Name;
+        entry.weaponPrefabIndex = known.weaponPrefabIndex;
+        entry.weaponStored = weapon;
         entry.carryingWeapon = entry.weaponInstantiated = true;
         entry.hideWeaponMeshWhenNotUsed = checkIfHideWeaponMeshWhenNotUsed(entry.weapon && entry.weapon.hideWeaponMeshWhenNotUsed);
         if (!stored.Contains(entry)) stored.Add(entry);

@@ -183,7 +183,10 @@ public partial class grabbedObjectMeleeAttackSystem
         previousStrafeMode = weapon && weapon.previousStrafeMode;
         switchOffExtras();
 
-        (currentGrabPhysicalObjectSystem, currentHitCombat, objectRotationPoint, currentMeleeWeapon) = (null, null, null, null);
+        currentGrabPhysicalObjectSystem = null;
+        currentHitCombat = null;
+        objectRotationPoint = null;
+        currentMeleeWeapon = null;
         grabbedObjectMeleeAttackActive = blockActive = cuttingModeActive = false;
         if (thrower) thrower.stopThrowStateOnRemoveMeleeWeapon();
 
@@ -193,7 +196,9 @@ public partial class grabbedObjectMeleeAttackSystem
         disableGrabInput(false);
 
         if (mainDualWieldMeleeWeaponObjectSystem) mainDualWieldMeleeWeaponObjectSystem.disableDualWieldMeleeweapobObject();
-        (mainDualWieldMeleeWeaponObjectSystem, dualWieldHitCombat, isDualWieldWeapon) = (null, null, false);
+        mainDualWieldMeleeWeaponObjectSystem = null;
+        dualWieldHitCombat = null;
+        isDualWieldWeapon = false;
         (currentAttackInfoTemplateIndex, lastTimeDrawMeleeWeapon) = (0, -1);
         setThrowWeaponActionPausedState(false);
         if (thrower) thrower.removeGrabPhysicalObjectMeleeAttackSystem();

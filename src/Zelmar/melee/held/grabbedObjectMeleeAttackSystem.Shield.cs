@@ -20,7 +20,9 @@ public partial class grabbedObjectMeleeAttackSystem
 
     public void setShieldInfo(string shieldName, SceneObject shieldObject, Transform handReference, Transform backReference, bool state)
     {
-        (currentShieldName, currentShieldGameObject, carryingShield) = (shieldName, shieldObject, state);
+        currentShieldName = shieldName;
+        currentShieldGameObject = shieldObject;
+        carryingShield = state;
         (currentShieldHandMountPointTransformReference, currentShieldBackMountPointTransformReference) = (handReference, backReference);
         disableShieldBlockActive();
 

@@ -185,7 +185,9 @@ public class meleeWeaponRangeAttacksManager : Component
         var entry = currentRangeWeaponSystemInfo;
         if (entry.useStrafeMode) melee.setStrafeModeState(entry.previousStrafeMode, Math.Max(entry.previousStrafeID, 0));
         if (entry.setNewCrouchID) melee.setCurrentCrouchIDValue(Math.Max(entry.previousCrouchID, 0));
-        (entry.previousStrafeMode, entry.previousStrafeID, entry.previousCrouchID) = (false, nothingRemembered, nothingRemembered);
+        entry.previousStrafeMode = false;
+        entry.previousStrafeID = nothingRemembered;
+        entry.previousCrouchID = nothingRemembered;
         aimBody(false);
     }
 

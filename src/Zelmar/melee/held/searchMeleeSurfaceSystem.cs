@@ -31,7 +31,9 @@ public class searchMeleeSurfaceSystem : Component
 
     public void checkSurfaceType(bool checkByRaycast)
     {
-        (lastSurfaceDetected, attackPosition, attackNormal) = (null, Vector3.Zero, Vector3.Zero);
+        lastSurfaceDetected = null;
+        attackPosition = Vector3.Zero;
+        attackNormal = Vector3.Zero;
         if (!playerTransform) return;
         if (checkByRaycast) searchBelow();
         else searchHidden();
@@ -44,7 +46,12 @@ public class searchMeleeSurfaceSystem : Component
         var found = Physics.Raycast(hips, down, out var hit, raycastDistance, layerToCheck);
         if (found && hit.Collider.Transform == playerTransform)
             found = Physics.Raycast(hit.Point + down * 0.01f, down, out hit, raycastDistance, layerToCheck);
-        if (found) (lastSurfaceDetected, attackPosition, attackNormal) = (hit.Collider.SceneObject, hit.Point, hit.Normal);
+        if (found)
+        {
+            lastSurfaceDetected = hit.Collider.SceneObject;
+            attackPosition = hit.Point;
+            attackNormal = hit.Normal;
+        }
         checkSurface();
     }
 

@@ -213,14 +213,14 @@ public partial class objectiveLogSystem : Component
     // ---- who has the screen
 
     /// <summary>Of those that run, the one against the clock, or else the one that was started last.</summary>
-    internal objectiveEventSystem missionOnScreen => running.FindLast(static mission => mission.useTimeLimit) ?? running.LastOrDefault();
+    internal objectiveEventSystem missionOnScreen => running.OrderBy(static mission => mission.useTimeLimit).LastOrDefault();
 
     void end(objectiveEventSystem mission)
     {
         var hadScreen = missionOnScreen == mission;
         running.Remove(mission);
         updateInProcess();
-        if (hadScreen && missionOnScreen is { } next) next.setMissionInfoOnHUd();
+        if (hadScreen && missionOnScreen) missionOnScreen.setMissionInfoOnHUd();
     }
 
     // ---- slots by the names that saved games use

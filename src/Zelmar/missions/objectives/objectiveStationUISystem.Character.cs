@@ -64,7 +64,7 @@ public partial class objectiveStationUISystem
     IEnumerator closeAfterAccepting()
     {
         yield return Wait.Seconds(delayToDissableCharacterPanelAfterAcceptMission);
-        if (menuOpened && usingDevicesManager) usingDevicesManager.useDevice();
+        if (menuOpened) openOrCloseObjectiveStationMenuByButton();
     }
 
     public void getMissionRewardFromCharacterObjectivePanel()

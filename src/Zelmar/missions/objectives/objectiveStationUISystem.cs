@@ -72,11 +72,12 @@ public partial class objectiveStationUISystem : Component
     /// <summary>As if the player had used the station again. A dead one can't, but his menu closes too.</summary>
     public void openOrCloseObjectiveStationMenuByButton()
     {
-        var wasOpened = menuOpened;
+        var (wasOpened, station) = (menuOpened, currentObjectiveStationSystem);
         if (usingDevicesManager) usingDevicesManager.useDevice();
-        if (wasOpened && menuOpened && currentObjectiveStationSystem) heldDevice.letGo(currentObjectiveStationSystem.SceneObject);
-        if (wasOpened) openOrCloseObjectiveStationMenu(false);
-        if (currentObjectiveStationSystem) currentObjectiveStationSystem.setUsingObjectiveStationState(menuOpened);
+        if (!station) return;
+        if (wasOpened && menuOpened) heldDevice.letGo(station.SceneObject);
+        if (wasOpened && menuOpened) station.activateObjectiveStation(); // it was opened without a device
+        station.setUsingObjectiveStationState(menuOpened);
     }
 
     public void openOrCloseObjectiveStationMenu(bool state)
@@ -88,7 +89,12 @@ public partial class objectiveStationUISystem : Component
             pauseManager.openOrClosePlayerMenu(state, useCharacterObjectivePanel || !menu ? null : menu.Transform,
                 useBlurUIPanel && !useCharacterObjectivePanel);
         hudParts.show(menu, state);
-        holdPlayer(state);
+        if (pauseManager)
+        {
+            pauseManager.setIngameMenuOpenedState(useCharacterObjectivePanel ? characterMenuName : boardMenuName, state,
+                activateEvents: true);
+            pauseManager.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: true);
+        }
 
         forgetSelection();
         disableMissionCompletePanel();
@@ -106,21 +112,6 @@ public partial class objectiveStationUISystem : Component
             startMissionAfterPressingClosingStationActive = false;
             checkStartCurrentMission();
         }
-    }
-
-    void holdPlayer(bool state)
-    {
-        if (pauseManager)
-        {
-            pauseManager.setIngameMenuOpenedState(useCharacterObjectivePanel ? characterMenuName : boardMenuName, state,
-                activateEvents: true);
-            pauseManager.showOrHideCursor(state);
-            pauseManager.checkTouchControls(!state);
-            pauseManager.changeCameraState(!state);
-            pauseManager.usingSubMenuState(state);
-            pauseManager.enableOrDisableDynamicElementsOnScreen(!state);
-        }
-        if (playerControllerManager) playerControllerManager.changeScriptState(!state);
     }
 
     void forgetSelection()

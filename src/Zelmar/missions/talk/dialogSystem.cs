@@ -83,7 +83,9 @@ public partial class dialogSystem : Component
         currentDialogContentSystem = previousDialogContentSystem = content;
         currentDialogContentSystemObject = content.SceneObject;
         currentRemoteEventSystem = content.dialogOwner ? content.dialogOwner.GetComponent<remoteEventSystem>() : null;
-        (currentCompleteDialogInfo, currentDialogInfoList, currentDialogContentIndex) = (dialog, dialog.dialogInfoList, 0);
+        currentCompleteDialogInfo = dialog;
+        currentDialogInfoList = dialog.dialogInfoList;
+        currentDialogContentIndex = 0;
         currentDialogInfo = currentDialogInfoList[0];
         previousDialogLine = "";
         currentDialogAnswerIndex = -1;

@@ -125,7 +125,9 @@ public class playerShieldSystem : abilityInfo
     public void activateLaserForceField(Vector3 hitPoint)
     {
         if (!laserAbilityEnabled || !isCurrentAbility) return;
-        (shieldActive, laserActive, laserPosition) = (false, true, hitPoint);
+        shieldActive = false;
+        laserActive = true;
+        laserPosition = hitPoint;
         disableAbilityCurrentActiveFromPressState();
         show(shield, true);
         if (laserPlayerObject && laserPlayerObject.ActiveSelf) laserPlayerManager.setLaserInfo(lasertype, currentLaser, laserPosition);

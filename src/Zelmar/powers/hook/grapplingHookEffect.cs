@@ -50,7 +50,9 @@ public class grapplingHookEffect : Component
     public void DoGrapple(Vector3 newWrapplePoint)
     {
         grapplePoint = newWrapplePoint;
-        (scaledTimeOffset, spiralTimeOffset, lastGrappleTime) = (0, 0, Time.Now * 10);
+        scaledTimeOffset = 0;
+        spiralTimeOffset = 0;
+        lastGrappleTime = Time.Now * 10;
         lineRenderer.PointCount = Segments;
         windUp();
     }

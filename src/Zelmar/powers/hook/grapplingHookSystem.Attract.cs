@@ -95,7 +95,9 @@ public partial class grapplingHookSystem
             if (currentRigidbodyToAttract) takeWhatHasArrived();
         }
         attractingObjectActive = attractionHookRemovedByDistance = false;
-        (currentobjectToAttractWithGrapplingHook, currentObjectToAttract, currentRigidbodyToAttract) = (null, null, null);
+        currentobjectToAttractWithGrapplingHook = null;
+        currentObjectToAttract = null;
+        currentRigidbodyToAttract = null;
     }
 
     void takeWhatHasArrived()

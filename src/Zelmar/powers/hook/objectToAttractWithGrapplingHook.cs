@@ -123,7 +123,12 @@ public class objectToAttractWithGrapplingHook : Component
         forgetSpeed();
     }
 
-    void forgetSpeed() => (speedDirection, previousAngularVelocity, previousSpeed) = (default, default, 0);
+    void forgetSpeed()
+    {
+        speedDirection = default;
+        previousAngularVelocity = default;
+        previousSpeed = 0;
+    }
 
     public void stopGrapplingHookAndResumeValues()
     {

@@ -35,7 +35,9 @@ public class laserPlayer : laser
 
     public void setLaserInfo(laserDevice.laserType kind, SceneObject worldLaser, Vector3 hitPoint)
     {
-        (laserHitPosition, currentLaser, lasertype) = (hitPoint, worldLaser, kind);
+        laserHitPosition = hitPoint;
+        currentLaser = worldLaser;
+        lasertype = kind;
         if (!currentLaserRenderer && worldLaser) currentLaserRenderer = worldLaser.GetComponent<Renderer>();
         setColor();
     }

@@ -46,7 +46,9 @@ public class joinObjectsPower : aimedPower
     {
         untie(first);
         untie(second);
-        (first, second, joinObjects) = (null, null, false);
+        first = null;
+        second = null;
+        joinObjects = false;
     }
 
     protected override void OnPhysicsStep()

@@ -69,7 +69,10 @@ public class overrideController : Component
     {
         controllerEnabled = state;
         stopUpdateCoroutine();
-        (braking, runActive, moveInput, externalForceValue) = (false, false, Vector3.Zero, null);
+        braking = false;
+        runActive = false;
+        moveInput = Vector3.Zero;
+        externalForceValue = null;
         mainRigidbody.Velocity = Vector3.Zero;
         mainRigidbody.IsKinematic = !state;
         if (state) updateCoroutine = StartRoutine(updateEachStep());

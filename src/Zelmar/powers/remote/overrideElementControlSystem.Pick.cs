@@ -56,7 +56,9 @@ public partial class overrideElementControlSystem
         resetValues();
         targetTransformPosition = placeToShoot ? placeToShoot : controlled.Transform;
         currentCharacter = rolls ? hangInController(controlled) : controlled;
-        (currentVehicleHUDManager, controllingVehicle, currentObjectToOverrideSystem) = (vehicle, vehicle, marker);
+        currentVehicleHUDManager = vehicle;
+        controllingVehicle = vehicle;
+        currentObjectToOverrideSystem = marker;
         currentOverrideInputManager = inputOf(currentCharacter);
         currentOverrideCameraController = vehicle ? null : currentOverrideInputManager.getOverrideCameraControllerManager();
         takeControl();
@@ -136,7 +138,10 @@ public partial class overrideElementControlSystem
     SceneObject hangInController(SceneObject mesh)
     {
         var own = mesh.GetComponentInChildren<overrideController>();
-        (controllerMesh, controllerMeshHome, controllerFoundOnMesh, isDefaultController) = (mesh, mesh.Transform.Parent, own, true);
+        controllerMesh = mesh;
+        controllerMeshHome = mesh.Transform.Parent;
+        controllerFoundOnMesh = own;
+        isDefaultController = true;
         var controller = currentOverrideController = own ? own : showDefaultController();
         controller.Transform.SetParent(null);
         controller.Transform.SetPositionAndRotation(own ? own.Transform.Position : mesh.Transform.Position, mesh.Transform.Rotation);

@@ -38,8 +38,13 @@ public partial class scannerSystem
     public void reset()
     {
         if (!slider) return;
-        (slider.Value, scanStatus.Content, objectInfo.Content, objectName.Content) = (0, scanVisorActiveString, emptyScannerInfoString, "");
-        (scannedObject, currentObjectToScan, objectToScanLocated) = (null, null, false);
+        slider.Value = 0;
+        scanStatus.Content = scanVisorActiveString;
+        objectInfo.Content = emptyScannerInfoString;
+        objectName.Content = "";
+        scannedObject = null;
+        currentObjectToScan = null;
+        objectToScanLocated = false;
         scanIconRect.AnchoredPosition = Vector2.Zero;
         show(scanIcon, false);
         if (useWeakSpotScanner) disableHealtWeakSpotList();
@@ -118,7 +123,9 @@ public partial class scannerSystem
     public void objectChecked()
     {
         var record = currentObjectToScan.dataObject;
-        (slider.Value, objectInfo.Content, objectName.Content, scanStatus.Content) = (slider.MaxValue, record.info, record.name,
-            scanCompleteString);
+        slider.Value = slider.MaxValue;
+        objectInfo.Content = record.info;
+        objectName.Content = record.name;
+        scanStatus.Content = scanCompleteString;
     }
 }

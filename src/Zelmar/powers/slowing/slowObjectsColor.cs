@@ -29,7 +29,9 @@ public class slowObjectsColor : Component
     public void startSlowObject(bool useSlowObjectColorValue, Color newSlowColor, float newSlowValue, float newSlowDownDuration,
         slowObject newSlowObjectComponent)
     {
-        (useSlowObjectColor, slowColor, slowDownDuration) = (useSlowObjectColorValue, newSlowColor, newSlowDownDuration);
+        useSlowObjectColor = useSlowObjectColorValue;
+        slowColor = newSlowColor;
+        slowDownDuration = newSlowDownDuration;
         (timer, changeToSlow) = (0, true);
         slowObjectManager = newSlowObjectComponent;
         objectToCallFunction = slowObjectManager.getObjectToCallFunction();

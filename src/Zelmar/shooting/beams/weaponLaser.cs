@@ -159,7 +159,9 @@ public class weaponLaser : laser
 
     public void setLaserInfo(laserDevice.laserType type, SceneObject device, Vector3 position)
     {
-        (lasertype, currentLaser, laserHitPosition) = (type, device, position);
+        lasertype = type;
+        currentLaser = device;
+        laserHitPosition = position;
         if (!currentLaserRenderer && device) currentLaserRenderer = device.GetComponent<Renderer>();
         setColor();
     }

@@ -158,7 +158,9 @@ public partial class bowSystem : Component
 
     void makeCurrent(bowWeaponSystemInfo kind)
     {
-        (currentBowWeaponSystemInfo, currentBowWeaponID, kind.isCurrentBowWeapon) = (kind, kind.bowWeaponID, true);
+        currentBowWeaponSystemInfo = kind;
+        currentBowWeaponID = kind.bowWeaponID;
+        kind.isCurrentBowWeapon = true;
         currentSimpleWeaponSystem = kind.mainSimpleWeaponSystem;
         if (currentSimpleWeaponSystem) currentSimpleWeaponSystem.Enabled = true;
         if (arrowsManagedByInventory) checkArrowsOnInventory = kind.checkArrowsOnInventory;

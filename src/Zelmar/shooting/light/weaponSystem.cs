@@ -67,7 +67,9 @@ public partial class weaponSystem : lightWeaponSystem
     public void getWeaponComponents(playerWeaponsManager newManager)
     {
         weaponsManager = newManager;
-        (playerControllerGameObject, playerCameraGameObject, playerCollider) = (null, null, null);
+        playerControllerGameObject = null;
+        playerCameraGameObject = null;
+        playerCollider = null;
         (mainCameraTransform, mainCamera) = (null, null);
         findShooter();
         weaponsEffectsSource = GetComponent<AudioSource>();

@@ -44,7 +44,12 @@ public class blackHoleProjectile : specialProjectile
         setUseGravityState(true);
         stopBlackHole();
         if (GetComponent<SphereCollider>() is var ball && ball) ball.Radius *= 5;
-        if (mainTrailRenderer) (mainTrailRenderer.StartWidth, mainTrailRenderer.EndWidth, mainTrailRenderer.Length) = (4, 3, 2);
+        if (mainTrailRenderer)
+        {
+            mainTrailRenderer.StartWidth = 4;
+            mainTrailRenderer.EndWidth = 3;
+            mainTrailRenderer.Length = 2;
+        }
     }
 
     public void stopBlackHole() => (stopBullet, lastTimeProjectileFired) = (true, Time.Now);
@@ -65,7 +70,9 @@ public class blackHoleProjectile : specialProjectile
         {
             setKinematicState(true);
             setUseGravityState(false);
-            (stopBullet, blackHoleActivated, lastTimeBlackHoleActive) = (false, true, Time.Now);
+            stopBullet = false;
+            blackHoleActivated = true;
+            lastTimeBlackHoleActive = Time.Now;
         }
         if (!blackHoleActivated) return;
 

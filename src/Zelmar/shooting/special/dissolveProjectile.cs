@@ -62,6 +62,9 @@ public class dissolveProjectile : specialProjectile
     public override void resetProjectile()
     {
         base.resetProjectile();
-        (objectToDissolveFound, objectToDissolve, currentDissolveObject, currentFadeValue) = (false, null, null, 1);
+        objectToDissolveFound = false;
+        objectToDissolve = null;
+        currentDissolveObject = null;
+        currentFadeValue = 1;
     }
 }

@@ -20,7 +20,9 @@ public class manualDetonationMineSystem : Component
     {
         var mine = newMine ? newMine.GetComponent<manualDetonationMineObject>() : null;
         if (!mine) return;
-        (currentMine, currentManualDetonationMineObject, lastTimeMinePlaced) = (newMine, mine, Time.Now);
+        currentMine = newMine;
+        currentManualDetonationMineObject = mine;
+        lastTimeMinePlaced = Time.Now;
         mine.setManualDetonationMineSystem(this);
     }
 

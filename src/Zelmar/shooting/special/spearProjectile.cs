@@ -51,7 +51,9 @@ public class spearProjectile : specialProjectile
 
     void carry(ragdollActivator ragdoll)
     {
-        (projectilePaused, projectileUsed, carryingRagdoll) = (true, false, true);
+        projectilePaused = true;
+        projectileUsed = false;
+        carryingRagdoll = true;
         Transform.SetParent(null);
         currentRagdollRootMotion = ragdoll.currentRootMotion;
         previousRootParent = currentRagdollRootMotion.Parent;

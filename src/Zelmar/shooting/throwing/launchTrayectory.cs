@@ -93,7 +93,9 @@ public class launchTrayectory : Component
     void draw(Vector3 startPosition, Vector3 endPosition)
     {
         var segments = Math.Max(1, (int)numberOfPoints);
-        (lineRenderer.PointCount, lineRenderer.StartWidth, lineRenderer.EndWidth) = (segments + 1, width, width);
+        lineRenderer.PointCount = segments + 1;
+        lineRenderer.StartWidth = width;
+        lineRenderer.EndWidth = width;
         for (var i = 0; i <= segments; i++) lineRenderer.SetPoint(i, getParablePoint(startPosition, endPosition, (float)i / segments));
         if (!animateTexture) return;
 

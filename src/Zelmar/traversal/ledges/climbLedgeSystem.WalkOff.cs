@@ -77,7 +77,11 @@ public partial class climbLedgeSystem
     {
         var pressed = character.isPlayerUsingInput();
         if (pressed && !movementInputPressed)
-            (movementInputPressed, lastTimeVerticalInputPressed, lastMovementDirection) = (true, Time.Now, character.currentMoveInput);
+        {
+            movementInputPressed = true;
+            lastTimeVerticalInputPressed = Time.Now;
+            lastMovementDirection = character.currentMoveInput;
+        }
         if (!movementInputPressed) return;
 
         var tooLong = Time.Now > lastTimeVerticalInputPressed + tapTime;

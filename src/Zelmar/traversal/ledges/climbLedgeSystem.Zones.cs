@@ -82,7 +82,11 @@ public partial class climbLedgeSystem
     public void setNewRaycastDistance(float forward, float downward, Vector3 offset)
     {
         if (checkForLedgeZonesActive)
-            (climbLedgeRayForwardDistance, climbLedgeRayDownDistance, checkDownRaycastOffset) = (forward, downward, offset);
+        {
+            climbLedgeRayForwardDistance = forward;
+            climbLedgeRayDownDistance = downward;
+            checkDownRaycastOffset = offset;
+        }
     }
 
     public void setOriginalRaycastDistance() =>

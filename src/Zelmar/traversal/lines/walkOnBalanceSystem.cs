@@ -79,7 +79,12 @@ public class walkOnBalanceSystem : steeredLineMode
         for (var i = 0; i < currentWayPoints.Count; i++)
         {
             var distance = Vector3.Distance(position, currentWayPoints[i].Position);
-            if (distance < least) (currentWaypointIndex, closest, least) = (i, currentWayPoints[i].Position, distance);
+            if (distance < least)
+            {
+                currentWaypointIndex = i;
+                closest = currentWayPoints[i].Position;
+                least = distance;
+            }
         }
         return closest;
     }

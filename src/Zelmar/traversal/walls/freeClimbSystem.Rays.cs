@@ -107,7 +107,9 @@ public partial class freeClimbSystem
 
     RaycastHit followCorner(RaycastHit surface)
     {
-        (lastSideDirection, lastSideNormal, surfaceFoundOnRegularRaycast) = (surface.Point, surface.Normal, true);
+        lastSideDirection = surface.Point;
+        lastSideNormal = surface.Normal;
+        surfaceFoundOnRegularRaycast = true;
         return surface;
     }
 

@@ -24,7 +24,9 @@ public class freeClimbSystemIK : OnAnimatorIKComponent
         foreach (var limb in bodyPartIKInfoList)
         {
             if (!limb.IKGoalTransform) limb.IKGoalTransform = mainAnimator.GetBone(limb.mainBone);
-            (limb.IKWeight, limb.targetWeight, limb.newBodyPartPosition) = (0, 0, Vector3.Zero);
+            limb.IKWeight = 0;
+            limb.targetWeight = 0;
+            limb.newBodyPartPosition = Vector3.Zero;
         }
     }
 

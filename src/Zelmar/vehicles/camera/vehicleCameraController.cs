@@ -80,6 +80,7 @@ public partial class vehicleCameraController : cameraControllerManager
     playerController playerManager;
     playerCamera playerCameraManager;
     Transform mainCameraTransform;
+    lensLoan loan;
     bool firstCameraEnabled;
     Routine moveCameraCoroutine;
 
@@ -110,7 +111,12 @@ public partial class vehicleCameraController : cameraControllerManager
     public void setCameraState(string stateName)
     {
         var index = vehicleCameraStates.FindIndex(view => view.name == stateName);
-        if (index >= 0) (currentState, currentStateName, cameraStateIndex) = (vehicleCameraStates[index].copy(), stateName, index);
+        if (index >= 0)
+        {
+            currentState = vehicleCameraStates[index].copy();
+            currentStateName = stateName;
+            cameraStateIndex = index;
+        }
         isFirstPerson = currentState.firstPersonCamera;
 
         if (hudManager) hudManager.disableUnlockedCursor();
@@ -167,11 +173,10 @@ public partial class vehicleCameraController : cameraControllerManager
     void hangCameraInView(Vector3 formerPivot)
     {
         if (currentState.xLimits != Vector2.Zero || currentState.yLimits != Vector2.Zero || currentState.cameraFixed) resetCameraRotation();
-        if (mainCameraTransform)
+        if (loan is { isRunning: true })
         {
-            if (IKDrivingManager) IKDrivingManager.stopCameraTranslationByPlayerCamera(playerCameraManager);
-            mainCameraTransform.SetParent(lensPlace);
-            mainCameraTransform.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
+            loan.moveTo(lensPlace);
+            if (loan.hasLens) playerCameraManager.settleLens(0);
         }
         StopRoutine(moveCameraCoroutine);
         if (currentState.smoothTransition) moveCameraCoroutine = StartRoutine(blendToView(formerPivot));
@@ -198,6 +203,15 @@ public partial class vehicleCameraController : cameraControllerManager
     }
 
     // ---- a driver comes and goes
+
+    /// <summary>The driver's picture comes into this rig. Moving it in is the seats' affair.</summary>
+    public void borrowLens()
+    {
+        if (loan is { isRunning: true }) loan.moveTo(lensPlace);
+        else if (playerCameraManager) loan = playerCameraManager.lendLens(lensPlace, use: lensUse.seat);
+    }
+
+    public void returnLens() => loan?.giveBack();
 
     public void getPlayer(SceneObject newPlayer)
     {

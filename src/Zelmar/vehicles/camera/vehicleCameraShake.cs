@@ -93,7 +93,9 @@ public class vehicleCameraShake : Component
     {
         startShake(externalForceStateName);
         if (playerBobState is not { } wobble) return;
-        (wobble.eulAmount, wobble.eulSpeed, wobble.eulSmooth) = (shake.shakeRotation, shake.shakeRotationSpeed, shake.shakeRotationSmooth);
+        wobble.eulAmount = shake.shakeRotation;
+        wobble.eulSpeed = shake.shakeRotationSpeed;
+        wobble.eulSmooth = shake.shakeRotationSmooth;
         externalShakeDuration = shake.shakeDuration;
         setExternalShakeDuration();
     }

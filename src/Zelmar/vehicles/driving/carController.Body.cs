@@ -3,15 +3,15 @@ namespace Zelmar;
 /// <summary>How the car looks while it moves, and how it gets its wheels below it again.</summary>
 public partial class carController
 {
-    const float crawlSpeed = 5, overturnedAngle = 60, secondsOverturned = 1.5f, secondsToStabilize = 0.6f;
+    const float crawlSpeed = 5, secondsOverturned = 1.5f, secondsToStabilize = 0.6f;
 
     /// <summary>On its side or roof it turns back by itself.</summary>
     public bool rotateVehicleUpward = true;
     public bool bounceVehicleOnPassengerGettingOnOff;
 
-    float driftAngle, resetTimer, timeToStabilize;
-    bool colliding, rotating, bouncingVehicle;
-    Routine bounceCoroutine, rotateCoroutine;
+    float driftAngle, timeToStabilize;
+    bool colliding, bouncingVehicle;
+    Routine bounceCoroutine;
 
     float driftSteering => Maths.Divide(driftAngle, settings.steeringAssistanceDivider);
 
@@ -140,27 +140,8 @@ public partial class carController
     {
         if (!isUseOfGravityActive() || currentSpeed >= crawlSpeed) return;
         if (currentGear > 0 && !changingGear) changeGear(0);
-        if (rotating || Maths.Angle(currentNormal, Transform.Up) <= overturnedAngle) return;
-
-        resetTimer += Time.Delta;
-        if (resetTimer <= secondsOverturned) return;
-        resetTimer = 0;
         if (!rotateVehicleUpward) return;
-        StopRoutine(rotateCoroutine);
-        rotateCoroutine = StartRoutine(rotateVehicle());
-    }
-
-    IEnumerator rotateVehicle()
-    {
-        (rotating, timeToStabilize) = (true, 0);
-        var (from, to) = (Transform.Rotation, Maths.LookRotation(Maths.Level(Transform.Forward, currentNormal), currentNormal));
-        for (var share = 0f; share < 1;)
-        {
-            share += 3 * Time.Delta;
-            Transform.Rotation = Maths.Slerp(from, to, share);
-            mainRigidbody.Velocity = mainRigidbody.AngularVelocity = Vector3.Zero;
-            yield return null;
-        }
-        rotating = false;
+        countTilt(secondsOverturned);
+        if (rotating) timeToStabilize = 0;
     }
 }

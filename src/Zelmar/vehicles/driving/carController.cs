@@ -31,7 +31,13 @@ public partial class carController : wheeledVehicleController
         public float horizontalLeanPassengerAmount, verticalLeanPassengerAmount;
         public float leanPassengerSpeed;
 
-        public carSettings() => (engineTorque, brake, highSpeedSteerAngle, highSpeedSteerAngleAtSpeed) = (2500, 4000, 10, 100);
+        public carSettings()
+        {
+            engineTorque = 2500;
+            brake = 4000;
+            highSpeedSteerAngle = 10;
+            highSpeedSteerAngleAtSpeed = 100;
+        }
     }
 
     public class Wheels : wheelInfo
@@ -117,7 +123,7 @@ public partial class carController : wheeledVehicleController
         narrowSteeringWithSpeed();
         runEngine();
         updateTyres();
-        updateExhausts(speed: 10, throttle: 0.1f);
+        updateExhausts(puffsBelow: 10, smokesAbove: 10, throttle: 0.1f);
         if (interfaceInfo && interfaceActive != isTurnedOn) interfaceInfo.shipEnginesState(interfaceActive = isTurnedOn);
     }
 

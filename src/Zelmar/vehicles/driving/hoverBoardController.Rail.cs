@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A hoverboard on a rail: it leaves all moving to the rail.</summary>
-public partial class hoverBoardController : vehicleController
+public partial class hoverBoardController
 {
     public bool usingHoverBoardWaypoint;
     /// <summary>0 while it is on a rail.</summary>

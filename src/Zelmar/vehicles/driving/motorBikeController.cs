@@ -27,7 +27,12 @@ public partial class motorBikeController : wheeledVehicleController
         /// <summary>To the side, and fore and aft.</summary>
         public Vector2 chassisLeanLimit;
 
-        public motorBikeSettings() => (engineTorque, highSpeedSteerAngle, highSpeedSteerAngleAtSpeed) = (1500, 5, 80);
+        public motorBikeSettings()
+        {
+            engineTorque = 1500;
+            highSpeedSteerAngle = 5;
+            highSpeedSteerAngleAtSpeed = 80;
+        }
     }
 
     public enum wheelType { front, rear }
@@ -89,7 +94,7 @@ public partial class motorBikeController : wheeledVehicleController
         rearWheel.GetGroundHit(out var rear);
         updateSkidSound(front.SidewaysSlip, front.ForwardSlip, rear.ForwardSlip);
         updateTyres();
-        updateExhausts(speed: 20, throttle: 0.5f);
+        updateExhausts(puffsBelow: 20, smokesAbove: 20, throttle: 0.5f);
         jumpIfAsked();
         keepBalance();
     }

@@ -6,6 +6,9 @@ public abstract partial class vehicleController
     /// <summary>So long after a jump, holding the button lifts nothing.</summary>
     const float liftDelay = 0.2f;
 
+    /// <summary>Some kinds boost whether their settings allow it or not.</summary>
+    protected virtual bool mayBoost => vehicleControllerSettings.canUseBoost;
+
     public virtual void inputJump()
     {
         if (obeysDriver && isTurnedOn && vehicleControllerSettings.canJump) jumpInputPressed = true;
@@ -21,7 +24,7 @@ public abstract partial class vehicleController
     {
         if (!obeysDriver || !isTurnedOn) return;
         if (!holdingButton) endBoost(calmCamera: true);
-        else if (vehicleControllerSettings.canUseBoost)
+        else if (mayBoost)
         {
             usingBoost = true;
             showBoostOnCamera(true);

@@ -98,20 +98,31 @@ public abstract partial class vehicleController : Component
         {
             readDriver();
             if (usingBoost) updateBoost();
-            mainVehicleHUDManager.getSpeed(currentSpeed, vehicleControllerSettings.maxForwardSpeed);
+            showSpeed(vehicleControllerSettings.maxForwardSpeed);
             if (updatePassengersAngularDirection && mainIKDrivingSystem)
                 mainIKDrivingSystem.setNewAngularDirection(new(horizontalAxis, 0, verticalAxis));
         }
-        else (horizontalAxis, verticalAxis, rawAxisValues) = (0, 0, Vector2.Zero);
+        else
+        {
+            horizontalAxis = 0;
+            verticalAxis = 0;
+            rawAxisValues = Vector2.Zero;
+        }
 
         motorInput = changingGear ? Maths.Clamp(verticalAxis, -1, 0) : verticalAxis;
         updateMovingState();
-        if (moving && !mainVehicleHUDManager.useFuel())
+        if (moving && mainVehicleHUDManager && !mainVehicleHUDManager.useFuel())
         {
             motorInput = 0;
             if (isTurnedOn) turnOnOrOff(false, previouslyTurnedOn: true);
         }
         checkAutoBrakeOnGetOffState();
+    }
+
+    /// <summary>A ridden creature has no hub: no display, and nothing that runs out.</summary>
+    protected void showSpeed(float most)
+    {
+        if (mainVehicleHUDManager) mainVehicleHUDManager.getSpeed(currentSpeed, most);
     }
 
     void readDriver()
@@ -138,10 +149,10 @@ public abstract partial class vehicleController : Component
 
     public virtual void updateMovingState() => moving = verticalAxis != 0;
 
-    void updateBoost()
+    protected void updateBoost()
     {
         updateMovingState();
-        if (!mainVehicleHUDManager.useBoost(moving))
+        if (mainVehicleHUDManager && !mainVehicleHUDManager.useBoost(moving))
         {
             // in flight the camera's effect is the gravity's
             endBoost(calmCamera: !mainVehicleGravityControl || !mainVehicleGravityControl.isGravityPowerActive());
@@ -159,7 +170,7 @@ public abstract partial class vehicleController : Component
         boostInput = 1;
     }
 
-    void showBoostOnCamera(bool state)
+    protected void showBoostOnCamera(bool state)
     {
         var tuning = vehicleControllerSettings;
         if (mainVehicleCameraController)
@@ -193,7 +204,7 @@ public abstract partial class vehicleController : Component
     public virtual void changeVehicleState()
     {
         driving = !driving;
-        if (!driving || mainVehicleHUDManager.autoTurnOnWhenGetOn) turnOnOrOff(driving, isTurnedOn);
+        if (!driving || !mainVehicleHUDManager || mainVehicleHUDManager.autoTurnOnWhenGetOn) turnOnOrOff(driving, isTurnedOn);
         if (mainVehicleGravityControl) mainVehicleGravityControl.changeGravityControlState(driving);
 
         // a brake that was held on leaving is never let go
@@ -216,7 +227,10 @@ public abstract partial class vehicleController : Component
 
     public virtual void setTurnOffState(bool previouslyTurnedOn)
     {
-        (motorInput, horizontalAxis, verticalAxis, boostInput) = (0, 0, 0, 1);
+        motorInput = 0;
+        horizontalAxis = 0;
+        verticalAxis = 0;
+        boostInput = 1;
         if (usingBoost) endBoost(calmCamera: true);
         usingImpulse = false;
     }
@@ -243,15 +257,14 @@ public abstract partial class vehicleController : Component
     public virtual Vector3 getCurrentNormal() => mainVehicleGravityControl ? mainVehicleGravityControl.getCurrentNormal() : currentNormal;
     public virtual bool isUseOfGravityActive() => mainVehicleGravityControl && mainVehicleGravityControl.useGravity;
 
+    /// <summary>It works its own weight out, and the gravity control leaves that to it.</summary>
+    public virtual bool pullsItself => false;
+
     // ---- what each kind answers in its own way
 
-    public virtual void InitializeAudioElements() { }
-    public virtual void setCollisionDetected(Contact collision) { }
     public virtual void startBrakeVehicleToStopCompletely() { }
     public virtual void endBrakeVehicleToStopCompletely() { }
     public virtual void passengerGettingOnOff() { }
-    /// <summary>Boost goes on, or has just ended.</summary>
-    public virtual void usingBoosting() { }
     public virtual float getCurrentSpeed() => 100;
     public virtual bool isDrivingActive() => driving;
     public virtual bool isVehicleOnGround() => false;
@@ -260,12 +273,4 @@ public abstract partial class vehicleController : Component
     public virtual void setUseForwardDirectionForCameraDirectionState(bool state) { }
     public virtual void setUseRightDirectionForCameraDirectionState(bool state) { }
     public virtual void setAddExtraRotationPausedState(bool state) { }
-
-    public void setAudioState(AudioElement element, float distance, float volume, bool loop, bool play, bool stop)
-    {
-        if (element?.audioSource is var source && source)
-            (source.MinDistance, source.Volume, source.Loop, source.SpatialBlend) = (distance, volume, loop, 1);
-        if (play) AudioPlayer.Play(element, SceneObject);
-        if (stop) AudioPlayer.Stop(element, SceneObject);
-    }
 }

@@ -3,65 +3,41 @@ namespace Zelmar;
 /// <summary>What is heard and seen of the ride: engine, tyres, crashes, marks on the road, smoke and flames.</summary>
 public abstract partial class wheeledVehicleController
 {
-    const float soundDistance = 5;
     const float skidSideways = 0.25f, skidForward = 0.5f, skidSpeed = 1;
 
-    /// <summary>Faster contacts are heard as a crash.</summary>
-    public int collisionForceLimit = 5;
-
-    public abstract class wheeledParts
+    public abstract class wheeledParts : engineParts
     {
-        /// <summary>Marks the centre of mass.</summary>
-        public Transform COM;
-        /// <summary>What leans.</summary>
-        public SceneObject chassis;
+        /// <summary>The flames of its boost lie below it.</summary>
         public SceneObject boostParticles;
-        public List<ParticleSystem> normalExhaust = new(), heavyExhaust = new();
+        public AudioClip skidClip;
+        public AudioSource skidAudio, gearShiftingSound;
+        public AudioElement skidAudioElement = new();
 
-        public AudioClip engineStartClip, engineClip, engineEndClip, skidClip, hornClip;
-        public AudioClip[] crashClips = [];
-        public AudioSource engineStartAudio, engineAudio, skidAudio, crashAudio, gearShiftingSound, hornAudio;
-        public AudioElement engineStartAudioElement = new(), engineAudioElement = new(), engineEndAudioElement = new();
-        public AudioElement skidAudioElement = new(), hornAudioElement = new();
-        public List<AudioElement> crashAudioElements = new();
+        public override void InitializeAudioElements()
+        {
+            base.InitializeAudioElements();
+            skidAudioElement.takeOver(skidClip, skidAudio);
+        }
     }
-
-    readonly List<ParticleSystem> boostingParticles = new();
 
     // ---- sounds
 
     public override void InitializeAudioElements()
     {
-        var own = parts;
-        own.engineStartAudioElement.takeOver(own.engineStartClip, own.engineStartAudio);
-        own.engineAudioElement.takeOver(own.engineClip, own.engineAudio);
-        own.engineEndAudioElement.takeOver(own.engineEndClip, own.engineAudio);
-        own.skidAudioElement.takeOver(own.skidClip, own.skidAudio);
-        own.hornAudioElement.takeOver(own.hornClip, own.hornAudio);
-        if (own.crashClips.Length > 0) own.crashAudioElements = [.. own.crashClips.Select(static clip => new AudioElement { clip = clip })];
-        foreach (var crash in own.crashAudioElements) crash.takeOver(null, own.crashAudio);
-        foreach (var gear in gearsList) gear.gearShiftingAudioElement.takeOver(gear.gearShiftingClip, own.gearShiftingSound);
+        base.InitializeAudioElements();
+        foreach (var gear in gearsList) gear.gearShiftingAudioElement.takeOver(gear.gearShiftingClip, parts.gearShiftingSound);
     }
 
-    void prepareEngineSounds(bool loop, bool play)
+    protected override void prepareEngineSounds(bool loop, bool play)
     {
-        setAudioState(parts.engineAudioElement, soundDistance, volume: 0, loop, play, stop: false);
+        base.prepareEngineSounds(loop, play);
         setAudioState(parts.skidAudioElement, soundDistance, volume: 0, loop, play, stop: false);
-        setAudioState(parts.engineStartAudioElement, soundDistance, volume: 0.7f, loop: false, play, stop: false);
     }
-
-    void playOnce(AudioElement sound, float volume) => setAudioState(sound, soundDistance, volume, loop: false, play: true, stop: false);
 
     public override void pressHorn()
     {
         base.pressHorn();
         playOnce(parts.hornAudioElement, volume: 1);
-    }
-
-    public override void setCollisionDetected(Contact collision)
-    {
-        if (collision.Collider.SceneObject.Tag != "Player" && collision.RelativeVelocity.Length() > collisionForceLimit &&
-            parts.crashAudioElements.Count > 0) playOnce(Chance.Pick(parts.crashAudioElements), volume: 1);
     }
 
     protected void updateEngineSound(float throttle)
@@ -77,7 +53,9 @@ public abstract partial class wheeledVehicleController
     {
         var source = parts.skidAudio;
         if (!source) return;
-        (sideways, frontForward, rearForward) = (MathF.Abs(sideways), MathF.Abs(frontForward), MathF.Abs(rearForward));
+        sideways = MathF.Abs(sideways);
+        frontForward = MathF.Abs(frontForward);
+        rearForward = MathF.Abs(rearForward);
         var squeals = anyOnGround && slips(sideways, MathF.Max(frontForward, rearForward)) && mainRigidbody.Velocity.Length() > skidSpeed;
         source.Volume = Maths.Clamp01(squeals ? sideways + (frontForward + rearForward) * 0.25f
             : source.Volume - Time.Delta * (anyOnGround ? 1 : 10));
@@ -108,43 +86,18 @@ public abstract partial class wheeledVehicleController
         }
     }
 
-    /// <param name="speed">Below it the engine puffs; above it, it smokes under throttle.</param>
-    protected void updateExhausts(float speed, float throttle)
-    {
-        foreach (var pipe in parts.normalExhaust) emit(pipe, isTurnedOn && currentSpeed < speed);
-        foreach (var pipe in parts.heavyExhaust) emit(pipe, isTurnedOn && currentSpeed > speed && motorInput > throttle);
-    }
-
     /// <summary>For one that has come to rest, or to its end.</summary>
     protected void stopSmoke()
     {
         for (var i = 0; i < wheels.Count; i++) emit(wheels[i].wheelParticleSystem, false);
-        foreach (var pipe in parts.normalExhaust) emit(pipe, false);
-        foreach (var pipe in parts.heavyExhaust) emit(pipe, false);
+        stopExhausts();
         if (parts.skidAudio) parts.skidAudio.Volume = 0;
-    }
-
-    static void emit(ParticleSystem particles, bool state)
-    {
-        if (!particles) return;
-        if (state) particles.Play();
-        else particles.Stop();
     }
 
     void gatherBoostParticles()
     {
-        if (parts.boostParticles) parts.boostParticles.GetComponentsInChildren(boostingParticles, includeInactive: true);
-        foreach (var flame in boostingParticles) flame.SceneObject.SetActive(false);
-    }
-
-    public override void usingBoosting()
-    {
-        foreach (var flame in boostingParticles)
-        {
-            flame.Loop = usingBoost;
-            if (!usingBoost) continue;
-            flame.SceneObject.SetActive(true);
-            flame.Play();
-        }
+        if (parts.boostParticles) parts.boostingParticles =
+            [.. parts.boostParticles.GetComponentsInChildren<ParticleSystem>(includeInactive: true)];
+        hideBoostFlames();
     }
 }

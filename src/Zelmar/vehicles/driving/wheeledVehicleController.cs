@@ -70,11 +70,11 @@ public abstract partial class wheeledVehicleController : vehicleController
     public float steerInput;
 
     protected float horizontalLean, verticalLean;
-    float defSteerAngle, originalJumpPower;
+    float defSteerAngle;
     Routine gearCoroutine;
 
     protected abstract drivetrainSettings drivetrain { get; }
-    protected abstract wheeledParts parts { get; }
+    protected abstract override wheeledParts parts { get; }
     protected abstract IReadOnlyList<wheelInfo> wheels { get; }
 
     /// <summary>Nobody drives it and its body sleeps: there is nothing to work out.</summary>
@@ -170,8 +170,7 @@ public abstract partial class wheeledVehicleController : vehicleController
         base.setTurnOffState(previouslyTurnedOn);
         steerInput = 0;
         if (!previouslyTurnedOn) return;
-        AudioPlayer.Stop(parts.engineAudioElement, SceneObject);
-        playOnce(parts.engineEndAudioElement, volume: 1);
+        stopEngineSounds();
     }
 
     public override void disableVehicle()
@@ -187,9 +186,5 @@ public abstract partial class wheeledVehicleController : vehicleController
     public override void startBrakeVehicleToStopCompletely() => braking = true;
     public override void endBrakeVehicleToStopCompletely() => braking = false;
 
-    public void useVehicleJumpPlatform(Vector3 direction) => mainRigidbody.AddForce(direction * mainRigidbody.Mass, ForceMode.Impulse);
-    public void useJumpPlatformParable(Vector3 direction) => mainRigidbody.AddForce(direction, ForceMode.VelocityChange);
-    public void setNewJumpPower(float newJumpPower) => vehicleControllerSettings.jumpPower = newJumpPower * 100;
-    public void setOriginalJumpPower() => vehicleControllerSettings.jumpPower = originalJumpPower;
-    public void setCanJumpState(bool state) => vehicleControllerSettings.canJump = state;
+    public override void setNewJumpPower(float newJumpPower) => base.setNewJumpPower(newJumpPower * 100);
 }

@@ -36,7 +36,12 @@ public partial class vehicleGravityControl
     {
         var found = findFloor(centre, -currentNormal, OnGround ? settings.rayDistance + 0.05f : 10, out var hit);
         var rate = circumnavigateRotationSpeed;
-        if (checkSurfaceBelowLedge && findBeyondLedge(out var beyond)) (found, hit, rate) = (true, beyond, belowLedgeRotationSpeed);
+        if (checkSurfaceBelowLedge && findBeyondLedge(out var beyond))
+        {
+            found = true;
+            hit = beyond;
+            rate = belowLedgeRotationSpeed;
+        }
 
         if (found) takeNormalOf(hit);
         else if (fatherDetected) removeParent();

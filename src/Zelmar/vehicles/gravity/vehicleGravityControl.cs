@@ -82,7 +82,8 @@ public partial class vehicleGravityControl : gravityObjectManager
     {
         if (!mainRigidbody) return;
         var floats = powerActivated || gravityForcePaused;
-        pull(floats || !useGravity ? Vector3.Zero : -currentNormal * (gravityForce * settings.gravityMultiplier));
+        var isPulled = !floats && useGravity && !(mainVehicleController && mainVehicleController.pullsItself);
+        pull(!isPulled ? Vector3.Zero : -currentNormal * (gravityForce * settings.gravityMultiplier));
         if (floats)
         {
             OnGround = onGroundChecked = false;

@@ -64,7 +64,12 @@ public partial class vehicleHUDManager
             SceneObject.Instantiate(destroyedParticles, Transform.Position, Transform.Rotation, Transform);
         AudioPlayer.PlayOneShot(destroyedAudioElement, SceneObject, 1);
         if (placeToShoot) placeToShoot.SceneObject.SetActive(false);
-        if (mainRigidbody) (mainRigidbody.Velocity, mainRigidbody.AngularVelocity, mainRigidbody.IsKinematic) = (default, default, true);
+        if (mainRigidbody)
+        {
+            mainRigidbody.Velocity = default;
+            mainRigidbody.AngularVelocity = default;
+            mainRigidbody.IsKinematic = true;
+        }
 
         foreach (var collider in colliderWithoutMeshesParts)
             if (collider && !colliderWithoutMeshesPartsToIgnore.Contains(collider)) collider.Enabled = false;

@@ -15,13 +15,19 @@ public partial class vehicleHUDManager
 
     public void getHUDBars(playerHUDManager hud, playerHUDManager.vehicleHUDElements elements, bool drivingState)
     {
-        (currentVehicleHUDInfo, currentHUDElements, shownSpeed) = (hud, elements, null);
+        currentVehicleHUDInfo = hud;
+        currentHUDElements = elements;
+        shownSpeed = null;
 
         // one who has left may soon sit in another vehicle, and this one must not write on their screen then
         var lent = drivingState ? elements : new();
-        (vehicleHealth, vehicleBoost, vehicleFuel, vehicleAmmo) =
-            (lent.vehicleHealth, lent.vehicleBoost, lent.vehicleFuel, lent.vehicleAmmo);
-        (ammoAmountText, weaponNameText, currentSpeed) = (lent.ammoInfo, lent.weaponName, lent.currentSpeed);
+        vehicleHealth = lent.vehicleHealth;
+        vehicleBoost = lent.vehicleBoost;
+        vehicleFuel = lent.vehicleFuel;
+        vehicleAmmo = lent.vehicleAmmo;
+        ammoAmountText = lent.ammoInfo;
+        weaponNameText = lent.weaponName;
+        currentSpeed = lent.currentSpeed;
         if (vehicleHealth) vehicleHealth.MaxValue = maxHealthAmount;
         if (vehicleBoost) vehicleBoost.MaxValue = maxBoostAmount;
         updateHealthSlider(healthAmount);

@@ -74,7 +74,9 @@ public class hoverBoardWayPoints : Component
         StopRoutine(movement);
         if (auto && board && board.GetComponent<Body>() is var body && body)
             body.AddForce(board.Transform.Forward * (body.Mass * forceAtEnd), ForceMode.Impulse);
-        (moving, currentHoverBoardController, currentvehicleCamera) = (false, null, null);
+        moving = false;
+        currentHoverBoardController = null;
+        currentvehicleCamera = null;
     }
 
     IEnumerator moveThroughWayPoints(hoverBoardController board)

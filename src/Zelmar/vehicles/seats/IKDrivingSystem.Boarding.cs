@@ -3,37 +3,8 @@ namespace Zelmar;
 /// <summary>Getting in switches off what a character does on foot; getting out gives all of it back.</summary>
 public partial class IKDrivingSystem
 {
-    const float headBobPauseOnGetOff = 0.5f;
-
-    public bool playerVisibleInVehicle = true;
-    public bool hidePlayerWeaponsWhileDriving;
-    public bool drawFireWeaponIfCarryingPreviously = true;
-    public bool drawMeleeWeaponIfCarryingPreviously = true;
-    /// <summary>The action that ends the seated pose of one who gets out without an animation.</summary>
-    public int resetAnimatorDrivingStateID = 666777;
-
     public bool activateActionScreen;
     public string actionScreenName;
-
-    public bool useEventOnDriverGetOn;
-    public EventList<SceneObject> eventOnDriverGetOn = new();
-    public bool useEventOnDriverGetOff;
-    public EventList<SceneObject> eventOnDriverGetOff = new();
-    public bool useRemoteEventsOnPassengers;
-    public List<string> remoteEventNameListGetOn = new();
-    public List<string> remoteEventNameListGetOff = new();
-
-    /// <summary>One character's way into a seat, or out of it.</summary>
-    sealed record seatChange(passengerComponents parts, IKDrivingInformation seat, bool gettingOn, Transform passengerParent,
-        Vector3 normal, Vector3 getOffPosition)
-    {
-        public Transform passenger => parts.currentPassenger.Transform;
-        public playerController body => parts.playerControllerManager;
-        public playerCamera view => parts.playerCameraManager;
-        public seatInfo place => seat.vehicleSeatInfo;
-        public bool isDriverSeat => place.isDriverSeat;
-        public bool isPlayerDriver => parts.isPlayer && isDriverSeat;
-    }
 
     /// <summary>Seats one who has been given a seat, or lets one out. True when the wheel has changed hands at once.</summary>
     public bool startOrStopVehicle(SceneObject passenger, Transform passengerParent, Vector3 normal, Vector3 getOffPosition) =>
@@ -78,27 +49,25 @@ public partial class IKDrivingSystem
         return change.isDriverSeat && !change.gettingOn && !wasAnimating;
     }
 
-    void toggleSeat(seatChange change)
+    protected override void toggleSeat(seatChange change)
     {
-        var seat = change.seat;
-        change.place.seatIsFree = !change.gettingOn;
-        (seat.adjustPassengerPositionActive, seat.disableIKOnPassengerSmoothly, seat.currentDriveIkWeightValue) = (true, false, 1);
-        change.body.actionToGetOnVehicleActive = change.body.actionToGetOffFromVehicleActive = false;
-        report("passenger is getting on " + change.gettingOn);
-
+        base.toggleSeat(change);
         if (change.isDriverSeat) currentPassengerDriverComponents = change.parts;
-        change.parts.passengerOnDriverSeat = change.isDriverSeat;
-        report("is driver seat " + change.isDriverSeat);
         if (change.parts.isPlayer && !(change.gettingOn && change.isDriverSeat)) checkDisableShowControlsMenu();
     }
 
-    void setPassengerOnVehicleState(seatChange change, bool animated)
+    protected override void setPassengerOnVehicleState(seatChange change, bool animated)
     {
         var (parts, on) = (change.parts, change.gettingOn);
         var remote = isBeingDrivenRemotely = parts.isPlayer && canBeDrivenRemotely;
-        switchController(change, remote);
+        switchController(change, HUDManager.vehicleName, vehicleCameraManager.Transform);
+        if (!remote) switchBody(change);
+        else
+        {
+            change.body.drivingRemotely = on;
+            if (parts.mapManager) parts.mapManager.setNewObjectToFollow(on ? vehicle : parts.currentPassenger);
+        }
         if (change.isPlayerDriver) handCameraToVehicle(change);
-        if (change.view) stopCameraTranslationByPlayerCamera(change.view);
         if (parts.isPlayer) switchScreen(change);
         switchSenses(change);
 
@@ -114,40 +83,15 @@ public partial class IKDrivingSystem
             removePassengerInfo(change.seat);
             canBeDrivenRemotely = originalCanBeDrivenRemotelyValue;
         }
-        if (useRemoteEventsOnPassengers && parts.mainRemoteEventSystem)
-            foreach (var name in on ? remoteEventNameListGetOn : remoteEventNameListGetOff)
-                parts.mainRemoteEventSystem.callRemoteEvent(name);
+        callRemoteEvents(change);
     }
 
     // ---- both ways
 
-    void switchController(seatChange change, bool remote)
-    {
-        var (parts, body, on) = (change.parts, change.body, change.gettingOn);
-        body.setDrivingState(on, vehicle, HUDManager.vehicleName, vehicleCameraManager.Transform);
-        body.changeScriptState(!on);
-        body.setUsingDeviceState(on);
-        if (remote)
-        {
-            body.drivingRemotely = on;
-            if (parts.mapManager) parts.mapManager.setNewObjectToFollow(on ? vehicle : parts.currentPassenger);
-            return;
-        }
-
-        body.Enabled = !on;
-        body.playerSetAsChildOfParent = on;
-        parts.passengerPhysicallyOnVehicle = true;
-        body.setMainColliderState(!on);
-        parts.mainRigidbody.IsKinematic = on;
-        if (parts.IKManager) parts.IKManager.setDrivingState(on, change.seat);
-    }
-
     void switchScreen(seatChange change)
     {
         var (parts, hud, on) = (change.parts, change.parts.mainPlayerHUDManager, change.gettingOn);
-        if (parts.pauseManager) parts.pauseManager.usingDeviceState(on);
-        if (parts.mainInventoryManager) parts.mainInventoryManager.enableOrDisableWeaponSlotsParentOutOfInventory(!on);
-        if (hud) hud.enableOrDisableHUD(!on);
+        switchWalkersScreen(change);
         if (!change.isDriverSeat) return;
 
         if (hud)
@@ -158,8 +102,7 @@ public partial class IKDrivingSystem
             hud.setCurrentVehicleHUD(on ? vehicle : null);
         }
         checkActivateActionScreen(on, change.body);
-        if (on && useEventOnDriverGetOn) eventOnDriverGetOn.Invoke(parts.currentPassenger);
-        if (!on && useEventOnDriverGetOff) eventOnDriverGetOff.Invoke(parts.currentPassenger);
+        tellOfDriver(change);
         if (actionManager) actionManager.enableOrDisableInput(on, parts.currentPassenger);
     }
 
@@ -167,55 +110,6 @@ public partial class IKDrivingSystem
     {
         if (activateActionScreen && character && character.playerInput)
             character.playerInput.enableOrDisableActionScreen(actionScreenName, state);
-    }
-
-    static void switchSenses(seatChange change)
-    {
-        var (parts, view, on) = (change.parts, change.view, change.gettingOn);
-        if (parts.mainFootStepManager) parts.mainFootStepManager.enableOrDisableFootSteps(!on);
-        if (parts.healthManager) parts.healthManager.setSliderVisibleState(!on);
-        if (change.seat.setNewScaleOnPassenger) change.passenger.LocalScale = on ? change.seat.newScaleOnPassenger : Vector3.One;
-        if (parts.usingDevicesManager) parts.usingDevicesManager.setUseDeviceButtonEnabledState(true);
-        if (!view) return;
-
-        if (on) view.stopAllHeadbobMovements();
-        else view.pauseHeadBodWithDelay(headBobPauseOnGetOff);
-        view.playOrPauseHeadBob(!on);
-
-        // on foot one sees no body in first person, but at the wheel one sees one's hands
-        if (!view.isFirstPersonActive()) return;
-        change.body.setCharacterMeshGameObjectState(on);
-        change.body.setAnimatorState(on || change.body.usingAnimatorInFirstMode);
-    }
-
-    void switchMeshes(passengerComponents parts, bool inside)
-    {
-        if (!playerVisibleInVehicle)
-        {
-            parts.playerControllerManager.setCharacterMeshGameObjectState(!inside);
-            enableOrDisablePlayerVisibleInVehicle(inside, parts);
-        }
-        if (hidePlayerWeaponsWhileDriving) showCarriedWeapons(parts.mainPlayerComponentsManager, !inside);
-    }
-
-    public static void showCarriedWeapons(playerComponentsManager character, bool state)
-    {
-        if (!character) return;
-        if (character.mainPlayerWeaponsManager) character.mainPlayerWeaponsManager.enableOrDisableEnabledWeaponsMesh(state);
-        if (!character.mainMeleeWeaponsGrabbedManager) return;
-        character.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponMeshesOnCharacterBody(state);
-        character.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponShieldMeshesOnCharacterBody(state);
-    }
-
-    public void enableOrDisablePlayerVisibleInVehicle(bool inside, passengerComponents parts)
-    {
-        if (parts.playerCameraManager && parts.playerCameraManager.isFirstPersonActive())
-        {
-            parts.playerControllerManager.setCharacterMeshGameObjectState(false);
-            return;
-        }
-        parts.playerControllerManager.setCharacterMeshesListToDisableOnEventState(!inside);
-        if (parts.playerWeaponManager) parts.playerWeaponManager.enableOrDisableWeaponsMesh(!inside);
     }
 
     // ---- in
@@ -226,26 +120,15 @@ public partial class IKDrivingSystem
         if (parts.statesManager) parts.statesManager.checkPlayerStates();
         if (change.view) moveCameraIn(change);
 
-        if (parts.usingDevicesManager)
-        {
-            parts.usingDevicesManager.setDrivingState(true);
-            parts.usingDevicesManager.clearDeviceListButOne(vehicle);
-            parts.usingDevicesManager.checkIfSetOriginalShaderToPreviousDeviceFound(vehicle);
-        }
+        keepOnlyThisDevice(parts.usingDevicesManager);
         if (remote)
         {
             if (mainCollider) mainCollider.Enabled = false;
             return;
         }
 
-        change.passenger.SetParent(change.passengerParent);
-        change.passenger.SetPositionAndRotation(change.place.seatTransform.Position, change.place.seatTransform.Rotation);
+        sitDown(change);
         if (change.seat.useAnimationActionIDOnDriveIdle) setActionID(parts, change.seat.animationActionID);
-    }
-
-    static void setActionID(passengerComponents parts, int actionID)
-    {
-        if (parts.mainPlayerActionSystem) parts.mainPlayerActionSystem.setNewActionIDExternally(actionID);
     }
 
     // ---- out
@@ -275,11 +158,7 @@ public partial class IKDrivingSystem
         }
         if (change.view) turnCameraForGettingOff(change, animated);
         restoreGravity(change);
-
-        if (drawFireWeaponIfCarryingPreviously && parts.carryingFireWeaponsPrevioulsy)
-            parts.playerWeaponManager.checkIfDrawSingleOrDualWeapon();
-        if (drawMeleeWeaponIfCarryingPreviously && parts.carryingMeleeWeaponsPreviously)
-            ZLM_Utils.drawMeleeWeaponGrabbed(parts.currentPassenger);
+        drawWeaponsAgain(parts);
     }
 
     /// <summary>The character takes the vehicle's up along, or stands up again in its own.</summary>

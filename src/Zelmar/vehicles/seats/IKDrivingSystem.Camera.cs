@@ -6,7 +6,6 @@ public partial class IKDrivingSystem
     const float cameraMoveSeconds = 0.5f;
 
     public bool resetCameraRotationWhenGetOn = true;
-    public bool resetCameraRotationWhenGetOff;
     public bool setPlayerCameraStateOnGetOff;
     public bool setPlayerCameraStateOnFirstPersonOnGetOff;
     public string playerCameraStateOnGetOff;
@@ -49,7 +48,7 @@ public partial class IKDrivingSystem
 
         if (!parts.isPlayer || !parts.hasFreeCamera) return;
         vehicleCameraManager.adjustCameraToCurrentCollisionDistance();
-        parts.mainCameraTransform.SetParent(vehicleCameraManager.getCurrentCameraTransform());
+        if (change.isDriverSeat) vehicleCameraManager.borrowLens();
         parts.mainCameraTransform.SetPositionAndRotation(picture.position, picture.rotation);
     }
 
@@ -57,7 +56,7 @@ public partial class IKDrivingSystem
     public void setPlayerCameraParentAndPosition(Transform mainCameraTransform, playerCamera playerCameraManager)
     {
         vehicleCameraManager.changeCameraDrivingState(true, resetCameraRotationWhenGetOn: true);
-        mainCameraTransform.SetParent(vehicleCameraManager.getCurrentCameraTransform());
+        vehicleCameraManager.borrowLens();
         if (passengerComponentsList.Find(parts => parts.playerCameraManager == playerCameraManager) is { } owner)
             checkCameraTranslation(true, owner);
     }
@@ -67,11 +66,20 @@ public partial class IKDrivingSystem
     void turnCameraForGettingOff(seatChange change, bool animated)
     {
         // a passenger's picture stays where it is while the rig moves to their feet
-        var lens = change.parts.mainCameraTransform;
-        if (change.parts.isPlayer && !change.isDriverSeat && change.parts.hasFreeCamera) lens.SetParent(null);
-        if (!animated) change.view.Transform.Position = change.getOffPosition;
-        if (resetCameraRotationWhenGetOff) faceHeading(change.view.Transform);
+        var (lens, rig) = (change.parts.mainCameraTransform, change.view.Transform);
+        var picture = poseOf(lens);
+        if (!animated) rig.Position = change.getOffPosition;
+        if (resetCameraRotationWhenGetOff) faceHeading(rig);
         else if (change.isDriverSeat) setPlayerCameraDirectionWithVehicleCameraDirection(change.parts);
+        if (change.parts.isPlayer && !change.isDriverSeat && change.parts.hasFreeCamera)
+            lens.SetPositionAndRotation(picture.position, picture.rotation);
+    }
+
+    protected override void takeCameraAlong(seatChange change)
+    {
+        turnCameraForGettingOff(change, animated: true);
+        vehicleCameraManager.returnLens();
+        checkCameraTranslation(false, change.parts);
     }
 
     void moveCameraOut(seatChange change)
@@ -86,7 +94,7 @@ public partial class IKDrivingSystem
                 if (!setPlayerCameraStateOnFirstPersonOnGetOff) view.setCameraState(playerCameraStateOnGetOff);
                 settle(view);
             }
-            parts.mainCameraTransform.SetParent(parts.originalCameraParentTransform);
+            vehicleCameraManager.returnLens();
             parts.mainCameraTransform.SetPositionAndRotation(picture.position, picture.rotation);
         }
         vehicleCameraManager.changeCameraDrivingState(false, resetCameraRotationWhenGetOn);
@@ -106,8 +114,6 @@ public partial class IKDrivingSystem
         view.setLookAngleValue(new(0, Maths.DeltaAngle(0, pitched.ToEuler().X)));
     }
 
-    void faceHeading(Transform rig) => vehicleCameraController.turnAlong(rig, vehicle.Transform.Forward);
-
     static void settle(playerCamera view)
     {
         view.resetCurrentCameraStateAtOnce();
@@ -119,30 +125,32 @@ public partial class IKDrivingSystem
     // ---- the move
 
     public void checkCameraTranslation(bool gettingOn, passengerComponents parts) =>
-        parts.moveCameraCoroutine = startCameraMove(gettingOn, parts.playerCameraManager, parts.passengerOnDriverSeat,
-            parts.originalCameraParentTransform);
+        startCameraMove(gettingOn, parts.playerCameraManager, parts.passengerOnDriverSeat);
 
-    public void checkCameraTranslationByPlayerCamera(bool state, playerCamera view) =>
-        startCameraMove(state, view, driverSeat: true, home: null);
+    public void checkCameraTranslationByPlayerCamera(bool state, playerCamera view) => startCameraMove(state, view, driverSeat: true);
 
     public void stopCheckCameraTranslation(Routine routine) => routine?.Stop();
     public void stopCameraTranslationByPlayerCamera(playerCamera view) => stopCheckCameraTranslation(view.vehicleCameraMovementCoroutine);
 
     /// <summary>The character's rig runs it: the move must end even if the vehicle is gone by then.</summary>
-    Routine startCameraMove(bool gettingOn, playerCamera view, bool driverSeat, Transform home)
+    void startCameraMove(bool gettingOn, playerCamera view, bool driverSeat)
     {
         stopCameraTranslationByPlayerCamera(view);
-        return view.vehicleCameraMovementCoroutine = view.StartRoutine(adjustCamera(gettingOn, view, driverSeat, home));
+        view.vehicleCameraMovementCoroutine = view.StartRoutine(adjustCamera(gettingOn, view, driverSeat));
     }
 
-    IEnumerator adjustCamera(bool gettingOn, playerCamera view, bool driverSeat, Transform home)
+    IEnumerator adjustCamera(bool gettingOn, playerCamera view, bool driverSeat)
     {
-        var lens = view.getMainCamera().Transform;
-        if (!driverSeat) switchPassengerRig(gettingOn, view, lens, home);
-
-        // a rig that places the camera itself, not a node above it, wants it at its own distance
+        if (!driverSeat) switchPassengerRig(gettingOn, view);
         var staysInVehicleRig = driverSeat && gettingOn;
-        var goal = !staysInVehicleRig && lens == view.mainCameraTransform ? view.currentState.camPositionOffset : mainCameraTargetPosition;
+        view.moveLens(glide(view.getMainCamera().Transform, staysInVehicleRig ? mainCameraTargetPosition : view.lensRest));
+        if (staysInVehicleRig) yield break;
+        yield return Wait.Seconds(cameraMoveSeconds);
+        view.pauseOrPlayCamera(true);
+    }
+
+    IEnumerator glide(Transform lens, Vector3 goal)
+    {
         var (position, rotation) = (lens.LocalPosition, lens.LocalRotation);
         var startsTheGame = startGameInThisVehicle && !checkIfPlayerStartInVehicle;
         for (var share = startsTheGame ? 1 : Time.Delta / cameraMoveSeconds; share < 1; share += Time.Delta / cameraMoveSeconds)
@@ -152,12 +160,12 @@ public partial class IKDrivingSystem
             yield return null;
         }
         lens.SetLocalPositionAndRotation(goal, mainCameraTargetRotation);
-        if (!staysInVehicleRig) view.pauseOrPlayCamera(true);
     }
 
     /// <summary>A passenger keeps their own rig, which goes with the vehicle.</summary>
-    void switchPassengerRig(bool gettingOn, playerCamera view, Transform lens, Transform home)
+    void switchPassengerRig(bool gettingOn, playerCamera view)
     {
+        var lens = view.getMainCamera().Transform;
         var picture = poseOf(lens);
         if (gettingOn)
         {
@@ -174,7 +182,6 @@ public partial class IKDrivingSystem
             view.setOriginalTargetToFollow();
         }
         settle(view);
-        lens.SetParent(home);
         lens.SetPositionAndRotation(picture.position, picture.rotation);
     }
 

@@ -1,15 +1,8 @@
 namespace Zelmar;
 
-/// <summary>Which seat a character gets, and where one who leaves can stand.</summary>
+/// <summary>Which seat a character gets.</summary>
 public partial class IKDrivingSystem
 {
-    const float sideCheckRadius = 0.1f;
-    // the room that somebody standing takes; it begins above the ankles, so that a kerb or a slope is no obstacle
-    const float standingRadius = 0.3f, standingFrom = 0.55f, standingTo = 1.55f;
-
-    /// <summary>With both sides blocked one climbs out on top, or wherever there is room nearby, instead of staying in.</summary>
-    public bool searchPlaceIfSidesBlocked;
-
     /// <summary>
     /// For a newcomer: takes them aboard, and answers with zero. For a passenger: where they would get off.
     /// <see cref="healthManagement.noPosition"/> refuses either.
@@ -64,68 +57,4 @@ public partial class IKDrivingSystem
         }
         return nearest;
     }
-
-    // ---- the way out
-
-    public Vector3 getGetOffPosition(IKDrivingInformation seat) =>
-        seat.vehicleSeatInfo.getOffPoint(seat.vehicleSeatInfo.getOffPlace).Position;
-
-    Vector3? findGetOffPosition(seatInfo seat)
-    {
-        if (tryToGetOff(seat, seat.getOffPlace, $"the {seat.getOffPlace} side") is { } preferred) return preferred;
-        report("Checking the other side to get off");
-        var otherSide = seat.getOffPlace == getOffSide.left ? getOffSide.right : getOffSide.left;
-        return tryToGetOff(seat, otherSide, "the other side") ?? (searchPlaceIfSidesBlocked ? searchPlaceNearby(seat) : null);
-    }
-
-    Vector3? tryToGetOff(seatInfo seat, getOffSide side, string sideName)
-    {
-        if (!seat.getOffPoint(side)) return null;
-        var point = seat.getOffPoint(side).Position;
-        var outwards = seat.seatTransform.Right * (side == getOffSide.right ? 1 : -1);
-        var way = Vector3.Distance(seat.seatTransform.Position, point);
-        var obstacles = Array.FindAll(
-            Physics.SphereCastAll(point - outwards * way, sideCheckRadius, outwards, way, HUDManager.layer, hitTriggers: false),
-            hit => !isPartOfVehicle(hit.Collider));
-
-        var place = groundBelow(point, -vehicle.Transform.Up, seat.getOffDistance);
-        if (obstacles.Length == 0 && hasRoomToStand(place)) return place;
-        report("Obstacle detected at " + sideName);
-        foreach (var hit in obstacles) report($"Obstacle detected is {hit.Collider.Name} at a distance of {Texts.Of(hit.Distance)}");
-        return null;
-    }
-
-    /// <summary>In widening rings, beginning straight above the seat. Never behind a wall.</summary>
-    Vector3? searchPlaceNearby(seatInfo seat)
-    {
-        const int rings = 4, spokes = 8;
-        var up = HUDManager.getCurrentNormal();
-        var ahead = Maths.Level(vehicle.Transform.Forward, up);
-        var from = HUDManager.mainRigidbody ? HUDManager.mainRigidbody.WorldCentreOfMass : seat.seatTransform.Position;
-        foreach (var height in (ReadOnlySpan<float>)[2.2f, 0.4f])
-            for (var ring = 0; ring <= rings; ring++)
-                for (var spoke = 0; spoke < (ring == 0 ? 1 : spokes); spoke++)
-                {
-                    var point = from + up * height + Vector3.Transform(ahead * ring, Maths.AngleAxis(spoke * 360f / spokes, up));
-                    var place = groundBelow(point, -up, height + seat.getOffDistance);
-                    if (hasRoomToStand(place) && !isBehindObstacle(from, point)) return place;
-                }
-        return null;
-    }
-
-    Vector3 groundBelow(Vector3 point, Vector3 down, float reach) =>
-        Physics.Raycast(point, down, out var hit, reach, HUDManager.layer, hitTriggers: false) ? hit.Point : point;
-
-    bool hasRoomToStand(Vector3 feet)
-    {
-        var up = HUDManager.getCurrentNormal();
-        return Physics.OverlapCapsule(feet + up * standingFrom, feet + up * standingTo, standingRadius, HUDManager.layer,
-            hitTriggers: false).Length == 0;
-    }
-
-    bool isBehindObstacle(Vector3 from, Vector3 point) => Array.Exists(
-        Physics.RaycastAll(from, point - from, Vector3.Distance(from, point), HUDManager.layer, hitTriggers: false),
-        hit => !isPartOfVehicle(hit.Collider));
-
-    bool isPartOfVehicle(Collider collider) => collider.Transform.IsBelow(vehicle.Transform) || collider.SceneObject == vehicle;
 }

@@ -2,8 +2,7 @@ namespace Zelmar;
 
 /// <summary>
 /// A vehicle's seats and who sits in them. Its object is the root of the whole vehicle: body and camera lie below it.
-/// <para>The files follow a passenger's way: Places (a seat, and where to get off), Boarding, Actions (with animations), Camera,
-/// Ejection.</para>
+/// <para>The files follow a passenger's way: Places (which seat), Boarding, Camera, Ejection.</para>
 /// </summary>
 public partial class IKDrivingSystem : mainRiderSystem
 {
@@ -24,7 +23,6 @@ public partial class IKDrivingSystem : mainRiderSystem
     public bool sendPlayersEnterExitTriggerToEvent;
     public EventList<SceneObject> eventToSendPlayersEnterTriggerToEvent = new();
     public EventList<SceneObject> eventToSendPlayersExitTriggerToEvent = new();
-    public bool showDebugPrint;
 
     public inputActionManager actionManager;
     public vehicleCameraController vehicleCameraManager;
@@ -51,6 +49,11 @@ public partial class IKDrivingSystem : mainRiderSystem
     bool originalCanBeDrivenRemotelyValue;
     /// <summary>Who is being put at the wheel by <see cref="setDriverExternally"/>.</summary>
     SceneObject getDriverPosition;
+
+    protected override SceneObject ridden => vehicle;
+    protected override Body rideBody => HUDManager.mainRigidbody;
+    protected override Vector3 rideUp => HUDManager.getCurrentNormal();
+    protected override LayerMask getOffLayers => HUDManager.layer;
 
     protected override void OnCreate() => originalCanBeDrivenRemotelyValue = canBeDrivenRemotely;
 
@@ -163,13 +166,7 @@ public partial class IKDrivingSystem : mainRiderSystem
     {
         var parts = new passengerComponents(passenger);
         passengerComponentsList.Add(parts);
-        var body = parts.playerControllerManager;
-        if (!body) return;
-        parts.carryingFireWeaponsPrevioulsy = parts.playerWeaponManager && parts.playerWeaponManager.isUsingWeapons();
-        parts.carryingMeleeWeaponsPreviously = body.playerUsingMeleeWeapons;
-        (parts.previousPlayerStatusID, parts.previousIdleID, parts.previousStrafeID) =
-            (body.playerStatusID, body.currentIdleID, body.currentStrafeID);
-        setAnimatorIDs(body, status: 0, idle: 0, strafe: 0);
+        if (parts.playerControllerManager) rememberStance(parts);
     }
 
     public void removePassengerInfo(IKDrivingInformation seat)
@@ -177,8 +174,7 @@ public partial class IKDrivingSystem : mainRiderSystem
         var index = passengerGameObjectList.FindIndex(passenger => ReferenceEquals(passenger, seat.vehicleSeatInfo.currentPassenger));
         if (index < 0) return;
         var parts = passengerComponentsList[index];
-        if (parts.playerControllerManager)
-            setAnimatorIDs(parts.playerControllerManager, parts.previousPlayerStatusID, parts.previousIdleID, parts.previousStrafeID);
+        giveBackStance(parts);
         if (HUDManager.interactionDisabledOnVehicle) withdrawFrom(parts.usingDevicesManager);
 
         passengerGameObjectList.RemoveAt(index);
@@ -201,26 +197,29 @@ public partial class IKDrivingSystem : mainRiderSystem
         return true;
     }
 
-    static void setAnimatorIDs(playerController body, int status, int idle, int strafe)
+    // ---- on the animated way in and out
+
+    protected override float rideSpeed => HUDManager.getCurrentSpeed();
+
+    protected override IEnumerator brakeToStandstill()
     {
-        (body.playerStatusID, body.currentIdleID, body.currentStrafeID) = (status, idle, strafe);
-        body.updatePlayerStatusIDOnAnimator();
-        body.updateIdleIDOnAnimator();
-        body.updateStrafeIDOnAnimator();
+        const float longestBraking = 20, standstillSpeed = 0.1f;
+        HUDManager.startBrakeVehicleToStopCompletely();
+        for (var timer = 0f; MathF.Abs(rideSpeed) >= standstillSpeed && timer < longestBraking; timer += Time.Delta) yield return null;
     }
 
-    /// <summary>The character no longer sees the vehicle as something to use.</summary>
-    void withdrawFrom(usingDevicesSystem finder)
+    protected override void endBraking() => HUDManager.endBrakeVehicleToStopCompletely();
+
+    protected override void seatIsSettled(seatChange change)
     {
-        if (!finder) return;
-        finder.removeDeviceFromList(vehicle);
-        finder.removeCurrentVehicle(vehicle);
-        finder.setIconButtonCanBeShownState(false);
+        if (change.gettingOn) HUDManager.setPassengerState(change.isDriverSeat);
+        else HUDManager.updatePassengersInVehicleCheckState();
     }
 
-    void report(string text)
+    protected override void seatIsGivenUp(seatChange change)
     {
-        if (showDebugPrint) Log.Write(text);
+        removePassengerInfo(change.seat);
+        HUDManager.updatePassengersInVehicleCheckState();
     }
 
     // ---- switches and questions

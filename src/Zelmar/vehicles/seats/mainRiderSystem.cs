@@ -1,7 +1,11 @@
 namespace Zelmar;
 
-/// <summary>Everything that can be ridden or driven has seats. Whoever only needs to know what is ridden asks here.</summary>
-public abstract class mainRiderSystem : Component
+/// <summary>
+/// Everything that can be ridden or driven has seats. Whoever only needs to know what is ridden asks here.
+/// <para>The files follow a rider's way: Seats (what is known of them), Places (where to get off), Boarding, Actions (with
+/// animations).</para>
+/// </summary>
+public abstract partial class mainRiderSystem : Component
 {
     /// <summary>Steered by an outside controller: this object is then the controlled one, and a device below it takes the player.</summary>
     public bool isExternalVehicleController;
@@ -13,6 +17,22 @@ public abstract class mainRiderSystem : Component
         var socket = own ? null : thing.GetComponentInChildren<ZLMRiderSocketSystem>(includeInactive: true);
         return socket ? socket.getMainRiderSystem() : own;
     }
+
+    public bool showDebugPrint;
+
+    /// <summary>What moves below the seats.</summary>
+    protected abstract SceneObject ridden { get; }
+    protected abstract Body rideBody { get; }
+    protected abstract Vector3 rideUp { get; }
+    /// <summary>What is in the way of one who gets off, and what they stand on.</summary>
+    protected abstract LayerMask getOffLayers { get; }
+
+    protected void report(string text)
+    {
+        if (showDebugPrint) Log.Write(text);
+    }
+
+    // ---- for whoever rides anything
 
     public virtual SceneObject getVehicleCameraGameObject() => null;
     public virtual vehicleGravityControl getVehicleGravityControl() => null;

@@ -95,7 +95,9 @@ public partial class IKWeaponSystem
     void beginRecoilLeg(recoilPhase leg, IKWeaponInfo view, float speed)
     {
         weaponOnRecoil = true;
-        (recoilLeg, recoilView, currentRecoilSpeed) = (leg, view, speed);
+        recoilLeg = leg;
+        recoilView = view;
+        currentRecoilSpeed = speed;
         (recoilStartPosition, recoilStartRotation) = (weaponTransform.LocalPosition, weaponTransform.LocalRotation);
         recoilProgress = 0;
         advanceRecoil();

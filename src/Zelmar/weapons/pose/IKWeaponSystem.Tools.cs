@@ -108,9 +108,16 @@ public partial class IKWeaponSystem
         float durability, float maxDurability, float durabilityUsedOnAttack, float weight, bool canBeSoldValue, float newSellPrice,
         float newVendorPrice)
     {
-        (weaponName, weaponDescription, weaponIconTexture) = (newWeaponName, weaponDescriptionValue, icon);
-        (useDurability, durabilityAmount, maxDurabilityAmount) = (useDurabilityValue, durability, maxDurability);
-        (objectWeight, canBeSold, sellPrice, vendorPrice) = (weight, canBeSoldValue, newSellPrice, newVendorPrice);
+        weaponName = newWeaponName;
+        weaponDescription = weaponDescriptionValue;
+        weaponIconTexture = icon;
+        useDurability = useDurabilityValue;
+        durabilityAmount = durability;
+        maxDurabilityAmount = maxDurability;
+        objectWeight = weight;
+        canBeSold = canBeSoldValue;
+        sellPrice = newSellPrice;
+        vendorPrice = newVendorPrice;
         weaponSystemManager.setDurabilityUsedOnAttackValueFromEditor(durabilityUsedOnAttack);
         weaponSystemManager.setMaxDurabilityAmountFromEditor(maxDurability);
         weaponSystemManager.setDurabilityAmountFromEditor(durability);

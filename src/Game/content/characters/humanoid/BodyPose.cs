@@ -84,7 +84,10 @@ public struct BodyPose
         m.HipsTurn = Flip(HipsTurn);
         m.Spine = Flip(Spine);
         m.Head = Flip(Head);
-        (m.Left, m.Right, m.LeftLeg, m.RightLeg) = (Right, Left, RightLeg, LeftLeg);
+        m.Left = Right;
+        m.Right = Left;
+        m.LeftLeg = RightLeg;
+        m.RightLeg = LeftLeg;
         return m;
 
         static Vector3 Flip(Vector3 turn) => new(turn.X, -turn.Y, -turn.Z);

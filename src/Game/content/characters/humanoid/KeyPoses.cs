@@ -70,7 +70,9 @@ public sealed class KeyPoses
         if (Drag > 0)
         {
             var late = Smoothed(Later(time - Drag));
-            (at.Left, at.Right, at.Head) = (late.Left, late.Right, late.Head);
+            at.Left = late.Left;
+            at.Right = late.Right;
+            at.Head = late.Head;
         }
         return Alive == null ? at : Alive(at, time);
 

@@ -41,7 +41,9 @@ public static class Person
     public static void ChangeLook(SkinnedMeshRenderer skin, Look look)
     {
         var body = BodyMesh.Of(look.Build);
-        (skin.Mesh, skin.FarMesh, skin.SharedMaterial) = (body.Near, body.Far, look.Material);
+        skin.Mesh = body.Near;
+        skin.FarMesh = body.Far;
+        skin.SharedMaterial = look.Material;
         skin.RootBone.Parent.LocalScale = new Vector3(look.Size);
         foreach (var bone in Skeleton.Order.Where(static bone => bone != Hips))
             skin.Bones[(int)bone].LocalPosition = look.Build.Place(bone) - look.Build.Place(Skeleton.Parents[(int)bone]);

@@ -72,8 +72,9 @@ public sealed class Obstacle : OnAnimatorIKComponent
 
         step.adjustPlayerPositionRotationDuring = step.matchPlayerRotation = true;
         (step.playerTargetTransform, step.matchPlayerRotationSpeed) = (zone.Transform, 25);
-        (step.mainAvatarTarget, step.matchTargetTransform, step.matchTargetPositionWeightMask) =
-            (AvatarTarget.LeftHand, edge.Hold, new(1, 0, 1));
+        step.mainAvatarTarget = AvatarTarget.LeftHand;
+        step.matchTargetTransform = edge.Hold;
+        step.matchTargetPositionWeightMask = new(1, 0, 1);
         (step.matchStartValue, step.matchEndValue) = (0, 0.26f / step.animationDuration);
         return edge;
     }

@@ -113,7 +113,9 @@ public static class Reaching
         gaze.IKManager = ik;
         gaze.obstacleLayer = Masks.Scenery;
         gaze.rangeAngleX = gaze.rangeAngleY = gaze.cameraRangeAngleX = gaze.cameraRangeAngleY = new(-80, 80);
-        (gaze.bodyWeight, gaze.rotationSpeed, gaze.weightChangeSpeed) = (0.15f, 6, 4);
+        gaze.bodyWeight = 0.15f;
+        gaze.rotationSpeed = 6;
+        gaze.weightChangeSpeed = 4;
         if (!character.IsPlayer) return gaze;
 
         // with nobody about, the hero's head goes a little with the player's view
@@ -128,7 +130,9 @@ public static class Reaching
     {
         var zone = new SceneObject("Draws Looks", owner.Transform) { Layer = Layers.IgnoreRaycast };
         var trigger = zone.AddComponent<SphereCollider>();
-        (trigger.IsTrigger, trigger.Radius, trigger.Notices) = (true, distance, Masks.Characters);
+        trigger.IsTrigger = true;
+        trigger.Radius = distance;
+        trigger.Notices = Masks.Characters;
         // without a body of its own, the trigger would count as a part of its owner's
         zone.AddComponent<Body>().IsKinematic = true;
 

@@ -39,7 +39,9 @@ public static class WorldActions
         var onlooker = new SceneObject("Onlooker", site.Root) { Layer = GameLayers.Characters };
         onlooker.Transform.SetLocalPositionAndRotation(feet, Quaternion.Euler(0, yaw, 0));
         var bulk = onlooker.AddComponent<CapsuleCollider>();
-        (bulk.Centre, bulk.Height, bulk.Radius) = (new(0, 0.9f, 0), 1.8f, 0.3f);
+        bulk.Centre = new(0, 0.9f, 0);
+        bulk.Height = 1.8f;
+        bulk.Radius = 0.3f;
         Reaching.DrawLooks(onlooker, Person.AddTo(onlooker, Looks.All[^1]).GetBone(HumanBone.Head));
     }
 }

@@ -28,7 +28,9 @@ public sealed class Archer : Component
 
     playerController Body => Hub.mainPlayerController;
     bool OnTouchScreen => Hub.mainPlayerInputManager.isUsingTouchControls();
-    bool WantsAim => OnTouchScreen ? aimToggled : aimButton.IsDown;
+    bool WantsAim => !IsPutAway && (OnTouchScreen ? aimToggled : aimButton.IsDown);
+    /// <summary>The key of another weapon waits for the arrow to go back into the quiver.</summary>
+    bool IsPutAway => Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem.isNumberKeyWaiting();
 
     bool IsFree => !Body.ragdollCurrentlyActive && !Body.isDead && !Thrower.NeedsHand && (!Body.actionActive ||
         Hub.mainPlayerActionSystem.currentCustomActionName is var action &&
@@ -36,7 +38,10 @@ public sealed class Archer : Component
 
     public void SetArmed(bool armed)
     {
-        (Enabled, aimToggled, owesShot, raised) = (armed, false, false, 0);
+        Enabled = armed;
+        aimToggled = false;
+        owesShot = false;
+        raised = 0;
         Quiver.SetActive(armed);
         GetComponent<ShoulderView>().HoldsAimedWeapon = armed;
         if (PullRing) PullRing.SceneObject.SetActive(false);
@@ -71,7 +76,12 @@ public sealed class Archer : Component
         Bow.inputChangeArrowType();
     }
 
-    public void NoteShot() => (shotAt, firePressedAt, owesShot) = (Time.Now, float.MinValue, false);
+    public void NoteShot()
+    {
+        shotAt = Time.Now;
+        firePressedAt = float.MinValue;
+        owesShot = false;
+    }
 
     protected override void OnFrame()
     {

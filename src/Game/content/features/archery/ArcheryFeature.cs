@@ -53,7 +53,9 @@ public sealed class ArcheryFeature : Feature
         (bow.setNewCameraStateOnThirdPerson, bow.newCameraStateOnThirdPerson) = (true, player.CameraState(AimingView));
 
         var archer = player.Add<Archer>();
-        (archer.Bow, archer.Hub, archer.Enabled) = (bow, player.Hub, false);
+        archer.Bow = bow;
+        archer.Hub = player.Hub;
+        archer.Enabled = false;
         bow.eventOnBowEnabled.Bind(archer, static archer => archer.SetArmed(true));
         bow.eventOnBowDisabled.Bind(archer, static archer => archer.SetArmed(false));
         bow.eventOnStartAim.Bind(player.Animator, static animator => animator.SetBool(BowMoves.Loaded, true));
@@ -144,7 +146,9 @@ public sealed class ArcheryFeature : Feature
     {
         var (quiver, archer) = (player.Get<arrowManager>(), player.Get<Archer>());
         var counter = Counter.AddTo(hud, "Arrows", rank: 9);
-        (quiver.arrowInfoPanel, quiver.arrowTypeIcon, quiver.arrowAmountText) = (counter.Panel, counter.Icon, counter.Amount);
+        quiver.arrowInfoPanel = counter.Panel;
+        quiver.arrowTypeIcon = counter.Icon;
+        quiver.arrowAmountText = counter.Amount;
         archer.KindName = counter.Name;
 
         var ring = Widgets.Disc("Pull Ring", hud.Canvas.Transform, 60, Theme.Ink, border: 2.5f);

@@ -34,7 +34,12 @@ public static class Arrows
         new("Regular Arrow", "Walk up to it to take it back.", Color.Hex(0xE8463A), 32, static _ => { });
 
     public static readonly Arrow Flame = new("Flame Arrow", "Its victim burns for a while.", ShotEffects.Fire, 15, static shot =>
-        (shot.damageTargetOverTime, shot.damageOverTimeDuration, shot.damageOverTimeAmount, shot.damageOverTimeRate) = (true, 4, 6, 0.5f))
+        {
+            shot.damageTargetOverTime = true;
+            shot.damageOverTimeDuration = 4;
+            shot.damageOverTimeAmount = 6;
+            shot.damageOverTimeRate = 0.5f;
+        })
     {
         IsSpent = true,
         Burns = true,
@@ -47,14 +52,23 @@ public static class Arrows
     };
 
     public static readonly Arrow Sleep = new("Sleep Arrow", "Its victim lies down for ten seconds.", Color.Hex(0x9B7BE8), 2, static shot =>
-        (shot.sedateCharacters, shot.sedateDelay, shot.sedateDuration) = (true, 0.5f, 10))
+        {
+            shot.sedateCharacters = true;
+            shot.sedateDelay = 0.5f;
+            shot.sedateDuration = 10;
+        })
     {
         IsSpent = true,
     };
 
     public static readonly Arrow Seeker = new("Seeker Arrow", "It finds an enemy in sight by itself.", Color.Hex(0x6FE3FF), 25,
-        static shot => (shot.isSeeker, shot.targetOnScreenForSeeker, shot.tagToLocate, shot.projectileSpeed) =
-            (true, true, [Tags.Enemy], 28));
+        static shot =>
+        {
+            shot.isSeeker = true;
+            shot.targetOnScreenForSeeker = true;
+            shot.tagToLocate = [Tags.Enemy];
+            shot.projectileSpeed = 28;
+        });
 
     /// <summary>A kind's place here is its number for the bow.</summary>
     public static readonly Arrow[] All = [Regular, Flame, Blast, Sleep, Seeker];
@@ -64,7 +78,9 @@ public static class Arrows
     internal static void Enter(Catalog catalog, Arrow arrow)
     {
         var record = catalog.Add(Catalog.Ammunition, arrow.Name, arrow.Description, arrow.Model());
-        (record.weight, record.setMaximumAmountPerSlot, record.maximumAmountPerSlot) = (0.03f, true, 40);
+        record.weight = 0.03f;
+        record.setMaximumAmountPerSlot = true;
+        record.maximumAmountPerSlot = 40;
         record.icon = Icon(arrow);
     }
 
@@ -157,7 +173,9 @@ public static class Arrows
 
         var flight = thing.AddComponent<arrowProjectile>();
         (flight.mainProjectileSystem, flight.mainRigidbody) = (shot, thing.GetComponent<Body>());
-        (flight.useGravityOnArrow, flight.gravityForceDownAmount, flight.adjustToSurfaceSpeed) = (false, 1.5f, 0.08f);
+        flight.useGravityOnArrow = false;
+        flight.gravityForceDownAmount = 1.5f;
+        flight.adjustToSurfaceSpeed = 0.08f;
         flight.useEventOnArrowImpact = shot.useEventOnImpact = shot.sendObjectDetectedOnImpactEvent = true;
         shot.disableProjectileMeshOnImpact = false;
         shot.objectDetectedOnImpactEvent.Bind(flight, static (flight, hit) => flight.checkObjectDetected(hit));
@@ -168,7 +186,9 @@ public static class Arrows
         flight.eventToDropArrowPickupOnBounce.Bind(spawner, static spawner => spawner.activateSpawnObject());
 
         var landed = thing.AddComponent<LandedArrow>();
-        (landed.Shot, landed.TakenAs, landed.Enabled) = (shot, arrow.IsSpent ? null : arrow.Name, false);
+        landed.Shot = shot;
+        landed.TakenAs = arrow.IsSpent ? null : arrow.Name;
+        landed.Enabled = false;
         flight.eventOnArrowImpact.Bind(landed, static landed => landed.Land());
         return thing;
     }
@@ -178,6 +198,10 @@ public static class Arrows
         var flame = ShotEffects.Puff(arrow, "Spot", count: 3, seconds: 0.3f, speed: 0.5f, spread: 180, Color.Hex(0xFFE08A),
             Color.Hex(0xE8501E, 0));
         flame.Transform.LocalPosition = Vector3.Back * 0.06f;
-        (flame.Loop, flame.Rate, flame.StartSize, flame.EndSize, flame.Gravity) = (true, 40, 0.25f, 0.08f, -0.6f);
+        flame.Loop = true;
+        flame.Rate = 40;
+        flame.StartSize = 0.25f;
+        flame.EndSize = 0.08f;
+        flame.Gravity = -0.6f;
     }
 }

@@ -49,7 +49,9 @@ static class Butts
         var butt = ThingModels.Show(Marks.Put(name, site.Root, foot + Vector3.Up * Bullseye).SceneObject, mesh);
         butt.AddComponent<MeshCollider>().Convex = true;
         var score = Marks.Put("Score", butt.Transform, Vector3.Up * (radius + 0.4f)).SceneObject.AddComponent<WorldText>();
-        (score.Size, score.Color, score.Bold) = (0.4f + foot.Z * 0.015f, Color.White, true);
+        score.Size = 0.4f + foot.Z * 0.015f;
+        score.Color = Color.White;
+        score.Bold = true;
         butt.AddComponent<RangeTarget>().Score = score;
         Legs(site, foot + Vector3.Forward * (thickness / 2 + 0.05f));
     }

@@ -18,7 +18,9 @@ public sealed class LandedArrow : Component
 
     public void Land()
     {
-        (Enabled, landedAt, nextLook) = (true, Time.Now, Time.Now + SecondsUntouched);
+        Enabled = true;
+        landedAt = Time.Now;
+        nextLook = Time.Now + SecondsUntouched;
         victim = GetComponentInParent<projectilesOnCharacterBodyManager>();
         if (Shot.currentProjectileInfo.isExplosive) Shot.destroyProjectile();
     }

@@ -23,7 +23,9 @@ sealed class HealingRibbon : Component
 
         var (found, gives) = (Healer.targetFound && Healer.currentHealthElement, Healer.healModeActive);
         var color = gives ? Theme.Good : Theme.Danger;
-        (Line.StartColor, Line.EndColor, Motes.StartColor) = (color, color.WithAlpha(found ? 1 : 0), color);
+        Line.StartColor = color;
+        Line.EndColor = color.WithAlpha(found ? 1 : 0);
+        Motes.StartColor = color;
         var end = found ? HeartOf(Healer.currentHealthElement) : Transform.Position + Transform.Forward * GropingReach;
         Wind(end, outwards: gives);
 

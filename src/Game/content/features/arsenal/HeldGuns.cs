@@ -15,7 +15,9 @@ static class HeldGuns
         GunRecipes.Magazine(gun, ammunition, rounds: 100, reserve: 300, secondsToReload: 1.5f);
         gun.weaponEffectsSource = gun.SceneObject.GetOrAddComponent<AudioSource>();
         (gun.outOfAmmo, settings.reloadSoundEffect) = (ShotSounds.Empty, ShotSounds.Reload);
-        (settings.projectilesPerShoot, settings.fireRate, settings.automatic) = (0, float.MaxValue, true);
+        settings.projectilesPerShoot = 0;
+        settings.fireRate = float.MaxValue;
+        settings.automatic = true;
 
         var trigger = new SceneObject("Emitter", settings.projectilePosition[0]).AddComponent<HeldTrigger>();
         var part = trigger.SceneObject.AddComponent<T>();
@@ -28,7 +30,10 @@ static class HeldGuns
     static SceneObject Glow(SceneObject source, Color color, float ahead, float range)
     {
         var light = Marks.Put("Glow", source.Transform, Vector3.UnitZ * ahead).SceneObject.AddComponent<Light>();
-        (light.Color, light.Intensity, light.Range, light.Shadows) = (color, 0.9f, range, false);
+        light.Color = color;
+        light.Intensity = 0.9f;
+        light.Range = range;
+        light.Shadows = false;
         light.SceneObject.SetActive(false);
         return light.SceneObject;
     }
@@ -37,16 +42,26 @@ static class HeldGuns
     {
         var flame = Held<flamethrowerWeapon>(gun, SpecialAmmo.Fuel,
             static flame => flame.enableWeapon(), static flame => flame.disableWeapon());
-        (flame.weaponManager, flame.useEnergyRate, flame.amountEnergyUsed) = (gun, 0.08f, 1);
-        (flame.soundEffect, flame.playSoundRate, flame.mainAudioSource) = (roar, 0.3f, gun.weaponEffectsSource);
+        flame.weaponManager = gun;
+        flame.useEnergyRate = 0.08f;
+        flame.amountEnergyUsed = 1;
+        flame.soundEffect = roar;
+        flame.playSoundRate = 0.3f;
+        flame.mainAudioSource = gun.weaponEffectsSource;
 
         var fire = flame.mainParticleSystem = Stream(flame.SceneObject, "Spot", rate: 110, seconds: 0.7f, speed: 17, spread: 6,
             Color.Hex(0xFFC93A), Color.Hex(0xC8240A, 0.2f));
-        (fire.StartSize, fire.EndSize, fire.Gravity, fire.Drag, fire.LifetimeSpread) = (0.1f, 1.15f, -0.35f, 1.2f, 0.18f);
+        fire.StartSize = 0.1f;
+        fire.EndSize = 1.15f;
+        fire.Gravity = -0.35f;
+        fire.Drag = 1.2f;
+        fire.LifetimeSpread = 0.18f;
         (fire.PlayOnStart, fire.Collides) = (false, true);
         var core = Stream(flame.SceneObject, "Glow", rate: 260, seconds: 0.25f, speed: 9, spread: 3, Color.Hex(0xFFF0B0),
             Color.Hex(0xFF8A1E, 0));
-        (core.PlayOnStart, core.StartSize, core.EndSize) = (false, 0.1f, 0.5f);
+        core.PlayOnStart = false;
+        core.StartSize = 0.1f;
+        core.EndSize = 0.5f;
         core.InWorldSpace = false; // or a running shooter would leave it behind
 
         var glow = Glow(flame.SceneObject, Fire, ahead: 2.5f, range: 7);
@@ -66,21 +81,37 @@ static class HeldGuns
     {
         var beam = Held<weaponLaser>(gun, SpecialAmmo.BeamCells,
             static beam => beam.enableWeaponLaser(), static beam => beam.disableWeaponLaser());
-        (beam.weaponManager, beam.layer, beam.useEnergyRate, beam.amountEnergyUsed) = (gun, Masks.Targets, 0.1f, 1);
-        (beam.useMinTimeToUseLaserDamageRate, beam.laserDamageRate, beam.laserDamage) = (true, 0.1f, 6);
-        (beam.laserEffect, beam.playSoundRate, beam.mainAudioSource) = (hum, 0.25f, gun.weaponEffectsSource);
-        (beam.lRenderer, beam.maxWidth, beam.minWidth, beam.pulseSpeed) = (Line(beam.SceneObject, Red, 0.08f), 0.1f, 0.6f, 6);
+        beam.weaponManager = gun;
+        beam.layer = Masks.Targets;
+        beam.useEnergyRate = 0.1f;
+        beam.amountEnergyUsed = 1;
+        beam.useMinTimeToUseLaserDamageRate = true;
+        beam.laserDamageRate = 0.1f;
+        beam.laserDamage = 6;
+        beam.laserEffect = hum;
+        beam.playSoundRate = 0.25f;
+        beam.mainAudioSource = gun.weaponEffectsSource;
+        beam.lRenderer = Line(beam.SceneObject, Red, 0.08f);
+        beam.maxWidth = 0.1f;
+        beam.minWidth = 0.6f;
+        beam.pulseSpeed = 6;
         (beam.lRenderer.StartColor, beam.reflactionLimit) = (Color.Hex(0xFF5A3C), 3);
 
         beam.laserLight = Glow(beam.SceneObject, Red, ahead: 0.05f, range: 2.5f);
         var flare = Stream(beam.laserLight, "Glow", rate: 60, seconds: 0.08f, speed: 0.5f, spread: 180, Color.White, Red.WithAlpha(0));
-        (flare.InWorldSpace, flare.StartSize, flare.EndSize) = (false, 0.06f, 0.13f);
+        flare.InWorldSpace = false;
+        flare.StartSize = 0.06f;
+        flare.EndSize = 0.13f;
 
         var sparks = Stream(beam.SceneObject, "Spot", rate: 110, seconds: 0.35f, speed: 4.5f, spread: 70, Color.Hex(0xFFF0B0), Red);
-        (sparks.Gravity, sparks.StartSize, sparks.EndSize) = (1, 0.14f, 0.03f);
+        sparks.Gravity = 1;
+        sparks.StartSize = 0.14f;
+        sparks.EndSize = 0.03f;
         var smoke = Stream(beam.SceneObject, "Smoke", rate: 14, seconds: 0.8f, speed: 0.3f, spread: 180, Smoke,
             Smoke.WithAlpha(0));
-        (smoke.Gravity, smoke.StartSize, smoke.EndSize) = (-0.2f, 0.15f, 0.7f);
+        smoke.Gravity = -0.2f;
+        smoke.StartSize = 0.15f;
+        smoke.EndSize = 0.7f;
         (beam.hitSparks, beam.hitSmoke) = (sparks.SceneObject, smoke.SceneObject);
         beam.hitSparks.SetActive(false);
         beam.hitSmoke.SetActive(false);
@@ -101,12 +132,18 @@ static class HeldGuns
         (healer.weaponManager, healer.layer) = (gun, Masks.Targets);
         healer.useWithCharacters = healer.useWithVehicles = healer.canHeal = healer.canDamage = true;
         healer.healModeActive = healer.canGatherHealth = gun.weaponSettings.useSecondaryAction = true;
-        (healer.healRate, healer.healtAmount, healer.damageRate, healer.damageAmount) = (0.15f, 4, 0.15f, 4);
+        healer.healRate = 0.15f;
+        healer.healtAmount = 4;
+        healer.damageRate = 0.15f;
+        healer.damageAmount = 4;
 
         var ribbon = healer.SceneObject.AddComponent<HealingRibbon>();
         (ribbon.Healer, ribbon.Line) = (healer, Line(healer.SceneObject, Theme.Good, 0.04f));
         ribbon.Motes = Stream(healer.SceneObject, "Spot", rate: 45, seconds: 0.6f, speed: 0.5f, spread: 180, Theme.Good, Color.White);
-        (ribbon.Motes.PlayOnStart, ribbon.Motes.Gravity, ribbon.Motes.StartSize, ribbon.Motes.EndSize) = (false, -0.3f, 0.16f, 0.03f);
+        ribbon.Motes.PlayOnStart = false;
+        ribbon.Motes.Gravity = -0.3f;
+        ribbon.Motes.StartSize = 0.16f;
+        ribbon.Motes.EndSize = 0.03f;
         ribbon.Hum = healer.SceneObject.AddComponent<AudioSource>();
         (ribbon.Hum.Clip, ribbon.Hum.Volume) = (hum, 0.4f);
 

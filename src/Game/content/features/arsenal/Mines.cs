@@ -28,9 +28,13 @@ static class Mines
         var layer = new SceneObject("Remote Layer", gun.weaponSettings.projectilePosition[0]).AddComponent<weaponSystem>();
         layer.SceneObject.AddComponent<AudioSource>();
         (layer.mainPlayerWeaponSystem, layer.useAmmoFromMainPlayerWeaponSystem) = (gun, true);
-        (layer.weaponProjectile, layer.layer, layer.outOfAmmo) = (remote, Masks.Targets, ShotSounds.Empty);
+        layer.weaponProjectile = remote;
+        layer.layer = Masks.Targets;
+        layer.outOfAmmo = ShotSounds.Empty;
         var settings = layer.weaponSettings;
-        (settings.projectilePosition, settings.projectilesPerShoot, settings.fireRate) = ([layer.Transform], 1, 0.6f);
+        settings.projectilePosition = [layer.Transform];
+        settings.projectilesPerShoot = 1;
+        settings.fireRate = 0.6f;
         (settings.shootSoundEffect, settings.autoReloadWhenClipEmpty) = (ShotSounds.Silenced, false);
         Stick(settings);
 
@@ -59,7 +63,9 @@ static class Mines
     static SceneObject MakeLaserMine()
     {
         var mine = Make("Laser Mine", Red);
-        (mine.numberOfContactsToDisable, mine.disableByTime, mine.timeToDisable) = (3, true, 60);
+        mine.numberOfContactsToDisable = 3;
+        mine.disableByTime = true;
+        mine.timeToDisable = 60;
         mine.disableProjectileMeshOnImpact = false;
 
         var beam = (mine.laserBeam = new("Beam", mine.bulletMesh.Transform)).AddComponent<MineBeam>();

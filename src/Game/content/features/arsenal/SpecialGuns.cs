@@ -41,7 +41,9 @@ public static class SpecialGuns
         Charged(gun, SpecialAmmo.Plasma, SpecialShots.Plasma, SpecialModels.Cyan);
         var (settings, cutter) = (gun.weaponSettings, gun.SceneObject.AddComponent<plasmaCutterSystem>());
         settings.projectileWithAbility = settings.setProjectileMeshRotationToFireRotation = settings.useSecondaryAction = true;
-        (cutter.mainRotor, cutter.useFixedVerticalHorizontalRotations, cutter.rotationSpeed) = (settings.projectilePosition[0], true, 4);
+        cutter.mainRotor = settings.projectilePosition[0];
+        cutter.useFixedVerticalHorizontalRotations = true;
+        cutter.rotationSpeed = 4;
         settings.secondaryAction.Bind(cutter, static cutter => cutter.changeRotorRotation());
         cutter.eventOnRotateWeapon.Bind(gun.weaponEffectsSource, static source => source.PlayOneShot(ShotSounds.Draw));
 

@@ -17,7 +17,11 @@ static class SpecialShots
         var wave = ShotEffects.Puff(effect, "Spot", count: 1, seconds: 0.4f, speed: 0, spread: 0, green, green.WithAlpha(0));
         (wave.StartSize, wave.EndSize) = (1, LiftRadius * 2.5f);
         var motes = ShotEffects.Puff(effect, "Spot", count: 40, seconds: 1.3f, speed: 0.1f, spread: 180, green, Color.White.WithAlpha(0));
-        (motes.Duration, motes.Rate, motes.Radius, motes.Gravity, motes.StartSize) = (1.6f, 110, LiftRadius, -0.3f, 0.2f);
+        motes.Duration = 1.6f;
+        motes.Rate = 110;
+        motes.Radius = LiftRadius;
+        motes.Gravity = -0.3f;
+        motes.StartSize = 0.2f;
     });
 
     internal static T Make<T>(string name, MeshBuilder shape, string shader = "Unlit") where T : projectileSystem, new()
@@ -36,7 +40,9 @@ static class SpecialShots
         var blade = plasma.cutPositionTransform = plasma.cutDirectionTransform = plasma.planeDefiner1 = plasma.bulletMesh.Transform;
         plasma.planeDefiner2 = Marks.Put("Tip", blade, Vector3.UnitZ);
         plasma.planeDefiner3 = Marks.Put("Edge", blade, Vector3.UnitX);
-        (plasma.activateRigidbodiesOnNewObjects, plasma.forceToApplyToCutPart, plasma.forceMode) = (false, 3, ForceMode.Impulse);
+        plasma.activateRigidbodiesOnNewObjects = false;
+        plasma.forceToApplyToCutPart = 3;
+        plasma.forceMode = ForceMode.Impulse;
         plasma.activateDamageOnSlice = plasma.applyForcesOnObjectsDetected = true;
         (plasma.damageAmountToApplyOnSlice, plasma.addForceMultiplier) = (45, 3);
         ShotEffects.Trail(plasma.SceneObject, Cyan, width: 0.1f, seconds: 0.12f);
@@ -66,9 +72,15 @@ static class SpecialShots
     static SceneObject MakeBlackHole()
     {
         var hole = Make<blackHoleProjectile>("Black Hole", Ball(Color.Black, new(0.22f)));
-        (hole.getObjectsRadius, hole.blackHoleAttractionForce, hole.minDistanceToStopAttraction) = (HoleRadius, 1, 1);
-        (hole.stopBulletTimer, hole.timeToOpenBlackHoleAfterShoot, hole.timeToActivateOpenParticles) = (0.5f, 0.25f, 0.25f);
-        (hole.timeToCloseBlackHole, hole.timeToActivateCloseParticles, hole.blackHoleDuration) = (3, 3, 3.05f);
+        hole.getObjectsRadius = HoleRadius;
+        hole.blackHoleAttractionForce = 1;
+        hole.minDistanceToStopAttraction = 1;
+        hole.stopBulletTimer = 0.5f;
+        hole.timeToOpenBlackHoleAfterShoot = 0.25f;
+        hole.timeToActivateOpenParticles = 0.25f;
+        hole.timeToCloseBlackHole = 3;
+        hole.timeToActivateCloseParticles = 3;
+        hole.blackHoleDuration = 3.05f;
         (hole.timeToDestroyParticles, hole.tagToLocate) = (3, [Tags.Enemy, Tags.PasserBy, Tags.Box]);
         (hole.openingBlackHoleParticles, hole.closingBlackHoleParticles) = (MakeMaw(), Explosion.Effect(2));
         var halo = ShotEffects.Stream(hole.SceneObject, "Spot", rate: 70, seconds: 0.3f, speed: 0.6f, spread: 180, Violet,
@@ -103,9 +115,13 @@ static class SpecialShots
         turning.PlaysAtStart = true;
 
         var dust = ShotEffects.Stream(maw, "Spot", rate: 160, seconds: 0.4f, speed: -8, spread: 180, Violet.WithAlpha(0.2f), Violet);
-        (dust.Radius, dust.StartSize, dust.EndSize) = (4, 0.08f, 0.2f);
+        dust.Radius = 4;
+        dust.StartSize = 0.08f;
+        dust.EndSize = 0.2f;
         var sound = maw.AddComponent<AudioSource>();
-        (sound.Clip, sound.PlayOnStart, sound.MinDistance) = (WeightlessRoom.Sweep("Maw", 60, 260, seconds: 2.9f), true, 10);
+        sound.Clip = WeightlessRoom.Sweep("Maw", 60, 260, seconds: 2.9f);
+        sound.PlayOnStart = true;
+        sound.MinDistance = 10;
         return maw;
     }
 
@@ -126,8 +142,12 @@ static class SpecialShots
         ShotEffects.Trail(shot.SceneObject, green, width: 0.2f, seconds: 0.2f);
         var area = shot.mainAreaEffectOnArea = new SceneObject("Area", shot.Transform).AddComponent<applyEffectOnArea>();
         area.SceneObject.SetActive(false);
-        (area.useColliderTriggerForDetection, area.useOverlapSphereForDetection, area.overlapSphereRadius) = (false, true, LiftRadius);
-        (area.layerToAffect, area.sendObjectsDetectedOnEvent, shot.remoteEventName) = (Masks.Characters, true, GravityFeature.Tumble);
+        area.useColliderTriggerForDetection = false;
+        area.useOverlapSphereForDetection = true;
+        area.overlapSphereRadius = LiftRadius;
+        area.layerToAffect = Masks.Characters;
+        area.sendObjectsDetectedOnEvent = true;
+        shot.remoteEventName = GravityFeature.Tumble;
         area.eventToSendObjectsDetected.Bind(shot, static (shot, thing) => shot.applyEffect(thing));
         return shot.SceneObject;
     }
@@ -136,7 +156,9 @@ static class SpecialShots
     static SceneObject Sparking(projectileSystem shot, Color color)
     {
         var sparks = shot.SceneObject.AddComponent<Sparks>();
-        (sparks.Shot, sparks.Effect, shot.abilityFunctionName) = (shot, ShotEffects.Impact(color, size: 1.5f), nameof(Sparks.Touch));
+        sparks.Shot = shot;
+        sparks.Effect = ShotEffects.Impact(color, size: 1.5f);
+        shot.abilityFunctionName = nameof(Sparks.Touch);
         return shot.SceneObject;
     }
 

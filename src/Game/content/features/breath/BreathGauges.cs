@@ -12,14 +12,18 @@ static class BreathGauges
     static void AddStamina(staminaSystem stamina, Gauge gauge)
     {
         stamina.UIElementsAssigned = true;
-        (stamina.circleStaminaSlider, stamina.staminaAmountText, stamina.staminaPanel) = (gauge.AddFill(), gauge.Number, gauge.Row);
+        stamina.circleStaminaSlider = gauge.AddFill();
+        stamina.staminaAmountText = gauge.Number;
+        stamina.staminaPanel = gauge.Row;
         (stamina.regularStaminaColor, stamina.closeToEmptyStaminaColor) = (gauge.Color, Theme.Danger);
         stamina.timeToDisableStaminaObject = 1.5f;
     }
 
     static void AddAir(oxygenSystem oxygen, Gauge gauge)
     {
-        (oxygen.oxygenSlider, oxygen.oxygenAmountText, oxygen.oxygenObject) = (gauge.AddFill(), gauge.Number, gauge.Row);
+        oxygen.oxygenSlider = gauge.AddFill();
+        oxygen.oxygenAmountText = gauge.Number;
+        oxygen.oxygenObject = gauge.Row;
         (oxygen.regularOxygenColor, oxygen.closeToEmptyOxygenColor) = (gauge.Color, Theme.Danger);
         (oxygen.regularOxygenTextColor, oxygen.closeToEmptyOxygenTextColor) = (Theme.Ink, Theme.Danger);
         gauge.Row.SetActive(false);

@@ -35,7 +35,9 @@ public sealed class ClimbWish : Component
     public static void AddTo(Character hero)
     {
         var wish = hero.Add<ClimbWish>();
-        (wish.Hero, wish.Climb, wish.Ledge) = (hero.Controller, hero.Get<freeClimbSystem>(), hero.Hub.mainClimbLedgeSystem);
+        wish.Hero = hero.Controller;
+        wish.Climb = hero.Get<freeClimbSystem>();
+        wish.Ledge = hero.Hub.mainClimbLedgeSystem;
         wish.Webs = hero.Get<Swinger>();
 
         // seen from outside, a ladder is climbed like the wall behind it

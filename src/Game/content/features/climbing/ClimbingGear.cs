@@ -82,7 +82,9 @@ public static class ClimbingGear
         var bulk = slab.AddComponent<BoxCollider>();
         (bulk.Centre, bulk.Size) = (Vector3.Up * size.Y / 2, size);
         var lift = slab.AddComponent<Lift>();
-        (lift.Stops, lift.Size, lift.Speed) = ([0, rise], new(size.X, size.Z), 1.5f);
+        lift.Stops = [0, rise];
+        lift.Size = new(size.X, size.Z);
+        lift.Speed = 1.5f;
         var surface = slab.AddComponent<freeClimbZoneSystem>();
         (surface.setPlayerAsChild, surface.playerParentTransform) = (true, slab.Transform);
         Carrier.Add(Marker("Top", slab.Transform, Vector3.Up * size.Y).SceneObject, size with { Y = 2 });
@@ -127,7 +129,9 @@ public static class ClimbingGear
 
         var fitting = rope.SceneObject.AddComponent<portableClimbRopeTriggerSystem>();
         fitting.activateOnStart = fitting.useDownRaycastDirection = true;
-        (fitting.mainClimbRopeTriggerSystem, fitting.raycastLayermask, fitting.maxRaycastDistance) = (rope, Masks.Scenery, hook.Y + 1);
+        fitting.mainClimbRopeTriggerSystem = rope;
+        fitting.raycastLayermask = Masks.Scenery;
+        fitting.maxRaycastDistance = hook.Y + 1;
         fitting.ropePivotTransform = Show(Marker("Cord", rope.Transform, default), pole ? Cord(Paint.Lacquer, 0.07f) : Cord(hemp, 0.045f));
     }
 
@@ -184,7 +188,9 @@ public static class ClimbingGear
         site.Decor(rail.Build("Rail"), Vector3.Zero);
 
         var start = Zone<railTriggerSystem>(site, "Onto Rail", points[0], Angles(points[1] - points[0]), new(0, 0.3f, 0.7f), new(1, 1, 1));
-        (start.railSpline, start.bezierDuration, start.checkOnTriggerExit) = (spline, seconds, false);
+        start.railSpline = spline;
+        start.bezierDuration = seconds;
+        start.checkOnTriggerExit = false;
     }
 
     /// <param name="top">The middle of its upper edge; it falls from there along the yaw to the ground.</param>
@@ -204,7 +210,9 @@ public static class ClimbingGear
 
         // from this gate on the slope is "down" for body and view
         var gate = Zone<slideZoneSystem>(site, "Slide Grip", top, Angles(foot - top), new(0, 0.5f, way / 3), new(wide, 1, 1));
-        (gate.justSetAdhereToSurfacesActiveState, gate.adhereToSurfacesActiveState, gate.setExitStateActive) = (true, true, false);
+        gate.justSetAdhereToSurfacesActiveState = true;
+        gate.adhereToSurfacesActiveState = true;
+        gate.setExitStateActive = false;
     }
 
     /// <param name="from">Where the rider's feet hang at the start; posts reach down from there by <paramref name="posts"/>.</param>
@@ -218,7 +226,9 @@ public static class ClimbingGear
         var root = Marker("Zipline", site.Root, from, new(0, yaw, 0));
         var device = Usable.Around(root.SceneObject, "Ride", "Zipline", reach: 1.8f).SceneObject.AddComponent<electronicDevice>();
         var line = device.SceneObject.AddComponent<zipline>();
-        (line.speed, line.minSpeed, line.maxSpeed) = (9, 4, 16);
+        line.speed = 9;
+        line.minSpeed = 4;
+        line.maxSpeed = 16;
         line.initialPosition = Marker("Zipline Start", site.Root, from + Vector3.Up * ClimbMoves.HandleHeight);
         line.finalPosition = Marker("Zipline End", site.Root, to + Vector3.Up * ClimbMoves.HandleHeight);
         line.middleLine = line.middleLinePivot =

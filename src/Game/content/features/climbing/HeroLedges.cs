@@ -22,7 +22,9 @@ static class HeroLedges
         ledge.holdOnLedgeOffset = new(0, -ClimbMoves.LedgeHeight - 0.05f, -ClimbMoves.WallAhead);
         ledge.adjustToHoldOnLedgePositionSpeed = 2;
         ledge.minWaitToClimbAfterHoldOnLedge = 0.25f;
-        (ledge.canJumpWhenHoldLedge, ledge.jumpForceWhenHoldLedge, ledge.jumpForceMode) = (true, 11, ForceMode.VelocityChange);
+        ledge.canJumpWhenHoldLedge = true;
+        ledge.jumpForceWhenHoldLedge = 11;
+        ledge.jumpForceMode = ForceMode.VelocityChange;
         hero.AnimatorState(ledge.holdOnLedgeActionName);
 
         PullUp(ledge);
@@ -32,8 +34,12 @@ static class HeroLedges
     static void Connect(climbLedgeSystem ledge, Character hero)
     {
         var (hub, body) = (hero.Hub, hero.Controller);
-        (ledge.playerControllerManager, ledge.mainRigidbody, ledge.MainCollider) = (body, body.mainRigidbody, body.mainCollider);
-        (ledge.animator, ledge.playerInput, ledge.mainPlayerCamera) = (hero.Animator, hero.Input, hero.View);
+        ledge.playerControllerManager = body;
+        ledge.mainRigidbody = body.mainRigidbody;
+        ledge.MainCollider = body.mainCollider;
+        ledge.animator = hero.Animator;
+        ledge.playerInput = hero.Input;
+        ledge.mainPlayerCamera = hero.View;
         (ledge.headBobManager, ledge.gravityManager) = (hub.mainHeadBob, hero.Get<gravitySystem>());
         (ledge.weaponsManager, ledge.powersManager) = (hub.mainPlayerWeaponsManager, hub.mainOtherPowers);
         ledge.usingDevicesManager = hub.mainUsingDevicesSystem;
@@ -47,7 +53,9 @@ static class HeroLedges
         ledge.timeToClimbLedgeThirdPerson = ClimbMoves.PullUpSeconds + 0.03f;
         // the target is the right wrist's; in first person it is that of the feet
         (ledge.climbLedgeTargetPositionOffsetThirdPerson, ledge.handOffset) = (new(ClimbMoves.LedgePalm.X, 0.075f, 0), 0.02f);
-        (ledge.matchStartValue, ledge.matchEndValue, ledge.matchMaskValue) = (0.05f, 0.45f, Vector3.One);
+        ledge.matchStartValue = 0.05f;
+        ledge.matchEndValue = 0.45f;
+        ledge.matchMaskValue = Vector3.One;
         ledge.climdLedgeTargetPositionOffsetFirstPerson = new(0, 0.03f, 0.18f);
         (ledge.timeToClimbLedgeFirstPerson, ledge.climbLedgeSpeedFirstPerson) = (0.6f, 1);
     }

@@ -16,7 +16,10 @@ static class HeroLines
     static T Line<T>(Character hero, string name, int action, float turning, Vector3 jump) where T : lineMode, new()
     {
         var line = Mode<T>(hero, name);
-        (line.actionID, line.lookDirectionSpeed, line.impulseOnJump, line.speedOnAimMultiplier) = (action, turning, jump, 1);
+        line.actionID = action;
+        line.lookDirectionSpeed = turning;
+        line.impulseOnJump = jump;
+        line.speedOnAimMultiplier = 1;
         return line;
     }
 
@@ -24,7 +27,9 @@ static class HeroLines
     {
         var rope = Line<climbRopeSystem>(hero, "Rope", ClimbStates.Rope, turning: 8, jump: new(0, 8, -14));
         (rope.movementUpSpeed, rope.movementUpTurboSpeed) = (ClimbMoves.Pace, ClimbMoves.Pace * 1.5f);
-        (rope.movementDownSpeed, rope.movementDownTurboSpeed, rope.adjustPlayerToMovementSpeed) = (5, 8, 3);
+        rope.movementDownSpeed = 5;
+        rope.movementDownTurboSpeed = 8;
+        rope.adjustPlayerToMovementSpeed = 3;
         rope.stopClimbOnTopReached = rope.stopCLimbOnBottomReached = true;
         (rope.endOfSurfaceTopImpulse, rope.endOfSurfaceBottomImpulse) = (new(0, 7, 6), new(0, 2, -3));
         (rope.checkClimbRopeTriggerMatchSystemListOnJump, rope.minAngleWithClimbRopeTriggerMatchSystem) = (true, 50);
@@ -35,7 +40,9 @@ static class HeroLines
     static walkOnBalanceSystem Beam(Character hero)
     {
         var beam = Line<walkOnBalanceSystem>(hero, "Beam", ClimbStates.Beam, turning: 20, jump: new(0, 9, 4));
-        (beam.movementSpeed, beam.turboSpeed, beam.adjustPlayerToMovementSpeed) = (BalanceMoves.BeamWalk, BalanceMoves.BeamRun, 3);
+        beam.movementSpeed = BalanceMoves.BeamWalk;
+        beam.turboSpeed = BalanceMoves.BeamRun;
+        beam.adjustPlayerToMovementSpeed = 3;
         beam.endOfSurfaceImpulse = new(0, 0, 2);
         return beam;
     }
@@ -56,8 +63,12 @@ static class HeroLines
         var slide = Mode<slideSystem>(hero, "Slide");
         (slide.actionID, slide.slideStandingActionID) = (ClimbStates.Slide, ClimbStates.SlideStanding);
         (slide.mainGravitySystem, slide.raycastDistance) = (hero.Get<gravitySystem>(), 1.4f);
-        (slide.slideSpeed, slide.slideSprintSpeed, slide.slideRotationSpeed) = (8, 12, 10);
-        (slide.slideVerticalSpeed, slide.slideHorizontalSpeed, slide.slideSlowDownSped) = (2, 0.5f, 4);
+        slide.slideSpeed = 8;
+        slide.slideSprintSpeed = 12;
+        slide.slideRotationSpeed = 10;
+        slide.slideVerticalSpeed = 2;
+        slide.slideHorizontalSpeed = 0.5f;
+        slide.slideSlowDownSped = 4;
         slide.horizontalInputAmount = 0.15f;
         (slide.impulseOnJump, slide.endOfSurfaceImpulse) = (new(0, 8, 8), new(0, 2, 6));
         (slide.stopSlideIfSurfaceAngleTooLow, slide.minAngleToStopSlide) = (true, 5);

@@ -50,10 +50,16 @@ static class HeroWalls
         var probe = climb.mainClimbDetectionCollisionSystem = hero.AddBeside<climbDetectionCollisionSystem>("Climb Probe");
         probe.SceneObject.Layer = Layers.IgnoreRaycast;
         var (body, ball) = (probe.SceneObject.AddComponent<Body>(), probe.SceneObject.AddComponent<SphereCollider>());
-        (body.IsKinematic, body.UseGravity, body.FreezeRotation) = (true, false, true);
-        (ball.Enabled, ball.Radius, ball.Material) = (false, ClimbMoves.WallAhead, hero.Controller.zeroFrictionMaterial);
+        body.IsKinematic = true;
+        body.UseGravity = false;
+        body.FreezeRotation = true;
+        ball.Enabled = false;
+        ball.Radius = ClimbMoves.WallAhead;
+        ball.Material = hero.Controller.zeroFrictionMaterial;
 
-        (probe.mainFreeClimbSystem, probe.mainRigidbody, probe.mainCollider) = (climb, body, ball);
+        probe.mainFreeClimbSystem = climb;
+        probe.mainRigidbody = body;
+        probe.mainCollider = ball;
         (probe.mainPlayerCollider, probe.mainCameraTransform) = (hero.Controller.mainCollider, climb.playerCameraTransform);
         probe.probeMask = probe.stairsMask = probe.climbMask = Masks.Scenery;
         (probe.maxClimbSpeed, probe.maxBoostClimbSpeed) = (ClimbMoves.Pace, ClimbMoves.Pace * 2);
@@ -63,7 +69,9 @@ static class HeroWalls
     static void AddLimbs(Character hero, freeClimbSystem climb)
     {
         var limbs = hero.Add<freeClimbSystemIK>();
-        (limbs.mainFreeClimbSystem, limbs.mainAnimator, limbs.playerTransform) = (climb, hero.Animator, hero.Body.Transform);
+        limbs.mainFreeClimbSystem = climb;
+        limbs.mainAnimator = hero.Animator;
+        limbs.playerTransform = hero.Body.Transform;
         (limbs.layerMask, limbs.IKWeightDisabledSpeed) = (Masks.Scenery, 30);
         Add(IKGoal.LeftHand, HumanBone.LeftHand, 0.035f);
         Add(IKGoal.RightHand, HumanBone.RightHand, 0.035f);
@@ -89,14 +97,18 @@ static class HeroWalls
         (run.wallRunningSpeed, run.wallSprintSpeed) = (BalanceMoves.WallRun, BalanceMoves.WallRun * 1.25f);
         run.useUpAndDownMovementOnWallRunning = true;
         run.upAndDownMovementOnWallRunningAmount = 0.04f;
-        (run.downMovementOnWallRunningAmount, run.delayDownMovementOnWallRunning, run.stopWallRunningDelay) = (0.03f, 1, 3);
+        run.downMovementOnWallRunningAmount = 0.03f;
+        run.delayDownMovementOnWallRunning = 1;
+        run.stopWallRunningDelay = 3;
         run.wallRunningImpulseOnJump = new(7, 9, 8);
         run.wallRunningStopMovemmentImpulse = new(1.5f, 0, 4);
         run.wallRunningEndOfSurfaceImpulse = new(0, 5, 8);
         run.playerRotationToSurfaceSpeedThirdPerson = run.playerRotationToSurfaceSpeedFirstPerson = 50;
 
         run.COM = hero.Hub.mainRagdollActivator.playerCOM;
-        (run.rotationOffsetOnCharacterCOM, run.positionOffsetOnCharacterCOM, run.offsetAdjustmentSpeed) = (-24, 0.14f, 12);
+        run.rotationOffsetOnCharacterCOM = -24;
+        run.positionOffsetOnCharacterCOM = 0.14f;
+        run.offsetAdjustmentSpeed = 12;
         hero.AnimatorState(run.wallRunningRightActionName);
         hero.AnimatorState(run.wallRunnigLeftActionName);
     }
@@ -106,8 +118,12 @@ static class HeroWalls
         var slide = Mode<wallSlideJumpSystem>(hero, "Wall Slide");
         hero.Hub.wallSlideJumpExteralControllerBehavior = slide;
         slide.actionID = ClimbStates.WallSlide;
-        (slide.minAngleToAdhereToWall, slide.downRaycastDistanceToCheckToAdhereToWall, slide.minWaitTimeToAdhereAgain) = (55, 1.6f, 0.15f);
-        (slide.slideDownOnWall, slide.slideDownOnWallSpeed, slide.waitTimeToStartToSlideDown) = (true, 2.2f, 0.45f);
+        slide.minAngleToAdhereToWall = 55;
+        slide.downRaycastDistanceToCheckToAdhereToWall = 1.6f;
+        slide.minWaitTimeToAdhereAgain = 0.15f;
+        slide.slideDownOnWall = true;
+        slide.slideDownOnWallSpeed = 2.2f;
+        slide.waitTimeToStartToSlideDown = 0.45f;
         slide.slideActiveRaycastDistance = 1;
         (slide.impulseOnJump, slide.jumpRotationSpeedThirdPerson) = (new(0, 9, -16), 2.5f);
     }

@@ -29,9 +29,13 @@ public static class Breakables
 
         var barrel = life.SceneObject.AddComponent<explosiveBarrel>();
         Arm(barrel, damage: 65);
-        (barrel.damageRadius, barrel.explosionForceMode, barrel.minVelocityToExplode) = (4.5f, ForceMode.Impulse, 14);
+        barrel.damageRadius = 4.5f;
+        barrel.explosionForceMode = ForceMode.Impulse;
+        barrel.minVelocityToExplode = 14;
         (barrel.explosionParticles, barrel.explosionDelay) = (Explosion.Effect(3.5f), 0.22f);
-        (barrel.breakInPieces, barrel.brokenBarrel, barrel.timeToRemove) = (true, BrokenBarrel(), SecondsOfWreckage);
+        barrel.breakInPieces = true;
+        barrel.brokenBarrel = BrokenBarrel();
+        barrel.timeToRemove = SecondsOfWreckage;
         (barrel.explosionForceToBarrelPieces, barrel.forceModeToBarrelPieces) = (8, ForceMode.VelocityChange);
         life.deadFuncionCall.Bind(barrel, static barrel => barrel.waitToExplode());
         return life.SceneObject;
@@ -54,7 +58,9 @@ public static class Breakables
     {
         var life = Whole(Props.Crate.Mesh, Props.Crate.Bulk, Substance.Wood, strength: 25, mass: 30);
         var box = life.SceneObject.AddComponent<crate>();
-        (box.minVelocityToBreak, box.breakForce, box.forceMode) = (8, 4, ForceMode.VelocityChange);
+        box.minVelocityToBreak = 8;
+        box.breakForce = 4;
+        box.forceMode = ForceMode.VelocityChange;
         (box.brokenCrate, box.timeToRemove) = (BrokenCrate(), SecondsOfWreckage);
         box.brokenSound = Make("Crate Bursts", 0.5f, static t =>
             Noise(1900 * t) * Decay(t % 0.09f, 0.015f) * Decay(t, 0.11f) + Sine(Glide(t, 240, 90, 0.12f)) * Decay(t, 0.05f));
@@ -92,7 +98,9 @@ public static class Breakables
         var pane = life.SceneObject.AddComponent<simpleBreakObject>();
         pane.objectIsKinematic = pane.disableMainObject = pane.disableMainObjectMesh = true;
         pane.breakInPieces = pane.spawnBrokenObjectPiecesEnabled = pane.fadePiecesEnabled = pane.destroyObjectAfterFade = true;
-        (pane.brokenObjectPiecesParent, pane.timeToRemovePieces, pane.fadePiecesSpeed) = (shards, SecondsOfWreckage, 2);
+        pane.brokenObjectPiecesParent = shards;
+        pane.timeToRemovePieces = SecondsOfWreckage;
+        pane.fadePiecesSpeed = 2;
         (pane.explosionForceToPieces, pane.forceModeToPieces) = (1.2f, ForceMode.VelocityChange);
         pane.mainAudioSource = life.SceneObject.AddComponent<AudioSource>();
         pane.mainAudioSource.MinDistance = 6;
@@ -115,7 +123,9 @@ public static class Breakables
 
         var machine = life.SceneObject.AddComponent<destroyableObject>();
         Arm(machine, damage: 40);
-        (machine.useExplosionForceWhenDestroyed, machine.explosionRadius, machine.forceMode) = (true, 3, ForceMode.Impulse);
+        machine.useExplosionForceWhenDestroyed = true;
+        machine.explosionRadius = 3;
+        machine.forceMode = ForceMode.Impulse;
         (machine.destroyedParticles, machine.timeToFadePieces) = (Explosion.Effect(2.5f), SecondsOfWreckage);
         (machine.meshesExplosionForce, machine.meshesExplosionForceMode) = (7, ForceMode.VelocityChange);
         life.deadFuncionCall.Bind(machine, static machine => machine.destroyObject());
@@ -130,8 +140,13 @@ public static class Breakables
 
     // ---- what they share
 
-    static void Arm(explodingObject thing, float damage) =>
-        (thing.explosionDamage, thing.explosionForce, thing.userLayerMask, thing.layer) = (damage, Explosion.Push, true, Masks.Targets);
+    static void Arm(explodingObject thing, float damage)
+    {
+        thing.explosionDamage = damage;
+        thing.explosionForce = Explosion.Push;
+        thing.userLayerMask = true;
+        thing.layer = Masks.Targets;
+    }
 
     static health Whole(Mesh mesh, Vector3 size, Substance substance, float strength, float mass)
     {
@@ -151,7 +166,9 @@ public static class Breakables
         if (mass > 0) (thing.AddComponent<Body>().Mass, thing.Tag) = (mass, Tags.Box);
 
         var life = thing.AddComponent<health>();
-        (life.healthAmount, life.maxHealthAmount, life.objectIsCharacter) = (strength, strength, false);
+        life.healthAmount = strength;
+        life.maxHealthAmount = strength;
+        life.objectIsCharacter = false;
         Surfaces.Set(thing, substance);
 
         // the marks of shots hang on it, and would stay in the air

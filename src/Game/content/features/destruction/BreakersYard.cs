@@ -60,7 +60,9 @@ public static class BreakersYard
     static void LetHeadPop(Character dummy)
     {
         var pop = dummy.Add<hideBodyPartOnCharacterSystem>();
-        (pop.currentBodyPartToHide, pop.timeBulletDuration, pop.timeScale) = (dummy.Bone(HumanBone.Head), 0.8f, 0.3f);
+        pop.currentBodyPartToHide = dummy.Bone(HumanBone.Head);
+        pop.timeBulletDuration = 0.8f;
+        pop.timeScale = 0.3f;
         var head = new health.weakSpot { name = "Head", spotTransform = pop.currentBodyPartToHide, damageMultiplier = 2 };
         head.sendFunctionWhenDie = true;
         head.damageFunction.Bind(pop, static pop => pop.hideBodyPart());

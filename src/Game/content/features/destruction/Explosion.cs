@@ -13,7 +13,10 @@ public static class Explosion
         {
             ShotEffects.AddFireball(blast, radius);
             var bang = blast.AddComponent<AudioSource>();
-            (bang.Clip, bang.PlayOnStart, bang.MinDistance, bang.MaxDistance) = (ShotSounds.Blast, true, 14, 220);
+            bang.Clip = ShotSounds.Blast;
+            bang.PlayOnStart = true;
+            bang.MinDistance = 14;
+            bang.MaxDistance = 220;
         });
         effect.GetComponent<destroyGameObject>().changeDestroyForSetActiveFunction(false); // too rare for a pool
         return effect;

@@ -59,7 +59,9 @@ public static class Surfaces
         mesh.In(Color.Hex(0x1E1A18)).Disc(middle + Vector3.Up * 0.002f, MathF.Min(radius * 0.45f, 0.028f), sides: 8);
 
         var mark = SceneObject.Template(name).AddComponent<MeshRenderer>();
-        (mark.Mesh, mark.SharedMaterial, mark.CastsShadow) = (mesh.Build(name), Paint.Material(Color.White), false);
+        mark.Mesh = mesh.Build(name);
+        mark.SharedMaterial = Paint.Material(Color.White);
+        mark.CastsShadow = false;
         return mark.SceneObject;
 
         Vector3 Edge(int corner) => middle + Maths.Yawed(Vector3.Forward * radius * (corner % 2 == 0 ? 1 : notch), corner * step);
@@ -70,6 +72,10 @@ public static class Surfaces
         ShotEffects.Effect(name + " Bits", color, size, seconds: 0.6f, effect =>
         {
             var bits = ShotEffects.Puff(effect, "Spot", count, seconds: 0.4f, speed: 3.2f, spread: 40, color, color.WithAlpha(0.2f));
-            (bits.StartSize, bits.EndSize, bits.Gravity, bits.Drag, bits.LifetimeSpread) = (size, size * 0.8f, 1, 2, 0.15f);
+            bits.StartSize = size;
+            bits.EndSize = size * 0.8f;
+            bits.Gravity = 1;
+            bits.Drag = 2;
+            bits.LifetimeSpread = 0.15f;
         });
 }

@@ -11,9 +11,13 @@ public static class Zones
     public static applyDamageOnArea Fire(Site site, Vector3 foot, float radius)
     {
         var fire = Patch<applyDamageOnArea>(site, "Fire", foot, radius, Color.Hex(0x2B2320));
-        (fire.useEffectRate, fire.effectRate, fire.effectAmount) = (true, 0.3f, 5);
+        fire.useEffectRate = true;
+        fire.effectRate = 0.3f;
+        fire.effectAmount = 5;
         fire.applyEffectOnExit = fire.damageObjectOverTimeOnExit = true;
-        (fire.damageOverTimeOnExitAmount, fire.damageOverTimeOnExitRate, fire.damageOverTimeOnExitDuration) = (2, 0.5f, 2);
+        fire.damageOverTimeOnExitAmount = 2;
+        fire.damageOverTimeOnExitRate = 0.5f;
+        fire.damageOverTimeOnExitDuration = 2;
         Rising(fire, radius, Color.Hex(0xFFD257), Color.Hex(0xE8401A, 0), rate: 70, size: 0.7f, speed: 1.6f, seconds: 0.8f);
         return fire;
     }
@@ -21,7 +25,10 @@ public static class Zones
     public static applyHealOnArea Healing(Site site, Vector3 foot, float radius)
     {
         var spring = Patch<applyHealOnArea>(site, "Healing", foot, radius, Theme.Good);
-        (spring.useEffectRate, spring.effectRate, spring.effectAmount, spring.layerToAffect) = (true, 0.3f, 8, Masks.Characters);
+        spring.useEffectRate = true;
+        spring.effectRate = 0.3f;
+        spring.effectAmount = 8;
+        spring.layerToAffect = Masks.Characters;
         Rising(spring, radius, Theme.Good, Color.White.WithAlpha(0), rate: 22, size: 0.16f, speed: 1, seconds: 1.8f);
         return spring;
     }
@@ -43,7 +50,9 @@ public static class Zones
     {
         var field = Patch<applyDissolveOnArea>(site, "Dissolving Field", foot, radius, Color.Hex(0x3D74C8));
         (field.layerToAffect, field.tagToAffectList) = (Masks.LooseThings, [Tags.Enemy]);
-        (field.shaderToApply, field.dissolveColor, field.dissolveColorAlpha) = (Shader.Find("Dissolve"), Ember, 1);
+        field.shaderToApply = Shader.Find("Dissolve");
+        field.dissolveColor = Ember;
+        field.dissolveColorAlpha = 1;
         (field.timeToDestroyObject, field.dissolveSpeed) = (1.25f, 0.8f);
         Rising(field, radius, Ember, Ember.WithAlpha(0), rate: 30, size: 0.12f, speed: 2.2f, seconds: 1);
         return field;
@@ -53,8 +62,12 @@ public static class Zones
     public static void DissolveWhenDead(Character character, float seconds)
     {
         var end = character.AddBelow<dissolveObject>("Dissolve");
-        (end.shaderToApply, end.dissolveColor, end.dissolveColorAlpha) = (Shader.Find("Dissolve"), Ember, 1);
-        (end.timeToDestroyObject, end.dissolveSpeed, end.objectToDissolve) = (1.7f, 0.6f, character.Body);
+        end.shaderToApply = Shader.Find("Dissolve");
+        end.dissolveColor = Ember;
+        end.dissolveColorAlpha = 1;
+        end.timeToDestroyObject = 1.7f;
+        end.dissolveSpeed = 0.6f;
+        end.objectToDissolve = character.Body;
         // a limp body no longer hangs below its character
         (end.useGameObjectList, end.gameObjectList) = (true, [character.Hub.mainRagdollActivator.characterBody]);
         (character.Health.useExtraDeadFunctions, character.Health.delayInExtraDeadFunctions) = (true, seconds);
@@ -79,6 +92,10 @@ public static class Zones
     {
         var motes = ShotEffects.Puff(area.SceneObject, "Spot", count: 0, seconds, speed, spread: 8, from, to);
         motes.Transform.LocalRotation = Quaternion.Euler(-90, 0, 0);
-        (motes.Loop, motes.Rate, motes.Radius, motes.StartSize, motes.EndSize) = (true, rate, radius * 0.75f, size, size * 0.5f);
+        motes.Loop = true;
+        motes.Rate = rate;
+        motes.Radius = radius * 0.75f;
+        motes.StartSize = size;
+        motes.EndSize = size * 0.5f;
     }
 }

@@ -43,7 +43,7 @@ public sealed class CloseUp : Component
 
     void Fit()
     {
-        if (Camera.Target is { } target && target.Width == Screen.Width && target.Height == Screen.Height) return;
+        if (Camera.Target && Camera.Target.Width == Screen.Width && Camera.Target.Height == Screen.Height) return;
         Picture.Texture = Camera.Target = new RenderTexture(Screen.Width, Screen.Height);
     }
 }

@@ -9,7 +9,7 @@ public sealed class DevicesFeature : Feature
 
     /// <summary>At work on a lock, a puzzle or a thing in the hand, and from a hiding place: the same buttons for all of them.</summary>
     const string Nearer = "At Work/Nearer", Farther = "At Work/Farther", Turn = "At Work/Turn", PutBack = "At Work/Put Back";
-    const string TouchScheme = "At Work";
+    const string TouchScheme = "At Work", PadlockKeys = "Use Padlock";
 
     public override Carriers CarriedBy => Carriers.Everyone;
 
@@ -62,6 +62,9 @@ public sealed class DevicesFeature : Feature
             companion.eventOnStateDisabled.Bind(player.Input, static input =>
                 input.mainPlayerInputPanelSystem.enablePreviousTouchPanelScheme());
         }
+        var padlock = player.Hub.mainPadlockSystemPlayerManagement;
+        padlock.evenOnStateEnabled.Bind(player.Input, static input => input.enableOrDisableActionScreen(PadlockKeys, true));
+        padlock.eventOnStateDisabled.Bind(player.Input, static input => input.enableOrDisableActionScreen(PadlockKeys, false));
     }
 
     public override void Wire(Character character)
@@ -106,8 +109,9 @@ public sealed class DevicesFeature : Feature
         var finder = player.Hub.mainUsingDevicesSystem;
         UsePrompt.AddTo(hud, finder);
         CloseUp.AddTo(player, hud);
-        KeyHints.AddPanel(hud, "Use Puzzle System", ("Look around", KeyLabels.Move), ("Drag", "Attack"), ("Turn (hold)", Turn),
-            ("Nearer", Nearer), ("Farther", Farther), ("Put back", PutBack), ("Leave", Use));
+        KeyHints.AddPanel(hud, "Use Puzzle System", ("Drag", "Attack"), ("Turn: hold", Turn), ("and push", KeyLabels.Move),
+            ("Nearer", Nearer), ("Farther", Farther), ("Leave", Use));
+        KeyHints.AddPanel(hud, PadlockKeys, ("Choose, turn", KeyLabels.Move), ("Drag a wheel", "Attack"), ("Put down", Use));
         KeyHints.AddPanel(hud, "Use Hide System", ("Look around", KeyLabels.Look), ("Nearer", Nearer), ("Farther", Farther),
             ("Leave", Use));
         KeyHints.AddPanel(hud, "Examine Object", ("Turn (drag)", KeyLabels.Look), ("Nearer", Nearer), ("Farther", Farther),

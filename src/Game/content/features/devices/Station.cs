@@ -25,7 +25,9 @@ public static class Station
         mover.deviceGameObject = thing;
         mover.deviceTrigger = device.GetComponent<Collider>();
         mover.distanceFromCamera = distance;
-        (mover.minZoomDistance, mover.maxZoomDistance, mover.zoomSpeed) = (distance * 0.6f, distance * 1.6f, distance);
+        mover.minZoomDistance = distance * 0.6f;
+        mover.maxZoomDistance = distance * 1.6f;
+        mover.zoomSpeed = distance;
         mover.layerToExaminateDevices = Layers.NameOf(GameLayers.Examine);
         mover.useBlurUIPanel = true;
         mover.keepWeaponsIfCarrying = mover.drawWeaponsIfPreviouslyCarrying = true;
@@ -40,6 +42,9 @@ public static class Station
         device.useMoveCameraToDevice = device.stopUsingDeviceWhenUnlock = true;
         device.functionToUseDevice.Bind(prompt, static prompt =>
             prompt.changeActionName(prompt.GetComponent<electronicDevice>().usingDevice));
+        // it may have ended without a press of the use button
+        device.functionToUseDevice.Bind(device, static device => device.reloadDeviceStringActionOnPlayer());
+        Taps.Add(thing, device.SceneObject);
         return device;
     }
 }

@@ -34,14 +34,19 @@ public static class UsePrompt
     {
         var label = Interface.Text("", panel, size, Theme.Body, anchor);
         label.RectTransform.Pin(edge, offset, size);
-        (label.Color, label.Bold, label.Wrap) = (color, true, false);
+        label.Color = color;
+        label.Bold = true;
+        label.Wrap = false;
         return label;
     }
 
     static Image HoldBar(Transform panel)
     {
         var bar = Interface.Rectangle("Hold", panel).Pin(new(0.5f, 0), new(0, 2), new(Size.X - 32, 4)).SceneObject.AddComponent<Image>();
-        (bar.Color, bar.Fill, bar.FillAmount, bar.PointerTarget) = (Theme.Accent, ImageFill.Horizontal, 0, false);
+        bar.Color = Theme.Accent;
+        bar.Fill = ImageFill.Horizontal;
+        bar.FillAmount = 0;
+        bar.PointerTarget = false;
         return bar;
     }
 

@@ -64,7 +64,9 @@ static class Brains
 
         senses.AINavMeshManager.minDistanceToMoveBack = temper.Distance.X;
         var line = senses.SceneObject.AddComponent<LineOfFire>();
-        (line.Senses, line.Shyness, line.NeedsRoom) = (senses, temper.Distance.X, senses.attackType == AIAttackType.powers);
+        line.Senses = senses;
+        line.Shyness = temper.Distance.X;
+        line.NeedsRoom = senses.attackType == AIAttackType.powers;
         // the body follows the eyes and carries them along: slow ones swing to and fro for a second after each dodge
         if (temper.Dodges) senses.lookAtTargetSpeed = 30;
     }
@@ -80,7 +82,9 @@ static class Brains
     static T AddFighter<T>(Character character, Temper temper) where T : AICombatBrain, new()
     {
         var brain = Add<T>(character);
-        (brain.randomWalkWaitTime, brain.randomWalkDuration, brain.randomWalkRadius) = (new(0.5f, 1.5f), new(0.6f, 1), new(2.5f, 3.5f));
+        brain.randomWalkWaitTime = new(0.5f, 1.5f);
+        brain.randomWalkDuration = new(0.6f, 1);
+        brain.randomWalkRadius = new(2.5f, 3.5f);
         (brain.rollEnabled, brain.mainDashSystem) = (temper.Dodges, character.Get<dashSystem>());
         (brain.randomRollWaitTime, brain.minWaitTimeAfterRollActive) = (new(2.5f, 4.5f), 0.6f);
         brain.rollMovementDirectionList = [new(1, 0), new(-1, 0), new(0.7f, -0.7f), new(-0.7f, -0.7f), new(0, -1)];
@@ -94,7 +98,9 @@ static class Brains
         brain.makeFullCombos = temper.Combos;
         brain.minRandomTimeBetweenAttacks = brain.minRandomTimeBetweenFullCombos = temper.Rest.X;
         brain.maxRandomTimeBetweenAttacks = brain.maxRandomTimeBetweenFullCombos = temper.Rest.Y;
-        (brain.blockEnabled, brain.randomBlockWaitTime, brain.randomBlockDuration) = (temper.Blocks, new(1.5f, 3), new(1, 1.8f));
+        brain.blockEnabled = temper.Blocks;
+        brain.randomBlockWaitTime = new(1.5f, 3);
+        brain.randomBlockDuration = new(1, 1.8f);
         return brain;
     }
 

@@ -26,7 +26,9 @@ sealed class Conjuring : Component
     public static void AddTo(Character character, AIMeleeCombatSystemBrain brain, Temper temper)
     {
         var conjuring = character.Add<Conjuring>();
-        (conjuring.Brain, conjuring.Damage, conjuring.Reach) = (brain, temper.ShotDamage, temper.Distance.Y);
+        conjuring.Brain = brain;
+        conjuring.Damage = temper.ShotDamage;
+        conjuring.Reach = temper.Distance.Y;
         conjuring.Glow = new("Staff Glow", character.Body.Transform);
         Sparks.Add(conjuring.Glow.Transform, bolt.Color, rate: 90, speed: 1.5f, size: 0.22f);
         conjuring.Glow.SetActive(false);

@@ -66,7 +66,9 @@ public sealed class DrillGround : Component
         var gong = new SceneObject("Gong", site.Root).AddComponent<noiseSystem>();
         gong.Transform.LocalPosition = new(10, 0, Row + 1);
         gong.useNoise = gong.useNoiseDetection = true;
-        (gong.noiseRadius, gong.noiseExpandSpeed, gong.noiseDetectionLayer) = (45, 90, Masks.Characters);
+        gong.noiseRadius = 45;
+        gong.noiseExpandSpeed = 90;
+        gong.noiseDetectionLayer = Masks.Characters;
         var sound = Speaker(gong, pitch: 140);
         Figures.Button(site, new(10, 0, Row), Paint.Signal, "Strike", "Gong")
             .Bind(gong, static (gong, _) => gong.activateNoise()).Bind(sound, static (sound, _) => sound.Play());
@@ -81,7 +83,9 @@ public sealed class DrillGround : Component
     {
         var senses = guard.GetComponent<findObjectivesSystem>();
         var patrol = senses.AIPatrolManager = guard.AddComponent<AIPatrolSystem>();
-        (patrol.patrolPath, patrol.changeBetweenPointRandomly, patrol.generalWaitTimeBetweenPoints) = (round, false, 1.5f);
+        patrol.patrolPath = round;
+        patrol.changeBetweenPointRandomly = false;
+        patrol.generalWaitTimeBetweenPoints = 1.5f;
         patrol.patrolSpeed = patrol.returnToPatrolSpeed = Senses.Stroll;
         senses.returnToPositionWhenNoiseChecked = senses.returnToPositionAfterNoEnemiesFound = false;
         (senses.useNoiseReactionInfo, senses.mainNoiseReactionData) = (true, Jumpy);
@@ -91,8 +95,12 @@ public sealed class DrillGround : Component
         fan.mainMeshRenderer = fan.viewMeshFilter = shown.GetComponent<MeshRenderer>();
         fan.mainMeshRenderer.CastsShadow = false;
         fan.fieldOfViewActive = fan.useObstacleRaycast = senses.useEventOnNoEnemies = true;
-        (fan.viewRadius, fan.viewAngle, fan.obstacleMask) = (senses.fovTrigger.Radius, senses.visionRange, Masks.Scenery);
-        (fan.meshResolution, fan.edgeResolveIterations, fan.edgeDstThreshold) = (0.2f, 3, 1);
+        fan.viewRadius = senses.fovTrigger.Radius;
+        fan.viewAngle = senses.visionRange;
+        fan.obstacleMask = Masks.Scenery;
+        fan.meshResolution = 0.2f;
+        fan.edgeResolveIterations = 3;
+        fan.edgeDstThreshold = 1;
         (fan.originalColor, fan.alertColor) = (Theme.Accent.WithAlpha(0.22f), Theme.Danger.WithAlpha(0.22f));
         senses.eventOnSpotted.Bind(fan, static fan => fan.setAlertColor());
         senses.eventOnNoEnemies.Bind(fan, static fan => fan.setRegularColor());
@@ -116,7 +124,9 @@ public sealed class DrillGround : Component
         InfoPanel.At(site, new(-3, 0, Row), "Lure and scare", "The decoy draws the nearest enemy to it. The siren makes the guard run.");
         var decoy = site.Box("Decoy", new(-0.5f, 0, Row + 3), new(0.5f, 0.3f, 0.2f), Theme.Good, solid: false)
             .AddComponent<objectSignalForTargetToAI>();
-        (decoy.rangeToDetectAI, decoy.layerDetection, decoy.sendDetectionSignalRate) = (50, Masks.Characters, 1);
+        decoy.rangeToDetectAI = 50;
+        decoy.layerDetection = Masks.Characters;
+        decoy.sendDetectionSignalRate = 1;
         decoy.checkToSendToSingleAI = decoy.disableSignalOnceAIReached = true;
         Figures.Button(site, new(-0.5f, 0, Row), Theme.Good, "Press", "Decoy")
             .Bind(decoy, static (decoy, _) => decoy.activateSignalWithRate());

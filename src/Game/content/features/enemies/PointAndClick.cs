@@ -21,7 +21,9 @@ public sealed class PointAndClick : Component
         legs.agent.Enabled = legs.adjustJumpPowerToDistance = false;
         legs.layerToPress = legs.layerForGround = legs.layerToFindGround = Masks.Ground;
         legs.searchCorrectSurfaceOnHighAngle = true;
-        (legs.minDistanceToSurface, legs.minDistanceToObjects, legs.lookAtTargetSpeed) = (0.5f, 0.8f, 2);
+        legs.minDistanceToSurface = 0.5f;
+        legs.minDistanceToObjects = 0.8f;
+        legs.lookAtTargetSpeed = 2;
 
         legs.transformToFollow = new SceneObject("Goal", player.Root.Transform).Transform;
         var ring = Figures.Show("Ring", legs.transformToFollow, Figures.Ring, new(Theme.Accent, "Unlit"), new(0, 0.04f, 0));

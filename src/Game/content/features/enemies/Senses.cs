@@ -39,7 +39,9 @@ static class Senses
         senses.layerToCheckTargets = People;
         senses.layerMask = senses.layerToCheckRaycastToViewTarget = Masks.Ground | Masks.Characters;
         senses.layerToCheckNoises = senses.layerMaskToRaycastToWander = Masks.Scenery;
-        (senses.visionRange, senses.extraFieldOfViewRadiusOnSpot, senses.timeToCheckSuspect) = (130, 25, 1.2f);
+        senses.visionRange = 130;
+        senses.extraFieldOfViewRadiusOnSpot = 25;
+        senses.timeToCheckSuspect = 1.2f;
         (senses.raycastDistanceToCheckNoises, senses.timeToCheckNoise) = (5, 3);
         senses.pauseMovementWhenCheckingThreats = senses.ignoreVisionRangeWhenGetUp = true;
         senses.followPartnerOnTrigger = senses.checkNoisesEvenIfPartnerFound = false;
@@ -64,12 +66,16 @@ static class Senses
         legs.minDistanceToTargetNotVisibleClamp = 0.9f;
         // under a roof with the hero on it, it goes as near as it can get and stays there
         legs.getClosestPositionIfTargetCantBeReached = false;
-        (legs.checkToLeaveSpaceToPartner, legs.minDistanceWithPartner, legs.maxDistanceToReturnWithPartner) = (true, 0.9f, 4);
+        legs.checkToLeaveSpaceToPartner = true;
+        legs.minDistanceWithPartner = 0.9f;
+        legs.maxDistanceToReturnWithPartner = 4;
 
         legs.useDynamicObstacleDetection = true;
         legs.dynamicObstacleLayer = People | Masks.LooseThings;
         (legs.dynamicRaycastDistanceForward, legs.dynamicRaycastDistanceAround) = (1.5f, 0.9f);
-        (legs.dynamicRaycastDistanceDiagonal, legs.dynamicRaycastDistanceSides, legs.dynamicAvoidSpeed) = (0.6f, 0.4f, 10);
+        legs.dynamicRaycastDistanceDiagonal = 0.6f;
+        legs.dynamicRaycastDistanceSides = 0.4f;
+        legs.dynamicAvoidSpeed = 10;
         return legs;
     }
 
@@ -78,7 +84,9 @@ static class Senses
     {
         legs.agent = character.AddBeside<NavigationAgent>("Agent");
         legs.agent.Speed = 1; // a full stick
-        (legs.playerControllerManager, legs.playerCameraManager, legs.rayCastPosition) = (character.Controller, character.View, eyes);
+        legs.playerControllerManager = character.Controller;
+        legs.playerCameraManager = character.View;
+        legs.rayCastPosition = eyes;
         legs.smoothSpeedWhenCloseToTarget = false;
         (legs.regularJumpPower, legs.jumpMultiplierPercentage) = (8, 1);
     }
@@ -122,7 +130,9 @@ static class Senses
     public static SphereCollider Sphere(Transform owner, string name, float radius)
     {
         var sphere = new SceneObject(name, owner) { Layer = Layers.IgnoreRaycast }.AddComponent<SphereCollider>();
-        (sphere.IsTrigger, sphere.Radius, sphere.Notices) = (true, radius, People);
+        sphere.IsTrigger = true;
+        sphere.Radius = radius;
+        sphere.Notices = People;
         return sphere;
     }
 

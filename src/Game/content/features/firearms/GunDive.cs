@@ -31,7 +31,9 @@ public sealed class GunDive : Component
         (dive.pushForce, dive.jumpForce) = (6.5f, 0);
         (dive.useTimeBullet, dive.timeBulletScale) = (true, 0.35f);
         (dive.useTimeBulletDuration, dive.timeBulletDuration) = (true, 3);
-        (dive.minWaitToCheckOnGroundState, dive.delayToGetUpOnGround, dive.delayToResumeAfterGetUp) = (0.5f, 2.4f, RiseSeconds);
+        dive.minWaitToCheckOnGroundState = 0.5f;
+        dive.delayToGetUpOnGround = 2.4f;
+        dive.delayToResumeAfterGetUp = RiseSeconds;
         dive.getUpAfterDelayOnGround = true;
 
         var own = player.Add<GunDive>();

@@ -25,7 +25,9 @@ public static class GunItems
         foreach (var (gun, name, rounds, paint) in Boxes)
         {
             var record = catalog.Add(Catalog.Ammunition, name, "Combine it with its gun.", ThingModels.AmmoBox(name, Color.Hex(paint)));
-            (record.amountPerUnit, record.weight, record.newBehaviorOnCombineMessage) = (rounds, 0.4f, "-OBJECT-: -AMOUNT- more rounds");
+            record.amountPerUnit = rounds;
+            record.weight = 0.4f;
+            record.newBehaviorOnCombineMessage = "-OBJECT-: -AMOUNT- more rounds";
             record.canBeCombined = record.useNewBehaviorOnCombine = true;
             var kind = Pickups.Make<ammoPickup>(record);
             kind.ammoName = gun.Name;

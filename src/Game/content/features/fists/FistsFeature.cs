@@ -53,7 +53,9 @@ public sealed class FistsFeature : Feature
     {
         var fists = character.Hub.mainCloseCombatSystem = character.Add<closeCombatSystem>();
         fists.combatSystemEnabled = true;
-        (fists.playerControllerManager, fists.playerInput, fists.mainHealth) = (character.Controller, character.Input, character.Health);
+        fists.playerControllerManager = character.Controller;
+        fists.playerInput = character.Input;
+        fists.mainHealth = character.Health;
         fists.playerOnGroundToActivateAttack = !character.IsPlayer;
         fists.useAnimationPercentageDuration = false;
         fists.useMatchTargetSystemOnAttack = true;
@@ -81,7 +83,9 @@ public sealed class FistsFeature : Feature
         (match.mainPlayerCamera, match.mainPlayerInputManager) = (character.View, character.Input);
         match.useMoveInputAsDirectionToClosestTarget = character.IsPlayer;
         (match.matchSpeed, match.maxDistanceToMatchPosition) = character.IsPlayer ? (6.5f, 3.4f) : (1.6f, 3);
-        (match.adjustRotationEvenIfNotMoved, match.maxDistanceToMatchRotation, match.maxAngleToMatchRotation) = (true, 4.5f, 181);
+        match.adjustRotationEvenIfNotMoved = true;
+        match.maxDistanceToMatchRotation = 4.5f;
+        match.maxAngleToMatchRotation = 181;
         return match;
     }
 
@@ -97,7 +101,9 @@ public sealed class FistsFeature : Feature
 
         fists.getCombatPrefabs(limb);
         fists.defaultArmHitDamage = fists.defaultLegHitDamage = damage;
-        (fists.layerMaskToDamage, fists.addForceMultiplier, fists.useCustomIgnoreTags) = (Masks.Targets, 2.5f, true);
+        fists.layerMaskToDamage = Masks.Targets;
+        fists.addForceMultiplier = 2.5f;
+        fists.useCustomIgnoreTags = true;
         fists.setCanActivateReactionSystemTemporallyState = fists.canActivateReactionSystemTemporally = true;
         fists.assignBasicCombatTriggers();
         character.Add<RestingLimbs>().Fists = fists;
@@ -161,7 +167,9 @@ public sealed class FistsFeature : Feature
 
     static void AddBlock(Character character, closeCombatSystem fists)
     {
-        (fists.blockEnabled, fists.blockDamageProtectionAmount, fists.mainMeleeCombatBlockInputName) = (true, 1, "Block");
+        fists.blockEnabled = true;
+        fists.blockDamageProtectionAmount = 1;
+        fists.mainMeleeCombatBlockInputName = "Block";
         (fists.useMaxBlockRangeAngle, fists.maxBlockRangeAngle) = (true, 270);
         character.Action(fists.blockActionName, "Block", CustomAction.Attack).UntilStopped();
 
@@ -183,12 +191,16 @@ public sealed class FistsFeature : Feature
     {
         var reactions = character.Hub.mainDamageHitReactionSystem;
         var fromBehind = ReactionsFeature.Add(reactions, "Block Passed");
-        (fromBehind.reactionOnBlock, fromBehind.damageDirection, fromBehind.blockID) = (true, Side.backward, blockID);
+        fromBehind.reactionOnBlock = true;
+        fromBehind.damageDirection = Side.backward;
+        fromBehind.blockID = blockID;
         (fromBehind.playHitAction, fromBehind.hitActionName) = (true, character.ActionName("Hit Back"));
 
         // no actions of their own, which would end the block's
         var blocked = ReactionsFeature.Add(reactions, taken);
-        (blocked.reactionOnBlock, blocked.damageDirection, blocked.blockID) = (true, Side.anyDirection, blockID);
+        blocked.reactionOnBlock = true;
+        blocked.damageDirection = Side.anyDirection;
+        blocked.blockID = blockID;
         blocked.eventOnHit.Bind(character.Animator, taken, static (animator, state) => animator.CrossFade(state, 0.04f));
 
         (blocked.canUsePerfectBlock, blocked.maxTimeToPerfectBlock) = (character.IsPlayer, 0.28f);
@@ -217,7 +229,9 @@ public sealed class FistsFeature : Feature
     {
         var reward = player.Add<perfectDodgeSystem>();
         (reward.mainPlayerController, reward.slowDownSpeedDurationOnCharacters) = (player.Controller, 2.5f);
-        (reward.useCoolDown, reward.coolDownAmount, reward.useEventsOnStateChange) = (true, 3, true);
+        reward.useCoolDown = true;
+        reward.coolDownAmount = 3;
+        reward.useEventsOnStateChange = true;
         reward.eventOnPerfectDodgeEnabled.Bind(player.Hub.mainCloseCombatSystem.mainAudioSource, Impacts.Dodge,
             static (source, sound) => source.PlayOneShot(sound));
 
@@ -226,7 +240,9 @@ public sealed class FistsFeature : Feature
         player.Health.eventOnDamageReceivedWithTemporalInvincibility.Bind(reward, static reward => reward.activatePerfectDodge());
 
         var dodger = player.Add<Dodger>();
-        (dodger.Hub, dodger.Opponents, dodger.Reward) = (player.Hub, player.Get<Opponents>(), reward);
+        dodger.Hub = player.Hub;
+        dodger.Opponents = player.Get<Opponents>();
+        dodger.Reward = reward;
         player.Get<Burst>().Opponents = dodger.Opponents;
         player.Get<Burst>().Begins.Bind(dodger, static dodger => dodger.Dash());
     }

@@ -58,8 +58,16 @@ public static class Impacts
         void Burst(string part, int count, float seconds, float speed, float size, Color tint)
         {
             var burst = new SceneObject(part, spark.Transform).AddComponent<ParticleSystem>();
-            (burst.PlayOnStart, burst.Loop, burst.Rate, burst.Burst, burst.Spread, burst.Drag) = (true, false, 0, count, 120, 7);
-            (burst.Lifetime, burst.StartSpeed, burst.StartSize, burst.EndSize) = (seconds, speed, size, size / 4);
+            burst.PlayOnStart = true;
+            burst.Loop = false;
+            burst.Rate = 0;
+            burst.Burst = count;
+            burst.Spread = 120;
+            burst.Drag = 7;
+            burst.Lifetime = seconds;
+            burst.StartSpeed = speed;
+            burst.StartSize = size;
+            burst.EndSize = size / 4;
             (burst.StartColor, burst.EndColor) = (tint, tint with { A = 0.3f });
         }
     }

@@ -67,12 +67,17 @@ public static class FittedGuns
     {
         var settings = gun.weaponSettings;
         Magazine(gun, "Batteries", rounds: 100, reserve: 500, secondsToReload: 1.1f);
-        (settings.projectilesPerShoot, settings.fireRate, settings.reloadSoundEffect) = (0, float.MaxValue, ShotSounds.Reload);
+        settings.projectilesPerShoot = 0;
+        settings.fireRate = float.MaxValue;
+        settings.reloadSoundEffect = ShotSounds.Reload;
         gun.weaponEffectsSource = gun.SceneObject.GetOrAddComponent<AudioSource>();
 
         var lens = new SceneObject("Light", settings.projectilePosition[0]).Transform;
         var lamp = Lamps.AddTo(gun.SceneObject, lens, gun, lensRadius: 0.043f);
-        (lamp.useEnergyRate, lamp.amountEnergyUsed, lamp.useHighIntentity, lamp.highIntensityAmount) = (1, 1, true, 2.4f);
+        lamp.useEnergyRate = 1;
+        lamp.amountEnergyUsed = 1;
+        lamp.useHighIntentity = true;
+        lamp.highIntensityAmount = 2.4f;
 
         settings.useStartDrawAction = settings.useStopDrawAction = settings.useSecondaryAction = true;
         settings.startDrawAction.Bind(lamp, true, Carry);

@@ -19,7 +19,10 @@ sealed partial class FittingScreen
         screen.Focus.Menus = hub.mainPauseManager;
         var light = screen.WorkLight = new Placement(0, 0.3f, 0).Mark("Work Light", player.View.mainCamera.Transform)
             .SceneObject.AddComponent<Light>();
-        (light.Intensity, light.Range, light.Shadows, light.Enabled) = (1.4f, 2, false, false);
+        light.Intensity = 1.4f;
+        light.Range = 2;
+        light.Shadows = false;
+        light.Enabled = false;
         var backdrop = root.Plate(plate);
         (backdrop.Sprite, backdrop.PointerTarget) = (shade, true);
 
@@ -86,7 +89,9 @@ sealed partial class FittingScreen
         var panel = Interface.Panel("Panel", root, new(Tile.X, Head + Tile.Y + Padding));
         panel.Color = plate;
         var grid = panel.SceneObject.AddComponent<GridLayout>();
-        (grid.CellSize, grid.Spacing, grid.Padding) = (Tile, Padding, Padding);
+        grid.CellSize = Tile;
+        grid.Spacing = Padding;
+        grid.Padding = Padding;
         grid.Top = Head;
         icon.attachmentContent = panel.Transform;
         icon.notAttachmentButton = Choice(panel.Transform, manager);

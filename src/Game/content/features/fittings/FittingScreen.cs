@@ -57,7 +57,9 @@ sealed partial class FittingScreen : Component
 
     void Show(bool state)
     {
-        (Focus.Enabled, focused, showsPair) = (false, null, Manager.usingDualWeapon);
+        Focus.Enabled = false;
+        focused = null;
+        showsPair = Manager.usingDualWeapon;
         SceneObject.SetActive(state);
         WorkLight.Enabled = state;
         var input = Hub.mainPlayerInputManager;

@@ -55,7 +55,9 @@ sealed partial class Fittings
         attachment.deactivateEvent.Bind(manager, static manager => manager.setOriginalProjectileDamage());
 
         var hider = attachment.attachmentGameObject.AddComponent<FlashHider>();
-        (hider.Gun, hider.OpenMuzzle, hider.OpenFlash) = (gun, Muzzle.LocalPosition, gun.weaponSettings.shootParticles);
+        hider.Gun = gun;
+        hider.OpenMuzzle = Muzzle.LocalPosition;
+        hider.OpenFlash = gun.weaponSettings.shootParticles;
         Switches(attachment, hider, static (hider, state) => hider.Mount(state));
     }
 
@@ -92,7 +94,10 @@ sealed partial class Fittings
     {
         var attachment = Add(Laser);
         var laser = Nose(attachment, y: 1.5f, LampLens).SceneObject.AddComponent<laserAttachment>();
-        (laser.weaponManager, laser.IkWeaponManager, laser.layer, laser.laserEnabled) = (gun, poses, Masks.Targets, false);
+        laser.weaponManager = gun;
+        laser.IkWeaponManager = poses;
+        laser.layer = Masks.Targets;
+        laser.laserEnabled = false;
         laser.useLaserDot = laser.alwaysLookInCameraDirection = true;
         laser.lRenderer = Lamps.Beam(laser.SceneObject, laserRed.WithAlpha(0.75f), laserRed.WithAlpha(0.5f), 0.005f, 0.025f);
         laser.lRenderer.Enabled = false;
@@ -129,7 +134,9 @@ sealed partial class Fittings
         var settings = launcher.weaponSettings;
         (settings.projectilePosition, settings.remainAmmo) = ([Nose(attachment, LauncherBore, LauncherMouth)], 12);
         (settings.shootSoundEffect, settings.showWeaponIconInHUD) = (ShotSounds.Launch, true);
-        (launcher.mainPlayerWeaponSystem, settings.reloadTime, settings.weaponIconHUD) = (gun, 1.5f, Launcher.Icon);
+        launcher.mainPlayerWeaponSystem = gun;
+        settings.reloadTime = 1.5f;
+        settings.weaponIconHUD = Launcher.Icon;
 
         attachment.attachmentUseHUD = attachment.onlyEnabledWhileCarrying = attachment.useEventOnPressDown = true;
         Switches(attachment, launcher, static (launcher, state) => launcher.setUsingWeaponState(state));

@@ -76,8 +76,13 @@ sealed partial class Fittings
 
     Fittings(Character player, IKWeaponSystem poses, Vector3 middle, float distance)
     {
-        (this.player, this.poses, this.middle, this.distance) = (player, poses, middle, distance);
-        (gun, manager, handling) = (poses.weaponSystemManager, poses.weaponsManager, poses.GetComponent<GunHandling>());
+        this.player = player;
+        this.poses = poses;
+        this.middle = middle;
+        this.distance = distance;
+        gun = poses.weaponSystemManager;
+        manager = poses.weaponsManager;
+        handling = poses.GetComponent<GunHandling>();
         system = gun.SceneObject.AddComponent<weaponAttachmentSystem>();
         poses.setWeaponAttachmentSystem(system);
 

@@ -8,7 +8,9 @@ static class FittingsHud
         var (dot, red) = (player.Get<laserDotOnScreenSystem>(), Color.Hex(0xFF2A1E));
         var glow = Widgets.Disc("Laser Dot", hud.Canvas.Transform, 22, red.WithAlpha(0.3f));
         Widgets.Disc("Core", glow.Transform, 11, red);
-        (dot.laserDotIcon, dot.laserDotIconRectTransform, dot.mainPlayerCamera) = (glow.SceneObject, glow.RectTransform, player.View);
+        dot.laserDotIcon = glow.SceneObject;
+        dot.laserDotIconRectTransform = glow.RectTransform;
+        dot.mainPlayerCamera = player.View;
         glow.SceneObject.SetActive(false);
     }
 

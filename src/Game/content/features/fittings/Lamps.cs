@@ -11,7 +11,10 @@ static class Lamps
     public static flashlight AddTo(SceneObject thing, Transform lens, playerWeaponSystem gun, float lensRadius)
     {
         var light = lens.SceneObject.AddComponent<Light>();
-        (light.Kind, light.SpotAngle, light.Range, light.Shadows) = (LightKind.Spot, 26, 30, false);
+        light.Kind = LightKind.Spot;
+        light.SpotAngle = 26;
+        light.Range = 30;
+        light.Shadows = false;
         (light.Color, light.Intensity) = (warmWhite, Intensity);
 
         // by day, a haze in front of the lens is what tells that it is on
@@ -21,8 +24,12 @@ static class Lamps
         lens.SceneObject.SetActive(false);
 
         var lamp = thing.AddComponent<flashlight>();
-        (lamp.weaponManager, lamp.mainLight, lamp.mainAudioSource) = (gun, lens.SceneObject, gun.weaponEffectsSource);
-        (lamp.useSound, lamp.turnOnSound, lamp.turnOffSound) = (true, FittingSounds.SwitchOn, FittingSounds.SwitchOff);
+        lamp.weaponManager = gun;
+        lamp.mainLight = lens.SceneObject;
+        lamp.mainAudioSource = gun.weaponEffectsSource;
+        lamp.useSound = true;
+        lamp.turnOnSound = FittingSounds.SwitchOn;
+        lamp.turnOffSound = FittingSounds.SwitchOff;
         return lamp;
     }
 

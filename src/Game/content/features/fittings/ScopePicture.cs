@@ -13,7 +13,9 @@ sealed class ScopePicture : Component
     {
         var (manager, sight) = (player.Hub.mainPlayerWeaponsManager, player.Add<simpleSniperSightSystem>());
         manager.mainSimpleSniperSightSystem = sight;
-        (sight.mainPlayerCamera, sight.mainPlayerController, sight.weaponsCamera) = (player.View, player.Controller, manager.weaponsCamera);
+        sight.mainPlayerCamera = player.View;
+        sight.mainPlayerController = player.Controller;
+        sight.weaponsCamera = manager.weaponsCamera;
 
         AddCameraStates(player.View, sight);
         player.Add<Guard>().Manager = manager;

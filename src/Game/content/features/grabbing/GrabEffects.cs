@@ -11,7 +11,9 @@ static class GrabEffects
         var thrown = ShotEffects.Effect("Throw", spark, 0.5f, seconds: 0.6f, static effect =>
         {
             var burst = ShotEffects.Puff(effect, "Spot", count: 24, seconds: 0.35f, speed: 9, spread: 22, spark, spark.WithAlpha(0));
-            (burst.StartSize, burst.EndSize, burst.LifetimeSpread) = (0.2f, 0.05f, 0.15f);
+            burst.StartSize = 0.2f;
+            burst.EndSize = 0.05f;
+            burst.LifetimeSpread = 0.15f;
         });
         thrown.GetComponent<destroyGameObject>().changeDestroyForSetActiveFunction(false);
 
@@ -31,8 +33,15 @@ static class GrabEffects
         var holder = new SceneObject(name, parent);
         holder.SetActive(false);
         var sparks = holder.AddComponent<ParticleSystem>();
-        (sparks.Rate, sparks.Lifetime, sparks.StartSpeed, sparks.Spread, sparks.InWorldSpace) = (rate, seconds, speed, spread, false);
-        (sparks.StartSize, sparks.EndSize, sparks.StartColor, sparks.EndColor) = (0.16f, 0.05f, spark, spark.WithAlpha(0.3f));
+        sparks.Rate = rate;
+        sparks.Lifetime = seconds;
+        sparks.StartSpeed = speed;
+        sparks.Spread = spread;
+        sparks.InWorldSpace = false;
+        sparks.StartSize = 0.16f;
+        sparks.EndSize = 0.05f;
+        sparks.StartColor = spark;
+        sparks.EndColor = spark.WithAlpha(0.3f);
         (sparks.SharedMaterial, sparks.CastsShadow) = (Paint.Material(Color.White, "Spot"), false);
         return holder;
     }

@@ -54,7 +54,9 @@ public sealed class GrabbingFeature : Feature
     internal static void SetHandling(objectHolder holder)
     {
         (holder.ableToGrabTags, holder.grabbedObjectLayer) = ([Tags.Box, Tags.Enemy], "Held");
-        (holder.layer, holder.maxDistanceGrab, holder.enableTransparency) = (Masks.Ground | Masks.Characters, 25, false);
+        holder.layer = Masks.Ground | Masks.Characters;
+        holder.maxDistanceGrab = 25;
+        holder.enableTransparency = false;
         holder.useRemoteEventOnObjectsFound = true;
         (holder.remoteEventNameListOnGrabObject, holder.remoteEventNameListOnDropObject) = ([Lifted], [LetGo]);
         (holder.rotateToCameraInFreePosition, holder.rotationSpeed) = (true, 3);
@@ -92,15 +94,22 @@ public sealed class GrabbingFeature : Feature
         (hands.holdDistance, hands.maxDistanceHeld) = (1.6f, 14);
         (hands.useGrabbedObjectOffsetThirdPerson, hands.grabbedObjectOffsetThirdPerson) = (true, new(0.9f, 0.5f, 4));
         hands.objectCanBeRotated = hands.canUseZoomWhileGrabbed = true;
-        (hands.rotateSpeed, hands.zoomSpeed, hands.minZoomDistance, hands.maxZoomDistance) = (180, 4, 0.5f, 6);
+        hands.rotateSpeed = 180;
+        hands.zoomSpeed = 4;
+        hands.minZoomDistance = 0.5f;
+        hands.maxZoomDistance = 6;
     }
 
     /// <summary>What is gathered hovers in an arc over the hero's head; in first person, at the edges of the picture.</summary>
     static void AddGathering(Character hero, grabObjects hands)
     {
         var power = hero.Add<grabObjectsPowerSystem>();
-        (power.grabObjectsEnabled, power.grabObjectsManager, power.mainPlayerCollider) = (true, hands, hero.Controller.mainCollider);
-        (power.ableToGrabTags, power.layerToDetectObjects, power.layerToDamage) = ([Tags.Box], Masks.LooseThings, Masks.Targets);
+        power.grabObjectsEnabled = true;
+        power.grabObjectsManager = hands;
+        power.mainPlayerCollider = hero.Controller.mainCollider;
+        power.ableToGrabTags = [Tags.Box];
+        power.layerToDetectObjects = Masks.LooseThings;
+        power.layerToDamage = Masks.Targets;
         (power.maxForceToLaunchObjects, power.waitTimeToDropObjects) = (FullCharge, 0.7f);
         power.mainCameraTransform = hero.View.mainCameraTransform;
         hands.eventOnCheckIfDropObject.Bind(power, static (power, thing) => power.checkIfDropObject(thing));

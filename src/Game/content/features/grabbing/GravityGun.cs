@@ -39,7 +39,9 @@ public static class GravityGun
     static void Load(playerWeaponSystem weapon)
     {
         var settings = weapon.weaponSettings;
-        (settings.weaponUsesAmmo, settings.shootAProjectile, settings.weaponWithAbility) = (false, false, true);
+        settings.weaponUsesAmmo = false;
+        settings.shootAProjectile = false;
+        settings.weaponWithAbility = true;
 
         var gun = weapon.SceneObject.AddComponent<gravityGun>();
         gun.mainPlayerWeaponSystem = weapon;
@@ -83,8 +85,12 @@ public static class GravityGun
     {
         var magnet = gun.SceneObject.AddComponent<attrackObjectsSystem>();
         (magnet.mainPlayerWeaponSystem, magnet.attractionRadius) = (gun.mainPlayerWeaponSystem, 12);
-        (magnet.layerToSearch, magnet.tagToLocate, magnet.layerToDamage) = (Masks.LooseThings, [Tags.Box], Masks.Targets);
-        (magnet.attractionApplyForce, magnet.attractionVelocity, magnet.maxThrowForce) = (false, 5, GrabbingFeature.FullCharge);
+        magnet.layerToSearch = Masks.LooseThings;
+        magnet.tagToLocate = [Tags.Box];
+        magnet.layerToDamage = Masks.Targets;
+        magnet.attractionApplyForce = false;
+        magnet.attractionVelocity = 5;
+        magnet.maxThrowForce = GrabbingFeature.FullCharge;
 
         gun.useEventOnChangeGravityGunActiveState = true;
         gun.eventOnGravityGunActive.Bind(magnet, static magnet => magnet.setAttractionEnabledState(true));
@@ -106,7 +112,9 @@ public static class GravityGun
         var (gun, magnet, hands) = (player.Get<gravityGun>(), player.Get<attrackObjectsSystem>(), player.Hub.mainGrabObjects);
         if (!gun) return;
         var aim = gun.SceneObject.AddComponent<AimWhileHolding>();
-        (aim.Gun, aim.Magnet, aim.Hand) = (gun, magnet, player.Get<GunHand>());
+        aim.Gun = gun;
+        aim.Magnet = magnet;
+        aim.Hand = player.Get<GunHand>();
         magnet.attractionPosition = new Placement(0.3f, 0.2f, 2.2f).Mark("Attraction Point", player.View.pivotCameraTransform);
         hands.eventOnCheckIfDropObject.Bind(gun, static (gun, thing) => gun.checkIfDropObject(thing));
         hands.eventOnCheckIfDropObject.Bind(magnet, static (magnet, thing) => magnet.checkIfDropObject(thing));

@@ -4,11 +4,15 @@ namespace Game.Content;
 public sealed class HeavyBlock : Component
 {
     const float Size = 1.3f, Pace = 0.45f;
+    /// <summary>Seconds in which a weapon is put away for it.</summary>
+    const float LongestSheathing = 2;
 
     public dragObjectSystem Drag;
 
     readonly List<Collider> obstacles = [];
     playerComponentsManager dragger;
+    /// <summary>None when he came with empty hands.</summary>
+    string modeBefore;
 
     public static void AddTo(Site site, Vector3 foot)
     {
@@ -22,11 +26,15 @@ public sealed class HeavyBlock : Component
         var drag = block.Drag = thing.AddComponent<dragObjectSystem>();
         drag.mainRigidbody = thing.AddComponent<Body>();
         (drag.mainRigidbody.Mass, drag.mainRigidbody.FreezeRotation) = (200, true);
-        (drag.distanceToPlayer, drag.checkObstacleRaycastDistance, drag.adjustObjectPositionSpeed) = (Size / 2 + 0.55f, 0.3f, 1);
+        drag.distanceToPlayer = Size / 2 + 0.55f;
+        drag.checkObstacleRaycastDistance = 0.3f;
+        drag.adjustObjectPositionSpeed = 1;
         drag.obstacleTrigger = Site.Space("Feeler", thing.Transform, default, new(Size - 0.2f, 0.5f, Size - 0.2f)).GetComponent<Collider>();
         drag.obstacleTrigger.SceneObject.AddComponent<Body>().IsKinematic = true;
         drag.obstacleTrigger.SceneObject.AddComponent<Feeler>().Block = block;
-        (drag.playerDragPosition, drag.rightIKHandPosition, drag.leftIKHandPosition) = (Mark("Feet"), Mark("Palm"), Mark("Palm"));
+        drag.playerDragPosition = Mark("Feet");
+        drag.rightIKHandPosition = Mark("Palm");
+        drag.leftIKHandPosition = Mark("Palm");
         drag.eventOnFarFromObject.Bind(block, static block => block.LetGo());
         Usable.AddTo(thing, "Drag", thing.Name, reach: 1.4f).Used.Bind(block, static (block, user) => block.Use(user));
 
@@ -42,10 +50,29 @@ public sealed class HeavyBlock : Component
         }
 
         var hub = user.GetComponent<playerComponentsManager>();
-        if (hub.mainGrabObjects.isGrabbedObject() || hub.mainPlayerWeaponsManager.isUsingWeapons()) return;
+        if (HasFreeHands(hub)) TakeHold(hub);
+        else StartRoutine(TakeHoldUnarmed(hub));
+    }
+
+    static bool HasFreeHands(playerComponentsManager hub) => !hub.mainGrabObjects.isGrabbedObject() &&
+        !hub.mainPlayerWeaponsManager.isUsingWeapons() && hub.mainPlayerWeaponsManager.checkPlayerIsNotCarringWeapons() &&
+        !hub.mainPlayerController.isActionActive();
+
+    IEnumerator TakeHoldUnarmed(playerComponentsManager hub)
+    {
+        var place = hub.Transform.Position;
+        modeBefore = hub.mainPlayerStatesManager.currentPlayersModeName;
+        ModesFeature.Enter(hub.mainPlayerStatesManager, ModesFeature.Combat);
+        var giveUpAt = Time.Now + LongestSheathing;
+        while (!HasFreeHands(hub) && Time.Now < giveUpAt) yield return null;
+        if (HasFreeHands(hub) && !dragger && Vector3.Distance(place, hub.Transform.Position) < 0.5f) TakeHold(hub);
+    }
+
+    void TakeHold(playerComponentsManager hub)
+    {
         dragger = hub;
         Burden(true);
-        Drag.setCurrentPlayer(user);
+        Drag.setCurrentPlayer(hub.SceneObject);
         Drag.grabObject();
     }
 
@@ -54,7 +81,8 @@ public sealed class HeavyBlock : Component
         Drag.dropObject();
         Drag.setObstacleFoundState(false);
         if (dragger) Burden(false);
-        dragger = null;
+        if (dragger && modeBefore != null) ModesFeature.Enter(dragger.mainPlayerStatesManager, modeBefore);
+        (dragger, modeBefore) = (null, null);
     }
 
     /// <summary>It has arrived, and stays.</summary>

@@ -67,7 +67,9 @@ public static class LoadingBay
         var block = site.Root.FindChild("Heavy Block");
         var goal = Socket<placeObjectSystem>(site, foot with { Y = block.LocalPosition.Y }, Vector3.One);
         goal.Name = "Block Goal";
-        (goal.objectToPlace, goal.usePositionLimit, goal.maxPositionDistance) = (block.SceneObject, true, 0.6f);
+        goal.objectToPlace = block.SceneObject;
+        goal.usePositionLimit = true;
+        goal.maxPositionDistance = 0.6f;
         goal.objectPlacedEvent.Bind(block.GetComponent<HeavyBlock>(), static block => block.Settle());
         AddLamp(site, goal, foot + new Vector3(1.3f, 0, 0));
     }

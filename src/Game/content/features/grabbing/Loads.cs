@@ -27,6 +27,14 @@ public static class Loads
         return thing;
     }
 
+    /// <summary>A flat round thing with its own look, which stands on its edge.</summary>
+    public static SceneObject Disc(Site site, string name, Vector3 foot, float radius, Mesh look)
+    {
+        var thing = Make(site, name, foot, new(2 * radius, 2 * radius, 0.16f), kilograms: 10);
+        Figures.Show("Look", thing.Transform, look, Paint.Material(Color.White));
+        return thing;
+    }
+
     static SceneObject Make(Site site, string name, Vector3 foot, Vector3 size, float kilograms)
     {
         var thing = new SceneObject(name, site.Root) { Tag = Tags.Box, Layer = GameLayers.LooseThings };
@@ -34,7 +42,9 @@ public static class Loads
         var box = thing.AddComponent<BoxCollider>();
         box.Size = size;
         var body = thing.AddComponent<Body>();
-        (body.Mass, body.AngularDrag, body.CollisionDetection) = (3, 0.6f, CollisionDetection.Continuous);
+        body.Mass = 3;
+        body.AngularDrag = 0.6f;
+        body.CollisionDetection = CollisionDetection.Continuous;
 
         thing.AddComponent<grabObjectProperties>().objectWeight = kilograms;
         thing.AddComponent<outlineObjectSystem>();
@@ -48,7 +58,9 @@ public static class Loads
     static void AddHandles(BoxCollider box)
     {
         var carried = box.SceneObject.AddComponent<grabPhysicalObjectSystem>();
-        (carried.layerForUsers, carried.mainCollider, carried.colliderScale) = (Masks.Characters, box, box.Size * 0.8f);
+        carried.layerForUsers = Masks.Characters;
+        carried.mainCollider = box;
+        carried.colliderScale = box.Size * 0.8f;
         carried.grabObjectTrigger = Site.Space("Reach", box.Transform, default, new(2)).GetComponent<Collider>();
         carried.referencePosition = new Placement(0, -0.02f, box.Size.Z / 2 - 0.02f).Mark("Carried At", box.Transform);
         carried.disableRunOnGrabbedObject = carried.disableCrouchOnGrabbedObjet = true;

@@ -35,20 +35,30 @@ public sealed class GravityFeature : Feature
     {
         var tumble = character.Add<removeGravityFromCharacterSystem>();
         (tumble.mainRagdollActivator, tumble.removeGravityDuration) = (character.Hub.mainRagdollActivator, 3);
-        (tumble.extraGravityForce, tumble.extraTorqueForce, tumble.torqueForceMode) = (2.5f, 25, ForceMode.VelocityChange);
-        (tumble.pauseExtraForceAfterDelay, tumble.pauseExtraForceDelay, tumble.pauseExtraForceSpeed) = (true, 0.9f, 0.1f);
+        tumble.extraGravityForce = 2.5f;
+        tumble.extraTorqueForce = 25;
+        tumble.torqueForceMode = ForceMode.VelocityChange;
+        tumble.pauseExtraForceAfterDelay = true;
+        tumble.pauseExtraForceDelay = 0.9f;
+        tumble.pauseExtraForceSpeed = 0.1f;
         character.RemoteEvent(Tumble).Bind(tumble, static tumble => tumble.activateRemoveGravity());
     }
 
     static void SetPower(Character hero, gravitySystem gravity)
     {
         gravity.gravityPowerEnabled = gravity.gravityPowerInputEnabled = gravity.liftToSearchEnabled = true;
-        (gravity.searchSurfaceSpeed, gravity.accelerateSpeed, gravity.highGravityMultiplier) = (2.2f, 16, 4);
-        (gravity.hoverSpeed, gravity.hoverAmount, gravity.hoverSmooth) = (3, 0.1f, 0.25f);
+        gravity.searchSurfaceSpeed = 2.2f;
+        gravity.accelerateSpeed = 16;
+        gravity.highGravityMultiplier = 4;
+        gravity.hoverSpeed = 3;
+        gravity.hoverAmount = 0.1f;
+        gravity.hoverSmooth = 0.25f;
         (gravity.changeModelColor, gravity.powerColor) = (true, Color.Lerp(Violet, Color.White, 0.45f));
 
         var ball = gravity.gravityCenterCollider = gravity.gravityCenter.SceneObject.AddComponent<SphereCollider>();
-        (ball.Radius, ball.Enabled, ball.Material) = (0.55f, false, hero.Controller.zeroFrictionMaterial);
+        ball.Radius = 0.55f;
+        ball.Enabled = false;
+        ball.Material = hero.Controller.zeroFrictionMaterial;
         ball.SceneObject.Layer = GameLayers.Characters;
 
         gravity.arrow = new SceneObject("Gravity Arrow", hero.Body.Transform);
@@ -72,7 +82,9 @@ public sealed class GravityFeature : Feature
     static void SetFloating(Character hero, gravitySystem gravity)
     {
         gravity.canResetRotationOnZeroGravityMode = gravity.canAdjustToForwardSurface = gravity.canActivateFreeFloatingMode = true;
-        (gravity.resetRotationZeroGravitySpeed, gravity.adjustToForwardSurfaceSpeed, gravity.maxDistanceToAdjust) = (2, 5, 15);
+        gravity.resetRotationZeroGravitySpeed = 2;
+        gravity.adjustToForwardSurfaceSpeed = 5;
+        gravity.maxDistanceToAdjust = 15;
         gravity.forwardSurfaceRayPosition = hero.View.pivotCameraTransform;
         // limbs that have floated must have their weight again at the next fall
         hero.Hub.mainRagdollActivator.overrideUseGraviytOnRagdollActive = true;
@@ -86,7 +98,9 @@ public sealed class GravityFeature : Feature
     static void AddWallWalk(Character hero)
     {
         var walk = hero.Hub.mainGravityWallRunSystem = hero.Add<gravityWallRunSystem>();
-        (walk.layer, walk.wallWalkRotationSpeed, walk.animSpeedMultiplierOnWallRun) = (Masks.Scenery, 5, 1.15f);
+        walk.layer = Masks.Scenery;
+        walk.wallWalkRotationSpeed = 5;
+        walk.animSpeedMultiplierOnWallRun = 1.15f;
         walk.avoidRigidbodiesOnRaycastEnabled = true;
         (walk.mainPlayerController, walk.mainGravitySystem) = (hero.Controller, hero.Hub.mainGravitySystem);
         (walk.mainRagdollActivator, walk.playerTransform) = (hero.Hub.mainRagdollActivator, hero.Body.Transform);

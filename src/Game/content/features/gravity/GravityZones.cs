@@ -182,7 +182,9 @@ public static class GravityZones
         onto.preservePlayerVelocity = onto.storeSetGravityManager = false;
         space.AddComponent<updateCharacterGravityTriggerSystem>();
         var off = space.AddComponent<setGravity>();
-        (off.typeOfTrigger, off.useWithPlayer, off.setRegularGravity) = (setGravity.triggerType.exit, true, true);
+        off.typeOfTrigger = setGravity.triggerType.exit;
+        off.useWithPlayer = true;
+        off.setRegularGravity = true;
         (off.setCircumnavigateSurfaceState, off.storeSetGravityManager) = (true, false);
 
         site.Spot("Rocking Deck", new(4, 0, 0), yaw: 270);

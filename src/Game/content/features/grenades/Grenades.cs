@@ -60,7 +60,9 @@ public static class Grenades
         grenade.checkToResetProjectile();
         var shot = grenade.getReusableInfo();
         settings.describeShot(shot);
-        (shot.owner, shot.targetToDamageLayer, shot.targetForScorchLayer) = (owner, Masks.Targets, Masks.Ground);
+        shot.owner = owner;
+        shot.targetToDamageLayer = Masks.Targets;
+        shot.targetForScorchLayer = Masks.Ground;
         shot.projectilesPoolEnabled = true;
         grenade.setProjectileInfo(shot);
         grenade.initializeProjectile();
@@ -76,11 +78,17 @@ public static class Grenades
         ShotEffects.Trail(thing, ShotEffects.Smoke, width: 0.04f, seconds: 0.3f);
         var sparks = ShotEffects.Puff(shot.bulletMesh, "Spot", count: 2, seconds: 0.35f, speed: 1.6f, spread: 180, Color.Hex(0xFFE08A),
             Theme.Danger.WithAlpha(0));
-        (sparks.Loop, sparks.Rate, sparks.StartSize, sparks.EndSize, sparks.Gravity) = (true, 45, 0.12f, 0.04f, -0.4f);
+        sparks.Loop = true;
+        sparks.Rate = 45;
+        sparks.StartSize = 0.12f;
+        sparks.EndSize = 0.04f;
+        sparks.Gravity = -0.4f;
 
         var shell = shot.secondaryBulletMeshCollider = new SceneObject("Shell", thing.Transform) { Layer = thing.Layer }
             .AddComponent<MeshCollider>();
-        (shell.Mesh, shell.Convex, shell.Enabled) = (Shape, true, false);
+        shell.Mesh = Shape;
+        shell.Convex = true;
+        shell.Enabled = false;
 
         var live = thing.AddComponent<LiveGrenade>();
         (live.Offer, live.Enabled) = (thing.AddComponent<addGrenadeToThrowAwayFromCharacter>(), false);

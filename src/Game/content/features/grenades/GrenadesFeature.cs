@@ -47,7 +47,9 @@ public sealed class GrenadesFeature : Feature
     public override void AddParts(Character player)
     {
         var arm = player.Add<ThrowingArm>();
-        (arm.Body, arm.Hand, arm.Enabled) = (player.Controller, Grasp.In(player, right: true), false);
+        arm.Body = player.Controller;
+        arm.Hand = Grasp.In(player, right: true);
+        arm.Enabled = false;
         arm.Arc = AddArc(player, Marks.Put("Throw Point", player.Body.Transform, new(0.35f, 1.75f, 0.3f)));
         AddGrenades(player, arm);
         AddStones(player, arm);
@@ -96,7 +98,9 @@ public sealed class GrenadesFeature : Feature
             .OnPress(arm, static arm => arm.TakeStone());
 
         var stones = arm.Stones = player.Add<throwObjectTrayectorySystem>();
-        (stones.objectToThrow, stones.throwPosition, stones.layerToCheckThrowObject) = (Stone(), arm.Hand, Masks.Targets);
+        stones.objectToThrow = Stone();
+        stones.throwPosition = arm.Hand;
+        stones.layerToCheckThrowObject = Masks.Targets;
         (stones.playerControllerGameObject, stones.playerCollider) = (player.Body, player.Controller.mainCollider);
         (stones.playerCameraGameObject, stones.mainCameraTransform) = (player.View.Transform, player.View.mainCameraTransform);
         (stones.mainPlayerCamera, stones.maxDistanceWhenNoSurfaceFound) = (player.View, Grenades.Reach);
@@ -111,25 +115,38 @@ public sealed class GrenadesFeature : Feature
         stone.Layer = GameLayers.Projectiles;
         stone.AddComponent<SphereCollider>().Radius = 0.06f;
         var body = stone.AddComponent<Body>();
-        (body.Mass, body.AngularDrag, body.CollisionDetection) = (0.5f, 6, CollisionDetection.Continuous);
+        body.Mass = 0.5f;
+        body.AngularDrag = 6;
+        body.CollisionDetection = CollisionDetection.Continuous;
         var blow = stone.AddComponent<launchedObjects>();
-        (blow.useCustomDamageAmount, blow.customDamageAmount, blow.canActivateReactionSystemTemporally) = (true, 12, true);
+        blow.useCustomDamageAmount = true;
+        blow.customDamageAmount = 12;
+        blow.canActivateReactionSystemTemporally = true;
         return stone;
     }
 
     internal static launchTrayectory AddArc(Character player, Transform start)
     {
         var arc = new SceneObject("Arc", start).AddComponent<launchTrayectory>();
-        (arc.character, arc.mainPlayerCamera, arc.mainCameraTransform) = (player.Body, player.View, player.View.mainCameraTransform);
-        (arc.shootPosition, arc.layer, arc.width, arc.numberOfPoints) = (start, Masks.Targets, 0.08f, 24);
-        (arc.checkForPlayerCollider, arc.playerCollider, arc.checkIfLockedCameraActive) = (true, player.Controller.mainCollider, true);
+        arc.character = player.Body;
+        arc.mainPlayerCamera = player.View;
+        arc.mainCameraTransform = player.View.mainCameraTransform;
+        arc.shootPosition = start;
+        arc.layer = Masks.Targets;
+        arc.width = 0.08f;
+        arc.numberOfPoints = 24;
+        arc.checkForPlayerCollider = true;
+        arc.playerCollider = player.Controller.mainCollider;
+        arc.checkIfLockedCameraActive = true;
         (arc.useMaxDistanceWhenNoSurfaceFound, arc.maxDistanceWhenNoSurfaceFound) = (true, Grenades.Reach);
         arc.lineRenderer = ShotEffects.Line(arc.SceneObject, Theme.Danger, arc.width);
         arc.lineRenderer.StartColor = Color.White.WithAlpha(0.5f);
 
         var spot = new MeshBuilder().In(Theme.Danger).Disc(Vector3.Zero, 0.2f);
         for (var yaw = 0; yaw < 360; yaw += 60) spot.At(Vector3.Zero, yaw).Block(new(0, 0, 0.75f), new(0.55f, 0.05f, 0.14f));
-        (arc.showTargetPositionIcon, arc.rotateTargetPositionIcon, arc.rotateTargetPositionIconSpeed) = (true, true, 90);
+        arc.showTargetPositionIcon = true;
+        arc.rotateTargetPositionIcon = true;
+        arc.rotateTargetPositionIconSpeed = 90;
         arc.targetPositionIcon = new("Landing Spot", player.Root.Transform);
         Figures.Show("Ring", arc.targetPositionIcon.Transform, spot.Build("Landing Spot"), Paint.Material(Color.White, "Unlit"));
         return arc;

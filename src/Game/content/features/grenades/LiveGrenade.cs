@@ -19,7 +19,9 @@ public sealed class LiveGrenade : Component
         var body = Shot.mainRigidbody;
         // out of the surface in which its flight has ended
         Transform.Position -= body.Velocity.Normalized * 0.12f;
-        (body.Velocity, body.Drag, body.AngularDrag) = (body.Velocity * KeptAtLanding, 0.8f, 12);
+        body.Velocity = body.Velocity * KeptAtLanding;
+        body.Drag = 0.8f;
+        body.AngularDrag = 12;
         (hero, Enabled) = (SceneObject.FindComponent<ThrowingArm>(), true);
     }
 

@@ -66,6 +66,7 @@ public sealed class HudFeature : Feature
         Overhead.AddViewer(player, hud);
         HurtScreen.AddTo(player, hud);
         Messages.AddTo(player, hud);
+        NoticeLine.AddTo(player, hud);
         InfoPanel.AddViewer(player, hud);
         VehiclePanel.AddTo(player, hud);
         KeyHints.AddTo(player, hud);

@@ -14,10 +14,16 @@ static class HurtScreen
 
         var hurt = player.Hub.mainDamageScreenSystem;
         hurt.damageScreenEnabled = hurt.showDamageDirection = hurt.showAllDamageDirections = true;
-        (hurt.damageScreen, hurt.damageImage, hurt.damageDirectionIcon) = (screen.SceneObject, edge, Arrow());
+        hurt.damageScreen = screen.SceneObject;
+        hurt.damageImage = edge;
+        hurt.damageDirectionIcon = Arrow();
         (hurt.damageColor, hurt.maxAlphaDamage) = (blood.WithAlpha(0), 0.7f);
-        (hurt.fadeToDamageColorSpeed, hurt.fadeToTransparentSpeed, hurt.timeToStartToHeal) = (5, 0.9f, 1.2f);
-        (hurt.playerControllerGameObject, hurt.mainPlayerCamera, hurt.healtManager) = (player.Body, player.View, player.Health);
+        hurt.fadeToDamageColorSpeed = 5;
+        hurt.fadeToTransparentSpeed = 0.9f;
+        hurt.timeToStartToHeal = 1.2f;
+        hurt.playerControllerGameObject = player.Body;
+        hurt.mainPlayerCamera = player.View;
+        hurt.healtManager = player.Health;
 
         var life = player.Health;
         life.useEventOnDamageWithAttacker = life.useEventOnDamageShieldWithAttacker = true;

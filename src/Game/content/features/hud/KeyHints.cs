@@ -25,7 +25,9 @@ sealed class KeyHints : Component
         screen.Card = KeyCards.AddFirstSteps(canvas.Transform, corner).SceneObject;
         screen.Group = screen.Card.AddComponent<CanvasGroup>();
         var help = KeyCards.AddAll("Help", canvas.Transform, player.Controller, Theme.Small, Vector2.Zero, corner);
-        (screen.Menus.inputHelpMenuEnabled, screen.Menus.inputHelpMenuGameObject, help.Brief) = (true, help.SceneObject, true);
+        screen.Menus.inputHelpMenuEnabled = true;
+        screen.Menus.inputHelpMenuGameObject = help.SceneObject;
+        help.Brief = true;
         screen.Card.SetActive(false);
         help.SceneObject.SetActive(false);
         screen.Panels = canvas.SceneObject.AddComponent<inputPanelUISystem>();

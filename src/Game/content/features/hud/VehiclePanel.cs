@@ -28,7 +28,9 @@ static class VehiclePanel
         (manager.energyContent, manager.vehicleBoost) = Row("Boost", 30, Theme.Accent);
         (manager.fuelContent, manager.vehicleFuel) = Row("Fuel", 30, Color.Hex(0xFF8A4C));
         var ammo = new Gauge(Interface.Rectangle("Ammunition", list, new(420, 30)), "", Theme.Ink);
-        (manager.ammoContent, manager.vehicleAmmo, manager.ammoInfo) = (ammo.Row, ammo.AddSlider(), ammo.Number);
+        manager.ammoContent = ammo.Row;
+        manager.vehicleAmmo = ammo.AddSlider();
+        manager.ammoInfo = ammo.Number;
         manager.weaponName = ammo.Row.GetComponentInChildren<Text>();
 
         (SceneObject, Slider) Row(string name, float height, Color color)

@@ -18,25 +18,36 @@ public sealed class InventoryFeature : Feature
     {
         var hub = player.Hub;
         var bag = hub.mainInventoryManager = player.Add<inventoryManager>();
-        (bag.inventoryEnabled, bag.inventorySlotAmount, bag.amountPerSlot, bag.useAudioSounds) = (true, 24, 10, true);
+        bag.inventoryEnabled = true;
+        bag.inventorySlotAmount = 24;
+        bag.amountPerSlot = 10;
+        bag.useAudioSounds = true;
         bag.storePickedWeaponsOnInventory = bag.equipWeaponsWhenPicked = bag.setTotalAmountWhenDropObject = true;
         bag.changeToFireWeaponsModeWhenPickingFireWeapon = bag.changeToMeleeWeaponsModeWhenPickingMeleeWeapon = true;
         bag.setObjectsAsBrokenOnEmptyDurability = bag.unequipObjectOnEmptyDurability = bag.brokenObjectsCantBeEquipped = true;
-        (bag.checkWeightLimitToPickObjects, bag.weightLimitReachedMessage, bag.maxRadiusToInstantiate) = (true, "Too heavy", 0.3f);
+        bag.checkWeightLimitToPickObjects = true;
+        bag.weightLimitReachedMessage = "Too heavy";
+        bag.maxRadiusToInstantiate = 0.3f;
         bag.examineObjectBeforeStoreEnabled = true; // for the pickups that ask for it
+        bag.cantUseThisObjectHereMessage = "That is of no use here";
         (bag.unableToCombineMessage, bag.notEnoughSpaceToCombineMessage) = ("These don't go together", "No room for that");
 
         var weight = hub.mainInventoryWeightManager = bag.mainInventoryWeightManager = player.Add<inventoryWeightManager>();
-        (weight.mainInventoryManager, weight.useInventoryWeightLimit, weight.inventoryWeightLimit) = (bag, true, 50);
+        weight.mainInventoryManager = bag;
+        weight.useInventoryWeightLimit = true;
+        weight.inventoryWeightLimit = 50;
         foreach (var change in new[] { bag.eventOnInventoryListChange, bag.eventOnInventoryOpened })
             change.Bind(weight, static weight => weight.updateInventoryWeight());
         bag.eventOnInventorySlotSelected.Bind(weight, static weight => weight.updateCurrentInventoryObjectWeight());
         bag.eventOnInventorySlotUnSelected.Bind(weight, static weight => weight.disableCurrentInventoryObjectWeight());
 
         var bar = bag.mainInventoryQuickAccessSlotsSystem = player.Add<inventoryQuickAccessSlotsSystem>();
-        (bar.mainInventoryManager, bar.timeToDrag, bar.minTimeToSelectQuickAccessSlot) = (bag, 0.2f, 0.15f);
+        bar.mainInventoryManager = bag;
+        bar.timeToDrag = 0.2f;
+        bar.minTimeToSelectQuickAccessSlot = 0.15f;
         bar.useDragDropInventorySlots = bar.assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled = true;
         bar.changeWeaponsWithKeysActive = bar.quickAccessInputMouseWheelActive = true;
+        bar.numberKeyPatience = 2.5f;
         // an armed hero would draw it again at once
         bar.holsterFireWeaponIfSlotAlreadySelected = false;
 
@@ -78,7 +89,9 @@ public sealed class InventoryFeature : Feature
 
     public override void AddManagers(SceneManagers managers)
     {
-        Catalog.All.Fill(managers.Add<inventoryListManager>("Main Inventory Manager"));
+        var catalog = managers.Add<inventoryListManager>("Main Inventory Manager");
+        Catalog.All.Fill(catalog);
+        Shops.AddStocks(catalog);
         managers.Add<pickUpManager>("Pickup Manager").mainPickUpList = [Loot.All];
     }
 

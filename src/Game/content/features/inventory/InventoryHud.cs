@@ -43,8 +43,9 @@ static class InventoryHud
         var place = Interface.Rectangle("Slot", row, new(Slot));
         var element = place.SceneObject.AddComponent<inventoryQuickAccessSlotElement>();
         var slot = element.mainQuickAccessSlotInfo;
-        (bar.slotPrefab, slot.slot, slot.backgroundImage) =
-            (place.SceneObject, place.SceneObject, place.Plate(Theme.Surface, Theme.Radius));
+        bar.slotPrefab = place.SceneObject;
+        slot.slot = place.SceneObject;
+        slot.backgroundImage = place.Plate(Theme.Surface, Theme.Radius);
         slot.backgroundImage.PointerTarget = true;
         place.SceneObject.AddComponent<PointerEvents>().OnClick.Bind(bar, place.SceneObject, static (bar, clicked) =>
         {
@@ -52,7 +53,9 @@ static class InventoryHud
         });
 
         var (single, dual) = (Interface.Rectangle("One", place).Stretch(), Interface.Rectangle("Two", place).Stretch());
-        (slot.slotMainSingleContent, slot.slotMainDualContent, slot.slotIcon) = (single.SceneObject, dual.SceneObject, Picture(single, 84));
+        slot.slotMainSingleContent = single.SceneObject;
+        slot.slotMainDualContent = dual.SceneObject;
+        slot.slotIcon = Picture(single, 84);
         (slot.leftSecondarySlotIcon, slot.rightSecondarySlotIcon) = (Picture(dual, 60, new(-12, 12)), Picture(dual, 60, new(12, -12)));
         slot.amountText = Corner("", single, new(1, 0), TextAnchor.MiddleRight, 22);
         slot.amountTextContent = slot.amountText.SceneObject;
@@ -64,8 +67,12 @@ static class InventoryHud
     static void AddFeed(Character player, Hud hud)
     {
         var (feed, room) = (player.Hub.mainPickUpsScreenInfo, hud.Piece(Hud.Region.Left, "Picked Up", new(420, 48)));
-        (feed.pickUpScreenInfoEnabled, feed.useIconsEnabled, feed.adjustTextSizeDelta) = (true, true, false);
-        (feed.durationTimerPerText, feed.verticalDistance, feed.verticalIconOffset) = (1.8f, 36, 50);
+        feed.pickUpScreenInfoEnabled = true;
+        feed.useIconsEnabled = true;
+        feed.adjustTextSizeDelta = false;
+        feed.durationTimerPerText = 1.8f;
+        feed.verticalDistance = 36;
+        feed.verticalIconOffset = 50;
         feed.mostLines = 6; // more would reach the bars above
         (feed.pickupsInfoParent, feed.mainPlayerController) = (room, player.Controller);
         feed.originalText =
@@ -78,14 +85,18 @@ static class InventoryHud
         purse.totalMoneyAmountText = Caption("", hud.Piece(Hud.Region.TopRight, "Money", new(170, 40), rank: 6), Theme.Body);
         purse.totalMoneyAmountPanel = purse.totalMoneyAmountText.Transform.Parent.SceneObject;
         purse.totalMoneyAmountPanel.SetActive(false);
-        (purse.showTotalMoneyAmountOnChange, purse.increaseMoneyTextSmoothly, purse.timeToShowTotalMoneyAmount) = (true, true, 3);
+        purse.showTotalMoneyAmountOnChange = true;
+        purse.increaseMoneyTextSmoothly = true;
+        purse.timeToShowTotalMoneyAmount = 3;
         purse.eventOnReceiveMoneyWithString.Bind(feed, static (feed, change) => feed.recieveInfo(change));
     }
 
     static void AddIcons(Character player)
     {
         var icons = player.Get<playerPickupIconManager>();
-        (icons.playerControllerManager, icons.mainPlayerCamera, icons.maxDistanceIconEnabled) = (player.Controller, player.View, 14);
+        icons.playerControllerManager = player.Controller;
+        icons.mainPlayerCamera = player.View;
+        icons.maxDistanceIconEnabled = 14;
         icons.layer = icons.layerForFirstPerson = Masks.Scenery;
         Overhead.Group(player, icons.mainPanelName);
 

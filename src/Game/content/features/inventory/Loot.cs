@@ -48,8 +48,13 @@ public static class Loot
     public static void AddTo(Character enemy)
     {
         var drop = enemy.Add<dropPickUpSystem>();
-        (drop.managerPickUpList, drop.dropDelay, drop.pickUpOffset, drop.maxRadiusToInstantiate) = ([All], 0.4f, Vector3.Up, 0.4f);
-        (drop.extraForceToPickup, drop.useGeneralProbabilityDropObjects, drop.generalProbabilityDropObjects) = (1.6f, true, 65);
+        drop.managerPickUpList = [All];
+        drop.dropDelay = 0.4f;
+        drop.pickUpOffset = Vector3.Up;
+        drop.maxRadiusToInstantiate = 0.4f;
+        drop.extraForceToPickup = 1.6f;
+        drop.useGeneralProbabilityDropObjects = true;
+        drop.generalProbabilityDropObjects = 65;
 
         var (money, entries) = (Dropped(Money, 15), new[] { Dropped(Health, 25), Dropped(Energy, 25) }.ToList());
         var shield = Dropped(Shield, 20);
@@ -81,10 +86,15 @@ public static class Loot
             (0.6f, new(80, 0, 0))));
 
         var chest = thing.AddComponent<chestSystem>();
-        (chest.openAnimationName, chest.refillChestAfterDelay, chest.refilledTime, chest.pickUpScale) = ("Open", true, 10, 1);
+        chest.openAnimationName = "Open";
+        chest.refillChestAfterDelay = true;
+        chest.refilledTime = 10;
+        chest.pickUpScale = 1;
         (chest.placeWhereInstantiatePickUps, chest.placeOffset) = (thing.Transform, new(-0.36f, 0.7f, 0.16f));
-        (chest.space, chest.amount, chest.newPickupTriggerRadius, chest.managerPickUpList) =
-            (new(0.36f, 0.35f, 0.32f), new(2, 3), 1.8f, [All]);
+        chest.space = new(0.36f, 0.35f, 0.32f);
+        chest.amount = new(2, 3);
+        chest.newPickupTriggerRadius = 1.8f;
+        chest.managerPickUpList = [All];
         chest.chestPickUpList.Add(new()
         {
             chestPickUpTypeList =

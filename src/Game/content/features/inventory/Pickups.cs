@@ -107,7 +107,9 @@ public static class Pickups
     {
         var kind = Loose<T>(record.Name, record.inventoryGameObject);
         var pickup = kind.mainPickupObject;
-        (kind.storePickupOnInventory, pickup.pickUpOption, pickup.usableByVehicles) = (true, pickUpObject.pickUpMode.button, false);
+        kind.storePickupOnInventory = true;
+        pickup.pickUpOption = pickUpObject.pickUpMode.button;
+        pickup.usableByVehicles = false;
         Usable.AddTo(kind.SceneObject, "Take", record.Name, reach: 1.3f).Used.Bind(pickup, static (pickup, _) =>
             pickup.pickObjectByButton());
 
@@ -125,7 +127,9 @@ public static class Pickups
     {
         var kind = Loose<T>(name, model);
         var trigger = new SceneObject("Reach", kind.Transform) { Layer = GameLayers.Devices }.AddComponent<SphereCollider>();
-        (trigger.IsTrigger, trigger.Radius, kind.mainPickupObject.pickupIcon) = (true, 1.6f, ModelIcon.Of(model));
+        trigger.IsTrigger = true;
+        trigger.Radius = 1.6f;
+        kind.mainPickupObject.pickupIcon = ModelIcon.Of(model);
         if (expires) kind.SceneObject.AddComponent<Expires>();
         return kind;
     }
@@ -146,7 +150,10 @@ public static class Pickups
         thing.AddComponent<Body>().CollisionDetection = CollisionDetection.Continuous;
 
         var (pickup, kind) = (thing.AddComponent<pickUpObject>(), thing.AddComponent<T>());
-        (pickup.pickupIconGeneralName, pickup.pickupIconName, pickup.usePickupIconOnTaken, pickup.pickUpSound) = (Group, name, true, Chime);
+        pickup.pickupIconGeneralName = Group;
+        pickup.pickupIconName = name;
+        pickup.usePickupIconOnTaken = true;
+        pickup.pickUpSound = Chime;
         (kind.useCustomPickupMessage, pickup.ignoreExamineObjectBeforeStoreEnabled) = (false, true);
         pickup.assignPickupElementsOnEditor();
         return kind;

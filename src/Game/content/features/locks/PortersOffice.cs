@@ -102,7 +102,9 @@ static class PortersOffice
             Rooms.Office.At(0, along: 1.2f, away: 0.03f, up: 1.5f));
         var writing = new SceneObject("Writing", photo.Transform).AddComponent<WorldText>();
         writing.Transform.SetLocalPositionAndRotation(new(0, 0, 0.012f), Quaternion.Euler(0, 180, 0));
-        (writing.Text, writing.Size, writing.Color) = (Password, 0.05f, Paint.Cream);
+        writing.Text = Password;
+        writing.Size = 0.05f;
+        writing.Color = Paint.Cream;
 
         var device = Station.AddToHandy(photo, "Take", "Photo", distance: 0.45f);
         var examined = device.SceneObject.AddComponent<examineObjectSystem>();

@@ -15,7 +15,9 @@ static class CityMap
     public static mapCreator Draw(CityPlan city)
     {
         var map = new SceneObject("Map Creator").AddComponent<mapCreator>();
-        (map.mapLayer, map.mapIconTypes, map.generate3dMeshesActive) = (Layers.NameOf(GameLayers.Map), MapIcons.Types, true);
+        map.mapLayer = Layers.NameOf(GameLayers.Map);
+        map.mapIconTypes = MapIcons.Types;
+        map.generate3dMeshesActive = true;
         (map.floorMaterial, map.mapPart3dMeshMaterial) = (new(Color.White, "Unlit"), new(Color.White));
         map.mapPartTextMeshPrefab = MakeLabel();
 
@@ -29,7 +31,9 @@ static class CityMap
     static mapCreator.buildingInfo AddBuilding(mapCreator map, string name, Vector3 middle)
     {
         var (index, building) = (map.buildingList.Count, map.addNewBuilding());
-        (building.Name, building.buildingMapParent.Position, building.useCameraPositionOnMapMenu) = (name, middle, true);
+        building.Name = name;
+        building.buildingMapParent.Position = middle;
+        building.useCameraPositionOnMapMenu = true;
         map.renameBuilding(index);
         map.addCameraPositionOnMapMenu(index);
         return building;
@@ -78,13 +82,17 @@ static class CityMap
         }
         var shown = new SceneObject("Surroundings", building) { Layer = GameLayers.Map }.AddComponent<MeshRenderer>();
         shown.Transform.Position = Vector3.Zero;
-        (shown.Mesh, shown.SharedMaterial, shown.CastsShadow) = (mesh.Build("Surroundings"), new(Color.White, "Unlit"), false);
+        shown.Mesh = mesh.Build("Surroundings");
+        shown.SharedMaterial = new(Color.White, "Unlit");
+        shown.CastsShadow = false;
     }
 
     static void Shape(mapTileBuilder part, MapPatch patch)
     {
         (part.Transform.Position, part.Transform.LocalScale) = (patch.Foot, new(patch.Size, 1));
-        (part.mapPartMaterialColor, part.mapPartRendererOffset, part.generate3dMapPartMesh) = (patch.Color, patch.Height, true);
+        part.mapPartMaterialColor = patch.Color;
+        part.mapPartRendererOffset = patch.Height;
+        part.generate3dMapPartMesh = true;
         part.setOutline(square);
         part.calculateMapTileMesh();
         part.generateMapPart3dMesh(patch.Height);
@@ -106,7 +114,9 @@ static class CityMap
 
         var marker = MapMarkers.Add(new("Sign of " + patch.Place.Name, part.mapManager.Transform), MapIcons.Place, patch.Place.Name);
         marker.Transform.Position = patch.Top;
-        (marker.belongToMapPart, marker.mapPartIndex, marker.visibleInAllBuildings) = (true, part.mapPartIndex, false);
+        marker.belongToMapPart = true;
+        marker.mapPartIndex = part.mapPartIndex;
+        marker.visibleInAllBuildings = false;
         marker.assignID(part.mapManager.getAndIncreaselastMapObjectInformationIDAssigned());
     }
 
@@ -114,7 +124,9 @@ static class CityMap
     {
         const float aboveAllRoofs = 160;
         var (text, stretch) = (part.addMapPartTextMesh().GetComponent<WorldText>(), part.Transform.LocalScale);
-        (text.Text, text.Size, text.Color) = (words, size, color);
+        text.Text = words;
+        text.Size = size;
+        text.Color = color;
         part.textMeshParent.LocalScale = Vector3.One / stretch;
         text.Transform.Position = part.center with { Y = aboveAllRoofs };
         return text.Transform;

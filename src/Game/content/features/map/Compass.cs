@@ -17,7 +17,9 @@ static class Compass
         (panel.compassWindow, panel.compassElementsParent) = (bar.SceneObject, inside);
 
         map.compassEnabled = map.showIntermediateDirections = true;
-        (map.compassScale, map.maximumLeftDistance, map.maximumRightDistance) = (Width / 180, 22 - Width / 2, Width / 2 - 22);
+        map.compassScale = Width / 180;
+        map.maximumLeftDistance = 22 - Width / 2;
+        map.maximumRightDistance = Width / 2 - 22;
         map.compassDirections = new SceneObject("Compass Directions", map.Transform).Transform;
         var lettering = bar.SceneObject.AddComponent<Lettering>();
         (map.northGameObject, panel.north) = Direction("N", 0);

@@ -33,7 +33,10 @@ static class HarbourChart
     static addMapObjectInformation WayTo(Vector3 harbour, mapCreator map)
     {
         var way = new SceneObject("Way To The Harbour", map.Transform).AddComponent<addMapObjectInformation>();
-        (way.Transform.Position, way.objectiveIconName, way.objectiveOffset, way.triggerRadius) = (harbour, MapIcons.Mark, 2.5f, 30);
+        way.Transform.Position = harbour;
+        way.objectiveIconName = MapIcons.Mark;
+        way.objectiveOffset = 2.5f;
+        way.triggerRadius = 30;
         way.addIconOnScreen = way.useCloseDistance = way.showOffScreenIcon = way.showDistance = way.showDistanceOffScreen = true;
         return way;
     }

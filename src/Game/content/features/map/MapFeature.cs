@@ -36,7 +36,10 @@ public sealed class MapFeature : Feature
         map.mapCamera.Transform.LocalPosition = Vector3.Up * Height;
         var lens = map.mainMapCamera = new SceneObject("Map Lens", map.mapCamera.Transform).AddComponent<Camera>();
         lens.Transform.LocalRotation = Quaternion.Euler(90, 0, 0);
-        (lens.Orthographic, lens.Shadows, lens.CullingMask, lens.Enabled) = (true, false, 1 << GameLayers.Map, false);
+        lens.Orthographic = true;
+        lens.Shadows = false;
+        lens.CullingMask = 1 << GameLayers.Map;
+        lens.Enabled = false;
         (lens.Clear, lens.Background) = (CameraClear.Color, MapPatch.Beyond);
         (lens.NearPlane, lens.FarPlane) = (map.near, map.far) = (20, 2000);
         (map.mapCameraMovementType, map.playerIconMovementSpeed) = (mapSystem.mapCameraMovement.XZ, 25);
@@ -44,16 +47,29 @@ public sealed class MapFeature : Feature
 
         map.mapSystemPivotTransform = new SceneObject("Map Pivot", rig).Transform;
         map.mapSystemCameraTransform = new SceneObject("Map Tilt", map.mapSystemPivotTransform).Transform;
-        (map.map3dEnabled, map.inital3dCameraRotation, map.map3dPositionSpeed) = (true, new(-50, 20), 3);
+        map.map3dEnabled = true;
+        map.inital3dCameraRotation = new(-50, 20);
+        map.map3dPositionSpeed = 3;
         (map.rangeAngleX, map.rangeAngleY) = (new(-70, 0), new(-720, 720));
-        (map.transtionTo3dSpeed, map.maxTimeBetweenTransition, map.reset3dCameraSpeed) = (4, 1, 0.8f);
+        map.transtionTo3dSpeed = 4;
+        map.maxTimeBetweenTransition = 1;
+        map.reset3dCameraSpeed = 0.8f;
     }
 
     static void SetZoom(mapSystem map)
     {
-        (map.zoomWhenClose, map.zoomWhenOpen, map.minZoom, map.maxZoom, map.zoomSpeed) = (70, 190, 30, 340, 260);
-        (map.zoomWhenOpen3d, map.minZoom3d, map.maxZoom3d, map.zoomSpeed3d) = (48, 10, 70, 60);
-        (map.wheelNotchTime, map.dragFollowsPointer, map.keysDragMapSpeed) = (0.08f, true, 2.5f);
+        map.zoomWhenClose = 70;
+        map.zoomWhenOpen = 190;
+        map.minZoom = 30;
+        map.maxZoom = 340;
+        map.zoomSpeed = 260;
+        map.zoomWhenOpen3d = 48;
+        map.minZoom3d = 10;
+        map.maxZoom3d = 70;
+        map.zoomSpeed3d = 60;
+        map.wheelNotchTime = 0.08f;
+        map.dragFollowsPointer = true;
+        map.keysDragMapSpeed = 2.5f;
         (map.zoomToActivateIcons, map.zoomToActivateIcons3d) = (map.maxZoom, map.maxZoom3d);
         (map.zoomToActivateTextIcons, map.zoomToActivateTextIcons3d) = (45, 14);
     }
@@ -93,7 +109,9 @@ public sealed class MapFeature : Feature
         var load = Loads.Crate(site, new(-5, 0, -12));
         load.Name = "Site Crate";
         var crate = MapMarkers.Add(load, MapIcons.Crate, MapIcons.Crate, "Its icon follows it from floor to floor.");
-        (crate.visibleInAllBuildings, crate.visibleInAllFloors, crate.canChangeBuildingAndFloor) = (false, false, true);
+        crate.visibleInAllBuildings = false;
+        crate.visibleInAllFloors = false;
+        crate.canChangeBuildingAndFloor = true;
         InfoPanel.At(site, new(-3, 0, -13), "Map", "[Map] opens the map: drag it, zoom with the wheel, set a mark and follow it.\n" +
             "In this house it shows your floor. A chart of the harbour lies on the second.\n" +
             "Carry the crate upstairs, and the map shows it there.");

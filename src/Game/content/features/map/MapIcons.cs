@@ -4,7 +4,8 @@ namespace Game.Content;
 public static class MapIcons
 {
     public const string Objective = "Objective", Mark = "Mark", Enemy = "Enemy", Friend = "Friend", Vehicle = "Vehicle", Place = "Place",
-        Chest = "Chest", Chart = "Chart", Ability = "Ability", Crate = "Crate";
+        Chest = "Chest", Chart = "Chart", Ability = "Ability", Crate = "Crate",
+        Errands = "Errands", PathElement = "Path Element";
     /// <summary>An enemy that the mission asks for.</summary>
     public const string Target = "Target";
     /// <summary>Can be hit like an enemy, but is only there for practice.</summary>
@@ -32,6 +33,8 @@ public static class MapIcons
         Type(Chart, Shape.Box, MarkColor),
         Type(Ability, Shape.Diamond, AbilityColor),
         Type(Crate, Shape.Box, Paint.Wood),
+        Type(Errands, Shape.Ringed, Theme.Accent),
+        Type(PathElement, Shape.Diamond, Theme.Accent, guides: true),
     ];
 
     public static RawImage Show(this RectTransform place, Shape shape, Color color)

@@ -11,6 +11,7 @@ public static class MapMarkers
     internal static readonly List<screenObjectivesSystem.objectiveIconElement> OnScreen =
     [
         Marker(Objective, Shape.Diamond, Theme.Accent),
+        Marker(PathElement, Shape.Diamond, Theme.Accent),
         Marker(Mark, Shape.Pin, MarkColor),
         Marker(MarkedTarget, Shape.Ringed, Theme.Danger),
         Marker(new weaponInfo().locatedEnemyIconName, Shape.Ringed, Theme.Danger),
@@ -22,8 +23,12 @@ public static class MapMarkers
     public static mapObjectInformation Add(SceneObject thing, string type, string name = "", string description = "")
     {
         var marker = thing.AddComponent<mapObjectInformation>();
-        (marker.typeName, marker.mapObjectName, marker.description) = (type, name, description);
-        (marker.visibleInAllBuildings, marker.visibleInAllFloors, marker.removeComponentWhenObjectiveReached) = (true, true, false);
+        marker.typeName = type;
+        marker.mapObjectName = name;
+        marker.description = description;
+        marker.visibleInAllBuildings = true;
+        marker.visibleInAllFloors = true;
+        marker.removeComponentWhenObjectiveReached = false;
         return marker;
     }
 
@@ -62,7 +67,9 @@ public static class MapMarkers
         var sign = Interface.Rectangle("Distance", root).Pin(Widgets.Middle, new(0, -58), new(88, 28));
         sign.Plate(Theme.Panel.WithAlpha(0.65f), radius: 14);
         var number = parts.iconText = sign.SceneObject.AddComponent<Text>();
-        (number.FontSize, number.Bold, number.PointerTarget) = (Theme.Small, true, false);
+        number.FontSize = Theme.Small;
+        number.Bold = true;
+        number.PointerTarget = false;
         var unit = Widgets.Caption("m", sign, Theme.Small - 5);
         unit.RectTransform.Pin(new(1, 0.5f), new(-4, -1), new(20));
         number.AsWritten = unit.AsWritten = true;

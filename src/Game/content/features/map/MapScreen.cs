@@ -52,7 +52,10 @@ static class MapScreen
         map.maxDistanceToMapIcon = 22;
 
         map.mapObjectTextIcon = Widgets.Caption("", SceneObject.RectangleTemplate("Label").Transform, Theme.Small).SceneObject;
-        (map.useTextInIcons, map.mapObjectTextSize, map.maxIconSize, map.textIconsOffset) = (true, 17, 32, new(0, -30));
+        map.useTextInIcons = true;
+        map.mapObjectTextSize = 17;
+        map.maxIconSize = 32;
+        map.textIconsOffset = new(0, -30);
     }
 
     static void AddSelection(mapSystem map, mapUISystem panel, RectTransform side)

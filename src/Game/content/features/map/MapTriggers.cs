@@ -66,7 +66,9 @@ static class MapTriggers
     static SceneObject ForLooseThings()
     {
         var trigger = Template(Masks.LooseThings);
-        (trigger.justCallOnTrigger, trigger.useLayerMask, trigger.layerMask) = (true, true, Masks.LooseThings);
+        trigger.justCallOnTrigger = true;
+        trigger.useLayerMask = true;
+        trigger.layerMask = Masks.LooseThings;
         trigger.eventList.Add(new()
         {
             objectToCall = trigger.SceneObject.AddComponent<buildingAndFloorObjectInfoSystem>().SceneObject, sendObjectDetected = true,
@@ -80,7 +82,9 @@ static class MapTriggers
     {
         var made = SceneObject.Template("Map Trigger");
         var box = made.AddComponent<BoxCollider>();
-        (made.Layer, box.IsTrigger, box.Notices) = (Layers.IgnoreRaycast, true, notices);
+        made.Layer = Layers.IgnoreRaycast;
+        box.IsTrigger = true;
+        box.Notices = notices;
         var trigger = made.AddComponent<eventTriggerSystem>();
         trigger.callFunctionEveryTimeTriggered = trigger.dontUseDelay = true;
         return trigger;

@@ -28,9 +28,16 @@ static class Minimap
         panel.currenMapIconPressed.SceneObject.SetActive(false);
 
         var map = view.Map;
-        (map.usingCircleMap, map.miniMapWindowWithMask, map.miniMapWindowSmoothOpening) = (true, true, false);
-        (map.showOffScreenIcons, map.circleMapRadius, map.borderOffScreen) = (true, Diameter / 2 - 6, 20);
-        (map.iconSize, map.offScreenIconSize, map.openMapIconSizeMultiplier, map.changeIconSizeSpeed) = (26, 22, 1.25f, 12);
+        map.usingCircleMap = true;
+        map.miniMapWindowWithMask = true;
+        map.miniMapWindowSmoothOpening = false;
+        map.showOffScreenIcons = true;
+        map.circleMapRadius = Diameter / 2 - 6;
+        map.borderOffScreen = 20;
+        map.iconSize = 26;
+        map.offScreenIconSize = 22;
+        map.openMapIconSizeMultiplier = 1.25f;
+        map.changeIconSizeSpeed = 12;
         (map.showIconsOn3dView, map.hideOffscreenIconsOn3dView) = (true, true);
     }
 

@@ -21,9 +21,16 @@ static class AimedCuts
     public static cuttingModeSystem AddTo(Character player, grabbedObjectMeleeAttackSystem melee)
     {
         var mode = player.Add<cuttingModeSystem>();
-        (mode.mainPlayerController, mode.mainPlayerCamera, mode.mainPlayerInputManager) = (player.Controller, player.View, player.Input);
-        (mode.mainAnimator, mode.mainStaminaSystem, mode.cuttingModeStateID) = (player.Animator, player.Hub.mainStaminaSystem, ActionID);
-        (mode.horizontalOffset, mode.verticalOffset, mode.staminaToUseOnSlice, mode.cuttingSpeed) = (0, 0, 5, 6);
+        mode.mainPlayerController = player.Controller;
+        mode.mainPlayerCamera = player.View;
+        mode.mainPlayerInputManager = player.Input;
+        mode.mainAnimator = player.Animator;
+        mode.mainStaminaSystem = player.Hub.mainStaminaSystem;
+        mode.cuttingModeStateID = ActionID;
+        mode.horizontalOffset = 0;
+        mode.verticalOffset = 0;
+        mode.staminaToUseOnSlice = 5;
+        mode.cuttingSpeed = 6;
         var effort = new staminaSystem.staminaStateInfo { Name = mode.sliceStaminaState };
         effort.eventOnStaminaEmpty.Bind(mode, static mode => mode.setSliceInputPausedForStaminaState(true));
         effort.eventOnStaminaRefilled.Bind(mode, static mode => mode.setSliceInputPausedForStaminaState(false));

@@ -87,11 +87,15 @@ public sealed class MeleeFeature : Feature
     public override void AddParts(Character character)
     {
         var melee = character.Hub.mainGrabbedObjectMeleeAttackSystem = character.Add<grabbedObjectMeleeAttackSystem>();
-        (melee.playerControllerGameObject, melee.mainPlayerController, melee.playerInput) =
-            (character.Body, character.Controller, character.Input);
-        (melee.mainAnimator, melee.mainHealth, melee.mainCameraTransform) =
-            (character.Animator, character.Health, character.View.mainCameraTransform);
-        (melee.useAttackTypes, melee.meleeAttackTypes, melee.generalAttackDamageMultiplier) = (true, [Regular, Heavy], Strength);
+        melee.playerControllerGameObject = character.Body;
+        melee.mainPlayerController = character.Controller;
+        melee.playerInput = character.Input;
+        melee.mainAnimator = character.Animator;
+        melee.mainHealth = character.Health;
+        melee.mainCameraTransform = character.View.mainCameraTransform;
+        melee.useAttackTypes = true;
+        melee.meleeAttackTypes = [Regular, Heavy];
+        melee.generalAttackDamageMultiplier = Strength;
         (melee.playerOnGroundToActivateAttack, melee.ignoreUseDrawKeepWeaponAnimation) = (!character.IsPlayer, !character.IsPlayer);
         (melee.useCustomIgnoreTags, melee.surfaceInfoOnMeleeAttackList) = (true, Impacts.Surfaces());
 
@@ -167,7 +171,9 @@ public sealed class MeleeFeature : Feature
         (thrower.throwObjectsForceMode, thrower.throwObjectsLayerToCheck) = (ForceMode.Impulse, Masks.Targets);
         thrower.checkIfObjectToFollowOnThrowMeleeWeapon = thrower.useStrafeOnHoldThrowWeapon = true;
         (thrower.useSoundOnTargetLocatedOnHoldThrowWeapon, thrower.soundOnTargetLocatedOnHoldThrowWeapon) = (true, Impacts.Parry);
-        (thrower.teleportSpeed, thrower.minDistanceToStopTeleport, thrower.smoothCameraFollowDuration) = (24, 1.5f, 0.6f);
+        thrower.teleportSpeed = 24;
+        thrower.minDistanceToStopTeleport = 1.5f;
+        thrower.smoothCameraFollowDuration = 0.6f;
         // a hammer that could not be called for want of breath would be lost
         thrower.useStaminaOnReturnObjectEnabled = false;
         thrower.handPositionReference = Marks.Put("Catch Place", melee.rightHandMountPoint);

@@ -57,10 +57,16 @@ public static class Smithy
         AddParts(weapon, arm);
         AddGrab(weapon, arm);
         weapon.attackInfoList = Attacks(arm, announced: false).mainMeleeWeaponInfo.mainAttackInfoList;
-        (weapon.minDelayBetweenAttacks, weapon.resetIndexIfNotAttackAfterDelay, weapon.delayToResetIndexAfterAttack) = (0.2f, true, 0.3f);
-        (weapon.canUseBlock, weapon.blockActionName, weapon.blockID) = (true, Swings.Block, WeaponBlockID);
+        weapon.minDelayBetweenAttacks = 0.2f;
+        weapon.resetIndexIfNotAttackAfterDelay = true;
+        weapon.delayToResetIndexAfterAttack = 0.3f;
+        weapon.canUseBlock = true;
+        weapon.blockActionName = Swings.Block;
+        weapon.blockID = WeaponBlockID;
         (weapon.useMaxBlockRangeAngle, weapon.maxBlockRangeAngle) = (true, 270);
-        (weapon.useDrawKeepWeaponAnimation, weapon.drawWeaponActionName, weapon.keepWeaponActionName) = (true, Swings.Draw, Swings.Sheathe);
+        weapon.useDrawKeepWeaponAnimation = true;
+        weapon.drawWeaponActionName = Swings.Draw;
+        weapon.keepWeaponActionName = Swings.Sheathe;
 
         AddWear(weapon, arm);
         if (arm.Cuts) AddCut(weapon);
@@ -95,8 +101,12 @@ public static class Smithy
     {
         var edge = new SceneObject("Edge", parent) { Layer = Layers.IgnoreRaycast }.AddComponent<hitCombat>();
         var box = edge.mainBoxCollider = edge.SceneObject.AddComponent<BoxCollider>();
-        (box.Size, box.IsTrigger, box.Enabled) = (new(0.1f, 0.1f, arm.Length * 0.8f), true, false);
-        (edge.mainCollider, edge.layerMask, edge.addForceMultiplier) = (box, Masks.Targets, 3);
+        box.Size = new(0.1f, 0.1f, arm.Length * 0.8f);
+        box.IsTrigger = true;
+        box.Enabled = false;
+        edge.mainCollider = box;
+        edge.layerMask = Masks.Targets;
+        edge.addForceMultiplier = 3;
         edge.storeDetectedObjectOnList = edge.configureDamageAsConstant = edge.canActivateReactionSystemTemporally = true;
         edge.sendMessageOnSurfaceWithNoDamageDetected = true;
         return edge;
@@ -106,14 +116,17 @@ public static class Smithy
     {
         var grab = weapon.mainGrabPhysicalObjectSystem = weapon.SceneObject.AddComponent<grabPhysicalObjectSystem>();
         (grab.useMeleeAttackSystem, grab.mainGrabPhysicalObjectMeleeAttackSystem) = (true, weapon);
-        (grab.layerForUsers, grab.mainCollider, grab.disableObjectColliderWhileGrabbed) =
-            (Masks.Characters, weapon.mainObjectCollider, true);
+        grab.layerForUsers = Masks.Characters;
+        grab.mainCollider = weapon.mainObjectCollider;
+        grab.disableObjectColliderWhileGrabbed = true;
         (grab.IKSystemEnabled, grab.useReferencePositionForEveryView) = (false, true);
         grab.rightHandPosition = grab.referencePositionThirdPerson = Marks.Put("In Hand", weapon.Transform);
         grab.referencePositionFirstPerson = Marks.Put("In View", weapon.Transform, new(0.3f, 0.12f, 0), new(-55, -10, 0));
 
         var near = new SceneObject("Within Reach", weapon.Transform) { Layer = Layers.IgnoreRaycast }.AddComponent<SphereCollider>();
-        (near.Radius, near.IsTrigger, grab.grabObjectTrigger) = (1.1f, true, near);
+        near.Radius = 1.1f;
+        near.IsTrigger = true;
+        grab.grabObjectTrigger = near;
 
         // the hilt behind the shoulder, the flat against the back
         var hanging = Quaternion.Euler(0, 0, -Baldric.Slant) * Quaternion.Euler(90, 90, 0);
@@ -126,7 +139,9 @@ public static class Smithy
     static void AddWear(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
     {
         var wear = weapon.mainDurabilityInfo = weapon.SceneObject.AddComponent<durabilityInfoOnMeleeWeapons>();
-        (wear.objectName, wear.durabilityAmount, wear.maxDurabilityAmount) = (arm.Name, 100, 100);
+        wear.objectName = arm.Name;
+        wear.durabilityAmount = 100;
+        wear.maxDurabilityAmount = 100;
         weapon.useObjectDurabilityOnAttack = weapon.useObjectDurabilityOnBlock = true;
         weapon.durabilityUsedOnAttack = weapon.durabilityUsedOnBlock = WearOfABlow;
     }
@@ -167,29 +182,39 @@ public static class Smithy
         (armor.mainCollider.IsTrigger, armor.mainCollider.Size) = (true, new(1.2f));
         (armor.armorActive, armor.returnProjectilesOnContact) = (false, true);
         armor.eventToReturnProjectilesOnContact.Bind(weapon, static weapon => weapon.activateReturnProjectilesOnContact());
-        (weapon.mainArmoreSurfaceSystem, weapon.deflectProjectilesEnabled, weapon.deflectProjectilesOnBlockEnabled) = (armor, true, true);
+        weapon.mainArmoreSurfaceSystem = armor;
+        weapon.deflectProjectilesEnabled = true;
+        weapon.deflectProjectilesOnBlockEnabled = true;
     }
 
     static void AddFlight(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
     {
         weapon.canThrowObject = weapon.canReturnObject = weapon.canReturnWeaponIfNoSurfaceFound = true;
         weapon.useThrowActionName = weapon.useStartReturnActionName = weapon.useEndReturnActionName = true;
-        (weapon.throwActionName, weapon.startReturnActionName, weapon.endReturnActionName) = (Swings.Throw, Swings.Call, Swings.Catch);
+        weapon.throwActionName = Swings.Throw;
+        weapon.startReturnActionName = Swings.Call;
+        weapon.endReturnActionName = Swings.Catch;
         weapon.delayToThrowObject = Swings.Release;
-        (weapon.throwSpeed, weapon.maxTimeOnAirIfNoSurfaceFound, weapon.followObjectOnThrowMeleeWeaponSpeed) = (26, 1.5f, 26);
+        weapon.throwSpeed = 26;
+        weapon.maxTimeOnAirIfNoSurfaceFound = 1.5f;
+        weapon.followObjectOnThrowMeleeWeaponSpeed = 26;
         weapon.throwObjectRotationSpeed = weapon.returnObjectRotationSpeed = 1100;
         weapon.rotateWeaponToSurfaceLocatedWhenCloseEnough = true;
         (weapon.damageOnSurfaceDetectedOnThrow, weapon.forceToApplyToSurfaceFound) = (arm.Damage * 1.2f, 6);
         (weapon.applyDamageOnSurfaceDetectedOnReturn, weapon.damageOnSurfaceDetectedOnReturn) = (true, 10);
         weapon.attachToCharactersReferenceTransform = Marks.Put("In Somebody", weapon.Transform, new(0, 0.1f, arm.Length), new(10, 180, 0));
         weapon.attachToSurfaceAdjustSpeed = 0.3f;
-        (weapon.delayToReturnObject, weapon.returnSplineSpeed, weapon.resetObjectRotationSpeed) = (0.12f, 0.6f, 14);
+        weapon.delayToReturnObject = 0.12f;
+        weapon.returnSplineSpeed = 0.6f;
+        weapon.resetObjectRotationSpeed = 14;
 
         weapon.holdToThrowObjectEnabled = weapon.locateObjectstToTrackOnHoldEnabled = true;
         (weapon.layerToLocateObjectsToTrack, weapon.maxRaycastDistanceToLocateObjectToTrack) = (Masks.Targets, 30);
 
         var trail = weapon.mainTraileRenderer = Marks.Put("Trail", weapon.objectRotationPoint).SceneObject.AddComponent<TrailRenderer>();
-        (trail.Enabled, trail.StartWidth, weapon.useTrailOnThrowReturn) = (false, 0.09f, true);
+        trail.Enabled = false;
+        trail.StartWidth = 0.09f;
+        weapon.useTrailOnThrowReturn = true;
         (trail.StartColor, trail.EndColor) = (Color.Hex(0x6FE3FF), Color.Hex(0x6FE3FF) with { A = 0 });
     }
 

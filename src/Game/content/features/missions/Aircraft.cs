@@ -43,7 +43,9 @@ sealed class Aircraft : Component
     {
         var trail = new SceneObject("Trail", jet).AddComponent<TrailRenderer>();
         trail.Transform.LocalPosition = place;
-        (trail.StartWidth, trail.EndWidth, trail.Length) = (width, width * 0.3f, seconds);
+        trail.StartWidth = width;
+        trail.EndWidth = width * 0.3f;
+        trail.Length = seconds;
         (trail.StartColor, trail.EndColor) = (color, color.WithAlpha(0));
         (trail.SharedMaterial, trail.CastsShadow) = (Paint.Material(Color.White, "Line"), false);
     }

@@ -18,7 +18,9 @@ static class CutScenes
         var plane = new SceneObject("Aircraft", flight.Transform).Transform;
         Aircraft.AddTo(plane);
         var roar = flight.SceneObject.AddComponent<Fading>();
-        (roar.Sound, roar.From, roar.To) = (AddSound(flight.SceneObject, Aircraft.Roar), seconds - 1, flight.Duration);
+        roar.Sound = AddSound(flight.SceneObject, Aircraft.Roar);
+        roar.From = seconds - 1;
+        roar.To = flight.Duration;
         flight.Move(plane)
             .Key(0, drop + new Vector3(90, 26, -190)).Key(3, drop + new Vector3(14, 10, -100))
             .Key(seconds - 1, drop + new Vector3(0, 4, 0)).Key(8, drop + new Vector3(0, 22, 110))
@@ -75,7 +77,11 @@ static class CutScenes
     static AudioSource AddSound(SceneObject owner, AudioClip clip)
     {
         var source = owner.AddComponent<AudioSource>();
-        (source.Clip, source.Loop, source.PlayOnStart, source.SpatialBlend, source.Volume) = (clip, true, true, 0, Loudness);
+        source.Clip = clip;
+        source.Loop = true;
+        source.PlayOnStart = true;
+        source.SpatialBlend = 0;
+        source.Volume = Loudness;
         return source;
     }
 
@@ -92,12 +98,17 @@ static class CutScenes
     static Transform AddCamera(Timeline timeline, float black)
     {
         var camera = new SceneObject("Cut-Scene Camera", timeline.Transform).AddComponent<Camera>();
-        (camera.Depth, camera.FieldOfView, camera.FarPlane, camera.CullingMask) = (50, 50, 1200, Masks.Visible);
+        camera.Depth = 50;
+        camera.FieldOfView = 50;
+        camera.FarPlane = 1200;
+        camera.CullingMask = Masks.Visible;
 
         var frame = Interface.Canvas("Black Bars", SortOrders.Missions, timeline.Transform).Transform;
         foreach (var edge in new[] { 0, 1 }) Cards.Plate("Bar", frame, new(0.5f, edge), default, new(6000, 110), Color.Black);
         var curtain = Cards.Plate("Curtain", frame, new(0.5f), default, new(6000), Color.Black).SceneObject.AddComponent<Fading>();
-        (curtain.Picture, curtain.From, curtain.To) = (curtain.GetComponent<Image>(), black, black + 0.5f);
+        curtain.Picture = curtain.GetComponent<Image>();
+        curtain.From = black;
+        curtain.To = black + 0.5f;
         return camera.Transform;
     }
 

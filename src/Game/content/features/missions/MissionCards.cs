@@ -34,7 +34,9 @@ sealed class MissionCards(Character player, Transform canvas)
         var card = Card("Objective", "OBJECTIVE", Theme.Accent, new(1000, 400));
         game.objectivePanel = card.Whole();
         game.objectiveText = Words(card, "");
-        Cards.Buttons(card, "OK")[0].OnClick.Bind(game, static game => game.OnObjectiveOK());
+        var ok = Cards.Buttons(card, "OK")[0];
+        ok.OnClick.Bind(game, static game => game.OnObjectiveOK());
+        ok.SceneObject.AddComponent<BackKeys>();
     }
 
     void AddVictory()
@@ -82,7 +84,9 @@ sealed class MissionCards(Character player, Transform canvas)
         var card = Card("Transformation Offer", "", Theme.Accent, new(1000, 420));
         game.rewardedPanel = card.Whole();
         var offer = game.rewardedPanel.AddComponent<NamesTheShape>();
-        (offer.Game, offer.Title, offer.Gain) = (game, card.GetComponentInChildren<Text>(includeInactive: true), Words(card, ""));
+        offer.Game = game;
+        offer.Title = card.GetComponentInChildren<Text>(includeInactive: true);
+        offer.Gain = Words(card, "");
         Cards.Line(card, "Watch an advertisement to unlock this shape for good?", fromTop: 215, Theme.Body, Theme.QuietInk, height: 80);
         var buttons = Cards.Buttons(card, "Watch", "Not now");
         buttons[0].OnClick.Bind(game, static game => game.ShowRewardedAd());

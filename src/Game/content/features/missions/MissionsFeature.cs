@@ -16,7 +16,9 @@ public sealed class MissionsFeature : Feature
         player.Add<customPlayerData_Script>().isPlayer = true;
 
         var height = player.Add<GroundDistanceChecker>();
-        (height.groundLayer, height.raycastDistance, height.anim) = (Masks.Ground, 10, player.Animator);
+        height.groundLayer = Masks.Ground;
+        height.raycastDistance = 10;
+        height.anim = player.Animator;
     }
 
     public override void Wire(Character player)
@@ -26,6 +28,7 @@ public sealed class MissionsFeature : Feature
         game.playerStatesManager = player.Hub.mainPlayerStatesManager;
         game.playerAbilitiesSystem = player.Hub.mainPlayerAbilitiesSystem;
         game.inventoryQuickAccessSlotsSystem = player.Get<inventoryQuickAccessSlotsSystem>();
+        game.eventOnFightWon.Bind(player.Hub, static hero => Messages.Show(hero, "You have won this fight"));
     }
 
     public override void AddHud(Character player, Hud hud)

@@ -21,7 +21,10 @@ static class ShellSounds
         sounds.maleScreams = [Scream(210), Scream(260)];
         sounds.femaleScreams = [Scream(480), Scream(570)];
 
-        (sounds.npcSource, sounds.clickSource, sounds.otherSource, sounds.typingSorce) = (Source(), Source(), Source(), Source());
+        sounds.npcSource = Source();
+        sounds.clickSource = Source();
+        sounds.otherSource = Source();
+        sounds.typingSorce = Source();
         sounds.bgSource = Source();
         (sounds.bgSource.Loop, sounds.bgSource.Volume) = (true, 0.35f);
         sounds.bgClip = sounds.bgSource.Clip = music;

@@ -15,10 +15,14 @@ public sealed class RemoteFeature : Feature
     {
         var pilot = player.Add<Pilot>();
         var control = pilot.Control = player.Hub.mainOverrideElementControlSystem = player.Add<overrideElementControlSystem>();
-        (control.layer, control.raycastDistance, control.raycastRadius) = (Masks.Ground | Masks.Characters, 45, 0.6f);
+        control.layer = Masks.Ground | Masks.Characters;
+        control.raycastDistance = 45;
+        control.raycastRadius = 0.6f;
         (control.useTagsToCheck, control.allowedTagsToControl) = (true, [Tags.Box, Tags.Vehicle]);
         control.defaultOverrideController = Rollers.Frame;
-        (control.useSmoothTransition, control.launchCameraSpeed, control.cameraRotationSpeed) = (true, 9, 6);
+        control.useSmoothTransition = true;
+        control.launchCameraSpeed = 9;
+        control.cameraRotationSpeed = 6;
         (control.backCameraSpeed, control.reapearCloseCameraSpeed) = (3, 3);
         control.useEventsOnStateChange = control.disableMapOnOverride = true;
         control.evenOnStateEnabled.Bind(pilot, static pilot => pilot.Began());
@@ -43,7 +47,9 @@ public sealed class RemoteFeature : Feature
     {
         var (hub, view, pilot) = (player.Hub, player.View, player.Get<Pilot>());
         var control = hub.mainPlayerStatesManager.overrideElementManager = pilot.Control;
-        (control.playerControllerManager, control.playerCameraManager, control.mainCamera) = (player.Controller, view, view.mainCamera);
+        control.playerControllerManager = player.Controller;
+        control.playerCameraManager = view;
+        control.mainCamera = view.mainCamera;
         (control.playerCameraTransform, control.raycastPosition) = (view.playerCameraTransform, view.mainCameraTransform);
         (control.devicesManager, control.headBoManager) = (hub.mainUsingDevicesSystem, hub.mainHeadBob);
         (control.statesManager, control.stepManager) = (hub.mainPlayerStatesManager, hub.mainFootStepManager);

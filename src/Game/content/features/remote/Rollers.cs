@@ -54,7 +54,10 @@ public static class Rollers
     {
         var roller = thing.AddComponent<overrideController>();
         var body = roller.mainRigidbody = thing.AddComponent<Body>();
-        (body.Mass, body.Drag, body.AngularDrag, body.MaxAngularVelocity) = (kilograms, 0.6f, 0.5f, 50);
+        body.Mass = kilograms;
+        body.Drag = 0.6f;
+        body.AngularDrag = 0.5f;
+        body.MaxAngularVelocity = 50;
         (body.IsKinematic, body.CollisionDetection) = (true, CollisionDetection.Continuous);
 
         var seat = Steerable.Make(thing, Hint, height: 1, distance: 4.2f);
@@ -62,10 +65,16 @@ public static class Rollers
         (roller.overrideInput, roller.controllerMeshParent) = (seat.Input, thing.Transform);
         (roller.layerMask, roller.raycastDistance) = (Masks.Ground, Radius + 0.25f);
 
-        (roller.moveSpeedMultiplier, roller.airControlAmount, roller.runSpeed) = (0.22f, kilograms * 5, 1.8f);
-        (roller.jumpPower, roller.impulseForce, roller.impulseCoolDown) = (380, 450, 1);
+        roller.moveSpeedMultiplier = 0.22f;
+        roller.airControlAmount = kilograms * 5;
+        roller.runSpeed = 1.8f;
+        roller.jumpPower = 380;
+        roller.impulseForce = 450;
+        roller.impulseCoolDown = 1;
         roller.canRun = roller.canJump = roller.canImpulse = roller.damageObjectsEnabled = true;
-        (roller.collisionForceLimit, roller.damageObjectsMultiplier, roller.canActivateReactionSystemTemporally) = (5, 3, true);
+        roller.collisionForceLimit = 5;
+        roller.damageObjectsMultiplier = 3;
+        roller.canActivateReactionSystemTemporally = true;
 
         seat.Input.startOverrideFunction.Bind(roller, static roller => roller.changeControllerState(true));
         seat.Input.stopOverrideFunction.Bind(roller, static roller => roller.changeControllerState(false));
@@ -91,7 +100,7 @@ public static class Rollers
     }
 
     /// <summary>Its bands show that it rolls.</summary>
-    static Mesh Striped(Color ball, Color bands)
+    public static Mesh Striped(Color ball, Color bands)
     {
         var mesh = new MeshBuilder().In(ball).Ball(default, new(Radius), 24).In(bands);
         foreach (var turn in new Vector3[] { new(90, 0, 0), new(0, 0, 90) })

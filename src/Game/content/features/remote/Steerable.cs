@@ -29,8 +29,14 @@ public sealed class Steerable : Component
     public static overrideCameraController AddOrbit(overrideInputManager input, Transform target, float height, float distance)
     {
         var orbit = input.overrideCameraControllerManager = new SceneObject("Orbit", target).AddComponent<overrideCameraController>();
-        (orbit.targetToFollow, orbit.overrideInput, orbit.xLimits, orbit.rotationSpeed) = (target, input, new(-35, 70), 3);
-        (orbit.layer, orbit.clipCastRadius, orbit.backClipSpeed, orbit.controllerRadius) = (Masks.Scenery, 0.2f, 0.3f, distance);
+        orbit.targetToFollow = target;
+        orbit.overrideInput = input;
+        orbit.xLimits = new(-35, 70);
+        orbit.rotationSpeed = 3;
+        orbit.layer = Masks.Scenery;
+        orbit.clipCastRadius = 0.2f;
+        orbit.backClipSpeed = 0.3f;
+        orbit.controllerRadius = distance;
         orbit.cameraRotationSpeedHorizontal = orbit.cameraRotationSpeedVertical = 15;
         orbit.pivotTransform = Marks.Put("Pivot", orbit.Transform, Vector3.Up * height);
         orbit.cameraTransform = Marks.Put("Eye", orbit.pivotTransform, Vector3.Back * distance);
@@ -40,7 +46,9 @@ public sealed class Steerable : Component
     public static void Make(AITurret turret)
     {
         var seat = Make(turret.SceneObject, "[Weapons/Fire] fire    [Weapons/Reload] next weapon    [Use Ability] let go", 2.1f, 3);
-        (seat.Aims, turret.overrideInput, turret.useCustomInputCameraDirection) = (true, seat.Input, true);
+        seat.Aims = true;
+        turret.overrideInput = seat.Input;
+        turret.useCustomInputCameraDirection = true;
         seat.Input.startOverrideFunction.Bind(turret, seat.Orbit.cameraTransform, static (turret, eye) =>
         {
             turret.setNewCurrentCameraTransformDirection(eye);

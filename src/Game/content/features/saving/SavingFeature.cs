@@ -9,6 +9,9 @@ public sealed class SavingFeature : Feature
     /// <summary>Slots that the player fills himself. Behind them come that of the checkpoints and that for a change of scene.</summary>
     public const int OwnSlots = 4;
 
+    /// <summary>Pixels.</summary>
+    public static readonly Vector2 PictureSize = new(480, 270);
+
     /// <summary>
     /// Gives the player a part of the save files. They save and load in the order of <see cref="Features.All"/>.
     /// </summary>
@@ -28,7 +31,7 @@ public sealed class SavingFeature : Feature
         saves.usePlayerCameraOrientation = true;
         saves.mainPlayerComponentsManager = player.Hub;
         saves.playerControllerGameObject = player.Body;
-        saves.captureResolution = new(480, 270);
+        saves.captureResolution = PictureSize;
 
         var foothold = player.AddBeside<Foothold>("Foothold");
         foothold.Hero = player.Controller;
@@ -46,9 +49,19 @@ public sealed class SavingFeature : Feature
         hub.mainPlayerStatsSystem.saveCurrentPlayerStatsToSaveFile = true;
         Add<savePlayerInventoryInfo>(player, "Inventory").mainInventoryManager = hub.mainInventoryManager;
 
+        var guns = Add<savePlayerWeaponsInfo>(player, "Weapons").mainPlayerWeaponsManager = hub.mainPlayerWeaponsManager;
+        guns.saveCurrentPlayerWeaponsToSaveFile = guns.saveWeaponAttachmentsInfoToSaveFile = true;
+        guns.loadCurrentPlayerWeaponsFromSaveFile = guns.loadWeaponAttachmentsInfoFromSaveFile = true;
+
         var elements = player.Add<elementsOnSceneSystem>();
         elements.saveCurrentPlayerElementsOnSceneToSaveFile = true;
         Add<saveElementsOnSceneInfo>(player, "Scene Elements").mainElementsOnSceneSystem = elements;
+    }
+
+    public override void AddHud(Character player, Hud hud)
+    {
+        StationCall.AddTo(player);
+        SavingIcon.AddTo(player.Hub.mainSaveGameSystem, hud);
     }
 
     public override void AddManagers(SceneManagers managers)
@@ -61,5 +74,26 @@ public sealed class SavingFeature : Feature
         var elements = managers.Add<elementOnSceneManager>("Elements On Scene Manager");
         elements.elementsScene = Scenes.Current.BuildIndex;
         elements.currentElementID = SavedNumbers.LastPlaced;
+    }
+
+    public override void Furnish(CityPlan city)
+    {
+        if (ModeSelection.modeNumber != ModeSelection.FreeMode) return;
+        Phone(Places.Corner, number: 1);
+        Phone(Places.Garage, number: 2);
+        Phone(Places.Harbour, number: 3);
+        Phone(Places.Market, number: 4);
+        Checkpoints.AddTo(city);
+        Whereabouts.AddTo(city);
+
+        // on the kerb side of the southern pavement, out of the way of those who walk
+        void Phone(Place place, int number) => SaveStation.Put(city.SiteOf(place), place.Name, new(9, 0, -30.4f), yaw: 0, number);
+    }
+
+    public override void Furnish(MuseumPlan museum)
+    {
+        if (ModeSelection.modeNumber != ModeSelection.FreeMode) return;
+        SceneObject.FindComponent<gameManager>().setNewChapterName("Museum");
+        SaveStation.Put(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(3, 2, 1), yaw: 90, number: 5);
     }
 }

@@ -65,6 +65,8 @@ static class EmberBody
     static void Burn(SceneObject part, Vector3 at)
     {
         var flames = Sparks.Add(part.Transform, Orange, rate: 45, speed: 0.35f, size: 0.2f);
-        (flames.Transform.LocalPosition, flames.Gravity, flames.EndColor) = (at, -0.4f, Red.WithAlpha(0));
+        flames.Transform.LocalPosition = at;
+        flames.Gravity = -0.4f;
+        flames.EndColor = Red.WithAlpha(0);
     }
 }

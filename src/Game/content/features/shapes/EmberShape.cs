@@ -45,7 +45,10 @@ public sealed class EmberShape : HeroShape
         var ember = player.Add<EmberShape>();
         var flight = player.Ability("Blaze", Glyphs.Wings, "Fly on wings of fire. Use it again to stop.")
             .OnPress(player.Hub.mainFlySystem, static flight => flight.enableOrDisableFlyingMode(!flight.flyModeActive));
-        (ember.Abilities, ember.Sound, ember.Mode, ember.Hand) = ([flight], ShapeSounds.Flare, ModeName, player.Bone(HumanBone.RightHand));
+        ember.Abilities = [flight];
+        ember.Sound = ShapeSounds.Flare;
+        ember.Mode = ModeName;
+        ember.Hand = player.Bone(HumanBone.RightHand);
         player.Hub.mainPlayerStatesManager.playersMode.Add(new() { nameMode = ModeName });
         // from above and aside, or the wings would hide what he aims at
         ember.AddView(player, "Ember", pivot: new(0.7f, 2.4f, 0), back: 4.6f);

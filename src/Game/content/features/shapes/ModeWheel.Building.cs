@@ -16,7 +16,9 @@ public sealed partial class ModeWheel
     internal static void AddTo(Character player, Hud hud)
     {
         var own = player.Get<ModeWheel>();
-        (own.Hub, own.Game, own.Shifter) = (player.Hub, player.Get<CustomGameManager>(), player.Get<Shapeshifter>());
+        own.Hub = player.Hub;
+        own.Game = player.Get<CustomGameManager>();
+        own.Shifter = player.Get<Shapeshifter>();
         GameMenu.Register(player, MenuName, own, static own => own.Close()).canUsePreviousNextMenuButtons = false;
 
         own.Canvas = hud.Screen(MenuName, SortOrders.GameMenus);
@@ -26,7 +28,9 @@ public sealed partial class ModeWheel
         own.OnClick(panel, Nothing);
 
         var look = new Wheel(panel);
-        (own.Pointer, own.Title, own.Detail) = (look.Pointer, look.Title, look.Detail);
+        own.Pointer = look.Pointer;
+        own.Title = look.Title;
+        own.Detail = look.Detail;
         for (var slot = 0; slot < Fists; slot++) own.AddEntry(look, "", fist);
         own.AddEntry(look, "Fists", fist);
         own.AddEntry(look, "Powers", PowerRecipes.BoltIcon);

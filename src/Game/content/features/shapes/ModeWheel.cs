@@ -78,7 +78,9 @@ public sealed partial class ModeWheel : Component
 
     void Open()
     {
-        (wanted, paceBefore, leftStickRested) = (false, Time.Scale, false);
+        wanted = false;
+        paceBefore = Time.Scale;
+        leftStickRested = false;
         Game.OpenModePanel();
         SetOpen(true);
         Fill();

@@ -18,7 +18,9 @@ public sealed class ShapesFeature : Feature
         Share(player, shifter.Shapes[Transformations.Ember], "Fire Wave");
 
         var flash = shifter.Flash = Sparks.Add(player.Body.Transform, Color.White, speed: 6, size: 0.6f);
-        (flash.Transform.LocalPosition, flash.Radius, flash.Lifetime) = (Vector3.Up, 0.6f, 0.6f);
+        flash.Transform.LocalPosition = Vector3.Up;
+        flash.Radius = 0.6f;
+        flash.Lifetime = 0.6f;
         shifter.Voice = flash.SceneObject.AddComponent<AudioSource>();
         shifter.Voice.MinDistance = 8;
         player.Add<ModeWheel>();

@@ -56,7 +56,9 @@ public static class GunRecipes
         settings.projectilesPerShoot = 1;
 
         settings.useNoise = settings.useNoiseDetection = true;
-        (settings.noiseRadius, settings.noiseDetectionLayer, settings.useNoiseMesh) = (30, Masks.Characters, false);
+        settings.noiseRadius = 30;
+        settings.noiseDetectionLayer = Masks.Characters;
+        settings.useNoiseMesh = false;
 
         AddSounds(gun, bang);
         AddFlash(settings, flashSize);
@@ -70,8 +72,9 @@ public static class GunRecipes
         gun.outOfAmmo = ShotSounds.Empty;
         (settings.shootSoundEffect, settings.silencerShootEffect) = (bang, ShotSounds.Silenced);
         settings.reloadSoundEffect = ShotSounds.Reload;
-        (settings.useSoundOnDrawKeepWeapon, settings.drawWeaponSound, settings.keepWeaponSound) = (true, ShotSounds.Draw,
-            ShotSounds.PutAway);
+        settings.useSoundOnDrawKeepWeapon = true;
+        settings.drawWeaponSound = ShotSounds.Draw;
+        settings.keepWeaponSound = ShotSounds.PutAway;
         (settings.useSoundsPool, settings.maxSoundsPoolAmount) = (true, 1);
         (settings.weaponEffectSourcePrefab, settings.weaponEffectSourceParent) = (ShotSounds.Speaker, gun.Transform);
     }
@@ -82,8 +85,14 @@ public static class GunRecipes
         settings.setShootParticlesLayerOnFirstPerson = true;
 
         var light = new SceneObject("Muzzle Light", settings.projectilePosition[0]).AddComponent<Light>();
-        (light.Color, light.Intensity, light.Range, light.Shadows, light.Enabled) = (ShotEffects.Fire, 1.6f, 2 + size * 6, false, false);
-        (settings.useMuzzleFlash, settings.muzzleFlahsLight, settings.muzzleFlahsDuration) = (true, light, 0.05f);
+        light.Color = ShotEffects.Fire;
+        light.Intensity = 1.6f;
+        light.Range = 2 + size * 6;
+        light.Shadows = false;
+        light.Enabled = false;
+        settings.useMuzzleFlash = true;
+        settings.muzzleFlahsLight = light;
+        settings.muzzleFlahsDuration = 0.05f;
     }
 
     public static void Magazine(playerWeaponSystem gun, string ammunition, int rounds, int reserve, float secondsToReload)
@@ -91,7 +100,9 @@ public static class GunRecipes
         var settings = gun.weaponSettings;
         settings.ammoName = ammunition;
         settings.ammoPerClip = settings.clipSize = rounds;
-        (settings.remainAmmo, settings.ammoLimit, settings.useAmmoLimit) = (reserve, reserve * 3, true);
+        settings.remainAmmo = reserve;
+        settings.ammoLimit = reserve * 3;
+        settings.useAmmoLimit = true;
         settings.reloadTimeThirdPerson = settings.reloadTimeFirstPerson = secondsToReload;
     }
 
@@ -110,7 +121,9 @@ public static class GunRecipes
         var settings = gun.weaponSettings;
         (settings.shell, settings.shellEjectionForce) = (shell, 2.2f);
         settings.shellDropSoundList = [.. ShotSounds.ShellDrops];
-        (settings.useShellDelay, settings.shellDelayThirdPerson, settings.shellDelayFirsPerson) = (delay > 0, delay, delay);
+        settings.useShellDelay = delay > 0;
+        settings.shellDelayThirdPerson = delay;
+        settings.shellDelayFirsPerson = delay;
     }
 
     /// <summary>Decided by a ray, and felt when the tracer arrives.</summary>
@@ -139,9 +152,13 @@ public static class GunRecipes
     public static void Simple(simpleWeaponSystem shooter, SceneObject projectile, float damage, float speed)
     {
         var settings = shooter.weaponSettings;
-        (shooter.weaponProjectile, shooter.layer, shooter.targetToDamageLayer) = (projectile, Masks.Targets, Masks.Targets);
+        shooter.weaponProjectile = projectile;
+        shooter.layer = Masks.Targets;
+        shooter.targetToDamageLayer = Masks.Targets;
         (settings.projectilePosition, settings.projectilesPerShoot) = ([shooter.Transform], 1);
-        (settings.clipSize, settings.infiniteAmmo, settings.fireRate) = (1, true, 0);
+        settings.clipSize = 1;
+        settings.infiniteAmmo = true;
+        settings.fireRate = 0;
         Flies(settings, damage, speed);
     }
 
@@ -157,7 +174,9 @@ public static class GunRecipes
     {
         settings.projectileDamage = damage;
         (settings.impactForceApplied, settings.forceMode) = (push, ForceMode.Impulse);
-        (settings.useDisableTimer, settings.noImpactDisableTimer, settings.impactDisableTimer) = (true, 6, 0.1f);
+        settings.useDisableTimer = true;
+        settings.noImpactDisableTimer = 6;
+        settings.impactDisableTimer = 0.1f;
         (settings.scorch, settings.scorchRayCastDistance) = (ShotEffects.Hole, 1);
         (settings.impactParticles, settings.impactSoundEffect) = (ShotEffects.Impact(ShotEffects.Fire), ShotSounds.Impact);
     }
@@ -165,7 +184,9 @@ public static class GunRecipes
     public static void Explosive(shotSettings settings, float damage, float radius)
     {
         settings.isExplosive = settings.pushCharacters = true;
-        (settings.explosionDamage, settings.explosionRadius, settings.explosionForce) = (damage, radius, 12);
+        settings.explosionDamage = damage;
+        settings.explosionRadius = radius;
+        settings.explosionForce = 12;
         (settings.impactParticles, settings.impactSoundEffect) = (ShotEffects.Blast(radius), ShotSounds.Blast);
         settings.scorch = ShotEffects.Soot;
     }

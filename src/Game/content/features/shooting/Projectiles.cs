@@ -86,7 +86,9 @@ public static class Projectiles
 
         var shell = thing.AddComponent<weaponShellSystem>();
         shell.mainRigidbody = thing.AddComponent<Body>();
-        (shell.mainRigidbody.Mass, shell.mainRigidbody.Drag, shell.mainRigidbody.AngularDrag) = (0.02f, 0.5f, 2);
+        shell.mainRigidbody.Mass = 0.02f;
+        shell.mainRigidbody.Drag = 0.5f;
+        shell.mainRigidbody.AngularDrag = 2;
         var ball = thing.AddComponent<SphereCollider>();
         ball.Radius = radius;
         // shells that lean on each other make the solver grow its groups of bodies, at random and for minutes
@@ -95,7 +97,9 @@ public static class Projectiles
         shell.randomRotationMultiplier = 0.0001f;
 
         shell.mainAudioSource = thing.AddComponent<AudioSource>();
-        (shell.mainAudioSource.Volume, shell.mainAudioSource.MinDistance, shell.mainAudioSource.MaxDistance) = (0.35f, 2, 14);
+        shell.mainAudioSource.Volume = 0.35f;
+        shell.mainAudioSource.MinDistance = 2;
+        shell.mainAudioSource.MaxDistance = 14;
         thing.AddComponent<AudioElementHolder>();
         thing.AddComponent<ShellLanding>().Shell = shell;
         return thing;

@@ -59,7 +59,9 @@ public sealed class ShootingFeature : Feature
 
         target.Score = Label(thing.Transform, new(0, PlateRadius + 0.4f, 0), size: 0.35f + metres * 0.015f, Color.White);
         target.Bell = thing.AddComponent<AudioSource>();
-        (target.Bell.Clip, target.Bell.MinDistance, target.Bell.MaxDistance) = (ShotSounds.Plate, 15, 80);
+        target.Bell.Clip = ShotSounds.Plate;
+        target.Bell.MinDistance = 15;
+        target.Bell.MaxDistance = 80;
         return target;
     }
 
@@ -67,7 +69,9 @@ public sealed class ShootingFeature : Feature
     {
         var label = new SceneObject("Label", parent).AddComponent<WorldText>();
         label.Transform.LocalPosition = place;
-        (label.Size, label.Color, label.Bold) = (size, color, true);
+        label.Size = size;
+        label.Color = color;
+        label.Bold = true;
         return label;
     }
 

@@ -17,21 +17,34 @@ public static class ShotEffects
     {
         FlashStar.AddTo(flash, WhiteHot, color, size);
         var flame = Puff(flash, "Spot", count: 6, seconds: 0.06f, speed: size * 16, spread: 9, WhiteHot, color);
-        (flame.StartSize, flame.EndSize, flame.LifetimeSpread, flame.InWorldSpace) = (size * 0.35f, size * 0.15f, 0.025f, false);
+        flame.StartSize = size * 0.35f;
+        flame.EndSize = size * 0.15f;
+        flame.LifetimeSpread = 0.025f;
+        flame.InWorldSpace = false;
         var glow = Puff(flash, "Spot", count: 1, seconds: 0.06f, speed: size * 3, spread: 5, color.WithAlpha(0.45f), color.WithAlpha(0));
-        (glow.StartSize, glow.EndSize, glow.InWorldSpace) = (size * 1.2f, size * 1.5f, false);
+        glow.StartSize = size * 1.2f;
+        glow.EndSize = size * 1.5f;
+        glow.InWorldSpace = false;
         var wisp = Puff(flash, "Smoke", count: 3, seconds: 0.4f, speed: size * 5, spread: 20, Smoke.WithAlpha(0.22f), Smoke.WithAlpha(0));
-        (wisp.StartSize, wisp.EndSize, wisp.Drag, wisp.Gravity) = (size * 0.3f, size * 1.1f, 5, -0.1f);
+        wisp.StartSize = size * 0.3f;
+        wisp.EndSize = size * 1.1f;
+        wisp.Drag = 5;
+        wisp.Gravity = -0.1f;
     });
 
     /// <summary>Sparks and dust that fly back the way the shot came.</summary>
     public static SceneObject Impact(Color color, float size = 1) => Effect("Impact", color, size, seconds: 0.5f, impact =>
     {
         var sparks = Puff(impact, "Spot", count: 8, seconds: 0.22f, speed: 4.5f * size, spread: 65, WhiteHot, color, backwards: true);
-        (sparks.StartSize, sparks.EndSize, sparks.Gravity, sparks.LifetimeSpread) = (0.08f * size, 0.02f * size, 1, 0.1f);
+        sparks.StartSize = 0.08f * size;
+        sparks.EndSize = 0.02f * size;
+        sparks.Gravity = 1;
+        sparks.LifetimeSpread = 0.1f;
         var dust = Puff(impact, "Smoke", count: 4, seconds: 0.45f, speed: 1.6f * size, spread: 40, Smoke, Smoke.WithAlpha(0),
             backwards: true);
-        (dust.StartSize, dust.EndSize, dust.Drag) = (0.14f * size, 0.55f * size, 4);
+        dust.StartSize = 0.14f * size;
+        dust.EndSize = 0.55f * size;
+        dust.Drag = 4;
     });
 
     public static SceneObject Blast(float radius) => Effect("Blast", Fire, radius, seconds: 1.9f, blast => AddFireball(blast, radius));
@@ -42,13 +55,23 @@ public static class ShotEffects
         CameraShakes.AddTo(blast, CameraShakes.Blast, reach: radius * 10);
         var soot = Color.Hex(0x55504C, 0.7f);
         var smoke = Puff(blast, "Smoke", count: 18, seconds: 1.4f, speed: radius * 1.3f, spread: 180, soot, soot.WithAlpha(0));
-        (smoke.StartSize, smoke.EndSize, smoke.Drag, smoke.Gravity, smoke.LifetimeSpread) = (0, radius * 1.1f, 3, -0.35f,
-            0.4f);
+        smoke.StartSize = 0;
+        smoke.EndSize = radius * 1.1f;
+        smoke.Drag = 3;
+        smoke.Gravity = -0.35f;
+        smoke.LifetimeSpread = 0.4f;
         var fire = Puff(blast, "Spot", count: 30, seconds: 0.45f, speed: radius * 2.6f, spread: 180, Color.Hex(0xFFE08A),
             Color.Hex(0xE8501E, 0));
-        (fire.StartSize, fire.EndSize, fire.Drag, fire.LifetimeSpread) = (radius * 0.5f, radius * 0.9f, 6, 0.15f);
+        fire.StartSize = radius * 0.5f;
+        fire.EndSize = radius * 0.9f;
+        fire.Drag = 6;
+        fire.LifetimeSpread = 0.15f;
         var embers = Puff(blast, "Glow", count: 30, seconds: 0.8f, speed: radius * 3, spread: 180, WhiteHot, Fire);
-        (embers.StartSize, embers.EndSize, embers.Drag, embers.Gravity, embers.LifetimeSpread) = (0.25f, 0.04f, 1.5f, 1, 0.3f);
+        embers.StartSize = 0.25f;
+        embers.EndSize = 0.04f;
+        embers.Drag = 1.5f;
+        embers.Gravity = 1;
+        embers.LifetimeSpread = 0.3f;
     }
 
     /// <summary>A flame that burns backwards from a place on a projectile.</summary>
@@ -56,13 +79,19 @@ public static class ShotEffects
     {
         var flame = Puff(projectile, "Spot", count: 4, seconds: 0.09f, speed: 6, spread: 8, WhiteHot, Fire.WithAlpha(0), backwards: true);
         flame.Transform.LocalPosition = nozzle;
-        (flame.Loop, flame.Rate, flame.StartSize, flame.EndSize, flame.InWorldSpace) = (true, 120, 0.3f, 0.1f, false);
+        flame.Loop = true;
+        flame.Rate = 120;
+        flame.StartSize = 0.3f;
+        flame.EndSize = 0.1f;
+        flame.InWorldSpace = false;
     }
 
     public static TrailRenderer Trail(SceneObject thing, Color color, float width, float seconds, string shader = "Line")
     {
         var trail = thing.AddComponent<TrailRenderer>();
-        (trail.StartWidth, trail.EndWidth, trail.Length) = (width, width * 0.4f, seconds);
+        trail.StartWidth = width;
+        trail.EndWidth = width * 0.4f;
+        trail.Length = seconds;
         (trail.StartColor, trail.EndColor) = (Color.Lerp(color, WhiteHot.WithAlpha(color.A), 0.5f), color.WithAlpha(0));
         (trail.SharedMaterial, trail.CastsShadow) = (Paint.Material(Color.White, shader), false);
         return trail;
@@ -84,8 +113,15 @@ public static class ShotEffects
     {
         var puff = new SceneObject(shader, effect.Transform).AddComponent<ParticleSystem>();
         if (backwards) puff.Transform.LocalRotation = Quaternion.Euler(0, 180, 0);
-        (puff.Loop, puff.Duration, puff.Rate, puff.Burst) = (false, 0, 0, count);
-        (puff.Lifetime, puff.StartSpeed, puff.Spread, puff.StartColor, puff.EndColor) = (seconds, speed, spread, from, to);
+        puff.Loop = false;
+        puff.Duration = 0;
+        puff.Rate = 0;
+        puff.Burst = count;
+        puff.Lifetime = seconds;
+        puff.StartSpeed = speed;
+        puff.Spread = spread;
+        puff.StartColor = from;
+        puff.EndColor = to;
         (puff.SharedMaterial, puff.CastsShadow) = (Paint.Material(Color.White, shader), false);
         return puff;
     }
@@ -102,7 +138,10 @@ public static class ShotEffects
     internal static LineRenderer Line(SceneObject thing, Color color, float width)
     {
         var line = thing.AddComponent<LineRenderer>();
-        (line.StartColor, line.EndColor, line.StartWidth, line.EndWidth) = (color, color, width, width);
+        line.StartColor = color;
+        line.EndColor = color;
+        line.StartWidth = width;
+        line.EndWidth = width;
         (line.SharedMaterial, line.CastsShadow) = (Paint.Material(Color.White, "Line"), false);
         return line;
     }

@@ -56,7 +56,9 @@ public static class ShotSounds
     static SceneObject MakeSpeaker()
     {
         var source = SceneObject.Template("Shot Sound").AddComponent<AudioSource>();
-        (source.Volume, source.MinDistance, source.MaxDistance) = (0.7f, 8, 160);
+        source.Volume = 0.7f;
+        source.MinDistance = 8;
+        source.MaxDistance = 160;
         return source.SceneObject;
     }
 }

@@ -26,7 +26,9 @@ public sealed class StatsFeature : Feature
             // nobody comes back dead
             .Begin(life, static (life, value) => life.initializeHealthAmount(value > 0 ? value : life.maxHealthAmount))
             .Follow(life, static (life, stat, value) => life.updateHealthAmountWithoutUpdatingStatManager(stat, value));
-        (current.useMaxAmount, current.useOtherStatAsMaxAmount, current.otherStatAsMaxAmountName) = (true, true, life.maxHealthStatName);
+        current.useMaxAmount = true;
+        current.useOtherStatAsMaxAmount = true;
+        current.otherStatAsMaxAmountName = life.maxHealthStatName;
 
         var shield = life.mainShieldSystem;
         shield.playerStatsManager = stats;

@@ -87,7 +87,9 @@ public static class Footsteps
         var sole = new SceneObject($"Sole {side}", ankle) { Layer = Layers.IgnoreRaycast };
         sole.Transform.LocalPosition = new(0, -0.04f, 0.05f);
         var box = sole.AddComponent<BoxCollider>();
-        (box.Centre, box.Size, box.IsTrigger) = (new(0, -0.035f, 0), new(0.07f, 0.03f, 0.2f), true);
+        box.Centre = new(0, -0.035f, 0);
+        box.Size = new(0.07f, 0.03f, 0.2f);
+        box.IsTrigger = true;
         sole.AddComponent<Sole>().Character = steps.playerManager.Transform;
 
         var foot = sole.AddComponent<footStep>();

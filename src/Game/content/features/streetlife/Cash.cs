@@ -16,7 +16,9 @@ public sealed class Cash : Component
         var cash = SceneObject.Template("Cash");
         cash.Layer = Layers.IgnoreRaycast;
         var trigger = cash.AddComponent<SphereCollider>();
-        (trigger.IsTrigger, trigger.Radius, trigger.Notices) = (true, Reach, Masks.Characters);
+        trigger.IsTrigger = true;
+        trigger.Radius = Reach;
+        trigger.Notices = Masks.Characters;
         cash.AddComponent<Pickups_Script>();
         cash.AddComponent<DisableDestroyAfterTime>().life = Stays;
 

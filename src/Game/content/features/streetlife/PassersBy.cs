@@ -22,9 +22,13 @@ static class PassersBy
         var person = SceneObject.Template("Passer-By");
         (person.Tag, person.Layer) = (Tags.PasserBy, GameLayers.Characters);
         var capsule = person.AddComponent<CapsuleCollider>();
-        (capsule.Centre, capsule.Height, capsule.Radius) = (new(0, 1.03f, 0), 1.5f, 0.3f);
+        capsule.Centre = new(0, 1.03f, 0);
+        capsule.Height = 1.5f;
+        capsule.Radius = 0.3f;
         var body = person.AddComponent<Body>();
-        (body.Mass, body.UseGravity, body.FreezeRotation) = (Mass, false, true);
+        body.Mass = Mass;
+        body.UseGravity = false;
+        body.FreezeRotation = true;
 
         var wardrobe = new SceneObject("Looks", person.Transform).Transform;
         person.AddComponent<RandomEnemy>().characterMesh = [.. looks.Select(look => Dress(wardrobe, look))];
@@ -33,12 +37,15 @@ static class PassersBy
         var stride = person.AddComponent<Stride>();
         (stride.groundMask, stride.reelState) = (Masks.Scenery, "Hit Front");
         var mind = person.AddComponent<AICharacterControl>();
-        (mind.playerRoot, mind.vehicleMask, mind.peopleMask) = (wardrobe, Masks.Vehicles, Masks.Characters);
+        mind.playerRoot = wardrobe;
+        mind.vehicleMask = Masks.Vehicles;
+        mind.peopleMask = Masks.Characters;
         mind.DisableRagdoll(false);
 
         var leaving = person.AddComponent<LeavesWhenFar>();
         (leaving.Unseen, leaving.Always) = (60, 110);
         AddLife(person, mind);
+        Murmurs.AddTo(person, gender);
         return person;
     }
 

@@ -27,7 +27,9 @@ static class RoadNodes
             from.nextNode = to.previousNode = middle.Transform;
 
             var mark = middle.SceneObject.AddComponent<SphereCollider>();
-            (mark.IsTrigger, mark.Notices, mark.Radius) = (true, 0, 0.05f);
+            mark.IsTrigger = true;
+            mark.Notices = 0;
+            mark.Radius = 0.05f;
         }
     }
 

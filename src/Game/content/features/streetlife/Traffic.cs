@@ -22,16 +22,28 @@ static class Traffic
         var model = CarModel.Show(shape, car.Transform, paint);
         AddBulk(car, shape, Belly);
         var body = car.AddComponent<Body>();
-        (body.Mass, body.UseGravity, body.Constraints) = (Mass, false, Freeze.PositionY | Freeze.RotationX | Freeze.RotationZ);
+        body.Mass = Mass;
+        body.UseGravity = false;
+        body.Constraints = Freeze.PositionY | Freeze.RotationX | Freeze.RotationZ;
 
         var driver = car.AddComponent<AIVehicle>();
-        (driver.cruiseSpeed, driver.length, driver.wheels, driver.wheelRadius) = (speed, shape.Length, model.Wheels, shape.WheelRadius);
+        driver.cruiseSpeed = speed;
+        driver.length = shape.Length;
+        driver.wheels = model.Wheels;
+        driver.wheelRadius = shape.WheelRadius;
         (driver.vehicleMask, driver.peopleMask) = (Masks.Vehicles, Masks.Characters);
         driver.horn = car.AddComponent<AudioSource>();
-        (driver.horn.Clip, driver.horn.MinDistance, driver.horn.MaxDistance) = (VehicleSounds.Horn, 6, 70);
+        driver.horn.Clip = VehicleSounds.Horn;
+        driver.horn.MinDistance = 6;
+        driver.horn.MaxDistance = 70;
         var engine = car.AddComponent<AudioSource>();
-        (engine.Clip, engine.Loop, engine.PlayOnStart, engine.Pitch) = (hum, true, true, speed / 10);
-        (engine.Volume, engine.MinDistance, engine.MaxDistance) = (0.3f, 3, 30);
+        engine.Clip = hum;
+        engine.Loop = true;
+        engine.PlayOnStart = true;
+        engine.Pitch = speed / 10;
+        engine.Volume = 0.3f;
+        engine.MinDistance = 3;
+        engine.MaxDistance = 30;
 
         car.AddComponent<LeavesWhenFar>();
         AddEnd(car, shape);
@@ -55,12 +67,16 @@ static class Traffic
     static void AddEnd(SceneObject car, CarShape shape)
     {
         var life = car.AddComponent<health>();
-        (life.healthAmount, life.maxHealthAmount, life.objectIsCharacter) = (Strength, Strength, false);
+        life.healthAmount = Strength;
+        life.maxHealthAmount = Strength;
+        life.objectIsCharacter = false;
         life.placeToShoot = Marks.Put("Middle", car.Transform, new(0, shape.Waist, 0));
         Surfaces.Set(car, Substance.Metal);
 
         var end = car.AddComponent<OnDead_Script>();
-        (end.enemyType, end.cashReward, end.destroyParticles) = (OnDead_Script.EnemyType.Vehicle, Cash.Template, Explosion.Effect(3));
+        end.enemyType = OnDead_Script.EnemyType.Vehicle;
+        end.cashReward = Cash.Template;
+        end.destroyParticles = Explosion.Effect(3);
         life.deadFuncionCall
             .Bind(end, static end => end.OnDeath())
             .Bind(car, Wreck.Of(shape), static (car, wreck) => Wreck.Replace(car, wreck));

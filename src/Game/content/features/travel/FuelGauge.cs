@@ -6,7 +6,9 @@ static class FuelGauge
     public static void AddTo(Hud hud, jetpackSystem jetpack)
     {
         var gauge = Gauge.Add(hud, Gauge.Kind.Fuel);
-        (jetpack.jetpackSlider, jetpack.fuelAmountText, jetpack.jetpackHUDInfo) = (gauge.AddSlider(), gauge.Number, gauge.Row);
+        jetpack.jetpackSlider = gauge.AddSlider();
+        jetpack.fuelAmountText = gauge.Number;
+        jetpack.jetpackHUDInfo = gauge.Row;
         gauge.Row.SetActive(false);
     }
 }

@@ -1,10 +1,12 @@
 namespace Game.Content;
 
-/// <summary>Who jumps in the air and keeps the button down glides, from the top of that jump until the button is let go.</summary>
+/// <summary>Who jumps and keeps the button down glides, from the top of that jump until the button is let go.</summary>
 public sealed class GlideWish : Component
 {
     /// <summary>Seconds: a shorter press is only a jump.</summary>
     const float HoldTime = 0.3f;
+    /// <summary>Seconds from the press until the feet leave the ground, at most.</summary>
+    const float TakeOff = 0.5f;
 
     public playerController Hero;
     public paragliderSystem Glider;
@@ -18,14 +20,14 @@ public sealed class GlideWish : Component
     {
         if (!held && opened && Glides) Glider.inputToggletParagliderActiveState();
         opened = false;
-        waiting = held && !Hero.playerOnGround;
+        waiting = held;
         pressedAt = Time.Now;
     }
 
     protected override void OnPhysicsStep()
     {
-        if (Hero.playerOnGround) waiting = opened = false;
-        if (!waiting || Time.Now < pressedAt + HoldTime || Hero.externalControllBehaviorActive) return;
+        if (Hero.playerOnGround) (waiting, opened) = (waiting && Time.Now < pressedAt + TakeOff, false);
+        if (!waiting || Hero.playerOnGround || Time.Now < pressedAt + HoldTime || Hero.externalControllBehaviorActive) return;
         if (Vector3.Dot(Hero.mainRigidbody.Velocity, Transform.Up) > 0) return;
         Glider.inputToggletParagliderActiveState();
         (waiting, opened) = (false, Glides);

@@ -76,7 +76,9 @@ public static class HeroJetpack
         flame.InWorldSpace = false; // a jet, not a trail
         flame.Rate = 220;
         (flame.Lifetime, flame.LifetimeSpread) = (0.14f, 0.04f);
-        (flame.StartSpeed, flame.Spread, flame.Radius) = (4.5f, 5, 0.02f);
+        flame.StartSpeed = 4.5f;
+        flame.Spread = 5;
+        flame.Radius = 0.02f;
         (flame.StartSize, flame.EndSize) = (0.17f, 0.02f);
         (flame.StartColor, flame.EndColor) = (Color.Hex(0xE08A3A), Color.Hex(0xB8380C) with { A = 0 }); // they add up
         return flame;

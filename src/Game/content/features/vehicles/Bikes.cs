@@ -49,8 +49,12 @@ public static class Bikes
             highSpeedSteerAngleAtSpeed = 70, steerInputSpeed = 7, chassisLean = new(30, 2), chassisLeanLimit = new(32, 4),
             preserveDirectionWhileInAir = true,
         };
-        (hub.launchDriverOnCollision, hub.minCollisionVelocityToLaunch, hub.launchDirectionOffset) = (true, 11, new(0, 1.2f, 0));
-        (hub.applyDamageToDriver, hub.useCollisionVelocityAsDamage, hub.ignoreRagdollCollider) = (true, true, true);
+        hub.launchDriverOnCollision = true;
+        hub.minCollisionVelocityToLaunch = 11;
+        hub.launchDirectionOffset = new(0, 1.2f, 0);
+        hub.applyDamageToDriver = true;
+        hub.useCollisionVelocityAsDamage = true;
+        hub.ignoreRagdollCollider = true;
     }
 
     static void AddStand(motorBikeController drive, Transform chassis)

@@ -32,7 +32,9 @@ public sealed class CarDoors : Component
     public static void AddTo(Vehicle car, CarShape shape, Transform[] leaves)
     {
         var doors = car.Body.AddComponent<CarDoors>();
-        (doors.Hub, doors.LeftDoor, doors.RightDoor) = (car.Hub, leaves[0], leaves[1]);
+        doors.Hub = car.Hub;
+        doors.LeftDoor = leaves[0];
+        doors.RightDoor = leaves[1];
         (doors.Doorstep, doors.HalfLength) = (new(shape.Width / 2 + Elbowroom, 0, shape.DoorPost - 0.05f), shape.Length / 2);
         doors.Sound = car.Speaker("Door");
 

@@ -77,9 +77,6 @@ public static class Cars
             new(shape.Width - 0.3f, shape.Height - shape.Waist, front - back));
     }
 
-    /// <summary>At two o'clock, with the back of the hand towards the driver's eyes.</summary>
-    static readonly Placement OnRim = Placement.Holding(new(0.16f, 0.13f, 0), along: new(0.3f, 0.35f, 0.85f), back: new(0.6f, 0.6f, -0.5f));
-
     static void AddSeats(Vehicle car, carController drive, CarShape shape, Transform chassis)
     {
         foreach (var floor in shape.Seats) car.AddSeat(chassis, floor, SeatedMoves.InCar, clear: shape.Width / 2 + 0.55f);
@@ -87,11 +84,7 @@ public static class Cars
         var wheel = drive.otherCarParts.SteeringWheel =
             Figures.Show("Steering Wheel", column, Coachwork.SteeringWheel, Paint.Material(Color.White)).Transform;
         var driver = car.Seats.IKVehiclePassengersList[0];
-        foreach (var right in new[] { false, true })
-        {
-            var grip = OnRim.OnSide(right);
-            Vehicle.Place(driver, right ? IKGoal.RightHand : IKGoal.LeftHand, wheel, grip.Place, grip.Turn.ToEuler());
-        }
+        Vehicle.PutHandsOn(wheel, driver);
     }
 
     /// <summary>A gravity of its own, an ejector seat, and a way to leave no evidence.</summary>
@@ -99,7 +92,9 @@ public static class Cars
     {
         var hub = car.Hub;
         car.Gravity.settings.canUseGravityControl = hub.canEjectFromVehicle = hub.canUseSelfDestruct = true;
-        (hub.ejectPassengerFoce, hub.selfDestructDelay, hub.ejectPassengerOnSelfDestruct) = (12, 4, true);
+        hub.ejectPassengerFoce = 12;
+        hub.selfDestructDelay = 4;
+        hub.ejectPassengerOnSelfDestruct = true;
         car.Controls.Press(car.Listed("Vehicle/Gravity"), car.Gravity, static gravity => SwitchGravity(gravity));
         car.Controls.Hold("Vehicle/Boost", car.Gravity, static (gravity, held) => gravity.inputIncreasOrDecreaseGravitySpeed(held));
         car.Controls.Press(car.Listed("Vehicle/Eject"), hub, static hub => hub.inputEject());

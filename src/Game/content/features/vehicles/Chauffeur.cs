@@ -34,11 +34,17 @@ public sealed class Chauffeur : Component
         (driver.mainInputActionManager, driver.mainVehicleHudManager) = (car.Seats.actionManager, car.Hub);
         (driver.m_Rigidbody, driver.vehicleTransform) = (car.Hub.mainRigidbody, car.Body.Transform);
         (driver.maxSpeed, driver.m_BrakeCondition) = (28, vehicleAINavMesh.BrakeCondition.TargetDirectionDifference);
-        (driver.m_CautiousSpeedFactor, driver.m_AccelSensitivity, driver.m_BrakeSensitivity) = (0.4f, 0.12f, 0.15f);
-        (driver.m_LateralWanderDistance, driver.minAvoidDistance, driver.m_SteerSensitivity) = (0.2f, 3, 0.04f);
+        driver.m_CautiousSpeedFactor = 0.4f;
+        driver.m_AccelSensitivity = 0.12f;
+        driver.m_BrakeSensitivity = 0.15f;
+        driver.m_LateralWanderDistance = 0.2f;
+        driver.minAvoidDistance = 3;
+        driver.m_SteerSensitivity = 0.04f;
 
         var tracker = mind.AddComponent<WaypointProgressTracker>();
-        (tracker.vehicleAI, tracker.vehicleTransform, tracker.lookAheadForTargetOffset) = (driver, car.Body.Transform, 3.5f);
+        tracker.vehicleAI = driver;
+        tracker.vehicleTransform = car.Body.Transform;
+        tracker.lookAheadForTargetOffset = 3.5f;
         tracker.target = driver.m_Target = Marks.Put("Marker", car.Root.Transform, Vector3.Zero);
         car.Seats.eventOnDriverGetOn.Bind(driver, static (driver, _) => driver.enableOrDisableAIObject(false));
         car.Hub.useEventsOnStateChanged = true;

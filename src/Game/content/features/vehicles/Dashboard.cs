@@ -21,7 +21,9 @@ static class Dashboard
         var limiter = Interface.Slider("Speed Limiter", panel, new(0, 36));
         limiter.OnChange.Bind(board, limiter.SceneObject, static (board, control) => board.checkPressedUIElememt(control));
         var limit = board.addInterfaceElement();
-        (limit.uiElement, limit.range, limit.currentAmountValue) = (limiter.SceneObject, new(0, top), top);
+        limit.uiElement = limiter.SceneObject;
+        limit.range = new(0, top);
+        limit.currentAmountValue = top;
         limit.eventSendValues = limit.containsAmount = limit.containsRange = true;
         limit.eventToCallAmount.Bind(drive, static (drive, speed) => drive.setMaxSpeed(MathF.Max(10, MathF.Round(speed))));
 

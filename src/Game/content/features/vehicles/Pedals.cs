@@ -4,6 +4,10 @@ namespace Game.Content;
 public sealed class Pedals : Component
 {
     public inputActionManager Input;
+    /// <summary>What a touch screen shows meanwhile.</summary>
+    public string TouchButtons = "Driving";
+    /// <summary>Off: there is no throttle to press.</summary>
+    public bool Drive = true;
 
     bool accelerates, brakes;
 
@@ -16,12 +20,12 @@ public sealed class Pedals : Component
         var controls = driver.GetComponent<playerInputManager>();
         controls.setPlayerInputMultiAxesState(!seated, "Travel"); // nobody flies off with the seat
         var panels = controls.mainPlayerInputPanelSystem;
-        if (panels) panels.enableTouchPanelSchemeByName(seated ? "Driving" : "On Foot");
+        if (panels) panels.enableTouchPanelSchemeByName(seated ? TouchButtons : "On Foot");
     }
 
     void Press(bool accelerator, bool brake)
     {
         (accelerates, brakes) = (accelerator, brake);
-        (Input.manualControlActive, Input.manualVerticalInput) = (accelerator || brake, brake ? -1 : 1);
+        (Input.manualControlActive, Input.manualVerticalInput) = (Drive && (accelerator || brake), brake ? -1 : 1);
     }
 }

@@ -6,6 +6,8 @@ public sealed class Perils : Component
     const float BurnSeconds = 9, BurnTick = 0.75f, LargestFlame = 0.9f;
 
     public vehicleHUDManager Hub;
+    /// <summary>So far below the sea's level it is lost.</summary>
+    public float SinksAt = 0.6f;
     public bool Burns, Drowned;
 
     protected override void OnPhysicsStep()
@@ -20,7 +22,7 @@ public sealed class Perils : Component
         }
         if (Burns)
             foreach (var fire in Hub.fireParticles) fire.StartSize = MathF.Min(fire.StartSize, LargestFlame);
-        if (Transform.Position.Y < CityPlan.SeaLevel - 0.6f) Sink();
+        if (Transform.Position.Y < CityPlan.SeaLevel - SinksAt) Sink();
     }
 
     void Sink()

@@ -39,15 +39,19 @@ static class SeatedMoves
             animator.Action(GettingIn(side));
             animator.Action(GettingOut(side));
         }
-        foreach (var (name, number) in new[] { (Driving, InCar), (Riding, OnBike) })
-        {
-            var seated = animator.Body.State(name, Moves.Get(name));
-            animator.Body.AnyTo(seated, 0.08f).Equal("Action ID", animator.ActionNumber(number, name));
-            seated.To(animator.Grounded, 0.15f).Equal("Action ID", OnFoot);
-        }
+        AddSeatState(animator, Driving, InCar);
+        AddSeatState(animator, Riding, OnBike);
     }
 
-    static KeyPoses Holding(KeyPoses.Change pose) => new KeyPoses(Stand) { Alive = Moves.Breathing(3.5f) }.Key(0, pose).Loop(3.5f);
+    /// <summary>Lasts from the moment the seat gives its number until one is on foot again.</summary>
+    public static void AddSeatState(HumanController animator, string name, int number)
+    {
+        var seated = animator.Body.State(name, Moves.Get(name));
+        animator.Body.AnyTo(seated, 0.08f).Equal("Action ID", animator.ActionNumber(number, name));
+        seated.To(animator.Grounded, 0.15f).Equal("Action ID", OnFoot);
+    }
+
+    public static KeyPoses Holding(KeyPoses.Change pose) => new KeyPoses(Stand) { Alive = Moves.Breathing(3.5f) }.Key(0, pose).Loop(3.5f);
 
     /// <summary>Out to the left, once over the shoulder, and up.</summary>
     static KeyPoses Dive() => new KeyPoses(Hang(Stand, Leg(70, 100), Leg(60, 90))) { Drag = 0 }

@@ -9,17 +9,25 @@ public sealed partial class Vehicle
         var rig = Seats.vehicelCameraGameObject = Builder.vehicleCamera = new("Camera", Root.Transform);
         View = Hub.vehicleCameraManager =
             Seats.vehicleCameraManager = Gravity.vehicleCameraManager = rig.AddComponent<vehicleCameraController>();
-        (View.vehicle, View.mainRigidbody, View.IKDrivingManager, View.hudManager) = (Body, Hub.mainRigidbody, Seats, Hub);
+        View.vehicle = Body;
+        View.mainRigidbody = Hub.mainRigidbody;
+        View.IKDrivingManager = Seats;
+        View.hudManager = Hub;
         (View.actionManager, View.gravityControl) = (Seats.actionManager, Gravity);
 
         (View.currentStateName, View.cameraChangeEnabled) = (View.defaultStateName, true);
-        (View.layer, View.clipCastRadius, View.backClipSpeed, View.rotationDamping) = (Masks.Scenery, 0.25f, 0.3f, 4.5f);
+        View.layer = Masks.Scenery;
+        View.clipCastRadius = 0.25f;
+        View.backClipSpeed = 0.3f;
+        View.rotationDamping = 4.5f;
         (View.maximumBoostDistance, View.cameraBoostSpeed) = (1.6f, 3);
         View.firstPersonHorizontalRotationSpeed = View.thirdPersonHorizontalRotationSpeed = 3;
         View.firstPersonVerticalRotationSpeed = View.thirdPersonVerticalRotationSpeed = 2.5f;
 
         var shake = View.shakingManager = rig.AddComponent<vehicleCameraShake>();
-        (shake.headBobEnabled, shake.ResetSpeed, shake.externalForceStateName) = (true, 5, "Blow");
+        shake.headBobEnabled = true;
+        shake.ResetSpeed = 5;
+        shake.externalForceStateName = "Blow";
         shake.bobStatesList =
             [Wobble("Boost", 0.25f), Wobble("Regular Gravity Control", 0.2f), Wobble("Quick Gravity Control", 0.5f), Wobble("Blow", 0)];
         View.shakeSettings = new()
@@ -36,14 +44,24 @@ public sealed partial class Vehicle
     }
 
     /// <summary>From behind, through the driver's eyes, and from wherever one turns it.</summary>
-    public void AddViews(float height, float distance, Transform chassis, Vector3 eyes)
+    /// <param name="free">One looks around from the start, since it goes by the look.</param>
+    /// <param name="steeredByLooking">And it turns to where one looks.</param>
+    public void AddViews(float height, float distance, Transform chassis, Vector3 eyes, bool free = false, bool steeredByLooking = false)
     {
-        var behind = Add(View.defaultStateName, Marks.Put("Tilt", View.Transform, Vector3.Zero, new(10, 0, 0)), height, distance, fov: 66);
-        behind.cameraFixed = true;
+        free |= steeredByLooking;
+        var behind = Add(View.defaultStateName, free ? View.Transform : Marks.Put("Tilt", View.Transform, Vector3.Zero, new(10, 0, 0)),
+            height, distance, fov: 66);
+        behind.cameraFixed = !free;
+        behind.useCameraSteer = steeredByLooking;
+        (behind.useRotationInput, behind.xLimits) = (free, new(60, 70));
 
         var inside = Add("First Person", Marks.Put("Eyes", chassis, eyes, new(5, 0, 0)), height: 0, distance: 0, fov: 76);
-        (inside.firstPersonCamera, inside.useRotationInput, inside.xLimits, inside.yLimits) = (true, true, new(40, 45), new(110, 110));
+        inside.firstPersonCamera = true;
+        inside.useRotationInput = true;
+        inside.xLimits = new(40, 45);
+        inside.yLimits = new(110, 110);
 
+        if (free) return;
         var around = Add("Free Look", View.Transform, height, distance, fov: 66);
         (around.useRotationInput, around.xLimits) = (true, new(60, 70));
     }

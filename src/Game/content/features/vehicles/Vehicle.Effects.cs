@@ -6,22 +6,42 @@ public sealed partial class Vehicle
     public static readonly Color Soot = Color.Hex(0x2B2927);
 
     /// <summary>The engine's sounds, and what comes out of its pipe.</summary>
-    public void AddEngine(wheeledVehicleController.wheeledParts parts, int beats, Vector3 pipe)
+    public void AddEngine(vehicleController.engineParts parts, int beats, Vector3 pipe)
     {
         parts.COM = CentreOfMass;
-        (parts.engineClip, parts.engineStartClip, parts.engineEndClip) =
-            (VehicleSounds.Engine(beats), VehicleSounds.Start, VehicleSounds.Stop);
-        (parts.skidClip, parts.hornClip, parts.crashClips) = (VehicleSounds.Skid, VehicleSounds.Horn, VehicleSounds.Crashes);
-        (parts.engineAudio, parts.engineStartAudio, parts.skidAudio) = (Speaker("Engine"), Speaker("Starter"), Speaker("Tyres"));
-        (parts.hornAudio, parts.crashAudio, parts.gearShiftingSound) = (Speaker("Horn"), Speaker("Crash"), Speaker("Gears"));
+        parts.engineClip = VehicleSounds.Engine(beats);
+        parts.engineStartClip = VehicleSounds.Start;
+        parts.engineEndClip = VehicleSounds.Stop;
+        parts.hornClip = VehicleSounds.Horn;
+        parts.crashClips = VehicleSounds.Crashes;
+        parts.engineAudio = Speaker("Engine");
+        parts.engineStartAudio = Speaker("Starter");
+        parts.hornAudio = Speaker("Horn");
+        parts.crashAudio = Speaker("Crash");
+        if (parts is wheeledVehicleController.wheeledParts wheeled)
+        {
+            wheeled.skidClip = VehicleSounds.Skid;
+            wheeled.skidAudio = Speaker("Tyres");
+            wheeled.gearShiftingSound = Speaker("Gears");
+        }
 
         var exhaust = Marks.Put("Exhaust", parts.chassis.Transform, pipe, new(0, 180, 0));
         parts.normalExhaust = [Smoke(exhaust, rate: 9, seconds: 0.7f, size: 0.35f, ShotEffects.Smoke.WithAlpha(0.25f))];
         parts.heavyExhaust = [Smoke(exhaust, rate: 25, seconds: 0.25f, size: 0.4f, ShotEffects.Smoke.WithAlpha(0.15f))];
-        var flame = Particles(exhaust, "Spot", rate: 140, seconds: 0.13f, Color.Hex(0xBFE4FF), ShotEffects.Fire);
-        (flame.StartSpeed, flame.Spread, flame.StartSize, flame.EndSize, flame.InWorldSpace, flame.Duration) =
-            (9, 5, 0.4f, 0.12f, false, 0.1f);
-        parts.boostParticles = flame.SceneObject;
+        parts.boostingParticles = [AddFlame(exhaust, size: 0.4f)];
+    }
+
+    /// <summary>It shows while the engine boosts.</summary>
+    public static ParticleSystem AddFlame(Transform nozzle, float size)
+    {
+        var flame = Particles(nozzle, "Spot", rate: 140, seconds: 0.13f, Color.Hex(0xBFE4FF), ShotEffects.Fire);
+        flame.StartSpeed = 9;
+        flame.Spread = 5;
+        flame.StartSize = size;
+        flame.EndSize = size * 0.3f;
+        flame.InWorldSpace = false;
+        flame.Duration = 0.1f;
+        return flame;
     }
 
     public AudioSource Speaker(string name) => new SceneObject(name + " Sound", Body.Transform).AddComponent<AudioSource>();
@@ -49,7 +69,9 @@ public sealed partial class Vehicle
         Body.AddComponent<Perils>().Hub = Hub;
 
         Hub.destroyedParticles = Explosion.Effect(BlastRadius / 2);
-        (Hub.defaultShaderName, Hub.timeToFadePieces, Hub.setCollidersOnAllVehicleMeshParts) = ("Transparent", 6, false);
+        Hub.defaultShaderName = "Transparent";
+        Hub.timeToFadePieces = 6;
+        Hub.setCollidersOnAllVehicleMeshParts = false;
         (Hub.useCustomVehiclePartsToDestroy, Hub.useEventOnCustomVehicleParts) = (true, true);
         (Hub.customVehiclePartsExplosionForce, Hub.customVehiclePartsExplosionForceMode) = (6, ForceMode.VelocityChange);
         Hub.customVehiclePartsListToDestroy =
@@ -58,7 +80,9 @@ public sealed partial class Vehicle
         Hub.eventOnCustomVehicleParts.Bind(pieces[0].GetComponent<MeshRenderer>(), static panels => panels.Material.Color = Soot);
 
         Seats.useExplosionForceWhenDestroyed = Seats.useLayerMask = true;
-        (Seats.explosionRadius, Seats.explosionDamage, Seats.explosionForce) = (BlastRadius, 60, Explosion.Push);
+        Seats.explosionRadius = BlastRadius;
+        Seats.explosionDamage = 60;
+        Seats.explosionForce = Explosion.Push;
         (Seats.forceMode, Seats.layer) = (ForceMode.VelocityChange, Masks.Targets);
     }
 
@@ -66,7 +90,10 @@ public sealed partial class Vehicle
     public static ParticleSystem[] AddFire(Transform hearth)
     {
         var fire = Particles(hearth, "Spot", rate: 45, seconds: 0.5f, Color.Hex(0xFFD36A), Color.Hex(0xE8501E));
-        (fire.StartSpeed, fire.StartSize, fire.EndSize, fire.Radius) = (2.2f, 0.4f, 0.2f, 0.3f);
+        fire.StartSpeed = 2.2f;
+        fire.StartSize = 0.4f;
+        fire.EndSize = 0.2f;
+        fire.Radius = 0.3f;
         var smoke = Smoke(hearth, rate: 12, seconds: 1.6f, size: 1.8f, Soot.WithAlpha(0.5f));
         smoke.StartSpeed = 2.5f;
         return [fire, smoke];
@@ -75,14 +102,18 @@ public sealed partial class Vehicle
     static ParticleSystem Smoke(Transform parent, float rate, float seconds, float size, Color color)
     {
         var smoke = Particles(parent, "Smoke", rate, seconds, color, color);
-        (smoke.StartSpeed, smoke.StartSize, smoke.EndSize) = (0.9f, size / 4, size);
+        smoke.StartSpeed = 0.9f;
+        smoke.StartSize = size / 4;
+        smoke.EndSize = size;
         return smoke;
     }
 
     static ParticleSystem Particles(Transform parent, string shader, float rate, float seconds, Color from, Color to)
     {
         var particles = new SceneObject(shader, parent).AddComponent<ParticleSystem>();
-        (particles.PlayOnStart, particles.Rate, particles.Lifetime) = (false, rate, seconds);
+        particles.PlayOnStart = false;
+        particles.Rate = rate;
+        particles.Lifetime = seconds;
         (particles.StartColor, particles.EndColor) = (from, to.WithAlpha(0));
         (particles.SharedMaterial, particles.CastsShadow) = (Paint.Material(Color.White, shader), false);
         return particles;

@@ -2,15 +2,22 @@ namespace Game.Content;
 
 public sealed partial class Vehicle
 {
+    /// <summary>From here on a driver who gets off dives, in the unit of the kind's own speed.</summary>
+    public float DiveSpeed = 30;
+
     void SetUpSeats(string name, Vector3 bulk)
     {
-        (Seats.vehicle, Seats.HUDManager, Seats.vehicleGravityManager) = (Body, Hub, Gravity);
+        Seats.vehicle = Body;
+        Seats.HUDManager = Hub;
+        Seats.vehicleGravityManager = Gravity;
         Seats.searchPlaceIfSidesBlocked = Seats.hidePlayerWeaponsWhileDriving = true;
         Seats.addAngularDirectionToPassengers = Seats.addCollisionForceDirectionToPassengers = true;
         Seats.extraAngularDirectioAmount = new(-4, 0, -2);
 
         var reach = Body.AddComponent<BoxCollider>();
-        (reach.IsTrigger, reach.Centre, reach.Size) = (true, new(0, bulk.Y / 2, 0), bulk + new Vector3(2.6f, 1, 1.6f));
+        reach.IsTrigger = true;
+        reach.Centre = new(0, bulk.Y / 2, 0);
+        reach.Size = bulk + new Vector3(2.6f, 1, 1.6f);
         reach.Notices = Masks.Characters;
         Seats.mainCollider = reach;
         Usable.Describe(Body, "Drive", name);
@@ -23,20 +30,38 @@ public sealed partial class Vehicle
         var seat = Seats.addPassenger();
         var drives = Seats.IKVehiclePassengersList.Count == 1;
         Hub.passengersParent = chassis;
-        (seat.Name, seat.useAnimationActionIDOnDriveIdle, seat.animationActionID) = (drives ? "Driver" : "Passenger", true, pose);
+        seat.Name = drives ? "Driver" : "Passenger";
+        seat.useAnimationActionIDOnDriveIdle = true;
+        seat.animationActionID = pose;
 
         // the body sways about the seat
         seat.playerBodyParent = Marks.Put(seat.Name + " Sway", chassis, floor);
-        (seat.shakePlayerBodyOnCollision, seat.stabilitySpeed, seat.shakeSpeed, seat.shakeFadeSpeed) = (true, 8, 18, 4);
+        seat.shakePlayerBodyOnCollision = true;
+        seat.stabilitySpeed = 8;
+        seat.shakeSpeed = 18;
+        seat.shakeFadeSpeed = 4;
         seat.vehicleSeatInfo = new()
         {
             isDriverSeat = drives, useGrabbingHandID = drives, seatTransform = Marks.Put(seat.Name + " Seat", seat.playerBodyParent),
             leftGetOffPosition = Marks.Put("Left Of It", Body.Transform, new(-clear, 0.8f, floor.Z)),
             rightGetOffPosition = Marks.Put("Right Of It", Body.Transform, new(clear, 0.8f, floor.Z)),
             getOffPlace = floor.X > 0 ? IKDrivingSystem.getOffSide.right : IKDrivingSystem.getOffSide.left, getOffDistance = 2,
+            minSpeedToJumpOffFromVehicle = DiveSpeed,
         };
         if (drives) BailOut.AddTo(this, seat.vehicleSeatInfo);
         return seat;
+    }
+
+    /// <summary>At two o'clock, with the back of the hand towards the driver's eyes.</summary>
+    static readonly Placement OnRim = Placement.Holding(new(0.16f, 0.13f, 0), along: new(0.3f, 0.35f, 0.85f), back: new(0.6f, 0.6f, -0.5f));
+
+    public static void PutHandsOn(Transform wheel, IKDrivingSystem.IKDrivingInformation seat)
+    {
+        foreach (var right in new[] { false, true })
+        {
+            var grip = OnRim.OnSide(right);
+            Place(seat, right ? IKGoal.RightHand : IKGoal.LeftHand, wheel, grip.Place, grip.Turn.ToEuler());
+        }
     }
 
     public static Transform Place(IKDrivingSystem.IKDrivingInformation seat, IKGoal limb, Transform parent, Vector3 place, Vector3 turn)

@@ -15,6 +15,7 @@ public sealed partial class Vehicle
     public readonly vehicleBuilder Builder;
     public readonly Bindings Controls;
     public readonly Transform CentreOfMass;
+    public readonly Pedals Pedals;
 
     /// <summary>A copy of a template in the scene, standing there.</summary>
     public static vehicleHUDManager Spawn(SceneObject template, Vector3 ground, float yaw = 0) =>
@@ -25,8 +26,9 @@ public sealed partial class Vehicle
         GameLayers.Register();
         Root = SceneObject.Template(name);
         Body = new(name, Root.Transform) { Tag = Tags.Vehicle, Layer = GameLayers.Devices };
-        (Seats, Builder, Hub) =
-            (Root.AddComponent<IKDrivingSystem>(), Root.AddComponent<vehicleBuilder>(), Body.AddComponent<vehicleHUDManager>());
+        Seats = Root.AddComponent<IKDrivingSystem>();
+        Builder = Root.AddComponent<vehicleBuilder>();
+        Hub = Body.AddComponent<vehicleHUDManager>();
         Gravity = Body.AddComponent<vehicleGravityControl>();
         Controls = new(Seats.actionManager = Gravity.actionManager = Root.AddComponent<inputActionManager>());
         CentreOfMass = Marks.Put("Centre Of Mass", Body.Transform, new(0, massHeight, 0));
@@ -34,33 +36,48 @@ public sealed partial class Vehicle
         var rigid = Hub.mainRigidbody = Gravity.mainRigidbody = Body.AddComponent<Body>();
         (rigid.Mass, rigid.AngularDrag) = (mass, 0.5f);
         var load = Body.AddComponent<grabObjectProperties>();
-        (load.objectWeight, load.useExtraGrabDistance, load.extraGrabDistance) = (mass, true, bulk.Z * 0.7f);
-        (Builder.vehicleName, Builder.vehicle, Builder.mainVehicleHUDManager) = (name, Body, Hub);
+        load.objectWeight = mass;
+        load.useExtraGrabDistance = true;
+        load.extraGrabDistance = bulk.Z * 0.7f;
+        Builder.vehicleName = name;
+        Builder.vehicle = Body;
+        Builder.mainVehicleHUDManager = Hub;
         Hub.mapInformationManager = MapMarkers.Add(Body, MapIcons.Vehicle, name);
         Visor.MakeScannable(Body, bulk);
         SetUpHub(bulk);
         SetUpSeats(name, bulk);
         SetUpGravity(bulk);
         AddCamera();
-        BindControls();
+        BindControls(Pedals = Root.AddComponent<Pedals>());
     }
 
     void SetUpHub(Vector3 bulk)
     {
         (Hub.IKDrivingManager, Hub.vehicleGravitymanager) = (Seats, Gravity);
-        (Hub.layer, Hub.layerForPassengers, Hub.vehicleRadius) = (Masks.Ground, Masks.Characters, bulk.Z / 2 + 0.5f);
+        Hub.layer = Masks.Ground;
+        Hub.layerForPassengers = Masks.Characters;
+        Hub.vehicleRadius = bulk.Z / 2 + 0.5f;
         Hub.placeToShoot = Marks.Put("Place To Shoot", Body.Transform, new(0, bulk.Y / 2, 0));
         Hub.autoTurnOnWhenGetOn = Hub.canSetTurnOnState = Hub.useHornToCallFriends = Hub.callOnlyFoundFriends = true;
         Hub.passengerGettingOnOffEvent.Bind(Hub, static hub => hub.passengerGettingOnOff());
 
         Hub.healthAmount = Hub.maxHealthAmount = Health;
-        (Hub.boostAmount, Hub.maxBoostAmount, Hub.boostUseRate) = (100, 100, 28);
-        (Hub.regenerateBoost, Hub.constantBoostRegenerate, Hub.regenerateBoostSpeed, Hub.regenerateBoostTime) = (true, true, 14, 1.5f);
-        (Hub.vehicleUseFuel, Hub.fuelAmount, Hub.fuelUseRate) = (true, 100, 0.2f);
+        Hub.boostAmount = 100;
+        Hub.maxBoostAmount = 100;
+        Hub.boostUseRate = 28;
+        Hub.regenerateBoost = true;
+        Hub.constantBoostRegenerate = true;
+        Hub.regenerateBoostSpeed = 14;
+        Hub.regenerateBoostTime = 1.5f;
+        Hub.vehicleUseFuel = true;
+        Hub.fuelAmount = 100;
+        Hub.fuelUseRate = 0.2f;
 
         Hub.useSpeedAlongContactNormal = Hub.receiveDamageFromCollision = Hub.useCurrentVelocityAsDamage = true;
         (Hub.minVelocityToDamageCollision, Hub.collisionDamageMultiplier) = (9, 1);
-        (Hub.minCollisionVelocityToDamage, Hub.minVehicleVelocityToDamage, Hub.damageMultiplierOnCollision) = (4, 3, 8);
+        Hub.minCollisionVelocityToDamage = 4;
+        Hub.minVehicleVelocityToDamage = 3;
+        Hub.damageMultiplierOnCollision = 8;
         (Hub.useRemoteEventOnObjectsFound, Hub.remoteEventNameList) = (true, [VehiclesFeature.RunOver]);
     }
 
@@ -79,12 +96,14 @@ public sealed partial class Vehicle
     {
         var hull = new SceneObject("Hull", Body.Transform) { Layer = GameLayers.Vehicles };
         var box = hull.AddComponent<BoxCollider>();
-        (box.Centre, box.Size, box.Material) = (centre, size, Slippery);
+        box.Centre = centre;
+        box.Size = size;
+        box.Material = Slippery;
         hull.AddComponent<vehicleDamageReceiver>();
     }
 
     /// <summary>It glances off walls.</summary>
-    static PhysicsMaterial Slippery => field ? field : field = new() { DynamicFriction = 0.1f, StaticFriction = 0.1f };
+    public static PhysicsMaterial Slippery => field ? field : field = new() { DynamicFriction = 0.1f, StaticFriction = 0.1f };
 
     /// <summary>A wheel whose springs carry its share of the vehicle at half their way.</summary>
     public WheelCollider AddWheel(Vector3 middle, float radius, int wheels, float grip)
@@ -92,7 +111,10 @@ public sealed partial class Vehicle
         const float travel = 0.26f;
         var load = Hub.mainRigidbody.Mass / wheels;
         var wheel = Marks.Put("Suspension", Body.Transform, middle + Vector3.Up * (travel / 2)).SceneObject.AddComponent<WheelCollider>();
-        (wheel.Radius, wheel.SuspensionDistance, wheel.ForwardGrip, wheel.SidewaysGrip) = (radius, travel, grip, grip);
+        wheel.Radius = radius;
+        wheel.SuspensionDistance = travel;
+        wheel.ForwardGrip = grip;
+        wheel.SidewaysGrip = grip;
         wheel.Spring = load * Physics.Gravity.Length() / (travel / 2);
         wheel.Damper = MathF.Sqrt(wheel.Spring * load);
         return wheel;
@@ -114,6 +136,11 @@ public sealed partial class Vehicle
             engineTorqueCurve = Curve.Linear(0, 1 - 0.08f * i, topSpeed, 0.6f),
         })];
         drive.skidMarksManager = AddSkidMarks();
+        AddJumpPads(drive);
+    }
+
+    void AddJumpPads(vehicleController drive)
+    {
         Hub.jumpPlatformEvent.Bind(drive, static (drive, push) => drive.useVehicleJumpPlatform(push));
         Hub.jumpPlatformParableEvent.Bind(drive, static (drive, push) => drive.useJumpPlatformParable(push));
         Hub.setNewJumpPowerEvent.Bind(drive, static (drive, power) => drive.setNewJumpPower(power));
@@ -129,9 +156,8 @@ public sealed partial class Vehicle
 
     // ---- controls
 
-    void BindControls()
+    void BindControls(Pedals pedals)
     {
-        var pedals = Root.AddComponent<Pedals>();
         pedals.Input = Seats.actionManager;
         Seats.actionManager.setAutomaticValuesOnHorizontalInput = Seats.actionManager.setAutomaticValuesOnMouseHorizontalInput =
             Seats.actionManager.setAutomaticValuesOnVerticalVerticalInput = false;

@@ -17,6 +17,8 @@ public static class VehicleSounds
     public static readonly AudioClip Horn = Make("Horn", 0.45f, static t =>
         (Square(392 * t) + Square(494 * t)) * Swell(t, 0.45f, 0.01f, 0.05f), 0.5f);
 
+    public static readonly AudioClip Wind = Make("Wind", 1, static t => Noise(700 * t) + 0.5f * Noise(1900 * t), 0.4f);
+
     public static readonly AudioClip Latch = Make("Door Latch", 0.08f, static t => Noise(3200 * t) * Decay(t, 0.012f), 0.3f);
     public static readonly AudioClip Slam = Make("Door Slam", 0.25f, static t =>
         Sine(85 * t) * Decay(t, 0.045f) + 0.5f * Noise(1100 * t) * Decay(t, 0.02f), 0.6f);

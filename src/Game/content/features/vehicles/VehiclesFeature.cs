@@ -1,3 +1,5 @@
+using Pad = Zelmar.inputManager.joystickButtons;
+
 namespace Game.Content;
 
 /// <summary>Cars and bikes, getting in and out of them, and being run over by them.</summary>
@@ -8,9 +10,23 @@ public sealed class VehiclesFeature : Feature
 
     public override Carriers CarriedBy => Carriers.Everyone;
 
-    public override void AddClips() => SeatedMoves.AddClips();
-    public override void AddStates(HumanController animator) => SeatedMoves.AddStates(animator);
-    public override void Furnish(CityPlan city) => Forecourt.AddTo(city);
+    public override void AddClips()
+    {
+        SeatedMoves.AddClips();
+        RidingMoves.AddClips();
+    }
+
+    public override void AddStates(HumanController animator)
+    {
+        SeatedMoves.AddStates(animator);
+        RidingMoves.AddStates(animator);
+    }
+
+    public override void Furnish(CityPlan city)
+    {
+        Forecourt.AddTo(city);
+        Moorings.AddTo(city);
+    }
 
     public override void AddControls(ControlTable table)
     {
@@ -20,6 +36,26 @@ public sealed class VehiclesFeature : Feature
         table.Add("Vehicle/Gravity", Key.G);
         table.Add("Vehicle/Eject", Key.J);
         table.Add("Vehicle/Self-Destruct", Key.Delete);
+
+        table.Add("Craft/Rise", Key.Space, Pad.A);
+        table.Add("Craft/Sink", Key.C, Pad.B);
+        table.Add("Craft/Roll Left", Key.Q, Pad.LeftBumper);
+        table.Add("Craft/Roll Right", Key.R, Pad.RightBumper);
+        table.Add("Craft/Sail", Key.F, Pad.X);
+        AddTouchButtons(table);
+    }
+
+    static void AddTouchButtons(ControlTable table)
+    {
+        var corner = TouchControls.LowerRight;
+        table.AddTouch("Fly", "Up", corner, new(-355, 450), 120, "Craft/Rise");
+        table.AddTouch("Fly", "Down", corner, new(-225, 520), 110, "Craft/Sink");
+        table.AddTouch("Roll", "Roll L", corner, new(-545, 275), 110, "Craft/Roll Left");
+        table.AddTouch("Roll", "Roll R", corner, new(-505, 420), 110, "Craft/Roll Right");
+        table.AddTouch("Sail", "Sail", corner, new(-355, 450), 120, "Craft/Sail");
+        table.TouchSchemes["Flying"] = ["Speed", "Fly", "Roll", "General"];
+        table.TouchSchemes["Rolling"] = ["Speed", "Fly", "General"];
+        table.TouchSchemes["Sailing"] = ["Speed", "Sail", "General"];
     }
 
     /// <summary>The view of a passenger. The vehicle puts its own height and distance in.</summary>

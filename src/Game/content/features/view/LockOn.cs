@@ -8,7 +8,9 @@ static class LockOn
     public static void AddTo(playerCamera view)
     {
         view.lookAtTargetEnabled = view.checkObstaclesToTarget = view.getClosestToCameraCenter = view.lookOnlyIfTargetOnScreen = true;
-        (view.tagToLookList, view.layerToLook, view.maxDistanceToFindTarget) = ([Tags.Enemy], Masks.Scenery, 30);
+        view.tagToLookList = [Tags.Enemy];
+        view.layerToLook = Masks.Scenery;
+        view.maxDistanceToFindTarget = 30;
         (view.searchPointToLookComponents, view.pointToLookComponentsLayer) = (true, 1 << Layers.IgnoreRaycast);
         view.lookAtTargetSpeed = view.lookCloserAtTargetSpeed = 2.5f;
         view.canChangeTargetToLookWithCameraAxis = view.useOnlyHorizontalCameraDragValue = true;

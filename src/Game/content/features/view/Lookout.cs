@@ -39,7 +39,10 @@ public sealed class Lookout : Component
         Flare.lensFlareGameObject = new("Flare", top);
         var glare = ShotEffects.Puff(Flare.lensFlareGameObject, "Spot", count: 1, seconds: 0.3f, speed: 0, spread: 0,
             Color.Hex(0xFFF2C0, 0.6f), Color.Hex(0xFFD257, 0));
-        (glare.Loop, glare.Rate, glare.StartSize, glare.EndSize) = (true, 14, 1.2f, 3.2f);
+        glare.Loop = true;
+        glare.Rate = 14;
+        glare.StartSize = 1.2f;
+        glare.EndSize = 3.2f;
         Flare.lensFlareGameObject.SetActive(false);
 
         Orbit = Steerable.AddOrbit(Remote, top, height: 0, distance: 9);

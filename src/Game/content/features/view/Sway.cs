@@ -11,11 +11,15 @@ static class Sway
         player.Hub.mainHeadBob = player.View.headBobManager = player.Controller.headBobManager = head;
         (head.playerControllerManager, head.playerCameraManager) = (player.Controller, player.View);
         player.Controller.updateHeadbobState = head.headBobEnabled = head.externalShakeEnabled = head.useDynamicIdle = true;
-        (head.currentState, head.staticIdleName, head.dynamicIdleName) = ("Static Idle", "Static Idle", "Dynamic Idle");
+        head.currentState = "Static Idle";
+        head.staticIdleName = "Static Idle";
+        head.dynamicIdleName = "Dynamic Idle";
         (head.externalForceStateName, head.externalShakeInfoList) = ("External Force", CameraShakes.All());
         (head.timeToActiveDynamicIdle, head.resetSpeed) = (4, 8);
         (head.jumpStartMaxIncrease, head.jumpStartSpeed) = (new(1.5f, 0, 0), 7);
-        (head.jumpEndMaxDecrease, head.jumpEndSpeed, head.jumpResetSpeed) = (new(2.5f, 0, 0), 12, 5);
+        head.jumpEndMaxDecrease = new(2.5f, 0, 0);
+        head.jumpEndSpeed = 12;
+        head.jumpResetSpeed = 5;
 
         head.bobStatesList =
         [

@@ -31,7 +31,9 @@ public sealed class ViewFeature : Feature
     static void AddSeeThrough(Character player)
     {
         var sight = player.Hub.mainSetTransparentSurfaces = player.Add<setTransparentSurfaces>();
-        (sight.checkSurfaceActiveAtStart, sight.layer, sight.capsuleCastRadius) = (true, Masks.LooseThings, 0.2f);
+        sight.checkSurfaceActiveAtStart = true;
+        sight.layer = Masks.LooseThings;
+        sight.capsuleCastRadius = 0.2f;
         sight.playerControllerManager = player.Controller;
         sight.rayOriginPositionFreeCamera = player.View.mainCameraTransform;
         sight.rayOriginPositionLockedCamera = player.View.mainCamera.Transform;
@@ -42,8 +44,12 @@ public sealed class ViewFeature : Feature
     {
         var view = player.View;
         var fade = view.SceneObject.AddComponent<playerCullingSystem>();
-        (fade.mainPlayerCamera, fade.playerTransform, fade.cameraTransform) = (view, view.pivotCameraTransform, view.mainCameraTransform);
-        (fade.cullingShader, fade.minDistanceToApplyShader, fade.slerpCullingSpeed) = (Shader.Find("Close Up"), 1.5f, 20);
+        fade.mainPlayerCamera = view;
+        fade.playerTransform = view.pivotCameraTransform;
+        fade.cameraTransform = view.mainCameraTransform;
+        fade.cullingShader = Shader.Find("Close Up");
+        fade.minDistanceToApplyShader = 1.5f;
+        fade.slerpCullingSpeed = 20;
         fade.rendererParts = [player.Controller.characterMeshGameObject.GetComponent<Renderer>()];
     }
 

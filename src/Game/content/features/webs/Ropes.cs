@@ -10,13 +10,20 @@ static class Ropes
         var rope = character.AddBelow<grapplingHookEffect>("Web Rope");
         var line = rope.lineRenderer = rope.SceneObject.AddComponent<LineRenderer>();
         // thicker at the far end, or it would vanish there
-        (line.StartWidth, line.EndWidth, line.Enabled, line.CastsShadow) = (0.025f, 0.13f, false, false);
+        line.StartWidth = 0.025f;
+        line.EndWidth = 0.13f;
+        line.Enabled = false;
+        line.CastsShadow = false;
         line.StartColor = line.EndColor = Silk;
         rope.lineRendererOriginPositionTransform = new SceneObject("Web Grip", character.Bone(HumanBone.RightHand)).Transform;
         rope.lineRendererTargetPositionTransform = hook.grapplingHookTipTransform;
         (rope.mainCameraTransform, rope.layerMask) = (hook.mainCameraTransform, hook.layerToCheckSurfaces);
 
-        (rope.Speed, rope.DistanceSpeed, rope.Segments, rope.Frequency, rope.Magnitude) = (3.5f, 2.6f, 64, 0.16f, new(0.45f));
+        rope.Speed = 3.5f;
+        rope.DistanceSpeed = 2.6f;
+        rope.Segments = 64;
+        rope.Frequency = 0.16f;
+        rope.Magnitude = new(0.45f);
         (rope.Strength, rope.Gravity) = (0.2f, 1);
         rope.Curve = new(new(0, 0, 6.3f, 6.3f), new(0.25f, 1), new(0.75f, -1), new(1, 0, 6.3f, 6.3f));
         rope.MagnitudeOverTime = new(new(0, 0), new(0.3f, 1), new(0.8f, 0));

@@ -128,7 +128,9 @@ public sealed class Swinger : Component
         safeLength = MathF.Max(Clearance, pivot.Y - GroundBetween(hand, pivot) - Clearance);
         Hook.swingGravityForces = wasOnGround ? heading * 14 + Vector3.Up * 8 : IntoTheArc(Body.Velocity, (pivot - hand).Normalized);
 
-        (course, side, Travelling) = (heading, aside > 0 ? 1 : -1, true);
+        course = heading;
+        side = aside > 0 ? 1 : -1;
+        Travelling = true;
         Swings++;
         Hero.setFallDamageCheckPausedState(true);
         Hero.setAddExtraRotationPausedState(true);

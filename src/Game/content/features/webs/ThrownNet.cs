@@ -36,7 +36,9 @@ public sealed class ThrownNet : Component
 
     void Stop(Vector3 at, float stays)
     {
-        (Transform.Position, Threads.LocalScale, stopped) = (at, Vector3.One, true);
+        Transform.Position = at;
+        Threads.LocalScale = Vector3.One;
+        stopped = true;
         Area.setEffectActiveState(true);
         // the area's own search goes by layer, and would net friends too
         foreach (var body in Physics.OverlapSphere(at, Radius * 1.4f, Masks.Characters, hitTriggers: false))
@@ -61,7 +63,10 @@ public sealed class ThrownNet : Component
         void Thread(List<Vector3> points)
         {
             var line = new SceneObject("Thread", net.Threads).AddComponent<LineRenderer>();
-            (line.Points, line.InWorldSpace, line.StartWidth, line.EndWidth) = (points, false, 0.035f, 0.035f);
+            line.Points = points;
+            line.InWorldSpace = false;
+            line.StartWidth = 0.035f;
+            line.EndWidth = 0.035f;
             line.StartColor = line.EndColor = Ropes.Silk;
         }
     }

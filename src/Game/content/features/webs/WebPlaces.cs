@@ -35,7 +35,9 @@ static class WebPlaces
         thing.Transform.SetPositionAndRotation(place, Maths.LookRotation(outwards));
         var target = thing.AddComponent<grapplingHookTarget>();
         var reach = target.mainSphereCollider = thing.AddComponent<SphereCollider>();
-        (reach.IsTrigger, reach.Radius, reach.Notices) = (true, ZipReach, Masks.Characters);
+        reach.IsTrigger = true;
+        reach.Radius = ZipReach;
+        reach.Notices = Masks.Characters;
         (target.tagsToCheck, target.layermaskToCheck) = ([Tags.Player], Masks.Characters);
     }
 
@@ -50,6 +52,8 @@ static class WebPlaces
         var fetched = thing.AddComponent<objectToAttractWithGrapplingHook>();
         fetched.mainRigidbody = thing.AddComponent<Body>();
         fetched.useReducedVelocityOnDisableAttract = true;
-        (fetched.maxReducedSpeed, fetched.reducedSpeedDuration, fetched.newSpeedAfterReducedDurationMultiplier) = (0.5f, 0.4f, 0);
+        fetched.maxReducedSpeed = 0.5f;
+        fetched.reducedSpeedDuration = 0.4f;
+        fetched.newSpeedAfterReducedDurationMultiplier = 0;
     }
 }

@@ -22,7 +22,9 @@ static class WebSounds
     public static AudioSource AddWind(Character character)
     {
         var source = AddVoice(character);
-        (source.Clip, source.Loop, source.Volume) = (wind, true, 0);
+        source.Clip = wind;
+        source.Loop = true;
+        source.Volume = 0;
         return source;
     }
 }

@@ -13,7 +13,9 @@ public sealed class WebsFeature : Feature
     public override void AddParts(Character character)
     {
         var swinger = character.Add<Swinger>();
-        (swinger.Hero, swinger.Hook, swinger.Zip) = (character.Controller, AddSwingHook(character), AddZipHook(character));
+        swinger.Hero = character.Controller;
+        swinger.Hook = AddSwingHook(character);
+        swinger.Zip = AddZipHook(character);
         swinger.Aim = new SceneObject("Web Aim", character.Root.Transform).Transform;
         swinger.Zip.eventOnGrapplingHookDeactivate.Bind(swinger, static swinger => swinger.Arrive());
         swinger.Hook.eventOnGrapplingHookDeactivate.Bind(swinger, static swinger => swinger.FlyOn());
@@ -27,7 +29,9 @@ public sealed class WebsFeature : Feature
         Ropes.Add(character, swinger.Zip);
 
         var thrower = character.Add<NetThrower>();
-        (thrower.Hero, thrower.Hand, thrower.Voice) = (character.Controller, look.RightHand, look.Voice);
+        thrower.Hero = character.Controller;
+        thrower.Hand = look.RightHand;
+        thrower.Voice = look.Voice;
 
         character.Ability(Abilities.Web, Glyphs.Web, "Hold to swing, let go to fly on.")
             .OnHold(swinger, static (swinger, held) => swinger.Hold(held));
@@ -89,10 +93,17 @@ public sealed class WebsFeature : Feature
         hook.useSwingForcesActive = hook.keepSpeedOnSwingStart = true;
         (hook.layerToCheckSurfaces, hook.attractObjectsEnabled) = (Masks.Scenery, false);
         hook.gravityForceDown = Swinger.Gravity * 0.02f;
-        (hook.MaxSpeedAlongOneDimension, hook.AirAccelCoeff, hook.AirDecelCoeff, hook.AirControlPrecision) = (24, 0.55f, 0.55f, 45);
+        hook.MaxSpeedAlongOneDimension = 24;
+        hook.AirAccelCoeff = 0.55f;
+        hook.AirDecelCoeff = 0.55f;
+        hook.AirControlPrecision = 45;
         hook.SideAccelHold = hook.SideAccelPull = 0;
-        (hook.HookPullForce, hook.DampingCoeff, hook.durationAutoPullOnThrowHook) = (22, 0, 0.2f);
-        (hook.maxSwingSpeedClamp, hook.raycastDistanceToCheckBelowPlayer, hook.minDistanceToHookPointOnSwing) = (0.72f, 3, 3);
+        hook.HookPullForce = 22;
+        hook.DampingCoeff = 0;
+        hook.durationAutoPullOnThrowHook = 0.2f;
+        hook.maxSwingSpeedClamp = 0.72f;
+        hook.raycastDistanceToCheckBelowPlayer = 3;
+        hook.minDistanceToHookPointOnSwing = 3;
         (hook.extraForceOnHookStopMultiplier, hook.jumpOnSwingForceAmount) = (1, new(0, 7, 3));
 
         hook.changeCameraStateOnThirdPerson = hook.keepCameraStateActiveWhileOnAir = true;
@@ -107,11 +118,21 @@ public sealed class WebsFeature : Feature
     {
         var hook = AddHook(character, "Zip Hook");
         (hook.layerToCheckSurfaces, hook.maxRaycastDistance) = (Masks.Ground, WebPlaces.ZipReach + 10);
-        (hook.regularMovementSpeed, hook.increasedMovementSpeed, hook.airControlAmount) = (26, 36, 9);
-        (hook.minDistanceToAttract, hook.timeToStopHookIfStuck, hook.ignoreBackWardsMovementOnHook) = (1.4f, 0.4f, true);
-        (hook.rotatePlayerTowardTargetDirection, hook.rotatePlayerSpeed, hook.applySpeedOnHookStop) = (true, 24, false);
-        (hook.regularAttractionForce, hook.increasedAttractionForce, hook.minDistanceToStopAttractObject) = (18, 26, 2.2f);
-        (hook.addUpForceForAttraction, hook.upForceForAttraction, hook.addUpForceForAttractionDuration) = (true, 5, 0.25f);
+        hook.regularMovementSpeed = 26;
+        hook.increasedMovementSpeed = 36;
+        hook.airControlAmount = 9;
+        hook.minDistanceToAttract = 1.4f;
+        hook.timeToStopHookIfStuck = 0.4f;
+        hook.ignoreBackWardsMovementOnHook = true;
+        hook.rotatePlayerTowardTargetDirection = true;
+        hook.rotatePlayerSpeed = 24;
+        hook.applySpeedOnHookStop = false;
+        hook.regularAttractionForce = 18;
+        hook.increasedAttractionForce = 26;
+        hook.minDistanceToStopAttractObject = 2.2f;
+        hook.addUpForceForAttraction = true;
+        hook.upForceForAttraction = 5;
+        hook.addUpForceForAttractionDuration = 0.25f;
         (hook.regulaFov, hook.increaseSpeedFov) = (74, 82);
         (hook.hookStartActionName, hook.hookEndActionName) = (character.AnimatorState(WebMoves.Zip), character.AnimatorState("Airborne"));
         return hook;
@@ -122,8 +143,9 @@ public sealed class WebsFeature : Feature
     {
         var targets = character.Hub.mainGrapplingHookTargetsSystem = character.Add<grapplingHookTargetsSystem>();
         targets.grapplingHookSystemList.Add(hook);
-        (targets.mainPlayerCamera, targets.layerForThirdPerson, targets.layerForFirstPerson) = (character.View, Masks.Scenery,
-            Masks.Scenery);
+        targets.mainPlayerCamera = character.View;
+        targets.layerForThirdPerson = Masks.Scenery;
+        targets.layerForFirstPerson = Masks.Scenery;
         targets.checkObstaclesToGrapplingHookTargets = targets.showGrapplingHookTargetsPaused = true;
         var swinger = character.Get<Swinger>();
         (swinger.Targets, swinger.ZipAbility) = (targets, zip);

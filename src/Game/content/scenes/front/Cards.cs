@@ -52,7 +52,9 @@ static class Cards
     public static Image Plate(string name, Transform parent, Vector2 anchor, Vector2 offset, Vector2 size, Color color, float radius = 0)
     {
         var plate = Interface.Rectangle(name, parent).Pin(anchor, offset, size).SceneObject.AddComponent<Image>();
-        (plate.Color, plate.Radius, plate.PointerTarget) = (color, radius, false);
+        plate.Color = color;
+        plate.Radius = radius;
+        plate.PointerTarget = false;
         return plate;
     }
 

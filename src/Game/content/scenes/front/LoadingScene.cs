@@ -8,17 +8,14 @@ static class LoadingScene
         Backdrop.AddPlainCamera();
         var screen = LoadingScreen.Make();
         screen.Panel.SetActive(true);
-        var target = Settings.GetInt("SceneToLoadAsync", -1);
-        var load = target >= 0 && target < Scenes.IndexOf(SceneList.Loading)
-            ? Scenes.LoadInBackground(target)
-            : Scenes.LoadInBackground(SceneList.Menu);
-        screen.Panel.AddComponent<Loader>().Steps = () => ScreenActs.FillLoadingBar(load, screen.Filler, screen.Percent, " %", 0.005f);
-    }
+        var way = screen.Panel.AddComponent<ZLMLoadingScreenSystem>();
+        (way.fill, way.percentegeText) = (screen.Filler, screen.Percent);
+        way.useTextLoad = way.useSliderLoad = way.showDebugPrint = false;
+        way.loadScreenProgressLerpSpeed = 150;
+        way.activateChangeOfSceneOnAnyKeyPressDownEnabled = false; // the next scene is only made once the bar is full
 
-    sealed class Loader : Component
-    {
-        public Func<IEnumerator> Steps;
-
-        protected override void OnStart() => StartRoutine(Steps());
+        // whoever comes here without a goal goes home
+        way.activateLoadOnStart = !Settings.Has(way.sceneToLoadAsyncPrefsName);
+        way.currentSceneIndexToLoad = Scenes.IndexOf(SceneList.Menu);
     }
 }

@@ -7,6 +7,7 @@ sealed class MenuScene
 
     readonly Transform canvas = Interface.Canvas("Menu").Transform;
     readonly LoadingScreen loading = LoadingScreen.Make();
+    readonly saveGameSystem saves = MenuSaves.Make();
     RectTransform header;
     Button back;
     Text coins, title;
@@ -20,6 +21,7 @@ sealed class MenuScene
         ShellSounds.AddTo(root, ShellSounds.MenuMusic);
         root.AddComponent<GameLoader_Script>();
         AddBanners(root);
+        NoticeLine.AddToMenu(root);
         new MenuScene().AddScreens(hero);
         Devices.CursorVisible = true;
         Devices.CursorLock = CursorLock.Free;
@@ -43,12 +45,16 @@ sealed class MenuScene
         var main = Screen<MainMenu>("Main Menu", "", previous: null);
         var modes = Screen<ModeSelection>("Modes", "How do you want to play?", main);
         var levels = Screen<LevelSelection>("Levels", "Choose a level", modes);
+        var freeGames = Screen<FreeGames>("Free Mode", "Free Mode", modes);
+        var saved = Screen<LoadSelection>("Saved Games", "", freeGames);
         var heroes = Screen<CharacterSelection>("Heroes", "One hero, four shapes", main);
         var shop = Screen<ShopManager>("Shop", "Shop", main);
         main.GetComponent<Screens>().nextScreen = heroes.GetComponent<Screens>().nextScreen = modes.SceneObject;
         modes.GetComponent<Screens>().nextScreen = levels.SceneObject;
 
-        FillMain(main, heroes, shop);
+        FillFreeGames(freeGames, saved);
+        modes.savedGames = freeGames;
+        FillMain(main, heroes, shop, freeGames);
         FillModes(modes);
         FillLevels(levels);
         FillHeroes(heroes, hero);
@@ -79,7 +85,9 @@ sealed class MenuScene
         page.SetActive(false);
         page.AddComponent<HoldsFocus>().Shared = header;
         var links = page.AddComponent<Screens>();
-        (links.header, links.titleText, links.screenName) = (header.SceneObject, title, heading);
+        links.header = header.SceneObject;
+        links.titleText = title;
+        links.screenName = heading;
         if (previous) links.previousScreen = previous.SceneObject;
 
         var screen = page.AddComponent<T>();
@@ -104,7 +112,7 @@ sealed class MenuScene
         text.RectTransform.Pin(new(0, 0.5f), new(Left, y), new(720, 80));
     }
 
-    void FillMain(MainMenu main, CharacterSelection heroes, ShopManager shop)
+    void FillMain(MainMenu main, CharacterSelection heroes, ShopManager shop, FreeGames freeGames)
     {
         main.shopPanel = shop.SceneObject;
         main.moreGamesLink = Settings.GetString(ConsentScene.MoreGames);
@@ -113,7 +121,13 @@ sealed class MenuScene
 
         Cards.Logo(main.Transform, new(0, 0.5f), new(Left, 300), TextAnchor.MiddleLeft);
         var y = 80f;
-        Row(main, "Play", y, primary: true).Bind(main, static main => main.OnNext());
+        if (freeGames.AnySaved)
+        {
+            ContinueCard.AddTo(main.Transform, saves, new(Left, y + 18), Width).OnClick
+                .Bind(freeGames, static games => games.OnContinue());
+            y -= RowStep + 18;
+        }
+        Row(main, "Play", y, primary: !freeGames.AnySaved).Bind(main, static main => main.OnNext());
         Row(main, "Heroes", y -= RowStep).Bind(main, heroes.SceneObject, static (main, heroes) => main.Open(heroes));
         Row(main, "Shop", y -= RowStep).Bind(main, static main => main.OpenShop());
         if (main.moreGamesLink != "") Row(main, "More Games", y -= RowStep).Bind(main, static main => main.MoreGames());
@@ -127,6 +141,7 @@ sealed class MenuScene
             Cards.Dialog("Exit", Interface.Canvas("Questions", SortOrders.Pause).Transform, "Leave the game?", Theme.Ink, new(900, 290));
         var answers = Cards.Buttons(exit, "Stay", "Leave");
         answers[0].OnClick.Bind(main, static main => main.OnCancelExit());
+        answers[0].SceneObject.AddComponent<BackKeys>();
         answers[1].OnClick.Bind(main, static main => main.ExitGame());
         main.exitPanel = exit.Whole();
     }
@@ -137,6 +152,29 @@ sealed class MenuScene
         Remark(modes, "Ten fights against the clock, from a street corner to the Plaza.", 75);
         Row(modes, "Free Mode", -50).Bind(modes, static modes => modes.OnModeClick(ModeSelection.FreeMode));
         Remark(modes, "The whole city, no clock, and always trouble somewhere.", -145);
+    }
+
+    void FillFreeGames(FreeGames games, LoadSelection saved)
+    {
+        games.saves = saved.saves = saves;
+        games.loadScreen = saved.SceneObject;
+        ContinueCard.AddTo(games.Transform, saves, new(Left, 170), Width).OnClick.Bind(games, static games => games.OnContinue());
+        Row(games, "New Game", 50).Bind(games, static games => games.OnNewGame());
+        Row(games, "Load", 50 - RowStep).Bind(games, static games => games.OnLoad());
+
+        var canvas = Interface.Canvas("New Game Question", SortOrders.Pause).Transform;
+        var card = Cards.Dialog("New Game", canvas, "Begin anew?", Theme.Ink, new(900, 340));
+        const string warning = "Your last game will be gone as soon as the new one is saved.";
+        Cards.Line(card, warning, fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
+        var answers = Cards.Buttons(card, "Keep it", "Begin");
+        answers[0].OnClick.Bind(games, static games => games.OnKeep());
+        answers[1].OnClick.Bind(games, static games => games.Begin());
+        games.question = card.Whole();
+
+        var size = SaveMenu.Size with { Y = 840 };
+        var board = Interface.Panel("Board", saved.Transform, size).RectTransform.Pin(new(0, 0.5f), new(Left, 80), size);
+        var room = Interface.Rectangle("Room", board).Stretch(Theme.Margin * 1.5f, Theme.Margin, Theme.Margin * 1.5f, Theme.Margin * 1.5f);
+        SaveMenu.AddTo(saves, room, listHeight: 690, canSave: false);
     }
 
     static void FillLevels(LevelSelection levels)
@@ -191,17 +229,6 @@ sealed class MenuScene
     {
         Row(shop, "Free coins", 170, primary: true).Bind(shop, static shop => shop.ShowRewardedVideoAD());
         Remark(shop, $"Watch an advertisement for {AdsInitializer.RewardCoins} coins.", 75);
-    }
-
-    /// <summary>Escape and a gamepad's B press the back button.</summary>
-    sealed class BackKeys : Component
-    {
-        protected override void OnFrame()
-        {
-            var selected = UISystem.Selected;
-            if (selected && UISystem.CanvasOf(selected.Transform) != UISystem.CanvasOf(Transform)) return;
-            if (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1)) GetComponent<Button>().Submit();
-        }
     }
 
     /// <summary>All screens share one button, but the way back from the first leads out of the game.</summary>

@@ -25,12 +25,28 @@ static class Pool
         var water = pool.AddComponent<RippledWater>();
         water.Size = new(size.X, size.Z);
 
+        AddSkin(pool.Transform, size);
         var depths = Site.Space("Swimming", pool.Transform, new(0, -(size.Y + WadingDepth) / 2, 0), size - new Vector3(0, WadingDepth, 0));
         var swimming = depths.AddComponent<swimTriggerSystem>();
         swimming.tagToCheck = "Player";
         swimming.swimZoneTransform = pool.Transform;
         swimming.mainWaterSurfaceSystem = water;
         return water;
+    }
+
+    /// <summary>
+    /// For vehicles: hovering ones feel the surface like ground, though nothing ever touches it; others swim in the volume.
+    /// </summary>
+    static void AddSkin(Transform pool, Vector3 size)
+    {
+        const float thickness = 0.2f;
+        var skin = new SceneObject("Skin", pool) { Layer = Layers.IgnoreRaycast }.AddComponent<BoxCollider>();
+        (skin.Centre, skin.Size) = (new(0, -thickness / 2, 0), new(size.X, thickness, size.Z));
+        skin.PassesThrough = LayerMask.All;
+
+        var volume = Site.Space("Volume", pool, new(0, -size.Y / 2, 0), size);
+        volume.Layer = GameLayers.Water;
+        volume.GetComponent<BoxCollider>().Notices = Masks.Vehicles;
     }
 
     // ---- afloat

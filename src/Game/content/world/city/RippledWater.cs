@@ -77,7 +77,10 @@ public sealed class RippledWater : waterSurfaceSystem
 
     void SetAfloat(Collider thing, bool state)
     {
-        if (thing.GetComponent<FloatingObject>() is var floating && floating) floating.setWaterVolumeState(this, state);
+        // a vehicle floats by one of the hulls below it
+        var floating = thing.GetComponent<FloatingObject>();
+        if (!floating && thing.Body) floating = thing.Body.GetComponent<FloatingObject>();
+        if (floating && floating.mainCollider == thing) floating.setWaterVolumeState(this, state);
     }
 
     // ---- what one sees

@@ -75,7 +75,10 @@ public sealed class Site
     {
         var letters = new SceneObject("Letters", Root).AddComponent<WorldText>();
         letters.Transform.SetLocalPositionAndRotation(middle, Quaternion.Euler(0, yaw + 180, 0));
-        (letters.Text, letters.Size, letters.Color, letters.Bold) = (text, size, color, true);
+        letters.Text = text;
+        letters.Size = size;
+        letters.Color = color;
+        letters.Bold = true;
         return letters;
     }
 
@@ -91,14 +94,18 @@ public sealed class Site
     public void Area(string name, Bounds box)
     {
         var area = new SceneObject(name, Root).AddComponent<NavigationArea>();
-        (area.Area, area.Centre, area.Size) = (name, box.Centre, box.Size);
+        area.Area = name;
+        area.Centre = box.Centre;
+        area.Size = box.Size;
     }
 
     /// <summary>A jump that enemies and companions may take.</summary>
     public void Link(Vector3 from, Vector3 to, bool bothWays = true)
     {
         var link = new SceneObject("Jump", Root).AddComponent<NavigationLink>();
-        (link.Start, link.End, link.BothWays) = (from, to, bothWays);
+        link.Start = from;
+        link.End = to;
+        link.BothWays = bothWays;
     }
 
     /// <summary>Gives a point of the site a name, by which missions and scripts find it.</summary>

@@ -16,7 +16,9 @@ public class abilitySlotElement : Component
             copy.Transform.LocalScale = Vector3.One;
 
             var slot = copy.GetComponent<abilitySlotElement>().slotInfo;
-            (slot.Name, slot.abilityDescription, slot.abilityIndex) = (abilities[i].Name, abilities[i].abilityDescription, i);
+            slot.Name = abilities[i].Name;
+            slot.abilityDescription = abilities[i].abilityDescription;
+            slot.abilityIndex = i;
             slot.abilityIcon.Texture = slot.abilityTexture = abilities[i].abilityTexture;
             slot.abilityIcon.Transform.Rotation = Quaternion.Identity;
             if (slot.nameText) slot.nameText.Content = slot.Name;

@@ -30,7 +30,9 @@ public partial class powersListManager
 
         internal void hold(otherPowers.Powers power)
         {
-            (powerInfo, Name, powerTexture) = (power, power.Name, power.texture);
+            powerInfo = power;
+            Name = power.Name;
+            powerTexture = power.texture;
             showIcon(powerTexture);
             if (nameText) nameText.Content = Name ?? "";
         }

@@ -78,7 +78,9 @@ public partial class powersListManager : Component
         if (editingPowers || !selectingPower && !canBeOpened()) return;
         selectingPower = !selectingPower;
         var pointed = closestSlot;
-        (closestSlot, isFirstPowerSelected, touching) = (null, false, false);
+        closestSlot = null;
+        isFirstPowerSelected = false;
+        touching = false;
         if (changeCurrentSlotSize && pointed != null) changeSlotSize(pointed, setRegularSize: true, 1, smoothSizeChange: false);
         showMenu(selectingPower);
 

@@ -108,7 +108,9 @@ public sealed class BeastFeature : Feature
         var model = SceneObject.Template(Beast.Shape);
         var beast = model.AddComponent<Beast>();
         var skin = AddBody(model);
-        (beast.Skeleton, beast.Neck, beast.characterMeshesList) = (skin.RootBone.Parent, skin.Bones[Neck], [skin.SceneObject]);
+        beast.Skeleton = skin.RootBone.Parent;
+        beast.Neck = skin.Bones[Neck];
+        beast.characterMeshesList = [skin.SceneObject];
         Describe(beast);
         AddRagdoll(beast, skin.Bones);
         return model;
@@ -133,7 +135,10 @@ public sealed class BeastFeature : Feature
         }
 
         var skin = new SceneObject("Beast Skin", model.Transform).AddComponent<SkinnedMeshRenderer>();
-        (skin.Mesh, skin.Bones, skin.RootBone, skin.SharedMaterial) = (BeastSkin.Mesh, bones, bones[Pelvis], Paint.Material(Color.White));
+        skin.Mesh = BeastSkin.Mesh;
+        skin.Bones = bones;
+        skin.RootBone = bones[Pelvis];
+        skin.SharedMaterial = Paint.Material(Color.White);
         return skin;
     }
 
@@ -152,7 +157,9 @@ public sealed class BeastFeature : Feature
         beast.charactetPositionOffset = new(0, 0, -0.25f);
         beast.placeToShootOffset = 0.85f;
 
-        (beast.setNewCameraStates, beast.newCameraStateThirdPerson, beast.newCameraStateFirstPerson) = (true, View, Eyes);
+        beast.setNewCameraStates = true;
+        beast.newCameraStateThirdPerson = View;
+        beast.newCameraStateFirstPerson = Eyes;
         beast.customActionCategoryID = beast.combatTypeID = Category;
         beast.customRagdollInfoName = Beast.Shape;
         beast.playerModeName = ModesFeature.Combat;
@@ -166,7 +173,9 @@ public sealed class BeastFeature : Feature
     {
         var ragdoll = beast.SceneObject.AddComponent<genericRagdollBuilder>();
         (ragdoll.ragdollName, ragdoll.characterBody) = (Beast.Shape, beast.SceneObject);
-        (ragdoll.pelvis, ragdoll.middleSpine, ragdoll.head) = (bones[Pelvis], bones[Ribs], bones[Skull]);
+        ragdoll.pelvis = bones[Pelvis];
+        ragdoll.middleSpine = bones[Ribs];
+        ragdoll.head = bones[Skull];
         (Transform, Transform) Upper(int leg) => (bones[Legs[leg].Top], bones[Legs[leg].Top + 1]);
         ((ragdoll.leftArm, ragdoll.leftElbow), (ragdoll.rightArm, ragdoll.rightElbow)) = (Upper(0), Upper(1));
         ((ragdoll.leftHips, ragdoll.leftKnee), (ragdoll.rightHips, ragdoll.rightKnee)) = (Upper(2), Upper(3));

@@ -59,7 +59,9 @@ static class PaperHero
     static Transform Piece(string name, Transform parent, Vector3 pin, MeshBuilder shape)
     {
         var piece = new SceneObject(name, parent).AddComponent<MeshRenderer>();
-        (piece.Mesh, piece.SharedMaterial, piece.Transform.LocalPosition) = (shape.Build(name), Paint.Material(Color.White), pin);
+        piece.Mesh = shape.Build(name);
+        piece.SharedMaterial = Paint.Material(Color.White);
+        piece.Transform.LocalPosition = pin;
         return piece.Transform;
     }
 

@@ -43,7 +43,9 @@ public static class Stage
         (bow.useMinAngleToActivateAction, bow.minAngleToActivateAction) = (true, 45);
 
         var steps = mat.AddComponent<eventTriggerSystem>();
-        (steps.useTagToTrigger, steps.tagNeededToTrigger, steps.callFunctionEveryTimeTriggered) = (true, Tags.Player, true);
+        steps.useTagToTrigger = true;
+        steps.tagNeededToTrigger = Tags.Player;
+        steps.callFunctionEveryTimeTriggered = true;
         var enter = new eventTriggerSystem.eventInfo { sendObjectDetected = true, sendObjectDetectedByEvent = true };
         enter.eventToSendObjectDetected.Bind(bow, static (bow, hero) => bow.setPlayerOnEnter(hero));
         steps.eventList.Add(enter);

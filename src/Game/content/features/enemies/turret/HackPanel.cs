@@ -50,12 +50,15 @@ sealed class HackPanel : Component
         hacker = null;
     }
 
-    static hackTerminal AddTerminal(Transform device)
+    /// <summary>The game itself, on the hacker's screen.</summary>
+    internal static hackTerminal AddTerminal(Transform device)
     {
         var terminal = new SceneObject("Terminal", device).AddComponent<hackTerminal>();
         var screen = Interface.Canvas("Hacking", SortOrders.GameMenus, terminal.Transform);
         terminal.hackHud = screen.SceneObject;
-        (terminal.icons, terminal.typeTime, terminal.hackedColor) = (Arrows, 0.4f, Theme.Good.WithAlpha(0.85f));
+        terminal.icons = Arrows;
+        terminal.typeTime = 0.4f;
+        terminal.hackedColor = Theme.Good.WithAlpha(0.85f);
 
         terminal.backGround = Interface.Panel("Panel", screen.Transform, new(560, 260));
         var panel = terminal.backGround.RectTransform.Pin(new(0.5f, 0.28f), default, new(560, 260));

@@ -65,7 +65,9 @@ public static class Turret
     static AITurret AddGuns(SceneObject root, weaponType weapon)
     {
         var turret = root.AddComponent<AITurret>();
-        (turret.currentWeapon, turret.rotationSpeed, turret.transparent) = (weapon, 5, Shader.Find("Transparent"));
+        turret.currentWeapon = weapon;
+        turret.rotationSpeed = 5;
+        turret.transparent = Shader.Find("Transparent");
         turret.layer = turret.layerToDamage = Masks.Targets;
         turret.layerForGravity = Masks.Ground;
         AddBody(turret);
@@ -78,7 +80,9 @@ public static class Turret
     static void AddFoot(SceneObject root)
     {
         var bulk = root.AddComponent<CapsuleCollider>();
-        (bulk.Centre, bulk.Height, bulk.Radius) = (new(0, 0.8f, 0), 1.6f, 0.45f);
+        bulk.Centre = new(0, 0.8f, 0);
+        bulk.Height = 1.6f;
+        bulk.Radius = 0.45f;
 
         Part("Foot", root.Transform, default, new MeshBuilder()
             .In(Dark).Pillar(default, 0.6f, 0.15f, 0.5f).In(Hull).Pillar(new(0, 0.15f, 0), 0.3f, 0.65f, 0.2f));
@@ -100,8 +104,9 @@ public static class Turret
         turret.audioSource = root.AddComponent<AudioSource>();
         (turret.audioSource.MinDistance, turret.audioSource.Volume) = (5, 0.6f);
         turret.locatedEnemy = ShotSounds.Ring("Turret Alarm", pitch: 1400, seconds: 0.5f);
-        (turret.bulletShell, turret.shellEjectionForce, turret.shellDropSoundList) =
-            (Projectiles.BrassShell, 2, [.. ShotSounds.ShellDrops]);
+        turret.bulletShell = Projectiles.BrassShell;
+        turret.shellEjectionForce = 2;
+        turret.shellDropSoundList = [.. ShotSounds.ShellDrops];
     }
 
     // ---- weapons
@@ -115,7 +120,9 @@ public static class Turret
         for (var i = 0; i < 4; i++) barrels.Pillar(Maths.Yawed(new(0, 0.1f, 0.055f), i * 90), 0.025f, 0.5f, sides: 6);
         turret.rotor = Part("Rotor", aim, default, barrels).Transform;
         (turret.machineGunShootPosition, turret.machineGunShellPosition) = (Point("Muzzle", aim, new(0, 0, 0.65f)), ShellPort(aim, 1));
-        (turret.regularProjectile, turret.machineGunFireRate, turret.machineGunSound) = (Bullet, 0.3f, ShotSounds.Rifle);
+        turret.regularProjectile = Bullet;
+        turret.machineGunFireRate = 0.3f;
+        turret.machineGunSound = ShotSounds.Rifle;
     }
 
     static void AddCannon(AITurret turret)
@@ -127,7 +134,9 @@ public static class Turret
         turret.aimCannon.AddComponent<ClipPlayer>().Clips.Add(
             new AnimationClip("cannonRecoil", 0.4f).Move("Tube", (0, default), (0.06f, new(0, 0, -0.16f)), (0.4f, default)));
         (turret.cannonShootPosition, turret.cannonShellPosition) = (Point("Muzzle", aim, new(0, 0, 0.7f)), ShellPort(aim, -1));
-        (turret.hommingMissile, turret.missileFireRate, turret.cannonSound) = (Missile, 1.8f, ShotSounds.Launch);
+        turret.hommingMissile = Missile;
+        turret.missileFireRate = 1.8f;
+        turret.cannonSound = ShotSounds.Launch;
     }
 
     static void AddLaser(AITurret turret)
@@ -140,7 +149,10 @@ public static class Turret
         line.StartColor = line.EndColor = Warning;
 
         var beam = turret.laserBeam.AddComponent<enemyLaser>();
-        (beam.layer, beam.laserDamage, beam.minWidth, beam.pulseSpeed) = (Masks.Targets, 0.15f, 0.5f, 4);
+        beam.layer = Masks.Targets;
+        beam.laserDamage = 0.15f;
+        beam.minWidth = 0.5f;
+        beam.pulseSpeed = 4;
         beam.hitSparks = beam.hitParticles = Figures.Show("Glow", beam.Transform, Shapes.Sphere, new(ShotEffects.Fire, "Unlit"));
         beam.hitParticles.Transform.LocalScale = new(0.16f);
         turret.laserSound = Synth.Make("Turret Laser", 0.5f, static t => Synth.Sine(220 * t) + 0.4f * Synth.Sine(662 * t), loudest: 0.25f);
@@ -189,7 +201,9 @@ public static class Turret
         eyes.fovTrigger = Senses.Sphere(turret.Transform, "Surroundings", reach);
         eyes.layerToCheckTargets = Masks.Characters | Masks.Vehicles;
         eyes.layerMask = eyes.layerToCheckRaycastToViewTarget = Masks.Ground | Masks.Characters;
-        (eyes.minDistanceToAdquireTarget, eyes.extraFieldOfViewRadiusOnSpot, eyes.timeToCheckSuspect) = (0, 4, 1.5f);
+        eyes.minDistanceToAdquireTarget = 0;
+        eyes.extraFieldOfViewRadiusOnSpot = 4;
+        eyes.timeToCheckSuspect = 1.5f;
     }
 
     /// <summary>Whom it finds ahead it wonders at first.</summary>

@@ -57,7 +57,9 @@ public sealed partial class GunHandling : Component
         sinceShot = wasOut && Poses.getProjectilesInMagazine() < rounds ? 0 : sinceShot + Time.Delta;
         sinceReload = Firing.reloading && !wasReloading ? 0 : sinceReload + Time.Delta;
         sinceBlow += Time.Delta;
-        (rounds, wasReloading, wasOut) = (Poses.getProjectilesInMagazine(), Firing.reloading, Poses.carrying);
+        rounds = Poses.getProjectilesInMagazine();
+        wasReloading = Firing.reloading;
+        wasOut = Poses.carrying;
         if (!wasOut) sinceShot = sinceBlow = sinceReload = LongAgo;
     }
 

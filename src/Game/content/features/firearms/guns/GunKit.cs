@@ -56,9 +56,14 @@ public static class GunKit
         const int guns = 1 << GameLayers.Weapons;
         view.mainCamera.CullingMask &= ~guns;
         var camera = new SceneObject("Gun Camera", view.mainCameraTransform).AddComponent<Camera>();
-        (camera.Enabled, camera.Clear, camera.CullingMask, camera.Depth) = (false, CameraClear.Depth, guns, view.mainCamera.Depth + 1);
+        camera.Enabled = false;
+        camera.Clear = CameraClear.Depth;
+        camera.CullingMask = guns;
+        camera.Depth = view.mainCamera.Depth + 1;
         // as far as the beam of a laser is seen
-        (camera.NearPlane, camera.FarPlane, camera.FieldOfView) = (0.02f, 200, 66);
+        camera.NearPlane = 0.02f;
+        camera.FarPlane = 200;
+        camera.FieldOfView = 66;
         view.cameraList.Add(camera);
         return camera;
     }

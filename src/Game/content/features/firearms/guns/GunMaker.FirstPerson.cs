@@ -10,16 +10,23 @@ sealed partial class GunMaker
         Placement aimed = new Vector3(0, 0, gun.Stance.EyeRelief) - model.Sight;
         view.aimPosition = aimed.Mark("Aim", group);
         view.aimRecoilPosition = Kicked(aimed, share: 0.45f).Mark("Aim Kicked", group);
-        (poses.canAimInFirstPerson, poses.aimFovValue, poses.aimFovSpeed) = (true, gun.Zoom, 160);
+        poses.canAimInFirstPerson = true;
+        poses.aimFovValue = gun.Zoom;
+        poses.aimFovSpeed = 160;
         poses.useLowerRotationSpeedAimed = true;
         (poses.horizontalRotationSpeedAimedInFirstPerson, poses.verticalRotationSpeedAimedInFirstPerson) = (1.8f, 1.5f);
 
         (view.drawWeaponMovementSpeed, view.aimMovementSpeed) = (1.1f, 7);
         view.checkSurfaceCollision = view.useRunPosition = view.hideCursorOnRun = view.useJumpPositions = view.useCrouchPosition = true;
         (view.collisionMovementSpeed, view.runMovementSpeed) = (6, 5);
-        (view.jumpStartMovementSpeed, view.jumpEndtMovementSpeed, view.resetJumpMovementSped, view.delayAtJumpEnd) = (5, 10, 5, 0.03f);
+        view.jumpStartMovementSpeed = 5;
+        view.jumpEndtMovementSpeed = 10;
+        view.resetJumpMovementSped = 5;
+        view.delayAtJumpEnd = 0.03f;
         SetRecoilAndBlow(view);
-        (view.meleeAttackStartMovementSpeed, view.meleeAttackEndDelay, view.meleeAttackEndMovementSpeed) = (8, 0.08f, 3.5f);
+        view.meleeAttackStartMovementSpeed = 8;
+        view.meleeAttackEndDelay = 0.08f;
+        view.meleeAttackEndMovementSpeed = 3.5f;
         SetSway();
         AddArms(view);
         if (model.IsPumped) PumpGunMoves.AddTo(poses, handling);
@@ -81,7 +88,9 @@ sealed partial class GunMaker
         poses.firstPersonSwayInfo = Sway(stepsPerSecond: 2.2f, bob: 0.009f);
         poses.runFirstPersonSwayInfo = Sway(stepsPerSecond: 3, bob: 0.026f);
         (poses.useWeaponIdle, poses.timeToActiveWeaponIdle) = (true, 1.5f);
-        (poses.idleSpeed, poses.idlePositionAmount, poses.idleRotationAmount) = (new(0.8f, 1.6f, 1), new(0.0005f, 0.0008f, 0), new(0.1f));
+        poses.idleSpeed = new(0.8f, 1.6f, 1);
+        poses.idlePositionAmount = new(0.0005f, 0.0008f, 0);
+        poses.idleRotationAmount = new(0.1f);
 
         static weaponSwayInfo Sway(float stepsPerSecond, float bob) => new()
         {

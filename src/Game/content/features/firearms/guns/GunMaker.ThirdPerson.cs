@@ -63,7 +63,9 @@ sealed partial class GunMaker
         var inFront = Placement.Between(holster.Clear, stance.Carry, 0.6f).Moved(0.05f, 0, 0.1f);
         Placement[] draw = [holster.Kept, loosened, holster.Clear, inFront, stance.Carry];
         set.spline = Way("Draw", group, Array.ConvertAll(draw, spot => spot.OnSide(right)));
-        (set.useBezierCurve, set.bezierDuration, set.lookDirectionSpeed) = (true, 0.36f, 22);
+        set.useBezierCurve = true;
+        set.bezierDuration = 0.36f;
+        set.lookDirectionSpeed = 22;
 
         var hand = model.MainHand.OnSide(right);
         var grip = Grip(right, hand.Mark("Main Grip", handling.Handled), elbow: new Placement(0.55f, 0.9f, -0.15f));

@@ -36,22 +36,31 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         var handled = Build(mesh);
         poseTool = Root.SceneObject.AddComponent<weaponTransformInfoSystem>();
 
-        (poses.weaponName, poses.weaponGameObject, poses.weaponTransform) = (gun.Name, firing.SceneObject, firing.Transform);
-        (poses.weaponSystemManager, poses.weaponsManager, poses.layer) = (firing, manager, Masks.Scenery | Masks.Vehicles);
+        poses.weaponName = gun.Name;
+        poses.weaponGameObject = firing.SceneObject;
+        poses.weaponTransform = firing.Transform;
+        poses.weaponSystemManager = firing;
+        poses.weaponsManager = manager;
+        poses.layer = Masks.Scenery | Masks.Vehicles;
         poses.hideWeaponIfKeptInThirdPerson = gun.HiddenWhenKept;
         // the hand's way to the holster hangs below this object, so it has to stay with the body
         poses.parentWeaponOutsidePlayerBodyWhenNotActive = false;
         poses.ignoreCrouchWhileWeaponActive = false;
 
         handling = Root.SceneObject.AddComponent<GunHandling>();
-        (handling.Poses, handling.Handled, handling.Model, handling.Stance) = (poses, handled, model, gun.Stance);
+        handling.Poses = poses;
+        handling.Handled = handled;
+        handling.Model = model;
+        handling.Stance = gun.Stance;
         (handling.Magazine, handling.Slide) = (handled.FindChild(nameof(model.Magazine)), handled.FindChild(nameof(model.Slide)));
         (handling.Round, handling.LeftHanded) = (handled.FindChild(nameof(model.Round)).SceneObject, gun.LeftHanded);
         character.Get<GunArms>().Guns.Add(handling);
 
         var settings = firing.weaponSettings;
         (settings.weaponMesh, settings.weaponParent) = (mesh, character.Bone(gun.Holster.Bone));
-        (firing.useHumanBodyBonesEnum, firing.weaponParentBone, firing.layer) = (true, gun.Holster.Bone, Masks.Targets);
+        firing.useHumanBodyBonesEnum = true;
+        firing.weaponParentBone = gun.Holster.Bone;
+        firing.layer = Masks.Targets;
         settings.projectilePosition.Add(((Placement)model.Muzzle).Mark("Muzzle", handled));
         settings.shellPosition.Add(((Placement)model.ShellPort).Mark("Shell Port", handled));
         gun.Load(firing);
@@ -66,8 +75,12 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         var name = (part.newWeaponMesh = model.Make(drawing.Transform)).Name;
 
         var builder = Root.SceneObject.AddComponent<weaponBuilder>();
-        (builder.weaponName, builder.mainIKWeaponSystem, builder.mainPlayerWeaponSystem) = (gun.Name, poses, firing);
-        (builder.weaponMeshParent, builder.weaponPartInfoList, builder.showDebugLog) = (mesh, [part], false);
+        builder.weaponName = gun.Name;
+        builder.mainIKWeaponSystem = poses;
+        builder.mainPlayerWeaponSystem = firing;
+        builder.weaponMeshParent = mesh;
+        builder.weaponPartInfoList = [part];
+        builder.showDebugLog = false;
         builder.buildWeapon();
         SceneObject.DestroyNow(builder);
         SceneObject.DestroyNow(drawing);
@@ -102,8 +115,12 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         view.extraRandomRecoilRotation = new(0.25f * gun.Rise, 0.7f, 2);
 
         view.useMeleeAttack = view.useCustomMeleeAttackLayer = view.canActivateReactionSystemTemporally = view.applyMeleeAtackForce = true;
-        (view.customMeleeAttackLayer, view.meleeAttackRaycastDistance, view.meleeAttackRaycastRadius) = (Masks.Targets, 1.7f, 0.05f);
-        (view.meleeAttackDamageAmount, view.meleeAttackForceAmount, view.meleeAttackForceMode) = (gun.BlowDamage, 3, ForceMode.Impulse);
+        view.customMeleeAttackLayer = Masks.Targets;
+        view.meleeAttackRaycastDistance = 1.7f;
+        view.meleeAttackRaycastRadius = 0.05f;
+        view.meleeAttackDamageAmount = gun.BlowDamage;
+        view.meleeAttackForceAmount = 3;
+        view.meleeAttackForceMode = ForceMode.Impulse;
 
         // as a punch sounds and looks
         var (air, flesh) = (SurfaceOf(Impacts.Air), SurfaceOf(Impacts.Flesh));

@@ -25,7 +25,9 @@ sealed class PumpGunMoves(GunModel model, GunStance stance)
         own.weaponMeshPartInfoList = [.. moved.Select(part => new weaponAnimatorSystem.weaponMeshPartInfo { weaponMeshTransform = part })];
         own.useWalkAnimation = own.useRunAnimation = own.useAimInAnimation = own.useAimOutAnimation = false;
         own.useWalkRunExtraMovement = own.useAnimationForRecoilWithAim = own.useAnimationForRecoilWithoutAim = true;
-        (own.drawDuration, own.holsterDuration, own.shootDuration) = (DrawTime, HolsterTime, ShotTime);
+        own.drawDuration = DrawTime;
+        own.holsterDuration = HolsterTime;
+        own.shootDuration = ShotTime;
 
         own.reloadProjectilesOneByOne = own.useReloadProjectileClose = true;
         (own.reloadProjectileOpenDuration, own.reloadProjectileCloseDuration) = (OpenTime, CloseTime);

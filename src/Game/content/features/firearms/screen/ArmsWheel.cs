@@ -79,7 +79,9 @@ public sealed class ArmsWheel : Component
         (wheel.pauseManager, wheel.playerControllerManager) = (player.Hub.mainPauseManager, player.Controller);
         wheel.weaponListManagerEnabled = wheel.selectWeaponOnMenuClose = wheel.pointsFromCenter = true;
         (wheel.slowDownTimeWhenMenuActive, wheel.timeScaleWhenMenuActive) = (true, 0.15f);
-        (wheel.changeCurrentSlotSize, wheel.changeCurrentSlotMultiplier, wheel.changeCurrentSlotSpeed) = (true, 1.25f, 4);
+        wheel.changeCurrentSlotSize = true;
+        wheel.changeCurrentSlotMultiplier = 1.25f;
+        wheel.changeCurrentSlotSpeed = 4;
         wheel.numberOfWeaponSlots = Math.Max(wheel.numberOfWeaponSlots, Guns.All.Length);
         wheel.range = Vector2.Zero;
         wheel.timeBulletManager = player.Get<timeBullet>();

@@ -70,7 +70,10 @@ static class GunDisplay
     {
         var label = Interface.Text("", parent, default, fontSize, anchor);
         label.RectTransform.Pin(corner, offset, new(180, 40));
-        (label.Name, label.Bold, label.Wrap, label.PointerTarget) = (name, fontSize > Theme.Small, false, false);
+        label.Name = name;
+        label.Bold = fontSize > Theme.Small;
+        label.Wrap = false;
+        label.PointerTarget = false;
         return label;
     }
 }

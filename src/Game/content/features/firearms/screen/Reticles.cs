@@ -50,7 +50,9 @@ static class Reticles
         void Add(Vector2 extent, Color paint)
         {
             var image = Interface.Rectangle("Mark", parent).Pin(Middle, place, extent).SceneObject.AddComponent<Image>();
-            (image.Color, image.Radius, image.PointerTarget) = (paint, 2, false);
+            image.Color = paint;
+            image.Radius = 2;
+            image.PointerTarget = false;
         }
     }
 }

@@ -16,7 +16,11 @@ public sealed record Counter(SceneObject Panel, RawImage Icon, Text Name, Text A
         title.RectTransform.Pin(Left, new(Size.Y + 16, 0), new(210, 40));
         var amount = Interface.Text("", room, default, Theme.Heading, TextAnchor.MiddleRight);
         amount.RectTransform.Pin(Right, new(-Theme.Margin, 0), new(64, 48));
-        (title.Color, title.PointerTarget, amount.Bold, amount.Wrap, amount.PointerTarget) = (Theme.QuietInk, false, true, false, false);
+        title.Color = Theme.QuietInk;
+        title.PointerTarget = false;
+        amount.Bold = true;
+        amount.Wrap = false;
+        amount.PointerTarget = false;
         return new(room.SceneObject, icon, title, amount);
     }
 }

@@ -22,7 +22,9 @@ public static class GameMenu
     {
         var screen = Screen(hud, name);
         var panel = screen.Parent.SceneObject.AddComponent<T>();
-        (panel.menuPanelName, panel.menuPanelObject, panel.useBlurUIPanel) = (name, screen.SceneObject, true);
+        panel.menuPanelName = name;
+        panel.menuPanelObject = screen.SceneObject;
+        panel.useBlurUIPanel = true;
         var menus = panel.pauseManager = player.Hub.mainPauseManager;
         var entry = Enter(player, name, timeScale);
         (entry.mainIngameMenuPanel, entry.mainIngameMenuPanelAssigned) = (panel, true);

@@ -66,7 +66,9 @@ public sealed class Gauge
         var shield = life.mainShieldSystem;
         if (!shield) return;
         gauge = Add(hud, Kind.Shield);
-        (shield.shieldPanel, shield.shieldSlider, shield.shieldSliderText) = (gauge.Row, gauge.AddSlider(), gauge.Number);
+        shield.shieldPanel = gauge.Row;
+        shield.shieldSlider = gauge.AddSlider();
+        shield.shieldSliderText = gauge.Number;
         gauge.Row.SetActive(shield.useShield);
     }
 }

@@ -38,7 +38,9 @@ public static class InfoPanel
         var zone = Site.Space("Info Zone", parent, new(0, size.Y / 2, 0), size).AddComponent<infoPanelOnScreenSystem>();
         zone.tagsToCheck.Add(Tags.Player);
         zone.layermaskToCheck = Masks.Characters;
-        (zone.usePanelNameText, zone.panelNameText, zone.panelOnScreenText) = (true, title, text);
+        zone.usePanelNameText = true;
+        zone.panelNameText = title;
+        zone.panelOnScreenText = text;
         zone.useFixedPanelPosition = true;
         return zone;
     }
@@ -48,7 +50,9 @@ public static class InfoPanel
     {
         var viewer = player.Hub.mainPlayerInfoPanelOnScreenSystem;
         (viewer.mainPlayerCamera, viewer.playerInput) = (player.View, player.Input);
-        (viewer.useFadePanel, viewer.fadeOnPanelSpeed, viewer.fadeOffPanelSpeed) = (true, 5, 6);
+        viewer.useFadePanel = true;
+        viewer.fadeOnPanelSpeed = 5;
+        viewer.fadeOffPanelSpeed = 6;
         viewer.panelGameObjectList.Add(Kind("Default", hud.Piece(Hud.Region.TopCentre, "Info Panel", new(720, 100), rank: 90)));
         var little = Interface.Rectangle("Little Info Panel", Overhead.Group(player, "Info Panels"), new(420, 100));
         little.Pivot = new(0.5f, 0);

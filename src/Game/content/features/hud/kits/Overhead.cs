@@ -13,7 +13,9 @@ public static class Overhead
         settings.enemyHealthSlider = bar ? bar : bar = MakeBar();
         settings.sliderOffset = new(0, height, 0);
         settings.enemyName = settings.allyName = name;
-        (settings.nameTextColor, settings.enemySliderColor, settings.allySliderColor) = (Theme.Ink, Theme.Danger, Theme.Good);
+        settings.nameTextColor = Theme.Ink;
+        settings.enemySliderColor = Theme.Danger;
+        settings.allySliderColor = Theme.Good;
 
         var numbers = life.damageInScreenManager = life.SceneObject.GetOrAddComponent<damageInScreen>();
         numbers.showScreenInfoEnabled = true;
@@ -66,7 +68,9 @@ public static class Overhead
         menus.dynamicUIElementsParent = marks.SceneObject;
 
         var bars = menus.mainPlayerHealthBarManager = menus.SceneObject.AddComponent<playerHealthBarManagementSystem>();
-        (bars.playerGameObject, bars.playerControllerManager, bars.mainPlayerCamera) = (player.Body, player.Controller, player.View);
+        bars.playerGameObject = player.Body;
+        bars.playerControllerManager = player.Controller;
+        bars.mainPlayerCamera = player.View;
         bars.layer = bars.layerForFirstPerson = Masks.Scenery;
         bars.distanceToShowSlider = 32;
         menus.SceneObject.AddComponent<BarCrowd>().Bars = bars;
@@ -75,7 +79,9 @@ public static class Overhead
         (numbers.player, numbers.mainPlayerCamera) = (player.Body, player.View);
         numbers.damageNumberTargetParent = holder ? holder : holder = SceneObject.RectangleTemplate("Damage Numbers");
         numbers.damageNumberText = number ? number : number = MakeNumber();
-        (numbers.movementSpeed, numbers.movementAmount, numbers.downMovementAmount) = (170, 110, 0.25f);
+        numbers.movementSpeed = 170;
+        numbers.movementAmount = 110;
+        numbers.downMovementAmount = 0.25f;
         numbers.maxRadiusToInstantiate = 55;
         (numbers.damageColor, numbers.healColor) = (Color.Hex(0xFFD45E), Theme.Good);
 

@@ -36,7 +36,10 @@ public static class StateIcons
     static void Write(SceneObject icon, string symbol, Color color, Vector3 offset)
     {
         var text = new SceneObject("Symbol", icon.Transform).AddComponent<WorldText>();
-        (text.Text, text.Color, text.Size, text.Bold) = (symbol, color, 0.7f, true);
+        text.Text = symbol;
+        text.Color = color;
+        text.Size = 0.7f;
+        text.Bold = true;
         text.Transform.LocalPosition = offset;
     }
 
@@ -47,9 +50,13 @@ public static class StateIcons
     public static void AddSleep(health life, Transform head)
     {
         var sleep = new SceneObject("Sleep Icons", life.Transform).AddComponent<sleepingStateIconSystem>();
-        (sleep.healthManager, sleep.parentToAttach, sleep.spawnPosition) = (life, head, sleep.Transform);
+        sleep.healthManager = life;
+        sleep.parentToAttach = head;
+        sleep.spawnPosition = sleep.Transform;
         sleep.sleepIcon = letter ? letter : letter = MakeLetter();
-        (sleep.lifeTime, sleep.spawnRate, sleep.maxNumberOfIconsAtTime) = (2.1f, 0.7f, 3);
+        sleep.lifeTime = 2.1f;
+        sleep.spawnRate = 0.7f;
+        sleep.maxNumberOfIconsAtTime = 3;
         (sleep.spawnPositionOffset, sleep.increaseSizeSpeed) = (0.25f, 0.6f);
         (sleep.movementSpeed, sleep.verticalSpeed) = (1, 0.4f);
         (sleep.horizontalMovementAmount, sleep.horizontalMovementSpeed) = (0.3f, 3);

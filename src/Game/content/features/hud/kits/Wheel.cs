@@ -49,10 +49,14 @@ public sealed class Wheel
         chosen.SceneObject.SetActive(false);
 
         var picture = Interface.Rectangle("Icon", place, new(size * 0.7f)).SceneObject.AddComponent<RawImage>();
-        (picture.Texture, picture.PointerTarget, picture.Enabled) = (icon, false, icon);
+        picture.Texture = icon;
+        picture.PointerTarget = false;
+        picture.Enabled = icon;
         picture.RectTransform.AnchoredPosition = new(0, 10);
         var text = Interface.Text(label, place, new(size - 8), Theme.Small, TextAnchor.MiddleCentre);
-        (text.Bold, text.Shadow, text.RectTransform.AnchoredPosition) = (true, true, new(0, icon ? -size * 0.3f : 0));
+        text.Bold = true;
+        text.Shadow = true;
+        text.RectTransform.AnchoredPosition = new(0, icon ? -size * 0.3f : 0);
         return new(place, plate, picture, text, chosen.SceneObject);
     }
 

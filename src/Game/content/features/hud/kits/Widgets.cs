@@ -9,7 +9,10 @@ public static class Widgets
     public static Image Plate(this RectTransform place, Color color, float radius = 0, float border = 0)
     {
         var plate = place.SceneObject.AddComponent<Image>();
-        (plate.Color, plate.Radius, plate.Border, plate.PointerTarget) = (color, radius, border, false);
+        plate.Color = color;
+        plate.Radius = radius;
+        plate.Border = border;
+        plate.PointerTarget = false;
         return plate;
     }
 
@@ -28,7 +31,10 @@ public static class Widgets
     public static Slider Bar(string name, Transform parent, Color color)
     {
         var bar = Interface.Slider(name, parent, default);
-        (bar.ShowOnly, bar.Interactable, bar.PointerTarget, bar.FillColor) = (true, false, false, color);
+        bar.ShowOnly = true;
+        bar.Interactable = false;
+        bar.PointerTarget = false;
+        bar.FillColor = color;
         return bar;
     }
 
@@ -36,7 +42,9 @@ public static class Widgets
     public static Text Caption(string content, Transform parent, int fontSize, TextAnchor anchor = TextAnchor.MiddleCentre)
     {
         var text = Interface.Text(content, parent, new(fontSize * 10, fontSize * 1.4f), fontSize, anchor);
-        (text.Bold, text.Shadow, text.Wrap) = (true, true, false);
+        text.Bold = true;
+        text.Shadow = true;
+        text.Wrap = false;
         return text;
     }
 

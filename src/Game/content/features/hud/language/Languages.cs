@@ -4,11 +4,12 @@ namespace Game.Content;
 
 /// <summary>
 /// Puts every text of a scene into the player's language. Content is written in English; each subject keeps a
-/// <c>German.csv</c> in its own folder, with rows of <c>"English wording","Deutscher Wortlaut"</c>.
+/// <c>German.csv</c> in its own folder, with rows of <c>"English wording","Deutscher Wortlaut"</c>. Where the wording in the code has
+/// to stay as it is but reads badly, an <c>English.csv</c> beside it has <c>"wording in the code","what English players read"</c>.
 /// </summary>
 public sealed class Languages : languageElementChecker
 {
-    const string TableName = "Texts";
+    internal const string TableName = "Texts";
     /// <summary>Counters and timers write ever new texts.</summary>
     const int MostRemembered = 4000;
 
@@ -53,17 +54,22 @@ public sealed class Languages : languageElementChecker
         if (selector) selector.setGameLanguage(language);
     }
 
-    /// <summary>The rows of all subjects as one table, whose key column is the English one.</summary>
-    public static string Table()
+    /// <summary>The rows of all subjects as one table, whose key column is the wording in the code.</summary>
+    public static string Table() =>
+        string.Join('\n', RowsOf("German").Concat(RowsOf("English").Select(SkipGerman)).Prepend("\"Text\",\"German\",\"English\""));
+
+    static IEnumerable<string> RowsOf(string language)
     {
         var game = typeof(Languages).Assembly;
-        var parts = game.GetManifestResourceNames().Where(static name => name.EndsWith("German.csv")).Order().Select(name =>
+        return game.GetManifestResourceNames().Where(name => name.EndsWith($"{language}.csv")).Order().SelectMany(name =>
         {
             using var reader = new StreamReader(game.GetManifestResourceStream(name));
-            return reader.ReadToEnd();
+            return reader.ReadToEnd().Split('\n');
         });
-        return string.Join('\n', parts.Prepend("\"English\",\"German\""));
     }
+
+    /// <summary>The upper of two rows with the same text counts, so German keeps its own.</summary>
+    static string SkipGerman(string row) => row.Replace("\",\"", "\",\"\",\"");
 
     protected override void OnCreate() => Wording.Translator = Translate;
     protected override void OnStart() => controls = SceneObject.FindComponent<inputManager>();

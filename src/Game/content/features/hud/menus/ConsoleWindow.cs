@@ -31,8 +31,9 @@ public sealed class ConsoleWindow : Component
         var console = player.Get<consoleMode>();
         console.SceneObject.AddComponent<ConsoleWindow>().Console = console;
         (console.pauseManager, console.playerInput) = (player.Hub.mainPauseManager, player.Input);
-        (console.playerControllerManager, console.spawnPosition, console.maxRadiusToInstantiate) =
-            (player.Controller, player.Body.Transform, 0.5f);
+        console.playerControllerManager = player.Controller;
+        console.spawnPosition = player.Body.Transform;
+        console.maxRadiusToInstantiate = 0.5f;
         console.incorrectCommandMessage = "There is no such command. Type help.";
         console.deletingTextRate = 0.05f;
         console.allowedKeysList =
@@ -56,7 +57,9 @@ public sealed class ConsoleWindow : Component
         ((RectTransform)list.Transform).Stretch(Theme.Margin, Theme.Gap, Theme.Margin, Theme.Gap);
         list.Content.GetComponent<Layout>().Spacing = 0;
         console.currentConsoleCommandText = Interface.Text(">", list.Content, new(0, LineHeight), 22);
-        (console.consoleWindow, console.commandListScrollRect, console.lineSpacingAmount) = (screen.SceneObject, list, LineHeight);
+        console.consoleWindow = screen.SceneObject;
+        console.commandListScrollRect = list;
+        console.lineSpacingAmount = LineHeight;
         console.commandTextParent = console.commandTextParentRectTransform = list.Content;
     }
 
@@ -96,9 +99,13 @@ public sealed class ConsoleWindow : Component
     {
         var text = Interface.Text("", hud.Canvas.Transform, default, 18, TextAnchor.UpperLeft);
         text.RectTransform.Pin(new(1, 0.5f), new(-Theme.Margin, 0), new(620, 420));
-        (text.AsWritten, text.RichText, text.Shadow) = (true, false, true);
+        text.AsWritten = true;
+        text.RichText = false;
+        text.Shadow = true;
         var log = text.SceneObject.AddComponent<consoleLogOnScreenSystem>();
-        (log.consoleLogText, log.maxTextLength, log.textLenghtToRemoveOnMaxAmount) = (text, 700, 550);
+        log.consoleLogText = text;
+        log.maxTextLength = 700;
+        log.textLenghtToRemoveOnMaxAmount = 550;
         text.SceneObject.SetActive(false);
         Switch(player, "log").Bind(text.SceneObject, static (log, on) => log.SetActive(on));
     }

@@ -32,6 +32,15 @@ sealed class OptionsPage : Component
         Options.initializeOptionValues();
     }
 
+    /// <summary>A window can also be pulled to any size.</summary>
+    protected override void OnFrame()
+    {
+        var (sizes, size) = (Find(WindowSize).dropDown, NameOf(ZLM_Utils.getScreenResolution()));
+        if (sizes.Chosen == size || sizes.IsOpen) return;
+        sizes.Show(size);
+        foreach (var setting in Picture.resolutionSettingInfoList) setting.isCurrentSetting = setting.Name == size;
+    }
+
     Option Find(string name) => Options.optionInfoList.Find(option => option.Name == name);
 
     // ---- building it
@@ -115,11 +124,16 @@ sealed class OptionsPage : Component
         var (option, place) = AddRow(name);
         var slider = Interface.Slider(name + " Control", place, default);
         slider.RectTransform.Stretch(left: Theme.Gap, right: 70);
-        (slider.MaxValue, slider.MinValue, slider.WholeNumbers) = (most, least, true);
+        slider.MaxValue = most;
+        slider.MinValue = least;
+        slider.WholeNumbers = true;
         slider.OnChange.Bind(Options, slider, static (options, slider) => options.setOptionBySlider(slider));
         option.sliderText = Interface.Text("", place, default, Theme.Body, TextAnchor.MiddleRight);
         option.sliderText.RectTransform.Stretch();
-        (option.useSlider, option.showSliderText, option.slider, option.defaultSliderValue) = (true, true, slider, usual);
+        option.useSlider = true;
+        option.showSliderText = true;
+        option.slider = slider;
+        option.defaultSliderValue = usual;
         option.floatOptionEvent.Bind(KeyOf(name), static (key, value) => Settings.SetFloat(key, value));
         return option;
     }
@@ -139,7 +153,9 @@ sealed class OptionsPage : Component
         var (option, place) = AddRow(name);
         var list = Interface.Dropdown(name + " Control", place, place.Size, entries);
         list.OnChange.Bind(Options, list, static (options, list) => options.setOptionByDropDown(list));
-        (option.useDropDown, option.dropDown, option.defaultDropDownValue) = (true, list, usual);
+        option.useDropDown = true;
+        option.dropDown = list;
+        option.defaultDropDownValue = usual;
         option.stringOptionEvent.Bind(KeyOf(name), static (key, entry) => Settings.SetString(key, entry));
         return option;
     }

@@ -87,7 +87,9 @@ public sealed class PauseScreen : Component
         (menus.blurUIPanel, menus.blurUIPanelImage) = (blur.SceneObject, blur);
         menus.blurUIPanelParent = menus.pauseMenuParent = behind;
         menus.useBlurUIPanelOnPause = menus.useBlurUIPanelOnPlayerMenu = true;
-        (menus.blurUIPanelSpeed, menus.blurUIPanelAlphaSpeed, menus.blurUIPanelAlphaValue) = (40, 600, 60);
+        menus.blurUIPanelSpeed = 40;
+        menus.blurUIPanelAlphaSpeed = 600;
+        menus.blurUIPanelAlphaValue = 60;
 
         menus.blackBottomImage = Interface.Rectangle("Dark", canvas).Stretch().Plate(Color.Clear);
         menus.fadeScreenSpeed = 0.4f;
@@ -112,7 +114,9 @@ public sealed class PauseScreen : Component
     internal static RectTransform AddStrip(menuPause.submenuInfo page, string title)
     {
         var strip = Interface.Rectangle("Strip", page.menuGameObject.Transform);
-        (strip.AnchorMin, strip.AnchorMax, strip.Pivot) = (Vector2.Zero, new(0, 1), new(0, 0.5f));
+        strip.AnchorMin = Vector2.Zero;
+        strip.AnchorMax = new(0, 1);
+        strip.Pivot = new(0, 0.5f);
         (strip.AnchoredPosition, strip.SizeDelta) = (new(100, 0), new(StripWidth, 0));
         strip.Plate(Theme.Panel).PointerTarget = true;
 

@@ -63,14 +63,17 @@ public sealed class AbilityWheel : Component
         var system = player.Hub.mainPlayerAbilitiesSystem;
         var ring = own.Ring = system.mainPlayerAbilitiesUISystem = player.Add<playerAbilitiesUISystem>();
         (ring.mainPlayerAbilitiesSystem, ring.playerControllerManager) = (system, player.Controller);
-        (ring.pauseManager, ring.playerInput, ring.timeBulletManager) = (player.Hub.mainPauseManager, player.Input,
-            player.Get<timeBullet>());
+        ring.pauseManager = player.Hub.mainPauseManager;
+        ring.playerInput = player.Input;
+        ring.timeBulletManager = player.Get<timeBullet>();
         ring.abilityListManagerEnabled = ring.showOnlyEnabledAbilitySlots = ring.selectAbilityOnMenuClose = true;
         ring.numberOfAbilitySlots = system.abilityInfoList.Count;
         // the gamepad's d-pad has other work
         ring.useDpadPanel = false;
         (ring.slowDownTimeWhenMenuActive, ring.timeScaleWhenMenuActive) = (true, 0.15f);
-        (ring.changeCurrentSlotSize, ring.changeCurrentSlotMultiplier, ring.abilityWheelMenuRotationrange) = (true, 1.25f, Vector2.Zero);
+        ring.changeCurrentSlotSize = true;
+        ring.changeCurrentSlotMultiplier = 1.25f;
+        ring.abilityWheelMenuRotationrange = Vector2.Zero;
         GameMenu.Register(player, playerAbilitiesUISystem.menuName, own, static own => own.Close()).canUsePreviousNextMenuButtons = false;
 
         var look = new Wheel(own.Canvas.Transform);

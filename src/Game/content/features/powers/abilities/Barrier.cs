@@ -12,7 +12,9 @@ static class Barrier
         var shield = character.Ability<playerShieldSystem>(Abilities.Shield, Glyphs.Shield,
             "Catches shots. Use it again to throw them back.");
         shield.updateAbilityActive = shield.deactivateAbilityWhenChangeToAnother = shield.canUsePressDownInputIfPlayerBusy = true;
-        (shield.useEnergyOnAbility, shield.useEnergyWithRate, shield.energyAmountUsed) = (true, true, 0.12f);
+        shield.useEnergyOnAbility = true;
+        shield.useEnergyWithRate = true;
+        shield.energyAmountUsed = 0.12f;
         (shield.layerToDamage, shield.playerCollider) = (Masks.Ground | Masks.Characters, character.Controller.mainCollider);
         var view = character.View;
         (shield.pivotCameraTransform, shield.mainCameraTransform) = (view.pivotCameraTransform, view.mainCameraTransform);
@@ -23,7 +25,9 @@ static class Barrier
         var surface = new SceneObject("Pane", shield.shield.Transform) { Layer = GameLayers.ArmorSurface };
         surface.Transform.LocalPosition = new(0, 0, 1.1f);
         var look = surface.AddComponent<MeshRenderer>();
-        (look.Mesh, look.SharedMaterial, look.CastsShadow) = (pane, glow, false);
+        look.Mesh = pane;
+        look.SharedMaterial = glow;
+        look.CastsShadow = false;
 
         var armor = shield.armorSurfaceManager = surface.AddComponent<armorSurfaceSystem>();
         (armor.armorOwner, armor.mainCollider) = (character.Body, surface.AddComponent<BoxCollider>());
@@ -54,7 +58,9 @@ static class Barrier
         var thing = shield.laserPlayerObject = new("Reflected Laser", shield.shield.Transform);
         LaserBench.AddLine(thing, light);
         var beam = shield.laserPlayerManager = thing.AddComponent<laserPlayer>();
-        (beam.layer, beam.mainCameraTransform, beam.player) = (Masks.Ground, shield.mainCameraTransform, character.Body);
+        beam.layer = Masks.Ground;
+        beam.mainCameraTransform = shield.mainCameraTransform;
+        beam.player = character.Body;
         (beam.reflactionLimit, beam.minWidth) = (1, 0.6f);
         beam.hitSparks = Sparks.Add(thing.Transform, light, rate: 60).SceneObject;
         thing.SetActive(false);

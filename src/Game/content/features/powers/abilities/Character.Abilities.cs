@@ -16,7 +16,9 @@ public sealed partial class Character
         if (system.getAbilityByName(name)) throw new WiringException($"the ability \"{name}\" is there twice");
 
         var ability = AddBelow<T>(name + " Ability");
-        (ability.Name, ability.abilityDescription, ability.mainPlayerAbilitiesSystem) = (name, description, system);
+        ability.Name = name;
+        ability.abilityDescription = description;
+        ability.mainPlayerAbilitiesSystem = system;
         ability.abilityTexture = ability.abilitySprite = icon;
         ability.abilityEnabled = ability.useInputOnPressDown = ability.useInputOnPressUp = true;
         system.abilityInfoList.Insert(system.abilityInfoList.Count(other => Abilities.Rank(other.Name) <= Abilities.Rank(name)), ability);

@@ -28,15 +28,25 @@ public sealed class EyeBeam : Component
     internal static void AddTo(Character character)
     {
         var beam = character.AddBelow<EyeBeam>("Eye Beam");
-        (beam.Hero, beam.Head, beam.View) = (character.Body, character.Bone(HumanBone.Head), character.View.mainCameraTransform);
+        beam.Hero = character.Body;
+        beam.Head = character.Bone(HumanBone.Head);
+        beam.View = character.View.mainCameraTransform;
         var line = beam.Line = beam.SceneObject.AddComponent<LineRenderer>();
-        (line.PointCount, line.StartWidth, line.EndWidth, line.StartColor, line.EndColor) = (2, 0.06f, 0.12f, red, red);
+        line.PointCount = 2;
+        line.StartWidth = 0.06f;
+        line.EndWidth = 0.12f;
+        line.StartColor = red;
+        line.EndColor = red;
         beam.Spot = Sparks.Add(beam.Transform, ShotEffects.Fire, rate: 120, size: 0.25f).Transform;
         beam.SceneObject.SetActive(false);
 
         var vision = character.Add<laserVisionSystem>();
-        (vision.laserObject, vision.laserPositionTransform, vision.laserDirectionTransform) = (beam.SceneObject, beam.View, beam.View);
-        (vision.mainLayermask, vision.laserRaycastDistance, vision.minLaserMovementToActivateSlice) = (Masks.Ground, Reach, 0.3f);
+        vision.laserObject = beam.SceneObject;
+        vision.laserPositionTransform = beam.View;
+        vision.laserDirectionTransform = beam.View;
+        vision.mainLayermask = Masks.Ground;
+        vision.laserRaycastDistance = Reach;
+        vision.minLaserMovementToActivateSlice = 0.3f;
         AddCut(character, vision, beam.View);
 
         var ability = character.Ability("Laser Vision", Glyphs.Eye, "Burns and cuts what you look at for four seconds.")

@@ -62,7 +62,9 @@ public sealed class FindsFeature : Feature
         var gem = new MeshBuilder().In(MapIcons.AbilityColor).Pillar(default, 0.16f, 0.24f, 0, sides: 6)
             .Pillar(Vector3.Down * 0.24f, 0.001f, 0.24f, 0.16f, sides: 6);
         var pickup = Pickups.ByTouch<Find>("Ability", ThingModels.Of("Ability", gem), expires: false).mainPickupObject;
-        (pickup.staticPickUp, pickup.usePickupIconOnScreen, pickup.usableByVehicles) = (true, false, false);
+        pickup.staticPickUp = true;
+        pickup.usePickupIconOnScreen = false;
+        pickup.usableByVehicles = false;
 
         var board = Figures.Show("Board", pickup.Transform, Shapes.Box, Paint.Material(Paint.Iron), Vector3.Up * 0.42f).Transform;
         board.LocalScale = new(1, 0.2f, 0.02f);

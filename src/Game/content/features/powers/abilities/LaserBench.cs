@@ -65,7 +65,9 @@ public sealed class LaserBench : Component
             var thing = new SceneObject(title, parent);
             thing.SetActive(false);
             var part = thing.AddComponent<T>();
-            (part.lRenderer, part.minWidth, part.maxWidth) = (AddLine(thing, color), 0.6f, 0.07f);
+            part.lRenderer = AddLine(thing, color);
+            part.minWidth = 0.6f;
+            part.maxWidth = 0.07f;
             return part;
         }
     }
@@ -87,7 +89,9 @@ public sealed class LaserBench : Component
         Figures.Show("Core", thing.Transform, Shapes.Box, Paint.Material(Color.White)).Transform.LocalScale = new(0.5f);
 
         var receiver = thing.AddComponent<laserReceiver>();
-        (receiver.colorNeeded, receiver.objectToConnect, receiver.activeFunctionName) = (color, thing, nameof(Lamp.Light));
+        receiver.colorNeeded = color;
+        receiver.objectToConnect = thing;
+        receiver.activeFunctionName = nameof(Lamp.Light);
         var lamp = thing.AddComponent<Lamp>();
         (lamp.Glow = Sparks.Add(thing.Transform, color, rate: 90, speed: 5).SceneObject).SetActive(false);
     }
@@ -119,7 +123,9 @@ public sealed class LaserBench : Component
         bounces.textValue.RectTransform.Pin(new(0.5f, 1), default, new(200, 66));
         var slider = Widgets.Bar("Bounce Slider", board.Transform, blue);
         ((RectTransform)slider.Transform).Pin(new(0.5f, 0), new(0, 16), new(200, 20));
-        (slider.WholeNumbers, slider.MaxValue, slider.Value) = (true, 5, 1);
+        slider.WholeNumbers = true;
+        slider.MaxValue = 5;
+        slider.Value = 1;
         slider.OnChange.Bind(bounces, slider, static (bounces, slider) => bounces.getSliderValue(slider));
 
         board.SceneObject.SetActive(false);

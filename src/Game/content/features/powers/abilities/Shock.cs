@@ -20,7 +20,10 @@ public sealed class Shock : Component
     internal static Shock AddTo(Character character, float radius, float degrees, float damage)
     {
         var shock = character.AddBelow<Shock>("Shock");
-        (shock.Hero, shock.Radius, shock.Degrees, shock.Damage) = (character.Controller, radius, degrees, damage);
+        shock.Hero = character.Controller;
+        shock.Radius = radius;
+        shock.Degrees = degrees;
+        shock.Damage = damage;
         return shock;
     }
 

@@ -9,10 +9,20 @@ static class Sparks
     public static ParticleSystem Add(Transform parent, Color color, float rate = 0, float speed = 4, float size = 0.16f)
     {
         var sparks = new SceneObject("Sparks", parent).AddComponent<ParticleSystem>();
-        (sparks.SharedMaterial, sparks.Rate, sparks.Burst, sparks.Duration) = (glow, rate, rate > 0 ? 0 : 70, 0.1f);
+        sparks.SharedMaterial = glow;
+        sparks.Rate = rate;
+        sparks.Burst = rate > 0 ? 0 : 70;
+        sparks.Duration = 0.1f;
         sparks.PlayOnStart = sparks.Loop = rate > 0;
-        (sparks.Lifetime, sparks.LifetimeSpread, sparks.StartSpeed, sparks.Spread, sparks.Drag) = (0.45f, 0.15f, speed, 180, 3);
-        (sparks.StartSize, sparks.EndSize, sparks.StartColor, sparks.EndColor) = (size, size / 4, color, color.WithAlpha(0));
+        sparks.Lifetime = 0.45f;
+        sparks.LifetimeSpread = 0.15f;
+        sparks.StartSpeed = speed;
+        sparks.Spread = 180;
+        sparks.Drag = 3;
+        sparks.StartSize = size;
+        sparks.EndSize = size / 4;
+        sparks.StartColor = color;
+        sparks.EndColor = color.WithAlpha(0);
         return sparks;
     }
 

@@ -23,15 +23,23 @@ static class Tricks
         (teleport.mainPlayerController, teleport.playerControllerTransform) = (character.Controller, character.Body.Transform);
         (teleport.mainPlayerCamera, teleport.mainCameraTransform) = (character.View, character.View.mainCameraTransform);
         teleport.mainTimeBullet = character.Body.GetOrAddComponent<timeBullet>();
-        (teleport.teleportLayerMask, teleport.maxDistanceToTeleport, teleport.maxDistanceToTeleportAir) = (Masks.Ground, 60, 22);
-        (teleport.holdButtonTimeToActivateTeleport, teleport.teleportSpeed, teleport.teleportRotationSpeed) = (0.08f, 30, 30);
+        teleport.teleportLayerMask = Masks.Ground;
+        teleport.maxDistanceToTeleport = 60;
+        teleport.maxDistanceToTeleportAir = 22;
+        teleport.holdButtonTimeToActivateTeleport = 0.08f;
+        teleport.teleportSpeed = 30;
+        teleport.teleportRotationSpeed = 30;
         teleport.useBulletTimeOnTeleport = teleport.rotateTowardTeleportPosition = teleport.changeCameraFovOnTeleport = true;
-        (teleport.cameraFovOnTeleport, teleport.cameraFovOnTeleportSpeed, teleport.useSmoothCameraFollowStateOnTeleport) = (85, 160, false);
+        teleport.cameraFovOnTeleport = 85;
+        teleport.cameraFovOnTeleportSpeed = 160;
+        teleport.useSmoothCameraFollowStateOnTeleport = false;
         character.Action(teleport.actionNameUsedOnTeleport).InTheAirToo().UntilStopped()
             .With(static step => step.actionUsesMovement = false);
 
         var mark = character.AddBeside<MeshRenderer>("Teleport Mark");
-        (mark.Mesh, mark.SharedMaterial, mark.CastsShadow) = (ring, new Material(Color.White, "Unlit Transparent"), false);
+        mark.Mesh = ring;
+        mark.SharedMaterial = new Material(Color.White, "Unlit Transparent");
+        mark.CastsShadow = false;
         (teleport.useTeleportMark, teleport.teleportMark) = (true, mark.SceneObject);
         mark.SceneObject.SetActive(false);
 
@@ -57,7 +65,9 @@ static class Tricks
     {
         var slam = character.Add<airAttackToLandSystem>();
         (slam.mainPlayerController, slam.playerTransform) = (character.Controller, character.Body.Transform);
-        (slam.raycastLayermask, slam.minDistanceToDetectGround, slam.downForceAmount) = (Masks.Ground, 0.5f, 4);
+        slam.raycastLayermask = Masks.Ground;
+        slam.minDistanceToDetectGround = 0.5f;
+        slam.downForceAmount = 4;
         slam.eventOnStartAttack.Bind(character.Controller, static hero => hero.setFallDamageCheckPausedState(true));
 
         var shock = Shock.AddTo(character, radius: 5, degrees: 180, damage: 35);
@@ -71,7 +81,11 @@ static class Tricks
     {
         var shock = Shock.AddTo(character, radius: 7, degrees: 28, damage: 7);
         var flames = Sparks.Add(shock.Transform, Color.Hex(0xE0661F), rate: 200, speed: 20);
-        (flames.PlayOnStart, flames.Spread, flames.StartSize, flames.EndSize, flames.Drag) = (false, 14, 0.25f, 1.6f, 1.5f);
+        flames.PlayOnStart = false;
+        flames.Spread = 14;
+        flames.StartSize = 0.25f;
+        flames.EndSize = 1.6f;
+        flames.Drag = 1.5f;
         flames.Transform.LocalPosition = new(0.15f, 1.35f, 0.6f);
         shock.Flames = flames;
 

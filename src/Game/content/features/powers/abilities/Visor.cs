@@ -13,7 +13,10 @@ static class Visor
         (scanner.mainPlayerCamera, scanner.playerControllerManager) = (player.View, player.Controller);
         (scanner.mainCameraTransform, scanner.layer) = (player.View.mainCameraTransform, Masks.Ground | 1 << GameLayers.Scanner);
         scanner.scannerSystemEnabled = scanner.useWeakSpotScanner = scanner.scanDistanceAffectedByZoom = true;
-        (scanner.scanDistance, scanner.scanDistanceExtraWithZoom, scanner.scanSpeed, scanner.scaneIconMovementSpeed) = (30, 30, 1, 3000);
+        scanner.scanDistance = 30;
+        scanner.scanDistanceExtraWithZoom = 30;
+        scanner.scanSpeed = 1;
+        scanner.scaneIconMovementSpeed = 3000;
 
         var ability = player.Ability("Scanner", Glyphs.Lens, "Puts the visor on or off. Hold it on a thing to read it.")
             .OnPress(scanner, static scanner => scanner.inputHoldScanner());
@@ -46,7 +49,9 @@ static class Visor
 
         var card = Interface.Panel("Card", screen, default).RectTransform.Pin(new(1, 0.5f), new(-Theme.Margin, -40), new(500, 250));
         (scanner.scanStatus, scanner.objectName) = (Row(card, 0, 36, Theme.Small), Row(card, 60, 44, 30));
-        (scanner.objectInfo, scanner.scanStatus.Color, scanner.objectName.Bold) = (Row(card, 104, 90, Theme.Small), cyan, true);
+        scanner.objectInfo = Row(card, 104, 90, Theme.Small);
+        scanner.scanStatus.Color = cyan;
+        scanner.objectName.Bold = true;
         scanner.slider = Widgets.Bar("Progress", card, cyan);
         scanner.slider.RectTransform.Pin(new(0, 1), new(Theme.Margin, -52), new(452, 10));
         AddWeakSpots(scanner, screen, card);

@@ -22,7 +22,9 @@ public static class Chill
         var mesh = new MeshBuilder().In(Color.Lerp(Ice, Color.White, 0.6f)).Ball(Vector3.Zero, new(0.08f, 0.08f, 0.35f), 4);
         var frost = Projectiles.Flying<slowDownTarget>("Frost Shard", mesh.Build("Frost Shard"), radius: 0.15f, new(Color.White, "Unlit"));
         // brighter than white, or dark clothes would only get darker
-        (frost.slowValue, frost.slowDownDuration, frost.slowObjectsColor) = (0.02f, 5, new(0.45f, 3, 6, 1));
+        frost.slowValue = 0.02f;
+        frost.slowDownDuration = 5;
+        frost.slowObjectsColor = new(0.45f, 3, 6, 1);
         frost.SceneObject.AddComponent<AudioSource>().MinDistance = 8;
         ShotEffects.Trail(frost.SceneObject, Ice, width: 0.2f, seconds: 0.2f);
         PowerEffects.Wreathe(frost.bulletMesh, Ice, radius: 0.11f);

@@ -10,13 +10,19 @@ public static class ObjectPowers
     public static Power Shove(Character caster)
     {
         var shove = Add<pushObjectsPower>(caster, Masks.Characters | Masks.LooseThings | Masks.Vehicles);
-        (shove.playerGameObject, shove.ignoreTagList, shove.checkIfObjectInFrontOfPlayer) = (caster.Body, [Tags.Player, Tags.Friend], true);
+        shove.playerGameObject = caster.Body;
+        shove.ignoreTagList = [Tags.Player, Tags.Friend];
+        shove.checkIfObjectInFrontOfPlayer = true;
         shove.pushObjectsCenter = new Placement(0, 1, 4).Mark("Shove Middle", caster.Body.Transform);
         // from behind and below, so that things fly up and apart
         shove.centerPosition = new Placement(0, -2, -2).Mark("Shove Origin", caster.Body.Transform);
         shove.pushObjectsFromCenterPosition = shove.applyDamageOnFoundObjects = true;
-        (shove.forceToApply, shove.forceMode, shove.applyForceToVehiclesMultiplier) = (13, ForceMode.Impulse, 0.4f);
-        (shove.damageToApply, shove.messageNameToSend, shove.messageForce) = (12, nameof(ragdollActivator.pushFullCharacter), 5);
+        shove.forceToApply = 13;
+        shove.forceMode = ForceMode.Impulse;
+        shove.applyForceToVehiclesMultiplier = 0.4f;
+        shove.damageToApply = 12;
+        shove.messageNameToSend = nameof(ragdollActivator.pushFullCharacter);
+        shove.messageForce = 5;
 
         var pale = Color.Hex(0xCFE6FF);
         var icon = Draw(Line(-0.65f, 0.3f, -0.52f, 0, -0.65f, -0.3f), Line(-0.2f, 0.58f, 0, 0.2f, 0, -0.2f, -0.2f, -0.58f),
@@ -31,7 +37,9 @@ public static class ObjectPowers
     {
         var pink = Color.Hex(0xFF6FB1);
         var tether = Add<joinObjectsPower>(caster, Masks.Targets);
-        (tether.playerGameObject, tether.impactParticles, tether.joinObjectsForce) = (caster.Body, PowerEffects.Stream(pink), 30);
+        tether.playerGameObject = caster.Body;
+        tether.impactParticles = PowerEffects.Stream(pink);
+        tether.joinObjectsForce = 30;
         tether.extraForceOnVehicles = 0.5f;
 
         var icon = Draw(Ring(-0.58f, -0.58f, 0.28f), Ring(0.58f, 0.58f, 0.28f), Line(-0.38f, -0.38f, 0.38f, 0.38f));

@@ -26,7 +26,9 @@ public sealed class Power : otherPowers.Powers
     {
         projectile = template;
         GunRecipes.Flies(this, damage, speed);
-        (impactParticles, impactSoundEffect, noImpactDisableTimer) = (PowerEffects.Burst(Color), PowerSounds.Impact, 4);
+        impactParticles = PowerEffects.Burst(Color);
+        impactSoundEffect = PowerSounds.Impact;
+        noImpactDisableTimer = 4;
         return this;
     }
 

@@ -27,7 +27,9 @@ public static class PowerRecipes
             Line(0, -0.85f, 0.5f, 0), Ring(0.66f, 0.24f, 0.2f));
         var volley = Power.Named("Homing Volley", icon, green, cost: 30, secondsBetween: 0.1f, PowerSounds.Volley,
             "Hold and sweep over enemies, then let go.");
-        (volley.isHommingProjectile, volley.homingProjectilesMaxAmount, volley.tagToLocate) = (true, 5, [Tags.Enemy]);
+        volley.isHommingProjectile = true;
+        volley.homingProjectilesMaxAmount = 5;
+        volley.tagToLocate = [Tags.Enemy];
         volley.useCustomReticle = true;
         volley.customReticle = Draw([Ring(0, 0, 0.62f, 32), .. Rays(4, 0.45f, 0.9f)]);
         return volley.Throwing(PowerEffects.Orb(green, radius: 0.15f), damage: 42, speed: 24);
@@ -42,7 +44,10 @@ public static class PowerRecipes
         var seekers = Power.Named(SeekersName, icon, gold, cost: 6, secondsBetween: 0.12f, PowerSounds.Spark,
             "Three sparks that find the nearest enemy.");
         seekers.automatic = seekers.useBurst = seekers.isSeeker = seekers.useProjectileSpread = true;
-        (seekers.burstAmount, seekers.spreadAmount, seekers.waitTimeToSearchTarget, seekers.tagToLocate) = (3, 12, 0.08f, [Tags.Enemy]);
+        seekers.burstAmount = 3;
+        seekers.spreadAmount = 12;
+        seekers.waitTimeToSearchTarget = 0.08f;
+        seekers.tagToLocate = [Tags.Enemy];
         return seekers.Throwing(PowerEffects.Orb(gold, radius: 0.08f), damage: 11, speed: 24);
     }
 
@@ -63,7 +68,9 @@ public static class PowerRecipes
         var icon = Draw([.. Rays(6, 0, 0.9f), Ring(0, 0, 0.45f, 6)]);
         var frost = Power.Named("Frost", icon, Chill.Ice, cost: 20, secondsBetween: 0.4f, PowerSounds.Frost,
             "Freezes an enemy for five seconds.").Throwing(Chill.Shard, damage: 0, speed: 45);
-        (frost.projectileWithAbility, frost.impactSoundEffect, frost.impactDisableTimer) = (true, PowerSounds.Frost, 0.8f);
+        frost.projectileWithAbility = true;
+        frost.impactSoundEffect = PowerSounds.Frost;
+        frost.impactDisableTimer = 0.8f;
         return frost;
     }
 }

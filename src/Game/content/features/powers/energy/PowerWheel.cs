@@ -96,9 +96,13 @@ public sealed class PowerWheel : Component
         (ring.powersManager, ring.playerControllerManager) = (powers, player.Controller);
         (ring.pauseManager, ring.timeBulletManager) = (player.Hub.mainPauseManager, player.Get<timeBullet>());
         ring.powerListManagerEnabled = ring.adjustSlotNumberToAmountOfPowers = ring.selectPowerOnMenuClose = true;
-        (ring.numberOfPowerSlots, ring.holdTapTime, ring.doubleTapTime) = (powers.shootsettings.powersSlotsAmount, 0.3f, 0.3f);
+        ring.numberOfPowerSlots = powers.shootsettings.powersSlotsAmount;
+        ring.holdTapTime = 0.3f;
+        ring.doubleTapTime = 0.3f;
         (ring.slowDownTimeWhenMenuActive, ring.timeScaleWhenMenuActive) = (true, 0.15f);
-        (ring.changeCurrentSlotSize, ring.changeCurrentSlotMultiplier, ring.range) = (true, 1.25f, Vector2.Zero);
+        ring.changeCurrentSlotSize = true;
+        ring.changeCurrentSlotMultiplier = 1.25f;
+        ring.range = Vector2.Zero;
         GameMenu.Register(player, powersListManager.menuName, ring, static ring => ring.closePowerListManagerMenus())
             .canUsePreviousNextMenuButtons = false;
 
@@ -108,7 +112,9 @@ public sealed class PowerWheel : Component
         (ring.powersSlotsMenu, ring.completePowersWheel) = (menu.SceneObject, look.Root.SceneObject);
         (ring.slotArrow, ring.slotArrowIcon) = (look.Pointer, look.Pointer.GetChild(0));
         (ring.currentPowerNameText, own.Detail) = (look.Title, look.Detail);
-        (ring.useSoundOnSlot, ring.soundEffect, ring.mainAudioSource) = (true, PowerSounds.Tick, powers.shootZoneAudioSource);
+        ring.useSoundOnSlot = true;
+        ring.soundEffect = PowerSounds.Tick;
+        ring.mainAudioSource = powers.shootZoneAudioSource;
         AddSlot(look, ring);
         AddList(menu, ring);
         look.Root.SceneObject.SetActive(false);

@@ -49,8 +49,12 @@ public sealed class PowersFeature : Feature
         var powers = character.Hub.mainOtherPowers = character.Add<otherPowers>();
         var (settings, shots) = (powers.settings, powers.shootsettings);
         settings.aimModeEnabled = settings.shootEnabled = settings.changePowersEnabled = true;
-        (shots.powerAmount, shots.maxPowerAmount, shots.powersSlotsAmount) = (100, 100, Slots);
-        (shots.targetToDamageLayer, powers.layerToDamage, powers.targetForScorchLayer) = (Masks.Targets, Masks.Targets, Masks.Ground);
+        shots.powerAmount = 100;
+        shots.maxPowerAmount = 100;
+        shots.powersSlotsAmount = Slots;
+        shots.targetToDamageLayer = Masks.Targets;
+        powers.layerToDamage = Masks.Targets;
+        powers.targetForScorchLayer = Masks.Ground;
         AddHands(character, powers);
 
         if (character.IsPlayer) SetUpForPlayer(character, powers);
@@ -64,7 +68,9 @@ public sealed class PowersFeature : Feature
     static void SetUpForPlayer(Character player, otherPowers powers)
     {
         powers.regeneratePower = powers.constantRegenerate = powers.canFirePowersWithoutAiming = true;
-        (powers.regenerateTime, powers.regenerateSpeed, powers.timeToStopAimAfterStopFiring) = (0.8f, 20, 1.4f);
+        powers.regenerateTime = 0.8f;
+        powers.regenerateSpeed = 20;
+        powers.timeToStopAimAfterStopFiring = 1.4f;
         // those are the quick slots'
         powers.changePowersWithNumberKeysActive = false;
         player.Add<PowerHand>().Powers = powers;
@@ -84,7 +90,9 @@ public sealed class PowersFeature : Feature
         shots.firstPersonShootPosition.LocalPosition = new(0.42f, -0.34f, 1);
 
         var voice = powers.shootZoneAudioSource = shots.shootZone.SceneObject.AddComponent<AudioSource>();
-        (voice.Volume, voice.MinDistance, voice.MaxDistance) = (0.7f, 6, 80);
+        voice.Volume = 0.7f;
+        voice.MinDistance = 6;
+        voice.MaxDistance = 80;
     }
 
     public override void Wire(Character character)

@@ -43,7 +43,9 @@ static class Spells
         var magic = caster.Add<magicSpellActionSystem>();
         (magic.mainOtherPowers, magic.mainPlayerController) = (caster.Hub.mainOtherPowers, caster.Controller);
         magic.mainRemoteEventSystem = caster.Hub.mainRemoteEventSystem;
-        (magic.useEnergyOnMagic, magic.resetIndexIfNotAttackAfterDelay, magic.delayToResetIndexAfterAttack) = (true, true, 0.8f);
+        magic.useEnergyOnMagic = true;
+        magic.resetIndexIfNotAttackAfterDelay = true;
+        magic.delayToResetIndexAfterAttack = 0.8f;
         ModesFeature.OnMode(caster, ModesFeature.Powers, magic, static (magic, on) => magic.enableOrDisableMagicSystem(on));
 
         AddLashes(caster, magic);
@@ -78,7 +80,9 @@ static class Spells
     {
         var shock = Shock.AddTo(caster, radius: 7, degrees: 180, damage: 20);
         var slow = shock.SceneObject.AddComponent<setCharacterAffectedState>();
-        (slow.characterStateAffectedName, slow.stateDuration, slow.stateAmount) = ("Character Slow Down Velocity", 5, 0.3f);
+        slow.characterStateAffectedName = "Character Slow Down Velocity";
+        slow.stateDuration = 5;
+        slow.stateAmount = 0.3f;
         shock.Struck.Bind(slow, static (slow, victim) => slow.checkObjectDetected(victim));
 
         var lands = Add(caster, magic, Nova, cost: 25, NovaLands, NovaEnds).Bind(shock, static shock => shock.Strike());

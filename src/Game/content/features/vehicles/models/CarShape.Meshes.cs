@@ -89,10 +89,7 @@ public sealed partial class CarShape
             if (IsOpen) mesh.In(Rubber).Block(new(side * 0.55f, Tail - 0.02f, 0.26f - End), new(0.05f, 0.23f, 0.16f));
             if (HasHold) mesh.In(Rubber).Block(new(side * 0.42f, Waist + 0.1f, -End), new(0.68f, 0.5f, 0.03f));
         }
-        foreach (var seat in Seats)
-            mesh.In(Leather).At(seat).Block(new(0, 0.02f, 0.08f), new(0.52f, 0.22f, 0.52f))
-                .At(seat + new Vector3(0, 0.2f, -0.2f), Quaternion.Euler(-14, 0, 0)).Block(Vector3.Zero, new(0.52f, 0.62f, 0.11f), 0.85f)
-                .Block(new(0, 0.64f, 0), new(0.24f, 0.17f, 0.09f));
+        foreach (var seat in Seats) mesh.Chair(seat);
 
         // the arches are only dark
         for (var i = 0; i < 4; i++)

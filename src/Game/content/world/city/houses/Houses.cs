@@ -27,7 +27,9 @@ sealed class Houses
 
     Houses(Site site, Plot plot)
     {
-        (this.site, this.plot, foot) = (site, plot, plot.Foot - site.Root.Position);
+        this.site = site;
+        this.plot = plot;
+        foot = plot.Foot - site.Root.Position;
         dice = new((int)(plot.Foot.X * 7919 + plot.Foot.Z * 104729));
         wall = dice.Pick(plot.Kind switch
         {

@@ -15,6 +15,9 @@ static class Avenue
         .In(Paint.Awnings[1]).Pillar(Vector3.Zero, 6.5f, 0.06f, sides: 32).In(Paint.Cream).Block(Vector3.Zero, new(3, 0.07f, 0.7f))
         .Block(new(-1.85f, 0, 0), new(0.7f, 0.07f, 5)).Block(new(1.85f, 0, 0), new(0.7f, 0.07f, 5)).Build("Helipad");
 
+    /// <summary>The middle of the helipad on the tower, from the middle of the place.</summary>
+    public static Vector3 Helipad => roof;
+
     public static Plot Tower(Plot plot) => plot with
     {
         Kind = HouseKind.Tower,

@@ -36,7 +36,9 @@ public sealed class Sea : Component
         sea.Transform.SetLocalPositionAndRotation(new(0, level, 1 - Length / 2), Quaternion.Euler(90, 0, 0));
         sea.Transform.LocalScale = new(Width, Length, 1);
         var renderer = sea.SceneObject.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (Shapes.Plate, material, false);
+        renderer.Mesh = Shapes.Plate;
+        renderer.SharedMaterial = material;
+        renderer.CastsShadow = false;
     }
 
     /// <summary>Whole numbers of waves each way, so that the picture repeats without a seam.</summary>

@@ -1,19 +1,29 @@
 namespace Zelmar;
 
 /// <summary>Getting in and out with an animation, jumping off at speed, and giving up on the way.</summary>
-public partial class IKDrivingSystem
+public abstract partial class mainRiderSystem
 {
-    const float longestBraking = 20, standstillSpeed = 0.1f;
-    const float farthestWalkToSeat = 20, farthestFromSeat = 5;
+        const float farthestWalkToSeat = 20, farthestFromSeat = 5;
+
+    /// <summary>In the unit of what is ridden.</summary>
+    protected virtual float rideSpeed => rideVelocity.Length();
+    protected virtual Vector3 rideVelocity => rideBody ? rideBody.Velocity : Vector3.Zero;
+
+    /// <summary>Waits until one can step off.</summary>
+    protected virtual IEnumerator brakeToStandstill() { yield break; }
+    protected virtual void endBraking() { }
+    /// <summary>The animation has brought somebody into their seat, or out of it.</summary>
+    protected virtual void seatIsSettled(seatChange change) { }
+    protected virtual void seatIsGivenUp(seatChange change) { }
 
     public void stopEnterExitActionSystemOnPassengerCoroutine(Routine routine)
     {
         if (routine is not { IsRunning: true }) return;
         routine.Stop();
-        HUDManager.endBrakeVehicleToStopCompletely();
+        endBraking();
     }
 
-    IEnumerator enterExitActionSystemOnPassengerCoroutine(seatChange change)
+    protected IEnumerator enterExitActionSystemOnPassengerCoroutine(seatChange change)
     {
         var (place, on) = (change.place, change.gettingOn);
         var cancelingEntering = place.enterExitActionInProcess && !on;
@@ -28,14 +38,10 @@ public partial class IKDrivingSystem
             yield break;
         }
 
-        var jumpOffFromVehicleActive = !on && MathF.Abs(HUDManager.getCurrentSpeed()) > place.minSpeedToJumpOffFromVehicle;
+        var jumpOffFromVehicleActive = !on && MathF.Abs(rideSpeed) > place.minSpeedToJumpOffFromVehicle;
         if (!on && !jumpOffFromVehicleActive)
-        {
-            HUDManager.startBrakeVehicleToStopCompletely();
-            for (var timer = 0f; MathF.Abs(HUDManager.getCurrentSpeed()) >= standstillSpeed && timer < longestBraking; timer += Time.Delta)
-                yield return null;
-        }
-        if (!on) HUDManager.endBrakeVehicleToStopCompletely();
+            for (var braking = brakeToStandstill(); braking.MoveNext();) yield return null;
+        if (!on) endBraking();
 
         var action = on ? place.actionSystemToEnterVehicle
             : jumpOffFromVehicleActive ? place.actionSystemToJumpOffFromVehicle : place.actionSystemToExitVehicle;
@@ -44,7 +50,7 @@ public partial class IKDrivingSystem
         {
             for (var timer = 0f; timer < place.delayToStartJumpOff && change.body; timer += Time.Delta)
             {
-                change.body.setExtraCharacterVelocity(HUDManager.currentVehicleVelocity());
+                change.body.setExtraCharacterVelocity(rideVelocity);
                 yield return null;
             }
             if (change.body) letGoAfterJump(change);
@@ -64,7 +70,7 @@ public partial class IKDrivingSystem
     void startAction(seatChange change, actionSystem action)
     {
         var (parts, on) = (change.parts, change.gettingOn);
-        change.body.currentTemporaVehicle = on ? vehicle : null;
+        change.body.currentTemporaVehicle = on ? ridden : null;
         (on ? change.place.eventOnActionToEnter : change.place.eventOnActionToExit).Invoke();
         if (action) action.setPlayerActionActive(parts.currentPassenger);
         if (on) change.body.actionToGetOnVehicleActive = true;
@@ -93,10 +99,11 @@ public partial class IKDrivingSystem
     {
         change.body.setExtraCharacterVelocity(Vector3.Zero);
         change.passenger.SetParent(change.parts.originalParentTransform);
-        turnCameraForGettingOff(change, animated: true);
-        change.parts.mainCameraTransform.SetParent(change.parts.originalCameraParentTransform);
-        checkCameraTranslation(false, change.parts);
+        takeCameraAlong(change);
     }
+
+    /// <summary>After one who has jumped off.</summary>
+    protected virtual void takeCameraAlong(seatChange change) { }
 
     /// <summary>One frame of the animation. False when it had to be given up.</summary>
     bool followAction(seatChange change, ref bool attached)
@@ -107,10 +114,10 @@ public partial class IKDrivingSystem
         if (change.gettingOn && !attached && !onTheWay)
         {
             attached = true;
-            change.passenger.SetParent(vehicle.Transform);
+            change.passenger.SetParent(ridden.Transform);
             if (parts.usingDevicesManager) parts.usingDevicesManager.setUseDeviceButtonEnabledState(false);
         }
-        var velocity = HUDManager.currentVehicleVelocity();
+        var velocity = rideVelocity;
         if (attached) change.body.setExtraCharacterVelocity(velocity);
         if (!place.cancelActionEnterExitVehicleIfSpeedTooHigh) return true;
 
@@ -131,8 +138,7 @@ public partial class IKDrivingSystem
     {
         endAction(change, action);
         setPassengerOnVehicleState(change, animated: true);
-        if (change.gettingOn) HUDManager.setPassengerState(change.isDriverSeat);
-        else HUDManager.updatePassengersInVehicleCheckState();
+        seatIsSettled(change);
     }
 
     static void endAction(seatChange change, actionSystem action)
@@ -142,7 +148,7 @@ public partial class IKDrivingSystem
         change.place.enterExitActionInProcess = false;
     }
 
-    static void breakOffAction(seatChange change)
+    protected static void breakOffAction(seatChange change)
     {
         endAction(change, change.place.actionSystemToEnterVehicle);
         change.parts.mainPlayerActionSystem.stopAllActions();
@@ -164,7 +170,6 @@ public partial class IKDrivingSystem
 
         if (remoteEvent != null && parts.mainRemoteEventSystem) parts.mainRemoteEventSystem.callRemoteEvent(remoteEvent);
         change.place.eventToCancelActionEnterAndExit.Invoke();
-        removePassengerInfo(change.seat);
-        HUDManager.updatePassengersInVehicleCheckState();
+        seatIsGivenUp(change);
     }
 }

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-public partial class IKDrivingSystem
+public abstract partial class mainRiderSystem
 {
     /// <summary>One seat: where hands and feet go, where the head looks, and how the body is shaken.</summary>
     public class IKDrivingInformation
@@ -126,8 +126,8 @@ public partial class IKDrivingSystem
         public bool passengerOnDriverSeat;
         public bool carryingFireWeaponsPrevioulsy, carryingMeleeWeaponsPreviously;
         public int previousPlayerStatusID, previousIdleID, previousStrafeID;
-        public Transform originalParentTransform, originalCameraParentTransform;
-        public Routine actionSystemCoroutine, moveCameraCoroutine;
+        public Transform originalParentTransform;
+        public Routine actionSystemCoroutine;
 
         public bool isPlayer => !playerControllerManager.usedByAI;
         public bool hasFreeCamera => playerCameraManager && playerCameraManager.isCameraTypeFree();
@@ -166,9 +166,7 @@ public partial class IKDrivingSystem
             if (!playerCameraManager) return;
             playerCameraGameObject = playerCameraManager.SceneObject;
             mainCamera = playerCameraManager.getMainCamera();
-            if (!mainCamera) return;
-            mainCameraTransform = mainCamera.Transform;
-            originalCameraParentTransform = mainCameraTransform.Parent;
+            if (mainCamera) mainCameraTransform = mainCamera.Transform;
         }
     }
 }

@@ -1,0 +1,74 @@
+using static Engine.Synth;
+
+namespace Game.Content;
+
+/// <summary>An errand on its way into the city: what it is called, what is to be done, and what it is worth.</summary>
+sealed class Errand
+{
+    static readonly AudioClip done = Make("Errand Done", 0.7f, static time =>
+        Triangle(time * (time < 0.12f ? 523 : time < 0.24f ? 659 : 1047)) * Decay(time % 0.12f + MathF.Max(0, time - 0.24f), 0.25f), 0.35f);
+    static readonly AudioClip failed = Make("Errand Failed", 0.6f, static time =>
+        Triangle(time * (time < 0.2f ? 330 : 247)) * Decay(time % 0.2f, 0.2f), 0.35f);
+    static readonly AudioClip step = Make("Errand Step", 0.25f, static time => Triangle(time * 784) * Decay(time, 0.07f), 0.3f);
+    public static readonly AudioClip Tick = Make("Tick", 0.05f, static time => Triangle(time * 1400) * Decay(time, 0.012f), 0.25f);
+
+    public readonly objectiveEventSystem Mission;
+    public readonly objectExperienceSystem Reward;
+
+    /// <param name="reward">In words; the things themselves are set on <see cref="Reward"/>.</param>
+    public Errand(Site site, string name, string task, string story, string place, string reward)
+    {
+        var thing = new SceneObject(name, site.Root);
+        Mission = thing.AddComponent<objectiveEventSystem>();
+        Mission.assignIDToMission(SavedNumbers.Of(SavedNumbers.Missions, name));
+        Mission.assignMissionScene(Scenes.Current.BuildIndex);
+        (Mission.showObjectiveName, Mission.generalObjectiveName) = (true, name);
+        (Mission.showObjectiveDescription, Mission.generalObjectiveDescription) = (true, task);
+        (Mission.objectiveFullDescription, Mission.objectiveLocaltion, Mission.objectiveRewards) = (story, place, reward);
+        Mission.showMissionAcceptedPanel = Mission.showMissionCompletePanel = Mission.saveGameOnMissionComplete = true;
+        Mission.callEventWhenObjectiveNotComplete = Mission.useEventOnObjectiveStart = true;
+        (Mission.useSoundOnSubObjectiveComplete, Mission.soundOnSubObjectiveComplete) = (true, done);
+        (Mission.useSoundOnObjectiveNotComplete, Mission.soundOnObjectiveNotComplete) = (true, failed);
+
+        Reward = thing.AddComponent<objectExperienceSystem>();
+        Mission.useEventObjectiveCompleteReward = true;
+        Mission.eventObjectiveCompleteReward.Bind(Reward, static (reward, hero) => reward.sendExperienceToAttacker(hero));
+    }
+
+    /// <param name="at">Is marked on the map and on the screen until the step is done.</param>
+    public objectiveEventSystem.objectiveInfo Step(string name, string task = null, SceneObject at = null)
+    {
+        var info = new objectiveEventSystem.objectiveInfo
+        {
+            Name = name,
+            setObjectiveDescriptionOnScreen = task != null,
+            objectiveDescription = task ?? "",
+            useSoundOnSubObjectiveComplete = true,
+            soundOnSubObjectiveComplete = step,
+            useEventOnSubObjectiveComplete = true,
+        };
+        if (at)
+        {
+            (info.useMapObjectInformation, info.currentMapObjectInformation) = (true, MapMarkers.AddObjective(at));
+            info.eventOnSubObjectiveComplete.Bind(info.currentMapObjectInformation, static marker => marker.removeMapObject());
+        }
+        Mission.objectiveInfoList.Add(info);
+        return info;
+    }
+
+    public void Against(float seconds)
+    {
+        Hurry.AddTo(Mission);
+        (Mission.useTimeLimit, Mission.timerSpeed, Mission.secondsToComplete) = (true, 1, seconds);
+        (Mission.secondTimerSound, Mission.secondSoundTimerLowerThan) = (Tick, 10);
+    }
+
+    /// <summary>Keeps errands that no board offers, so that saved games find them.</summary>
+    public static objectiveStationSystem Keep(SceneObject keeper, params Errand[] errands)
+    {
+        var station = keeper.AddComponent<objectiveStationSystem>();
+        foreach (var errand in errands)
+            station.objectiveInfoList.Add(new() { Name = errand.Mission.Name, mainObjectiveEventSystem = errand.Mission });
+        return station;
+    }
+}

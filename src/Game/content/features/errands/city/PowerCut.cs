@@ -1,0 +1,97 @@
+namespace Game.Content;
+
+/// <summary>
+/// Three levers on the Building Site, to be thrown in the order that is painted on the wall. A lever that is pulled back undoes its step;
+/// a wrong one blows the fuses. The second wakes thieves who liked the dark.
+/// </summary>
+sealed class PowerCut : Component
+{
+    const float Seconds = 75;
+    static readonly (string Name, Color Color, Vector3 Foot)[] fuses =
+    [
+        ("Red", Theme.Danger, new(24.5f, 0, -19)), ("Yellow", Theme.Accent, new(-15, 0, 14)), ("Blue", Color.Hex(0x2F7DE1), new(8, 0, 15)),
+    ];
+
+    public objectiveEventSystem Mission;
+    public List<Transform> Handles = [];
+    public SceneObject Lamp;
+
+    public static Errand AddTo(CityPlan city)
+    {
+        var site = new Site("Power Cut Things", Vector3.Zero, city.SiteOf(Places.BuildingSite).Root);
+        var errand = new Errand(site, "Power Cut", "Throw the three levers in the painted order",
+            "The site is without power. Three levers bring it back, in the order that is painted on the mast. A wrong one blows the " +
+            "fuses. Hurry, and mind who likes it dark.", Places.BuildingSite.Name, "45 $ and two energy drinks");
+        errand.Mission.objectivesFollowsOrder = errand.Mission.giveRewardOnObjectiveComplete = true;
+        errand.Against(Seconds);
+        errand.Reward.moneyAmount = 45;
+        errand.Reward.giveInventoryObject = true;
+        (errand.Reward.inventoryObjectName, errand.Reward.inventoryObjectAmount) = (Supplies.Drink, 2);
+
+        var power = site.Root.SceneObject.AddComponent<PowerCut>();
+        power.Mission = errand.Mission;
+        power.AddMast(site, new(13.5f, 0, -19));
+        foreach (var (name, color, foot) in fuses) power.AddLever(site, name, color, foot, errand);
+
+        errand.Mission.objectiveInfoList[1].eventOnSubObjectiveComplete.Bind(power, static power => power.Wake());
+        errand.Mission.eventOnObjectiveStart.Bind(power, static power => power.Settle());
+        errand.Mission.eventWhenObjectiveNotComplete.Bind(power, static power => power.Settle());
+        errand.Mission.eventWhenObjectiveComplete.Bind(power, static power => power.Shine());
+        errand.Mission.useEventWhenLoadingGameAndObjectiveComplete = true;
+        errand.Mission.eventWhenLoadingGameAndObjectiveComplete.Bind(power, static power => power.Shine());
+        return errand;
+    }
+
+    /// <summary>The painted order from top to bottom, and the lamp that it is all about.</summary>
+    void AddMast(Site site, Vector3 foot)
+    {
+        var mast = new Site("Fuse Mast", foot, site.Root);
+        mast.Box("Mast", Vector3.Zero, new(0.25f, 5, 0.25f), Paint.Steel);
+        for (var i = 0; i < fuses.Length; i++)
+            mast.Box("Order", new(0, 2.1f - i * 0.42f, 0), new(0.34f, 0.34f, 0.34f), fuses[i].Color, solid: false);
+        Lamp = mast.Box("Lamp", new(0, 5, 0), new(0.9f, 0.35f, 0.9f), Theme.Accent, solid: false);
+        Lamp.SetActive(false);
+    }
+
+    void AddLever(Site site, string name, Color color, Vector3 foot, Errand errand)
+    {
+        var box = new Site(name + " Fuse", foot, site.Root);
+        box.Box("Post", Vector3.Zero, new(0.5f, 1.2f, 0.3f), Paint.Iron);
+        box.Box("Plate", new(0, 0.7f, -0.16f), new(0.4f, 0.4f, 0.02f), color, solid: false);
+        var handle = new SceneObject("Handle", box.Root).Transform;
+        handle.LocalPosition = new(0, 1.15f, 0);
+        ThingModels.Show(new("Grip", handle), new MeshBuilder().In(Paint.Steel).Bar(Vector3.Zero, new(0, 0.5f, 0), 0.05f)
+            .In(color).Ball(new(0, 0.5f, 0), new(0.09f), 10));
+        site.Spot($"Before The {name} Fuse", foot + new Vector3(0, 0, -1));
+        Handles.Add(handle);
+
+        errand.Step(name, $"Throw the {name.ToLowerInvariant()} lever", at: box.Root.SceneObject);
+        Usable.AddTo(box.Root.SceneObject, "Throw", "Lever", reach: 1.2f).Used
+            .Bind(this, Handles.Count - 1, static (power, lever) => power.Throw(lever));
+        Tilt(Handles.Count - 1);
+    }
+
+    void Throw(int lever)
+    {
+        if (!Mission.isObjectiveInProcess()) return;
+        if (IsUp(lever)) Mission.removeSubObjectiveComplete(fuses[lever].Name);
+        else Mission.addSubObjectiveComplete(fuses[lever].Name);
+        Tilt(lever);
+    }
+
+    bool IsUp(int lever) => Mission.objectiveInfoList[lever].subObjectiveComplete;
+    void Tilt(int lever) => Handles[lever].LocalEulerAngles = new(IsUp(lever) ? -50 : 50, 0, 0);
+
+    /// <summary>The levers follow the errand, also after a failure and a load.</summary>
+    void Settle()
+    {
+        for (var lever = 0; lever < Handles.Count; lever++) Tilt(lever);
+    }
+
+    void Wake()
+    {
+        foreach (var x in new[] { -4, 4 }) Enemies.Spawn(EnemyKind.Thug, Transform.TransformPoint(new(x, 0, 21)), yaw: 180);
+    }
+
+    void Shine() => Lamp.SetActive(true);
+}

@@ -1,0 +1,175 @@
+namespace Game.Content;
+
+/// <summary>Mira carries letters over the roofs. Whoever wants to help flies her round along the Avenue, against her time.</summary>
+sealed class RooftopRound : Component
+{
+    const string Courier = "Mira", Round = "Round";
+    const float HoopRadius = 4.5f;
+
+    public objectiveEventSystem Mission;
+    public waypointPlayerPathSystem Path;
+    public List<SceneObject> Hoops = [];
+
+    static readonly Mesh hoop = MakeHoop();
+
+    public static void AddTo(CityPlan city)
+    {
+        var avenue = city.SiteOf(Places.Avenue);
+        var site = new Site("Rooftop Round Things", Vector3.Zero, avenue.Root);
+        var errand = new Errand(site, "Rooftop Round", "Fly through the hoops along the Avenue",
+            "One letter, nine hoops, and the street far below. The web will carry you: let go on the way up. Miss no hoop, mind the time.",
+            Places.Avenue.Name, "80 $");
+        errand.Reward.moneyAmount = 80;
+        errand.Step(Round);
+        Hurry.AddTo(errand.Mission);
+
+        var round = site.Root.SceneObject.AddComponent<RooftopRound>();
+        round.Mission = errand.Mission;
+        round.AddPath(site, city, errand);
+        errand.Mission.eventOnObjectiveStart.Bind(round, static round => round.Begin());
+        errand.Mission.eventWhenObjectiveNotComplete.Bind(round, static round => round.Path.stopPath());
+        round.AddCourier(avenue, errand);
+    }
+
+    // ---- the way
+
+    void AddPath(Site site, CityPlan city, Errand errand)
+    {
+        Path = site.Root.SceneObject.AddComponent<waypointPlayerPathSystem>();
+        Path.showOneByOne = Path.showOffScreenIcon = Path.showMapWindowIcon = Path.showDistance = Path.useTimer = true;
+        (Path.timerSpeed, Path.secondsToComplete, Path.extraTimePerPoint) = (1, 25, 7);
+        (Path.secondTimerSound, Path.secondSoundTimerLowerThan, Path.pointReachedSound) = (Errand.Tick, 8, Pickups.Chime);
+        Path.triggerRadius = HoopRadius;
+
+        var street = city.JunctionAt(Places.Avenue.Column + 1, 0).Middle.X;
+        var dice = new Random(12);
+        for (var i = 0; i < 9; i++)
+        {
+            var height = MathF.Max(24, 50 - i * 6) + dice.Next(0, 9);
+            AddHoop(new(street + dice.Next(-4, 5), height, city.Middle(Places.Avenue).Z - 34 - i * 24));
+        }
+        Path.eventOnPathComplete.Bind(errand.Mission, static mission => mission.addSubObjectiveComplete(Round));
+        Path.eventOnPathIncomplete.Bind(this, static round => round.GiveUp());
+    }
+
+    void AddHoop(Vector3 place)
+    {
+        Path.addNewWayPoint();
+        var point = Path.wayPoints[^1].point;
+        point.Position = place;
+        var marker = point.SceneObject.GetComponent<mapObjectInformation>();
+        (marker.disableWhenPlayerHasReached, marker.triggerRadius) = (true, HoopRadius * 1.5f);
+        (marker.visibleInAllBuildings, marker.visibleInAllFloors, marker.removeComponentWhenObjectiveReached) = (true, true, false);
+
+        var thing = Figures.Show("Hoop", point, hoop, Paint.Material(Color.White));
+        thing.Layer = Layers.IgnoreRaycast;
+        var gate = thing.AddComponent<SphereCollider>();
+        (gate.IsTrigger, gate.Radius, gate.Notices) = (true, HoopRadius, Masks.Characters);
+        var catcher = thing.AddComponent<Gate>();
+        (catcher.Path, catcher.Point) = (Path, point);
+        thing.SetActive(false);
+        Hoops.Add(thing);
+    }
+
+    static Mesh MakeHoop()
+    {
+        var mesh = new MeshBuilder();
+        const int parts = 24;
+        for (var i = 0; i < parts; i++)
+            mesh.In(i % 2 == 0 ? Theme.Accent : Color.White).Bar(At(i), At(i + 1), 0.35f);
+        return mesh.Build("Hoop");
+
+        static Vector3 At(int i) => new Vector3(MathF.Sin(MathF.Tau * i / parts), MathF.Cos(MathF.Tau * i / parts), 0) * HoopRadius;
+    }
+
+    void Begin()
+    {
+        Path.setCurrentUser(Mission.currentPlayer);
+        Path.resetPath();
+    }
+
+    void GiveUp()
+    {
+        if (Mission.isObjectiveInProcess()) Mission.stopObjective();
+    }
+
+    protected override void OnFrame()
+    {
+        for (var i = 0; i < Hoops.Count; i++) Hoops[i].SetActive(Path.pathActive && i >= Path.pointsReached && i <= Path.pointsReached + 1);
+    }
+
+    sealed class Gate : Component
+    {
+        public waypointPlayerPathSystem Path;
+        public Transform Point;
+
+        /// <summary>The second hoop shows where it goes on, and does not count yet.</summary>
+        protected override void OnTriggerEnter(Collider other)
+        {
+            if (other.SceneObject.Tag == Tags.Player && Path.wayPoints[Path.pointsReached].point == Point) Path.pointReached(Point);
+        }
+    }
+
+    // ---- Mira
+
+    void AddCourier(Site avenue, Errand errand)
+    {
+        var roof = Spot.Find("Avenue Roof").Transform.Position - avenue.Root.Position;
+        var talk = Townsfolk.Add(avenue, roof + new Vector3(2.5f, 0, 6.5f), 200, Courier, CityLooks.Courier);
+        var station = Errand.Keep(talk.SceneObject, errand);
+        (station.useCharacterObjectivePanel, station.startMissionAfterPressingClosingStation) = (true, true);
+
+        talk.completeDialogInfoList =
+        [
+            Conversation.Write(Courier,
+                new Say("You came up the hard way. I like that.") { Gesture = TalkMoves.Wave, Then = ["wind", "pigeons", "view"] },
+                new Say("Mind the wind up here. It steals hats.") { Id = "wind", Then = ["ask"] },
+                new Say("The pigeons said somebody was coming.") { Id = "pigeons", Then = ["ask"] },
+                new Say("Best view in town, and nobody looks at it.") { Id = "view", Then = ["ask"] },
+                new Say("What brings you to my roof?")
+                {
+                    Id = "ask",
+                    Answers =
+                    [
+                        new("Who are you?", "who") { Once = true },
+                        new("How do you get across the street?", "across") { Once = true },
+                        new("Have you got work for me?", "work"),
+                        new(Conversation.Goodbye, "bye"),
+                    ],
+                },
+                new Say("Mira. I carry letters. Streets are for people with time.") { Id = "who", Once = "ask", Then = ["ask"] },
+                new Say("By web, like you. Hold it, swing, and let go on the way up. Never at the bottom.")
+                {
+                    Id = "across", Gesture = TalkMoves.Point, Then = ["ask"],
+                },
+                OfWork(station),
+                Farewell("Keep to the roofs.", goesOn: true)),
+            Conversation.Write(Courier,
+                new Say("You again! Still no hat, I see.")
+                {
+                    Gesture = TalkMoves.Wave,
+                    Answers = [new("Have you got work for me?", "work"), new(Conversation.Goodbye, "bye")],
+                },
+                OfWork(station),
+                Farewell("Fly well.", goesOn: false)),
+        ];
+        Conversation.Translate(talk);
+    }
+
+    static Say OfWork(objectiveStationSystem station) => new("Let me look into my bag.")
+    {
+        Id = "work",
+        Ends = true,
+        Gesture = TalkMoves.Explain,
+        Does = line =>
+        {
+            line.activateWhenDialogClosed = line.useEventToSendPlayer = true;
+            line.eventToSendPlayer.Bind(station, static (station, hero) => station.setCurrentPlayer(hero))
+                .Bind(station, static (station, _) => station.activateObjectiveStation());
+            (line.setNewCompleteDialogID, line.newCompleteDialogID) = (true, 1);
+        },
+    };
+
+    static Say Farewell(string text, bool goesOn) =>
+        new(text) { Id = "bye", Ends = true, Gesture = TalkMoves.Wave, Does = line => line.setNextCompleteDialogID = goesOn };
+}

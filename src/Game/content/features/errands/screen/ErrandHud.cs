@@ -1,0 +1,75 @@
+namespace Game.Content;
+
+/// <summary>What the screen says of errands while one plays: what to do next, the time left, and what has just been settled.</summary>
+static class ErrandHud
+{
+    static readonly Vector2 noticeSize = new(560, 0);
+
+    public static void AddTo(Character player, Hud hud)
+    {
+        var groups = player.Hub.gameInfoHudManager;
+        AddObjective(groups, hud);
+        AddClock(groups, hud);
+        AddNotices(player.Hub.mainObjectiveStationUISystem, hud);
+    }
+
+    static void AddObjective(showGameInfoHud groups, Hud hud)
+    {
+        var panel = hud.Piece(Hud.Region.TopRight, "Errand", new(400, 0), rank: 10);
+        panel.Plate(Theme.Panel.WithAlpha(0.7f), Theme.Radius);
+        panel.Stack(spacing: 4, padding: 14);
+        var name = Widgets.Paragraph("", panel, Theme.Body);
+        (name.Bold, name.Color) = (true, Theme.Accent);
+        var description = Widgets.Paragraph("", panel, Theme.Small);
+        panel.SceneObject.SetActive(false);
+        groups.hudElements.Add(new()
+        {
+            name = "Objective Info",
+            hudParent = panel.SceneObject,
+            rectTransformList =
+            [
+                new() { name = "Objective Info Panel", rectTransform = panel, hudElementyType = showGameInfoHud.elementType.Panel },
+                new() { name = "Objective Name Text", rectTransform = name.RectTransform },
+                new() { name = "Objective Description Text", rectTransform = description.RectTransform },
+            ],
+        });
+    }
+
+    static void AddClock(showGameInfoHud groups, Hud hud)
+    {
+        var clock = hud.Piece(Hud.Region.TopCentre, "Errand Time", new(150, 54), rank: 0);
+        clock.Plate(Theme.Panel, Theme.Radius);
+        var digits = clock.SceneObject.AddComponent<Text>();
+        (digits.FontSize, digits.Bold, digits.Color) = (Theme.Heading, true, Theme.Accent);
+        (digits.PointerTarget, digits.AsWritten) = (false, true);
+        clock.SceneObject.SetActive(false);
+        groups.hudElements.Add(new()
+        {
+            name = "Timer", hudParent = clock.SceneObject, rectTransformList = [new() { name = "Timer Text", rectTransform = clock }],
+        });
+    }
+
+    static void AddNotices(objectiveStationUISystem errands, Hud hud)
+    {
+        (errands.missionAcceptedPanel, errands.missionAcceptedNameText, _) = Notice(hud, "Errand Accepted", "NEW ERRAND", Theme.Accent);
+        (errands.missionCompletePanel, errands.missionCompleteNameText, errands.missionCompleteRewardsText) =
+            Notice(hud, "Errand Complete", "DONE", Theme.Good);
+        errands.dissableObjectiveAcceptedPanelDelay = errands.delayToDisableMissionPanel = 3;
+        errands.disableMissionCompletePanelAfterTime = true;
+    }
+
+    static (SceneObject Panel, Text Name, Text Rewards) Notice(Hud hud, string name, string heading, Color color)
+    {
+        var panel = hud.Piece(Hud.Region.TopCentre, name, noticeSize, rank: 75);
+        panel.Plate(Theme.Panel, Theme.Radius * 1.6f);
+        panel.Plate(color, Theme.Radius * 1.6f, Theme.Line);
+        panel.Stack(spacing: 2, padding: 14);
+        var title = Widgets.Paragraph(heading, panel, Theme.Small);
+        var subject = Widgets.Paragraph("", panel, Theme.Heading - 4);
+        var rewards = Widgets.Paragraph("", panel, Theme.Small);
+        foreach (var text in new[] { title, subject, rewards }) text.Anchor = TextAnchor.UpperCentre;
+        (title.Color, title.Bold, subject.Bold, rewards.Color) = (color, true, true, Theme.QuietInk);
+        panel.SceneObject.SetActive(false);
+        return (panel.SceneObject, subject, rewards);
+    }
+}

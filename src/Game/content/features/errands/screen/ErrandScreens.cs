@@ -1,0 +1,104 @@
+namespace Game.Content;
+
+/// <summary>The log of all errands, the notice boards, and the window of one who offers an errand.</summary>
+static class ErrandScreens
+{
+    public const string Control = "Menus/Errands";
+    const string LogName = "Objective Log System", BoardName = "Objective Station System", GiverName = "Character Objective Panel System";
+
+    static readonly Color usable = Theme.Accent, notUsable = Theme.Surface.WithAlpha(0.35f);
+
+    public static void AddLog(Character player, Hud hud)
+    {
+        var log = player.Hub.mainObjectiveLogSystem;
+        GameMenu.Register(player, LogName, log, static log => log.openOrCloseObjectiveMenu(false), timeScale: 0);
+        PauseScreen.AddButton(player, "Errands", log, static log => log.inputOpenOrCloseObjectiveMenu());
+
+        var screen = Screen(player, hud, LogName);
+        log.objectiveMenuObject = screen.SceneObject;
+        var rows = new ErrandRows(screen, "Errands");
+        (log.objectiveListContent, log.objectiveSlotTemplate) = (rows.List, rows.Row);
+        log.objectiveNameText = rows.Name;
+        log.objectiveDescriptionText = rows.Description;
+        log.objectiveFullDescriptionText = rows.Story;
+        log.objectiveRewardsText = rows.Rewards;
+        rows.Row.GetComponent<Button>().OnClick.Bind(log, rows.Row, static (log, row) => log.showObjectiveInformation(row));
+
+        rows.Button("Close", 0).OnClick.Bind(log, static log => log.openOrCloseObjectiveMenu(false));
+        (log.buttonUsable, log.buttonNotUsable) = (usable, notUsable);
+        log.cancelObjectiveButtonImage = Plated(rows.Button("Give up", 1), log, static log => log.cancelObjective());
+        log.activeObjectiveButtonImage = Plated(rows.Button("Start", 2), log, static log => log.activeObjective());
+    }
+
+    public static void AddBoard(Character player, Hud hud)
+    {
+        var board = player.Hub.mainObjectiveStationUISystem;
+        GameMenu.Register(player, BoardName, board, static board => board.openOrCloseObjectiveStationMenuByButton());
+
+        var screen = Screen(player, hud, BoardName);
+        board.objectiveStationMenu = screen.SceneObject;
+        var rows = new ErrandRows(screen, "Notice board");
+        (board.objectiveListContent, board.objectiveSlotTemplate) = (rows.List, rows.Row);
+        board.objectiveNameText = rows.Name;
+        board.objectiveDescriptionText = rows.Description;
+        board.objectiveFullDescriptionText = rows.Story;
+        board.objectiveRewardsText = rows.Rewards;
+        rows.Row.GetComponent<Button>().OnClick.Bind(board, rows.Row, static (board, row) => board.checkPressedMission(row));
+
+        rows.Button("Close", 0).OnClick.Bind(board, static board => board.openOrCloseObjectiveStationMenuByButton());
+        (board.buttonUsable, board.buttonNotUsable, board.useBlurUIPanel) = (usable, notUsable, true);
+        board.acceptObjectiveButtonImage =
+            Plated(rows.Button("Accept", 1), board, static board => board.acceptMissionFromObjectiveStationPanel());
+    }
+
+    /// <summary>One who has a single errand at a time.</summary>
+    public static void AddGiver(Character player, Hud hud)
+    {
+        var giver = player.Hub.mainObjectiveStationUISystem;
+        GameMenu.Register(player, GiverName, giver, static giver => giver.openOrCloseObjectiveStationMenuByButton());
+        giver.delayToDissableCharacterPanelAfterAcceptMission = 1;
+
+        var screen = Screen(player, hud, GiverName);
+        giver.characterObjectivePanelObject = screen.SceneObject;
+        var window = Interface.Panel("Window", screen, new(820, 520)).RectTransform;
+        var texts = Interface.Rectangle("Texts", window).Pin(new(0.5f, 1), new(0, -36), new(740, 0));
+        texts.Stack(spacing: 16);
+        giver.characterObjectiveNameText = Widgets.Paragraph("", texts, Theme.Heading);
+        giver.characterObjectiveDescriptionText = Widgets.Paragraph("", texts, Theme.Body);
+        giver.characterObjectiveFullDescriptionText = Widgets.Paragraph("", texts, Theme.Small + 2);
+        giver.characterObjectiveRewardsText = Widgets.Paragraph("", texts, Theme.Body);
+        giver.characterObjectiveNameText.Bold = true;
+        giver.characterObjectiveFullDescriptionText.Color = Theme.QuietInk;
+        giver.characterObjectiveRewardsText.Color = Theme.Good;
+
+        giver.characterAcceptMissionButton =
+            Button("Accept", 1, static giver => giver.acceptMissionFromCharacterObjectivePanel(), primary: true);
+        giver.chracterGetMissionRewardButton =
+            Button("Take reward", 1, static giver => giver.getMissionRewardFromCharacterObjectivePanel(), primary: true);
+        Button("Close", 0, static giver => giver.openOrCloseObjectiveStationMenuByButton());
+
+        SceneObject Button(string label, int place, Action<objectiveStationUISystem> call, bool primary = false)
+        {
+            var button = Interface.Button(label, window, default, primary);
+            button.RectTransform.Pin(new(1, 0), new(-36 - place * 232, 32), new(220, Theme.RowHeight));
+            button.OnClick.Bind(giver, call);
+            return button.SceneObject;
+        }
+    }
+
+    static RectTransform Screen(Character player, Hud hud, string name)
+    {
+        var screen = GameMenu.Screen(hud, name);
+        screen.SceneObject.AddComponent<HoldsFocus>().Menus = player.Hub.mainPauseManager;
+        return screen;
+    }
+
+    /// <summary>Its colour says whether it does anything.</summary>
+    static Image Plated<T>(Button button, T part, Action<T> call) where T : Component
+    {
+        button.OnClick.Bind(part, call);
+        var plate = Interface.Rectangle("Plate", button.Transform).Stretch().Plate(notUsable, Theme.Radius);
+        plate.Transform.SiblingIndex = 0;
+        return plate;
+    }
+}

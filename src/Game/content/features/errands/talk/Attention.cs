@@ -1,0 +1,85 @@
+namespace Game.Content;
+
+/// <summary>
+/// While two are talking, the hero faces the other one, and both are in the picture. It lies on the talk's panel: cursor, view and legs
+/// are taken as that opens, and given back however it closes.
+/// </summary>
+sealed class Attention : Component
+{
+    /// <summary>The press that began the talk is not an answer.</summary>
+    const float Pause = 0.3f;
+    const float GlideSeconds = 0.45f, DegreesPerSecond = 400;
+    /// <summary>Of the lens, seen from the hero: over his left shoulder, so that the answers hide only him.</summary>
+    static readonly Vector3 overShoulder = new(-1.05f, 1.72f, -1.3f);
+
+    public dialogSystem Talk;
+    public playerComponentsManager Hero;
+    public Transform ViewPoint;
+
+    float opened;
+    lensLoan lens;
+
+    menuPause Menus => Hero.mainPauseManager;
+    Transform Speaker => Talk.currentDialogContentSystem && Talk.currentDialogContentSystem.dialogOwner
+        ? Talk.currentDialogContentSystem.dialogOwner.Transform : null;
+
+    protected override void OnEnable()
+    {
+        opened = Time.Now;
+        Hold(true);
+        if (!Speaker) return;
+        Frame(Speaker.Position);
+        lens = Hero.mainPlayerCamera.lendLens(ViewPoint);
+        Hero.mainPlayerCamera.settleLens(GlideSeconds);
+    }
+
+    protected override void OnDisable()
+    {
+        if (!Scenes.Current.IsLoaded || !Host.IsPlaying) return;
+        Hold(false);
+        if (lens == null) return;
+        lens.giveBack();
+        lens = null;
+        Hero.mainPlayerCamera.settleLens(GlideSeconds);
+    }
+
+    void Hold(bool state)
+    {
+        Menus.openOrClosePlayerMenu(state, blurUIParent: null, useBlurUIPanel: false);
+        Menus.setIngameMenuOpenedState(TalkPanel.Name, state, activateEvents: true);
+        Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: true);
+        Menus.enableOrDisablePlayerHUD(!state);
+        Menus.setUsingDeviceState(state);
+    }
+
+    void Frame(Vector3 speaker)
+    {
+        var hero = Hero.Transform.Position;
+        var facing = Maths.LookRotation((speaker - hero) with { Y = 0 });
+        var head = hero + Vector3.Up * overShoulder.Y;
+        var way = Vector3.Transform(overShoulder, facing) + hero - head;
+        if (Physics.Raycast(head, way.Normalized, out var wall, way.Length() + 0.2f, Masks.Scenery, hitTriggers: false))
+            way = way.Normalized * MathF.Max(0, wall.Distance - 0.2f);
+        var aim = speaker + Vector3.Up * 1.45f + Vector3.Transform(new(0.3f, 0, 0), facing);
+        ViewPoint.SetPositionAndRotation(head + way, Maths.LookRotation(aim - head - way));
+    }
+
+    protected override void OnFrame()
+    {
+        if (Speaker) Face(Speaker.Position - Hero.Transform.Position);
+
+        // the key that opens a talk also leads on through it
+        if (!Menus.input || Time.Now < opened + Pause) return;
+        if (!Devices.WentDown(Controls.Find(Menus.input, "World/Activate Device").key)) return;
+        var focus = UISystem.Selected ? UISystem.Selected.GetComponent<Control>() : null;
+        if (focus) focus.Submit();
+    }
+
+    void Face(Vector3 way)
+    {
+        var yaw = Hero.Transform.EulerAngles.Y;
+        var left = Maths.DeltaAngle(yaw, MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg);
+        var most = DegreesPerSecond * Time.Delta;
+        if (MathF.Abs(left) > 1) Hero.Transform.EulerAngles = new(0, yaw + Math.Clamp(left, -most, most), 0);
+    }
+}

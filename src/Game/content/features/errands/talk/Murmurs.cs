@@ -1,0 +1,64 @@
+using static Game.Shell.AIData_Script;
+
+namespace Game.Content;
+
+/// <summary>What passers-by say half to themselves as the hero comes past: one of them at a time, and not all the time.</summary>
+sealed class Murmurs : Component
+{
+    const float Earshot = 3.2f, QuietSeconds = 14;
+
+    static readonly string[] shared =
+    [
+        "Is that a costume, or does he always dress like this?", "They swing over my house every night. Every night!",
+        "The Market has fresh fish. Fresh enough.", "I used to take the bus. Then somebody drove it up a wall.",
+        "Somebody should tidy up the Building Site.", "Nice day. Nobody has been thrown through a window yet.",
+    ];
+    static readonly string[] women =
+        ["Eleven kilometres. Only nine to go.", "I left the stove on. Or was it the radio?", "He looked taller on the posters."];
+    static readonly string[] men =
+        ["My hat! No, wait. I have it on.", "In my day heroes took the stairs.", "One more meeting and I'll join a gang."];
+
+    static float nextWord;
+
+    public dialogContentSystem Talk;
+    public externalDialogTriggerSystem Starter;
+
+    public static void AddTo(SceneObject person, GenderType gender)
+    {
+        var voice = new SceneObject("Voice", person.Transform) { Layer = Layers.IgnoreRaycast };
+        var reach = voice.AddComponent<SphereCollider>();
+        (reach.IsTrigger, reach.Radius, reach.Notices) = (true, Earshot, Masks.Characters);
+
+        var (device, talk) = (voice.AddComponent<electronicDevice>(), voice.AddComponent<dialogContentSystem>());
+        (talk.dialogContentID, talk.dialogOwner) = (-1, person);
+        var murmurs = voice.AddComponent<Murmurs>();
+        (murmurs.Talk, murmurs.Starter) = (talk, voice.AddComponent<externalDialogTriggerSystem>());
+        (murmurs.Starter.mainDialogContentSystem, murmurs.Starter.mainElectronicDevice) = (talk, device);
+
+        device.useOnlyForTrigger = device.sendCurrentPlayerOnEvent = device.activateEventOnTriggerEnter = true;
+        device.setCurrentPlayerEvent.Bind(talk, static (talk, player) => talk.setCurrentPlayer(player));
+        device.triggerEnterEvent.Bind(talk, static talk => talk.checkIfPlayDialogWhenPlayerEnters());
+        device.functionToUseDevice.Bind(talk, static talk => talk.activateDialog());
+
+        foreach (var line in (string[])[.. shared, .. gender == GenderType.female ? women : men])
+        {
+            var murmur = Conversation.Murmur("Passer-by", line);
+            murmur.playDialogWhenPlayerEnters = true;
+            murmur.eventToPlayDialogWhenPlayerEnters.Bind(murmurs, static murmurs => murmurs.Speak());
+            talk.completeDialogInfoList.Add(murmur);
+        }
+        Conversation.Translate(talk);
+    }
+
+    protected override void OnEnable() => Talk.setCompleteDialogIndex(Chance.Range(0, Talk.completeDialogInfoList.Count));
+
+    void Speak()
+    {
+        if (ModeSelection.modeNumber == ModeSelection.MissionMode || !Talk.currentPlayer) return;
+        var ears = Talk.currentPlayer.GetComponent<playerComponentsManager>();
+        if (nextWord > Time.Now + QuietSeconds) nextWord = 0; // from another scene
+        if (Time.Now < nextWord || ears.mainDialogSystem.dialogActive || ears.mainPlayerController.playerMenuActive) return;
+        nextWord = Time.Now + QuietSeconds;
+        Starter.activateDialogToPlayer(Talk.currentPlayer);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Game.Content;
+
+/// <summary>A small disc that turns in the corner while the game is saved by itself.</summary>
+sealed class SavingIcon : Component
+{
+    public static void AddTo(saveGameSystem saves, Hud hud)
+    {
+        var piece = Interface.Rectangle("Saving", hud.Screen("Saving Canvas", SortOrders.Missions + 1).Transform)
+            .Pin(Vector2.One, new(-24, -372), new(200, 52));
+        piece.Plate(Theme.Panel, 26);
+        piece.SceneObject.AddComponent<CanvasGroup>().Opacity = 0;
+
+        var disc = Widgets.Disc("Disc", piece, 34, Theme.Accent, border: 5);
+        disc.RectTransform.Pin(new(0, 0.5f), new(10, 0), new(34));
+        Cards.Plate("Gap", disc.Transform, new(0.5f, 1), new(0, 4), new(12), Theme.Panel with { A = 1 });
+        disc.SceneObject.AddComponent<SavingIcon>();
+        var text = Widgets.Caption("Saving", piece, Theme.Body, TextAnchor.MiddleLeft);
+        text.RectTransform.Pin(new(0, 0.5f), new(60, 0), new(150, 40));
+
+        saves.useSavingIcon = true;
+        saves.savingIcon = piece.SceneObject;
+        saves.showSavingGamePanelDuration = 1.2f;
+        piece.SceneObject.SetActive(false);
+    }
+
+    protected override void OnFrame() => Transform.LocalRotation = Quaternion.Euler(0, 0, -360 * Time.Now % 360);
+}

@@ -1,0 +1,56 @@
+namespace Game.Content;
+
+/// <summary>What the hero becomes by his Sphere ability: a ball that jumps, clings to walls and floats.</summary>
+public static class Balls
+{
+    const float Mass = 90, Radius = 0.5f;
+
+    public static SceneObject Template => field ? field : field = Make().Finish();
+
+    static Vehicle Make()
+    {
+        // its middle is the origin
+        var ball = new Vehicle("Hero Ball", new(2 * Radius), Mass, massHeight: 0);
+        var body = ball.Hub.mainRigidbody;
+        (body.FreezeRotation, body.CollisionDetection) = (true, CollisionDetection.Continuous);
+        var look = Figures.Show("Look", ball.Body.Transform, Rollers.Striped(Paint.Lacquer, Rollers.Glow),
+            Paint.Material(Color.White)).Transform;
+        var shell = new SceneObject("Shell", ball.Body.Transform) { Layer = GameLayers.Vehicles };
+        (shell.AddComponent<SphereCollider>().Radius, shell.GetComponent<SphereCollider>().Material) = (Radius, Vehicle.Slippery);
+
+        var drive = ball.Body.AddComponent<sphereController>();
+        ball.AddCraft(drive, topSpeed: 12, boost: 1.7f, touchButtons: "Rolling");
+        (drive.vehicleParts.chassis, drive.sphereTransform) = (look.SceneObject, look);
+        (drive.settings.layer, drive.settings.vehicleCamera) = (Masks.Ground, ball.View.SceneObject);
+        Tune(drive);
+
+        var rider = ball.AddSeat(ball.Body.Transform, Vector3.Down * Radius, SeatedMoves.InCar, clear: 0.9f);
+        rider.useIKOnVehicle = false;
+        ball.Hub.infiniteFuel = ball.Hub.invincible = true;
+        ball.Hub.damageMultiplierOnCollision = 5;
+        ball.Controls.Press("Craft/Rise", drive, static drive => drive.inputJump());
+        ball.Controls.Hold("Craft/Sink", drive, static (drive, held) => drive.inputSetClimbState(held));
+        ball.Controls.Press("Abilities/Use Ability", ball.Hub, static hub => Unroll(hub));
+        EngineNote.AddTo(ball, drive, beats: 48, loudest: 0.25f);
+        ball.AddViews(height: 1, distance: 4.5f, ball.Body.Transform, eyes: Vector3.Up * 0.6f, free: true);
+        return ball;
+    }
+
+    static void Tune(sphereController drive)
+    {
+        (drive.maxSpeed, drive.maxClimbSpeed, drive.maxBoostClimbSpeed, drive.maxSwimSpeed) = (12, 6, 9, 6);
+        (drive.maxAcceleration, drive.maxAirAcceleration, drive.maxSwimAcceleration) = (18, 5, 8);
+        (drive.maxGroundAngle, drive.maxSnapSpeed, drive.probeDistance) = (40, 14, Radius + 0.4f);
+        drive.probeMask = drive.climbMask = Masks.Ground;
+        (drive.waterMask, drive.buoyancy, drive.submergenceOffset) = (Masks.Water, 1.6f, Radius);
+        drive.vehicleControllerSettings.canJump = true;
+        // here it is metres
+        drive.vehicleControllerSettings.jumpPower = 2.2f;
+        drive.useHorizontalInputLerp = false;
+    }
+
+    static void Unroll(vehicleHUDManager hub)
+    {
+        if (hub.getCurrentDriver() is var hero && hero && hero.GetComponent<Pilot>() is var pilot && pilot) pilot.Roll();
+    }
+}

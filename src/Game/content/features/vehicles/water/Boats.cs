@@ -1,0 +1,138 @@
+using static Game.Content.Coachwork;
+
+namespace Game.Content;
+
+/// <summary>A sailing boat with a motor.</summary>
+public static class Boats
+{
+    const float Mass = 900, SailSwing = 80;
+    static readonly Vector3 bulk = new(2.1f, 1.1f, 6.2f), helm = new(0, 0.5f, -1.75f), mast = new(0, 0.75f, 0.9f);
+
+    public static SceneObject Sailing => field ? field : field = Make().Finish();
+
+    static Vehicle Make()
+    {
+        var boat = new Vehicle("Sailing Boat", bulk, Mass, massHeight: 0.1f);
+        var hull = Figures.Show("Hull", boat.Body.Transform, MakeHull(), Paint.Material(Paint.Cream)).Transform;
+        Figures.Show("Trim", hull, MakeTrim(), Paint.Material(Color.White));
+
+        var drive = boat.Body.AddComponent<boatController>();
+        boat.AddCraft(drive, topSpeed: 12, boost: 1.6f, touchButtons: "Sailing");
+        drive.vehicleParts.chassis = hull.SceneObject;
+        boat.AddHull(new(0, 0.5f, 0), new(bulk.X * 0.8f, 1, bulk.Z * 0.9f));
+        Float(boat, drive);
+        Tune(drive);
+        AddHelm(boat, drive, hull);
+        var rigging = AddSail(boat, drive, hull);
+        EngineNote.AddTo(boat, drive, beats: 34, loudest: 0.5f);
+        boat.Controls.Press(boat.Listed("Craft/Sail"), rigging, static rigging => rigging.Switch());
+        boat.AddViews(height: 3, distance: 9, hull, helm + new Vector3(0, 1.05f, 0));
+        boat.AddEnd(fireAt: new(0, 0.8f, -1), [hull]);
+        boat.Body.GetComponent<Perils>().SinksAt = 3;
+        return boat;
+    }
+
+    static void Float(Vehicle boat, boatController drive)
+    {
+        var floating = boat.Body.AddComponent<FloatingObject>();
+        (floating.mainCollider, floating.mainRigidbody) =
+            (boat.Body.GetComponentInChildren<vehicleDamageReceiver>().GetComponent<BoxCollider>(), boat.Hub.mainRigidbody);
+        (floating.density, floating.normalizedVoxelSize) = (0.42f, 0.25f);
+        (floating.dragInWater, floating.angularDragInWater) = (0.55f, 7);
+        drive.mainObjectOnWater = floating;
+        drive.externalRotationForcePointTransform = Marks.Put("Keel", boat.Body.Transform, new(0, 0, 0.4f));
+    }
+
+    static void Tune(boatController drive)
+    {
+        drive.settings.layer = Vehicle.HoveredOver;
+        (drive.moveForwardSpeedMultiplier, drive.moveBackwardSpeedMultiplier) = (Mass * 2.8f, Mass * 1.6f);
+        (drive.forwardMovementLerpSpeed, drive.brakeForce) = (2.2f, 1.2f);
+        (drive.rollRotationSpeed, drive.airControlRotationAmount, drive.rotationLerpSpeed) = (1, 0.3f, 2.5f);
+        drive.rollRotationReversed = true;
+        drive.changeDensityEnabled = false;
+        drive.autoOrientateUpOnWater = drive.autoOrientateUpOnAir = true;
+        (drive.minAngleToAutoOrientateUpOnWater, drive.autoOrientateUpForceAmountOnWater) = (25, Mass * 9);
+        (drive.minAngleToAutoOrientateUpOnAir, drive.autoOrientateUpForceAmountOnAir) = (25, Mass * 5);
+    }
+
+    static void AddHelm(Vehicle boat, boatController drive, Transform hull)
+    {
+        var skipper = boat.AddSeat(hull, helm, SeatedMoves.InCar, clear: bulk.X / 2 + 1.2f);
+        // from a quay that lies higher, and back onto it
+        var reach = (BoxCollider)boat.Seats.mainCollider;
+        (reach.Centre, reach.Size) = (new(0, 1.4f, 0), new(5.4f, 4.8f, 8.5f));
+        foreach (var place in new[] { skipper.vehicleSeatInfo.leftGetOffPosition, skipper.vehicleSeatInfo.rightGetOffPosition })
+            place.LocalPosition = place.LocalPosition with { Y = 2.6f };
+        var column = Marks.Put("Steering Column", hull, helm + new Vector3(0, 0.72f, 0.46f), new(12, 0, 0));
+        var wheel = drive.vehicleParts.SteeringWheel =
+            Figures.Show("Steering Wheel", column, SteeringWheel, Paint.Material(Color.White)).Transform;
+        (drive.vehicleParts.steerAngleLimit, drive.vehicleParts.steerRotationSpeed) = (110, 4);
+        Vehicle.PutHandsOn(wheel, skipper);
+    }
+
+    static Rigging AddSail(Vehicle boat, boatController drive, Transform hull)
+    {
+        var boom = drive.sailTransform = Marks.Put("Boom", hull, mast);
+        var rigging = boat.Body.AddComponent<Rigging>();
+        rigging.Boat = drive;
+        rigging.Cloth = Figures.Show("Sail", boom, MakeSail(), Paint.Material(Paint.Awnings[0])).Transform;
+        rigging.Cloth.LocalScale = new(1, Rigging.Furled, 1);
+        // across the cloth: the wind fills it best from there
+        drive.sailDirectionTransform = Marks.Put("Across The Sail", boom, default, new(0, 90, 0));
+        drive.mainWindOnObjectState = boat.Body.AddComponent<windOnObjectState>();
+        boat.Body.AddComponent<SeaBreeze>().Wind = drive.mainWindOnObjectState;
+
+        (drive.sailWindSpeedMultiplier, drive.sailRotationClamp) = (Mass * 0.75f, SailSwing);
+        (drive.sailRotationAmount, drive.sailRotationSpeed) = (1.2f, 6);
+        drive.addWindForceIfSailNotActive = drive.ignoreWindForcesIfNotDrivingBoat = true;
+        (drive.checkBoatOrientationOnWind, drive.maxAngleToReduceSpeedOnIncorrectWindDirection) = (true, 110);
+        drive.reduceSpeedOnIncorrectWindDirectionMultiplier = 1;
+
+        drive.showWindDirectionObject = true;
+        drive.windDirectionRotationSpeed = 4;
+        drive.windDirectionTransform =
+            Figures.Show("Pennant", hull, MakePennant(), Paint.Material(Color.White), mast + Vector3.Up * 6.1f).Transform;
+        return rigging;
+    }
+
+    // ---- its looks
+
+    static Mesh MakeHull() => new MeshBuilder()
+        .Loft(new(-3, 0.75f, 0.12f, 0.8f), new(-1.2f, 1, 0, 0.75f), new(0.9f, 0.98f, 0, 0.78f), new(2.2f, 0.6f, 0.1f, 0.9f),
+            new(3.1f, 0.12f, 0.35f, 1.02f))
+        .Build("Boat Hull");
+
+    static Mesh MakeTrim()
+    {
+        var mesh = new MeshBuilder().In(Paint.Wood).Block(new(0, 0.74f, -0.9f), new(1.75f, 0.05f, 3.4f))
+            .In(Paint.Lacquer).Loft(new(-2.9f, 0.78f, 0.3f, 0.42f), new(-1.2f, 1.02f, 0.26f, 0.4f), new(0.9f, 1, 0.26f, 0.4f),
+                new(2.2f, 0.62f, 0.32f, 0.46f))
+            .In(Paint.Cream).Block(new(0, 0.78f, 0.35f), new(1.2f, 0.42f, 1.5f), 0.82f)
+            .In(Chrome).Pillar(mast, 0.055f, 6, 0.035f, 8)
+            .In(Rubber).Block(new(0, 0.35f, -3.15f), new(0.26f, 0.75f, 0.3f))
+            .Chair(helm);
+        foreach (var side in Sides) mesh.In(Chrome).Bar(mast + Vector3.Up * 5.8f, new(side * 0.95f, 0.8f, 0.5f), 0.012f);
+        return mesh.In(Chrome).Bar(mast + Vector3.Up * 5.8f, new(0, 1, 3), 0.012f).Build("Boat Trim");
+    }
+
+    /// <summary>It hangs from the mast along the boom, behind it.</summary>
+    static Mesh MakeSail()
+    {
+        const int strips = 6;
+        var mesh = new MeshBuilder();
+        for (var i = 0; i < strips; i++)
+        {
+            float low = i / (float)strips, high = (i + 1) / (float)strips;
+            Vector3[] cloth = [new(0, 0.7f + low * 5, 0), new(0, 0.7f + high * 5, 0), Leech(high), Leech(low)];
+            mesh.In(i % 2 == 0 ? Color.White : Color.White * 0.9f).Face(cloth).Face([.. Enumerable.Reverse(cloth)]);
+        }
+        return mesh.Build("Sail");
+
+        static Vector3 Leech(float share) => new(0, 0.7f + share * 5, -2.6f * (1 - share) - 0.05f);
+    }
+
+    static Mesh MakePennant() => new MeshBuilder().In(Paint.Signal)
+        .Face(new(0, 0.14f, 0), new(0, 0, 0.9f), new(0, -0.14f, 0)).Face(new(0, -0.14f, 0), new(0, 0, 0.9f),
+            new(0, 0.14f, 0)).Build("Pennant");
+}

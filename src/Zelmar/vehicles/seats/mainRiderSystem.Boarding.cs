@@ -1,0 +1,216 @@
+namespace Zelmar;
+
+/// <summary>Sitting down switches off what a character does on foot; getting off gives all of it back.</summary>
+public abstract partial class mainRiderSystem
+{
+    const float headBobPauseOnGetOff = 0.5f;
+
+    public bool playerVisibleInVehicle = true;
+    public bool hidePlayerWeaponsWhileDriving;
+    public bool drawFireWeaponIfCarryingPreviously = true;
+    public bool drawMeleeWeaponIfCarryingPreviously = true;
+    /// <summary>The action that ends the seated pose of one who gets off without an animation.</summary>
+    public int resetAnimatorDrivingStateID = 666777;
+    public bool resetCameraRotationWhenGetOff;
+
+    public bool useEventOnDriverGetOn;
+    public EventList<SceneObject> eventOnDriverGetOn = new();
+    public bool useEventOnDriverGetOff;
+    public EventList<SceneObject> eventOnDriverGetOff = new();
+    public bool useRemoteEventsOnPassengers;
+    public List<string> remoteEventNameListGetOn = new();
+    public List<string> remoteEventNameListGetOff = new();
+
+    /// <summary>One character's way into a seat, or out of it.</summary>
+    protected sealed record seatChange(passengerComponents parts, IKDrivingInformation seat, bool gettingOn, Transform passengerParent,
+        Vector3 normal, Vector3 getOffPosition)
+    {
+        public Transform passenger => parts.currentPassenger.Transform;
+        public playerController body => parts.playerControllerManager;
+        public playerCamera view => parts.playerCameraManager;
+        public seatInfo place => seat.vehicleSeatInfo;
+        public bool isDriverSeat => place.isDriverSeat;
+        public bool isPlayerDriver => parts.isPlayer && isDriverSeat;
+    }
+
+    protected virtual void toggleSeat(seatChange change)
+    {
+        var seat = change.seat;
+        change.place.seatIsFree = !change.gettingOn;
+        seat.adjustPassengerPositionActive = true;
+        seat.disableIKOnPassengerSmoothly = false;
+        seat.currentDriveIkWeightValue = 1;
+        change.body.actionToGetOnVehicleActive = change.body.actionToGetOffFromVehicleActive = false;
+        report("passenger is getting on " + change.gettingOn);
+        change.parts.passengerOnDriverSeat = change.isDriverSeat;
+        report("is driver seat " + change.isDriverSeat);
+    }
+
+    /// <summary>All that has to change at once when somebody sits, or stands again.</summary>
+    /// <param name="animated">An animation has brought them there.</param>
+    protected abstract void setPassengerOnVehicleState(seatChange change, bool animated);
+
+    // ---- what a seat needs to know of a character
+
+    protected static void rememberStance(passengerComponents parts)
+    {
+        var body = parts.playerControllerManager;
+        parts.carryingFireWeaponsPrevioulsy = parts.playerWeaponManager && parts.playerWeaponManager.isUsingWeapons();
+        parts.carryingMeleeWeaponsPreviously = body.playerUsingMeleeWeapons;
+        parts.previousPlayerStatusID = body.playerStatusID;
+        parts.previousIdleID = body.currentIdleID;
+        parts.previousStrafeID = body.currentStrafeID;
+        setAnimatorIDs(body, status: 0, idle: 0, strafe: 0);
+    }
+
+    protected static void giveBackStance(passengerComponents parts)
+    {
+        if (parts.playerControllerManager)
+            setAnimatorIDs(parts.playerControllerManager, parts.previousPlayerStatusID, parts.previousIdleID, parts.previousStrafeID);
+    }
+
+    static void setAnimatorIDs(playerController body, int status, int idle, int strafe)
+    {
+        body.playerStatusID = status;
+        body.currentIdleID = idle;
+        body.currentStrafeID = strafe;
+        body.updatePlayerStatusIDOnAnimator();
+        body.updateIdleIDOnAnimator();
+        body.updateStrafeIDOnAnimator();
+    }
+
+    // ---- both ways
+
+    protected void switchController(seatChange change, string rideName, Transform rideCamera)
+    {
+        var (body, on) = (change.body, change.gettingOn);
+        body.setDrivingState(on, ridden, rideName, rideCamera);
+        body.changeScriptState(!on);
+        body.setUsingDeviceState(on);
+    }
+
+    /// <summary>For one who is there in the flesh.</summary>
+    protected static void switchBody(seatChange change)
+    {
+        var (parts, body, on) = (change.parts, change.body, change.gettingOn);
+        body.Enabled = !on;
+        body.playerSetAsChildOfParent = on;
+        parts.passengerPhysicallyOnVehicle = true;
+        body.setMainColliderState(!on);
+        parts.mainRigidbody.IsKinematic = on;
+        if (parts.IKManager) parts.IKManager.setDrivingState(on, change.seat);
+    }
+
+    protected static void switchWalkersScreen(seatChange change)
+    {
+        var (parts, on) = (change.parts, change.gettingOn);
+        if (parts.pauseManager) parts.pauseManager.usingDeviceState(on);
+        if (parts.mainInventoryManager) parts.mainInventoryManager.enableOrDisableWeaponSlotsParentOutOfInventory(!on);
+        if (parts.mainPlayerHUDManager) parts.mainPlayerHUDManager.enableOrDisableHUD(!on);
+    }
+
+    protected void tellOfDriver(seatChange change)
+    {
+        if (change.gettingOn && useEventOnDriverGetOn) eventOnDriverGetOn.Invoke(change.parts.currentPassenger);
+        if (!change.gettingOn && useEventOnDriverGetOff) eventOnDriverGetOff.Invoke(change.parts.currentPassenger);
+    }
+
+    protected void callRemoteEvents(seatChange change)
+    {
+        if (useRemoteEventsOnPassengers && change.parts.mainRemoteEventSystem)
+            foreach (var name in change.gettingOn ? remoteEventNameListGetOn : remoteEventNameListGetOff)
+                change.parts.mainRemoteEventSystem.callRemoteEvent(name);
+    }
+
+    protected static void switchSenses(seatChange change)
+    {
+        var (parts, view, on) = (change.parts, change.view, change.gettingOn);
+        if (parts.mainFootStepManager) parts.mainFootStepManager.enableOrDisableFootSteps(!on);
+        if (parts.healthManager) parts.healthManager.setSliderVisibleState(!on);
+        if (change.seat.setNewScaleOnPassenger) change.passenger.LocalScale = on ? change.seat.newScaleOnPassenger : Vector3.One;
+        if (parts.usingDevicesManager) parts.usingDevicesManager.setUseDeviceButtonEnabledState(true);
+        if (!view) return;
+
+        if (on) view.stopAllHeadbobMovements();
+        else view.pauseHeadBodWithDelay(headBobPauseOnGetOff);
+        view.playOrPauseHeadBob(!on);
+
+        // on foot one sees no body in first person, but at the wheel one sees one's hands
+        if (!view.isFirstPersonActive()) return;
+        change.body.setCharacterMeshGameObjectState(on);
+        change.body.setAnimatorState(on || change.body.usingAnimatorInFirstMode);
+    }
+
+    protected void switchMeshes(passengerComponents parts, bool inside)
+    {
+        if (!playerVisibleInVehicle)
+        {
+            parts.playerControllerManager.setCharacterMeshGameObjectState(!inside);
+            enableOrDisablePlayerVisibleInVehicle(inside, parts);
+        }
+        if (hidePlayerWeaponsWhileDriving) showCarriedWeapons(parts.mainPlayerComponentsManager, !inside);
+    }
+
+    public static void showCarriedWeapons(playerComponentsManager character, bool state)
+    {
+        if (!character) return;
+        if (character.mainPlayerWeaponsManager) character.mainPlayerWeaponsManager.enableOrDisableEnabledWeaponsMesh(state);
+        if (!character.mainMeleeWeaponsGrabbedManager) return;
+        character.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponMeshesOnCharacterBody(state);
+        character.mainMeleeWeaponsGrabbedManager.enableOrDisableAllMeleeWeaponShieldMeshesOnCharacterBody(state);
+    }
+
+    public void enableOrDisablePlayerVisibleInVehicle(bool inside, passengerComponents parts)
+    {
+        if (parts.playerCameraManager && parts.playerCameraManager.isFirstPersonActive())
+        {
+            parts.playerControllerManager.setCharacterMeshGameObjectState(false);
+            return;
+        }
+        parts.playerControllerManager.setCharacterMeshesListToDisableOnEventState(!inside);
+        if (parts.playerWeaponManager) parts.playerWeaponManager.enableOrDisableWeaponsMesh(!inside);
+    }
+
+    // ---- in
+
+    /// <summary>What one rides is the only thing left to use.</summary>
+    protected void keepOnlyThisDevice(usingDevicesSystem finder)
+    {
+        if (!finder) return;
+        finder.setDrivingState(true);
+        finder.clearDeviceListButOne(ridden);
+        finder.checkIfSetOriginalShaderToPreviousDeviceFound(ridden);
+    }
+
+    protected static void sitDown(seatChange change)
+    {
+        change.passenger.SetParent(change.passengerParent);
+        change.passenger.SetPositionAndRotation(change.place.seatTransform.Position, change.place.seatTransform.Rotation);
+    }
+
+    protected static void setActionID(passengerComponents parts, int actionID)
+    {
+        if (parts.mainPlayerActionSystem) parts.mainPlayerActionSystem.setNewActionIDExternally(actionID);
+    }
+
+    // ---- out
+
+    /// <summary>The character no longer sees it as something to use.</summary>
+    protected void withdrawFrom(usingDevicesSystem finder)
+    {
+        if (!finder) return;
+        finder.removeDeviceFromList(ridden);
+        finder.removeCurrentVehicle(ridden);
+        finder.setIconButtonCanBeShownState(false);
+    }
+
+    protected void drawWeaponsAgain(passengerComponents parts)
+    {
+        if (drawFireWeaponIfCarryingPreviously && parts.carryingFireWeaponsPrevioulsy)
+            parts.playerWeaponManager.checkIfDrawSingleOrDualWeapon();
+        if (drawMeleeWeaponIfCarryingPreviously && parts.carryingMeleeWeaponsPreviously)
+            ZLM_Utils.drawMeleeWeaponGrabbed(parts.currentPassenger);
+    }
+
+    protected void faceHeading(Transform rig) => vehicleCameraController.turnAlong(rig, ridden.Transform.Forward);
+}

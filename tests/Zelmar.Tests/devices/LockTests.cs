@@ -1,0 +1,137 @@
+using Game.Content;
+
+namespace Zelmar.Tests.devices;
+
+/// <summary>Key pads, passwords, number wheels and puzzles, worked as a player does.</summary>
+public class LockTests : AtADevice
+{
+    int opened;
+
+    T AddLock<T>(Action<T> use) where T : Component, new()
+    {
+        var device = Add("Lock");
+        var part = device.SceneObject.AddComponent<T>();
+        device.functionToUseDevice.Bind(part, use);
+        device.unlockFunctionCall.Bind(part, static _ => { }); // without one it never fires
+        device.unlockFunctionCall.Listen(() => opened++);
+        return part;
+    }
+
+    accessTerminal KeyPad()
+    {
+        var pad = AddLock<accessTerminal>(static pad => pad.activateTerminal());
+        (pad.code, pad.allowToUseKeyboard) = ("472", true);
+        return pad;
+    }
+
+    [Fact]
+    public void A_key_pad_opens_by_its_code_alone_and_lets_its_user_go()
+    {
+        var pad = KeyPad();
+        Use();
+        Press(Key.Alpha4, Key.Alpha7, Key.Alpha4);
+        Assert.Equal(0, opened);
+        Press(Key.Alpha4);
+        pad.setNewCode("55"); // what was typed before doesn't count
+        Press(Key.Alpha5, Key.Alpha5);
+        Assert.Equal((1, true), (opened, pad.unlocked));
+        host.Run(0.7f);
+        Assert.True(hero.mainPlayerController.canMove);
+    }
+
+    [Fact]
+    public void A_key_pad_that_nobody_has_used_opens_from_afar_and_stays_open()
+    {
+        var pad = KeyPad();
+        pad.allowToToggleLockedState = true;
+        host.Run(0.1f);
+        pad.unlockAccessTerminal();
+        pad.unlockAccessTerminal();
+        Assert.Equal((1, true), (opened, pad.unlocked));
+    }
+
+    [Fact]
+    public void A_password_is_typed_with_its_capitals_and_escape_leaves_at_any_time()
+    {
+        var computer = AddLock<computerDevice>(static computer => computer.activateComputer());
+        computer.locked = computer.allowToUseKeyboard = computer.disableUseDeviceActionButton = true;
+        computer.code = "eB7";
+        computer.allowedKeysList = ["e", "b", "alpha7", "leftshift", "backspace", "return"];
+        Use();
+        Press(Key.E, Key.B, Key.Alpha7, Key.Return); // the use key too is only a letter
+        Assert.Equal((0, true), (opened, computer.usingDevice));
+
+        Press(Key.Escape);
+        host.Run(0.7f);
+        Assert.Equal((true, false), (hero.mainPlayerController.canMove, hero.mainPauseManager.gamePaused));
+
+        Use();
+        Press(Key.E, Key.E, Key.Backspace);
+        Devices.Next.Press(Key.LeftShift);
+        host.Frame(1 / 60f);
+        Press(Key.B);
+        Devices.Next.Release(Key.LeftShift);
+        host.Frame(1 / 60f);
+        Press(Key.Alpha7, Key.Return);
+        Assert.Equal(1, opened);
+        Use();
+        Assert.True(hero.mainPlayerController.canMove);
+    }
+
+    padlockSystem Padlock(string code)
+    {
+        var padlock = AddLock<padlockSystem>(static padlock => padlock.activatePadlock());
+        (padlock.correctCode, padlock.numbersPerWheel, padlock.rotateWheelSpeed) = (code, 10, 10);
+        padlock.allowToUseKeyboard = padlock.allowKeyboardControls = true;
+        for (var i = 0; i < 3; i++) padlock.wheels.Add(new() { wheelTransform = Thing(default, "Wheel").Transform });
+        return padlock;
+    }
+
+    [Fact]
+    public void A_padlock_opens_once_by_keys_or_stick()
+    {
+        var padlock = Padlock("907");
+        Use();
+        Press(Key.S); // one back from 0 is 9
+        host.Run(0.2f);
+        Press(Key.D, Key.D);
+        Press(Key.Alpha7);
+        Assert.Equal(("907", 1), (padlock.currentCodeOnWheels, opened));
+        padlock.setCorrectCode();
+        padlock.setLockedState(true);
+        host.Run(1);
+        Assert.Equal((1, true), (opened, hero.mainPlayerController.canMove));
+        Assert.Equal(-9 * 36 + 360, padlock.wheels[0].wheelTransform.LocalEulerAngles.Z, tolerance: 0.1f);
+    }
+
+    [Fact]
+    public void A_code_shorter_than_its_wheels_can_be_resolved()
+    {
+        var padlock = Padlock("12");
+        Use();
+        padlock.setCorrectCode();
+        Assert.Equal("120", padlock.currentCodeOnWheels);
+    }
+
+    [Fact]
+    public void Pieces_are_dragged_stay_within_reach_and_lie_still_when_they_are_put_back()
+    {
+        var puzzle = AddLock<puzzleSystem>(static puzzle => puzzle.startOrStopPuzzle());
+        var piece = Thing(new(0.8f, 1, 0), "Piece");
+        piece.AddComponent<BoxCollider>().Size = new(0.1f);
+        var body = piece.AddComponent<Body>();
+        body.UseGravity = false;
+        puzzle.dragableElements.Add(piece);
+        (puzzle.layer, puzzle.maxRaycastDistance, puzzle.resetObjectsWhenStopUse) = (LayerMask.All, 3, true);
+        Use();
+
+        Drag(piece.Transform.Position, new(1.2f, 1.1f, 0));
+        Assert.InRange(Vector3.Distance(piece.Transform.Position, new(1.2f, 1.1f, 0)), 0, 0.12f);
+
+        body.Velocity = new(0, 3, 0);
+        Use();
+        host.Run(0.5f);
+        Assert.Equal(new(0.8f, 1, 0), piece.Transform.Position);
+        Assert.Equal(default, body.Velocity);
+    }
+}
