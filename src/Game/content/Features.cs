@@ -41,6 +41,7 @@ public static class Features
         new StreetLifeFeature(),
         new FixturesFeature(),
         new FindsFeature(),
+        new TradeFeature(),
         new StatsFeature(),
         new SavingFeature(),
         new MachinesFeature(),
