@@ -54,8 +54,9 @@ public sealed partial class Vehicle
 
     public static void PutHandsOn(Transform wheel, IKDrivingSystem.IKDrivingInformation seat)
     {
-        Place(seat, IKGoal.LeftHand, wheel, new(-0.2f, 0.02f, -0.08f), new(-15, 0, 75));
-        Place(seat, IKGoal.RightHand, wheel, new(0.2f, 0.02f, -0.08f), new(-15, 0, -75));
+        // thumbs before the rim, fingers behind it
+        Place(seat, IKGoal.LeftHand, wheel, new(-0.2f, -0.02f, -0.07f), new(-40, 0, 45));
+        Place(seat, IKGoal.RightHand, wheel, new(0.2f, -0.02f, -0.07f), new(-40, 0, -45));
     }
 
     public static Transform Place(IKDrivingSystem.IKDrivingInformation seat, IKGoal limb, Transform parent, Vector3 place, Vector3 turn)
