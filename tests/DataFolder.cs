@@ -18,7 +18,8 @@ sealed class DataFolderAttribute : BeforeAfterTestAttribute
 
     public override void After(MethodInfo test)
     {
+        GameFiles.Folder = folder; // lets go of what is in it
         Directory.Delete(folder, true);
-        GameFiles.Folder = Directory.CreateDirectory(folder).FullName;
+        Directory.CreateDirectory(folder);
     }
 }

@@ -11,8 +11,11 @@ public static partial class GameFiles
     const string ListName = "unfinished.list";
 
     /// <summary>What is to be written together, by full path; none when nothing is.</summary>
-    static Dictionary<string, byte[]> joint;
+    static Dictionary<string, Lazy<byte[]>> joint;
     static string jointFolder;
+
+    /// <summary>What another thread is storing, and who hears that it could not. Whoever needs that folder waits for it.</summary>
+    static (string Folder, Task Work, Action<Exception> Failed)? storing;
 
     /// <summary>Folders in which nothing is left half done.</summary>
     static readonly HashSet<string> settled = [];
@@ -26,12 +29,14 @@ public static partial class GameFiles
     /// All files that the call writes into this folder are the old ones or the new ones, even if the machine dies meanwhile.
     /// Within the call they already read as written. It throws when they can't be stored; then all are the old ones.
     /// </summary>
-    public static void WriteTogether(string folder, Action write)
+    /// <param name="failed">The game goes on while they are stored, and this is called in a later frame if they can't be.</param>
+    public static void WriteTogether(string folder, Action write, Action<Exception> failed = null)
     {
         if (joint is not null) throw new InvalidOperationException("Files are already being written together");
         folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
         FinishWriting(folder);
-        Dictionary<string, byte[]> files;
+        WaitForStored(); // one after the other
+        Dictionary<string, Lazy<byte[]>> files;
         (joint, jointFolder) = (new(), folder);
         try
         {
@@ -42,19 +47,50 @@ public static partial class GameFiles
         {
             joint = null;
         }
-        if (files.Count > 0) Store(folder, files);
+        if (files.Count == 0) return;
+        if (!IsOurs) throw new IOException("another running game uses this folder");
+        settled.Remove(folder);
+        if (failed is null) Store(folder, files);
+        else storing = (folder, Task.Run(() => Store(folder, files)), failed);
     }
 
-    static void Store(string folder, Dictionary<string, byte[]> files)
+    /// <summary>Work for <see cref="WriteTogether"/> that another thread can do as well, such as packing a picture.</summary>
+    public static void Write(string path, Func<byte[]> make)
     {
-        if (!IsOurs) throw new IOException("another running game uses this folder");
+        path = Path.GetFullPath(path);
+        if (Joins(path)) joint[path] = new(make);
+        else Write(path, make());
+    }
+
+    /// <summary>Each frame.</summary>
+    internal static void Advance()
+    {
+        if (storing is { Work.IsCompleted: true }) WaitForStored();
+    }
+
+    static void WaitForStored()
+    {
+        if (storing is not { } stored) return;
+        storing = null;
+        try
+        {
+            stored.Work.GetAwaiter().GetResult();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            stored.Failed(fault);
+        }
+    }
+
+    static void Store(string folder, Dictionary<string, Lazy<byte[]>> files)
+    {
         Directory.CreateDirectory(folder);
         var list = Path.Combine(folder, ListName);
         try
         {
             foreach (var (path, content) in files)
             {
-                WriteDraft(path, file => file.Write(content));
+                WriteDraft(path, file => file.Write(content.Value));
                 StepDone();
             }
             FlushEntries(folder);
@@ -69,38 +105,41 @@ public static partial class GameFiles
             foreach (var path in files.Keys.Append(list)) File.Delete(path + Draft);
             throw;
         }
-
-        settled.Remove(folder);
         try
         {
-            FinishWriting(folder);
+            NameDrafts(folder);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Some files in {folder} are renamed later: {fault.Message}"); // before they are next read
+            // the save stands, and they get their names before they are next read
         }
     }
 
-    /// <summary>Completes what was listed, and clears away what never got that far.</summary>
-    static void FinishWriting(string folder)
+    /// <summary>Completes what was listed.</summary>
+    static void NameDrafts(string folder)
     {
-        if (settled.Contains(folder) || !Directory.Exists(folder) || !IsOurs) return;
         var list = Path.Combine(folder, ListName);
-        if (File.Exists(list))
+        if (!File.Exists(list)) return;
+        FlushEntries(folder);
+        foreach (var name in File.ReadAllLines(list))
         {
-            FlushEntries(folder);
-            foreach (var name in File.ReadAllLines(list))
-            {
-                var path = Path.Combine(folder, Path.GetFileName(name));
-                if (!File.Exists(path + Draft)) continue; // it has its name already
-                File.Move(path + Draft, path, overwrite: true);
-                StepDone();
-            }
-            FlushEntries(folder);
-            File.Delete(list);
-            FlushEntries(folder); // or the old list would speak for the next drafts
+            var path = Path.Combine(folder, Path.GetFileName(name));
+            if (!File.Exists(path + Draft)) continue; // it has its name already
+            File.Move(path + Draft, path, overwrite: true);
             StepDone();
         }
+        FlushEntries(folder);
+        File.Delete(list);
+        FlushEntries(folder); // or the old list would speak for the next drafts
+        StepDone();
+    }
+
+    /// <summary>Before a folder is read or written: completes what was listed, and clears away what never got that far.</summary>
+    static void FinishWriting(string folder)
+    {
+        if (storing?.Folder == folder) WaitForStored();
+        if (settled.Contains(folder) || !Directory.Exists(folder) || !IsOurs) return;
+        NameDrafts(folder);
         foreach (var draft in Directory.GetFiles(folder, "*" + Draft)) File.Delete(draft);
         settled.Add(folder);
     }

@@ -14,12 +14,15 @@ public static partial class GameFiles
 
     static string folder;
 
+    static GameFiles() => Host.ResetWithWorld(WaitForStored);
+
     /// <summary>The persistent data folder: saves, bindings, settings and pictures live below it.</summary>
     public static string Folder
     {
         get => folder ??= Default();
         set
         {
+            WaitForStored();
             folder = Path.GetFullPath(value);
             GiveUpClaim();
             settled.Clear();
@@ -49,10 +52,12 @@ public static partial class GameFiles
         {
             var content = new MemoryStream();
             write(content);
-            joint[path] = content.ToArray();
+            var bytes = content.ToArray();
+            joint[path] = new(bytes);
             return;
         }
 
+        if (storing?.Folder == Path.GetDirectoryName(path)) WaitForStored();
         Directory.CreateDirectory(Path.GetDirectoryName(path));
         try
         {
@@ -88,7 +93,7 @@ public static partial class GameFiles
     public static byte[] Read(string path)
     {
         path = Path.GetFullPath(path);
-        if (joint is not null && joint.TryGetValue(path, out var content)) return content;
+        if (joint is not null && joint.TryGetValue(path, out var content)) return content.Value;
         FinishWriting(Path.GetDirectoryName(path));
         return File.Exists(path) ? File.ReadAllBytes(path) : null;
     }

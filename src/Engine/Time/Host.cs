@@ -74,6 +74,7 @@ public sealed class Host : IDisposable
             Routines.RunPhase(Wait.EndOfFrame);
             Destruction.Run();
             Settings.Save();
+            GameFiles.Advance();
         }
         finally
         {

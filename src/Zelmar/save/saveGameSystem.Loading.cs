@@ -53,7 +53,10 @@ public partial class saveGameSystem
     public void reloadLastCheckpoint() => loadFirst(static slot => slot.isCheckpointSave && !slot.usedForAutoLoadSave);
 
     /// <summary>On to the scene that the last save names.</summary>
-    public void activateAutoLoad() => loadFirst(static slot => slot.usedForAutoLoadSave);
+    public void activateAutoLoad()
+    {
+        if (!sceneChangeFailed) loadFirst(static slot => slot.usedForAutoLoadSave);
+    }
 
     void loadFirst(Predicate<buttonInfo> kind)
     {

@@ -29,7 +29,7 @@ public partial class saveGameSystem
         photoCapturer.Target = picture;
         photoCapturer.Render();
         photoCapturer.Target = before;
-        GameFiles.Write(picturePath(saveNumber), Png.Encode(picture));
+        GameFiles.Write(picturePath(saveNumber), () => Png.Encode(picture));
         if (isPhysicalSaveStation) setPhotoCapturerState(false);
     }
 

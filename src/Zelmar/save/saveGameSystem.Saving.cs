@@ -47,6 +47,7 @@ public partial class saveGameSystem
         setSaveGameTransformInfo(customTransform ? customTransform : saveStationPosition, canUsePlayerCameraOrientation: !customTransform);
         var saved = saveCurrentGame(slot, useCustomSaveTransform: customTransform, isCheckpointSave: true, checkpointID, checkpointSceneID,
             savingGameToChangeScene, showSaveSlot: true, saveGameInfoActive: autoSaveGameOnSceneChangeEnabled);
+        if (savingGameToChangeScene) sceneChangeFailed = !saved;
         if (saved && useSavingIcon) playSavingGameAnimation();
     }
 
@@ -61,8 +62,8 @@ public partial class saveGameSystem
     // ---- one save
 
     /// <summary>
-    /// Everything of it is stored, or nothing: the index, the picture and all components' files change together. False when it could
-    /// not be; the player has been told then.
+    /// Everything of it is stored, or nothing: the index, the picture and all components' files change together. The game goes on while
+    /// they are written, unless the next scene needs them. When they can't be, the player is told; false when that is known at once.
     /// </summary>
     public bool saveCurrentGame(int saveSlotIndex, bool useCustomSaveTransform, bool isCheckpointSave, int checkpointID,
         int checkpointSceneID, bool savingGameToChangeScene, bool showSaveSlot, bool saveGameInfoActive)
@@ -93,6 +94,7 @@ public partial class saveGameSystem
 
         var vehicle = takeVehicle(record);
         if (vehicle) vehicle.setElementActiveState(false); // the next scene makes it anew, beside him
+        var failed = whenNotSaved(game, saveSlotIndex);
         try
         {
             GameFiles.WriteTogether(currentSaveDataPath, () =>
@@ -100,12 +102,11 @@ public partial class saveGameSystem
                 if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
                 saveFiles.write(indexPath, saves);
                 saveComponents(saveSlotIndex, saveGameInfoActive);
-            });
+            }, savingGameToChangeScene ? null : failed);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"Slot {saveSlotIndex} cannot be saved: {fault.Message}");
-            Notices.Tell(notSavedText);
+            failed(fault);
             return false;
         }
         finally
@@ -122,6 +123,20 @@ public partial class saveGameSystem
         if (mainPlayerCameraManager) mainPlayerCameraManager.updateCameraList();
         if (useEventOnSaveGame) eventOnSaveGame.Invoke(saveSlotIndex);
         return true;
+    }
+
+    /// <summary>What counts is on the disk again: the slots, and the one that the next save goes on from.</summary>
+    static Action<Exception> whenNotSaved(gameManager game, int slot)
+    {
+        var lastSaveNumber = game.lastSaveNumber;
+        return fault =>
+        {
+            Log.Error($"Slot {slot} cannot be saved: {fault.Message}");
+            Notices.Tell(notSavedText);
+            if (!game) return;
+            game.setSaveList(new());
+            game.lastSaveNumber = lastSaveNumber;
+        };
     }
 
     void takePlace(saveStationInfo record, bool onGround)

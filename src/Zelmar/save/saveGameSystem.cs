@@ -72,6 +72,9 @@ public partial class saveGameSystem : Component
     public List<saveInfo> getSaveInfoList() => saveInfoList;
     public void setStationIde(int idValue) => mainSaveStationInfo.id = idValue;
 
+    /// <summary>The slot for a change of scene holds an older one: the last save could not be stored.</summary>
+    bool sceneChangeFailed;
+
     gameManager game => gameManagerComponent = gameManagerComponent ? gameManagerComponent : SceneObject.FindComponent<gameManager>();
     int playerID => mainPlayerController ? mainPlayerController.getPlayerID() : 0;
 

@@ -56,6 +56,7 @@ public class FileTests : IDisposable
     {
         File.WriteAllText(Path.Combine(folder, "settings.json"), content);
         Assert.Equal(5, Settings.GetInt("a", 5));
+        Assert.True(Notices.TryTake(out var notice) && notice.Contains("starts afresh") && !Notices.TryTake(out _));
         Settings.SetInt("a", 2);
         Settings.Save();
         StartAgain();
@@ -64,7 +65,6 @@ public class FileTests : IDisposable
         var aside = Assert.Single(Directory.GetFiles(folder, "*damaged*"));
         Assert.Equal(content, File.ReadAllText(aside));
         Assert.Single(log, line => line.Contains("damaged"));
-        Assert.True(Notices.TryTake(out var notice) && notice.Contains("starts afresh") && !Notices.TryTake(out _));
     }
 
     [Theory]

@@ -94,6 +94,28 @@ public class JointFileTests : IDisposable
     }
 
     [Fact]
+    public void Stored_while_the_game_goes_on_it_reads_as_written_and_a_failure_is_told()
+    {
+        var failures = 0;
+        void SaveMeanwhile(string content) => GameFiles.WriteTogether(folder, () =>
+        {
+            for (var file = 0; file < Files; file++)
+                GameFiles.Write(PathOf(folder, file), () => System.Text.Encoding.UTF8.GetBytes(content));
+        }, _ => failures++);
+
+        SaveMeanwhile("first");
+        SaveMeanwhile("second");
+        Assert.Equal("second", ReadAll(folder));
+
+        Directory.CreateDirectory(PathOf(folder, 3) + ".new");
+        SaveMeanwhile("third");
+        using var host = new Host(); // a new world waits for what the old one stores
+        Assert.Equal(1, failures);
+        Directory.Delete(PathOf(folder, 3) + ".new");
+        Assert.Equal("second", ReadAll(folder));
+    }
+
+    [Fact]
     public void A_second_game_stores_nothing_in_the_folder_of_the_first()
     {
         var mine = GameFiles.Folder;

@@ -19,7 +19,7 @@ static class Checkpoints
             // it stands on the pavement, where one gets up, and notices who is anywhere on the block
             var pavement = new Vector3(0, 0, -CityPlan.Footway);
             var space = Site.Space("Checkpoint", city.SiteOf(place).Root, new Vector3(0, Height / 2, 0) - pavement,
-                new(CityPlan.Inside, Height, CityPlan.Inside));
+                new(CityPlan.Block, Height, CityPlan.Block));
             space.Transform.LocalPosition = pavement;
             var checkpoint = space.AddComponent<checkpointElement>();
             checkpoint.mainCollider = space.GetComponent<Collider>();

@@ -6,12 +6,12 @@ sealed class SavingIcon : Component
     public static void AddTo(saveGameSystem saves, Hud hud)
     {
         var piece = Interface.Rectangle("Saving", hud.Screen("Saving Canvas", SortOrders.Missions + 1).Transform)
-            .Pin(new(1, 0), new(-40, 40), new(220, 56));
-        piece.Plate(Theme.Panel, 28);
+            .Pin(Vector2.One, new(-24, -372), new(200, 52));
+        piece.Plate(Theme.Panel, 26);
         piece.SceneObject.AddComponent<CanvasGroup>().Opacity = 0;
 
         var disc = Widgets.Disc("Disc", piece, 34, Theme.Accent, border: 5);
-        disc.RectTransform.Pin(new(0, 0.5f), new(12, 0), new(34));
+        disc.RectTransform.Pin(new(0, 0.5f), new(10, 0), new(34));
         Cards.Plate("Gap", disc.Transform, new(0.5f, 1), new(0, 4), new(12), Theme.Panel with { A = 1 });
         disc.SceneObject.AddComponent<SavingIcon>();
         var text = Widgets.Caption("Saving", piece, Theme.Body, TextAnchor.MiddleLeft);
