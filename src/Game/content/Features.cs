@@ -41,8 +41,10 @@ public static class Features
         new StreetLifeFeature(),
         new FixturesFeature(),
         new FindsFeature(),
+        new TradeFeature(),
         new StatsFeature(),
         new SavingFeature(),
+        new MachinesFeature(),
         new ErrandsFeature(),
         new MissionsFeature(),
     ];

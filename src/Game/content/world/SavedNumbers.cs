@@ -11,6 +11,10 @@ public static class SavedNumbers
     /// <summary>Things whose state is saved: <see cref="elementOnScene.elementID"/>.</summary>
     public static readonly Dictionary<string, int> Elements = new()
     {
+        ["Market Money"] = 40,
+        ["Golden Bird"] = 41,
+        ["Salvage"] = 42,
+        ["Small Crane"] = 43,
     };
 
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>

@@ -73,7 +73,7 @@ public class AIAroundManager : Component
         checkWhoIsLeft();
     }
 
-    void dropWhere(Func<Transform, bool> isGone)
+    internal void dropWhere(Func<Transform, bool> isGone)
     {
         for (var i = currentTargetsAmount - 1; i >= 0; i--)
             if (isGone(charactersAround[i])) dropAt(i);

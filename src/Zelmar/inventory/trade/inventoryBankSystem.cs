@@ -39,7 +39,6 @@ public class inventoryBankSystem : inventoryStockToTrade
 
     public SceneObject currentPlayer;
     public playerComponentsManager mainPlayerComponentsManager;
-    public playerController playerControllerManager;
     public inventoryManager currentPlayerInventoryManager;
     public vendorUISystem currentPlayerVendorUISystem;
     public usingDevicesSystem usingDevicesManager;
@@ -120,7 +119,6 @@ public class inventoryBankSystem : inventoryStockToTrade
         currentPlayer = user;
         var hub = mainPlayerComponentsManager = user.GetComponent<playerComponentsManager>();
         if (!hub) return;
-        playerControllerManager = hub.mainPlayerController;
         currentPlayerInventoryManager = hub.mainInventoryManager;
         currentPlayerVendorUISystem = hub.mainVendorUISystem;
         usingDevicesManager = hub.mainUsingDevicesSystem;
@@ -136,11 +134,14 @@ public class inventoryBankSystem : inventoryStockToTrade
         usingInventoryBank = state;
         playAnimation(forward: state);
         playSound(opening: state);
-        if (playerControllerManager) playerControllerManager.setUsingDeviceState(state);
-
-        if (state) openCoroutine = StartRoutine(openSoon());
+        if (state)
+        {
+            characterHold.of(currentPlayer).take(this, characterHold.hold.use, endUse: () => setUsingInventoryBankState(false));
+            openCoroutine = StartRoutine(openSoon());
+        }
         else
         {
+            if (currentPlayer) characterHold.of(currentPlayer).giveBack(this);
             if (screenOpened) showScreen(false);
             checkEventOnInventoryEmpty();
         }

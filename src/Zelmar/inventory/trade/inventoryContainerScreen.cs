@@ -57,7 +57,7 @@ public abstract class inventoryContainerScreen : Component
     objectPreview preview => madePreview ??= new(inventoryCamera, lookObjectsPosition);
     bool hasOwnZoom => currentInventoryObjectManager && currentInventoryObjectManager.useZoomRange;
     protected float restingFov => hasOwnZoom ? currentInventoryObjectManager.initialZoom : originalFov;
-    protected SceneObject objectInCamera => preview.objectInCamera;
+    public SceneObject objectInCamera => preview.objectInCamera;
 
     protected inventoryListManager catalog => mainInventoryManager
         ? mainInventoryManager

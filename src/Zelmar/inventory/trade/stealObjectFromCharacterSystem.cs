@@ -77,9 +77,8 @@ public class stealObjectFromCharacterSystem : Component
         if (mainPlayerController.isPlayerLookingAtTarget()) return mainPlayerController.getCurrentTargetToLook();
         if (!mainAIAroundManager) return null;
 
-        var around = mainAIAroundManager.charactersAround;
-        around.RemoveAll(static other => !other || applyDamage.checkIfDead(other.SceneObject));
-        return Enumerable.Reverse(around).Where(isNearCentre).MinBy(distanceTo);
+        mainAIAroundManager.dropWhere(static other => !other || applyDamage.checkIfDead(other.SceneObject));
+        return Enumerable.Reverse(mainAIAroundManager.charactersAround).Where(isNearCentre).MinBy(distanceTo);
     }
 
     bool isNearCentre(Transform other)
@@ -101,7 +100,12 @@ public class stealObjectFromCharacterSystem : Component
             hand.setCheckDrawKeepWeaponAnimationPauseState(true);
         if (!takeFrom(victim, held.getCurrentMeleeWeaponName())) return false;
 
-        if (victim.mainPlayerController.usedByAI) held.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
+        if (victim.mainPlayerController.usedByAI)
+        {
+            held.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
+            // or its brain would go on swinging what it no longer has
+            if (victim.GetComponentInChildren<AIMeleeCombatSystemBrain>() is { } robbed) robbed.updateWeaponsAvailableState();
+        }
         if (victim.mainMeleeWeaponsGrabbedManager) victim.mainMeleeWeaponsGrabbedManager.checkEventOnWeaponStolen();
         return true;
     }

@@ -38,7 +38,7 @@ public class savePlayerInventoryInfo : saveGameInfo<persistanceInventoryListBySa
         return player;
     }
 
-    static persistanceInventoryObjectInfo recordOf(inventoryInfo slot)
+    internal static persistanceInventoryObjectInfo recordOf(inventoryInfo slot)
     {
         var record = new persistanceInventoryObjectInfo
         {
@@ -88,7 +88,7 @@ public class savePlayerInventoryInfo : saveGameInfo<persistanceInventoryListBySa
         persistanceInfoList = player is null ? new() : player.inventoryObjectList.ConvertAll(rowOf);
     }
 
-    static inventoryListElement rowOf(persistanceInventoryObjectInfo thing) => new()
+    internal static inventoryListElement rowOf(persistanceInventoryObjectInfo thing) => new()
     {
         Name = thing.Name,
         amount = thing.amount,

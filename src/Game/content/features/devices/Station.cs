@@ -42,6 +42,8 @@ public static class Station
         device.useMoveCameraToDevice = device.stopUsingDeviceWhenUnlock = true;
         device.functionToUseDevice.Bind(prompt, static prompt =>
             prompt.changeActionName(prompt.GetComponent<electronicDevice>().usingDevice));
+        // it may have ended without a press of the use button
+        device.functionToUseDevice.Bind(device, static device => device.reloadDeviceStringActionOnPlayer());
         Taps.Add(thing, device.SceneObject);
         return device;
     }

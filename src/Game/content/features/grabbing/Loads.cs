@@ -27,6 +27,14 @@ public static class Loads
         return thing;
     }
 
+    /// <summary>A flat round thing with its own look, which stands on its edge.</summary>
+    public static SceneObject Disc(Site site, string name, Vector3 foot, float radius, Mesh look)
+    {
+        var thing = Make(site, name, foot, new(2 * radius, 2 * radius, 0.16f), kilograms: 10);
+        Figures.Show("Look", thing.Transform, look, Paint.Material(Color.White));
+        return thing;
+    }
+
     static SceneObject Make(Site site, string name, Vector3 foot, Vector3 size, float kilograms)
     {
         var thing = new SceneObject(name, site.Root) { Tag = Tags.Box, Layer = GameLayers.LooseThings };

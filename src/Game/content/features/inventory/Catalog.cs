@@ -3,7 +3,11 @@ namespace Game.Content;
 /// <summary>Everything one can own, as the features enter it in <see cref="Feature.AddItems"/>.</summary>
 public sealed class Catalog
 {
-    public const string Firearms = "Weapons", MeleeWeapons = "Melee Weapons", Ammunition = "Ammo", Supplies = "Supplies";
+    public const string Firearms = "Weapons", MeleeWeapons = "Melee Weapons", Ammunition = "Ammo", Supplies = "Supplies",
+        Materials = "Materials";
+
+    /// <summary>What a vendor pays, of what he asks.</summary>
+    const float Resale = 0.4f;
 
     static Catalog all;
 
@@ -37,7 +41,17 @@ public sealed class Catalog
 
         var record = new inventoryInfo { Name = name, objectInfo = description, inventoryGameObject = model };
         record.canBeDropped = record.canBeDiscarded = true;
+        record.canBeSold = false;
         list.addNewInventoryObject(list.getInventoryCategoryIndexByName(category), record);
+        return record;
+    }
+
+    /// <summary>Only what has a price can be sold. What lies somewhere for free, again and again, gets none.</summary>
+    public static inventoryInfo Price(inventoryInfo record, int dollars)
+    {
+        record.canBeSold = true;
+        record.vendorPrice = dollars;
+        record.sellPrice = MathF.Floor(dollars * Resale);
         return record;
     }
 

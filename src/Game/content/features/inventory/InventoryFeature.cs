@@ -29,6 +29,7 @@ public sealed class InventoryFeature : Feature
         bag.weightLimitReachedMessage = "Too heavy";
         bag.maxRadiusToInstantiate = 0.3f;
         bag.examineObjectBeforeStoreEnabled = true; // for the pickups that ask for it
+        bag.cantUseThisObjectHereMessage = "That is of no use here";
         (bag.unableToCombineMessage, bag.notEnoughSpaceToCombineMessage) = ("These don't go together", "No room for that");
 
         var weight = hub.mainInventoryWeightManager = bag.mainInventoryWeightManager = player.Add<inventoryWeightManager>();
@@ -88,7 +89,9 @@ public sealed class InventoryFeature : Feature
 
     public override void AddManagers(SceneManagers managers)
     {
-        Catalog.All.Fill(managers.Add<inventoryListManager>("Main Inventory Manager"));
+        var catalog = managers.Add<inventoryListManager>("Main Inventory Manager");
+        Catalog.All.Fill(catalog);
+        Shops.AddStocks(catalog);
         managers.Add<pickUpManager>("Pickup Manager").mainPickUpList = [Loot.All];
     }
 

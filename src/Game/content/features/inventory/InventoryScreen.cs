@@ -1,3 +1,4 @@
+using static Game.Content.BagWidgets;
 using static Game.Content.InventoryHud;
 using static Game.Content.Widgets;
 
@@ -8,8 +9,6 @@ public sealed class InventoryScreen : Component
 {
     public const float ModelDistance = 3;
     const float Cell = 132, DegreesPerSecond = 35;
-
-    static readonly Vector2 UpperLeft = new(0, 1), UpperRight = new(1, 1), ButtonSize = new(180, 54);
 
     public inventoryManager Bag;
 
@@ -43,50 +42,16 @@ public sealed class InventoryScreen : Component
         bar.quickAccessSlotToMove = Hidden(Picture(screen, 110));
     }
 
-    static SceneObject Hidden(Component part)
-    {
-        part.SceneObject.SetActive(false);
-        return part.SceneObject;
-    }
-
-    static Button Add<T>(Transform parent, string label, Vector2 corner, Vector2 offset, T part, Action<T> call) where T : Component
-    {
-        var button = Interface.Button(label, parent, ButtonSize);
-        button.RectTransform.Pin(corner, offset, ButtonSize);
-        button.OnClick.Bind(part, call);
-        return button;
-    }
-
-    static Text Label(Transform parent, Vector2 corner, Vector2 offset, Vector2 size, int fontSize)
-    {
-        var text = Interface.Text("", parent, size, fontSize, TextAnchor.UpperLeft);
-        text.RectTransform.Pin(corner, offset, size);
-        return text;
-    }
-
     static void AddGrid(inventoryManager bag, RectTransform window)
     {
         var grid = Interface.Rectangle("Slots", window).Pin(UpperLeft, new(0, -66), new(6 * (Cell + Theme.Gap), 0));
         grid.SceneObject.AddComponent<GridLayout>().CellSize = new(Cell);
-        var place = Interface.Rectangle("Slot", grid, new(Cell));
-        bag.inventoryListContent = grid.SceneObject;
-        bag.objectIcon = place.SceneObject;
-        bag.showObjectAmountIfEqualOne = false;
-
-        var widget = place.SceneObject.AddComponent<inventoryMenuIconElement>();
-        widget.button = place.SceneObject.AddComponent<Button>();
+        var widget = Slot(grid, Cell);
         widget.button.OnClick.Bind(widget, static widget =>
             widget.GetComponentInParent<InventoryScreen>().Bag.getPressedButton(widget.button));
-
-        var content = Interface.Rectangle("Content", place).Stretch();
-        (widget.activeSlotContent, widget.icon) = (content.SceneObject, Picture(content, 92, new(0, 10)));
-        widget.iconName = Corner("", content, new(0.5f, 0), TextAnchor.MiddleCentre, 17);
-        widget.amount = Corner("", content, UpperRight, TextAnchor.MiddleRight, 24);
-        widget.equipedIcon = Disc("Equipped", content, 14, Theme.Good).RectTransform.Pin(UpperLeft, new(8, -8), new(14)).SceneObject;
-        widget.durabilitySlider = Bar("Wear", content, Theme.Good);
-        widget.durabilitySliderGameObject = widget.durabilitySlider.RectTransform.Pin(new(0.5f, 0), new(0, 27), new(104, 5)).SceneObject;
-        widget.objectBrokenIconGameObject = Frame("Broken", content, Theme.Danger);
-        (widget.pressedIcon, widget.combineIcon) = (Frame("Chosen", place, Theme.Accent), Frame("Combining", place, Theme.Good));
+        bag.inventoryListContent = grid.SceneObject;
+        bag.objectIcon = widget.SceneObject;
+        bag.showObjectAmountIfEqualOne = false;
 
         var weight = bag.mainInventoryWeightManager;
         weight.totalInventoryWeightText = Label(window, UpperLeft, new(0, -648), new(220, 34), Theme.Body);
@@ -115,20 +80,12 @@ public sealed class InventoryScreen : Component
         (bag.numberOfRotationsObjectInCamera, bag.placeObjectInCameraRotationSpeed) = (1, 1.5f);
     }
 
-    static RawImage View(inventoryManager bag, Transform parent, Vector2 corner, Vector2 offset, float size)
-    {
-        var view = Picture(parent, size);
-        view.RectTransform.Pin(corner, offset, new(size));
-        (view.Texture, view.PointerTarget) = (bag.inventoryCamera.Target, true);
-        var pointer = view.SceneObject.AddComponent<PointerEvents>();
-        pointer.OnPress.Bind(bag, static bag => bag.enableObjectRotation());
-        pointer.OnRelease.Bind(bag, static bag => bag.disableObjectRotation());
-        return view;
-    }
+    static RawImage ModelView(inventoryManager bag, Transform parent, Vector2 corner, Vector2 offset, float size) =>
+        View(bag, parent, corner, offset, size, bag, static bag => bag.enableObjectRotation(), static bag => bag.disableObjectRotation());
 
     static void AddDetails(inventoryManager bag, RectTransform window)
     {
-        bag.objectImage = View(bag, window, UpperRight, new(-130, 0), 304);
+        bag.objectImage = ModelView(bag, window, UpperRight, new(-130, 0), 304);
         bag.currentObjectName = Label(window, UpperRight, new(0, -312), new(564, 46), Theme.Heading);
         bag.currentObjectInfo = Label(window, UpperRight, new(0, -360), new(564, 90), 24);
         var weight = bag.mainInventoryWeightManager;
@@ -182,11 +139,12 @@ public sealed class InventoryScreen : Component
         });
         Add(window, "All", UpperLeft, default, filter, static filter => filter.disableCategoryListPanel()).RectTransform.SizeDelta =
             new(84, 54);
-        foreach (var (i, name) in new[] { Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies }.Index())
+        string[] names = [Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies, Catalog.Materials];
+        foreach (var (i, name) in names.Index())
         {
             var tab = Interface.Button(name, window, ButtonSize);
-            tab.RectTransform.Pin(UpperLeft, new(96 + i * 192, 0), ButtonSize);
-            tab.GetComponentInChildren<Text>().FontSize = Theme.Small;
+            tab.RectTransform.Pin(UpperLeft, new(96 + i * 154, 0), ButtonSize with { X = 142 });
+            tab.GetComponentInChildren<Text>().FontSize = 18;
             tab.OnClick.Bind(filter, name, static (filter, name) => filter.selectInventoryCategory(name));
             var rim = tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3);
             filter.categoryInfoList.Add(new() { Name = name, categoryButtonIcon = rim });
@@ -198,7 +156,7 @@ public sealed class InventoryScreen : Component
         var cover = Interface.Rectangle("Examine View", screen).Stretch();
         cover.Plate(Theme.Panel.WithAlpha(1)).PointerTarget = true;
         bag.examineObjectPanel = Hidden(cover);
-        View(bag, cover, Middle, new(-300, 0), 760);
+        ModelView(bag, cover, Middle, new(-300, 0), 760);
         bag.examineObjectName = Label(cover, Middle, new(400, 300), new(540, 50), Theme.Heading);
         bag.examineObjectDescription = Label(cover, Middle, new(400, 110), new(540, 300), Theme.Body);
         Add(cover, "Back", Middle, new(220, -340), bag, static bag => bag.examineCurrentObject(false));

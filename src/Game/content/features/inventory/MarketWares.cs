@@ -30,13 +30,15 @@ static class MarketWares
 
     static void AddChests(Site market)
     {
-        Loot.Chest(market, new(8, 0, -Row), (Loot.Money, 50), (Loot.Health, 40), (Loot.RoundsFor(Guns.Rifle), 30), (Supplies.Bandage, 3));
+        GivenOnce.From(Loot.Chest(market, new(8, 0, -Row), (Loot.Money, 50), (Loot.Health, 40), (Loot.RoundsFor(Guns.Rifle), 30),
+            (Supplies.Bandage, 3)), Loot.Money, "Market Money");
         Loot.Chest(market, new(12, 0, -Row), (Guns.SecondPistol.Name, 1), (Loot.Energy, 40), (GunRecipes.ShotgunAmmo, 2),
             (Supplies.Herb, 2), (Loot.Shield, 25));
         market.Spot("Before The Chest", new(8, 0, -20.7f));
 
         var locked = Loot.Chest(market, new(16, 0, -Row), (Supplies.Figurine, 1));
         locked.isLocked = true;
+        GivenOnce.From(locked, Supplies.Figurine, "Golden Bird");
         market.Spot("Before The Locked Chest", new(16, 0, -20.7f));
         var padlock = ThingModels.Show(Place(market, "Padlock", new(16, 0.3f, -Row - 0.38f)), new MeshBuilder()
             .In(Paint.Iron).Block(Vector3.Zero, new(0.2f, 0.17f, 0.07f)).In(Paint.Steel).Block(new(0, 0.17f, 0), new(0.12f, 0.1f, 0.03f)));

@@ -15,6 +15,7 @@ public static class Supplies
         Refill<staminaOnInventory>(catalog, Drink, "Gives you your breath back.", ThingModels.Can(Drink, Theme.Accent), 50, weight: 0.3f);
 
         var figurine = catalog.Add(Catalog.Supplies, Figurine, "A golden bird, worth a close look.", ThingModels.Bird(Figurine));
+        Catalog.Price(figurine, 100);
         Pickups.Make<inventoryPickup>(figurine).mainPickupObject.ignoreExamineObjectBeforeStoreEnabled = false;
 
         var herb = catalog.Add(Catalog.Supplies, Herb, "Combine it with a bandage.", ThingModels.Herb(Herb));

@@ -12,34 +12,38 @@ static class MuseumDoors
         (Synth.Noise(time * 420) + 0.5f * Synth.Sine(time * 62)) * Synth.Swell(time, 0.7f, 0.05f, 0.35f), 0.35f);
 
     /// <summary>None for an open doorway.</summary>
-    public static doorSystem Add(MuseumPlan museum, Doorway doorway)
+    public static doorSystem Add(MuseumPlan museum, Doorway doorway) =>
+        Hang(museum.Root, doorway.Name, doorway.Sill, doorway.Yaw, new(doorway.Width, doorway.Height), doorway.Leaves);
+
+    /// <param name="yaw">The way through it.</param>
+    public static doorSystem Hang(Transform parent, string name, Vector3 sill, float yaw, Vector2 size, Leaves leaves)
     {
-        if (doorway.Leaves == Leaves.None) return null;
-        var root = new SceneObject(doorway.Name, museum.Root) { Layer = Layers.IgnoreRaycast };
-        root.Transform.SetLocalPositionAndRotation(doorway.Sill, Quaternion.Euler(0, doorway.Yaw, 0));
-        if (doorway.Leaves == Leaves.Shut)
+        if (leaves == Leaves.None) return null;
+        var root = new SceneObject(name, parent) { Layer = Layers.IgnoreRaycast };
+        root.Transform.SetLocalPositionAndRotation(sill, Quaternion.Euler(0, yaw, 0));
+        if (leaves == Leaves.Shut)
         {
-            foreach (var half in new[] { -1, 1 }) AddLeaf(root.Transform, doorway, half);
+            foreach (var half in new[] { -1, 1 }) AddLeaf(root.Transform, size, half);
             return null;
         }
 
         var space = root.AddComponent<BoxCollider>();
         space.IsTrigger = true;
-        (space.Centre, space.Size) = (new(0, doorway.Height / 2, 0), new(doorway.Width + 0.6f, doorway.Height, 2 * Reach));
+        (space.Centre, space.Size) = (new(0, size.Y / 2, 0), new(size.X + 0.6f, size.Y, 2 * Reach));
         var voice = root.AddComponent<AudioSource>();
         (voice.MinDistance, voice.MaxDistance) = (3, 25);
 
         var door = root.AddComponent<doorSystem>();
         door.tagListToOpen = [Tags.Player, Tags.Enemy, Tags.Friend];
         door.openSound = door.closeSound = Rumble;
-        (door.movementType, door.openSpeed) = doorway.Leaves == Leaves.Swinging
+        (door.movementType, door.openSpeed) = leaves == Leaves.Swinging
             ? (doorSystem.doorMovementType.rotate, 16) : (doorSystem.doorMovementType.translate, 2.6f);
         door.rotateInBothDirections = true;
         foreach (var half in new[] { -1, 1 })
         {
-            var leaf = AddLeaf(root.Transform, doorway, half);
+            var leaf = AddLeaf(root.Transform, size, half);
             var place = leaf.Transform.LocalPosition;
-            var aside = new Vector3(half * (doorway.Width / 2 + 0.02f), 0, 0);
+            var aside = new Vector3(half * (size.X / 2 + 0.02f), 0, 0);
             door.doorsInfo.Add(new()
             {
                 doorMesh = leaf,
@@ -47,14 +51,14 @@ static class MuseumDoors
                 rotatedPosition = Marks.Put("Swung Open", root.Transform, place, new(0, half * 92, 0)).SceneObject,
             });
         }
-        DoorLamp.AddTo(door, doorway);
+        DoorLamp.AddTo(door, size);
         return door;
     }
 
     /// <summary>One half of the door, hung on its outer edge.</summary>
-    static SceneObject AddLeaf(Transform root, Doorway doorway, int half)
+    static SceneObject AddLeaf(Transform root, Vector2 size, int half)
     {
-        var (width, height) = (doorway.Width / 2, doorway.Height);
+        var (width, height) = (size.X / 2, size.Y);
         var middle = new Vector3(-half * width / 2, 0, 0);
         var look = new MeshBuilder().In(wood).Block(middle, new(width, height, Thick)).In(wood * 1.35f);
         foreach (var (foot, part) in new[] { (0.2f, 0.9f), (1.3f, height - 1.5f) })
@@ -78,11 +82,11 @@ sealed class DoorLamp : Component
     public doorSystem Door;
     public Renderer Strip;
 
-    public static void AddTo(doorSystem door, Doorway doorway)
+    public static void AddTo(doorSystem door, Vector2 doorway)
     {
-        var size = new Vector3(doorway.Width * 0.6f, 0.07f, 2 * Room.WallThickness + 0.34f);
+        var size = new Vector3(doorway.X * 0.6f, 0.07f, 2 * Room.WallThickness + 0.34f);
         var mesh = new MeshBuilder().Block(Vector3.Zero, size).Build("Door Lamp");
-        var strip = Figures.Show("Door Lamp", door.Transform, mesh, Paint.Material(free, "Unlit"), new(0, doorway.Height + 0.22f, 0));
+        var strip = Figures.Show("Door Lamp", door.Transform, mesh, Paint.Material(free, "Unlit"), new(0, doorway.Y + 0.22f, 0));
         var lamp = strip.AddComponent<DoorLamp>();
         (lamp.Door, lamp.Strip) = (door, strip.GetComponent<Renderer>());
     }

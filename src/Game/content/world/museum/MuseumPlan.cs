@@ -30,8 +30,7 @@ public sealed class MuseumPlan
             lamps[room] = RoomLamps.Add(room, site);
             AddSpot(site, room);
         }
-        foreach (var doorway in Doorways.All)
-            if (MuseumDoors.Add(this, doorway) is { } door) doors[doorway] = door;
+        foreach (var doorway in Doorways.All) doors[doorway] = MuseumDoors.Add(this, doorway);
     }
 
     /// <summary>Each room has a spot of its name, inside the door by which one comes in first.</summary>

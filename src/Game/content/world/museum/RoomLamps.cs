@@ -3,7 +3,7 @@ namespace Game.Museum;
 /// <summary>The lamps under a room's ceiling. They shine while somebody could see them; see <see cref="NightWatch"/>.</summary>
 public sealed class RoomLamps : Component
 {
-    const float Spacing = 13, Hanging = 4.7f, Strength = 1.8f;
+    const float Spacing = 13, Strength = 1.8f;
     static readonly Color warm = Color.Hex(0xFFDFAE);
     static readonly Mesh shade = new MeshBuilder().In(Color.White).Ball(Vector3.Zero, new(0.22f, 0.16f, 0.22f), 12).Build("Lamp Glass");
     static readonly Mesh rod = new MeshBuilder().In(Paint.Iron).Block(Vector3.Zero, new(0.04f, 1, 0.04f)).Build("Lamp Rod");
@@ -22,7 +22,7 @@ public sealed class RoomLamps : Component
     internal static RoomLamps Add(Room room, Site site)
     {
         var lamps = site.Root.SceneObject.AddComponent<RoomLamps>();
-        var height = MathF.Min(room.Height - 0.5f, Hanging);
+        var height = MathF.Min(room.Height - 0.5f, room.LampHeight);
         var (across, along) = (Count(room.Inside.X), Count(room.Inside.Z));
         for (var i = 0; i < across; i++)
             for (var j = 0; j < along; j++)
@@ -32,7 +32,7 @@ public sealed class RoomLamps : Component
                 lamps.Glasses.Add(glass.GetComponent<Renderer>());
                 site.Decor(rod, place, scale: new(1, room.Height - height, 1));
                 var light = Marks.Put("Lamp", site.Root, place - Vector3.UnitY * 0.3f).SceneObject.AddComponent<Light>();
-                (light.Range, light.Intensity) = (MathF.Max(10, MathF.Min(room.Inside.X, room.Inside.Z) * 0.9f), Strength);
+                (light.Range, light.Intensity) = (MathF.Max(10, MathF.Min(room.Inside.X, room.Inside.Z) * 0.9f + height - 4.7f), Strength);
                 lamps.Lights.Add(light);
             }
         lamps.Set(Reason.SwitchedOn, !room.IsDark);

@@ -14,6 +14,7 @@ public sealed record Room(string Name, Vector2 From, Vector2 To, float Floor = 0
     public Color Tiles { get; init; } = Color.Hex(0xB9AE9C);
     /// <summary>A hole in the floor, from the room's middle; none without a depth.</summary>
     public Bounds Pit { get; init; }
+    public float LampHeight { get; init; } = 4.7f;
     /// <summary>Its lamps are off until somebody lights them.</summary>
     public bool IsDark { get; init; }
 
@@ -54,17 +55,20 @@ public static class Rooms
     /// <summary>A chasm with a bridge lies before its western door.</summary>
     public static readonly Room Machines = new("Hall of Machines", new(0, 36), new(24, 60), Height: 8)
     {
-        Wall = Color.Hex(0x7C5F4A), Tiles = Paint.Concrete, Pit = Hole(new(-8.5f, -11.75f), new(-3.5f, 11.75f), 3),
+        Wall = Color.Hex(0x7C5F4A), Tiles = Paint.Concrete, Pit = Hole(new(-8.5f, -3), new(-3.5f, 11.75f), 3),
     };
 
     /// <summary>One comes in on a ledge along its eastern and southern walls. The rest is a shaft.</summary>
     public static readonly Room Well = new("The Well", new(-20, 36), new(0, 58), Height: Room.Upstairs + Room.Storey)
     {
-        Wall = Color.Hex(0x4A6265), Tiles = Paint.Concrete, Pit = Hole(new(-9.75f, -7.5f), new(6, 10.75f), 8),
+        Wall = Color.Hex(0x4A6265), Tiles = Paint.Concrete, Pit = Hole(new(-9.75f, -7.5f), new(6, 10.75f), 8), LampHeight = 9.6f,
     };
     public static readonly Room Music = new("Music Room", new(-22, 14), new(-12, 36)) { Wall = Color.Hex(0x6A4A66), Tiles = Paint.Wood };
     /// <summary>Behind the music room's wall, up to the gallery.</summary>
-    public static readonly Room Stairs = new("Stairs", new(-26, 14), new(-22, 36), Height: Room.Upstairs + Room.Storey);
+    public static readonly Room Stairs = new("Stairs", new(-26, 14), new(-22, 36), Height: Room.Upstairs + Room.Storey)
+    {
+        LampHeight = 10.5f,
+    };
 
     public static readonly Room Gallery = new("Laser Gallery", new(-22, 12), new(-12, 36), Room.Upstairs) { Wall = Color.Hex(0x3C4150) };
     public static readonly Room Antechamber = new("Antechamber", new(-22, 0), new(-10, 12), Room.Upstairs) { Wall = Color.Hex(0x6E6350) };
@@ -75,7 +79,7 @@ public static class Rooms
     /// <summary>From the vault down to the foyer. Its floor is that of the foyer.</summary>
     public static readonly Room Shaft = new("Lift Shaft", new(10, 8), new(14, 12), Height: Room.Upstairs + Room.Storey)
     {
-        Wall = Paint.Concrete,
+        Wall = Paint.Concrete, Pit = Hole(new(-1.75f, -1.75f), new(1.75f, 1.75f), 0.4f), LampHeight = 10.9f,
     };
 
     public static readonly Room[] All =

@@ -1,0 +1,22 @@
+namespace Game.Content;
+
+/// <summary>From the vault straight down to the foyer.</summary>
+static class VaultLift
+{
+    public static void AddTo(MuseumPlan museum)
+    {
+        var site = museum.SiteOf(Rooms.Shaft);
+        var shaft = Marks.Put("Vault Lift", site.Root, degrees: new(0, 90, 0));
+        var lift = LiftCabin.Add(shaft, new(3.4f, 3.4f), metresPerSecond: 2.5f, 0, Room.Upstairs);
+        foreach (var (floor, doorway) in new[] { Doorways.LiftDown, Doorways.LiftUp }.Index())
+        {
+            var door = museum.DoorOf(doorway);
+            (door.doorTypeInfo, lift.floors[floor].outsideElevatorDoor) = (doorSystem.doorType.button, door.SceneObject);
+            var room = doorway.From;
+            LiftCabin.AddCall(lift, floor, museum.SiteOf(room).Root,
+                doorway.Sill - room.Middle + new Vector3(-Room.WallThickness - 0.03f, 1.3f, -1.75f), yaw: -90);
+        }
+        var button = Switches.Button(lift.Transform, new(1.6f, 1.3f, -0.5f), yaw: -90, "Go", "Lift", Paint.Signal);
+        button.objectToCallFunctions.Bind(lift, static lift => lift.goToNumberFloor(1 - lift.currentFloor));
+    }
+}

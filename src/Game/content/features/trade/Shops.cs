@@ -1,0 +1,68 @@
+using Game.City;
+using Game.Humanoid;
+
+namespace Game.Content;
+
+/// <summary>The two who trade at the Market. What things cost stands in the catalog.</summary>
+static class Shops
+{
+    public const string Tailor = "Tailor", Tinkerer = "Tinkerer";
+
+    /// <summary>What is saved stands beside the catalog: the tinkerer's goods, since he also buys, and the shelf of all lockers.</summary>
+    public static void AddStocks(inventoryListManager catalog)
+    {
+        var vendor = catalog.SceneObject.AddComponent<vendorSystem>();
+        vendor.saveCurrentVendorInventoryToSaveFile = true;
+        vendor.useGeneralBuyPriceMultiplier = vendor.useGeneralSellPriceMultiplier = true;
+        vendor.generalBuyPriceMultiplayerPercentage = vendor.generalSellPriceMultiplayerPercentage = 1;
+        vendor.inventoryListManagerList =
+            [Goods(Materials.Gear, 3), Goods(Materials.Plate, 6), Goods(Materials.Scrap, 10), Goods(Materials.Crystal, 4)];
+        catalog.mainInventoryBankManager = catalog.SceneObject.AddComponent<inventoryBankManager>();
+        catalog.mainInventoryBankManager.saveCurrentBankInventoryToSaveFile = true;
+    }
+
+    static inventoryListElement Goods(string name, int amount) => new() { Name = name, amount = amount };
+
+    /// <summary>She sells cloth, and whatever one can wear.</summary>
+    public static void AddTailor(Site market, Vector3 stall)
+    {
+        var shop = Keeper(market, stall, Tailor, Looks.Lady);
+        shop.useInventoryFromThisBank = true;
+        shop.useGeneralBuyPriceMultiplier = shop.useGeneralSellPriceMultiplier = true;
+        shop.generalBuyPriceMultiplayerPercentage = shop.generalSellPriceMultiplayerPercentage = 1;
+        shop.inventoryListManagerList.Add(Goods(Materials.Cloth, 12));
+        foreach (var record in Catalog.All.Records)
+            if (record.isArmorClothAccessory && record.canBeSold) shop.inventoryListManagerList.Add(Goods(record.Name, 1));
+        Show(market, stall + new Vector3(-0.3f, 1.16f, -0.9f), Materials.Cloth);
+    }
+
+    public static void AddTinkerer(Site market, Vector3 stall)
+    {
+        Keeper(market, stall, Tinkerer, Looks.Grandpa);
+        Show(market, stall + new Vector3(-0.3f, 1.16f, 0.9f), Materials.Gear);
+        Show(market, stall + new Vector3(-0.3f, 1.16f, -0.9f), Materials.Crystal);
+    }
+
+    /// <summary>Somebody behind a stall at the eastern edge, and his name above it.</summary>
+    static inventoryBankSystem Keeper(Site market, Vector3 stall, string name, Look look)
+    {
+        var person = new SceneObject(name, market.Root) { Layer = GameLayers.Characters };
+        person.Transform.SetLocalPositionAndRotation(stall + new Vector3(1.15f, 0, 0), Quaternion.Euler(0, -90, 0));
+        Person.AddTo(person, look);
+
+        market.Box(name + " Board", stall + new Vector3(-1.5f, 2.1f, 0), new(0.06f, 0.42f, 2), Theme.Surface, solid: false);
+        market.Letters(name, stall + new Vector3(-1.54f, 2.31f, 0), -90, 0.3f, Color.White);
+        market.Spot("Before The " + name, stall - Vector3.UnitX * 1.5f, 90);
+
+        var counter = new SceneObject(name + " Counter", market.Root) { Transform = { LocalPosition = stall - Vector3.UnitX * 0.7f } };
+        var shop = Lockers.Container(counter, "Trade", name, reach: 1.7f);
+        shop.useAsVendorSystem = true;
+        return shop;
+    }
+
+    static void Show(Site market, Vector3 place, string name)
+    {
+        var thing = SceneObject.Instantiate(Catalog.All[name].inventoryGameObject, market.Root);
+        thing.Transform.LocalPosition = place;
+    }
+}

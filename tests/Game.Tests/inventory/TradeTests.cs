@@ -1,0 +1,39 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>What changes hands in the game itself.</summary>
+public sealed class TradeTests : IDisposable
+{
+    readonly Gunner hero = new();
+
+    inventoryManager Bag => hero.Hub.mainInventoryManager;
+
+    public void Dispose() => hero.Dispose();
+
+    int Held(string name) => Math.Max(0, Bag.getInventoryObjectAmountByName(name));
+
+    [Theory]
+    [InlineData(EnemyKind.Gunman, "Pistol"), InlineData(EnemyKind.Bruiser, "Bat")]
+    public void A_pickpocketed_enemy_stands_there_with_bare_hands(EnemyKind kind, string weapon)
+    {
+        var enemy = Enemies.Spawn(kind, new(0, 0, 6), yaw: 180).GetComponent<playerComponentsManager>();
+        bool IsArmed() => enemy.mainPlayerController.isPlayerUsingWeapons() || enemy.mainPlayerController.playerUsingMeleeWeapons;
+        hero.Hub.mainHealth.invincible = true;
+        hero.Until(IsArmed, "he has drawn");
+        hero.Host.Run(1);
+        Character.Move(hero.Hub, new SceneObject("There") { Transform = { Position = enemy.Transform.Position - Vector3.UnitZ * 2 } }.Transform);
+        hero.Host.Run(0.1f);
+
+        var before = Held(weapon);
+        hero.Hub.GetComponent<Pickpocket>().Grab();
+        hero.Host.Run(2);
+        Assert.Equal((before + 1, false), (Held(weapon), IsArmed()));
+        Assert.Empty(hero.Complaints);
+    }
+
+    [Fact]
+    public void What_restocks_for_free_can_not_be_sold() =>
+        Assert.All(Catalog.All.Records, static record => Assert.True(record.canBeSold == record.sellPrice > 0, record.Name));
+}
