@@ -105,6 +105,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     /// <summary>The last level is kept for those who have earned it, unless there is no other.</summary>
     void SetMission()
     {
+        if (InFreeMode && playerSpawnPoints.Length == 0) return; // missions are fought in the city
         var number = InMissionMode ? currentLevel + 1 : Chance.Range(1, Math.Max(1, LastLevel) + 1);
         currentMissionPrefab = Resources.Find<SceneObject>(MissionName(number));
     }

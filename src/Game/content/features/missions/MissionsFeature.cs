@@ -73,7 +73,9 @@ public sealed class MissionsFeature : Feature
             screen.OnRestart += game.Restart;
             screen.OnHome = screen.Resume;
             screen.OnHome += game.Home;
-            screen.OnDeath = Player.GetComponent<customPlayerData_Script>().OnPlayerDeath;
+            // in free mode nothing is lost: he gets up at the last checkpoint
+            if (ModeSelection.modeNumber == ModeSelection.MissionMode)
+                screen.OnDeath = Player.GetComponent<customPlayerData_Script>().OnPlayerDeath;
         }
     }
 }
