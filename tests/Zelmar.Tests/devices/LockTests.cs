@@ -104,6 +104,24 @@ public class LockTests : AtADevice
         Assert.Equal(-9 * 36 + 360, padlock.wheels[0].wheelTransform.LocalEulerAngles.Z, tolerance: 0.1f);
     }
 
+    [Theory]
+    [InlineData(60, 9)]
+    [InlineData(-60, 1)]
+    [InlineData(0, 1)]
+    public void A_wheel_is_swiped_or_tapped_with_a_finger_through_the_touch_controls(int pixels, int shown)
+    {
+        var padlock = Padlock("999");
+        padlock.useSwipeToRotateWheels = padlock.useSwipeAndClickForWheels = true;
+        padlock.minSwipeDist = 30;
+        var wheel = padlock.wheels[1].wheelTransform;
+        wheel.Position = new(1, 1, 0);
+        wheel.SceneObject.AddComponent<BoxCollider>().Size = new(0.2f);
+        Interface.Rectangle("Joystick Area", Interface.Canvas("Touch Controls").Transform).Stretch().Plate(Color.White).PointerTarget = true;
+        Use();
+        Drag(wheel.Position, wheel.Position + Vector3.Up * pixels * 0.0016f); // seen from a metre
+        Assert.Equal(shown, padlock.wheels[1].currentNumber);
+    }
+
     [Fact]
     public void A_code_shorter_than_its_wheels_can_be_resolved()
     {

@@ -78,7 +78,7 @@ public partial class moveDeviceToCamera : closeLook
     {
         StopRoutine(way);
         setRigidbodyState(true);
-        holdPlayer(hold.cursor);
+        holdPlayer(hold.cursor | hold.touchZones);
         if (hideMouseCursorIfUsingGamepad && menus && menus.isUsingGamepad())
         {
             previousCursorVisibleState = menuPause.isCursorVisible();

@@ -168,9 +168,9 @@ public class computerDevice : screenDevice
             enableAccessToCompturer();
             return;
         }
-        playSound(wrongPassAudioElement);
         write("");
         if (currentCode) currentCode.Content = passwordText;
+        refuse(currentCode);
     }
 
     // ---- opening

@@ -66,7 +66,8 @@ public class moveCameraToDevice : closeLook
     {
         if (!secondMoveCameraToDevice)
         {
-            holdPlayer((unlockCursor ? hold.cursor : hold.none) | (disableTouchControls ? hold.touchControls : hold.none));
+            // without a cursor he looks around from there, and a finger needs its zone for that
+            holdPlayer((unlockCursor ? hold.cursor | hold.touchZones : hold.none) | (disableTouchControls ? hold.touchControls : hold.none));
             setFirstPersonExtras(true);
         }
         var grabber = mainPlayerComponentsManager.mainGrabObjects;

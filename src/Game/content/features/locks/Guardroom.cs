@@ -6,6 +6,8 @@ namespace Game.Museum;
 /// </summary>
 static class Guardroom
 {
+    public const string PanelKeys = "Use Camera Panel";
+
     const string Code = "4718";
     /// <summary>Its inside, in a corner of the room.</summary>
     static readonly Vector3 strongroom = new(-3.9f, 0, -4.9f), strongroomSize = new(3.2f, 3, 3.2f);
@@ -51,21 +53,8 @@ static class Guardroom
 
     static securityCamera AddCamera(Transform room, Vector3 place)
     {
-        var mount = Marks.Put("Security Camera", room, place, new(0, 225, 0));
-        var turned = Marks.Put("Turned", mount);
-        var tilted = Marks.Put("Tilted", turned);
-        var lens = Marks.Put("Lens", tilted, default, new(28, 0, 0)).SceneObject.AddComponent<Camera>();
-        lens.Target = new(960, 540);
-        lens.CullingMask = Masks.Visible;
-        lens.FieldOfView = 64;
-        lens.Shadows = false;
-
-        var camera = mount.SceneObject.AddComponent<securityCamera>();
-        (camera.baseX, camera.baseY, camera.cam) = (tilted.SceneObject, turned.SceneObject, lens);
-        camera.sensitivity = 0.45f;
-        (camera.clampTiltX, camera.clampTiltY) = (new(22, 28), new(38, 38));
-        camera.zoomLimit = new(9, 64);
-        camera.zoomSpeed = 32;
+        var camera = WatchPole.AddCamera(Marks.Put("Security Camera", room, place, new(0, 225, 0)), downwards: 28);
+        camera.cam.Target = new(960, 540);
         return camera;
     }
 
@@ -94,6 +83,7 @@ static class Guardroom
         control.zoomInButton = AddButton(panel, "Zoom In", "+", new(0.28f, 0.87f, -0.12f), Theme.Good);
         control.zoomOutButton = AddButton(panel, "Zoom Out", "-", new(0.42f, 0.87f, -0.12f), Theme.Accent);
 
+        Station.ShowKeys(device, PanelKeys);
         panel.SceneObject.SetActive(false);
         device.functionToUseDevice.Bind(control, static control => control.SceneObject.SetActive(control.deviceManager.usingDevice));
     }
