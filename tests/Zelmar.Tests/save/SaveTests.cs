@@ -49,6 +49,25 @@ public class SaveTests : IDisposable
     }
 
     [Fact]
+    public void What_is_fitted_to_a_gun_stays_on_it()
+    {
+        IEnumerable<attachmentInfo> Fitted() => game.Hero.mainPlayerWeaponsManager.weaponsList
+            .Where(static gun => gun.weaponUsesAttachment).SelectMany(static gun => gun.mainWeaponAttachmentSystem.attachmentInfoList)
+            .SelectMany(static place => place.attachmentPlaceInfoList).Where(static attachment => attachment.attachmentActive);
+        var before = Fitted().Select(static attachment => attachment.Name).ToList();
+        var gun = game.Hero.mainPlayerWeaponsManager.weaponsList.Find(static gun => gun.weaponUsesAttachment);
+        var silencer = gun.mainWeaponAttachmentSystem.attachmentInfoList.SelectMany(static place => place.attachmentPlaceInfoList)
+            .First(static attachment => !attachment.attachmentActive).Name;
+        Assert.True(gun.mainWeaponAttachmentSystem.pickupAttachment(silencer));
+        SaveInto(0);
+
+        game.Start(SavedGame.Yard);
+        Assert.Equal(before, Fitted().Select(static attachment => attachment.Name));
+        game.Load(0);
+        Assert.Equal(before.Append(silencer).Order(), Fitted().Select(static attachment => attachment.Name).Order());
+    }
+
+    [Fact]
     public void Who_was_saved_with_nothing_has_nothing_and_who_was_saved_dead_lives()
     {
         foreach (var thing in game.Bag.getInventoryList().Where(static slot => slot.amount > 0).ToArray())

@@ -95,7 +95,8 @@ static class Metro
         list.Stack(Theme.Gap);
         travel.travelStationPanelParent = list;
 
-        var button = Interface.Button("Destination", list, new(width, 76));
+        var button = Interface.Button("", list, new(width, 76));
+        button.SceneObject.Name = "Destination";
         button.OnClick.Bind(travel, button, static (travel, button) => travel.checkPressedButton(button.SceneObject));
         var panel = button.SceneObject.AddComponent<travelStationPanel>().mainTravelStationPanelInfo;
         panel.panelGameObject = button.SceneObject;
