@@ -12,7 +12,7 @@ public sealed class FindsFeature : Feature
     static readonly (string Spot, Vector3 Offset, string[] Abilities)[] rows =
     [
         ("Before The Meteorite", new(-3.2f, 0, -2.5f), ["Teleport", "Stealth", "Slam", "Fire Wave", "Laser Vision"]),
-        ("Before The Meteorite", new(-3.2f, 0, 1.5f), [Abilities.Jetpack, "Scanner"]),
+        ("Before The Meteorite", new(-3.2f, 0, 1.5f), [Abilities.Jetpack, "Scanner", Siphon.Ability]),
         ("Remote Yard", new(0.4f, 0, -2.2f), [RemoteFeature.Sphere, RemoteFeature.Control]),
         ("Gravity Tower", new(0, 0, -2), [GravityAbilities.Gravity]),
         ("Running Wall", new(2, 0, 0), [GravityAbilities.WallWalk]),
