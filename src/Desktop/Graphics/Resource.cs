@@ -42,6 +42,8 @@ abstract class Resource
             }
         all.Clear();
         foreach (var renderer in Rendering.Renderers) renderer.DrawState = null;
+        foreach (var renderer in Rendering.Standing) renderer.DrawState = null;
+        Rendering.StandingChanged = null;
         SurfaceKind.ForgetPrograms();
     }
 }

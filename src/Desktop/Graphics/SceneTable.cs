@@ -15,12 +15,16 @@ sealed class SceneTable
     readonly Dictionary<BatchKey, Batch> batches = new();
     readonly List<(Renderer Renderer, Shown Shown)> known = new();
     readonly Stack<uint> free = new();
+    readonly StandingTable standing = new();
     int picture;
 
     /// <summary>What the picture knows of a renderer, if it is a mesh that is there now.</summary>
     public Shown Find(Renderer renderer) => renderer.DrawState is Shown shown && shown.LastSeen == picture ? shown : null;
 
     public IEnumerable<Batch> Batches => batches.Values;
+
+    /// <summary>All that never moves; <see cref="Rendering.Renderers"/> has the rest.</summary>
+    public IEnumerable<Plot> Plots => standing.Plots;
 
     /// <summary>An instance that leaves positions and colours as they are.</summary>
     public uint Identity { get; }
@@ -43,15 +47,16 @@ sealed class SceneTable
             switch (renderer)
             {
                 case MeshRenderer thing when thing.Mesh:
-                    Update(thing, StateOf(thing), thing.Mesh, thing.IsStatic);
+                    Show(thing);
                     break;
                 case SkinnedMeshRenderer body when body.Mesh:
                     var shown = StateOf(body);
-                    Update(body, shown, body.MeshSeenFrom(eye), false);
+                    Update(body, shown, body.MeshSeenFrom(eye));
                     Bend(body, shown);
                     break;
             }
         }
+        standing.Update(this);
         if (picture % 120 == 0) Forget();
         instances.Bind();
         bones.Bind();
@@ -61,14 +66,21 @@ sealed class SceneTable
     {
         if (renderer.DrawState is not Shown shown)
         {
-            renderer.DrawState = shown = new Shown();
+            renderer.DrawState = shown = new Shown { Renderer = renderer };
             known.Add((renderer, shown));
         }
         shown.LastSeen = picture;
         return shown;
     }
 
-    void Update(Renderer renderer, Shown shown, Mesh mesh, bool isStatic)
+    public Shown Show(MeshRenderer thing)
+    {
+        var shown = StateOf(thing);
+        Update(thing, shown, thing.Mesh);
+        return shown;
+    }
+
+    void Update(Renderer renderer, Shown shown, Mesh mesh)
     {
         if (!ReferenceEquals(shown.Mesh, mesh) || shown.MeshVersion != mesh.Version)
         {
@@ -79,11 +91,8 @@ sealed class SceneTable
             Release(shown);
         }
 
-        if (!isStatic || !shown.IsPlaced)
-        {
-            var pose = renderer.Transform.DrawnToWorld;
-            if (!shown.IsPlaced || pose != shown.Pose) Place(shown, mesh, pose);
-        }
+        var pose = renderer.Transform.DrawnToWorld;
+        if (!shown.IsPlaced || pose != shown.Pose) Place(shown, mesh, pose);
         UpdateMaterials(renderer, shown, mesh);
     }
 
@@ -236,10 +245,11 @@ sealed class SceneTable
     /// <summary>What was not there for a while gives its rows back.</summary>
     void Forget()
     {
+        standing.Forget();
         for (int i = known.Count - 1; i >= 0; i--)
         {
             var (renderer, shown) = known[i];
-            if (shown.LastSeen > picture - 60) continue;
+            if (shown.Plot is not null || shown.LastSeen > picture - 60) continue;
             Release(shown);
             shown.Delete();
             renderer.DrawState = null;

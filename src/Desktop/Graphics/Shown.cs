@@ -19,6 +19,9 @@ sealed class Shown
     public MeshBuffer Buffer;
     public int MeshVersion = -1;
     public int LastSeen;
+    public Renderer Renderer;
+    /// <summary>Where it is listed if it never moves.</summary>
+    public Plot Plot;
 
     public Matrix4x4 Pose;
     public bool IsPlaced, Mirrored;

@@ -108,10 +108,15 @@ sealed unsafe partial class WorldPainter
     void CollectCasters(in Frustum frustum, LayerMask layers, float smallest)
     {
         foreach (var batch in table.Batches) batch.Clear();
+        seen.Clear();
+        foreach (var plot in table.Plots) plot.Collect(seen, frustum, smallest);
         foreach (var renderer in Rendering.Renderers)
+            if (renderer.CastsShadow && table.Find(renderer) is { } shown && shown.Radius >= smallest
+                && frustum.Sees(shown.Centre, shown.Radius)) seen.Add(shown);
+
+        foreach (var shown in seen)
         {
-            if (!renderer.CastsShadow || table.Find(renderer) is not { } shown || shown.Radius < smallest) continue;
-            if (!layers.Has(renderer.SceneObject.Layer) || !frustum.Sees(shown.Centre, shown.Radius)) continue;
+            if (!shown.Renderer.CastsShadow || !layers.Has(shown.Renderer.SceneObject.Layer)) continue;
             foreach (ref var part in shown.Parts.AsSpan())
                 if (part.Shadow.Key.SurfaceKind is { CastsShadow: true, Blends: false }) part.Shadow.Add(part.Instance, 0);
         }

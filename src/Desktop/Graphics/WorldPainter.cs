@@ -26,6 +26,7 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
     readonly List<uint> stream = new();
     readonly List<Batch> solid = new();
     readonly List<Layered> layered = new();
+    readonly List<Shown> seen = new();
     readonly List<Call> calls = new();
     readonly Ribbons ribbons = new();
     readonly List<DebugLine> colliders = new();
@@ -94,20 +95,23 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
     {
         layered.Clear();
         foreach (var batch in table.Batches) batch.Clear();
+        seen.Clear();
+        foreach (var plot in table.Plots) plot.Collect(seen, frustum, 0, eye, smallest);
         foreach (var renderer in Rendering.Renderers)
         {
-            if (!layers.Has(renderer.SceneObject.Layer)) continue;
-            if (table.Find(renderer) is not { } shown)
+            if (table.Find(renderer) is { } shown)
             {
-                if (Ribbons.CentreOf(renderer) is { } centre) layered.Add(new(Vector3.Distance(centre, eye), null, 0, renderer));
-                else if (renderer is WorldText text && CanBeRead(text, frustum, eye, smallest))
-                    layered.Add(new(Vector3.Distance(text.Transform.Position, eye), null, 0, null, text.DrawList,
-                        text.Transform.DrawnToWorld));
-                continue;
+                if (frustum.Sees(shown.Centre, shown.Radius)) seen.Add(shown);
             }
-            if (!frustum.Sees(shown.Centre, shown.Radius)) continue;
+            else if (!layers.Has(renderer.SceneObject.Layer)) continue;
+            else if (Ribbons.CentreOf(renderer) is { } centre) layered.Add(new(Vector3.Distance(centre, eye), null, 0, renderer));
+            else if (renderer is WorldText text && CanBeRead(text, frustum, eye, smallest))
+                layered.Add(new(Vector3.Distance(text.Transform.Position, eye), null, 0, null, text.DrawList, text.Transform.DrawnToWorld));
+        }
+        foreach (var shown in seen)
+        {
             float distance = Vector3.Distance(shown.Centre, eye);
-            if (shown.Radius < distance * smallest) continue;
+            if (shown.Radius < distance * smallest || !layers.Has(shown.Renderer.SceneObject.Layer)) continue;
             foreach (ref var part in shown.Parts.AsSpan())
             {
                 if (part.Batch.Key.SurfaceKind.Blends) layered.Add(new(distance, part.Batch, part.Instance));

@@ -27,7 +27,10 @@ public abstract partial class Collider
         if (resized) builtScale = scale;
         shapeStale = false;
 
-        if (Rigid is not null && !ReferenceEquals(home, Home)) Leave();
+        var looksOut = isTrigger && Notices != LayerMask.All && SceneObject.Layer == Layers.IgnoreRaycast && IsConvexFor(home)
+            && node.Body is null or { IsKinematic: true };
+        if (Rigid is not null && (!ReferenceEquals(home, Home) || looksOut != IsLookout)) Leave();
+        IsLookout = looksOut;
         if (IsConvexFor(home)) RefreshConvex(home, scale, resized);
         else RefreshTriangles(home, scale, resized);
 
@@ -54,6 +57,11 @@ public abstract partial class Collider
 
         var centre = Transform.TransformPoint(localCentre);
         var rotation = Transform.Rotation * localTurn;
+        if (IsLookout)
+        {
+            LookFrom(home, centre, rotation, resized);
+            return;
+        }
         if (home is not null) home.ToLocal(centre, rotation, out centre, out rotation);
         var shifted = Shifted(centre, rotation);
         if (!shifted && !resized && Rigid is not null) return;
@@ -74,6 +82,26 @@ public abstract partial class Collider
         }
         Contacts.SurfaceChanged(this);
         Triggers.Stir(this);
+    }
+
+    void LookFrom(Body home, Vector3 centre, Quaternion rotation, bool resized)
+    {
+        var isNew = Rigid is null;
+        if (!isNew && !resized && !Shifted(centre, rotation)) return;
+        (placedAt, placedTurn) = (centre, rotation);
+        Home = home;
+        if (isNew)
+        {
+            MakeScenery();
+            Triggers.Stir(this);
+            return;
+        }
+        Rigid.Data.Position = centre.ToSolver();
+        Rigid.Data.Orientation = rotation.ToSolver();
+        convex.FollowBody();
+        Mobile = true;
+        if (resized) Triggers.Stir(this);
+        else Triggers.Moved(this);
     }
 
     void RefreshTriangles(Body home, Vector3 scale, bool resized)
@@ -147,7 +175,7 @@ public abstract partial class Collider
     void MakeScenery()
     {
         convex?.Place(Vector3.Zero, Quaternion.Identity);
-        var rigid = Solver.World.CreateRigidBody();
+        var rigid = (IsLookout ? Solver.LookoutWorld : Solver.World).CreateRigidBody();
         rigid.Position = placedAt.ToSolver();
         rigid.Orientation = placedTurn.ToSolver();
         rigid.MotionType = MotionType.Static; // last: a place written later would keep its parts under watch
@@ -188,10 +216,11 @@ public abstract partial class Collider
     internal void Leave()
     {
         if (Rigid is null) return;
-        if (Home is null)
+        if (Home is null || IsLookout)
         {
-            Solver.World.Remove(Rigid);
+            Rigid.World.Remove(Rigid);
             Rigid = null;
+            Home = null;
             return;
         }
         TakeOut();

@@ -25,6 +25,11 @@ public abstract partial class Collider : Component
     /// <summary>The solver's body that carries the parts: that of <see cref="Home"/>, or an own one for scenery.</summary>
     internal RigidBody Rigid { get; private set; }
     internal Body Home { get; private set; }
+    /// <summary>
+    /// A trigger that only looks for some layers and that rays ignore, like an enemy's sight. It has a place of its own in
+    /// <see cref="Solver.LookoutWorld"/>, whatever body it belongs to.
+    /// </summary>
+    internal bool IsLookout { get; private set; }
     /// <summary>Scenery that has been moved is noticed by triggers like any visitor.</summary>
     internal bool Mobile { get; private set; }
     /// <summary>Nothing that touches it can push it away.</summary>
@@ -49,6 +54,11 @@ public abstract partial class Collider : Component
             if (isTrigger == value) return;
             isTrigger = value;
             if (Rigid is null) return;
+            if (IsLookout)
+            {
+                ShapeChanged();
+                return;
+            }
             // the solver sorts pairs out when a part joins
             var rigid = Rigid;
             TakeOut();

@@ -108,9 +108,10 @@ abstract class ConvexPart(Collider collider) : RigidBodyShape, IColliderPart
     public void FollowBody()
     {
         UpdateWorldBoundingBox();
-        if (Solver.Tree.Nodes[((IDynamicTreeProxy)this).NodePtr].ExpandedBox.Contains(WorldBoundingBox)) return;
+        var tree = RigidBody.World.DynamicTree;
+        if (tree.Nodes[((IDynamicTreeProxy)this).NodePtr].ExpandedBox.Contains(WorldBoundingBox)) return;
         leeway = 0.1f * (WorldBoundingBox.Max - WorldBoundingBox.Min).Length();
-        Solver.Tree.Update(this);
+        tree.Update(this);
         leeway = 0;
         UpdateWorldBoundingBox();
     }

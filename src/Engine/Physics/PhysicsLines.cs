@@ -22,7 +22,7 @@ public static class PhysicsLines
     {
         Solver.Flush();
         var half = new Vector3(reach);
-        foreach (var part in Queries.Near(new((around - half).ToSolver(), (around + half).ToSolver())))
+        foreach (var part in Queries.Near(new((around - half).ToSolver(), (around + half).ToSolver()), withLookouts: true))
         {
             var collider = ((IColliderPart)part).Collider;
             var color = collider.IsTrigger ? trigger

@@ -57,24 +57,37 @@ static class Queries
 
     // ---- rays
 
-    [SkipLocalsInit]
     public static bool Ray(Vector3 origin, Vector3 direction, float distance, int layerMask, bool triggers, out RaycastHit hit,
     Body except = null)
     {
         hit = default;
         Solver.Flush();
         if (!Normalize(ref direction) || !SolverTypes.IsFinite(origin) || !(distance > 0)) return false;
-        var tree = Solver.Tree;
+        var best = distance;
+        Ray(Solver.Tree, origin, direction, ref best, layerMask, triggers, ref hit, except);
+        if (triggers && SeesLookouts(layerMask))
+            Ray(Solver.LookoutWorld.DynamicTree, origin, direction, ref best, layerMask, true, ref hit, except);
+        if (hit.Collider is null) return false;
+        hit.Distance = best;
+        hit.Point = origin + direction * best;
+        return true;
+    }
+
+    static bool SeesLookouts(int layerMask) => (layerMask & 1 << Layers.IgnoreRaycast) != 0;
+
+    [SkipLocalsInit]
+    static void Ray(DynamicTree tree, Vector3 origin, Vector3 direction, ref float best, int layerMask, bool triggers, ref RaycastHit hit,
+        Body except)
+    {
         var nodes = tree.Nodes;
-        if (tree.Root < 0) return false;
+        if (tree.Root < 0) return;
 
         var way = new Way(origin, direction, Vector3.Zero);
         Span<int> waiting = stackalloc int[Depth];
         Span<float> entries = stackalloc float[Depth];
         var count = 0;
         waiting[count] = tree.Root;
-        entries[count++] = way.Enters(nodes[tree.Root].ExpandedBox, distance);
-        var best = distance;
+        entries[count++] = way.Enters(nodes[tree.Root].ExpandedBox, best);
         while (count > 0)
         {
             if (entries[--count] > best || entries[count] == float.PositiveInfinity) continue;
@@ -99,10 +112,6 @@ static class Queries
             waiting[count] = leftFirst ? at.Left : at.Right;
             entries[count++] = leftFirst ? left : right;
         }
-        if (hit.Collider is null) return false;
-        hit.Distance = best;
-        hit.Point = origin + direction * best;
-        return true;
     }
 
     static bool RayPart(IDynamicTreeProxy part, Vector3 origin, Vector3 direction, out float distance, out Vector3 normal) =>
@@ -114,11 +123,16 @@ static class Queries
     // ---- everything along a way
 
     /// <summary>Collects the parts whose boxes lie along a way.</summary>
-    [SkipLocalsInit]
     static void CollectAlong(in Way way, float distance, int layerMask, bool triggers)
     {
         found.Clear();
-        var tree = Solver.Tree;
+        CollectAlong(Solver.Tree, way, distance, layerMask, triggers);
+        if (triggers && SeesLookouts(layerMask)) CollectAlong(Solver.LookoutWorld.DynamicTree, way, distance, layerMask, true);
+    }
+
+    [SkipLocalsInit]
+    static void CollectAlong(DynamicTree tree, in Way way, float distance, int layerMask, bool triggers)
+    {
         var nodes = tree.Nodes;
         if (tree.Root < 0) return;
         Span<int> waiting = stackalloc int[Depth];
@@ -240,14 +254,19 @@ static class Queries
     // ---- overlaps
 
     /// <summary>All parts whose boxes touch this one. Good until the next query.</summary>
-    [SkipLocalsInit]
-    public static List<RigidBodyShape> Near(in JBoundingBox box)
+    public static List<RigidBodyShape> Near(in JBoundingBox box, bool withLookouts = false)
     {
         found.Clear();
-        var tree = Solver.Tree;
+        Near(Solver.Tree, new TreeBox(box));
+        if (withLookouts) Near(Solver.LookoutWorld.DynamicTree, new TreeBox(box));
+        return found;
+    }
+
+    [SkipLocalsInit]
+    static void Near(DynamicTree tree, in TreeBox wanted)
+    {
         var nodes = tree.Nodes;
-        if (tree.Root < 0) return found;
-        var wanted = new TreeBox(box);
+        if (tree.Root < 0) return;
         Span<int> waiting = stackalloc int[Depth];
         var count = 0;
         waiting[count++] = tree.Root;
@@ -263,7 +282,6 @@ static class Queries
             waiting[count++] = at.Left;
             waiting[count++] = at.Right;
         }
-        return found;
     }
 
     public static bool Overlap(RigidBodyShape a, RigidBodyShape b)
@@ -307,7 +325,8 @@ static class Queries
         overlapping.Clear();
         if (!SolverTypes.IsFinite(centre) || !SolverTypes.IsFinite(half)) return overlapping;
         var sphere = shape is SupportPrimitives.Sphere ? half.X : 0;
-        foreach (var part in Near(new JBoundingBox((centre - half).ToSolver(), (centre + half).ToSolver())))
+        var box = new JBoundingBox((centre - half).ToSolver(), (centre + half).ToSolver());
+        foreach (var part in Near(box, triggers && SeesLookouts(layerMask)))
         {
             var collider = ((IColliderPart)part).Collider;
             if (collider.QueryStamp == stamp || !Counts(collider, layerMask, triggers)) continue;

@@ -15,6 +15,9 @@ static class Solver
     public static World World { get; private set; } = NewWorld();
     public static DynamicTree Tree => World.DynamicTree;
 
+    /// <summary>Holds the lookouts and is never stepped: each of their balls spans a street, and every ray would have to look into all.</summary>
+    public static World LookoutWorld { get; private set; } = new();
+
     static readonly List<PhysicsNode> moved = new();
     static readonly List<PhysicsNode> dragged = new();
     static readonly List<Body> bodies = new();
@@ -46,6 +49,8 @@ static class Solver
     {
         World.Dispose();
         World = NewWorld();
+        LookoutWorld.Dispose();
+        LookoutWorld = new();
         moved.Clear();
         dragged.Clear();
         bodies.Clear();

@@ -80,7 +80,7 @@ static class Triggers
     {
         foreach (var part in collider.Parts)
         {
-            foreach (var near in Queries.Near(part.WorldBoundingBox))
+            foreach (var near in Queries.Near(part.WorldBoundingBox, withLookouts: true))
             {
                 var other = ((IColliderPart)near).Collider;
                 if (!CanMeet(collider, other)) continue;
@@ -111,7 +111,7 @@ static class Triggers
     static bool CanMeet(Collider a, Collider b) =>
         (a.IsTrigger || b.IsTrigger)
         && a.Notices.Has(b.SceneObject.Layer) && b.Notices.Has(a.SceneObject.Layer)
-        && !ReferenceEquals(a.Rigid, b.Rigid)
+        && !ReferenceEquals(a.Rigid, b.Rigid) && (a.Home is null || !ReferenceEquals(a.Home, b.Home))
         && (a.Home is not null || b.Home is not null || a.Mobile || b.Mobile)
         && !a.Ignores(b);
 

@@ -7,7 +7,20 @@ public abstract class Renderer : Component
     [SceneData] Material[] own;
 
     /// <summary>Used by many; writing into one changes them all.</summary>
-    public List<Material> SharedMaterials { get => sharedMaterials; set { sharedMaterials = value; own = null; } }
+    public List<Material> SharedMaterials
+    {
+        get
+        {
+            LooksChanged();
+            return sharedMaterials;
+        }
+        set
+        {
+            sharedMaterials = value;
+            own = null;
+            LooksChanged();
+        }
+    }
     public Material SharedMaterial
     {
         get => sharedMaterials.Count > 0 ? sharedMaterials[0] : null;
@@ -24,9 +37,14 @@ public abstract class Renderer : Component
         {
             own ??= sharedMaterials.ToArray();
             for (var i = 0; i < own.Length; i++) MakeOwn(ref own[i]);
+            LooksChanged();
             return own;
         }
-        set => own = (Material[])value?.Clone();
+        set
+        {
+            own = (Material[])value?.Clone();
+            LooksChanged();
+        }
     }
 
     void MakeOwn(ref Material material)
@@ -52,6 +70,11 @@ public abstract class Renderer : Component
     public object DrawState { get; set; }
     internal int Place = -1;
 
+    /// <summary>Somebody has, or will have, changed a material: whoever hands out a list can't know more.</summary>
+    private protected virtual void LooksChanged()
+    {
+    }
+
     protected internal override void OnCreate()
     {
         // the copy of a live object looks as that did, and goes its own way from here
@@ -65,9 +88,37 @@ public abstract class Renderer : Component
 
 public sealed partial class MeshRenderer : Renderer
 {
-    public Mesh Mesh;
-    /// <summary>Never moves: may be drawn together with its neighbours.</summary>
-    public bool IsStatic;
+    [SceneData] Mesh mesh;
+    [SceneData] bool isStatic;
+
+    public Mesh Mesh
+    {
+        get => mesh;
+        set
+        {
+            mesh = value;
+            LooksChanged();
+        }
+    }
+
+    /// <summary>Never moves: whoever draws looks at it once, and again when its looks change.</summary>
+    public bool IsStatic
+    {
+        get => isStatic;
+        set
+        {
+            if (isStatic == value) return;
+            var isShown = Place >= 0;
+            if (isShown) Rendering.Remove(this);
+            isStatic = value;
+            if (isShown) Rendering.Add(this);
+        }
+    }
+
+    private protected override void LooksChanged()
+    {
+        if (isStatic && Place >= 0) Rendering.StandingChanged?.Invoke(this);
+    }
 
     public override Bounds Bounds => Mesh ? Mesh.Bounds.Moved(Transform.LocalToWorld) : base.Bounds;
 }
