@@ -42,6 +42,7 @@ public static class Features
         new FixturesFeature(),
         new FindsFeature(),
         new TradeFeature(),
+        new CraftingFeature(),
         new StatsFeature(),
         new SavingFeature(),
         new MachinesFeature(),

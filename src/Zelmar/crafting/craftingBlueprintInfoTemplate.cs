@@ -13,6 +13,8 @@ public class craftingBlueprintInfoTemplate : DataAsset
 
     public bool useObjectToPlace;
     public SceneObject objectToPlace;
+    /// <summary>Follows the aim until then. Without one, the thing does as it lies in the bag.</summary>
+    public SceneObject objectToPlacePreview;
     public Vector3 objectToPlacePositionOffset;
     public bool useCustomLayerMaskToPlaceObject;
     public LayerMask customLayerMaskToPlaceObject;

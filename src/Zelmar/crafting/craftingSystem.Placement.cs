@@ -25,7 +25,7 @@ public partial class craftingSystem
         checkMenu();
         if (!placement || !mainCraftingUISystem || state && placement.isPlacementActivePaused()) return;
         var model = state && mainCraftingUISystem.currentObjectCanBePlaced
-            ? mainInventorymanager.getInventoryMeshByName(getCurrentObjectSelectedName())
+            ? mainCraftingUISystem.getPreviewByName(getCurrentObjectSelectedName())
             : null;
         if (state && !model) return;
 

@@ -15,6 +15,8 @@ public static class SavedNumbers
         ["Golden Bird"] = 41,
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
+        ["Hopper"] = 44,
+        ["Plates"] = 45,
     };
 
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>

@@ -105,6 +105,12 @@ public partial class craftingUISystem : ingameMenuPanel
         return blueprint ? blueprint.objectToPlace : null;
     }
 
+    internal SceneObject getPreviewByName(string objectName)
+    {
+        var blueprint = findBlueprint(objectName);
+        return blueprint && blueprint.objectToPlacePreview ? blueprint.objectToPlacePreview : bag.getInventoryMeshByName(objectName);
+    }
+
     public Vector3 getCurrentObjectToPlacePositionOffsetByName(string objectName)
     {
         var blueprint = findBlueprint(objectName);

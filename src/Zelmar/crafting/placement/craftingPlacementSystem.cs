@@ -105,7 +105,7 @@ public partial class craftingPlacementSystem : Component
     internal void previewSelectedObject()
     {
         var chosen = mainCraftingSystem.getCurrentObjectSelectedName();
-        preview(bag.getInventoryMeshByName(chosen), chosen);
+        preview(menu.getPreviewByName(chosen), chosen);
     }
 
     void preview(SceneObject template, string objectName)
@@ -169,12 +169,19 @@ public partial class craftingPlacementSystem : Component
     bool isBlocked()
     {
         var template = menu.getCurrentObjectToPlaceByName(nameToPlace);
-        var shape = template ? template.GetComponent<BoxCollider>() : null;
-        if (!shape) return false;
+        var (middle, size) = template ? bulkOf(template) : default;
+        if (size == default) return false;
         var thing = currentObjectToPlaceMesh.Transform;
-        var centre = thing.Position + Vector3.Transform(shape.Centre, thing.Rotation) + Vector3.Up * 0.05f;
-        return Physics.OverlapBox(centre, shape.Size * 0.45f, thing.Rotation, layerForObstacles, hitTriggers: false).Length > 0;
+        var centre = thing.Position + Vector3.Transform(middle, thing.Rotation) + Vector3.Up * 0.05f;
+        return Physics.OverlapBox(centre, size * 0.45f, thing.Rotation, layerForObstacles, hitTriggers: false).Length > 0;
     }
+
+    static (Vector3 Middle, Vector3 Size) bulkOf(SceneObject template) => template.GetComponent<Collider>() switch
+    {
+        BoxCollider box => (box.Centre, box.Size),
+        CapsuleCollider upright => (upright.Centre, new(upright.Radius * 2, upright.Height, upright.Radius * 2)),
+        _ => default,
+    };
 
     // ---- turning it
 
@@ -224,7 +231,7 @@ public partial class craftingPlacementSystem : Component
         if (!isUsable) return;
         if (objectTakenBack)
         {
-            preview(bag.getInventoryMeshByName(lastObjectTakenBackName), lastObjectTakenBackName);
+            preview(menu.getPreviewByName(lastObjectTakenBackName), lastObjectTakenBackName);
             objectTakenBack = false;
         }
         else if (currentObjectToPlaceMesh && currentObjectToPlaceMesh.ActiveSelf) confirmToPlaceObject();
@@ -256,7 +263,7 @@ public partial class craftingPlacementSystem : Component
     /// <summary>The same again while there is another one; else, when the bag is gone through, whatever comes next.</summary>
     void previewNext()
     {
-        if (bag.getInventoryObjectAmountByName(nameToPlace) > 0) preview(bag.getInventoryMeshByName(nameToPlace), nameToPlace);
+        if (bag.getInventoryObjectAmountByName(nameToPlace) > 0) preview(menu.getPreviewByName(nameToPlace), nameToPlace);
         else if (mainCraftingSystem.placementActiveStatExternallyActive && mainCraftingSystem.selectNextOrPreviousObjectForPlacement(true))
             previewSelectedObject();
     }

@@ -44,6 +44,19 @@ public static class Turret
         return root;
     }
 
+    /// <summary>Set up by the hero, and on his side.</summary>
+    public static SceneObject MakeSentry()
+    {
+        var root = SceneObject.Template("Sentry");
+        (root.Tag, root.Layer) = (Tags.Friend, GameLayers.Characters);
+        var turret = AddGuns(root, weaponType.machineGun);
+        AddFoot(root);
+        AddEyes(turret, reach: 16, Factions.HackedTurrets);
+        turret.targetManager.ignoreVisionRangeActive = true;
+        AddHealth(turret);
+        return root;
+    }
+
     /// <summary>One that only unfolds.</summary>
     public static simpleTurretRobot MakeModel(Transform parent, Vector3 foot)
     {
