@@ -120,7 +120,8 @@ public partial class craftingSystem : Component
 
     public void addObjectCategoriesToCraftAvailableAtAnyMomentElement(string categoryName)
     {
-        if (!objectCategoriesToCraftAvailableAtAnyMoment.Contains(categoryName)) objectCategoriesToCraftAvailableAtAnyMoment.Add(categoryName);
+        if (!objectCategoriesToCraftAvailableAtAnyMoment.Contains(categoryName))
+            objectCategoriesToCraftAvailableAtAnyMoment.Add(categoryName);
     }
 
     // ---- jobs that take their time
@@ -187,8 +188,11 @@ public partial class craftingSystem : Component
     // ---- his things and stats
 
     /// <summary>All of it arrives: what the bag has no room for lies on the ground.</summary>
-    public void giveInventoryObjectToCharacter(string objectName, int amount) => thingTransfer.give(playerGameObject, objectName, amount,
-        positionToSpawnObjectsIfNotSpaceOnInventory ? new thingsOnGround(positionToSpawnObjectsIfNotSpaceOnInventory) { spread = 0.3f } : null);
+    public void giveInventoryObjectToCharacter(string objectName, int amount)
+    {
+        var place = positionToSpawnObjectsIfNotSpaceOnInventory;
+        thingTransfer.give(playerGameObject, objectName, amount, place ? new thingsOnGround(place) { spread = 0.3f } : null);
+    }
 
     public int getInventoryObjectAmountByName(string objectName) => mainInventorymanager.getInventoryObjectAmountByName(objectName);
 

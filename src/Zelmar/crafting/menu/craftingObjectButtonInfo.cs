@@ -23,7 +23,7 @@ public class craftingObjectButtonInfo : Component
         SceneObject.SetActive(true);
         inventoryTexts.write(objectNameText, inventoryTexts.localized(thing));
         if (objectImage) objectImage.Texture = bag.getInventoryObjectIconByName(thing);
-        if (objectInformationText) inventoryTexts.write(objectInformationText, inventoryTexts.localized(bag.getInventoryInfoByName(thing)?.objectInfo));
+        inventoryTexts.write(objectInformationText, inventoryTexts.localized(bag.getInventoryInfoByName(thing)?.objectInfo));
         hudParts.show(buttonNotAvailableAmountPanel, false);
     }
 

@@ -39,7 +39,8 @@ public partial class craftingUISystem
     /// <summary>One after the other, until something is missing. What is made is made.</summary>
     /// <param name="workbenchID">-1 for the bench that is in use.</param>
     /// <returns>Whether all were.</returns>
-    public bool createObjects(int amountToCreate, string categoryName, string objectName, bool menuOpenedFromWorkbenchValue, int workbenchID)
+    public bool createObjects(int amountToCreate, string categoryName, string objectName, bool menuOpenedFromWorkbenchValue,
+        int workbenchID)
     {
         var blueprint = findBlueprint(categoryName, objectName);
         for (var i = 0; i < amountToCreate; i++)
@@ -76,7 +77,8 @@ public partial class craftingUISystem
         if (isObjectCreatedInTime(currentObjectCategorySelectedName, currentObjectSelectedName, out var time))
         {
             // the ingredients are taken at the end, but nobody should wait for something that can't be
-            if (canObjectBeCreated(currentObjectCategorySelectedName, currentObjectSelectedName, currentAmountToCreate, checkForStats: true))
+            if (canObjectBeCreated(currentObjectCategorySelectedName, currentObjectSelectedName, currentAmountToCreate,
+                    checkForStats: true))
                 craftObjectInTime(time);
             else announceFailure(currentObjectSelectedName);
             return;

@@ -30,7 +30,8 @@ public partial class craftingUISystem
 
     public void repairObject()
     {
-        if (currentObjectIsBroken && currentButtonInfo) activateRepairObject(currentButtonInfo.objectCategoryName, currentButtonInfo.objectName);
+        if (currentObjectIsBroken && currentButtonInfo)
+            activateRepairObject(currentButtonInfo.objectCategoryName, currentButtonInfo.objectName);
     }
 
     public void repairCurrentObjectSelectedOnInventoryMenu() => repairObjectExternallyByIndex(bag.getCurrentInventoryObjectIndex());

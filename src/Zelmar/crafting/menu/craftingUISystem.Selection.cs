@@ -129,7 +129,8 @@ public partial class craftingUISystem
         hudParts.show(placeObjectButton, thing != null && currentObjectCanBePlaced && !menuOpenedFromWorkbench);
 
         var stats = mainCraftingSystem.mainObjectsStatsSystem;
-        hudParts.show(upgradeButton, thing != null && useUpgradePanelEnabled && stats && stats.objectCanBeUpgraded(currentObjectSelectedName) &&
+        hudParts.show(upgradeButton, thing != null && useUpgradePanelEnabled &&
+            stats && stats.objectCanBeUpgraded(currentObjectSelectedName) &&
             mayHere(upgradeObjectsOnlyOnWorkbencheEnabled, static bench => bench.upgradeObjectsOnlyOnWorkbencheEnabled));
     }
 
@@ -190,7 +191,8 @@ public partial class craftingUISystem
     public void setPlacementActiveState(bool state)
     {
         if (menuOpenedFromWorkbench) return;
-        if (state && currentRecord != null) mainCraftingSystem.setCurrentInventoryObjectSelectedIndex(bag.inventoryList.IndexOf(currentRecord));
+        if (state && currentRecord != null)
+            mainCraftingSystem.setCurrentInventoryObjectSelectedIndex(bag.inventoryList.IndexOf(currentRecord));
         mainCraftingSystem.setPlacementActiveState(state);
     }
 }

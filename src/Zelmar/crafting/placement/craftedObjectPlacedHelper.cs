@@ -36,7 +36,8 @@ public class craftedObjectPlacedHelper : Component
 
     public void checkStateOnTakeObjectBack()
     {
-        if (mainGameObject && mainGameObject.GetComponentInChildren<craftingStationSystem>() is { } station) station.checkStateOnTakeObjectBack();
+        if (mainGameObject && mainGameObject.GetComponentInChildren<craftingStationSystem>() is { } station)
+            station.checkStateOnTakeObjectBack();
     }
 }
 

@@ -47,7 +47,11 @@ public partial class craftingPlacementSystem
     {
         if (!isUsable) return;
         if (connectingStationsActive) stopConnecting();
-        else if (findPlacedObject(layerToPlaceObjects | layerToTakeObjectsBack) is var placed && placed) checkToRemoveStation(placed.SceneObject);
+        else
+        {
+            var placed = findPlacedObject(layerToPlaceObjects | layerToTakeObjectsBack);
+            if (placed) checkToRemoveStation(placed.SceneObject);
+        }
     }
 
     public void checkToRemoveStation(SceneObject placedObject)

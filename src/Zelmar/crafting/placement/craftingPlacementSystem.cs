@@ -73,7 +73,8 @@ public partial class craftingPlacementSystem : Component
     public void setOriginalPlacementActivePausedState() => placementActivePaused = originalPlacementActivePausedState;
     public void setIgnoreDisablePlacementActiveOnCancelInputActionActiveState(bool state) =>
         ignoreDisablePlacementActiveOnCancelInputActionActive = state;
-    public void setTogglePlacementActiveOnCancelInputActionActive(bool state) => togglePlacementActiveOnCancelInputActionActive = state;
+    public void setTogglePlacementActiveOnCancelInputActionActiveState(bool state) =>
+        togglePlacementActiveOnCancelInputActionActive = state;
 
     public void setPlacementActivePausedState(bool state)
     {

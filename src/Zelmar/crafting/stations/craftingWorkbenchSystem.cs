@@ -1,6 +1,8 @@
 namespace Zelmar;
 
-/// <summary>A bench at which more can be made than elsewhere. Its device tells it who comes and goes; opening the menu is the scene's affair.</summary>
+/// <summary>
+/// A bench at which more can be made than elsewhere. Its device tells it who comes and goes; opening the menu is the scene's affair.
+/// </summary>
 public class craftingWorkbenchSystem : Component
 {
     /// <summary>By which jobs find it again.</summary>

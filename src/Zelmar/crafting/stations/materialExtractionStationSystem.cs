@@ -102,7 +102,8 @@ public class materialExtractionStationSystem : poweredStationSystem
                 .Where(zone => zone.isMaterialsZoneEnabled() && Vector3.Distance(zone.Transform.Position, middle) < maxDetectionDistance)
                 .Take(useMaxMaterialZonesToExtractAtSameTime ? maxMaterialZonesToExtractAtSameTime : int.MaxValue));
         }
-        else if (extractMaterialsEvenIfNotZoneFound && customMaterialZoneSystem) materialsZoneSystemLocatedList.Add(customMaterialZoneSystem);
+        else if (extractMaterialsEvenIfNotZoneFound && customMaterialZoneSystem)
+            materialsZoneSystemLocatedList.Add(customMaterialZoneSystem);
         lastTimeMaterialExtractedList = [.. materialsZoneSystemLocatedList.Select(static _ => Time.Now)];
     }
 
@@ -140,7 +141,8 @@ public class materialExtractionStationSystem : poweredStationSystem
         {
             if (!canExtractMaterial(material.materialName)) continue;
             if (ignoreToExtractMaterialsFromIDList && materialsIDListToIgnore.Contains(material.materialID)) continue;
-            var taken = zone.take(material, useGeneralMaterialExtractionAmount ? generalMaterialExtractionAmount : zone.materialExtractionAmount);
+            var taken = zone.take(material,
+                useGeneralMaterialExtractionAmount ? generalMaterialExtractionAmount : zone.materialExtractionAmount);
             if (taken < 1) continue;
             any = true;
             deliver(material.materialName, taken);
@@ -231,6 +233,7 @@ public class materialExtractionStationUISystem : Component
         var station = mainMaterialExtractionStationSystem;
         if (!station.useEnergyToExtract) return;
         var level = Texts.Of(MathF.Max(0, station.getCurrentEnergyAmount()));
-        inventoryTexts.write(stationEnergyAmountText, showMaxAndRemainEnergyAmount ? $"{Texts.Of(station.getMaxEnergyAmount())}/{level}" : level);
+        inventoryTexts.write(stationEnergyAmountText,
+            showMaxAndRemainEnergyAmount ? $"{Texts.Of(station.getMaxEnergyAmount())}/{level}" : level);
     }
 }

@@ -22,7 +22,8 @@ public abstract class poweredStationSystem : craftingStationSystem
     public bool stationActive;
     public float lastTimeEnergyUsed;
 
-    protected bool canPay => !useEnergyToExtract || useInfiniteEnergy || currentEnergyAmount > 0 && currentEnergyAmount >= energyToUseAmount;
+    protected bool canPay =>
+        !useEnergyToExtract || useInfiniteEnergy || currentEnergyAmount > 0 && currentEnergyAmount >= energyToUseAmount;
 
     protected abstract void switchOff();
     protected virtual void onEnergyEmpty() { }
@@ -37,7 +38,8 @@ public abstract class poweredStationSystem : craftingStationSystem
             var stock = Math.Max(0, inventoryBankEnergySource.getInventoryObjectAmountByName(energyObjectName));
             currentEnergyAmount += inventoryBankEnergySource.removeObjectAmountFromInventory(energyObjectName, Math.Min(room, stock));
         }
-        if (currentEnergyStationSystem && gives(currentEnergyStationSystem)) currentEnergyAmount = currentEnergyStationSystem.currentEnergyAmount;
+        if (currentEnergyStationSystem && gives(currentEnergyStationSystem))
+            currentEnergyAmount = currentEnergyStationSystem.currentEnergyAmount;
     }
 
     bool gives(energyStationSystem source) => !checkEnergyObjectNameOnEnergyStation || source.energyName == energyObjectName;

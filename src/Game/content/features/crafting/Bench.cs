@@ -19,7 +19,8 @@ static class Bench
         var bench = thing.AddComponent<craftingWorkbenchSystem>();
         bench.workbenchID = number;
         bench.setObjectCategoriesToCraftAvailableOnCurrentBench = true;
-        bench.objectCategoriesToCraftAvailableOnCurrentBench = [.. Recipes.All.craftingBlueprintInfoTemplateDataList.Select(static each => each.Name)];
+        bench.objectCategoriesToCraftAvailableOnCurrentBench =
+            [.. Recipes.All.craftingBlueprintInfoTemplateDataList.Select(static each => each.Name)];
         bench.showCurrentObjectMesh = true;
         bench.currentObjectMeshPlaceTransform = Marks.Put("Chosen", thing.Transform, new(0.25f, Height + 0.2f, 0));
 
@@ -47,7 +48,9 @@ static class Bench
         return mesh.In(Theme.Accent).Block(new(-0.78f, Height, -0.2f), new(0.2f, 0.14f, 0.24f)).In(Paint.Iron)
             .Block(new(-0.78f, Height + 0.14f, -0.2f), new(0.24f, 0.05f, 0.1f)).In(Paint.Lacquer)
             .Block(new(-0.5f, 0.25f, 0), new(0.5f, 0.24f, 0.26f)).In(Theme.Surface)
-            .Block(new(0, Height, 0.4f), new(2, 0.7f, 0.04f)).In(Paint.Signal).Block(new(-0.5f, Height + 0.25f, 0.37f), new(0.05f, 0.35f, 0.03f))
-            .Block(new(-0.2f, Height + 0.3f, 0.37f), new(0.3f, 0.05f, 0.03f)).Block(new(0.5f, Height + 0.2f, 0.37f), new(0.06f, 0.4f, 0.03f));
+            .Block(new(0, Height, 0.4f), new(2, 0.7f, 0.04f)).In(Paint.Signal)
+            .Block(new(-0.5f, Height + 0.25f, 0.37f), new(0.05f, 0.35f, 0.03f))
+            .Block(new(-0.2f, Height + 0.3f, 0.37f), new(0.3f, 0.05f, 0.03f))
+            .Block(new(0.5f, Height + 0.2f, 0.37f), new(0.06f, 0.4f, 0.03f));
     }
 }

@@ -4,13 +4,16 @@ using Pad = Zelmar.inputManager.joystickButtons;
 
 namespace Game.Content;
 
-/// <summary>While the hero puts things up: his keys mean something else, and a line tells what he holds, or why it can't stand there.</summary>
+/// <summary>
+/// While the hero puts things up: his keys mean something else, and a line tells what he holds, or why it can't stand there.
+/// </summary>
 sealed class BuildMode : Component
 {
     /// <summary>The group of controls, and the names of its hints and touch buttons.</summary>
     const string Building = "Building";
-    const string Place = Building + "/Place", Turn = Building + "/Turn", TakeBack = Building + "/Take Back",
-        Connect = Building + "/Connect", Disconnect = Building + "/Disconnect", Next = Building + "/Next Thing", Leave = Building + "/Leave";
+    const string PutUp = Building + "/Put Up", Turn = Building + "/Turn", TakeBack = Building + "/Take Back",
+        Connect = Building + "/Connect", Disconnect = Building + "/Disconnect", Next = Building + "/Next Thing",
+        Leave = Building + "/Leave";
 
     public craftingSystem Craft;
     public SceneObject Panel;
@@ -20,7 +23,7 @@ sealed class BuildMode : Component
 
     public static void AddControls(ControlTable table)
     {
-        table.Add(Place, Mouse0, Pad.RightTrigger);
+        table.Add(PutUp, Mouse0, Pad.RightTrigger);
         table.Add(Leave, Mouse1, Pad.LeftTrigger);
         table.Add(Turn, R, Pad.X);
         table.Add(TakeBack, F, Pad.RightBumper);
@@ -29,7 +32,7 @@ sealed class BuildMode : Component
         table.Add(Next, Key.None, Pad.RightDPadX);
 
         var corner = TouchControls.LowerRight;
-        table.AddTouch(Building, "Place", corner, new(-175, 340), 190, Place);
+        table.AddTouch(Building, "Put up", corner, new(-175, 340), 190, PutUp);
         table.AddTouch(Building, "Turn", corner, new(-225, 520), 110, Turn);
         table.AddTouch(Building, "Leave", corner, new(-345, 590), 110, Leave);
         table.AddTouch(Building, "Next", corner, new(-390, 305), 120, Next);
@@ -71,21 +74,22 @@ sealed class BuildMode : Component
     public static void Bind(craftingSystem craft, Bindings controls)
     {
         var placement = craft.mainCraftingPlacementSystem;
-        controls.Press(Place, placement, static placement => placement.inputConfirmToPlaceObject());
+        controls.Press(PutUp, placement, static placement => placement.inputConfirmToPlaceObject());
         controls.Press(Leave, placement, static placement => placement.inputCancelPlaceObject());
         controls.Press(Turn, placement, static placement => placement.inputRotateObjectToRightOrLeft(true));
         controls.Press(TakeBack, placement, static placement => placement.inputConfirmToTakeObjectBackToInventory());
         controls.Press(Connect, placement, static placement => placement.inputCheckConnectStationInput());
         controls.Press(Disconnect, placement, static placement => placement.inputCheckRemoveStationInput());
         controls.Press(Next, placement, static placement => placement.inputSelectNextObjectForPlacement());
-        controls.On(Next, inputManager.buttonType.negMouseWheel, placement, static placement => placement.inputSelectNextObjectForPlacement());
+        controls.On(Next, inputManager.buttonType.negMouseWheel, placement,
+            static placement => placement.inputSelectNextObjectForPlacement());
         controls.On(Next, inputManager.buttonType.posMouseWheel, placement,
             static placement => placement.inputSelectPreviousObjectForPlacement());
     }
 
     public static void AddHud(Character player, Hud hud)
     {
-        KeyHints.AddPanel(hud, Building, ("Place", Place), ("Turn", Turn), ("Take back", TakeBack), ("Connect machines", Connect),
+        KeyHints.AddPanel(hud, Building, ("Put up", PutUp), ("Turn", Turn), ("Take back", TakeBack), ("Connect machines", Connect),
             ("Cut the line", Disconnect), ("Put away, leave", Leave));
         var mode = player.Get<BuildMode>();
         (mode.Panel, mode.Words) = Messages.Line(hud, "Building Line");

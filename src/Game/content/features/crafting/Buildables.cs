@@ -52,7 +52,8 @@ static class Buildables
         var size = new Vector3(2.4f, 1.2f, 0.5f);
         var mesh = new MeshBuilder();
         foreach (var side in new[] { -1, 1 })
-            mesh.In(Paint.Wood * 0.85f).At(new(side * 0.95f, 0, 0), Quaternion.Euler(12, 0, 0)).Block(new(0, 0, -0.08f), new(0.1f, 1.2f, 0.08f))
+            mesh.In(Paint.Wood * 0.85f).At(new(side * 0.95f, 0, 0), Quaternion.Euler(12, 0, 0))
+                .Block(new(0, 0, -0.08f), new(0.1f, 1.2f, 0.08f))
                 .At(new(side * 0.95f, 0, 0), Quaternion.Euler(-24, 0, 0)).Block(new(0, 0, 0.1f), new(0.08f, 1.05f, 0.06f));
         for (var board = 0; board < 4; board++)
             mesh.In(Paint.Wood * (1 + board % 2 * 0.15f)).At(new(0, 0.06f + board * 0.29f, -0.14f + board * 0.06f),

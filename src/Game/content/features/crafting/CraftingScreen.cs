@@ -3,7 +3,7 @@ using static Game.Content.Widgets;
 
 namespace Game.Content;
 
-/// <summary>Recipes or one's own things at the left, the chosen one and what it takes at the right, and below them the jobs under way.</summary>
+/// <summary>At the left recipes or one's own things, at the right the chosen one and what it takes, and below the jobs under way.</summary>
 static class CraftingScreen
 {
     const string Name = "Crafting System Menu";
@@ -32,7 +32,8 @@ static class CraftingScreen
     static void AddWayFromBag(Character player)
     {
         var bag = player.Hub.mainInventoryManager;
-        var close = bag.inventoryPanel.GetComponentsInChildren<Button>(includeInactive: true).First(static button => button.Name == "Close");
+        var close = bag.inventoryPanel.GetComponentsInChildren<Button>(includeInactive: true)
+            .First(static button => button.Name == "Close");
         Add(close.Transform.Parent, "Workshop", UpperRight, new(-192, 84), bag, static bag =>
         {
             bag.openOrCloseInventory(false);
@@ -51,9 +52,11 @@ static class CraftingScreen
 
         var ownThings = Toggle("My things", 192, static menu => menu.showInventoryList());
         var known = Toggle("Recipes", 0, static menu => menu.showBlueprintList());
-        foreach (var (shown, isThings) in new[] { (menu.eventOnShowBlueprintList, false), (menu.eventOnShowInventoryList, true) })
-            foreach (var (part, forThings) in new Component[] { things, ownThings, recipes, known }.Select(static (part, i) => (part, i < 2)))
-                shown.Bind(part, forThings == isThings, static (part, on) => part.SceneObject.SetActive(on));
+        foreach (var (i, part) in new Component[] { things, ownThings, recipes, known }.Index())
+        {
+            menu.eventOnShowInventoryList.Bind(part, i < 2, static (part, on) => part.SceneObject.SetActive(on));
+            menu.eventOnShowBlueprintList.Bind(part, i >= 2, static (part, on) => part.SceneObject.SetActive(on));
+        }
 
         ScrollView List(string name)
         {
@@ -63,7 +66,8 @@ static class CraftingScreen
         }
 
         Image Toggle(string label, float x, Action<craftingUISystem> call) => Interface
-            .Rectangle("Chosen", Add(window, label, UpperLeft, new(x, 0), menu, call).Transform).Stretch().Plate(Theme.Accent, Theme.Radius, 4);
+            .Rectangle("Chosen", Add(window, label, UpperLeft, new(x, 0), menu, call).Transform)
+            .Stretch().Plate(Theme.Accent, Theme.Radius, 4);
     }
 
     /// <summary>The template of a line that can be chosen.</summary>
@@ -138,7 +142,8 @@ static class CraftingScreen
 
         menu.repairIngredientsPanel = Interface.Rectangle("Repair", window).Stretch().SceneObject;
         Label(menu.repairIngredientsPanel.Transform, UpperRight, new(0, -430), new(DetailWidth, 34), Theme.Body).Content = "To repair it";
-        (menu.repairPanelList, menu.repairPanelListElementPrefab) = Needs("Repair Ingredients", fromTop: 466, menu.repairIngredientsPanel.Transform);
+        (menu.repairPanelList, menu.repairPanelListElementPrefab) = 
+            Needs("Repair Ingredients", fromTop: 466, menu.repairIngredientsPanel.Transform);
 
         var count = Interface.Rectangle("How Many", window).Pin(UpperRight, new(-DetailWidth + ButtonSize.X, -566), ButtonSize);
         count.Plate(Theme.SurfacePressed, Theme.Radius);
@@ -205,7 +210,9 @@ static class CraftingScreen
         menu.messageOnObjectRepaired = "As good as new: -OBJECT-";
         menu.messageOnUnableToRepairObject = "A repair takes scrap: -OBJECT-";
         menu.messageOnObjectDisassembled = "Taken apart: -OBJECT-";
-        foreach (var told in new[] { menu.eventOnObjectCreated, menu.eventOnObjectNotCreated, menu.eventOnObjectRepaired, menu.eventOnObjectDisassembled })
-            told.Bind(bag, static (bag, text) => bag.showObjectMessage(text, 2));
+        foreach (var told in new[]
+        {
+            menu.eventOnObjectCreated, menu.eventOnObjectNotCreated, menu.eventOnObjectRepaired, menu.eventOnObjectDisassembled,
+        }) told.Bind(bag, static (bag, text) => bag.showObjectMessage(text, 2));
     }
 }

@@ -85,10 +85,12 @@ sealed class MaterialPile : Component
                 rest.In(Paint.Iron * 1.5f).Pillar(Vector3.Zero, 0.9f, 0.25f, 0.6f, 9);
                 for (var spike = 0; spike < 9; spike++)
                     heap.In(Color.Hex(spike % 2 == 0 ? 0x8C6BE0 : 0xA88CF0)).At(Maths.Yawed(new(0, 0.15f, 0.3f), spike * 40),
-                        Quaternion.Euler(0, spike * 40, 0) * Quaternion.Euler(28 + Any(12), 0, 0)).Pillar(Vector3.Zero, 0.12f, 1.15f + Any(0.35f), 0.02f, 6);
+                        Quaternion.Euler(0, spike * 40, 0) * Quaternion.Euler(28 + Any(12), 0, 0))
+                        .Pillar(Vector3.Zero, 0.12f, 1.15f + Any(0.35f), 0.02f, 6);
                 return (rest, heap, new(1.5f, 1.3f, 1.5f));
             default:
-                rest.In(Paint.Wood).Block(Vector3.Zero, new(2.2f, 0.6f, 1.1f)).In(Color.Hex(0x4A3728)).Block(new(0, 0.6f, 0), new(2, 0.03f, 0.9f));
+                rest.In(Paint.Wood).Block(Vector3.Zero, new(2.2f, 0.6f, 1.1f))
+                    .In(Color.Hex(0x4A3728)).Block(new(0, 0.6f, 0), new(2, 0.03f, 0.9f));
                 for (var leaf = 0; leaf < 36; leaf++)
                     heap.In(Color.Hex(0x4E9E45) * (1 + Any(0.2f))).At(new(leaf / 6 * 0.36f - 0.9f, 0.6f, leaf % 2 * 0.4f - 0.2f),
                         Quaternion.Euler(0, leaf * 60, 0) * Quaternion.Euler(28, 0, 0)).Ball(new(0, 0.32f, 0), new(0.09f, 0.34f, 0.02f), 6);

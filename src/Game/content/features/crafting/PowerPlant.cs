@@ -24,7 +24,8 @@ sealed class PowerPlant : Component
     public static void AddTo(Site site, Vector3 foot)
     {
         var yard = new Site("Power Plant", foot, site.Root);
-        var machine = Put(yard, "Generator", Vector3.Zero, new(1, 1.3f, 1.8f), new MeshBuilder().In(Paint.Signal).Block(Vector3.Zero, new(1, 1, 1.8f))
+        var machine = Put(yard, "Generator", Vector3.Zero, new(1, 1.3f, 1.8f), new MeshBuilder()
+            .In(Paint.Signal).Block(Vector3.Zero, new(1, 1, 1.8f))
             .In(Paint.Iron).Block(new(0, 1, 0.3f), new(0.8f, 0.3f, 0.9f)).Block(new(0.51f, 0.3f, 0.4f), new(0.03f, 0.5f, 0.7f))
             .Pillar(new(-0.2f, 1, -0.6f), 0.08f, 0.7f));
         var plant = machine.AddComponent<PowerPlant>();
@@ -47,7 +48,8 @@ sealed class PowerPlant : Component
         plant.AddLamp(yard);
         site.Spot("Power Plant", foot + new Vector3(5, 0, -4), -90);
         InfoPanel.At(site, foot + new Vector3(4.5f, 0, 1.2f), "Machines",
-            "Fill up the generator. Then choose Build with [Ability Wheel], press [Building/Connect] at an outlet and again at a machine.\n" +
+            "Fill up the generator. Then choose Build with [Ability Wheel], press [Building/Connect] at an outlet " +
+            "and again at a machine.\n" +
             "The drill digs for scrap, the smelter turns three of it into a plate.", reach: 1.5f);
     }
 
@@ -90,7 +92,8 @@ sealed class PowerPlant : Component
         var mesh = new MeshBuilder().In(Paint.Steel);
         foreach (var side in new[] { -1, 1 })
             mesh.Block(new(side * 0.47f, 0, 0), new(0.06f, 0.7f, 1)).Block(new(0, 0, side * 0.47f), new(1, 0.7f, 0.06f));
-        return Box(Put(yard, "Hopper", new(0, 0, -6.2f), new(1, 0.7f, 1), mesh.Block(Vector3.Zero, new(1, 0.1f, 1))), "Hopper", Materials.Scrap);
+        mesh.Block(Vector3.Zero, new(1, 0.1f, 1));
+        return Box(Put(yard, "Hopper", new(0, 0, -6.2f), new(1, 0.7f, 1), mesh), "Hopper", Materials.Scrap);
     }
 
     static inventoryBankSystem Box(SceneObject thing, string name, string material)
@@ -106,8 +109,10 @@ sealed class PowerPlant : Component
     {
         var thing = Put(yard, Drill, new(0, 0, -4.2f), new(1.2f, 2.2f, 1.2f), new MeshBuilder().In(Paint.Signal)
             .Block(new(0, 1.5f, 0), new(0.7f, 0.6f, 0.7f)).In(Paint.Iron).Block(new(-0.5f, 0, 0), new(0.12f, 2.2f, 0.12f))
-            .Block(new(0.5f, 0, 0), new(0.12f, 2.2f, 0.12f)).Block(new(0, 2.1f, 0), new(1.1f, 0.12f, 0.3f)).Block(Vector3.Zero, new(1.2f, 0.1f, 1.2f)));
-        Bit = ThingModels.Show(new("Bit", thing.Transform), new MeshBuilder().In(Paint.Steel * 1.3f).Pillar(Vector3.Zero, 0.05f, 1.5f, 0.24f, 5));
+            .Block(new(0.5f, 0, 0), new(0.12f, 2.2f, 0.12f)).Block(new(0, 2.1f, 0), new(1.1f, 0.12f, 0.3f))
+            .Block(Vector3.Zero, new(1.2f, 0.1f, 1.2f)));
+        Bit = ThingModels.Show(new("Bit", thing.Transform),
+            new MeshBuilder().In(Paint.Steel * 1.3f).Pillar(Vector3.Zero, 0.05f, 1.5f, 0.24f, 5));
 
         var ground = new SceneObject("Buried Scrap", thing.Transform).AddComponent<materialsZoneSystem>();
         ground.canBeExtractedByExternalElementsEnabled = false;
@@ -132,7 +137,8 @@ sealed class PowerPlant : Component
         glow.Mesh = new MeshBuilder().In(Paint.Signal).Block(new(0.71f, 0.42f, 0), new(0.02f, 0.42f, 0.54f)).Build("Fire");
         glow.SharedMaterial = Paint.Material(Color.White, "Unlit");
 
-        var mesh = new MeshBuilder().In(Theme.Accent).Block(Vector3.Zero, new(0.8f, 0.35f, 0.8f)).In(Paint.Iron).Block(new(0, 0.35f, 0), new(0.7f, 0.01f, 0.7f));
+        var mesh = new MeshBuilder().In(Theme.Accent).Block(Vector3.Zero, new(0.8f, 0.35f, 0.8f))
+            .In(Paint.Iron).Block(new(0, 0.35f, 0), new(0.7f, 0.01f, 0.7f));
         var tray = Box(Put(yard, "Plates", new(0.2f, 0, -10), new(0.8f, 0.35f, 0.8f), mesh), "Plates", Materials.Plate);
 
         Oven = Station<processStationSystem>(thing, Smelter);
@@ -153,7 +159,7 @@ sealed class PowerPlant : Component
         glass.Mesh = new MeshBuilder().In(Paint.Cream).Block(new(0.16f, 3.14f, 0), new(0.02f, 0.32f, 0.82f)).Build("Glass");
         glass.SharedMaterial = Paint.Material(Color.White, "Unlit");
         var light = Marks.Put("Light", Shine.Transform, new(1.5f, 3, 0)).SceneObject.AddComponent<Light>();
-        (light.Color, light.Intensity, light.Range) = (Paint.Cream, 2, 14);
+        (light.Color, light.Intensity, light.Range) = (Paint.Cream, 0.7f, 14);
         Lamp = Station<simpleDeviceStationSystem>(thing, Floodlight);
         Lamp.inputSocket = Socket(thing, height: 1.4f);
     }

@@ -49,11 +49,12 @@ static class Recipes
 
         craftingBlueprintInfoTemplate Add(string name, params (string Thing, int Amount)[] needed)
         {
-            var recipe = new craftingBlueprintInfoTemplate { Name = name, ID = made.craftingBlueprintInfoTemplateDataList.Count };
+            var recipe = new craftingBlueprintInfoTemplate { Name = name };
             recipe.craftingIngredientObjectInfoList.AddRange(needed.Select(static each => Some(each.Thing, each.Amount)));
             var category = Catalog.All[name].categoryName;
             var list = made.craftingBlueprintInfoTemplateDataList;
-            if (list.Find(known => known.Name == category) is not { } group) list.Add(group = new() { Name = category, ID = list.Count });
+            var group = list.Find(known => known.Name == category);
+            if (!group) list.Add(group = new() { Name = category, ID = list.Count });
             recipe.ID = group.craftingBlueprintInfoTemplateList.Count;
             group.craftingBlueprintInfoTemplateList.Add(recipe);
             return recipe;

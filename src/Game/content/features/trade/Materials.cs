@@ -25,7 +25,7 @@ public static class Materials
     {
         var record = Catalog.Price(catalog.Add(Catalog.Materials, name, description, ThingModels.Of(name, shape)), price);
         record.weight = weight;
-        record.canBeSold = !isFound;
+        if (isFound) (record.canBeSold, record.sellPrice) = (false, 0);
         return record;
     }
 

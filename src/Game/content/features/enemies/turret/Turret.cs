@@ -242,7 +242,7 @@ public static class Turret
         Surfaces.Set(life.SceneObject, Substance.Metal);
         life.placeToShoot = Point("Middle", turret.Transform, new(0, 1.1f, 0));
         life.advancedSettings.notHuman = life.useEventOnDamageWithAttacker = true;
-        Overhead.AddTo(life, "Turret", height: 1.9f);
+        Overhead.AddTo(life, life.Name, height: 1.9f);
         life.eventOnDamageWithAttacker.Bind(eyes, static (eyes, attacker) => eyes.checkShootOrigin(attacker));
         life.deadFuncionCall
             .Bind(turret, static turret => turret.setDeathState())
