@@ -10,7 +10,8 @@ struct FrameData
     public const int MostLamps = 8;
 
     public Matrix4x4 WorldToClip, ClipToWorld, WorldToNearShadow, WorldToFarShadow;
-    public Vector4 Eye, EyeForward, SunDirection, SunLight, SkyLight, GroundLight, Zenith, Horizon, NearShadow, FarShadow, Overhead;
+    public Vector4 Eye, EyeForward, SunDirection, SunLight, SkyLight, GroundLight, Zenith, Horizon;
+    public Vector4 NearShadow, FarShadow, Overhead, Subject;
     public Lamps LampPlace, LampLight, LampDirection;
 
     [InlineArray(MostLamps)]

@@ -23,7 +23,7 @@ sealed unsafe class InterfacePainter
     readonly List<Run> runs = new();
     readonly int array = Gl.Make(Gl.GenVertexArrays), vertices = Gl.Make(Gl.GenBuffers), indices = Gl.Make(Gl.GenBuffers);
     int indexedQuads;
-    RenderTarget small, smallSoft;
+    RenderTarget half, small, smallSoft;
 
     public InterfacePainter()
     {
@@ -73,7 +73,7 @@ sealed unsafe class InterfacePainter
             if (blurs)
             {
                 Gl.ActiveTexture(Gl.Texture0);
-                Gl.BindTexture(Gl.Texture2D, smallSoft.Texture);
+                Gl.BindTexture(Gl.Texture2D, small.Texture);
             }
             else if (run.Texture is not null) Textures.Bind(0, run.Texture);
             Gl.BindVertexArray(array);
@@ -158,20 +158,31 @@ sealed unsafe class InterfacePainter
         int width = behind.Width / 4, height = behind.Height / 4;
         if (small is null || (small.Width, small.Height) != (width, height))
         {
+            half?.Delete();
             small?.Delete();
             smallSoft?.Delete();
+            half = new RenderTarget(behind.Width / 2, behind.Height / 2, 1, depth: false);
             small = new RenderTarget(width, height, 1, depth: false);
             smallSoft = new RenderTarget(width, height, 1, depth: false);
         }
-        behind.CopyTo(small);
-        smallSoft.Bind();
-        soften.Use();
-        soften.Set("size", size * 0.45f);
+        // halved twice, since a copy takes the mean of no more than four pixels
+        behind.CopyTo(half);
+        half.CopyTo(small);
         Gl.Disable(Gl.Blend);
-        Gl.ActiveTexture(Gl.Texture0);
-        Gl.BindTexture(Gl.Texture2D, small.Texture);
-        Gl.DrawEverywhere();
+        // samples that lie apart show as stripes, unless what they are taken from is soft already
+        Soften(small, smallSoft, size * 0.22f);
+        Soften(smallSoft, small, size * 0.4f);
         Gl.Enable(Gl.Blend);
         behind.BindFlat();
+    }
+
+    void Soften(RenderTarget from, RenderTarget to, float texelsApart)
+    {
+        to.Bind();
+        soften.Use();
+        soften.Set("size", texelsApart);
+        Gl.ActiveTexture(Gl.Texture0);
+        Gl.BindTexture(Gl.Texture2D, from.Texture);
+        Gl.DrawEverywhere();
     }
 }

@@ -34,6 +34,8 @@ sealed unsafe partial class WorldPainter
             (lamps > 0 ? Lighting.Lamps : 0) | (shadow && IsFine ? Lighting.Fine : 0);
         frame.Eye = new(eye, Time.UnscaledNow);
         frame.EyeForward = new(forward, camera.Orthographic ? 1 : 0);
+        var subject = camera.Subject;
+        frame.Subject = !subject ? default : new(Vector3.Transform(camera.SubjectMiddle, subject.DrawnToWorld), camera.SubjectRadius);
         frame.SunDirection = new(towardsSun, day.ShadowStrength);
         frame.SunLight = Linear(sun);
         frame.SkyLight = Linear(day.FromAbove);

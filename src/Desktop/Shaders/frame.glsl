@@ -14,6 +14,7 @@ layout(std140) uniform Frame {
     vec4 nearShadow;         // the ball that the sharp part of the shadow map covers; w: radius
     vec4 farShadow;          // the same for the coarse part
     vec4 overhead;           // middle of the view from above; w: half its width
+    vec4 subject;            // middle of whom the picture is about; w: half his width, 0 for nobody
     vec4 lampPlace[8];       // xyz; w: reach in metres, 0 ends the list
     vec4 lampLight[8];       // linear light; w: cosine of a spot's edge, -1 for a lamp without direction
     vec4 lampDirection[8];

@@ -35,8 +35,28 @@ vec3 facade(vec3 wall) {
 }
 #endif
 
+// A fine screen of holes: half hidden without sorting.
+bool inHole(float solid, float grain) {
+    ivec2 dot4 = ivec2(gl_FragCoord.xy / max(1.0, grain)) & 3;
+    int order = ((dot4.x ^ dot4.y) & 1) * 8 + (dot4.y & 1) * 4 + (((dot4.x ^ dot4.y) >> 1) & 1) * 2 + (dot4.y >> 1);
+    return (float(order) + 0.5) / 16.0 > solid;
+}
+
+// How solid a thing is that may stand between the eye and whom the picture is about.
+float besideSubject() {
+    vec3 way = subject.xyz - eye.xyz, here = position - eye.xyz;
+    float share = dot(here, way) / dot(way, way), room = subject.w * 1.5 / length(way);
+    if (subject.w <= 0 || share > 1 - room || share <= 0) return 1.0;
+    vec3 off = (here - way * share) / (subject.w * share);
+    float solid = smoothstep(0.75, 1.25, length(vec3(off.x, off.y * 0.55, off.z)));
+    return max(max(solid, 0.12), smoothstep(1 - room * 1.5, 1 - room, share));
+}
+
 void main() {
     vec4 base = color;
+#ifdef LIT
+    if (inHole(besideSubject(), 1)) discard;
+#endif
 #ifdef TEXTURED
     base *= texture(mainTexture, uv);
 #endif
@@ -48,15 +68,12 @@ void main() {
     vec3 facing = normalize(gl_FrontFacing ? normal : -normal);
 
 #ifdef STIPPLE
-    // A fine screen of holes: half hidden without sorting.
-    ivec2 dot4 = ivec2(gl_FragCoord.xy / max(1.0, values.z)) & 3;
-    int order = ((dot4.x ^ dot4.y) & 1) * 8 + (dot4.y & 1) * 4 + (((dot4.x ^ dot4.y) >> 1) & 1) * 2 + (dot4.y >> 1);
 #ifdef CLOSEUP
     float solid = smoothstep(0.3, 1.0, values.x);   // the amount is how far off the eye is; it is gone well before they touch
 #else
     float solid = 1 - values.x;
 #endif
-    if ((float(order) + 0.5) / 16.0 > base.a * solid) discard;
+    if (inHole(base.a * solid, values.z)) discard;
 #endif
 #ifdef DISSOLVE
 #ifdef GRAIN

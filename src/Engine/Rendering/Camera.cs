@@ -79,6 +79,11 @@ public sealed partial class Camera : Component
     public Color Background = Color.Black;
     /// <summary>Off for a picture that needs none: they cost several passes for each camera.</summary>
     public bool Shadows = true;
+    /// <summary>Whom the picture is about, if anybody: whatever stands before him turns see-through there.</summary>
+    public Transform Subject;
+    /// <summary>From his own place to his middle, in his own axes, and half his width; he is twice as high as wide. Metres.</summary>
+    public Vector3 SubjectMiddle;
+    public float SubjectRadius = 0.6f;
     /// <summary>Overrides size and field of view when set.</summary>
     public Matrix4x4? Projection;
 

@@ -12,6 +12,9 @@ public sealed class Canvas : Component
     public int SortOrder;
     /// <summary>The size the layout was made for; it is scaled to the screen. Zero: pixels.</summary>
     public Vector2 ReferenceResolution;
+    /// <summary>In a very wide or tall window everything gets smaller, so that at least this share of the layout's size is left.</summary>
+    const float LeastRoom = 0.85f;
+
     /// <summary>What the scale follows: 0 the width, 1 the height.</summary>
     public float MatchHeight = 0.5f;
 
@@ -41,7 +44,8 @@ public sealed class Canvas : Component
         if (ReferenceResolution.X > 0 && ReferenceResolution.Y > 0 && pixels.X > 0 && pixels.Y > 0)
         {
             var ratio = pixels / ReferenceResolution;
-            ScaleFactor = MathF.Pow(ratio.X, 1 - MatchHeight) * MathF.Pow(ratio.Y, MatchHeight);
+            ScaleFactor = MathF.Min(MathF.Pow(ratio.X, 1 - MatchHeight) * MathF.Pow(ratio.Y, MatchHeight),
+                MathF.Min(ratio.X, ratio.Y) / LeastRoom);
         }
 
         var place = RectTransform;

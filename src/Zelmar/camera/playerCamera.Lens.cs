@@ -15,6 +15,9 @@ public partial class playerCamera
     /// <summary>Below its place, where it comes to rest.</summary>
     public Vector3 lensRest => lensLoans.Count == 0 && lensIsMount ? currentState.camPositionOffset : Vector3.Zero;
 
+    /// <summary>On a flight, at a device, or with a photographer.</summary>
+    public bool lensIsVisiting => lensLoans.Count > 0 && lensLoans[^1].use == lensUse.visit;
+
     internal bool isLent(lensLoan loan) => lensLoans.Contains(loan);
     internal bool isInHandsOf(lensLoan loan) => lensLoans.Count > 0 && lensLoans[^1] == loan;
 

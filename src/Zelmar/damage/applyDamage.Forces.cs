@@ -92,6 +92,10 @@ public static partial class applyDamage
         has(objectToCheck, out Body body) && !body.IsKinematic &&
         !(has(objectToCheck, out characterDamageReceiver part) && part.character && part.character.Tag is "Player" or "enemy" or "friend");
 
+    /// <summary>The body that a push by a tool or a shot acts on, which may spare vehicles.</summary>
+    public static Body bodyToPush(SceneObject thing, bool vehiclesToo) =>
+        vehiclesToo ? applyForce(thing) : canApplyForce(thing) ? thing.GetComponent<Body>() : null;
+
     /// <summary>The body that takes a push meant for this object, if any does.</summary>
     public static Body applyForce(SceneObject objectToCheck)
     {

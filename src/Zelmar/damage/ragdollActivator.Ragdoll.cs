@@ -136,7 +136,7 @@ public partial class ragdollActivator
         if (maxRagdollVelocity > 0 && velocity.Y < -maxRagdollVelocity)
             currentHipsRigidbody.Velocity = velocity with { Y = -maxRagdollVelocity };
         setSettling(Time.Now > lastTimeRagdolled + settlingDelay && isAlmostStill());
-        if (settling && sedateActive && lastTimeTippedOver < lastTimeRagdolled) tipOver();
+        if (settling && (sedateActive || playerState == healthState.dead) && lastTimeTippedOver < lastTimeRagdolled) tipOver();
     }
 
     /// <summary>The player may roll about.</summary>
@@ -166,10 +166,10 @@ public partial class ragdollActivator
 
     float lastTimeTippedOver = float.NegativeInfinity;
 
-    /// <summary>A sleeper sinks straight down, and may come to rest squatting on his feet. He gets one push.</summary>
+    /// <summary>A limp body sinks straight down, and may come to rest squatting, or on hands and knees. It gets one push.</summary>
     void tipOver()
     {
-        const float tallestLying = 0.8f, speedPerMetre = 2.5f;
+        const float tallestLying = 0.42f, speedPerMetre = 2.5f;
         lastTimeTippedOver = Time.Now;
         var limbs = currentBodies.FindAll(static body => body && !body.IsKinematic);
         if (limbs.Count == 0) return;
@@ -178,6 +178,15 @@ public partial class ragdollActivator
         foreach (var limb in limbs) limb.Velocity = Transform.Right * (heightOf(limb) - lowest) * speedPerMetre;
 
         float heightOf(Body limb) => Vector3.Dot(limb.Position, Transform.Up);
+    }
+
+    /// <summary>Moves the body as a whole; its limbs go on swinging.</summary>
+    internal void carryRagdoll(Vector3 velocity)
+    {
+        if (!currentHipsRigidbody) return;
+        var change = velocity - currentHipsRigidbody.Velocity;
+        foreach (var limb in currentBodies)
+            if (limb && !limb.IsKinematic) limb.Velocity += change;
     }
 
     /// <summary>A body that only rocks on its back any more is helped to lie still.</summary>

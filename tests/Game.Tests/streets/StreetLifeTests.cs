@@ -39,6 +39,24 @@ public sealed class StreetLifeTests : FreshPlayer
     }
 
     [Fact]
+    public void Nobody_pushes_the_standing_hero_off_the_pavement()
+    {
+        RunUntil(() => People.Length > 0, 20);
+        var person = People[0];
+        var feet = hero.Transform.Position;
+        for (var times = 0; times < 5; times++)
+        {
+            person.Transform.Position = feet + new Vector3(0, 0, 1);
+            for (var look = 0; look < 20; look++)
+            {
+                person.GetComponent<NavigationAgent>().SetDestination(feet - new Vector3(0, 0, 20));
+                host.Run(0.1f);
+            }
+        }
+        Assert.InRange(Vector3.Distance(feet, hero.Transform.Position), 0, 0.15f);
+    }
+
+    [Fact]
     public void For_five_minutes_all_keep_to_their_ways_and_nobody_touches_or_jams()
     {
         var (stoodSince, turned, crossed) = (new Dictionary<Component, float>(), new HashSet<AIVehicle>(), new HashSet<Component>());

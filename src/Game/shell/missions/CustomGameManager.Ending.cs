@@ -33,19 +33,22 @@ public sealed partial class CustomGameManager
     }
 
     /// <summary>In free mode the hero can also fall between two missions.</summary>
-    public void CheckLevelFail()
+    public void CheckLevelFail() => Fail(givenUp: false);
+
+    void Fail(bool givenUp)
     {
-        if (InFreeMode ? !levelFailed : !gameOver) StartRoutine(LevelFail());
+        if (InFreeMode ? !levelFailed : !gameOver) StartRoutine(LevelFail(givenUp));
     }
 
-    IEnumerator LevelFail()
+    /// <summary>Who has given up has nothing to see before the card.</summary>
+    IEnumerator LevelFail(bool givenUp)
     {
         levelFailed = true;
         EndPlay(static sounds => sounds.PlayLooseSound());
-        yield return Wait.RealSeconds(2);
+        if (!givenUp) yield return Wait.RealSeconds(2);
 
         ShowInterstitial();
-        yield return Wait.RealSeconds(3);
+        if (!givenUp) yield return Wait.RealSeconds(3);
 
         Show(levelFailPanel);
         if (InMissionMode) Report(Progress.Fail, ProgressName);
@@ -85,7 +88,7 @@ public sealed partial class CustomGameManager
     public void OutOfTime()
     {
         Hide(ranOutOfTimeCanvas);
-        CheckLevelFail();
+        Fail(givenUp: true);
     }
 
     /// <summary>Without extra time there is nothing to go back to.</summary>

@@ -37,7 +37,8 @@ public class camera2_5dZoneLimitSystem : Component
             Log.Warning("WARNING: the zone limit system is trying to assign an empty player, make sure the system is properly configured");
             return;
         }
-        if (lockedCameraSystem.viewerIn(newPlayer) is not { } viewer) return;
+        var viewer = lockedCameraSystem.viewerIn(newPlayer);
+        if (!viewer) return;
         currentPlayer = viewer;
         playerCameraManager = viewer.GetComponent<playerComponentsManager>().mainPlayerCamera;
     }

@@ -77,7 +77,8 @@ public partial class cameraCaptureSystem
         {
             foreach (var name in names)
             {
-                if (captureList.Exists(slot => slot.fileName == name) || read(name) is not { } picture) continue;
+                var picture = captureList.Exists(slot => slot.fileName == name) ? null : read(name);
+                if (!picture) continue;
                 addCaptureSlot(captureList.Count, name).capture.Texture = smallCopyOf(picture);
                 SceneObject.Destroy(picture);
                 showLastPhoto();
@@ -172,8 +173,9 @@ public partial class cameraCaptureSystem
     void showLarge()
     {
         var before = expandedCaptureImage.Texture;
-        expandedCaptureImage.Texture = read(captureList[currentCaptureIndex].fileName) ?? captureList[currentCaptureIndex].capture.Texture;
-        if (before && !captureList.Exists(slot => slot.capture.Texture == before)) SceneObject.Destroy(before);
+        var (slot, large) = (captureList[currentCaptureIndex], read(captureList[currentCaptureIndex].fileName));
+        expandedCaptureImage.Texture = large ? large : slot.capture.Texture;
+        if (before && !captureList.Exists(other => other.capture.Texture == before)) SceneObject.Destroy(before);
         expandedCaptureMenu.SetActive(true);
     }
 

@@ -50,14 +50,23 @@ public class playerCullingSystem : Component
 
         var wasActive = cullingActive;
         cullingActive = close && !mainPlayerCamera.isFirstPersonActive();
-        if (cullingActive != wasActive) changeShaders();
+        if (cullingActive != wasActive || cullingActive && !materialsAreWorn()) changeShaders();
         if (cullingActive == wasActive && MathF.Abs(currentCullingValue - previousCullingValue) <= 0.01f) return;
         previousCullingValue = currentCullingValue;
         foreach (var (material, _) in materialList) material.SetFloat(transparentAmountName, currentCullingValue);
     }
 
+    /// <summary>The character may have changed his skin since.</summary>
+    bool materialsAreWorn()
+    {
+        foreach (var part in rendererParts)
+            if (part && part.Material && !materialList.Exists(entry => ReferenceEquals(entry.material, part.Material))) return false;
+        return true;
+    }
+
     void changeShaders()
     {
+        if (!materialsAreWorn()) materialList.Clear();
         getMaterialList();
         foreach (var (material, originalShader) in materialList)
         {

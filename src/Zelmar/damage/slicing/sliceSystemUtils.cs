@@ -82,4 +82,22 @@ public static partial class sliceSystemUtils
                 body ? body.Velocity : Vector3.Zero);
         surface.checkEventOnCut();
     }
+
+    // ---- what no blade divides
+
+    public static void damageUncut(SceneObject blade, SceneObject thing, float amount, Vector3 cutForward, Vector3 cutPosition,
+        SceneObject attacker, bool ignoreShield, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID) =>
+        applyDamage.checkCanBeDamaged(blade, thing, amount, -cutForward,
+            applyDamage.checkIfDead(thing) ? thing.Transform.Position : cutPosition, attacker, damageConstant: true,
+            searchClosestWeakSpot: true, ignoreShield, ignoreDamageInScreen: false, damageCanBeBlocked: true,
+            canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+
+    /// <param name="push">For each kilogram.</param>
+    public static void pushUncut(SceneObject thing, Vector3 push, ForceMode mode, bool vehiclesToo, float vehicleMultiplier)
+    {
+        var body = applyDamage.bodyToPush(thing, vehiclesToo);
+        if (!body) return;
+        if (vehiclesToo && applyDamage.isVehicle(thing)) push *= vehicleMultiplier;
+        body.AddForce(push * body.Mass, mode);
+    }
 }

@@ -147,26 +147,18 @@ public abstract class sliceTool : Component
 
     void damage(SceneObject thing)
     {
-        if (!activateDamageOnSlice) return;
-        var position = applyDamage.checkIfDead(thing) ? thing.Transform.Position : currentCutPosition;
-        applyDamage.checkCanBeDamaged(SceneObject, thing, damageAmountToApplyOnSlice, -currentCutForward, position, attacker,
-            damageConstant: true, searchClosestWeakSpot: true, ignoreShieldOnDamage, ignoreDamageInScreen: false, damageCanBeBlocked: true,
-            canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+        if (activateDamageOnSlice)
+            sliceSystemUtils.damageUncut(SceneObject, thing, damageAmountToApplyOnSlice, currentCutForward, currentCutPosition, attacker,
+                ignoreShieldOnDamage, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
     }
 
     void push(SceneObject thing)
     {
         if (!applyForcesOnObjectsDetected) return;
-        if (checkObjectLayerAndTagToApplyForces && !(targetToApplyForceLayer.Has(thing.Layer) &&
-            tagetToApplyForceTagList.Contains(thing.Tag)))
-            return;
-
-        var body = applyImpactForceToVehicles ? applyDamage.applyForce(thing)
-            : applyDamage.canApplyForce(thing) ? thing.GetComponent<Body>() : null;
-        if (!body) return;
-        var strength = addForceMultiplier * body.Mass;
-        if (!applyImpactForceToVehicles) log(thing.Name);
-        else if (applyDamage.isVehicle(thing)) strength *= impactForceToVehiclesMultiplier;
-        body.AddForce(currentCutDirection * strength, forceMode);
+        var listed = targetToApplyForceLayer.Has(thing.Layer) && tagetToApplyForceTagList.Contains(thing.Tag);
+        if (checkObjectLayerAndTagToApplyForces && !listed) return;
+        log(thing.Name);
+        sliceSystemUtils.pushUncut(thing, currentCutDirection * addForceMultiplier, forceMode, applyImpactForceToVehicles,
+            impactForceToVehiclesMultiplier);
     }
 }

@@ -43,7 +43,7 @@ public class removeGravityFromCharacterSystem : Component
             if (slowsDown && rise.Length() > restingSpeed)
             {
                 rise = Maths.MoveTowards(rise, Vector3.Zero, elapsed * pauseExtraForceSpeed);
-                ragdoll.setVelocityToRagdollInDirection(rise);
+                ragdoll.carryRagdoll(rise);
             }
             slowsDown = pauseExtraForceAfterDelay && elapsed >= pauseExtraForceDelay;
             yield return null;

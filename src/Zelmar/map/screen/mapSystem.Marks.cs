@@ -25,6 +25,8 @@ public partial class mapSystem
     public List<markInfo> markList = new();
 
     mapObjectInfo currentMark;
+    /// <summary>What the panel tells of. None when the cursor has left it.</summary>
+    SceneObject selectedObject;
     SceneObject currentQuickTravelStation;
     RectTransform previousIconOnMapCursor;
     Color originalRemoveMarkColor, originalQuickTravelColor;
@@ -54,12 +56,14 @@ public partial class mapSystem
             select(nearest);
             return;
         }
+        selectedObject = null;
         panel.removeMapObjectInfo();
         panel.currenMapIconPressedActiveState(false);
     }
 
     void select(mapObjectInfo entry)
     {
+        selectedObject = entry.mapObject;
         getMapObjectInfo(entry);
         if (useCurrentMapIconPressed) panel.checkCurrentIconPressed(true, entry.mapIcon);
     }
@@ -89,12 +93,13 @@ public partial class mapSystem
 
     // ---- marks
 
-    /// <summary>In the middle of the view.</summary>
+    /// <summary>On what is selected, or in the middle of the view.</summary>
     public void placeMark()
     {
         if (!isRunning || !markPrefab || floors.at(currentFloorIndex) is not { } floor) return;
         markList.RemoveAll(static mark => !mark.mapObject); // those that have been reached
-        var middle = (isOnRig ? mapSystemPivotTransform : mapCameraTransform).Position;
+        var isFree = selectedObject && !markList.Exists(mark => mark.mapObject == selectedObject);
+        var middle = (isFree ? selectedObject.Transform : isOnRig ? mapSystemPivotTransform : mapCameraTransform).Position;
         var made = SceneObject.Instantiate(markPrefab, middle with { Y = floor.floor.Position.Y }, Quaternion.Identity);
         made.Name = $"Mark_{markList.Count + 1}";
         markList.Add(new() { name = made.Name, index = markList.Count + 1, mapObject = made });

@@ -88,20 +88,17 @@ public class plasmaCutterProjectile : specialProjectile
         if (resists && surface.ignoreRegularDamageIfCutSurfaceNotEnabled) return;
 
         if (activateDamageOnSlice)
-            applyDamage.checkCanBeDamaged(SceneObject, thing, damageAmountToApplyOnSlice, -cutPositionTransform.Forward,
-                applyDamage.checkIfDead(thing) ? thing.Transform.Position : cutPosition, shot.owner, damageConstant: true,
-                searchClosestWeakSpot: true, ignoreShieldOnDamage, ignoreDamageInScreen: false, damageCanBeBlocked: true,
-                canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
+            sliceSystemUtils.damageUncut(SceneObject, thing, damageAmountToApplyOnSlice, cutPositionTransform.Forward, cutPosition,
+                shot.owner, ignoreShieldOnDamage, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
         if (!resists && applyForcesOnObjectsDetected) checkForceToApplyOnObject(thing);
     }
 
     public void checkForceToApplyOnObject(SceneObject thing)
     {
         var listed = targetToApplyForceLayer.Has(thing.Layer) && tagetToApplyForceTagList.Contains(thing.Tag);
-        var body = listed || !checkObjectLayerAndTagToApplyForces ? bodyToPush(thing, applyImpactForceToVehicles) : null;
-        if (!body) return;
-        var share = applyImpactForceToVehicles && applyDamage.isVehicle(thing) ? impactForceToVehiclesMultiplier : 1;
-        body.AddForce(cutDirectionTransform.Forward * addForceMultiplier * share * body.Mass, forceMode);
+        if (checkObjectLayerAndTagToApplyForces && !listed) return;
+        sliceSystemUtils.pushUncut(thing, cutDirectionTransform.Forward * addForceMultiplier, forceMode, applyImpactForceToVehicles,
+            impactForceToVehiclesMultiplier);
     }
 
     /// <summary>By the surface that <see cref="processObject"/> has found.</summary>

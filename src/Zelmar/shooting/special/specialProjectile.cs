@@ -47,10 +47,7 @@ public abstract class specialProjectile : projectileSystem
                 damageConstant: false, searchClosestWeakSpot: true, info.ignoreShield, ignoreDamageInScreen: false,
                 info.canActivateReactionSystemTemporally, info.damageReactionID, info.damageTypeID);
 
-        var body = bodyToPush(thing, info.applyImpactForceToVehicles);
+        var body = applyDamage.bodyToPush(thing, info.applyImpactForceToVehicles);
         if (body) body.AddForce(forward * info.impactForceApplied * body.Mass, info.forceMode);
     }
-
-    protected static Body bodyToPush(SceneObject thing, bool vehiclesToo) =>
-        vehiclesToo ? applyDamage.applyForce(thing) : applyDamage.canApplyForce(thing) ? thing.GetComponent<Body>() : null;
 }

@@ -3,9 +3,6 @@ namespace Zelmar;
 /// <summary>Going with the vehicle, keeping out of walls, and turning.</summary>
 public partial class vehicleCameraController
 {
-    /// <summary>Metres a second backwards from which a fixed view swings round to look that way.</summary>
-    const float reversingSpeed = 2 / 3f;
-
     public bool followVehiclePosition = true;
     /// <summary>The vehicle itself when empty.</summary>
     public Transform vehicleTransformToFollow;
@@ -103,15 +100,15 @@ public partial class vehicleCameraController
         if (currentState.useIdentityRotation || playerCameraIsLocked) Transform.Rotation = Quaternion.Identity;
     }
 
+    /// <summary>There it stays in reverse as well: who backs out of a gap and drives on would be whirled round twice.</summary>
     void swingBehindVehicle()
     {
         var off = Vector3.Dot(Vector3.Cross(Transform.Right, vehicle.Transform.Right), Transform.Up);
         var upRotationAmount = MathF.Asin(Maths.Clamp(off, -1, 1)) * Maths.Rad2Deg;
-        var backwards = mainRigidbody && Vector3.Dot(mainRigidbody.Velocity, vehicle.Transform.Forward) < -reversingSpeed;
 
         // exactly in front of the vehicle the sine is 0 too, and it would stay there while the car drives at it
-        if (!backwards && Vector3.Dot(Transform.Forward, vehicle.Transform.Forward) < 0) upRotationAmount = 90 * Maths.Sign(off);
-        Transform.Rotate(Vector3.Up, upRotationAmount * Time.Delta * rotationDamping * (backwards ? -1 : 1));
+        if (Vector3.Dot(Transform.Forward, vehicle.Transform.Forward) < 0) upRotationAmount = 90 * Maths.Sign(off);
+        Transform.Rotate(Vector3.Up, upRotationAmount * Time.Delta * rotationDamping);
     }
 
     void look(Vector2 mouseAxis)

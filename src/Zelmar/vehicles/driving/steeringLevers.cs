@@ -24,13 +24,13 @@ sealed class steeringLevers
 
     static (float left, float right) wantedPositions(float throttle, float steering) => (throttle, steering) switch
     {
-        (> idle, >= idle) => (throttle, -steering),
-        (> idle, <= -idle) => (steering, throttle),
-        (< -idle, >= idle) => (0, -steering),
-        (< -idle, <= -idle) => (steering, 0),
-        (> idle or < -idle, _) => (throttle, throttle),
-        (> -idle and < idle, > 0) => (0, steering),
-        (> -idle and < idle, < 0) => (-steering, 0),
+        ( > idle, >= idle) => (throttle, -steering),
+        ( > idle, <= -idle) => (steering, throttle),
+        ( < -idle, >= idle) => (0, -steering),
+        ( < -idle, <= -idle) => (steering, 0),
+        ( > idle or < -idle, _) => (throttle, throttle),
+        ( > -idle and < idle, > 0) => (0, steering),
+        ( > -idle and < idle, < 0) => (-steering, 0),
         _ => (0, 0),
     };
 

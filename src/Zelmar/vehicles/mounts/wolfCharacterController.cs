@@ -24,7 +24,13 @@ public class wolfCharacterController : vehicleController
 
     protected override void OnStart()
     {
-        mainPlayerController.setCustomCharacterControllerActiveState(true, mainCustomCharacterControllerBase);
+        if (!mainPlayerController)
+        {
+            Enabled = false;
+            return;
+        }
+        if (mainCustomCharacterControllerBase)
+            mainPlayerController.setCustomCharacterControllerActiveState(true, mainCustomCharacterControllerBase);
         currentCameraPivotTransform = currentMainCameraTranform = vehicleCameraTransform;
     }
 
@@ -35,7 +41,7 @@ public class wolfCharacterController : vehicleController
 
     protected override void OnPhysicsStep()
     {
-        if (!driving || !currentCameraPivotTransform || !currentMainCameraTranform) return;
+        if (!driving || !mainCustomCharacterControllerBase || !currentCameraPivotTransform || !currentMainCameraTranform) return;
         mainPlayerController.setCustomAxisValues(new(horizontalAxis, verticalAxis));
         (currentForwardDirection, currentRightDirection) = (currentCameraPivotTransform.Forward, currentMainCameraTranform.Right);
         currentMoveInput = Maths.ClampLength(currentForwardDirection * verticalAxis + currentRightDirection * horizontalAxis, 1);

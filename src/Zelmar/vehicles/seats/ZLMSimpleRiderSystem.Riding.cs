@@ -81,7 +81,8 @@ public partial class ZLMSimpleRiderSystem
     public void setPassengerComponents(SceneObject rider)
     {
         var parts = currentPassengerComponents = new(rider);
-        if (parts.playerControllerManager is not { } body || !body) return;
+        var body = parts.playerControllerManager;
+        if (!body) return;
         rememberStance(parts);
         body.setOriginalAirIDValue();
         body.updateAirIDAnimatorID();

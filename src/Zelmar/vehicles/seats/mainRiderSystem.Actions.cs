@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>Getting in and out with an animation, jumping off at speed, and giving up on the way.</summary>
 public abstract partial class mainRiderSystem
 {
-        const float farthestWalkToSeat = 20, farthestFromSeat = 5;
+    const float farthestWalkToSeat = 20, farthestFromSeat = 5;
 
     /// <summary>In the unit of what is ridden.</summary>
     protected virtual float rideSpeed => rideVelocity.Length();

@@ -45,6 +45,7 @@ public static class Enemies
         var enemy = Character.AI(name, look, Tags.Enemy, [mind, .. arms]);
         enemy.Health.healthAmount = enemy.Health.maxHealthAmount = health;
         Visor.MakeScannable(enemy);
+        Siphon.MakeDrainable(enemy);
         Loot.AddTo(enemy);
         enemy.Add<Drowning>().Chest = enemy.Bone(HumanBone.Chest);
         return enemy.Root;

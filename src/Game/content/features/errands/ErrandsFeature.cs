@@ -42,6 +42,8 @@ public sealed class ErrandsFeature : Feature
         {
             Name = Persuasion, useCustomStatTypeForEvents = true, customStatType = player.Add<persuasionSystem>(),
         });
+        SavingFeature.Add<saveMissionsInfo>(player, "Missions").mainObjectiveLogSystem = log;
+        SavingFeature.Add<saveDialogInfo>(player, "Dialogs");
     }
 
     public override void Bind(Character player, Bindings controls) =>

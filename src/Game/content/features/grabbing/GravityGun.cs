@@ -129,8 +129,20 @@ public static class GravityGun
         var gun = player.Get<gravityGun>();
         if (!gun) return;
         var bar = gun.powerSlider = player.Get<attrackObjectsSystem>().powerSlider = GrabbingFeature.ChargeBar(hud, "Gravity Gun Charge");
-        gun.eventOnGravityGunActive.Bind(bar, static bar => bar.SceneObject.SetActive(true));
-        gun.eventOnGravityGunDeactivate.Bind(bar, static bar => bar.SceneObject.SetActive(false));
+        var charge = gun.SceneObject.AddComponent<ShowsCharge>();
+        charge.Bar = bar;
+        charge.Enabled = false;
+        gun.eventOnGravityGunActive.Bind(charge, static charge => charge.Enabled = true);
+        gun.eventOnGravityGunDeactivate.Bind(charge, static charge => charge.Enabled = false);
+    }
+
+    /// <summary>There is a bar only while there is something in it.</summary>
+    sealed class ShowsCharge : Component
+    {
+        public Slider Bar;
+
+        protected override void OnLateFrame() => hudParts.show(Bar, Bar.Value > Bar.MinValue);
+        protected override void OnDisable() => hudParts.show(Bar, false);
     }
 
     /// <summary>From behind, the hero would hide what he holds: so he aims, and is seen over the shoulder.</summary>

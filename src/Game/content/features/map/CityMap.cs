@@ -110,7 +110,7 @@ static class CityMap
     {
         part.mapPartName = patch.Place.Name;
         part.renameMapPart();
-        Label(part, patch.Place.Name, 11, Theme.Ink).Position += Vector3.Back * 20;
+        Label(part, patch.Place.Name, ReadableNames.LetterSize, Theme.Ink).Position += Vector3.Back * ReadableNames.Below;
 
         var marker = MapMarkers.Add(new("Sign of " + patch.Place.Name, part.mapManager.Transform), MapIcons.Place, patch.Place.Name);
         marker.Transform.Position = patch.Top;

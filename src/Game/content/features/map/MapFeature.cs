@@ -25,6 +25,7 @@ public sealed class MapFeature : Feature
         map.currentBuildingName = CityMap.Name;
         AddCamera(map, new SceneObject("Map", character.Root.Transform).Transform);
         SetZoom(map);
+        map.SceneObject.AddComponent<ReadableNames>().Map = map;
 
         var markers = hub.mainPlayerScreenObjectivesSystem = map.SceneObject.AddComponent<playerScreenObjectivesSystem>();
         (markers.player, markers.mainPlayerCamera) = (character.Body.Transform, character.View);

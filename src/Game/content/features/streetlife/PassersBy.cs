@@ -6,6 +6,8 @@ namespace Game.Content;
 static class PassersBy
 {
     const float Strength = 30, Mass = 70;
+    /// <summary>Of whoever is on his feet: he walks on by force, and must not push anybody off the pavement.</summary>
+    const float WalkingMass = 0.3f;
     /// <summary>Metres a second with which the last blow throws the body.</summary>
     const float Thrown = 3;
 
@@ -26,7 +28,7 @@ static class PassersBy
         capsule.Height = 1.5f;
         capsule.Radius = 0.3f;
         var body = person.AddComponent<Body>();
-        body.Mass = Mass;
+        body.Mass = WalkingMass;
         body.UseGravity = false;
         body.FreezeRotation = true;
 

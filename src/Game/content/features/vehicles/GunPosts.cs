@@ -19,8 +19,11 @@ public static class GunPosts
         var drive = post.Body.AddComponent<turretController>();
         post.AddCraft(drive, topSpeed: 0, boost: 1, touchButtons: "Driving");
         drive.vehicleParts.chassis = crown.SceneObject;
-        drive.settings = new() { turretCanRotate = true, rotationSpeed = 2.4f, smoothRotationSpeed = 9, vehicleCamera =
-            post.View.SceneObject };
+        drive.settings = new()
+        {
+            turretCanRotate = true, rotationSpeed = 2.4f, smoothRotationSpeed = 9, vehicleCamera =
+            post.View.SceneObject
+        };
         post.Hub.vehicleUseFuel = post.Hub.vehicleUseBoost = post.Hub.showVehicleSpeed = false;
         post.AddHull(new(0, 0.5f, 0), new(1.1f, 1, 1.1f));
 

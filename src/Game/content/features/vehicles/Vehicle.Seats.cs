@@ -52,10 +52,16 @@ public sealed partial class Vehicle
         return seat;
     }
 
+    /// <summary>At two o'clock, with the back of the hand towards the driver's eyes.</summary>
+    static readonly Placement OnRim = Placement.Holding(new(0.16f, 0.13f, 0), along: new(0.3f, 0.35f, 0.85f), back: new(0.6f, 0.6f, -0.5f));
+
     public static void PutHandsOn(Transform wheel, IKDrivingSystem.IKDrivingInformation seat)
     {
-        Place(seat, IKGoal.LeftHand, wheel, new(-0.2f, 0.02f, -0.08f), new(-15, 0, 75));
-        Place(seat, IKGoal.RightHand, wheel, new(0.2f, 0.02f, -0.08f), new(-15, 0, -75));
+        foreach (var right in new[] { false, true })
+        {
+            var grip = OnRim.OnSide(right);
+            Place(seat, right ? IKGoal.RightHand : IKGoal.LeftHand, wheel, grip.Place, grip.Turn.ToEuler());
+        }
     }
 
     public static Transform Place(IKDrivingSystem.IKDrivingInformation seat, IKGoal limb, Transform parent, Vector3 place, Vector3 turn)

@@ -2,6 +2,7 @@ namespace Game.Content;
 
 /// <summary>
 /// In a brawl the view rises and draws back: from behind, the hero would hide whom he hits, and those who ring him would hide him.
+/// With a gun drawn it looks over his shoulder, or he would stand on his own crosshair.
 /// It bends the usual state and is none of its own, since dashes, swings and actions all go back to the state they found.
 /// </summary>
 public sealed class BrawlView : Component
@@ -9,6 +10,7 @@ public sealed class BrawlView : Component
     const float Around = 6, Lingers = 1.5f, Seconds = 0.9f, LooksEvery = 0.3f;
 
     static readonly Vector3 rise = new(0.85f, 0.75f, 0), retreat = new(0, 0, -0.9f);
+    static readonly Vector3 overShoulder = new(0.75f, 0.12f, 0), closer = new(0, 0, 0.7f);
 
     public playerCamera View;
 
@@ -18,6 +20,8 @@ public sealed class BrawlView : Component
 
     /// <summary>0 the usual view, 1 that of a brawl.</summary>
     public float Share { get; private set; }
+    /// <summary>The same for a drawn gun.</summary>
+    float armed;
 
     protected override void OnStart() => boxer = GetComponent<Boxer>();
 
@@ -31,19 +35,22 @@ public sealed class BrawlView : Component
         }
         // a flier has a high view of his own
         if (View.playerControllerManager.flyModeActive) endsAt = 0;
-        if (Share == 0 && Time.Now >= endsAt) return;
+        var (wasArmed, guns) = (armed, View.weaponsManager);
+        armed = Maths.MoveTowards(armed, guns && guns.carryingWeaponInThirdPerson ? 1 : 0, Time.Delta / Seconds);
+        if (Share == 0 && Time.Now >= endsAt && armed == 0 && wasArmed == 0) return;
 
         // pressed to a wall, a high view would look over his head
         var room = Maths.InverseLerp(2, 4, View.mainCameraTransform.LocalPosition.Length());
         Share = Maths.MoveTowards(Share, Time.Now < endsAt ? room : 0, Time.Delta / Seconds);
-        if (View.currentStateName == View.defaultThirdPersonStateName) Bend(Maths.Ease(Share));
+        if (View.currentStateName == View.defaultThirdPersonStateName) Bend(Maths.Ease(Share), Maths.Ease(armed));
     }
 
-    void Bend(float share)
+    void Bend(float brawl, float gun)
     {
         foreach (var usual in View.playerCameraStates)
             if (usual.Name == View.currentStateName)
-                View.configureCurrentLerpState(usual.pivotPositionOffset + rise * share, usual.camPositionOffset + retreat * share);
+                View.configureCurrentLerpState(usual.pivotPositionOffset + rise * brawl + overShoulder * (gun * (1 - brawl)),
+                    usual.camPositionOffset + retreat * brawl + closer * gun);
     }
 
     /// <summary>Who is down has no capsule, and does not count.</summary>

@@ -21,6 +21,8 @@ public sealed class ViewFeature : Feature
         LockOn.AddTo(character.View);
         Lenses.AddTo(character.View.mainCamera);
         character.Add<BrawlView>().View = character.View;
+        character.Add<InSight>().View = character.View;
+        SeenArms.AddTo(character);
         AddSeeThrough(character);
         AddCloseFade(character);
     }
@@ -33,7 +35,8 @@ public sealed class ViewFeature : Feature
         sight.layer = Masks.LooseThings;
         sight.capsuleCastRadius = 0.2f;
         sight.playerControllerManager = player.Controller;
-        sight.rayOriginPositionFreeCamera = sight.rayOriginPositionLockedCamera = player.View.mainCameraTransform;
+        sight.rayOriginPositionFreeCamera = player.View.mainCameraTransform;
+        sight.rayOriginPositionLockedCamera = player.View.mainCamera.Transform;
         sight.rayTargetPositionFreeCamera = sight.rayTargetPositionLockedCamera = player.View.pivotCameraTransform;
     }
 

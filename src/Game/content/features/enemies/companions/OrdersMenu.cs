@@ -27,6 +27,12 @@ static class OrdersMenu
         var one = Row(list, "Companion", primary: false);
         foreach (var button in one.orderButtonList)
             button.OnClick.Bind(friends, button, static (friends, button) => friends.setIndividualOrder(button));
+        var nobody = screen.SceneObject.AddComponent<TellsOfNobody>();
+        nobody.Friends = friends;
+        nobody.Everybody = everybody.friendListElement;
+        nobody.Everybody.SetActive(false);
+        nobody.Words = Interface.Text("Nobody follows you yet. Companions wait at the Dojo.", list, new(0, Theme.RowHeight)).SceneObject;
+
         friends.friendListElement = one.friendListElement;
         friends.friendListElement.AddComponent<friendListElement>().friendListElementInfo = one;
     }
@@ -50,6 +56,21 @@ static class OrdersMenu
             Place(info.orderButtonList[i], NameWidth + Theme.Margin + i * (ButtonWidth + Theme.Gap), ButtonWidth);
         }
         return info;
+    }
+
+    /// <summary>Orders are offered only while there is somebody to take them.</summary>
+    sealed class TellsOfNobody : Component
+    {
+        public friendListManager Friends;
+        public SceneObject Everybody, Words;
+
+        protected override void OnLateFrame()
+        {
+            var any = Friends.friendsList.Count > 0;
+            if (Words.ActiveSelf != any) return;
+            Everybody.SetActive(any);
+            Words.SetActive(!any);
+        }
     }
 
     static void Place(Graphic part, float left, float width) =>

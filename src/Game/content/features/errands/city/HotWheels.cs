@@ -52,6 +52,6 @@ sealed class HotWheels : Component
     {
         var finder = Mission.mainPlayerComponentsManager.mainUsingDevicesSystem;
         var van = finder.driving && finder.currentVehicle ? finder.currentVehicle : null;
-        return van && van.Name == Cars.Van.Name && Vector3.Distance(van.Transform.Position, stop) < Reach;
+        return van && van.Name.StartsWith(CarShape.Van.Name) && Vector3.Distance(van.Transform.Position, stop) < Reach;
     }
 }

@@ -15,6 +15,8 @@ sealed class PowerCut : Component
     public objectiveEventSystem Mission;
     public List<Transform> Handles = [];
     public SceneObject Lamp;
+    /// <summary>Knows which levers are up. With all of them, whatever the errand says, the lamp burns.</summary>
+    public taskCounterSystem Current;
 
     public static Errand AddTo(CityPlan city)
     {
@@ -36,9 +38,8 @@ sealed class PowerCut : Component
         errand.Mission.objectiveInfoList[1].eventOnSubObjectiveComplete.Bind(power, static power => power.Wake());
         errand.Mission.eventOnObjectiveStart.Bind(power, static power => power.Settle());
         errand.Mission.eventWhenObjectiveNotComplete.Bind(power, static power => power.Settle());
-        errand.Mission.eventWhenObjectiveComplete.Bind(power, static power => power.Shine());
         errand.Mission.useEventWhenLoadingGameAndObjectiveComplete = true;
-        errand.Mission.eventWhenLoadingGameAndObjectiveComplete.Bind(power, static power => power.Shine());
+        errand.Mission.eventWhenLoadingGameAndObjectiveComplete.Bind(power, static power => power.Settle());
         return errand;
     }
 
@@ -51,6 +52,12 @@ sealed class PowerCut : Component
             mast.Box("Order", new(0, 2.1f - i * 0.42f, 0), new(0.34f, 0.34f, 0.34f), fuses[i].Color, solid: false);
         Lamp = mast.Box("Lamp", new(0, 5, 0), new(0.9f, 0.35f, 0.9f), Theme.Accent, solid: false);
         Lamp.SetActive(false);
+
+        Current = mast.Root.SceneObject.AddComponent<taskCounterSystem>();
+        Current.checkIfUndoTaskComplete = true;
+        Current.taskInfoList = [.. fuses.Select(static fuse => new taskInfo { taskName = fuse.Name })];
+        Current.eventOnTaskCounterComplete.Bind(Lamp, static lamp => lamp.SetActive(true));
+        Current.eventOnUndoTaskComplete.Bind(Lamp, static lamp => lamp.SetActive(false));
     }
 
     void AddLever(Site site, string name, Color color, Vector3 foot, Errand errand)
@@ -68,30 +75,34 @@ sealed class PowerCut : Component
         errand.Step(name, $"Throw the {name.ToLowerInvariant()} lever", at: box.Root.SceneObject);
         Usable.AddTo(box.Root.SceneObject, "Throw", "Lever", reach: 1.2f).Used
             .Bind(this, Handles.Count - 1, static (power, lever) => power.Throw(lever));
-        Tilt(Handles.Count - 1);
+        Move(Handles.Count - 1, up: false);
     }
 
     void Throw(int lever)
     {
+        Move(lever, !IsUp(lever));
         if (!Mission.isObjectiveInProcess()) return;
-        if (IsUp(lever)) Mission.removeSubObjectiveComplete(fuses[lever].Name);
-        else Mission.addSubObjectiveComplete(fuses[lever].Name);
-        Tilt(lever);
+        if (IsUp(lever)) Mission.addSubObjectiveComplete(fuses[lever].Name);
+        else Mission.removeSubObjectiveComplete(fuses[lever].Name);
     }
 
-    bool IsUp(int lever) => Mission.objectiveInfoList[lever].subObjectiveComplete;
-    void Tilt(int lever) => Handles[lever].LocalEulerAngles = new(IsUp(lever) ? -50 : 50, 0, 0);
+    bool IsUp(int lever) => Current.taskInfoList[lever].taskComplete;
 
-    /// <summary>The levers follow the errand, also after a failure and a load.</summary>
+    void Move(int lever, bool up)
+    {
+        if (up) Current.addTaskCompleteState(fuses[lever].Name);
+        else Current.removeTaskCompleteState(fuses[lever].Name);
+        Handles[lever].LocalEulerAngles = new(up ? -50 : 50, 0, 0);
+    }
+
+    /// <summary>The levers follow the errand as it begins, after a failure and after a load.</summary>
     void Settle()
     {
-        for (var lever = 0; lever < Handles.Count; lever++) Tilt(lever);
+        for (var lever = 0; lever < Handles.Count; lever++) Move(lever, Mission.objectiveInfoList[lever].subObjectiveComplete);
     }
 
     void Wake()
     {
         foreach (var x in new[] { -4, 4 }) Enemies.Spawn(EnemyKind.Thug, Transform.TransformPoint(new(x, 0, 21)), yaw: 180);
     }
-
-    void Shine() => Lamp.SetActive(true);
 }

@@ -53,18 +53,44 @@ public static class InfoPanel
         viewer.useFadePanel = true;
         viewer.fadeOnPanelSpeed = 5;
         viewer.fadeOffPanelSpeed = 6;
-        viewer.panelGameObjectList.Add(Kind("Default", hud.Piece(Hud.Region.TopCentre, "Info Panel", new(720, 100), rank: 90)));
+        viewer.panelGameObjectList.Add(Kind("Default", hud.Piece(Hud.Region.TopCentre, "Info Panel", new(600, 80), rank: 90)));
         var little = Interface.Rectangle("Little Info Panel", Overhead.Group(player, "Info Panels"), new(420, 100));
         little.Pivot = new(0.5f, 0);
         viewer.panelGameObjectList.Add(Kind("Little", little));
+        viewer.SceneObject.AddComponent<Reader>().Viewer = viewer;
+    }
+
+    /// <summary>Takes a panel away once it has been read, though the player still stands there.</summary>
+    sealed class Reader : Component
+    {
+        const float SecondsToNotice = 2.5f, LettersPerSecond = 20;
+
+        public playerInfoPanelOnScreenSystem Viewer;
+
+        string text = "";
+        float readAt;
+
+        protected override void OnLateFrame()
+        {
+            var panel = Viewer.showPanelInfoActive ? Viewer.panelGameObjectList.Find(static kind => kind.isActive) : null;
+            var shown = panel == null ? "" : panel.panelText.Content;
+            if (shown != text)
+            {
+                text = shown;
+                readAt = Time.Now + SecondsToNotice + shown.Length / LettersPerSecond;
+            }
+            if (panel == null || Time.Now < readAt) return;
+            Viewer.stopUpdateCoroutine();
+            Viewer.fadePanel(panel, fadingPanel: true);
+        }
     }
 
     static playerInfoPanelOnScreenSystem.infoPanel Kind(string name, RectTransform panel)
     {
         panel.Plate(Theme.Panel, Theme.Radius * 1.6f);
         panel.Plate(blue.WithAlpha(0.8f), Theme.Radius * 1.6f, Theme.Line);
-        panel.Stack(spacing: 6, padding: 20);
-        var title = Widgets.Paragraph("", panel, Theme.Body);
+        panel.Stack(spacing: 3, padding: 14);
+        var title = Widgets.Paragraph("", panel, Theme.Small + 2);
         (title.Bold, title.Color) = (true, Color.Hex(0x8FC1FF));
         var picture = Interface.Rectangle("Picture", panel, new(0, 120)).Plate(Color.White);
         picture.PreserveAspect = true;
@@ -72,7 +98,7 @@ public static class InfoPanel
         return new()
         {
             Name = name, panelGameObject = panel.SceneObject, panelRectTransform = panel, panelNameText = title, panelImage = picture,
-            panelText = Widgets.Paragraph("", panel, 24), mainCanvasGroup = panel.SceneObject.AddComponent<CanvasGroup>(),
+            panelText = Widgets.Paragraph("", panel, Theme.Small + 1), mainCanvasGroup = panel.SceneObject.AddComponent<CanvasGroup>(),
         };
     }
 }

@@ -35,6 +35,7 @@ sealed class OptionsPage : Component
     /// <summary>A window can also be pulled to any size.</summary>
     protected override void OnFrame()
     {
+        if (!Rows.SceneObject.ActiveInHierarchy) return;
         var (sizes, size) = (Find(WindowSize).dropDown, NameOf(ZLM_Utils.getScreenResolution()));
         if (sizes.Chosen == size || sizes.IsOpen) return;
         sizes.Show(size);

@@ -20,6 +20,7 @@ public sealed class AbilitiesFeature : Feature
         Tricks.AddSlam(character);
         Tricks.AddFireWave(character);
         EyeBeam.AddTo(character);
+        Siphon.AddTo(character);
         Visor.AddTo(character);
     }
 
@@ -37,7 +38,8 @@ public sealed class AbilitiesFeature : Feature
         var teleport = character.Get<playerTeleportSystem>();
         teleport.mainGravitySystem = hub.mainGravitySystem;
         if (character.Get<meleeCombatThrowReturnWeaponSystem>() is var thrower && thrower) thrower.mainPlayerTeleportSystem = teleport;
-        ShoulderView.UseFor(character, "Teleport", "Laser Vision");
+        ShoulderView.UseFor(character, "Teleport", "Laser Vision", Siphon.Ability);
+        character.Get<drainStatSystem>().mainPlayerStatsSystem = hub.mainPlayerStatsSystem;
         hub.mainPlayerStatesManager.scannerManager = character.Get<scannerSystem>();
     }
 

@@ -19,8 +19,10 @@ public sealed class Cloak : Component
         covered.Clear();
         if (!state) return;
 
-        foreach (var part in GetComponentsInChildren<SkinnedMeshRenderer>())
+        // and all that he carries, drawn or not
+        foreach (var part in GetComponentsInChildren<Renderer>(includeInactive: true))
         {
+            if (part is not (MeshRenderer or SkinnedMeshRenderer)) continue;
             covered.Add((part, part.SharedMaterials));
             part.SharedMaterials = [.. part.SharedMaterials.Select(static _ => pale)];
         }

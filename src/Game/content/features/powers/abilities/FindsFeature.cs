@@ -12,7 +12,7 @@ public sealed class FindsFeature : Feature
     static readonly (string Spot, Vector3 Offset, string[] Abilities)[] rows =
     [
         ("Before The Meteorite", new(-3.2f, 0, -2.5f), ["Teleport", "Stealth", "Slam", "Fire Wave", "Laser Vision"]),
-        ("Before The Meteorite", new(-3.2f, 0, 1.5f), [Abilities.Jetpack, "Scanner"]),
+        ("Before The Meteorite", new(-3.2f, 0, 1.5f), [Abilities.Jetpack, "Scanner", Siphon.Ability]),
         ("Remote Yard", new(0.4f, 0, -2.2f), [RemoteFeature.Sphere, RemoteFeature.Control]),
         ("Gravity Tower", new(0, 0, -2), [GravityAbilities.Gravity]),
         ("Running Wall", new(2, 0, 0), [GravityAbilities.WallWalk]),
@@ -67,14 +67,32 @@ public sealed class FindsFeature : Feature
         pickup.usableByVehicles = false;
 
         var board = Figures.Show("Board", pickup.Transform, Shapes.Box, Paint.Material(Paint.Iron), Vector3.Up * 0.42f).Transform;
-        board.LocalScale = new(1, 0.2f, 0.02f);
+        board.LocalScale = new(0.7f, 0.13f, 0.02f);
+        var near = pickup.SceneObject.AddComponent<NamedFromNear>();
+        near.Parts.Add(board.SceneObject);
         foreach (var yaw in new[] { 0, 180 })
         {
             var place = Marks.Put("Label", pickup.Transform, Maths.Yawed(new(0, 0.42f, -0.02f), yaw), new(0, yaw, 0));
             var label = place.SceneObject.AddComponent<WorldText>();
-            (label.Size, label.Bold) = (0.13f, true);
+            (label.Size, label.Bold) = (0.09f, true);
+            near.Parts.Add(place.SceneObject);
         }
         return pickup.SceneObject;
+    }
+
+    /// <summary>A dozen gems hover side by side, and their names would hide what lies behind.</summary>
+    sealed class NamedFromNear : Component
+    {
+        const float Reach = 9;
+
+        public List<SceneObject> Parts = [];
+
+        protected override void OnFrame()
+        {
+            var isNear = Camera.Main && Vector3.Distance(Camera.Main.Transform.Position, Transform.Position) < Reach;
+            if (Parts[0].ActiveSelf == isNear) return;
+            foreach (var part in Parts) part.SetActive(isNear);
+        }
     }
 
     sealed class Find : abilityPickup

@@ -25,6 +25,9 @@ public static class Glyphs
         Line(-0.85f, -0.35f, -0.55f, -0.7f, 0.55f, -0.7f, 0.85f, -0.35f));
     public static readonly Texture Flame = Draw(
         Line(0.05f, 0.9f, 0.55f, 0.1f, 0.6f, -0.4f, 0.25f, -0.8f, -0.25f, -0.8f, -0.6f, -0.4f, -0.45f, 0.3f, -0.15f, 0, 0.05f, 0.9f));
+    public static readonly Texture Drop = Draw(
+        Line(0, 0.9f, 0.5f, 0, 0.55f, -0.4f, 0.3f, -0.75f, 0, -0.85f, -0.3f, -0.75f, -0.55f, -0.4f, -0.5f, 0, 0, 0.9f),
+        Line(-0.25f, -0.3f, -0.15f, -0.5f, 0.05f, -0.6f));
     public static readonly Texture Lens = Draw(Ring(-0.2f, 0.2f, 0.58f), Line(0.24f, -0.24f, 0.8f, -0.8f));
 
     static Vector2[] Lids => Line(-0.9f, 0, -0.45f, 0.4f, 0, 0.5f, 0.45f, 0.4f, 0.9f, 0, 0.45f, -0.4f, 0, -0.5f, -0.45f, -0.4f, -0.9f, 0);

@@ -39,8 +39,11 @@ public sealed class Rigging : Component
             Boat.setSailActiveState(false);
         }
         var hoisted = Boat.checkWindState && Boat.sailActive;
-        Cloth.LocalScale = Cloth.LocalScale with { Y =
-            Maths.MoveTowards(Cloth.LocalScale.Y, hoisted ? 1 : Furled, HoistSpeed * Time.Delta) };
+        Cloth.LocalScale = Cloth.LocalScale with
+        {
+            Y =
+            Maths.MoveTowards(Cloth.LocalScale.Y, hoisted ? 1 : Furled, HoistSpeed * Time.Delta)
+        };
         Heel(hoisted);
     }
 

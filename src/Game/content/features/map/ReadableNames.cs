@@ -1,0 +1,37 @@
+namespace Game.Content;
+
+/// <summary>The names of places are part of the map's picture; whatever icon lies on one lets it shine through.</summary>
+sealed class ReadableNames : Component
+{
+    /// <summary>Metres: from a place's own icon down to its name, and the name's size.</summary>
+    public const float Below = 20, LetterSize = 11;
+
+    const float LetterWidth = 0.3f * LetterSize, HalfHeight = LetterSize * 0.55f, Pause = 0.1f, Faint = 0.22f;
+
+    public mapSystem Map;
+    float nextLook;
+
+    protected override void OnLateFrame()
+    {
+        if (Time.UnscaledNow < nextLook) return;
+        nextLook = Time.UnscaledNow + Pause;
+        foreach (var entry in Map.mapObjects)
+            if (entry.mapObject && entry.mapIcon && entry.mapIcon.GetComponent<RawImage>() is var icon && icon)
+                icon.Color = icon.Color.WithAlpha(entry.typeName != MapIcons.Place && LiesOnName(entry) ? Faint : 1);
+    }
+
+    bool LiesOnName(mapSystem.mapObjectInfo entry)
+    {
+        var radius = entry.mapIcon.Size.Y / 2 * MetresPerUnit;
+        foreach (var sign in Map.mapObjects)
+        {
+            if (sign.typeName != MapIcons.Place || !sign.mapObject) continue;
+            var apart = Vector3.Abs(entry.mapObject.Transform.Position - sign.mapObject.Transform.Position + Vector3.Forward * Below);
+            if (apart.X < Wording.Of(sign.name).Length * LetterWidth + radius && apart.Z < HalfHeight + radius) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Of the screen's, on the map as it is now.</summary>
+    float MetresPerUnit => 2 * Map.mainMapCamera.OrthographicSize / MathF.Max(1, Map.mainMapUISystem.mapRender.Size.Y);
+}

@@ -1,0 +1,33 @@
+namespace Game.Content;
+
+/// <summary>Tells the camera whom it is there to show, so that nothing hides him: the hero, or what he drives.</summary>
+public sealed class InSight : Component
+{
+    /// <summary>Closer, he would be cut open himself.</summary>
+    const float Closest = 1.5f;
+
+    public playerCamera View;
+
+    protected override void OnLateFrame()
+    {
+        var (lens, hero) = (View.mainCamera, View.playerControllerManager);
+        lens.Subject = null;
+        if (View.isFirstPersonActive() && View.isCameraTypeFree() || View.lensIsVisiting) return;
+
+        if (hero.isPlayerDriving() && hero.getCurrentVehicle() is var vehicle && vehicle)
+        {
+            var hub = vehicle.GetComponent<vehicleHUDManager>();
+            Show(vehicle.Transform, Vector3.Up, hub ? hub.vehicleRadius : 2);
+        }
+        // whom the view follows is a heap of limbs when he is down
+        else if (View.dead) Show(View.targetToFollow, Vector3.Zero, 0.7f);
+        else Show(hero.Transform, Vector3.Up * hero.capsule.Height / 2, MathF.Max(0.6f, hero.capsule.Height / 3));
+    }
+
+    void Show(Transform subject, Vector3 middle, float radius)
+    {
+        var lens = View.mainCamera;
+        if (Vector3.Distance(lens.Transform.Position, subject.TransformPoint(middle)) < Closest) return;
+        (lens.Subject, lens.SubjectMiddle, lens.SubjectRadius) = (subject, middle, radius);
+    }
+}

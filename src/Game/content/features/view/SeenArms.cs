@@ -1,0 +1,94 @@
+using Game.Humanoid;
+
+namespace Game.Content;
+
+/// <summary>
+/// The arms that the hero sees of himself with bare hands, a blade or a power; guns bring arms of their own. They are his body's, so
+/// his animator wakes for them, without a say in how he moves.
+/// </summary>
+public sealed class SeenArms : Component
+{
+    static readonly Dictionary<Build, Mesh> made = [];
+
+    public playerComponentsManager Hub;
+    public SkinnedMeshRenderer Body, Arms;
+
+    public static void AddTo(Character player)
+    {
+        var seen = player.Add<SeenArms>();
+        seen.Hub = player.Hub;
+        seen.Body = player.Controller.characterMeshGameObject.GetComponent<SkinnedMeshRenderer>();
+        seen.Arms = new SceneObject("Seen Arms", seen.Body.Transform.Parent).AddComponent<SkinnedMeshRenderer>();
+        var build = player.Look.Build;
+        if (!made.TryGetValue(build, out var mesh) || !mesh) made[build] = mesh = Cut(build);
+        (seen.Arms.Mesh, seen.Arms.SharedMaterial) = (mesh, player.Look.Material);
+        (seen.Arms.Bones, seen.Arms.RootBone) = (seen.Body.Bones, seen.Body.RootBone);
+        seen.Arms.CastsShadow = false;
+        seen.Arms.SceneObject.SetActive(false);
+    }
+
+    static Mesh Cut(Build build)
+    {
+        var body = BodyMesh.Of(build);
+        var skin = body.Near;
+        var arms = new Mesh
+        {
+            Name = "Seen Arms",
+            Vertices = skin.Vertices,
+            Normals = skin.Normals,
+            TextureCoordinates = skin.TextureCoordinates,
+            BoneWeights = skin.BoneWeights,
+            BindPoses = skin.BindPoses,
+            Triangles = [.. skin.Triangles.Where((_, corner) => body.Parts[corner / 3] is
+                BodyPart.LeftArm or BodyPart.LeftHand or BodyPart.RightArm or BodyPart.RightHand)],
+        };
+        arms.Changed();
+        return arms;
+    }
+
+    bool LooksOut => Hub.mainPlayerCamera is var view && view.isFirstPersonActive() && !view.driving && !view.dead &&
+        !Body.SceneObject.ActiveInHierarchy;
+
+    protected override void OnFrame()
+    {
+        var (looksOut, melee) = (LooksOut, Hub.mainMeleeWeaponsGrabbedManager.mainGrabbedObjectMeleeAttackSystem);
+        var weapon = looksOut && melee && !melee.objectThrown ? melee.currentMeleeWeapon : null;
+        HoldWeapon(weapon);
+
+        var (seen, animator) = (looksOut && !weapon && !Hub.mainPlayerWeaponsManager.isUsingWeapons(), Hub.mainPlayerController.animator);
+        if (seen && !animator.Enabled) animator.Enabled = true;
+        if (seen == Arms.SceneObject.ActiveSelf) return;
+        Arms.SceneObject.SetActive(seen);
+        if (!seen && Hub.mainPlayerCamera.isFirstPersonActive()) animator.Enabled = Hub.mainPlayerController.usingAnimator;
+    }
+
+    // ---- a weapon for close combat moves before his eyes by itself: this arm goes with it
+
+    grabPhysicalObjectMeleeAttackSystem held;
+    SceneObject arm;
+    Transform carriedAt, rest;
+
+    void HoldWeapon(grabPhysicalObjectMeleeAttackSystem weapon)
+    {
+        if (weapon == held && (!weapon || arm)) return;
+        if (arm) SceneObject.Destroy(arm);
+        held = weapon;
+        if (!weapon) return;
+
+        (carriedAt, rest) = (weapon.Transform.Parent, weapon.mainGrabPhysicalObjectSystem.referencePositionFirstPerson);
+        var asSeen = Placement.Of(carriedAt).Then(Placement.Of(rest));
+        var toWeapon = Quaternion.Conjugate(asSeen.Turn);
+        var grip = Placement.Holding(Vector3.Zero, along: Vector3.Transform(new(-0.25f, 0.35f, 1), toWeapon),
+            back: Vector3.Transform(Vector3.Right, toWeapon));
+        arm = new("Own Hand", weapon.Transform);
+        OwnArms.AddTo(grip.Mark("Grip", arm.Transform), Looks.Hero, right: true, asSeen.Then(grip));
+    }
+
+    /// <summary>The wrist does most of a swing: an arm as stiff as the blade would sweep through the picture.</summary>
+    protected override void OnLateFrame()
+    {
+        const float stiffness = 0.25f;
+        if (arm && held && carriedAt && rest)
+            arm.Transform.Rotation = Maths.Slerp(carriedAt.Rotation * rest.LocalRotation, held.Transform.Rotation, stiffness);
+    }
+}

@@ -1,0 +1,69 @@
+using Game.City;
+using Game.Content;
+using Game.Shell;
+using Playtest;
+
+namespace Game.Tests;
+
+/// <summary>The city's errands, left in the middle and taken up again: the things that belong to them are as they were, too.</summary>
+public sealed class KeptErrandsTests : IDisposable
+{
+    const int Checkpoint = 4;
+
+    readonly Host host = new(1);
+
+    public void Dispose()
+    {
+        host.Dispose();
+        ModeSelection.modeNumber = ModeSelection.NoMode;
+    }
+
+    static playerComponentsManager Hero => SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
+    static objectiveEventSystem Errand(string name) =>
+        SceneObject.FindComponents<objectiveEventSystem>().First(errand => errand.generalObjectiveName == name);
+
+    void Use(string spot)
+    {
+        Character.Move(Hero, Spot.Find(spot).Transform);
+        host.Run(0.3f);
+        Hero.mainUsingDevicesSystem.useDevice();
+        host.Run(0.1f);
+    }
+
+    [Fact]
+    public void Parcels_levers_and_radios_are_as_he_left_them()
+    {
+        SceneList.Register();
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        Errand("Lost Parcels").startObjective();
+        Use("Before Parcel 4");
+        Use("Before Parcel 2");
+        Errand("Power Cut").startObjective();
+        foreach (var lever in new[] { "Red", "Yellow", "Blue" }) Use($"Before The {lever} Fuse");
+        host.Run(3.5f);
+        Use("Before The Park Radio");
+        Hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
+        var story = Story;
+        Assert.Equal("Lost Parcels 2/5 (3 lie there), Power Cut done (light), Who Hums There? 1/4 (3 hum)", story);
+
+        Hero.mainSaveGameSystem.loadGameBySlotIndex(Checkpoint);
+        host.Run(0.5f);
+        for (var i = 0; i < 600 && Scenes.Current.Name != "Gameplay"; i++) host.Run(0.1f);
+        host.Run(0.5f);
+        Assert.Equal(story, Story);
+    }
+
+    static string Story
+    {
+        get
+        {
+            var (parcels, power, radios) = (Errand("Lost Parcels"), Errand("Power Cut"), Errand("Who Hums There?"));
+            var lying = SceneObject.FindComponent<LostParcels>().Parcels.Count(parcel => parcel.ActiveSelf);
+            var lamp = SceneObject.FindComponent<PowerCut>().Lamp.ActiveSelf;
+            var humming = SceneObject.FindComponent<OldRadios>().Speakers.Count(speaker => speaker.IsPlaying);
+            return $"Lost Parcels {parcels.currentSubObjectiveIndex}/{parcels.numberOfObjectives} ({lying} lie there), " +
+                $"Power Cut {(power.isObjectiveComplete() ? "done" : "open")} ({(lamp ? "light" : "dark")}), " +
+                $"Who Hums There? {radios.currentSubObjectiveIndex}/{radios.numberOfObjectives} ({humming} hum)";
+        }
+    }
+}
