@@ -76,6 +76,6 @@ public sealed class CraftingFeature : Feature
         MaterialPile.AddTo(site, new(-18, 0, -11.5f), Materials.Wood);
         MaterialPile.AddTo(city.SiteOf(Places.Harbour), new(-18, 0, -5), Materials.Scrap);
         MaterialPile.AddTo(city.SiteOf(Places.Park), new(10, 0, 13), Supplies.Herb);
-        MaterialPile.AddTo(city.SiteOf(Places.Lab), new(-6, 0, -20), Materials.Crystal);
+        MaterialPile.AddTo(city.SiteOf(Places.Lab), new(-13, 0, -6), Materials.Crystal);
     }
 }
