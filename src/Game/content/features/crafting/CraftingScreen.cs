@@ -142,7 +142,7 @@ static class CraftingScreen
 
         menu.repairIngredientsPanel = Interface.Rectangle("Repair", window).Stretch().SceneObject;
         Label(menu.repairIngredientsPanel.Transform, UpperRight, new(0, -430), new(DetailWidth, 34), Theme.Body).Content = "To repair it";
-        (menu.repairPanelList, menu.repairPanelListElementPrefab) = 
+        (menu.repairPanelList, menu.repairPanelListElementPrefab) =
             Needs("Repair Ingredients", fromTop: 466, menu.repairIngredientsPanel.Transform);
 
         var count = Interface.Rectangle("How Many", window).Pin(UpperRight, new(-DetailWidth + ButtonSize.X, -566), ButtonSize);
