@@ -16,6 +16,8 @@ public static class SavedNumbers
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
         ["Night Star"] = 50,
+        ["Hopper"] = 44,
+        ["Plates"] = 45,
         ["Street Door"] = 60,
         ["Cloakroom Door"] = 61,
         ["Office Door"] = 62,
