@@ -25,6 +25,7 @@ sealed class BeamGallery : Component
 
         for (var i = 0; i < 9; i++) gallery.Add(site, 0.35f + i * 0.5f, z: -9.6f);
         gallery.AddRedBeam(site);
+        Remainder.Element(gallery.SceneObject, "Beams").eventOnObjectInactive.Bind(gallery, static gallery => gallery.Quench(true));
         ShieldCharger.AddTo(site, new(-3.6f, 0, -4));
         site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
         site.Spot("Before The Gliding Beams", new(0, 0, 4.8f), 180);
@@ -71,5 +72,6 @@ sealed class BeamGallery : Component
     {
         if (!reached) return;
         foreach (var beam in Beams) beam.setLaserEnabledState(false);
+        GetComponent<elementOnScene>().setElementActiveStateToMainElementOnSceneManager(false);
     }
 }

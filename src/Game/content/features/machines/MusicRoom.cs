@@ -111,7 +111,11 @@ static class MusicRoom
         (order.useIncorrectOrderSound, order.incorrectOrderSound) = (true, LockSounds.Wrong);
         order.positionInfoList.AddRange(busts.Select(static bust => bust.Date).Order()
             .Select(static date => new pressObjectsInOrderSystem.positionInfo { positionName = date }));
-        order.allPositionsPressedEvent.Bind(wall, static wall => wall.changeStructureState());
+        order.allPositionsPressedEvent.Bind(wall, static wall =>
+        {
+            wall.changeStructureState();
+            wall.GetComponent<elementOnScene>().setElementActiveStateToMainElementOnSceneManager(false);
+        });
         foreach (var (date, along) in busts) Bust.AddTo(site, order, date, Rooms.Music.At(3, along, away: 0.5f));
         return order;
     }
@@ -130,6 +134,8 @@ static class MusicRoom
 
         var structure = new SceneObject("Hidden Passage", museum.Root).AddComponent<openStructure>();
         structure.objectsToFade.Add(wall);
+        Remainder.Element(structure.SceneObject, "Hidden Passage").eventOnObjectInactive
+            .Bind(structure, static structure => structure.changeStructureState());
         (structure.transparent, structure.normalShader) = (Shader.Find("Transparent"), Shader.Find("Lit"));
         return structure;
     }

@@ -69,7 +69,8 @@ sealed class NightWatch : Component
         List<Component> parts = [.. root.GetComponentsInChildren<Renderer>(), .. root.GetComponentsInChildren<Canvas>(),
             .. root.GetComponentsInChildren<Light>()];
         hidden[room] = parts;
-        parts.RemoveAll(static part => !part.Enabled);
+        // what stands still would begin anew when it is switched on
+        parts.RemoveAll(static part => !part.Enabled || part is ParticleSystem sparks && !sparks.IsPlaying);
         foreach (var part in parts) part.Enabled = false;
     }
 }
