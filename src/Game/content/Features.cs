@@ -46,6 +46,7 @@ public static class Features
         new TradeFeature(),
         new StatsFeature(),
         new SavingFeature(),
+        new ClothesFeature(),
         new MachinesFeature(),
         new ErrandsFeature(),
         new MissionsFeature(),
