@@ -15,6 +15,7 @@ public static class SavedNumbers
         ["Golden Bird"] = 41,
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
+        ["Shrine Scroll"] = 60,
     };
 
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>

@@ -123,8 +123,10 @@ public partial class playerSkillsSystem : Component
 
     // ---- questions; the first with a name answers
 
-    public float getSkillValue(string skillName) => named(skillName).FirstOrDefault()?.currentValue ?? -1;
-    public bool getBoolSkillValue(string skillName) => named(skillName).FirstOrDefault() is { currentBoolState: true };
+    /// <summary>None for a name that no skill has.</summary>
+    public skillInfo getSkillInfoByName(string skillName) => named(skillName).FirstOrDefault();
+    public float getSkillValue(string skillName) => getSkillInfoByName(skillName)?.currentValue ?? -1;
+    public bool getBoolSkillValue(string skillName) => getSkillInfoByName(skillName) is { currentBoolState: true };
 
     /// <summary>None for places that do not exist.</summary>
     public skillInfo getSkillInfoByIndex(int categoryIndex, int skillIndex) =>

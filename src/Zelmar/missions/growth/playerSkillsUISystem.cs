@@ -281,7 +281,7 @@ public class skillSlotPanelInfo
         hudParts.show(slotActive, skill.skillActive);
         hudParts.show(slotUnlocked, skill.skillUnlocked && !skill.skillActive);
         if (skill.useSkillLevel && slotSkillAmountText)
-            slotSkillAmountText.Content = $"{skill.currentSkillLevel + (skill.skillComplete ? 1 : 0)}/{skill.skillLevelInfoList.Count}";
+            slotSkillAmountText.Content = $"{skill.stepsBought}/{skill.skillLevelInfoList.Count}";
     }
 }
 

@@ -48,6 +48,9 @@ public class skillInfo
 
     public bool skillCompleteFromTemplate;
 
+    /// <summary>How many of its steps are bought.</summary>
+    public int stepsBought => currentSkillLevel + (skillComplete ? 1 : 0);
+
     /// <summary>None: it has no steps, or was not bought yet.</summary>
     skillLevelInfo nextStep => useSkillLevel && skillActive ? skillLevelInfoList.ElementAtOrDefault(currentSkillLevel) : null;
 

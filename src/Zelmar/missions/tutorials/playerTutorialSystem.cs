@@ -218,13 +218,15 @@ public partial class playerTutorialSystem : Component
 
     // ---- its pages
 
+    static bool anythingPressed => Devices.AnyKeyDown || Devices.Touches.Any(static touch => touch.Phase == TouchPhase.Began);
+
     IEnumerator readKeys()
     {
         while (true)
         {
             yield return null;
             var tutorial = currentTutorialInfo;
-            if (!tutorialOpened || !gamePaused && !tutorial.pressAnyButtonToNextTutorial || !Devices.AnyKeyDown) continue;
+            if (!tutorialOpened || !gamePaused && !tutorial.pressAnyButtonToNextTutorial || !anythingPressed) continue;
             var now = Time.UnscaledNow;
             var tooSoon = now - lastTimeTutorialOpened < tutorial.timeToEnableKeys && !gamePaused && !tutorial.setCustomTimeScale;
             if (tooSoon || now - lastTimeKeyPressed <= minTimeToPressKey) continue;
