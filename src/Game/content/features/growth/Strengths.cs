@@ -29,7 +29,7 @@ sealed class Strengths : Component
     }
 
     public void ThrowTwoNets(bool learned) => Nets.CatchesTwo = learned;
-    public void Sling(bool learned) => Swinger.Sling = learned ? 6 : 0;
+    public void Sling(bool learned) => Swinger.Sling = learned ? 4.5f : 0;
 
     // ---- fight
 
