@@ -52,8 +52,8 @@ sealed partial class Voice
 
     internal void Mix(Span<float> buffer, int sampleRate, Transform listener)
     {
-        int frames = Clip.Channels == 0 ? 0 : Clip.Samples.Length / Clip.Channels, count = buffer.Length / 2;
-        if (!Clip.IsReady || frames == 0 || count == 0) return;
+        var count = buffer.Length / 2;
+        if (!Clip.IsReady || Clip.Frames == 0 || count == 0) return;
 
         // what was stopped or paused fades out within this buffer; what ran out is heard to its end
         var (toLeft, toRight) = HasEnded && !ranOut || IsPaused ? default : Loudness(listener);
@@ -65,17 +65,22 @@ sealed partial class Voice
 
         var step = Clip.SampleRate / (double)sampleRate * (Source ? MathF.Max(0, Source.Pitch) : 1);
         var loops = Source && Source.Loops(this);
+        AudioClip.Piece piece = null;
         for (var i = 0; i < count; i++)
         {
-            if (heard >= frames)
+            if (heard >= Clip.Frames)
             {
                 if (!loops) break;
-                heard %= frames;
+                heard %= Clip.Frames;
             }
-            int at = (int)heard, next = at + 1 < frames ? at + 1 : loops ? 0 : at;
-            float between = (float)(heard - at), progress = (i + 1f) / count;
-            var one = float.Lerp(Clip.Samples[at * Clip.Channels], Clip.Samples[next * Clip.Channels], between);
-            var two = Clip.Channels == 1 ? one : float.Lerp(Clip.Samples[at * 2 + 1], Clip.Samples[next * 2 + 1], between);
+            var frame = (long)heard;
+            if (piece is null || frame + 1 >= piece.End) piece = Clip.At(frame);
+            if (piece is null) break; // not read yet
+            int at = (int)(frame - piece.First), next = at + 1 < piece.Frames ? at + 1 : loops && piece.Frames == Clip.Frames ? 0 : at;
+            float between = (float)(heard - frame), progress = (i + 1f) / count;
+            var samples = piece.Samples;
+            var one = float.Lerp(samples[at * piece.Channels], samples[next * piece.Channels], between);
+            var two = piece.Channels == 1 ? one : float.Lerp(samples[at * 2 + 1], samples[next * 2 + 1], between);
             buffer[i * 2] += one * float.Lerp(left, toLeft, progress);
             buffer[i * 2 + 1] += two * float.Lerp(right, toRight, progress);
             heard += step;

@@ -41,7 +41,11 @@ public static partial class Audio
         if (!Paused)
             foreach (var voice in voices) voice.Advance(Time.UnscaledDelta);
         foreach (var voice in voices)
-            if (voice.IsOver) spare.Push(voice.WithoutSource());
+            if (voice.IsOver)
+            {
+                voice.Clip.Rest();
+                spare.Push(voice.WithoutSource());
+            }
         voices.RemoveAll(static voice => voice.IsOver);
     }
 

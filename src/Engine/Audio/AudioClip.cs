@@ -1,133 +1,120 @@
-using System.Buffers.Binary;
-
 namespace Engine;
 
-/// <summary>A sound: samples made by content code or read from a file.</summary>
+/// <summary>A sound: samples made by content code, or a file of which only what is about to be heard is in memory.</summary>
 public sealed class AudioClip : Asset
 {
-    /// <summary>Left and right in turn when there are two channels.</summary>
-    internal float[] Samples = [];
+    /// <summary>Seconds of a file that are read at once.</summary>
+    const int PieceSeconds = 8;
+
+    /// <summary>Samples from one frame on, left and right in turn when there are two channels.</summary>
+    internal sealed record Piece(long First, float[] Samples, int Channels)
+    {
+        public int Frames => Samples.Length / Channels;
+        public long End => First + Frames;
+    }
+
     internal int Channels = 1;
     internal int SampleRate = 44100;
-    volatile bool ready, broken;
+    /// <summary>Samples of one channel.</summary>
+    internal long Frames;
+
+    SoundFile file;
+    volatile Piece current, following;
+    volatile bool ready, broken, reading;
 
     /// <summary>Seconds; 0 until the clip is ready.</summary>
-    public float Length { get; private set; }
+    public float Length => ready ? Frames / (float)SampleRate : 0;
 
-    /// <summary>False while its sound is on its way from a file, and for ever when that cannot be read.</summary>
+    /// <summary>False while its file is being looked at, and for ever when that cannot be read.</summary>
     public bool IsReady => ready;
     /// <summary>Its file is missing or cannot be read.</summary>
     public bool IsBroken => broken;
 
     public AudioClip(string name, float[] samples, int sampleRate = 44100, int channels = 1)
     {
+        if (sampleRate <= 0 || channels is not (1 or 2)) throw new ArgumentException("a sound has one or two channels and a sample rate");
         Name = name;
-        Take(new(samples, sampleRate, channels));
+        Channels = channels;
+        SampleRate = sampleRate;
+        current = new(0, samples, channels);
+        Frames = current.Frames;
+        ready = true;
     }
 
     AudioClip(string name) => Name = name;
 
-    /// <summary>Begins to read a .wav or .ogg file, while the game goes on. The clip bears the file's name.</summary>
+    /// <summary>A .wav or .ogg file, looked at while the game goes on and read as it plays. The clip bears the file's name.</summary>
     public static AudioClip Load(string path)
     {
         var clip = new AudioClip(Path.GetFileName(path));
-        Task.Run(() =>
+        clip.InBackground(path, () =>
         {
-            try
-            {
-                var file = File.ReadAllBytes(path);
-                clip.Take(file.AsSpan().StartsWith("OggS"u8) ? Ogg(file) : Wave(file));
-            }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
-            {
-                Log.Soon($"{path} cannot be played: {fault.Message}", LogKind.Warning);
-                clip.broken = true;
-            }
+            var sound = SoundFile.Open(path);
+            clip.Channels = sound.Channels;
+            clip.SampleRate = sound.SampleRate;
+            clip.Frames = sound.Frames;
+            clip.file = sound;
+            clip.ready = true; // last: whoever sees it may play
         });
         return clip;
     }
 
-    void Take(SoundData data)
-    {
-        if (data.SampleRate <= 0 || data.Channels is not (1 or 2))
-            throw new ArgumentException("a sound has one or two channels and a sample rate");
-        Samples = data.Samples;
-        SampleRate = data.SampleRate;
-        Channels = data.Channels;
-        Length = data.Seconds;
-        ready = true; // last: whoever sees it may play
-    }
-
-    static SoundData Wave(ReadOnlySpan<byte> file)
-    {
-        if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8))
-            throw new InvalidDataException("it is neither .wav nor .ogg");
-        int format = 0, channels = 0, rate = 0, bits = 0;
-        for (var at = 12; at + 8 <= file.Length;)
-        {
-            var body = file[(at + 8)..];
-            var size = BinaryPrimitives.ReadUInt32LittleEndian(file[(at + 4)..]);
-            if (size < body.Length) body = body[..(int)size]; // a cut-off file plays as far as it goes
-            if (file[at..].StartsWith("fmt "u8) && body.Length >= 16)
-            {
-                format = BinaryPrimitives.ReadUInt16LittleEndian(body);
-                channels = BinaryPrimitives.ReadUInt16LittleEndian(body[2..]);
-                rate = BinaryPrimitives.ReadInt32LittleEndian(body[4..]);
-                bits = BinaryPrimitives.ReadUInt16LittleEndian(body[14..]);
-                if (format == 0xFFFE && body.Length >= 26) format = BinaryPrimitives.ReadUInt16LittleEndian(body[24..]);
-            }
-            else if (file[at..].StartsWith("data"u8))
-            {
-                if (rate <= 0 || channels == 0 || (format, bits) is not ((1, 8 or 16 or 24 or 32) or (3, 32)))
-                    throw new InvalidDataException($"its kind of sound is not known ({format}, {bits} bits, {channels} channels)");
-                return new(Numbers(body, bits, format == 3, channels), rate, Math.Min(channels, 2));
-            }
-            at += 8 + body.Length + (body.Length & 1);
-        }
-        throw new InvalidDataException("it holds no sound");
-    }
-
-    static float[] Numbers(ReadOnlySpan<byte> data, int bits, bool real, int channels)
-    {
-        int bytes = bits / 8, kept = Math.Min(channels, 2), frames = data.Length / (bytes * channels);
-        var samples = new float[frames * kept];
-        for (var frame = 0; frame < frames; frame++)
-            for (var channel = 0; channel < kept; channel++)
-            {
-                var at = data[((frame * channels + channel) * bytes)..];
-                samples[frame * kept + channel] = bits switch
-                {
-                    8 => (at[0] - 128) / 128f,
-                    16 => BinaryPrimitives.ReadInt16LittleEndian(at) / 32768f,
-                    24 => (at[0] << 8 | at[1] << 16 | at[2] << 24) / 2147483648f,
-                    _ when real => BinaryPrimitives.ReadSingleLittleEndian(at) is var value && float.IsFinite(value) ? value : 0,
-                    _ => BinaryPrimitives.ReadInt32LittleEndian(at) / 2147483648f,
-                };
-            }
-        return samples;
-    }
-
-    static SoundData Ogg(byte[] file)
+    void InBackground(string path, Action read) => Task.Run(() =>
     {
         try
         {
-            using var reader = new NVorbis.VorbisReader(new MemoryStream(file));
-            var kept = Math.Min(reader.Channels, 2);
-            var samples = new List<float>();
-            var piece = new float[4096 * reader.Channels];
-            for (int count; (count = reader.ReadSamples(piece, 0, piece.Length)) > 0;)
-                for (var at = 0; at < count; at += reader.Channels) samples.AddRange(piece.AsSpan(at, kept));
-            return new([.. samples], reader.SampleRate, kept);
+            read();
         }
-        catch (Exception fault) // the decoder has no kind of its own for a damaged file
+        catch (Exception fault) // whatever a damaged file does to the decoder, the game plays on
         {
-            throw new InvalidDataException("it is damaged", fault);
+            Log.Soon($"{path} cannot be played: {fault.Message}", LogKind.Warning);
+            broken = true;
         }
-    }
-}
+        reading = false;
+    });
 
-/// <summary>Samples from -1 to 1; left and right in turn when there are two channels.</summary>
-sealed record SoundData(float[] Samples, int SampleRate, int Channels)
-{
-    public float Seconds => Samples.Length / (float)(Math.Max(1, SampleRate) * Math.Max(1, Channels));
+    /// <summary>Samples must lie on both sides of what is heard.</summary>
+    bool Serves(Piece piece, long frame) =>
+        piece is not null && frame >= piece.First && frame < piece.End && (frame + 1 < piece.End || piece.End >= Frames);
+
+    /// <summary>The piece with that frame and the one after it; none while it is still being read.</summary>
+    internal Piece At(long frame)
+    {
+        if (file is null) return current;
+        if (!Serves(current, frame))
+        {
+            if (!Serves(following, frame))
+            {
+                Read(frame, static (clip, piece) => clip.current = piece);
+                return null;
+            }
+            current = following;
+            following = null;
+        }
+        var now = current;
+        // the last frame of a piece is the first of the next, so that the way between two samples lies within one
+        if (following is null && now.End < Frames) Read(now.End - 1, static (clip, piece) => clip.following = piece);
+        return now;
+    }
+
+    void Read(long first, Action<AudioClip, Piece> put)
+    {
+        if (reading || broken) return;
+        reading = true;
+        InBackground(Name, () =>
+        {
+            var count = (int)Math.Min(PieceSeconds * SampleRate + 1, Frames - first);
+            var piece = new Piece(first, file.Read(first, count), Channels);
+            if (piece.Frames < count) Frames = piece.End; // it breaks off before its time
+            put(this, piece);
+        });
+    }
+
+    /// <summary>Nobody plays it any more: what was read of a file goes.</summary>
+    internal void Rest()
+    {
+        if (file is null) return;
+        current = following = null;
+        if (!reading) file.Close();
+    }
 }

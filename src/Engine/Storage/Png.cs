@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using StbImageSharp;
 using StbImageWriteSharp;
 
@@ -7,7 +8,7 @@ namespace Engine;
 public static class Png
 {
     /// <summary>A file of a few bytes may claim any size.</summary>
-    const int LongestSide = 8192;
+    const int LongestSide = 8192, MostPixels = 4096 * 4096;
 
     /// <summary>8 bits a channel; without opacity unless asked.</summary>
     public static byte[] Encode(Texture picture, bool withAlpha = false)
@@ -27,20 +28,74 @@ public static class Png
         return colors;
     }
 
-    /// <summary>None when the data is no picture or is damaged.</summary>
-    public static Texture Decode(byte[] file)
+    /// <summary>None when the data is no picture or is damaged. A large one takes a while: see <see cref="DecodeSoon"/>.</summary>
+    public static Texture Decode(byte[] file) => PixelsOf(file) is { } image ? Made(image) : null;
+
+    /// <summary>Reads a picture while the game goes on, and hands it over in a later frame: none when it can't be read.</summary>
+    public static void DecodeSoon(Func<byte[]> read, Action<Texture> done)
+    {
+        var onMainThread = Services.MainThread;
+        Task.Run(() =>
+        {
+            ImageResult image = null;
+            try
+            {
+                image = PixelsOf(read());
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                Log.Soon($"The picture cannot be read: {fault.Message}", LogKind.Warning);
+            }
+            onMainThread(() => done(image is null ? null : Made(image)));
+        });
+    }
+
+    static Texture Made(ImageResult image) => new(image.Width, image.Height) { Pixels = image.Data };
+
+    static ImageResult PixelsOf(byte[] file)
     {
         try
         {
-            if (ImageInfo.FromStream(new MemoryStream(file)) is not { Width: <= LongestSide, Height: <= LongestSide })
-                throw new InvalidDataException("it is no picture, or too large");
-            var image = ImageResult.FromMemory(file, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
-            return new(image.Width, image.Height) { Pixels = image.Data };
+            if (file is null || IsCutPng(file) || ImageInfo.FromStream(new Whole(file)) is not { } info)
+                throw new InvalidDataException("it is no picture, or not all of it");
+            if (info.Width > LongestSide || info.Height > LongestSide || (long)info.Width * info.Height > MostPixels)
+                throw new InvalidDataException($"{info.Width} by {info.Height} pixels are too many");
+            return ImageResult.FromStream(new Whole(file), StbImageSharp.ColorComponents.RedGreenBlueAlpha);
         }
-        catch (Exception fault) when (fault is InvalidDataException or InvalidOperationException or ArgumentException)
+        catch (Exception fault) // a damaged file can bring the decoder to any fault there is
         {
-            Log.Warning($"The picture cannot be read: {fault.Message}");
+            Log.Soon($"The picture cannot be read: {fault.Message}", LogKind.Warning);
             return null;
         }
+    }
+
+    /// <summary>The decoder makes room for whatever length a piece of the file claims.</summary>
+    static bool IsCutPng(ReadOnlySpan<byte> file)
+    {
+        const int signature = 8, frame = 12;
+        if (file.Length < signature || !file[1..].StartsWith("PNG"u8)) return false;
+        for (long at = signature; at < file.Length;)
+        {
+            if (at + frame > file.Length) return true;
+            long length = BinaryPrimitives.ReadUInt32BigEndian(file[(int)at..]);
+            if (at + frame + length > file.Length) return true;
+            if (file[(int)(at + 4)..].StartsWith("IEND"u8)) return false;
+            at += frame + length;
+        }
+        return true;
+    }
+
+    /// <summary>A file that says when it is over. The decoder goes on asking for ever otherwise.</summary>
+    sealed class Whole(byte[] file) : MemoryStream(file)
+    {
+        const int Patience = 64;
+        int asked;
+
+        public override int ReadByte() => Checked(base.ReadByte(), -1);
+        public override int Read(byte[] buffer, int offset, int count) => Checked(base.Read(buffer, offset, count), count > 0 ? 0 : -1);
+        public override int Read(Span<byte> buffer) => Checked(base.Read(buffer), buffer.Length > 0 ? 0 : -1);
+
+        int Checked(int answer, int over) =>
+            answer != over || ++asked < Patience ? answer : throw new EndOfStreamException("it is not all there");
     }
 }

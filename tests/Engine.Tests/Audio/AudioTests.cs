@@ -176,8 +176,9 @@ public class AudioTests : IDisposable
         var clip = AudioClip.Load(OggFile);
         Assert.True(SpinWait.SpinUntil(() => clip.IsReady, 20000));
         Assert.Equal(1, clip.Length, 0.01f);
-        Assert.Equal(0.5f, clip.Samples[1000..^1000].Max(), 0.05f);
-        Assert.InRange(clip.Samples.Zip(clip.Samples.Skip(1)).Count(pair => pair.First < 0 && pair.Second >= 0), 438, 442);
+        var samples = All(clip);
+        Assert.Equal(0.5f, samples[1000..^1000].Max(), 0.05f);
+        Assert.InRange(samples.Zip(samples.Skip(1)).Count(pair => pair.First < 0 && pair.Second >= 0), 438, 442);
     }
 
     public static TheoryData<string, byte[], float> Files => new()
@@ -209,6 +210,37 @@ public class AudioTests : IDisposable
         Assert.Equal(seconds > 0, source.IsPlaying);
         if (seconds <= 0) return;
         Assert.Equal(seconds, clip.Length, 0.01f);
-        Assert.Equal(0.5f, clip.Samples[^1], 0.01f);
+        Assert.Equal(0.5f, All(clip)[^1], 0.01f);
+    }
+
+    static float[] All(AudioClip clip)
+    {
+        AudioClip.Piece piece = null;
+        Assert.True(SpinWait.SpinUntil(() => (piece = clip.At(0)) is not null, 20000));
+        return piece.Samples;
+    }
+
+    /// <summary>Half an hour of it would fill a gigabyte.</summary>
+    [Fact]
+    public void A_long_song_is_read_while_it_plays_and_sounds_without_a_gap()
+    {
+        const int seconds = 20;
+        var path = Path.Combine(GameFiles.Folder, "long.wav");
+        File.WriteAllBytes(path, Wave(1, 16, 8000 * seconds));
+        source.Clip = AudioClip.Load(path);
+        source.SpatialBlend = 0;
+        source.Play();
+        Assert.True(SpinWait.SpinUntil(() => source.Clip.IsReady && source.Clip.At(0) is not null, 20000));
+
+        var buffer = new float[8000 * 2 / 10];
+        for (var i = 0; i < seconds * 10 - 2; i++)
+        {
+            host.Frame(0.1f);
+            var place = (long)(source.Time * 8000);
+            Assert.True(SpinWait.SpinUntil(() => source.Clip.At(place) is not null, 20000));
+            Audio.Mix(buffer, 8000);
+            if (i > 0) Assert.All(buffer, sample => Assert.Equal(0.5f, sample, 0.01f));
+            Assert.True(source.Clip.At(place).Frames <= 8000 * 9);
+        }
     }
 }

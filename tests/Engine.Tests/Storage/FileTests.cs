@@ -177,6 +177,16 @@ public class FileTests : IDisposable
             bytes[i] ^= 0x41;
             Png.Decode(bytes); // never throws
         }
+
+        // a length that no file has; more pixels than there is room for; photographs that break off
+        byte[] Changed(int at, params byte[] to) => [.. sound[..at], .. to, .. sound[(at + to.Length)..]];
+        Assert.Null(Png.Decode(Changed(33, 0x7F, 0xFF, 0xFF, 0xFF)));
+        Assert.Null(Png.Decode(Changed(16, 0, 0, 0x1F, 0xFF, 0, 0, 0x1F, 0xFF)));
+        var photograph = new MemoryStream();
+        new StbImageWriteSharp.ImageWriter().WriteJpg(Picture().Pixels, 37, 11, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha,
+            photograph, 90);
+        Assert.NotNull(Png.Decode(photograph.ToArray()));
+        foreach (var length in new[] { 2, 10, 100, 300 }) Png.Decode(photograph.ToArray()[..length]); // comes to an end
     }
 
     [Fact]

@@ -10,6 +10,24 @@ public sealed class RemoteControlTests : HeroInCity
     playerSphereModeSystem Sphere => Hub.GetComponent<playerSphereModeSystem>();
     overrideController Roller => Control.currentCharacter.GetComponent<overrideController>();
 
+    /// <summary>A ball without a seat, which he steers by remote control while he is in it.</summary>
+    playerSphereModeSystem.vehicleInfo UseBallWithoutSeat()
+    {
+        var roller = Rollers.Make(SceneObject.Template("Plain Ball"), kilograms: 70);
+        var shell = new SceneObject("Shell", roller.Transform) { Layer = GameLayers.LooseThings }.AddComponent<SphereCollider>();
+        (shell.Radius, shell.Enabled) = (0.5f, false);
+        var input = roller.overrideInput;
+        input.usePreOverrideFunctions = true;
+        input.preStartOverrideFunction.Bind(shell, static shell => shell.Enabled = true);
+        input.preStopOverrideFunction.Bind(shell, static shell => shell.Enabled = false);
+        var orbit = input.overrideCameraControllerManager;
+        (orbit.reapearInCertainPosition, orbit.positionToReapear) = (true, Marks.Put("Feet", orbit.Transform, -Vector3.UnitY * 0.45f));
+
+        var entry = Sphere.vehicleInfoList[0];
+        (entry.vehiclePrefab, entry.controlWithOverrideSystem) = (roller.SceneObject, true);
+        return entry;
+    }
+
     SceneObject Crate(float right = 0) => Loads.Crate(new("Here", Position, null), new(right, 0, 5));
 
     void Take(SceneObject thing)
@@ -134,6 +152,7 @@ public sealed class RemoteControlTests : HeroInCity
     [Fact]
     public void What_an_ability_started_that_ability_ends()
     {
+        UseBallWithoutSeat();
         Use(RemoteFeature.Sphere);
         RunUntil(() => Control.usingOverride, 3);
         var presses = 0;
@@ -150,6 +169,7 @@ public sealed class RemoteControlTests : HeroInCity
     {
         var target = Wall(ahead: 2.6f).AddComponent<health>();
         target.healthAmount = target.maxHealthAmount = 500;
+        UseBallWithoutSeat();
         Use(RemoteFeature.Sphere);
         RunUntil(() => Control.usingOverride && Roller.onGround, 3);
         Host.Run(1);
@@ -174,7 +194,7 @@ public sealed class RemoteControlTests : HeroInCity
     [InlineData(false, false), InlineData(false, true), InlineData(true, false), InlineData(true, true)]
     public void The_toggle_starts_and_ends_sphere_mode_and_he_comes_out_where_it_is(bool withSeat, bool destroys)
     {
-        var entry = Sphere.vehicleInfoList[0];
+        var entry = UseBallWithoutSeat();
         entry.destroyVehicleOnStopUse = destroys;
         if (withSeat) (entry.vehiclePrefab, entry.controlWithOverrideSystem) = (Bikes.Motorbike, false);
 
@@ -204,6 +224,7 @@ public sealed class RemoteControlTests : HeroInCity
         Key[] keys = [Key.F, Key.F, Key.F, Key.E, Key.V, Key.Space, Key.Q, Key.C, Key.Mouse1, Key.Alpha1, Key.Escape];
         var (dice, crate, controls) = (new System.Random(3), Crate(), 0);
         Control.evenOnStateEnabled.Listen(() => controls++);
+        Hub.GetComponent<Pilot>().Changed.Listen(() => controls++);
         Control.raycastPosition = new SceneObject().Transform;
         Control.raycastPosition.EulerAngles = new(90, 0, 0);
         Hub.mainOtherPowers.infinitePower = Powers.ignoreUseOfEnergy = true;
@@ -228,14 +249,16 @@ public sealed class RemoteControlTests : HeroInCity
     }
 
     [Fact]
-    public void Out_of_a_ball_that_has_sunk_in_the_harbour_he_swims()
+    public void The_ball_floats_in_the_harbour_and_out_of_it_he_swims()
     {
         Character.Move(Hub, Spot.Find("Quay").Transform);
         Host.Run(0.3f);
         Use(RemoteFeature.Sphere);
-        RunUntil(() => Control.usingOverride, 2);
-        Roller.Transform.Position += new Vector3(0, 3, -25);
-        Host.Run(3);
+        RunUntil(() => Hero.driving, 2);
+        var ball = SceneObject.Find("Hero Ball Controller").GetComponent<sphereController>();
+        ball.Transform.Position += new Vector3(0, 3, -25);
+        Host.Run(4);
+        Assert.InRange(ball.Transform.Position.Y, CityPlan.SeaLevel - 0.7f, CityPlan.SeaLevel + 0.6f);
         Tap(Key.F);
         RunUntil(() => Hero.swimModeActive, 3);
         Assert.Equal(Hub.mainHealth.maxHealthAmount, Hub.mainHealth.healthAmount);
@@ -250,6 +273,6 @@ public sealed class RemoteControlTests : HeroInCity
         Host.Run(seconds);
         Sphere.setCurrentVehicleInfo("Bike");
         AssertHeroIsBack();
-        Assert.False(Sphere.vehicleInfoList[0].currentVehicleObject.ActiveSelf);
+        Assert.False(mainRiderSystem.findOn(Sphere.vehicleInfoList[0].currentVehicleObject).getVehicleGameObject().ActiveSelf);
     }
 }

@@ -89,6 +89,16 @@ public sealed class AdvertisingTests : FreshPlayer
         Assert.Equal(opens ? [$"open {store}{identifier}"] : [], outside.Told);
     }
 
+    /// <summary>Answers from outside take real time.</summary>
+    void Until(Func<bool> done)
+    {
+        for (var waited = 0; !done() && waited < 3000; waited++)
+        {
+            host.Frame(0.01f);
+            Thread.Sleep(10);
+        }
+    }
+
     [Fact]
     public void A_description_gives_its_switches_and_those_of_its_pictures_that_are_sound()
     {
@@ -107,19 +117,16 @@ public sealed class AdvertisingTests : FreshPlayer
         Services.Downloads = answers;
         Settings.SetString("PromotionAddress", server.At + "/games");
         Scenes.Load(SceneList.Consent);
-        for (var waited = 0; answers.Count < 6 && waited < 3000; waited++)
-        {
-            host.Frame(0.01f);
-            Thread.Sleep(10);
-        }
-
+        Until(() => answers.Count >= 6);
         var promotion = CPManager_Script.instance;
+        Until(() => promotion.downloadRecord.Count(arrived => arrived) >= 2);
         Assert.Equal([1, 5], promotion.downloadRecord.Index().Where(entry => entry.Item).Select(entry => entry.Index));
         Assert.Equal((45, 0), (Settings.GetInt(Stored.AdsFrequency), Settings.GetInt(Stored.StartShowAds)));
         Assert.Equal(picture, File.ReadAllBytes(CPManager_Script.IconPath(0)));
 
         promotion.ShowIntersitial_CP();
         var panel = SceneObject.FindComponent<CPLoader_Script>();
+        Until(() => panel.GetComponent<Image>().Sprite);
         Assert.Equal((0, 4), (Time.Scale, panel.GetComponent<Image>().Sprite.Width));
         host.Run(5.7f);
         Assert.False(panel.Timer.ActiveSelf);

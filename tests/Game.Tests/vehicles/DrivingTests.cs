@@ -19,6 +19,20 @@ public sealed class DrivingTests
     }
 
     [Theory]
+    [InlineData(40, 0), InlineData(0, 4)]
+    public void A_lamp_post_gives_way_at_speed_and_when_pushed(float kmh, float ahead)
+    {
+        using var driver = new Driver();
+        driver.Reach(kmh);
+        var post = driver.Obstacle(new(0, 2.5f, ahead == 0 ? 10 : ahead), new(0.26f, 5, 0.26f));
+        post.Name = "Lamp";
+        driver.HoldUntil(() => !post.ActiveSelf, Key.W);
+        driver.Hold(0.5f, Key.W);
+        Assert.InRange(driver.Kmh, kmh * 0.8f, 60);
+        Assert.True(driver.Vehicle.Transform.Position.Z > post.Transform.Position.Z - 2);
+    }
+
+    [Theory]
     [InlineData("Saloon"), InlineData("Sports"), InlineData("Van"), InlineData("Bike")]
     public void Takes_a_street_corner_at_40_and_stays_up(string kind)
     {

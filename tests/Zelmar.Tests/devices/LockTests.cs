@@ -104,6 +104,55 @@ public class LockTests : AtADevice
         Assert.Equal(-9 * 36 + 360, padlock.wheels[0].wheelTransform.LocalEulerAngles.Z, tolerance: 0.1f);
     }
 
+    [Theory]
+    [InlineData(60, 9)]
+    [InlineData(-60, 1)]
+    public void A_wheel_is_swiped_through_the_touch_controls(int pixels, int shown)
+    {
+        var padlock = Padlock("999");
+        padlock.useSwipeToRotateWheels = padlock.useSwipeAndClickForWheels = true;
+        padlock.minSwipeDist = 30;
+        var wheel = padlock.wheels[1].wheelTransform;
+        wheel.Position = new(1, 1, 0);
+        wheel.SceneObject.AddComponent<BoxCollider>().Size = new(0.2f);
+        var above = Interface.Rectangle("Joystick Area", Interface.Canvas("Touch Controls").Transform).Stretch();
+        above.Plate(Color.White).PointerTarget = true;
+        Use();
+        Drag(wheel.Position, wheel.Position + Vector3.Up * pixels * 0.0016f); // seen from a metre
+        Assert.Equal(shown, padlock.wheels[1].currentNumber);
+    }
+
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("finger")]
+    [InlineData("gamepad")]
+    public void A_wheel_turns_for_whatever_the_player_has_in_hand(string hand)
+    {
+        var padlock = Padlock("999");
+        padlock.useSwipeToRotateWheels = padlock.useSwipeAndClickForWheels = true;
+        padlock.minSwipeDist = 30;
+        var wheel = padlock.wheels[1].wheelTransform;
+        wheel.Position = new(1, 1, 0);
+        wheel.SceneObject.AddComponent<BoxCollider>().Size = new(0.2f);
+        Devices.IsTouchPlatform = hand == "finger";
+        if (hand == "gamepad") Devices.Next.Connect(1, "Pad");
+        host.Run(0.2f);
+        Use();
+
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        if (hand == "finger") Devices.Next.Touch(1, middle);
+        else Devices.Next.PlaceMouse(middle);
+        host.Run(0.1f);
+        if (hand == "mouse") Devices.Next.Press(Key.Mouse0);
+        if (hand == "gamepad") Devices.Next.Press(1, GamepadButton.A);
+        host.Run(0.1f);
+        if (hand == "finger") Devices.Next.Lift(1);
+        if (hand == "mouse") Devices.Next.Release(Key.Mouse0);
+        if (hand == "gamepad") Devices.Next.Release(1, GamepadButton.A);
+        host.Run(0.2f);
+        Assert.Equal(1, padlock.wheels[1].currentNumber);
+    }
+
     [Fact]
     public void A_code_shorter_than_its_wheels_can_be_resolved()
     {

@@ -52,13 +52,14 @@ public sealed class CPLoader_Script : Component
 
     void ShowPicture(string path)
     {
-        var (image, picture) = (GetComponent<Image>(), File.Exists(path) ? Png.Decode(File.ReadAllBytes(path)) : null);
-        if (image && picture)
+        if (!File.Exists(path)) return;
+        Png.DecodeSoon(() => File.ReadAllBytes(path), picture =>
         {
+            if (!this || !picture || GetComponent<Image>() is not { } image || !image) return;
             image.Sprite = picture;
             image.PreserveAspect = true;
             image.Color = Color.White;
-        }
+        });
     }
 
     IEnumerator CountDown()

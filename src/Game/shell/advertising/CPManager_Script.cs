@@ -91,15 +91,33 @@ public sealed class CPManager_Script : SingleInstance<CPManager_Script>
     }
 
     /// <summary>What is no picture does not replace the file of an earlier run.</summary>
-    void FetchPicture(string address, string path, int record) => Services.Downloads.Fetch(address, MostPictureBytes, content =>
+    void FetchPicture(string address, string path, int record) => Services.Downloads.Fetch(address, MostPictureBytes,
+        content => Png.DecodeSoon(() => content, picture =>
+        {
+            if (picture && Keep(path, content)) Arrived(record);
+        }));
+
+    static bool Keep(string path, byte[] content)
     {
-        if (content == null || !Png.Decode(content)) return;
-        GameFiles.Write(path, content);
+        try
+        {
+            GameFiles.Write(path, content);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The picture {path} cannot be kept: {fault.Message}");
+            return false;
+        }
+    }
+
+    void Arrived(int record)
+    {
         downloadRecord[record] = true;
         if (record >= Count) return;
         foreach (var loader in SceneObject.FindComponents<CPLoader_Script>())
             if (loader.ADType_ == CPLoader_Script.ADType.Icon) loader.OnDownloaded.Invoke();
-    });
+    }
 
     // ---- full-screen panels
 

@@ -123,7 +123,11 @@ public sealed class CreateAI : Component
     bool IsTaken(Vector3 place, float radius, bool byPeopleToo)
     {
         foreach (var other in Overlap(place, radius, occupantMask, ref neighbours))
-            if (other.SceneObject.Tag == Tags.Traffic || byPeopleToo && other.SceneObject.Tag == Tags.PasserBy) return true;
+        {
+            // what the hero has parked there counts too
+            var tag = (other.Body ? other.Body.SceneObject : other.SceneObject).Tag;
+            if (tag is Tags.Traffic or Tags.Vehicle || byPeopleToo && tag == Tags.PasserBy) return true;
+        }
         return false;
     }
 

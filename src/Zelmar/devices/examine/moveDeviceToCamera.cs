@@ -2,7 +2,7 @@ using static Zelmar.characterHold;
 
 namespace Zelmar;
 
-/// <summary>On a small device: in use it flies before its user's camera, which draws it over the world, and back to its place after.</summary>
+/// <summary>On a small device: in use it flies before its user's camera, which draws it over the world, and home again after.</summary>
 public partial class moveDeviceToCamera : closeLook
 {
     public SceneObject deviceGameObject;
@@ -78,7 +78,7 @@ public partial class moveDeviceToCamera : closeLook
     {
         StopRoutine(way);
         setRigidbodyState(true);
-        holdPlayer(hold.cursor);
+        holdPlayer(hold.cursor | hold.touchZones);
         if (hideMouseCursorIfUsingGamepad && menus && menus.isUsingGamepad())
         {
             previousCursorVisibleState = menuPause.isCursorVisible();

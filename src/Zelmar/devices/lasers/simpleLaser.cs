@@ -126,8 +126,10 @@ public partial class simpleLaser : laser
 
     bool isIgnored(SceneObject thing) => useObjectsToIgnoreList && objectsToIgnoreList.Contains(thing);
 
+    /// <summary>A wall doesn't use up a sting: whoever steps into the beam gets it at once.</summary>
     void sting(SceneObject thing)
     {
+        if (!isIgnored(thing) && !applyDamage.objectCanBeDamaged(thing)) return;
         lastTimeDamageApplied = Time.Now;
         if (isIgnored(thing)) return;
         applyDamage.checkHealth(SceneObject, thing, damageAmount, -Transform.Forward, hit.Point, SceneObject, damageConstant: true,

@@ -162,7 +162,7 @@ public class accessTerminal : screenDevice
             setLockedState(!(allowToToggleLockedState && unlocked));
             return;
         }
-        playSound(wrongPassAudioElement);
+        refuse(currectCode);
         totalKeysPressed = 0;
     }
 

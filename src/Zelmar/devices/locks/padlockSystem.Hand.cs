@@ -50,12 +50,14 @@ public partial class padlockSystem
     {
         var finder = user.mainUsingDevicesSystem;
         var closeUp = finder.isExaminingObject() ? finder.getExaminateDevicesCamera() : null;
-        var under = UISystem.EverythingAt(touch.Position, closeUp ? closeUp : user.mainPlayerCamera.getMainCamera());
-        if (under.Count == 0) return;
+        // what lies on the screen above it, such as the touch controls, is not in the way
+        var pressed = UISystem.EverythingAt(touch.Position, closeUp ? closeUp : user.mainPlayerCamera.getMainCamera())
+            .Find(static thing => thing.GetComponent<Collider>());
+        if (!pressed) return;
 
-        if (under[0] == resetButton) resetPadLock();
-        else if (under[0] == resolveButton) setCorrectCode();
-        else if (wheels.FindIndex(wheel => wheel.wheelTransform.SceneObject == under[0]) is >= 0 and var index)
+        if (pressed == resetButton) resetPadLock();
+        else if (pressed == resolveButton) setCorrectCode();
+        else if (wheels.FindIndex(wheel => wheel.wheelTransform.SceneObject == pressed) is >= 0 and var index)
         {
             markWheel(index);
             touchedWheel = wheels[index];

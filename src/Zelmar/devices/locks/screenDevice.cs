@@ -4,6 +4,8 @@ namespace Zelmar;
 public abstract class screenDevice : Component
 {
     const float colorSpeed = 3, pressSeconds = 0.15f, pressedSize = 0.85f;
+    /// <summary>A refused entry trembles: so long, so far in letter heights, and so often a second.</summary>
+    const float refusalSeconds = 0.45f, refusalWidth = 0.35f, refusalRate = 9;
 
     /// <summary>The own one when there is none.</summary>
     public electronicDevice deviceManager;
@@ -64,6 +66,24 @@ public abstract class screenDevice : Component
             yield return null;
         }
         if (key) key.LocalScale = Vector3.One;
+    }
+
+    protected void refuse(Text entry)
+    {
+        playSound(wrongPassAudioElement);
+        if (entry) StartRoutine(tremble(entry));
+    }
+
+    static IEnumerator tremble(Text entry)
+    {
+        var rest = entry.Transform.LocalPosition;
+        for (var elapsed = 0f; elapsed < refusalSeconds && entry; elapsed += Time.UnscaledDelta)
+        {
+            var aside = MathF.Sin(elapsed * refusalRate * MathF.Tau) * (1 - elapsed / refusalSeconds) * refusalWidth * entry.FontSize;
+            entry.Transform.LocalPosition = rest + Vector3.Right * aside;
+            yield return null;
+        }
+        if (entry) entry.Transform.LocalPosition = rest;
     }
 
     // ---- its colour

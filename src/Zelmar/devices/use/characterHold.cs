@@ -45,7 +45,7 @@ public class characterHold : Component
         gently = 1 << 19,
 
         /// <summary>What every close look at something takes.</summary>
-        closeUse = movement | use | view | headBob | steps | marks | touchZones,
+        closeUse = movement | use | view | headBob | steps | marks,
     }
 
     static readonly hold[] single = [.. Enum.GetValues<hold>().Where(static value => BitOperations.IsPow2((int)value))];

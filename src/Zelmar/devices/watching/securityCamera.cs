@@ -35,8 +35,7 @@ public class securityCamera : Component
     protected override void OnStart()
     {
         if (!cam) cam = GetComponentInChildren<Camera>();
-        cam.Enabled = activated;
-        originalFov = cam.FieldOfView;
+        if (cam) (cam.Enabled, originalFov) = (activated, cam.FieldOfView);
         if (!overrideInput) overrideInput = GetComponent<overrideInputManager>();
     }
 
@@ -57,6 +56,7 @@ public class securityCamera : Component
 
     protected override void OnFrame()
     {
+        if (!baseX || !baseY) return;
         if (activated) followPanel();
         if (controlOverriden) followOverride();
     }

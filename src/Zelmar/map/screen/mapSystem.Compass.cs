@@ -128,7 +128,13 @@ public partial class mapSystem
             : body.lockedCameraActive ? usePlayerTransformOrientationOnCompassOnLockedCamera
             : usePlayerTransformOrientationOnCompassOnThirdPerson;
         var vehicleCamera = body.currentVehicleCameraControllerTransform;
-        if (body.driving && body.currentVehicle) return facesWithBody || !vehicleCamera ? body.currentVehicle.Transform : vehicleCamera;
+        if (body.driving && body.currentVehicle)
+        {
+            // in a cockpit only the lens turns, not what carries it
+            var rig = vehicleCamera ? vehicleCamera.GetComponent<vehicleCameraController>() : null;
+            if (rig && rig.isFirstPerson) return rig.getCurrentCameraTransform();
+            return facesWithBody || !vehicleCamera ? body.currentVehicle.Transform : vehicleCamera;
+        }
         return facesWithBody || !body.playerCameraGameObject ? body.Transform : body.playerCameraGameObject.Transform;
     }
 

@@ -24,7 +24,13 @@ public class wolfCharacterController : vehicleController
 
     protected override void OnStart()
     {
-        mainPlayerController.setCustomCharacterControllerActiveState(true, mainCustomCharacterControllerBase);
+        if (!mainPlayerController)
+        {
+            Enabled = false;
+            return;
+        }
+        if (mainCustomCharacterControllerBase)
+            mainPlayerController.setCustomCharacterControllerActiveState(true, mainCustomCharacterControllerBase);
         currentCameraPivotTransform = currentMainCameraTranform = vehicleCameraTransform;
     }
 
@@ -35,10 +41,14 @@ public class wolfCharacterController : vehicleController
 
     protected override void OnPhysicsStep()
     {
-        if (!driving || !currentCameraPivotTransform || !currentMainCameraTranform) return;
+        if (!driving || !mainCustomCharacterControllerBase || !currentCameraPivotTransform || !currentMainCameraTranform) return;
         mainPlayerController.setCustomAxisValues(new(horizontalAxis, verticalAxis));
         (currentForwardDirection, currentRightDirection) = (currentCameraPivotTransform.Forward, currentMainCameraTranform.Right);
         currentMoveInput = Maths.ClampLength(currentForwardDirection * verticalAxis + currentRightDirection * horizontalAxis, 1);
+
+        // one that is used to being led by path finding is led by its rider now
+        if (mainPlayerController.usedByAI) mainPlayerController.Move(new() { moveInput = currentMoveInput });
+        if (usingBoost) mainPlayerController.inputStartToRun();
 
         var local = vehicleTransform.InverseTransformDirection(currentMoveInput);
         turnAmount = currentMoveInput == Vector3.Zero ? 0 : MathF.Atan2(local.X, local.Z);
@@ -69,6 +79,7 @@ public class wolfCharacterController : vehicleController
     void letGo()
     {
         mainPlayerController.setCustomAxisValues(Vector2.Zero);
+        if (mainPlayerController.usedByAI) mainPlayerController.Move(new());
         mainPlayerController.inputStopToRun();
     }
 
@@ -105,8 +116,10 @@ public class wolfCharacterController : vehicleController
 
     public override void inputJump()
     {
-        if (obeysDriver && isTurnedOn && vehicleControllerSettings.canJump && mainPlayerController.playerOnGround)
-            mainPlayerController.inputJump();
+        if (!obeysDriver || !isTurnedOn || !vehicleControllerSettings.canJump || !mainPlayerController.playerOnGround) return;
+        // an AI has no buttons of its own that would allow it
+        if (mainPlayerController.usedByAI) mainPlayerController.activateJump();
+        else mainPlayerController.inputJump();
     }
 
     public override void inputHoldOrReleaseTurbo(bool holdingButton)

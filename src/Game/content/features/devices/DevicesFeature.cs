@@ -108,6 +108,8 @@ public sealed class DevicesFeature : Feature
     {
         var finder = player.Hub.mainUsingDevicesSystem;
         UsePrompt.AddTo(hud, finder);
+        // a finger on a device does not turn the view as well
+        player.Hub.mainPauseManager.touchZoneList.Add(player.Input.touchCameraControl.SceneObject);
         CloseUp.AddTo(player, hud);
         KeyHints.AddPanel(hud, "Use Puzzle System", ("Drag", "Attack"), ("Turn: hold", Turn), ("and push", KeyLabels.Move),
             ("Nearer", Nearer), ("Farther", Farther), ("Leave", Use));

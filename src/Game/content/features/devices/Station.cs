@@ -34,6 +34,11 @@ public static class Station
         return device;
     }
 
+    /// <summary>While it is used, a list of keys; see <see cref="KeyHints.AddPanel"/>.</summary>
+    public static void ShowKeys(electronicDevice device, string panel) =>
+        device.functionToUseDevice.Bind(device, panel, static (device, panel) =>
+            device.currentPlayer.GetComponent<playerInputManager>().enableOrDisableActionScreen(panel, device.usingDevice));
+
     static electronicDevice Make(SceneObject thing, string action, string name, float reach)
     {
         var prompt = Usable.Around(thing, action, name, reach);

@@ -16,7 +16,7 @@ static class Taps
         var bounds = shown.Mesh.Bounds;
         var shape = place.AddComponent<BoxCollider>();
         shape.IsTrigger = true;
-        (shape.Centre, shape.Size) = (bounds.Centre, bounds.Size);
+        (shape.Centre, shape.Size) = (bounds.Centre, bounds.Size + new Vector3(0.06f)); // met before the thing itself
 
         var element = place.AddComponent<pointAndClickElement>();
         element.objectToUse = device;
@@ -34,7 +34,7 @@ static class Taps
         legs.disablePointAndClickPanelOnSurfacePressed = true;
 
         var size = new Vector2(420, 150);
-        var panel = Interface.Panel("Tapped", hud.Canvas.Transform, size).RectTransform.Pin(new(0.5f, 0), new(0, 330), size);
+        var panel = Interface.Panel("Tapped", hud.Canvas.Transform, size).RectTransform.Pin(new(1, 0), new(-Theme.Margin, 330), size);
         legs.pointAndClickPanel = panel.SceneObject;
         legs.elementNameText = Interface.Text("", panel, default, Theme.Body, TextAnchor.MiddleCentre);
         legs.elementNameText.RectTransform.Pin(new(0.5f, 1), new(0, -12), new(400, 40));

@@ -6,6 +6,8 @@ namespace Game.Museum;
 /// </summary>
 static class Guardroom
 {
+    public const string PanelKeys = "Use Camera Panel";
+
     const string Code = "4718";
     /// <summary>Its inside, in a corner of the room.</summary>
     static readonly Vector3 strongroom = new(-3.9f, 0, -4.9f), strongroomSize = new(3.2f, 3, 3.2f);
@@ -32,7 +34,9 @@ static class Guardroom
         site.Sign("STRONGROOM", middle + new Vector3(size.X / 2 + wall, 1.9f, 0), new(1.9f, 0.26f), 90, Paint.Iron);
 
         var light = Marks.Put("Strongroom Lamp", site.Root, middle + new Vector3(0, 2.7f, 0)).SceneObject.AddComponent<Light>();
-        (light.Range, light.Intensity, light.Color) = (6, 1.4f, Paint.Cream);
+        light.Range = 6;
+        light.Intensity = 1.4f;
+        light.Color = Paint.Cream;
         foreach (var (x, height) in ((float, float)[])[(-1, 1.6f), (-0.1f, 1.1f), (0.9f, 1.9f)])
             site.Box("Safe", middle + new Vector3(x, 0, -1.2f), new(0.8f, height, 0.6f), Paint.Steel);
         AddNote(site.Root, middle + new Vector3(-0.1f, 1.32f, -1.54f));
@@ -46,26 +50,14 @@ static class Guardroom
         var paper = Boards.Add("Paper", note, Vector3.Zero, new(210, 130), Paint.Cream);
         Boards.Line("Machines:", paper, new(0, 34), new(200, 36), 28).Color = Paint.Iron;
         var digits = Boards.Line(Code, paper, new(0, -18), new(200, 66), 56);
-        (digits.Color, digits.Bold) = (Paint.Lacquer, true);
+        digits.Color = Paint.Lacquer;
+        digits.Bold = true;
     }
 
     static securityCamera AddCamera(Transform room, Vector3 place)
     {
-        var mount = Marks.Put("Security Camera", room, place, new(0, 225, 0));
-        var turned = Marks.Put("Turned", mount);
-        var tilted = Marks.Put("Tilted", turned);
-        var lens = Marks.Put("Lens", tilted, default, new(28, 0, 0)).SceneObject.AddComponent<Camera>();
-        lens.Target = new(960, 540);
-        lens.CullingMask = Masks.Visible;
-        lens.FieldOfView = 64;
-        lens.Shadows = false;
-
-        var camera = mount.SceneObject.AddComponent<securityCamera>();
-        (camera.baseX, camera.baseY, camera.cam) = (tilted.SceneObject, turned.SceneObject, lens);
-        camera.sensitivity = 0.45f;
-        (camera.clampTiltX, camera.clampTiltY) = (new(22, 28), new(38, 38));
-        camera.zoomLimit = new(9, 64);
-        camera.zoomSpeed = 32;
+        var camera = WatchPole.AddCamera(Marks.Put("Security Camera", room, place, new(0, 225, 0)), downwards: 28);
+        camera.cam.Target = new(960, 540);
         return camera;
     }
 
@@ -94,6 +86,7 @@ static class Guardroom
         control.zoomInButton = AddButton(panel, "Zoom In", "+", new(0.28f, 0.87f, -0.12f), Theme.Good);
         control.zoomOutButton = AddButton(panel, "Zoom Out", "-", new(0.42f, 0.87f, -0.12f), Theme.Accent);
 
+        Station.ShowKeys(device, PanelKeys);
         panel.SceneObject.SetActive(false);
         device.functionToUseDevice.Bind(control, static control => control.SceneObject.SetActive(control.deviceManager.usingDevice));
     }
@@ -116,7 +109,10 @@ static class Guardroom
         button.AddComponent<BoxCollider>().Size = new(0.1f, 0.1f, 0.1f);
         var letters = new SceneObject("Sign", button.Transform).AddComponent<WorldText>();
         letters.Transform.SetLocalPositionAndRotation(new(0, 0.043f, 0), Quaternion.Euler(90, 0, 0));
-        (letters.Text, letters.Size, letters.Color, letters.Bold) = (sign, 0.07f, Theme.AccentInk, true);
+        letters.Text = sign;
+        letters.Size = 0.07f;
+        letters.Color = Theme.AccentInk;
+        letters.Bold = true;
         return button;
     }
 

@@ -24,6 +24,14 @@ public sealed class Pilot : Component
         Travel(true);
         Sphere.toggleSphereModeActiveState();
         Changed.Invoke();
+        Show(Sphere.usingSphereMode ? Balls.Hint : null, aims: false);
+    }
+
+    void Show(string hint, bool aims)
+    {
+        if (hint != null) Hint.Content = hint;
+        Dot.SetActive(aims);
+        Screen.SetActive(hint != null);
     }
 
     void Travel(bool along) => Control.hidePlayerWhileControlling = Control.reapearCloseToControllerObject = along;
@@ -33,9 +41,7 @@ public sealed class Pilot : Component
         // a vehicle shows its own controls
         var thing = Control.currentCharacter.GetComponent<Steerable>();
         if (!thing) return;
-        Hint.Content = thing.Hint;
-        Dot.SetActive(thing.Aims);
-        Screen.SetActive(true);
+        Show(thing.Hint, thing.Aims);
         Bag.enableOrDisableWeaponSlotsParentOutOfInventory(false);
     }
 

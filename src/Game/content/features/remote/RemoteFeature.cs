@@ -30,7 +30,7 @@ public sealed class RemoteFeature : Feature
 
         var sphere = pilot.Sphere = player.Add<playerSphereModeSystem>();
         sphere.sphereModeEnabled = player.Controller.canUseSphereMode = true;
-        sphere.vehicleInfoList.Add(new() { Name = Sphere, vehiclePrefab = Rollers.HeroBall, controlWithOverrideSystem = true });
+        sphere.vehicleInfoList.Add(new() { Name = Sphere, vehiclePrefab = Balls.Template });
         Sparks.On(pilot.Changed, player, Rollers.Glow, Tricks.Shimmer);
 
         // the button comes up while the thing has it

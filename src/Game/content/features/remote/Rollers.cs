@@ -2,7 +2,7 @@ using Game.City;
 
 namespace Game.Content;
 
-/// <summary>What rolls under remote control: any crate in a frame that nobody sees, the Lab's own ball, and the hero.</summary>
+/// <summary>What rolls under remote control: any crate in a frame that nobody sees, and the Lab's own ball.</summary>
 public static class Rollers
 {
     public const string Hint = "[Movement/Jump] jump    [Dash] dash    [Run] faster    [Crouch] brake    [Use Ability] let go";
@@ -15,8 +15,6 @@ public static class Rollers
 
     /// <summary>A box does not roll by being pushed, so this one spins it.</summary>
     public static SceneObject Frame => field ? field : field = Spinning(Make(SceneObject.Template("Rolling Frame"), kilograms: 10));
-
-    public static SceneObject HeroBall => field ? field : field = MakeHeroBall();
 
     /// <summary>A loose ball that brings its own, heavier controller.</summary>
     public static SceneObject Ball(Site site, Vector3 foot)
@@ -32,25 +30,7 @@ public static class Rollers
         return ball;
     }
 
-    static SceneObject MakeHeroBall()
-    {
-        var roller = Make(SceneObject.Template("Hero Ball"), kilograms: 70);
-        Figures.Show("Look", roller.Transform, Striped(Paint.Lacquer, Glow), Paint.Material(Color.White));
-
-        // it appears where he stands, and is solid only once he is gone
-        var shell = AddShape(new("Shell", roller.Transform) { Layer = GameLayers.LooseThings });
-        shell.Enabled = false;
-        var input = roller.overrideInput;
-        input.usePreOverrideFunctions = true;
-        input.preStartOverrideFunction.Bind(shell, static shell => shell.Enabled = true);
-        input.preStopOverrideFunction.Bind(shell, static shell => shell.Enabled = false);
-
-        var orbit = input.overrideCameraControllerManager;
-        (orbit.reapearInCertainPosition, orbit.positionToReapear) = (true, Marks.Put("Feet", orbit.Transform, Vector3.Down * 0.45f));
-        return roller.SceneObject;
-    }
-
-    static overrideController Make(SceneObject thing, float kilograms)
+    public static overrideController Make(SceneObject thing, float kilograms)
     {
         var roller = thing.AddComponent<overrideController>();
         var body = roller.mainRigidbody = thing.AddComponent<Body>();

@@ -3,6 +3,8 @@ namespace Game.Content;
 /// <summary>What the hero becomes by his Sphere ability: a ball that jumps, clings to walls and floats.</summary>
 public static class Balls
 {
+    public const string Hint = "[Rise] jump    [Vehicle/Boost] faster    [Sink] hold on to walls    [Use Ability] let go";
+
     const float Mass = 90, Radius = 0.5f;
 
     public static SceneObject Template => field ? field : field = Make().Finish();
@@ -17,6 +19,9 @@ public static class Balls
             Paint.Material(Color.White)).Transform;
         var shell = new SceneObject("Shell", ball.Body.Transform) { Layer = GameLayers.Vehicles };
         (shell.AddComponent<SphereCollider>().Radius, shell.GetComponent<SphereCollider>().Material) = (Radius, Vehicle.Slippery);
+        // only a trigger hears of the water that it is in
+        var skin = new SceneObject("Skin", ball.Body.Transform) { Layer = GameLayers.Vehicles }.AddComponent<SphereCollider>();
+        (skin.Radius, skin.IsTrigger, skin.Notices) = (Radius, true, Masks.Water);
 
         var drive = ball.Body.AddComponent<sphereController>();
         ball.AddCraft(drive, topSpeed: 12, boost: 1.7f, touchButtons: "Rolling");
@@ -38,11 +43,12 @@ public static class Balls
 
     static void Tune(sphereController drive)
     {
-        (drive.maxSpeed, drive.maxClimbSpeed, drive.maxBoostClimbSpeed, drive.maxSwimSpeed) = (12, 6, 9, 6);
-        (drive.maxAcceleration, drive.maxAirAcceleration, drive.maxSwimAcceleration) = (18, 5, 8);
+        (drive.maxSpeed, drive.maxClimbSpeed, drive.maxBoostClimbSpeed, drive.maxSwimSpeed) = (12, 6, 9, 7);
+        (drive.maxAcceleration, drive.maxAirAcceleration, drive.maxSwimAcceleration) = (18, 5, 5);
         (drive.maxGroundAngle, drive.maxSnapSpeed, drive.probeDistance) = (40, 14, Radius + 0.4f);
         drive.probeMask = drive.climbMask = Masks.Ground;
-        (drive.waterMask, drive.buoyancy, drive.submergenceOffset) = (Masks.Water, 1.6f, Radius);
+        // it lifts more than the water slows, or a ball that has dived would hang there
+        (drive.waterMask, drive.buoyancy, drive.submergenceOffset) = (Masks.Water, 2.5f, Radius);
         drive.vehicleControllerSettings.canJump = true;
         // here it is metres
         drive.vehicleControllerSettings.jumpPower = 2.2f;

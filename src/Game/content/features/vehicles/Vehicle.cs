@@ -151,6 +151,8 @@ public sealed partial class Vehicle
     {
         Builder.buildVehicle();
         Hub.getAllDamageReceivers(); // the scanner lists them
+        var ram = Body.AddComponent<Ram>();
+        (ram.Rigid, ram.Drive) = (Hub.mainRigidbody, Hub.mainVehicleController);
         return Root;
     }
 

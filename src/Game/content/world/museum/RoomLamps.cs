@@ -8,7 +8,8 @@ public sealed class RoomLamps : Component
     static readonly Mesh shade = new MeshBuilder().In(Color.White).Ball(Vector3.Zero, new(0.22f, 0.16f, 0.22f), 12).Build("Lamp Glass");
     static readonly Mesh rod = new MeshBuilder().In(Paint.Iron).Block(Vector3.Zero, new(0.04f, 1, 0.04f)).Build("Lamp Rod");
 
-    public Color Color = warm;
+    public Material Glow;
+    public changeObjectColors Blend;
     public List<Light> Lights = [];
     public List<Renderer> Glasses = [];
 
@@ -22,6 +23,7 @@ public sealed class RoomLamps : Component
     internal static RoomLamps Add(Room room, Site site)
     {
         var lamps = site.Root.SceneObject.AddComponent<RoomLamps>();
+        (lamps.Glow, lamps.Blend) = (new(warm, "Unlit"), lamps.SceneObject.AddComponent<changeObjectColors>());
         var height = MathF.Min(room.Height - 0.5f, room.LampHeight);
         var (across, along) = (Count(room.Inside.X), Count(room.Inside.Z));
         for (var i = 0; i < across; i++)
@@ -43,12 +45,8 @@ public sealed class RoomLamps : Component
 
     public void Switch(bool on) => Set(Reason.SwitchedOn, on);
 
-    /// <summary>An alarm is red.</summary>
-    public void Tint(Color color)
-    {
-        Color = color;
-        Show();
-    }
+    /// <summary>An alarm is red. The light changes gently.</summary>
+    public void Tint(Color color) => Blend.setCurrentColors([Glow], [color]);
 
     public void TintAsUsual() => Tint(warm);
 
@@ -63,9 +61,14 @@ public sealed class RoomLamps : Component
         Show();
     }
 
+    protected override void OnFrame()
+    {
+        if (Lights.Count > 0 && Lights[0].Color != Glow.Color) Show();
+    }
+
     void Show()
     {
-        foreach (var light in Lights) (light.Color, light.Enabled) = (Color, reason == Reason.All);
-        foreach (var glass in Glasses) glass.SharedMaterial = IsOn ? Paint.Material(Color, "Unlit") : Paint.Material(Paint.Steel);
+        foreach (var light in Lights) (light.Color, light.Enabled) = (Glow.Color, reason == Reason.All);
+        foreach (var glass in Glasses) glass.SharedMaterial = IsOn ? Glow : Paint.Material(Paint.Steel);
     }
 }

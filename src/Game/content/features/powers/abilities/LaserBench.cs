@@ -52,7 +52,7 @@ public sealed class LaserBench : Component
     }
 
     /// <summary>Switched off, with its connector.</summary>
-    static laserDevice Emitter(string name, Transform parent, Color color)
+    internal static laserDevice Emitter(string name, Transform parent, Color color)
     {
         var device = Beam<laserDevice>(name);
         var connector = Beam<laserConnector>(name + " Connector");
@@ -80,7 +80,7 @@ public sealed class LaserBench : Component
         return line;
     }
 
-    static void AddReceiver(Site site, string name, Color color, Vector3 middle)
+    internal static laserReceiver AddReceiver(Site site, string name, Color color, Vector3 middle)
     {
         site.Box("Pole", middle with { Y = 0 }, new(0.12f, middle.Y - 0.35f, 0.12f), Paint.Steel, solid: false);
         var thing = new SceneObject(name + " Receiver", site.Root);
@@ -94,6 +94,7 @@ public sealed class LaserBench : Component
         receiver.activeFunctionName = nameof(Lamp.Light);
         var lamp = thing.AddComponent<Lamp>();
         (lamp.Glow = Sparks.Add(thing.Transform, color, rate: 90, speed: 5).SceneObject).SetActive(false);
+        return receiver;
     }
 
     /// <summary>It turns any beam green.</summary>

@@ -1,0 +1,75 @@
+namespace Game.Content;
+
+/// <summary>
+/// Beams that sting: still ones to crouch under, gliding ones to time, with screens to wait behind, and a fence of them before the
+/// door. They go out when the red beam has been caught with the shield, and turned on to the lamp of its colour.
+/// </summary>
+sealed class BeamGallery : Component
+{
+    const float Sting = 7, Rate = 0.5f;
+
+    static readonly Color amber = Color.Hex(0xFFB02E), red = Color.Hex(0xFF3B30);
+
+    public List<simpleLaser> Beams = [];
+
+    public static void AddTo(MuseumPlan museum)
+    {
+        var site = museum.SiteOf(Rooms.Gallery);
+        var gallery = new SceneObject("Beams", site.Root).AddComponent<BeamGallery>();
+        foreach (var up in new[] { 1.3f, 1.9f, 2.5f, 3.2f, 4 }) gallery.Add(site, up, z: 6);
+
+        AddScreen(site, new(2.9f, 0, 2.6f));
+        AddScreen(site, new(2.9f, 0, -1.6f));
+        foreach (var (z, speed) in new[] { (2.2f, 1.15f), (-1.8f, -0.9f) })
+            foreach (var up in new[] { 0.55f, 1.35f }) gallery.Add(site, up, z, speed);
+
+        for (var i = 0; i < 9; i++) gallery.Add(site, 0.35f + i * 0.5f, z: -9.6f);
+        gallery.AddRedBeam(site);
+        ShieldCharger.AddTo(site, new(-3.6f, 0, -4));
+        site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
+        site.Spot("Before The Gliding Beams", new(0, 0, 4.8f), 180);
+        InfoPanel.At(site, new(3.6f, 0, -4.2f), "Beams", "All beams go out when the red one reaches the red lamp. Choose Shield on " +
+            "[Ability Wheel] and Powers on [Weapon Wheel], step into the beam, and aim at the lamp with [Aim Power].", reach: 1.5f);
+    }
+
+    /// <summary>From wall to wall. With a speed it glides to and fro along the gallery.</summary>
+    void Add(Site site, float up, float z, float speed = 0)
+    {
+        var lens = new MeshBuilder().In(Paint.Iron).Block(new(0, -0.08f, 0), new(0.16f, 0.16f, 0.2f))
+            .In(amber).Block(new(0, -0.03f, 0.08f), new(0.06f, 0.06f, 0.06f)).Build("Beam Lens");
+        var place = Rooms.Gallery.At(3, away: 0.1f, up: up) with { Z = z };
+        var thing = Figures.Show("Beam", site.Root, lens, Paint.Material(Color.White), place);
+        thing.Transform.LocalRotation = Quaternion.Euler(0, 90, 0);
+
+        var beam = new SceneObject("Ray", thing.Transform).AddComponent<simpleLaser>();
+        beam.lRenderer = LaserBench.AddLine(beam.SceneObject, amber);
+        (beam.layer, beam.useForwardDirection) = (Masks.Ground | Masks.Characters, true);
+        (beam.minWidth, beam.maxWidth) = (0.7f, 0.05f);
+        (beam.applyDamageActive, beam.damageAmount, beam.applyDamageRate) = (true, Sting, Rate);
+        Beams.Add(beam);
+        if (speed == 0) return;
+        var glide = thing.AddComponent<moveObject>();
+        (glide.speed, glide.moveAmount, glide.direction) = (speed, 4.6f, Vector3.Right);
+    }
+
+    static void AddScreen(Site site, Vector3 foot) => site.Box("Screen", foot, new(0.25f, 2.4f, 1.8f), Paint.Steel);
+
+    void AddRedBeam(Site site)
+    {
+        const float up = 1.2f, z = -6.6f;
+        site.Box("Red Lens", Rooms.Gallery.At(3, away: 0.15f, up: up - 0.12f) with { Z = z }, new(0.3f, 0.24f, 0.24f), red, solid: false);
+        var device = LaserBench.Emitter("Red Gallery Laser", site.Root, red);
+        device.Transform.SetLocalPositionAndRotation(Rooms.Gallery.At(3, away: 0.3f, up: up) with { Z = z }, Quaternion.Euler(0, 90, 0));
+        device.SceneObject.SetActive(true);
+        var lamp = LaserBench.AddReceiver(site, "Gallery", red, new(-2.6f, 2.5f, -11));
+        (lamp.objectToConnect, lamp.activeFunctionName) = (SceneObject, nameof(Quench));
+        site.Spot("In The Red Beam", new(0.4f, 0, z), 180);
+    }
+
+    /// <summary>For good, also when the red beam is let go.</summary>
+    public void Quench(bool reached)
+    {
+        if (!reached) return;
+        foreach (var beam in Beams) beam.setLaserEnabledState(false);
+    }
+}
