@@ -2,7 +2,7 @@ using static Engine.Synth;
 
 namespace Game.Content;
 
-/// <summary>Experience while one plays: numbers that float to a bar, which is there only when it moves, and the feast of a new level.</summary>
+/// <summary>Numbers that float to a bar, which is there only when it moves, and the feast of a new level.</summary>
 static class ExperienceHud
 {
     public static readonly Vector2 BarSize = new(420, 30);

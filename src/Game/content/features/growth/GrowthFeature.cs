@@ -73,25 +73,25 @@ public sealed class GrowthFeature : Feature
 
     static void AddStats(playerStatsSystem stats, playerExperienceSystem growth)
     {
-        StatsFeature.Add(stats, growth.totalExperienceAmountName, 0, growth,
-            static (growth, more) => growth.increaseTotalExperienceAmount(more), static (_, _) => { })
-            .Begin(growth, static (growth, value) => growth.initializeTotalExperienceAmount(value))
-            .Follow(growth, static (growth, stat, value) => growth.updateTotalExperienceAmountWithoutUpdatingStatManager(stat, value));
-        StatsFeature.Add(stats, growth.currentLevelName, 1, growth, static (_, _) => { }, static (_, _) => { })
-            .Begin(growth, static (growth, value) => growth.initializeCurrentLevelAmount(value))
-            .Follow(growth, static (growth, stat, value) => growth.updateCurrentLevelAmountWithoutUpdatingStatManager(stat, value));
-        StatsFeature.Add(stats, growth.currentLevelExperienceAmountName, 0, growth, static (_, _) => { }, static (_, _) => { })
-            .Begin(growth, static (growth, value) => growth.initializeCurrentLevelExperienceAmount(value))
-            .Follow(growth, static (growth, stat, value) =>
-                growth.updateCurrentLevelExperienceAmountWithoutUpdatingStatManager(stat, value));
-        StatsFeature.Add(stats, growth.currentLevelExperienceToNextLevelName, 0, growth, static (_, _) => { }, static (_, _) => { })
-            .Begin(growth, static (growth, value) => growth.initializeCurrentLevelExperienceToNextLevelAmount(value))
-            .Follow(growth, static (growth, stat, value) =>
-                growth.updateCurrentLevelExperienceToNextLevelAmountWithoutUpdatingStatManager(stat, value));
-        StatsFeature.Add(stats, growth.totalExperiencePointsName, 0, growth,
-            static (growth, more) => growth.increaseTotalExperiencePointsAmount(more), static (growth, less) => growth.useSkillPoints((int)less))
-            .Begin(growth, static (growth, value) => growth.initializeTotalExperiencePointsAmount(value))
-            .Follow(growth, static (growth, stat, value) => growth.updateTotalExperiencePointsAmountWithoutUpdatingStatManager(stat, value));
+        Add(growth.totalExperienceAmountName, 0, static (growth, value) => growth.initializeTotalExperienceAmount(value),
+            static (growth, stat, value) => growth.updateTotalExperienceAmountWithoutUpdatingStatManager(stat, value),
+            static (growth, more) => growth.increaseTotalExperienceAmount(more));
+        Add(growth.currentLevelName, 1, static (growth, value) => growth.initializeCurrentLevelAmount(value),
+            static (growth, stat, value) => growth.updateCurrentLevelAmountWithoutUpdatingStatManager(stat, value));
+        Add(growth.currentLevelExperienceAmountName, 0, static (growth, value) => growth.initializeCurrentLevelExperienceAmount(value),
+            static (growth, stat, value) => growth.updateCurrentLevelExperienceAmountWithoutUpdatingStatManager(stat, value));
+        Add(growth.currentLevelExperienceToNextLevelName, 0,
+            static (growth, value) => growth.initializeCurrentLevelExperienceToNextLevelAmount(value),
+            static (growth, stat, value) => growth.updateCurrentLevelExperienceToNextLevelAmountWithoutUpdatingStatManager(stat, value));
+        Add(growth.totalExperiencePointsName, 0, static (growth, value) => growth.initializeTotalExperiencePointsAmount(value),
+            static (growth, stat, value) => growth.updateTotalExperiencePointsAmountWithoutUpdatingStatManager(stat, value),
+            static (growth, more) => growth.increaseTotalExperiencePointsAmount(more),
+            static (growth, less) => growth.useSkillPoints((int)less));
+
+        void Add(string name, float first, Action<playerExperienceSystem, float> begin, Action<playerExperienceSystem, int, float> follow,
+            Action<playerExperienceSystem, float> gain = null, Action<playerExperienceSystem, float> loss = null) => StatsFeature
+                .Add(stats, name, first, growth, gain ?? (static (_, _) => { }), loss ?? (static (_, _) => { }))
+                .Begin(growth, begin).Follow(growth, follow);
     }
 
     public override void Bind(Character player, Bindings controls) =>
@@ -112,13 +112,15 @@ public sealed class GrowthFeature : Feature
     public override void Furnish(CityPlan city) => Shrine.AddTo(city.SiteOf(Places.Dojo));
 
     /// <summary>Missions save nothing, so whatever one earned there would be gone.</summary>
-    sealed class OnlyInFreeMode : Component
+    internal sealed class OnlyInFreeMode : Component
     {
+        public Button Button;
+
         protected override void OnCreate()
         {
             var growth = GetComponent<playerExperienceSystem>();
             growth.experienceSystemEnabled = growth.experienceMenuActive = ModeSelection.modeNumber != ModeSelection.MissionMode;
-            growth.pauseManager.GetComponent<PauseScreen>().Buttons.FindChild("Skills").SceneObject.SetActive(growth.experienceMenuActive);
+            Button.SceneObject.SetActive(growth.experienceMenuActive);
         }
     }
 }

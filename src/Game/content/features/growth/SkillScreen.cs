@@ -14,9 +14,11 @@ static class SkillScreen
 
     public static void AddTo(Character player, Hud hud)
     {
-        var (growth, skills) = (player.Hub.mainPlayerExperienceSystem, player.Hub.mainPlayerExperienceSystem.GetComponent<playerSkillsUISystem>());
+        var growth = player.Hub.mainPlayerExperienceSystem;
+        var skills = growth.GetComponent<playerSkillsUISystem>();
         GameMenu.Register(player, "Experience System", growth, static growth => growth.openOrCloseExperienceMenu(false), timeScale: 0);
-        PauseScreen.AddButton(player, "Skills", growth, static growth => growth.inputOpenOrCloseObjectiveMenu());
+        growth.GetComponent<GrowthFeature.OnlyInFreeMode>().Button =
+            PauseScreen.AddButton(player, "Skills", growth, static growth => growth.inputOpenOrCloseObjectiveMenu());
 
         var screen = GameMenu.Screen(hud, "Skills");
         screen.SceneObject.AddComponent<HoldsFocus>().Menus = player.Hub.mainPauseManager;
@@ -85,7 +87,8 @@ static class SkillScreen
         var panel = slot.SceneObject.AddComponent<skillSlotPanel>();
         var parts = panel.mainSkillSlotPanelInfo;
         parts.skillSlot = slot.SceneObject;
-        slot.SceneObject.AddComponent<Button>().OnClick.Bind(screen, slot.SceneObject, static (screen, slot) => screen.checkSkillPressed(slot));
+        slot.SceneObject.AddComponent<Button>().OnClick
+            .Bind(screen, slot.SceneObject, static (screen, slot) => screen.checkSkillPressed(slot));
         parts.slotPressedIcon = Interface.Rectangle("Chosen", slot).Stretch().Plate(Theme.Ink, Theme.Radius, border: 3).SceneObject;
 
         Disc("Back", Theme.SurfacePressed);
@@ -147,8 +150,8 @@ static class SkillScreen
 
     static void AddDetails(playerSkillsUISystem screen, RectTransform window)
     {
-        var details = Interface.Rectangle("Details", window)
-            .Pin(upperLeft, new((ColumnWidth + 16) * Skills.Columns.Length + 20, -10), new(DetailsWidth, 0));
+        var aside = (ColumnWidth + 16) * Skills.Columns.Length + 20;
+        var details = Interface.Rectangle("Details", window).Pin(upperLeft, new(aside, -10), new(DetailsWidth, 0));
         details.Stack(spacing: 16);
         screen.skillNameText = Widgets.Paragraph("", details, Theme.Heading);
         screen.skillDescriptionText = Widgets.Paragraph("", details, Theme.Body);
@@ -159,7 +162,7 @@ static class SkillScreen
         screen.eventOnNotEnoughSkillPoints.Bind(clerk, static clerk => clerk.Refuse());
 
         var learn = Interface.Button("Learn", window, default, primary: true);
-        learn.RectTransform.Pin(upperLeft, new((ColumnWidth + 16) * Skills.Columns.Length + 20, -330), new(DetailsWidth, Theme.RowHeight + 8));
+        learn.RectTransform.Pin(upperLeft, new(aside, -330), new(DetailsWidth, Theme.RowHeight + 8));
         learn.OnClick.Bind(screen, static screen => screen.confirmUseSkillPointsOnCurrentSkillSlot());
         screen.confirmUseSkillPointsPanel = learn.SceneObject;
         learn.SceneObject.SetActive(false);
