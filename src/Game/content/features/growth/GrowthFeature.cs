@@ -61,6 +61,7 @@ public sealed class GrowthFeature : Feature
         growth.pauseManager = hub.mainPauseManager;
         (growth.playerSkillManager, growth.playerStatsManager) = (skills, hub.mainPlayerStatsSystem);
         AddStats(hub.mainPlayerStatsSystem, growth);
+        hub.mainCraftingSystem.mainObjectsStatsSystem = hub.mainObjectsStatsSystem;
 
         var hero = player.Add<Strengths>();
         hero.Hub = hub;
