@@ -15,6 +15,7 @@ public static class SavedNumbers
         ["Golden Bird"] = 41,
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
+        ["Night Star"] = 50,
         ["Hopper"] = 44,
         ["Plates"] = 45,
         ["Street Door"] = 60,
