@@ -108,8 +108,7 @@ public partial class playerStatsSystem : Component
         if (findToChange(statName) is not { } stat) return;
         var before = stat.currentValue;
         increasePlayerStat(statName, statExtraValue);
-        // one that has reached its limit takes less
-        stat.extraCurrentValue += stat.currentValue - before;
+        stat.extraCurrentValue += stat.currentValue - before; // the maximum lets less in
     }
 
     public void usePlayerStat(string statName, float statValueToUse)
