@@ -23,6 +23,8 @@ sealed class Garment(string name, string region, Clothes kind, BodyPart part, Co
     /// <summary>Metres that it stands off farther than on others.</summary>
     public float Thicker { get; init; }
     public Vector3 Shift { get; init; }
+    /// <summary>What of it is shown on a counter.</summary>
+    public Predicate<Vector3> Sample { get; init; } = static _ => true;
     public Func<Vector3, Color, Color> Trim { get; init; } = static (_, color) => color;
 
     public Mesh Mesh => field ? field : field = Cut();
@@ -72,7 +74,15 @@ sealed class Garment(string name, string region, Clothes kind, BodyPart part, Co
     /// <summary>As it lies on a counter.</summary>
     public SceneObject MakeModel()
     {
-        var stiff = new Mesh { Name = Name, Vertices = Mesh.Vertices, Normals = Mesh.Normals, Colors = Mesh.Colors, Triangles = Mesh.Triangles };
+        var corners = Mesh.Triangles.Chunk(3).Where(corners => Sample(Mesh.Vertices[corners[0]])).SelectMany(static corners => corners).ToArray();
+        var stiff = new Mesh
+        {
+            Name = Name,
+            Vertices = [.. corners.Select(corner => Mesh.Vertices[corner])],
+            Normals = [.. corners.Select(corner => Mesh.Normals[corner])],
+            Colors = [.. corners.Select(corner => Mesh.Colors[corner])],
+            Triangles = [.. Enumerable.Range(0, corners.Length)],
+        };
         stiff.Changed();
         var model = SceneObject.Template(Name);
         var shown = new SceneObject(Name, model.Transform).AddComponent<MeshRenderer>();

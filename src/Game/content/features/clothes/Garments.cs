@@ -31,7 +31,7 @@ static class Garments
             Covers = static at => at.Y > 1.195f + 0.25f * MathF.Abs(at.X) && at.Y < 1.457f && MathF.Abs(at.X) < 0.155f,
             Trim = static (at, color) => MathF.Abs(at.Y - 1.33f) < 0.02f ? Paint.Signal : color,
         },
-        new(Pads, Limbs, Clothes.Pads, BodyPart.Armour, plate),
+        new(Pads, Limbs, Clothes.Pads, BodyPart.Armour, plate) { Sample = static at => at.X > 0 && at.Y > 1 },
         new(Belt, Waist, Clothes.Belt, BodyPart.Pack, Paint.Wood),
         new(Pack, Back, Clothes.Pack, BodyPart.Pack, Color.Hex(0x5F6B3C)) { Shift = new(0, 0, 0.035f) },
     ];

@@ -113,7 +113,7 @@ sealed class Mirror : Component
         window.Pin(new(0, 0.5f), new(Theme.Margin * 2, 0), window.SizeDelta);
         Screen.panelCategoryInfoList.Add(new() { Name = Menu });
         FillClothes(AddPage(room, Catalog.Clothes, 0));
-        FillBuild(AddPage(room, "Build", 1));
+        FillBuild(AddPage(room, "Figure", 1));
 
         Add(room, "<", Vector2.Zero, default, Screen, static screen => screen.turnCharacter(45)).RectTransform.SizeDelta = new(70, 54);
         Add(room, ">", Vector2.Zero, new(82, 0), Screen, static screen => screen.turnCharacter(-45)).RectTransform.SizeDelta = new(70, 54);
@@ -154,7 +154,7 @@ sealed class Mirror : Component
 
     void FillBuild(RectTransform page)
     {
-        var controls = new characterAspectCustomizationUISystem.characterCustomizationTypeButtonInfo { Name = "Build" };
+        var controls = new characterAspectCustomizationUISystem.characterCustomizationTypeButtonInfo { Name = "Figure" };
         Screen.characterCustomizationTypeButtonInfoList.Add(controls);
         var own = new characterCustomizationTypeInfo { Name = OwnBuild };
         foreach (var form in BodyForms.Names)
