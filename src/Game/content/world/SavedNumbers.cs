@@ -44,6 +44,9 @@ public static class SavedNumbers
         ["Sticky Fingers"] = 3,
         ["Hot Wheels"] = 4,
         ["Who Hums There?"] = 5,
+        // in the museum
+        ["After Hours"] = 0,
+        ["The Night Star"] = 1,
     };
 
     /// <summary>Dialogs in the order of their manager's list, for each scene from 0 on.</summary>
@@ -52,6 +55,8 @@ public static class SavedNumbers
         ["Mira"] = 0,
         ["Otto"] = 1,
         ["Slip"] = 2,
+        // in the museum
+        ["Curator"] = 0,
     };
 
     /// <summary>Ways into a scene: <see cref="levelManagerIngame.levelManagerID"/>.</summary>
