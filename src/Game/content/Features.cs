@@ -44,6 +44,7 @@ public static class Features
         new CustomsFeature(),
         new FindsFeature(),
         new TradeFeature(),
+        new CraftingFeature(),
         new StatsFeature(),
         new SavingFeature(),
         new MachinesFeature(),

@@ -15,6 +15,8 @@ public static class SavedNumbers
         ["Golden Bird"] = 41,
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
+        ["Hopper"] = 44,
+        ["Plates"] = 45,
         ["Street Door"] = 60,
         ["Cloakroom Door"] = 61,
         ["Office Door"] = 62,

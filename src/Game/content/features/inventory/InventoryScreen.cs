@@ -139,12 +139,14 @@ public sealed class InventoryScreen : Component
         });
         Add(window, "All", UpperLeft, default, filter, static filter => filter.disableCategoryListPanel()).RectTransform.SizeDelta =
             new(84, 54);
-        string[] names = [Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies, Catalog.Materials];
+        string[] names =
+            [Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies, Catalog.Materials, Catalog.Devices];
+        var step = (6 * (Cell + Theme.Gap) - 96) / names.Length;
         foreach (var (i, name) in names.Index())
         {
             var tab = Interface.Button(name, window, ButtonSize);
-            tab.RectTransform.Pin(UpperLeft, new(96 + i * 154, 0), ButtonSize with { X = 142 });
-            tab.GetComponentInChildren<Text>().FontSize = 18;
+            tab.RectTransform.Pin(UpperLeft, new(96 + i * step, 0), ButtonSize with { X = step - Theme.Gap });
+            tab.GetComponentInChildren<Text>().FontSize = 17;
             tab.OnClick.Bind(filter, name, static (filter, name) => filter.selectInventoryCategory(name));
             var rim = tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3);
             filter.categoryInfoList.Add(new() { Name = name, categoryButtonIcon = rim });

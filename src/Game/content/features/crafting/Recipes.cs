@@ -1,0 +1,89 @@
+namespace Game.Content;
+
+/// <summary>What is made of what, by the categories of the catalog.</summary>
+static class Recipes
+{
+    public const string EnergyCell = "Energy Cell", ShieldCell = "Shield Cell";
+
+    const string Smelting = "Smelting";
+
+    static fullCraftingBlueprintInfoTemplateData all;
+
+    /// <summary>These can be made wherever one stands, all others at a bench.</summary>
+    public static readonly string[] Anywhere = [Catalog.Supplies];
+
+    public static fullCraftingBlueprintInfoTemplateData All => all ? all : all = Make();
+
+    public static void Enter(Catalog catalog)
+    {
+        Cell<energyOnInventory>(catalog, Catalog.Supplies, EnergyCell, "Refills the energy of your powers.", Gauge.Kind.Energy);
+        Cell<shieldOnInventory>(catalog, Catalog.Devices, ShieldCell, "Refills your shield.", Gauge.Kind.Shield);
+    }
+
+    static void Cell<T>(Catalog catalog, string category, string name, string description, Gauge.Kind kind)
+        where T : refillOnInventory, new() =>
+        Supplies.Refill<T>(catalog, category, name, description, ThingModels.Can(name, Gauge.ColorOf(kind)), perUnit: 50, weight: 0.3f);
+
+    static fullCraftingBlueprintInfoTemplateData Make()
+    {
+        var made = new fullCraftingBlueprintInfoTemplateData { Name = "Recipes" };
+        Add(Supplies.Bandage, (Materials.Cloth, 1));
+        Add(EnergyCell, (Materials.Crystal, 1));
+        Add(ShieldCell, (Materials.Plate, 1), (Materials.Crystal, 1));
+        AddBuilding(Buildables.Barricade, 0, (Materials.Wood, 3));
+        AddBuilding(Buildables.Barrel, 0, (Materials.Scrap, 1), (Materials.Fuel, 1));
+        AddBuilding(Buildables.JumpPad, 6, (Materials.Plate, 2), (Materials.Crystal, 1));
+        AddBuilding(Buildables.Sentry, 10, (Materials.Plate, 3), (Materials.Crystal, 2));
+        AddBuilding(Buildables.Locker, 0, (Materials.Wood, 2), (Materials.Scrap, 1));
+
+        var scrap = Found(Materials.Scrap);
+        scrap.processMaterialInfoList.Add(new()
+        {
+            processName = Smelting,
+            materialProcessedName = Materials.Plate,
+            materialAmountNeeded = 3,
+            materialAmountToObtain = 1,
+        });
+        foreach (var record in Catalog.All.Records.Where(static record => record.useDurability)) AddCare(Found(record.Name));
+        return made;
+
+        craftingBlueprintInfoTemplate Add(string name, params (string Thing, int Amount)[] needed)
+        {
+            var recipe = new craftingBlueprintInfoTemplate { Name = name };
+            recipe.craftingIngredientObjectInfoList.AddRange(needed.Select(static each => Some(each.Thing, each.Amount)));
+            var category = Catalog.All[name].categoryName;
+            var list = made.craftingBlueprintInfoTemplateDataList;
+            var group = list.Find(known => known.Name == category);
+            if (!group) list.Add(group = new() { Name = category, ID = list.Count });
+            recipe.ID = group.craftingBlueprintInfoTemplateList.Count;
+            group.craftingBlueprintInfoTemplateList.Add(recipe);
+            return recipe;
+        }
+
+        craftingBlueprintInfoTemplate Found(string name)
+        {
+            var recipe = Add(name);
+            recipe.isRawMaterial = true;
+            return recipe;
+        }
+
+        void AddBuilding(string name, float seconds, params (string Thing, int Amount)[] needed)
+        {
+            var recipe = Add(name, needed);
+            recipe.useObjectToPlace = true;
+            (recipe.objectToPlace, recipe.objectToPlacePreview) = Buildables.Of(name);
+            (recipe.craftObjectInTime, recipe.timeToCraftObject) = (seconds > 0, seconds);
+            recipe.disassembleIngredientObjectInfoList.Add(Some(needed[0].Thing, needed[0].Amount));
+        }
+    }
+
+    /// <summary>Weapons wear out. What is left of one is scrap.</summary>
+    static void AddCare(craftingBlueprintInfoTemplate recipe)
+    {
+        recipe.repairIngredientObjectInfoList.Add(Some(Materials.Scrap, 1));
+        recipe.disassembleIngredientObjectInfoList.Add(Some(Materials.Scrap, 2));
+        recipe.brokenIngredientObjectInfoList.Add(Some(Materials.Scrap, 1));
+    }
+
+    static craftingIngredientObjectInfo Some(string thing, int amount) => new() { Name = thing, amountRequired = amount };
+}
