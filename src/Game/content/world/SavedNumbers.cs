@@ -15,6 +15,7 @@ public static class SavedNumbers
         ["Golden Bird"] = 41,
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
+        ["Night Star"] = 50,
         ["Hopper"] = 44,
         ["Plates"] = 45,
         ["Street Door"] = 60,
@@ -32,6 +33,7 @@ public static class SavedNumbers
         ["Vault Door"] = 72,
         ["Lift Foyer"] = 73,
         ["Lift Vault"] = 74,
+        ["Shrine Scroll"] = 80,
     };
 
     /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>
