@@ -33,6 +33,17 @@ public static class SavedNumbers
         ["Vault Door"] = 72,
         ["Lift Foyer"] = 73,
         ["Lift Vault"] = 74,
+        ["Porter's Computer"] = 75,
+        ["Machines Keypad"] = 76,
+        ["Plate Gate"] = 77,
+        ["Gears"] = 78,
+        ["Statue"] = 79,
+        ["Hidden Wall"] = 80,
+        ["Beams"] = 81,
+        ["Shard Chest"] = 82,
+        ["Mosaic"] = 83,
+        ["Night Star"] = 84,
+        ["Cloakroom Lamp"] = 85,
         ["Shrine Scroll"] = 80,
     };
 
