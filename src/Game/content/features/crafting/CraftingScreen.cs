@@ -89,7 +89,11 @@ static class CraftingScreen
         line.objectImage = InventoryHud.Picture(place, size);
         line.objectImage.RectTransform.Pin(new(0, 0.5f), new(10, 0), new(size));
         line.objectNameText = Words(new(size + 26, withText ? height * 0.18f : 0), Theme.Body - 2, Theme.Ink);
-        if (withText) line.objectInformationText = Words(new(size + 26, -height * 0.2f), Theme.Small - 2, Theme.QuietInk);
+        if (withText)
+        {
+            line.objectInformationText = Words(new(size + 26, -height * 0.2f), Theme.Small - 3, Theme.QuietInk);
+            line.objectInformationText.Bold = false;
+        }
         line.amountAvailableToCreateText = Caption("", place, Theme.Body, TextAnchor.MiddleRight);
         line.amountAvailableToCreateText.RectTransform.Pin(new(1, 0.5f), new(-16, withText ? height * 0.18f : 0), new(120, 36));
         line.amountAvailableToCreateText.Color = Theme.Accent;

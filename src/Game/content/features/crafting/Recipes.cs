@@ -12,6 +12,13 @@ static class Recipes
     /// <summary>These can be made wherever one stands, all others at a bench.</summary>
     public static readonly string[] Anywhere = [Catalog.Supplies];
 
+    /// <summary>Of what one can wear, this need not be bought.</summary>
+    static readonly Dictionary<string, (string Thing, int Amount)[]> armour = new()
+    {
+        ["Helmet"] = [(Materials.Plate, 1), (Materials.Cloth, 1)],
+        ["Vest"] = [(Materials.Plate, 2), (Materials.Cloth, 2)],
+    };
+
     public static fullCraftingBlueprintInfoTemplateData All => all ? all : all = Make();
 
     public static void Enter(Catalog catalog)
@@ -44,7 +51,12 @@ static class Recipes
             materialAmountNeeded = 3,
             materialAmountToObtain = 1,
         });
-        foreach (var record in Catalog.All.Records.Where(static record => record.useDurability)) AddCare(Found(record.Name));
+        foreach (var record in Catalog.All.Records)
+        {
+            if (!record.isArmorClothAccessory && !record.useDurability) continue;
+            var recipe = armour.TryGetValue(record.Name, out var needed) ? Add(record.Name, needed) : Found(record.Name);
+            AddCare(recipe, record.isArmorClothAccessory ? Some(Materials.Cloth, 1) : Some(Materials.Scrap, 2));
+        }
         return made;
 
         craftingBlueprintInfoTemplate Add(string name, params (string Thing, int Amount)[] needed)
@@ -77,12 +89,12 @@ static class Recipes
         }
     }
 
-    /// <summary>Weapons wear out. What is left of one is scrap.</summary>
-    static void AddCare(craftingBlueprintInfoTemplate recipe)
+    /// <summary>What wears out is mended with scrap. What is left of it depends on what it was made of.</summary>
+    static void AddCare(craftingBlueprintInfoTemplate recipe, craftingIngredientObjectInfo rest)
     {
         recipe.repairIngredientObjectInfoList.Add(Some(Materials.Scrap, 1));
-        recipe.disassembleIngredientObjectInfoList.Add(Some(Materials.Scrap, 2));
-        recipe.brokenIngredientObjectInfoList.Add(Some(Materials.Scrap, 1));
+        recipe.disassembleIngredientObjectInfoList.Add(rest);
+        recipe.brokenIngredientObjectInfoList.Add(Some(rest.Name, 1));
     }
 
     static craftingIngredientObjectInfo Some(string thing, int amount) => new() { Name = thing, amountRequired = amount };

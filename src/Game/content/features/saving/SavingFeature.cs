@@ -75,6 +75,7 @@ public sealed class SavingFeature : Feature
         var elements = managers.Add<elementOnSceneManager>("Elements On Scene Manager");
         elements.elementsScene = Scenes.Current.BuildIndex;
         elements.currentElementID = SavedNumbers.LastPlaced;
+        (elements.useElementsOnSceneData, elements.mainElementsOnSceneData) = (true, Buildables.Remembered);
         SavedVehicles.Offer(managers);
     }
 
