@@ -15,6 +15,7 @@ public static class SavedNumbers
         ["Golden Bird"] = 41,
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
+        ["Night Star"] = 50,
         ["Hopper"] = 44,
         ["Plates"] = 45,
         ["Street Door"] = 60,
@@ -32,6 +33,7 @@ public static class SavedNumbers
         ["Vault Door"] = 72,
         ["Lift Foyer"] = 73,
         ["Lift Vault"] = 74,
+        ["Shrine Scroll"] = 80,
     };
 
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>

@@ -15,6 +15,7 @@ public sealed class ErrandsFeature : Feature
         var hub = player.Hub;
         hub.mainObjectiveLogSystem = player.AddBeside<objectiveLogSystem>("Errands");
         hub.mainObjectiveLogSystem.saveCurrentPlayerMissionsToSaveFile = true;
+        hub.mainObjectiveLogSystem.checkMinLevelOnMissions = true;
         hub.mainObjectiveStationUISystem = hub.mainObjectiveLogSystem.SceneObject.AddComponent<objectiveStationUISystem>();
         hub.mainDialogSystem = player.AddBeside<dialogSystem>("Talks");
     }
