@@ -36,6 +36,16 @@ public static class SavedNumbers
         ["Shrine Scroll"] = 80,
     };
 
+    /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>
+    public static readonly Dictionary<string, int> Templates = new()
+    {
+        [Buildables.Barricade] = 0,
+        [Buildables.Barrel] = 1,
+        [Buildables.JumpPad] = 2,
+        [Buildables.Sentry] = 3,
+        [Buildables.Locker] = 4,
+    };
+
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>
     public static readonly Dictionary<string, int> Missions = new()
     {

@@ -12,18 +12,11 @@ static class Buildables
     public static void Enter(Catalog catalog)
     {
         Add(catalog, Barricade, "A wall of boards to take cover behind.", MakeBarricade(), weight: 3, size: 0.2f);
-        Add(catalog, Barrel, "Full of fuel. Stand well back when it is shot at.", Breakables.MakeBarrel(), weight: 4, size: 0.35f);
+        Add(catalog, Barrel, "Full of fuel. Stand well back when it is shot at.", Breakables.BarrelTemplate, weight: 4, size: 0.35f);
         Add(catalog, JumpPad, "Throws whoever steps on it the way that its arrow points.", City.JumpPad.Make(), weight: 4, size: 0.18f);
         Add(catalog, Sentry, "A gun that fires at your enemies by itself.", Turret.MakeSentry(), weight: 6, size: 0.22f);
-        Add(catalog, Locker, "Opens on the same shelf as every other locker.", Lockers.Make(), weight: 5, size: 0.2f);
+        Add(catalog, Locker, "Opens on the same shelf as every other locker.", Lockers.Template, weight: 5, size: 0.2f);
     }
-
-    /// <summary>What stands in the city when a game is saved stands there again.</summary>
-    public static elementsOnSceneData Remembered { get; } = new()
-    {
-        Name = "Buildables",
-        elementsOnSceneInfoList = [new() { elementOnSceneCategoryName = "Buildables" }],
-    };
 
     /// <summary>The thing itself, and what is seen of it while he looks for a place.</summary>
     public static (SceneObject Built, SceneObject Preview) Of(string name) => made[name];
@@ -31,26 +24,12 @@ static class Buildables
     static void Add(Catalog catalog, string name, string description, SceneObject built, float weight, float size)
     {
         made[name] = (built, Picture(name + " Preview", built, Paint.Material(Theme.Accent.WithAlpha(0.55f), "Transparent")));
-        Remember(name, built);
         var kit = SceneObject.Template(name);
         var small = Picture(name, built, paint: null);
         small.Transform.SetParent(kit.Transform);
         small.Transform.LocalScale = new(size);
         small.Transform.LocalPosition = -ModelIcon.BoundsOf(kit).Centre;
         catalog.Add(Catalog.Devices, name, description, kit).weight = weight;
-    }
-
-    static void Remember(string name, SceneObject built)
-    {
-        var helper = built.AddComponent<craftedObjectPlacedHelper>();
-        (helper.objectName, helper.mainGameObject) = (name, built);
-
-        var known = Remembered.elementsOnSceneInfoList[0].elementOnSceneInfoList;
-        var element = built.AddComponent<elementOnScene>();
-        (element.useElementPrefabID, element.elementPrefabID) = (true, known.Count);
-        element.savePositionValues = element.saveRotationValues = element.useEventOnObjectActive = true;
-        element.eventOnObjectActive.Bind(helper, static helper => helper.setObjectPlacedState(true));
-        known.Add(new() { elementPrefabID = known.Count, elementPrefab = built });
     }
 
     /// <summary>Only what is seen of a thing.</summary>

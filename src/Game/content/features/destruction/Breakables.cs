@@ -20,7 +20,7 @@ public static class Breakables
     static SceneObject Put(SceneObject template, Site site, Vector3 foot, float yaw) =>
         SceneObject.Instantiate(template, site.Root.TransformPoint(foot), Quaternion.Euler(0, yaw, 0));
 
-    internal static SceneObject MakeBarrel()
+    static SceneObject MakeBarrel()
     {
         var mesh = new MeshBuilder().In(BarrelRed).Pillar(Vector3.Zero, BarrelRadius - 0.015f, BarrelHeight - 0.02f, sides: 16)
             .In(Color.Hex(0xF5CF45)).Pillar(new(0, 0.38f, 0), BarrelRadius - 0.01f, 0.18f, sides: 16).In(BarrelRed * 0.7f);

@@ -40,9 +40,9 @@ static class Lockers
         site.Spot("Before The " + name, foot + Maths.Yawed(new(0, 0, 1.2f), yaw), yaw + 180);
     }
 
-    static SceneObject Template => template ? template : template = Make();
+    public static SceneObject Template => template ? template : template = Make();
 
-    public static SceneObject Make()
+    static SceneObject Make()
     {
         var thing = SceneObject.Template("Locker");
         ThingModels.Show(thing, cabinet);
