@@ -116,6 +116,12 @@ sealed class BuildMode : Component
         }
     }
 
+    /// <summary>A saved game knows what he has learned, but not what has come to the game since.</summary>
+    protected override void OnStart()
+    {
+        if (Craft) Craft.setBlueprintsUnlockedListValue([.. Craft.blueprintsUnlockedList.Union(Recipes.Known)]);
+    }
+
     protected override void OnFrame()
     {
         if (!Panel) return;

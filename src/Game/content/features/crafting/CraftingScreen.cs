@@ -17,12 +17,12 @@ static class CraftingScreen
         var menu = GameMenu.AddPanel<craftingUISystem>(player, hud, Name, timeScale: 1);
         menu.craftingBlueprintInfoTemplateDataList = Recipes.All.craftingBlueprintInfoTemplateDataList;
         menu.repairObjectsOnlyIfFullyBroken = false;
-        menu.useUpgradePanelEnabled = false;
 
         var window = GameMenu.Window(menu.menuPanelObject.Transform, "Workshop", new(1560, 960));
         AddLists(menu, window);
         AddTabs(menu, window);
         AddDetails(menu, window);
+        AddStats(menu, window);
         AddJobs(menu, window);
         Add(window, "Close", UpperRight, new(0, 84), menu, static menu => menu.openOrCloseMenuFromTouch());
         AddMessages(menu, player.Hub.mainInventoryManager);
@@ -187,6 +187,37 @@ static class CraftingScreen
             Line(place, 70, withText: true);
             return (list.SceneObject, Hidden(place));
         }
+    }
+
+    /// <summary>Of a weapon: where recipes tell what they take.</summary>
+    static void AddStats(craftingUISystem menu, RectTransform window)
+    {
+        var button = Add(window, "Stats", UpperRight, new(0, -566), menu, static menu =>
+        {
+            if (menu.upgradePanelActive) menu.closeUpgradePanel();
+            else menu.showUpgradePanel();
+        });
+        button.RectTransform.Size = new(220, 54);
+        menu.upgradeButton = Hidden(button);
+        menu.eventOnShowBlueprintList.Bind(menu, static menu => menu.closeUpgradePanel());
+
+        var panel = Interface.Rectangle("Stats", window).Pin(UpperRight, new(0, -216), new(DetailWidth, 0));
+        panel.Stack(spacing: 6);
+        menu.upgradePanel = menu.objectStatsPanelList = Hidden(panel);
+
+        var place = Interface.Rectangle("Line", panel, new(DetailWidth, 50));
+        place.Plate(Theme.SurfacePressed, Theme.Radius);
+        var line = place.SceneObject.AddComponent<objectStatButtonInfo>();
+        line.statNameText = Caption("", place, Theme.Body - 2, TextAnchor.MiddleLeft);
+        line.statNameText.RectTransform.Pin(new(0, 0.5f), new(16, 0), new(330, 40));
+        line.statSlider = Bar("Value", place, Theme.Accent);
+        line.statSlider.RectTransform.Pin(new(1, 0.5f), new(-100, 0), new(220, 8));
+        line.statValueText = Caption("", place, Theme.Body - 2, TextAnchor.MiddleRight);
+        line.statValueText.RectTransform.Pin(new(1, 0.5f), new(-16, 0), new(80, 40));
+        line.statToggle = Interface.Toggle("Yes", place, new(60, 34));
+        line.statToggle.RectTransform.Pin(new(1, 0.5f), new(-16, 0), new(60, 34));
+        line.statToggle.Interactable = false;
+        menu.objectStatPanelListElementPrefab = Hidden(place);
     }
 
     static void AddJobs(craftingUISystem menu, RectTransform window)
