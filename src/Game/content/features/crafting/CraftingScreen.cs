@@ -234,7 +234,7 @@ static class CraftingScreen
         menu.craftObjectsInTimePanelListElementPrefab = Hidden(place);
 
         var hint = Label(window, UpperLeft, new(0, -ListHeight - 168), new(1400, 34), Theme.Small);
-        hint.Content = "More can be made at a crafting bench: on the Building Site and at the Lab.";
+        hint.Content = "More can be made at a crafting bench, on the Building Site or at the Lab. The tinkerer at the Market sells plans.";
         hint.Color = Theme.QuietInk;
     }
 
