@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>What the hero has put up in the city stands there again, and can still be taken back.</summary>
 sealed class PlacedThings : saveGameInfo
 {
-    public static elementsOnSceneData Templates => field ??= new()
+    public static elementsOnSceneData Templates => field ? field : field = new()
     {
         elementsOnSceneInfoList =
         [
