@@ -49,6 +49,7 @@ public static class Features
         new SavingFeature(),
         new MachinesFeature(),
         new ErrandsFeature(),
+        new GrowthFeature(),
         new MissionsFeature(),
     ];
 }

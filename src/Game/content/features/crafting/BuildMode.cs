@@ -37,9 +37,9 @@ sealed class BuildMode : Component
         table.AddTouch(Building, "Leave", corner, new(-345, 590), 110, Leave);
         table.AddTouch(Building, "Next", corner, new(-390, 305), 120, Next);
         table.AddTouch(Building, "Take", corner, new(-355, 455), 110, TakeBack);
-        table.AddTouch(Building, "Link", corner, new(-480, 540), 100, Connect);
-        table.AddTouch(Building, "Unlink", corner, new(-545, 420), 100, Disconnect);
-        table.TouchSchemes[Building] = [Building];
+        table.AddTouch(Building, "Link", corner, new(-545, 275), 100, Connect);
+        table.AddTouch(Building, "Unlink", corner, new(-505, 420), 100, Disconnect);
+        table.TouchSchemes[Building] = [Building, "General"];
     }
 
     public static void AddTo(Character player)
@@ -114,6 +114,12 @@ sealed class BuildMode : Component
             // also without anything to put up he may take things back and connect machines
             Placement.setPlacementActiveState(true);
         }
+    }
+
+    /// <summary>A saved game knows what he has learned, but not what has come to the game since.</summary>
+    protected override void OnStart()
+    {
+        if (Craft) Craft.setBlueprintsUnlockedListValue([.. Craft.blueprintsUnlockedList.Union(Recipes.Known)]);
     }
 
     protected override void OnFrame()
