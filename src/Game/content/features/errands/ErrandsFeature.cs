@@ -93,4 +93,9 @@ public sealed class ErrandsFeature : Feature
         StickyFingers.AddTo(city);
         OldRadios.AddTo(city);
     }
+
+    public override void Furnish(MuseumPlan museum)
+    {
+        if (ModeSelection.modeNumber != ModeSelection.MissionMode) AfterHours.AddTo(museum);
+    }
 }
