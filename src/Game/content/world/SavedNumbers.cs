@@ -45,6 +45,7 @@ public static class SavedNumbers
         ["Night Star"] = 84,
         ["Cloakroom Lamp"] = 85,
         ["Shrine Scroll"] = 80,
+        ["Generator"] = 46,
     };
 
     /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>
