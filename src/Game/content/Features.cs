@@ -47,8 +47,10 @@ public static class Features
         new CraftingFeature(),
         new StatsFeature(),
         new SavingFeature(),
+        new ClothesFeature(),
         new MachinesFeature(),
         new ErrandsFeature(),
+        new GrowthFeature(),
         new MissionsFeature(),
     ];
 }

@@ -71,7 +71,10 @@ public sealed class CraftingTests : IDisposable
     [Fact]
     public void A_bench_goes_on_working_and_delivers_once()
     {
-        Give((Materials.Plate, 3), (Materials.Crystal, 2));
+        Give((Materials.Plate, 3), (Materials.Crystal, 2), (Recipes.PlansOf(Buildables.Sentry), 1));
+        Assert.DoesNotContain(Buildables.Sentry, Craft.blueprintsUnlockedList);
+        Bag.useInventoryObjectByName(Recipes.PlansOf(Buildables.Sentry), 1);
+        Assert.Equal(0, Held(Recipes.PlansOf(Buildables.Sentry)));
         Bench.AddTo(new("Other Yard", new(15, 0, -4), null), "Other Bench", Vector3.Zero, yaw: 0, number: 1, keeps: true);
         OpenAtBench(keeps: true);
         Choose(Buildables.Sentry);

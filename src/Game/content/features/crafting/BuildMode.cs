@@ -37,9 +37,9 @@ sealed class BuildMode : Component
         table.AddTouch(Building, "Leave", corner, new(-345, 590), 110, Leave);
         table.AddTouch(Building, "Next", corner, new(-390, 305), 120, Next);
         table.AddTouch(Building, "Take", corner, new(-355, 455), 110, TakeBack);
-        table.AddTouch(Building, "Link", corner, new(-480, 540), 100, Connect);
-        table.AddTouch(Building, "Unlink", corner, new(-545, 420), 100, Disconnect);
-        table.TouchSchemes[Building] = [Building];
+        table.AddTouch(Building, "Link", corner, new(-545, 275), 100, Connect);
+        table.AddTouch(Building, "Unlink", corner, new(-505, 420), 100, Disconnect);
+        table.TouchSchemes[Building] = [Building, "General"];
     }
 
     public static void AddTo(Character player)
@@ -51,8 +51,11 @@ sealed class BuildMode : Component
         placement.hitPointOffset = 0.01f;
         placement.maxSurfaceAngleToPlaceObjects = 25;
         (placement.checkForObstacles, placement.layerForObstacles) = (true, Masks.Targets);
-        foreach (var group in new[] { "Close Combat", "Grab Objects", "Weapons", "Abilities", "World", "Quick Slots" })
-            placement.customInputToPauseOnActionInfoList.Add(new() { inputName = group });
+        // all that answers to the same keys, and to the mouse wheel
+        var table = Controls.Table;
+        foreach (var group in table.Groups.Select(static group => group.Name))
+            if (group == "Quick Slots" || group != Building && table.AreOfOtherSituations(group, Building))
+                placement.customInputToPauseOnActionInfoList.Add(new() { inputName = group });
 
         var mode = player.Add<BuildMode>();
         mode.Craft = player.Hub.mainCraftingSystem;
@@ -114,6 +117,12 @@ sealed class BuildMode : Component
             // also without anything to put up he may take things back and connect machines
             Placement.setPlacementActiveState(true);
         }
+    }
+
+    /// <summary>A saved game knows what he has learned, but not what has come to the game since.</summary>
+    protected override void OnStart()
+    {
+        if (Craft) Craft.setBlueprintsUnlockedListValue([.. Craft.blueprintsUnlockedList.Union(Recipes.Known)]);
     }
 
     protected override void OnFrame()

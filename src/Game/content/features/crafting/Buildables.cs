@@ -13,7 +13,7 @@ static class Buildables
     {
         Add(catalog, Barricade, "A wall of boards to take cover behind.", MakeBarricade(), weight: 3, size: 0.2f);
         Add(catalog, Barrel, "Full of fuel. Stand well back when it is shot at.", Breakables.BarrelTemplate, weight: 4, size: 0.35f);
-        Add(catalog, JumpPad, "Throws whoever steps on it the way that its arrow points.", City.JumpPad.Template, weight: 4, size: 0.18f);
+        Add(catalog, JumpPad, "Throws whoever steps on it the way that its arrow points.", City.JumpPad.Make(), weight: 4, size: 0.18f);
         Add(catalog, Sentry, "A gun that fires at your enemies by itself.", Turret.MakeSentry(), weight: 6, size: 0.22f);
         Add(catalog, Locker, "Opens on the same shelf as every other locker.", Lockers.Template, weight: 5, size: 0.2f);
     }

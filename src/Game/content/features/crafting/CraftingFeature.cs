@@ -20,6 +20,8 @@ public sealed class CraftingFeature : Feature
     {
         var craft = player.Hub.mainCraftingSystem = player.Add<craftingSystem>();
         craft.craftingSystemEnabled = true;
+        craft.useOnlyBlueprintsUnlocked = craft.useEventOnUnlockBlueprint = true;
+        craft.extraMessageOnUnlockBlueprint = "can be made at a crafting bench now";
         craft.allowAllObjectCategoriesToCraftAtAnyMomentEnabled = false;
         craft.objectCategoriesToCraftAvailableAtAnyMoment.AddRange(Recipes.Anywhere);
 
@@ -44,6 +46,7 @@ public sealed class CraftingFeature : Feature
         craft.playerGameObject = player.Body;
         craft.mainPlayerController = player.Controller;
         craft.mainPlayerStatsSystem = hub.mainPlayerStatsSystem;
+        craft.eventOnUnlockBlueprint.Bind(hub.mainInventoryManager, static (bag, text) => bag.showObjectMessage(text, 3));
         player.Get<searchMeleeSurfaceSystem>().mainGrabbedObjectMeleeAttackSystem = hub.mainGrabbedObjectMeleeAttackSystem;
         BuildMode.Wire(player);
 

@@ -17,12 +17,12 @@ static class CraftingScreen
         var menu = GameMenu.AddPanel<craftingUISystem>(player, hud, Name, timeScale: 1);
         menu.craftingBlueprintInfoTemplateDataList = Recipes.All.craftingBlueprintInfoTemplateDataList;
         menu.repairObjectsOnlyIfFullyBroken = false;
-        menu.useUpgradePanelEnabled = false;
 
         var window = GameMenu.Window(menu.menuPanelObject.Transform, "Workshop", new(1560, 960));
         AddLists(menu, window);
         AddTabs(menu, window);
         AddDetails(menu, window);
+        AddStats(menu, window);
         AddJobs(menu, window);
         Add(window, "Close", UpperRight, new(0, 84), menu, static menu => menu.openOrCloseMenuFromTouch());
         AddMessages(menu, player.Hub.mainInventoryManager);
@@ -89,7 +89,11 @@ static class CraftingScreen
         line.objectImage = InventoryHud.Picture(place, size);
         line.objectImage.RectTransform.Pin(new(0, 0.5f), new(10, 0), new(size));
         line.objectNameText = Words(new(size + 26, withText ? height * 0.18f : 0), Theme.Body - 2, Theme.Ink);
-        if (withText) line.objectInformationText = Words(new(size + 26, -height * 0.2f), Theme.Small - 2, Theme.QuietInk);
+        if (withText)
+        {
+            line.objectInformationText = Words(new(size + 26, -height * 0.2f), Theme.Small - 3, Theme.QuietInk);
+            line.objectInformationText.Bold = false;
+        }
         line.amountAvailableToCreateText = Caption("", place, Theme.Body, TextAnchor.MiddleRight);
         line.amountAvailableToCreateText.RectTransform.Pin(new(1, 0.5f), new(-16, withText ? height * 0.18f : 0), new(120, 36));
         line.amountAvailableToCreateText.Color = Theme.Accent;
@@ -112,11 +116,11 @@ static class CraftingScreen
     {
         var group = new craftingUISystem.panelCategoryInfo { Name = "Kinds" };
         menu.panelCategoryInfoList.Add(group);
-        foreach (var (i, name) in new[] { "All", Catalog.Supplies, Catalog.Devices }.Index())
+        foreach (var (i, name) in new[] { "All", Catalog.Supplies, Catalog.Devices, Catalog.Clothes }.Index())
         {
-            var tab = Interface.Button(name, window, new(102, 54));
-            tab.RectTransform.Pin(UpperLeft, new(384 + i * 108, 0), new(102, 54));
-            tab.GetComponentInChildren<Text>().FontSize = 17;
+            var tab = Interface.Button(name, window, new(78, 54));
+            tab.RectTransform.Pin(UpperLeft, new(384 + i * 81, 0), new(78, 54));
+            tab.GetComponentInChildren<Text>().FontSize = 15;
             tab.OnClick.Bind(tab, static tab => tab.GetComponentInParent<craftingUISystem>().openPanelInfo(tab.SceneObject));
             group.panelInfoList.Add(new() { Name = name, showAllCategories = i == 0, panelButton = tab.SceneObject });
         }
@@ -185,6 +189,37 @@ static class CraftingScreen
         }
     }
 
+    /// <summary>Of a weapon: where recipes tell what they take.</summary>
+    static void AddStats(craftingUISystem menu, RectTransform window)
+    {
+        var button = Add(window, "Stats", UpperRight, new(0, -566), menu, static menu =>
+        {
+            if (menu.upgradePanelActive) menu.closeUpgradePanel();
+            else menu.showUpgradePanel();
+        });
+        button.RectTransform.Size = new(220, 54);
+        menu.upgradeButton = Hidden(button);
+        menu.eventOnShowBlueprintList.Bind(menu, static menu => menu.closeUpgradePanel());
+
+        var panel = Interface.Rectangle("Stats", window).Pin(UpperRight, new(0, -216), new(DetailWidth, 0));
+        panel.Stack(spacing: 6);
+        menu.upgradePanel = menu.objectStatsPanelList = Hidden(panel);
+
+        var place = Interface.Rectangle("Line", panel, new(DetailWidth, 50));
+        place.Plate(Theme.SurfacePressed, Theme.Radius);
+        var line = place.SceneObject.AddComponent<objectStatButtonInfo>();
+        line.statNameText = Caption("", place, Theme.Body - 2, TextAnchor.MiddleLeft);
+        line.statNameText.RectTransform.Pin(new(0, 0.5f), new(16, 0), new(330, 40));
+        line.statSlider = Bar("Value", place, Theme.Accent);
+        line.statSlider.RectTransform.Pin(new(1, 0.5f), new(-100, 0), new(220, 8));
+        line.statValueText = Caption("", place, Theme.Body - 2, TextAnchor.MiddleRight);
+        line.statValueText.RectTransform.Pin(new(1, 0.5f), new(-16, 0), new(80, 40));
+        line.statToggle = Interface.Toggle("Yes", place, new(60, 34));
+        line.statToggle.RectTransform.Pin(new(1, 0.5f), new(-16, 0), new(60, 34));
+        line.statToggle.Interactable = false;
+        menu.objectStatPanelListElementPrefab = Hidden(place);
+    }
+
     static void AddJobs(craftingUISystem menu, RectTransform window)
     {
         var list = Interface.Rectangle("Jobs", window).Pin(UpperLeft, new(0, -ListHeight - 92), new(1400, 64));
@@ -199,7 +234,7 @@ static class CraftingScreen
         menu.craftObjectsInTimePanelListElementPrefab = Hidden(place);
 
         var hint = Label(window, UpperLeft, new(0, -ListHeight - 168), new(1400, 34), Theme.Small);
-        hint.Content = "More can be made at a crafting bench: on the Building Site and at the Lab.";
+        hint.Content = "More can be made at a crafting bench, on the Building Site or at the Lab. The tinkerer at the Market sells plans.";
         hint.Color = Theme.QuietInk;
     }
 

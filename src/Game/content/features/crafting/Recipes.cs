@@ -12,13 +12,46 @@ static class Recipes
     /// <summary>These can be made wherever one stands, all others at a bench.</summary>
     public static readonly string[] Anywhere = [Catalog.Supplies];
 
+    /// <summary>Nobody knows how to make these until he has bought and read the plans, for so many dollars.</summary>
+    static readonly Dictionary<string, int> secret = new() { [Buildables.JumpPad] = 40, [Buildables.Sentry] = 80 };
+
+    /// <summary>Of what one can wear, this need not be bought.</summary>
+    static readonly Dictionary<string, (string Thing, int Amount)[]> armour = new()
+    {
+        ["Helmet"] = [(Materials.Plate, 1), (Materials.Cloth, 1)],
+        ["Vest"] = [(Materials.Plate, 2), (Materials.Cloth, 2)],
+    };
+
     public static fullCraftingBlueprintInfoTemplateData All => all ? all : all = Make();
 
     public static void Enter(Catalog catalog)
     {
         Cell<energyOnInventory>(catalog, Catalog.Supplies, EnergyCell, "Refills the energy of your powers.", Gauge.Kind.Energy);
+        foreach (var (name, dollars) in secret) AddPlans(catalog, name, dollars);
         Cell<shieldOnInventory>(catalog, Catalog.Devices, ShieldCell, "Refills your shield.", Gauge.Kind.Shield);
     }
+
+    public static IEnumerable<string> Plans => secret.Keys.Select(PlansOf);
+    public static string PlansOf(string name) => name + " Plans";
+
+    /// <summary>What one can make from the start.</summary>
+    public static IEnumerable<string> Known => All.craftingBlueprintInfoTemplateDataList
+        .SelectMany(static category => category.craftingBlueprintInfoTemplateList)
+        .Select(static recipe => recipe.Name).Where(static name => !secret.ContainsKey(name));
+
+    static void AddPlans(Catalog catalog, string name, int dollars)
+    {
+        var plans = Catalog.Price(catalog.Add(Catalog.Devices, PlansOf(name), "Use them to learn how it is made.",
+            ThingModels.Of(PlansOf(name), PlansShape())), dollars);
+        plans.canBeUsed = plans.useNewBehaviorOnUse = true;
+        plans.weight = 0.1f;
+        var reading = Pickups.Make<inventoryPickup>(plans).SceneObject.AddComponent<generalItemOnInventory>();
+        (reading.getCraftingRecipes, reading.craftingRecipesList) = (true, [name]);
+    }
+
+    static MeshBuilder PlansShape() => new MeshBuilder().In(Paint.Awnings[3]).Block(Vector3.Zero, new(0.36f, 0.01f, 0.26f))
+        .In(Color.White).Block(new(0, 0.01f, 0.04f), new(0.2f, 0.004f, 0.012f)).Block(new(0, 0.01f, -0.04f), new(0.2f, 0.004f, 0.012f))
+        .Block(new(0.1f, 0.01f, 0), new(0.012f, 0.004f, 0.09f)).Block(new(-0.1f, 0.01f, 0), new(0.012f, 0.004f, 0.09f));
 
     static void Cell<T>(Catalog catalog, string category, string name, string description, Gauge.Kind kind)
         where T : refillOnInventory, new() =>
@@ -44,7 +77,12 @@ static class Recipes
             materialAmountNeeded = 3,
             materialAmountToObtain = 1,
         });
-        foreach (var record in Catalog.All.Records.Where(static record => record.useDurability)) AddCare(Found(record.Name));
+        foreach (var record in Catalog.All.Records)
+        {
+            if (!record.isArmorClothAccessory && !record.useDurability) continue;
+            var recipe = armour.TryGetValue(record.Name, out var needed) ? Add(record.Name, needed) : Found(record.Name);
+            AddCare(recipe, record.isArmorClothAccessory ? Some(Materials.Cloth, 1) : Some(Materials.Scrap, 2));
+        }
         return made;
 
         craftingBlueprintInfoTemplate Add(string name, params (string Thing, int Amount)[] needed)
@@ -77,12 +115,12 @@ static class Recipes
         }
     }
 
-    /// <summary>Weapons wear out. What is left of one is scrap.</summary>
-    static void AddCare(craftingBlueprintInfoTemplate recipe)
+    /// <summary>What wears out is mended with scrap. What is left of it depends on what it was made of.</summary>
+    static void AddCare(craftingBlueprintInfoTemplate recipe, craftingIngredientObjectInfo rest)
     {
         recipe.repairIngredientObjectInfoList.Add(Some(Materials.Scrap, 1));
-        recipe.disassembleIngredientObjectInfoList.Add(Some(Materials.Scrap, 2));
-        recipe.brokenIngredientObjectInfoList.Add(Some(Materials.Scrap, 1));
+        recipe.disassembleIngredientObjectInfoList.Add(rest);
+        recipe.brokenIngredientObjectInfoList.Add(Some(rest.Name, 1));
     }
 
     static craftingIngredientObjectInfo Some(string thing, int amount) => new() { Name = thing, amountRequired = amount };

@@ -138,6 +138,8 @@ static class Guardroom
         AddHacking(terminal, device, site);
 
         device.functionToUseDevice.Bind(terminal, static terminal => terminal.activateTerminal());
+        MuseumMemory.Keep(terminal, "Machines Keypad", static terminal => terminal.unlocked,
+            static terminal => terminal.unlockAccessTerminal());
         if (!door) return;
         door.locked = true;
         door.doorTypeInfo = doorSystem.doorType.button;

@@ -30,6 +30,11 @@ sealed class NightStar : Component
     readonly List<health> thieves = [];
     SceneObject hero;
     bool isRinging;
+
+    public bool IsTaken => !Shown.ActiveSelf;
+    /// <summary>The thieves are beaten, or never came.</summary>
+    public bool IsQuiet => !isRinging && thieves.TrueForAll(static thief => !thief || thief.dead);
+
     float away;
 
     public static SceneObject Model()

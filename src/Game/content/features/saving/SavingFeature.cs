@@ -53,6 +53,7 @@ public sealed class SavingFeature : Feature
         guns.saveCurrentPlayerWeaponsToSaveFile = guns.saveWeaponAttachmentsInfoToSaveFile = true;
         guns.loadCurrentPlayerWeaponsFromSaveFile = guns.loadWeaponAttachmentsInfoFromSaveFile = true;
 
+        Add<PlacedThings>(player, "Placed Things");
         var elements = player.Add<elementsOnSceneSystem>();
         elements.saveCurrentPlayerElementsOnSceneToSaveFile = true;
         Add<saveElementsOnSceneInfo>(player, "Scene Elements").mainElementsOnSceneSystem = elements;
@@ -75,6 +76,8 @@ public sealed class SavingFeature : Feature
         var elements = managers.Add<elementOnSceneManager>("Elements On Scene Manager");
         elements.elementsScene = Scenes.Current.BuildIndex;
         elements.currentElementID = SavedNumbers.LastPlaced;
+        elements.useElementsOnSceneData = true;
+        elements.mainElementsOnSceneData = PlacedThings.Templates;
         SavedVehicles.Offer(managers);
     }
 
@@ -101,7 +104,7 @@ public sealed class SavingFeature : Feature
         if (ModeSelection.modeNumber != ModeSelection.FreeMode) return;
         SceneObject.FindComponent<gameManager>().setNewChapterName("Museum");
         SaveStation.Put(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(3, 2, 1), yaw: 90, number: 5);
-        Metro.AddStation(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(1, -3.5f, 1.8f), yaw: 270);
+        Metro.AddStation(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(0, -5, 1.8f), yaw: 180);
         Ways.AddStreetDoor(museum);
         MuseumMemory.AddTo(museum);
     }

@@ -17,12 +17,8 @@ static class JumpPad
         return builder.Build("Jump Pad");
     }
 
-    static SceneObject template;
-
-    /// <summary>One to be put up anywhere. It throws the way that its arrow points.</summary>
-    public static SceneObject Template => template ? template : template = Make();
-
-    static SceneObject Make()
+    /// <summary>A template of one to be put up anywhere. It throws the way that its arrow points.</summary>
+    public static SceneObject Make()
     {
         var pad = SceneObject.Template("Jump Pad");
         var picture = pad.AddComponent<MeshRenderer>();
