@@ -44,7 +44,7 @@ static class Moorings
         quay.Spot("Behind The Gun", new(-66, 0, 4.4f), yaw: 180);
         foreach (var (x, z) in new[] { (-84, -20), (-66, -30), (-50, -24), (-74, -60), (30, -32), (56, -58), (84, -84) })
             TargetBuoy.Add(quay, new(x, Water, z));
-        DeckAmmo.Lay(quay, new(44, Water + 0.3f, -26), new(6, 0, -3));
+        DeckAmmo.Lay(quay, new(53, Water + 0.3f, -30), new(7, 0, -4));
         InfoPanel.At(quay, new(-69.5f, 0, 5), "Gun turret",
             "[Craft/Fire] fires, [Next Weapon] or a number changes the weapon. Rockets: hold until the buoys are marked, then let go. " +
             "The button calls raiders.", reach: 2);
