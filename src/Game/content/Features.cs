@@ -44,10 +44,13 @@ public static class Features
         new CustomsFeature(),
         new FindsFeature(),
         new TradeFeature(),
+        new CraftingFeature(),
         new StatsFeature(),
         new SavingFeature(),
+        new ClothesFeature(),
         new MachinesFeature(),
         new ErrandsFeature(),
+        new GrowthFeature(),
         new MissionsFeature(),
     ];
 }

@@ -44,6 +44,12 @@ public partial class saveGameSystem
 
     void handOver(saveStationInfo save)
     {
+        if (Scenes.NameOf(save.saveStationScene) == "")
+        {
+            Log.Warning($"WARNING: slot {save.saveNumber} leads to scene {save.saveStationScene}, which does not exist");
+            Notices.Tell(saveFiles.damagedText);
+            return;
+        }
         if (showDebugInfo) showSaveList([save]);
         game.getPlayerPrefsInfo(new(save));
         if (useEventOnLoadGame) eventOnLoadGame.Invoke(save.saveNumber);
@@ -51,6 +57,15 @@ public partial class saveGameSystem
 
     /// <summary>For who has died.</summary>
     public void reloadLastCheckpoint() => loadFirst(static slot => slot.isCheckpointSave && !slot.usedForAutoLoadSave);
+
+    /// <summary>What this game was last saved into or loaded from. False when there is no such slot.</summary>
+    public bool reloadLastSave()
+    {
+        startGameSystem();
+        if (!game || getSaveList()?.FindLast(save => save.saveNumber == game.lastSaveNumber) is not { } last) return false;
+        handOver(last);
+        return true;
+    }
 
     /// <summary>On to the scene that the last save names.</summary>
     public void activateAutoLoad()

@@ -15,6 +15,46 @@ public static class SavedNumbers
         ["Golden Bird"] = 41,
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
+        ["Night Star"] = 50,
+        ["Hopper"] = 44,
+        ["Plates"] = 45,
+        ["Street Door"] = 60,
+        ["Cloakroom Door"] = 61,
+        ["Office Door"] = 62,
+        ["Hall Door"] = 63,
+        ["Guardroom Door"] = 64,
+        ["Machines Door"] = 65,
+        ["Well Door"] = 66,
+        ["Music Door"] = 67,
+        ["Hidden Door"] = 68,
+        ["Landing"] = 69,
+        ["Gallery Door"] = 70,
+        ["Antechamber Door"] = 71,
+        ["Vault Door"] = 72,
+        ["Lift Foyer"] = 73,
+        ["Lift Vault"] = 74,
+        ["Porter's Computer"] = 75,
+        ["Machines Keypad"] = 76,
+        ["Plate Gate"] = 77,
+        ["Gears"] = 78,
+        ["Statue"] = 79,
+        ["Hidden Wall"] = 86,
+        ["Beams"] = 87,
+        ["Shard Chest"] = 88,
+        ["Mosaic"] = 89,
+        ["Cloakroom Lamp"] = 85,
+        ["Shrine Scroll"] = 80,
+        ["Generator"] = 46,
+    };
+
+    /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>
+    public static readonly Dictionary<string, int> Templates = new()
+    {
+        [Buildables.Barricade] = 0,
+        [Buildables.Barrel] = 1,
+        [Buildables.JumpPad] = 2,
+        [Buildables.Sentry] = 3,
+        [Buildables.Locker] = 4,
     };
 
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>
@@ -26,6 +66,9 @@ public static class SavedNumbers
         ["Sticky Fingers"] = 3,
         ["Hot Wheels"] = 4,
         ["Who Hums There?"] = 5,
+        // in the museum
+        ["After Hours"] = 0,
+        ["The Night Star"] = 1,
     };
 
     /// <summary>Dialogs in the order of their manager's list, for each scene from 0 on.</summary>
@@ -34,6 +77,8 @@ public static class SavedNumbers
         ["Mira"] = 0,
         ["Otto"] = 1,
         ["Slip"] = 2,
+        // in the museum
+        ["Curator"] = 0,
     };
 
     /// <summary>Ways into a scene: <see cref="levelManagerIngame.levelManagerID"/>.</summary>
@@ -61,6 +106,17 @@ public static class SavedNumbers
         ["Dojo"] = 10,
         ["Lab"] = 11,
         ["Market"] = 12,
+        ["Foyer"] = 13,
+        ["Cloakroom"] = 14,
+        ["Porter's Office"] = 15,
+        ["Great Hall"] = 16,
+        ["Guardroom"] = 17,
+        ["Hall of Machines"] = 18,
+        ["The Well"] = 19,
+        ["Music Room"] = 20,
+        ["Laser Gallery"] = 21,
+        ["Antechamber"] = 22,
+        ["Vault"] = 23,
     };
 
     /// <summary>An unknown name is a mistake in content, and is said at once.</summary>
