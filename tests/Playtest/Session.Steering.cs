@@ -111,7 +111,11 @@ sealed partial class Session
         Press(Key.Mouse0);
     }
 
-    static Vector2 PixelOf(Transform thing) => Camera.Main.WorldToScreen(thing.Position) is var pixel ? new(pixel.X, pixel.Y) : default;
+    static Vector2 PixelOf(Transform thing)
+    {
+        var pixel = Camera.Main.WorldToScreen(thing.Position);
+        return new(pixel.X, pixel.Y);
+    }
 
     void Drag(Command command)
     {

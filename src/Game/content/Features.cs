@@ -40,6 +40,8 @@ public static class Features
         new MapFeature(),
         new StreetLifeFeature(),
         new FixturesFeature(),
+        new PhotosFeature(),
+        new CustomsFeature(),
         new FindsFeature(),
         new TradeFeature(),
         new StatsFeature(),

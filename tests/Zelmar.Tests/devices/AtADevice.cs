@@ -17,7 +17,11 @@ public abstract class AtADevice : IDisposable
         host.Run(0.2f);
     }
 
-    public void Dispose() => host.Dispose();
+    public void Dispose()
+    {
+        host.Dispose();
+        Devices.IsTouchPlatform = false;
+    }
 
     protected static SceneObject Thing(Vector3 place, string name = "Thing")
     {
@@ -61,6 +65,10 @@ public abstract class AtADevice : IDisposable
         Devices.Next.Release(Key.Mouse0);
         host.Run(0.1f);
 
-        void Point(Vector3 place) => Devices.Next.PlaceMouse(Camera.Main.WorldToScreen(place) is var pixel ? new(pixel.X, pixel.Y) : default);
+        static void Point(Vector3 place)
+        {
+            var pixel = Camera.Main.WorldToScreen(place);
+            Devices.Next.PlaceMouse(new(pixel.X, pixel.Y));
+        }
     }
 }

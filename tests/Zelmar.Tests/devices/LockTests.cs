@@ -107,8 +107,7 @@ public class LockTests : AtADevice
     [Theory]
     [InlineData(60, 9)]
     [InlineData(-60, 1)]
-    [InlineData(0, 1)]
-    public void A_wheel_is_swiped_or_tapped_with_a_finger_through_the_touch_controls(int pixels, int shown)
+    public void A_wheel_is_swiped_through_the_touch_controls(int pixels, int shown)
     {
         var padlock = Padlock("999");
         padlock.useSwipeToRotateWheels = padlock.useSwipeAndClickForWheels = true;
@@ -116,10 +115,42 @@ public class LockTests : AtADevice
         var wheel = padlock.wheels[1].wheelTransform;
         wheel.Position = new(1, 1, 0);
         wheel.SceneObject.AddComponent<BoxCollider>().Size = new(0.2f);
-        Interface.Rectangle("Joystick Area", Interface.Canvas("Touch Controls").Transform).Stretch().Plate(Color.White).PointerTarget = true;
+        var above = Interface.Rectangle("Joystick Area", Interface.Canvas("Touch Controls").Transform).Stretch();
+        above.Plate(Color.White).PointerTarget = true;
         Use();
         Drag(wheel.Position, wheel.Position + Vector3.Up * pixels * 0.0016f); // seen from a metre
         Assert.Equal(shown, padlock.wheels[1].currentNumber);
+    }
+
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("finger")]
+    [InlineData("gamepad")]
+    public void A_wheel_turns_for_whatever_the_player_has_in_hand(string hand)
+    {
+        var padlock = Padlock("999");
+        padlock.useSwipeToRotateWheels = padlock.useSwipeAndClickForWheels = true;
+        padlock.minSwipeDist = 30;
+        var wheel = padlock.wheels[1].wheelTransform;
+        wheel.Position = new(1, 1, 0);
+        wheel.SceneObject.AddComponent<BoxCollider>().Size = new(0.2f);
+        Devices.IsTouchPlatform = hand == "finger";
+        if (hand == "gamepad") Devices.Next.Connect(1, "Pad");
+        host.Run(0.2f);
+        Use();
+
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        if (hand == "finger") Devices.Next.Touch(1, middle);
+        else Devices.Next.PlaceMouse(middle);
+        host.Run(0.1f);
+        if (hand == "mouse") Devices.Next.Press(Key.Mouse0);
+        if (hand == "gamepad") Devices.Next.Press(1, GamepadButton.A);
+        host.Run(0.1f);
+        if (hand == "finger") Devices.Next.Lift(1);
+        if (hand == "mouse") Devices.Next.Release(Key.Mouse0);
+        if (hand == "gamepad") Devices.Next.Release(1, GamepadButton.A);
+        host.Run(0.2f);
+        Assert.Equal(1, padlock.wheels[1].currentNumber);
     }
 
     [Fact]

@@ -46,6 +46,27 @@ public class SmallDeviceTests : AtADevice
         Assert.Equal((100, false, false), (hero.mainHealth.healthAmount, station.healing, button.Enabled));
     }
 
+    [Theory]
+    [InlineData("ABC", 3, 0)]
+    [InlineData("BABC", 3, 1)]
+    [InlineData("ACB", 0, 2)]
+    public void Places_are_pressed_in_their_order_or_from_the_start(string presses, int next, int refused)
+    {
+        var thing = Station.AddToHandy(Thing(new(1, 1, 0)), "Take", "Box", distance: 0.5f).SceneObject.AddComponent<examineObjectSystem>();
+        thing.pressPlacesInOrder = thing.useIncorrectPlacePressedMessage = true;
+        var pressed = 0;
+        foreach (var name in "ABC")
+        {
+            var place = new examineObjectSystem.examinePlaceInfo { examinePlaceTransform = Thing(default, name.ToString()).Transform };
+            place.useEventOnPress = true;
+            place.eventOnPress.Listen(() => pressed++);
+            thing.examinePlaceList.Add(place);
+        }
+        Use();
+        foreach (var name in presses) thing.checkExaminePlaceInfo(SceneObject.Find(name.ToString()).Transform);
+        Assert.Equal((next, presses.Length - refused), (thing.currentPlacePressedIndex, pressed));
+    }
+
     [Fact]
     public void A_machine_with_a_limit_of_three_gives_two()
     {
@@ -65,7 +86,8 @@ public class SmallDeviceTests : AtADevice
     {
         var element = Thing(default).AddComponent<pointAndClickElement>();
         element.useFrontRearPositionForNavMesh = true;
-        (element.frontPositionForNavMesh, element.rearPositionForNavMesh) = (Thing(default, "front").Transform, Thing(default, "rear").Transform);
+        element.frontPositionForNavMesh = Thing(default, "front").Transform;
+        element.rearPositionForNavMesh = Thing(default, "rear").Transform;
         Assert.Equal(side, element.getPositionForNavMesh(new(1, 0, from)).Name);
     }
 }

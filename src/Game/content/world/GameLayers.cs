@@ -28,6 +28,9 @@ public static class GameLayers
     /// <summary>Where traffic appears.</summary>
     public const int RoadNodes = 24;
 
+    /// <summary>The space round what is worth a picture.</summary>
+    public const int Landmarks = 28;
+
     /// <summary>The framework asks for some layers by name.</summary>
     public static void Register()
     {

@@ -2,7 +2,7 @@ using static Zelmar.characterHold;
 
 namespace Zelmar;
 
-/// <summary>On a small device: in use it flies before its user's camera, which draws it over the world, and back to its place after.</summary>
+/// <summary>On a small device: in use it flies before its user's camera, which draws it over the world, and home again after.</summary>
 public partial class moveDeviceToCamera : closeLook
 {
     public SceneObject deviceGameObject;

@@ -2,7 +2,7 @@ using static Zelmar.characterHold;
 
 namespace Zelmar;
 
-/// <summary>A place to hide in. Who sits inside is not seen, and looks out through its own camera; nobody can hide from one who sees him.</summary>
+/// <summary>A place to hide in. Who sits inside is not seen, and looks out. Nobody can hide from one who sees him.</summary>
 public partial class hideCharacterFixedPlaceSystem : Component
 {
     /// <summary>Its user can be found in it, and is thrown out then.</summary>

@@ -187,7 +187,8 @@ public class computerDevice : screenDevice
     public void enableAccessToCompturer()
     {
         if (unlocked) return;
-        (unlocked, changedColor) = (true, false);
+        unlocked = true;
+        changedColor = false;
         playSound(corretPassAudioElement);
         if (stateText) stateText.Content = unlockedText;
         setUseButtonState(true);

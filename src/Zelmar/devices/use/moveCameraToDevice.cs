@@ -58,6 +58,7 @@ public class moveCameraToDevice : closeLook
         if (ignoreMoveCameraFunctionEnabled || repeats || !mainPlayerComponentsManager) return;
         deviceEnabled = state;
         if (!cameraPosition) cameraPosition = SceneObject;
+        if (state) firstPersonActive = body.firstPersonActive;
         if (state) enter();
         else leave();
     }
@@ -67,7 +68,8 @@ public class moveCameraToDevice : closeLook
         if (!secondMoveCameraToDevice)
         {
             // without a cursor he looks around from there, and a finger needs its zone for that
-            holdPlayer((unlockCursor ? hold.cursor | hold.touchZones : hold.none) | (disableTouchControls ? hold.touchControls : hold.none));
+            var hands = unlockCursor ? hold.cursor | hold.touchZones : hold.none;
+            holdPlayer(disableTouchControls ? hands | hold.touchControls : hands);
             setFirstPersonExtras(true);
         }
         var grabber = mainPlayerComponentsManager.mainGrabObjects;

@@ -5,6 +5,8 @@ public sealed class CloseUp : Component
 {
     public Camera Camera;
     public RawImage Picture;
+    /// <summary>One holds a thing where he can see it.</summary>
+    public Light Lamp;
 
     public static void AddTo(Character player, Hud hud)
     {
@@ -22,6 +24,9 @@ public sealed class CloseUp : Component
         view.Picture.PointerTarget = false;
         view.Camera.Clear = CameraClear.Color;
         view.Camera.Background = Color.Clear;
+        view.Lamp = Marks.Put("Close-up Lamp", eye, new(-0.25f, 0.3f, 0)).SceneObject.AddComponent<Light>();
+        (view.Lamp.Range, view.Lamp.Intensity) = (1.4f, 0.9f);
+        view.Lamp.Enabled = false;
         panel.SetActive(false);
     }
 
@@ -38,7 +43,17 @@ public sealed class CloseUp : Component
     }
 
     /// <summary>As large as the window, so that a finger meets what it points at.</summary>
-    protected override void OnEnable() => Fit();
+    protected override void OnEnable()
+    {
+        Fit();
+        Lamp.Enabled = true;
+    }
+
+    protected override void OnDisable()
+    {
+        if (Lamp) Lamp.Enabled = false;
+    }
+
     protected override void OnFrame() => Fit();
 
     void Fit()

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Screens, keyboards and notes that stand in the world. A unit is a millimetre; one reads them looking along their forward.</summary>
+/// <summary>Screens, keys and notes that stand in the world. A unit is a millimetre; one reads them looking along their forward.</summary>
 static class Boards
 {
     public static RectTransform Add(string name, Transform parent, Vector3 middle, Vector2 size, Color? back = null)

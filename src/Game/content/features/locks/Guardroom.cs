@@ -34,7 +34,9 @@ static class Guardroom
         site.Sign("STRONGROOM", middle + new Vector3(size.X / 2 + wall, 1.9f, 0), new(1.9f, 0.26f), 90, Paint.Iron);
 
         var light = Marks.Put("Strongroom Lamp", site.Root, middle + new Vector3(0, 2.7f, 0)).SceneObject.AddComponent<Light>();
-        (light.Range, light.Intensity, light.Color) = (6, 1.4f, Paint.Cream);
+        light.Range = 6;
+        light.Intensity = 1.4f;
+        light.Color = Paint.Cream;
         foreach (var (x, height) in ((float, float)[])[(-1, 1.6f), (-0.1f, 1.1f), (0.9f, 1.9f)])
             site.Box("Safe", middle + new Vector3(x, 0, -1.2f), new(0.8f, height, 0.6f), Paint.Steel);
         AddNote(site.Root, middle + new Vector3(-0.1f, 1.32f, -1.54f));
@@ -48,7 +50,8 @@ static class Guardroom
         var paper = Boards.Add("Paper", note, Vector3.Zero, new(210, 130), Paint.Cream);
         Boards.Line("Machines:", paper, new(0, 34), new(200, 36), 28).Color = Paint.Iron;
         var digits = Boards.Line(Code, paper, new(0, -18), new(200, 66), 56);
-        (digits.Color, digits.Bold) = (Paint.Lacquer, true);
+        digits.Color = Paint.Lacquer;
+        digits.Bold = true;
     }
 
     static securityCamera AddCamera(Transform room, Vector3 place)
@@ -106,7 +109,10 @@ static class Guardroom
         button.AddComponent<BoxCollider>().Size = new(0.1f, 0.1f, 0.1f);
         var letters = new SceneObject("Sign", button.Transform).AddComponent<WorldText>();
         letters.Transform.SetLocalPositionAndRotation(new(0, 0.043f, 0), Quaternion.Euler(90, 0, 0));
-        (letters.Text, letters.Size, letters.Color, letters.Bold) = (sign, 0.07f, Theme.AccentInk, true);
+        letters.Text = sign;
+        letters.Size = 0.07f;
+        letters.Color = Theme.AccentInk;
+        letters.Bold = true;
         return button;
     }
 

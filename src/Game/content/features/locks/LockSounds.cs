@@ -16,6 +16,9 @@ static class LockSounds
     public static readonly AudioClip Charging = Synth.Make("Charging", 1, static time =>
         Synth.Sine(time * 220) * 0.5f + Synth.Sine(time * 330 + 0.3f * Synth.Sine(time * 4)) * 0.4f, 0.18f);
 
+    public static readonly AudioClip Bark = Synth.Make("Bark", 0.22f, static time =>
+        (Synth.Saw(Synth.Glide(time, 320, 210, 0.18f)) + 0.6f * Synth.Noise(time * 900)) * Synth.Swell(time, 0.22f, 0.015f, 0.12f), 0.45f);
+
     public static AudioSource AddVoice(SceneObject thing)
     {
         var voice = thing.GetOrAddComponent<AudioSource>();

@@ -11,6 +11,23 @@ public sealed class LocksFeature : Feature
     {
         Taps.AddPanel(player, hud);
         KeyHints.AddPanel(hud, Guardroom.PanelKeys, ("Turn the camera", KeyLabels.Move), ("Work stick and buttons", "Attack"));
+        AddHiddenSign(player, hud);
+    }
+
+    /// <summary>From a hiding place he sees no sign above his own head.</summary>
+    static void AddHiddenSign(Character player, Hud hud)
+    {
+        var sign = Interface.Panel("Hidden", hud.Piece(Hud.Region.TopCentre, "Hidden Sign", new(190, 46), rank: 20), default).RectTransform;
+        sign.Stretch();
+        var text = Widgets.Caption("Hidden", sign, Theme.Body);
+        text.RectTransform.Stretch();
+        text.Color = Theme.Good;
+        var room = sign.Parent.SceneObject;
+        room.SetActive(false);
+        player.Controller.characterStateIconManager.characterStateInfoList.Add(new()
+        {
+            Name = "Not Visible", iconGameObjectFirstPerson = room,
+        });
     }
 
     public override void Furnish(CityPlan city) => WatchPole.AddTo(city.SiteOf(Places.Lab), new(-2.2f, 0, -12));

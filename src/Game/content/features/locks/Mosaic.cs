@@ -76,7 +76,8 @@ static class Mosaic
         trigger.Size = new(Shard * 0.6f, 0.5f, Shard * 0.6f);
         trigger.Notices = Masks.LooseThings;
         var seat = socket.AddComponent<placeObjectSystem>();
-        (seat.objectToPlace, seat.puzzleManager) = (shard, puzzle);
+        seat.objectToPlace = shard;
+        seat.puzzleManager = puzzle;
         seat.useRotationLimit = seat.usePositionLimit = true;
         seat.maxPositionDistance = 0.09f;
         seat.placeObjectPositionSpeed = 0.5f;

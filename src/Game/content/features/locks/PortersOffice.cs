@@ -29,16 +29,19 @@ static class PortersOffice
         device.cameraMovementManager.disableAllPlayerHUD = true; // the key in the prompt would be typed
         var computer = device.SceneObject.AddComponent<computerDevice>();
         LockSounds.Give(computer);
-        (computer.locked, computer.code) = (true, Password);
+        computer.locked = true;
+        computer.code = Password;
         computer.allowToUseKeyboard = computer.disableUseDeviceActionButton = true;
         computer.unlockedColor = Theme.Good;
-        (computer.numberLetterToStartToMovePasswordText, computer.passwordTextMoveDistacePerLetter) = (18, 13);
+        computer.numberLetterToStartToMovePasswordText = 18;
+        computer.passwordTextMoveDistacePerLetter = 13;
         AddScreen(computer, desk.Transform);
 
         device.functionToUseDevice.Bind(computer, static computer => computer.activateComputer());
         device.unlockFunctionCall.Bind(computer, static computer => computer.unlockComputer());
         if (!door) return;
-        (door.locked, door.doorTypeInfo) = (true, doorSystem.doorType.button);
+        door.locked = true;
+        door.doorTypeInfo = doorSystem.doorType.button;
         device.unlockFunctionCall.Bind(door, static door => door.unlockDoor());
     }
 
@@ -112,5 +115,17 @@ static class PortersOffice
         examined.objectCanBeRotated = examined.zoomCanBeUsed = true;
         examined.rotationSpeed = 6;
         device.deviceMovementManager.activateExaminateObjectSystem = true;
+
+        // a tap on the dog tells where to look
+        var dog = Marks.Put("Dog", photo.Transform, new(0, 0, -0.015f));
+        dog.SceneObject.AddComponent<BoxCollider>().Size = new(0.14f, 0.18f, 0.02f);
+        examined.mainAudioSource = LockSounds.AddVoice(device.SceneObject);
+        examined.examinePlaceList.Add(new()
+        {
+            Name = "Dog", examinePlaceTransform = dog,
+            useSoundOnPress = true, soundOnPress = LockSounds.Bark,
+            showMessageOnPress = true, messageOnPress = "His name is on the back", messageDuration = 2.5f,
+        });
+        PressedPlaces.AddTo(examined);
     }
 }

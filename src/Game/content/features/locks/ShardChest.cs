@@ -99,7 +99,10 @@ public sealed class ShardChest : Component
             var letter = new SceneObject("Digit", wheel.Transform).AddComponent<WorldText>();
             letter.Transform.SetLocalPositionAndRotation(new Vector3(cosine, sine, 0) * (radius + 0.001f),
                 Maths.LookRotation(new(-cosine, -sine, 0), new Vector3(-sine, cosine, 0)));
-            (letter.Text, letter.Size, letter.Color, letter.Bold) = (digit.ToString(), 0.017f, Paint.Cream, true);
+            letter.Text = digit.ToString();
+            letter.Size = 0.017f;
+            letter.Color = Paint.Cream;
+            letter.Bold = true;
         }
         padlock.wheels.Add(new() { name = "Wheel", wheelTransform = wheel.Transform });
     }

@@ -55,16 +55,30 @@ public sealed class ViewFeature : Feature
 
     public override void Bind(Character player, Bindings controls)
     {
-        controls.Press("Camera/Change View", player.View, static view => view.inputChangeCameraView());
-        controls.Press("Camera/Lock On", player.View, static view => view.inputLookAtTarget());
+        controls.Press("Camera/Change View", player.View, ChangeView);
+        controls.Press("Camera/Lock On", player.View, static view =>
+        {
+            if (TurnsInSteps(view)) view.inputRotateLockedCameraToRight(holdingButton: true);
+            else view.inputLookAtTarget();
+        });
         controls.Press(TurnRound, player.View, static view => view.inputSetExtraCameraRotation());
+    }
+
+    /// <summary>What a fixed view allows takes the place of what the buttons do in the free one.</summary>
+    static bool TurnsInSteps(playerCamera view) =>
+        !view.isCameraTypeFree() && view.currentLockedCameraAxisInfo.canRotateCameraHorizontally;
+
+    static void ChangeView(playerCamera view)
+    {
+        if (!view.isCameraTypeFree() && view.currentLockedCameraAxisInfo.canUseZoom) view.inputZoom();
+        else view.inputChangeCameraView();
     }
 
     public override void AddHud(Character player, Hud hud)
     {
         LockOn.AddMark(player);
         // a gamepad has no button left for it
-        PauseScreen.AddButton(player, "Change View", player.View, static view => view.inputChangeCameraView());
+        PauseScreen.AddButton(player, "Change View", player.View, ChangeView);
     }
 
     public override void AddManagers(SceneManagers managers)

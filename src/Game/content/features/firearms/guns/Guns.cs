@@ -70,5 +70,5 @@ public static class Guns
         };
 
     public static readonly Gun[] Usual = [Pistol, Rifle, Shotgun, Launcher, SecondPistol, GravityGun.Gun];
-    public static readonly Gun[] All = [.. Usual, .. FittedGuns.All, .. SpecialGuns.All];
+    public static readonly Gun[] All = [.. Usual, .. FittedGuns.All, .. SpecialGuns.All, Phone.Gun];
 }

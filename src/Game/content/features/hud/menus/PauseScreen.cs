@@ -26,6 +26,14 @@ public sealed class PauseScreen : Component
         button.OnClick.Bind(screen, static screen => screen.Resume()).Bind(part, call);
     }
 
+    /// <summary>One more button below "Resume" that leads to a page.</summary>
+    internal void AddPageButton(string page)
+    {
+        var button = AddButton(page);
+        button.Transform.SiblingIndex = Buttons.FindChild("Options").SiblingIndex;
+        LeadsTo(button, Menus, page);
+    }
+
     // ---- what the buttons do
 
     public void Resume()

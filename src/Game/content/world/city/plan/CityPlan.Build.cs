@@ -21,6 +21,10 @@ public sealed partial class CityPlan
     /// <summary>Holds all that is built. None before that.</summary>
     public Transform Root { get; private set; }
 
+    /// <summary>A block beside the Harbour without a house or a name of its own: the customs house stands there.</summary>
+    static readonly (int Column, int Row) VacantBlock = (4, 0);
+    public Site Vacant { get; private set; }
+
     public Site SiteOf(Place place) => sites[place];
     public Arena ArenaOf(Place place) => arenas[place];
 
@@ -50,7 +54,8 @@ public sealed partial class CityPlan
         if (block.Place is not { } place)
         {
             Pavements.Lay(site);
-            if (block.Column < Places.Avenue.Column) Houses.Yard(site);
+            if ((block.Column, block.Row) == VacantBlock) Vacant = site;
+            else if (block.Column < Places.Avenue.Column) Houses.Yard(site);
             return;
         }
         sites[place] = site;

@@ -8,6 +8,7 @@ public sealed partial class CityPlan
     void Parcel(CityBlock block)
     {
         var dice = new System.Random(block.Column * 131 + block.Row * 17 + 7);
+        if ((block.Column, block.Row) == VacantBlock) return;
         if (block.Place == Places.Corner) Plots.AddRange(Corner.Plots(block));
         else if (block.Place == Places.Rooftops) Plots.AddRange(Rooftops.Plots(block));
         else if (block.Column >= Places.Avenue.Column) ParcelTowers(block, dice);

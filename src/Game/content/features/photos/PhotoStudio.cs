@@ -1,0 +1,87 @@
+using hold = Zelmar.characterHold.hold;
+
+namespace Game.Content;
+
+/// <summary>Photo mode: the street stands still, and the lens flies about in it.</summary>
+sealed class PhotoStudio : Component
+{
+    const hold Held = hold.movement | hold.use | hold.headBob | hold.steps | hold.wholeHUD | hold.marks | hold.prompt | hold.pauseMenu;
+
+    public playerComponentsManager Hub;
+    public photoModeSystem Mode;
+    public SceneObject Card;
+
+    public static PhotoStudio AddTo(Character player)
+    {
+        var root = new SceneObject("Photo Camera", player.View.Transform.Parent).Transform;
+        var mode = root.SceneObject.AddComponent<photoModeSystem>();
+        mode.mainTransform = root;
+        mode.pivotTransform = new SceneObject("Photo Pivot", root).Transform;
+        mode.mainPlayerCamera = player.View;
+        mode.playerInput = player.Input;
+        mode.pauseManager = player.Hub.mainPauseManager;
+        (mode.rotationSpeed, mode.smoothCameraRotationSpeedVertical, mode.smoothCameraRotationSpeedHorizontal) = (2.2f, 18, 18);
+        mode.clampTiltX = new(85, 85);
+        (mode.movementSpeed, mode.turboSpeedMultiplier, mode.sidesRotationSpeed) = (6, 3, 1);
+        (mode.clampCameraDistance, mode.maxCameraRadius) = (true, 25);
+        (mode.setCustomTimeScale, mode.customTimeScale) = (true, 0);
+
+        var studio = player.Add<PhotoStudio>();
+        (studio.Hub, studio.Mode) = (player.Hub, mode);
+        mode.eventOnPhotoModeActive.Bind(studio, static studio => studio.Open());
+        mode.eventOnPhotoModeDeactive.Bind(studio, static studio => studio.Close());
+        mode.eventOnTakePhoto.Bind(studio, static studio => studio.TakePhoto());
+        return studio;
+    }
+
+    public void Bind(Bindings controls)
+    {
+        controls.WhileHeld("Movement/Jump", Mode, static mode => mode.inputMoveCameraUp());
+        controls.WhileHeld("Movement/Crouch", Mode, static mode => mode.inputMoveCameraDown());
+        controls.WhileHeld("World/Activate Device", Mode, static mode => mode.inputRotategCameraToRight());
+        controls.WhileHeld("Movement/Dash", Mode, static mode => mode.inputRotateCameraToLeft());
+        controls.Hold("Movement/Run", Mode, static (mode, held) => mode.inputSetTurboMode(held));
+        controls.Press("Close Combat/Attack", Mode, static mode => mode.inputTakePhoto());
+        controls.Press("Menus/Pause", this, static studio => studio.Leave());
+    }
+
+    public void AddCard(Hud hud)
+    {
+        var screen = Interface.Rectangle("Photo Mode", hud.Screen("Photo Mode Canvas", SortOrders.GameMenus).Transform).Stretch();
+        Card = screen.SceneObject;
+        KeyCards.AddActions("Photo Keys", screen, ("Take a picture", "Close Combat/Attack"), ("Up", "Movement/Jump"),
+            ("Down", "Movement/Crouch"), ("Faster", "Movement/Run"), ("Tilt right", "World/Activate Device"),
+            ("Tilt left", "Movement/Dash"), ("Leave", "Menus/Pause"));
+        var buttons = Interface.Rectangle("Photo Buttons", screen).Pin(new(1, 0), new(-Theme.Margin, Theme.Margin), new(300, 0));
+        buttons.Stack(Theme.Gap);
+        var shutter = Interface.Button("Take a picture", buttons, new(0, Theme.RowHeight), primary: true);
+        shutter.OnClick.Bind(Mode, static mode => mode.inputTakePhoto());
+        Interface.Button("Leave", buttons, new(0, Theme.RowHeight)).OnClick.Bind(this, static studio => studio.Leave());
+        Card.SetActive(false);
+    }
+
+    public void Begin() => Mode.setPhotoModeActiveState(true);
+
+    void Leave()
+    {
+        if (Mode.photoModeActive) Mode.setPhotoModeActiveState(false);
+    }
+
+    void Open()
+    {
+        characterHold.of(Hub.SceneObject).take(this, Held, endUse: Leave);
+        Card.SetActive(true);
+    }
+
+    void Close()
+    {
+        Card.SetActive(false);
+        characterHold.of(Hub.SceneObject).giveBack(this);
+    }
+
+    void TakePhoto()
+    {
+        Hub.mainCameraCaptureSystem.takeCapture(Hub.mainPlayerCamera.mainCamera);
+        Hub.GetComponent<AudioSource>()?.PlayOneShot(Pickups.Chime);
+    }
+}
