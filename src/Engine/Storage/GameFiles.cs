@@ -89,6 +89,9 @@ public static partial class GameFiles
 
     // ---- reading
 
+    /// <summary>Bytes. No file with records of the game comes near it.</summary>
+    const int LargestGraph = 1 << 26;
+
     /// <summary>The whole file; none when there is no such file. It throws when the file is there and can't be read.</summary>
     public static byte[] Read(string path)
     {
@@ -106,6 +109,7 @@ public static partial class GameFiles
         graph = null;
         try
         {
+            if (new FileInfo(path) is { Exists: true, Length: > LargestGraph }) throw new InvalidDataException("it is too large");
             if (Read(path) is not { } content) return FileState.Missing;
             graph = Nrbf.Read<T>(new MemoryStream(content));
             return FileState.Read;

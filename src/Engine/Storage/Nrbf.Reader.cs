@@ -5,12 +5,15 @@ namespace Engine;
 
 public static partial class Nrbf
 {
-    /// <summary>A few bytes can claim any number of empty entries; no list of the game is longer than this.</summary>
+    /// <summary>A few bytes can claim any number of empty entries; all lists of a file together have no more than this.</summary>
     const int MostEntries = 1 << 20;
+    /// <summary>Records within records.</summary>
+    const int Deepest = 64;
 
     sealed class Reader(Type rootType)
     {
         readonly Dictionary<SerializationRecordId, object> made = new();
+        int entries, depth;
 
         public object ReadGraph(Stream from)
         {
@@ -50,12 +53,14 @@ public static partial class Nrbf
                 throw new InvalidDataException($"A {record.TypeName.FullName} stands where a {shape.Name} belongs");
             if (shape.Type.IsEnum) return Enum.ToObject(shape.Type, record.GetInt32("value__"));
             if (made.TryGetValue(record.Id, out var known)) return known;
+            if (++depth > Deepest) throw new InvalidDataException($"A {shape.Name} lies too deep");
             var thing = made[record.Id] = Activator.CreateInstance(shape.Type);
             if (shape.IsList) Fill((IList)thing, record, shape.Element);
             else
                 foreach (var field in shape.Fields)
                     if (record.HasMember(field.Name))
                         field.SetValue(thing, Value(record.GetRawValue(field.Name), Shape.Of(field.FieldType)));
+            depth--;
             return thing;
         }
 
@@ -71,8 +76,9 @@ public static partial class Nrbf
         {
             var count = record.GetInt32("_size");
             var items = record.GetArrayRecord("_items");
-            if (items is null || items.Rank != 1 || count < 0 || count > items.Lengths[0] || items.Lengths[0] > MostEntries)
+            if (items is null || items.Rank != 1 || count < 0 || count > items.Lengths[0] || items.Lengths[0] > MostEntries - entries)
                 throw new InvalidDataException($"A list of {element.Name} claims {count} entries");
+            entries += items.Lengths[0];
             var values = items switch
             {
                 SZArrayRecord<SerializationRecord> records => records.GetArray(),

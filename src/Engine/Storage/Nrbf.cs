@@ -80,6 +80,7 @@ public static partial class Nrbf
             {
                 Name = NameOf(type);
                 Fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public);
+                Array.Sort(Fields, static (a, b) => a.MetadataToken.CompareTo(b.MetadataToken)); // as they are declared
                 foreach (var field in Fields) Of(field.FieldType);
             }
             else

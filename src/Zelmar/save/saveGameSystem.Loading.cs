@@ -52,6 +52,15 @@ public partial class saveGameSystem
     /// <summary>For who has died.</summary>
     public void reloadLastCheckpoint() => loadFirst(static slot => slot.isCheckpointSave && !slot.usedForAutoLoadSave);
 
+    /// <summary>What this game was last saved into or loaded from. False when there is no such slot.</summary>
+    public bool reloadLastSave()
+    {
+        startGameSystem();
+        if (!game || getSaveList()?.FindLast(save => save.saveNumber == game.lastSaveNumber) is not { } last) return false;
+        handOver(last);
+        return true;
+    }
+
     /// <summary>On to the scene that the last save names.</summary>
     public void activateAutoLoad()
     {

@@ -53,8 +53,8 @@ public partial class saveGameSystem
 
     /// <summary>The slot may hold an older game that ended at the same checkpoint: only what this one last used counts.</summary>
     bool hasJustStartedAt(int checkpointID, int checkpointSceneID, int slot) =>
-        game && game.lastSaveNumber == slot && game.getCurrentSaveList().Exists(save => save.isCheckpointSave && save.saveNumber == slot &&
-            save.checkpointID == checkpointID && save.checkpointSceneID == checkpointSceneID);
+        game && game.lastSaveNumber == slot && getSaveList() is { } saves && saves.Exists(save => save.isCheckpointSave &&
+            save.saveNumber == slot && save.checkpointID == checkpointID && save.checkpointSceneID == checkpointSceneID);
 
     public void saveGameWhenReturningHomeMenu() => saveGameCheckpoint(customTransform: null, checkpointID: 0, checkpointSceneID: 0,
         overwriteThisCheckpointActive: true, savingGameToChangeScene: false, autoSaveGameOnSceneChangeEnabled: true);

@@ -26,6 +26,11 @@ sealed class Driver : IDisposable
             "Sports" => Cars.Sports,
             "Van" => Cars.Van,
             "Taxi" => Cars.Taxi,
+            "Hovercraft" => Hovercraft.Template,
+            "Hoverboard" => Hoverboards.Template,
+            "Jet" => Jets.Template,
+            "Flyer" => Flyers.Template,
+            "Ball" => Balls.Template,
             _ => Bikes.Motorbike,
         };
         Vehicle = Content.Vehicle.Spawn(template, new(1.5f, 0, 0));

@@ -1,8 +1,12 @@
+using Game.Content;
+
 namespace Zelmar.Tests;
 
+/// <summary>A player leaves free mode in one way or another, and takes it up again.</summary>
 public class SaveTests : IDisposable
 {
     const int Checkpoint = 4, OnTheWay = 5;
+    const string Ammo = "Pistol Ammo";
 
     readonly SavedGame game = new();
 
@@ -11,11 +15,22 @@ public class SaveTests : IDisposable
     void Earn(int money) => game.Hero.mainCurrencySystem.increaseTotalMoneyAmount(money);
     int Money => game.Hero.mainCurrencySystem.currentMoneyAmount;
 
+    void SaveInto(int slot) => game.Saves.saveGameOnHiddenSlotIndex(slot);
+
+    static string[] Files(string pattern = "*")
+    {
+        var folder = Path.Combine(GameFiles.Folder, "Save");
+        GameFiles.Read(Path.Combine(folder, "none")); // who reads waits for what is still being written
+        return Directory.GetFiles(folder, pattern);
+    }
+
+    List<(string, int, bool, int)> Belongings => game.Bag.getInventoryList().Where(static slot => slot.amount > 0)
+        .Select(static slot => (slot.Name, slot.amount, slot.isEquipped, slot.quickAccessSlotIndex)).ToList();
+
     [Fact]
     public void He_finds_himself_where_he_was_with_all_he_had()
     {
-        var before = game.Bag.getInventoryList().Where(static slot => slot.amount > 0)
-            .Select(static slot => (slot.Name, slot.amount, slot.isEquipped, slot.quickAccessSlotIndex)).ToList();
+        var before = Belongings;
         Assert.NotEmpty(before);
         Earn(70);
         game.Hero.Transform.Position = new(12, 0, 5);
@@ -24,14 +39,194 @@ public class SaveTests : IDisposable
         game.Host.Run(0.3f);
         var health = game.Hero.mainHealth.healthAmount;
         game.Saves.saveGameWhenReturningHomeMenu();
-        var money = Money;
 
         game.Continue(Checkpoint);
         Assert.Equal((12, 5), (MathF.Round(game.Hero.Transform.Position.X), MathF.Round(game.Hero.Transform.Position.Z)));
         Assert.Equal(90, game.Hero.Transform.EulerAngles.Y, 1);
-        Assert.Equal(money, Money);
+        Assert.Equal(70, Money);
         Assert.InRange(game.Hero.mainHealth.healthAmount, health - 1, health + 4);
-        Assert.Equal(before, game.Bag.getInventoryList().Where(static slot => slot.amount > 0)
-            .Select(static slot => (slot.Name, slot.amount, slot.isEquipped, slot.quickAccessSlotIndex)));
+        Assert.Equal(before, Belongings);
+    }
+
+    [Fact]
+    public void What_is_fitted_to_a_gun_stays_on_it()
+    {
+        IEnumerable<attachmentInfo> Fitted() => game.Hero.mainPlayerWeaponsManager.weaponsList
+            .Where(static gun => gun.weaponUsesAttachment).SelectMany(static gun => gun.mainWeaponAttachmentSystem.attachmentInfoList)
+            .SelectMany(static place => place.attachmentPlaceInfoList).Where(static attachment => attachment.attachmentActive);
+        var before = Fitted().Select(static attachment => attachment.Name).ToList();
+        var gun = game.Hero.mainPlayerWeaponsManager.weaponsList.Find(static gun => gun.weaponUsesAttachment);
+        var silencer = gun.mainWeaponAttachmentSystem.attachmentInfoList.SelectMany(static place => place.attachmentPlaceInfoList)
+            .First(static attachment => !attachment.attachmentActive).Name;
+        Assert.True(gun.mainWeaponAttachmentSystem.pickupAttachment(silencer));
+        SaveInto(0);
+
+        game.Start(SavedGame.Yard);
+        Assert.Equal(before, Fitted().Select(static attachment => attachment.Name));
+        game.Load(0);
+        Assert.Equal(before.Append(silencer).Order(), Fitted().Select(static attachment => attachment.Name).Order());
+    }
+
+    [Fact]
+    public void Who_was_saved_with_nothing_has_nothing_and_who_was_saved_dead_lives()
+    {
+        foreach (var thing in game.Bag.getInventoryList().Where(static slot => slot.amount > 0).ToArray())
+            game.Bag.removeObjectAmountFromInventoryByName(thing.Name, thing.amount);
+        game.Hero.mainHealth.killCharacter();
+        game.Host.Run(0.2f);
+        SaveInto(1);
+
+        game.Continue(1);
+        Assert.Empty(Belongings);
+        Assert.False(game.Hero.mainHealth.dead);
+        Assert.True(game.Hero.mainHealth.healthAmount > 0);
+    }
+
+    /// <summary>Things of the yard are saved there only; the cellar writes the slot all the same.</summary>
+    [Fact]
+    public void An_older_game_brings_nothing_of_a_newer_one_even_by_way_of_another_scene()
+    {
+        const string crate = "Crate";
+        game.Furnish = static scene =>
+        {
+            if (scene != SavedGame.Yard) return;
+            var element = new SceneObject(crate).AddComponent<elementOnScene>();
+            (element.elementID, element.elementScene, element.objectOriginallyOnScene) = (7, Scenes.Current.BuildIndex, true);
+            element.eventOnObjectInactive.Bind(element, static element => SceneObject.Destroy(element.SceneObject));
+        };
+        game.Start(SavedGame.Yard);
+        SaveInto(0); // whole
+
+        void Smash()
+        {
+            SceneObject.Find(crate).GetComponent<elementOnScene>().setElementActiveStateToMainElementOnSceneManager(false);
+            SceneObject.DestroyNow(SceneObject.Find(crate));
+        }
+        Smash();
+        SaveInto(1); // broken
+        SaveInto(2);
+
+        game.Continue(1);
+        Assert.Null(SceneObject.Find(crate));
+        SaveInto(1); // it has nobody left to speak for it
+        game.Continue(1);
+        Assert.Null(SceneObject.Find(crate));
+
+        // the old game goes to the cellar and is saved there, over the newer one
+        game.Continue(0);
+        Assert.NotNull(SceneObject.Find(crate));
+        game.Saves.saveGameCheckpoint(null, 0, Scenes.IndexOf(SavedGame.Cellar), true, true, true);
+        game.Saves.activateAutoLoad();
+        game.Host.Run(0.2f);
+        Assert.Equal(SavedGame.Cellar, Scenes.Current.Name);
+        SaveInto(2);
+        game.Saves.saveGameCheckpoint(null, 0, Scenes.IndexOf(SavedGame.Yard), true, true, autoSaveGameOnSceneChangeEnabled: false);
+        game.Saves.activateAutoLoad();
+        game.Host.Run(0.2f);
+        Assert.Equal(SavedGame.Yard, Scenes.Current.Name);
+        Assert.NotNull(SceneObject.Find(crate));
+
+        // and a new game has no past at all
+        game.Start(SavedGame.Cellar);
+        SaveInto(1);
+        game.Saves.saveGameCheckpoint(null, 0, Scenes.IndexOf(SavedGame.Yard), true, true, true);
+        game.Saves.activateAutoLoad();
+        game.Host.Run(0.2f);
+        Assert.NotNull(SceneObject.Find(crate));
+    }
+
+    [Fact]
+    public void Saving_again_replaces_the_slot_and_adds_up_its_time()
+    {
+        SaveInto(2);
+        game.Host.Run(1);
+        SaveInto(2);
+        SaveInto(3);
+        var saves = game.Saves.loadFile();
+        Assert.Equal([2, 3], saves.Select(static save => save.saveNumber));
+        Assert.InRange(saves[0].playTime, 1.1f, 1.4f);
+        Assert.Equal(0, saves[1].playTime, 2);
+        Assert.False(game.Saves.isThereSaveSlotsLoaded()); // hidden ones don't count for "Continue"
+    }
+
+    [Fact]
+    public void Who_comes_back_to_the_checkpoint_he_started_at_does_not_save_but_a_new_game_does()
+    {
+        void Pass() => game.Saves.saveGameCheckpoint(null, 3, 1, false, false, true);
+        Earn(10);
+        Pass();
+        game.Continue(Checkpoint);
+        Earn(10);
+        Pass();
+        game.Continue(Checkpoint);
+        Assert.Equal(10, Money);
+
+        game.Start(SavedGame.Yard); // the slot holds the same checkpoint, but of another game
+        Earn(5);
+        Pass();
+        game.Continue(Checkpoint);
+        Assert.Equal(5, Money);
+    }
+
+    // ---- files
+
+    /// <summary>Each file in turn is damaged in many ways: the game starts, and what is whole is there.</summary>
+    [Fact]
+    public void A_damaged_file_costs_only_itself()
+    {
+        Earn(33);
+        SaveInto(0);
+        var names = Files("*.txt").Select(Path.GetFileName).ToList();
+        var sound = names.ToDictionary(static name => name, static name => File.ReadAllBytes(Files(name)[0]));
+        Assert.True(names.Count >= 5);
+        var random = new Random(7);
+        foreach (var name in names)
+        {
+            for (var round = 0; round < 6; round++)
+            {
+                foreach (var old in Files()) File.Delete(old);
+                foreach (var (file, content) in sound) File.WriteAllBytes(Path.Combine(GameFiles.Folder, "Save", file), content);
+                var damaged = (byte[])sound[name].Clone();
+                if (round == 0) damaged = damaged[..(damaged.Length / 2)];
+                else if (round == 1) random.NextBytes(damaged);
+                else for (var i = 0; i < 4; i++) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+                File.WriteAllBytes(Path.Combine(GameFiles.Folder, "Save", name), damaged);
+
+                Settings.SetInt("saveNumber", 0);
+                game.Start(SavedGame.Yard);
+                if (!name.StartsWith("Stats")) Assert.Equal(33, Money);
+                if (round < 2 && !name.StartsWith("Save State")) Assert.Single(Files(name + ".damaged*"));
+            }
+            while (Notices.TryTake(out _)) { }
+        }
+        SaveInto(0); // and saving works again
+        game.Continue(0);
+    }
+
+    [Fact]
+    public void An_unreadable_index_is_set_aside_and_saving_works_again()
+    {
+        SaveInto(0);
+        File.WriteAllText(Assert.Single(Files("Save State*.txt")), "nonsense");
+        game.Start(SavedGame.Yard);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        Assert.Equal(Checkpoint, Assert.Single(game.Saves.loadFile()).saveNumber);
+        Assert.Single(Files("*damaged*"));
+    }
+
+    [Fact]
+    public void When_the_disk_is_full_the_last_save_stays()
+    {
+        Earn(20);
+        SaveInto(0);
+        Earn(20);
+        var inTheWay = Directory.CreateDirectory(Files("Stats*.txt")[0] + ".new").FullName;
+        SaveInto(0);
+        Files();
+        game.Host.Run(0.1f);
+        Assert.Contains(SceneObject.FindComponents<Text>(), static text => text.Content == saveGameSystem.notSavedText);
+        Directory.Delete(inTheWay);
+        game.Continue(0);
+        Assert.Equal(20, Money);
     }
 }

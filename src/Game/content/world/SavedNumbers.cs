@@ -15,6 +15,21 @@ public static class SavedNumbers
         ["Golden Bird"] = 41,
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
+        ["Street Door"] = 60,
+        ["Cloakroom Door"] = 61,
+        ["Office Door"] = 62,
+        ["Hall Door"] = 63,
+        ["Guardroom Door"] = 64,
+        ["Machines Door"] = 65,
+        ["Well Door"] = 66,
+        ["Music Door"] = 67,
+        ["Hidden Door"] = 68,
+        ["Landing"] = 69,
+        ["Gallery Door"] = 70,
+        ["Antechamber Door"] = 71,
+        ["Vault Door"] = 72,
+        ["Lift Foyer"] = 73,
+        ["Lift Vault"] = 74,
     };
 
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>
@@ -61,6 +76,17 @@ public static class SavedNumbers
         ["Dojo"] = 10,
         ["Lab"] = 11,
         ["Market"] = 12,
+        ["Foyer"] = 13,
+        ["Cloakroom"] = 14,
+        ["Porter's Office"] = 15,
+        ["Great Hall"] = 16,
+        ["Guardroom"] = 17,
+        ["Hall of Machines"] = 18,
+        ["The Well"] = 19,
+        ["Music Room"] = 20,
+        ["Laser Gallery"] = 21,
+        ["Antechamber"] = 22,
+        ["Vault"] = 23,
     };
 
     /// <summary>An unknown name is a mistake in content, and is said at once.</summary>

@@ -24,7 +24,14 @@ public sealed partial class CustomGameManager
         Time.Scale = 1;
     }
 
-    public void Restart() => Leave("GameRestarted", SceneList.Gameplay);
+    /// <summary>In free mode back to the last save, if there is one.</summary>
+    public void Restart()
+    {
+        var saves = InFreeMode && player ? player.GetComponent<playerComponentsManager>().mainSaveGameSystem : null;
+        if (saves && saves.reloadLastSave()) return;
+        Leave("GameRestarted", SceneList.Gameplay);
+    }
+
 
     public void Home()
     {

@@ -20,6 +20,8 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     public health playerHealth;
     public SceneObject player;
     public Camera playerCam;
+    /// <summary>They are fought in the city, and not wherever the hero goes.</summary>
+    public bool missionsHere = true;
     /// <summary>Where free mode may begin.</summary>
     public Transform[] playerSpawnPoints = [];
 
@@ -105,6 +107,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     /// <summary>The last level is kept for those who have earned it, unless there is no other.</summary>
     void SetMission()
     {
+        if (!missionsHere) return;
         var number = InMissionMode ? currentLevel + 1 : Chance.Range(1, Math.Max(1, LastLevel) + 1);
         currentMissionPrefab = Resources.Find<SceneObject>(MissionName(number));
     }

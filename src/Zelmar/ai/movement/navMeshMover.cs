@@ -146,7 +146,7 @@ public abstract partial class navMeshMover : Component
     bool isFresh(Vector3 goal, Vector3 lastGoal, float lastTime, float rate) =>
         Time.Now <= lastTime + rate && Vector3.Distance(goal, lastGoal) <= maxDistanceToRecalculatePath;
 
-    protected void warpAgent()
+    public void warpAgent()
     {
         if (agent) agent.Warp(walker.Position);
     }

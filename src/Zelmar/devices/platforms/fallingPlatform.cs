@@ -29,6 +29,7 @@ public class fallingPlatform : Component
     public Quaternion originalRotation;
 
     float timeSinceFall;
+    int touches;
 
     protected override void OnStart()
     {
@@ -69,6 +70,7 @@ public class fallingPlatform : Component
     IEnumerator flyBack()
     {
         platformFallen = false;
+        touches = 0;
         movePlatformToPosition = mainRigidbody.IsKinematic = true;
         while (Vector3.Distance(Transform.Position, originalPosition) > 0.01f)
         {
@@ -81,18 +83,25 @@ public class fallingPlatform : Component
         movePlatformToPosition = false;
     }
 
-    protected override void OnContactEnter(Contact contact)
+    // A character at rest hardly touches the ground that bears it: a trigger on the platform tells for certain.
+
+    protected override void OnContactEnter(Contact contact) => changeTouches(contact.SceneObject, 1);
+    protected override void OnContactExit(Contact contact) => changeTouches(contact.SceneObject, -1);
+    protected override void OnTriggerEnter(Collider other) => changeTouches(other.SceneObject, 1);
+    protected override void OnTriggerExit(Collider other) => changeTouches(other.SceneObject, -1);
+
+    void changeTouches(SceneObject visitor, int change)
     {
-        if (contact.SceneObject.Tag != "Player" || inside || platformFallen) return;
-        inside = true;
+        if (!visitor || visitor.Tag != "Player") return;
+        touches = Math.Max(0, touches + change);
+        if (platformFallen || touches > 0 == inside) return;
+        inside = touches > 0;
+        if (!inside)
+        {
+            if (resetDelayInExit) timeOnPlatform = 0;
+            return;
+        }
         if (!checkingToFallPlatform) timeOnPlatform = 0;
         checkingToFallPlatform = true;
-    }
-
-    protected override void OnContactExit(Contact contact)
-    {
-        if (contact.SceneObject.Tag != "Player" || !inside) return;
-        inside = false;
-        if (resetDelayInExit) timeOnPlatform = 0;
     }
 }

@@ -46,6 +46,10 @@ public class wolfCharacterController : vehicleController
         (currentForwardDirection, currentRightDirection) = (currentCameraPivotTransform.Forward, currentMainCameraTranform.Right);
         currentMoveInput = Maths.ClampLength(currentForwardDirection * verticalAxis + currentRightDirection * horizontalAxis, 1);
 
+        // one that is used to being led by path finding is led by its rider now
+        if (mainPlayerController.usedByAI) mainPlayerController.Move(new() { moveInput = currentMoveInput });
+        if (usingBoost) mainPlayerController.inputStartToRun();
+
         var local = vehicleTransform.InverseTransformDirection(currentMoveInput);
         turnAmount = currentMoveInput == Vector3.Zero ? 0 : MathF.Atan2(local.X, local.Z);
         forwardAmount = Maths.Clamp(local.Z * boostInput, -boostInput, boostInput);
@@ -75,6 +79,7 @@ public class wolfCharacterController : vehicleController
     void letGo()
     {
         mainPlayerController.setCustomAxisValues(Vector2.Zero);
+        if (mainPlayerController.usedByAI) mainPlayerController.Move(new());
         mainPlayerController.inputStopToRun();
     }
 
@@ -111,8 +116,10 @@ public class wolfCharacterController : vehicleController
 
     public override void inputJump()
     {
-        if (obeysDriver && isTurnedOn && vehicleControllerSettings.canJump && mainPlayerController.playerOnGround)
-            mainPlayerController.inputJump();
+        if (!obeysDriver || !isTurnedOn || !vehicleControllerSettings.canJump || !mainPlayerController.playerOnGround) return;
+        // an AI has no buttons of its own that would allow it
+        if (mainPlayerController.usedByAI) mainPlayerController.activateJump();
+        else mainPlayerController.inputJump();
     }
 
     public override void inputHoldOrReleaseTurbo(bool holdingButton)

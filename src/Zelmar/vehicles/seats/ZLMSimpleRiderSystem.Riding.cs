@@ -23,8 +23,9 @@ public partial class ZLMSimpleRiderSystem
     public void startOrStopVehicle(bool state) => changeSeat(getPassengerGetOffPosition(), mayAnimate: true);
 
     /// <summary>The mount is gone, or dead: there is no time for an animation.</summary>
-    void getOffAtOnce()
+    public void letRiderOff()
     {
+        if (!isBeingDriven) return;
         riderActive = false;
         changeSeat(getPassengerGetOffPosition(), mayAnimate: false);
     }

@@ -70,7 +70,7 @@ public partial class ZLMSimpleRiderSystem : mainRiderSystem
     /// <summary>Nobody vanishes with their mount, or goes on sitting on a dead one.</summary>
     protected override void OnDisable()
     {
-        if (isBeingDriven) getOffAtOnce();
+        letRiderOff();
     }
 
     // ---- starting the game in the saddle

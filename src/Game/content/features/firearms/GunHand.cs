@@ -30,6 +30,7 @@ public sealed class GunHand : Component
     /// <summary>A melee weapon is no obstacle: the change of mode puts it away.</summary>
     bool CanReachForGun => Hero.canMove && !(Hero.playerUsingMeleeWeapons ? Hero.playerIsBusy() : Manager.playerIsBusy());
 
+    /// <summary>The save component does it again when a scene begins. A hero who joins a running scene has only this.</summary>
     protected override void OnCreate()
     {
         if (Manager) Manager.initializePlayerWeaponsValues();

@@ -183,7 +183,7 @@ static class Exhibits
         for (var i = 0; i < 8; i++)
         {
             var (side, along) = (i % 2 == 0 ? 1 : 3, -9 + i / 2 * 6f);
-            if (side == 1 && along is > 0 and < 8) continue; // the guardroom's door
+            if (side == 1 && along is > -8 and < 0) continue; // the guardroom's door
             var (dark, light) = (Paint.Pastel[i % 4] * 0.5f, Paint.Pastel[(i + 1) % 4]);
             var look = new MeshBuilder().In(Paint.Signal * 0.7f).Block(new(0, -0.75f, -0.08f), new(2.1f, 1.5f, 0.05f))
                 .In(dark).Block(new(0, -0.65f, -0.05f), new(1.9f, 1.3f, 0.03f))

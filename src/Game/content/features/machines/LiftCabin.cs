@@ -31,6 +31,8 @@ static class LiftCabin
 
         var lift = cabin.AddComponent<elevatorSystem>();
         lift.elevatorSpeed = metresPerSecond;
+        var power = lamp.SceneObject.AddComponent<PowerLamp>();
+        (power.Lift, power.Lamp) = (lift, lamp);
         foreach (var height in stops)
         {
             var floor = lift.addNewFloor();
@@ -67,5 +69,14 @@ static class LiftCabin
                 builder.Block(new(side * (size.X / 2 - 0.05f), 0, end * (size.Y / 2 - 0.05f)), new(0.1f, Height, 0.1f));
         }
         return builder.Build("Lift Cabin");
+    }
+
+    /// <summary>A lift without power is dark.</summary>
+    sealed class PowerLamp : Component
+    {
+        public elevatorSystem Lift;
+        public Light Lamp;
+
+        protected override void OnFrame() => Lamp.Intensity = Lift.elevatorSystemEnabled ? 1.1f : 0;
     }
 }

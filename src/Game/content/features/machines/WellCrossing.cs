@@ -56,7 +56,11 @@ static class WellCrossing
 
     static void AddFaller(Site site, Vector3 top)
     {
-        var slab = Slab(site, "Falling Slab", top, new(2.2f, 1.4f), Paint.Lacquer).AddComponent<fallingPlatform>();
+        var thing = Slab(site, "Falling Slab", top, new(2.2f, 1.4f), Paint.Lacquer);
+        var feet = thing.AddComponent<BoxCollider>();
+        (feet.IsTrigger, feet.Notices) = (true, Masks.Characters);
+        (feet.Centre, feet.Size) = (new(0, 0.15f, 0), new(2.2f, 0.3f, 1.4f));
+        var slab = thing.AddComponent<fallingPlatform>();
         (slab.fallInTime, slab.fallDelay, slab.keepFallCheckOnFirstContact) = (true, 0.8f, true);
         (slab.timeToBackInPosition, slab.movementSpeed) = (1.5f, 6);
         slab.mainRigidbody = slab.GetComponent<Body>();

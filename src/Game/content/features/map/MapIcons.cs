@@ -5,7 +5,9 @@ public static class MapIcons
 {
     public const string Objective = "Objective", Mark = "Mark", Enemy = "Enemy", Friend = "Friend", Vehicle = "Vehicle", Place = "Place",
         Chest = "Chest", Chart = "Chart", Ability = "Ability", Crate = "Crate",
-        Errands = "Errands", PathElement = "Path Element";
+        Errands = "Errands", PathElement = "Path Element",
+        /// <summary>A pad that one can travel to.</summary>
+        Beacon = "Beacon";
     /// <summary>An enemy that the mission asks for.</summary>
     public const string Target = "Target";
     /// <summary>Can be hit like an enemy, but is only there for practice.</summary>
@@ -35,6 +37,7 @@ public static class MapIcons
         Type(Crate, Shape.Box, Paint.Wood),
         Type(Errands, Shape.Ringed, Theme.Accent),
         Type(PathElement, Shape.Diamond, Theme.Accent, guides: true),
+        Type(Beacon, Shape.Ring, Color.Hex(0x59E0C5)),
     ];
 
     public static RawImage Show(this RectTransform place, Shape shape, Color color)

@@ -73,6 +73,11 @@ static class MapScreen
         var remove = Button(side, "Remove mark", row: 4, part: 1);
         remove.OnClick.Bind(panel, static panel => panel.removeMark());
         panel.removeMarkButtonImage = remove.GetComponentInChildren<Text>();
+
+        var travel = Button(side, "Travel there", row: 5, part: 0, parts: 1);
+        travel.OnClick.Bind(panel, static panel => panel.activateQuickTravel());
+        panel.quickTravelButtonImage = travel.GetComponentInChildren<Text>();
+        map.disabledQuickTravelColor = map.disabledRemoveMarkColor;
     }
 
     static void AddView(mapUISystem panel, RectTransform side)

@@ -49,6 +49,8 @@ public sealed class MissionsFeature : Feature
         game.landingTimeline = CutScenes.Landing(game, city.ArenaOf(Places.Corner).Start.Transform);
     }
 
+    public override void Furnish(MuseumPlan museum) => SceneObject.FindComponent<CustomGameManager>().missionsHere = false;
+
     static void Welcome(Transform start) => InfoPanel.Zone(start, new(3), "Welcome",
         "Guns lie at the Range, blades at the Dojo, new abilities at the Lab. [Map] shows the way.\n" +
         "Hold [Weapon Wheel] for your weapons and powers.");
@@ -73,7 +75,9 @@ public sealed class MissionsFeature : Feature
             screen.OnRestart += game.Restart;
             screen.OnHome = screen.Resume;
             screen.OnHome += game.Home;
-            screen.OnDeath = Player.GetComponent<customPlayerData_Script>().OnPlayerDeath;
+            // in free mode nothing is lost: he gets up at the last checkpoint
+            if (ModeSelection.modeNumber == ModeSelection.MissionMode)
+                screen.OnDeath = Player.GetComponent<customPlayerData_Script>().OnPlayerDeath;
         }
     }
 }

@@ -62,6 +62,7 @@ public sealed class SavingFeature : Feature
     {
         StationCall.AddTo(player);
         SavingIcon.AddTo(player.Hub.mainSaveGameSystem, hud);
+        Metro.AddMenu(player, hud);
     }
 
     public override void AddManagers(SceneManagers managers)
@@ -74,6 +75,7 @@ public sealed class SavingFeature : Feature
         var elements = managers.Add<elementOnSceneManager>("Elements On Scene Manager");
         elements.elementsScene = Scenes.Current.BuildIndex;
         elements.currentElementID = SavedNumbers.LastPlaced;
+        SavedVehicles.Offer(managers);
     }
 
     public override void Furnish(CityPlan city)
@@ -85,6 +87,10 @@ public sealed class SavingFeature : Feature
         Phone(Places.Market, number: 4);
         Checkpoints.AddTo(city);
         Whereabouts.AddTo(city);
+        TravelPads.AddTo(city);
+        Ways.AddMuseumDoor(city);
+        Metro.AddStation(city.SiteOf(Places.Corner), "Corner", new(-20, 0, -30), yaw: 0);
+        Metro.AddStation(city.SiteOf(Places.Harbour), "Harbour", new(-20, 0, -30), yaw: 0);
 
         // on the kerb side of the southern pavement, out of the way of those who walk
         void Phone(Place place, int number) => SaveStation.Put(city.SiteOf(place), place.Name, new(9, 0, -30.4f), yaw: 0, number);
@@ -95,5 +101,8 @@ public sealed class SavingFeature : Feature
         if (ModeSelection.modeNumber != ModeSelection.FreeMode) return;
         SceneObject.FindComponent<gameManager>().setNewChapterName("Museum");
         SaveStation.Put(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(3, 2, 1), yaw: 90, number: 5);
+        Metro.AddStation(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(1, -3.5f, 1.8f), yaw: 270);
+        Ways.AddStreetDoor(museum);
+        MuseumMemory.AddTo(museum);
     }
 }

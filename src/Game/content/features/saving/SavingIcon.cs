@@ -5,7 +5,7 @@ sealed class SavingIcon : Component
 {
     public static void AddTo(saveGameSystem saves, Hud hud)
     {
-        var piece = Interface.Rectangle("Saving", hud.Screen("Saving Canvas", SortOrders.Missions + 1).Transform)
+        var piece = Interface.Rectangle("Saving", hud.Screen("Saving Canvas", SortOrders.Hud).Transform)
             .Pin(Vector2.One, new(-24, -372), new(200, 52));
         piece.Plate(Theme.Panel, 26);
         piece.SceneObject.AddComponent<CanvasGroup>().Opacity = 0;

@@ -41,7 +41,7 @@ static class Moorings
             "Across the wind you are fastest; round the three marks!", reach: 2);
 
         Berth.Add(quay, GunPosts.Template, new(-66, 0, 3), yaw: 180, new(2));
-        quay.Spot("Behind The Gun", new(-66, 0, 5.2f), yaw: 180);
+        quay.Spot("Behind The Gun", new(-66, 0, 4.4f), yaw: 180);
     }
 
     // ---- from the Garage's roof over the streets to the quay

@@ -31,6 +31,13 @@ public sealed partial class Vehicle
         Controls.Hold(Listed("Craft/Roll Right"), drive, right);
     }
 
+    public static void AddWindscreen(Transform chassis, Vector3 foot, Vector3 size)
+    {
+        var screen = Figures.Show("Windscreen", chassis, new MeshBuilder().Block(default, size, 0.75f).Build("Windscreen"),
+            Paint.Material(Paint.Glass.WithAlpha(0.35f), "Transparent"), foot);
+        screen.GetComponent<MeshRenderer>().CastsShadow = false;
+    }
+
     /// <summary>What it raises from the ground, or from the water.</summary>
     public ParticleSystem AddSpray(string name, float size)
     {

@@ -19,6 +19,10 @@ public static class VehicleSounds
 
     public static readonly AudioClip Wind = Make("Wind", 1, static t => Noise(700 * t) + 0.5f * Noise(1900 * t), 0.4f);
 
+    /// <summary>Two fingers, two notes.</summary>
+    public static readonly AudioClip Whistle = Make("Whistle", 0.7f, static t =>
+        Sine(Glide(t, t < 0.3f ? 1500 : 2300, t < 0.3f ? 2300 : 1700, 0.7f)) * Swell(t, 0.7f, 0.03f, 0.12f), 0.3f);
+
     public static readonly AudioClip Latch = Make("Door Latch", 0.08f, static t => Noise(3200 * t) * Decay(t, 0.012f), 0.3f);
     public static readonly AudioClip Slam = Make("Door Slam", 0.25f, static t =>
         Sine(85 * t) * Decay(t, 0.045f) + 0.5f * Noise(1100 * t) * Decay(t, 0.02f), 0.6f);

@@ -26,6 +26,7 @@ public sealed class VehiclesFeature : Feature
     {
         Forecourt.AddTo(city);
         Moorings.AddTo(city);
+        Steeds.AddTo(city.SiteOf(Places.Park));
     }
 
     public override void AddControls(ControlTable table)
@@ -59,11 +60,17 @@ public sealed class VehiclesFeature : Feature
     }
 
     /// <summary>The view of a passenger. The vehicle puts its own height and distance in.</summary>
-    public override void AddParts(Character character) => character.View.playerCameraStates.Add(new()
+    public override void AddParts(Character character)
     {
-        Name = character.View.defaultVehiclePassengerStateName, pivotPositionOffset = new(0, 2.5f, 0), camPositionOffset = new(0, 0, -6),
-        yLimits = new(-10, 70), initialFovValue = 66, maxFovValue = 75, minFovValue = 25, fovTransitionSpeed = 90,
-    });
+        character.View.playerCameraStates.Add(new()
+        {
+            Name = character.View.defaultVehiclePassengerStateName, pivotPositionOffset = new(0, 2.5f, 0), camPositionOffset =
+                new(0, 0, -6),
+            yLimits = new(-10, 70), initialFovValue = 66, maxFovValue = 75, minFovValue = 25, fovTransitionSpeed = 90,
+        });
+        if (character.IsPlayer) Steeds.AddWhistle(character);
+    }
+
 
     public override void Wire(Character character)
     {

@@ -6,6 +6,7 @@ static class MuseumDoors
     const float Reach = 2.2f, Thick = 0.1f;
 
     static readonly Color wood = Color.Hex(0x4B3A2E), brass = Color.Hex(0xB8955A);
+    static readonly Dictionary<(Vector2 Size, int Half), Mesh> leaves = [];
     static AudioClip rumble;
 
     static AudioClip Rumble => rumble ? rumble : rumble = Synth.Make("Door", 0.7f, static time =>
@@ -59,18 +60,23 @@ static class MuseumDoors
     static SceneObject AddLeaf(Transform root, Vector2 size, int half)
     {
         var (width, height) = (size.X / 2, size.Y);
+        if (!leaves.TryGetValue((size, half), out var mesh) || !mesh) leaves[(size, half)] = mesh = MakeLeaf(width, height, half);
+        var leaf = Figures.Show("Leaf", root, mesh, Paint.Material(Color.White), new(half * width, 0, 0));
+        leaf.AddComponent<Body>().IsKinematic = true;
+        var bulk = leaf.AddComponent<BoxCollider>();
+        (bulk.Centre, bulk.Size) = (new(-half * width / 2, height / 2, 0), new(width, height, Thick));
+        return leaf;
+    }
+
+    static Mesh MakeLeaf(float width, float height, int half)
+    {
         var middle = new Vector3(-half * width / 2, 0, 0);
         var look = new MeshBuilder().In(wood).Block(middle, new(width, height, Thick)).In(wood * 1.35f);
         foreach (var (foot, part) in new[] { (0.2f, 0.9f), (1.3f, height - 1.5f) })
             look.Block(middle + new Vector3(0, foot, 0), new(width - 0.36f, part, Thick + 0.04f));
         look.In(brass).Block(middle, new(width, 0.12f, Thick + 0.03f))
             .Block(new(-half * (width - 0.1f), 1, 0), new(0.05f, 0.4f, Thick + 0.12f));
-
-        var leaf = Figures.Show("Leaf", root, look.Build("Door Leaf"), Paint.Material(Color.White), new(half * width, 0, 0));
-        leaf.AddComponent<Body>().IsKinematic = true;
-        var bulk = leaf.AddComponent<BoxCollider>();
-        (bulk.Centre, bulk.Size) = (middle + new Vector3(0, height / 2, 0), new(width, height, Thick));
-        return leaf;
+        return look.Build("Door Leaf");
     }
 }
 
@@ -84,9 +90,8 @@ sealed class DoorLamp : Component
 
     public static void AddTo(doorSystem door, Vector2 doorway)
     {
-        var size = new Vector3(doorway.X * 0.6f, 0.07f, 2 * Room.WallThickness + 0.34f);
-        var mesh = new MeshBuilder().Block(Vector3.Zero, size).Build("Door Lamp");
-        var strip = Figures.Show("Door Lamp", door.Transform, mesh, Paint.Material(free, "Unlit"), new(0, doorway.Y + 0.22f, 0));
+        var strip = Figures.Show("Door Lamp", door.Transform, Shapes.Box, Paint.Material(free, "Unlit"), new(0, doorway.Y + 0.25f, 0));
+        strip.Transform.LocalScale = new(doorway.X * 0.6f, 0.07f, 2 * Room.WallThickness + 0.34f);
         var lamp = strip.AddComponent<DoorLamp>();
         (lamp.Door, lamp.Strip) = (door, strip.GetComponent<Renderer>());
     }

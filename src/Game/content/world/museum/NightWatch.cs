@@ -1,8 +1,8 @@
 namespace Game.Museum;
 
 /// <summary>
-/// Night in the museum. Only the lamps of the room that the camera is in, and of those next to it, shine: more could not be
-/// drawn, and they would shine through walls.
+/// Night in the museum. Only what lies behind no closed door is drawn, and only there the lamps shine: more of them could not be
+/// shown, and they would shine through walls.
 /// </summary>
 sealed class NightWatch : Component
 {
@@ -16,8 +16,11 @@ sealed class NightWatch : Component
 
     public MuseumPlan Museum;
 
+    /// <summary>What was switched off in each room that is out of sight.</summary>
+    readonly Dictionary<Room, List<Component>> hidden = [];
+    readonly HashSet<Room> inSight = [];
+    readonly Queue<Room> seen = [];
     Daylight outside;
-    Room current;
 
     protected override void OnCreate()
     {
@@ -32,11 +35,41 @@ sealed class NightWatch : Component
 
     protected override void OnLateFrame()
     {
-        var camera = Camera.Main;
-        if (!camera || current != null && current.Holds(camera.Transform.Position)) return;
-        if (Array.Find(Rooms.All, room => room.Holds(camera.Transform.Position)) is not { } found) return;
-        current = found;
+        var (camera, hero) = (Camera.Main, SceneObject.FindWithTag(Tags.Player));
+        if (!camera) return;
+        inSight.Clear();
+        Enter(Rooms.At(camera.Transform.Position));
+        if (hero) Enter(Rooms.At(hero.Transform.Position));
+        if (inSight.Count == 0) return; // the view is on its way through a wall
+
+        while (seen.TryDequeue(out var room))
+            foreach (var doorway in Doorways.All)
+                if (doorway.Joins(room) && IsOpen(doorway)) Enter(doorway.From == room ? doorway.To : doorway.From);
         foreach (var room in Rooms.All)
-            Museum.LampsOf(room).SetInSight(room == found || Array.Exists(Doorways.All, door => door.Joins(found) && door.Joins(room)));
+            if (inSight.Contains(room) == hidden.ContainsKey(room)) Show(room, inSight.Contains(room));
+    }
+
+    void Enter(Room room)
+    {
+        if (room != null && inSight.Add(room)) seen.Enqueue(room);
+    }
+
+    bool IsOpen(Doorway doorway) => doorway.To != null && (Museum.DoorOf(doorway) is var door && !door || !door.isDoorClosed());
+
+    void Show(Room room, bool state)
+    {
+        Museum.LampsOf(room).SetInSight(state);
+        if (state)
+        {
+            foreach (var part in hidden[room]) if (part) part.Enabled = true;
+            hidden.Remove(room);
+            return;
+        }
+        var root = Museum.SiteOf(room).Root.SceneObject;
+        List<Component> parts = [.. root.GetComponentsInChildren<Renderer>(), .. root.GetComponentsInChildren<Canvas>(),
+            .. root.GetComponentsInChildren<Light>()];
+        hidden[room] = parts;
+        parts.RemoveAll(static part => !part.Enabled);
+        foreach (var part in parts) part.Enabled = false;
     }
 }

@@ -85,6 +85,9 @@ public static class Rooms
     public static readonly Room[] All =
         [Foyer, Cloakroom, Office, Hall, Guardroom, Machines, Well, Music, Stairs, Gallery, Antechamber, Vault, Shaft];
 
+    /// <summary>None in a wall, and outside.</summary>
+    public static Room At(Vector3 place) => Array.Find(All, room => room.Holds(place));
+
     static Bounds Hole(Vector2 from, Vector2 to, float depth) =>
         new(new((from.X + to.X) / 2, -depth / 2, (from.Y + to.Y) / 2), new(to.X - from.X, depth, to.Y - from.Y));
 }

@@ -16,6 +16,7 @@ public static class Jets
         var jet = new Vehicle("Jet", bulk, Mass, massHeight: 0.9f);
         var fuselage = Figures.Show("Fuselage", jet.Body.Transform, MakeFuselage(), Paint.Material(Paint.Cars[0])).Transform;
         Figures.Show("Trim", fuselage, MakeTrim(), Paint.Material(Color.White));
+        Vehicle.AddWindscreen(fuselage, new(0, 1.2f, 1.75f), new(0.7f, 0.34f, 0.04f));
 
         var drive = jet.Body.AddComponent<airCraftController>();
         jet.AddCraft(drive, TopSpeed, boost: 1, touchButtons: "Flying");
@@ -144,7 +145,7 @@ public static class Jets
 
     static Mesh MakeTrim()
     {
-        var mesh = new MeshBuilder().Chair(seat).In(Paint.Glass).Block(new(0, 1.2f, 1.75f), new(0.7f, 0.34f, 0.05f), 0.6f)
+        var mesh = new MeshBuilder().Chair(seat)
             .In(Rubber).Loft(new(-3.25f, 0.36f, 0.86f, 1.34f), new(-3.05f, 0.43f, 0.8f, 1.4f));
         foreach (var side in Sides)
             mesh.In(Rubber).Block(new(side * 0.66f, 0.78f, 0.1f), new(0.2f, 0.44f, 1.1f))

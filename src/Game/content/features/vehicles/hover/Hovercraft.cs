@@ -16,6 +16,7 @@ public static class Hovercraft
         craft.Hub.mainRigidbody.AngularDrag = 2.2f;
         var hull = Figures.Show("Hull", craft.Body.Transform, MakeHull(), Paint.Material(Paint.Signal)).Transform;
         Figures.Show("Trim", hull, MakeTrim(), Paint.Material(Color.White));
+        Vehicle.AddWindscreen(hull, new(0, 0.9f, 1.35f), new(1.3f, 0.42f, 0.04f));
 
         var drive = craft.Body.AddComponent<hoverCraftController>();
         craft.AddCraft(drive, topSpeed: 26, boost: 1.7f, touchButtons: "Driving");
@@ -103,8 +104,7 @@ public static class Hovercraft
     {
         var mesh = new MeshBuilder().In(Rubber).Loft(new(-2.5f, 1.2f, 0, 0.45f), new(-1.7f, 1.35f, 0, 0.5f), new(1.2f, 1.35f, 0, 0.5f),
                 new(2.5f, 0.75f, 0.04f, 0.45f))
-            .Chair(seat).In(Paint.Glass)
-            .Block(new(0, 0.9f, 1.35f), new(1.3f, 0.42f, 0.05f), 0.8f);
+            .Chair(seat);
         foreach (var side in Sides) mesh.In(Headlamp).Ball(new(side * 0.55f, 0.72f, 2.05f), new(0.13f, 0.1f, 0.12f));
 
         // the guard around the fan

@@ -1,0 +1,90 @@
+namespace Game.Content;
+
+/// <summary>
+/// The beast that lets itself be ridden. It comes when it is whistled for, and fights for its rider; in the saddle, his stick is
+/// its own.
+/// </summary>
+public sealed class Steed : Component
+{
+    public ZLMSimpleRiderSystem Saddle;
+    public wolfCharacterController Gait;
+    public playerComponentsManager Creature;
+    public Pedals Reins;
+
+    Transform back;
+    SceneObject rider;
+
+    playerController Body => Creature.mainPlayerController;
+    findObjectivesSystem Senses => Creature.mainFindObjectivesSystem;
+
+    protected override void OnStart()
+    {
+        if (Creature && SceneObject.FindWithTag(Tags.Player) is var hero && hero && hero.GetComponent<AIMountManager>() is var mounts &&
+            mounts)
+            mounts.assignCurrentMountGameObject(SceneObject);
+    }
+
+    // ---- called
+
+    public void Come(SceneObject hero)
+    {
+        if (Saddle.isBeingDriven) return;
+        Senses.AINavMeshManager.warpAgent();
+        Senses.setCheckTargetsOnTriggerPausedState(false);
+        Senses.addPlayerAsPartner(hero);
+    }
+
+    // ---- ridden
+
+    public void Use(SceneObject hero)
+    {
+        if (!Saddle.isBeingDriven) Saddle.getRiderGameObject(hero);
+        if (Saddle.currentRiderGameObject == hero) Saddle.setRiderState(!Saddle.riderActive);
+    }
+
+    public void Mounted(SceneObject hero)
+    {
+        rider = hero;
+        var shapes = Creature.mainCustomCharacterControllerManager;
+        Gait.mainCustomCharacterControllerBase = shapes.currentCustomCharacterControllerBase;
+        var view = hero.GetComponent<playerComponentsManager>().mainPlayerCamera;
+        // he looks from above the creature's head, not from within it
+        Gait.currentCameraPivotTransform = Gait.currentMainCameraTranform = view.playerCameraTransform;
+        Senses.removeCurrentPartner();
+        Senses.AINavMeshManager.pauseAI(true);
+        Senses.pauseAction(true);
+        if (!Gait.driving) Gait.changeVehicleState();
+        Reins.Seat(hero, seated: true);
+        Creature.mainHealth.setSliderVisibleState(false);
+        Physics.IgnoreCollision(hero.GetComponent<playerController>().mainCollider, Body.mainCollider, true);
+    }
+
+    public void Dismounted(SceneObject hero)
+    {
+        if (Gait.driving) Gait.changeVehicleState();
+        Reins.Seat(hero, seated: false);
+        Physics.IgnoreCollision(hero.GetComponent<playerController>().mainCollider, Body.mainCollider, false);
+        Creature.mainHealth.setSliderVisibleState(true);
+        rider = null;
+        if (Body.isDead) return;
+        Senses.AINavMeshManager.pauseAI(false);
+        Senses.pauseAction(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Creature || !Saddle.isBeingDriven) return;
+        if (Body.isDead || !rider || rider.GetComponent<playerController>().isDead) Saddle.letRiderOff();
+    }
+
+    /// <summary>The saddle goes with the back, whatever gait that is in.</summary>
+    protected override void OnLateFrame()
+    {
+        if (!Creature) return;
+        if (!back && Creature.mainCustomCharacterControllerManager.currentCustomCharacterControllerBase is Beast beast && beast)
+            back = beast.GetComponentInChildren<SkinnedMeshRenderer>(includeInactive: true).Bones[BeastBones.Ribs];
+        if (!back) return;
+        var height = Transform.InverseTransformPoint(back.Position).Y;
+        Saddle.passengerParent.LocalPosition = new(0, height + Steeds.SaddleAboveRibs, Steeds.SaddleAhead);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+public sealed class CraftTests
+{
+    [Theory]
+    [InlineData("Hovercraft"), InlineData("Hoverboard"), InlineData("Flyer"), InlineData("Jet")]
+    public void Left_alone_it_stays_where_it_is_and_he_walks_away(string kind)
+    {
+        using var driver = new Driver(kind);
+        driver.Hold(0.4f, Key.W);
+        driver.HoldUntil(() => driver.Kmh < 3, Key.S);
+        driver.Tap(Key.E);
+        driver.AssertWalksAway();
+        var parked = driver.Vehicle.Transform.Position;
+        driver.Host.Run(4);
+        Assert.InRange(Vector3.Distance(parked, driver.Vehicle.Transform.Position), 0, 0.7f);
+        Assert.InRange(driver.Tilt, 0, 10);
+    }
+
+    [Fact]
+    public void A_hovercraft_on_its_side_gets_up_again()
+    {
+        using var driver = new Driver("Hovercraft");
+        driver.Vehicle.Transform.Rotation = Quaternion.Euler(0, 0, 100);
+        driver.Host.Run(4);
+        Assert.InRange(driver.Tilt, 0, 10);
+    }
+
+    [Fact]
+    public void A_jet_lifts_off_comes_off_a_wall_and_lands()
+    {
+        using var driver = new Driver("Jet");
+        var jet = (airCraftController)driver.Drive;
+        driver.Obstacle(new(0, 50, 60), new(200, 100, 2));
+        driver.Tap(Key.Space);
+        driver.HoldUntil(() => jet.enginesOn);
+        driver.HoldUntil(() => driver.Body.Velocity.Z < -20);
+        driver.HoldUntil(() => jet.canLand, Key.W);
+        driver.Tap(Key.Space);
+        driver.Host.Run(4);
+        Assert.InRange(driver.Vehicle.Transform.Position.Y, -0.5f, 0.6f);
+        Assert.True(driver.Vehicle.vehicleGravitymanager.useGravity && driver.Vehicle.healthAmount > 0);
+    }
+
+    [Fact]
+    public void The_gravity_of_a_jet_that_he_leaves_in_the_air_returns()
+    {
+        using var driver = new Driver("Jet");
+        driver.Tap(Key.Space);
+        driver.HoldUntil(() => ((airCraftController)driver.Drive).enginesOn);
+        driver.Tap(Key.E);
+        var height = driver.Vehicle.Transform.Position.Y;
+        driver.Host.Run(3);
+        Assert.False(driver.Hero.driving);
+        Assert.True(driver.Vehicle.Transform.Position.Y < height - 2);
+    }
+
+    [Fact]
+    public void The_jump_of_a_ball_is_as_high_as_its_power_says()
+    {
+        using var driver = new Driver("Ball");
+        driver.Host.Run(1);
+        var (ground, highest) = (driver.Vehicle.Transform.Position.Y, 0f);
+        driver.Drive.setNewJumpPower(3);
+        driver.Tap(Key.Space);
+        driver.HoldUntil(() => (highest = MathF.Max(highest, driver.Vehicle.Transform.Position.Y)) > driver.Vehicle.Transform.Position.Y +
+            0.5f);
+        Assert.Equal(3, highest - ground, 0.3f);
+    }
+}

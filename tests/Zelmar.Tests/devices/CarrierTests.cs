@@ -1,0 +1,159 @@
+using Game.Content;
+using Zelmar.Tests.Fixtures;
+
+namespace Zelmar.Tests.devices;
+
+/// <summary>Lifts and platforms, with the game's hero as their passenger.</summary>
+public sealed class CarrierTests : IDisposable
+{
+    readonly Host host = new();
+    readonly playerController hero;
+
+    public CarrierTests()
+    {
+        Course.Floor();
+        Scenes.Populate(static () => new SceneManagers().AddPlayer(Hero.Template, new(0, 0, -5)));
+        hero = SceneObject.FindComponent<playerController>();
+        host.Run(0.1f);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>A floor of two by two metres with a space above it that notices people.</summary>
+    static T Slab<T>(Vector3 top) where T : Component, new()
+    {
+        var slab = new SceneObject(typeof(T).Name);
+        slab.Transform.Position = top;
+        slab.AddComponent<Body>().IsKinematic = true;
+        var floor = slab.AddComponent<BoxCollider>();
+        (floor.Centre, floor.Size) = (new(0, -0.05f, 0), new(2, 0.1f, 2));
+        var space = slab.AddComponent<BoxCollider>();
+        (space.IsTrigger, space.Centre, space.Size, space.Notices) = (true, Vector3.Up, new(1.9f, 1.8f, 1.9f), Masks.Characters);
+        return slab.AddComponent<T>();
+    }
+
+    elevatorSystem Lift()
+    {
+        var lift = Slab<elevatorSystem>(new(0, 0.1f, 0));
+        (lift.elevatorSpeed, lift.floorHeight) = (2, 4);
+        for (var i = 0; i < 3; i++) lift.addNewFloor();
+        return lift;
+    }
+
+    void StepOn(Component platform)
+    {
+        hero.Transform.Position = platform.Transform.Position + Vector3.Up * 0.02f;
+        host.Run(0.2f);
+    }
+
+    [Fact]
+    public void A_lift_carries_who_is_inside_and_a_request_before_it_leaves_only_changes_its_goal()
+    {
+        var lift = Lift();
+        var door = new SceneObject("door").AddComponent<doorSystem>();
+        var leaf = new SceneObject("leaf", door.Transform);
+        door.doorsInfo.Add(new() { doorMesh = leaf, openedPosition = Course.Box(new(9, 0, 0), Vector3.One).SceneObject });
+        (door.openSpeed, door.doorTypeInfo) = (9, doorSystem.doorType.button);
+        lift.floors[0].outsideElevatorDoor = door.SceneObject;
+        Assert.False(lift.goToNumberFloor(1)); // nobody is inside
+        StepOn(lift);
+        door.openDoors();
+        host.Run(1.2f);
+
+        Assert.True(lift.goToNumberFloor(1));
+        host.Run(0.3f);
+        Assert.True(lift.closingDoors);
+        Assert.True(lift.goToNumberFloor(2));
+        host.Run(2);
+        Assert.Equal((true, true), (door.isDoorClosed(), lift.moving));
+        Assert.False(lift.goToNumberFloor(0));
+        host.Run(4);
+        Assert.Equal(8.1f, lift.Transform.Position.Y, 0.05f);
+        Assert.Equal(8.1f, hero.Transform.Position.Y, 0.1f);
+        Assert.Null(hero.getCurrentTemporalPlayerParent());
+    }
+
+    [Fact]
+    public void A_lift_that_was_switched_off_on_its_way_goes_on()
+    {
+        var lift = Lift();
+        StepOn(lift);
+        lift.goToNumberFloor(1);
+        host.Run(0.5f);
+        lift.SceneObject.SetActive(false);
+        host.Run(0.5f);
+        lift.SceneObject.SetActive(true);
+        host.Run(3);
+        Assert.Equal((false, 4.1f), (lift.moving, MathF.Round(lift.Transform.Position.Y, 1)));
+    }
+
+    waypointPlatform Platform(Vector3 at, params Vector3[] points)
+    {
+        var platform = Slab<waypointPlatform>(at);
+        platform.wayPoints.AddRange(points.Select(static point => Marks.Put("point", null, point)));
+        platform.movementSpeed = 4;
+        return platform;
+    }
+
+    [Fact]
+    public void Whoever_steps_from_one_carrier_to_the_next_stays_on_that_one()
+    {
+        var (first, second) = (Platform(new(0, 0.1f, 0)), Platform(new(2.02f, 0.1f, 0)));
+        StepOn(first);
+        Assert.True(hero.getCurrentTemporalPlayerParent() == first.Transform);
+        hero.Transform.Position = new(1.02f, 0.12f, 0); // on both
+        host.Run(0.1f);
+        StepOn(second);
+        Assert.True(hero.getCurrentTemporalPlayerParent() == second.Transform);
+        Assert.True(hero.movingOnPlatformActive);
+
+        hero.Transform.Position = new(0, 0, -5);
+        host.Run(0.2f);
+        Assert.Equal((null, false), (hero.getCurrentTemporalPlayerParent(), hero.movingOnPlatformActive));
+    }
+
+    [Fact]
+    public void Turned_back_under_way_a_platform_returns_through_the_points_that_it_passed()
+    {
+        var platform = Platform(new(0, 5, 0), new(0, 5, 0), new(4, 5, 0), new(4, 5, 4));
+        platform.useJustToMovePlatform = true;
+        host.Run(0.1f);
+        platform.activetMovementByButton();
+        Walker.RunUntil(host, () => platform.Transform.Position.Z > 2);
+        platform.activetMovementByButton();
+        Walker.RunUntil(host, () => platform.Transform.Position.Z < 0.02f);
+        Assert.Equal(4, platform.Transform.Position.X, 0.1f);
+        Walker.RunUntil(host, () => platform.Transform.Position.X < 0.02f);
+    }
+
+    [Fact]
+    public void A_pad_does_not_send_back_who_has_just_arrived_and_is_free_again_after_him()
+    {
+        var (here, there) = (Slab<teleportationPlatform>(new(0, 0.1f, 0)), Slab<teleportationPlatform>(new(20, 0.1f, 0)));
+        (here.platformToMove, there.platformToMove) = (there.Transform, here.Transform);
+        here.layermask = there.layermask = Masks.Scenery;
+        StepOn(here);
+        host.Run(0.5f);
+        Assert.Equal(20, hero.Transform.Position.X, 0.1f);
+        Assert.True(there.objectInside == hero.SceneObject);
+
+        hero.Transform.Position = new(0, 0, -5);
+        host.Run(0.2f);
+        Assert.Null(there.objectInside);
+        StepOn(there);
+        host.Run(0.5f);
+        Assert.Equal(0, hero.Transform.Position.X, 0.1f);
+    }
+
+    [Fact]
+    public void A_slab_falls_under_the_hero_after_a_while_and_comes_back()
+    {
+        var slab = Slab<fallingPlatform>(new(0, 3, 0));
+        (slab.fallInTime, slab.fallDelay, slab.timeToBackInPosition, slab.movementSpeed) = (true, 0.5f, 0.5f, 8);
+        StepOn(slab);
+        host.Run(0.2f);
+        Assert.False(slab.platformFallen);
+        Walker.RunUntil(host, () => slab.Transform.Position.Y < 1, atMost: 3);
+        Walker.RunUntil(host, () => slab.Transform.Position.Y > 2.98f, atMost: 6);
+    }
+}

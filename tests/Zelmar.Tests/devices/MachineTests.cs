@@ -1,0 +1,224 @@
+using Game.Content;
+using Zelmar.Tests.Fixtures;
+
+namespace Zelmar.Tests.devices;
+
+/// <summary>Plates, gears, closets, dispensers, rails and what turns.</summary>
+public sealed class MachineTests : IDisposable
+{
+    readonly Host host = new();
+    readonly List<string> heard = [];
+
+    public void Dispose() => host.Dispose();
+
+    static SceneObject Thing(string name, Vector3 place, bool loose = false)
+    {
+        var thing = Course.Box(place, new(0.4f), name).SceneObject;
+        if (loose) thing.AddComponent<Body>().UseGravity = false;
+        return thing;
+    }
+
+    static T Space<T>(Vector3 place, Vector3 size) where T : Component, new()
+    {
+        var box = Course.Box(place, size, typeof(T).Name);
+        box.IsTrigger = true;
+        return box.SceneObject.AddComponent<T>();
+    }
+
+    [Theory]
+    [InlineData(3), InlineData(-3)]
+    public void A_plate_is_down_at_its_lowest_place_whether_above_sea_level_or_below(float height)
+    {
+        var plate = Space<pressurePlate>(new(0, height, 0), new(2));
+        plate.plate = new SceneObject("top");
+        plate.plate.Transform.Position = new(0, height + 0.5f, 0);
+        (plate.finalPosition, plate.minDistance) = (Marks.Put("down", null, new(0, height, 0)), 0.1f);
+        plate.unlockFunctionCall.Listen(() => heard.Add("down"));
+        plate.lockFunctionCall.Listen(() => heard.Add("up"));
+        var crate = Thing("crate", new(0, height, 0), loose: true);
+        host.Run(0.2f);
+        Assert.Empty(heard);
+        plate.plate.Transform.Position = new(0, height - 0.4f, 0);
+        host.Run(0.1f);
+        plate.plate.Transform.Position = new(0, height + 0.5f, 0);
+        host.Run(0.1f);
+        Assert.Equal(["down", "up"], heard);
+
+        SceneObject.Destroy(crate);
+        host.Run(1.2f);
+        Assert.False(plate.usingPlate);
+    }
+
+    [Fact]
+    public void The_first_gear_is_seated_and_a_second_one_is_left_alone()
+    {
+        var seat = Space<putGear>(Vector3.Zero, new(2));
+        (seat.parent, seat.initPos, seat.finalPos) = (seat.SceneObject, Thing("before", new(0, 0, 3)), Thing("axle", new(0, 0, 4)));
+        host.Run(0.1f);
+        var gear = Thing("gear", new(0.3f, 0, 0), loose: true);
+        gear.AddComponent<rotatoryGear>();
+        host.Run(3);
+        Assert.Equal(4, gear.Transform.Position.Z, 0.01f);
+        var second = Thing("second", new(0.3f, 0, 0), loose: true);
+        second.AddComponent<rotatoryGear>();
+        host.Run(0.5f);
+        Assert.True(second.GetComponent<Body>() && seat.gear == gear);
+    }
+
+    [Theory]
+    [InlineData("A A B", true), InlineData("A B", false), InlineData("A A A A B", false), InlineData("B A A B", true)]
+    public void A_row_is_pressed_in_its_order_and_a_mistake_begins_it_anew(string presses, bool solved)
+    {
+        var row = new SceneObject("row").AddComponent<pressObjectsInOrderSystem>();
+        foreach (var name in "AAB") row.positionInfoList.Add(new() { positionName = name.ToString() });
+        row.checkPressedPosition("A"); // nobody is at it yet
+        row.setUsingPressedObjectSystemState(true);
+        foreach (var name in presses.Split(' ')) row.checkPressedPosition(name);
+        Assert.Equal(solved, row.allPositionsPressed);
+    }
+
+    [Fact]
+    public void What_lies_in_a_drawer_is_there_while_it_is_open()
+    {
+        var closet = new SceneObject("closet").AddComponent<closetSystem>();
+        var (drawer, thing) = (Thing("drawer", Vector3.Zero), Thing("thing", Vector3.Up));
+        thing.SetActive(false);
+        var door = closet.addNewDoor();
+        (door.doorTransform, door.openedPosition, door.openSpeed) = (drawer.Transform, Marks.Put("open", null, new(3, 0, 4)), 10);
+        (door.closed, door.onlyOneDoor, door.canBeOpened) = (true, true, false);
+        door.objectsInDoor.Add(thing);
+        host.Run(0.1f);
+
+        closet.changeDoorOpenCloseState(drawer.Transform);
+        host.Run(0.2f);
+        Assert.False(thing.ActiveSelf || door.opened);
+        door.canBeOpened = true;
+        closet.changeDoorOpenCloseState(drawer.Transform);
+        host.Run(0.25f);
+        Assert.Equal(3 / 4f, drawer.Transform.Position.X / drawer.Transform.Position.Z, 0.001f);
+        host.Run(0.5f);
+        Assert.True(thing.ActiveSelf && door.opened);
+        closet.changeDoorOpenCloseState(drawer.Transform);
+        host.Run(1);
+        Assert.False(thing.ActiveSelf || door.opened);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_dispenser_goes_on_when_what_it_gave_was_taken_or_has_vanished(bool destroyed)
+    {
+        var dispenser = Space<objectDistributorSystem>(Vector3.Zero, Vector3.One);
+        dispenser.mainCollider = Course.Box(new(5, 0, 0), Vector3.One);
+        (dispenser.objectToSpawn, dispenser.positionToSpawn) = (Thing("can", new(9, 0, 0)), Marks.Put("output", null));
+        (dispenser.useSpawnLimit, dispenser.spawnLimit) = (true, 2);
+        dispenser.eventOnEmptyUnits.Listen(() => heard.Add("empty"));
+        host.Run(0.1f);
+        for (var left = 1; left >= 0; left--)
+        {
+            dispenser.spawnObject();
+            dispenser.spawnObject();
+            host.Run(0.2f);
+            Assert.Equal((left, false), (dispenser.currentUnitsAmount, dispenser.mainCollider.Enabled));
+            if (destroyed) SceneObject.Destroy(dispenser.currentObjectSpawned);
+            else dispenser.currentObjectSpawned.SetActive(false);
+            host.Run(0.2f);
+            Assert.Equal(left > 0, dispenser.mainCollider.Enabled);
+        }
+        Assert.Equal(["empty"], heard);
+    }
+
+    [Fact]
+    public void What_is_pushed_along_a_rail_engages_at_its_end_and_stays_there()
+    {
+        var statue = Thing("statue", Vector3.Zero);
+        var rail = statue.AddComponent<railMechanism>();
+        (rail.objectOnRail, rail.initialPositionTransform) = (statue.Transform, Marks.Put("start", null));
+        rail.finalPosition = Marks.Put("end", null, new(0, 0, 2));
+        (rail.resetToInitialPositionOndrop, rail.resetToInitialPositionSpeed) = (true, 4);
+        rail.eventOnMechanismConnected.Listen(() => heard.Add("engaged"));
+        host.Run(0.1f);
+
+        rail.setUsingRailState(true);
+        statue.Transform.Position = new(0, 0, 1);
+        host.Run(0.1f);
+        rail.setUsingRailState(false);
+        host.Run(1);
+        Assert.Equal(0, statue.Transform.Position.Z, 0.02f);
+
+        rail.setUsingRailState(true);
+        statue.Transform.Position = new(0, 0, 1.97f);
+        host.Run(0.1f);
+        rail.setUsingRailState(false);
+        rail.setReducedVelocity(1);
+        host.Run(1);
+        Assert.Equal(1.97f, statue.Transform.Position.Z, 3);
+        Assert.Equal(["engaged"], heard);
+    }
+
+    [Fact]
+    public void What_was_stopped_on_its_way_can_be_sent_there_again()
+    {
+        var wheel = new SceneObject("wheel").AddComponent<rotateObjectSmoothlySystem>();
+        wheel.objectRotationStateInfoList.Add(new()
+        {
+            Name = "Right", targetEuler = new(0, 90, 0), rotationSpeed = 1, ignoreIfCurrentRotation = false,
+        });
+        wheel.rotateObjectToRotation("Right");
+        host.Run(0.1f);
+        wheel.stopRotateObjectToRotationCoroutine();
+        var halfWay = wheel.Transform.EulerAngles.Y;
+        host.Run(0.5f);
+        Assert.Equal(halfWay, wheel.Transform.EulerAngles.Y, 3);
+        Assert.InRange(halfWay, 0.1f, 80);
+        wheel.rotateObjectToRotation("Right");
+        host.Run(3);
+        Assert.Equal(90, wheel.Transform.EulerAngles.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_beam_stings_at_its_rate_and_whoever_steps_into_it_at_once()
+    {
+        var beam = new SceneObject("beam").AddComponent<simpleLaser>();
+        (beam.layer, beam.useForwardDirection) = (LayerMask.All, true);
+        (beam.applyDamageActive, beam.damageAmount, beam.applyDamageRate) = (true, 10, 0.5f);
+        Course.Box(new(0, 0, 9), new(4, 4, 1), "wall");
+        host.Run(1.1f);
+        var victim = Thing("victim", new(0, 0, 4));
+        var life = victim.AddComponent<health>();
+        (life.healthAmount, life.maxHealthAmount) = (100, 100);
+        host.Run(0.1f);
+        Assert.Equal(90, life.healthAmount);
+        host.Run(1.2f);
+        Assert.Equal(70, life.healthAmount);
+    }
+
+    [Theory]
+    [InlineData(0, true), InlineData(180, false)]
+    public void What_is_far_away_is_there_only_while_the_camera_sees_it(float yaw, bool shown)
+    {
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        var (watch, thing) = (new SceneObject("watch").AddComponent<enableOrDisableObjectsOnDistanceSystem>(), Thing("thing", new(0, 0, 30)));
+        (watch.mainCamera, watch.maxDistanceObjectEnabledOnScreen, watch.maxDistanceObjectEnableOutOfScreen) = (camera, 50, 20);
+        new SceneObject("keeper").AddComponent<enableOrDisableObjectOnDistanceManager>().mainTransform = thing.Transform;
+        camera.Transform.EulerAngles = new(0, yaw, 0);
+        host.Run(0.2f);
+        Assert.Equal(shown, thing.ActiveSelf);
+        thing.Transform.Position = new(0, 0, 15);
+        host.Run(0.1f);
+        Assert.True(thing.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_clock_strikes_midnight_with_all_hands_up()
+    {
+        var face = new SceneObject("clock");
+        face.Transform.EulerAngles = new(-90, 0, 0);
+        var hands = new[] { "seconds", "minutes", "hours" }.Select(name => new SceneObject(name, face.Transform).Transform).ToArray();
+        var clock = face.AddComponent<clock>();
+        (clock.hours, clock.minutes, clock.seconds) = (23, 59, 59);
+        host.Run(0.5f);
+        Assert.Equal(330, hands[2].LocalEulerAngles.Y, 0.1f);
+        host.Run(0.6f);
+        Assert.All(hands, static hand => Assert.True(Maths.Same(hand.LocalRotation, Quaternion.Identity)));
+    }
+}

@@ -1,0 +1,40 @@
+using System.Reflection;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Zelmar.Tests;
+
+/// <summary>Names, types and order of the records are the format of the players' saves.</summary>
+public class FormatTests
+{
+    static readonly Dictionary<Type, string> plain = new()
+    {
+        [typeof(int)] = "int", [typeof(float)] = "float", [typeof(bool)] = "bool", [typeof(string)] = "string", [typeof(DateTime)] = "date",
+    };
+
+    static string NameOf(Type type) => plain.TryGetValue(type, out var name) ? name
+        : type.IsGenericType ? "list of " + NameOf(type.GetGenericArguments()[0]) : type.Name;
+
+    [Fact]
+    public void The_records_are_those_that_players_have_on_their_disks()
+    {
+        var types = typeof(saveGameSystem).Assembly.GetTypes().ToLookup(static type => type.Name);
+        var expected = Regex.Replace(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "save", "format.txt")), @"\n +", " ")
+            .Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.NotEmpty(expected);
+        foreach (var line in expected)
+        {
+            var type = Assert.Single(types[line.Split(' ')[0]]);
+            var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public);
+            Assert.Equal(line, $"{type.Name} {string.Join(", ", fields.Select(static field => $"{field.Name} {NameOf(field.FieldType)}"))}");
+
+            // and they stand in the file in that order
+            var file = new MemoryStream();
+            Nrbf.Write(file, Activator.CreateInstance(type));
+            var text = Encoding.Latin1.GetString(file.ToArray());
+            var places = fields.Select(field => text.IndexOf((char)field.Name.Length + field.Name, StringComparison.Ordinal)).ToList();
+            Assert.DoesNotContain(-1, places);
+            Assert.Equal(places.Order(), places);
+        }
+    }
+}
