@@ -14,6 +14,7 @@ static class Program
             using var window = new Window(host);
             Host.SurvivesFaults = true;
             Preferences.ApplyAtLaunch();
+            Lessons.AreGiven = true;
             Scenes.Load(0);
             window.Run();
             CustomGameManager.SaveFreeGame();

@@ -21,18 +21,25 @@ sealed partial class Session
         _ => throw new ScriptException(0, $"there is no mode \"{mode}\"; there are missions and free"),
     }, level, Wait);
 
-    /// <summary>Until the mission or the time is over: to the nearest enemy, and at him with what is in hand.</summary>
+    /// <summary>Outside missions: whoever is near enough to be a danger.</summary>
+    static List<health> Foes(Transform player) =>
+    [
+        .. SceneObject.FindAllWithTag(Tags.Enemy).Select(static foe => foe.GetComponent<health>())
+            .Where(foe => foe && !foe.dead && Vector3.Distance(foe.Transform.Position, player.Position) < 14 &&
+                MathF.Abs(foe.Transform.Position.Y - player.Position.Y) < 3),
+    ];
+
+    /// <summary>Until the mission or the time is over, or nobody is left: to the nearest enemy, and at him with what is in hand.</summary>
     void Fight(Command command)
     {
-        var game = CustomGameManager.instance;
-        if (!game || !game.Mission) throw command.Wrong("there is no mission to fight");
-        var (player, start) = (game.player.Transform, Time.Now);
+        var (game, player, start) = (CustomGameManager.instance, Player(command), Time.Now);
+        var isMission = game && game.Mission;
         var hero = player.GetComponent<playerComponentsManager>();
         var (guns, lowestHealth) = (hero.mainPlayerWeaponsManager, hero.mainHealth.healthAmount);
-        for (var time = 0f; time < command.Seconds(0) && game.Mission && !game.gameOver; time += frameTime)
+        for (var time = 0f; time < command.Seconds(0) && (isMission ? game.Mission && !game.gameOver : Foes(player).Count > 0); time += frameTime)
         {
             var armed = guns.isUsingWeapons();
-            var enemy = Enemies.MinBy(enemy => (armed && IsShielded(enemy), Vector3.Distance(enemy.Transform.Position, player.Position)));
+            var enemy = (isMission ? Enemies : Foes(player)).MinBy(enemy => (armed && IsShielded(enemy), Vector3.Distance(enemy.Transform.Position, player.Position)));
             if (armed && enemy && IsInLineOfFire(player, enemy)) ShootAt(player, enemy, time);
             else CloseIn(player, enemy ? enemy.Transform.Position : game.Mission.spawnPoints[0].Position, strikes: enemy && !armed, time);
             Frame();

@@ -31,7 +31,9 @@ public sealed class Dropdown : Control
 
     public string Chosen => value < 0 ? other : value < Options.Count ? Options[value] : "";
 
-    /// <summary>Shows how things stand without a choice of the player's, also where that is none of the options. Nobody hears of it.</summary>
+    /// <summary>
+    /// Shows how things stand without a choice of the player's, also where that is none of the options. Nobody hears of it.
+    /// </summary>
     public void Show(string state) => (value, other) = (Options.IndexOf(state), state);
 
     public override void Submit()

@@ -44,10 +44,12 @@ public static class Features
         new CustomsFeature(),
         new FindsFeature(),
         new TradeFeature(),
+        new CraftingFeature(),
         new StatsFeature(),
         new SavingFeature(),
         new MachinesFeature(),
         new ErrandsFeature(),
+        new GrowthFeature(),
         new MissionsFeature(),
     ];
 }

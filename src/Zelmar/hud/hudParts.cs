@@ -44,6 +44,18 @@ public static class hudParts
     /// <summary>In pixels.</summary>
     public static Vector3 centerOf(Camera camera) => new(camera.Viewport.Centre * ZLM_Utils.getScreenResolution(), 0);
 
+    /// <summary>From the middle. What lies behind the camera is projected to the other side, which is made up for.</summary>
+    public static Vector3 wayTo(Camera camera, Vector3 screenPoint) => (screenPoint - centerOf(camera)) * (screenPoint.Z < 0 ? -1 : 1);
+
+    /// <summary>Where the way from the middle meets a frame inside the picture; the share is that of half the picture.</summary>
+    public static Vector3 atEdge(Camera camera, Vector3 way, float share)
+    {
+        var bounds = new Vector2(camera.PixelWidth, camera.PixelHeight) / 2 * share;
+        var (sin, cos) = MathF.SinCos(MathF.Atan2(way.Y, way.X));
+        var reach = 1 / MathF.Max(MathF.Abs(cos) / MathF.Max(bounds.X, 1e-3f), MathF.Abs(sin) / MathF.Max(bounds.Y, 1e-3f));
+        return centerOf(camera) + new Vector3(cos, sin, 0) * reach;
+    }
+
     /// <summary>Where it is seen in this frame, between its last two physics steps.</summary>
     public static Vector3 drawnPosition(Transform thing) => DrawnPoses.Of(thing).Translation;
 

@@ -132,7 +132,7 @@ public partial class saveGameSystem
         return fault =>
         {
             Log.Error($"Slot {slot} cannot be saved: {fault.Message}");
-            Notices.Tell(notSavedText);
+            if (GameFiles.IsOurs) Notices.Tell(notSavedText); // or he has been told already why nothing is saved
             if (!game) return;
             game.setSaveList(new());
             game.lastSaveNumber = lastSaveNumber;

@@ -12,6 +12,9 @@ public sealed class CityErrandTests : HeroInCity
     public void The_van_stops_in_any_order_and_no_other_car_counts()
     {
         var errand = Errand("Hot Wheels");
+        errand.startObjective();
+        Assert.False(errand.objectiveInProcess);
+        Hub.mainPlayerExperienceSystem.getExperienceAmount(300);
         foreach (var (car, stops) in new[] { ("Saloon", 0), ("Van", 3) })
         {
             Character.Move(Hub, Spot.Find("Beside The " + car).Transform);

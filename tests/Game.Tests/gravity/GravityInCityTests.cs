@@ -58,7 +58,7 @@ public sealed class GravityInCityTests : HeroInCity
     [InlineData("hero"), InlineData("limp hero"), InlineData("car")]
     public void Whoever_is_below_the_world_is_put_on_firm_ground(string who)
     {
-        var car = SceneObject.FindComponents<vehicleHUDManager>().First(car => car.mainRigidbody);
+        var car = Vehicle.Spawn(Cars.Saloon, Position + new Vector3(0, 0, 9), yaw: 90);
         var body = who == "car" ? car.Transform : Hub.Transform;
         body.Position = new(900, 1, 0); // beyond the last house there is no ground
         if (who == "limp hero") applyDamage.pushCharacterWithoutForce(Hub.SceneObject);

@@ -23,13 +23,14 @@ public sealed class TradeTests : IDisposable
         hero.Hub.mainHealth.invincible = true;
         hero.Until(IsArmed, "he has drawn");
         hero.Host.Run(1);
-        Character.Move(hero.Hub, new SceneObject("There") { Transform = { Position = enemy.Transform.Position - Vector3.UnitZ * 2 } }.Transform);
+        var before = enemy.Transform.Position - Vector3.UnitZ * 2;
+        Character.Move(hero.Hub, new SceneObject("There") { Transform = { Position = before } }.Transform);
         hero.Host.Run(0.1f);
 
-        var before = Held(weapon);
+        var owned = Held(weapon);
         hero.Hub.GetComponent<Pickpocket>().Grab();
         hero.Host.Run(2);
-        Assert.Equal((before + 1, false), (Held(weapon), IsArmed()));
+        Assert.Equal((owned + 1, false), (Held(weapon), IsArmed()));
         Assert.Empty(hero.Complaints);
     }
 

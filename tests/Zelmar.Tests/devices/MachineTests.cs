@@ -197,7 +197,8 @@ public sealed class MachineTests : IDisposable
     public void What_is_far_away_is_there_only_while_the_camera_sees_it(float yaw, bool shown)
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        var (watch, thing) = (new SceneObject("watch").AddComponent<enableOrDisableObjectsOnDistanceSystem>(), Thing("thing", new(0, 0, 30)));
+        var watch = new SceneObject("watch").AddComponent<enableOrDisableObjectsOnDistanceSystem>();
+        var thing = Thing("thing", new(0, 0, 30));
         (watch.mainCamera, watch.maxDistanceObjectEnabledOnScreen, watch.maxDistanceObjectEnableOutOfScreen) = (camera, 50, 20);
         new SceneObject("keeper").AddComponent<enableOrDisableObjectOnDistanceManager>().mainTransform = thing.Transform;
         camera.Transform.EulerAngles = new(0, yaw, 0);

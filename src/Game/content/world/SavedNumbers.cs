@@ -15,6 +15,9 @@ public static class SavedNumbers
         ["Golden Bird"] = 41,
         ["Salvage"] = 42,
         ["Small Crane"] = 43,
+        ["Night Star"] = 50,
+        ["Hopper"] = 44,
+        ["Plates"] = 45,
         ["Street Door"] = 60,
         ["Cloakroom Door"] = 61,
         ["Office Door"] = 62,
@@ -30,6 +33,28 @@ public static class SavedNumbers
         ["Vault Door"] = 72,
         ["Lift Foyer"] = 73,
         ["Lift Vault"] = 74,
+        ["Porter's Computer"] = 75,
+        ["Machines Keypad"] = 76,
+        ["Plate Gate"] = 77,
+        ["Gears"] = 78,
+        ["Statue"] = 79,
+        ["Hidden Wall"] = 80,
+        ["Beams"] = 81,
+        ["Shard Chest"] = 82,
+        ["Mosaic"] = 83,
+        ["Night Star"] = 84,
+        ["Cloakroom Lamp"] = 85,
+        ["Shrine Scroll"] = 80,
+    };
+
+    /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>
+    public static readonly Dictionary<string, int> Templates = new()
+    {
+        [Buildables.Barricade] = 0,
+        [Buildables.Barrel] = 1,
+        [Buildables.JumpPad] = 2,
+        [Buildables.Sentry] = 3,
+        [Buildables.Locker] = 4,
     };
 
     /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>
@@ -41,6 +66,9 @@ public static class SavedNumbers
         ["Sticky Fingers"] = 3,
         ["Hot Wheels"] = 4,
         ["Who Hums There?"] = 5,
+        // in the museum
+        ["After Hours"] = 0,
+        ["The Night Star"] = 1,
     };
 
     /// <summary>Dialogs in the order of their manager's list, for each scene from 0 on.</summary>
@@ -49,6 +77,8 @@ public static class SavedNumbers
         ["Mira"] = 0,
         ["Otto"] = 1,
         ["Slip"] = 2,
+        // in the museum
+        ["Curator"] = 0,
     };
 
     /// <summary>Ways into a scene: <see cref="levelManagerIngame.levelManagerID"/>.</summary>

@@ -30,8 +30,8 @@ public sealed class FreeGames : MenuScreen
     public void OnNewGame()
     {
         Click();
-        var kept = saves.loadFile()?.Exists(static save => save.showSaveSlot && !save.isCheckpointSave) ?? false;
-        if (kept) Begin();
+        var games = saves.loadFile()?.FindAll(static save => save.showSaveSlot) ?? [];
+        if (games.Count == 0 || games.Exists(static save => !save.isCheckpointSave)) Begin();
         else Show(question);
     }
 

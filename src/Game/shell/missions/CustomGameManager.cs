@@ -89,6 +89,8 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     /// <summary>A saved game begins where it ended: nothing is told again, and nobody is moved.</summary>
     void GoOn()
     {
+        Settings.SetInt(Stored.PlayedForFirst, 1);
+        Settings.SetInt(Stored.FirstLanding, 2);
         WriteMode();
         BeginPlay();
     }

@@ -50,6 +50,7 @@ public partial class hologramDoor : Component
         hologramsAnimations = clipsOf(holograms);
         hologramsCentralRingAnimations = clipsOf(hologramCentralRing);
 
+        if (!doorManager) return;
         doorLocked = doorManager.locked;
         regularStateText = doorLocked ? lockedText : unlockedText;
         if (doorLocked) foreach (var part in hologramParts) part.Color = lockedColor;
@@ -68,6 +69,7 @@ public partial class hologramDoor : Component
 
     protected override void OnFrame()
     {
+        if (!doorManager) return;
         if (!inside)
         {
             foreach (var piece in hologramsAnimations)
@@ -103,7 +105,7 @@ public partial class hologramDoor : Component
 
     public void openCurrentDoor()
     {
-        if (doorLocked || hologramOccupied || !doorManager.isDoorClosed()) return;
+        if (doorLocked || hologramOccupied || !doorManager || !doorManager.isDoorClosed()) return;
         playSound(openAudioElement);
         startChangeTransparencyCoroutine(true);
         startOpenDoorCoroutine();
@@ -153,7 +155,7 @@ public partial class hologramDoor : Component
 
     public void checkTriggerInfo(Collider col, bool isEnter)
     {
-        if (!checkIfTagCanOpen(col.SceneObject.Tag)) return;
+        if (!doorManager || !checkIfTagCanOpen(col.SceneObject.Tag)) return;
         if (isEnter) enteringDoor();
         else exitingDoor();
     }

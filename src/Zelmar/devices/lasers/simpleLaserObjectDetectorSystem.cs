@@ -13,6 +13,7 @@ public class simpleLaserObjectDetectorSystem : laser
 
     protected override void OnFrame()
     {
+        if (!laserTransform) return;
         animateLaser();
         var found = Physics.Raycast(laserTransform.Position, laserTransform.Forward, out hit, layerMask: obstacleLayermask,
             hitTriggers: false);

@@ -22,7 +22,8 @@ public class pressurePlate : Component
     protected override void OnStart()
     {
         colliders = [.. GetComponentsInChildren<Collider>()];
-        if (plate.GetComponent<Collider>() is not { } surface || !surface) return;
+        var surface = plate ? plate.GetComponent<Collider>() : null;
+        if (!surface) return;
         foreach (var other in colliders)
             if (other != surface) Physics.IgnoreCollision(surface, other);
     }
@@ -60,7 +61,7 @@ public class pressurePlate : Component
 
     protected override void OnFrame()
     {
-        if (!usingPlate) return;
+        if (!usingPlate || !plate || !finalPosition) return;
         if (objects.Exists(static thing => !thing)) checkIfEmpty(); // it vanished on the plate
         var isDown = plate.Transform.Position.Y - finalPosition.Position.Y < minDistance;
         if (isDown == activeFunctionCalled) return;

@@ -14,16 +14,19 @@ public class putGear : Component
     public Vector3 movePos;
     public grabbedObjectState currentGrabbedObject;
 
-    protected override void OnStart() => movePos = initPos.Transform.Position;
+    protected override void OnStart()
+    {
+        if (initPos) movePos = initPos.Transform.Position;
+    }
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (gear || !Enabled || !other.GetComponent<rotatoryGear>()) return;
+        if (gear || !Enabled || !finalPos || !other.GetComponent<rotatoryGear>()) return;
         gear = other.SceneObject;
         currentGrabbedObject = gear.GetComponent<grabbedObjectState>();
         if (currentGrabbedObject) ZLM_Utils.dropObject(currentGrabbedObject.currentHolder, gear);
         if (gear.GetComponent<Body>() is var body && body) SceneObject.DestroyNow(body);
-        gear.Transform.SetParent(parent.Transform);
+        if (parent) gear.Transform.SetParent(parent.Transform);
         eventOnGearPlaced.Invoke();
         StartRoutine(turn());
     }

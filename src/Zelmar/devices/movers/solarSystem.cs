@@ -18,6 +18,7 @@ public class solarSystem : Component
 
     protected override void OnFrame()
     {
+        if (!sun) return;
         var centre = sun.Transform.Position;
         foreach (var planet in planets)
         {

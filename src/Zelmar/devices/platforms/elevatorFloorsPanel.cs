@@ -16,6 +16,8 @@ public class elevatorFloorsPanel : Component
     protected override void OnStart()
     {
         if (!elevatorManager && elevator) elevatorManager = elevator.GetComponent<elevatorSystem>();
+        deviceManager = GetComponent<electronicDevice>();
+        if (!elevatorManager || !floorButton) return;
         for (var i = 0; i < elevatorManager.floors.Count; i++)
         {
             var button = SceneObject.Instantiate(floorButton, floorListContent);
@@ -26,7 +28,6 @@ public class elevatorFloorsPanel : Component
             floorButtonList.Add(button);
         }
         floorButton.SetActive(false);
-        deviceManager = GetComponent<electronicDevice>();
     }
 
     public void activateElevatorFloorPanel() => usingPanel = !usingPanel;

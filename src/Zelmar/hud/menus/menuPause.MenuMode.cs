@@ -10,6 +10,13 @@ public partial class menuPause
     /// <summary>Touch controls were on when a screen hid them.</summary>
     public bool usingTouchControlsPreviously;
 
+    /// <summary>The game runs, no other window is open, and the character uses nothing but perhaps a vehicle.</summary>
+    public bool canOpenWindow()
+    {
+        var body = playerControllerManager;
+        return !isGamePaused() && (!body || !body.playerMenuActive && (!body.usingDevice || body.driving));
+    }
+
     public void openOrClosePlayerMenu(bool state, Transform blurUIParent, bool useBlurUIPanel)
     {
         playerMenuActive = state;

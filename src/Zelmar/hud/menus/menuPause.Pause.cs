@@ -111,7 +111,7 @@ public partial class menuPause
     }
 
     /// <summary>For a pause in which time goes on.</summary>
-    void holdCharacter(bool state)
+    internal void holdCharacter(bool state)
     {
         if (!playerControllerManager) return;
         playerControllerManager.setCanMoveState(!state);

@@ -61,7 +61,9 @@ public partial class inventoryQuickAccessSlotsSystem
         var digit = listens ? playerInput.checkNumberInput(numberQuickAccessSlots + 1) : none;
         if (!menuOpen)
         {
-            if (digit >= 0) noteNumberKey(digit);
+            // in other menus the same keys mean other things
+            if (inventory.playerIsBusy() || inventory.isGamePaused()) waitingDigit = none;
+            else if (digit >= 0) noteNumberKey(digit);
             if (waitingDigit >= 0) serveNumberKey();
             return;
         }

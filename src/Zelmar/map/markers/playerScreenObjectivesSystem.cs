@@ -176,15 +176,10 @@ public class playerScreenObjectivesSystem : Component
 
     void placeAtEdge(Transform arrow, Vector3 screenPoint)
     {
-        var middle = hudParts.centerOf(mainCamera);
-        var way = (screenPoint - middle) * (screenPoint.Z < 0 ? -1 : 1); // what lies behind is projected to the other side
+        var way = hudParts.wayTo(mainCamera, screenPoint);
         if (pointDownToWhatIsBehind && screenPoint.Z < 0) way.Y = -MathF.Abs(way.Y);
-        var angle = MathF.Atan2(way.Y, way.X);
-        var (sin, cos) = MathF.SinCos(angle);
-        var bounds = new Vector2(mainCamera.PixelWidth, mainCamera.PixelHeight) / 2 * iconOffset;
-        var reach = 1 / MathF.Max(MathF.Abs(cos) / MathF.Max(bounds.X, 1e-3f), MathF.Abs(sin) / MathF.Max(bounds.Y, 1e-3f));
-        hudParts.place(arrow, middle + new Vector3(cos, sin, 0) * reach);
-        arrow.Rotation = Quaternion.Euler(0, 0, angle * Maths.Rad2Deg - 90);
+        hudParts.place(arrow, hudParts.atEdge(mainCamera, way, iconOffset));
+        arrow.Rotation = Quaternion.Euler(0, 0, MathF.Atan2(way.Y, way.X) * Maths.Rad2Deg - 90);
     }
 
     void writeDistance(objectiveInfo marker, float distance)

@@ -7,6 +7,9 @@ public partial class closeCombatSystem
     /// <summary>Long enough for the animator to notice an attack's number.</summary>
     const float attackIDHoldTime = 0.1f;
 
+    /// <summary>Times the damage of every attack.</summary>
+    public float generalAttackDamageMultiplier = 1;
+
     int attackIDAnimatorID;
     bool canMoveStatePaused;
     bool rootMotionStateChanged;
@@ -53,7 +56,7 @@ public partial class closeCombatSystem
 
         changeCollidersState(state: true, attack.limbForAttack, comboIndex, attackIndex);
         checkEventInfoList(attack);
-        setCollidersExtraDamageValue(attack.useExtraDamageMultiplier ? attack.extraDamageMultiplier : 1);
+        setCollidersExtraDamageValue(generalAttackDamageMultiplier * (attack.useExtraDamageMultiplier ? attack.extraDamageMultiplier : 1));
         closeIn(attack);
         spendStamina(attack);
     }

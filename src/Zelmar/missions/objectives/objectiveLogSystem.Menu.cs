@@ -21,20 +21,13 @@ public partial class objectiveLogSystem
 
     public void openOrCloseObjectiveMenu(bool state)
     {
-        if (state == objectiveMenuOpened || state && !canOpen()) return;
+        if (!pauseManager || state == objectiveMenuOpened || state && !pauseManager.canOpenWindow()) return;
         objectiveMenuOpened = state;
         pauseManager.openOrClosePlayerMenu(state, objectiveMenuObject ? objectiveMenuObject.Transform : null, useBlurUIPanel: true);
         hudParts.show(objectiveMenuObject, state);
         pauseManager.setIngameMenuOpenedState(menuName, state, activateEvents: true);
         pauseManager.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: false);
         forgetSelection();
-    }
-
-    bool canOpen()
-    {
-        var body = playerControllerManager;
-        if (!pauseManager || pauseManager.isGamePaused()) return false;
-        return !body || !body.playerMenuActive && (!body.usingDevice || body.driving);
     }
 
     // ---- the selection

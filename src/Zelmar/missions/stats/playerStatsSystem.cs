@@ -105,8 +105,10 @@ public partial class playerStatsSystem : Component
     /// <summary>For what lasts only while something is worn: it is not saved.</summary>
     public void increaseExtraPlayerStat(string statName, float statExtraValue)
     {
-        findToChange(statName)?.extraCurrentValue += statExtraValue;
+        if (findToChange(statName) is not { } stat) return;
+        var before = stat.currentValue;
         increasePlayerStat(statName, statExtraValue);
+        stat.extraCurrentValue += stat.currentValue - before; // the maximum lets less in
     }
 
     public void usePlayerStat(string statName, float statValueToUse)

@@ -150,7 +150,12 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
         var copy = SceneObject.Instantiate(template);
         copy.Name = template.Name;
         var element = copy.GetComponentInChildren<elementOnScene>();
-        if (!element) return null;
+        if (!element)
+        {
+            // it got one only when it was made
+            element = copy.AddComponent<elementOnScene>();
+            (element.savePositionValues, element.saveRotationValues) = (record.savePositionValues, record.saveRotationValues);
+        }
         element.setSaveElementEnabledState(true);
         manager.setNewInstantiatedElementOnSceneManagerIngameWithInfo(element);
         if (showCurrentDebugInfo) Log.Write($"INSTANTIATING ELEMENT ON SCENE FROM PREFAB {copy.Name} {element.elementID}");

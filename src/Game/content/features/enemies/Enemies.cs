@@ -47,6 +47,7 @@ public static class Enemies
         Visor.MakeScannable(enemy);
         Siphon.MakeDrainable(enemy);
         Loot.AddTo(enemy);
+        GrowthFeature.Reward(enemy);
         enemy.Add<Drowning>().Chest = enemy.Bone(HumanBone.Chest);
         return enemy.Root;
     }

@@ -15,6 +15,7 @@ public sealed class ErrandsFeature : Feature
         var hub = player.Hub;
         hub.mainObjectiveLogSystem = player.AddBeside<objectiveLogSystem>("Errands");
         hub.mainObjectiveLogSystem.saveCurrentPlayerMissionsToSaveFile = true;
+        hub.mainObjectiveLogSystem.checkMinLevelOnMissions = true;
         hub.mainObjectiveStationUISystem = hub.mainObjectiveLogSystem.SceneObject.AddComponent<objectiveStationUISystem>();
         hub.mainDialogSystem = player.AddBeside<dialogSystem>("Talks");
     }
@@ -91,5 +92,10 @@ public sealed class ErrandsFeature : Feature
         RooftopRound.AddTo(city);
         StickyFingers.AddTo(city);
         OldRadios.AddTo(city);
+    }
+
+    public override void Furnish(MuseumPlan museum)
+    {
+        if (ModeSelection.modeNumber != ModeSelection.MissionMode) AfterHours.AddTo(museum);
     }
 }

@@ -92,6 +92,7 @@ public sealed class InventoryFeature : Feature
         var catalog = managers.Add<inventoryListManager>("Main Inventory Manager");
         Catalog.All.Fill(catalog);
         Shops.AddStocks(catalog);
+        catalog.mainFullCraftingBlueprintInfoTemplateData = Recipes.All;
         managers.Add<pickUpManager>("Pickup Manager").mainPickUpList = [Loot.All];
     }
 

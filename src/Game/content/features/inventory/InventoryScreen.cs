@@ -11,10 +11,12 @@ public sealed class InventoryScreen : Component
     const float Cell = 132, DegreesPerSecond = 35;
 
     public inventoryManager Bag;
+    public SceneObject Repair;
 
     // the game stands still meanwhile
     protected override void OnFrame()
     {
+        if (Repair) Repair.SetActive(Bag.currentInventoryObject is { objectIsBroken: true });
         if (Bag && Bag.objectInCamera && !Bag.examiningObject)
             Bag.objectInCamera.Transform.RotateAround(Bag.lookObjectsPosition.Position, Vector3.Up, DegreesPerSecond * Time.UnscaledDelta);
     }
@@ -107,6 +109,9 @@ public sealed class InventoryScreen : Component
         bag.discardButtonImage = Action("Discard", 5, static bag => bag.discardCurrentObject());
         bag.examineButtonImage = Action("Examine", 6, static bag => bag.examineCurrentObject(true));
         Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
+        bag.inventoryPanel.GetComponent<InventoryScreen>().Repair = Action("Repair", 11, static bag =>
+            bag.GetComponent<playerComponentsManager>().mainCraftingSystem.repairCurrentObjectSelectedOnInventoryMenu())
+            .Transform.Parent.SceneObject;
 
         // how many: in the free place among the buttons. The bag tells use and drop apart by where it is, so one lies a little lower
         RectTransform FreePlace(string name, float lower = 0) =>
@@ -139,12 +144,14 @@ public sealed class InventoryScreen : Component
         });
         Add(window, "All", UpperLeft, default, filter, static filter => filter.disableCategoryListPanel()).RectTransform.SizeDelta =
             new(84, 54);
-        string[] names = [Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies, Catalog.Materials];
+        string[] names =
+            [Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies, Catalog.Materials, Catalog.Devices];
+        var step = (6 * (Cell + Theme.Gap) - 96) / names.Length;
         foreach (var (i, name) in names.Index())
         {
             var tab = Interface.Button(name, window, ButtonSize);
-            tab.RectTransform.Pin(UpperLeft, new(96 + i * 154, 0), ButtonSize with { X = 142 });
-            tab.GetComponentInChildren<Text>().FontSize = 18;
+            tab.RectTransform.Pin(UpperLeft, new(96 + i * step, 0), ButtonSize with { X = step - Theme.Gap });
+            tab.GetComponentInChildren<Text>().FontSize = 15;
             tab.OnClick.Bind(filter, name, static (filter, name) => filter.selectInventoryCategory(name));
             var rim = tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3);
             filter.categoryInfoList.Add(new() { Name = name, categoryButtonIcon = rim });

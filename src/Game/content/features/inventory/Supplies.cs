@@ -27,9 +27,14 @@ public static class Supplies
     }
 
     static inventoryInfo Refill<T>(Catalog catalog, string name, string description, SceneObject model, int perUnit, float weight)
+        where T : refillOnInventory, new() =>
+        Refill<T>(catalog, Catalog.Supplies, name, description, model, perUnit, weight);
+
+    internal static inventoryInfo Refill<T>(Catalog catalog, string category, string name, string description, SceneObject model,
+        int perUnit, float weight)
         where T : refillOnInventory, new()
     {
-        var record = catalog.Add(Catalog.Supplies, name, description, model);
+        var record = catalog.Add(category, name, description, model);
         record.canBeUsed = record.useNewBehaviorOnUse = record.canBePlaceOnQuickAccessSlot = record.canBeSetOnQuickSlots = true;
         (record.amountPerUnit, record.weight) = (perUnit, weight);
         (record.newBehaviorOnUseMessage, record.newBehaviorOnUnableToUseMessage) = ("That did you good", "You don't need it now");

@@ -18,7 +18,9 @@ static class Guardroom
         var watching = AddStrongroom(site);
         AddConsole(site, watching);
         AddKeypad(site, museum.DoorOf(Doorways.Machines));
+        GuardsComforts.AddFirstAid(site, Rooms.Guardroom.At(1, along: -3, away: 0.15f, up: 1.2f), yaw: 90);
         site.Spot("Before The Camera Panel", Rooms.Guardroom.At(1, away: 1.5f), yaw: 90);
+        site.Spot("Before The First Aid", Rooms.Guardroom.At(1, along: -3, away: 1.1f), yaw: 90);
         site.Spot("Before The Keypad", Rooms.Guardroom.At(0, along: 2.2f, away: 0.9f));
     }
 
@@ -136,6 +138,8 @@ static class Guardroom
         AddHacking(terminal, device, site);
 
         device.functionToUseDevice.Bind(terminal, static terminal => terminal.activateTerminal());
+        MuseumMemory.Keep(terminal, "Machines Keypad", static terminal => terminal.unlocked,
+            static terminal => terminal.unlockAccessTerminal());
         if (!door) return;
         door.locked = true;
         door.doorTypeInfo = doorSystem.doorType.button;

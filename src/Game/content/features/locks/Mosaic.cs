@@ -32,11 +32,22 @@ static class Mosaic
         puzzle.mainAudioSource = LockSounds.AddVoice(device.SceneObject);
         puzzle.waitDelayToStopUsePuzzleAfterResolve = 1.2f;
         device.functionToUseDevice.Bind(puzzle, static puzzle => puzzle.startOrStopPuzzle());
+        MuseumMemory.Keep(puzzle, "Mosaic", static puzzle => puzzle.puzzleSolved, _ => LayOut(table));
         if (!door) return (puzzle, last);
         door.locked = true;
         door.doorTypeInfo = doorSystem.doorType.button;
         puzzle.puzzleSolvedEvent.Bind(door, static door => door.unlockDoor());
         return (puzzle, last);
+    }
+
+    /// <summary>In their places the shards settle by themselves.</summary>
+    static void LayOut(SceneObject table)
+    {
+        foreach (var socket in table.GetComponentsInChildren<placeObjectSystem>())
+        {
+            socket.objectToPlace.SetActive(true);
+            socket.objectToPlace.Transform.SetPositionAndRotation(socket.Transform.Position, socket.Transform.Rotation);
+        }
     }
 
     static SceneObject AddTable(Site site, Vector3 place, float yaw)

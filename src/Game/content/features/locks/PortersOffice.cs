@@ -11,6 +11,9 @@ static class PortersOffice
         var site = museum.SiteOf(Rooms.Office);
         AddDesk(site, museum.DoorOf(Doorways.Hall));
         AddPhoto(site);
+        site.Box("Shelf", Rooms.Office.At(2, along: 1, away: 0.25f), new(1.4f, 0.95f, 0.4f), Paint.Wood * 0.7f);
+        GuardsComforts.AddReadingLamp(site, Rooms.Office.At(2, along: 1, away: 0.25f, up: 0.95f));
+        site.Spot("Before The Reading Lamp", Rooms.Office.At(2, along: 1, away: 1.1f), yaw: 180);
         site.Spot("Before The Computer", Rooms.Office.At(1, away: 1.35f), yaw: 90);
         site.Spot("Before The Photo", Rooms.Office.At(0, along: 1.2f, away: 0.9f), yaw: 0);
     }
@@ -39,6 +42,8 @@ static class PortersOffice
 
         device.functionToUseDevice.Bind(computer, static computer => computer.activateComputer());
         device.unlockFunctionCall.Bind(computer, static computer => computer.unlockComputer());
+        MuseumMemory.Keep(computer, "Porter's Computer", static computer => computer.unlocked,
+            static computer => computer.unlockComputerWithUsb());
         if (!door) return;
         door.locked = true;
         door.doorTypeInfo = doorSystem.doorType.button;

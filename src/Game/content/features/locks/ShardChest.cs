@@ -18,6 +18,7 @@ public sealed class ShardChest : Component
         foreach (var side in new[] { -1, 1 })
             box.Block(new(side * 0.42f, 0, 0), new(0.06f, 0.45f, 0.55f)).Block(new(0, 0, side * 0.25f), new(0.84f, 0.45f, 0.05f));
         var thing = site.Put(new(box.Build("Chest"), new(0.9f, 0.5f, 0.55f)), place, yaw);
+        thing.Name = "Shard Chest";
         var chest = thing.AddComponent<ShardChest>();
         chest.Lid = Marks.Put("Lid", thing.Transform, new(0, 0.45f, 0.275f));
         var lid = new MeshBuilder().In(Paint.Wood * 0.9f).Block(new(0, 0, -0.275f), new(0.9f, 0.14f, 0.55f), 0.85f).In(iron);
@@ -29,11 +30,20 @@ public sealed class ShardChest : Component
         chest.Content = Usable.AddTo(thing, "Take", "Shard", reach: 1.3f);
         chest.Content.Used.Bind(chest, static (chest, user) => chest.Take(user));
         chest.Content.SceneObject.SetActive(false);
+        MuseumMemory.Keep(chest, "Shard Chest", static chest => chest.Shard.ActiveSelf, static chest => chest.BeEmpty());
     }
 
     // ---- opening
 
     public void Open() => StartRoutine(SwingOpen());
+
+    /// <summary>For a saved evening in which the shard already lay on the table.</summary>
+    void BeEmpty()
+    {
+        Padlock.SetActive(false);
+        Shard.SetActive(true);
+        Lid.LocalRotation = Quaternion.Euler(OpenAngle, 0, 0);
+    }
 
     IEnumerator SwingOpen()
     {

@@ -12,6 +12,8 @@ sealed class BeamGallery : Component
 
     public List<simpleLaser> Beams = [];
 
+    public bool IsQuenched { get; private set; }
+
     public static void AddTo(MuseumPlan museum)
     {
         var site = museum.SiteOf(Rooms.Gallery);
@@ -25,6 +27,7 @@ sealed class BeamGallery : Component
 
         for (var i = 0; i < 9; i++) gallery.Add(site, 0.35f + i * 0.5f, z: -9.6f);
         gallery.AddRedBeam(site);
+        MuseumMemory.Keep(gallery, "Beams", static gallery => gallery.IsQuenched, static gallery => gallery.Quench(true));
         ShieldCharger.AddTo(site, new(-3.6f, 0, -4));
         site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
         site.Spot("Before The Gliding Beams", new(0, 0, 4.8f), 180);
@@ -70,6 +73,7 @@ sealed class BeamGallery : Component
     public void Quench(bool reached)
     {
         if (!reached) return;
+        IsQuenched = true;
         foreach (var beam in Beams) beam.setLaserEnabledState(false);
     }
 }

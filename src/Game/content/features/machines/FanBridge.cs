@@ -83,6 +83,11 @@ sealed class FanBridge : Component
         rail.initialPositionTransform = Marks.Put("Rail Start", site.Root, new(start, 0, RailZ));
         rail.finalPosition = Marks.Put("Rail End", site.Root, new(end, 0, RailZ));
         rail.eventOnMechanismConnected.Bind(fan, static fan => fan.BeBlocked());
+        MuseumMemory.Keep(rail, "Statue", static rail => rail.activated, static rail =>
+        {
+            rail.objectOnRail.Position = rail.finalPosition.Position;
+            rail.engaged();
+        });
         site.Spot("Before The Statue", new(start, 0, RailZ - 2.6f));
     }
 

@@ -22,6 +22,8 @@ sealed class GearTrain : Component
         var wall = Marks.Put("Gear Machine", room.Root, Rooms.Machines.At(1, along: -4, up: Up), new(0, Room.Facing(1), 0));
         Figures.Show("Board", wall, new MeshBuilder().In(Paint.Iron).Block(new(0, -1.3f, 0), new(6.4f, 3.2f, 0.12f)).Build("Board"),
             Paint.Material(Color.White));
+        // keeps people out from behind the gears
+        room.Box("Machine Foot", Rooms.Machines.At(1, along: -4, away: 0.35f), new(0.7f, 0.9f, 6.4f), Paint.Iron);
         var train = wall.SceneObject.AddComponent<GearTrain>();
         train.Lift = lift;
         train.Wheel = Figures.Show("Wheel", wall, small, Paint.Material(Color.White), new(-2 * Pitch, 0, Depth))
@@ -31,7 +33,12 @@ sealed class GearTrain : Component
 
         var biting = AddBitingGear(wall, train);
         train.Seat = AddFreeAxle(wall, biting);
-        AddShelf(room);
+        var loose = AddShelf(room);
+        MuseumMemory.Keep(train, "Gears", static train => train.Lift.elevatorSystemEnabled, train =>
+        {
+            loose.Position = train.Seat.initPos.Transform.Position;
+            biting.gear.Transform.LocalRotation = Quaternion.Identity;
+        });
         room.Spot("Before The Gears", Rooms.Machines.At(1, along: -4, away: 2), 90);
         InfoPanel.At(room, Rooms.Machines.At(1, along: -7.4f, away: 1), "Gears",
             "One gear is missing: it lies on a shelf before the gate. " +
@@ -93,7 +100,7 @@ sealed class GearTrain : Component
         return seat;
     }
 
-    static void AddShelf(Site room)
+    static Transform AddShelf(Site room)
     {
         var place = Rooms.Machines.At(1, along: 8, away: 0.45f);
         room.Box("Shelf", place, new(0.8f, 0.8f, 1.8f), Paint.Wood);
@@ -103,6 +110,7 @@ sealed class GearTrain : Component
         gear.Transform.LocalRotation = Quaternion.Euler(90, 0, 0);
         gear.Transform.LocalPosition = place + new Vector3(0, 0.9f, 0);
         room.Spot("Before The Shelf", place + new Vector3(-1.3f, 0, 0), 90);
+        return gear.Transform;
     }
 
     void Run()

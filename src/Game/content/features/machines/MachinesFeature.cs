@@ -19,7 +19,6 @@ public sealed class MachinesFeature : Feature
         WellCrossing.AddTo(museum);
         MusicRoom.AddTo(museum);
         BeamGallery.AddTo(museum);
-        VaultLift.AddTo(museum);
-        NightStar.AddTo(museum);
+        NightStar.AddTo(museum, VaultLift.AddTo(museum));
     }
 }

@@ -13,6 +13,8 @@ sealed class NightClock : Component
 
     public clock Clock;
     public AudioSource Voice;
+    /// <summary>Who has opened it knows what he is here for.</summary>
+    public doorSystem WayIn;
     public pauseOrResumePlayerControllerAndCameraSystem Watch;
 
     bool hasStruck;
@@ -37,6 +39,7 @@ sealed class NightClock : Component
         (night.Clock.hours, night.Clock.minutes, night.Clock.seconds) = (23, 59, 52);
         (night.Voice.MinDistance, night.Voice.MaxDistance) = (8, 60);
         night.Watch = AddFlight(museum);
+        night.WayIn = museum.DoorOf(Doorways.Hall);
 
         void Hand(string name, float wide, float length, float height, Color color) => Figures.Show(name, thing.Transform,
             new MeshBuilder().In(color).Block(new(0, height, length / 2 - 0.06f), new(wide, 0.012f, length)).Build("Hand"),
@@ -75,16 +78,21 @@ sealed class NightClock : Component
         StartRoutine(Strike());
     }
 
-    /// <summary>Only who is in the foyer sees the vault: elsewhere it might be his death.</summary>
     IEnumerator Strike()
     {
-        var hero = ZLM_Utils.findMainPlayerOnScene();
-        if (hero && Rooms.Foyer.Holds(hero.Transform.Position) && !hero.GetComponent<playerController>().usingDevice)
-            Watch.pauseOrPlayPlayerComponents(true);
+        StartRoutine(ShowVault());
         for (var i = 0; i < Strokes; i++)
         {
             Voice.PlayOneShot(Stroke);
             yield return Wait.Seconds(1.3f);
         }
+    }
+
+    /// <summary>Only who is still in the foyer sees it: elsewhere it might be his death. Nobody is interrupted in a talk.</summary>
+    IEnumerator ShowVault()
+    {
+        var hero = ZLM_Utils.findMainPlayerOnScene().GetComponent<playerController>();
+        while (hero.usingDevice || hero.playerMenuActive) yield return Wait.Seconds(0.5f);
+        if (WayIn.locked && Rooms.Foyer.Holds(hero.Transform.Position)) Watch.pauseOrPlayPlayerComponents(true);
     }
 }

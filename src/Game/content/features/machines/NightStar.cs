@@ -20,6 +20,7 @@ sealed class NightStar : Component
 
     public RoomLamps Lamps;
     public doorSystem[] Doors = [];
+    public elevatorSystem Lift;
     public replaceMaterialSystem Edges;
     public moveObjectSmoothlySystem Cover;
     public AudioSource Voice;
@@ -29,6 +30,11 @@ sealed class NightStar : Component
     readonly List<health> thieves = [];
     SceneObject hero;
     bool isRinging;
+
+    public bool IsTaken => !Shown.ActiveSelf;
+    /// <summary>The thieves are beaten, or never came.</summary>
+    public bool IsQuiet => !isRinging && thieves.TrueForAll(static thief => !thief || thief.dead);
+
     float away;
 
     public static SceneObject Model()
@@ -46,14 +52,14 @@ sealed class NightStar : Component
         return look.At(Vector3.Zero).In(Color.White).Ball(Vector3.Zero, new(0.1f), 8).Build("Star");
     }
 
-    public static void AddTo(MuseumPlan museum)
+    public static void AddTo(MuseumPlan museum, elevatorSystem lift)
     {
         Enemies.ForMission(EnemyKind.Thief); // made now, and not when the first one drops in
         var site = museum.SiteOf(Rooms.Vault);
         var plinth = site.Box("Star Plinth", default, new(0.9f, 1, 0.9f), Paint.Stone[2]);
         var night = plinth.AddComponent<NightStar>();
         night.Lamps = museum.LampsOf(Rooms.Vault);
-        night.Doors = [museum.DoorOf(Doorways.Vault), museum.DoorOf(Doorways.LiftUp)];
+        (night.Doors, night.Lift) = ([museum.DoorOf(Doorways.Vault)], lift);
 
         var place = Marks.Put("Star Place", site.Root, new(0, 1.45f, 0));
         night.Shown = Figures.Show("Shown Star", place, star, Paint.Material(Color.White, "Unlit"));
@@ -88,10 +94,20 @@ sealed class NightStar : Component
         night.Burst = Sparks.Add(place, gleam, rate: 60, speed: 3);
         night.Burst.SceneObject.AddComponent<stopParticlesAtStart>().mainParticleSystem = night.Burst;
 
+        // there is only one, also in a game that is taken up again
+        Remainder.Element(plinth, Item).eventOnObjectInactive.Bind(night, static night => night.BeGone());
+
         night.Voice = night.SceneObject.AddComponent<AudioSource>();
         (night.Voice.Clip, night.Voice.Loop, night.Voice.MinDistance, night.Voice.MaxDistance) = (Siren, true, 6, 40);
         Usable.AddTo(night.Shown, "Take", Item, reach: 1.6f).Used.Bind(night, static (night, user) => night.BeTaken(user));
+        MuseumMemory.Keep(night, Item, static night => night.IsTaken, static night => night.Shown.SetActive(false));
         site.Spot("Before The Star", new(-1.9f, 0, 0), 90);
+    }
+
+    void BeGone()
+    {
+        Shown.SetActive(false);
+        Lift.setElevatorSystemEnabledState(true);
     }
 
     void BeTaken(SceneObject user)
@@ -99,6 +115,7 @@ sealed class NightStar : Component
         if (isRinging) return;
         hero = user;
         thingTransfer.give(user, Item, 1);
+        GetComponent<elementOnScene>().setElementActiveStateToMainElementOnSceneManager(false);
         Shown.SetActive(false);
         Ring(true);
         for (var i = 0; i < Thieves; i++)
@@ -119,6 +136,7 @@ sealed class NightStar : Component
         else Lamps.TintAsUsual();
         if (state) Voice.Play();
         else Voice.Stop();
+        Lift.setElevatorSystemEnabledState(!state);
         foreach (var door in Doors)
             if (state) door.lockDoor();
             else door.unlockDoor();

@@ -10,6 +10,9 @@ sealed class PlateGate : Component
     public pressurePlate Plate;
     public doorSystem Gate;
 
+    /// <summary>The crate of a saved evening is gone, and nobody is to be shut in.</summary>
+    bool isLeftOpen;
+
     public static void AddTo(Site site)
     {
         AddWall(site);
@@ -17,6 +20,8 @@ sealed class PlateGate : Component
         var plate = AddPlate(site, new(-4.5f, 0, -7));
         var keeper = gate.SceneObject.AddComponent<PlateGate>();
         (keeper.Plate, keeper.Gate) = (plate, gate);
+        MuseumMemory.Keep(keeper, "Plate Gate", static keeper => keeper.isLeftOpen || keeper.Plate.activeFunctionCalled,
+            static keeper => keeper.isLeftOpen = true);
         CrateSupply.AddTo(site, new(-9.5f, 0, -8));
         InfoPanel.At(site, new(-0.5f, 0, -5.4f), "Gate", "Something heavy on the plate lifts the gate. [Grab Object] takes up a crate, " +
             "and puts it down again. A lost crate is replaced by the button.", reach: 1.5f);
@@ -25,7 +30,7 @@ sealed class PlateGate : Component
     /// <summary>It waits for whoever stands below it.</summary>
     protected override void OnFrame()
     {
-        if (Plate.activeFunctionCalled) Gate.openDoorsIfClosed();
+        if (isLeftOpen || Plate.activeFunctionCalled) Gate.openDoorsIfClosed();
         else if (!Gate.charactersInside) Gate.closeDoorsIfOpened();
     }
 

@@ -1,9 +1,9 @@
 namespace Game.Content;
 
-/// <summary>From the vault straight down to the foyer.</summary>
+/// <summary>From the vault straight down to the foyer. It has no power until the Night Star is safe.</summary>
 static class VaultLift
 {
-    public static void AddTo(MuseumPlan museum)
+    public static elevatorSystem AddTo(MuseumPlan museum)
     {
         var site = museum.SiteOf(Rooms.Shaft);
         var shaft = Marks.Put("Vault Lift", site.Root, degrees: new(0, 90, 0));
@@ -18,5 +18,8 @@ static class VaultLift
         }
         var button = Switches.Button(lift.Transform, new(1.6f, 1.3f, -0.5f), yaw: -90, "Go", "Lift", Paint.Signal);
         button.objectToCallFunctions.Bind(lift, static lift => lift.goToNumberFloor(1 - lift.currentFloor));
+        (lift.elevatorSystemEnabled, lift.currentFloor) = (false, 1);
+        lift.Transform.LocalPosition = new(0, Room.Upstairs, 0);
+        return lift;
     }
 }

@@ -28,7 +28,7 @@ static class WellLift
         lift.Transform.LocalPosition = Vector3.Zero;
         FloorButtons.AddTo(lift, new(-Half + 0.18f, 1.35f, 0), yaw: 90);
         lift.elevatorSystemEnabled = false;
-        InfoPanel.At(site, new(8.6f, 0, 5), "Lift", "It gets its power from the gears in the Hall of Machines. " +
+        InfoPanel.At(site, new(8.9f, 0, 2.4f), "Lift", "It gets its power from the gears in the Hall of Machines. " +
             "The door on the other side of the Well leads to a way round.", reach: 1.5f);
         return lift;
 
@@ -48,7 +48,7 @@ static class WellLift
     {
         const float thick = 0.4f;
         well.Box("Upper Ledge", new(7.9f, Room.Upstairs - thick, 4.9f), new(3.8f, thick, 11.8f), Paint.Steel);
-        foreach (var z in new[] { -0.7f, 4.9f }) well.Box("Column", new(9.4f, 0, z), new(0.4f, Room.Upstairs - thick, 0.4f), Paint.Steel);
+        foreach (var z in new[] { -0.7f, 10.4f }) well.Box("Column", new(9.4f, 0, z), new(0.4f, Room.Upstairs - thick, 0.4f), Paint.Steel);
     }
 
     static void AddGlass(Site tower)

@@ -69,12 +69,28 @@ public static class Smithy
         weapon.keepWeaponActionName = Swings.Sheathe;
 
         AddWear(weapon, arm);
+        AddStats(weapon, arm);
         if (arm.Cuts) AddCut(weapon);
         if (arm.IsPair) AddSecondBlade(weapon, arm);
         if (arm.IsKnightly) AddDeflection(weapon);
         if (arm.ComesBack) AddFlight(weapon, arm);
         if (arm.Casts) StaffHand.AddAttacks(root, arm.Length);
         return root;
+    }
+
+    /// <summary>What the workshop tells of it, once it has been in the hero's hands.</summary>
+    static void AddStats(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
+    {
+        var stats = weapon.SceneObject.AddComponent<objectStatsSystemOnMeleeWeapons>();
+        stats.objectName = arm.Name;
+        stats.mainObjectStatsInfoTemplate = new() { Name = arm.Name };
+        stats.mainObjectStatsInfoTemplate.objectStatInfoList =
+        [
+            new() { Name = "Damage", currentFloatValue = arm.Damage, maxFloatValue = 40 },
+            new() { Name = "Weight", currentFloatValue = arm.Weight, maxFloatValue = 5 },
+            new() { Name = "Returns when thrown", statIsAmount = false, currentBoolState = arm.ComesBack },
+        ];
+        (weapon.useObjectStatsSystemEnabled, weapon.mainObjectStatsSystem) = (true, stats);
     }
 
     static void AddParts(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)

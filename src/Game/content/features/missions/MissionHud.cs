@@ -83,7 +83,8 @@ static class MissionHud
         public paragliderSystem Glider;
         public Text Words;
 
-        protected override void OnLateFrame() => Words.Enabled = Glider.paragliderModeEnabled && !Glider.mainPlayerController.swimModeActive;
+        protected override void OnLateFrame() =>
+            Words.Enabled = Glider.paragliderModeEnabled && !Glider.mainPlayerController.swimModeActive;
     }
 
     /// <summary>Counts up to what the player has.</summary>

@@ -28,6 +28,7 @@ public sealed class MovementFeature : Feature
     }
 
     public override void Furnish(CityPlan city) => city.Root.SceneObject.AddComponent<SafetyNet>();
+    public override void Furnish(MuseumPlan museum) => museum.Root.SceneObject.AddComponent<SafetyNet>();
 
     public override void Bind(Character player, Bindings controls)
     {

@@ -3,7 +3,8 @@ using Game.City;
 namespace Game.Content;
 
 /// <summary>
-/// Brings back whoever has left the city: through its ground, by whatever way, or up into the sky while his gravity is turned over.
+/// Brings back whoever has left the city or the museum: through its ground, by whatever way, or up into the sky while his gravity is
+/// turned over.
 /// </summary>
 public sealed class SafetyNet : Component
 {

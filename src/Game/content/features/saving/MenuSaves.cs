@@ -20,4 +20,22 @@ static class MenuSaves
         saves.eventOnLoadGame.Bind(saves, static (_, _) => ModeSelection.modeNumber = ModeSelection.FreeMode);
         return saves;
     }
+
+    /// <summary>It goes with the last saved game, which can be deleted behind another screen.</summary>
+    public static void ShowWhileSaved(SceneObject thing, SceneObject screen, saveGameSystem saves)
+    {
+        var helper = screen.AddComponent<saveGameInfoHelper>();
+        helper.mainSaveGameSystem = saves;
+        helper.checkSaveStateOnStartEnabled = false;
+        helper.eventOnGameSavesLocated.Bind(thing, static thing => thing.SetActive(true));
+        helper.eventOnGameSavesNotLocated.Bind(thing, static thing => thing.SetActive(false));
+        screen.AddComponent<AsksEachTime>().Helper = helper;
+    }
+
+    sealed class AsksEachTime : Component
+    {
+        public saveGameInfoHelper Helper;
+
+        protected override void OnEnable() => Helper.checkIfGameCanContinue();
+    }
 }

@@ -1,12 +1,16 @@
 namespace Game.Content;
 
-/// <summary>A door that was unlocked is unlocked when the game is taken up again, and a beaten hero gets up in the last room.</summary>
+/// <summary>What was unlocked or solved is so when the game is taken up again, and a beaten hero gets up in the last room.</summary>
 static class MuseumMemory
 {
+    /// <summary>Machines need a moment to wake before they can be put into a state.</summary>
+    const float WakingTime = 0.1f;
+
     public static void AddTo(MuseumPlan museum)
     {
         foreach (var doorway in Doorways.All)
-            if (museum.DoorOf(doorway) is var door && door) Remember(door, doorway.Name);
+            if (museum.DoorOf(doorway) is var door && door)
+                Keep(door, doorway.Name, static door => !door.locked, static door => door.unlockDoor(), after: 0);
 
         var system = new SceneObject("Checkpoints").AddComponent<checkpointSystem>();
         system.checkpointSceneID = Scenes.Current.BuildIndex;
@@ -20,19 +24,32 @@ static class MuseumMemory
         }
     }
 
-    static void Remember(doorSystem door, string name)
+    /// <param name="name">In <see cref="SavedNumbers"/>.</param>
+    /// <param name="solve">Brings it into that state without the hero's help.</param>
+    public static void Keep<T>(T thing, string name, Func<T, bool> isSolved, Action<T> solve, float after = WakingTime) where T : Component
     {
-        const string unlocked = "Unlocked";
-        var element = door.SceneObject.AddComponent<elementOnScene>();
+        var element = new SceneObject(name + " Memory", thing.Transform).AddComponent<elementOnScene>();
         element.elementID = SavedNumbers.Of(SavedNumbers.Elements, name);
         element.elementScene = Scenes.Current.BuildIndex;
         element.objectOriginallyOnScene = element.useStats = true;
-        var stat = new elementOnScene.statInfo { Name = unlocked, statIsAmount = false };
-        stat.eventToGetBoolStat.Bind(element, static element => element.setCurrentBoolValueToSave(!element.GetComponent<doorSystem>().locked));
-        stat.eventToInitializeBoolStat.Bind(door, static (door, free) =>
-        {
-            if (free && door.locked) door.unlockDoor();
-        });
+        element.loadStatsDelay = after;
+        var memory = element.SceneObject.AddComponent<Memory>();
+        memory.IsSolved = () => isSolved(thing);
+        memory.Solve = () => solve(thing);
+        var stat = new elementOnScene.statInfo { Name = "Solved", statIsAmount = false };
+        stat.eventToGetBoolStat.Bind(element, memory, static (element, memory) => element.setCurrentBoolValueToSave(memory.IsSolved()));
+        stat.eventToInitializeBoolStat.Bind(memory, static (memory, wasSolved) => memory.Restore(wasSolved));
         element.statInfoList.Add(stat);
+    }
+
+    sealed class Memory : Component
+    {
+        public Func<bool> IsSolved;
+        public Action Solve;
+
+        public void Restore(bool wasSolved)
+        {
+            if (wasSolved && !IsSolved()) Solve();
+        }
     }
 }

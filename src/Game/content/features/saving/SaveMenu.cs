@@ -30,7 +30,7 @@ sealed class SaveMenu : Component
         if (canSave) saves.saveButton = Button(row, "Save", saves, static saves => saves.saveGame(), primary: true);
         saves.loadButton = Button(row, "Load", saves, static saves => saves.loadGame(), primary: !canSave);
         saves.deleteButton = Button(row, "Delete", menu, static menu => menu.Question.SetActive(true));
-        menu.Question = AddQuestion(menu, room);
+        menu.Question = AddQuestion(menu);
         return row;
     }
 
@@ -71,9 +71,11 @@ sealed class SaveMenu : Component
         }
     }
 
-    static SceneObject AddQuestion(SaveMenu menu, Transform room)
+    /// <summary>On a canvas of its own, so that the arrows stay in it.</summary>
+    static SceneObject AddQuestion(SaveMenu menu)
     {
-        var card = Cards.Dialog("Question", room, "Delete this game?", Theme.Ink, new(800, 270));
+        var canvas = Interface.Canvas("Delete Question", SortOrders.Pause + 1, menu.Saves.Transform).Transform;
+        var card = Cards.Dialog("Question", canvas, "Delete this game?", Theme.Ink, new(800, 270));
         var answers = Cards.Buttons(card, "Keep", "Delete");
         answers[0].OnClick.Bind(menu, static menu => menu.Question.SetActive(false));
         answers[1].OnClick.Bind(menu, static menu =>

@@ -53,6 +53,7 @@ public sealed class SavingFeature : Feature
         guns.saveCurrentPlayerWeaponsToSaveFile = guns.saveWeaponAttachmentsInfoToSaveFile = true;
         guns.loadCurrentPlayerWeaponsFromSaveFile = guns.loadWeaponAttachmentsInfoFromSaveFile = true;
 
+        Add<PlacedThings>(player, "Placed Things");
         var elements = player.Add<elementsOnSceneSystem>();
         elements.saveCurrentPlayerElementsOnSceneToSaveFile = true;
         Add<saveElementsOnSceneInfo>(player, "Scene Elements").mainElementsOnSceneSystem = elements;
@@ -75,6 +76,8 @@ public sealed class SavingFeature : Feature
         var elements = managers.Add<elementOnSceneManager>("Elements On Scene Manager");
         elements.elementsScene = Scenes.Current.BuildIndex;
         elements.currentElementID = SavedNumbers.LastPlaced;
+        elements.useElementsOnSceneData = true;
+        elements.mainElementsOnSceneData = PlacedThings.Templates;
         SavedVehicles.Offer(managers);
     }
 

@@ -3,12 +3,8 @@ namespace Game.Content;
 /// <summary>Keeps the name of the place that the hero is at: it stands beside each saved game.</summary>
 sealed class Whereabouts : Component
 {
-    const float SecondsBetween = 0.5f;
-
     public gameManager Game;
     public (string Name, Vector3 Middle)[] Around = [];
-
-    float next;
 
     public static void AddTo(CityPlan city)
     {
@@ -19,9 +15,13 @@ sealed class Whereabouts : Component
 
     protected override void OnFrame()
     {
-        if (Time.Now < next || !Game.mainPlayerGameObject) return;
-        next = Time.Now + SecondsBetween;
-        var here = Game.mainPlayerGameObject.Transform.Position;
-        Game.setNewChapterName(Around.MinBy(place => Vector3.DistanceSquared(place.Middle, here)).Name);
+        if (!Game.mainPlayerGameObject) return;
+        var (here, nearest, least) = (Game.mainPlayerGameObject.Transform.Position, "", float.MaxValue);
+        foreach (var (name, middle) in Around)
+        {
+            var apart = Vector3.DistanceSquared(middle, here);
+            if (apart < least) (nearest, least) = (name, apart);
+        }
+        Game.setNewChapterName(nearest);
     }
 }

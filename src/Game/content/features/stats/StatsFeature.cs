@@ -65,7 +65,7 @@ public sealed class StatsFeature : Feature
             .Follow(hands, static (hands, stat, value) => hands.updateStrengthAmountWithoutUpdatingStatManager(stat, value));
     }
 
-    static playerStatsSystem.statInfo Add<T>(playerStatsSystem stats, string name, float first, T part, Action<T, float> gain,
+    internal static playerStatsSystem.statInfo Add<T>(playerStatsSystem stats, string name, float first, T part, Action<T, float> gain,
         Action<T, float> loss) where T : Component
     {
         var stat = new playerStatsSystem.statInfo { Name = name, currentValue = first };

@@ -8,10 +8,12 @@ static class Lockers
     static readonly AudioClip creak = Synth.Make("Locker", 0.4f,
         static time => Synth.Sine(time * (180 + 90 * time)) * Synth.Decay(time, 0.12f), 0.35f);
 
-    static readonly Mesh cabinet = new MeshBuilder().In(Theme.Surface).Block(new(0, 0, 0.36f), new(1.2f, 2, 0.06f))
+    static SceneObject template;
+
+    static readonly MeshBuilder cabinet = new MeshBuilder().In(Theme.Surface).Block(new(0, 0, 0.36f), new(1.2f, 2, 0.06f))
         .Block(new(-0.57f, 0, 0), new(0.06f, 2, 0.7f)).Block(new(0.57f, 0, 0), new(0.06f, 2, 0.7f))
         .Block(new(0, 1.94f, 0), new(1.2f, 0.06f, 0.7f)).Block(new(0, 0, 0), new(1.2f, 0.1f, 0.7f))
-        .In(Paint.Steel).Block(new(0, 0.7f, 0), new(1.08f, 0.04f, 0.6f)).Block(new(0, 1.3f, 0), new(1.08f, 0.04f, 0.6f)).Build("Locker");
+        .In(Paint.Steel).Block(new(0, 0.7f, 0), new(1.08f, 0.04f, 0.6f)).Block(new(0, 1.3f, 0), new(1.08f, 0.04f, 0.6f));
 
     static readonly MeshBuilder door = new MeshBuilder().In(Theme.Accent).Block(new(0.54f, 0, 0), new(1.08f, 1.8f, 0.04f))
         .In(Paint.Iron).Block(new(0.98f, 0.8f, -0.04f), new(0.04f, 0.26f, 0.05f)).Block(new(0.54f, 1.5f, -0.022f), new(0.5f, 0.03f, 0.01f))
@@ -34,13 +36,22 @@ static class Lockers
     /// <summary>It faces along its yaw.</summary>
     public static void AddTo(Site site, Vector3 foot, float yaw, string name)
     {
-        var thing = site.Put(new(cabinet, new(1.2f, 2, 0.7f)), foot, yaw + 180);
-        thing.Name = name;
-        thing.GetComponent<MeshRenderer>().IsStatic = false; // it gets an outline
+        SceneObject.Instantiate(Template, site.Root.TransformPoint(foot), Quaternion.Euler(0, yaw + 180, 0), site.Root).Name = name;
+        site.Spot("Before The " + name, foot + Maths.Yawed(new(0, 0, 1.2f), yaw), yaw + 180);
+    }
+
+    public static SceneObject Template => template ? template : template = Make();
+
+    static SceneObject Make()
+    {
+        var thing = SceneObject.Template("Locker");
+        ThingModels.Show(thing, cabinet);
+        var bulk = thing.AddComponent<BoxCollider>();
+        (bulk.Centre, bulk.Size) = (new(0, 1, 0), new(1.2f, 2, 0.7f));
         var leaf = ThingModels.Show(new("Door", thing.Transform), door);
         leaf.Transform.LocalPosition = new(-0.54f, 0.1f, -0.34f);
         Open(Container(thing, "Open", "Locker"), thing, "Door", new(0, 105, 0));
-        site.Spot("Before The " + name, foot + Maths.Yawed(new(0, 0, 1.2f), yaw), yaw + 180);
+        return thing;
     }
 
     static void Open(inventoryBankSystem container, SceneObject thing, string lid, Vector3 turn)

@@ -3,22 +3,29 @@ namespace Game.Content;
 /// <summary>What things are made of.</summary>
 public static class Materials
 {
-    public const string Scrap = "Scrap", Wood = "Wood", Crystal = "Crystal", Cloth = "Cloth", Plate = "Plate", Gear = "Gear";
+    public const string Scrap = "Scrap", Wood = "Wood", Crystal = "Crystal", Cloth = "Cloth", Plate = "Plate", Gear = "Gear",
+        Fuel = "Fuel Can";
 
     public static void Enter(Catalog catalog)
     {
-        Add(catalog, Scrap, "Bent metal from the Harbour. A smelter turns it into plates.", ScrapShape(), price: 5, weight: 1);
-        Add(catalog, Wood, "A sound board from the Building Site.", WoodShape(), price: 5, weight: 0.8f);
-        Add(catalog, Crystal, "It hums a little. They grow at the Lab.", CrystalShape(), price: 25, weight: 0.3f);
-        Add(catalog, Cloth, "Strong cloth, folded.", ClothShape(), price: 10, weight: 0.2f);
-        Add(catalog, Plate, "A smooth plate of metal.", PlateShape(), price: 15, weight: 1.2f);
-        Add(catalog, Gear, "A heavy gear. Some machine must be missing it.", GearShape(), price: 20, weight: 1.5f).canBeUsed = true;
+        // the first five lie about for whoever works for them, and so nobody pays for them
+        Add(catalog, Scrap, "Bent metal from the Harbour. A smelter turns it into plates.", ScrapShape(), 5, weight: 1, isFound: true);
+        Add(catalog, Wood, "A sound board from the Building Site.", WoodShape(), 5, weight: 0.8f, isFound: true);
+        Add(catalog, Crystal, "It hums a little. They grow at the Lab.", CrystalShape(), 25, weight: 0.3f, isFound: true);
+        Add(catalog, Plate, "A smooth plate of metal, out of the smelter on the Building Site.", PlateShape(), 15, weight: 1.2f,
+            isFound: true);
+        Add(catalog, Fuel, "From the Building Site, whose generator runs on it. It also burns.", FuelShape(), 10, weight: 1.5f,
+            isFound: true);
+        Add(catalog, Cloth, "Strong cloth, folded. The tailor at the Market has it.", ClothShape(), 10, weight: 0.2f);
+        Add(catalog, Gear, "A heavy gear. Some machine must be missing it.", GearShape(), 20, weight: 1.5f).canBeUsed = true;
     }
 
-    static inventoryInfo Add(Catalog catalog, string name, string description, MeshBuilder shape, int price, float weight)
+    static inventoryInfo Add(Catalog catalog, string name, string description, MeshBuilder shape, int price, float weight,
+        bool isFound = false)
     {
         var record = Catalog.Price(catalog.Add(Catalog.Materials, name, description, ThingModels.Of(name, shape)), price);
         record.weight = weight;
+        if (isFound) (record.canBeSold, record.sellPrice) = (false, 0);
         return record;
     }
 
@@ -62,6 +69,11 @@ public static class Materials
         foreach (var rivet in Kit.Corners(0.13f, 0.09f)) mesh.Block(rivet + Vector3.Up * 0.03f, new(0.03f, 0.01f, 0.03f));
         return mesh;
     }
+
+    static MeshBuilder FuelShape() => new MeshBuilder().In(Paint.Lacquer).Block(Vector3.Zero, new(0.26f, 0.32f, 0.14f))
+        .Block(new(0, 0.32f, 0), new(0.24f, 0.03f, 0.12f), 0.8f).In(Paint.Iron).Block(new(-0.03f, 0.38f, 0), new(0.14f, 0.025f, 0.03f))
+        .Block(new(-0.08f, 0.34f, 0), new(0.025f, 0.05f, 0.03f)).Pillar(new(0.09f, 0.33f, 0), 0.025f, 0.06f, sides: 8)
+        .In(Paint.Signal).Block(new(0, 0.1f, 0), new(0.2f, 0.1f, 0.145f));
 
     /// <summary>Also on the crane that it belongs to.</summary>
     public static MeshBuilder GearShape()

@@ -16,7 +16,10 @@ static class Shops
         vendor.useGeneralBuyPriceMultiplier = vendor.useGeneralSellPriceMultiplier = true;
         vendor.generalBuyPriceMultiplayerPercentage = vendor.generalSellPriceMultiplayerPercentage = 1;
         vendor.inventoryListManagerList =
-            [Goods(Materials.Gear, 3), Goods(Materials.Plate, 6), Goods(Materials.Scrap, 10), Goods(Materials.Crystal, 4)];
+        [
+            Goods(Materials.Gear, 3), Goods(Materials.Plate, 6), Goods(Materials.Scrap, 10), Goods(Materials.Crystal, 4),
+            .. Recipes.Plans.Select(static plans => Goods(plans, 1)),
+        ];
         catalog.mainInventoryBankManager = catalog.SceneObject.AddComponent<inventoryBankManager>();
         catalog.mainInventoryBankManager.saveCurrentBankInventoryToSaveFile = true;
     }

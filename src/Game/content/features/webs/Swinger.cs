@@ -23,6 +23,11 @@ public sealed class Swinger : Component
     public SwingLook Look;
     public Transform Aim;
 
+    /// <summary>Times the usual speed between two webs.</summary>
+    public float Pace = 1;
+    /// <summary>Metres per second that letting go adds, ahead and up.</summary>
+    public float Sling;
+
     /// <summary>From the first web until something else has the hero.</summary>
     public bool Travelling;
     public int Swings;
@@ -199,7 +204,7 @@ public sealed class Swinger : Component
         var velocity = Hook.lastVelocityAdded;
         // on the way up the arm gives a last pull
         var flourish = Maths.InverseLerp(2, 10, velocity.Y);
-        if (IsFree) Hero.addExternalForce((Vector3.Up * 2.5f + course * 3) * flourish);
+        if (IsFree) Hero.addExternalForce((Vector3.Up * 2.5f + course * 3) * flourish + (Vector3.Up + course) * Sling);
         // at the top of a wall it is a hop over the edge
         if (IsFree && Hook.currentDistance < Hook.minDistanceToHookPointOnSwing) Hero.addExternalForce(Vector3.Up * 13);
         Look.LetGo(somersault: IsFree && flourish > 0.8f && Swings % 2 == 0);
@@ -218,7 +223,7 @@ public sealed class Swinger : Component
 
         var flat = Body.Velocity with { Y = 0 };
         // the air takes what is above the cruising speed, or each arc would be flatter than the last
-        var pace = Maths.MoveTowards(flat.Length(), Maths.Clamp(flat.Length(), 8, CruisingSpeed), 7 * Time.Delta);
+        var pace = Maths.MoveTowards(flat.Length(), Maths.Clamp(flat.Length(), 8, CruisingSpeed * Pace), 7 * Time.Delta);
         var steered = Hero.getRawAxisValues() == Vector2.Zero ? flat * (1 - 0.5f * Time.Delta)
             : Maths.MoveTowards(flat, Heading() * MathF.Max(pace, 8), 24 * Time.Delta);
         Body.AddForce(steered - flat + Vector3.Down * Gravity * Time.Delta, ForceMode.VelocityChange);

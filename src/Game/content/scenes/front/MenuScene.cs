@@ -123,8 +123,9 @@ sealed class MenuScene
         var y = 80f;
         if (freeGames.AnySaved)
         {
-            ContinueCard.AddTo(main.Transform, saves, new(Left, y + 18), Width).OnClick
-                .Bind(freeGames, static games => games.OnContinue());
+            var card = ContinueCard.AddTo(main.Transform, saves, new(Left, y + 18), Width);
+            card.OnClick.Bind(freeGames, static games => games.OnContinue());
+            MenuSaves.ShowWhileSaved(card.SceneObject, main.SceneObject, saves);
             y -= RowStep + 18;
         }
         Row(main, "Play", y, primary: !freeGames.AnySaved).Bind(main, static main => main.OnNext());
@@ -158,7 +159,9 @@ sealed class MenuScene
     {
         games.saves = saved.saves = saves;
         games.loadScreen = saved.SceneObject;
-        ContinueCard.AddTo(games.Transform, saves, new(Left, 170), Width).OnClick.Bind(games, static games => games.OnContinue());
+        var newest = ContinueCard.AddTo(games.Transform, saves, new(Left, 170), Width);
+        newest.OnClick.Bind(games, static games => games.OnContinue());
+        MenuSaves.ShowWhileSaved(newest.SceneObject, games.SceneObject, saves);
         Row(games, "New Game", 50).Bind(games, static games => games.OnNewGame());
         Row(games, "Load", 50 - RowStep).Bind(games, static games => games.OnLoad());
 

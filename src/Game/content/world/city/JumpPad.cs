@@ -17,13 +17,31 @@ static class JumpPad
         return builder.Build("Jump Pad");
     }
 
+    /// <summary>A template of one to be put up anywhere. It throws the way that its arrow points.</summary>
+    public static SceneObject Make()
+    {
+        var pad = SceneObject.Template("Jump Pad");
+        var picture = pad.AddComponent<MeshRenderer>();
+        (picture.Mesh, picture.SharedMaterial) = (plate.Mesh, Paint.Material(Color.White));
+        var bulk = pad.AddComponent<BoxCollider>();
+        (bulk.Centre, bulk.Size) = (new(0, 0.05f, 0), new(1.9f, 0.1f, 1.9f));
+        var landing = new SceneObject("Landing", pad.Transform).Transform;
+        landing.LocalPosition = new(0, 5, 9);
+        Launch(pad.Transform, landing);
+        return pad;
+    }
+
     public static jumpPlatform Add(Site site, Vector3 foot, Vector3 target)
     {
         var way = target - foot;
         var pad = site.Put(plate, foot, MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg).Transform;
         var landing = new SceneObject("Landing", site.Root).Transform;
         landing.LocalPosition = target;
+        return Launch(pad, landing);
+    }
 
+    static jumpPlatform Launch(Transform pad, Transform landing)
+    {
         var launcher = Site.Space("Launch", pad, new(0, 0.4f, 0), new(1.3f, 0.8f, 1.3f)).AddComponent<jumpPlatform>();
         launcher.useWithPlayer = launcher.useWithNPC = launcher.useWithAnyRigidbody = true;
         launcher.useParableLaunch = true;

@@ -44,6 +44,19 @@ public static class Turret
         return root;
     }
 
+    /// <summary>Set up by the hero, and on his side.</summary>
+    public static SceneObject MakeSentry()
+    {
+        var root = SceneObject.Template("Sentry");
+        (root.Tag, root.Layer) = (Tags.Friend, GameLayers.Characters);
+        var turret = AddGuns(root, weaponType.machineGun);
+        AddFoot(root);
+        AddEyes(turret, reach: 16, Factions.HackedTurrets);
+        turret.targetManager.ignoreVisionRangeActive = true;
+        AddHealth(turret);
+        return root;
+    }
+
     /// <summary>One that only unfolds.</summary>
     public static simpleTurretRobot MakeModel(Transform parent, Vector3 foot)
     {
@@ -229,7 +242,7 @@ public static class Turret
         Surfaces.Set(life.SceneObject, Substance.Metal);
         life.placeToShoot = Point("Middle", turret.Transform, new(0, 1.1f, 0));
         life.advancedSettings.notHuman = life.useEventOnDamageWithAttacker = true;
-        Overhead.AddTo(life, "Turret", height: 1.9f);
+        Overhead.AddTo(life, life.Name, height: 1.9f);
         life.eventOnDamageWithAttacker.Bind(eyes, static (eyes, attacker) => eyes.checkShootOrigin(attacker));
         life.deadFuncionCall
             .Bind(turret, static turret => turret.setDeathState())

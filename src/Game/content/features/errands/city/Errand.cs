@@ -16,7 +16,7 @@ sealed class Errand
     public readonly objectExperienceSystem Reward;
 
     /// <param name="reward">In words; the things themselves are set on <see cref="Reward"/>.</param>
-    public Errand(Site site, string name, string task, string story, string place, string reward)
+    public Errand(Site site, string name, string task, string story, string place, string reward, int experience)
     {
         var thing = new SceneObject(name, site.Root);
         Mission = thing.AddComponent<objectiveEventSystem>();
@@ -24,7 +24,7 @@ sealed class Errand
         Mission.assignMissionScene(Scenes.Current.BuildIndex);
         (Mission.showObjectiveName, Mission.generalObjectiveName) = (true, name);
         (Mission.showObjectiveDescription, Mission.generalObjectiveDescription) = (true, task);
-        (Mission.objectiveFullDescription, Mission.objectiveLocaltion, Mission.objectiveRewards) = (story, place, reward);
+        (Mission.objectiveFullDescription, Mission.objectiveLocaltion, Mission.objectiveRewards) = (story, place, $"{reward}\n{experience} XP");
         Mission.showMissionAcceptedPanel = Mission.showMissionCompletePanel = Mission.saveGameOnMissionComplete = true;
         Mission.callEventWhenObjectiveNotComplete = Mission.useEventOnObjectiveStart = true;
         (Mission.useSoundOnSubObjectiveComplete, Mission.soundOnSubObjectiveComplete) = (true, done);
@@ -32,7 +32,12 @@ sealed class Errand
 
         Reward = thing.AddComponent<objectExperienceSystem>();
         Mission.useEventObjectiveCompleteReward = true;
-        Mission.eventObjectiveCompleteReward.Bind(Reward, static (reward, hero) => reward.sendExperienceToAttacker(hero));
+        Reward.experienceAmount = experience;
+        Mission.eventObjectiveCompleteReward.Bind(Reward, static (reward, hero) =>
+        {
+            reward.objectTransform = hero.Transform;
+            reward.sendExperienceToAttacker(hero);
+        });
     }
 
     /// <param name="at">Is marked on the map and on the screen until the step is done.</param>

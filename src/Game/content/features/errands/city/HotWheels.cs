@@ -13,7 +13,9 @@ sealed class HotWheels : Component
         var site = new Site("Hot Wheels Things", Vector3.Zero, city.SiteOf(Places.Garage).Root);
         var errand = new Errand(site, "Hot Wheels", "Take the van to the three drop-offs",
             "Fish, ice and more fish. Take the van from the Garage and stop at the Market, the Harbour and the Corner, in any order you " +
-            "like. Fish doesn't wait.", Places.Garage.Name, "90 $");
+            "like. Fish doesn't wait.", Places.Garage.Name, "90 $", experience: 200);
+        errand.Mission.useMinPlayerLevel = true;
+        errand.Mission.minPlayerLevel = 3;
         errand.Reward.moneyAmount = 90;
         errand.Mission.enableAllMapObjectInformationAtOnce = errand.Mission.showAmountOfSubObjectivesComplete = true;
         errand.Against(Seconds);

@@ -13,7 +13,8 @@ sealed class LostParcels : Component
         var site = new Site("Lost Parcels Things", Vector3.Zero, city.SiteOf(Places.Market).Root);
         var errand = new Errand(site, "Lost Parcels", "Find the parcels around the Market",
             "A cart has lost a wheel, and its parcels lie about, on the Market and in the streets around it. Pick them up and take your " +
-            "pay here. In a minute somebody will remember where they fell.", Places.Market.Name, "60 $, and a good name with the traders");
+            "pay here. In a minute somebody will remember where they fell.", Places.Market.Name, "60 $, and a good name with the traders",
+            experience: 100);
         var mission = errand.Mission;
         (mission.useObjectiveCounterInsteadOfList, mission.showAmountOfSubObjectivesComplete) = (true, true);
         (mission.enableAllMapObjectInformationOnTime, mission.timeToEnableAllMapObjectInformation) = (true, MemorySeconds);

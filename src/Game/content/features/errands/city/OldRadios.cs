@@ -19,7 +19,7 @@ sealed class OldRadios : Component
         var site = new Site("Old Radios", Vector3.Zero, city.SiteOf(Places.Corner).Root);
         var errand = new Errand(site, "Who Hums There?", "Old radios hum somewhere in the city",
             "They were switched on long ago, and nobody came to switch them off. There are four. Listen for them at the Corner, in the " +
-            "Park, at the Harbour and on the Market.", "All over the city", "What is behind the last one");
+            "Park, at the Harbour and on the Market.", "All over the city", "What is behind the last one", experience: 150);
         errand.Mission.addMissionToLogIfMissionStartsAndNotBeingInProcess = errand.Mission.giveRewardOnObjectiveComplete = true;
         errand.Mission.showAmountOfSubObjectivesComplete = true;
         // it falls out of the last radio

@@ -23,7 +23,7 @@ sealed class PowerCut : Component
         var site = new Site("Power Cut Things", Vector3.Zero, city.SiteOf(Places.BuildingSite).Root);
         var errand = new Errand(site, "Power Cut", "Throw the three levers in the painted order",
             "The site is without power. Three levers bring it back, in the order that is painted on the mast. A wrong one blows the " +
-            "fuses. Hurry, and mind who likes it dark.", Places.BuildingSite.Name, "45 $ and two energy drinks");
+            "fuses. Hurry, and mind who likes it dark.", Places.BuildingSite.Name, "45 $ and two energy drinks", experience: 120);
         errand.Mission.objectivesFollowsOrder = errand.Mission.giveRewardOnObjectiveComplete = true;
         errand.Against(Seconds);
         errand.Reward.moneyAmount = 45;

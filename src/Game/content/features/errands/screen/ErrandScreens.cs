@@ -49,6 +49,7 @@ static class ErrandScreens
         (board.buttonUsable, board.buttonNotUsable, board.useBlurUIPanel) = (usable, notUsable, true);
         board.acceptObjectiveButtonImage =
             Plated(rows.Button("Accept", 1), board, static board => board.acceptMissionFromObjectiveStationPanel());
+        board.eventOnMissionWithHigherLevel.Bind(rows.Description, static line => line.Content = "Your level is too low for that");
     }
 
     /// <summary>One who has a single errand at a time.</summary>

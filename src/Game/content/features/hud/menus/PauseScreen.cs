@@ -7,6 +7,7 @@ namespace Game.Content;
 public sealed class PauseScreen : Component
 {
     const float StripWidth = 560, ButtonHeight = 66;
+    const string Pair = "Pair";
 
     public menuPause Menus;
     public ragdollActivator Hero;
@@ -18,20 +19,34 @@ public sealed class PauseScreen : Component
     public static PauseScreen Of(playerComponentsManager player) => player.mainPauseManager.GetComponent<PauseScreen>();
 
     /// <summary>One more button below "Resume". The pause ends before the call.</summary>
-    public static void AddButton<T>(Character player, string label, T part, Action<T> call) where T : Component
+    public static Button AddButton<T>(Character player, string label, T part, Action<T> call) where T : Component
     {
         var screen = Of(player.Hub);
-        var button = screen.AddButton(label);
-        button.Transform.SiblingIndex = screen.Buttons.FindChild("Options").SiblingIndex;
+        var button = screen.AddHalfButton(label);
         button.OnClick.Bind(screen, static screen => screen.Resume()).Bind(part, call);
+        return button;
     }
 
     /// <summary>One more button below "Resume" that leads to a page.</summary>
     internal void AddPageButton(string page)
     {
-        var button = AddButton(page);
-        button.Transform.SiblingIndex = Buttons.FindChild("Options").SiblingIndex;
-        LeadsTo(button, Menus, page);
+        LeadsTo(AddHalfButton(page), Menus, page);
+    }
+
+    /// <summary>Two stand side by side, or the list would be higher than the screen.</summary>
+    Button AddHalfButton(string label)
+    {
+        var options = Buttons.FindChild("Options");
+        var row = Buttons.GetChild(options.SiblingIndex - 1);
+        if (row.Name != Pair || row.ChildCount == 2)
+        {
+            row = Interface.Rectangle(Pair, Buttons, new(0, ButtonHeight));
+            row.SiblingIndex = options.SiblingIndex;
+            var halves = row.SceneObject.AddComponent<ListLayout>();
+            halves.Sideways = true;
+            halves.FitContent = false;
+        }
+        return Interface.Button(label, row, new((StripWidth - 100 - Theme.Gap) / 2, ButtonHeight));
     }
 
     // ---- what the buttons do

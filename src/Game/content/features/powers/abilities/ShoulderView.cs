@@ -14,6 +14,8 @@ public sealed class ShoulderView : Component
     public bool MakesRoom;
     /// <summary>A bow or a staff needs the same view.</summary>
     public bool HoldsAimedWeapon;
+    /// <summary>So does who looks for a place to put something up.</summary>
+    public bool Builds;
 
     /// <summary>For <see cref="Feature.Wire"/>.</summary>
     public static void UseFor(Character player, params string[] abilities) => player.Get<ShoulderView>().Aimed.AddRange(
@@ -39,7 +41,7 @@ public sealed class ShoulderView : Component
     {
         if (!View) return;
         // a fall or a ride deactivates the ability, and it is still the chosen one
-        var aims = HoldsAimedWeapon || !View.playerControllerManager.usingDevice &&
+        var aims = HoldsAimedWeapon || Builds || !View.playerControllerManager.usingDevice &&
             Aimed.Exists(static ability => ability == ability.mainPlayerAbilitiesSystem.currentAbilityInfo);
         var aside = aims || MakesRoom;
         if (aside && View.currentStateName == View.defaultThirdPersonStateName) View.setCameraState(State);

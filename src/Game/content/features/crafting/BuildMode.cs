@@ -1,0 +1,153 @@
+using Game.City;
+using static Engine.Key;
+using Pad = Zelmar.inputManager.joystickButtons;
+
+namespace Game.Content;
+
+/// <summary>
+/// While the hero puts things up: his keys mean something else, and a line tells what he holds, or why it can't stand there.
+/// </summary>
+sealed class BuildMode : Component
+{
+    /// <summary>The group of controls, and the names of its hints and touch buttons.</summary>
+    const string Building = "Building";
+    const string PutUp = Building + "/Put Up", Turn = Building + "/Turn", TakeBack = Building + "/Take Back",
+        Connect = Building + "/Connect", Disconnect = Building + "/Disconnect", Next = Building + "/Next Thing",
+        Leave = Building + "/Leave";
+
+    public craftingSystem Craft;
+    public SceneObject Panel;
+    public Text Words;
+
+    craftingPlacementSystem Placement => Craft.mainCraftingPlacementSystem;
+
+    public static void AddControls(ControlTable table)
+    {
+        table.Add(PutUp, Mouse0, Pad.RightTrigger);
+        table.Add(Leave, Mouse1, Pad.LeftTrigger);
+        table.Add(Turn, R, Pad.X);
+        table.Add(TakeBack, F, Pad.RightBumper);
+        table.Add(Connect, E, Pad.Y);
+        table.Add(Disconnect, G, Pad.LeftDPadX);
+        table.Add(Next, Key.None, Pad.RightDPadX);
+
+        var corner = TouchControls.LowerRight;
+        table.AddTouch(Building, "Put up", corner, new(-175, 340), 190, PutUp);
+        table.AddTouch(Building, "Turn", corner, new(-225, 520), 110, Turn);
+        table.AddTouch(Building, "Leave", corner, new(-345, 590), 110, Leave);
+        table.AddTouch(Building, "Next", corner, new(-390, 305), 120, Next);
+        table.AddTouch(Building, "Take", corner, new(-355, 455), 110, TakeBack);
+        table.AddTouch(Building, "Link", corner, new(-545, 275), 100, Connect);
+        table.AddTouch(Building, "Unlink", corner, new(-505, 420), 100, Disconnect);
+        table.TouchSchemes[Building] = [Building, "General"];
+    }
+
+    public static void AddTo(Character player)
+    {
+        var placement = player.Hub.mainCraftingSystem.mainCraftingPlacementSystem;
+        placement.layerToPlaceObjects = Masks.Ground;
+        placement.layerToTakeObjectsBack = Masks.Targets;
+        placement.maxRaycastDistance = 14;
+        placement.hitPointOffset = 0.01f;
+        placement.maxSurfaceAngleToPlaceObjects = 25;
+        (placement.checkForObstacles, placement.layerForObstacles) = (true, Masks.Targets);
+        foreach (var group in new[] { "Close Combat", "Grab Objects", "Weapons", "Abilities", "World", "Quick Slots" })
+            placement.customInputToPauseOnActionInfoList.Add(new() { inputName = group });
+
+        var mode = player.Add<BuildMode>();
+        mode.Craft = player.Hub.mainCraftingSystem;
+        placement.eventOnEnablePlacement.Bind(mode, static mode => mode.Begin(true));
+        placement.eventOnDisablePlacement.Bind(mode, static mode => mode.Begin(false));
+    }
+
+    public static void Wire(Character player)
+    {
+        var placement = player.Hub.mainCraftingSystem.mainCraftingPlacementSystem;
+        placement.mainCraftingSystem = player.Hub.mainCraftingSystem;
+        placement.mainCameraTransform = player.View.mainCameraTransform;
+        placement.mainPlayerCollider = player.Controller.mainCollider;
+        placement.mainPlayerInputManager = player.Input;
+        placement.playerControllerGameObject = player.Body;
+        player.Health.deadFuncionCall.Bind(player.Hub.mainCraftingSystem, static craft => craft.setPlacementActiveState(false));
+    }
+
+    public static void Bind(craftingSystem craft, Bindings controls)
+    {
+        var placement = craft.mainCraftingPlacementSystem;
+        controls.Press(PutUp, placement, static placement => placement.inputConfirmToPlaceObject());
+        controls.Press(Leave, placement, static placement => placement.inputCancelPlaceObject());
+        controls.Press(Turn, placement, static placement => placement.inputRotateObjectToRightOrLeft(true));
+        controls.Press(TakeBack, placement, static placement => placement.inputConfirmToTakeObjectBackToInventory());
+        controls.Press(Connect, placement, static placement => placement.inputCheckConnectStationInput());
+        controls.Press(Disconnect, placement, static placement => placement.inputCheckRemoveStationInput());
+        controls.Press(Next, placement, static placement => placement.inputSelectNextObjectForPlacement());
+        controls.On(Next, inputManager.buttonType.negMouseWheel, placement,
+            static placement => placement.inputSelectNextObjectForPlacement());
+        controls.On(Next, inputManager.buttonType.posMouseWheel, placement,
+            static placement => placement.inputSelectPreviousObjectForPlacement());
+    }
+
+    public static void AddHud(Character player, Hud hud)
+    {
+        KeyHints.AddPanel(hud, Building, ("Put up", PutUp), ("Turn", Turn), ("Take back", TakeBack), ("Connect machines", Connect),
+            ("Cut the line", Disconnect), ("Put away, leave", Leave));
+        var mode = player.Get<BuildMode>();
+        (mode.Panel, mode.Words) = Messages.Line(hud, "Building Line");
+    }
+
+    /// <summary>Nobody puts anything up there.</summary>
+    public static void Forbid(Site place)
+    {
+        var zone = Site.Space("No Building", place.Root, new(0, 5, 0), new(CityPlan.Inside, 12, CityPlan.Inside))
+            .AddComponent<craftingZoneSystem>();
+        zone.tagToCheck = Tags.Player;
+        zone.setCraftingZoneEnabledState = true;
+    }
+
+    public void Toggle()
+    {
+        if (Placement.isPlacementActivePaused()) Messages.Show(GetComponent<playerComponentsManager>(), "Nothing may be put up here");
+        else if (Placement.placementActive) Craft.setPlacementActiveState(false);
+        else
+        {
+            Craft.setPlacementActiveStateExternally(true);
+            // also without anything to put up he may take things back and connect machines
+            Placement.setPlacementActiveState(true);
+        }
+    }
+
+    /// <summary>A saved game knows what he has learned, but not what has come to the game since.</summary>
+    protected override void OnStart()
+    {
+        if (Craft) Craft.setBlueprintsUnlockedListValue([.. Craft.blueprintsUnlockedList.Union(Recipes.Known)]);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Panel) return;
+        if (Panel.ActiveSelf != Placement.placementActive) Panel.SetActive(Placement.placementActive);
+        if (Placement.placementActive) Words.Content = Line();
+    }
+
+    void Begin(bool on)
+    {
+        var hold = characterHold.of(SceneObject);
+        if (on) hold.take(this, characterHold.hold.prompt);
+        else hold.giveBack(this);
+        GetComponent<ShoulderView>().Builds = on;
+
+        var input = Placement.mainPlayerInputManager;
+        input.enableOrDisableActionScreen(Building, on);
+        if (on) input.mainPlayerInputPanelSystem.enableTouchPanelSchemeByName(Building);
+        else input.mainPlayerInputPanelSystem.enablePreviousTouchPanelScheme();
+    }
+
+    string Line()
+    {
+        if (Placement.connectingStationsActive) return "Now aim at the machine that it should feed";
+        if (!Placement.currentObjectToPlaceMesh) return "Aim at something to take it back or to connect it";
+        if (Placement.refusal != "") return Placement.refusal;
+        var name = Craft.getCurrentObjectSelectedName();
+        return $"{inventoryTexts.localized(name)} ({Craft.getInventoryObjectAmountByName(name)})";
+    }
+}

@@ -1,0 +1,121 @@
+namespace Game.Content;
+
+/// <summary>
+/// The museum's curator asks for two things in a row: a way up to her vault, and what lies in it. A step is done when the museum is in
+/// that state, however the hero got there, so nobody can do one too early, and a saved evening goes on by itself.
+/// </summary>
+sealed class AfterHours : Component
+{
+    const string Way = "After Hours", Star = "The Night Star";
+    const float Breath = 4;
+
+    enum Talk { Asks, Advises, Takes, Rests }
+
+    readonly List<(objectiveEventSystem.objectiveInfo Step, Func<bool> IsDone)> way = [], star = [];
+
+    objectiveEventSystem wayUp, prize;
+    dialogContentSystem curator;
+    Transform hero;
+
+    public static void AddTo(MuseumPlan museum)
+    {
+        var site = new Site("After Hours Things", Vector3.Zero, museum.Root);
+        site.Root.SceneObject.AddComponent<AfterHours>().Begin(site, museum);
+    }
+
+    void Begin(Site site, MuseumPlan museum)
+    {
+        var first = new Errand(site, Way, "Find a way up to the vault", "Thieves are in the museum, and every door on the way to the vault " +
+            "is locked. Whatever opens one is never far from it. Red lamps mean locked, blue ones open.", "Museum", "40 $", experience: 150);
+        first.Reward.moneyAmount = 40;
+        PlanWay(first, museum);
+
+        var second = new Errand(site, Star, "Bring the Night Star down", "It is safe with nobody but its curator. She waits by the street " +
+            "door. The lift beside the vault goes straight down to her.", "Museum", "150 $", experience: 250);
+        second.Reward.moneyAmount = 150;
+        (wayUp, prize) = (first.Mission, second.Mission);
+        curator = Curator.AddTo(museum, wayUp, prize);
+        PlanStar(second, museum);
+
+        foreach (var mission in new[] { wayUp, prize })
+            mission.addMissionToLogIfMissionStartsAndNotBeingInProcess = mission.giveRewardOnObjectiveComplete = true;
+        wayUp.eventWhenObjectiveComplete.Bind(this, static night => night.CallLater(Breath, night.GoOn));
+        Errand.Keep(SceneObject, first, second);
+    }
+
+    // ---- the course of the evening
+
+    void PlanWay(Errand errand, MuseumPlan museum)
+    {
+        Add("Office", "The porter's computer opens the Great Hall. His password must be near it.",
+            Rooms.Office, Rooms.Office.At(0, along: 1.2f, away: 0.1f, up: 1.2f), () => !museum.DoorOf(Doorways.Hall).locked);
+        Add("Hall", "A guard walks the Great Hall. Hide in a sarcophagus until he has passed, or fight.",
+            Rooms.Hall, Rooms.Hall.At(1, along: -4, away: 0.4f, up: 1.2f), () => IsIn(Rooms.Guardroom));
+        Add("Guardroom", "A camera sees the code of the next door. Turn it and zoom in, or hack the lock.",
+            Rooms.Guardroom, Rooms.Guardroom.At(1, away: 0.4f, up: 1.2f), () => !museum.DoorOf(Doorways.Machines).locked);
+        Add("Gate", "Put something heavy on the plate: it lifts the gate.",
+            Rooms.Machines, new(-4.5f, 0.6f, -7), () => IsIn(Rooms.Machines) && hero.Position.Z > Rooms.Machines.Middle.Z - 2.5f);
+        Add("Gears", "The lift needs power. Carry the loose gear to its axle, and turn the one beside it until it bites.",
+            Rooms.Machines, Rooms.Machines.At(1, along: -4, away: 0.5f, up: 1.2f), () => museum.Root.SceneObject
+                .GetComponentInChildren<GearTrain>().Lift.elevatorSystemEnabled);
+        Add("Bridge", "Push the statue before the fan, and cross the bridge.",
+            Rooms.Machines, new(-1.6f, 1.4f, 8.2f), () => IsIn(Rooms.Well));
+        Add("Well", "Call the lift, ride up, and cross the Well. Or take the door below: the Music Room leads round it.",
+            Rooms.Well, new(4.68f, 1.4f, 8), () => IsIn(Rooms.Gallery));
+        Add("Beams", "Get past the beams, and turn the red one on to the red lamp.",
+            Rooms.Gallery, new(0.4f, 1.2f, -6.6f), () => IsIn(Rooms.Antechamber));
+        Add("Vault", "The mosaic opens the vault. Its last shard lies in the chest.",
+            Rooms.Antechamber, Rooms.Antechamber.At(3, away: 0.6f, up: 1.2f), () => !museum.DoorOf(Doorways.Vault).locked || IsIn(Rooms.Vault));
+
+        void Add(string name, string task, Room room, Vector3 place, Func<bool> isDone) =>
+            way.Add((errand.Step(name, task, Marks.Put(name + " Mark", museum.SiteOf(room).Root, place).SceneObject), isDone));
+    }
+
+    void PlanStar(Errand errand, MuseumPlan museum)
+    {
+        var vault = museum.Root.SceneObject.GetComponentInChildren<NightStar>();
+        star.Add((errand.Step("Star", "Take the Night Star before the thieves do.",
+            Marks.Put("Star Mark", museum.SiteOf(Rooms.Vault).Root, new(0, 1.4f, 0)).SceneObject), () => vault.IsTaken));
+        star.Add((errand.Step("Thieves", "They are here! Beat the thieves, and the doors open again."), () => vault.IsTaken && vault.IsQuiet));
+        star.Add((errand.Step("Curator", "Take the lift down, and bring the Star to the curator.", curator.dialogOwner), () => false));
+    }
+
+    bool IsIn(Room room) => room.Holds(hero.Position);
+
+    // ---- playing it
+
+    protected override void OnStart()
+    {
+        hero = ZLM_Utils.findMainPlayerOnScene().Transform;
+        GoOn();
+        if (!wayUp.objectiveInProcess && !wayUp.objectiveComplete) Marker.createMapIconInfo();
+        wayUp.eventOnObjectiveStart.Bind(Marker, static marker => marker.removeMapObject());
+    }
+
+    /// <summary>Leads to her before she has asked, and again in the end.</summary>
+    mapObjectInformation Marker => star[^1].Step.currentMapObjectInformation;
+
+    /// <summary>The second one follows by itself, also when the game was left between the two.</summary>
+    void GoOn()
+    {
+        if (wayUp.objectiveComplete && !prize.objectiveInProcess && !prize.objectiveComplete) prize.startObjective();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!wayUp.objectiveComplete) Report(wayUp, way);
+        else if (!prize.objectiveComplete) Report(prize, star);
+
+        var talk = prize.objectiveComplete ? Talk.Rests : star[^2].Step.subObjectiveComplete ? Talk.Takes
+            : wayUp.objectiveInProcess || wayUp.objectiveComplete ? Talk.Advises : Talk.Asks;
+        if (!curator.dialogActive && curator.currentDialogIndex != (int)talk) curator.setCompleteDialogIndex((int)talk);
+    }
+
+    /// <summary>Whoever has come to a step has left those before it behind.</summary>
+    static void Report(objectiveEventSystem mission, List<(objectiveEventSystem.objectiveInfo Step, Func<bool> IsDone)> steps)
+    {
+        var last = steps.FindLastIndex(static step => !step.Step.subObjectiveComplete && step.IsDone());
+        for (var i = 0; i <= last; i++)
+            if (!steps[i].Step.subObjectiveComplete) mission.addSubObjectiveComplete(steps[i].Step.Name);
+    }
+}

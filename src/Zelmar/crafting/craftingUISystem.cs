@@ -1,5 +1,0 @@
-namespace Zelmar;
-
-public partial class craftingUISystem : ingameMenuPanel
-{
-}

@@ -1,0 +1,198 @@
+namespace Zelmar;
+
+/// <summary>The list of recipes or of things, its tabs and its search.</summary>
+public partial class craftingUISystem
+{
+    public List<panelCategoryInfo> panelCategoryInfoList = new();
+    public InputField searcherInputField;
+    public Text currentObjectCategoryNameText;
+
+    // ---- where lines go, and what they are made from
+
+    public SceneObject craftingButtonInfoPanelList;
+    public SceneObject craftingButtonInfoPrefab;
+    public SceneObject inventoryPanelList;
+    public SceneObject inventoryPanelListElementPrefab;
+    public SceneObject craftObjectsInTimePanelList;
+    public SceneObject craftObjectsInTimePanelListElementPrefab;
+
+    public EventList eventOnShowInventoryList = new();
+    public EventList eventOnShowBlueprintList = new();
+
+    // ---- the lines; more are made when they are needed
+
+    public List<craftingObjectButtonInfo> craftingObjectButtonInfoList = new();
+    public List<craftingObjectButtonInfo> currentInventoryInfoList = new();
+    public List<craftingObjectButtonInfo> currentCraftObjectInTimeInfoList = new();
+
+    public bool showingInventoryList;
+    public bool showAllCategoriesActive = true;
+    public bool objectFilterActive;
+
+    string filter = "";
+    string tabName = "";
+
+    public class panelCategoryInfo
+    {
+        public string Name;
+        public List<panelInfo> panelInfoList = new();
+    }
+
+    public class panelInfo
+    {
+        /// <summary>The category that it shows.</summary>
+        public string Name;
+        public bool panelButtonEnabled = true;
+        public bool showAllCategories;
+        public SceneObject panelButton;
+        public bool useEventsOnSelectPanel;
+        public EventList eventOnSelectPanel = new();
+    }
+
+    IEnumerable<panelInfo> tabs => panelCategoryInfoList.SelectMany(static group => group.panelInfoList);
+    List<craftingObjectButtonInfo> shownList => showingInventoryList ? currentInventoryInfoList : craftingObjectButtonInfoList;
+
+    static T lineAt<T>(List<T> lines, int index, SceneObject template, SceneObject container) where T : Component
+    {
+        if (index == lines.Count) lines.Add(hudParts.copyUnder(template, container.Transform).GetComponent<T>());
+        return lines[index];
+    }
+
+    craftingObjectButtonInfo freeJobRow()
+    {
+        if (!craftObjectsInTimePanelListElementPrefab) return null;
+        var free = currentCraftObjectInTimeInfoList.FindIndex(static row => !row.objectAssigned);
+        return lineAt(currentCraftObjectInTimeInfoList, free < 0 ? currentCraftObjectInTimeInfoList.Count : free,
+            craftObjectsInTimePanelListElementPrefab, craftObjectsInTimePanelList);
+    }
+
+    // ---- which list
+
+    public void showInventoryList()
+    {
+        showingInventoryList = true;
+        eventOnShowInventoryList.Invoke();
+        updateCategoryObjectPanelInfo();
+        selectFirstCategoryPanel();
+    }
+
+    public void showBlueprintList()
+    {
+        showingInventoryList = false;
+        eventOnShowBlueprintList.Invoke();
+        updateCategoryObjectPanelInfo();
+        selectFirstCategoryPanel();
+    }
+
+    /// <summary>Writes every line anew.</summary>
+    public void updateCategoryObjectPanelInfo()
+    {
+        var used = 0;
+        if (showingInventoryList) listThings(ref used);
+        else listRecipes(ref used);
+        foreach (var line in shownList.Skip(used)) line.release();
+        setListElementsActiveState();
+    }
+
+    void listThings(ref int used)
+    {
+        bag.readAllWear();
+        foreach (var slot in bag.inventoryList.Where(static slot => slot.amount > 0))
+        {
+            var line = lineAt(currentInventoryInfoList, used++, inventoryPanelListElementPrefab, inventoryPanelList);
+            line.assign(slot.categoryName, slot.Name, bag);
+            line.showAmount($"{slot.amount}", enough: !slot.objectIsBroken);
+        }
+    }
+
+    void listRecipes(ref int used)
+    {
+        foreach (var category in craftingBlueprintInfoTemplateDataList)
+        {
+            foreach (var blueprint in category.craftingBlueprintInfoTemplateList.Where(each => isOffered(category.Name, each)))
+            {
+                var line = lineAt(craftingObjectButtonInfoList, used++, craftingButtonInfoPrefab, craftingButtonInfoPanelList);
+                line.assign(category.Name, blueprint.Name, bag);
+                var times = timesPossible(blueprint);
+                line.showAmount(times > 0 ? $"{times}" : "", enough: times > 0);
+            }
+        }
+    }
+
+    /// <summary>How often one could make it with what is in the bag.</summary>
+    int timesPossible(craftingBlueprintInfoTemplate blueprint)
+    {
+        var needed = blueprint.craftingIngredientObjectInfoList.Where(static each => each.amountRequired > 0).ToList();
+        return needed.Count == 0 ? 1 : needed.Min(each => owned(each.Name) / each.amountRequired);
+    }
+
+    /// <summary>After something was made, used or taken apart: the choice stays where it can.</summary>
+    void refreshLists()
+    {
+        var (category, chosen) = (currentObjectCategorySelectedName, currentObjectSelectedName);
+        updateCategoryObjectPanelInfo();
+        var line = shownList.Find(each => each.objectAssigned && each.objectName == chosen && each.SceneObject.ActiveSelf);
+        if (line) checkButton(line);
+        else selectFirstObjectAvailableButton();
+        if (line) currentObjectCategorySelectedName = category;
+    }
+
+    // ---- tabs
+
+    public void selectFirstCategoryPanel()
+    {
+        foreach (var tab in tabs) hudParts.show(tab.panelButton, tab.panelButtonEnabled);
+        if (tabs.FirstOrDefault(static tab => tab.panelButtonEnabled) is { } first) openPanelInfo(first.panelButton);
+        else selectFirstObjectAvailableButton();
+    }
+
+    public void openPanelInfo(SceneObject buttonToCheck)
+    {
+        if (tabs.LastOrDefault(tab => tab.panelButton == buttonToCheck) is not { } opened) return;
+        clearFilter();
+        tabName = opened.Name;
+        showAllCategoriesActive = opened.showAllCategories;
+        inventoryTexts.write(currentObjectCategoryNameText, inventoryTexts.localized(opened.Name));
+        setListElementsActiveState();
+        resetAmountToCreate();
+        selectFirstObjectAvailableButton();
+        if (opened.useEventsOnSelectPanel) opened.eventOnSelectPanel.Invoke();
+    }
+
+    void setListElementsActiveState()
+    {
+        foreach (var line in shownList) line.SceneObject.SetActive(line.objectAssigned && (objectFilterActive
+            ? inventoryTexts.localized(line.objectName).Contains(filter, StringComparison.OrdinalIgnoreCase)
+            : showAllCategoriesActive || line.objectCategoryName == tabName));
+    }
+
+    void selectFirstObjectAvailableButton()
+    {
+        var first = shownList.Find(static line => line.objectAssigned && line.SceneObject.ActiveSelf);
+        if (first) checkButton(first);
+        else removeObjectPanelInfoContent();
+    }
+
+    // ---- the search
+
+    public void checkShowAllObjectsByFilter()
+    {
+        filter = searcherInputField ? searcherInputField.Text.Trim() : "";
+        objectFilterActive = filter != "";
+        setListElementsActiveState();
+    }
+
+    public void removeObjectsFilter()
+    {
+        if (!objectFilterActive) return;
+        clearFilter();
+        showAllCategoriesActive = true;
+        setListElementsActiveState();
+    }
+
+    void clearFilter()
+    {
+        (filter, objectFilterActive) = ("", false);
+        if (searcherInputField) searcherInputField.Text = "";
+    }
+}

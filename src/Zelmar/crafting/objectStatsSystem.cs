@@ -1,6 +1,0 @@
-namespace Zelmar;
-
-public class objectStatsSystem : Component
-{
-    public void addObjectStatsToMainManager() => NotBuilt.Yet();
-}

@@ -1,0 +1,160 @@
+using Game.City;
+using Game.Content;
+using Game.Shell;
+using Playtest;
+
+namespace Game.Tests;
+
+/// <summary>What the hero earns, and what he can do with it.</summary>
+public sealed class HeroGrowthTests : HeroInCity
+{
+    playerExperienceSystem Growth => Hub.mainPlayerExperienceSystem;
+
+    void Learn(string skill) => Hub.mainPlayerSkillsSystem.getSkillByName(skill);
+
+    [Fact]
+    public void Every_enemy_is_worth_something_whoever_beats_it()
+    {
+        var thug = Enemies.Spawn(EnemyKind.Thug, Position + Vector3.UnitX * 5);
+        Host.Run(0.2f);
+        thug.GetComponent<health>().killByButton();
+        Host.Run(0.1f);
+        Assert.Equal((10, true), (Growth.totalExperienceAmount, Growth.experienceSliderPanel.ActiveInHierarchy));
+        Growth.getExperienceAmount(100);
+        Assert.Equal((2, 1, 110), (Growth.currentLevel, Growth.totalExperiencePoints, Hub.mainHealth.maxHealthAmount));
+        Assert.True(Growth.levelUpPanel.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Each_skill_changes_something_at_once()
+    {
+        var (swinger, life, bag) = (Hub.GetComponent<Swinger>(), Hub.mainHealth, Hub.mainInventoryManager);
+        foreach (var (skill, value) in new (string, Func<float>)[]
+        {
+            ("Long Reel", () => swinger.Pace),
+            ("Wide Net", () => Hub.GetComponent<NetThrower>().CatchesTwo ? 1 : 0),
+            ("Slingshot", () => swinger.Sling),
+            ("Heavy Hands", () => Hub.mainCloseCombatSystem.generalAttackDamageMultiplier),
+            ("Heavy Hands", () => Hub.mainGrabbedObjectMeleeAttackSystem.generalAttackDamageMultiplier),
+            ("Thick Skin", () => -life.generalDamageMultiplier),
+            ("Quick Healing", () => life.regenerateSpeed),
+            ("Silver Tongue", () => Hub.mainPlayerStatsSystem.getStatValue(ErrandsFeature.Persuasion)),
+            ("Deep Pockets", () => bag.getInventorySlotAmount()),
+            ("Soft Landing", () => Hub.mainPlayerController.applyFallDamageEnabled ? 0 : 1),
+        })
+        {
+            var before = value();
+            Learn(skill);
+            Assert.True(value() > before, skill);
+        }
+
+        var dodge = Hub.GetComponentInChildren<perfectDodgeSystem>();
+        dodge.activatePerfectDodge();
+        Assert.Equal(1, Time.Scale);
+        Host.Run(4);
+        Learn("Cool Head");
+        dodge.activatePerfectDodge();
+        Assert.True(Time.Scale < 0.5f);
+        Host.Run(3);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void Skills_are_bought_in_their_order()
+    {
+        Growth.getSkillPoints(2);
+        Growth.openOrCloseExperienceMenu(true);
+        Host.Run(0.1f);
+        var screen = Growth.GetComponent<playerSkillsUISystem>();
+        var (skills, web) = (Hub.mainPlayerSkillsSystem, screen.skillUICategoryInfoList[0].skillUIInfoList);
+        screen.checkSkillPressed(web[1].mainSkillSlotPanel.SceneObject);
+        Assert.False(screen.confirmUseSkillPointsPanel.ActiveSelf);
+        foreach (var slot in web)
+        {
+            screen.checkSkillPressed(slot.mainSkillSlotPanel.SceneObject);
+            screen.confirmUseSkillPointsOnCurrentSkillSlot();
+        }
+        Assert.Equal([true, true, false], web.Select(slot => skills.getSkillInfoByName(slot.Name).skillActive));
+    }
+
+    [Fact]
+    public void The_shrine_opens_to_empty_hands()
+    {
+        var door = SceneObject.Find("Shrine Door").GetComponent<doorSystem>();
+        Character.Move(Hub, Spot.Find("Way To The Shrine").Transform);
+        Host.Run(0.5f);
+        Assert.True(door.locked);
+        Character.Move(Hub, Spot.Find("Before The Shrine").Transform);
+        Host.Run(0.5f);
+        Assert.False(door.locked);
+        Tap(Key.H);
+        RunUntil(() => door.locked, 3);
+        Assert.True(door.locked);
+        Tap(Key.H);
+        RunUntil(() => !door.locked, 3);
+        Assert.False(door.locked);
+    }
+
+    [Fact]
+    public void A_lesson_holds_the_world_until_a_key_is_pressed_and_never_comes_again()
+    {
+        Hub.mainPlayerTutorialSystem.tutorialsEnabled = true;
+        Growth.getSkillPoints(1);
+        Host.Run(0.5f);
+        Assert.Equal((true, 0), (Hub.mainPlayerTutorialSystem.tutorialOpened, Time.Scale));
+        Host.Run(1);
+        Tap(Key.Space);
+        Host.Run(0.5f);
+        Assert.Equal((false, 1, true), (Hub.mainPlayerTutorialSystem.tutorialOpened, Time.Scale, Hero.playerOnGround));
+        Set(Key.W, true, 1);
+        Assert.True(Hero.isPlayerMoving(0.1f));
+    }
+}
+
+public sealed class KeptGrowthTests : IDisposable
+{
+    readonly Host host = new(1);
+
+    public void Dispose()
+    {
+        host.Dispose();
+        ModeSelection.modeNumber = ModeSelection.NoMode;
+    }
+
+    static playerComponentsManager Hero => SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
+
+    [Fact]
+    public void Level_points_and_skills_come_back_and_no_gift_is_given_twice()
+    {
+        SceneList.Register();
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        Hero.mainPlayerExperienceSystem.getExperienceAmount(270);
+        foreach (var skill in new[] { "Long Reel", "Heavy Hands", "Heavy Hands", "Silver Tongue", "Deep Pockets", "Thick Skin" })
+            Hero.mainPlayerSkillsSystem.getSkillByName(skill);
+        var story = Story;
+        Assert.Equal("level 3, 20 of 200, 2 points, 120 health, pace 1.35, hits 1.5, hurts 0.75, 1 tongue, 32 places", story);
+
+        Hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
+        Hero.mainSaveGameSystem.loadGameBySlotIndex(SavingFeature.OwnSlots);
+        host.Run(0.5f);
+        for (var i = 0; i < 600 && Scenes.Current.Name != "Gameplay"; i++) host.Run(0.1f);
+        host.Run(0.5f);
+        Assert.Equal(story, Story);
+        Assert.False(Hero.mainPlayerExperienceSystem.levelUpPanel.ActiveSelf);
+    }
+
+    static string Story
+    {
+        get
+        {
+            var (hub, growth) = (Hero, Hero.mainPlayerExperienceSystem);
+            return
+                $"level {growth.currentLevel}, {growth.currentLevelExperienceAmount} of {growth.experienceSlider.MaxValue}, " +
+                $"{growth.totalExperiencePoints} points, {hub.mainHealth.maxHealthAmount} health, pace {Texts.Of(hub.GetComponent<Swinger>().Pace)}, " +
+                $"hits {Texts.Of(hub.mainCloseCombatSystem.generalAttackDamageMultiplier)}, " +
+                $"hurts {Texts.Of(hub.mainHealth.generalDamageMultiplier)}, " +
+                $"{hub.mainPlayerStatsSystem.getStatValue(ErrandsFeature.Persuasion)} tongue, " +
+                $"{hub.mainInventoryManager.getInventorySlotAmount()} places";
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Game.City;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>What is made of what, by the game's own recipes.</summary>
+public sealed class CraftingTests : IDisposable
+{
+    readonly Gunner hero = new();
+
+    inventoryManager Bag => hero.Hub.mainInventoryManager;
+    craftingSystem Craft => hero.Hub.mainCraftingSystem;
+    craftingUISystem Menu => Craft.mainCraftingUISystem;
+    craftingPlacementSystem Placement => Craft.mainCraftingPlacementSystem;
+
+    public void Dispose() => hero.Dispose();
+
+    int Held(string name) => Math.Max(0, Bag.getInventoryObjectAmountByName(name));
+
+    void Give(params (string Name, int Amount)[] things)
+    {
+        foreach (var (name, amount) in things) hero.Give(name, amount);
+    }
+
+    void OpenAtBench(bool keeps = false)
+    {
+        Bench.AddTo(new("Yard", new(5, 0, -4), null), "Bench", Vector3.Zero, yaw: 0, number: 1, keeps);
+        SceneObject.FindComponent<craftingWorkbenchSystem>().activateWorkbench(hero.Hub.SceneObject);
+        CraftingScreen.Open(hero.Hub);
+        hero.Host.Run(0.1f);
+        Assert.True(Menu.menuOpened);
+    }
+
+    void Choose(string name) => Menu.checkButtonPressed(
+        (Menu.showingInventoryList ? Menu.currentInventoryInfoList : Menu.craftingObjectButtonInfoList)
+        .First(line => line.objectAssigned && line.objectName == name).SceneObject);
+
+    void PutUp()
+    {
+        hero.Hub.GetComponent<BuildMode>().Toggle();
+        hero.Hub.mainPlayerCamera.lookAngle = new(0, 25);
+        hero.Host.Run(1); // the view moves aside
+        Assert.Equal("", Placement.refusal);
+        Placement.inputConfirmToPlaceObject();
+    }
+
+    [Fact]
+    public void What_lacks_one_ingredient_costs_none()
+    {
+        Give((Materials.Plate, 1), (Materials.Crystal, 1));
+        OpenAtBench();
+        Choose(Recipes.ShieldCell);
+        Menu.confirmToCreate();
+        Assert.Equal((1, 0, 0), (Held(Recipes.ShieldCell), Held(Materials.Plate), Held(Materials.Crystal)));
+
+        Give((Materials.Plate, 1));
+        Menu.confirmToCreate();
+        Assert.Equal((1, 1), (Held(Recipes.ShieldCell), Held(Materials.Plate)));
+    }
+
+    [Fact]
+    public void Away_from_a_bench_there_are_only_the_simple_recipes()
+    {
+        CraftingScreen.Open(hero.Hub);
+        hero.Host.Run(0.1f);
+        var offered = Menu.craftingObjectButtonInfoList.Where(static line => line.objectAssigned).Select(static line => line.objectName);
+        Assert.Equal([Supplies.Bandage, Recipes.EnergyCell], offered);
+    }
+
+    [Fact]
+    public void A_bench_goes_on_working_and_delivers_once()
+    {
+        Give((Materials.Plate, 3), (Materials.Crystal, 2), (Recipes.PlansOf(Buildables.Sentry), 1));
+        Assert.DoesNotContain(Buildables.Sentry, Craft.blueprintsUnlockedList);
+        Bag.useInventoryObjectByName(Recipes.PlansOf(Buildables.Sentry), 1);
+        Assert.Equal(0, Held(Recipes.PlansOf(Buildables.Sentry)));
+        Bench.AddTo(new("Other Yard", new(15, 0, -4), null), "Other Bench", Vector3.Zero, yaw: 0, number: 1, keeps: true);
+        OpenAtBench(keeps: true);
+        Choose(Buildables.Sentry);
+        Menu.confirmToCreate();
+        hero.Host.Run(1);
+        Assert.Equal(0, Held(Buildables.Sentry));
+        Menu.closeMenuPanelIfOpened();
+        hero.Host.Run(11);
+
+        var shelf = SceneObject.FindComponent<inventoryBankManager>().bankInventoryList;
+        Assert.Equal((1, 0), (new thingList(shelf).amountByName(Buildables.Sentry), Held(Materials.Plate)));
+    }
+
+    [Fact]
+    public void The_very_thing_that_was_chosen_is_repaired()
+    {
+        Give((Materials.Scrap, 2));
+        foreach (var worn in new[] { "Bat", "Sword" })
+        {
+            Bag.unEquipObjectByName(worn);
+            Bag.inventoryList.Find(slot => slot.Name == worn).durabilityAmount = 10;
+        }
+        CraftingScreen.Open(hero.Hub);
+        hero.Host.Run(0.1f);
+        Menu.showInventoryList();
+        Choose("Bat");
+        Bag.inventoryList.Reverse();
+        Menu.repairObject();
+        var bat = Bag.inventoryList.Find(static slot => slot.Name == "Bat");
+        Assert.Equal((bat.maxDurabilityAmount, 1), (bat.durabilityAmount, Held(Materials.Scrap)));
+    }
+
+    [Fact]
+    public void A_sentry_fights_on_his_side_and_comes_back_into_the_bag()
+    {
+        Give((Buildables.Sentry, 1));
+        PutUp();
+        var sentry = SceneObject.FindComponent<AITurret>();
+        Assert.Equal(0, Held(Buildables.Sentry));
+
+        var enemy = Enemies.Spawn(EnemyKind.Thug, sentry.Transform.Position + new Vector3(0, 0, 8)).GetComponent<health>();
+        hero.Until(() => enemy.healthAmount < enemy.maxHealthAmount, "it fires", atMost: 15);
+        Assert.Equal(hero.Hub.mainHealth.maxHealthAmount, hero.Hub.mainHealth.healthAmount);
+
+        Placement.inputConfirmToTakeObjectBackToInventory();
+        hero.Host.Run(0.2f);
+        Assert.Equal((1, false), (Held(Buildables.Sentry), (bool)sentry));
+        Assert.Empty(hero.Complaints);
+    }
+
+    [Fact]
+    public void A_locker_that_is_taken_back_keeps_what_all_lockers_share()
+    {
+        Give((Buildables.Locker, 1));
+        var shelf = SceneObject.FindComponent<inventoryBankManager>();
+        shelf.addInventoryObjectByName(Materials.Scrap, 4);
+        PutUp();
+        hero.Host.Run(0.2f);
+        Placement.inputConfirmToTakeObjectBackToInventory();
+        Assert.Equal((1, 0, 4),
+            (Held(Buildables.Locker), Held(Materials.Scrap), new thingList(shelf.bankInventoryList).amountByName(Materials.Scrap)));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Game.Content;
+using Game.Shell;
+using Playtest;
+
+namespace Game.Tests;
+
+/// <summary>What the hero has put up in the city stands there again in a game that is taken up later, and can be taken back.</summary>
+public sealed class KeptBuildingsTests : IDisposable
+{
+    const int Checkpoint = 4;
+
+    readonly Host host = new(1);
+
+    public void Dispose()
+    {
+        host.Dispose();
+        ModeSelection.modeNumber = ModeSelection.NoMode;
+    }
+
+    static playerComponentsManager Hero => SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
+
+    static (string, Vector3)[] Standing => [.. SceneObject.FindComponents<craftedObjectPlacedHelper>()
+        .Where(static thing => thing.objectPlaced)
+        .Select(static thing => (thing.objectName, Vector3.Round(thing.Transform.Position * 10))).Order()];
+
+    [Fact]
+    public void Buildings_outlast_a_saved_game()
+    {
+        SceneList.Register();
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        var before = Standing.Length;
+        var placement = Hero.mainCraftingSystem.mainCraftingPlacementSystem;
+        foreach (var name in new[] { Buildables.Barricade, Buildables.Sentry }) thingTransfer.give(Hero.SceneObject, name, 1);
+        Hero.GetComponent<BuildMode>().Toggle();
+        foreach (var x in new[] { 0, 8 })
+        {
+            Character.Move(Hero, new SceneObject("There") { Transform = { Position = new(x, 0.2f, -224) } }.Transform); // the quay
+            Hero.mainPlayerCamera.lookAngle = new(0, 25);
+            host.Run(1);
+            Assert.Equal("", placement.refusal);
+            placement.inputConfirmToPlaceObject();
+        }
+        placement.inputCancelPlaceObject();
+        host.Run(0.2f);
+        var built = Standing;
+        Assert.Equal(before + 2, built.Length);
+
+        Hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
+        Hero.mainSaveGameSystem.loadGameBySlotIndex(Checkpoint);
+        host.Run(0.5f);
+        for (var i = 0; i < 600 && Scenes.Current.Name != "Gameplay"; i++) host.Run(0.1f);
+        host.Run(0.5f);
+        Assert.Equal(built, Standing);
+    }
+}
