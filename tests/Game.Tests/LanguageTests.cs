@@ -1,4 +1,5 @@
 using Game.Content;
+using Game.Shell;
 using ZLM.Localization;
 
 namespace Game.Tests;
@@ -15,8 +16,13 @@ public sealed class LanguageTests : IDisposable
     {
         SceneList.Register();
         var texts = new HashSet<string>();
-        for (var scene = 0; scene < Scenes.Count; scene++)
+        // free mode has things of its own
+        var visits = Enumerable.Range(0, Scenes.Count).Select(static scene => (scene, ModeSelection.NoMode)).ToList();
+        foreach (var scene in new[] { SceneList.Gameplay, SceneList.Museum })
+            visits.Add((Scenes.IndexOf(scene), ModeSelection.FreeMode));
+        foreach (var (scene, mode) in visits)
         {
+            ModeSelection.modeNumber = mode;
             Scenes.Load(scene);
             texts.UnionWith(TextsInScene());
             host.Run(0.1f);

@@ -26,7 +26,7 @@ sealed partial class Session
     [
         .. SceneObject.FindAllWithTag(Tags.Enemy).Select(static foe => foe.GetComponent<health>())
             .Where(foe => foe && !foe.dead && Vector3.Distance(foe.Transform.Position, player.Position) < 14 &&
-                MathF.Abs(foe.Transform.Position.Y - player.Position.Y) < 3),
+                MathF.Abs(foe.Transform.Position.Y - player.Position.Y) < 5),
     ];
 
     /// <summary>Until the mission or the time is over, or nobody is left: to the nearest enemy, and at him with what is in hand.</summary>

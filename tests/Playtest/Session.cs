@@ -1,5 +1,6 @@
 using Desktop;
 using Game.Content;
+using Game.Shell;
 
 namespace Playtest;
 
@@ -74,7 +75,9 @@ sealed partial class Session : IDisposable
         foreach (var command in commands)
         {
             Run(command);
-            if (Host.QuitRequested) break;
+            if (!Host.QuitRequested) continue;
+            CustomGameManager.SaveFreeGame(); // as the game does when it ends
+            break;
         }
         if (failed > 0) output.WriteLine($"{failed} expectations failed");
         return failed > 0 ? 1 : 0;

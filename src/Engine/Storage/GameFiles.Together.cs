@@ -140,7 +140,10 @@ public static partial class GameFiles
         if (storing?.Folder == folder) WaitForStored();
         if (settled.Contains(folder) || !Directory.Exists(folder) || !IsOurs) return;
         NameDrafts(folder);
-        foreach (var draft in Directory.GetFiles(folder, "*" + Draft)) File.Delete(draft);
+        // elsewhere such a name may be somebody's own
+        var isBelowOurs = folder == Folder || folder.StartsWith(Folder + Path.DirectorySeparatorChar);
+        if (isBelowOurs)
+            foreach (var draft in Directory.GetFiles(folder, "*" + Draft)) File.Delete(draft);
         settled.Add(folder);
     }
 

@@ -47,6 +47,7 @@ public static class Features
         new CraftingFeature(),
         new StatsFeature(),
         new SavingFeature(),
+        new ClothesFeature(),
         new MachinesFeature(),
         new ErrandsFeature(),
         new GrowthFeature(),

@@ -8,6 +8,8 @@ namespace Zelmar;
 /// </summary>
 static class saveFiles
 {
+    public const string damagedText = "A part of your saved games was damaged and could not be read. The rest is as it was.";
+
     /// <summary>Empty when there is no file, or none of any use; null when it must not be written over.</summary>
     public static List<T> read<T>(string path) where T : class
     {
@@ -15,7 +17,7 @@ static class saveFiles
         switch (state)
         {
             case FileState.Damaged:
-                Notices.Tell("A part of your saved games was damaged and could not be read. The rest is as it was.");
+                Notices.Tell(damagedText);
                 break;
             case FileState.Unreadable:
                 Notices.Tell("A part of your saved games can't be opened at the moment. It is left as it is.");

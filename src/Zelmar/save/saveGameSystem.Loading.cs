@@ -44,6 +44,12 @@ public partial class saveGameSystem
 
     void handOver(saveStationInfo save)
     {
+        if (Scenes.NameOf(save.saveStationScene) == "")
+        {
+            Log.Warning($"WARNING: slot {save.saveNumber} leads to scene {save.saveStationScene}, which does not exist");
+            Notices.Tell(saveFiles.damagedText);
+            return;
+        }
         if (showDebugInfo) showSaveList([save]);
         game.getPlayerPrefsInfo(new(save));
         if (useEventOnLoadGame) eventOnLoadGame.Invoke(save.saveNumber);

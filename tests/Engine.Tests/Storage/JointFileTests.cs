@@ -7,14 +7,9 @@ public class JointFileTests : IDisposable
 {
     const int Files = 14;
 
-    readonly string folder = Directory.CreateTempSubdirectory("joint-files-").FullName;
+    readonly string folder = Directory.CreateDirectory(Path.Combine(GameFiles.Folder, "Joint")).FullName;
 
-    public void Dispose()
-    {
-        GameFiles.StepDone = static () => { };
-        GameFiles.Folder = GameFiles.Folder;
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => GameFiles.StepDone = static () => { };
 
     static string PathOf(string folder, int file) => Path.Combine(folder, $"part {file}.txt");
 
@@ -113,6 +108,17 @@ public class JointFileTests : IDisposable
         Assert.Equal(1, failures);
         Directory.Delete(PathOf(folder, 3) + ".new");
         Assert.Equal("second", ReadAll(folder));
+    }
+
+    /// <summary>Only below the game's own folder is a draft nobody's file.</summary>
+    [Fact]
+    public void Reading_elsewhere_deletes_nothing()
+    {
+        var other = Directory.CreateTempSubdirectory("other-").FullName;
+        File.WriteAllText(Path.Combine(other, "diary.new"), "mine");
+        Assert.Null(GameFiles.Read(Path.Combine(other, "song.txt")));
+        Assert.Single(Directory.GetFiles(other));
+        Directory.Delete(other, true);
     }
 
     [Fact]

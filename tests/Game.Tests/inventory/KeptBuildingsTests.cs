@@ -43,6 +43,10 @@ public sealed class KeptBuildingsTests : IDisposable
         }
         placement.inputCancelPlaceObject();
         host.Run(0.2f);
+        var plant = SceneObject.FindComponent<PowerPlant>();
+        plant.Fuel = 500;
+        plant.Outlets[1].connectTo(plant.Digger);
+        plant.Outlets[2].connectTo(plant.Lamp);
         var built = Standing;
         Assert.Equal(before + 2, built.Length);
 
@@ -52,5 +56,8 @@ public sealed class KeptBuildingsTests : IDisposable
         for (var i = 0; i < 600 && Scenes.Current.Name != "Gameplay"; i++) host.Run(0.1f);
         host.Run(0.5f);
         Assert.Equal(built, Standing);
+        plant = SceneObject.FindComponent<PowerPlant>();
+        Assert.InRange(plant.Fuel, 400, 500);
+        Assert.Equal((true, false, true), (plant.Digger.stationActive, plant.Oven.stationActive, plant.Lamp.stationActive));
     }
 }

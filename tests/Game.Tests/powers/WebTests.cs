@@ -101,4 +101,16 @@ public sealed class WebTests : HeroInCity
         Assert.InRange(Vector3.Distance(caughtAt, thug.Transform.Position), 0, 0.3f);
         RunUntil(() => !net.ActiveSelf && Vector3.Distance(caughtAt, thug.Transform.Position) > 1, 4);
     }
+
+    [Theory, InlineData(false, 1), InlineData(true, 2)]
+    public void Who_has_learned_it_nets_two(bool learned, int caught)
+    {
+        if (learned) Hub.mainPlayerSkillsSystem.getSkillByName("Wide Net");
+        var nets = Array.ConvertAll([0f, 5f], aside => Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(aside, 0, 14), 180)
+            .GetComponent<Shell.customPlayerData_Script>().characterWebMesh);
+        Host.Run(0.1f);
+        Use(Abilities.WebNet);
+        Host.Run(1);
+        Assert.Equal(caught, nets.Count(static net => net.ActiveSelf));
+    }
 }

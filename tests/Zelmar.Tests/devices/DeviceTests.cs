@@ -57,13 +57,14 @@ public class DeviceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void What_vanishes_makes_way_for_the_next(bool destroyed)
+    [InlineData("destroyed"), InlineData("switched off"), InlineData("trigger off")]
+    public void What_vanishes_makes_way_for_the_next(string how)
     {
         var near = Lever("Near", 1);
         Lever("Far", 1.5f);
-        if (destroyed) SceneObject.Destroy(near.SceneObject);
-        else near.SceneObject.SetActive(false);
+        if (how == "destroyed") SceneObject.Destroy(near.SceneObject);
+        else if (how == "switched off") near.SceneObject.SetActive(false);
+        else near.GetComponent<Collider>().Enabled = false;
         host.Run(0.1f);
         Assert.Equal("Pull Far", Prompt);
     }

@@ -134,4 +134,15 @@ public sealed class TutorialTests : IDisposable
         host.Run(0.6f);
         Assert.False(player.playerInput.avoidInputActive);
     }
+
+    [Fact]
+    public void A_thing_opens_the_one_that_explains_its_controls()
+    {
+        screen.tutorialInfoList[1].Name = "Van Controls";
+        var van = new SceneObject("Van").AddComponent<tutorialActivatorSystem>();
+        van.tutorialName = "Van";
+        van.activateTutorial(player.SceneObject);
+        host.Run(0.1f);
+        Assert.Equal("Van Controls1", Open);
+    }
 }

@@ -212,6 +212,14 @@ public class SaveTests : IDisposable
         game.Saves.saveGameWhenReturningHomeMenu();
         Assert.Equal(Checkpoint, Assert.Single(game.Saves.loadFile()).saveNumber);
         Assert.Single(Files("*damaged*"));
+
+        // one that is sound in form may still lead nowhere
+        var saves = game.Saves.loadFile();
+        saves[0].saveStationScene = 99;
+        GameFiles.WriteGraphs(Files("Save State 3-01.txt")[0], saves);
+        game.Start(SavedGame.Yard);
+        game.Load(Checkpoint);
+        Assert.Equal(SavedGame.Yard, Scenes.Current.Name);
     }
 
     [Fact]

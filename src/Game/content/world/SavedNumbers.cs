@@ -38,13 +38,13 @@ public static class SavedNumbers
         ["Plate Gate"] = 77,
         ["Gears"] = 78,
         ["Statue"] = 79,
-        ["Hidden Wall"] = 80,
-        ["Beams"] = 81,
-        ["Shard Chest"] = 82,
-        ["Mosaic"] = 83,
-        ["Night Star"] = 84,
+        ["Hidden Wall"] = 86,
+        ["Beams"] = 87,
+        ["Shard Chest"] = 88,
+        ["Mosaic"] = 89,
         ["Cloakroom Lamp"] = 85,
         ["Shrine Scroll"] = 80,
+        ["Generator"] = 46,
     };
 
     /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>

@@ -65,10 +65,10 @@ public partial class craftingUISystem
         craftObjectInTimeInfoList.Remove(job);
         if (row) row.release();
         var done = createObjects(job.amount, job.objectCategoryName, job.objectName, job.objectCreatedOnWorkbench, job.workbenchID);
-        if (!menuOpened) yield break;
+        // he may be far away by now, and wants to know all the more
         if (done) announceSuccess(job.objectName, job.amount);
         else announceFailure(job.objectName);
-        refreshLists();
+        if (menuOpened) refreshLists();
     }
 
     // ---- for saved games

@@ -52,6 +52,7 @@ public partial class usingDevicesSystem : Component
     {
         public SceneObject deviceGameObject;
         public Transform deviceTransform;
+        public Collider trigger;
         /// <summary>Its texts and options; none for a device without a prompt.</summary>
         public deviceStringAction options;
         public Transform positionToIcon;
@@ -147,7 +148,10 @@ public partial class usingDevicesSystem : Component
 
     deviceInfo describe(SceneObject device)
     {
-        var entry = new deviceInfo { deviceGameObject = device, deviceTransform = device.Transform };
+        var entry = new deviceInfo
+        {
+            deviceGameObject = device, deviceTransform = device.Transform, trigger = device.GetComponent<Collider>(),
+        };
         readOptions(entry);
         return entry;
     }

@@ -51,8 +51,11 @@ sealed class BuildMode : Component
         placement.hitPointOffset = 0.01f;
         placement.maxSurfaceAngleToPlaceObjects = 25;
         (placement.checkForObstacles, placement.layerForObstacles) = (true, Masks.Targets);
-        foreach (var group in new[] { "Close Combat", "Grab Objects", "Weapons", "Abilities", "World", "Quick Slots" })
-            placement.customInputToPauseOnActionInfoList.Add(new() { inputName = group });
+        // all that answers to the same keys, and to the mouse wheel
+        var table = Controls.Table;
+        foreach (var group in table.Groups.Select(static group => group.Name))
+            if (group == "Quick Slots" || group != Building && table.AreOfOtherSituations(group, Building))
+                placement.customInputToPauseOnActionInfoList.Add(new() { inputName = group });
 
         var mode = player.Add<BuildMode>();
         mode.Craft = player.Hub.mainCraftingSystem;

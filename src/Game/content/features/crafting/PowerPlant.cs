@@ -46,6 +46,7 @@ sealed class PowerPlant : Component
         plant.AddDrill(yard, hopper);
         plant.AddSmelter(yard, hopper);
         plant.AddLamp(yard);
+        plant.Remember();
         site.Spot("Power Plant", foot + new Vector3(5, 0, -4), -90);
         InfoPanel.At(site, foot + new Vector3(4.5f, 0, 1.2f), "Machines",
             "Fill up the generator. Then choose Build with [Ability Wheel], press [Building/Connect] at an outlet " +
@@ -163,6 +164,43 @@ sealed class PowerPlant : Component
         Lamp = Station<simpleDeviceStationSystem>(thing, Floodlight);
         Lamp.inputSocket = Socket(thing, height: 1.4f);
     }
+
+    // ---- in saved games
+
+    void Remember()
+    {
+        var memory = Remainder.Element(SceneObject, "Generator");
+        memory.useStats = true;
+        Add("Fuel", static plant => plant.Fuel, static (plant, fuel) => plant.Fuel = fuel);
+        Add("Lines", static plant => plant.Lines, static (plant, lines) => plant.Connect((int)lines));
+
+        void Add(string name, Func<PowerPlant, float> tell, Action<PowerPlant, float> restore)
+        {
+            var stat = new elementOnScene.statInfo { Name = name };
+            stat.eventToGetFloatStat.Bind(this, tell,
+                static (plant, tell) => plant.GetComponent<elementOnScene>().setCurrentFloatValueToSave(tell(plant)));
+            stat.eventToInitializeFloatStat.Bind(this, restore);
+            memory.statInfoList.Add(stat);
+        }
+    }
+
+    craftingStationSystem[] Machines => [Digger, Oven, Lamp];
+
+    /// <summary>What hangs on each outlet, as the digits of one number: 0 for nothing, or else the machine's place.</summary>
+    int Lines => Outlets.Aggregate(0, (lines, outlet) =>
+        lines * 4 + 1 + Array.IndexOf(Machines, outlet.outputSocket.currentCraftingStationSystemAssigned));
+
+    void Connect(int lines)
+    {
+        foreach (var outlet in Outlets.AsEnumerable().Reverse())
+        {
+            if (lines % 4 > 0) outlet.connectTo(Machines[lines % 4 - 1]);
+            outlet.outputSocket.showConnection(building: false);
+            lines /= 4;
+        }
+    }
+
+    // ---- at work
 
     void Refuel(SceneObject player)
     {

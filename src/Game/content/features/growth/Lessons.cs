@@ -15,7 +15,7 @@ sealed class Lessons : Component
     [
         new("Swinging", "Hold [Use Ability] and push forwards: one web follows the other. Let go on the way up, and you fly.", Glyphs.Web,
             static now => now.Swinger.Hook.grapplingHookActive && now.Swinger.Travelling),
-        new("Gliding", "Hold [Jump] in the air to glide. [Move] steers: forwards is faster, backwards holds your height.", Glyphs.Wings,
+        new("Gliding", "Hold [Jump] in the air to glide, and let go of it to fall. [Move] steers.", Glyphs.Wings,
             static now => now.Hub.mainParagliderSystem.paragliderModeActive),
         new("Guns", "[Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads. [Weapon Wheel] has all that you carry, and " +
             "[Weapons/Draw] puts the gun away.", Glyphs.Draw(Glyphs.Ring(0, 0, 0.6f), Glyphs.Line(-0.9f, 0, -0.35f, 0),
@@ -24,8 +24,8 @@ sealed class Lessons : Component
         new("Cars", "[Move] drives. [Vehicle/Boost] makes it faster, [Vehicle/Handbrake] throws it round corners, and [Activate Device] " +
             "lets you out.", Glyphs.Draw(Glyphs.Ring(0, 0, 0.85f), Glyphs.Ring(0, 0, 0.2f), Glyphs.Line(-0.85f, 0, -0.2f, 0),
                 Glyphs.Line(0.85f, 0, 0.2f, 0), Glyphs.Line(0, -0.2f, 0, -0.85f)), static now => now.Rides<carController>()),
-        new("Hoverboards", "[Move] steers, [Vehicle/Boost] makes it faster, [Vehicle/Jump] jumps. Jump onto a rail, and the board slides " +
-            "along it.", Glyphs.Draw(Glyphs.Line(-0.9f, 0.25f, -0.6f, 0, 0.6f, 0, 0.9f, 0.25f), Glyphs.Line(-0.4f, -0.2f, -0.4f, -0.55f),
+        new("Hoverboards", "[Move] steers, [Vehicle/Boost] makes it faster, [Vehicle/Jump] jumps. Touch a rail in the air, and it carries " +
+            "the board to its end.", Glyphs.Draw(Glyphs.Line(-0.9f, 0.25f, -0.6f, 0, 0.6f, 0, 0.9f, 0.25f), Glyphs.Line(-0.4f, -0.2f, -0.4f, -0.55f),
                 Glyphs.Line(0.4f, -0.2f, 0.4f, -0.55f)), static now => now.Rides<hoverBoardController>()),
         new("Skill points", $"Each level brings a skill point. [{GrowthFeature.Control}] opens the skills, and there it buys one.",
             Glyphs.Draw([.. Glyphs.Rays(5, 0, 0.9f), Glyphs.Ring(0, 0, 0.45f)]),
@@ -40,6 +40,7 @@ sealed class Lessons : Component
     public playerComponentsManager Hub;
     public Swinger Swinger;
 
+    readonly bool[] given = new bool[all.Length];
     int next;
 
     playerTutorialSystem Tutorials => Hub.mainPlayerTutorialSystem;
@@ -52,7 +53,9 @@ sealed class Lessons : Component
         var hero = Hub.mainPlayerController;
         if (!Tutorials.tutorialsEnabled || Tutorials.tutorialOpened || Time.Scale == 0 || hero.playerMenuActive || !hero.canMove) return;
         next = (next + 1) % all.Length;
-        if (all[next].Matters(this)) Tutorials.activateTutorialByName(all[next].Name);
+        if (given[next] || !all[next].Matters(this)) return;
+        given[next] = true;
+        Tutorials.activateTutorialByName(all[next].Name);
     }
 
     bool Rides<T>() where T : vehicleController =>

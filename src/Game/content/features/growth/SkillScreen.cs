@@ -28,8 +28,6 @@ static class SkillScreen
         growth.eventOnExperienceMenuClosed.Bind(skills, static skills => skills.openOrCloseSkillsMenu(false));
 
         var window = GameMenu.Window(screen, "Skills", new(ColumnWidth * 3 + DetailsWidth + 130, ColumnHeight + 230));
-        var corner = Interface.Rectangle("Corner", window).Pin(new(1, 1), new(0, 84), ExperienceHud.BarSize);
-        growth.experienceSliderPanelPositionInsideMenu = Interface.Rectangle("Bar Place", corner, ExperienceHud.BarSize);
 
         (skills.playerSkillsManager, skills.playerExperienceManager) = (player.Hub.mainPlayerSkillsSystem, growth);
         skills.useDoublePressToShowIncreaseSkillButtonEnabled = false;
@@ -40,12 +38,37 @@ static class SkillScreen
         foreach (var moment in new[] { skills.eventOnSkillMenuOpened, skills.eventOnSkillPointsUsed, skills.eventOnNotEnoughSkillPoints })
             moment.Bind(skills, static skills => skills.checkSkillPressed(skills.currentSkillSlotPanelInfo.skillSlot));
 
+        AddNumbers(growth, player.Hub, window);
+        var corner = Interface.Rectangle("Corner", window).Pin(new(1, 1), new(0, 84), ExperienceHud.BarSize);
+        growth.experienceSliderPanelPositionInsideMenu = Interface.Rectangle("Bar Place", corner, ExperienceHud.BarSize);
+
         var close = Interface.Button("Close", window, default);
         close.RectTransform.Pin(new(1, 0), Vector2.Zero, new(200, Theme.RowHeight));
         close.OnClick.Bind(growth, static growth => growth.openOrCloseExperienceMenu(false));
         var voice = skills.SceneObject.GetComponent<AudioSource>();
         skills.eventOnSkillPointsUsed.Bind(voice, static voice => voice.PlayOneShot(learned));
         skills.eventOnNotEnoughSkillPoints.Bind(voice, static voice => voice.PlayOneShot(refused));
+    }
+
+    /// <summary>How strong he is by now.</summary>
+    static void AddNumbers(playerExperienceSystem growth, playerComponentsManager hub, RectTransform window)
+    {
+        var shown = new[]
+        {
+            growth.totalExperiencePointsName, growth.totalExperienceAmountName, hub.mainHealth.maxHealthStatName,
+            hub.mainGrabObjects.strengthAmountStatName, ErrandsFeature.Persuasion,
+        };
+        for (var i = 0; i < shown.Length; i++)
+        {
+            const float width = 186;
+            var number = Interface.Text("", window, default, Theme.Body, TextAnchor.UpperLeft);
+            number.RectTransform.Pin(default, new(i * width, 30), new(width, 34));
+            (number.Bold, number.Color, number.AsWritten) = (true, Theme.Accent, true);
+            var name = Interface.Text(shown[i], window, default, Theme.Small, TextAnchor.LowerLeft);
+            name.RectTransform.Pin(default, new(i * width, 0), new(width, 28));
+            name.Color = Theme.QuietInk;
+            growth.statUIInfoList.Add(new() { Name = shown[i], statAmountText = number });
+        }
     }
 
     // ---- the columns
@@ -57,7 +80,7 @@ static class SkillScreen
         place.Plate(Theme.Surface.WithAlpha(0.4f), Theme.Radius);
         var selected = Interface.Rectangle("Selected", place).Stretch().Plate(Theme.Accent.WithAlpha(0.7f), Theme.Radius, border: 2);
         var heading = Interface.Button(name, place, default);
-        heading.RectTransform.Pin(new(0.5f, 1), new(0, -10), new(ColumnWidth - 20, 46));
+        heading.RectTransform.Pin(upperLeft, new(8, -10), new(ColumnWidth - 16, 46)); // arrow keys go by the same corner of all
         heading.OnClick.Bind(screen, heading.SceneObject, static (screen, button) => screen.checkSkillCategoryPressed(button));
 
         var category = new playerSkillsUISystem.skillUICategoryInfo
@@ -129,7 +152,7 @@ static class SkillScreen
         var steps = disc.AddComponent<Steps>();
         (steps.Screen, steps.Skill) = (screen, skill.Name);
         steps.Disc = disc.GetComponent<Image>();
-        steps.Disc.Fill = ImageFill.Vertical;
+        steps.Disc.Fill = ImageFill.Circle;
     }
 
     /// <summary>Fills the disc of a skill as far as it is learned.</summary>
@@ -168,7 +191,7 @@ static class SkillScreen
         learn.SceneObject.SetActive(false);
     }
 
-    /// <summary>Says what the selected skill costs, or why it cannot be had.</summary>
+    /// <summary>Says what the selected skill costs, or why it cannot be had, and marks its column.</summary>
     sealed class Clerk : Component
     {
         public playerSkillsUISystem Screen;
@@ -182,6 +205,8 @@ static class SkillScreen
         {
             var (skill, points) = (Screen.currentSkillInfo, Screen.playerExperienceManager.getSkillPointsAmount());
             if (skill == null) return;
+            foreach (var category in Screen.skillUICategoryInfoList)
+                category.categorySkillPanel.SetActive(category == Screen.currentSkillUICategoryInfo);
             if (refused != skill) refused = null;
             (Line.Content, Line.Color) =
                 skill.skillComplete ? ("You know it all.", Theme.Good) :

@@ -4,7 +4,7 @@ namespace Game.Content;
 public sealed class Catalog
 {
     public const string Firearms = "Weapons", MeleeWeapons = "Melee Weapons", Ammunition = "Ammo", Supplies = "Supplies",
-        Materials = "Materials", Devices = "Devices";
+        Materials = "Materials", Devices = "Devices", Clothes = "Clothes";
 
     /// <summary>What a vendor pays, of what he asks.</summary>
     const float Resale = 0.4f;

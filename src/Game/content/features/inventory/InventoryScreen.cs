@@ -145,7 +145,9 @@ public sealed class InventoryScreen : Component
         Add(window, "All", UpperLeft, default, filter, static filter => filter.disableCategoryListPanel()).RectTransform.SizeDelta =
             new(84, 54);
         string[] names =
-            [Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies, Catalog.Materials, Catalog.Devices];
+        [
+            Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies, Catalog.Materials, Catalog.Devices, Catalog.Clothes,
+        ];
         var step = (6 * (Cell + Theme.Gap) - 96) / names.Length;
         foreach (var (i, name) in names.Index())
         {

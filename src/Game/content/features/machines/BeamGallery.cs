@@ -32,7 +32,7 @@ sealed class BeamGallery : Component
         site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
         site.Spot("Before The Gliding Beams", new(0, 0, 4.8f), 180);
         InfoPanel.At(site, new(3.6f, 0, -4.2f), "Beams", "All beams go out when the red one reaches the red lamp. Choose Shield on " +
-            "[Ability Wheel] and Powers on [Weapon Wheel], step into the beam, and aim at the lamp with [Aim Power].", reach: 1.5f);
+            "[Ability Wheel] and Powers on [Weapon Wheel], stand in the beam, on the red ring, and aim at the lamp with [Aim Power].", reach: 1.5f);
     }
 
     /// <summary>From wall to wall. With a speed it glides to and fro along the gallery.</summary>
@@ -66,7 +66,10 @@ sealed class BeamGallery : Component
         device.SceneObject.SetActive(true);
         var lamp = LaserBench.AddReceiver(site, "Gallery", red, new(-2.6f, 2.5f, -11));
         (lamp.objectToConnect, lamp.activeFunctionName) = (SceneObject, nameof(Quench));
-        site.Spot("In The Red Beam", new(0.4f, 0, z), 180);
+        var foot = new Vector3(0.4f, 0, z);
+        site.Decor(new MeshBuilder().In(red * 0.8f).Pillar(Vector3.Zero, 0.42f, 0.012f, sides: 24)
+            .In(Paint.Iron).Pillar(new(0, 0.002f, 0), 0.34f, 0.012f, sides: 24).Build("Standing Place"), foot);
+        site.Spot("In The Red Beam", foot, 180);
     }
 
     /// <summary>For good, also when the red beam is let go.</summary>

@@ -10,7 +10,7 @@ sealed class PlateGate : Component
     public pressurePlate Plate;
     public doorSystem Gate;
 
-    /// <summary>The crate of a saved evening is gone, and nobody is to be shut in.</summary>
+    /// <summary>Whoever has gone through it once is not shut in by a crate that slips, or is gone after a load.</summary>
     bool isLeftOpen;
 
     public static void AddTo(Site site)
@@ -30,6 +30,7 @@ sealed class PlateGate : Component
     /// <summary>It waits for whoever stands below it.</summary>
     protected override void OnFrame()
     {
+        isLeftOpen |= Plate.activeFunctionCalled && Gate.charactersInside;
         if (isLeftOpen || Plate.activeFunctionCalled) Gate.openDoorsIfClosed();
         else if (!Gate.charactersInside) Gate.closeDoorsIfOpened();
     }

@@ -16,7 +16,10 @@ static class VaultLift
             LiftCabin.AddCall(lift, floor, museum.SiteOf(room).Root,
                 doorway.Sill - room.Middle + new Vector3(-Room.WallThickness - 0.03f, 1.3f, -1.75f), yaw: -90);
         }
-        var button = Switches.Button(lift.Transform, new(1.6f, 1.3f, -0.5f), yaw: -90, "Go", "Lift", Paint.Signal);
+        // on a board at the back, before whoever comes in
+        var board = new MeshBuilder().In(Paint.Steel).Block(Vector3.Zero, new(0.7f, LiftCabin.Height - 0.1f, 0.04f)).Build("Lift Board");
+        Figures.Show("Lift Board", lift.Transform, board, Paint.Material(Color.White), new(0, 0, 1.64f));
+        var button = Switches.Button(lift.Transform, new(0, 1.3f, 1.6f), yaw: 180, "Go", "Lift", Paint.Signal);
         button.objectToCallFunctions.Bind(lift, static lift => lift.goToNumberFloor(1 - lift.currentFloor));
         (lift.elevatorSystemEnabled, lift.currentFloor) = (false, 1);
         lift.Transform.LocalPosition = new(0, Room.Upstairs, 0);

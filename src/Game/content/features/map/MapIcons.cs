@@ -37,7 +37,7 @@ public static class MapIcons
         Type(Crate, Shape.Box, Paint.Wood),
         Type(Errands, Shape.Ringed, Theme.Accent),
         Type(PathElement, Shape.Diamond, Theme.Accent, guides: true),
-        Type(Beacon, Shape.Ring, Color.Hex(0x59E0C5)),
+        Type(Beacon, Shape.Diamond, Color.Hex(0x59E0C5)),
     ];
 
     public static RawImage Show(this RectTransform place, Shape shape, Color color)

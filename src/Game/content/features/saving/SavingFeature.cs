@@ -104,7 +104,7 @@ public sealed class SavingFeature : Feature
         if (ModeSelection.modeNumber != ModeSelection.FreeMode) return;
         SceneObject.FindComponent<gameManager>().setNewChapterName("Museum");
         SaveStation.Put(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(3, 2, 1), yaw: 90, number: 5);
-        Metro.AddStation(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(1, -3.5f, 1.8f), yaw: 270);
+        Metro.AddStation(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(0, -5, 1.8f), yaw: 180);
         Ways.AddStreetDoor(museum);
         MuseumMemory.AddTo(museum);
     }

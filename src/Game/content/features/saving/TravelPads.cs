@@ -21,7 +21,7 @@ static class TravelPads
         ring.GetComponent<MeshRenderer>().IsStatic = false;
         ring.Transform.LocalScale = new(0.01f);
 
-        var space = Triggers.ForPeople("Pad", root.Root, new(1.6f, 2, 1.6f));
+        var space = Triggers.ForPeople(place.Name + " Pad", root.Root, new(1.6f, 2, 1.6f));
         var pad = space.AddComponent<quickTravelStationSystem>();
         pad.quickTravelTransform = new SceneObject("Arrival", root.Root).Transform;
         pad.quickTravelTransform.LocalPosition = new(0, 1, 1.6f); // beside it, so that the next one can arrive too
@@ -33,6 +33,7 @@ static class TravelPads
         pad.stationAnimation.Clips.Add(new AnimationClip(Glow, 0.6f).Grow(ring.Name, (0, new(0.01f)), (0.6f, new(0.9f))));
         var marker = MapMarkers.Add(space, MapIcons.Beacon, place.Name, "A travel pad: you can go there at once.");
         marker.activateAtStart = false;
+        marker.extraIconSizeOnMap = 4;
         pad.mapObjectInformationManager = marker;
         root.Spot("Pad at the " + place.Name, new(0, 0, 3), 180);
     }

@@ -11,6 +11,8 @@ public sealed class Costume : Component
 
     public SkinnedMeshRenderer Skin;
     public List<Trimming> Trimmings = [];
+    /// <summary>They fit his own shape alone.</summary>
+    public SceneObject Clothes;
 
     int worn, trimmed;
 
@@ -41,6 +43,7 @@ public sealed class Costume : Component
     {
         worn = shape;
         Person.ChangeLook(Skin, Transformations.All[shape].Look ?? Looks.Hero);
+        if (Clothes) Clothes.SetActive(shape == Transformations.Hero);
     }
 
     /// <summary>The trimmings go when the skin does, as in first person.</summary>

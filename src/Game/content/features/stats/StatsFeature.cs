@@ -18,7 +18,7 @@ public sealed class StatsFeature : Feature
     {
         life.playerStatsManager = stats;
         Add(stats, life.maxHealthStatName, life.maxHealthAmount, life,
-            static (life, more) => life.increaseMaxHealthAmount(more), static (life, less) => life.increaseMaxHealthAmount(-less))
+            static (life, more) => ChangeRoom(life, more), static (life, less) => life.increaseMaxHealthAmount(-less))
             .Begin(life, static (life, value) => life.initializeMaxHealthAmount(value))
             .Follow(life, static (life, stat, value) => life.updateMaxHealthAmountWithoutUpdatingStatManager(stat, value));
         var current = Add(stats, life.healthStatName, life.healthAmount, life,
@@ -36,6 +36,12 @@ public sealed class StatsFeature : Feature
             static (shield, less) => shield.updateShieldAmountWithoutUpdatingStatManager(0, MathF.Max(0, shield.shieldAmount - less)))
             .Begin(shield, static (shield, value) => shield.initializeShieldAmount(value))
             .Follow(shield, static (shield, stat, value) => shield.updateShieldAmountWithoutUpdatingStatManager(stat, value));
+    }
+
+    static void ChangeRoom(health life, float more)
+    {
+        life.increaseMaxHealthAmount(more);
+        if (more < 0) life.clampHealthAmountToMaxHealth();
     }
 
     /// <summary>Abilities pay with this stat, and so from the pool of the powers.</summary>

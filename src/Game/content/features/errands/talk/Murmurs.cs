@@ -20,6 +20,8 @@ sealed class Murmurs : Component
 
     static float nextWord;
 
+    static Murmurs() => Host.ResetWithWorld(static () => nextWord = 0);
+
     public dialogContentSystem Talk;
     public externalDialogTriggerSystem Starter;
 
@@ -56,7 +58,6 @@ sealed class Murmurs : Component
     {
         if (ModeSelection.modeNumber == ModeSelection.MissionMode || !Talk.currentPlayer) return;
         var ears = Talk.currentPlayer.GetComponent<playerComponentsManager>();
-        if (nextWord > Time.Now + QuietSeconds) nextWord = 0; // from another scene
         if (Time.Now < nextWord || ears.mainDialogSystem.dialogActive || ears.mainPlayerController.playerMenuActive) return;
         nextWord = Time.Now + QuietSeconds;
         Starter.activateDialogToPlayer(Talk.currentPlayer);
