@@ -111,6 +111,27 @@ public sealed class HeroGrowthTests : HeroInCity
     }
 }
 
+public sealed class WindowsByGamepadTests
+{
+    [Fact]
+    public void Its_back_button_closes_windows_and_does_nothing_else()
+    {
+        using var game = new HeroWithoutKeys(byTouch: false);
+        game.Press(GamepadButton.X, "", 0.1f, thenWait: 1); // it is noticed
+        var (growth, log) = (game.Hub.mainPlayerExperienceSystem, game.Hub.mainObjectiveLogSystem);
+        foreach (var open in new[] { growth.inputOpenOrCloseObjectiveMenu, (Action)log.inputOpenOrCloseObjectiveMenu })
+        {
+            open();
+            game.Host.Run(0.3f);
+            Assert.True(growth.experienceMenuOpened || log.objectiveMenuOpened);
+            var before = game.Hub.Transform.Position;
+            game.Press(GamepadButton.B, "", 0.1f, thenWait: 0.5f);
+            Assert.False(growth.experienceMenuOpened || log.objectiveMenuOpened);
+            Assert.Equal((1, true), (Time.Scale, Vector3.Distance(before, game.Hub.Transform.Position) < 0.1f));
+        }
+    }
+}
+
 public sealed class KeptGrowthTests : IDisposable
 {
     readonly Host host = new(1);

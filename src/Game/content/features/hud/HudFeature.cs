@@ -53,7 +53,11 @@ public sealed class HudFeature : Feature
     {
         var menus = player.Hub.mainPauseManager;
         controls.Press("Menus/Pause", menus, static menus => menus.inputPauseGame());
-        controls.Press("Menus/Back", menus, static menus => menus.inputReturnPauseGameFromGamepad());
+        controls.Press("Menus/Back", menus, static menus =>
+        {
+            if (menus.gamePaused) menus.inputReturnPauseGameFromGamepad();
+            else menus.checkCloseIngameMenusIfOpened();
+        });
         controls.Action("Menus/Pause").canBeUsedOnPausedGame = controls.Action("Menus/Back").canBeUsedOnPausedGame = true;
         controls.Press("Menus/Console", menus.SceneObject.AddComponent<consoleMode>(),
             static console => console.inputActivateConsoleMode());
