@@ -39,6 +39,7 @@ sealed class NightClock : Component
         (night.Clock.hours, night.Clock.minutes, night.Clock.seconds) = (23, 59, 52);
         (night.Voice.MinDistance, night.Voice.MaxDistance) = (8, 60);
         night.Watch = AddFlight(museum);
+        NightSounds.Put(thing.Transform, Vector3.Zero, NightSounds.Tick, reach: 14);
         night.WayIn = museum.DoorOf(Doorways.Hall);
 
         void Hand(string name, float wide, float length, float height, Color color) => Figures.Show(name, thing.Transform,

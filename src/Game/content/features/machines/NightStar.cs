@@ -63,6 +63,7 @@ sealed class NightStar : Component
 
         var place = Marks.Put("Star Place", site.Root, new(0, 1.45f, 0));
         night.Shown = Figures.Show("Shown Star", place, star, Paint.Material(Color.White, "Unlit"));
+        NightSounds.Put(night.Shown.Transform, Vector3.Zero, NightSounds.Shimmer, reach: 12);
         night.Shown.AddComponent<RotateObject>().RotateOffset = new(0, 0.7f, 0);
         var shine = place.SceneObject.AddComponent<Light>();
         (shine.Color, shine.Range, shine.Intensity) = (gleam, 6, 1.1f);
