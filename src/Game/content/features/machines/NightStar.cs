@@ -8,7 +8,7 @@ sealed class NightStar : Component
     public const string Item = "Night Star";
 
     const int Thieves = 5;
-    const float DropHeight = 3.6f, SecondsAway = 2;
+    const float DropHeight = 3.6f, SecondsAway = 8;
 
     static readonly Color gleam = Color.Hex(0x9BE8FF), alarm = Color.Hex(0xFF4A38);
     static readonly Mesh star = MakeStar();
