@@ -21,7 +21,6 @@ sealed class NightWatch : Component
     readonly HashSet<Room> inSight = new(ReferenceEqualityComparer.Instance);
     readonly Queue<Room> seen = [];
     Daylight outside;
-    SceneObject hero;
     Camera camera;
     SceneObject hero;
     float nextSearch;
