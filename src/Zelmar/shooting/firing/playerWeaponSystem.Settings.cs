@@ -7,6 +7,7 @@ public partial class playerWeaponSystem
     float originalWeaponSpeed;
     float originalFireRate;
     float originalProjectileDamage;
+    int originalDamageTypeID;
     bool originalAutomaticMode;
     bool orignalUseBurst;
     bool originalSpreadState;
@@ -30,6 +31,7 @@ public partial class playerWeaponSystem
         originalWeaponSpeed = weaponSpeed;
         originalFireRate = weaponSettings.fireRate;
         originalProjectileDamage = weaponSettings.projectileDamage;
+        originalDamageTypeID = weaponSettings.damageTypeID;
         originalAutomaticMode = weaponSettings.automatic;
         orignalUseBurst = weaponSettings.useBurst;
         originalSpreadState = weaponSettings.useProjectileSpread;
@@ -159,6 +161,8 @@ public partial class playerWeaponSystem
     public void resetAmmoState(bool harmless)
     {
         setProjectileDamage(harmless ? 0 : originalProjectileDamage);
+        // a hit of some type counts even when it does no damage
+        weaponSettings.damageTypeID = harmless ? -1 : originalDamageTypeID;
         setExplosiveAmmoState(!harmless && originalIsExplosiveState);
         setDamageOverTimeAmmoState(!harmless && originalDamageTargetOverTimeState);
     }

@@ -116,11 +116,11 @@ static class CraftingScreen
     {
         var group = new craftingUISystem.panelCategoryInfo { Name = "Kinds" };
         menu.panelCategoryInfoList.Add(group);
-        foreach (var (i, name) in new[] { "All", Catalog.Supplies, Catalog.Devices }.Index())
+        foreach (var (i, name) in new[] { "All", Catalog.Supplies, Catalog.Devices, Catalog.Clothes }.Index())
         {
-            var tab = Interface.Button(name, window, new(102, 54));
-            tab.RectTransform.Pin(UpperLeft, new(384 + i * 108, 0), new(102, 54));
-            tab.GetComponentInChildren<Text>().FontSize = 17;
+            var tab = Interface.Button(name, window, new(78, 54));
+            tab.RectTransform.Pin(UpperLeft, new(384 + i * 81, 0), new(78, 54));
+            tab.GetComponentInChildren<Text>().FontSize = 15;
             tab.OnClick.Bind(tab, static tab => tab.GetComponentInParent<craftingUISystem>().openPanelInfo(tab.SceneObject));
             group.panelInfoList.Add(new() { Name = name, showAllCategories = i == 0, panelButton = tab.SceneObject });
         }

@@ -3,7 +3,7 @@ namespace Game.Museum;
 /// <summary>Two standing coffins in the Great Hall, and a guard on his round who is worth watching from inside.</summary>
 static class HidingPlaces
 {
-    const float EyeHeight = 1.62f;
+    const float EyeHeight = 1.62f, LampReach = 7.5f;
 
     static readonly Color stone = Color.Hex(0xC9A65A), paint = Color.Hex(0x2E5F8A), dark = Color.Hex(0x15130F);
     static readonly (Vector3 Place, float Yaw)[] coffins =
@@ -75,14 +75,42 @@ static class HidingPlaces
             look.In(paint).Block(new(side * 0.3f, EyeHeight - 0.3f, front - 0.02f), new(0.1f, 0.75f, 0.04f));
     }
 
-    /// <summary>Past both coffins, slowly.</summary>
+    /// <summary>
+    /// Past both coffins, slowly: first away from whoever comes in, and back along their side. He sees no farther than the light of his
+    /// lamp on the floor, and takes his time to be sure. Whoever he has beaten finds him on his round again.
+    /// </summary>
     static void SendGuard(Site site)
     {
         var round = new SceneObject("Guard's Round", site.Root).AddComponent<AIWayPointPatrol>();
         round.addNewPatrol();
-        foreach (var (x, z) in ((float, float)[])[(7, 9), (7, -6), (-7, -6), (-7, 9)]) round.addNewWayPoint(0).LocalPosition = new(x, 0, z);
-        var guard = Enemies.Spawn(EnemyKind.Thug, round.patrolList[0].wayPoints[0].Position, yaw: 180);
+        foreach (var (x, z) in ((float, float)[])[(-7, 9), (7, 9), (7, -6), (-7, -6)]) round.addNewWayPoint(0).LocalPosition = new(x, 0, z);
+        var guard = Enemies.Spawn(EnemyKind.Thug, round.patrolList[0].wayPoints[0].Position, yaw: 90);
+        var senses = guard.GetComponent<findObjectivesSystem>();
+        senses.fovTrigger.Radius = LampReach;
+        senses.mainAIViewTriggerSystem.SceneObject.SetActive(false);
+        senses.visionRange = 100;
+        senses.timeToCheckSuspect = 2.5f;
         DrillGround.SendOnRound(guard, round);
         guard.GetComponent<AIPatrolSystem>().patrolSpeed = Senses.Stroll * 0.8f;
+        guard.AddComponent<BackToRound>().Start = round.patrolList[0].wayPoints[0];
+    }
+
+    sealed class BackToRound : Component
+    {
+        public Transform Start;
+
+        health hero;
+        bool hasWon;
+
+        protected override void OnStart() => hero = ZLM_Utils.findMainPlayerOnScene().GetComponent<health>();
+
+        protected override void OnFrame()
+        {
+            if (hero.dead == hasWon) return;
+            hasWon = hero.dead;
+            if (hasWon || GetComponent<health>().dead) return;
+            Character.Move(GetComponent<playerComponentsManager>(), Start);
+            GetComponent<findObjectivesSystem>().resetAITargets();
+        }
     }
 }

@@ -19,5 +19,9 @@ public sealed class Foothold : Component
 
     /// <summary>At the wheel it is where the car stands: he comes back in it.</summary>
     bool IsFirm() => Hero.driving || Hero.playerOnGround && !Hero.isDead && !Hero.ragdollCurrentlyActive &&
-        !Hero.externalControllBehaviorActive && Vector3.Dot(Hero.Transform.Up, Vector3.UnitY) > 0.99f;
+        !Hero.externalControllBehaviorActive && Vector3.Dot(Hero.Transform.Up, Vector3.UnitY) > 0.99f && StandsStill();
+
+    /// <summary>What he stands on: no lift, no raft and no roof of a car.</summary>
+    bool StandsStill() =>
+        Physics.Raycast(Hero.Transform.Position + Vector3.Up * 0.5f, Vector3.Down, out var ground, 1, Masks.Ground) && !ground.Body;
 }

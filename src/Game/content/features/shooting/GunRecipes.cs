@@ -173,7 +173,7 @@ public static class GunRecipes
     public static void Hits(shotSettings settings, float damage, float push)
     {
         settings.projectileDamage = damage;
-        settings.damageTypeID = Garments.ShotsID;
+        settings.damageTypeID = damage > 0 ? Garments.ShotsID : -1;
         (settings.impactForceApplied, settings.forceMode) = (push, ForceMode.Impulse);
         settings.useDisableTimer = true;
         settings.noImpactDisableTimer = 6;

@@ -1,0 +1,79 @@
+namespace Zelmar.Tests.camera;
+
+public sealed class PhotoTests : IDisposable
+{
+    readonly Host host = new();
+    readonly string folder = Path.Combine(GameFiles.Folder, "Gallery Test");
+    readonly cameraCaptureSystem gallery = new SceneObject("Gallery").AddComponent<cameraCaptureSystem>();
+
+    public PhotoTests()
+    {
+        Directory.CreateDirectory(folder);
+        gallery.captureFolderName = "Gallery Test";
+        gallery.captureSlotPrefab = SceneObject.Rectangle("Slot");
+        var slot = gallery.captureSlotPrefab.AddComponent<captureSlot>();
+        slot.gallery = gallery;
+        slot.captureInfo.slotGameObject = slot.SceneObject;
+        slot.captureInfo.button = slot.SceneObject.AddComponent<Button>();
+        slot.captureInfo.capture = SceneObject.Rectangle("Picture", slot.Transform).AddComponent<RawImage>();
+        gallery.expandedCaptureMenu = SceneObject.Rectangle("Large");
+        gallery.expandedCaptureImage = gallery.expandedCaptureMenu.AddComponent<RawImage>();
+    }
+
+    public void Dispose() => host.Dispose();
+
+    void Keep(string name, bool damaged = false)
+    {
+        var picture = Png.Encode(new Texture(480, 270));
+        File.WriteAllBytes(Path.Combine(folder, name), damaged ? picture[..40] : picture);
+        File.SetCreationTimeUtc(Path.Combine(folder, name), new DateTime(2020, 1, 1).AddDays(name[0]));
+    }
+
+    string Listed()
+    {
+        gallery.openCaptureGallery();
+        host.Run(0.3f);
+        return string.Join(" ", gallery.captureList.Select(slot => slot.fileName));
+    }
+
+    [Fact]
+    public void The_gallery_follows_the_folder()
+    {
+        host.Run(0.1f);
+        foreach (var name in new[] { "a.png", "b.png", "notes.txt", "c.png" }) Keep(name);
+        Keep("d.png", damaged: true);
+        Assert.Equal("a.png b.png c.png", Listed());
+        Assert.Equal(240, gallery.captureList[0].capture.Texture.Width);
+
+        // as many as before, but not the same
+        File.Delete(Path.Combine(folder, "a.png"));
+        Keep("e.png");
+        Assert.Equal("b.png c.png e.png", Listed());
+
+        gallery.getSaveButtonSelected(gallery.captureList[1].button);
+        gallery.expandCapture();
+        gallery.deleteExpandedCapture();
+        Assert.Equal((false, "e.png"), (File.Exists(Path.Combine(folder, "c.png")), gallery.captureList[gallery.currentCaptureIndex].fileName));
+        gallery.deleteExpandedCapture();
+        gallery.deleteExpandedCapture();
+        Assert.Equal(("", false), (Listed(), gallery.expandedCaptureMenu.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(1, 2), InlineData(0, 0.1f)]
+    public void A_flight_along_a_curve_ends_and_leaves_the_curve_as_it_was(float speed, float seconds)
+    {
+        var flight = new SceneObject("Flight").AddComponent<cameraWaypointSystem>();
+        flight.currentCameraTransform = new SceneObject("Camera") { Transform = { Position = new(0, 5, 0) } }.Transform;
+        flight.spline = flight.SceneObject.AddComponent<BezierSpline>();
+        flight.spline.setAnchors(new(0, 0, 0), new(0, 0, 10));
+        flight.addNewWayPoint();
+        var ended = 0;
+        (flight.useBezierCurve, flight.useEventOnEnd, flight.bezierDuration, flight.movementSpeed) = (true, true, 1.5f, speed);
+        flight.eventOnEnd.Listen(() => ended++);
+        flight.checkMovementCoroutine(true);
+        host.Run(seconds);
+        Assert.Equal((1, Vector3.Zero), (ended, flight.spline.points[0]));
+        Assert.Equal(10, flight.currentCameraTransform.Position.Z, tolerance: 0.2f);
+    }
+}
