@@ -5,16 +5,16 @@ sealed class SavingIcon : Component
 {
     public static void AddTo(saveGameSystem saves, Hud hud)
     {
-        var piece = hud.Piece(Hud.Region.TopLeft, "Saving", new(200, 52), rank: 60);
+        var piece = hud.Piece(Hud.Region.TopLeft, "Saving", new(226, 52), rank: 60);
         piece.Plate(Theme.Panel, 26);
         piece.SceneObject.AddComponent<CanvasGroup>().Opacity = 0;
 
         var disc = Widgets.Disc("Disc", piece, 34, Theme.Accent, border: 5);
-        disc.RectTransform.Pin(new(0.5f), new(-73, 0), new(34)); // it turns about its middle
+        disc.RectTransform.Pin(new(0.5f), new(-86, 0), new(34)); // it turns about its middle
         Cards.Plate("Gap", disc.Transform, new(0.5f, 1), new(0, 4), new(12), Theme.Panel with { A = 1 });
         disc.SceneObject.AddComponent<SavingIcon>();
         var text = Widgets.Caption("Saving", piece, Theme.Body, TextAnchor.MiddleLeft);
-        text.RectTransform.Pin(new(0, 0.5f), new(60, 0), new(150, 40));
+        text.RectTransform.Pin(new(0, 0.5f), new(60, 0), new(160, 40));
 
         saves.useSavingIcon = true;
         saves.savingIcon = piece.SceneObject;
