@@ -10,7 +10,8 @@ static class Ratio
     {
         raw();
         ours();
-        var pairs = Enumerable.Range(0, rounds).Select(_ => (Raw: Time(raw), Ours: Time(ours))).OrderBy(pair => pair.Ours / pair.Raw).ToArray();
+        var pairs = Enumerable.Range(0, rounds).Select(_ => (Raw: Time(raw), Ours: Time(ours))).OrderBy(pair => pair.Ours / pair.Raw)
+            .ToArray();
         var (rawTime, ourTime) = pairs[rounds / 2];
         var ratio = ourTime / rawTime;
         Console.WriteLine($"{what,-50} {ratio,5:0.00} of {most:0.0}   {(ratio <= most ? "" : "TOO SLOW")} ({ourTime:0.000} ms against " +

@@ -2,7 +2,8 @@ using Engine;
 
 namespace Desktop.Graphics;
 
-/// <summary>Meshes that never move, by their plots. One is looked at again only when it, its mesh or a material of it has changed.</summary>
+/// <summary>Meshes that never move, by their plots. One is looked at again only when it, its mesh or a material of it has
+/// changed.</summary>
 sealed class StandingTable
 {
     /// <summary>A mesh or a material, and who shows it.</summary>

@@ -15,7 +15,8 @@ static class Solver
     public static World World { get; private set; } = NewWorld();
     public static DynamicTree Tree => World.DynamicTree;
 
-    /// <summary>Holds the lookouts and is never stepped: each of their balls spans a street, and every ray would have to look into all.</summary>
+    /// <summary>Holds the lookouts and is never stepped: each of their balls spans a street, and every ray would have to look into
+    /// all.</summary>
     public static World LookoutWorld { get; private set; } = new();
 
     static readonly List<PhysicsNode> moved = new();

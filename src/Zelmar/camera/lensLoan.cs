@@ -3,7 +3,8 @@ namespace Zelmar;
 /// <summary>Who takes the lens from whom: a fixed view from a seat, and a flight, a device or photo mode from both.</summary>
 public enum lensUse { seat, view, visit }
 
-/// <summary>The player's lens in somebody else's hands. It ends once, given back or recalled; what is asked of it later does nothing.</summary>
+/// <summary>The player's lens in somebody else's hands. It ends once, given back or recalled; what is asked of it later does
+/// nothing.</summary>
 public sealed class lensLoan
 {
     readonly playerCamera owner;

@@ -171,7 +171,8 @@ public sealed class KeptGrowthTests : IDisposable
             var (hub, growth) = (Hero, Hero.mainPlayerExperienceSystem);
             return
                 $"level {growth.currentLevel}, {growth.currentLevelExperienceAmount} of {growth.experienceSlider.MaxValue}, " +
-                $"{growth.totalExperiencePoints} points, {hub.mainHealth.maxHealthAmount} health, pace {Texts.Of(hub.GetComponent<Swinger>().Pace)}, " +
+                $"{growth.totalExperiencePoints} points, " +
+                $"{hub.mainHealth.maxHealthAmount} health, pace {Texts.Of(hub.GetComponent<Swinger>().Pace)}, " +
                 $"hits {Texts.Of(hub.mainCloseCombatSystem.generalAttackDamageMultiplier)}, " +
                 $"hurts {Texts.Of(hub.mainHealth.generalDamageMultiplier)}, " +
                 $"{hub.mainPlayerStatsSystem.getStatValue(ErrandsFeature.Persuasion)} tongue, " +

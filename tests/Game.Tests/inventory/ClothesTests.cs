@@ -103,7 +103,8 @@ public sealed class ClothesTests : IDisposable
                 for (var vertex = 0; vertex < cloth.Vertices.Length; vertex += 7)
                 {
                     var place = cloth.Vertices[vertex];
-                    var nearest = Enumerable.Range(0, skin.Vertices.Length).MinBy(other => Vector3.DistanceSquared(skin.Vertices[other], place));
+                    var nearest = Enumerable.Range(0, skin.Vertices.Length)
+                        .MinBy(other => Vector3.DistanceSquared(skin.Vertices[other], place));
                     var gap = Vector3.Distance(own[vertex], below[nearest]);
                     Assert.True(gap < 0.045f, $"{cloth.Name} leaves the skin by {gap} m at {place} for {form}");
                 }

@@ -53,7 +53,8 @@ public sealed class PhotoTests : IDisposable
         gallery.getSaveButtonSelected(gallery.captureList[1].button);
         gallery.expandCapture();
         gallery.deleteExpandedCapture();
-        Assert.Equal((false, "e.png"), (File.Exists(Path.Combine(folder, "c.png")), gallery.captureList[gallery.currentCaptureIndex].fileName));
+        Assert.Equal((false, "e.png"),
+            (File.Exists(Path.Combine(folder, "c.png")), gallery.captureList[gallery.currentCaptureIndex].fileName));
         gallery.deleteExpandedCapture();
         gallery.deleteExpandedCapture();
         Assert.Equal(("", false), (Listed(), gallery.expandedCaptureMenu.ActiveSelf));

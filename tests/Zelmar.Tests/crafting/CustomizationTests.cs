@@ -9,7 +9,8 @@ public sealed class CustomizationTests : IDisposable
 
     public CustomizationTests()
     {
-        foreach (var region in new[] { "Head", "Chest", "Legs" }) looks.mainCharacterBaseInfo.characterObjectInfoList.Add(Element(region, region));
+        foreach (var region in new[] { "Head", "Chest", "Legs" }) looks.mainCharacterBaseInfo.characterObjectInfoList.Add(Element(region,
+            region));
         looks.characterObjectTypeInfoList =
         [
             new()

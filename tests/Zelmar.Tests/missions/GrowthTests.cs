@@ -43,7 +43,8 @@ public sealed class GrowthTests : IDisposable
         Assert.Equal(["level 2", "level 3"], heard);
 
         experience.getExperienceAmount(10000000);
-        Assert.Equal((4, 100, 9999999), (experience.currentLevel, experience.currentLevelExperienceAmount, experience.totalExperienceAmount));
+        Assert.Equal((4, 100, 9999999),
+            (experience.currentLevel, experience.currentLevelExperienceAmount, experience.totalExperienceAmount));
         experience.useSkillPoints(100);
         Assert.Equal(0, experience.getSkillPointsAmount());
     }

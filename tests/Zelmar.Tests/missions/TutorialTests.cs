@@ -42,7 +42,8 @@ public sealed class TutorialTests : IDisposable
         host.Run(0.05f);
     }
 
-    string Open => string.Join(' ', screen.tutorialInfoList.Where(static tutorial => tutorial.panelGameObject.ActiveSelf).Select(static tutorial =>
+    string Open => string.Join(' ', screen.tutorialInfoList.Where(static tutorial => tutorial.panelGameObject.ActiveSelf)
+        .Select(static tutorial =>
         tutorial.Name + string.Concat(tutorial.tutorialPanelList.Where(static page => page.panelGameObject.ActiveSelf)
             .Select(static page => page.panelGameObject.Name))));
 

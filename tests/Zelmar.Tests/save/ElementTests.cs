@@ -35,7 +35,8 @@ public class ElementTests : IDisposable
         return barrel;
     }
 
-    static elementOnScene[] Barrels => [.. SceneObject.FindComponents<elementOnScene>().Where(static element => element.Name.StartsWith("Barrel"))];
+    static elementOnScene[] Barrels =>
+        [.. SceneObject.FindComponents<elementOnScene>().Where(static element => element.Name.StartsWith("Barrel"))];
 
     [Fact]
     public void What_was_made_in_play_is_made_again_with_its_place_and_its_numbers()

@@ -26,7 +26,8 @@ public class FormatTests
         {
             var type = Assert.Single(types[line.Split(' ')[0]]);
             var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public);
-            Assert.Equal(line, $"{type.Name} {string.Join(", ", fields.Select(static field => $"{field.Name} {NameOf(field.FieldType)}"))}");
+            var layout = fields.Select(static field => $"{field.Name} {NameOf(field.FieldType)}");
+            Assert.Equal(line, $"{type.Name} {string.Join(", ", layout)}");
 
             // and they stand in the file in that order
             var file = new MemoryStream();

@@ -29,7 +29,8 @@ static class SceneChoice
         Button(first, "Quit", -40).Bind(home, static home => home.confirmExit());
         AddList(root.AddComponent<sceneLoadSystem>(), Page(home, canvas, List, isSubMenu: true));
 
-        (home.useInitialUIElementSelected, home.initialUIElementSelected) = (true, first.GetComponentInChildren<Button>(includeInactive: true).SceneObject);
+        (home.useInitialUIElementSelected, home.initialUIElementSelected) =
+            (true, first.GetComponentInChildren<Button>(includeInactive: true).SceneObject);
         first.SceneObject.SetActive(true);
         home.submenuInfoList[0].menuOpened = true;
     }

@@ -348,7 +348,8 @@ public partial class playerCamera
         updateReticleActive();
     }
 
-    /// <summary>The view button, where the view allows it: the free camera, and back to whatever view the player has reached by then.</summary>
+    /// <summary>The view button, where the view allows it: the free camera, and back to whatever view the player has reached by
+    /// then.</summary>
     void switchTemporaryFreeView()
     {
         if (temporalCameraViewToLockedCameraActive)

@@ -27,7 +27,8 @@ public partial class characterAspectCustomizationUISystem
             value = toggle && toggle.IsOn;
         }
         if (control.setObjectActiveState) value = control.setObjectActive;
-        if (control.isSlider && buttonObject.GetComponent<Slider>() is var slider && slider) (amount, most) = (slider.Value, slider.MaxValue);
+        if (control.isSlider && buttonObject.GetComponent<Slider>() is var slider && slider) (amount, most) =
+            (slider.Value, slider.MaxValue);
         report($"{name} {amount} {value} {control.sliderName} {control.isSlider} {control.useRandomFloatValue}");
         setCustomizationOnCharacterFromOption(name, amount, value, control.setObjectActiveState, control.sliderName, control.isSlider,
             control.useRandomFloatValue, most, control.isToggle, control.disableOtherObjects, control.categoryOfObjectsToDisable,

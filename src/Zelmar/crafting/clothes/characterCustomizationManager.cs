@@ -187,7 +187,8 @@ public partial class characterCustomizationManager : Component
         wornPieces.FirstOrDefault(piece => piece.typeName == categoryName)?.Name ?? "";
 
     /// <summary>Where a piece is worn, or "".</summary>
-    public string getArmorClothCategoryByName(string objectName) => pieces.FirstOrDefault(piece => piece.Name == objectName)?.typeName ?? "";
+    public string getArmorClothCategoryByName(string objectName) =>
+        pieces.FirstOrDefault(piece => piece.Name == objectName)?.typeName ?? "";
 
     public SceneObject getMainCharacterBaseInfoObjectByTypeName(string typeName) =>
         mainCharacterBaseInfo.characterObjectInfoList.Find(part => part.typeName == typeName)?.elementObject;

@@ -13,12 +13,14 @@ public partial class inventoryCharacterCustomizationSystem
         return index >= 0 && currentPiecesDurabilityList[index] != -1 ? index : -1;
     }
 
-    /// <summary>What a hit on that part of the body does to the piece there. One that is worn out comes off, if the inventory says so.</summary>
+    /// <summary>What a hit on that part of the body does to the piece there. One that is worn out comes off, if the inventory says
+    /// so.</summary>
     public void addOrRemoveDurabilityAmountToObjectByCategoryName(string categoryName, float newAmount, bool setAmountAsCurrentValue)
     {
         if (!storeDurabilityValuesOfPiecesEnabled) return;
         if (useEventOnDurabilityAffectedEnabled && manager) manager.checkEventOnDurabilityAffected(categoryName);
-        if (!currentPiecesDictionaryList.TryGetValue(categoryName, out var piece) || wearingIndexOf(piece) is not (>= 0 and var index)) return;
+        if (!currentPiecesDictionaryList.TryGetValue(categoryName, out var piece) ||
+            wearingIndexOf(piece) is not (>= 0 and var index)) return;
 
         var left = MathF.Max(0, setAmountAsCurrentValue ? newAmount : currentPiecesDurabilityList[index] + newAmount);
         currentPiecesDurabilityList[index] = left;
@@ -33,7 +35,8 @@ public partial class inventoryCharacterCustomizationSystem
     public void updateDurabilityAmountStateOnObjectByName(string objectName)
     {
         if (inventory && wearingIndexOf(objectName) is >= 0 and var index)
-            inventory.addOrRemoveDurabilityAmountToObjectByName(objectName, currentPiecesDurabilityList[index], setAmountAsCurrentValue: true);
+            inventory.addOrRemoveDurabilityAmountToObjectByName(objectName, currentPiecesDurabilityList[index],
+            setAmountAsCurrentValue: true);
     }
 
     /// <summary>-1 for what does not wear, or is not worn.</summary>

@@ -1,6 +1,7 @@
 namespace Zelmar;
 
-/// <summary>Numbers and flags of a thing, such as a weapon: loaded into its parts, collected from them, and shown at the workbench.</summary>
+/// <summary>Numbers and flags of a thing, such as a weapon: loaded into its parts, collected from them, and shown at the
+/// workbench.</summary>
 public class objectStatsSystem : Component
 {
     /// <summary>The thing's name in the inventory.</summary>

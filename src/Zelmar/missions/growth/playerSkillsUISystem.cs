@@ -2,7 +2,8 @@ using ZLM.Localization;
 
 namespace Zelmar;
 
-/// <summary>The screen of a character's skills: a panel of slots for each category, what the selected skill does, and its purchase.</summary>
+/// <summary>The screen of a character's skills: a panel of slots for each category, what the selected skill does, and its
+/// purchase.</summary>
 public partial class playerSkillsUISystem : Component
 {
     public List<skillUICategoryInfo> skillUICategoryInfoList = new();

@@ -36,7 +36,8 @@ public partial class objectiveLogSystem
     /// <summary>Or else the first, so that the page is never half empty.</summary>
     void selectWhatRuns()
     {
-        var slot = objectiveSlotInfoList.Find(static slot => slot.objectiveEventManager && slot.objectiveEventManager.isObjectiveInProcess());
+        var slot = objectiveSlotInfoList.Find(static slot => slot.objectiveEventManager &&
+            slot.objectiveEventManager.isObjectiveInProcess());
         showObjectiveInformation((slot ?? objectiveSlotInfoList.FirstOrDefault())?.objectiveSlotObject);
     }
 

@@ -1,6 +1,7 @@
 namespace Zelmar;
 
-/// <summary>Missions that belong together: on a board, offered by a character one after another, or only kept for others to start.</summary>
+/// <summary>Missions that belong together: on a board, offered by a character one after another, or only kept for others to
+/// start.</summary>
 public class objectiveStationSystem : Component
 {
     public class objectiveInfo

@@ -1,6 +1,7 @@
 namespace Zelmar;
 
-/// <summary>Takes from the stats of whoever the player aims at, bit by bit, and gives to one of his own; it can pull them near, too.</summary>
+/// <summary>Takes from the stats of whoever the player aims at, bit by bit, and gives to one of his own; it can pull them near,
+/// too.</summary>
 public class drainStatSystem : Component
 {
     public class statsInfo

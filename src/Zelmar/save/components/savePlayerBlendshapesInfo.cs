@@ -27,7 +27,8 @@ public class savePlayerBlendshapesInfo : saveGameInfo<persistanceBlendshapesList
 
     protected override persistancePlayerBlendshapesInfo findPlayer(persistanceBlendshapesListBySaveSlotInfo slot, int playerID,
         int numberToLoad) =>
-        slot.playerBlendshapesList.Find(player => ignorePlayerIDOnSaveLoadInfo || isFromHomeMenu(numberToLoad) || player.playerID == playerID);
+        slot.playerBlendshapesList.Find(player => ignorePlayerIDOnSaveLoadInfo || isFromHomeMenu(numberToLoad) ||
+        player.playerID == playerID);
 
     bool isFromHomeMenu(int numberToLoad) => numberToLoad >= 0 && numberToLoad == saveNumberToIgnoreSaveLoadInfo;
 

@@ -13,7 +13,8 @@ public class saveSkillsInfo : saveGameInfo<persistancePlayerSkillsListBySaveSlot
         new("Saving skills", "Loading skills", "Skills Loaded in Save Number ", "Number of skills: ");
 
     protected override IEnumerable<string> describe(persistancePlayerCategorySkillInfo player) => player.categorySkillsList.SelectMany(
-        static category => category.skillsList.Select(static skill => $"{skill.skillActive} {skill.currentValue} {skill.currentSkillLevel}"));
+        static category => category.skillsList.Select(static skill =>
+        $"{skill.skillActive} {skill.currentValue} {skill.currentSkillLevel}"));
 
     public void getMainManager()
     {

@@ -16,7 +16,11 @@ public sealed class ClothesFeature : Feature
         (wardrobe.mainPlayerComponentsManager, wardrobe.mainCharacterCustomizationManager) = (player.Hub, looks);
 
         var skin = player.Controller.characterMeshGameObject.GetComponent<SkinnedMeshRenderer>();
-        looks.mainCharacterBaseInfo.characterObjectInfoList.Add(new() { Name = "Skin", typeName = "Skin", elementObject = skin.SceneObject });
+        looks.mainCharacterBaseInfo.characterObjectInfoList.Add(new()
+        {
+            Name = "Skin", typeName = "Skin",
+            elementObject = skin.SceneObject
+        });
         BodyForms.AddToSkin();
         AddForms(looks, skin);
 
@@ -26,7 +30,11 @@ public sealed class ClothesFeature : Feature
             var worn = garment.PutOn(skin, all.Transform, material);
             AddForms(looks, worn);
             var group = looks.characterObjectTypeInfoList.Find(group => group.Name == garment.Region);
-            if (group == null) looks.characterObjectTypeInfoList.Add(group = new() { Name = garment.Region, categoryName = garment.Region });
+            if (group == null) looks.characterObjectTypeInfoList.Add(group = new()
+            {
+                Name = garment.Region,
+                categoryName = garment.Region
+            });
             group.characterObjectInfoList.Add(new() { Name = garment.Name, typeName = garment.Region, elementObject = worn.SceneObject });
         }
     }
@@ -47,7 +55,8 @@ public sealed class ClothesFeature : Feature
         hub.mainInventoryManager.mainInventoryCharacterCustomizationSystem = wardrobe;
         var clothes = player.Controller.characterMeshGameObject.Transform.FindChild("Clothes");
         player.Get<Costume>().Clothes = clothes.SceneObject;
-        player.Get<playerCullingSystem>().rendererParts.AddRange(clothes.SceneObject.GetComponentsInChildren<Renderer>(includeInactive: true));
+        player.Get<playerCullingSystem>()
+            .rendererParts.AddRange(clothes.SceneObject.GetComponentsInChildren<Renderer>(includeInactive: true));
 
         var view = player.View;
         view.useEventOnThirdFirstPersonViewChange = true;

@@ -3,7 +3,8 @@ using Game.Humanoid;
 namespace Game.Content;
 
 /// <summary>
-/// A piece of clothing, cut from the surface of a body that wears it: so it has the hero's bones, follows every pose, and takes all his forms.
+/// A piece of clothing, cut from the surface of a body that wears it: so it has the hero's bones, follows every pose, and takes all his
+/// forms.
 /// </summary>
 sealed class Garment(string name, string region, Clothes kind, BodyPart part, Color color)
 {
@@ -74,7 +75,8 @@ sealed class Garment(string name, string region, Clothes kind, BodyPart part, Co
     /// <summary>As it lies on a counter.</summary>
     public SceneObject MakeModel()
     {
-        var corners = Mesh.Triangles.Chunk(3).Where(corners => Sample(Mesh.Vertices[corners[0]])).SelectMany(static corners => corners).ToArray();
+        var corners = Mesh.Triangles.Chunk(3).Where(corners => Sample(Mesh.Vertices[corners[0]])).SelectMany(static corners => corners)
+            .ToArray();
         var stiff = new Mesh
         {
             Name = Name,

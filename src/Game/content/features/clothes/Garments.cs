@@ -94,7 +94,11 @@ static class Garments
         });
 
         void Gives(string piece, params armorClothStatsInfo[] gifts) =>
-            wardrobe.mainArmorClothPieceTemplateData.armorClothPieceTemplateList.Add(new() { Name = piece, armorClothStatsInfoList = [.. gifts] });
+            wardrobe.mainArmorClothPieceTemplateData.armorClothPieceTemplateList.Add(new()
+            {
+                Name = piece,
+                armorClothStatsInfoList = [.. gifts]
+            });
     }
 
     const string Stealth = "Stealth", KeepFound = "Keep Found Stealth";

@@ -96,7 +96,8 @@ sealed class Mirror : Component
         // it hangs at the tailor's, and can't be paged to from other menus
         player.Hub.mainPauseManager.playerMenuInfoList.RemoveAll(static entry => entry.Name == Menu);
         player.Hub.mainInventoryCharacterCustomizationSystem.characterCustomizationMenuName = Menu;
-        screen.currentCharacterCustomizationManager = player.Hub.mainInventoryCharacterCustomizationSystem.mainCharacterCustomizationManager;
+        screen.currentCharacterCustomizationManager =
+            player.Hub.mainInventoryCharacterCustomizationSystem.mainCharacterCustomizationManager;
         (screen.useBlurUIPanel, screen.setUnscaledTimeOnAnimator, screen.useEventsOnOpenClostMenu) = (false, true, true);
         screen.characterRotationSpeed = 60;
 
@@ -179,7 +180,8 @@ sealed class Mirror : Component
         }
 
         var reset = Interface.Button(OwnBuild, page, new(0, Row));
-        reset.OnClick.Bind(Screen, reset, static (screen, reset) => screen.checkButtonPressedWithoutCheckIfPreviouslyPressed(reset.SceneObject));
+        reset.OnClick.Bind(Screen, reset,
+            static (screen, reset) => screen.checkButtonPressedWithoutCheckIfPreviouslyPressed(reset.SceneObject));
         controls.characterCustomizationButtonInfoList.Add(new() { Name = OwnBuild, buttonObject = reset.SceneObject });
         Screen.mainCharacterAspectCustomizationTemplateData = new()
         {

@@ -24,8 +24,9 @@ sealed class Lessons : Component
         new("Cars", "[Move] drives. [Vehicle/Boost] makes it faster, [Vehicle/Handbrake] throws it round corners, and [Activate Device] " +
             "lets you out.", Glyphs.Draw(Glyphs.Ring(0, 0, 0.85f), Glyphs.Ring(0, 0, 0.2f), Glyphs.Line(-0.85f, 0, -0.2f, 0),
                 Glyphs.Line(0.85f, 0, 0.2f, 0), Glyphs.Line(0, -0.2f, 0, -0.85f)), static now => now.Rides<carController>()),
-        new("Hoverboards", "[Move] steers, [Vehicle/Boost] makes it faster, [Vehicle/Jump] jumps. Touch a rail in the air, and it carries " +
-            "the board to its end.", Glyphs.Draw(Glyphs.Line(-0.9f, 0.25f, -0.6f, 0, 0.6f, 0, 0.9f, 0.25f), Glyphs.Line(-0.4f, -0.2f, -0.4f, -0.55f),
+        new("Hoverboards", "[Move] steers, [Vehicle/Boost] makes it faster, [Vehicle/Jump] jumps. Touch a rail in the air, and it " +
+            "carries the board to its end.",
+            Glyphs.Draw(Glyphs.Line(-0.9f, 0.25f, -0.6f, 0, 0.6f, 0, 0.9f, 0.25f), Glyphs.Line(-0.4f, -0.2f, -0.4f, -0.55f),
                 Glyphs.Line(0.4f, -0.2f, 0.4f, -0.55f)), static now => now.Rides<hoverBoardController>()),
         new("Skill points", $"Each level brings a skill point. [{GrowthFeature.Control}] opens the skills, and there it buys one.",
             Glyphs.Draw([.. Glyphs.Rays(5, 0, 0.9f), Glyphs.Ring(0, 0, 0.45f)]),

@@ -102,7 +102,8 @@ sealed class KeyCards : Component
             Transform.GetChild(i).SceneObject.SetActive((hints[i].With & now) != 0 && (showsAll || !hints[i].KeysOnly) && Fits(hints[i]));
     }
 
-    bool Fits(Hint hint) => (hint.ListedAs == null || VehicleHas(hint.ListedAs)) && (hint.MakesWayFor == null || !VehicleHas(hint.MakesWayFor));
+    bool Fits(Hint hint) => (hint.ListedAs == null || VehicleHas(hint.ListedAs)) &&
+        (hint.MakesWayFor == null || !VehicleHas(hint.MakesWayFor));
 
     bool VehicleHas(string control)
     {

@@ -146,7 +146,8 @@ public sealed class InventoryScreen : Component
             new(84, 54);
         string[] names =
         [
-            Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies, Catalog.Materials, Catalog.Devices, Catalog.Clothes,
+            Catalog.Firearms, Catalog.MeleeWeapons, Catalog.Ammunition, Catalog.Supplies, Catalog.Materials, Catalog.Devices,
+                Catalog.Clothes,
         ];
         var step = (6 * (Cell + Theme.Gap) - 96) / names.Length;
         foreach (var (i, name) in names.Index())

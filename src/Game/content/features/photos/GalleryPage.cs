@@ -15,7 +15,8 @@ static class GalleryPage
         opens.Gallery = gallery;
 
         var room = GameMenu.Window(page.menuGameObject.Transform, Name, new(1160, 860));
-        opens.WhenEmpty = Interface.Text("No photos yet. The photo mode stops time for one.", room, default, anchor: TextAnchor.MiddleCentre);
+        opens.WhenEmpty = Interface.Text("No photos yet. The photo mode stops time for one.", room, default,
+            anchor: TextAnchor.MiddleCentre);
         opens.WhenEmpty.RectTransform.Stretch();
         gallery.captureListScrollRect = Interface.ScrollList("Photo List", room, default);
         gallery.scrollBar = gallery.captureListScrollRect.VerticalBar;

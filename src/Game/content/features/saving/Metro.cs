@@ -54,9 +54,11 @@ static class Metro
     static Mesh MakeShelter()
     {
         var mesh = new MeshBuilder().In(Color.Hex(0x15181F)).Block(new(0, 0, -0.6f), new(1.8f, 2.3f, 1.8f));
-        for (var step = 0; step < 3; step++) mesh.In(Color.Hex(0x8D9096)).Block(new(0, 0, 0.36f + step * 0.24f), new(1.8f, 0.14f - step * 0.04f, 0.24f));
+        for (var step = 0; step < 3; step++) mesh.In(Color.Hex(0x8D9096))
+            .Block(new(0, 0, 0.36f + step * 0.24f), new(1.8f, 0.14f - step * 0.04f, 0.24f));
         foreach (var x in new[] { -0.95f, 0.95f })
-            mesh.In(Color.Hex(0xC9CCD2)).Block(new(x, 0, -0.2f), new(0.12f, 1.1f, 2.6f)).In(blue).Block(new(x, 1.1f, -0.6f), new(0.12f, 1.4f, 1.9f));
+            mesh.In(Color.Hex(0xC9CCD2)).Block(new(x, 0, -0.2f), new(0.12f, 1.1f, 2.6f)).In(blue)
+            .Block(new(x, 1.1f, -0.6f), new(0.12f, 1.4f, 1.9f));
         return mesh.In(blue).Block(new(0, 2.45f, -0.6f), new(2.1f, 0.55f, 1.84f)).Build("Metro Stairs");
     }
 

@@ -23,7 +23,11 @@ static class SavedVehicles
         var wanted = Settings.GetInt("isPlayerDriving") == 1 ? Settings.GetString("currentVehicleName") : "";
         var category = new prefabTypeInfo { Name = "Vehicles" };
         foreach (var (name, template) in all)
-            if (name == wanted) category.prefabInfoList.Add(new() { Name = name, prefabGameObject = template(), positionToSpawnOffset = 0.1f });
+            if (name == wanted) category.prefabInfoList.Add(new()
+            {
+                Name = name, prefabGameObject = template(),
+                positionToSpawnOffset = 0.1f
+            });
         managers.Add<prefabsManager>("Prefabs Manager").prefabTypeInfoList.Add(category);
     }
 }

@@ -43,7 +43,8 @@ static class Ways
 
         var door = site.Box("Museum Door", new(0, 0.3f, -1.62f), new(2.4f, 3.2f, 0.1f), dark);
         site.Box("Gap", new(0, 0.3f, -1.68f), new(0.04f, 3.2f, 0.02f), Paint.Iron, solid: false);
-        foreach (var x in new[] { -0.25f, 0.25f }) site.Box("Handle", new(x, 1.3f, -1.72f), new(0.06f, 0.5f, 0.06f), Theme.Accent, solid: false);
+        foreach (var x in new[] { -0.25f, 0.25f }) site.Box("Handle", new(x, 1.3f, -1.72f), new(0.06f, 0.5f, 0.06f), Theme.Accent,
+            solid: false);
 
         var way = Add(site, OnTheAvenue, new(0, 0.1f, -5.2f), yaw: 180);
         Lead(way, door, "Enter", "Museum", SceneList.Museum, InTheFoyer);

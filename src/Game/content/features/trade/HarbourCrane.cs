@@ -24,7 +24,8 @@ sealed class HarbourCrane : Component
 
         var rope = ThingModels.Show(new("Rope", crane.Transform),
             new MeshBuilder().In(Paint.Iron).Block(Vector3.Zero, new(0.05f, 4.6f, 0.05f)));
-        var pallet = ThingModels.Show(new("Pallet", rope.Transform), new MeshBuilder().In(Paint.Wood).Block(Vector3.Zero, new(1, 0.12f, 1)));
+        var pallet = ThingModels.Show(new("Pallet", rope.Transform), new MeshBuilder().In(Paint.Wood)
+            .Block(Vector3.Zero, new(1, 0.12f, 1)));
         pallet.Transform.LocalPosition = new(0, -0.37f, 0);
         pallet.AddComponent<BoxCollider>().Size = new(1, 0.24f, 1); // from its foot to its upper side
         var stack = ThingModels.Show(new("Stack", pallet.Transform),

@@ -24,7 +24,8 @@ sealed class Errand
         Mission.assignMissionScene(Scenes.Current.BuildIndex);
         (Mission.showObjectiveName, Mission.generalObjectiveName) = (true, name);
         (Mission.showObjectiveDescription, Mission.generalObjectiveDescription) = (true, task);
-        (Mission.objectiveFullDescription, Mission.objectiveLocaltion, Mission.objectiveRewards) = (story, place, $"{reward}\n{experience} XP");
+        (Mission.objectiveFullDescription, Mission.objectiveLocaltion, Mission.objectiveRewards) =
+            (story, place, $"{reward}\n{experience} XP");
         Mission.showMissionAcceptedPanel = Mission.showMissionCompletePanel = Mission.saveGameOnMissionComplete = true;
         Mission.callEventWhenObjectiveNotComplete = Mission.useEventOnObjectiveStart = true;
         (Mission.useSoundOnSubObjectiveComplete, Mission.soundOnSubObjectiveComplete) = (true, done);

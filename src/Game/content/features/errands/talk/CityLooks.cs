@@ -30,7 +30,8 @@ public static class CityLooks
     /// <summary>A plum jacket over a cream blouse, grey hair, and a golden belt.</summary>
     public static readonly Look Curator = new("Curator", new Build
     {
-        Shoulders = 0.88f, Chest = 0.93f, Waist = 0.98f, Hips = 1.06f, Neck = 0.86f, Arms = 0.84f, Hands = 0.88f, Legs = 0.95f, Feet = 0.92f,
+        Shoulders = 0.88f, Chest = 0.93f, Waist = 0.98f, Hips = 1.06f, Neck = 0.86f, Arms = 0.84f, Hands = 0.88f, Legs = 0.95f, Feet =
+            0.92f,
         Muscle = 0.05f, Bust = 0.02f, Hair = 0.018f, Skirt = 0.62f, Flare = 0.05f, Clothes = Clothes.Tail,
     }, 0.94f, spot =>
     {

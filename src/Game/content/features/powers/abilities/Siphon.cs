@@ -69,7 +69,8 @@ sealed class Siphon : Component
 
     static void Hurt(health life, float less) => applyDamage.checkHealth(life.SceneObject, life.SceneObject, less, life.Transform.Forward,
         life.Transform.Position + Vector3.Up, ZLM_Utils.findMainPlayerOnScene(), damageConstant: true, searchClosestWeakSpot: false,
-        ignoreShield: true, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID: -1);
+        ignoreShield: true, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false, damageReactionID: -1,
+        damageTypeID: -1);
 
     void Hold(bool held)
     {
