@@ -49,6 +49,7 @@ public class materialExtractionStationSystem : poweredStationSystem
 
     public List<materialsZoneSystem> materialsZoneSystemLocatedList = new();
     public List<float> lastTimeMaterialExtractedList = new();
+    public float lastTimeMaterialExtracted;
     /// <summary>Packs that are being filled.</summary>
     public List<extractedMaterialInfo> extractedMaterialInfoList = new();
 
@@ -92,6 +93,7 @@ public class materialExtractionStationSystem : poweredStationSystem
         (state ? eventOnActivateStation : eventonDeactivateStation).Invoke();
     }
 
+    /// <summary>It begins at once, unless it has only just worked.</summary>
     void locateZones()
     {
         materialsZoneSystemLocatedList.Clear();
@@ -104,7 +106,7 @@ public class materialExtractionStationSystem : poweredStationSystem
         }
         else if (extractMaterialsEvenIfNotZoneFound && customMaterialZoneSystem)
             materialsZoneSystemLocatedList.Add(customMaterialZoneSystem);
-        lastTimeMaterialExtractedList = [.. materialsZoneSystemLocatedList.Select(static _ => Time.Now)];
+        lastTimeMaterialExtractedList = [.. materialsZoneSystemLocatedList.Select(_ => lastTimeMaterialExtracted)];
     }
 
     // ---- taking
@@ -119,7 +121,7 @@ public class materialExtractionStationSystem : poweredStationSystem
             if (!zone) continue;
             var rate = useGeneralMaterialExtractionRate ? generalMaterialExtractionRate : zone.materialExtractionRate;
             if (Time.Now <= lastTimeMaterialExtractedList[i] + rate) continue;
-            lastTimeMaterialExtractedList[i] = Time.Now;
+            lastTimeMaterialExtracted = lastTimeMaterialExtractedList[i] = Time.Now;
             anyDue = true;
             extractFrom(zone);
         }
