@@ -210,6 +210,9 @@ public class materialExtractionStationUISystem : Component
 
     public bool stationActive;
 
+    /// <summary>Of all zones, as it is read now. Texts are made only when there is something new to tell.</summary>
+    (int Zones, int Materials) shown = (-1, 0);
+
     public void setExtractionActiveState(bool state)
     {
         if (!stationEnabled || state == stationActive) return;
@@ -220,14 +223,17 @@ public class materialExtractionStationUISystem : Component
     protected override void OnPhysicsStep()
     {
         if (!stationActive) return;
-        var zones = mainMaterialExtractionStationSystem.materialsZoneSystemLocatedList;
-        inventoryTexts.write(numberOfZonesLocatedText, zones.Count > 0 ? $"{zones.Count}" : noZonesLocatedString);
-        if (materialsZonesStateText)
-        {
-            materialsZonesStateText.Content = "Material Zones Located Info\n" +
-                string.Concat(zones.Select(static (zone, i) => $"Station {i + 1} : {(zone ? zone.getRemainMaterialsAmount() : 0)}\n"));
-        }
         showEnergy();
+        var zones = mainMaterialExtractionStationSystem.materialsZoneSystemLocatedList;
+        var materials = 0;
+        foreach (var zone in zones) materials += zone ? zone.getRemainMaterialsAmount() : 0;
+        if (shown == (zones.Count, materials)) return;
+        shown = (zones.Count, materials);
+
+        inventoryTexts.write(numberOfZonesLocatedText, zones.Count > 0 ? $"{zones.Count}" : noZonesLocatedString);
+        var station = inventoryTexts.localized("Station");
+        inventoryTexts.write(materialsZonesStateText, inventoryTexts.localized("Material Zones Located Info") + "\n" +
+            string.Concat(zones.Select((zone, i) => $"{station} {i + 1} : {(zone ? zone.remainMaterialsAmount : 0)}\n")));
     }
 
     void showEnergy()
