@@ -6,7 +6,10 @@ using Playtest;
 
 namespace Bench;
 
-/// <summary>What the game costs at its fullest: the last level, with its twelve enemies, traffic and passers-by.</summary>
+/// <summary>
+/// What the game costs at its fullest, which is the last level with its twelve enemies, traffic and passers-by; and what the museum and
+/// saving cost.
+/// </summary>
 static class CityBench
 {
     const int Seconds = 40, FramesPerSecond = 60;
@@ -34,20 +37,52 @@ static class CityBench
         Print("The city appears after", Ratio.Time(() => Begin(host)) / 1000, 3, "s");
         host.Run(1);
 
-        var frames = new double[Seconds * FramesPerSecond];
+        Measure(host, "Level 10", share: 12);
+        Save(host);
+        Scenes.Load(SceneList.Museum);
+        host.Run(1);
+        Measure(host, "The museum", share: 6);
+    }
+
+    static void Measure(Host host, string where, double share)
+    {
         var garbage = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < frames.Length; i++)
+        var frames = Enumerable.Range(0, Seconds * FramesPerSecond).Select(i =>
         {
             Play(i);
-            var start = Stopwatch.GetTimestamp();
-            host.Frame(1f / FramesPerSecond);
-            frames[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
+            return Frame(host);
+        }).ToArray();
         garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
 
-        Print("Level 10, a second of real time", frames.Sum() / Seconds / 10, 15, "%");
-        Print("Level 10, its slowest frame", frames.Max(), 33, "ms");
-        Print("Level 10, garbage of a frame", garbage / 1024.0 / frames.Length, 2, "KB");
+        Print($"{where}, a second of real time", frames.Sum() / Seconds / 10, share, "%");
+        Print($"{where}, its slowest frame", frames.Max(), 20, "ms");
+        Print($"{where}, garbage of a frame", garbage / 1024.0 / frames.Length, 2, "KB");
+    }
+
+    static double Frame(Host host) => Ratio.Time(() => host.Frame(1f / FramesPerSecond));
+
+    /// <summary>In free mode, as a checkpoint does it; and then home and on.</summary>
+    static void Save(Host host)
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, seconds => host.Run(seconds));
+        host.Run(5);
+        var saves = CustomGameManager.instance.player.GetComponent<playerComponentsManager>().mainSaveGameSystem;
+        var longest = 0.0;
+        for (var i = 0; i < 5; i++)
+        {
+            longest = Math.Max(longest, Ratio.Time(saves.saveGameWhenReturningHomeMenu));
+            for (var frame = 0; frame < 2 * FramesPerSecond; frame++) longest = Math.Max(longest, Frame(host));
+        }
+        Print("Saving, its slowest frame", longest, 33, "ms");
+
+        Scenes.Load(SceneList.Menu);
+        host.Run(1);
+        Print("A saved game appears after", Ratio.Time(() =>
+        {
+            SceneObject.FindComponent<FreeGames>(includeInactive: true).OnContinue();
+            while (Scenes.Current.Name != SceneList.Gameplay) host.Frame(1f / FramesPerSecond);
+            host.Frame(1f / FramesPerSecond);
+        }) / 1000, 3, "s");
     }
 
     static void Draw()

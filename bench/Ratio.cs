@@ -5,18 +5,16 @@ namespace Bench;
 /// <summary>Times two ways of doing the same within one run: their ratio says more than any number of seconds.</summary>
 static class Ratio
 {
-    /// <summary>Takes turns, so that both see the same machine, and keeps the best of each.</summary>
+    /// <summary>Each round compares the two at the same moment of a busy machine; the middle one of the answers counts.</summary>
     public static void Print(string what, double most, Action ours, Action raw, int rounds = 15)
     {
-        double bestOurs = double.MaxValue, bestRaw = double.MaxValue;
-        for (var i = 0; i < rounds; i++)
-        {
-            bestRaw = Math.Min(bestRaw, Time(raw));
-            bestOurs = Math.Min(bestOurs, Time(ours));
-        }
-        var ratio = bestOurs / bestRaw;
-        Console.WriteLine($"{what,-50} {ratio,5:0.00} of {most:0.0}   {(ratio <= most ? "" : "TOO SLOW")} ({bestOurs:0.000} ms against " +
-            $"{bestRaw:0.000} ms)");
+        raw();
+        ours();
+        var pairs = Enumerable.Range(0, rounds).Select(_ => (Raw: Time(raw), Ours: Time(ours))).OrderBy(pair => pair.Ours / pair.Raw).ToArray();
+        var (rawTime, ourTime) = pairs[rounds / 2];
+        var ratio = ourTime / rawTime;
+        Console.WriteLine($"{what,-50} {ratio,5:0.00} of {most:0.0}   {(ratio <= most ? "" : "TOO SLOW")} ({ourTime:0.000} ms against " +
+            $"{rawTime:0.000} ms)");
     }
 
     /// <summary>In milliseconds.</summary>

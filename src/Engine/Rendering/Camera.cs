@@ -88,22 +88,32 @@ public sealed partial class Camera : Component
     public Matrix4x4? Projection;
 
     static readonly List<Camera> all = new();
+    static Camera main;
+    static int mainSince;
 
     /// <summary>The first enabled camera tagged "MainCamera", or the first at all.</summary>
     public static Camera Main
     {
         get
         {
-            Camera first = null;
-            SceneObject.FindComponents(all);
-            foreach (var camera in all)
-            {
-                if (!camera.Enabled) continue;
-                if (camera.SceneObject.Tag == "MainCamera") return camera;
-                first ??= camera;
-            }
-            return first;
+            // asked for by hundreds in a frame
+            if (main && mainSince == Time.FrameCount && main.IsActiveAndEnabled && main.SceneObject.Tag == "MainCamera") return main;
+            mainSince = Time.FrameCount;
+            return main = FindMain();
         }
+    }
+
+    static Camera FindMain()
+    {
+        Camera first = null;
+        SceneObject.FindComponents(all);
+        foreach (var camera in all)
+        {
+            if (!camera.Enabled) continue;
+            if (camera.SceneObject.Tag == "MainCamera") return camera;
+            first ??= camera;
+        }
+        return first;
     }
 
     public int PixelWidth => (int)(Viewport.Width * (Target ? Target.Width : Screen.Width));

@@ -171,6 +171,36 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(("", false), (Screen, log.isObjectiveInProcess()));
     }
 
+    [Fact]
+    public void Texts_that_hide_after_a_while_do_so_again_when_they_get_the_screen_back()
+    {
+        var (shy, other) = (Mission("Shy", "A", static mission =>
+            (mission.hideObjectivePanelsAfterXTime, mission.timeToHideObjectivePanel) = (true, 2)), Mission("Other", "A"));
+        shy.startObjective();
+        other.startObjective();
+        host.Run(3);
+        other.setObjectiveComplete();
+        Assert.Equal("Shy: Do A (0/1)", Screen);
+        host.Run(2.1f);
+        Assert.Equal("", Screen);
+    }
+
+    [Fact]
+    public void What_starts_later_is_what_was_accepted()
+    {
+        var (accepted, seen) = (Mission("M", "A"), Mission("N", "A"));
+        var panel = hub.SceneObject.AddComponent<objectiveStationUISystem>();
+        (panel.mainObjectiveLogSystem, panel.playerControllerObject) = (log, hub.SceneObject);
+        (station.useCharacterObjectivePanel, station.useDelayToStartMission, station.delayToStartMission) = (true, true, 1);
+        panel.setCurrentObjectiveStationSystem(station);
+        panel.openOrCloseObjectiveStationMenu(true);
+        panel.acceptMissionFromCharacterObjectivePanel();
+        station.increaseCurrentCharacterObjectiveIndex();
+        panel.setObjectiveInfoList();
+        host.Run(1.1f);
+        Assert.Equal((true, false), (accepted.isObjectiveInProcess(), seen.isObjectiveInProcess()));
+    }
+
     [Theory]
     [InlineData(1, false, "not listed"), InlineData(1, true, "not listed"), InlineData(3, true, "running 1/2 +-")]
     public void A_report_counts_only_for_a_mission_that_runs(int level, bool startsByItself, string state)

@@ -25,6 +25,8 @@ public static class GameLayers
     public const int GravityObjects = 19;
     /// <summary>Volumes of water, for what swims by its own physics.</summary>
     public const int Water = 21;
+    /// <summary>The top of the water: it carries what hovers, and stops shots.</summary>
+    public const int WaterSkin = 22;
     /// <summary>Where traffic appears.</summary>
     public const int RoadNodes = 24;
 
@@ -47,6 +49,7 @@ public static class GameLayers
         Layers.Name(Held, "Held");
         Layers.Name(GravityObjects, "Gravity Objects");
         Layers.Name(Water, "Water Volumes");
+        Layers.Name(WaterSkin, "Water Skin");
     }
 }
 
@@ -57,6 +60,7 @@ public static class Masks
     public static readonly LayerMask Characters = 1 << GameLayers.Characters;
     public static readonly LayerMask Vehicles = 1 << GameLayers.Vehicles;
     public static readonly LayerMask Water = 1 << GameLayers.Water;
+    public static readonly LayerMask WaterSkin = 1 << GameLayers.WaterSkin;
     public static readonly LayerMask LooseThings = 1 << GameLayers.LooseThings | 1 << GameLayers.GravityObjects;
 
     /// <summary>What one can stand on, and cannot see through.</summary>

@@ -40,12 +40,14 @@ public static partial class ZLM_Utils
         string locatedEnemyIconName)
     {
         var markers = part(currentPlayer, static hub => hub.mainPlayerScreenObjectivesSystem);
-        if (!markers || !placeToShoot) return;
-        markers.addElementToPlayerList(placeToShoot, addMapIcon: false, useCloseDistance: false, radiusDistance: 0, showOffScreen: true,
-            showMapWindowIcon: false, showDistanceInfo: false, showDistanceOffScreenInfo: false, locatedEnemyIconName,
+        if (markers && placeToShoot) markers.markTarget(placeToShoot, locatedEnemyIconName);
+    }
+
+    public static void markTarget(this playerScreenObjectivesSystem markers, SceneObject target, string iconName) =>
+        markers.addElementToPlayerList(target, addMapIcon: false, useCloseDistance: false, radiusDistance: 0, showOffScreen: true,
+            showMapWindowIcon: false, showDistanceInfo: false, showDistanceOffScreenInfo: false, iconName,
             useCustomObjectiveColor: false, Color.White, removeCustomObjectiveColor: true, buildingIndex: -1, iconOffset: 0,
             addIconOnRestOfPlayers: false);
-    }
 
     public static void removeElementToPlayerScreenObjectivesManager(SceneObject currentPlayer, SceneObject objectToRemove)
     {

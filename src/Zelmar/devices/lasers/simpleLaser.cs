@@ -84,9 +84,9 @@ public partial class simpleLaser : laser
         return way != Vector3.Zero && Physics.Raycast(from, way, out found, rayDistance, layer, hitTriggers: false);
     }
 
-    void turn(Quaternion from, Quaternion to, Action<Quaternion> set) => set(Maths.Slerp(from, to, Time.Delta * laserRotationSpeed));
+    Quaternion turned(Quaternion from, Quaternion to) => Maths.Slerp(from, to, Time.Delta * laserRotationSpeed);
 
-    void turnToRest() => turn(Transform.LocalRotation, Quaternion.Identity, rotation => Transform.LocalRotation = rotation);
+    void turnToRest() => Transform.LocalRotation = turned(Transform.LocalRotation, Quaternion.Identity);
 
     void aim()
     {
@@ -103,7 +103,7 @@ public partial class simpleLaser : laser
             (objectDetectedByCamera, currentHitNormal) = (seen.Collider.SceneObject, seen.Normal);
         }
         targetRotation = Maths.LookRotation(hitPointCameraDirection);
-        if (sameObjectFound) turn(Transform.Rotation, targetRotation, rotation => Transform.Rotation = rotation);
+        if (sameObjectFound) Transform.Rotation = turned(Transform.Rotation, targetRotation);
     }
 
     // ---- what it meets

@@ -23,9 +23,8 @@ public partial class objectiveEventSystem
 
         var wasInProcess = objectiveInProcess;
         begin();
-        if (hideObjectivePanelsAfterXTime) disableObjectivePanelsAfterXTime();
-        if (!wasInProcess && showMissionAcceptedPanel && mainPlayerComponentsManager.mainObjectiveStationUISystem)
-            mainPlayerComponentsManager.mainObjectiveStationUISystem.showMissionAcceptedMessage(generalObjectiveName);
+        var board = mainPlayerComponentsManager ? mainPlayerComponentsManager.mainObjectiveStationUISystem : null;
+        if (!wasInProcess && showMissionAcceptedPanel && board) board.showMissionAcceptedMessage(generalObjectiveName);
         setMissionInfoOnHUd();
         setMissionInfoOnMap();
     }

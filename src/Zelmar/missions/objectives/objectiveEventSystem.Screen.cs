@@ -32,6 +32,7 @@ public partial class objectiveEventSystem
         hudParts.show(currentObjectiveDescriptionText, showObjectiveDescription);
         hudParts.show(objectiveInfoPanel, showObjectiveName || showObjectiveDescription);
         writeStep();
+        if (hideObjectivePanelsAfterXTime) disableObjectivePanelsAfterXTime();
     }
 
     Text findText(Text known, string group, string element)

@@ -76,14 +76,14 @@ public partial class objectiveStationUISystem
     public void checkPressedMission(SceneObject objectiveSlot)
     {
         hudParts.show(currentObjectiveSlot?.selectedObjectiveIcon, false);
-        var slot = objectiveSlotInfoList.Find(slot => objectiveSlot && slot.objectiveSlotObject == objectiveSlot);
+        var slot = currentObjectiveSlot =
+            objectiveSlotInfoList.Find(slot => objectiveSlot && slot.objectiveSlotObject == objectiveSlot);
         if (slot == null)
         {
             setButtonsColor(false);
             return;
         }
 
-        currentObjectiveSlot = slot;
         var mission = slot.objectiveEventManager;
         updateObjectiveTextContent(slot.objectiveName, slot.objectiveDescription, slot.objectiveFullDescription, slot.objectiveRewards);
         hudParts.show(slot.selectedObjectiveIcon, true);

@@ -150,14 +150,15 @@ public partial class objectiveStationUISystem : Component
     {
         StopRoutine(startCoroutine);
         var station = currentObjectiveStationSystem;
-        if (station && station.useDelayToStartMission) startCoroutine = StartRoutine(startLater(station.delayToStartMission));
+        if (station && station.useDelayToStartMission) startCoroutine = StartRoutine(startLater(offered, station.delayToStartMission));
         else startCurrentMission();
     }
 
-    IEnumerator startLater(float seconds)
+    /// <summary>The player may look at other missions meanwhile.</summary>
+    IEnumerator startLater(objectiveEventSystem mission, float seconds)
     {
         yield return Wait.Seconds(seconds);
-        startCurrentMission();
+        if (mission) startOrOnlyList(mission);
     }
 
     public void startCurrentMission()

@@ -164,9 +164,9 @@ public partial class dialogSystem : Component
     {
         if (!dialogActive) return;
         var content = currentDialogContentSystem;
+        if (currentDialogContentIndex == currentDialogInfoList.Count) currentDialogContentIndex--;
         giveBack();
 
-        if (currentDialogContentIndex == currentDialogInfoList.Count) currentDialogContentIndex--;
         if (currentDialogInfoList.at(currentDialogContentIndex) is { } end)
         {
             if (end.activateWhenDialogClosed) fireEventsOf(end);

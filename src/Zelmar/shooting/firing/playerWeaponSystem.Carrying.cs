@@ -47,7 +47,7 @@ public partial class playerWeaponSystem
         }
 
         if (isAimingWeapon()) lastTimeAimWeapon = Time.Now;
-        else if (homing.hasTargets) homing.end(weaponsManager);
+        else if (homing.hasTargets) homing.end(weaponsManager.playerScreenObjectivesManager);
 
         checkWeaponAimEvents();
         checkSniperSightUsedOnWeapon();

@@ -94,7 +94,7 @@ public partial class playerWeaponSystem
             weaponsManager.externalForce(mainCameraTransform.TransformDirection(push));
         }
 
-        if (settings.isHommingProjectile) homing.end(weaponsManager);
+        if (settings.isHommingProjectile) homing.end(weaponsManager.playerScreenObjectivesManager);
         checkDurabilityOnAttack();
     }
 
@@ -106,10 +106,10 @@ public partial class playerWeaponSystem
     void lockHomingTarget()
     {
         if (homing.wantsTarget(weaponSettings) && castPastShooter(cameraRay, weaponsManager.targetToDamageLayer, out var hit))
-            homing.lockOn(hit.Collider, weaponSettings, weaponsManager);
+            homing.lockOn(hit.Collider, weaponSettings, weaponsManager.playerScreenObjectivesManager);
     }
 
-    public void removeLocatedEnemiesIcons() => homing.forgetTargets(weaponsManager);
+    public void removeLocatedEnemiesIcons() => homing.forgetTargets(weaponsManager.playerScreenObjectivesManager);
 
     // ---- the clip of slide, bolt or pump
 

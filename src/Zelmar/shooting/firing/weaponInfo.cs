@@ -1,59 +1,30 @@
 namespace Zelmar;
 
 /// <summary>Everything that makes one firearm differ from another. Metres, seconds and degrees.</summary>
-public partial class weaponInfo : shotSettings
+public partial class weaponInfo : gunSettings
 {
-    /// <summary>What everybody looks the weapon up by.</summary>
-    public string Name;
-    /// <summary>Its slot, from 1.</summary>
-    public int numberKey;
-
     // ---- shots that a ray decides, and fast ones that are swept
 
     public bool useInfiniteRaycastDistance = true;
     public float maxRaycastDistance = 200;
     public bool checkIfSurfacesCloseToWeapon;
     public float minDistanceToCheck = 2;
-    public bool useRaycastShootDelay;
-    public float raycastShootDelay;
-    public bool getDelayWithDistance;
-    public float delayWithDistanceSpeed;
-    public float maxDelayWithDistance;
-    public bool useFakeProjectileTrails;
-    /// <summary>Along the barrel, wherever the camera looks.</summary>
-    public bool fireWeaponForward;
 
     // ---- magazine and reserve
 
     public bool weaponUsesAmmo = true;
-    /// <summary>What the magazine takes; 0 for as much as it starts with.</summary>
-    public int ammoPerClip;
-    public bool removePreviousAmmoOnClip;
-    public bool infiniteAmmo;
     public bool useRemainAmmoFromInventory;
-    /// <summary>The reserve.</summary>
-    public int remainAmmo;
-    /// <summary>What is in the magazine now.</summary>
-    public int clipSize;
-    public bool startWithEmptyClip;
-    public bool useAmmoLimit;
-    public int ammoLimit;
-    /// <summary>The reserve with what pickups have promised.</summary>
-    public int auxRemainAmmo;
     /// <summary>The inventory object that feeds it.</summary>
     public string ammoName;
     public bool ignoreAnyWaitTimeOnReload;
 
     // ---- what leaves the barrel
 
-    public bool shootAProjectile;
     public bool weaponWithAbility;
     public bool setProjectileMeshRotationToFireRotation;
 
     // ---- pace, damage and spread
 
-    /// <summary>Pellets from each muzzle.</summary>
-    public int projectilesPerShoot;
     /// <summary>Degrees about each axis, like the next three.</summary>
     public float thirdPersonSpreadAmountAiming;
     public float thirdPersonSpreadAmountNoAiming;
@@ -62,7 +33,6 @@ public partial class weaponInfo : shotSettings
 
     // ---- muzzles, and the push on the shooter
 
-    public List<Transform> projectilePosition = new();
     public bool checkCrossingSurfacesOnCameraDirection = true;
 
     // ---- throwing in an arc
@@ -99,8 +69,6 @@ public partial class weaponInfo : shotSettings
     /// <summary>The bone it is holstered on.</summary>
     public Transform weaponParent;
     public bool useFireAnimation = true;
-    /// <summary>The name of the fire clip.</summary>
-    public string animation;
     public float animationSpeed = 1;
     public bool useReloadAnimation;
     public bool useReloadOnThirdPerson = true;
@@ -117,7 +85,6 @@ public partial class weaponInfo : shotSettings
     public Transform positionToDropClip;
     /// <summary>The magazine that is dropped.</summary>
     public SceneObject clipModel;
-    public bool autoReloadWhenClipEmpty = true;
     public float delayDropClipWhenReloadThirdPerson;
     public float delayDropClipWhenReloadFirstPerson;
     public Transform magazineInHandTransform;
@@ -144,21 +111,13 @@ public partial class weaponInfo : shotSettings
 
     // ---- shells
 
-    public SceneObject shell;
-    /// <summary>Shells leave along the right axis of each.</summary>
-    public List<Transform> shellPosition = new();
-    public float shellEjectionForce = 100;
-    public List<AudioClip> shellDropSoundList = new();
-    public List<AudioElement> shellDropAudioElements = new();
     public bool useShellDelay;
     public float shellDelayThirdPerson;
     public float shellDelayFirsPerson;
     public bool createShellsOnReload;
     public bool checkToCreateShellsIfNoRemainAmmo;
-    public bool removeDroppedShellsAfterTime = true;
     public float createShellsOnReloadDelayThirdPerson;
     public float createShellsOnReloadDelayFirstPerson;
-    public int maxAmountOfShellsBeforeRemoveThem = 15;
 
     // ---- sounds, light and particles
 
@@ -167,8 +126,6 @@ public partial class weaponInfo : shotSettings
     public AudioElement drawWeaponAudioElement = new();
     public AudioClip keepWeaponSound;
     public AudioElement keepWeaponAudioElement = new();
-    public AudioClip reloadSoundEffect;
-    public AudioElement reloadAudioElement = new();
     public AudioClip cockSound;
     public AudioElement cockSoundAudioElement = new();
     public AudioClip silencerShootEffect;
@@ -268,21 +225,13 @@ public partial class weaponInfo : shotSettings
     // ---- whom it may hit, and what it cuts
 
     public bool allowDamageForProjectileOwner;
-    public bool showSliceGizmo;
-    public bool activateRigidbodiesOnNewObjects = true;
-    public bool useGeneralProbabilitySliceObjects;
-    public float generalProbabilitySliceObjects;
 
-    /// <summary>Hands each clip that was given to the element that plays it.</summary>
-    public void InitializeAudioElements()
+    public override void InitializeAudioElements()
     {
+        base.InitializeAudioElements();
         drawWeaponAudioElement.takeOver(drawWeaponSound, null);
         keepWeaponAudioElement.takeOver(keepWeaponSound, null);
-        reloadAudioElement.takeOver(reloadSoundEffect, null);
         cockSoundAudioElement.takeOver(cockSound, null);
-        shootAudioElement.takeOver(shootSoundEffect, null);
-        impactAudioElement.takeOver(impactSoundEffect, null);
         silencerShootAudioElement.takeOver(silencerShootEffect, null);
-        foreach (var clip in shellDropSoundList) shellDropAudioElements.Add(new() { clip = clip });
     }
 }

@@ -67,7 +67,7 @@ public partial class weaponSystem
         fire(isThirdPersonView);
         if (settings.applyForceAtShoot)
             manager.externalForce(mainCameraTransform.TransformDirection(settings.forceDirection) * settings.forceAmount);
-        if (settings.isHommingProjectile) homing.end(manager);
+        if (settings.isHommingProjectile) homing.end(manager.playerScreenObjectivesManager);
     }
 
     void kick(bool isThirdPersonView)
@@ -90,10 +90,10 @@ public partial class weaponSystem
     {
         if (homing.wantsTarget(settings) &&
             weaponAids.castPast(playerControllerGameObject, mainCameraTransform.sightLine(), layersToDamage, out var hit))
-            homing.lockOn(hit.Collider, settings, manager);
+            homing.lockOn(hit.Collider, settings, manager.playerScreenObjectivesManager);
     }
 
-    public void removeLocatedEnemiesIcons() => homing.forgetTargets(manager);
+    public void removeLocatedEnemiesIcons() => homing.forgetTargets(manager.playerScreenObjectivesManager);
 
     protected override void handOverTarget(projectileSystem projectile, int muzzleIndex)
     {

@@ -119,7 +119,7 @@ public partial class weaponSystem : lightWeaponSystem
             checkParableTrayectory(thirdPersonAim, usingFirstPerson: false);
             checkWeaponAbility(keyDown: false);
         }
-        if (!aiming && homing.hasTargets) homing.end(manager);
+        if (!aiming && homing.hasTargets) homing.end(manager.playerScreenObjectivesManager);
         weaponSettings.raiseAimEvents(inFirstPerson, thirdPersonAim, firstPersonAim);
     }
 

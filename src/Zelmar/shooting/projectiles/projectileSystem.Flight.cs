@@ -203,9 +203,9 @@ public partial class projectileSystem
 
     // ---- noticing a hit
 
-    /// <summary>Its capsule, or one of its limbs.</summary>
-    public static bool isPartOf(Collider collider, SceneObject character) =>
-        character && (collider.SceneObject == character || applyDamage.getCharacter(collider.SceneObject) == character);
+    /// <summary>Its capsule, or one of its limbs; the hull of a vehicle.</summary>
+    public static bool isPartOf(Collider collider, SceneObject shooter) =>
+        shooter && (collider.SceneObject == shooter || applyDamage.getCharacterOrVehicle(collider.SceneObject) == shooter);
 
     public bool canActivateEffect(Collider col)
     {

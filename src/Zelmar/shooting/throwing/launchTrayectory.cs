@@ -34,6 +34,8 @@ public class launchTrayectory : Component
 
     public SceneObject character;
     public playerCamera mainPlayerCamera;
+    /// <summary>On a vehicle it ends where those aim.</summary>
+    public vehicleWeaponSystem mountedWeapons;
     public Transform mainCameraTransform, shootPosition;
     public LineRenderer lineRenderer;
 
@@ -75,10 +77,12 @@ public class launchTrayectory : Component
 
     public void updateTrayectoryState()
     {
-        if (!parableEnabled || !shootPosition || !lineRenderer || !mainCameraTransform) return;
-        var ray = throwAids.aimingRay(mainCameraTransform, checkIfLockedCameraActive ? mainPlayerCamera : null);
+        if (!parableEnabled || !shootPosition || !lineRenderer || !mainCameraTransform && !mountedWeapons) return;
+        var ray = mountedWeapons ? mountedWeapons.aim
+            : throwAids.aimingRay(mainCameraTransform, checkIfLockedCameraActive ? mainPlayerCamera : null);
         var reach = raycastCheckingEnabled ? float.PositiveInfinity : maxDistanceWhenNoSurfaceFound;
-        var onSurface = throwAids.castPast(checkForPlayerCollider ? playerCollider : null, ray, reach, layer, out var hit);
+        var onSurface = mountedWeapons ? mountedWeapons.findAimed(layer, out var hit, reach)
+            : throwAids.castPast(checkForPlayerCollider ? playerCollider : null, ray, reach, layer, out hit);
 
         lineRenderer.Enabled = rayColliding = onSurface || useMaxDistanceWhenNoSurfaceFound;
         if (rayColliding)

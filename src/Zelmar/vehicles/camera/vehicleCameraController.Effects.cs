@@ -12,6 +12,8 @@ public partial class vehicleCameraController
     public class shakeSettingsInfo
     {
         public bool useDamageShake;
+        /// <summary>The third person's shake serves both.</summary>
+        public bool sameValueBothViews;
         public bool useDamageShakeInThirdPerson, useDamageShakeInFirstPerson;
         public externalShakeInfo thirdPersonDamageShake = new(), firstPersonDamageShake = new();
     }

@@ -127,18 +127,25 @@ public sealed class GrenadesFeature : Feature
 
     internal static launchTrayectory AddArc(Character player, Transform start)
     {
-        var arc = new SceneObject("Arc", start).AddComponent<launchTrayectory>();
+        var arc = DrawArc(start, player.Root.Transform);
         arc.character = player.Body;
         arc.mainPlayerCamera = player.View;
         arc.mainCameraTransform = player.View.mainCameraTransform;
-        arc.shootPosition = start;
-        arc.layer = Masks.Targets;
-        arc.width = 0.08f;
-        arc.numberOfPoints = 24;
         arc.checkForPlayerCollider = true;
         arc.playerCollider = player.Controller.mainCollider;
         arc.checkIfLockedCameraActive = true;
         (arc.useMaxDistanceWhenNoSurfaceFound, arc.maxDistanceWhenNoSurfaceFound) = (true, Grenades.Reach);
+        return arc;
+    }
+
+    /// <summary>The way of something thrown from there, and a ring where it lands.</summary>
+    public static launchTrayectory DrawArc(Transform start, Transform thrower)
+    {
+        var arc = new SceneObject("Arc", start).AddComponent<launchTrayectory>();
+        arc.shootPosition = start;
+        arc.layer = Masks.Targets;
+        arc.width = 0.08f;
+        arc.numberOfPoints = 24;
         arc.lineRenderer = ShotEffects.Line(arc.SceneObject, Theme.Danger, arc.width);
         arc.lineRenderer.StartColor = Color.White.WithAlpha(0.5f);
 
@@ -147,7 +154,7 @@ public sealed class GrenadesFeature : Feature
         arc.showTargetPositionIcon = true;
         arc.rotateTargetPositionIcon = true;
         arc.rotateTargetPositionIconSpeed = 90;
-        arc.targetPositionIcon = new("Landing Spot", player.Root.Transform);
+        arc.targetPositionIcon = new("Landing Spot", thrower);
         Figures.Show("Ring", arc.targetPositionIcon.Transform, spot.Build("Landing Spot"), Paint.Material(Color.White, "Unlit"));
         return arc;
     }

@@ -11,6 +11,7 @@ sealed class BeamGallery : Component
     static readonly Color amber = Color.Hex(0xFFB02E), red = Color.Hex(0xFF3B30);
 
     public List<simpleLaser> Beams = [];
+    public AudioSource Voice;
 
     public bool IsQuenched { get; private set; }
 
@@ -27,6 +28,7 @@ sealed class BeamGallery : Component
 
         for (var i = 0; i < 9; i++) gallery.Add(site, 0.35f + i * 0.5f, z: -9.6f);
         gallery.AddRedBeam(site);
+        gallery.Voice = NightSounds.Put(site.Root, new(0, 1.5f, 0), NightSounds.Buzz, reach: 16);
         MuseumMemory.Keep(gallery, "Beams", static gallery => gallery.IsQuenched, static gallery => gallery.Quench(true));
         ShieldCharger.AddTo(site, new(-3.6f, 0, -4));
         site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
@@ -77,6 +79,7 @@ sealed class BeamGallery : Component
     {
         if (!reached) return;
         IsQuenched = true;
+        Voice.Stop();
         foreach (var beam in Beams) beam.setLaserEnabledState(false);
     }
 }

@@ -12,6 +12,7 @@ sealed class GearTrain : Component
     public rotateObjects Wheel;
     public putGear Seat;
     public elevatorSystem Lift;
+    public AudioSource Voice;
 
     static readonly Mesh small = MakeGear(Radius, 12, Paint.Signal), large = MakeGear(0.85f, 20, Paint.Steel);
     static readonly AnimationClip stroke = new AnimationClip("piston", 0.55f).Move("Rod", (0, Vector3.Zero), (0.55f, new(0, 0.55f, 0)));
@@ -26,6 +27,7 @@ sealed class GearTrain : Component
         room.Box("Machine Foot", Rooms.Machines.At(1, along: -4, away: 0.35f), new(0.7f, 0.9f, 6.4f), Paint.Iron);
         var train = wall.SceneObject.AddComponent<GearTrain>();
         train.Lift = lift;
+        train.Voice = NightSounds.Put(wall, Vector3.Zero, NightSounds.Rattle, reach: 24, plays: false);
         train.Wheel = Figures.Show("Wheel", wall, small, Paint.Material(Color.White), new(-2 * Pitch, 0, Depth))
             .AddComponent<rotateObjects>();
         (train.Wheel.rotationEnabled, train.Wheel.direccion) = (false, new(0, 0, -Speed));
@@ -115,6 +117,7 @@ sealed class GearTrain : Component
 
     void Run()
     {
+        Voice.Play();
         Wheel.enableRotation();
         foreach (var piston in Pistons) piston.activate();
         if (Seat.gear) Seat.gear.AddComponent<rotateObjects>().direccion = new(0, 0, Speed);

@@ -156,6 +156,7 @@ sealed class Bust : Component
     public string Date;
     public Transform Head;
     public Renderer Lamp;
+    Color shown;
 
     public static void AddTo(Site site, pressObjectsInOrderSystem order, string date, Vector3 foot)
     {
@@ -173,8 +174,10 @@ sealed class Bust : Component
 
     protected override void OnFrame()
     {
-        var isPressed = Order.positionInfoList.Exists(position => position.positionName == Date && position.positionActive);
-        Lamp.SharedMaterial = Paint.Material(isPressed ? right : Order.usingPressedObjectSystem ? ready : asleep, "Unlit");
+        var isPressed = false;
+        foreach (var position in Order.positionInfoList) isPressed |= position.positionActive && position.positionName == Date;
+        var color = isPressed ? right : Order.usingPressedObjectSystem ? ready : asleep;
+        if (color != shown) Lamp.SharedMaterial = Paint.Material(shown = color, "Unlit");
         var height = Maths.MoveTowards(Head.LocalPosition.Y, isPressed ? 1.04f : 1.12f, Time.Delta * 0.5f);
         Head.LocalPosition = Head.LocalPosition with { Y = height };
     }

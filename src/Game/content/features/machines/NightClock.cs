@@ -39,6 +39,7 @@ sealed class NightClock : Component
         (night.Clock.hours, night.Clock.minutes, night.Clock.seconds) = (23, 59, 52);
         (night.Voice.MinDistance, night.Voice.MaxDistance) = (8, 60);
         night.Watch = AddFlight(museum);
+        NightSounds.Put(thing.Transform, Vector3.Zero, NightSounds.Tick, reach: 14);
         night.WayIn = museum.DoorOf(Doorways.Hall);
 
         void Hand(string name, float wide, float length, float height, Color color) => Figures.Show(name, thing.Transform,
@@ -46,20 +47,21 @@ sealed class NightClock : Component
             Paint.Material(Color.White));
     }
 
-    /// <summary>Up through the lift's shaft.</summary>
+    /// <summary>The vault lies above the foyer: the view looks up there, and rises through the ceiling.</summary>
     static pauseOrResumePlayerControllerAndCameraSystem AddFlight(MuseumPlan museum)
     {
         var flight = new SceneObject("Flight To The Vault", museum.Root).AddComponent<cameraWaypointSystem>();
         (flight.movementSpeed, flight.rotationSpeed) = (6, 3);
         var star = Marks.Put("Star", museum.Root, Rooms.Vault.Middle + new Vector3(0, 1.4f, 0));
-        Vector3[] places = [new(8, 2, 10), new(12, 2.2f, 10), new(12, 8, 10), new(7.5f, 8, 9.4f), new(2.6f, 7.9f, 7.4f)];
+        Vector3[] places = [new(3.6f, 3, 2.2f), new(3.6f, 7.7f, 2.2f), new(2.4f, 7.9f, 2.9f)];
         for (var i = 0; i < places.Length; i++)
             flight.waypointList.Add(new()
             {
                 waypointTransform = Marks.Put("View", museum.Root, places[i]),
-                rotateCameraToNextWaypoint = i < 3, usePointToLook = i >= 3, pointToLook = star,
+                usePointToLook = true, pointToLook = star,
             });
-        flight.waypointList[^1].timeOnFixedPosition = 1.6f;
+        // there it lingers
+        (flight.waypointList[^1].useCustomMovementSpeed, flight.waypointList[^1].movementSpeed) = (true, 0.6f);
 
         var watch = flight.SceneObject.AddComponent<pauseOrResumePlayerControllerAndCameraSystem>();
         watch.cameraIsMoved = watch.useEventOnPause = true;

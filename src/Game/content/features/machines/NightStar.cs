@@ -8,7 +8,7 @@ sealed class NightStar : Component
     public const string Item = "Night Star";
 
     const int Thieves = 5;
-    const float DropHeight = 3.6f, SecondsAway = 2;
+    const float DropHeight = 3.6f, SecondsAway = 8;
 
     static readonly Color gleam = Color.Hex(0x9BE8FF), alarm = Color.Hex(0xFF4A38);
     static readonly Mesh star = MakeStar();
@@ -63,6 +63,7 @@ sealed class NightStar : Component
 
         var place = Marks.Put("Star Place", site.Root, new(0, 1.45f, 0));
         night.Shown = Figures.Show("Shown Star", place, star, Paint.Material(Color.White, "Unlit"));
+        NightSounds.Put(night.Shown.Transform, Vector3.Zero, NightSounds.Shimmer, reach: 12);
         night.Shown.AddComponent<RotateObject>().RotateOffset = new(0, 0.7f, 0);
         var shine = place.SceneObject.AddComponent<Light>();
         (shine.Color, shine.Range, shine.Intensity) = (gleam, 6, 1.1f);

@@ -20,6 +20,7 @@ static class WellCrossing
         AddFaller(site, new(-6.6f, Level, -4.2f));
         AddFaller(site, new(-6.6f, Level, -6.2f));
         AddPads(site);
+        NightSounds.Put(site.Root, new(-4, Bottom + 1, 0), NightSounds.Drip, reach: 26);
     }
 
     static SceneObject Slab(Site site, string name, Vector3 top, Vector2 size, Color edge)

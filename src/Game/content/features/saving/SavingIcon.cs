@@ -6,7 +6,7 @@ sealed class SavingIcon : Component
     public static void AddTo(saveGameSystem saves, Hud hud)
     {
         var piece = Interface.Rectangle("Saving", hud.Screen("Saving Canvas", SortOrders.Hud).Transform)
-            .Pin(Vector2.One, new(-24, -372), new(200, 52));
+            .Pin(Vector2.One, new(-24, -372), new(226, 52));
         piece.Plate(Theme.Panel, 26);
         piece.SceneObject.AddComponent<CanvasGroup>().Opacity = 0;
 
@@ -15,7 +15,7 @@ sealed class SavingIcon : Component
         Cards.Plate("Gap", disc.Transform, new(0.5f, 1), new(0, 4), new(12), Theme.Panel with { A = 1 });
         disc.SceneObject.AddComponent<SavingIcon>();
         var text = Widgets.Caption("Saving", piece, Theme.Body, TextAnchor.MiddleLeft);
-        text.RectTransform.Pin(new(0, 0.5f), new(60, 0), new(150, 40));
+        text.RectTransform.Pin(new(0, 0.5f), new(60, 0), new(160, 40));
 
         saves.useSavingIcon = true;
         saves.savingIcon = piece.SceneObject;

@@ -30,7 +30,8 @@ public static class GunPosts
         var gunner = post.AddSeat(crown, stand, RidingMoves.AtGun, clear: 1.3f);
         foreach (var (hand, side) in new[] { (IKGoal.LeftHand, -1), (IKGoal.RightHand, 1) })
             Vehicle.Place(gunner, hand, crown, new(side * 0.2f, 1.42f, -0.42f), new(-10, 0, side * -70));
-        post.AddViews(height: 2.3f, distance: 4.5f, crown, stand + new Vector3(0, 1.6f, 0.1f), steeredByLooking: true);
+        post.AddViews(height: 2.9f, distance: 5.5f, crown, stand + new Vector3(0, 1.6f, 0.1f), steeredByLooking: true);
+        MountedGuns.AddTo(post, crown, barrels: new(0, 1.35f, 0.3f), endless: true);
         post.AddEnd(fireAt: new(0, 1, 0), [crown]);
         return post;
     }
@@ -42,11 +43,7 @@ public static class GunPosts
     {
         var mesh = new MeshBuilder().Block(new(0, 1.08f, 0.1f), new(0.42f, 0.5f, 0.8f), 0.85f)
             .In(Rubber).Block(new(0, 0.3f, -0.7f), new(0.8f, 0.06f, 0.6f)).Bar(new(0, 0.36f, -0.6f), new(0, 1.1f, -0.15f), 0.045f)
-            .Bar(new(-0.25f, 1.42f, -0.42f), new(0.25f, 1.42f, -0.42f), 0.02f).Bar(new(0, 1.4f, -0.3f), new(0, 1.42f, -0.42f), 0.02f)
-            .In(Chrome).At(new(0, 1.35f, 0.45f), Quaternion.Euler(90, 0, 0));
-        foreach (var side in Sides) mesh.Pillar(new(side * 0.1f, 0, 0), 0.05f, 0.95f, 0.045f, 10);
-        mesh.At(default).In(Paint.Steel);
-        foreach (var side in Sides) mesh.Block(new(side * 0.42f, 1.02f, 0.38f), new(0.4f, 0.75f, 0.05f), 0.8f);
+            .Bar(new(-0.25f, 1.42f, -0.42f), new(0.25f, 1.42f, -0.42f), 0.02f).Bar(new(0, 1.4f, -0.3f), new(0, 1.42f, -0.42f), 0.02f);
         return mesh.Build("Gun Crown");
     }
 }

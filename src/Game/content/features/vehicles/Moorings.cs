@@ -30,8 +30,8 @@ static class Moorings
         Berth.Add(quay, Hovercraft.Template, new(53, 0.1f, 6), yaw: 180, new(3.4f, 2, 6));
         quay.Spot("Beside The Hovercraft", new(55.4f, 0, 6), yaw: 270);
         InfoPanel.At(quay, new(48.5f, 0, 9.5f), "Hovercraft",
-            "Down the slipway and out to sea: it knows no difference. It slides, so steer early. [Boost] boosts, [Vehicle/Jump] hops.",
-                reach: 2);
+            "Down the slipway and out to sea: it knows no difference. It slides, so steer early. [Craft/Fire] fires, " +
+            "[Next Weapon] or a number changes the weapon. Drive over the crates for ammunition.", reach: 2);
 
         Berth.Add(quay, Boats.Sailing, new(84, Water - 0.4f, -1.9f), yaw: 90, new(2.4f, 2, 7));
         quay.Spot("Beside The Boat", new(83, 0, 0.5f), yaw: 180);
@@ -42,6 +42,13 @@ static class Moorings
 
         Berth.Add(quay, GunPosts.Template, new(-66, 0, 3), yaw: 180, new(2));
         quay.Spot("Behind The Gun", new(-66, 0, 4.4f), yaw: 180);
+        foreach (var (x, z) in new[] { (-84, -20), (-66, -30), (-50, -24), (-74, -60), (30, -32), (56, -58), (84, -84) })
+            TargetBuoy.Add(quay, new(x, Water, z));
+        DeckAmmo.Lay(quay, new(53, Water + 0.3f, -30), new(7, 0, -4));
+        InfoPanel.At(quay, new(-69.5f, 0, 5), "Gun turret",
+            "[Craft/Fire] fires, [Next Weapon] or a number changes the weapon. Rockets: hold until the buoys are marked, then let go. " +
+            "The button calls raiders.", reach: 2);
+        Raid.AddTo(quay, new(-62.5f, 0, 5));
     }
 
     // ---- from the Garage's roof over the streets to the quay

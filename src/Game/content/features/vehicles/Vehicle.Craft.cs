@@ -4,7 +4,7 @@ namespace Game.Content;
 public sealed partial class Vehicle
 {
     /// <summary>What a hull can hover over: solid ground, and the skin of the water.</summary>
-    public static readonly LayerMask HoveredOver = Masks.Scenery | Masks.LooseThings | 1 << Layers.IgnoreRaycast;
+    public static readonly LayerMask HoveredOver = Masks.Scenery | Masks.LooseThings | Masks.WaterSkin;
 
     /// <param name="topSpeed">In the unit of the kind's own speed.</param>
     /// <param name="touchButtons">The buttons that a touch screen shows to its driver.</param>

@@ -43,6 +43,8 @@ public sealed class VehiclesFeature : Feature
         table.Add("Craft/Roll Left", Key.Q, Pad.LeftBumper);
         table.Add("Craft/Roll Right", Key.R, Pad.RightBumper);
         table.Add("Craft/Sail", Key.F, Pad.X);
+        table.Add("Craft/Fire", Key.Mouse0, Pad.RightBumper);
+        table.Add("Craft/Next Weapon", Key.T, Pad.Y);
         AddTouchButtons(table);
     }
 
@@ -54,6 +56,9 @@ public sealed class VehiclesFeature : Feature
         table.AddTouch("Roll", "Roll L", corner, new(-545, 275), 110, "Craft/Roll Left");
         table.AddTouch("Roll", "Roll R", corner, new(-505, 420), 110, "Craft/Roll Right");
         table.AddTouch("Sail", "Sail", corner, new(-355, 450), 120, "Craft/Sail");
+        table.AddTouch("Guns", "Fire", corner, new(-590, 300), 150, "Craft/Fire");
+        table.AddTouch("Guns", "Weapon", corner, new(-620, 460), 110, "Craft/Next Weapon");
+        table.TouchSchemes["Gunning"] = ["Speed", "Drive", "Guns", "General"];
         table.TouchSchemes["Flying"] = ["Speed", "Fly", "Roll", "General"];
         table.TouchSchemes["Rolling"] = ["Speed", "Fly", "General"];
         table.TouchSchemes["Sailing"] = ["Speed", "Sail", "General"];
@@ -70,7 +75,6 @@ public sealed class VehiclesFeature : Feature
         });
         if (character.IsPlayer) Steeds.AddWhistle(character);
     }
-
 
     public override void Wire(Character character)
     {

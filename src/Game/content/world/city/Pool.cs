@@ -40,7 +40,7 @@ static class Pool
     static void AddSkin(Transform pool, Vector3 size)
     {
         const float thickness = 0.2f;
-        var skin = new SceneObject("Skin", pool) { Layer = Layers.IgnoreRaycast }.AddComponent<BoxCollider>();
+        var skin = new SceneObject("Skin", pool) { Layer = GameLayers.WaterSkin }.AddComponent<BoxCollider>();
         (skin.Centre, skin.Size) = (new(0, -thickness / 2, 0), new(size.X, thickness, size.Z));
         skin.PassesThrough = LayerMask.All;
 

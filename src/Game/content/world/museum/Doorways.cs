@@ -16,6 +16,9 @@ public sealed record Doorway(string Name, Room From, Room To, Vector3 Sill, floa
 
     public Leaves Leaves { get; init; } = Leaves.Sliding;
 
+    public bool Equals(Doorway other) => ReferenceEquals(this, other);
+    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+
     public bool Joins(Room room) => From == room || To == room;
 }
 

@@ -96,5 +96,12 @@ sealed class DoorLamp : Component
         (lamp.Door, lamp.Strip) = (door, strip.GetComponent<Renderer>());
     }
 
-    protected override void OnFrame() => Strip.SharedMaterial = Paint.Material(Door.locked ? shut : free, "Unlit");
+    bool? isShut;
+
+    protected override void OnFrame()
+    {
+        if (isShut == Door.locked) return;
+        isShut = Door.locked;
+        Strip.SharedMaterial = Paint.Material(Door.locked ? shut : free, "Unlit");
+    }
 }

@@ -21,6 +21,9 @@ sealed class NightWatch : Component
     readonly HashSet<Room> inSight = [];
     readonly Queue<Room> seen = [];
     Daylight outside;
+    Camera camera;
+    SceneObject hero;
+    float nextSearch;
 
     protected override void OnCreate()
     {
@@ -33,9 +36,14 @@ sealed class NightWatch : Component
         if (Daylight.Current == night) Daylight.Current = outside;
     }
 
+    /// <summary>Each frame, or an opening door would show a void; so it must not cost anything while nothing changes.</summary>
     protected override void OnLateFrame()
     {
-        var (camera, hero) = (Camera.Main, SceneObject.FindWithTag(Tags.Player));
+        if (Time.UnscaledNow >= nextSearch || !camera || !hero)
+        {
+            (camera, hero) = (Camera.Main, SceneObject.FindWithTag(Tags.Player));
+            nextSearch = Time.UnscaledNow + 0.25f;
+        }
         if (!camera) return;
         inSight.Clear();
         Enter(Rooms.At(camera.Transform.Position));
@@ -44,7 +52,7 @@ sealed class NightWatch : Component
 
         while (seen.TryDequeue(out var room))
             foreach (var doorway in Doorways.All)
-                if (doorway.Joins(room) && IsOpen(doorway)) Enter(doorway.From == room ? doorway.To : doorway.From);
+                if (doorway.Joins(room) && IsOpen(doorway)) Enter(ReferenceEquals(doorway.From, room) ? doorway.To : doorway.From);
         foreach (var room in Rooms.All)
             if (inSight.Contains(room) == hidden.ContainsKey(room)) Show(room, inSight.Contains(room));
     }
@@ -69,7 +77,8 @@ sealed class NightWatch : Component
         List<Component> parts = [.. root.GetComponentsInChildren<Renderer>(), .. root.GetComponentsInChildren<Canvas>(),
             .. root.GetComponentsInChildren<Light>()];
         hidden[room] = parts;
-        parts.RemoveAll(static part => !part.Enabled);
+        // what stands still would begin anew when it is switched on
+        parts.RemoveAll(static part => !part.Enabled || part is ParticleSystem sparks && !sparks.IsPlaying);
         foreach (var part in parts) part.Enabled = false;
     }
 }

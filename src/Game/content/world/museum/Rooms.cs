@@ -18,6 +18,10 @@ public sealed record Room(string Name, Vector2 From, Vector2 To, float Floor = 0
     /// <summary>Its lamps are off until somebody lights them.</summary>
     public bool IsDark { get; init; }
 
+    /// <summary>There is one of each: no need to compare what they are made of.</summary>
+    public bool Equals(Room other) => ReferenceEquals(this, other);
+    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+
     /// <summary>Of its floor, in the museum.</summary>
     public Vector3 Middle => new((From.X + To.X) / 2, Floor, (From.Y + To.Y) / 2);
     /// <summary>Between its walls.</summary>
@@ -86,7 +90,12 @@ public static class Rooms
         [Foyer, Cloakroom, Office, Hall, Guardroom, Machines, Well, Music, Stairs, Gallery, Antechamber, Vault, Shaft];
 
     /// <summary>None in a wall, and outside.</summary>
-    public static Room At(Vector3 place) => Array.Find(All, room => room.Holds(place));
+    public static Room At(Vector3 place)
+    {
+        foreach (var room in All)
+            if (room.Holds(place)) return room;
+        return null;
+    }
 
     static Bounds Hole(Vector2 from, Vector2 to, float depth) =>
         new(new((from.X + to.X) / 2, -depth / 2, (from.Y + to.Y) / 2), new(to.X - from.X, depth, to.Y - from.Y));

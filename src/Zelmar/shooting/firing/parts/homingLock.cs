@@ -6,14 +6,21 @@ sealed class homingLock
     readonly List<SceneObject> locatedEnemies = new();
     bool aimingHommingProjectile;
 
-    public bool hasTargets => locatedEnemies.Count > 0;
+    public bool isAiming => aimingHommingProjectile;
+    public bool hasTargets => locatedEnemies.Exists(static target => target);
 
-    public bool wantsTarget(weaponInfo settings) => aimingHommingProjectile && locatedEnemies.Count < settings.projectilePosition.Count;
+    /// <summary>A target that is gone makes room for another.</summary>
+    public bool wantsTarget(gunSettings settings)
+    {
+        if (!aimingHommingProjectile) return false;
+        locatedEnemies.RemoveAll(static target => !target);
+        return locatedEnemies.Count < settings.projectilePosition.Count;
+    }
 
     public SceneObject targetOf(int muzzle) => aimingHommingProjectile && muzzle < locatedEnemies.Count ? locatedEnemies[muzzle] : null;
 
     /// <summary>All other weapons fire at the press.</summary>
-    public bool triggerFires(weaponInfo settings, bool pressed)
+    public bool triggerFires(gunSettings settings, bool pressed)
     {
         if (pressed)
         {
@@ -26,7 +33,7 @@ sealed class homingLock
         return false;
     }
 
-    public void lockOn(Collider sighted, weaponInfo settings, playerWeaponsManager manager)
+    public void lockOn(Collider sighted, gunSettings settings, playerScreenObjectivesSystem markers)
     {
         var target = applyDamage.getCharacterOrVehicle(sighted.SceneObject);
         if (!target || !settings.tagToLocate.Contains(target.Tag)) return;
@@ -35,19 +42,18 @@ sealed class homingLock
         if (!placeToShoot || locatedEnemies.Contains(placeToShoot)) return;
 
         locatedEnemies.Add(placeToShoot);
-        manager.addElementToPlayerList(placeToShoot, false, false, 0, true, false, false, false,
-            settings.locatedEnemyIconName, false, Color.White, true, -1, 0, false);
+        if (markers) markers.markTarget(placeToShoot, settings.locatedEnemyIconName);
     }
 
-    public void forgetTargets(playerWeaponsManager manager)
+    public void forgetTargets(playerScreenObjectivesSystem markers)
     {
-        foreach (var target in locatedEnemies) manager.removeLocatedEnemiesIcons(target);
+        if (markers) locatedEnemies.ForEach(markers.removeElementFromListByPlayer);
         locatedEnemies.Clear();
     }
 
-    public void end(playerWeaponsManager manager)
+    public void end(playerScreenObjectivesSystem markers)
     {
-        forgetTargets(manager);
+        forgetTargets(markers);
         aimingHommingProjectile = false;
     }
 }

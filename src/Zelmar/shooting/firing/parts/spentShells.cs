@@ -10,7 +10,7 @@ sealed class spentShells
     float destroyShellsTimer;
     bool pooled;
 
-    public void eject(weaponInfo settings, Collider shooter, bool fromPool, int poolSize)
+    public void eject(gunSettings settings, Collider shooter, bool fromPool, int poolSize)
     {
         if (!settings.shell) return;
         pooled = fromPool;
@@ -38,7 +38,7 @@ sealed class spentShells
 
     public void noteShot() => destroyShellsTimer = 0;
 
-    public void age(weaponInfo settings)
+    public void age(gunSettings settings)
     {
         if (shells.Count == 0 || !settings.removeDroppedShellsAfterTime) return;
         destroyShellsTimer += Time.Delta;

@@ -28,11 +28,10 @@ static class Curator
                 {
                     Id = "how", Then = ["ask"],
                 },
-                new Say("Begin in the porter's office, over there. He never could keep a password to himself.")
+                new Say("Begin in the porter's office, behind me. He never could keep a password to himself.")
                 {
                     Id = "yes",
                     Ends = true,
-                    Gesture = TalkMoves.Point,
                     Does = line =>
                     {
                         line.activateWhenDialogClosed = true;

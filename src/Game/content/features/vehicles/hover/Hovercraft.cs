@@ -27,6 +27,7 @@ public static class Hovercraft
         AddEngines(craft, drive, hull);
         AddPilot(craft, drive, hull);
         craft.AddViews(height: 2.2f, distance: 7, hull, seat + new Vector3(0, 1.05f, -0.02f));
+        MountedGuns.AddTo(craft, hull, barrels: new(0, 1.22f, 1.75f));
         craft.AddEnd(fireAt: new(0, 0.9f, -1.2f), [hull]);
         return craft;
     }
