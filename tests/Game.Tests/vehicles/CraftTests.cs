@@ -70,4 +70,31 @@ public sealed class CraftTests
             0.5f);
         Assert.Equal(3, highest - ground, 0.3f);
     }
+
+    [Theory]
+    [InlineData("Hovercraft"), InlineData("Flyer")]
+    public void Its_horn_is_heard(string kind)
+    {
+        using var driver = new Driver(kind);
+        var horn = driver.Vehicle.GetComponentsInChildren<AudioSource>().Single(static source => source.SceneObject.Name == "Horn Sound");
+        Assert.False(horn.IsPlaying);
+        driver.Tap(Key.R);
+        Assert.True(horn.IsPlaying);
+    }
+
+    [Fact]
+    public void Flown_like_an_aeroplane_it_levels_its_wings_when_the_stick_is_let_go()
+    {
+        using var driver = new Driver("Jet");
+        var jet = (airCraftController)driver.Drive;
+        SceneObject.Destroy(jet.GetComponent<Gyro>());
+        jet.realisticMovements = true;
+        driver.Vehicle.Transform.SetPositionAndRotation(new(0, 500, 0), Quaternion.Euler(0, 0, 40));
+        driver.Body.Velocity = driver.Vehicle.Transform.Forward * 40;
+        driver.Host.Run(0.2f);
+        driver.Tap(Key.Space);
+        Assert.True(jet.enginesOn);
+        driver.Host.Run(3);
+        Assert.InRange(driver.Tilt, 0, 5);
+    }
 }

@@ -52,6 +52,20 @@ public sealed class RailTests : IDisposable
     }
 
     [Fact]
+    public void On_the_rail_there_is_no_boost()
+    {
+        var drive = (hoverBoardController)board.mainVehicleController;
+        drive.vehicleControllerSettings.canUseBoost = true;
+        driver.Tap(Key.E);
+        Touch();
+        drive.inputHoldOrReleaseTurbo(true);
+        Assert.False(drive.usingBoost);
+        driver.HoldUntil(() => !rail.inside);
+        drive.inputHoldOrReleaseTurbo(true);
+        Assert.True(drive.usingBoost);
+    }
+
+    [Fact]
     public void One_without_a_rider_is_left_alone()
     {
         Touch();

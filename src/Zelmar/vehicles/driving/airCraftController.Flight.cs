@@ -132,7 +132,7 @@ public partial class airCraftController
 
     void levelOff()
     {
-        if (rollInput == 0) rollInput = -RollAngle * bankedRollForce;
+        if (rollDirection == 0) rollInput = RollAngle * bankedRollForce;
         if (pitchInput == 0)
             pitchInput = -PitchAngle * bankedPitchForce - MathF.Abs(m_BankedTurnAmount * m_BankedTurnAmount * bankedTurnPitch);
     }

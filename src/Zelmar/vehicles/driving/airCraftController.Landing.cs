@@ -25,6 +25,8 @@ public partial class airCraftController
         else
         {
             stopSteering();
+            // or a take-off that was cut short would start the engines again
+            StopRoutine(placeCoroutine);
             if (canLand) land();
             else
             {
@@ -118,7 +120,7 @@ public partial class airCraftController
             hitTriggers: false);
         if (settings.useLandMark && vehicleParts.landMark is var mark && mark)
         {
-            mark.SetActive(canLand && enginesOn);
+            mark.SetActive(canLand);
             if (canLand) showLandMark(mark.Transform);
         }
         if (!interfaceInfo) return;

@@ -71,7 +71,7 @@ public partial class boatController
         if (!sailDirectionTransform || sailRotationClamp == 0) return 0;
         windAngle = Maths.SignedAngle(wind, sailDirectionTransform.Forward, sailDirectionTransform.Up);
         regularWindAngle = Maths.Angle(wind, sailDirectionTransform.Forward);
-        sailLookingRight = sailDirectionTransform.LocalEulerAngles.Y >= 180;
+        sailLookingRight = sailTransform && sailTransform.LocalEulerAngles.Y >= 180;
         var ahead = sailLookingRight ? MathF.Abs(windAngle) < 90 : MathF.Abs(windAngle) <= 90;
         var off = ahead ? sailRotationClamp - regularWindAngle : regularWindAngle - sailRotationClamp;
         return windAirSpeedMultiplier = Maths.Clamp01(off / sailRotationClamp);

@@ -77,6 +77,12 @@ public partial class flyingController
 
     // ---- the driver's buttons
 
+    /// <summary>It only sounds: a friend would find no seat.</summary>
+    public override void inputHorn()
+    {
+        if (driving) honk();
+    }
+
     public void inputIncreaseHeightState(bool state) => setHeightInput(state ? 1 : 0);
     public void inputDecreaseHeightState(bool state) => setHeightInput(state ? -1 : 0);
 

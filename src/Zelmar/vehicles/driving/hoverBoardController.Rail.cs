@@ -8,6 +8,9 @@ public partial class hoverBoardController
     public float lastTimeReleasedFromWaypoint;
     public hoverBoardWayPoints wayPointsManager;
 
+    /// <summary>The rail sets the pace.</summary>
+    protected override bool mayBoost => base.mayBoost && !usingHoverBoardWaypoint;
+
     public void enterOrExitFromWayPoint(bool state)
     {
         usingHoverBoardWaypoint = state;

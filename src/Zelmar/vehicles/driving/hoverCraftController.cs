@@ -105,6 +105,12 @@ public class hoverCraftController : hoverVehicleController
         base.brake();
     }
 
+    /// <summary>It only sounds: a friend would find no seat.</summary>
+    public override void inputHorn()
+    {
+        if (driving) honk();
+    }
+
     public override void setTurnOffState(bool previouslyTurnedOn)
     {
         base.setTurnOffState(previouslyTurnedOn);

@@ -17,6 +17,7 @@ public partial class sphereController
     Vector3 velocity, lastContactNormal = Vector3.Up, lastSteepNormal, lastConnectionVelocity;
     float measuredSubmergence;
     bool wasOnGround, wasOnSteep, wasClimbing;
+    Body carrier;
 
     Vector3 upAxis => contacts.upAxis;
 
@@ -146,6 +147,7 @@ public partial class sphereController
         (lastContactNormal, lastSteepNormal, lastConnectionVelocity) =
             (contacts.contactNormal, contacts.steepNormal.Normalized, contacts.connectionVelocity);
         (wasOnGround, wasOnSteep, wasClimbing) = (contacts.isOnGround, contacts.isOnSteep, isClimbingActive());
+        carrier = contacts.connectedBody == contacts.previousConnectedBody ? contacts.connectedBody : null;
         contacts.clear();
         measuredSubmergence = 0;
     }
@@ -185,6 +187,6 @@ public partial class sphereController
         var onSide = !wasClimbing && !wasOnGround && wasOnSteep && !isSwimmingActive();
         var share = wasClimbing ? 1 : isSwimmingActive() ? sphereSwimRotation : wasOnGround || wasOnSteep ? 1 : sphereAirRotation;
         rollingContacts.roll(sphereTransform, (mainRigidbody.Velocity - lastConnectionVelocity) * Time.Delta,
-            onSide ? lastSteepNormal : lastContactNormal, share, sphereRadius, sphereAlignSpeed, carrier: null);
+            onSide ? lastSteepNormal : lastContactNormal, share, sphereRadius, sphereAlignSpeed, carrier);
     }
 }

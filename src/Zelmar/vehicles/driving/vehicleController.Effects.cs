@@ -66,6 +66,8 @@ public abstract partial class vehicleController
         playOnce(parts.engineEndAudioElement, volume: 1);
     }
 
+    protected void honk() => playOnce(parts.hornAudioElement, volume: 1);
+
     /// <param name="power">0 is the first of each pair, 1 the second.</param>
     protected void setEngineNote(float power, Vector2 volume, Vector2 pitch)
     {

@@ -37,7 +37,7 @@ public abstract partial class wheeledVehicleController
     public override void pressHorn()
     {
         base.pressHorn();
-        playOnce(parts.hornAudioElement, volume: 1);
+        honk();
     }
 
     protected void updateEngineSound(float throttle)

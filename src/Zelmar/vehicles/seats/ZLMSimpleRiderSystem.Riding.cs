@@ -141,7 +141,7 @@ public partial class ZLMSimpleRiderSystem
         if (view && change.isDriverSeat)
         {
             view.setLookAngleValue(Vector2.Zero);
-            view.Transform.Rotation = vehicleGameObject.Transform.Rotation;
+            view.Transform.Rotation = Transform.Rotation;
             if (change.isPlayerDriver) view.pivotCameraTransform.LocalRotation = Quaternion.Identity;
             if (change.isPlayerDriver) view.resetCurrentCameraStateAtOnce();
         }

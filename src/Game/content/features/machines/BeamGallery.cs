@@ -8,7 +8,7 @@ sealed class BeamGallery : Component
 {
     const float Sting = 7, Rate = 0.5f;
 
-    static readonly Color amber = Color.Hex(0xFFB02E), red = Color.Hex(0xFF3B30);
+    static readonly Color amber = Color.Hex(0xFFB02E), red = Color.Hex(0xFF3B30), green = Color.Hex(0x3BE36B);
 
     public List<simpleLaser> Beams = [];
     public AudioSource Voice;
@@ -34,7 +34,8 @@ sealed class BeamGallery : Component
         site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
         site.Spot("Before The Gliding Beams", new(0, 0, 4.8f), 180);
         InfoPanel.At(site, new(3.6f, 0, -4.2f), "Beams", "All beams go out when the red one reaches the red lamp. Choose Shield on " +
-            "[Ability Wheel] and Powers on [Weapon Wheel], stand in the beam, on the red ring, and aim at the lamp with [Aim Power].", reach: 1.5f);
+            "[Ability Wheel] and Powers on [Weapon Wheel], stand in the beam, on the red ring, and aim at the lamp with [Aim Power].",
+            reach: 1.5f);
     }
 
     /// <summary>From wall to wall. With a speed it glides to and fro along the gallery.</summary>
@@ -55,6 +56,20 @@ sealed class BeamGallery : Component
         if (speed == 0) return;
         var glide = thing.AddComponent<moveObject>();
         (glide.speed, glide.moveAmount, glide.direction) = (speed, 4.6f, Vector3.Right);
+    }
+
+    /// <summary>A harmless green beam that wanders over the floor, and shows what it meets.</summary>
+    internal static void AddPointer(Site site, Vector3 middle)
+    {
+        var head = new MeshBuilder().In(Paint.Iron).Ball(Vector3.Zero, new(0.14f), 12).In(green).Ball(new(0, 0, 0.12f), new(0.05f), 8);
+        var eye = Figures.Show("Pointer", site.Root, head.Build("Pointer"), Paint.Material(Color.White), middle);
+        var neck = Marks.Put("Pointer Neck", site.Root, middle);
+        neck.SceneObject.AddComponent<rotateObjects>().direccion = new(0, 35, 0);
+        var beam = eye.AddComponent<simpleLaserObjectDetectorSystem>();
+        beam.lRenderer = LaserBench.AddLine(new SceneObject("Pointer Ray", eye.Transform), green);
+        beam.laserTransform = Marks.Put("Pointer Way", neck, degrees: new(62, 0, 0));
+        beam.obstacleLayermask = Masks.Ground | Masks.Characters;
+        (beam.minWidth, beam.maxWidth) = (0.6f, 0.03f);
     }
 
     static void AddScreen(Site site, Vector3 foot) => site.Box("Screen", foot, new(0.25f, 2.4f, 1.8f), Paint.Steel);

@@ -12,6 +12,7 @@ static class Exhibits
         AddTrain(site, new(-5, 0, 5));
         AddCannon(site, new(5, 0, 5));
         AddPictures(site);
+        BeamGallery.AddPointer(site, new(0, 10.9f, -3));
 
         var watch = new SceneObject("Exhibit Watch", museum.Root).AddComponent<enableOrDisableObjectsOnDistanceSystem>();
         (watch.maxDistanceObjectEnabledOnScreen, watch.maxDistanceObjectEnableOutOfScreen) = (32, 20);

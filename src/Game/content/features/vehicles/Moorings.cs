@@ -49,6 +49,7 @@ static class Moorings
             "[Craft/Fire] fires, [Next Weapon] or a number changes the weapon. Rockets: hold until the buoys are marked, then let go. " +
             "The button calls raiders.", reach: 2);
         Raid.AddTo(quay, new(-62.5f, 0, 5));
+        quay.Spot("Raiders", new(-62.5f, 0, 6), yaw: 180);
     }
 
     // ---- from the Garage's roof over the streets to the quay

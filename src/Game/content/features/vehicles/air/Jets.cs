@@ -24,6 +24,8 @@ public static class Jets
         AddSounds(jet, drive.vehicleParts);
         jet.AddHull(new(0, 1, -0.2f), new(1.1f, 1.1f, bulk.Z));
         jet.AddHull(new(0, 0.95f, -0.9f), new(5.2f, 0.2f, 1.7f));
+        // between its legs, so that it does not lie on its belly
+        jet.AddHull(new(0, 0.3f, 0.4f), new(1.7f, 0.6f, 3.2f));
         Tune(drive);
         AddMovingParts(jet, drive, fuselage);
         AddPilot(jet, drive, fuselage);
