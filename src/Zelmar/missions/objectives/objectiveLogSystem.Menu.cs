@@ -28,9 +28,17 @@ public partial class objectiveLogSystem
         pauseManager.setIngameMenuOpenedState(menuName, state, activateEvents: true);
         pauseManager.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: false);
         forgetSelection();
+        if (state) selectWhatRuns();
     }
 
     // ---- the selection
+
+    /// <summary>Or else the first, so that the page is never half empty.</summary>
+    void selectWhatRuns()
+    {
+        var slot = objectiveSlotInfoList.Find(static slot => slot.objectiveEventManager && slot.objectiveEventManager.isObjectiveInProcess());
+        showObjectiveInformation((slot ?? objectiveSlotInfoList.FirstOrDefault())?.objectiveSlotObject);
+    }
 
     void forgetSelection()
     {

@@ -67,8 +67,15 @@ sealed class Mirror : Component
         Looks.setObjectState(own != null, own ?? tried.Name, disableOtherObjects: true, tried.Region, equippingObject: false);
     }
 
+    void Enter()
+    {
+        characterHold.of(Hub.SceneObject).take(this, characterHold.hold.wholeHUD);
+        ShowNotes();
+    }
+
     void Leave()
     {
+        characterHold.of(Hub.SceneObject).giveBack(this);
         foreach (var garment in Garments.All)
             if (Looks.currentPiecesList.Contains(garment.Name) && !Wardrobe.currentPiecesList.Contains(garment.Name)) PutBack(garment);
     }
@@ -95,7 +102,7 @@ sealed class Mirror : Component
 
         var mirror = screen.SceneObject.AddComponent<Mirror>();
         (mirror.Screen, mirror.Hub) = (screen, player.Hub);
-        screen.eventOnOpenMenu.Bind(mirror, static mirror => mirror.ShowNotes());
+        screen.eventOnOpenMenu.Bind(mirror, static mirror => mirror.Enter());
         screen.eventOnCloseMenu.Bind(mirror, static mirror => mirror.Leave());
         mirror.Build(screen.menuPanelObject.Transform);
     }

@@ -212,7 +212,7 @@ static class SkillScreen
                 skill.skillComplete ? ("You know it all.", Theme.Good) :
                 !skill.skillUnlocked ? ("Learn the one above it first.", Theme.QuietInk) :
                 refused != null ? ("You need a skill point. The next level brings one.", Theme.Danger) :
-                ($"Costs {skill.cost} of your {points} skill points.", Theme.Accent);
+                ($"Skill points: {skill.cost} needed, {points} left", Theme.Accent);
         }
     }
 }

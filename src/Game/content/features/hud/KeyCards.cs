@@ -11,7 +11,13 @@ sealed class KeyCards : Component
 
     /// <param name="Control">Or one of the two axes.</param>
     /// <param name="KeysOnly">Gamepad and fingers have no button for it.</param>
-    sealed record Hint(string Does, string Control, With With = With.Feet, bool AtFirst = false, bool KeysOnly = false);
+    sealed record Hint(string Does, string Control, With With = With.Feet, bool AtFirst = false, bool KeysOnly = false)
+    {
+        /// <summary>Only some vehicles have it. Their list of controls tells.</summary>
+        public string ListedAs;
+        /// <summary>It has the same key, and says more about a craft that has it.</summary>
+        public string MakesWayFor;
+    }
 
     static readonly Hint[] hints =
     [
@@ -46,10 +52,15 @@ sealed class KeyCards : Component
         new("Aim", "Powers/Aim Power", With.Powers),
         new("Power Wheel", "Powers/Power Wheel", With.Powers),
 
-        new("Handbrake", "Handbrake", With.Vehicle),
+        new("Sail", "Craft/Sail", With.Vehicle) { ListedAs = "Sail" },
+        new("Rise", "Craft/Rise", With.Vehicle) { ListedAs = "Rise" },
+        new("Sink", "Craft/Sink", With.Vehicle) { ListedAs = "Sink" },
+        new("Roll Left", "Craft/Roll Left", With.Vehicle) { ListedAs = "Roll Left" },
+        new("Roll Right", "Craft/Roll Right", With.Vehicle) { ListedAs = "Roll Right" },
+        new("Handbrake", "Handbrake", With.Vehicle) { MakesWayFor = "Rise" },
         new("Boost", "Boost", With.Vehicle),
-        new("Jump", "Vehicle/Jump", With.Vehicle),
-        new("Horn", "Horn", With.Vehicle),
+        new("Jump", "Vehicle/Jump", With.Vehicle) { MakesWayFor = "Roll Left" },
+        new("Horn", "Horn", With.Vehicle) { MakesWayFor = "Roll Right" },
         new("Change View", "Vehicle/Change View", With.Vehicle),
         new("Get out", "Activate Device", With.Vehicle),
 
@@ -88,7 +99,16 @@ sealed class KeyCards : Component
         if (!Hero) return;
         var (now, showsAll) = (Now, !Brief && KeyLabels.DeviceOf(Hero.playerInput.input) == KeyLabels.Device.Keys);
         for (var i = 0; i < hints.Length; i++)
-            Transform.GetChild(i).SceneObject.SetActive((hints[i].With & now) != 0 && (showsAll || !hints[i].KeysOnly));
+            Transform.GetChild(i).SceneObject.SetActive((hints[i].With & now) != 0 && (showsAll || !hints[i].KeysOnly) && Fits(hints[i]));
+    }
+
+    bool Fits(Hint hint) => (hint.ListedAs == null || VehicleHas(hint.ListedAs)) && (hint.MakesWayFor == null || !VehicleHas(hint.MakesWayFor));
+
+    bool VehicleHas(string control)
+    {
+        foreach (var row in Hero.GetComponent<playerComponentsManager>().mainPlayerHUDManager.actionList)
+            if (row && row.Name == control) return true;
+        return false;
     }
 
     /// <summary>What a newcomer needs, in the lower left corner.</summary>

@@ -82,7 +82,9 @@ static class InventoryHud
         feed.originalIcon.SetActive(false);
 
         var purse = player.Hub.mainCurrencySystem;
-        purse.totalMoneyAmountText = Caption("", hud.Piece(Hud.Region.TopRight, "Money", new(170, 40), rank: 6), Theme.Body);
+        var money = hud.Piece(Hud.Region.TopRight, "Money", new(170, 40), rank: 6);
+        money.Plate(Theme.Panel, 20);
+        purse.totalMoneyAmountText = Caption("", money, Theme.Body);
         purse.totalMoneyAmountPanel = purse.totalMoneyAmountText.Transform.Parent.SceneObject;
         purse.totalMoneyAmountPanel.SetActive(false);
         purse.showTotalMoneyAmountOnChange = true;

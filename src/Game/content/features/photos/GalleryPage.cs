@@ -11,9 +11,12 @@ static class GalleryPage
         var menus = player.Hub.mainPauseManager;
         var gallery = player.Hub.mainCameraCaptureSystem;
         var page = screen.AddPage(pages, Name);
-        page.menuGameObject.AddComponent<OpensGallery>().Gallery = gallery;
+        var opens = page.menuGameObject.AddComponent<OpensGallery>();
+        opens.Gallery = gallery;
 
         var room = GameMenu.Window(page.menuGameObject.Transform, Name, new(1160, 860));
+        opens.WhenEmpty = Interface.Text("No photos yet. The photo mode stops time for one.", room, default, anchor: TextAnchor.MiddleCentre);
+        opens.WhenEmpty.RectTransform.Stretch();
         gallery.captureListScrollRect = Interface.ScrollList("Photo List", room, default);
         gallery.scrollBar = gallery.captureListScrollRect.VerticalBar;
         var list = (RectTransform)gallery.captureListScrollRect.Transform;
@@ -95,8 +98,10 @@ static class GalleryPage
     public sealed class OpensGallery : Component
     {
         public cameraCaptureSystem Gallery;
+        public Text WhenEmpty;
 
         protected override void OnEnable() => Gallery.openCaptureGallery();
         protected override void OnDisable() => Gallery.closeCaptureGallery();
+        protected override void OnLateFrame() => WhenEmpty.Enabled = Gallery.captureList.Count == 0;
     }
 }

@@ -4,7 +4,7 @@ namespace Game.Content;
 static class TalkPanel
 {
     public const string Name = "Dialog";
-    const float Width = 1180, LineHeight = 196, AnswerHeight = 58, MostAnswers = 5;
+    const float Width = 1180, LineHeight = 196, AnswerWidth = 640, AnswerHeight = 58, MostAnswers = 5;
     static readonly Vector2 bottom = new(0.5f, 0);
 
     public static void AddTo(Character player, Hud hud)
@@ -54,11 +54,13 @@ static class TalkPanel
     static void AddAnswers(dialogSystem talk, RectTransform screen)
     {
         const float high = AnswerHeight * MostAnswers + Theme.Gap * (MostAnswers - 1);
-        var above = new Vector2(0, 56 + LineHeight + Theme.Gap);
-        var panel = talk.dialogOptionsPanelRectTransform = Interface.Rectangle("Answers", screen).Pin(bottom, above, new(Width, high));
+        // beside the two who talk, not before their faces
+        var above = new Vector2(-Theme.Margin, 56 + LineHeight + Theme.Gap);
+        var panel = talk.dialogOptionsPanelRectTransform =
+            Interface.Rectangle("Answers", screen).Pin(new(1, 0), above, new(AnswerWidth, high));
         talk.dialogOptionsPanel = panel.SceneObject;
         var list = talk.dialogOptionsScrollRect = Interface.ScrollList("List", panel, default);
-        talk.dialogOptionsScrollRectRectTransform = ((RectTransform)list.Transform).Pin(new(1, 0), default, new(760, high));
+        talk.dialogOptionsScrollRectRectTransform = ((RectTransform)list.Transform).Pin(new(1, 0), default, new(AnswerWidth, high));
         talk.dialogOptionsParent = list.Content;
 
         var answer = Interface.Button("Answer", list.Content, new(0, AnswerHeight));

@@ -21,7 +21,7 @@ public static class Flyers
         flyer.AddCraft(drive, topSpeed: 20, boost: 1.7f, touchButtons: "Flying");
         drive.otherCarParts.chassis = frame.SceneObject;
         flyer.AddEngine(drive.otherCarParts, beats: 84, pipe: new(0, 0.5f, -0.8f));
-        flyer.AddHull(new(0, 0.55f, 0), new(0.9f, 0.9f, 1.6f));
+        flyer.AddHull(new(0, 0.5f, 0), new(0.9f, 1, 1.6f));
         Tune(drive, flyer);
         AddRotors(drive, frame);
         AddPilot(flyer, drive, frame);
