@@ -6,9 +6,9 @@ namespace Game.Museum;
 /// </summary>
 public sealed class MuseumPlan
 {
-    readonly Dictionary<Room, Site> sites = [];
-    readonly Dictionary<Room, RoomLamps> lamps = [];
-    readonly Dictionary<Doorway, doorSystem> doors = [];
+    readonly Dictionary<Room, Site> sites = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<Room, RoomLamps> lamps = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<Doorway, doorSystem> doors = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Holds all that is built. None before that.</summary>
     public Transform Root { get; private set; }

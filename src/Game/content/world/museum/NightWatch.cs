@@ -17,8 +17,8 @@ sealed class NightWatch : Component
     public MuseumPlan Museum;
 
     /// <summary>What was switched off in each room that is out of sight.</summary>
-    readonly Dictionary<Room, List<Component>> hidden = [];
-    readonly HashSet<Room> inSight = [];
+    readonly Dictionary<Room, List<Component>> hidden = new(ReferenceEqualityComparer.Instance);
+    readonly HashSet<Room> inSight = new(ReferenceEqualityComparer.Instance);
     readonly Queue<Room> seen = [];
     Daylight outside;
     Camera camera;

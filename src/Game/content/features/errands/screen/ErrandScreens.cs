@@ -37,6 +37,7 @@ static class ErrandScreens
 
         var screen = Screen(player, hud, BoardName);
         board.objectiveStationMenu = screen.SceneObject;
+        NoticesAbove.AddTo(screen, board, hud);
         var rows = new ErrandRows(screen, "Notice board");
         (board.objectiveListContent, board.objectiveSlotTemplate) = (rows.List, rows.Row);
         board.objectiveNameText = rows.Name;
