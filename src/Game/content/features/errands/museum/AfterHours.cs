@@ -7,7 +7,8 @@ namespace Game.Content;
 sealed class AfterHours : Component
 {
     const string Way = "After Hours", Star = "The Night Star";
-    const float Breath = 4;
+    /// <summary>Seconds.</summary>
+    const float Breath = 4, LookEvery = 0.25f;
 
     enum Talk { Asks, Advises, Takes, Rests }
 
@@ -16,6 +17,7 @@ sealed class AfterHours : Component
     objectiveEventSystem wayUp, prize;
     dialogContentSystem curator;
     Transform hero;
+    float nextLook;
 
     public static void AddTo(MuseumPlan museum)
     {
@@ -50,6 +52,7 @@ sealed class AfterHours : Component
 
     void PlanWay(Errand errand, MuseumPlan museum)
     {
+        var gears = museum.Root.SceneObject.GetComponentInChildren<GearTrain>();
         Add("Office", "The porter's computer opens the Great Hall. His password must be near it.",
             Rooms.Office, Rooms.Office.At(0, along: 1.2f, away: 0.1f, up: 1.2f), () => !museum.DoorOf(Doorways.Hall).locked);
         Add("Hall", "A guard walks the Great Hall. Hide in a sarcophagus until he has passed, or fight.",
@@ -59,8 +62,7 @@ sealed class AfterHours : Component
         Add("Gate", "Put something heavy on the plate: it lifts the gate.",
             Rooms.Machines, new(-4.5f, 0.6f, -7), () => IsIn(Rooms.Machines) && hero.Position.Z > Rooms.Machines.Middle.Z - 2.5f);
         Add("Gears", "The lift needs power. Carry the loose gear to its axle, and turn the one beside it until it bites.",
-            Rooms.Machines, Rooms.Machines.At(1, along: -4, away: 0.5f, up: 1.2f), () => museum.Root.SceneObject
-                .GetComponentInChildren<GearTrain>().Lift.elevatorSystemEnabled);
+            Rooms.Machines, Rooms.Machines.At(1, along: -4, away: 0.5f, up: 1.2f), () => gears.Lift.elevatorSystemEnabled);
         Add("Bridge", "Push the statue before the fan, and cross the bridge.",
             Rooms.Machines, new(-1.6f, 1.4f, 8.2f), () => IsIn(Rooms.Well));
         Add("Well", "Call the lift, ride up, and cross the Well. Or take the door below: the Music Room leads round it.",
@@ -108,6 +110,8 @@ sealed class AfterHours : Component
 
     protected override void OnFrame()
     {
+        if (Time.Now < nextLook) return;
+        nextLook = Time.Now + LookEvery;
         if (!wayUp.objectiveComplete) Report(wayUp, way);
         else if (!prize.objectiveComplete) Report(prize, star);
 
