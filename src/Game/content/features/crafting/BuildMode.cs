@@ -154,7 +154,8 @@ sealed class BuildMode : Component
         if (Placement.connectingStationsActive)
         {
             var first = Placement.firstStationToConnectSelected;
-            return first && !first.outputSocket ? "Now aim at the outlet that should feed it" : "Now aim at the machine that it should feed";
+            return first && !first.outputSocket ? "Now aim at the outlet that should feed it"
+                : "Now aim at the machine that it should feed";
         }
         if (!Placement.currentObjectToPlaceMesh) return "Aim at something to take it back or to connect it";
         if (Placement.refusal != "") return Placement.refusal;
