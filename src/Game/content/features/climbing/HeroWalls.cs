@@ -126,6 +126,11 @@ static class HeroWalls
         slide.waitTimeToStartToSlideDown = 0.45f;
         slide.slideActiveRaycastDistance = 1;
         (slide.impulseOnJump, slide.jumpRotationSpeedThirdPerson) = (new(0, 9, -16), 2.5f);
+        if (!hero.IsPlayer) return;
+        var view = hero.Add<SlideView>();
+        view.Slide = slide;
+        view.Body = hero.Controller;
+        view.View = hero.View;
     }
 
     static void AddLadders(Character hero)
