@@ -21,7 +21,8 @@ static class MuseumMemory
             // in the vault he would get up among thieves
             if (room == Rooms.Shaft || room == Rooms.Stairs || room == Rooms.Vault) continue;
             var spot = Spot.Find(room.Name);
-            Checkpoints.Add(system, museum.SiteOf(room).Root, room.Name, spot.Transform.LocalPosition, spot.Yaw, room.Inside with { Y = 4 });
+            Checkpoints.Add(system, museum.SiteOf(room).Root, room.Name, spot.Transform.LocalPosition, spot.Yaw,
+                room.Inside with { Y = 4 });
         }
     }
 
