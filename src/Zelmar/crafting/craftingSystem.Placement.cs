@@ -19,20 +19,19 @@ public partial class craftingSystem
     public void setOriginalPlacementActivePausedState() => placement.setOriginalPlacementActivePausedState();
     public string getCurrentObjectSelectedName() => mainCraftingUISystem.currentObjectSelectedName;
 
-    /// <summary>From the menu, for the thing that is chosen there.</summary>
+    /// <summary>From the menu, for the thing that is chosen there. With none to put up, he may still take things back.</summary>
     public void setPlacementActiveState(bool state)
     {
         checkMenu();
         if (!placement || !mainCraftingUISystem || state && placement.isPlacementActivePaused()) return;
-        var model = state && mainCraftingUISystem.currentObjectCanBePlaced
-            ? mainCraftingUISystem.getPreviewByName(getCurrentObjectSelectedName())
-            : null;
-        if (state && !model) return;
+        var hasThing = state && mainCraftingUISystem.currentObjectCanBePlaced;
+        var model = hasThing ? mainCraftingUISystem.getPreviewByName(getCurrentObjectSelectedName()) : null;
+        if (hasThing && !model) return;
 
-        if (menuOpened) mainCraftingUISystem.openOrCloseMenuFromTouch();
+        if (state && menuOpened) mainCraftingUISystem.openOrCloseMenuFromTouch();
         placement.setPlacementActiveState(state);
-        if (state) placement.setCurrentObjectToPlaceMesh(model);
-        else placementActiveStatExternallyActive = false;
+        if (model) placement.setCurrentObjectToPlaceMesh(model);
+        if (!state) placementActiveStatExternallyActive = false;
     }
 
     public void setPlacementActiveStateExternally(bool state)

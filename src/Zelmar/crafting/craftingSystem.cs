@@ -74,6 +74,7 @@ public partial class craftingSystem : Component
         mainCraftingUISystem.setBlueprintsUnlockedListValue(blueprintsUnlockedList);
         if (jobsToRestore != null) mainCraftingUISystem.setCraftObjectInTimeInfoList(jobsToRestore);
         jobsToRestore = null;
+        ZLM_Utils.updateCanvasValuesByPlayer(playerGameObject, null, panel.SceneObject);
     }
 
     void report(string text)

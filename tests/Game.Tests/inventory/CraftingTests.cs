@@ -126,6 +126,22 @@ public sealed class CraftingTests : IDisposable
     }
 
     [Fact]
+    public void Who_builds_a_wall_turns_its_pieces_only_once()
+    {
+        Give((Buildables.Barricade, 3));
+        PutUp();
+        Placement.inputRotateObjectToRightOrLeft(true);
+        foreach (var yaw in new[] { 90, 180 })
+        {
+            hero.Hub.mainPlayerCamera.lookAngle = new(yaw, 25);
+            hero.Host.Run(1);
+            Placement.inputConfirmToPlaceObject();
+        }
+        var pieces = SceneObject.FindComponents<craftedObjectPlacedHelper>();
+        Assert.Equal([0, 90, 90], pieces.Select(static piece => MathF.Round(piece.Transform.EulerAngles.Y)).Order());
+    }
+
+    [Fact]
     public void A_locker_that_is_taken_back_keeps_what_all_lockers_share()
     {
         Give((Buildables.Locker, 1));

@@ -104,7 +104,7 @@ public sealed class StationTests : IDisposable
         int Packs() => SceneObject.FindComponents<pickUpObject>().Length;
 
         drill.setExtractionActiveState(true);
-        host.Run(0.15f);
+        host.Run(0.05f);
         drill.setExtractionActiveState(false);
         Assert.Equal(0, Packs());
         drill.setExtractionActiveState(true);

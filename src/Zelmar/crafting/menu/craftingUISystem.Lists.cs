@@ -178,7 +178,12 @@ public partial class craftingUISystem
     public void checkShowAllObjectsByFilter()
     {
         filter = searcherInputField ? searcherInputField.Text.Trim() : "";
-        objectFilterActive = filter != "";
+        if (filter == "")
+        {
+            removeObjectsFilter();
+            return;
+        }
+        objectFilterActive = true;
         setListElementsActiveState();
     }
 

@@ -116,7 +116,8 @@ public partial class craftingUISystem
     {
         var blueprint = findBlueprint(currentObjectCategorySelectedName, currentObjectSelectedName);
         return blueprint
-            ? "\n" + string.Concat(blueprint.craftingStatInfoToCraftList.Select(static stat => $" -{stat.statName}: {stat.needed}\n"))
+            ? "\n" + string.Concat(blueprint.craftingStatInfoToCraftList.Select(static stat =>
+                $" -{inventoryTexts.localized(stat.statName)}: {stat.needed}\n"))
             : "";
     }
 

@@ -86,7 +86,7 @@ public partial class craftingUISystem
 
     string statsRequired(craftingBlueprintInfoTemplate blueprint)
     {
-        if (!blueprint || !minds(blueprint) || showingInventoryList) return "";
+        if (!blueprint || !minds(blueprint)) return "";
         if (showObjectStatsOnSelectObject) showObjectStatsInfo();
         return "\n" + inventoryTexts.localized("Stats Required:") + getCrafStatsString();
     }

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>From the output of one station to the input of another: aim at the first, then at the second.</summary>
+/// <summary>From the output of one station to the input of another: aim at the one, then at the other.</summary>
 public partial class craftingPlacementSystem
 {
     public bool connectingStationsActive;
@@ -39,7 +39,11 @@ public partial class craftingPlacementSystem
             return;
         }
         var first = firstStationToConnectSelected;
-        if (station != first && first.mayConnectTo(station)) first.connectTo(station);
+        if (station != first)
+        {
+            if (first.mayConnectTo(station)) first.connectTo(station);
+            else if (station.mayConnectTo(first)) station.connectTo(first);
+        }
         stopConnecting();
     }
 

@@ -42,6 +42,9 @@ public partial class craftingPlacementSystem : Component
     public bool placementActive;
     public bool placementActivePaused;
     public SceneObject currentObjectToPlaceMesh;
+    /// <summary>Of the thing whose copy that is.</summary>
+    public string nameToPlace = "";
+    /// <summary>They stay for the next thing, until he has done with building.</summary>
     public float currentObjectRighRotation;
     public float currentObjectForwardRotation;
     /// <summary>Why it can't stand where he aims; empty when it can.</summary>
@@ -54,7 +57,6 @@ public partial class craftingPlacementSystem : Component
     LayerMask currentLayerMaskToPlaceObject;
     Vector3 objectToPlacePositionOffset;
     bool objectCanBeRotatedOnYAxis, objectCanBeRotatedOnXAxis;
-    string nameToPlace = "";
 
     craftingUISystem menu => mainCraftingSystem.mainCraftingUISystem;
     inventoryManager bag => mainCraftingSystem.mainInventorymanager;
@@ -93,6 +95,7 @@ public partial class craftingPlacementSystem : Component
         if (mainPlayerInputManager) playerActionSystem.pauseInputs(mainPlayerInputManager, customInputToPauseOnActionInfoList, state);
 
         forgetTakenBack();
+        currentObjectRighRotation = currentObjectForwardRotation = 0;
         if (!state) removePreview();
         foreach (var socket in SceneObject.FindComponents<craftingSocket>()) socket.showConnection(state);
         stopConnecting();
@@ -128,7 +131,6 @@ public partial class craftingPlacementSystem : Component
         if (currentObjectToPlaceMesh) SceneObject.Destroy(currentObjectToPlaceMesh);
         currentObjectToPlaceMesh = null;
         refusal = "";
-        currentObjectRighRotation = currentObjectForwardRotation = 0;
     }
 
     protected override void OnFrame()
@@ -186,9 +188,9 @@ public partial class craftingPlacementSystem : Component
 
     // ---- turning it
 
-    Quaternion orientation => currentObjectForwardRotation != 0
+    Quaternion orientation => objectCanBeRotatedOnXAxis && currentObjectForwardRotation != 0
         ? Maths.AngleAxis(currentObjectForwardRotation, Vector3.Right)
-        : Maths.AngleAxis(currentObjectRighRotation, Vector3.Up);
+        : Maths.AngleAxis(objectCanBeRotatedOnYAxis ? currentObjectRighRotation : 0, Vector3.Up);
 
     static float turned(float angle, bool forwards) => (angle + (forwards ? 90 : 270)) % 360;
 

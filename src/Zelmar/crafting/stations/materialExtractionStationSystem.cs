@@ -49,6 +49,7 @@ public class materialExtractionStationSystem : poweredStationSystem
 
     public List<materialsZoneSystem> materialsZoneSystemLocatedList = new();
     public List<float> lastTimeMaterialExtractedList = new();
+    public float lastTimeMaterialExtracted;
     /// <summary>Packs that are being filled.</summary>
     public List<extractedMaterialInfo> extractedMaterialInfoList = new();
 
@@ -92,6 +93,7 @@ public class materialExtractionStationSystem : poweredStationSystem
         (state ? eventOnActivateStation : eventonDeactivateStation).Invoke();
     }
 
+    /// <summary>It begins at once, unless it has only just worked.</summary>
     void locateZones()
     {
         materialsZoneSystemLocatedList.Clear();
@@ -104,7 +106,7 @@ public class materialExtractionStationSystem : poweredStationSystem
         }
         else if (extractMaterialsEvenIfNotZoneFound && customMaterialZoneSystem)
             materialsZoneSystemLocatedList.Add(customMaterialZoneSystem);
-        lastTimeMaterialExtractedList = [.. materialsZoneSystemLocatedList.Select(static _ => Time.Now)];
+        lastTimeMaterialExtractedList = [.. materialsZoneSystemLocatedList.Select(_ => lastTimeMaterialExtracted)];
     }
 
     // ---- taking
@@ -119,7 +121,7 @@ public class materialExtractionStationSystem : poweredStationSystem
             if (!zone) continue;
             var rate = useGeneralMaterialExtractionRate ? generalMaterialExtractionRate : zone.materialExtractionRate;
             if (Time.Now <= lastTimeMaterialExtractedList[i] + rate) continue;
-            lastTimeMaterialExtractedList[i] = Time.Now;
+            lastTimeMaterialExtracted = lastTimeMaterialExtractedList[i] = Time.Now;
             anyDue = true;
             extractFrom(zone);
         }
@@ -208,6 +210,9 @@ public class materialExtractionStationUISystem : Component
 
     public bool stationActive;
 
+    /// <summary>Of all zones, as it is read now. Texts are made only when there is something new to tell.</summary>
+    (int Zones, int Materials) shown = (-1, 0);
+
     public void setExtractionActiveState(bool state)
     {
         if (!stationEnabled || state == stationActive) return;
@@ -218,14 +223,17 @@ public class materialExtractionStationUISystem : Component
     protected override void OnPhysicsStep()
     {
         if (!stationActive) return;
-        var zones = mainMaterialExtractionStationSystem.materialsZoneSystemLocatedList;
-        inventoryTexts.write(numberOfZonesLocatedText, zones.Count > 0 ? $"{zones.Count}" : noZonesLocatedString);
-        if (materialsZonesStateText)
-        {
-            materialsZonesStateText.Content = "Material Zones Located Info\n" +
-                string.Concat(zones.Select(static (zone, i) => $"Station {i + 1} : {(zone ? zone.getRemainMaterialsAmount() : 0)}\n"));
-        }
         showEnergy();
+        var zones = mainMaterialExtractionStationSystem.materialsZoneSystemLocatedList;
+        var materials = 0;
+        foreach (var zone in zones) materials += zone ? zone.getRemainMaterialsAmount() : 0;
+        if (shown == (zones.Count, materials)) return;
+        shown = (zones.Count, materials);
+
+        inventoryTexts.write(numberOfZonesLocatedText, zones.Count > 0 ? $"{zones.Count}" : noZonesLocatedString);
+        var station = inventoryTexts.localized("Station");
+        inventoryTexts.write(materialsZonesStateText, inventoryTexts.localized("Material Zones Located Info") + "\n" +
+            string.Concat(zones.Select((zone, i) => $"{station} {i + 1} : {(zone ? zone.remainMaterialsAmount : 0)}\n")));
     }
 
     void showEnergy()

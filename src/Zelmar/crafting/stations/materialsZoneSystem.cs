@@ -64,7 +64,11 @@ public class materialsZoneSystem : Component
     internal int take(materialZoneInfo material, int usualAmount)
     {
         var wanted = material.useCustomMaterialExtractionAmount ? material.customMaterialExtractionAmount : usualAmount;
-        if (material.useInfiniteMaterialAmount) return wanted;
+        if (material.useInfiniteMaterialAmount)
+        {
+            material.materialAmount = 1; // there is always more
+            return wanted;
+        }
         var taken = Math.Clamp(wanted, 0, Math.Max(0, material.materialAmount));
         material.materialAmount -= taken;
         return taken;

@@ -25,7 +25,6 @@ public class processStationSystem : poweredStationSystem
             if (!canPay) return;
             var menu = SceneObject.FindComponent<craftingUISystem>();
             if (menu) craftingBlueprintInfoTemplateDataList = menu.getCraftingBlueprintInfoTemplateDataList();
-            lastTimeMaterialsProcessed = Time.Now;
         }
         stationActive = state;
     }

@@ -71,7 +71,11 @@ sealed class BuildMode : Component
         placement.mainPlayerCollider = player.Controller.mainCollider;
         placement.mainPlayerInputManager = player.Input;
         placement.playerControllerGameObject = player.Body;
-        player.Health.deadFuncionCall.Bind(player.Hub.mainCraftingSystem, static craft => craft.setPlacementActiveState(false));
+        player.Health.deadFuncionCall.Bind(player.Hub.mainCraftingSystem, static craft =>
+        {
+            craft.setPlacementActiveState(false);
+            if (craft.menuOpened) craft.mainCraftingUISystem.closeMenuPanelIfOpened();
+        });
     }
 
     public static void Bind(craftingSystem craft, Bindings controls)
@@ -147,10 +151,14 @@ sealed class BuildMode : Component
 
     string Line()
     {
-        if (Placement.connectingStationsActive) return "Now aim at the machine that it should feed";
+        if (Placement.connectingStationsActive)
+        {
+            var first = Placement.firstStationToConnectSelected;
+            return first && !first.outputSocket ? "Now aim at the outlet that should feed it" : "Now aim at the machine that it should feed";
+        }
         if (!Placement.currentObjectToPlaceMesh) return "Aim at something to take it back or to connect it";
         if (Placement.refusal != "") return Placement.refusal;
-        var name = Craft.getCurrentObjectSelectedName();
+        var name = Placement.nameToPlace;
         return $"{inventoryTexts.localized(name)} ({Craft.getInventoryObjectAmountByName(name)})";
     }
 }

@@ -126,6 +126,18 @@ sealed class PowerPlant : Component
         Digger.maxDetectionDistance = 1; // not the pile of wood
         Digger.mainInventoryBankSystem = hopper;
         Power(Digger);
+        AddDisplay();
+    }
+
+    /// <summary>What is left in the ground.</summary>
+    void AddDisplay()
+    {
+        var board = Boards.Add("Display", Digger.Transform, new(0.6f, 1.75f, 0), new(760, 240), Theme.Panel);
+        board.LocalRotation = Quaternion.Euler(0, -90, 0);
+        var display = board.SceneObject.AddComponent<materialExtractionStationUISystem>();
+        display.mainMaterialExtractionStationSystem = Digger;
+        display.materialsZonesStateText = Boards.Line("", board, default, new(740, 240), fontSize: 72);
+        Digger.eventOnActivateStation.Bind(display, static display => display.setExtractionActiveState(true));
     }
 
     void AddSmelter(Site yard, inventoryBankSystem hopper)
