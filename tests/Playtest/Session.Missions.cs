@@ -36,8 +36,7 @@ sealed partial class Session
         var isMission = game && game.Mission;
         var hero = player.GetComponent<playerComponentsManager>();
         var (guns, lowestHealth) = (hero.mainPlayerWeaponsManager, hero.mainHealth.healthAmount);
-        for (var time = 0f; time < command.Seconds(0) &&
-            (isMission ? game.Mission && !game.gameOver : Foes(player).Count > 0); time += frameTime)
+        for (var time = 0f; time < command.Seconds(0) && GoesOn(); time += frameTime)
         {
             var armed = guns.isUsingWeapons();
             var enemy = (isMission ? Enemies : Foes(player))
@@ -50,6 +49,8 @@ sealed partial class Session
         output.WriteLine($"line {command.Line}: fought for {Time.Now - start:0} s, with at least {lowestHealth:0} health");
         Devices.Next.ReleaseAll();
         Frame();
+
+        bool GoesOn() => isMission ? game.Mission && !game.gameOver : Foes(player).Count > 0;
     }
 
     void CloseIn(Transform player, Vector3 target, bool strikes, float time)

@@ -27,16 +27,14 @@ sealed class AfterHours : Component
 
     void Begin(Site site, MuseumPlan museum)
     {
-        var first = new Errand(site, Way, "Find a way up to the vault",
-            "Thieves are in the museum, and every door on the way to the vault " +
-            "is locked. Whatever opens one is never far from it. Red lamps mean locked, blue ones open.", "Museum", "40 $",
-            experience: 150);
+        var first = new Errand(site, Way, "Find a way up to the vault", "Thieves are in the museum, and every door on the way to the " +
+            "vault is locked. Whatever opens one is never far from it. Red lamps mean locked, blue ones open.", "Museum",
+            "40 $", experience: 150);
         first.Reward.moneyAmount = 40;
         PlanWay(first, museum);
 
-        var second = new Errand(site, Star, "Bring the Night Star down",
-            "It is safe with nobody but its curator. She waits by the street " +
-            "door. The lift beside the vault goes straight down to her.", "Museum", "150 $", experience: 250);
+        var second = new Errand(site, Star, "Bring the Night Star down", "It is safe with nobody but its curator. She waits by the " +
+            "street door. The lift beside the vault goes straight down to her.", "Museum", "150 $", experience: 250);
         second.Reward.moneyAmount = 150;
         (wayUp, prize) = (first.Mission, second.Mission);
         curator = Curator.AddTo(museum, wayUp, prize);
@@ -70,8 +68,8 @@ sealed class AfterHours : Component
         Add("Beams", "Get past the beams, and turn the red one on to the red lamp.",
             Rooms.Gallery, new(0.4f, 1.2f, -6.6f), () => IsIn(Rooms.Antechamber));
         Add("Vault", "The mosaic opens the vault. Its last shard lies in the chest.",
-            Rooms.Antechamber, Rooms.Antechamber.At(3, away: 0.6f, up: 1.2f), () => !museum.DoorOf(Doorways.Vault).locked ||
-            IsIn(Rooms.Vault));
+            Rooms.Antechamber, Rooms.Antechamber.At(3, away: 0.6f, up: 1.2f),
+            () => !museum.DoorOf(Doorways.Vault).locked || IsIn(Rooms.Vault));
 
         void Add(string name, string task, Room room, Vector3 place, Func<bool> isDone) =>
             way.Add((errand.Step(name, task, Marks.Put(name + " Mark", museum.SiteOf(room).Root, place).SceneObject), isDone));
