@@ -10,8 +10,8 @@ sealed partial class RandomPlay
     const long MemoryRoom = 40_000_000; // bytes
     const int ObjectRoom = 3000;
 
-    /// <summary>Below the floor of the sea.</summary>
-    const float DeepestGround = -12;
+    /// <summary>Below the floor of the sea, and farther than one falls before the game's safety net brings him back.</summary>
+    const float DeepestGround = -30;
 
     /// <summary>The buttons that lead into the game, the surest first.</summary>
     static readonly string[] waysOn =
@@ -167,6 +167,7 @@ sealed partial class RandomPlay
 
     bool Turns()
     {
+        if (Hero is { lockedCameraActive: true }) return true; // some views are fixed
         var ahead = Camera.Main.Transform.Forward;
         for (var frame = 0; frame < 30; frame++)
         {
