@@ -59,6 +59,27 @@ public class ClimbingTests
         }
     }
 
+    /// <summary>The roof over it is within his arms' reach, and looks like the top of the wall.</summary>
+    [Fact]
+    public void Nobody_pulls_himself_up_through_a_ceiling()
+    {
+        using var game = new Gunner();
+        Gunner.Box("Wall", new(0, 3, 3), new(8, 6, 4));
+        Gunner.Box("Ceiling", new(0, 6.125f, -3), new(8, 0.25f, 8));
+        var ledge = game.Hub.mainClimbLedgeSystem;
+        for (var height = 4.9f; height > 3.6f; height -= 0.1f)
+        {
+            var start = new SceneObject("Start").Transform;
+            start.Position = new(0, height, 0.5f);
+            Character.Move(game.Hub, start);
+            for (var frame = 0; frame < 50; frame++)
+            {
+                game.Host.Frame(1 / 60f);
+                Assert.False(ledge.climbingLedge);
+            }
+        }
+    }
+
     [Fact]
     public void Sideways_leads_round_the_corner()
     {

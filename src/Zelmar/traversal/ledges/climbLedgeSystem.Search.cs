@@ -39,7 +39,14 @@ public partial class climbLedgeSystem
         if (!findWall(climbLedgeRayForwardDistance) || !readZoneOf(surfaceFound)) return false;
         if (cast(hands + climbLedgeRayPosition.Up * edgeWindow, ahead, climbLedgeRayForwardDistance, out _)) return false;
         var overTop = climbLedgeRayDownPosition.Position + playerTransform.TransformDirection(checkDownRaycastOffset);
-        return cast(overTop, down, climbLedgeRayDownDistance, out _);
+        return cast(overTop, down, climbLedgeRayDownDistance, out _) && !isUnderCeiling(overTop);
+    }
+
+    /// <summary>What lies on top of a ceiling is no edge for one below it.</summary>
+    bool isUnderCeiling(Vector3 overTop)
+    {
+        var (chest, up) = (playerTransform.Position + playerTransform.Up, playerTransform.Up);
+        return cast(chest, up, MathF.Max(0, Vector3.Dot(overTop - chest, up)), out _);
     }
 
     bool findWall(float distance)
