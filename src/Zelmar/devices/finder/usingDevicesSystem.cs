@@ -74,7 +74,8 @@ public partial class usingDevicesSystem : Component
         checkEndOfUse();
         firstPersonActive = playerCameraManager && playerCameraManager.isFirstPersonActive();
 
-        var searches = deviceListContainsElements && !examiningObject && !driving;
+        var isDead = playerControllerManager && playerControllerManager.isDead;
+        var searches = deviceListContainsElements && !examiningObject && !driving && !isDead;
         var chosen = searches ? getclosestDevice(activeDevicesIcons: true, checkForCameraDistance: true) : -1;
         if (chosen < 0 || !iconButtonCanBeShown)
         {
