@@ -28,6 +28,7 @@ static class ErrandScreens
         (log.buttonUsable, log.buttonNotUsable) = (usable, notUsable);
         log.cancelObjectiveButtonImage = Plated(rows.Button("Give up", 1), log, static log => log.cancelObjective());
         log.activeObjectiveButtonImage = Plated(rows.Button("Start", 2), log, static log => log.activeObjective());
+        NoErrandsYet.AddTo(screen, log, rows);
     }
 
     public static void AddBoard(Character player, Hud hud)
