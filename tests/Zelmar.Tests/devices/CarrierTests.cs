@@ -145,7 +145,11 @@ public sealed class CarrierTests : IDisposable
     {
         var platform = Platform(new(20, 0.3f, 0), new(20, 0.3f, 0), new(20, 4, 0), new(26, 4, 0));
         platform.waitTimeBetweenPoints = 1;
-        foreach (var part in platform.GetComponents<BoxCollider>()) (part.Size, part.Notices) = (part.Size * new Vector3(4, 1, 4), LayerMask.All);
+        foreach (var part in platform.GetComponents<BoxCollider>())
+        {
+            part.Size *= new Vector3(4, 1, 4);
+            part.Notices = LayerMask.All;
+        }
         host.Run(0.1f);
         var car = Vehicle.Spawn(Cars.Saloon, new(20, 0.4f, 0));
         host.Run(7);

@@ -126,7 +126,8 @@ public sealed class MachineTests : IDisposable
         closetSystem.closetDoorInfo AddDoor()
         {
             var door = closet.addNewDoor();
-            (door.doorTransform, door.rotatedPosition) = (Thing("leaf", Vector3.Zero).Transform, Marks.Put("open", null, degrees: new(0, 90, 0)));
+            door.doorTransform = Thing("leaf", Vector3.Zero).Transform;
+            door.rotatedPosition = Marks.Put("open", null, degrees: new(0, 90, 0));
             (door.closed, door.openSpeed) = (true, 4);
             return door;
         }
