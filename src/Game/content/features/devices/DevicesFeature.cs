@@ -122,6 +122,6 @@ public sealed class DevicesFeature : Feature
         var name = Controls.Table.TouchButtons.Find(static button => button.Controls.Contains(Use)).Name;
         var buttons = player.Input.touchPanel.GetComponentsInChildren<touchButtonListener>(includeInactive: true);
         finder.touchButton = buttons.First(button => button.Name == name).SceneObject;
-        finder.touchButton.SetActive(false);
+        finder.keepInteractionTouchButtonAlwaysActive = true; // it also takes things up, near and far, and lets go of them
     }
 }
