@@ -98,7 +98,8 @@ sealed class Furnishings
         site.Bulk("Lockers", new(2.14f, 0, -6.45f), new(3.1f, 1.9f, 0.5f));
         Table(new(-2.2f, 0, 2.6f), new(1.5f, 0.9f));
         look.At(new(-2.4f, 0.78f, 2.5f)).In(Paint.Cream).Pillar(Vector3.Zero, 0.045f, 0.1f).At(new(-1.8f, 0.78f, 2.7f), 20)
-            .In(Paint.Lacquer).Block(Vector3.Zero, new(0.3f, 0.05f, 0.22f)).In(Paint.Cream).Block(new(0, 0.05f, 0), new(0.28f, 0.012f, 0.2f));
+            .In(Paint.Lacquer).Block(Vector3.Zero, new(0.3f, 0.05f, 0.22f))
+            .In(Paint.Cream).Block(new(0, 0.05f, 0), new(0.28f, 0.012f, 0.2f));
         NoticeBoard(3, -4.2f);
     }
 
@@ -307,7 +308,8 @@ sealed class Furnishings
     void Boiler(Vector3 foot)
     {
         look.At(foot).In(Paint.Iron).Pillar(Vector3.Zero, 0.95f, 0.2f, sides: 20)
-            .In(Color.Hex(0x8A5A38)).Pillar(new(0, 0.2f, 0), 0.85f, 2.6f, sides: 20).Ball(new(0, 2.8f, 0), new(0.85f, 0.5f, 0.85f), 20).In(brass);
+            .In(Color.Hex(0x8A5A38)).Pillar(new(0, 0.2f, 0), 0.85f, 2.6f, sides: 20)
+            .Ball(new(0, 2.8f, 0), new(0.85f, 0.5f, 0.85f), 20).In(brass);
         for (var band = 0; band < 4; band++) look.Pillar(new(0, 0.35f + band * 0.75f, 0), 0.88f, 0.07f, sides: 20);
         look.In(Paint.Iron).Pillar(new(0, 3.2f, 0), 0.16f, room.Height - 3.2f).Block(new(0, 0.6f, -0.83f), new(0.6f, 0.6f, 0.12f));
         site.Bulk("Boiler", foot, new(1.7f, 3.2f, 1.7f));
@@ -318,7 +320,8 @@ sealed class Furnishings
     void Plinth(Vector3 foot, float yaw, Action<MeshBuilder> exhibit)
     {
         look.At(foot, yaw).In(marble).Block(Vector3.Zero, new(0.66f, 0.12f, 0.66f))
-            .Block(new(0, 0.12f, 0), new(0.52f, 0.88f, 0.52f), 0.95f).Block(new(0, 1, 0), new(0.62f, 0.07f, 0.62f)).In(brass).Block(new(0, 0.72f, -0.26f), new(0.24f, 0.08f, 0.02f));
+            .Block(new(0, 0.12f, 0), new(0.52f, 0.88f, 0.52f), 0.95f)
+            .Block(new(0, 1, 0), new(0.62f, 0.07f, 0.62f)).In(brass).Block(new(0, 0.72f, -0.26f), new(0.24f, 0.08f, 0.02f));
         look.At(foot + new Vector3(0, 1.07f, 0), yaw);
         exhibit(look);
         site.Bulk("Plinth", foot, new(0.6f, 1.6f, 0.6f), yaw);
@@ -326,12 +329,15 @@ sealed class Furnishings
 
     static void Vase(MeshBuilder look) => look.In(Color.Hex(0xB5562F)).Pillar(Vector3.Zero, 0.1f, 0.06f, 0.07f)
         .Ball(new(0, 0.27f, 0), new(0.2f, 0.23f, 0.2f), 16).Pillar(new(0, 0.44f, 0), 0.08f, 0.14f, 0.07f)
-        .Pillar(new(0, 0.58f, 0), 0.07f, 0.04f, 0.12f).In(Color.Hex(0x241A16)).Pillar(new(0, 0.24f, 0), 0.204f, 0.07f, sides: 16).Pillar(new(0, 0.48f, 0), 0.083f, 0.03f);
+        .Pillar(new(0, 0.58f, 0), 0.07f, 0.04f, 0.12f)
+        .In(Color.Hex(0x241A16)).Pillar(new(0, 0.24f, 0), 0.204f, 0.07f, sides: 16).Pillar(new(0, 0.48f, 0), 0.083f, 0.03f);
 
     static void Helmet(MeshBuilder look) => look.In(Paint.Wood * 0.6f).Pillar(Vector3.Zero, 0.05f, 0.2f)
-        .In(Color.Hex(0xB98B4A)).Ball(new(0, 0.34f, 0), new(0.17f, 0.2f, 0.2f), 16).Block(new(0, 0.18f, -0.13f), new(0.2f, 0.16f, 0.1f), 0.9f)
+        .In(Color.Hex(0xB98B4A)).Ball(new(0, 0.34f, 0), new(0.17f, 0.2f, 0.2f), 16)
+        .Block(new(0, 0.18f, -0.13f), new(0.2f, 0.16f, 0.1f), 0.9f)
         .In(Color.Hex(0x1C1612)).Block(new(0, 0.3f, -0.185f), new(0.2f, 0.035f, 0.03f))
-        .Block(new(0, 0.18f, -0.185f), new(0.03f, 0.14f, 0.01f)).In(velvet * 1.2f).Ball(new(0, 0.53f, 0.03f), new(0.035f, 0.13f, 0.24f), 12);
+        .Block(new(0, 0.18f, -0.185f), new(0.03f, 0.14f, 0.01f))
+        .In(velvet * 1.2f).Ball(new(0, 0.53f, 0.03f), new(0.035f, 0.13f, 0.24f), 12);
 
     static void Crystal(MeshBuilder look)
     {
@@ -387,7 +393,8 @@ sealed class Furnishings
 
         // the skull, with its jaw open
         look.At(Bone(new(0, 2.72f, -1.6f)), Quaternion.Euler(8, 0, 0)).In(bone)
-            .Block(new(0, -0.05f, -0.15f), new(0.46f, 0.44f, 0.5f), 0.75f).Block(new(0, -0.05f, -0.68f), new(0.34f, 0.3f, 0.62f), new Vector2(0.7f, 0.9f));
+            .Block(new(0, -0.05f, -0.15f), new(0.46f, 0.44f, 0.5f), 0.75f)
+            .Block(new(0, -0.05f, -0.68f), new(0.34f, 0.3f, 0.62f), new Vector2(0.7f, 0.9f));
         foreach (var side in new[] { -1, 1 })
         {
             look.In(Color.Hex(0x201B16)).Ball(new(side * 0.2f, 0.2f, -0.28f), new(0.05f, 0.08f, 0.09f), 10)

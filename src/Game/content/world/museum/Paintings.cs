@@ -80,7 +80,8 @@ static class Paintings
     static void PaintGentleman(Canvas canvas)
     {
         canvas.Bar(0x3A3226, 0, 0, 1, 1).Round(0x54482F, 0.5f, 0.62f, 0.42f).Round(0x22262E, 0.5f, 0.02f, 0.36f, 0.38f)
-            .Area(0xE9E2D2, new(0.42f, 0.38f), new(0.5f, 0.42f), new(0.58f, 0.38f), new(0.5f, 0.16f)).Bar(0xC99B78, 0.45f, 0.36f, 0.55f, 0.5f);
+            .Area(0xE9E2D2, new(0.42f, 0.38f), new(0.5f, 0.42f), new(0.58f, 0.38f), new(0.5f, 0.16f))
+            .Bar(0xC99B78, 0.45f, 0.36f, 0.55f, 0.5f);
         Face(canvas, skin: 0xD9AC88, hair: 0x5B4630);
         canvas.Area(0x5B4630, new(0.42f, 0.53f), new(0.5f, 0.56f), new(0.58f, 0.53f), new(0.5f, 0.52f))
             .Bar(0x1B1D22, 0.3f, 0.77f, 0.7f, 0.8f).Bar(0x1B1D22, 0.37f, 0.8f, 0.63f, 0.96f);
