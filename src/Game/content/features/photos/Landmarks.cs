@@ -9,6 +9,10 @@ sealed class Landmark : Component
     const int Coins = 50;
     const string Taken = "Photo of ";
 
+    /// <summary>How far off a picture still counts, and what hides a sight.</summary>
+    public const float SeenFrom = 260;
+    public static LayerMask Sight => Masks.Scenery | 1 << GameLayers.Landmarks;
+
     public string Called = "";
 
     public static void AddAll(CityPlan city)

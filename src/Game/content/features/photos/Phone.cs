@@ -35,7 +35,7 @@ static class Phone
         phone.photoSound = shutter;
         phone.mainAudioSource = weapon.SceneObject.GetOrAddComponent<AudioSource>();
         (phone.minZoomAmount, phone.maxZoomAmout, phone.zoomSpeed) = (18, 55, 16);
-        (phone.layerToCheckObjectFound, phone.rayDistanceToCheckObjectFound) = (Masks.Scenery | 1 << GameLayers.Landmarks, 260);
+        (phone.layerToCheckObjectFound, phone.rayDistanceToCheckObjectFound) = (Landmark.Sight, Landmark.SeenFrom);
         AddScreen(phone, settings.projectilePosition[0]);
 
         settings.useStartDrawAction = settings.useStopDrawAction = settings.useDownButton = true;

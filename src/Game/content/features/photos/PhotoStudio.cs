@@ -9,6 +9,7 @@ sealed class PhotoStudio : Component
 
     public playerComponentsManager Hub;
     public photoModeSystem Mode;
+    public remoteEventOnCameraCaptureSystem Subjects;
     public SceneObject Card;
 
     public static PhotoStudio AddTo(Character player)
@@ -26,8 +27,12 @@ sealed class PhotoStudio : Component
         (mode.clampCameraDistance, mode.maxCameraRadius) = (true, 25);
         (mode.setCustomTimeScale, mode.customTimeScale) = (true, 0);
 
+        var subjects = player.Add<remoteEventOnCameraCaptureSystem>();
+        subjects.cameraTransform = player.View.mainCamera.Transform;
+        (subjects.layermaskToUse, subjects.maxRaycastDistance) = (Landmark.Sight, Landmark.SeenFrom);
+
         var studio = player.Add<PhotoStudio>();
-        (studio.Hub, studio.Mode) = (player.Hub, mode);
+        (studio.Hub, studio.Mode, studio.Subjects) = (player.Hub, mode, subjects);
         mode.eventOnPhotoModeActive.Bind(studio, static studio => studio.Open());
         mode.eventOnPhotoModeDeactive.Bind(studio, static studio => studio.Close());
         mode.eventOnTakePhoto.Bind(studio, static studio => studio.TakePhoto());
@@ -82,6 +87,7 @@ sealed class PhotoStudio : Component
     void TakePhoto()
     {
         Hub.mainCameraCaptureSystem.takeCapture(Hub.mainPlayerCamera.mainCamera);
+        Subjects.checkCapture();
         Hub.GetComponent<AudioSource>()?.PlayOneShot(Pickups.Chime);
     }
 }
