@@ -40,6 +40,6 @@ sealed class Landmark : Component
         Settings.SetInt(Taken + Called, 1);
         Stored.AddCoins(Coins);
         var hero = ZLM_Utils.findMainPlayerOnScene();
-        if (hero) Messages.Show(hero.GetComponent<playerComponentsManager>(), $"A sight worth {Coins} coins!");
+        if (hero) PhotoStudio.Tell(hero.GetComponent<playerComponentsManager>(), $"A sight worth {Coins} coins!");
     }
 }

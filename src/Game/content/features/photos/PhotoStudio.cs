@@ -11,6 +11,7 @@ sealed class PhotoStudio : Component
     public photoModeSystem Mode;
     public remoteEventOnCameraCaptureSystem Subjects;
     public SceneObject Card;
+    public Shot Shot;
 
     public static PhotoStudio AddTo(Character player)
     {
@@ -62,7 +63,16 @@ sealed class PhotoStudio : Component
         var shutter = Interface.Button("Take a picture", buttons, new(0, Theme.RowHeight), primary: true);
         shutter.OnClick.Bind(Mode, static mode => mode.inputTakePhoto());
         Interface.Button("Leave", buttons, new(0, Theme.RowHeight)).OnClick.Bind(this, static studio => studio.Leave());
+        Shot = Shot.AddTo(screen);
         Card.SetActive(false);
+    }
+
+    /// <summary>To a player whose other messages are hidden with the rest of the screen, if he is taking photos.</summary>
+    public static void Tell(playerComponentsManager player, string text)
+    {
+        var studio = player.GetComponent<PhotoStudio>();
+        if (studio.Mode.photoModeActive) studio.Shot.Tell(text);
+        else Messages.Show(player, text);
     }
 
     public void Begin() => Mode.setPhotoModeActiveState(true);
@@ -88,6 +98,8 @@ sealed class PhotoStudio : Component
     {
         Hub.mainCameraCaptureSystem.takeCapture(Hub.mainPlayerCamera.mainCamera);
         Subjects.checkCapture();
-        Hub.GetComponent<AudioSource>()?.PlayOneShot(Pickups.Chime);
+        Shot.Take();
+        var voice = Hub.GetComponent<AudioSource>();
+        if (voice) voice.PlayOneShot(Phone.Shutter);
     }
 }
