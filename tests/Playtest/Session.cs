@@ -250,7 +250,8 @@ sealed partial class Session : IDisposable
         var pixel = OnScreen(target);
         if (!UISystem.ElementsAt(pixel).Exists(hit => target.IsBelow(hit.Transform) || hit.Transform.IsBelow(target)))
             throw command.Wrong($"{command.Words[0]} is covered or out of sight");
-        PressAt(pixel);
+        if (SceneObject.FindComponent<ModeWheel>() is { IsOpen: true }) hands.ChooseOnWheel(pixel);
+        else PressAt(pixel);
     }
 
     /// <summary>Its middle, in pixels.</summary>

@@ -37,7 +37,8 @@ public static class InfoPanel
     static Mesh MakeDesk()
     {
         var wood = Color.Hex(0x4B3A2E);
-        return new MeshBuilder().In(wood).Block(Vector3.Zero, new(0.4f, 0.05f, 0.32f)).Block(new(0, 0.05f, 0), new(0.09f, DeskHeight, 0.09f))
+        return new MeshBuilder().In(wood).Block(Vector3.Zero, new(0.4f, 0.05f, 0.32f))
+            .Block(new(0, 0.05f, 0), new(0.09f, DeskHeight, 0.09f))
             .At(new(0, DeskHeight, 0), Quaternion.Euler(DeskSlope, 0, 0)).Block(new(0, -0.2f, 0), new(0.74f, 0.4f, 0.04f))
             .In(Paint.Cream).Block(new(0, -0.17f, -0.025f), new(0.68f, 0.34f, 0.012f))
             .In(blue).Block(new(-0.25f, -0.1f, -0.035f), new(0.12f, 0.2f, 0.012f))
