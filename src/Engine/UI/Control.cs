@@ -18,7 +18,8 @@ public abstract class Control : Graphic, IPointerHandler
 
     protected float Opacity(float opacity) => CanBeUsed ? opacity : opacity * Theme.DisabledOpacity;
 
-    protected Color Surface => Pressed ? Theme.SurfacePressed : Hovered && !UISystem.IsWalked || Focused ? Theme.SurfaceHover : Theme.Surface;
+    protected Color Surface =>
+        Pressed ? Theme.SurfacePressed : Hovered && !UISystem.IsWalked || Focused ? Theme.SurfaceHover : Theme.Surface;
 
     (Vector2 Min, Vector2 Max, float Radius) plate;
 
@@ -35,7 +36,8 @@ public abstract class Control : Graphic, IPointerHandler
     internal void DrawRing(UIDrawList list, in Matrix4x4 place)
     {
         const float away = 5, width = 3;
-        list.Box(place, plate.Min - new Vector2(away), plate.Max + new Vector2(away), Theme.Ink, radius: plate.Radius + away, border: width);
+        var edge = new Vector2(away);
+        list.Box(place, plate.Min - edge, plate.Max + edge, Theme.Ink, radius: plate.Radius + away, border: width);
     }
 
     /// <summary>Clicked, or confirmed by key or gamepad.</summary>
