@@ -75,6 +75,8 @@ public class smartphoneDevice : Component
         show(smartphoneScreenCanvas, state);
         show(smartphoneScreenCenter, state);
         show(smartphoneMainCamera ? smartphoneMainCamera.SceneObject : null, state);
+        // put away right after a photo, it would flash on in the pocket
+        if (!state) show(cameraFlash, false);
         changingZoom = false;
         initializeComponents();
         if (state && mainPlayerWeaponsManager)

@@ -2,7 +2,7 @@ namespace Zelmar;
 
 /// <summary>A beam that points ahead, or to where the camera looks. It ends at the first surface, and may sting it at a fixed
 /// rate.</summary>
-public partial class simpleLaser : laser
+public class simpleLaser : laser
 {
     const float farAway = 1000, dotAboveSurface = 0.01f;
 
