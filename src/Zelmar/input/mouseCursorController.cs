@@ -102,8 +102,7 @@ public class mouseCursorController : Component
         if (!gameRuns && !enableGamepadCursorOnPause) return;
         var step = gameRuns && useSmoothCursorSpeedOnGame
             ? cursorSpeedOnGame * Time.UnscaledDelta : cursorSpeedOnPauseMenu * playerInputManager.stickFrameShare();
-        var axis = stickAxis();
-        cursorPosition += new Vector2(MathF.Sign(axis.X), MathF.Sign(axis.Y)) * step;
+        cursorPosition += Maths.EightWays(stickAxis()) * step; // no thumb pushes a stick quite straight
         if (useMouseLimits) cursorPosition = Vector2.Clamp(cursorPosition, Vector2.Zero, new(Screen.Width, Screen.Height));
         var before = shownPosition;
         shownPosition = gameRuns ? Maths.Lerp(shownPosition, cursorPosition, cursorLerpSpeed * Time.UnscaledDelta) : cursorPosition;

@@ -77,6 +77,7 @@ static class Guardroom
         picture.Texture = watching.cam.Target;
 
         var device = Station.AddTo(console, "Use", "Camera Panel", eye: new(0, 1.42f, -0.86f), lookAt: new(0, 1.08f, 0.1f));
+        Station.ClearForFingers(device);
         var panel = Marks.Put("Controls", console.Transform);
         var control = panel.SceneObject.AddComponent<securityCameraControl>();
         control.deviceManager = device;
@@ -128,6 +129,7 @@ static class Guardroom
         box.GetComponent<MeshRenderer>().IsStatic = false;
 
         var device = Station.AddTo(box, "Use", "Keypad", eye: new(0, -0.02f, -0.56f), lookAt: new(0, -0.02f, 0));
+        Station.ClearForFingers(device);
         var terminal = device.SceneObject.AddComponent<accessTerminal>();
         LockSounds.Give(terminal);
         terminal.code = Code;

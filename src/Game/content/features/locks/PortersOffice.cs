@@ -29,6 +29,7 @@ static class PortersOffice
         desk.GetComponent<MeshRenderer>().IsStatic = false;
 
         var device = Station.AddTo(desk, "Use", "Computer", eye: new(0, 1.1f, -0.46f), lookAt: new(0, 1.1f, 0));
+        Station.ClearForFingers(device, hasOwnWayOut: true);
         device.cameraMovementManager.disableAllPlayerHUD = true; // the key in the prompt would be typed
         var computer = device.SceneObject.AddComponent<computerDevice>();
         LockSounds.Give(computer);
