@@ -16,8 +16,8 @@ sealed class Busker : Component
     static readonly string[] melodies = ["HAFAHKMKHAFACAF ", "CFHFCFJHFHCAF A ", "MKHKMOMKHFHKF H "];
 
     static readonly AudioClip coin = ShotSounds.Ring("Coin In A Hat", 2300, 0.25f);
-    static readonly AudioClip[] clips = [.. melodies.Select(static melody => Make("Accordion", melody.Length * Beat * 2, time => Play(melody,
-        time), 0.3f))];
+    static readonly AudioClip[] clips =
+        [.. melodies.Select(static melody => Make("Accordion", melody.Length * Beat * 2, time => Play(melody, time), 0.3f))];
 
     public simpleSoundSystem Sounds;
     public randomEventSystem Words;
@@ -54,8 +54,8 @@ sealed class Busker : Component
         (source.MinDistance, source.MaxDistance) = (4, 35);
         sounds.soundCategoryInfoList =
         [
-            new() { categoryName = Tunes, soundInfoList = [.. clips.Select(static clip => new simpleSoundSystem.soundInfo { soundClip = clip })] },
-            new() { categoryName = Coins, soundInfoList = [new() { soundClip = coin }] },
+            new() { categoryName = Tunes, soundInfoList = [.. clips.Select(Sound)] },
+            new() { categoryName = Coins, soundInfoList = [Sound(coin)] },
         ];
 
         busker.Words = person.AddComponent<randomEventSystem>();
@@ -73,6 +73,8 @@ sealed class Busker : Component
         near.eventList.Add(start);
         site.Spot("Before The Musician", feet + Vector3.Back * 1.6f);
     }
+
+    static simpleSoundSystem.soundInfo Sound(AudioClip clip) => new() { Name = clip.Name, soundClip = clip };
 
     static void AddAccordion(Transform chest)
     {

@@ -59,8 +59,8 @@ sealed class TokenTrail : Component
     public static void AddTo(Site roofs)
     {
         var foot = new Vector3(-1.6f, Rooftops.Height, -16);
-        var mesh = new MeshBuilder().In(Theme.Danger).Pillar(Vector3.Zero, 0.28f, 0.7f, 0.22f).In(Color.Hex(0xCFE9F2)).Ball(new(0, 1, 0),
-            new(0.32f)).In(Theme.Danger).Pillar(new(0, 1.28f, 0), 0.16f, 0.07f).In(Paint.Iron).Block(new(0, 0.4f, -0.25f), new(0.16f, 0.14f, 0.04f));
+        var mesh = new MeshBuilder().In(Theme.Danger).Pillar(Vector3.Zero, 0.28f, 0.7f, 0.22f).Pillar(new(0, 1.28f, 0), 0.16f, 0.07f)
+            .In(Color.Hex(0xCFE9F2)).Ball(new(0, 1, 0), new(0.32f)).In(Paint.Iron).Block(new(0, 0.4f, -0.25f), new(0.16f, 0.14f, 0.04f));
         for (var i = 0; i < 14; i++)
             mesh.In(Paint.Awnings[i % 3]).Ball(new Vector3(0, 0.86f, 0) + Maths.Yawed(new(0, i % 4 * 0.06f, 0.24f), i * 51), new(0.08f), 8);
         var thing = roofs.Put(new(mesh.Build("Prize Machine"), new(0.6f, 1.4f, 0.6f)), foot);
