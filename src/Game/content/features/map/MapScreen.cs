@@ -10,6 +10,7 @@ static class MapScreen
     {
         var room = GameMenu.Window(panel.menuPanelObject.Transform, "Map", mapSize + new Vector2(Side + 96, 144));
         panel.mapMenu = room.SceneObject;
+        panel.menuPanelObject.GetComponent<HoldsFocus>().LeavesStick = true; // it moves the map
         var zone = panel.currentMapZoneText = Widgets.Caption("", room, Theme.Body, TextAnchor.MiddleRight);
         zone.RectTransform.Pin(upperLeft, new(mapSize.X - 800, 84), new(800, 40));
         (zone.Color, zone.AsWritten) = (Theme.QuietInk, true);
