@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>A locker at the end of a lane. Whoever hits its lamp finds a box of rounds in it, for as long as the shutter stays down.</summary>
+/// <summary>A locker at the end of a lane. A hit on its lamp lets the shutter down for a while, and there lies a box of rounds.</summary>
 static class ShotLocker
 {
     const float Seconds = 10;
