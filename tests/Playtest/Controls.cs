@@ -10,11 +10,18 @@ static class Controls
         ["Forward"] = (Key.W, new(0, 1)), ["Back"] = (Key.S, new(0, -1)), ["Left"] = (Key.A, new(-1, 0)), ["Right"] = (Key.D, new(1, 0)),
     };
 
+    /// <summary>Of the view, or of what one holds and looks at.</summary>
+    static readonly Dictionary<string, Vector2> turns = new()
+    {
+        ["LookUp"] = new(0, 1), ["LookDown"] = new(0, -1), ["LookLeft"] = new(-1, 0), ["LookRight"] = new(1, 0),
+    };
+
     /// <summary>An action by its name, a direction, or a key, or a button of the gamepad, by its own name.</summary>
     public static Pressable Find(Command command, Hands hands)
     {
         var name = command.Text(0);
         if (directions.TryGetValue(name, out var direction)) return new(direction.Key, Way: direction.Way);
+        if (turns.TryGetValue(name, out var turn)) return new(Key.None, View: turn);
         if (hands is PadHands && char.IsLetter(name[0]) && Enum.TryParse<Pad>(name, out var button)) return new(Key.None, Button: button);
         if (Actions().FirstOrDefault(entry => entry.Action.Name.Equals(name, StringComparison.OrdinalIgnoreCase) ||
             name == $"{entry.Group}/{entry.Action.Name}").Action is { } action) return new(action.key, action);

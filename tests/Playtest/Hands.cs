@@ -4,7 +4,7 @@ using Pad = Zelmar.inputManager.joystickButtons;
 namespace Playtest;
 
 /// <summary>Something that a player can press: a direction, an action of the game, or a key or button by its own name.</summary>
-sealed record Pressable(Key Key, inputManager.Axes Action = null, Vector2 Way = default, Pad Button = Pad.None);
+sealed record Pressable(Key Key, inputManager.Axes Action = null, Vector2 Way = default, Pad Button = Pad.None, Vector2 View = default);
 
 /// <summary>
 /// What the player plays with. Scripts say what is to be done, and each device has its own way to do it. These are keys and mouse.
@@ -12,6 +12,7 @@ sealed record Pressable(Key Key, inputManager.Axes Action = null, Vector2 Way = 
 class Hands(Action frame)
 {
     protected const int PadNumber = 1;
+    const float PixelsPerFrame = 8;
 
     public static readonly string[] Names = ["keys", "pad", "touch"];
 
@@ -31,11 +32,23 @@ class Hands(Action frame)
 
     public void Set(Key key, bool held) => Set(Controls.Of(key), held);
 
+    public void Press(Pressable control, bool held)
+    {
+        if (control.View != default) Turning = held ? control.View : default;
+        else Set(control, held);
+    }
+
     /// <summary>For one frame. A pixel of the mouse is the measure for all devices.</summary>
     public virtual void Turn(Vector2 pixels) => Devices.Next.MoveMouse(pixels);
 
+    /// <summary>The way in which the view, or what is in the hand, is being turned.</summary>
+    public Vector2 Turning;
+
     /// <summary>Before each frame, for what has to be held or let go by itself.</summary>
-    public virtual void BeforeFrame() { }
+    public virtual void BeforeFrame()
+    {
+        if (Turning != default) Turn(Turning * PixelsPerFrame);
+    }
 
     public virtual void LetGo() => Devices.Next.ReleaseAll();
 
@@ -120,6 +133,7 @@ sealed class PadHands(Action frame) : Hands(frame)
 
     public override void BeforeFrame()
     {
+        base.BeforeFrame();
         var walk = ways.Aggregate(Vector2.Zero, static (sum, way) => sum + way);
         Devices.Next.Sticks(PadNumber, walk + steer, look);
         look = default;
@@ -150,6 +164,11 @@ sealed class PadHands(Action frame) : Hands(frame)
 
     public override void ChooseOnWheel(Vector2 icon)
     {
+        if (SceneObject.FindComponent<mouseCursorController>() is { cursorCurrentlyActive: true, Enabled: true })
+        {
+            PointAt(icon);
+            return;
+        }
         for (var frames = 0; frames < 12; frames++)
         {
             look = Vector2.Normalize(icon - new Vector2(Screen.Width, Screen.Height) / 2);
@@ -239,6 +258,7 @@ sealed class TouchHands(Action frame) : Hands(frame)
 
     public override void BeforeFrame()
     {
+        base.BeforeFrame();
         if (looks && !turned) Devices.Next.Lift(Looking);
         (looks, turned) = (looks && turned, false);
 

@@ -162,19 +162,19 @@ sealed partial class Session : IDisposable
                 break;
             case "hold":
                 var held = Controls.Find(command, hands);
-                hands.Set(held, true);
+                hands.Press(held, true);
                 Wait(command.Seconds(1));
-                hands.Set(held, false);
+                hands.Press(held, false);
                 Frame();
                 break;
             case "press":
                 Press(Controls.Find(command, hands));
                 break;
             case "down":
-                hands.Set(Controls.Find(command, hands), true);
+                hands.Press(Controls.Find(command, hands), true);
                 break;
             case "up":
-                hands.Set(Controls.Find(command, hands), false);
+                hands.Press(Controls.Find(command, hands), false);
                 break;
             case "go":
                 Go(command);
@@ -215,9 +215,9 @@ sealed partial class Session : IDisposable
     /// <summary>Down for a few frames, as a finger is.</summary>
     void Press(Pressable control)
     {
-        hands.Set(control, true);
+        hands.Press(control, true);
         Wait(0.05f);
-        hands.Set(control, false);
+        hands.Press(control, false);
         Frame();
     }
 
@@ -250,7 +250,8 @@ sealed partial class Session : IDisposable
         var pixel = OnScreen(target);
         if (!UISystem.ElementsAt(pixel).Exists(hit => target.IsBelow(hit.Transform) || hit.Transform.IsBelow(target)))
             throw command.Wrong($"{command.Words[0]} is covered or out of sight");
-        PressAt(pixel);
+        if (SceneObject.FindComponent<ModeWheel>() is { IsOpen: true }) hands.ChooseOnWheel(pixel);
+        else PressAt(pixel);
     }
 
     /// <summary>Its middle, in pixels.</summary>

@@ -48,6 +48,13 @@ public static class SavedNumbers
         ["Uncharted Block 1"] = 47,
         ["Uncharted Block 2"] = 48,
         ["Uncharted Block 3"] = 49,
+        ["Golden Feather"] = 100,
+        ["Old Medal"] = 101,
+        ["Belt Bag"] = 102,
+        ["Lost Purse"] = 103,
+        ["Lucky Clover"] = 104,
+        ["Book of Manners"] = 105,
+        ["Smuggler's Tin"] = 106,
     };
 
     /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>
