@@ -21,7 +21,6 @@ static class SkillScreen
             PauseScreen.AddButton(player, "Skills", growth, static growth => growth.inputOpenOrCloseObjectiveMenu());
 
         var screen = GameMenu.Screen(hud, "Skills");
-        screen.SceneObject.AddComponent<HoldsFocus>().Menus = player.Hub.mainPauseManager;
         growth.experienceMenuObject = screen.SceneObject;
         growth.eventOnExperienceMenuOpened.Bind(player.Hub.mainPlayerSkillsSystem, static skills => Skills.OpenWays(skills));
         growth.eventOnExperienceMenuOpened.Bind(skills, static skills => skills.openOrCloseSkillsMenu(true));

@@ -17,6 +17,7 @@ sealed class ErrandRows
         Window = GameMenu.Window(screen, title, new(1360, Height + 140));
         var list = Interface.ScrollList("Errands", Window, default);
         ((RectTransform)list.Transform).Pin(upperLeft, default, new(ListWidth, Height - 24));
+        list.BeginAtTheTop();
         List = list.Content;
         Row = MakeRow(list.Content);
 
