@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The framework tells by a plate's colour whether a button does anything. One that doesn't is pale, and can't be pressed.</summary>
+/// <summary>The framework tells by a plate's colour whether a button does anything. One that doesn't is pale.</summary>
 sealed class Usability : Component
 {
     public Button Button;
