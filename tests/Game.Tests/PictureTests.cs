@@ -120,8 +120,8 @@ public sealed class PictureTests : IDisposable
 
         static Mesh Box(float size) => new()
         {
-            Vertices = [.. Shapes.Box.Vertices.Select(corner => corner * size)], Normals = Shapes.Box.Normals, Triangles = Shapes.Box.Triangles,
-            Bounds = new(Vector3.Zero, new(size)),
+            Vertices = [.. Shapes.Box.Vertices.Select(corner => corner * size)], Normals = Shapes.Box.Normals,
+            Triangles = Shapes.Box.Triangles, Bounds = new(Vector3.Zero, new(size)),
         };
     }
 

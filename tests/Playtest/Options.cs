@@ -17,7 +17,8 @@ sealed class Options
 
         Without a scene it starts where the game starts. The game's log goes to the error stream.
         --mode missions|free and --level NUMBER start past the intro, with the objective confirmed; Enemies.count are those alive.
-        A control is an action of the game (Jump, "Vehicle/Jump"), a direction (Forward, Back, Left, Right) or a key (Space, Mouse0).
+        A control is an action of the game (Jump, "Vehicle/Jump"), a direction (Forward, Back, Left, Right, LookUp, LookLeft ...),
+        a key (Space, Mouse0), or with a gamepad one of its buttons (A, LeftTrigger, TopDPadY).
         A value is a number, a "text", or a path: Player.position.z, Player.health, "Main Camera".position, Time.now, Scene.name.
         --random plays with all keys, mouse, gamepads and fingers at once, as fast as it can, and ends with 1 when the world breaks.
         --data keeps saves and settings in that folder; without it every run starts afresh.

@@ -47,7 +47,7 @@ sealed partial class Session
             lowestHealth = MathF.Min(lowestHealth, hero.mainHealth.healthAmount);
         }
         output.WriteLine($"line {command.Line}: fought for {Time.Now - start:0} s, with at least {lowestHealth:0} health");
-        Devices.Next.ReleaseAll();
+        hands.LetGo();
         Frame();
 
         bool GoesOn() => isMission ? game.Mission && !game.gameOver : Foes(player).Count > 0;
@@ -58,11 +58,11 @@ sealed partial class Session
         var (next, distance) = (NextCorner(player.Position, target), Vector3.Distance(target, player.Position));
         var inReach = strikes && next == target && distance < PunchingDistance;
         StepTowards(player, next);
-        Devices.Next.Set(Key.LeftShift, distance > 8);
-        Devices.Next.Set(Key.Mouse0, inReach && IsTapping(time));
-        Devices.Next.Set(Key.Space, !inReach && IsStuck(player.Position, time));
-        foreach (var key in (ReadOnlySpan<Key>)[Key.Mouse1, Key.S, Key.A, Key.D]) Devices.Next.Release(key);
-        if (inReach) Devices.Next.Release(Key.W);
+        hands.Set(Key.LeftShift, distance > 8);
+        hands.Set(Key.Mouse0, inReach && IsTapping(time));
+        hands.Set(Key.Space, !inReach && IsStuck(player.Position, time));
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Mouse1, Key.S, Key.A, Key.D]) hands.Set(key, false);
+        if (inReach) hands.Set(Key.W, false);
     }
 
     /// <summary>Stepping from side to side, and back from who comes near, but never off a roof.</summary>
@@ -71,12 +71,12 @@ sealed partial class Session
         var (chest, distance) = (ChestOf(enemy), Vector3.Distance(ChestOf(enemy), Camera.Main.Transform.Position));
         var off = TurnTo(chest);
         Turn(off * 2.5f / MathF.Max(1, frameTime * 60)); // in long frames so quick a hand would overshoot
-        foreach (var key in (ReadOnlySpan<Key>)[Key.W, Key.LeftShift, Key.Space]) Devices.Next.Release(key);
-        Devices.Next.Press(Key.Mouse1);
-        Devices.Next.Set(Key.Mouse0, off.Length() * Maths.Deg2Rad * distance < 0.5f && time % 0.25f < 0.2f && !IsShielded(enemy));
-        Devices.Next.Set(Key.S, distance < 7 && HasGround(-player.Forward));
-        Devices.Next.Set(Key.A, time % 3 < 1.5f && HasGround(-player.Right));
-        Devices.Next.Set(Key.D, time % 3 >= 1.5f && HasGround(player.Right));
+        foreach (var key in (ReadOnlySpan<Key>)[Key.W, Key.LeftShift, Key.Space]) hands.Set(key, false);
+        hands.Set(Key.Mouse1, true);
+        hands.Set(Key.Mouse0, off.Length() * Maths.Deg2Rad * distance < 0.5f && time % 0.25f < 0.2f && !IsShielded(enemy));
+        hands.Set(Key.S, distance < 7 && HasGround(-player.Forward));
+        hands.Set(Key.A, time % 3 < 1.5f && HasGround(-player.Right));
+        hands.Set(Key.D, time % 3 >= 1.5f && HasGround(player.Right));
 
         bool HasGround(Vector3 way) =>
             Physics.Raycast(player.Position + way * 1.5f + Vector3.UnitY, Vector3.Down, 2, Masks.Ground, hitTriggers: false);

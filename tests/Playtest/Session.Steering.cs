@@ -39,7 +39,7 @@ sealed partial class Session
 
         var move = Maths.ClampLength(degrees / mouseGear * 0.15f, 60) * frames;
         pixelsSent = move.X;
-        Devices.Next.MoveMouse(move);
+        hands.Turn(move);
     }
 
     void TurnUntilThere(Command command, Func<Vector2> left)
@@ -94,22 +94,14 @@ sealed partial class Session
 
     void ChooseOnWheel(Key wheel, RawImage icon)
     {
-        Devices.Next.Press(wheel);
+        hands.Set(wheel, true);
         Frame();
-        for (var frames = 0; frames < 3; frames++)
-        {
-            Devices.MovePointer(new(icon.Transform.Position.X, icon.Transform.Position.Y));
-            Frame();
-        }
-        Devices.Next.Release(wheel);
+        hands.ChooseOnWheel(new(icon.Transform.Position.X, icon.Transform.Position.Y));
+        hands.Set(wheel, false);
         Frame();
     }
 
-    void Point(Command command)
-    {
-        Devices.Next.PlaceMouse(PixelOf(Nearest(command)));
-        Press(Key.Mouse0);
-    }
+    void Point(Command command) => PressAt(PixelOf(Nearest(command)));
 
     static Vector2 PixelOf(Transform thing)
     {
@@ -121,15 +113,12 @@ sealed partial class Session
     {
         const float seconds = 0.8f, rest = 0.6f;
         Vector2 from = PixelOf(Nearest(command)), to = PixelOf(Nearest(command, word: 1));
-        Devices.Next.PlaceMouse(from);
+        hands.PointAt(from);
         Frame();
-        Devices.Next.Press(Key.Mouse0);
-        for (var gone = 0f; gone < seconds + rest; gone += frameTime)
-        {
-            Frame();
-            Devices.Next.PlaceMouse(Vector2.Lerp(from, to, MathF.Min(1, gone / seconds)));
-        }
-        Devices.Next.Release(Key.Mouse0);
+        hands.Hold(true);
+        hands.DragTo(from, to, seconds);
+        Wait(rest);
+        hands.Hold(false);
         Frame();
     }
 
@@ -141,7 +130,7 @@ sealed partial class Session
         foreach (var asked in terminal.order)
         {
             Wait(0.2f);
-            Press(arrows[asked]);
+            Press(Controls.Of(arrows[asked]));
         }
     }
 
@@ -176,7 +165,7 @@ sealed partial class Session
             Frame();
         }
         if (left <= 0) Fail(command, $"not there after {time} s, but at {Values.Say(player.Position)}");
-        Devices.Next.Release(Key.W);
+        hands.Set(Key.W, false);
         Frame();
     }
 
@@ -185,7 +174,7 @@ sealed partial class Session
     {
         var right = Maths.DeltaAngle(View().X, Angles(target - player.Position).X);
         Turn(new(right, 0));
-        Devices.Next.Set(Key.W, MathF.Abs(right) < 20);
+        hands.Set(Key.W, MathF.Abs(right) < 20);
     }
 
     /// <summary>Saves the way there.</summary>

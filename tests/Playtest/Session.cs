@@ -12,6 +12,7 @@ sealed partial class Session : IDisposable
     readonly Window window;
     readonly TextWriter output;
     readonly Film film = new();
+    Hands hands;
     int failed;
 
     /// <summary>0: every expectation held; 1: one did not; 2: the script or the call is wrong.</summary>
@@ -33,7 +34,7 @@ sealed partial class Session : IDisposable
             GameFiles.Folder = options.Data ?? ownFolder;
             using var session = new Session(options, output);
             // a script may store settings before its scene is loaded
-            var namesItsStart = commands?.Find(command => command.Name != "set") is { Name: "scene" or "mode" };
+            var namesItsStart = commands?.Find(command => command.Name is not ("set" or "device")) is { Name: "scene" or "mode" };
             if (options.Mode is not null) session.StartMode(options.Mode, options.Level);
             else if (options.Scene is not null || !namesItsStart) session.Load(options.Scene ?? Scenes.NameOf(0));
             return commands is null ? session.PlayAtRandom(options) : session.Run(commands);
@@ -55,6 +56,7 @@ sealed partial class Session : IDisposable
         frameTime = 1 / options.FramesPerSecond;
         host = new Host(options.Seed);
         if (options.Window) window = new Window(host);
+        hands = new(Frame);
     }
 
     public void Dispose()
@@ -94,6 +96,7 @@ sealed partial class Session : IDisposable
 
     void Frame()
     {
+        hands.BeforeFrame();
         if (window is not null) window.Frame(frameTime);
         else host.Frame(frameTime);
         if (film.IsDue) window.SaveShot(film.Next());
@@ -119,6 +122,10 @@ sealed partial class Session : IDisposable
                 break;
             case "fight":
                 Fight(command);
+                break;
+            case "device":
+                if (!Hands.Names.Contains(command.Text(0))) throw command.Wrong($"there are only {string.Join(", ", Hands.Names)}");
+                hands = Hands.Take(command.Text(0), Frame);
                 break;
             case "set":
                 Settings.SetFloat(command.Text(0), command.Number(1));
@@ -154,20 +161,20 @@ sealed partial class Session : IDisposable
                 Expect(command);
                 break;
             case "hold":
-                var held = Controls.Find(command);
-                Devices.Next.Press(held);
+                var held = Controls.Find(command, hands);
+                hands.Press(held, true);
                 Wait(command.Seconds(1));
-                Devices.Next.Release(held);
+                hands.Press(held, false);
                 Frame();
                 break;
             case "press":
-                Press(Controls.Find(command));
+                Press(Controls.Find(command, hands));
                 break;
             case "down":
-                Devices.Next.Press(Controls.Find(command));
+                hands.Press(Controls.Find(command, hands), true);
                 break;
             case "up":
-                Devices.Next.Release(Controls.Find(command));
+                hands.Press(Controls.Find(command, hands), false);
                 break;
             case "go":
                 Go(command);
@@ -206,15 +213,25 @@ sealed partial class Session : IDisposable
     }
 
     /// <summary>Down for a few frames, as a finger is.</summary>
-    void Press(Key key)
+    void Press(Pressable control)
     {
-        Devices.Next.Press(key);
+        hands.Press(control, true);
         Wait(0.05f);
-        Devices.Next.Release(key);
+        hands.Press(control, false);
         Frame();
     }
 
-    /// <summary>Finds the element by what is written on it, or by its name, and clicks it with the mouse.</summary>
+    void PressAt(Vector2 pixel)
+    {
+        hands.PointAt(pixel);
+        Frame();
+        hands.Hold(true);
+        Wait(0.05f);
+        hands.Hold(false);
+        Frame();
+    }
+
+    /// <summary>Finds the element by what is written on it, or by its name, and clicks it.</summary>
     void Click(Command command)
     {
         var wanted = command.Text(0);
@@ -222,11 +239,19 @@ sealed partial class Session : IDisposable
             ?? SceneObject.FindComponents<RectTransform>().FirstOrDefault(rectangle => rectangle.Name == wanted);
         if (element is not RectTransform target) throw command.Wrong($"there is nothing on the screen that says {command.Words[0]}");
 
-        Devices.Next.PlaceMouse(OnScreen(target));
-        Frame();
-        if (!UISystem.ElementsAt(Devices.MousePosition).Exists(hit => target.IsBelow(hit.Transform) || hit.Transform.IsBelow(target)))
+        if (target.GetComponentInParent<Engine.Control>() is { } control && hands.WalkTo(control.SceneObject))
+        {
+            hands.Hold(true);
+            Wait(0.05f);
+            hands.Hold(false);
+            Frame();
+            return;
+        }
+        var pixel = OnScreen(target);
+        if (!UISystem.ElementsAt(pixel).Exists(hit => target.IsBelow(hit.Transform) || hit.Transform.IsBelow(target)))
             throw command.Wrong($"{command.Words[0]} is covered or out of sight");
-        Press(Key.Mouse0);
+        if (SceneObject.FindComponent<ModeWheel>() is { IsOpen: true }) hands.ChooseOnWheel(pixel);
+        else PressAt(pixel);
     }
 
     /// <summary>Its middle, in pixels.</summary>

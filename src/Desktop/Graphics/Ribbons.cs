@@ -62,7 +62,8 @@ sealed class Ribbons
             ? spot : line : SurfaceKind.Find(material.Shader ? material.Shader.Name : "Line");
         // Whatever the material says, a ribbon has no back and no thickness to shade.
         if (!kind.Blends) kind = renderer is ParticleSystem && !(material?.Texture ?? null) ? spot : line;
-        var uv = material is null ? new(1, 1, 0, 0) : new Vector4(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y);
+        var uv = material is null ? new(1, 1, 0, 0)
+            : new Vector4(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y);
         return new(buffer, first, triangles.Count - first,
             new(kind, Skinned: false, Mirrored: false, material?.Texture, UvScaleOffset: uv));
     }

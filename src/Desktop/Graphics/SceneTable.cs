@@ -164,8 +164,8 @@ sealed class SceneTable
         int parts = mesh.SubMeshStarts.Length, at = Math.Min(number, parts - 1);
         int first = parts > 0 ? mesh.SubMeshStarts[at] : 0, end = at + 1 < parts ? mesh.SubMeshStarts[at + 1] : mesh.Triangles.Length;
         var morphed = renderer is SkinnedMeshRenderer body && body.Mesh == mesh ? shown.Morphed : null;
-        var look = new Look(kind, skinned, shown.Mirrored, material.Texture ? material.Texture : null, material.GetTexture(kind.SecondTexture),
-            new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
+        var look = new Look(kind, skinned, shown.Mirrored, material.Texture ? material.Texture : null,
+            material.GetTexture(kind.SecondTexture), new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
         var key = new BatchKey(morphed ?? shown.Buffer, first, end - first, look);
         part.Batch = BatchOf(key);
         part.Shadow = null;

@@ -76,7 +76,8 @@ sealed unsafe partial class WorldPainter
     {
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
-        Gl.BlendFuncSeparate(Gl.SourceAlpha, call.Key.Look.SurfaceKind.Adds ? Gl.One : Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
+        var covers = call.Key.Look.SurfaceKind.Adds ? Gl.One : Gl.OneMinusSourceAlpha;
+        Gl.BlendFuncSeparate(Gl.SourceAlpha, covers, Gl.One, Gl.OneMinusSourceAlpha);
         Prepare(call.Key.Look);
         Draw(call.Key, call.FirstByte, call.Count);
     }

@@ -68,7 +68,8 @@ public static partial class GameFiles
         if (storing is { Work.IsCompleted: true }) WaitForStored();
     }
 
-    static void WaitForStored()
+    /// <summary>Afterwards everything lies on the disk, or somebody has heard why not.</summary>
+    public static void WaitForStored()
     {
         if (storing is not { } stored) return;
         storing = null;

@@ -143,23 +143,8 @@ public static partial class GameFiles
         }
     }
 
-    /// <summary>Reads the first graph of a file. False, with the reason in the log, when the file is missing or damaged.</summary>
-    public static bool TryReadGraph<T>(string path, out T graph) where T : class
-    {
-        graph = null;
-        if (!File.Exists(path)) return false;
-        try
-        {
-            using var file = File.OpenRead(path);
-            graph = Nrbf.Read<T>(file);
-            return true;
-        }
-        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            Log.Error($"{path} cannot be read: {fault.Message}");
-            return false;
-        }
-    }
+    /// <summary>For whoever does as well without that file.</summary>
+    public static bool TryReadGraph<T>(string path, out T graph) where T : class => ReadGraph(path, out graph) == FileState.Read;
 }
 
 public enum FileState

@@ -55,6 +55,7 @@ public class cameraWaypointSystem : Component
     playerCamera lender;
     lensLoan loan;
     Vector3 targetDirection;
+    Vector3? firstOfCurve;
 
     public bool isFlying => movement is { IsRunning: true };
 
@@ -88,8 +89,14 @@ public class cameraWaypointSystem : Component
 
     public void stopMoveThroughWayPointsCoroutine()
     {
-        StopRoutine(movement);
+        endFlight();
         giveLensBack();
+    }
+
+    void endFlight()
+    {
+        StopRoutine(movement);
+        restoreCurve();
     }
 
     // ---- a player's own lens is lent for the flight
@@ -100,7 +107,7 @@ public class cameraWaypointSystem : Component
     {
         lender = SceneObject.FindComponents<playerCamera>()
             .FirstOrDefault(rig => rig.mainCamera && rig.mainCamera.Transform == currentCameraTransform);
-        if (lender) loan = lender.lendLens(Transform, recalled: () => StopRoutine(movement));
+        if (lender) loan = lender.lendLens(Transform, recalled: endFlight);
     }
 
     void giveLensBack()
@@ -176,7 +183,7 @@ public class cameraWaypointSystem : Component
 
     IEnumerator moveAlongBezierCurve()
     {
-        var first = spline.points.Count > 0 ? spline.points[0] : Vector3.Zero;
+        firstOfCurve = spline.points.Count > 0 ? spline.points[0] : null;
         if (!snapCameraToFirstSplinePoint) spline.setInitialSplinePoint(currentCameraTransform.Position);
         currentCameraWaypointInfo = null;
         for (var progress = 0f; progress < 1 && currentCameraTransform;)
@@ -200,8 +207,14 @@ public class cameraWaypointSystem : Component
             if (point.waypointTransform) look(point, point.waypointTransform.Position);
             yield return null;
         }
-        // the curve belongs to the level, not to this flight
-        if (spline.points.Count > 0) spline.points[0] = first;
+        restoreCurve();
+    }
+
+    /// <summary>The curve belongs to the level, not to this flight.</summary>
+    void restoreCurve()
+    {
+        if (firstOfCurve is { } first && spline) spline.points[0] = first;
+        firstOfCurve = null;
     }
 
     // ---- laying a path out

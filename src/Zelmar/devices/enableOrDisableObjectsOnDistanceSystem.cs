@@ -23,7 +23,6 @@ public class enableOrDisableObjectsOnDistanceSystem : Component
     public Transform mainCameraTransform;
     public bool usingScreenSpaceCamera;
     public float screenWidth, screenHeight;
-    public bool screenResolutionAssigned;
 
     protected override void OnStart()
     {
@@ -58,17 +57,12 @@ public class enableOrDisableObjectsOnDistanceSystem : Component
         if (place >= 0) objectInfoList.RemoveAt(place);
     }
 
-    public void updateScreenValues()
-    {
-        (screenWidth, screenHeight) = (Screen.Width, Screen.Height);
-        screenResolutionAssigned = true;
-    }
+    public void updateScreenValues() => (screenWidth, screenHeight) = (Screen.Width, Screen.Height);
 
     protected override void OnPhysicsStep()
     {
-        if (!checkObjectsActive || showObjectsPaused) return;
-        if (!mainCamera) return;
-        if (!usingScreenSpaceCamera && !screenResolutionAssigned) updateScreenValues();
+        if (!checkObjectsActive || showObjectsPaused || !mainCamera) return;
+        updateScreenValues();
         if (checkForNullObjects) objectInfoList.RemoveAll(static info => !info.objectTransform);
 
         var eye = mainCameraTransform.Position;

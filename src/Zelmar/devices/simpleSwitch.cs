@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A button, or a lever with two positions. It fires its events, or sends a message to another object.</summary>
-public partial class simpleSwitch : Component
+public class simpleSwitch : Component
 {
     public bool buttonEnabled = true;
     /// <summary>A button; otherwise a lever.</summary>

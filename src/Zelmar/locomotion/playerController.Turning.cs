@@ -102,7 +102,8 @@ public partial class playerController
 
     public void updatecheckQuickMovementTurn180DegreesOnRun(Vector3 localMove)
     {
-        var runsUpright = playerOnGround && !crouching && !strafeModeActive && !customCharacterControllerActive;
+        // with tank controls the stick pulled back means a step back
+        var runsUpright = playerOnGround && !crouching && !strafeModeActive && !customCharacterControllerActive && !isTankModeActive();
         if (playerIsAiming || firstPersonActive || !runsUpright || actionActive || Time.Now < lastTimeActionActive + 1)
         {
             if (checkingQuickMovementDirectionActive || pausePlayerTransformExtraRotationActive) endQuickTurn();

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>What a beaten enemy, a finished mission or a found thing is worth, to whoever has earned it.</summary>
-public partial class objectExperienceSystem : Component
+public class objectExperienceSystem : Component
 {
     // ---- experience, with a number that floats up
 

@@ -69,6 +69,7 @@ public class checkpointSystem : Component
 
     public void respawnPlayer(SceneObject currentPlayer)
     {
+        if (!currentCheckpointElement || !currentPlayer) return;
         var spot = currentCheckpointElement.saveTransform ? currentCheckpointElement.saveTransform : currentCheckpointElement.Transform;
         var (place, rotation) = (spot.Position, spot.Rotation);
         if (Physics.Raycast(place + Vector3.Up, Vector3.Down, out var ground, layerMask: layerToRespawn)) place = ground.Point;

@@ -30,20 +30,33 @@ static class saveFiles
 
     public static void write<T>(string path, List<T> records) where T : class => GameFiles.WriteGraphs(path, records);
 
-    /// <summary>A file may be sound in form and still lack things: afterwards no list is none, and no record in one is.</summary>
+    /// <summary>Nothing that is saved is as large.</summary>
+    const float largestNumber = 1e9f;
+
+    static bool isNonsense(float number) => !(MathF.Abs(number) <= largestNumber);
+
+    /// <summary>
+    /// A file may be sound in form and still hold nonsense: afterwards no list is none, no record in one is, and numbers are numbers.
+    /// </summary>
     static void mend(IList list)
     {
         for (var i = list.Count - 1; i >= 0; i--)
+        {
             if (list[i] is null) list.RemoveAt(i);
+            else if (list[i] is float number && isNonsense(number)) list[i] = 0f;
+        }
         foreach (var record in list)
         {
             if (record is string || record.GetType().IsPrimitive) return;
-            foreach (var field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
-            {
-                if (!typeof(IList).IsAssignableFrom(field.FieldType)) continue;
-                if (field.GetValue(record) is not IList inner) field.SetValue(record, Activator.CreateInstance(field.FieldType));
-                else mend(inner);
-            }
+            foreach (var field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)) mend(record, field);
         }
+    }
+
+    static void mend(object record, FieldInfo field)
+    {
+        var value = field.GetValue(record);
+        if (value is float number && isNonsense(number)) field.SetValue(record, 0f);
+        else if (value is IList inner) mend(inner);
+        else if (typeof(IList).IsAssignableFrom(field.FieldType)) field.SetValue(record, Activator.CreateInstance(field.FieldType));
     }
 }

@@ -43,6 +43,11 @@ public abstract class saveGameInfo<TSlot, TPlayer> : saveGameInfo
     /// <summary>False for slots that no game owns.</summary>
     protected virtual bool belongsToGame(TSlot slot) => true;
 
+    /// <summary>
+    /// The file could not be opened when this scene began. What lies in it is worth more than what the game now has, and stays.
+    /// </summary>
+    bool isUnread;
+
     // ---- saving
 
     public override void saveGame(int saveNumber, int playerID, string currentSaveDataPath, bool showDebugInfo) =>
@@ -58,7 +63,7 @@ public abstract class saveGameInfo<TSlot, TPlayer> : saveGameInfo
     /// <summary>Puts one record into the file.</summary>
     protected void store(TPlayer captured, int saveNumber, string path, bool showDebugInfo)
     {
-        if (saveFiles.read<TSlot>(path) is not { } slots) return;
+        if (isUnread || saveFiles.read<TSlot>(path) is not { } slots) return;
         var slot = findSlot(slots, saveNumber, loading: false);
         var stored = slot is null ? null : findPlayer(slot, captured.id, numberToLoad: -1);
         if (showDebugInfo)
@@ -98,13 +103,11 @@ public abstract class saveGameInfo<TSlot, TPlayer> : saveGameInfo
     {
         if (!canLoad()) return;
         if (showDebugInfo) Log.Write(report.loading);
-        TPlayer player = null;
-        if (saveNumberToLoad >= 0 && saveFiles.read<TSlot>(currentSaveDataPath) is { } slots &&
-            findSlot(slots, saveNumberToLoad, loading: true) is { } slot)
-        {
-            player = findPlayer(slot, playerID, saveNumberToLoad);
-            if (player is not null) onFound(saveNumberToLoad, slots, slot, currentSaveDataPath);
-        }
+        var slots = saveNumberToLoad < 0 ? [] : saveFiles.read<TSlot>(currentSaveDataPath);
+        isUnread = slots is null;
+        var slot = isUnread ? null : findSlot(slots, saveNumberToLoad, loading: true);
+        var player = slot is null ? null : findPlayer(slot, playerID, saveNumberToLoad);
+        if (player is not null) onFound(saveNumberToLoad, slots, slot, currentSaveDataPath);
         if (showDebugInfo)
         {
             var things = player is null ? [] : describe(player).ToList();

@@ -73,20 +73,18 @@ public partial class saveGameSystem
 
     // ---- the slots
 
+    /// <summary>Another station may have filled or emptied them meanwhile.</summary>
     public void loadStates()
     {
         if (!game || getSaveList() is not { } saves) return;
         for (var i = 0; i < saveGameListElements.Count; i++)
         {
             var slot = saveGameListElements[i];
-            foreach (var save in saves)
-            {
-                if (save.saveNumber != i) continue;
-                updateSaveSlotContent(i, save);
-                slot.infoAdded = true;
-                if (save.isCheckpointSave && !save.usedForAutoLoadSave && slot.slotGameObject) slot.slotGameObject.SetActive(true);
-            }
-            if (!slot.infoAdded) showAsEmpty(slot);
+            var save = saves.FindLast(save => save.saveNumber == i);
+            slot.infoAdded = save is not null;
+            if (slot.infoAdded) updateSaveSlotContent(i, save);
+            else showAsEmpty(slot);
+            if (slot.isCheckpointSave) hudParts.show(slot.slotGameObject, save is { isCheckpointSave: true, usedForAutoLoadSave: false });
         }
     }
 

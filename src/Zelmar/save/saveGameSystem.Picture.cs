@@ -23,14 +23,14 @@ public partial class saveGameSystem
         var (width, height) = ((int)captureResolution.X, (int)captureResolution.Y);
         if (!photoCapturer || Camera.Renderer == null || width <= 0 || height <= 0) return;
 
-        if (isPhysicalSaveStation) setPhotoCapturerState(true);
-        var before = photoCapturer.Target;
+        var (wasOn, before) = (photoCapturer.Enabled, photoCapturer.Target);
+        setPhotoCapturerState(true);
         var picture = new RenderTexture(width, height);
         photoCapturer.Target = picture;
         photoCapturer.Render();
         photoCapturer.Target = before;
         GameFiles.Write(picturePath(saveNumber), () => Png.Encode(picture));
-        if (isPhysicalSaveStation) setPhotoCapturerState(false);
+        setPhotoCapturerState(wasOn); // it may be the player's own eye
     }
 
     /// <summary>None for a slot without one.</summary>

@@ -70,6 +70,7 @@ public partial class saveGameSystem
     {
         startGameSystem();
         getPlayerComponents();
+        GameFiles.WaitForStored(); // if the save before this one has failed, the slots are other ones
         if (!game || getSaveList() is not { } saves) return false;
 
         var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
@@ -79,7 +80,7 @@ public partial class saveGameSystem
         {
             saveNumber = saveSlotIndex,
             chapterNumberAndName = game.getChapterName(),
-            playTime = game.getPlayTime() + (old?.playTime ?? 0),
+            playTime = game.getPlayTime() + (saves.Find(save => save.saveNumber == game.lastSaveNumber)?.playTime ?? 0),
             saveDate = DateTime.Now,
             showSaveSlot = showSaveSlot,
             isCheckpointSave = isCheckpointSave,
@@ -90,11 +91,11 @@ public partial class saveGameSystem
             saveStationScene = savingGameToChangeScene ? checkpointSceneID : mainSaveStationInfo.saveStationScene,
         };
         takePlace(record, onGround: isPhysicalSaveStation || useCustomSaveTransform);
-        saves = old is null ? [.. saves, record] : saves.ConvertAll(save => save == old ? record : save);
+        saves = saves.ConvertAll(save => save == old ? record : datedBefore(record, save));
+        if (old is null) saves.Add(record);
 
         var vehicle = takeVehicle(record);
         if (vehicle) vehicle.setElementActiveState(false); // the next scene makes it anew, beside him
-        var failed = whenNotSaved(game, saveSlotIndex);
         try
         {
             GameFiles.WriteTogether(currentSaveDataPath, () =>
@@ -102,11 +103,11 @@ public partial class saveGameSystem
                 if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
                 saveFiles.write(indexPath, saves);
                 saveComponents(saveSlotIndex, saveGameInfoActive);
-            }, savingGameToChangeScene ? null : failed);
+            }, savingGameToChangeScene ? null : whenNotSaved(game, saveSlotIndex));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            failed(fault);
+            tellNotSaved(saveSlotIndex, fault);
             return false;
         }
         finally
@@ -125,18 +126,28 @@ public partial class saveGameSystem
         return true;
     }
 
+    /// <summary>The newest game is known by its date, also when the clock has been set back since the others were saved.</summary>
+    static saveStationInfo datedBefore(saveStationInfo newest, saveStationInfo save) =>
+        save.saveDate < newest.saveDate ? save : new(save) { saveDate = newest.saveDate.AddTicks(-1) };
+
     /// <summary>What counts is on the disk again: the slots, and the one that the next save goes on from.</summary>
     static Action<Exception> whenNotSaved(gameManager game, int slot)
     {
-        var lastSaveNumber = game.lastSaveNumber;
+        var (lastSaveNumber, played) = (game.lastSaveNumber, game.getPlayTime());
         return fault =>
         {
-            Log.Error($"Slot {slot} cannot be saved: {fault.Message}");
-            if (GameFiles.IsOurs) Notices.Tell(notSavedText); // or he has been told already why nothing is saved
+            tellNotSaved(slot, fault);
             if (!game) return;
             game.setSaveList(new());
             game.lastSaveNumber = lastSaveNumber;
+            game.setPlayTimeValue(game.getPlayTime() + played);
         };
+    }
+
+    static void tellNotSaved(int slot, Exception fault)
+    {
+        Log.Error($"Slot {slot} cannot be saved: {fault.Message}");
+        if (GameFiles.IsOurs) Notices.Tell(notSavedText); // or he has been told already why nothing is saved
     }
 
     void takePlace(saveStationInfo record, bool onGround)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Content;
 using Zelmar;
 using static Zelmar.lockedCameraSystem;
 
@@ -224,5 +225,99 @@ public sealed class FixedViewTests : IDisposable
         hero.Host.Run(0.4f);
         Devices.Next.Release(Key.Mouse1);
         Assert.True(thug.mainHealth.healthAmount < before, $"aimed at {View.pointTargetPosition} along {View.mainCameraTransform.Forward}");
+    }
+
+    [Fact]
+    public void His_phone_sees_what_he_looks_at_and_not_what_the_view_does()
+    {
+        hero.Give("Phone", 1);
+        hero.Draw("Phone");
+        Enter(Make(view => view.axis.LocalRotation = Quaternion.Euler(0, 200, 0)));
+        Devices.Next.Press(Key.Mouse1);
+        hero.Host.Run(1);
+        Devices.Next.Release(Key.Mouse1);
+        var phone = hero.Guns.currentWeaponSystem.GetComponent<smartphoneDevice>().smartphoneMainCamera.Transform;
+        Assert.InRange(Maths.Angle(phone.Forward with { Y = 0 }, Body.Transform.Forward), 0, 15);
+        Assert.InRange(Maths.Angle(phone.Forward, Lens.Forward), 60, 180);
+    }
+
+    [Fact]
+    public void With_tank_controls_he_turns_on_the_spot_and_steps_back()
+    {
+        Enter(Make(view =>
+        {
+            view.useTankControls = true;
+            view.axis.LocalRotation = Quaternion.Euler(0, 90, 0);
+        }));
+        hero.Press(Key.D, 0.4f);
+        hero.Host.Run(0.3f);
+        Near(Vector3.Zero, Body.Transform.Position);
+        Assert.InRange(Body.Transform.EulerAngles.Y, 30, 80);
+
+        var ahead = Body.Transform.Forward;
+        hero.Press(Key.W, 0.8f);
+        hero.Host.Run(0.5f);
+        var reached = Body.Transform.Position;
+        Near(ahead, Vector3.Normalize(reached), 0.1f);
+        hero.Press(Key.S, 1);
+        Near(-ahead, Vector3.Normalize(Body.Transform.Position - reached), 0.1f);
+        Near(ahead, Body.Transform.Forward, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(true, -9), InlineData(true, 9), InlineData(false, -9), InlineData(false, 9)]
+    public void From_the_side_a_group_that_parts_stays_before_the_camera(bool alongX, float arm)
+    {
+        var friend = Gunner.Stranger(alongX ? new(4, 0, 0) : new(0, 0, 4));
+        var view = Make(view =>
+        {
+            views.addLockedCameraPivot2_5d(views.lockedCameraList.Count - 1, 0);
+            (view.use2_5dView, view.moveInXAxisOn2_5d, view.followPlayerPosition) = (true, alongX, true);
+            view.cameraPosition.LocalPosition = alongX ? new(0, 0, arm) : new(arm, 0, 0);
+            view.cameraPosition.LocalRotation = Quaternion.Euler(0, (alongX ? 0 : 90) + (arm < 0 ? 0 : 180), 0);
+        });
+        View.multipleTargetsYPositionSpeed = 30;
+        View.setMultipleTargetsToFollowList([Body.Transform, friend.Transform], false);
+        View.setFollowingMultipleTargetsState(true, false);
+        Enter(view);
+        foreach (var apart in new[] { 4, 12, 24 })
+        {
+            friend.Transform.Position = alongX ? new(apart, 0, 0) : new(0, 0, apart);
+            hero.Host.Run(0.3f);
+            foreach (var one in new[] { Body, friend.mainPlayerController })
+            {
+                var seen = View.mainCamera.WorldToViewport(one.Transform.Position);
+                Assert.True(seen.Z > 0 && seen.X is > 0 and < 1 && seen.Y is > 0 and < 1, $"{apart} apart: {seen}");
+            }
+        }
+    }
+}
+
+/// <summary>A fixed view and who is at a wheel.</summary>
+public sealed class DrivenViewTests
+{
+    [Fact]
+    public void A_vehicle_brings_its_driver_into_a_view_and_out_again()
+    {
+        using var driver = new Driver();
+        var views = new SceneObject("Views").AddComponent<lockedCameraSystem>();
+        foreach (var (zone, z) in new[] { (0, 15), (1, 45) })
+        {
+            views.addNewCameraZone();
+            var volume = views.addNewCameraTransformElememnt(zone).triggerTransform[0];
+            volume.Position = new(0, 1, z);
+            volume.GetComponent<BoxCollider>().Size = new(20, 4, 4);
+        }
+        views.lockedCameraList[1].setCameraToFree = true;
+        Vehicle.Spawn(Cars.Saloon, new(-6, 0, 15)); // nobody's
+        var view = driver.Hub.mainPlayerCamera;
+        driver.Host.Run(0.5f);
+        Assert.True(view.isCameraTypeFree());
+
+        driver.HoldUntil(() => driver.Vehicle.Transform.Position.Z > 20, Key.W);
+        Assert.False(view.isCameraTypeFree());
+        driver.HoldUntil(() => driver.Vehicle.Transform.Position.Z > 50, Key.W);
+        Assert.True(view.isCameraTypeFree());
+        Assert.True(view.mainCamera.Transform.IsBelow(driver.Vehicle.vehicleCameraManager.Transform));
     }
 }

@@ -76,5 +76,33 @@ public sealed class PhotoTests : IDisposable
         host.Run(seconds);
         Assert.Equal((1, Vector3.Zero), (ended, flight.spline.points[0]));
         Assert.Equal(10, flight.currentCameraTransform.Position.Z, tolerance: 0.2f);
+
+        flight.movementSpeed = 1;
+        flight.checkMovementCoroutine(true);
+        host.Run(0.2f);
+        flight.checkMovementCoroutine(false);
+        Assert.Equal(Vector3.Zero, flight.spline.points[0]);
+    }
+
+    /// <summary>In a vehicle he has no collider, and leaves the volume without touching it.</summary>
+    [Fact]
+    public void The_spot_for_a_picture_forgets_who_is_carried_off()
+    {
+        var spot = new SceneObject("Spot").AddComponent<cameraPerspectiveSystem>();
+        var volume = spot.SceneObject.AddComponent<BoxCollider>();
+        (volume.IsTrigger, volume.Size) = (true, new(6, 6, 6));
+        (spot.positionToStay, spot.layerForUsers) = (spot.Transform, LayerMask.All);
+        var hero = new SceneObject("Hero") { Transform = { Position = new(20, 0, 0) } };
+        hero.AddComponent<Body>().IsKinematic = true;
+        var touch = hero.AddComponent<SphereCollider>();
+        hero.AddComponent<playerComponentsManager>().mainPlayerCamera = new SceneObject("Rig").AddComponent<playerCamera>();
+
+        foreach (var x in new[] { 1, 20, 2 })
+        {
+            touch.Enabled = x != 20;
+            hero.Transform.Position = new(x, 0, 0);
+            host.Run(0.2f);
+            Assert.Equal(x != 20, spot.playerInside);
+        }
     }
 }

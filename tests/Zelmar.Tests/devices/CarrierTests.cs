@@ -127,6 +127,39 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
+    public void A_platform_and_its_mirror_keep_the_same_distance_from_home_run_after_run()
+    {
+        var mirror = Platform(new(20, 5, 0));
+        var platform = Platform(new(0, 5, 0), new(0, 5, 0), new(0, 8, 0));
+        platform.mirrorPlatformMovement = mirror.mirrorPlatformMovement = platform.repeatWaypoints = true;
+        (platform.platformToMirror, mirror.platformToMirror, mirror.mirrorMovementDirection) = (mirror, platform, Vector3.Down);
+        for (var run = 0; run < 40; run++)
+        {
+            host.Run(0.1f);
+            Assert.Equal(10, platform.Transform.Position.Y + mirror.Transform.Position.Y, 0.15f);
+        }
+    }
+
+    [Fact]
+    public void A_car_rides_along()
+    {
+        var platform = Platform(new(20, 0.3f, 0), new(20, 0.3f, 0), new(20, 4, 0), new(26, 4, 0));
+        platform.waitTimeBetweenPoints = 1;
+        foreach (var part in platform.GetComponents<BoxCollider>())
+        {
+            part.Size *= new Vector3(4, 1, 4);
+            part.Notices = LayerMask.All;
+        }
+        host.Run(0.1f);
+        var car = Vehicle.Spawn(Cars.Saloon, new(20, 0.4f, 0));
+        host.Run(7);
+        Assert.InRange(Vector3.Distance(new(26, 4, 0), car.Transform.Position), 0, 0.9f);
+        car.Transform.Position = new(60, 1, 0);
+        host.Run(0.2f);
+        Assert.Empty(platform.vehiclesInfoList);
+    }
+
+    [Fact]
     public void A_pad_does_not_send_back_who_has_just_arrived_and_is_free_again_after_him()
     {
         var (here, there) = (Slab<teleportationPlatform>(new(0, 0.1f, 0)), Slab<teleportationPlatform>(new(20, 0.1f, 0)));

@@ -154,6 +154,47 @@ public class LockTests : AtADevice
     }
 
     [Fact]
+    public void Who_leaves_with_a_finger_on_a_wheel_leaves_the_padlock_altogether()
+    {
+        var padlock = AddLock<padlockSystem>(static padlock => padlock.activatePadlock());
+        var examined = padlock.examineObjectManager = padlock.SceneObject.AddComponent<examineObjectSystem>();
+        padlock.GetComponent<electronicDevice>().functionToUseDevice.Bind(examined, static examined => examined.examineDevice());
+        Use();
+        examined.showExamineMessage(true);
+        padlock.changeExamineObjectState(false); // the finger
+        Use();
+        Assert.False(examined.showingMessage);
+        Use();
+        Assert.True(examined.usingDevice);
+    }
+
+    /// <summary>At more frames than physics steps.</summary>
+    [Fact]
+    public void A_finger_that_slides_over_a_row_presses_each_of_it()
+    {
+        Devices.IsTouchPlatform = true;
+        var row = AddLock<pressObjectsInOrderSystem>(static row => row.startOrStopPressedObjectSystem());
+        (row.pressObjectsWhileMousePressed, row.pressObjectsLayer) = (true, LayerMask.All);
+        foreach (var (name, place) in new[] { ("first", 0.7f), ("second", 1), ("third", 1.3f) })
+        {
+            row.positionInfoList.Add(new() { positionName = name });
+            var key = Thing(new(place, 1, 0), name);
+            key.AddComponent<BoxCollider>().Size = new(0.2f, 0.2f, 0.05f);
+            key.AddComponent<PointerEvents>().OnPress.Listen(() => row.checkPressedPosition(name));
+        }
+        Use();
+        for (var x = 0.5f; x < 1.5f; x += 0.01f)
+        {
+            var pixel = Camera.Main.WorldToScreen(new(x, 1, 0));
+            Devices.Next.Touch(3, new(pixel.X, pixel.Y));
+            host.Frame(1 / 144f);
+        }
+        Devices.Next.Lift(3);
+        host.Frame(1 / 144f);
+        Assert.Equal((true, false), (row.allPositionsPressed, row.touching));
+    }
+
+    [Fact]
     public void A_code_shorter_than_its_wheels_can_be_resolved()
     {
         var padlock = Padlock("12");

@@ -103,6 +103,43 @@ public sealed class MachineTests : IDisposable
         Assert.False(thing.ActiveSelf || door.opened);
     }
 
+    [Fact]
+    public void What_lies_behind_two_doors_is_hidden_when_both_are_shut()
+    {
+        var closet = new SceneObject("closet").AddComponent<closetSystem>();
+        closet.openType = closetSystem.doorOpenType.rotate;
+        var (left, right, thing) = (AddDoor(), AddDoor(), Thing("thing", Vector3.Up));
+        left.othersDoors.Add(right.doorTransform);
+        right.othersDoors.Add(left.doorTransform);
+        left.objectsInDoor.Add(thing);
+        thing.SetActive(false);
+        host.Run(0.1f);
+
+        Assert.True(IsThereAfter(right));
+        Assert.True(IsThereAfter(left));
+        Assert.True(IsThereAfter(right));
+        left.canBeClosed = false;
+        Assert.True(IsThereAfter(left));
+        left.canBeClosed = true;
+        Assert.False(IsThereAfter(left));
+
+        closetSystem.closetDoorInfo AddDoor()
+        {
+            var door = closet.addNewDoor();
+            door.doorTransform = Thing("leaf", Vector3.Zero).Transform;
+            door.rotatedPosition = Marks.Put("open", null, degrees: new(0, 90, 0));
+            (door.closed, door.openSpeed) = (true, 4);
+            return door;
+        }
+
+        bool IsThereAfter(closetSystem.closetDoorInfo used)
+        {
+            closet.changeDoorOpenCloseState(used.doorTransform);
+            host.Run(0.5f);
+            return thing.ActiveSelf;
+        }
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_dispenser_goes_on_when_what_it_gave_was_taken_or_has_vanished(bool destroyed)

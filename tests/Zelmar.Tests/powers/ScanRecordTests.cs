@@ -5,10 +5,12 @@ public sealed class ScanRecordTests : IDisposable
     readonly Host host = new();
     readonly string file = Path.Combine(GameFiles.Folder, "dataBase.txt");
 
+    string[] SetAside => Directory.GetFiles(GameFiles.Folder, "dataBase.txt.damaged*");
+
     public void Dispose()
     {
         File.Delete(file);
-        File.Delete(file + ".damaged");
+        foreach (var aside in SetAside) File.Delete(aside);
         host.Dispose();
     }
 
@@ -38,7 +40,7 @@ public sealed class ScanRecordTests : IDisposable
     {
         GameFiles.WriteGraphs(file, new List<inputManager.multiAxes> { new() });
         Assert.Empty(Thing("a", stored: false).getList());
-        Assert.True(File.Exists(file + ".damaged"));
+        Assert.Single(SetAside);
     }
 
     [Fact]
@@ -46,6 +48,6 @@ public sealed class ScanRecordTests : IDisposable
     {
         GameFiles.Write(file, "nonsense");
         Assert.Single(Thing("a").getList());
-        Assert.Equal("nonsense", File.ReadAllText(file + ".damaged"));
+        Assert.Equal("nonsense", File.ReadAllText(Assert.Single(SetAside)));
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Content;
 
 namespace Zelmar.Tests;
@@ -136,7 +137,7 @@ public class SaveTests : IDisposable
     }
 
     [Fact]
-    public void Saving_again_replaces_the_slot_and_adds_up_its_time()
+    public void Saving_again_replaces_the_slot_and_time_adds_up_as_long_as_it_is_the_same_game()
     {
         SaveInto(2);
         game.Host.Run(1);
@@ -145,8 +146,12 @@ public class SaveTests : IDisposable
         var saves = game.Saves.loadFile();
         Assert.Equal([2, 3], saves.Select(static save => save.saveNumber));
         Assert.InRange(saves[0].playTime, 1.1f, 1.4f);
-        Assert.Equal(0, saves[1].playTime, 2);
+        Assert.Equal(saves[0].playTime, saves[1].playTime, 2);
         Assert.False(game.Saves.isThereSaveSlotsLoaded()); // hidden ones don't count for "Continue"
+
+        game.Start(SavedGame.Yard);
+        SaveInto(2);
+        Assert.InRange(game.Saves.loadFile()[0].playTime, 0, 0.5f);
     }
 
     [Fact]
@@ -168,7 +173,97 @@ public class SaveTests : IDisposable
         Assert.Equal(5, Money);
     }
 
+    [Fact]
+    public void The_newest_game_is_known_although_the_clock_was_set_back()
+    {
+        game.Saves.saveGameWhenReturningHomeMenu();
+        var index = Files("Save State 3-01.txt")[0];
+        var saves = game.Saves.loadFile();
+        saves[0].saveDate = DateTime.Now.AddYears(3);
+        GameFiles.WriteGraphs(index, saves);
+        game.Continue(Checkpoint);
+        game.Saves.saveCurrentGame(1, useCustomSaveTransform: false, isCheckpointSave: false, checkpointID: -1, checkpointSceneID: -1,
+            savingGameToChangeScene: false, showSaveSlot: true, saveGameInfoActive: true);
+        Assert.Equal(1, game.Saves.findNewest().saveNumber);
+    }
+
+    [Fact]
+    public void A_station_notices_what_was_deleted_at_another()
+    {
+        SaveInto(2);
+        saveGameSystem[] stations = [.. new[] { "A", "B" }.Select(static name => new SceneObject(name).AddComponent<saveGameSystem>())];
+        foreach (var station in stations) station.activateSaveStation();
+        stations[0].currentButton = stations[0].saveGameListElements[stations[0].currentButtonIndex = 2];
+        stations[0].canDelete = true;
+        stations[0].deleteGame();
+        Assert.True(stations[1].saveGameListElements[2].infoAdded);
+        stations[1].activateSaveStation();
+        stations[1].activateSaveStation();
+        Assert.False(stations[1].saveGameListElements[2].infoAdded);
+    }
+
     // ---- files
+
+    /// <summary>Sound in form, but full of numbers and names that nothing has.</summary>
+    [Theory]
+    [InlineData(float.NaN, int.MaxValue, null), InlineData(1e30f, -1, "nonsense")]
+    public void Nonsense_in_a_file_harms_nobody(float number, int count, string text)
+    {
+        SaveInto(0);
+        foreach (var info in game.Saves.saveInfoList)
+        {
+            if (SlotOf(info.mainSaveGameInfo.GetType()) is not { } slot) continue;
+            var path = Files(info.saveFileName + " 3-01.txt")[0];
+            var sound = File.ReadAllBytes(path);
+            var slots = (IList)typeof(Nrbf).GetMethod("Read").MakeGenericMethod(typeof(List<>).MakeGenericType(slot))
+                .Invoke(null, [new MemoryStream(sound)]);
+            foreach (var player in slots.Cast<object>().SelectMany(Lists)) Spoil(player);
+            GameFiles.WriteGraphs(path, slots);
+
+            Settings.SetInt("saveNumber", 0);
+            game.Start(SavedGame.Yard);
+            Assert.True(game.Hero.mainHealth.healthAmount is > 0 and < 1e6f, info.Name);
+            Assert.DoesNotContain(game.Bag.getInventoryList(), static thing => thing.amount < 0);
+            SaveInto(1);
+            Files();
+            File.WriteAllBytes(path, sound);
+        }
+
+        static Type SlotOf(Type type) => type is null ? null : type.IsGenericType ? type.GetGenericArguments()[0] : SlotOf(type.BaseType);
+
+        static IEnumerable<IList> Lists(object record) =>
+            record.GetType().GetFields().Select(field => field.GetValue(record)).OfType<IList>();
+
+        void Spoil(IList records)
+        {
+            for (var i = 0; i < records.Count; i++)
+            {
+                if (records[i] is float) records[i] = number;
+                if (records[i] is string or float or bool) continue;
+                foreach (var field in records[i].GetType().GetFields())
+                {
+                    if (field.Name == "playerID") continue;
+                    if (field.FieldType == typeof(float)) field.SetValue(records[i], number);
+                    else if (field.FieldType == typeof(int)) field.SetValue(records[i], count);
+                    else if (field.FieldType == typeof(string)) field.SetValue(records[i], text);
+                }
+                foreach (var inner in Lists(records[i])) Spoil(inner);
+            }
+        }
+    }
+
+    [Fact]
+    public void What_could_not_be_read_at_the_start_is_not_written_over()
+    {
+        Earn(20);
+        SaveInto(0);
+        using (new FileStream(Files("Stats*.txt")[0], FileMode.Open, FileAccess.Read, FileShare.None)) game.Continue(0);
+        Assert.Equal(0, Money);
+        Earn(1);
+        SaveInto(0);
+        game.Continue(0);
+        Assert.Equal(20, Money);
+    }
 
     /// <summary>Each file in turn is damaged in many ways: the game starts, and what is whole is there.</summary>
     [Fact]

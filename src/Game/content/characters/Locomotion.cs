@@ -78,6 +78,7 @@ public static class Locomotion
         hero.noRootRunStrafeMovementSpeed = 5;
         hero.stationaryTurnSpeed = 360;
         hero.movingTurnSpeed = 400;
+        hero.tankModeRotationSpeed = 0.25f;
 
         // aiming, with the face to where the camera looks
         hero.autoTurnSpeed = 10;

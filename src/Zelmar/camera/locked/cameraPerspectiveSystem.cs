@@ -59,7 +59,7 @@ public class cameraPerspectiveSystem : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (playerInside || !layerForUsers.Has(other.SceneObject.Layer)) return;
+        if (playerInside || !positionToStay || !layerForUsers.Has(other.SceneObject.Layer)) return;
         var hub = other.GetComponent<playerComponentsManager>();
         if (!hub || !hub.mainPlayerCamera || hub.mainPlayerCamera.usedByAI) return;
         (currentPlayer, playerInside) = (other.SceneObject, true);
@@ -73,7 +73,11 @@ public class cameraPerspectiveSystem : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (other.SceneObject != currentPlayer) return;
+        if (other.SceneObject == currentPlayer) takeLeave();
+    }
+
+    void takeLeave()
+    {
         if (smartphoneDeviceManager) smartphoneDeviceManager.removeCurrentPerspectiveSystem();
         currentPlayer = null;
         smartphoneDeviceManager = null;
@@ -99,12 +103,26 @@ public class cameraPerspectiveSystem : Component
 
     IEnumerator guide()
     {
-        while (playerInside && !captureTakenCorrectly && currentPlayer)
+        while (playerInside && !captureTakenCorrectly)
         {
+            if (hasSlippedAway())
+            {
+                takeLeave();
+                yield break;
+            }
             findPhone();
             if (useProximitySound && Time.Now > lastTimePlayed + soundRate) beep();
             yield return Wait.PhysicsStep;
         }
+    }
+
+    /// <summary>In a vehicle or as a ball he touches nothing, so no exit is told of either.</summary>
+    bool hasSlippedAway()
+    {
+        const float reach = 2;
+        if (!currentPlayer) return true;
+        var place = currentPlayer.Transform.Position;
+        return Vector3.Distance(GetComponent<Collider>().Bounds.ClosestPoint(place), place) > reach;
     }
 
     /// <summary>The nearer, the faster and the higher.</summary>

@@ -62,8 +62,20 @@ public partial class lockedCameraSystem
             sendGameObject = true,
             objectToSend = view.cameraPosition.SceneObject,
         });
+        trigger.SceneObject.AddComponent<noticesVehicles>();
         view.triggerTransform.Add(trigger);
         return volume;
+    }
+
+    /// <summary>A vehicle enters with the hull below it, which bears no tag. One that nobody drives is nobody's view.</summary>
+    public sealed class noticesVehicles : Component
+    {
+        protected override void OnTriggerEnter(Collider other)
+        {
+            var vehicle = applyDamage.getVehicle(other.SceneObject);
+            if (vehicle && vehicle != other.SceneObject && viewerIn(vehicle))
+                GetComponent<eventTriggerSystem>().checkTriggerEventEnterType(vehicle);
+        }
     }
 
     /// <summary>What follows the player; the arm hangs on it from then on.</summary>

@@ -82,11 +82,14 @@ public partial class playerCamera
         var (least, place) = (currentLockedCameraCursorSize, cursor.Position);
         hudParts.place(cursor, new(Maths.Clamp(place.X, least.X, horizontaLimit), Maths.Clamp(place.Y, least.Y, verticalLimit), 0));
         var ray = rayThroughCursor();
-        pointTargetPosition = Physics.Raycast(ray.Origin, ray.Direction, out var hit, layerMask: layerToLook)
-            ? hit.Point : ray.At(farAway);
+        var found = Physics.Raycast(ray.Origin, ray.Direction, out var hit, layerMask: layerToLook);
+        if (!found && cursorMeetsSomething) Log.Write("look at screen point in work position");
+        cursorMeetsSomething = found;
+        pointTargetPosition = found ? hit.Point : ray.At(farAway);
     }
 
     const float farAway = 200;
+    bool cursorMeetsSomething = true;
 
     /// <summary>The first finger, or the mouse.</summary>
     static Vector2 pointer() => Devices.Touches.Count > 0 ? Devices.TouchAt(0).Position : Devices.MousePosition;

@@ -49,15 +49,22 @@ public partial class playerCamera
 
         if (useMultipleTargetFov && multipleTargetsFovSpeed > 0)
             mainCamera.FieldOfView = Maths.Lerp(multipleTargetsMinFov, multipleTargetsMaxFov, shareOf(multipleTargetsFovSpeed));
-        if (using2_5ViewActive) standOff(ref moveInXAxisOn2_5d ? ref point.Z : ref point.X);
-        else if (useTopDownView) standOff(ref point.Y);
+        if (using2_5ViewActive)
+        {
+            // from the plane, to whichever side the camera is on
+            var arm = lockedCameraPosition.Position - lockedCameraPivot.Position;
+            if (moveInXAxisOn2_5d) standOff(ref point.Z, arm.Z < 0);
+            else standOff(ref point.X, arm.X < 0);
+        }
+        else if (useTopDownView) standOff(ref point.Y, backwards: false);
         return point;
     }
 
-    void standOff(ref float depth)
+    void standOff(ref float depth, bool backwards)
     {
         multipleTargetsCurrentYPosition = depth;
-        depth += multipleTargetsMaxHeight * shareOf(multipleTargetsYPositionSpeed);
+        var way = multipleTargetsMaxHeight * shareOf(multipleTargetsYPositionSpeed);
+        depth += backwards ? -way : way;
     }
 
     /// <summary>Of the widest spread; a width of 0 changes nothing.</summary>

@@ -75,6 +75,8 @@ public class smartphoneDevice : Component
         show(smartphoneScreenCanvas, state);
         show(smartphoneScreenCenter, state);
         show(smartphoneMainCamera ? smartphoneMainCamera.SceneObject : null, state);
+        // put away right after a photo, it would flash on in the pocket
+        if (!state) show(cameraFlash, false);
         changingZoom = false;
         initializeComponents();
         if (state && mainPlayerWeaponsManager)
@@ -99,7 +101,8 @@ public class smartphoneDevice : Component
         componentsInitialized = true;
         cameraCaptureManager = hub.mainCameraCaptureSystem;
         playerCameraTransform = hub.mainPlayerCamera.Transform;
-        raycastTransform = hub.mainPlayerCamera.getMainCamera().Transform;
+        // where he aims: in a fixed view the lens looks at him instead
+        raycastTransform = hub.mainPlayerCamera.getCameraTransform();
         mainOverrideElementControlSystem = hub.mainOverrideElementControlSystem;
         if (mainEventObjectFoundOnRaycastSystem) mainEventObjectFoundOnRaycastSystem.setRaycastTransform(raycastTransform);
     }

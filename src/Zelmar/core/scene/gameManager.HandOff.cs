@@ -21,6 +21,7 @@ public partial class gameManager
     /// <summary>Writes down how to go on with this save, and loads its scene.</summary>
     public void getPlayerPrefsInfo(saveGameSystem.saveStationInfo save)
     {
+        forgetHandOff();
         setFlag("loadingGame", true);
         Settings.SetInt("saveNumber", save.saveNumber);
         Settings.SetInt("currentSaveStationId", save.id);

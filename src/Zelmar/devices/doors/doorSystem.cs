@@ -109,6 +109,8 @@ public partial class doorSystem : Component
     {
         var place = leaf.doorMesh.Transform;
         (leaf.originalPosition, leaf.originalRotation) = (place.LocalPosition, place.LocalRotation);
+        // without a mark it stays where it is
+        (leaf.currentTargetPosition, leaf.currentTargetRotation) = (leaf.originalPosition, leaf.originalRotation);
         (leaf.openedPositionFound, leaf.rotatedPositionFound) = (leaf.openedPosition, leaf.rotatedPosition);
         if (doorState != doorCurrentState.opened) return;
         if (movementType == doorMovementType.translate)

@@ -42,7 +42,6 @@ public partial class hologramDoor
             for (var i = 0; i < hologramParts.Length; i++) hologramParts[i].Color = originalRawImageColors[i];
             changingColors = false;
         }
-        hologramOccupied = true;
         for (var progress = 0f; progress < 1;)
         {
             var step = Time.Delta * speed;
@@ -52,7 +51,6 @@ public partial class hologramDoor
             for (var i = 0; i < otherHologramParts.Length; i++) addAlpha(otherHologramParts[i], step, originalImageColors[i].A);
             yield return null;
         }
-        hologramOccupied = false;
     }
 
     static void addAlpha(Graphic part, float step, float most) =>

@@ -31,7 +31,9 @@ public partial class hologramDoor : Component
     public bool doorLocked, inside, insidePlayed;
     /// <summary>It has opened the door, and comes back when that has closed.</summary>
     public bool openingDoor;
-    public bool hologramOccupied, changingColors;
+    /// <summary>It fades in or out.</summary>
+    public bool hologramOccupied => changeTransparencyCoroutine is { IsRunning: true };
+    public bool changingColors;
     public string regularStateText = "";
 
     RawImage[] hologramParts = [];
@@ -81,7 +83,8 @@ public partial class hologramDoor : Component
             playRings(speed: 1);
             insidePlayed = true;
         }
-        if (!openingDoor || inside || !doorManager.isDoorClosed()) return;
+        // a door that was told to open is still closed in its first frame
+        if (!openingDoor || inside || !doorManager.isDoorClosed() || doorManager.enter) return;
         openingDoor = false;
         startChangeTransparencyCoroutine(false);
     }

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A door that is swung by hand: whoever grabs it asks here how far and how fast.</summary>
-public partial class movableDoor : Component
+public class movableDoor : Component
 {
     public float rotationSpeed;
     public Vector3 doorAxis;

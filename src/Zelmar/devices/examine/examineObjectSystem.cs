@@ -42,6 +42,8 @@ public partial class examineObjectSystem : Component
     playerComponentsManager user;
     Camera deviceCamera;
     bool touching;
+    /// <summary>Also while something on it is worked at, and the thing itself keeps still.</summary>
+    bool isInHand;
 
     usingDevicesSystem finder => user ? user.mainUsingDevicesSystem : null;
     examineObjectSystemPlayerManagement companion => user ? user.mainExamineObjectSystemPlayerManagement : null;
@@ -61,8 +63,9 @@ public partial class examineObjectSystem : Component
     /// <summary>Follows the use of the device.</summary>
     public void examineDevice()
     {
-        var state = electronicDevice.isInUse(electronicDeviceManager, usingDevice);
-        if (state == usingDevice && !state) return;
+        var state = electronicDevice.isInUse(electronicDeviceManager, isInHand);
+        if (!state && !isInHand) return;
+        isInHand = state;
         if (state) getPlayerComponents();
         else if (showingMessage) showExamineMessage(false);
         setExamineDeviceState(state);
@@ -117,6 +120,7 @@ public partial class examineObjectSystem : Component
     public void showExamineMessage(bool state)
     {
         showingMessage = state;
+        getPlayerComponents();
         if (!finder) return;
         if (state) finder.checkShowObjectMessage(examineMessage, waitTime: 0);
         else finder.stopShowObjectMessage();

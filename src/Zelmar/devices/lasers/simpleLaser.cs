@@ -2,7 +2,7 @@ namespace Zelmar;
 
 /// <summary>A beam that points ahead, or to where the camera looks. It ends at the first surface, and may sting it at a fixed
 /// rate.</summary>
-public partial class simpleLaser : laser
+public class simpleLaser : laser
 {
     const float farAway = 1000, dotAboveSurface = 0.01f;
 
@@ -61,7 +61,8 @@ public partial class simpleLaser : laser
     public void setLaserEnabledState(bool state)
     {
         laserEnabled = state;
-        if (lRenderer) lRenderer.Enabled = state;
+        // nothing to see, also when somebody shows the whole room again
+        if (lRenderer) (lRenderer.Enabled, lRenderer.PointCount) = (state, 0);
         Transform.LocalRotation = Quaternion.Identity;
         if (!state) showDot(false);
         lastTimeDamageApplied = 0;

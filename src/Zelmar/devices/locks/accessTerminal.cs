@@ -49,7 +49,7 @@ public class accessTerminal : screenDevice
         if (!mainGameManager) mainGameManager = SceneObject.FindComponent<gameManager>();
         if (!hackPanel) return;
         if (!hackTerminalManager) hackTerminalManager = hackPanel.GetComponent<hackTerminal>();
-        if (useMoveCameraToDevice) hackTerminalManager.hasMoveCameraToDevice();
+        if (useMoveCameraToDevice && hackTerminalManager) hackTerminalManager.hasMoveCameraToDevice();
     }
 
     /// <summary>Also for one who opens it from afar, before anybody has stood here.</summary>

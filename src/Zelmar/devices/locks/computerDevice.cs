@@ -60,7 +60,7 @@ public class computerDevice : screenDevice
         if (!locked) showContent(open: true);
     }
 
-    bool isKey(Image image) => image.Name == leaveKey || allowedKeysList.Contains(image.Name);
+    bool isKey(Image image) => image.Name.ToLowerInvariant() is var key && (key == leaveKey || allowedKeysList.Contains(key));
 
     void showContent(bool open)
     {

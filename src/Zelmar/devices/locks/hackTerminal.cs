@@ -59,7 +59,8 @@ public class hackTerminal : Component
     Routine slideRoutine, typeRoutine, cameraReturn;
     ClipPlayer hackHudAnimation;
     bool keyPressed, hudCloses;
-    Vector2? swipeStartPos;
+    /// <summary>By finger.</summary>
+    readonly Dictionary<int, Vector2> swipeStarts = new();
 
     protected override void OnStart()
     {
@@ -178,10 +179,10 @@ public class hackTerminal : Component
         }
         if (isHudMoving) return;
 
-        timeSlider.Value += timerSpeed * Time.Delta;
-        if (timeSlider.Value >= timeSlider.MaxValue) finish(success: false);
-        else if (readKeys() is not none and var key) checkButton(key);
+        // who presses in the last moment was in time
+        if (readKeys() is not none and var key) checkButton(key);
         else if (readSwipe() is not none and var swipe) checkButton(swipe);
+        else if ((timeSlider.Value += timerSpeed * Time.Delta) >= timeSlider.MaxValue) finish(success: false);
     }
 
     // ---- presses
@@ -199,15 +200,17 @@ public class hackTerminal : Component
         return direction;
     }
 
+    /// <summary>Of any finger, since another one may still rest on the stick.</summary>
     int readSwipe()
     {
-        var touch = touchJoystick.checkTouchPlatform() ? Devices.TouchAt(0) : touchJoystick.convertMouseIntoFinger();
-        if (touch.Phase == TouchPhase.Began) swipeStartPos = touch.Position;
-        if (touch.Phase != TouchPhase.Ended || swipeStartPos is not { } start) return none;
-
-        swipeStartPos = null;
-        var way = ZLM_Utils.getSwipeDirection(start, touch.Position, minSwipeDist);
-        return way.Y > 0 ? up : way.Y < 0 ? down : way.X < 0 ? left : way.X > 0 ? right : none;
+        foreach (var touch in touchJoystick.getTouches())
+        {
+            if (touch.Phase == TouchPhase.Began) swipeStarts[touch.Finger] = touch.Position;
+            if (touch.Phase != TouchPhase.Ended || !swipeStarts.Remove(touch.Finger, out var start)) continue;
+            var way = ZLM_Utils.getSwipeDirection(start, touch.Position, minSwipeDist);
+            if (way != Vector2.Zero) return way.Y > 0 ? up : way.Y < 0 ? down : way.X < 0 ? left : right;
+        }
+        return none;
     }
 
     public void checkButton(int pressedButton)
@@ -234,15 +237,23 @@ public class hackTerminal : Component
     public void setHackText(string text)
     {
         StopRoutine(typeRoutine);
-        typeRoutine = StartRoutine(type(text));
+        typeRoutine = StartRoutine(type(Wording.Of(text)));
     }
 
     IEnumerator type(string finalText)
     {
-        for (var start = Time.Now; Time.Now < start + typeTime;)
+        var flicker = "";
+        var (lastLetter, lastFlicker) = (Time.Now, double.NegativeInfinity);
+        for (var typed = 0; typed < finalText.Length;)
         {
-            hackText.Content = finalText[..(int)((Time.Now - start) / typeTime * finalText.Length)] + randomChar();
-            yield return Wait.Seconds(MathF.Min(characterChangeRate, typeTime / finalText.Length));
+            if (Time.Now >= lastFlicker + characterChangeRate) (flicker, lastFlicker) = (randomChar(), Time.Now);
+            hackText.Content = finalText[..typed] + flicker;
+            yield return null;
+            if (Time.Now < lastLetter + typeTime / finalText.Length) continue;
+            lastLetter = Time.Now;
+            typed++;
+            // a gap takes no time
+            if (typed < finalText.Length && finalText[typed] == ' ') typed++;
         }
         hackText.Content = finalText;
         // long enough to be read before the panel closes

@@ -27,6 +27,7 @@ public abstract class screenDevice : Component
     /// <summary>The screen has taken on the colour of its state.</summary>
     protected bool changedColor = true;
     readonly List<SceneObject> underFinger = new();
+    Routine trembling;
 
     protected override void OnStart()
     {
@@ -71,7 +72,7 @@ public abstract class screenDevice : Component
     protected void refuse(Text entry)
     {
         playSound(wrongPassAudioElement);
-        if (entry) StartRoutine(tremble(entry));
+        if (entry && trembling is not { IsRunning: true }) trembling = StartRoutine(tremble(entry));
     }
 
     static IEnumerator tremble(Text entry)

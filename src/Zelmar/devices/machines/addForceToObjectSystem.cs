@@ -2,7 +2,7 @@ namespace Zelmar;
 
 /// <summary>A wind, a blower or a current: it pushes whoever was registered, and fills sails. A trigger tells it who comes and
 /// goes.</summary>
-public partial class addForceToObjectSystem : Component
+public class addForceToObjectSystem : Component
 {
     public class rigidbodyInfo
     {

@@ -29,7 +29,7 @@ public class pressObjectsInOrderSystem : Component
     public bool mainCameraLocated;
     public AudioSource mainAudioSource;
 
-    public bool touchPlatform, touching;
+    public bool touching;
     public Touch currentTouch;
     public SceneObject currentObjectPressed, previousObjectPressed;
 
@@ -48,7 +48,6 @@ public class pressObjectsInOrderSystem : Component
         usingPressedObjectSystem = state;
         stopUpdateCoroutine();
         if (!state) return;
-        touchPlatform = touchJoystick.checkTouchPlatform();
         if (!mainCameraLocated) mainCamera = ZLM_Utils.findMainPlayerCameraComponentOnScene();
         mainCameraLocated = mainCamera;
         sliding = StartRoutine(slide());
@@ -87,11 +86,8 @@ public class pressObjectsInOrderSystem : Component
         while (usingPressedObjectSystem)
         {
             if (pressObjectsWhileMousePressed && mainCamera)
-            {
-                if (!touchPlatform) follow(touchJoystick.convertMouseIntoFinger());
-                else foreach (var touch in Devices.Touches) follow(touch);
-            }
-            yield return Wait.PhysicsStep;
+                foreach (var touch in touchJoystick.getTouches()) follow(touch);
+            yield return null;
         }
     }
 

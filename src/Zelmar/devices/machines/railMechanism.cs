@@ -4,7 +4,7 @@ namespace Zelmar;
 /// Something that can only be pushed along a rail. At one point it is parked, at another it engages for good, and each time it is
 /// taken out of the hands that push it.
 /// </summary>
-public partial class railMechanism : Component
+public class railMechanism : Component
 {
     const float reached = 0.05f, arrived = 0.01f;
 
@@ -50,7 +50,7 @@ public partial class railMechanism : Component
 
     protected override void OnStart()
     {
-        if (initialPositionTransform) initPos = initialPositionTransform.Position;
+        initPos = (initialPositionTransform ? initialPositionTransform : objectOnRail).Position;
         if (!finalPosition) return;
         distanceToFinalPosition = Vector3.Distance(initPos, finalPosition.Position);
         if (positionToMoveOnFinal)

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>Marks a gear. Sockets and machines know it by this, and a held one can be turned while it is on.</summary>
-public partial class rotatoryGear : Component
+public class rotatoryGear : Component
 {
     public bool rotationEnabled;
 

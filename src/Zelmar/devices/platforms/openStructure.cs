@@ -32,7 +32,7 @@ public class openStructure : Component
         {
             var material = part.GetComponent<Renderer>().Material;
             material.Color = material.Color.WithAlpha(material.Color.A + Time.Delta * speed * option);
-            activate &= material.Color.A is > 0 and < 1;
+            activate &= option < 0 ? material.Color.A > 0 : material.Color.A < 1;
         }
         if (!activate) disableObjects();
     }

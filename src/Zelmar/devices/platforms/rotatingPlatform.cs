@@ -3,6 +3,7 @@ namespace Zelmar;
 /// <summary>Turns by some degrees, rests, and turns on.</summary>
 public class rotatingPlatform : Component
 {
+    /// <summary>It goes on by itself; otherwise it turns once each time it is told to.</summary>
     public bool rotationActive = true;
     /// <summary>Seconds for one turn.</summary>
     public float rotationSpeed;
@@ -35,7 +36,7 @@ public class rotatingPlatform : Component
 
     IEnumerator rotate()
     {
-        while (rotationActive)
+        do
         {
             var start = Transform.Rotation;
             for (var time = 0f; time < rotationSpeed;)
@@ -49,5 +50,6 @@ public class rotatingPlatform : Component
 
             void turn(float share) => Transform.Rotation = start * Maths.AngleAxis(share * rotationAmount, rotationAxis);
         }
+        while (rotationActive);
     }
 }

@@ -6,7 +6,8 @@ public partial class waypointPlatform
     protected override void OnTriggerEnter(Collider other)
     {
         if (useJustToMovePlatform) return;
-        var (thing, tag) = (other.Transform, other.SceneObject.Tag);
+        var thing = whole(other);
+        var tag = thing.SceneObject.Tag;
         if (tag == playerTag)
         {
             addPassenger(thing);
@@ -24,7 +25,8 @@ public partial class waypointPlatform
     protected override void OnTriggerExit(Collider other)
     {
         if (useJustToMovePlatform) return;
-        var (thing, tag) = (other.Transform, other.SceneObject.Tag);
+        var thing = whole(other);
+        var tag = thing.SceneObject.Tag;
         if (tag == playerTag)
         {
             setPlayerParent(null, thing);
@@ -38,6 +40,9 @@ public partial class waypointPlatform
         }
         else if (tagToCheckToMove.Contains(tag) && thing.Parent == platformTransform) thing.SetParent(null);
     }
+
+    /// <summary>A vehicle stands on the hull below it.</summary>
+    Transform whole(Collider part) => part.Body && part.Body.SceneObject.Tag == vehicleTag ? part.Body.Transform : part.Transform;
 
     public void addVehicle(Transform newVehicle)
     {

@@ -25,7 +25,6 @@ public partial class waypointPlatform
         {
             platformToMirror.setMirroringPlatformActiveState(play);
             settingPositionOnMirrorPlatflorm = play;
-            currentPlatformPosition = Transform.Position;
         }
         if (play) movement = StartRoutine(movePlatform());
     }
@@ -82,18 +81,13 @@ public partial class waypointPlatform
 
     // ---- two that move alike
 
-    public void setMirroringPlatformActiveState(bool state)
-    {
-        if (!mirrorPlatformMovement) return;
-        mirroringPlatformActive = state;
-        currentPlatformPosition = platformTransform.Position;
-    }
+    public void setMirroringPlatformActiveState(bool state) => mirroringPlatformActive = state && mirrorPlatformMovement;
 
     protected override void OnFrame()
     {
         if (!mirrorPlatformMovement) return;
-        if (settingPositionOnMirrorPlatflorm) distanceToMirror = Vector3.Distance(currentPlatformPosition, Transform.Position);
+        if (settingPositionOnMirrorPlatflorm) distanceToMirror = Vector3.Distance(originalPlatformPosition, platformTransform.Position);
         if (mirroringPlatformActive && platformToMirror)
-            platformTransform.Position = currentPlatformPosition + mirrorMovementDirection * platformToMirror.distanceToMirror;
+            platformTransform.Position = originalPlatformPosition + mirrorMovementDirection * platformToMirror.distanceToMirror;
     }
 }

@@ -59,7 +59,8 @@ public partial class waypointPlatform : playerCarrier
     public bool activateMovementForward;
     public List<vehiclesInfo> vehiclesInfoList = new();
     public List<SceneObject> objectsDetectedBelowList = new();
-    public Vector3 currentPlatformPosition;
+    /// <summary>A platform and the one that mirrors it keep the same distance from their first places.</summary>
+    public Vector3 originalPlatformPosition;
     public bool mirroringPlatformActive, settingPositionOnMirrorPlatflorm;
     public float distanceToMirror;
 
@@ -70,6 +71,7 @@ public partial class waypointPlatform : playerCarrier
     protected override void OnStart()
     {
         if (!platformTransform) platformTransform = Transform;
+        originalPlatformPosition = platformTransform.Position;
         forwardPath = [.. wayPoints];
         inversePath = [.. wayPoints.AsEnumerable().Reverse()];
         if (!stopIfPlayerOutside && !useJustToMovePlatform) checkMovementCoroutine(true);

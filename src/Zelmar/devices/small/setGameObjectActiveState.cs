@@ -8,17 +8,19 @@ public class setGameObjectActiveState : Component
     public SceneObject objectToActive;
     public bool objectActive;
 
+    /// <summary>One that is hidden itself has not started yet, and can be shown all the same.</summary>
+    SceneObject switched => objectToActive ? objectToActive : objectToActive = SceneObject;
+
     protected override void OnStart()
     {
-        if (!objectToActive) objectToActive = SceneObject;
-        objectActive = objectToActive.ActiveSelf;
+        objectActive = switched.ActiveSelf;
         if (setInitialState) setActiveState(initialState);
     }
 
     public void setActiveState(bool state)
     {
         objectActive = state;
-        if (objectToActive && objectToActive.ActiveSelf != state) objectToActive.SetActive(state);
+        if (switched.ActiveSelf != state) switched.SetActive(state);
     }
 
     public void changeActiveState() => setActiveState(!objectActive);

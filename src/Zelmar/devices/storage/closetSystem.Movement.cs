@@ -16,8 +16,8 @@ public partial class closetSystem
             if (door.deviceStringActionManager) door.deviceStringActionManager.changeActionName(opening);
             yield return openType == doorOpenType.translate ? slide(door, opening) : swing(door, opening);
             (door.opened, door.closed) = (opening, !opening);
+            if (!opening) hideContents(door);
         }
-        if (!opening) hideContents(door);
     }
 
     IEnumerator slide(closetDoorInfo door, bool opening)

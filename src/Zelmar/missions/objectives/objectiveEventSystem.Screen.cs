@@ -123,14 +123,18 @@ public partial class objectiveEventSystem
 
     void runTimer()
     {
+        var before = totalSecondsTimer;
         totalSecondsTimer -= Time.Delta * timerSpeed;
         if (hasScreen) missionTexts.writeAsIs(screenTimerText, convertSeconds());
-        if (secondTimerAudioElement != null && totalSecondsTimer - 1 <= secondSoundTimerLowerThan && totalSecondsTimer % 1 < 0.1f)
+        if (secondTimerAudioElement != null && totalSecondsTimer - 1 <= secondSoundTimerLowerThan && isNewSecond(before, totalSecondsTimer))
             playAudioSourceShoot(secondTimerAudioElement);
         if (totalSecondsTimer <= 0) stopObjective();
     }
 
     public string convertSeconds() => countdownText(totalSecondsTimer);
+
+    /// <summary>One tick for each second, however many frames it has.</summary>
+    internal static bool isNewSecond(float before, float now) => MathF.Floor(now) < MathF.Floor(before);
 
     /// <summary>As in "01:30".</summary>
     internal static string countdownText(float seconds)

@@ -131,9 +131,10 @@ public class waypointPlayerPathSystem : Component
 
     void runTimer()
     {
+        var before = totalSecondsTimer;
         totalSecondsTimer -= Time.Delta * timerSpeed;
         missionTexts.writeAsIs(screenTimerText, convertSeconds());
-        if (totalSecondsTimer - 1 <= secondSoundTimerLowerThan && totalSecondsTimer % 1 < 0.1f)
+        if (totalSecondsTimer - 1 <= secondSoundTimerLowerThan && objectiveEventSystem.isNewSecond(before, totalSecondsTimer))
             playAudioSourceShoot(secondTimerAudioElement);
         if (totalSecondsTimer <= 0) stopPath();
     }

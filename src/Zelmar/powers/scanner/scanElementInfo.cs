@@ -25,7 +25,7 @@ public class scanElementInfo : Component
 
     static string path => Path.Combine(GameFiles.Folder, "dataBase.txt");
 
-    protected override void OnStart() => findIn(getList());
+    protected override void OnStart() => findIn(getList() ?? []);
 
     /// <summary>Ids are handed out in play: after a restart a record is known by its words.</summary>
     void findIn(List<elementInfo> records)
@@ -45,28 +45,12 @@ public class scanElementInfo : Component
 
     // ---- the database
 
-    public List<elementInfo> getList()
-    {
-        if (GameFiles.TryReadGraph<List<elementInfo>>(path, out var records)) return records.FindAll(static record => record != null);
-        if (File.Exists(path)) keepDamagedFileAside();
-        return [];
-    }
-
-    static void keepDamagedFileAside()
-    {
-        try
-        {
-            File.Move(path, path + ".damaged", overwrite: true);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{path} cannot be kept aside: {fault.Message}");
-        }
-    }
+    /// <summary>None while the file can't be opened: then it must not be written over.</summary>
+    public List<elementInfo> getList() => saveFiles.read<elementInfo>(path);
 
     public void saveElement()
     {
-        var records = getList();
+        if (getList() is not { } records) return;
         findIn(records);
         if (objectScanned) return;
 
@@ -78,7 +62,7 @@ public class scanElementInfo : Component
 
     public void removeELement()
     {
-        var records = getList();
+        if (getList() is not { } records) return;
         records.Remove(records.Find(record => record.id == dataObject.id));
         (objectScanned, dataObject.id) = (false, 0);
         saveList(records);
@@ -92,6 +76,6 @@ public class scanElementInfo : Component
 
     public void readDataBase()
     {
-        if (showDebugPrint) getList().ForEach(static record => Log.Write($"{record.id} {record.info}"));
+        if (showDebugPrint) getList()?.ForEach(static record => Log.Write($"{record.id} {record.info}"));
     }
 }

@@ -7,6 +7,9 @@ public class savePlayerInventoryInfo : saveGameInfo<persistanceInventoryListBySa
     /// <summary>Of the last load.</summary>
     public List<inventoryListElement> persistanceInfoList = new();
 
+    /// <summary>More than any bag has: such a number comes from a damaged file.</summary>
+    const int mostSlots = 10_000;
+
     persistanceInventoryListByPlayerInfo loaded;
 
     SceneObject owner => mainInventoryManager.SceneObject;
@@ -85,7 +88,7 @@ public class savePlayerInventoryInfo : saveGameInfo<persistanceInventoryListBySa
     protected override void takeLoaded(persistanceInventoryListByPlayerInfo player)
     {
         loaded = player;
-        persistanceInfoList = player is null ? new() : player.inventoryObjectList.ConvertAll(rowOf);
+        persistanceInfoList = [.. (player?.inventoryObjectList ?? []).Where(static thing => thing.amount > 0).Select(rowOf)];
     }
 
     internal static inventoryListElement rowOf(persistanceInventoryObjectInfo thing) => new()
@@ -113,7 +116,7 @@ public class savePlayerInventoryInfo : saveGameInfo<persistanceInventoryListBySa
         var bag = mainInventoryManager;
         if (loaded is not null)
         {
-            if (loaded.inventorySlotAmount >= 0) bag.setInventorySlotAmountValue(loaded.inventorySlotAmount);
+            if (loaded.inventorySlotAmount is >= 0 and <= mostSlots) bag.setInventorySlotAmountValue(loaded.inventorySlotAmount);
             if (bag.isSetInfiniteSlotValuesOnSaveLoadActive()) bag.setInfiniteSlotsState(loaded.infiniteSlots);
             giveCrafting(loaded);
         }

@@ -17,9 +17,12 @@ public class WaypointCircuit : Component
 
     protected override void OnCreate() => CachePositionsAndDistances();
 
+    /// <summary>Of the waypoints that there still are.</summary>
+    Vector3[] placesNow() => [.. waypointList.Where(static waypoint => waypoint).Select(static waypoint => waypoint.Position)];
+
     public void CachePositionsAndDistances()
     {
-        var places = waypointList.Where(static waypoint => waypoint).Select(static waypoint => waypoint.Position).ToArray();
+        var places = placesNow();
         points = places.Length == 0 ? [] : [.. places, places[0]];
         distances = new float[points.Length];
         for (var i = 1; i < points.Length; i++) distances[i] = distances[i - 1] + Vector3.Distance(points[i - 1], points[i]);
@@ -54,16 +57,18 @@ public class WaypointCircuit : Component
     /// <summary>How far along one starts from there: at the waypoint before the nearest. -1 without waypoints.</summary>
     public float getProgressValue(Vector3 position)
     {
-        var nearest = nearestTo(position);
-        if (nearest <= 0) return nearest < 0 ? -1 : Vector3.Distance(position, waypointList[0].Position);
+        var places = placesNow();
+        if (places.Length == 0) return -1;
+        var nearest = Array.IndexOf(places, getClosestPosition(position));
+        if (nearest == 0) return Vector3.Distance(position, places[0]);
         var progress = 0f;
-        for (var i = 1; i < nearest; i++) progress += Vector3.Distance(waypointList[i - 1].Position, waypointList[i].Position);
+        for (var i = 1; i < nearest; i++) progress += Vector3.Distance(places[i - 1], places[i]);
         return progress;
     }
 
-    public Vector3 getClosestPosition(Vector3 position) => nearestTo(position) is >= 0 and var i ? waypointList[i].Position : Vector3.Zero;
-
-    int nearestTo(Vector3 position) => waypointList.IndexOf(waypointList.MinBy(waypoint => Vector3.Distance(waypoint.Position, position)));
+    /// <summary>Of a waypoint; without any it is the origin.</summary>
+    public Vector3 getClosestPosition(Vector3 position) =>
+        placesNow().DefaultIfEmpty().MinBy(place => Vector3.Distance(place, position));
 
     // ---- laying it out
 

@@ -63,13 +63,16 @@ public sealed class HumanController
     {
         var idle = Turning("Turn Left", "Idle", "Turn Right");
         var crouch = Turning("Crouch Turn Left", "Crouch Idle", "Crouch Turn Right");
+        // only tank controls go below 0
         var grounded = Body.State("Grounded", Motion.Line("Forward",
+            (-0.5f, Clip("Strafe Walk Back")),
             (0, idle),
             (0.5f, Turning("Walk Left", "Walk", "Walk Right")),
             (1, Turning("Run Left", "Run", "Run Right")),
             (2, Turning("Sprint Left", "Sprint", "Sprint Right"))));
         var strafe = Body.State("Strafe", Motion.Line("Movement Speed", (1, Ways("Strafe Walk ", idle)), (2, Ways("Strafe Run ", idle))));
         var crouched = Body.State("Crouched", Motion.Line("Forward",
+            (-0.5f, Clip("Crouch Strafe Back")),
             (0, crouch),
             (0.5f, Turning("Crouch Walk Left", "Crouch Walk", "Crouch Walk Right")),
             (1, Clip("Crouch Run"))));

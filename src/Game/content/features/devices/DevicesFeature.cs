@@ -10,6 +10,8 @@ public sealed class DevicesFeature : Feature
     /// <summary>At work on a lock, a puzzle or a thing in the hand, and from a hiding place: the same buttons for all of them.</summary>
     const string Nearer = "At Work/Nearer", Farther = "At Work/Farther", Turn = "At Work/Turn", PutBack = "At Work/Put Back";
     const string TouchScheme = "At Work", PadlockKeys = "Use Padlock";
+    /// <summary>Where the fingers are needed for what is before his eyes.</summary>
+    internal const string AtKeys = "At Keys", NoButtons = "No Buttons";
 
     public override Carriers CarriedBy => Carriers.Everyone;
 
@@ -25,6 +27,8 @@ public sealed class DevicesFeature : Feature
         table.AddTouch("Work", "Turn", TouchControls.LowerRight, new(-330, 340), 110, Turn);
         table.AddTouch("Work", "Back", TouchControls.LowerRight, new(-330, 210), 110, PutBack);
         table.TouchSchemes[TouchScheme] = ["Work", "General"];
+        table.TouchSchemes[AtKeys] = ["General"];
+        table.TouchSchemes[NoButtons] = [];
     }
 
     public override void AddParts(Character character)
@@ -122,6 +126,6 @@ public sealed class DevicesFeature : Feature
         var name = Controls.Table.TouchButtons.Find(static button => button.Controls.Contains(Use)).Name;
         var buttons = player.Input.touchPanel.GetComponentsInChildren<touchButtonListener>(includeInactive: true);
         finder.touchButton = buttons.First(button => button.Name == name).SceneObject;
-        finder.touchButton.SetActive(false);
+        finder.keepInteractionTouchButtonAlwaysActive = true; // it also takes things up, near and far, and lets go of them
     }
 }

@@ -39,6 +39,17 @@ public static class Station
         device.functionToUseDevice.Bind(device, panel, static (device, panel) =>
             device.currentPlayer.GetComponent<playerInputManager>().enableOrDisableActionScreen(panel, device.usingDevice));
 
+    /// <summary>While it is used, fingers find nothing between them and its keys but a way out.</summary>
+    /// <param name="hasOwnWayOut">Then not even that.</param>
+    public static void ClearForFingers(electronicDevice device, bool hasOwnWayOut = false) =>
+        device.functionToUseDevice.Bind(device, hasOwnWayOut ? DevicesFeature.NoButtons : DevicesFeature.AtKeys, static (device, scheme) =>
+        {
+            var input = device.currentPlayer.GetComponent<playerInputManager>();
+            if (device.usingDevice) input.enableTouchPanelSchemeByName(scheme);
+            else if (input.mainPlayerInputPanelSystem.currentTouchPanelsSchemesInfo.Name == scheme) input.enablePreviousTouchPanelScheme();
+            if (input.isUsingTouchControls()) input.enableOrDisableTouchMovementControl(!device.usingDevice);
+        });
+
     static electronicDevice Make(SceneObject thing, string action, string name, float reach)
     {
         var prompt = Usable.Around(thing, action, name, reach);

@@ -33,9 +33,9 @@ sealed class BeamGallery : Component
         ShieldCharger.AddTo(site, new(-3.6f, 0, -4));
         site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
         site.Spot("Before The Gliding Beams", new(0, 0, 4.8f), 180);
-        InfoPanel.At(site, new(3.6f, 0, -4.2f), "Beams", "All beams go out when the red one reaches the red lamp. Choose Shield on " +
-            "[Ability Wheel] and Powers on [Weapon Wheel], stand in the beam, on the red ring, and aim at the lamp with [Aim Power].",
-            reach: 1.5f);
+        InfoPanel.Desk(site, new(3.6f, 0, -4.6f), 180, "Beams",
+            "All beams go out when the red one reaches the red lamp. Choose Shield on [Ability Wheel] and Powers on [Weapon Wheel], " +
+            "stand in the beam, on the red ring, and aim at the lamp with [Aim Power].");
     }
 
     /// <summary>From wall to wall. With a speed it glides to and fro along the gallery.</summary>

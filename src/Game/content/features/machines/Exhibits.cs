@@ -185,11 +185,8 @@ static class Exhibits
         {
             var (side, along) = (i % 2 == 0 ? 1 : 3, -9 + i / 2 * 6f);
             if (side == 1 && along is > -8 and < 0) continue; // the guardroom's door
-            var (dark, light) = (Paint.Pastel[i % 4] * 0.5f, Paint.Pastel[(i + 1) % 4]);
-            var look = new MeshBuilder().In(Paint.Signal * 0.7f).Block(new(0, -0.75f, -0.08f), new(2.1f, 1.5f, 0.05f))
-                .In(dark).Block(new(0, -0.65f, -0.05f), new(1.9f, 1.3f, 0.03f))
-                .In(light).Block(new(0, -0.65f, -0.03f), new(1.9f, 0.5f, 0.015f))
-                .Ball(new(-0.4f + i * 0.1f, 0.3f, -0.03f), new(0.18f, 0.18f, 0.02f));
+            var look = new MeshBuilder().At(Vector3.Zero, 180);
+            Paintings.Hang(look, (Motif)i, Vector2.Zero, new(1.9f, 1.3f));
             var picture = Figures.Show("Picture", site.Root, look.Build("Picture"), Paint.Material(Color.White),
                 Rooms.Hall.At(side, along, away: 1, up: 2.6f));
             var hook = picture.AddComponent<simpleRaycastPlacementDetector>();

@@ -23,9 +23,8 @@ sealed class FanBridge : Component
         var fan = AddFan(site);
         AddStatue(site, fan);
         site.Spot("Before The Bridge", new(-2.4f, 0, BridgeZ), -90);
-        InfoPanel.At(site, new(1.6f, 0, 6.6f), "Statue",
-            "The fan blows everybody off the bridge. [Grab Object] takes hold of the statue on its rail: it slides to where you look.",
-            reach: 1.5f);
+        InfoPanel.Desk(site, new(1.6f, 0, 6.6f), 0, "Statue",
+            "The fan blows everybody off the bridge. [Grab Object] takes hold of the statue on its rail: it slides to where you look.");
     }
 
     static FanBridge AddFan(Site site)

@@ -13,6 +13,7 @@ static class FloorButtons
         var thing = Figures.Show("Floor Panel", lift.Transform, board, Paint.Material(Color.White), place);
         thing.Transform.LocalRotation = Quaternion.Euler(0, yaw + 180, 0);
         var device = Station.AddTo(thing, "Choose", "Floor", eye: new(0, 0.02f, -0.75f), lookAt: default, reach: 1.4f);
+        Station.ClearForFingers(device);
 
         var canvas = Interface.Canvas("Floors", SortOrders.Hud, thing.Transform);
         canvas.Mode = CanvasMode.World;

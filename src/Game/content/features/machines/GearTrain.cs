@@ -42,9 +42,9 @@ sealed class GearTrain : Component
             biting.gear.Transform.LocalRotation = Quaternion.Identity;
         });
         room.Spot("Before The Gears", Rooms.Machines.At(1, along: -4, away: 2), 90);
-        InfoPanel.At(room, Rooms.Machines.At(1, along: -7.4f, away: 1), "Gears",
+        InfoPanel.Desk(room, Rooms.Machines.At(1, along: -7.6f, away: 1.2f), 60, "Gears",
             "One gear is missing: it lies on a shelf before the gate. " +
-            "The one beside its axle must be turned by hand until its teeth bite.", reach: 1.5f);
+            "The one beside its axle must be turned by hand until its teeth bite.");
     }
 
     static Mesh MakeGear(float radius, int teeth, Color color)
@@ -111,7 +111,7 @@ sealed class GearTrain : Component
         gear.AddComponent<ComesBack>();
         gear.Transform.LocalRotation = Quaternion.Euler(90, 0, 0);
         gear.Transform.LocalPosition = place + new Vector3(0, 0.9f, 0);
-        room.Spot("Before The Shelf", place + new Vector3(-1.3f, 0, 0), 90);
+        room.Spot("Before The Shelf", place + new Vector3(-1.05f, 0, 0), 90);
         return gear.Transform;
     }
 

@@ -54,6 +54,7 @@ static class MusicRoom
         thing.GetComponent<MeshRenderer>().IsStatic = false;
 
         var device = Station.AddTo(thing, "Play", "Piano", eye: new(0, 1.55f, -0.95f), lookAt: new(0, up, -0.36f));
+        Station.ClearForFingers(device);
         var piano = device.SceneObject.AddComponent<pianoSystem>();
         (piano.songToPlay, piano.playRate, piano.keyRotationAmount, piano.keyRotationSpeed) = (Tune, 0.42f, 5, 18);
         piano.mainAudioSource = LockSounds.AddVoice(device.SceneObject);

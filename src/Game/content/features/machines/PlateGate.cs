@@ -23,8 +23,8 @@ sealed class PlateGate : Component
         MuseumMemory.Keep(keeper, "Plate Gate", static keeper => keeper.isLeftOpen || keeper.Plate.activeFunctionCalled,
             static keeper => keeper.isLeftOpen = true);
         CrateSupply.AddTo(site, new(-9.5f, 0, -8));
-        InfoPanel.At(site, new(-0.5f, 0, -5.4f), "Gate", "Something heavy on the plate lifts the gate. [Grab Object] takes up a crate, " +
-            "and puts it down again. A lost crate is replaced by the button.", reach: 1.5f);
+        InfoPanel.Desk(site, new(0, 0, -4), 0, "Gate", "Something heavy on the plate lifts the gate. [Grab Object] takes up a crate, " +
+            "and puts it down again. A lost crate is replaced by the button.");
     }
 
     /// <summary>It waits for whoever stands below it.</summary>

@@ -28,8 +28,8 @@ static class WellLift
         lift.Transform.LocalPosition = Vector3.Zero;
         FloorButtons.AddTo(lift, new(-Half + 0.18f, 1.35f, 0), yaw: 90);
         lift.elevatorSystemEnabled = false;
-        InfoPanel.At(site, new(8.9f, 0, 2.4f), "Lift", "It gets its power from the gears in the Hall of Machines. " +
-            "The door on the other side of the Well leads to a way round.", reach: 1.5f);
+        InfoPanel.Desk(site, new(9.3f, 0, 2.9f), 180, "Lift", "It gets its power from the gears in the Hall of Machines. " +
+            "The door on the other side of the Well leads to a way round.");
         return lift;
 
         void AddStop(int floor, float height, int exit)

@@ -9,6 +9,10 @@ sealed class Landmark : Component
     const int Coins = 50;
     const string Taken = "Photo of ";
 
+    /// <summary>How far off a picture still counts, and what hides a sight.</summary>
+    public const float SeenFrom = 260;
+    public static LayerMask Sight => Masks.Scenery | 1 << GameLayers.Landmarks;
+
     public string Called = "";
 
     public static void AddAll(CityPlan city)
@@ -36,6 +40,6 @@ sealed class Landmark : Component
         Settings.SetInt(Taken + Called, 1);
         Stored.AddCoins(Coins);
         var hero = ZLM_Utils.findMainPlayerOnScene();
-        if (hero) Messages.Show(hero.GetComponent<playerComponentsManager>(), $"A sight worth {Coins} coins!");
+        if (hero) PhotoStudio.Tell(hero.GetComponent<playerComponentsManager>(), $"A sight worth {Coins} coins!");
     }
 }

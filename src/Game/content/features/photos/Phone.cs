@@ -6,7 +6,7 @@ static class Phone
     const float Up = 0.095f;
 
     static readonly Color black = Color.Hex(0x20242B), silver = Color.Hex(0xC6CDD4);
-    static readonly AudioClip shutter = Synth.Make("Shutter", 0.14f,
+    public static readonly AudioClip Shutter = Synth.Make("Shutter", 0.14f,
         static time => Synth.Noise(time * 6000) * (Synth.Decay(time, 0.01f) + Synth.Decay(time - 0.07f, 0.012f)), 0.35f);
 
     static readonly GunModel model = new("Phone", static phone => phone
@@ -32,10 +32,10 @@ static class Phone
         var phone = weapon.SceneObject.AddComponent<smartphoneDevice>();
         phone.weaponManager = weapon;
         phone.canMakePhotos = phone.usePhotoSound = phone.canUseFlash = phone.canUseZoom = phone.checkObjectFoundOnCapture = true;
-        phone.photoSound = shutter;
+        phone.photoSound = Shutter;
         phone.mainAudioSource = weapon.SceneObject.GetOrAddComponent<AudioSource>();
         (phone.minZoomAmount, phone.maxZoomAmout, phone.zoomSpeed) = (18, 55, 16);
-        (phone.layerToCheckObjectFound, phone.rayDistanceToCheckObjectFound) = (Masks.Scenery | 1 << GameLayers.Landmarks, 260);
+        (phone.layerToCheckObjectFound, phone.rayDistanceToCheckObjectFound) = (Landmark.Sight, Landmark.SeenFrom);
         AddScreen(phone, settings.projectilePosition[0]);
 
         settings.useStartDrawAction = settings.useStopDrawAction = settings.useDownButton = true;
@@ -61,7 +61,7 @@ static class Phone
 
         var flash = phone.cameraFlash = new("Flash", lensPlace);
         var light = flash.AddComponent<Light>();
-        (light.Kind, light.Range, light.SpotAngle, light.Intensity) = (LightKind.Spot, 14, 90, 3);
+        (light.Kind, light.Range, light.SpotAngle, light.Intensity) = (LightKind.Spot, 14, 90, 1.4f);
         foreach (var part in new[] { flash, screen.SceneObject, eye.SceneObject }) part.SetActive(false);
     }
 

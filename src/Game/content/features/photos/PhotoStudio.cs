@@ -9,7 +9,9 @@ sealed class PhotoStudio : Component
 
     public playerComponentsManager Hub;
     public photoModeSystem Mode;
+    public remoteEventOnCameraCaptureSystem Subjects;
     public SceneObject Card;
+    public Shot Shot;
 
     public static PhotoStudio AddTo(Character player)
     {
@@ -26,8 +28,12 @@ sealed class PhotoStudio : Component
         (mode.clampCameraDistance, mode.maxCameraRadius) = (true, 25);
         (mode.setCustomTimeScale, mode.customTimeScale) = (true, 0);
 
+        var subjects = player.Add<remoteEventOnCameraCaptureSystem>();
+        subjects.cameraTransform = player.View.mainCamera.Transform;
+        (subjects.layermaskToUse, subjects.maxRaycastDistance) = (Landmark.Sight, Landmark.SeenFrom);
+
         var studio = player.Add<PhotoStudio>();
-        (studio.Hub, studio.Mode) = (player.Hub, mode);
+        (studio.Hub, studio.Mode, studio.Subjects) = (player.Hub, mode, subjects);
         mode.eventOnPhotoModeActive.Bind(studio, static studio => studio.Open());
         mode.eventOnPhotoModeDeactive.Bind(studio, static studio => studio.Close());
         mode.eventOnTakePhoto.Bind(studio, static studio => studio.TakePhoto());
@@ -57,7 +63,16 @@ sealed class PhotoStudio : Component
         var shutter = Interface.Button("Take a picture", buttons, new(0, Theme.RowHeight), primary: true);
         shutter.OnClick.Bind(Mode, static mode => mode.inputTakePhoto());
         Interface.Button("Leave", buttons, new(0, Theme.RowHeight)).OnClick.Bind(this, static studio => studio.Leave());
+        Shot = Shot.AddTo(screen);
         Card.SetActive(false);
+    }
+
+    /// <summary>To a player whose other messages are hidden with the rest of the screen, if he is taking photos.</summary>
+    public static void Tell(playerComponentsManager player, string text)
+    {
+        var studio = player.GetComponent<PhotoStudio>();
+        if (studio.Mode.photoModeActive) studio.Shot.Tell(text);
+        else Messages.Show(player, text);
     }
 
     public void Begin() => Mode.setPhotoModeActiveState(true);
@@ -82,6 +97,9 @@ sealed class PhotoStudio : Component
     void TakePhoto()
     {
         Hub.mainCameraCaptureSystem.takeCapture(Hub.mainPlayerCamera.mainCamera);
-        Hub.GetComponent<AudioSource>()?.PlayOneShot(Pickups.Chime);
+        Subjects.checkCapture();
+        Shot.Take();
+        var voice = Hub.GetComponent<AudioSource>();
+        if (voice) voice.PlayOneShot(Phone.Shutter);
     }
 }

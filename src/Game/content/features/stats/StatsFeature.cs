@@ -19,7 +19,7 @@ public sealed class StatsFeature : Feature
         life.playerStatsManager = stats;
         Add(stats, life.maxHealthStatName, life.maxHealthAmount, life,
             static (life, more) => ChangeRoom(life, more), static (life, less) => life.increaseMaxHealthAmount(-less))
-            .Begin(life, static (life, value) => life.initializeMaxHealthAmount(value))
+            .Begin(life, static (life, value) => life.initializeMaxHealthAmount(value > 0 ? value : life.maxHealthAmount))
             .Follow(life, static (life, stat, value) => life.updateMaxHealthAmountWithoutUpdatingStatManager(stat, value));
         var current = Add(stats, life.healthStatName, life.healthAmount, life,
             static (life, more) => life.addHealth(more), static (life, less) => life.addHealthWithoutUpdatingStatManager(0, -less))

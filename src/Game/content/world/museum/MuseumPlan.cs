@@ -27,6 +27,7 @@ public sealed class MuseumPlan
         {
             var site = sites[room] = new Site(room.Name, room.Middle, Root);
             RoomShell.Build(room, site);
+            Furnishings.Add(room, site);
             lamps[room] = RoomLamps.Add(room, site);
             AddSpot(site, room);
         }

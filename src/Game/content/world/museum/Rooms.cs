@@ -12,6 +12,9 @@ public sealed record Room(string Name, Vector2 From, Vector2 To, float Floor = 0
 
     public Color Wall { get; init; } = Color.Hex(0x5E6B7A);
     public Color Tiles { get; init; } = Color.Hex(0xB9AE9C);
+    public Paving Paving { get; init; } = Paving.Marble;
+    /// <summary>Panels on the walls, and beams under the ceiling.</summary>
+    public bool IsStately { get; init; }
     /// <summary>A hole in the floor, from the room's middle; none without a depth.</summary>
     public Bounds Pit { get; init; }
     public float LampHeight { get; init; } = 4.7f;
@@ -41,33 +44,43 @@ public sealed record Room(string Name, Vector2 From, Vector2 To, float Floor = 0
         place.Y >= Floor - Pit.Size.Y - 0.5f && place.Y <= Floor + Height + 0.3f;
 }
 
+public enum Paving { Marble, Planks, Slabs }
+
 /// <summary>The museum, ground floor first; upstairs the way leads back over the foyer.</summary>
 public static class Rooms
 {
-    public static readonly Room Foyer = new("Foyer", new(-10, 0), new(10, 12)) { Wall = Color.Hex(0x7A4B46) };
+    public static readonly Room Foyer = new("Foyer", new(-10, 0), new(10, 12)) { Wall = Color.Hex(0x7A4B46), IsStately = true };
     public static readonly Room Cloakroom = new("Cloakroom", new(-18, 0), new(-10, 10)) { Wall = Color.Hex(0x66705A), IsDark = true };
-    public static readonly Room Office = new("Porter's Office", new(10, 0), new(18, 8)) { Wall = Color.Hex(0x8A7556), Tiles = Paint.Wood };
+    public static readonly Room Office = new("Porter's Office", new(10, 0), new(18, 8))
+    {
+        Wall = Color.Hex(0x8A7556), Tiles = Paint.Wood, Paving = Paving.Planks,
+    };
     public static readonly Room Hall = new("Great Hall", new(-12, 12), new(12, 36), Height: Room.Upstairs + Room.Storey)
     {
-        Wall = Color.Hex(0x3F566E), Tiles = Color.Hex(0xC4BBAA),
+        Wall = Color.Hex(0x3F566E), Tiles = Color.Hex(0xC4BBAA), IsStately = true,
     };
     public static readonly Room Guardroom = new("Guardroom", new(12, 22), new(24, 36))
     {
-        Wall = Color.Hex(0x6B7268), Tiles = Paint.Lino * 0.8f,
+        Wall = Color.Hex(0x6B7268), Tiles = Paint.Lino * 0.8f, Paving = Paving.Slabs,
     };
 
     /// <summary>A chasm with a bridge lies before its western door.</summary>
     public static readonly Room Machines = new("Hall of Machines", new(0, 36), new(24, 60), Height: 8)
     {
-        Wall = Color.Hex(0x7C5F4A), Tiles = Paint.Concrete, Pit = Hole(new(-8.5f, -3), new(-3.5f, 11.75f), 3),
+        Wall = Color.Hex(0x7C5F4A), Tiles = Paint.Concrete, Paving = Paving.Slabs, Pit = Hole(new(-8.5f, -3), new(-3.5f, 11.75f), 3),
     };
 
     /// <summary>One comes in on a ledge along its eastern and southern walls. The rest is a shaft.</summary>
     public static readonly Room Well = new("The Well", new(-20, 36), new(0, 58), Height: Room.Upstairs + Room.Storey)
     {
-        Wall = Color.Hex(0x4A6265), Tiles = Paint.Concrete, Pit = Hole(new(-9.75f, -7.5f), new(6, 10.75f), 8), LampHeight = 9.6f,
+        Wall = Color.Hex(0x4A6265), Tiles = Paint.Concrete, Paving = Paving.Slabs,
+        Pit = Hole(new(-9.75f, -7.5f), new(6, 10.75f), 8), LampHeight = 9.6f,
     };
-    public static readonly Room Music = new("Music Room", new(-22, 14), new(-12, 36)) { Wall = Color.Hex(0x6A4A66), Tiles = Paint.Wood };
+    public static readonly Room Music = new("Music Room", new(-22, 14), new(-12, 36))
+    {
+        Wall = Color.Hex(0x6A4A66), Tiles = Paint.Wood, Paving = Paving.Planks, IsStately = true,
+    };
+
     /// <summary>Behind the music room's wall, up to the gallery.</summary>
     public static readonly Room Stairs = new("Stairs", new(-26, 14), new(-22, 36), Height: Room.Upstairs + Room.Storey)
     {
@@ -75,10 +88,14 @@ public static class Rooms
     };
 
     public static readonly Room Gallery = new("Laser Gallery", new(-22, 12), new(-12, 36), Room.Upstairs) { Wall = Color.Hex(0x3C4150) };
-    public static readonly Room Antechamber = new("Antechamber", new(-22, 0), new(-10, 12), Room.Upstairs) { Wall = Color.Hex(0x6E6350) };
+    public static readonly Room Antechamber = new("Antechamber", new(-22, 0), new(-10, 12), Room.Upstairs)
+    {
+        Wall = Color.Hex(0x6E6350), IsStately = true,
+    };
+
     public static readonly Room Vault = new("Vault", new(-10, 0), new(10, 12), Room.Upstairs)
     {
-        Wall = Color.Hex(0x596070), Tiles = Paint.Steel * 1.3f,
+        Wall = Color.Hex(0x596070), Tiles = Paint.Steel * 1.3f, Paving = Paving.Slabs,
     };
     /// <summary>From the vault down to the foyer. Its floor is that of the foyer.</summary>
     public static readonly Room Shaft = new("Lift Shaft", new(10, 8), new(14, 12), Height: Room.Upstairs + Room.Storey)

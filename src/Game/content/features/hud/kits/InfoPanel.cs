@@ -8,7 +8,8 @@ public static class InfoPanel
     const float BoardFoot = 2.9f, BoardHeight = 0.36f;
 
     static readonly Color blue = Color.Hex(0x2F7DE1);
-    static readonly Mesh post = MakePost();
+    const float DeskHeight = 1, DeskSlope = 50;
+    static readonly Mesh post = MakePost(), desk = MakeDesk();
 
     /// <param name="text">A control in brackets, [Jump] or [Weapons/Fire], becomes the player's key or button.</param>
     /// <param name="reach">Metres to each side in which it is read.</param>
@@ -19,6 +20,30 @@ public static class InfoPanel
         foreach (var yaw in new[] { 0, 180 })
             sign.Letters(title, Maths.Yawed(new(0, BoardFoot + BoardHeight / 2, 0.045f), yaw), yaw, size: 0.22f, Color.White);
         return Zone(sign.Root, new(reach * 2, 4, reach * 2), title, text);
+    }
+
+    /// <summary>The same indoors: a desk to read from, for whoever looks along the yaw.</summary>
+    public static infoPanelOnScreenSystem Desk(Site site, Vector3 foot, float yaw, string title, string text, float reach = 1.5f)
+    {
+        var sign = new Site("Info " + title, foot, site.Root);
+        sign.Root.LocalRotation = Quaternion.Euler(0, yaw, 0);
+        sign.Decor(desk, Vector3.Zero);
+        var letters = new SceneObject("Letters", sign.Root).AddComponent<WorldText>();
+        letters.Transform.SetLocalPositionAndRotation(new(0.06f, DeskHeight + 0.06f, -0.05f), Quaternion.Euler(DeskSlope, 0, 0));
+        (letters.Text, letters.Size, letters.Color, letters.Bold) = (title, 0.11f, Theme.Surface, true);
+        return Zone(sign.Root, new(reach * 2, 4, reach * 2), title, text);
+    }
+
+    static Mesh MakeDesk()
+    {
+        var wood = Color.Hex(0x4B3A2E);
+        return new MeshBuilder().In(wood).Block(Vector3.Zero, new(0.4f, 0.05f, 0.32f))
+            .Block(new(0, 0.05f, 0), new(0.09f, DeskHeight, 0.09f))
+            .At(new(0, DeskHeight, 0), Quaternion.Euler(DeskSlope, 0, 0)).Block(new(0, -0.2f, 0), new(0.74f, 0.4f, 0.04f))
+            .In(Paint.Cream).Block(new(0, -0.17f, -0.025f), new(0.68f, 0.34f, 0.012f))
+            .In(blue).Block(new(-0.25f, -0.1f, -0.035f), new(0.12f, 0.2f, 0.012f))
+            .In(Color.White).Block(new(-0.25f, -0.075f, -0.045f), new(0.035f, 0.09f, 0.01f))
+            .Block(new(-0.25f, 0.035f, -0.045f), new(0.035f, 0.035f, 0.01f)).Build("Info Desk");
     }
 
     static Mesh MakePost()
