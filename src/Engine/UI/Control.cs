@@ -7,24 +7,37 @@ public abstract class Control : Graphic, IPointerHandler
 
     protected bool Hovered { get; private set; }
     protected bool Pressed { get; private set; }
-    protected bool Focused => UISystem.Selected == SceneObject;
+    protected bool Focused => UISystem.IsWalked && UISystem.Selected == SceneObject;
+
+    /// <summary>Arrows and gamepad pass it by while this is hidden. None: it always counts.</summary>
+    public SceneObject PassedWithout;
+    public virtual bool TakesFocus => !PassedWithout || PassedWithout.ActiveInHierarchy;
 
     /// <summary>Also what the groups above allow.</summary>
     public bool CanBeUsed => Interactable && IsActiveAndEnabled && UISystem.GroupAllows(Transform);
 
     protected float Opacity(float opacity) => CanBeUsed ? opacity : opacity * Theme.DisabledOpacity;
 
-    protected Color Surface => Pressed ? Theme.SurfacePressed : Hovered || Focused ? Theme.SurfaceHover : Theme.Surface;
+    protected Color Surface =>
+        Pressed ? Theme.SurfacePressed : Hovered && !UISystem.IsWalked || Focused ? Theme.SurfaceHover : Theme.Surface;
 
-    /// <summary>The plate that most controls lie on, with a ring around the focused one.</summary>
+    (Vector2 Min, Vector2 Max, float Radius) plate;
+
+    /// <summary>The plate that most controls lie on.</summary>
     protected void DrawPlate(UIDrawList list, in Matrix4x4 place, Vector2 min, Vector2 max, Color color, float opacity,
         float radius = Theme.Radius)
     {
         color *= Color;
         list.Box(place, min, max, color.WithAlpha(color.A * opacity), radius: radius);
-        if (Focused)
-            list.Box(place, min - new Vector2(4), max + new Vector2(4), Theme.Accent.WithAlpha(opacity), radius: radius + 4,
-                border: Theme.Line);
+        plate = (min, max, radius);
+    }
+
+    /// <summary>Marks the focus. Drawn after everything else on its canvas, so that no list cuts it off.</summary>
+    internal void DrawRing(UIDrawList list, in Matrix4x4 place)
+    {
+        const float away = 5, width = 3;
+        var edge = new Vector2(away);
+        list.Box(place, plate.Min - edge, plate.Max + edge, Theme.Ink, radius: plate.Radius + away, border: width);
     }
 
     /// <summary>Clicked, or confirmed by key or gamepad.</summary>

@@ -55,6 +55,18 @@ public class ScrollView : Component, IPointerHandler
         WriteBars();
     }
 
+    /// <summary>Just as far as it takes to see an element of the content.</summary>
+    public void Reveal(RectTransform element)
+    {
+        var (own, inner) = (((RectTransform)Transform).Rect, element.Rect);
+        var low = Transform.InverseTransformPoint(element.TransformPoint(new(inner.X, inner.Y, 0)));
+        var high = Transform.InverseTransformPoint(element.TransformPoint(new(inner.X + inner.Width, inner.Y + inner.Height, 0)));
+        Scroll(new(Beyond(low.X, high.X, own.X, own.X + own.Width), -Beyond(low.Y, high.Y, own.Y, own.Y + own.Height)));
+
+        static float Beyond(float min, float max, float from, float to) =>
+            min < from ? min - from - Theme.Gap : max > to ? max - to + Theme.Gap : 0;
+    }
+
     void WriteBars()
     {
         var position = NormalizedPosition;

@@ -29,6 +29,9 @@ public sealed class Scrollbar : Control
         Value = ((Sideways ? share.X : share.Y) - handle / 2) / (1 - handle);
     }
 
+    /// <summary>A list follows the focus by itself.</summary>
+    public override bool TakesFocus => Sideways && base.TakesFocus;
+
     protected internal override bool Step(int direction)
     {
         Value += direction * 0.1f;
@@ -37,6 +40,7 @@ public sealed class Scrollbar : Control
 
     protected internal override void Draw(UIDrawList list, in Matrix4x4 place, float opacity)
     {
+        if (HandleSize >= 1) return; // there is nothing to scroll
         opacity = Opacity(opacity);
         Vector2 min = Min, size = RectTransform.Size;
         var radius = MathF.Min(size.X, size.Y) / 2;

@@ -34,6 +34,8 @@ public sealed class Slider : Control
         if (!ShowOnly) Value = Maths.Lerp(minValue, maxValue, ShareAt(pointer).X);
     }
 
+    public override bool TakesFocus => !ShowOnly && base.TakesFocus;
+
     protected internal override bool Step(int direction)
     {
         if (ShowOnly) return false;

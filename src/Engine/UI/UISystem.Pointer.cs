@@ -152,13 +152,14 @@ public static partial class UISystem
         return pressed;
     }
 
-    static void Tell(SceneObject element, Pointer pointer, Action<IPointerHandler, PointerEvent> what)
+    static void Tell(SceneObject element, Pointer pointer, Action<IPointerHandler, PointerEvent> what, bool alsoControls = true)
     {
         pointer.Event.Target = element;
         var components = element.ComponentList;
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not (IPointerHandler handler and Component { Enabled: true, Destroyed: false })) continue;
+            if (!alsoControls && handler is Control) continue;
             try
             {
                 what(handler, pointer.Event);

@@ -34,8 +34,7 @@ public static partial class UISystem
     {
         canvases.Clear();
         pointers.Clear();
-        selected = null;
-        OpenList = null;
+        ClearFocus();
         Wording.Translator = null;
     }
 
@@ -89,6 +88,8 @@ public static partial class UISystem
         list.Clear();
         if (!Matrix4x4.Invert(canvas.Transform.LocalToWorld, out var toCanvas)) return;
         Draw(canvas.Transform, list, toCanvas, 1);
+        if (IsWalked && Selected?.GetComponent<Control>() is { IsActiveAndEnabled: true } focus && CanvasOf(focus.Transform) == canvas)
+            focus.DrawRing(list, focus.Transform.LocalToWorld * toCanvas);
         if (OpenList && CanvasOf(OpenList.Transform) == canvas) OpenList.DrawList(list, OpenList.Transform.LocalToWorld * toCanvas);
     }
 

@@ -83,7 +83,7 @@ public class mouseCursorController : Component
 
     void click(bool down, bool up)
     {
-        if (down) Devices.Next.Press(Key.Mouse0);
+        if (down && !UISystem.IsPressTaken) Devices.Next.Press(Key.Mouse0);
         else if (up && buttonHeld) Devices.Next.Release(Key.Mouse0);
         else return;
         buttonHeld = down;
@@ -111,7 +111,9 @@ public class mouseCursorController : Component
         if (useMouseLimits) cursorPosition = Vector2.Clamp(cursorPosition, Vector2.Zero, new(Screen.Width, Screen.Height));
         var before = shownPosition;
         shownPosition = gameRuns ? Maths.Lerp(shownPosition, cursorPosition, cursorLerpSpeed * Time.UnscaledDelta) : cursorPosition;
-        if (shownPosition != before) Devices.MovePointer(shownPosition);
+        if (shownPosition == before) return;
+        Devices.MovePointer(shownPosition);
+        UISystem.SteerPointer();
     }
 
     Vector2 stickAxis()

@@ -202,7 +202,7 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
 
     IEnumerator setPlayerInputEnabledStateWithDelayCoroutine()
     {
-        yield return Wait.Seconds(0.3f);
+        yield return Wait.RealSeconds(0.3f); // a menu may stand in the way of the game's own time
         inputEnabled = true;
     }
 

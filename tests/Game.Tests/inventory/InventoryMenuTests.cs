@@ -62,7 +62,7 @@ public sealed class InventoryMenuTests : IDisposable
         {
             Assert.True(frames < 240, $"the pointer stays at {Devices.MousePosition}, short of {place}");
             var way = place - Devices.MousePosition;
-            Devices.Next.Sticks(1, new(Push(way.X), Push(way.Y)), default);
+            Devices.Next.Sticks(1, default, new(Push(way.X), Push(way.Y)));
             host.Frame(1 / 60f);
         }
         Devices.Next.Sticks(1, default, default);

@@ -2,7 +2,8 @@ namespace Game.Content;
 
 /// <summary>
 /// A screen that is walked from control to control with arrows or a gamepad, while the mouse works as well. One of its
-/// controls always has the focus, so a click beside them strands nobody. Of several, the one opened last counts.
+/// controls always has the focus, so a click beside them strands nobody. Of several, the one opened last counts. Inside the game
+/// the right stick steers the pointer, until the next step.
 /// </summary>
 public sealed class HoldsFocus : Component
 {
@@ -10,38 +11,58 @@ public sealed class HoldsFocus : Component
 
     /// <summary>Controls outside this screen that belong to it too, such as the menu's back button.</summary>
     public Transform Shared;
-    /// <summary>Of a page inside the game, where a gamepad may steer the pointer and a key may be waited for.</summary>
-    public menuPause Menus;
+    /// <summary>The left stick has something else to do here, and only the D-pad walks.</summary>
+    public bool LeavesStick;
 
+    /// <summary>Where it begins, and comes back to when its control has gone: among the controls below this, if there are any.</summary>
+    public Transform Home;
+
+    menuPause menus;
     SceneObject focus;
+    Vector2 place;
 
     protected override void OnEnable()
     {
         open.Add(this);
+        menus = SceneObject.FindComponent<menuPause>();
         if (!Owns(UISystem.Selected)) UISystem.Selected = null;
     }
 
     protected override void OnDisable()
     {
         open.Remove(this);
-        LetGamepadPoint(true);
+        if (Pointer) (Pointer.Enabled, Pointer.useBothJoysticks) = (true, true);
+        UISystem.StickWalks = true;
         if (Owns(UISystem.Selected)) UISystem.Selected = null;
         focus = null;
     }
 
     protected override void OnLateFrame()
     {
-        // the gamepad's button would also click wherever the pointer happens to be
-        LetGamepadPoint(false);
-        if (open[^1] != this || Menus && Menus.input && Menus.input.isEditingInput()) return;
+        if (open[^1] != this) return;
+        ShareGamepad();
+        if (menus && menus.input && menus.input.isEditingInput()) return; // a key is waited for
 
         var selected = UISystem.Selected;
         if (Owns(selected)) focus = selected;
         else if (selected && selected.ActiveInHierarchy && LiesAbove(selected)) return;
         if (Devices.WentDown(Key.Mouse0)) FollowClick();
-        if (!focus || !focus.ActiveInHierarchy) focus = GetComponentInChildren<Control>()?.SceneObject;
+        if (!focus || !focus.ActiveInHierarchy) focus = Nearest(focus is not null);
+        if (focus) place = PlaceOf(focus);
         UISystem.Selected = focus;
     }
+
+    /// <summary>The first one, or that next to the one that has gone.</summary>
+    SceneObject Nearest(bool hadOne)
+    {
+        var controls = GetComponentsInChildren<Control>().Where(static control => control.CanBeUsed && control.TakesFocus).ToList();
+        var atHome = controls.FindAll(control => Home && control.Transform.IsBelow(Home));
+        if (atHome.Count > 0) controls = atHome;
+        return (hadOne ? controls.MinBy(control => Vector2.Distance(PlaceOf(control.SceneObject), place)) : controls.FirstOrDefault())
+            ?.SceneObject;
+    }
+
+    static Vector2 PlaceOf(SceneObject element) => new(element.Transform.Position.X, element.Transform.Position.Y);
 
     void FollowClick()
     {
@@ -53,8 +74,16 @@ public sealed class HoldsFocus : Component
 
     bool LiesAbove(SceneObject element) => UISystem.CanvasOf(element.Transform).SortOrder > UISystem.CanvasOf(Transform).SortOrder;
 
-    void LetGamepadPoint(bool state)
+    // ---- the pointer
+
+    mouseCursorController Pointer => menus ? menus.mouseCursorControllerManager : null;
+
+    /// <summary>Its button must not click, too, wherever the pointer happens to be.</summary>
+    void ShareGamepad()
     {
-        if (Menus && Menus.mouseCursorControllerManager) Menus.mouseCursorControllerManager.Enabled = state;
+        UISystem.StickWalks = !LeavesStick;
+        if (!Pointer || !menus.playerInput) return;
+        Pointer.useBothJoysticks = false;
+        Pointer.Enabled = UISystem.PointerIsSteered || menus.playerInput.getRealMouseGamepadAxisInput() != Vector2.Zero;
     }
 }

@@ -45,6 +45,7 @@ static class CraftingScreen
 
     static void AddLists(craftingUISystem menu, RectTransform window)
     {
+        var lists = window.GetComponentInParent<HoldsFocus>().Home = Interface.Rectangle("Lists", window).Stretch();
         var (recipes, things) = (List("Recipes"), List("Things"));
         (menu.craftingButtonInfoPanelList, menu.inventoryPanelList) = (recipes.Content.SceneObject, things.Content.SceneObject);
         menu.craftingButtonInfoPrefab = Row(menu, recipes.Content);
@@ -60,8 +61,9 @@ static class CraftingScreen
 
         ScrollView List(string name)
         {
-            var list = Interface.ScrollList(name, window, new(ListWidth, ListHeight));
+            var list = Interface.ScrollList(name, lists, new(ListWidth, ListHeight));
             ((RectTransform)list.Transform).Pin(UpperLeft, new(0, -72), new(ListWidth, ListHeight));
+            list.BeginAtTheTop();
             return list;
         }
 

@@ -15,8 +15,7 @@ sealed partial class FittingScreen
     {
         var (root, hub) = (GameMenu.Screen(hud, "Attachments"), player.Hub);
         var screen = root.SceneObject.AddComponent<FittingScreen>();
-        (screen.Hub, screen.Focus) = (hub, root.SceneObject.AddComponent<HoldsFocus>());
-        screen.Focus.Menus = hub.mainPauseManager;
+        (screen.Hub, screen.Focus) = (hub, root.GetComponent<HoldsFocus>());
         var light = screen.WorkLight = new Placement(0, 0.3f, 0).Mark("Work Light", player.View.mainCamera.Transform)
             .SceneObject.AddComponent<Light>();
         light.Intensity = 1.4f;

@@ -52,7 +52,7 @@ static class BagWidgets
         var widget = place.SceneObject.AddComponent<inventoryMenuIconElement>();
         widget.button = place.SceneObject.AddComponent<Button>();
         var content = Interface.Rectangle("Content", place).Stretch();
-        widget.activeSlotContent = content.SceneObject;
+        widget.activeSlotContent = widget.button.PassedWithout = content.SceneObject;
         widget.icon = Picture(content, cell * 0.7f, new(0, cell * 0.08f));
         widget.iconName = Corner("", content, new(0.5f, 0), TextAnchor.MiddleCentre, 17);
         widget.amount = Corner("", content, UpperRight, TextAnchor.MiddleRight, 24);

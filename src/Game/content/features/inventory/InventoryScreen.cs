@@ -48,6 +48,7 @@ public sealed class InventoryScreen : Component
     {
         var grid = Interface.Rectangle("Slots", window).Pin(UpperLeft, new(0, -66), new(6 * (Cell + Theme.Gap), 0));
         grid.SceneObject.AddComponent<GridLayout>().CellSize = new(Cell);
+        window.GetComponentInParent<HoldsFocus>().Home = grid;
         var widget = Slot(grid, Cell);
         widget.button.OnClick.Bind(widget, static widget =>
             widget.GetComponentInParent<InventoryScreen>().Bag.getPressedButton(widget.button));
@@ -165,6 +166,7 @@ public sealed class InventoryScreen : Component
     {
         var cover = Interface.Rectangle("Examine View", screen).Stretch();
         cover.Plate(Theme.Panel.WithAlpha(1)).PointerTarget = true;
+        cover.SceneObject.AddComponent<HoldsFocus>().LeavesStick = true; // it turns the thing
         bag.examineObjectPanel = Hidden(cover);
         ModelView(bag, cover, Middle, new(-300, 0), 760);
         bag.examineObjectName = Label(cover, Middle, new(400, 300), new(540, 50), Theme.Heading);

@@ -10,6 +10,7 @@ static class MapScreen
     {
         var room = GameMenu.Window(panel.menuPanelObject.Transform, "Map", mapSize + new Vector2(Side + 96, 144));
         panel.mapMenu = room.SceneObject;
+        panel.menuPanelObject.GetComponent<HoldsFocus>().LeavesStick = true; // it moves the map
         var zone = panel.currentMapZoneText = Widgets.Caption("", room, Theme.Body, TextAnchor.MiddleRight);
         zone.RectTransform.Pin(upperLeft, new(mapSize.X - 800, 84), new(800, 40));
         (zone.Color, zone.AsWritten) = (Theme.QuietInk, true);
@@ -18,6 +19,7 @@ static class MapScreen
         frame.SceneObject.AddComponent<Mask>();
         panel.mapWindowTargetPosition = Interface.Rectangle("Open Place", frame, mapSize);
         AddCursor(map, panel);
+        AddPinch(map, room);
 
         var side = Interface.Rectangle("Side", room).Pin(upperRight, default, new(Side, MapHeight));
         AddSelection(map, panel, side);
@@ -56,6 +58,15 @@ static class MapScreen
         map.mapObjectTextSize = 17;
         map.maxIconSize = 32;
         map.textIconsOffset = new(0, -30);
+    }
+
+    /// <summary>Two fingers on the map bring it nearer, or take it away.</summary>
+    static void AddPinch(mapSystem map, RectTransform room)
+    {
+        var pinch = room.SceneObject.AddComponent<touchScreenPinchSystem>();
+        pinch.minDistanceToUpdatePinch = 20;
+        pinch.eventOnPinchOut.Bind(map, static map => map.inputZoomIn());
+        pinch.eventOnPinchIn.Bind(map, static map => map.inputZoomOut());
     }
 
     static void AddSelection(mapSystem map, mapUISystem panel, RectTransform side)

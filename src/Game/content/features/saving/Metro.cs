@@ -78,7 +78,6 @@ static class Metro
 
         var screen = GameMenu.Screen(hud, "Metro");
         travel.travelStationMenu = screen.SceneObject;
-        screen.SceneObject.AddComponent<HoldsFocus>().Menus = hub.mainPauseManager;
         var room = GameMenu.Window(screen, "Metro", new(700, 620));
         AddDestinations(travel, room);
         var row = Interface.Rectangle("Buttons", room).Pin(new(0, 0), Vector2.Zero, new(620, 72));

@@ -47,7 +47,6 @@ sealed class StationCall : Component
 
     void Show(bool state)
     {
-        station.saveMenu.GetComponent<HoldsFocus>().Menus = Menus;
         station.activateSaveStation();
         Menus.openOrClosePlayerMenu(state, station.saveMenu.Transform, useBlurUIPanel: true);
         Menus.setIngameMenuOpenedState(MenuName, state, activateEvents: false);

@@ -21,10 +21,12 @@ static class LockerScreen
 
         locker.timeToDrag = 0.15f;
         locker.useNumberOfElementsWhenIconNotMoved = true;
+        var sides = Interface.Rectangle("Sides", window).Stretch();
+        screen.GetComponent<HoldsFocus>().Home = sides;
         (locker.playerInventorySlots, locker.playerInventorySlotsContent, locker.playerInventorySlot) =
-            Side(window, UpperLeft, "You", out locker.playerInventoryScrollbar);
+            Side(sides, UpperLeft, "You", out locker.playerInventoryScrollbar);
         (locker.bankInventorySlots, locker.bankInventorySlotsContent, locker.bankInventorySlot) =
-            Side(window, UpperRight, "Stored", out locker.bankInventoryScrollbar);
+            Side(sides, UpperRight, "Stored", out locker.bankInventoryScrollbar);
         AddMiddle(locker, bag, window);
         locker.slotToMove = Hidden(InventoryHud.Picture(screen, 100));
     }
@@ -38,7 +40,19 @@ static class LockerScreen
         bar = list.VerticalBar;
         var grid = Interface.Rectangle("Slots", list.Content, new(SideWidth - Theme.Margin, 0));
         grid.SceneObject.AddComponent<GridLayout>().CellSize = new(Cell);
-        return (list.SceneObject, grid.SceneObject, Slot(grid, Cell).SceneObject);
+        var slot = Slot(grid, Cell);
+        slot.button.OnClick.Bind(slot.button, static button => ChooseByKey(button));
+        return (list.SceneObject, grid.SceneObject, slot.SceneObject);
+    }
+
+    /// <summary>A pointer takes hold of things by itself. Keys and gamepad go on to the question how many.</summary>
+    static void ChooseByKey(Button button)
+    {
+        if (!UISystem.IsWalked) return;
+        var locker = (inventoryBankUISystem)button.GetComponentInParent<ContainerView>().Screen;
+        locker.getPressedButton(button);
+        locker.enableNumberOfObjectsToUseMenu();
+        UISystem.Selected = locker.numberOfElementsWindow.Transform.FindChild("Move").SceneObject;
     }
 
     static void AddMiddle(inventoryBankUISystem locker, inventoryManager bag, RectTransform window)

@@ -63,6 +63,7 @@ static class ShopScreen
     {
         var list = Interface.ScrollList("Goods", window, new(GoodsWidth, ListHeight));
         ((RectTransform)list.Transform).Pin(UpperLeft, new(KindWidth + Theme.Gap, -72), new(GoodsWidth, ListHeight));
+        window.GetComponentInParent<HoldsFocus>().Home = list.Content;
         shop.objectScrollRect = list;
         shop.vendorObjectListScrollbar = list.VerticalBar;
         shop.objectSlotsParent = list.Content.SceneObject;

@@ -15,7 +15,9 @@ static class OrdersMenu
         PauseScreen.AddButton(player, "Companions", friends, static friends => friends.inputOpenOrCloseFriendListMenu());
 
         var screen = GameMenu.Screen(hud, friends.menuPanelName);
-        var list = Interface.Rectangle("Rows", GameMenu.Window(screen, "Companions", new(Width, 640)));
+        var room = GameMenu.Window(screen, "Companions", new(Width, 640));
+        BagWidgets.Add(room, "Close", new(1, 0), default, friends, static friends => friends.closeFriendMenu());
+        var list = Interface.Rectangle("Rows", room);
         list.Pin(new(0.5f, 1), default, new(Width - Theme.Margin * 3, 0)).Stack(Theme.Gap);
         (friends.friendsMenuContent, friends.friendListContent) = (screen.SceneObject, list.SceneObject);
 

@@ -14,7 +14,7 @@ static class ErrandScreens
         GameMenu.Register(player, LogName, log, static log => log.openOrCloseObjectiveMenu(false), timeScale: 0);
         PauseScreen.AddButton(player, "Errands", log, static log => log.inputOpenOrCloseObjectiveMenu());
 
-        var screen = Screen(player, hud, LogName);
+        var screen = GameMenu.Screen(hud, LogName);
         log.objectiveMenuObject = screen.SceneObject;
         var rows = new ErrandRows(screen, "Errands");
         (log.objectiveListContent, log.objectiveSlotTemplate) = (rows.List, rows.Row);
@@ -36,7 +36,7 @@ static class ErrandScreens
         var board = player.Hub.mainObjectiveStationUISystem;
         GameMenu.Register(player, BoardName, board, static board => board.openOrCloseObjectiveStationMenuByButton());
 
-        var screen = Screen(player, hud, BoardName);
+        var screen = GameMenu.Screen(hud, BoardName);
         board.objectiveStationMenu = screen.SceneObject;
         NoticesAbove.AddTo(screen, board, hud);
         var rows = new ErrandRows(screen, "Notice board");
@@ -61,7 +61,7 @@ static class ErrandScreens
         GameMenu.Register(player, GiverName, giver, static giver => giver.openOrCloseObjectiveStationMenuByButton());
         giver.delayToDissableCharacterPanelAfterAcceptMission = 1;
 
-        var screen = Screen(player, hud, GiverName);
+        var screen = GameMenu.Screen(hud, GiverName);
         giver.characterObjectivePanelObject = screen.SceneObject;
         var window = Interface.Panel("Window", screen, new(820, 520)).RectTransform;
         var texts = Interface.Rectangle("Texts", window).Pin(new(0.5f, 1), new(0, -36), new(740, 0));
@@ -89,19 +89,14 @@ static class ErrandScreens
         }
     }
 
-    static RectTransform Screen(Character player, Hud hud, string name)
-    {
-        var screen = GameMenu.Screen(hud, name);
-        screen.SceneObject.AddComponent<HoldsFocus>().Menus = player.Hub.mainPauseManager;
-        return screen;
-    }
-
     /// <summary>Its colour says whether it does anything.</summary>
     static Image Plated<T>(Button button, T part, Action<T> call) where T : Component
     {
         button.OnClick.Bind(part, call);
         var plate = Interface.Rectangle("Plate", button.Transform).Stretch().Plate(notUsable, Theme.Radius);
         plate.Transform.SiblingIndex = 0;
+        var usability = plate.SceneObject.AddComponent<Usability>();
+        (usability.Button, usability.Plate, usability.Usable) = (button, plate, usable);
         return plate;
     }
 }

@@ -13,7 +13,6 @@ static class TalkPanel
         GameMenu.Register(player, Name, talk, static talk => talk.closeDialog());
         var screen = GameMenu.Screen(hud, Name);
         talk.dialogPanel = screen.SceneObject;
-        screen.SceneObject.AddComponent<HoldsFocus>().Menus = player.Hub.mainPauseManager;
         var attention = screen.SceneObject.AddComponent<Attention>();
         (attention.Talk, attention.Hero) = (talk, player.Hub);
         attention.ViewPoint = new SceneObject("Talk View", player.Root.Transform).Transform;

@@ -45,6 +45,7 @@ public static class GameMenu
     public static RectTransform Screen(Hud hud, string name)
     {
         var screen = Interface.Rectangle(name, hud.Screen(name + " Canvas", SortOrders.GameMenus).Transform).Stretch();
+        screen.SceneObject.AddComponent<HoldsFocus>();
         screen.SceneObject.SetActive(false);
         return screen;
     }

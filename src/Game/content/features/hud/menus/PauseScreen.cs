@@ -124,7 +124,7 @@ public sealed class PauseScreen : Component
     internal menuPause.submenuInfo AddPage(Transform canvas, string name, bool isSubMenu = true)
     {
         var page = Interface.Rectangle(name + " Page", canvas).Stretch().SceneObject;
-        page.AddComponent<HoldsFocus>().Menus = Menus;
+        page.AddComponent<HoldsFocus>();
         page.SetActive(false);
         Menus.submeneInfoList.Add(new() { Name = name, menuGameObject = page, isSubMenu = isSubMenu, useEventOnClose = true });
         return Menus.submeneInfoList[^1];
