@@ -53,7 +53,7 @@ public static class Interface
         button.Primary = primary;
         var text = Text(label, button.Transform, size, Theme.Body, TextAnchor.MiddleCentre);
         text.RectTransform.Stretch();
-        (text.Color, text.Bold) = (primary ? Theme.AccentInk : Theme.Ink, primary);
+        (text.Color, text.Bold, text.Shrinks) = (primary ? Theme.AccentInk : Theme.Ink, primary, true);
         return button;
     }
 
