@@ -6,6 +6,8 @@ public sealed class objectPreview(Camera camera, Transform anchor)
     public SceneObject objectInCamera { get; private set; }
 
     float? fovTarget;
+    /// <summary>How the model lies best.</summary>
+    Quaternion resting;
     float flySpeed, spinAngle, spinTime, spinDuration;
 
     /// <param name="look">Says how the model lies best; may be missing.</param>
@@ -14,8 +16,8 @@ public sealed class objectPreview(Camera camera, Transform anchor)
         clear();
         if (!model || !anchor) return;
         objectInCamera = SceneObject.Instantiate(model, anchor);
-        objectInCamera.Transform.SetPositionAndRotation(anchor.Position + (look ? look.meshPositionOffset : Vector3.Zero),
-            Quaternion.Euler(look ? look.meshRotationOffset : Vector3.Zero));
+        resting = Quaternion.Euler(look ? look.meshRotationOffset : Vector3.Zero);
+        objectInCamera.Transform.SetPositionAndRotation(anchor.Position + (look ? look.meshPositionOffset : Vector3.Zero), resting);
         foreach (var part in objectInCamera.GetComponentsInChildren<Transform>(includeInactive: true))
             part.SceneObject.Layer = anchor.SceneObject.Layer;
     }
@@ -80,6 +82,6 @@ public sealed class objectPreview(Camera camera, Transform anchor)
         if (spinAngle == 0) return;
         spinTime += seconds;
         spinAngle *= spinTime >= spinDuration ? 0 : 1 - spinTime / spinDuration;
-        model.LocalEulerAngles = new(0, spinAngle, 0);
+        model.LocalRotation = Quaternion.Euler(0, spinAngle, 0) * resting;
     }
 }
