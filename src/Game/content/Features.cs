@@ -52,5 +52,6 @@ public static class Features
         new ErrandsFeature(),
         new GrowthFeature(),
         new MissionsFeature(),
+        new PastimesFeature(),
     ];
 }

@@ -45,6 +45,16 @@ public static class SavedNumbers
         ["Cloakroom Lamp"] = 85,
         ["Shrine Scroll"] = 80,
         ["Generator"] = 46,
+        ["Uncharted Block 1"] = 47,
+        ["Uncharted Block 2"] = 48,
+        ["Uncharted Block 3"] = 49,
+        ["Golden Feather"] = 100,
+        ["Old Medal"] = 101,
+        ["Belt Bag"] = 102,
+        ["Lost Purse"] = 103,
+        ["Lucky Clover"] = 104,
+        ["Book of Manners"] = 105,
+        ["Smuggler's Tin"] = 106,
     };
 
     /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>

@@ -12,7 +12,6 @@ public class enemyLaser : laser
     public SceneObject hitSparks;
     public SceneObject owner;
 
-    const float framesPerSecond = 60;
     const float lengthIntoNothing = 1000;
 
     protected override void OnStart() => StartRoutine(laserAnimation());
@@ -38,7 +37,7 @@ public class enemyLaser : laser
         if (hitSparks) hitSparks.Transform.Rotation = Maths.LookRotation(hit.Normal);
         if (Time.Delta <= 0) return;
 
-        applyDamage.checkHealth(SceneObject, hit.Collider.SceneObject, laserDamage * framesPerSecond * Time.Delta, -Transform.Forward,
+        applyDamage.checkHealth(SceneObject, hit.Collider.SceneObject, laserDamage * ZLM_Utils.nominalFrames, -Transform.Forward,
             hit.Point - hit.Normal * 0.25f, owner, damageConstant: true, searchClosestWeakSpot: true, ignoreShield,
             ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID);
     }

@@ -8,6 +8,9 @@ public static partial class ZLM_Utils
     /// <summary>The same factor as the physics step tells it.</summary>
     public static float getCurrentScaleTime() => Time.Scale == 1 ? 1 : 0.02f / Time.PhysicsStep;
 
+    /// <summary>For what is told per frame: how many sixtieths of a second this one takes.</summary>
+    public static float nominalFrames => Time.Delta * 60;
+
     /// <summary>Lets a sound slow down with the game.</summary>
     public static void checkAudioSourcePitch(AudioSource audioSourceToCheck)
     {

@@ -20,7 +20,7 @@ public class laserDevice : laser
     public bool enablePlayerShield = true;
     public string shieldAbilityName = "Shield";
 
-    /// <summary>In each frame.</summary>
+    /// <summary>In each frame of a sixtieth of a second.</summary>
     public float damageAmount;
     public bool ignoreShield;
     public int damageTypeID = -1;
@@ -110,8 +110,8 @@ public class laserDevice : laser
         if (canKillWithOneHit)
             applyDamage.killCharacter(SceneObject, thing, -Transform.Forward, hitPointPosition, SceneObject, damageConstant: false);
         else
-            applyDamage.checkHealth(SceneObject, thing, damageAmount, -Transform.Forward, hitPointPosition, SceneObject,
-                damageConstant: true, searchClosestWeakSpot: true, ignoreShield, ignoreDamageInScreen: false,
+            applyDamage.checkHealth(SceneObject, thing, damageAmount * ZLM_Utils.nominalFrames, -Transform.Forward, hitPointPosition,
+                SceneObject, damageConstant: true, searchClosestWeakSpot: true, ignoreShield, ignoreDamageInScreen: false,
                 canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID);
     }
 

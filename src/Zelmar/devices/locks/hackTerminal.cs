@@ -237,7 +237,7 @@ public class hackTerminal : Component
     public void setHackText(string text)
     {
         StopRoutine(typeRoutine);
-        typeRoutine = StartRoutine(type(text));
+        typeRoutine = StartRoutine(type(Wording.Of(text)));
     }
 
     IEnumerator type(string finalText)

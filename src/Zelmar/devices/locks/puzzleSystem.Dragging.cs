@@ -3,8 +3,6 @@ namespace Zelmar;
 /// <summary>The piece in hand.</summary>
 public partial class puzzleSystem
 {
-    /// <summary>Angles per frame were tuned for so many of them in a second.</summary>
-    const float tunedFrameRate = 60;
     /// <summary>Nearer to the eye one couldn't see what it is.</summary>
     const float nearestHold = 0.25f;
     const float mouseWheelTime = 0.1f;
@@ -88,7 +86,7 @@ public partial class puzzleSystem
 
     void turnByStick(Transform piece)
     {
-        var turn = user.mainPlayerInputManager.getPlayerMovementAxis() * (rotateSpeed * Time.Delta * tunedFrameRate);
+        var turn = user.mainPlayerInputManager.getPlayerMovementAxis() * (rotateSpeed * ZLM_Utils.nominalFrames);
         if (horizontalRotationEnabled) piece.Rotate(Vector3.Up, -turn.X);
         if (verticalRotationEnabled) piece.Rotate(Vector3.Right, turn.Y);
     }

@@ -35,7 +35,7 @@ public partial class puzzleSystem
     void lookAround()
     {
         if (!rotateAroundPointEnabled || rotatingObject || !rotationPointPivot || !rotationPointCamera) return;
-        var turn = user.mainPlayerInputManager.getPlayerMovementAxis() * (rotateAroundPointSpeed * Time.Delta * tunedFrameRate);
+        var turn = user.mainPlayerInputManager.getPlayerMovementAxis() * (rotateAroundPointSpeed * ZLM_Utils.nominalFrames);
         lookAngle = new(limit(lookAngle.X - turn.X, useHorizontalRotationLimit, horizontalRotationLimit),
             limit(lookAngle.Y + turn.Y, useVerticalRotationLimit, verticalRotationLimit));
         rotationPointPivot.LocalRotation = Quaternion.Euler(0, lookAngle.X, 0);

@@ -3,9 +3,6 @@ namespace Zelmar;
 /// <summary>Starts to turn after a while, and comes up to its speed gently.</summary>
 public class RotateObject : Component
 {
-    /// <summary>The turns are told for one frame of a sixtieth of a second.</summary>
-    const float framesPerSecond = 60;
-
     /// <summary>Degrees per frame: the speed it comes up to, and its speed now.</summary>
     public Vector3 RotateOffset, RotateMulti;
     public float m_delay;
@@ -17,6 +14,6 @@ public class RotateObject : Component
     {
         if (Time.Now < m_Time + m_delay) return;
         RotateMulti = Maths.Lerp(RotateMulti, RotateOffset, Time.Delta);
-        Transform.Rotation *= Quaternion.Euler(RotateMulti * (framesPerSecond * Time.Delta));
+        Transform.Rotation *= Quaternion.Euler(RotateMulti * ZLM_Utils.nominalFrames);
     }
 }

@@ -3,9 +3,6 @@ namespace Zelmar;
 /// <summary>A camera on a wall, steered from a panel or taken over from afar. It is dark while nobody watches.</summary>
 public class securityCamera : Component
 {
-    /// <summary>Angles per frame were tuned for so many of them in a second.</summary>
-    public const float tunedFrameRate = 60;
-
     /// <summary>Degrees for each frame of a full stick.</summary>
     public float sensitivity;
     /// <summary>How far each way, both as positive numbers.</summary>
@@ -63,7 +60,7 @@ public class securityCamera : Component
 
     void followPanel()
     {
-        lookAngle = limitTilt(lookAngle + axisValues * (sensitivity * Time.Delta * tunedFrameRate), clampTiltY, clampTiltX);
+        lookAngle = limitTilt(lookAngle + axisValues * (sensitivity * ZLM_Utils.nominalFrames), clampTiltY, clampTiltX);
         baseX.Transform.LocalRotation = Quaternion.Euler(-lookAngle.Y, 0, 0);
         baseY.Transform.LocalRotation = Quaternion.Euler(0, lookAngle.X, 0);
     }
@@ -88,7 +85,7 @@ public class securityCamera : Component
     {
         if (!overrideInput) return;
         axisValues = overrideInput.getCustomMovementAxis() + overrideInput.getCustomMouseAxis();
-        var step = inputRotationSpeed * Time.Delta * tunedFrameRate;
+        var step = inputRotationSpeed * ZLM_Utils.nominalFrames;
         currentLookAngle = limitTilt(currentLookAngle + new Vector2(-axisValues.Y, axisValues.X) * step, clampTiltX, clampTiltY);
 
         var share = Time.Delta * overrideRotationSpeed;

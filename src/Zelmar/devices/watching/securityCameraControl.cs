@@ -132,7 +132,7 @@ public class securityCameraControl : Component
         if (!securityCameraManager) return;
         var push = new Vector2(x, y);
         lookAngle = push == Vector2.Zero ? Maths.MoveTowards(lookAngle, Vector2.Zero, 90 * animationSpeed * Time.Delta)
-            : lookAngle + push * (securityCameraManager.sensitivity * Time.Delta * securityCamera.tunedFrameRate);
+            : lookAngle + push * (securityCameraManager.sensitivity * ZLM_Utils.nominalFrames);
         lookAngle = securityCamera.limitTilt(lookAngle, clampTiltZ, clampTiltX);
         if (joystickAxisX) joystickAxisX.LocalRotation = Quaternion.Euler(0, 0, -lookAngle.X);
         if (joystickAxisZ) joystickAxisZ.LocalRotation = Quaternion.Euler(lookAngle.Y, 0, 0);

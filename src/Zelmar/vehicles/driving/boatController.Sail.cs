@@ -3,9 +3,6 @@ namespace Zelmar;
 /// <summary>Under sail: the wind drives the boat, and the throttle turns the sail.</summary>
 public partial class boatController
 {
-    /// <summary>The frames a second in which a step of the sail is given.</summary>
-    const float nominalFrameRate = 60;
-
     public bool checkWindState;
     public bool sailActive;
     public bool ignoreWindForcesIfNotDrivingBoat;
@@ -44,7 +41,7 @@ public partial class boatController
     void turnSail()
     {
         var wish = rawAxisValues.Y > 0 ? 1 : rawAxisValues.Y < 0 ? -1 : 0;
-        currentSailYAxisAngle = Maths.Clamp(currentSailYAxisAngle + wish * sailRotationAmount * nominalFrameRate * Time.Delta,
+        currentSailYAxisAngle = Maths.Clamp(currentSailYAxisAngle + wish * sailRotationAmount * ZLM_Utils.nominalFrames,
             -sailRotationClamp, sailRotationClamp);
         if (sailTransform)
             sailTransform.LocalRotation = Maths.Lerp(sailTransform.LocalRotation, Quaternion.Euler(0, currentSailYAxisAngle, 0),

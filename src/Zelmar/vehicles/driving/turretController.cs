@@ -3,9 +3,6 @@ namespace Zelmar;
 /// <summary>A turret with a seat. It stays where it is, turns with its gunner, and back when they leave.</summary>
 public class turretController : vehicleController
 {
-    /// <summary>The frames a second in which the speed is given.</summary>
-    const float nominalFrameRate = 60;
-
     public otherVehicleParts vehicleParts = new();
     public vehicleSettings settings = new();
 
@@ -44,7 +41,7 @@ public class turretController : vehicleController
             if (localLook.Z < 0) localLook.X = Maths.Sign(localLook.X);
             horizontalAxis = steering = Maths.Clamp(localLook.X, -1, 1);
         }
-        lookAngle -= horizontalAxis * settings.rotationSpeed * nominalFrameRate * Time.Delta;
+        lookAngle -= horizontalAxis * settings.rotationSpeed * ZLM_Utils.nominalFrames;
         if (settings.rotationLimited) lookAngle = Maths.Clamp(lookAngle, -settings.clampTiltXTurret.X, settings.clampTiltXTurret.Y);
     }
 

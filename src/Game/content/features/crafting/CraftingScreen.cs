@@ -63,6 +63,7 @@ static class CraftingScreen
         {
             var list = Interface.ScrollList(name, lists, new(ListWidth, ListHeight));
             ((RectTransform)list.Transform).Pin(UpperLeft, new(0, -72), new(ListWidth, ListHeight));
+            list.BeginAtTheTop();
             return list;
         }
 

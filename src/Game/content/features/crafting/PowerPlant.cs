@@ -15,7 +15,8 @@ sealed class PowerPlant : Component
     public materialExtractionStationSystem Digger;
     public processStationSystem Oven;
     public simpleDeviceStationSystem Lamp;
-    public SceneObject Bit, Fire, Shine;
+    public SceneObject Fire, Shine;
+    public deviceToActive Bit;
     public WorldText Gauge;
     public float Fuel;
 
@@ -112,8 +113,9 @@ sealed class PowerPlant : Component
             .Block(new(0, 1.5f, 0), new(0.7f, 0.6f, 0.7f)).In(Paint.Iron).Block(new(-0.5f, 0, 0), new(0.12f, 2.2f, 0.12f))
             .Block(new(0.5f, 0, 0), new(0.12f, 2.2f, 0.12f)).Block(new(0, 2.1f, 0), new(1.1f, 0.12f, 0.3f))
             .Block(Vector3.Zero, new(1.2f, 0.1f, 1.2f)));
-        Bit = ThingModels.Show(new("Bit", thing.Transform),
-            new MeshBuilder().In(Paint.Steel * 1.3f).Pillar(Vector3.Zero, 0.05f, 1.5f, 0.24f, 5));
+        Bit = thing.AddComponent<deviceToActive>();
+        Bit.centers = [ThingModels.Show(new("Bit", thing.Transform),
+            new MeshBuilder().In(Paint.Steel * 1.3f).Pillar(Vector3.Zero, 0.05f, 1.5f, 0.24f, 5))];
 
         var ground = new SceneObject("Buried Scrap", thing.Transform).AddComponent<materialsZoneSystem>();
         ground.canBeExtractedByExternalElementsEnabled = false;
@@ -229,7 +231,7 @@ sealed class PowerPlant : Component
         StartWhatCan();
 
         Gauge.Text = Texts.Of(MathF.Ceiling(Fuel));
-        if (Digger.stationActive) Bit.Transform.LocalEulerAngles = new(0, Time.Now * 400 % 360, 0);
+        Bit.changeStateMachine(Digger.stationActive);
         Show(Fire, Oven.stationActive);
         Show(Shine, IsLampOn);
 

@@ -38,6 +38,9 @@ public static class Breakables
         barrel.timeToRemove = SecondsOfWreckage;
         (barrel.explosionForceToBarrelPieces, barrel.forceModeToBarrelPieces) = (8, ForceMode.VelocityChange);
         life.deadFuncionCall.Bind(barrel, static barrel => barrel.waitToExplode());
+        // whom it hurts is hurt by whoever has shot at it
+        life.SceneObject.AddComponent<externalDamageProperties>().eventToSetDamageOwner.Bind(barrel,
+            static (barrel, shooter) => barrel.setExplosiveBarrelOwner(shooter));
         return life.SceneObject;
     }
 

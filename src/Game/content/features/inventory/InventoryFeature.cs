@@ -96,5 +96,17 @@ public sealed class InventoryFeature : Feature
         managers.Add<pickUpManager>("Pickup Manager").mainPickUpList = [Loot.All];
     }
 
-    public override void Furnish(CityPlan city) => MarketWares.AddTo(city.SiteOf(Places.Market));
+    public override void Furnish(CityPlan city)
+    {
+        MarketWares.AddTo(city.SiteOf(Places.Market));
+        Leave(Supplies.AirBottle, city.SiteOf(Places.Park), new(12.6f, 0.2f, -5));
+        Leave(Supplies.JetpackFuel, city.SiteOf(Places.Avenue), Avenue.Helipad + new Vector3(-8, 0.16f, 6));
+
+        // where one would miss it
+        static void Leave(string name, Site site, Vector3 place)
+        {
+            Pickups.Stock(Marks.Put(name, site.Root, place).SceneObject, name);
+            site.Spot("Before The " + name, place with { Z = place.Z - 1 });
+        }
+    }
 }

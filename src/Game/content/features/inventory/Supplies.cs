@@ -5,7 +5,8 @@ namespace Game.Content;
 /// <summary>What heals and refreshes, and what it is made of.</summary>
 public static class Supplies
 {
-    public const string Medkit = "Medkit", Bandage = "Bandage", Herb = "Herb", Drink = "Energy Drink", Figurine = "Figurine";
+    public const string Medkit = "Medkit", Bandage = "Bandage", Herb = "Herb", Drink = "Energy Drink", Figurine = "Figurine",
+        AirBottle = "Air Bottle", JetpackFuel = "Jetpack Fuel";
 
     public static void Enter(Catalog catalog)
     {
@@ -13,6 +14,10 @@ public static class Supplies
         var bandage = Refill<healthOnInventory>(catalog, Bandage, "Heals a little. With a herb it makes a medkit.",
             ThingModels.Can(Bandage, Paint.Cream), 20, weight: 0.1f);
         Refill<staminaOnInventory>(catalog, Drink, "Gives you your breath back.", ThingModels.Can(Drink, Theme.Accent), 50, weight: 0.3f);
+        Refill<oxygenOnInventory>(catalog, AirBottle, "Twenty more seconds under water.", ThingModels.Can(AirBottle, Color.White), 50,
+            weight: 0.6f);
+        Refill<jetpackFuelOnInventory>(catalog, JetpackFuel, "Keeps a jetpack in the air for longer.",
+            ThingModels.Can(JetpackFuel, Theme.Danger), 100, weight: 0.6f);
 
         var figurine = catalog.Add(Catalog.Supplies, Figurine, "A golden bird, worth a close look.", ThingModels.Bird(Figurine));
         Catalog.Price(figurine, 100);

@@ -151,8 +151,9 @@ static class Guardroom
     static void AddKeys(accessTerminal terminal, Transform box)
     {
         var screen = Boards.Add("Keypad Screen", box, new(0, 0, -0.005f), new(330, 450), Color.Hex(0x0E1626));
-        terminal.wallPaper = Interface.Rectangle("Bar", screen).Pin(new(0.5f, 1), default, new(330, 44)).Plate(Theme.Danger);
-        terminal.stateText = Boards.Line("Locked", screen, new(0, 203), new(320, 40), 26);
+        terminal.wallPaper = Interface.Rectangle("Bar", screen).Pin(new(0.5f, 1), default, new(330, 10)).Plate(Theme.Danger);
+        terminal.stateText = Boards.Line("Locked", screen, new(0, 194), new(320, 40), 26);
+        terminal.stateText.Color = Theme.Danger;
         terminal.currectCode = Boards.Line("", screen, new(0, 150), new(300, 56), 46);
         terminal.currectCode.Bold = true;
 
@@ -163,7 +164,7 @@ static class Guardroom
             var (column, row) = digit == 0 ? (1, 3) : ((digit - 1) % 3, (digit - 1) / 3);
             Boards.Key(keys, digit.ToString(), digit.ToString(), new((column - 1) * 98, 78 - row * 74), new(88, 66));
         }
-        terminal.hackActiveButton = Boards.Key(screen, "Hack", "Hack", new(98, -144), new(88, 66), Theme.Accent * 0.75f).SceneObject;
+        terminal.hackActiveButton = Boards.Key(screen, "Hack", "Hack", new(0, -200), new(284, 38), Theme.Accent * 0.75f).SceneObject;
     }
 
     static void AddHacking(accessTerminal terminal, electronicDevice device, Site site)

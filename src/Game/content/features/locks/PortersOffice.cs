@@ -56,8 +56,9 @@ static class PortersOffice
         var screen = Boards.Add("Screen", desk, new(0, 1.14f, 0.085f), new(700, 480), Color.Hex(0x0E1626));
         var content = Interface.Rectangle("Locked", screen).Stretch();
         computer.computerLockedContent = content.SceneObject;
-        computer.wallPaper = Interface.Rectangle("Bar", content).Pin(new(0.5f, 1), default, new(700, 56)).Plate(Color.Hex(0x8C2F2F));
-        computer.stateText = Boards.Line("Hall Door: Locked", content, new(0, 212), new(660, 50), 30);
+        computer.wallPaper = Interface.Rectangle("Bar", content).Pin(new(0.5f, 1), default, new(700, 10)).Plate(Theme.Danger);
+        computer.stateText = Boards.Line("Hall Door: Locked", content, new(0, 204), new(660, 50), 30);
+        computer.stateText.Color = Theme.Danger;
         var field = Interface.Rectangle("Field", content).Pin(Widgets.Middle, new(0, 130), new(420, 64));
         field.Plate(Theme.Surface, 6);
         field.SceneObject.AddComponent<Mask>();

@@ -19,6 +19,7 @@ static class MapScreen
         frame.SceneObject.AddComponent<Mask>();
         panel.mapWindowTargetPosition = Interface.Rectangle("Open Place", frame, mapSize);
         AddCursor(map, panel);
+        AddPinch(map, room);
 
         var side = Interface.Rectangle("Side", room).Pin(upperRight, default, new(Side, MapHeight));
         AddSelection(map, panel, side);
@@ -57,6 +58,15 @@ static class MapScreen
         map.mapObjectTextSize = 17;
         map.maxIconSize = 32;
         map.textIconsOffset = new(0, -30);
+    }
+
+    /// <summary>Two fingers on the map bring it nearer, or take it away.</summary>
+    static void AddPinch(mapSystem map, RectTransform room)
+    {
+        var pinch = room.SceneObject.AddComponent<touchScreenPinchSystem>();
+        pinch.minDistanceToUpdatePinch = 20;
+        pinch.eventOnPinchOut.Bind(map, static map => map.inputZoomIn());
+        pinch.eventOnPinchIn.Bind(map, static map => map.inputZoomOut());
     }
 
     static void AddSelection(mapSystem map, mapUISystem panel, RectTransform side)

@@ -29,13 +29,8 @@ static class MenuSaves
         helper.checkSaveStateOnStartEnabled = false;
         helper.eventOnGameSavesLocated.Bind(thing, static thing => thing.SetActive(true));
         helper.eventOnGameSavesNotLocated.Bind(thing, static thing => thing.SetActive(false));
-        screen.AddComponent<AsksEachTime>().Helper = helper;
-    }
-
-    sealed class AsksEachTime : Component
-    {
-        public saveGameInfoHelper Helper;
-
-        protected override void OnEnable() => Helper.checkIfGameCanContinue();
+        var asks = screen.AddComponent<onEnableCheckSystem>();
+        asks.checkEnabled = true;
+        asks.eventOnEnabled.Bind(helper, static helper => helper.checkIfGameCanContinue());
     }
 }

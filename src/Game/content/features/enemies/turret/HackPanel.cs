@@ -58,9 +58,11 @@ sealed class HackPanel : Component
         terminal.hackHud = screen.SceneObject;
         terminal.icons = Arrows;
         terminal.typeTime = 0.4f;
-        terminal.hackedColor = Theme.Good.WithAlpha(0.85f);
 
+        // whatever is being hacked does not shine through
         terminal.backGround = Interface.Panel("Panel", screen.Transform, new(560, 260));
+        terminal.backGround.Color = terminal.backGround.Color.WithAlpha(1);
+        terminal.hackedColor = Theme.Good * 0.7f;
         var panel = terminal.backGround.RectTransform.Pin(new(0.5f, 0.28f), default, new(560, 260));
         terminal.hackText = Widgets.Caption("", panel, Theme.Heading);
         terminal.hackText.RectTransform.AnchoredPosition = new(0, 85);

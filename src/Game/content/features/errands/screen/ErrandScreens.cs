@@ -96,6 +96,8 @@ static class ErrandScreens
         button.OnClick.Bind(part, call);
         var plate = Interface.Rectangle("Plate", button.Transform).Stretch().Plate(notUsable, Theme.Radius);
         plate.Transform.SiblingIndex = 0;
+        var usability = plate.SceneObject.AddComponent<Usability>();
+        (usability.Button, usability.Plate, usability.Usable) = (button, plate, usable);
         return plate;
     }
 }

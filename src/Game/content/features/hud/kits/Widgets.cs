@@ -65,6 +65,14 @@ public static class Widgets
         return text;
     }
 
+    /// <summary>Whoever opens the screen again finds the beginning of the list.</summary>
+    public static void BeginAtTheTop(this ScrollView list)
+    {
+        var reset = list.SceneObject.AddComponent<resetScrollRectOnEnable>();
+        (reset.mainScrollRect, reset.mainRectTransform) = (list, list.Content);
+        (reset.useVerticalPosition, reset.positionValue) = (true, 1);
+    }
+
     sealed class FitsItsLines : Component
     {
         public Text Text;

@@ -10,9 +10,19 @@ sealed class OptionsPage : Component
     const string FrameTime = "Frame time";
     static readonly string[] samples = ["0", "2", "4", "8"];
 
+    /// <summary>What a name alone does not say, for whoever points at the row.</summary>
+    static readonly Dictionary<string, string> hints = new()
+    {
+        [PictureQuality] = "Choose Low when the game stutters.",
+        [SmoothEdges] = "How finely edges are drawn. 0 is fastest.",
+        [FrameTime] = "Shows how long the game takes to draw a picture.",
+        [InvertMouse] = "The mouse moves up, and you look down.",
+    };
+
     public playerOptionsEditorSystem Options;
     public graphicQualitySettingsSystem Picture;
     public RectTransform Rows;
+    public Text Hint;
 
     /// <summary>Sound, picture and language were set before this scene, so their rows only show how things stand.</summary>
     protected override void OnStart()
@@ -57,6 +67,9 @@ sealed class OptionsPage : Component
         var room = GameMenu.Window(page.menuGameObject.Transform, "Options", new(920, 870));
         made.Rows = Interface.Rectangle("Rows", room).Pin(new(0.5f, 1), Vector2.Zero, new(room.Size.X, 0));
         made.Rows.Stack(Theme.Gap);
+        made.Hint = Interface.Text("", room, default, Theme.Small, TextAnchor.MiddleCentre);
+        made.Hint.RectTransform.Pin(new(0.5f, 0), Vector2.Zero, new(room.Size.X - 560, Theme.RowHeight));
+        made.Hint.Color = Theme.QuietInk;
         made.AddSlider(Sound, 0, FullVolume, FullVolume).floatOptionEvent
             .Bind(menus, static (menus, volume) => menus.setGameVolume(volume / FullVolume));
         made.AddPictureRows();
@@ -115,9 +128,18 @@ sealed class OptionsPage : Component
     {
         var row = Interface.Rectangle(name + " Row", Rows, new(0, Theme.RowHeight));
         Interface.Text(name, row, default).RectTransform.Stretch();
+        if (hints.TryGetValue(name, out var hint)) Explain(row, hint);
         Options.optionInfoList.Add(new() { Name = name, useScrollBar = false });
         return (Options.optionInfoList[^1],
             Interface.Rectangle("Place", row).Pin(new(1, 0.5f), default, new(ControlWidth, Theme.RowHeight)));
+    }
+
+    void Explain(RectTransform row, string hint)
+    {
+        row.Plate(Color.Clear).PointerTarget = true;
+        var pointed = row.SceneObject.AddComponent<UIMouseHoverEvent>();
+        pointed.eventOnTriggerEnter.Bind(Hint, hint, static (line, hint) => line.Content = hint);
+        pointed.eventOnTriggerExit.Bind(Hint, static line => line.Content = "");
     }
 
     Option AddSlider(string name, float least, float most, float usual)

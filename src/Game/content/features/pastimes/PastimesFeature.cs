@@ -1,0 +1,28 @@
+using Game.City;
+
+namespace Game.Content;
+
+/// <summary>What one does in the city for no reason at all, in free mode. It comes last, for its stat stands in saved games.</summary>
+public sealed class PastimesFeature : Feature
+{
+    public override void AddParts(Character player)
+    {
+        Dizziness.AddTo(player);
+        player.Add<coinPocketSystem>();
+    }
+
+    public override void Wire(Character player) => HighStriker.AddRecord(player);
+
+    public override void AddHud(Character player, Hud hud) => TokenTrail.AddCounter(player, hud);
+
+    public override void Furnish(CityPlan city)
+    {
+        if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
+        SwungLoad.AddTo(city.SiteOf(Places.BuildingSite));
+        TokenTrail.AddTo(city.SiteOf(Places.Rooftops));
+        var plaza = city.SiteOf(Places.Plaza);
+        Busker.AddTo(plaza, new(5.5f, 0, 20.6f));
+        Fireworks.AddTo(plaza, new(0, 0, 12));
+        HighStriker.AddTo(plaza, new(-8, 0, 20.6f));
+    }
+}
