@@ -120,8 +120,8 @@ public sealed class EveryScreenTests : IDisposable
         {
             Open(screen);
             if (UISystem.Selected is { } first) CheckTexts(first);
-            foreach (var button in SceneObject.FindComponents<touchButtonListener>().Where(static button => button.Enabled && Answers(button)))
-                faults.Add($"{screen.Name}: the touch button \"{button.Name}\" is still there");
+            foreach (var button in SceneObject.FindComponents<touchButtonListener>())
+                if (button.Enabled && Answers(button)) faults.Add($"{screen.Name}: the touch button \"{button.Name}\" is still there");
             for (var taps = 0; taps < 8 && !IsInPlay; taps++)
             {
                 if (WayOut() is not { } way) break;
@@ -142,7 +142,8 @@ public sealed class EveryScreenTests : IDisposable
     // ---- the focus
 
     static IEnumerable<Control> Usable(SceneObject first) => UISystem.CanvasOf(first.Transform).GetComponentsInChildren<Control>()
-        .Where(static control => control.CanBeUsed && control.TakesFocus && (Answers(control) || control.GetComponentInParent<ScrollView>()));
+        .Where(static control => control.CanBeUsed && control.TakesFocus)
+        .Where(static control => Answers(control) || control.GetComponentInParent<ScrollView>());
 
     static HashSet<Control> Reached(SceneObject first)
     {
@@ -171,15 +172,18 @@ public sealed class EveryScreenTests : IDisposable
 
     // ---- fingers
 
-    static Vector2 MiddleOf(Component element) =>
-        (LayoutFaults.Corner((RectTransform)element.Transform, default) + LayoutFaults.Corner((RectTransform)element.Transform, Vector2.One)) / 2;
+    static Vector2 MiddleOf(Component element) => LayoutFaults.Corner((RectTransform)element.Transform, new(0.5f));
 
     /// <summary>It lies uncovered on the screen.</summary>
     static bool Answers(Component element) =>
         UISystem.ElementsAt(MiddleOf(element)).FirstOrDefault() is { } top && top.Transform.IsBelow(element.Transform);
 
-    static Button WayOut() => waysOut.SelectMany(static label => SceneObject.FindComponents<Button>()
-        .Where(button => button.GetComponentInChildren<Text>() is { } text && text.Content == (text.AsWritten ? Wording.Of(label) : label))).FirstOrDefault(Answers);
+    static Button WayOut() => waysOut
+        .SelectMany(static label => SceneObject.FindComponents<Button>().Where(button => Says(button, label)))
+        .FirstOrDefault(Answers);
+
+    static bool Says(Button button, string label) =>
+        button.GetComponentInChildren<Text>() is { } text && text.Content == (text.AsWritten ? Wording.Of(label) : label);
 
     void Tap(Button button)
     {
