@@ -42,7 +42,8 @@ public sealed class EveryScreenTests : IDisposable
     ];
 
     /// <summary>By which a finger leaves.</summary>
-    static readonly string[] waysOut = ["Close", "Back", "Done", "Hang up", "Stay", "OK", "Goodbye", Conversation.Goodbye, "Resume", "Next"];
+    static readonly string[] waysOut =
+        ["Close", "Back", "Done", "Hang up", "Stay", "OK", "Goodbye", Conversation.Goodbye, "Resume", "Next"];
 
     static readonly Vector2[] ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
 
