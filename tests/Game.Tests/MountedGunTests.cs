@@ -116,4 +116,24 @@ public sealed class MountedGunTests : IDisposable
         driver.Hold(1, Key.Mouse0);
         Assert.Equal((0, false), (laser.clipSize, Guns.usingLaser));
     }
+
+    [Fact]
+    public void A_gun_that_fires_by_itself_does_so_only_at_what_it_is_meant_for()
+    {
+        var gun = Guns.weapons[0];
+        (gun.autoShootOnTag, gun.maxDistanceToRaycast, gun.layerToAutoShoot) = (true, 100, Guns.layer);
+        gun.autoShootTagList.Add(TargetBuoy.Mark);
+        Look(0, 4);
+        var plate = Plate(20);
+        driver.Host.Run(0.6f);
+        Assert.True(plate.Hits > 2);
+
+        plate.SceneObject.Tag = "Untagged";
+        Look(90, 4);
+        Look(0, 4);
+        driver.Host.Run(0.3f);
+        var left = gun.clipSize;
+        driver.Host.Run(0.5f);
+        Assert.Equal(left, gun.clipSize);
+    }
 }

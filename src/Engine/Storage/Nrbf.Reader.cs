@@ -31,10 +31,9 @@ public static partial class Nrbf
                     ? Make(found, shape)
                     : throw new InvalidDataException($"The file does not hold a {shape.Name}");
             }
-            catch (Exception fault) when (fault is SerializationException or EndOfStreamException or
-            NotSupportedException or FormatException
-                                              or ArgumentException or InvalidOperationException or InvalidCastException
-                                              or KeyNotFoundException or OverflowException)
+            // a text of less than no letters is an IOException
+            catch (Exception fault) when (fault is SerializationException or IOException or NotSupportedException or FormatException
+                or ArgumentException or InvalidOperationException or InvalidCastException or KeyNotFoundException or OverflowException)
             {
                 throw new InvalidDataException($"The file is damaged: {fault.Message}", fault);
             }

@@ -13,7 +13,8 @@ public partial class playerCamera
 
     void lean(bool state, bool toRight)
     {
-        if (state && !currentState.leanEnabled) return;
+        // letting go of one side doesn't end a lean to the other
+        if (state ? !currentState.leanEnabled : leanActive && leanToRightActive != toRight) return;
         leanActive = state;
         (leanToRightActive, leanToLeftActive) = (toRight, !toRight);
         if (state) setLeanState();

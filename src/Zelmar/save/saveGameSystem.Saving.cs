@@ -80,7 +80,7 @@ public partial class saveGameSystem
         {
             saveNumber = saveSlotIndex,
             chapterNumberAndName = game.getChapterName(),
-            playTime = game.getPlayTime() + (old?.playTime ?? 0),
+            playTime = game.getPlayTime() + (saves.Find(save => save.saveNumber == game.lastSaveNumber)?.playTime ?? 0),
             saveDate = DateTime.Now,
             showSaveSlot = showSaveSlot,
             isCheckpointSave = isCheckpointSave,

@@ -137,7 +137,7 @@ public partial class saveGameSystem : Component
         public int id;
         /// <summary>The slot's index, and its key in every file.</summary>
         public int saveNumber;
-        /// <summary>Seconds.</summary>
+        /// <summary>Seconds since this game was new, whatever slots it has been in.</summary>
         public float playTime;
         public DateTime saveDate;
         /// <summary>It counts for "Continue".</summary>

@@ -88,6 +88,7 @@ public class NrbfTests
             { "foreign type", Written(new List<Stranger> { new() }).ToArray() },
             { "foreign type in a known list", Replaced(sound, "NrbfTests+Group+Action", "System.IO.FileInfoooo") },
             { "other type in a field", Replaced(sound, "Index", "Share") },
+            { "a text of less than no letters", Replaced(sound, "\u0004Game", "\u00ff\u00ff\u00ff\u00ff\u000f") },
             { "huge array", Replaced(counts, "\u0007\u0003\0\0\0\0\u0001\0\0\0\u0004\0\0\0",
             "\u0007\u0003\0\0\0\0\u0001\0\0\0\u0004\0\0\u007f") },
         };

@@ -228,6 +228,20 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void His_phone_sees_what_he_looks_at_and_not_what_the_view_does()
+    {
+        hero.Give("Phone", 1);
+        hero.Draw("Phone");
+        Enter(Make(view => view.axis.LocalRotation = Quaternion.Euler(0, 200, 0)));
+        Devices.Next.Press(Key.Mouse1);
+        hero.Host.Run(1);
+        Devices.Next.Release(Key.Mouse1);
+        var phone = hero.Guns.currentWeaponSystem.GetComponent<smartphoneDevice>().smartphoneMainCamera.Transform;
+        Assert.InRange(Maths.Angle(phone.Forward with { Y = 0 }, Body.Transform.Forward), 0, 15);
+        Assert.InRange(Maths.Angle(phone.Forward, Lens.Forward), 60, 180);
+    }
+
+    [Fact]
     public void With_tank_controls_he_turns_on_the_spot_and_steps_back()
     {
         Enter(Make(view =>

@@ -77,6 +77,22 @@ public sealed class MissionSaveTests : IDisposable
         Mission("Counting").increaseObjectiveCounter();
         Assert.True(Mission("Running").isObjectiveComplete() && Mission("Counting").isObjectiveComplete());
     }
+
+    [Fact]
+    public void One_that_asks_for_more_now_is_not_lost()
+    {
+        Begin("Running", 1);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        var furnish = game.Furnish;
+        game.Furnish = scene =>
+        {
+            furnish(scene);
+            (Mission("Running").useMinPlayerLevel, Mission("Running").minPlayerLevel) = (true, 9);
+        };
+        game.Continue(Checkpoint);
+        Assert.Equal("Running 0 open +--", Log);
+    }
+
     [Fact]
     public void In_another_scene_they_wait_in_the_log()
     {

@@ -137,7 +137,7 @@ public class SaveTests : IDisposable
     }
 
     [Fact]
-    public void Saving_again_replaces_the_slot_and_adds_up_its_time()
+    public void Saving_again_replaces_the_slot_and_time_adds_up_as_long_as_it_is_the_same_game()
     {
         SaveInto(2);
         game.Host.Run(1);
@@ -146,8 +146,12 @@ public class SaveTests : IDisposable
         var saves = game.Saves.loadFile();
         Assert.Equal([2, 3], saves.Select(static save => save.saveNumber));
         Assert.InRange(saves[0].playTime, 1.1f, 1.4f);
-        Assert.Equal(0, saves[1].playTime, 2);
+        Assert.Equal(saves[0].playTime, saves[1].playTime, 2);
         Assert.False(game.Saves.isThereSaveSlotsLoaded()); // hidden ones don't count for "Continue"
+
+        game.Start(SavedGame.Yard);
+        SaveInto(2);
+        Assert.InRange(game.Saves.loadFile()[0].playTime, 0, 0.5f);
     }
 
     [Fact]

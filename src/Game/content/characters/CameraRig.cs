@@ -95,6 +95,9 @@ static class CameraRig
         {
             Name = name, pivotPositionOffset = new(0, eyes, 0.08f), yLimits = new(-80, 80),
             initialFovValue = 74, maxFovValue = 82, minFovValue = 25, fovTransitionSpeed = 120,
+            // he peers round a corner, and keeps his head off the wall beside him
+            leanEnabled = true, leanHeight = 0.2f, maxLeanAngle = 16, leanSpeed = 9,
+            leanRaycastDistance = 0.7f, leanAngleOnSurfaceFound = 5,
         });
     }
 }

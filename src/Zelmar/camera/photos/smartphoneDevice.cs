@@ -101,7 +101,8 @@ public class smartphoneDevice : Component
         componentsInitialized = true;
         cameraCaptureManager = hub.mainCameraCaptureSystem;
         playerCameraTransform = hub.mainPlayerCamera.Transform;
-        raycastTransform = hub.mainPlayerCamera.getMainCamera().Transform;
+        // where he aims: in a fixed view the lens looks at him instead
+        raycastTransform = hub.mainPlayerCamera.getCameraTransform();
         mainOverrideElementControlSystem = hub.mainOverrideElementControlSystem;
         if (mainEventObjectFoundOnRaycastSystem) mainEventObjectFoundOnRaycastSystem.setRaycastTransform(raycastTransform);
     }

@@ -61,7 +61,8 @@ public class simpleLaser : laser
     public void setLaserEnabledState(bool state)
     {
         laserEnabled = state;
-        if (lRenderer) lRenderer.Enabled = state;
+        // nothing to see, also when somebody shows the whole room again
+        if (lRenderer) (lRenderer.Enabled, lRenderer.PointCount) = (state, 0);
         Transform.LocalRotation = Quaternion.Identity;
         if (!state) showDot(false);
         lastTimeDamageApplied = 0;

@@ -171,7 +171,7 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
             if (stat.statIsAmount && amounts.TryDequeue(out var amount)) stat.currentFloatValue = amount;
             else if (!stat.statIsAmount && flags.TryDequeue(out var flag)) stat.currentBoolState = flag;
         }
-        element.setStatsOnLoad();
+        element.checkStatsStateOnLoad();
     }
 
     /// <summary>The place of one element's record, -1 without one.</summary>

@@ -94,12 +94,8 @@ public class saveMissionsInfo : saveGameInfo<persistancePlayerMissionsListBySave
             mission.initializeNumberOfObjectives();
         }
 
-        if (!record.missionComplete && (record.missionInProcess || mission.resumeMissionOnLoadGameIfNotComplete))
-        {
-            mission.startObjective();
-            return;
-        }
-        mission.addObjectiveToPlayerLogMenu();
+        if (!record.missionComplete && (record.missionInProcess || mission.resumeMissionOnLoadGameIfNotComplete)) mission.startObjective();
+        mission.addObjectiveToPlayerLogMenu(); // also one that was refused its start
         if (record.missionComplete) mission.setObjectiveAsCompleteOnLoad(record.rewardObtained);
     }
 

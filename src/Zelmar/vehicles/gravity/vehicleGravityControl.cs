@@ -170,6 +170,9 @@ public partial class vehicleGravityControl : gravityObjectManager
         startTurn(land(hit.Normal));
     }
 
+    /// <summary>A turn ends here, and must not hold it when it comes back.</summary>
+    protected override void OnDisable() => rotating = false;
+
     void startTurn(IEnumerator turn)
     {
         StopRoutine(rotateCoroutine);

@@ -52,7 +52,8 @@ sealed class Lessons : Component
     protected override void OnFrame()
     {
         var hero = Hub.mainPlayerController;
-        if (!Tutorials.tutorialsEnabled || Tutorials.tutorialOpened || Time.Scale == 0 || hero.playerMenuActive || !hero.canMove) return;
+        if (!Tutorials.tutorialsEnabled || Tutorials.tutorialOpened || Time.Scale == 0 || hero.playerMenuActive ||
+            !hero.canMove && !hero.driving) return;
         next = (next + 1) % all.Length;
         if (given[next] || all[next].Matters == null || !all[next].Matters(this)) return;
         given[next] = true;

@@ -36,6 +36,7 @@ static class MapTriggers
     public static void AddToUncharted(mapCreator map, CityPlan city)
     {
         var hidden = map.getFloor(CityMap.City, 0).mapTileBuilderList.FindAll(static part => !part.mapPartEnabled);
+        var number = 0;
         var holder = new SceneObject("Uncharted Blocks", map.Transform).Transform; // a part itself is stretched and lies on its side
         foreach (var block in city.Blocks)
         {
@@ -44,6 +45,7 @@ static class MapTriggers
             (ground.eventTriggerParent, ground.extraMapPartsToActive) = (holder, houses.ConvertAll(static house => house.SceneObject));
             var trigger = Place(ground.addEventTriggerToActive(), block.Middle, new(CityPlan.Block, 60, CityPlan.Block));
             trigger.GetComponent<BoxCollider>().Notices = Masks.Characters;
+            MuseumMemory.Keep(map, $"Uncharted Block {++number}", _ => ground.mapPartEnabled, _ => ground.enableMapPart());
         }
     }
 

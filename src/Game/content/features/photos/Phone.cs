@@ -61,7 +61,7 @@ static class Phone
 
         var flash = phone.cameraFlash = new("Flash", lensPlace);
         var light = flash.AddComponent<Light>();
-        (light.Kind, light.Range, light.SpotAngle, light.Intensity) = (LightKind.Spot, 14, 90, 3);
+        (light.Kind, light.Range, light.SpotAngle, light.Intensity) = (LightKind.Spot, 14, 90, 1.4f);
         foreach (var part in new[] { flash, screen.SceneObject, eye.SceneObject }) part.SetActive(false);
     }
 

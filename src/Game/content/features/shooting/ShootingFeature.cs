@@ -25,8 +25,10 @@ public sealed class ShootingFeature : Feature
         range.Box("Backstop", new(middle, 0, 20), new(15, 4, 0.8f), Paint.Wood);
 
         InfoPanel.At(range, new(Lanes[^1].East + 2.5f, 0, FiringLine), "Targets",
-            "Each plate shows the damage of your last salvo.\nThe red button at the other end of the line clears the scores.", reach: 1.5f);
+            "Each plate shows the damage of your last salvo.\nThe red button at the other end of the line clears the scores.\n" +
+            "A shot at its lamp opens the locker.", reach: 1.5f);
 
+        ShotLocker.AddTo(range, new(Lanes[^1].East + 3.5f, 0, FiringLine + 8));
         var reset = AddResetButton(range, new(Lanes[0].East - 2, 0, FiringLine));
         foreach (var (east, metres) in Lanes)
         {

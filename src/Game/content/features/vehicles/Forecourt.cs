@@ -58,6 +58,7 @@ public sealed class Forecourt : Component
     IEnumerator Attend()
     {
         var aMoment = Wait.Seconds(0.25f);
+        if (SavedVehicles.OneArrives) yield return null;
         while (true)
         {
             for (var bay = 0; bay < parked.Length; bay++)

@@ -3,12 +3,17 @@ namespace Game.Content;
 /// <summary>What a player does with the camera, and what the world does to it.</summary>
 public sealed class ViewFeature : Feature
 {
-    const string TurnRound = "Camera/Turn Round";
+    const string TurnRound = "Camera/Turn Round", LeanLeft = "Camera/Lean Left", LeanRight = "Camera/Lean Right";
 
     /// <summary>An enemy's share is to be locked on to.</summary>
     public override Carriers CarriedBy => Carriers.Everyone;
 
-    public override void AddControls(ControlTable table) => table.Add(TurnRound, Key.U);
+    public override void AddControls(ControlTable table)
+    {
+        table.Add(TurnRound, Key.U);
+        table.Add(LeanLeft, Key.Comma);
+        table.Add(LeanRight, Key.Period);
+    }
 
     public override void AddParts(Character character)
     {
@@ -62,6 +67,8 @@ public sealed class ViewFeature : Feature
             else view.inputLookAtTarget();
         });
         controls.Press(TurnRound, player.View, static view => view.inputSetExtraCameraRotation());
+        controls.Hold(LeanLeft, player.View, static (view, held) => view.inputEnableOrDisableLeftLean(held));
+        controls.Hold(LeanRight, player.View, static (view, held) => view.inputEnableOrDisableRightLean(held));
     }
 
     /// <summary>What a fixed view allows takes the place of what the buttons do in the free one.</summary>
@@ -107,6 +114,7 @@ public sealed class ViewFeature : Feature
         InfoPanel.At(range, new(3.5f, 0, 16), "Camera",
             "[Camera/Lock On] locks the view on an enemy; a flick of the view goes on to the next.\n" +
             "[Camera/Turn Round] looks back. [Camera/Change View] shows the world through your own eyes.\n" +
+            "There, [Camera/Lean Left] and [Camera/Lean Right] peer round a corner.\n" +
             "The screen nearby flies your view to the beacon; [Activate Device] brings it back.", reach: 1.5f);
     }
 }

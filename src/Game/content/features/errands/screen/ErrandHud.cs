@@ -56,6 +56,8 @@ static class ErrandHud
             Notice(hud, "Errand Complete", "DONE", Theme.Good);
         errands.dissableObjectiveAcceptedPanelDelay = errands.delayToDisableMissionPanel = 3;
         errands.disableMissionCompletePanelAfterTime = true;
+        errands.completeMessageRestsDevices = false; // the card lies above the game, and the next thing may be a step away
+        Unpaid.AddTo(errands);
     }
 
     static (SceneObject Panel, Text Name, Text Rewards) Notice(Hud hud, string name, string heading, Color color)
