@@ -46,7 +46,7 @@ sealed class Balloons : Component
     void Hand()
     {
         if (sold) SceneObject.Destroy(sold);
-        sold = Figures.Show("Balloon", null, shape, Paint.Material(Chance.Pick(colors)));
+        sold = Figures.Show("Bought Balloon", null, shape, Paint.Material(Chance.Pick(colors)));
         var cord = sold.AddComponent<followObjectPositionSystem>();
         cord.objectToFollow = Sale.currentPlayer.GetComponent<playerComponentsManager>().mainPlayerController.animator
             .GetBone(HumanBone.LeftHand);

@@ -43,7 +43,8 @@ sealed class RocketRide : Component
     static Mesh MakeRocket()
     {
         var mesh = new MeshBuilder().At(new(0, 0.25f, 0), Quaternion.Euler(90, 0, 0)).In(Theme.Danger)
-            .Pillar(new(0, -0.7f, 0), 0.2f, 0.3f, 0.3f).Pillar(new(0, -0.4f, 0), 0.3f, 0.8f).In(Paint.Cream).Pillar(new(0, 0.4f, 0), 0.3f, 0.5f, 0.03f).At(Vector3.Zero);
+            .Pillar(new(0, -0.7f, 0), 0.2f, 0.3f, 0.3f).Pillar(new(0, -0.4f, 0), 0.3f, 0.8f)
+            .In(Paint.Cream).Pillar(new(0, 0.4f, 0), 0.3f, 0.5f, 0.03f).At(Vector3.Zero);
         foreach (var side in new[] { -1, 1 })
             mesh.In(Theme.Accent).Block(new(side * 0.36f, 0.18f, -0.55f), new(0.3f, 0.06f, 0.4f)).Block(new(side * 0.12f, 0.6f, 0.28f),
                 new(0.2f, 0.04f, 0.04f));
