@@ -90,7 +90,8 @@ public sealed class Forecourt : Component
     public void FetchVan()
     {
         var van = parked[VanBay];
-        if (!van || van.passengersOnVehicle || Vector3.Distance(van.Transform.Position, Transform.TransformPoint(Place(VanBay))) < AtHand) return;
+        if (!van || van.passengersOnVehicle) return;
+        if (Vector3.Distance(van.Transform.Position, Transform.TransformPoint(Place(VanBay))) < AtHand) return;
         van.destroyVehicleAtOnce();
         parked[VanBay] = null;
     }
