@@ -86,6 +86,46 @@ public sealed class PictureTests : IDisposable
     }
 
     [ScreenFact]
+    public void Things_of_many_shapes_share_a_draw_call_and_still_look_like_themselves()
+    {
+        window = new Window(host, "Test", 320, 240);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Target = new RenderTexture(200, 100);
+        Color[] colors = [Color.Red, Color.Green, Color.Blue];
+        var things = colors.Select((color, i) => Show(Box(1 + 0.1f * i), new(i * 3 - 3, 0, 5), color)).ToArray();
+        AssertColors();
+
+        // one that grows stays out of its neighbours' room
+        var (larger, grown) = (Box(1), things[0].Mesh);
+        grown.Vertices = [.. larger.Vertices, .. larger.Vertices];
+        grown.Normals = [.. larger.Normals, .. larger.Normals];
+        grown.Triangles = [.. larger.Triangles, .. larger.Triangles.Select(corner => corner + larger.Vertices.Length)];
+        grown.Changed();
+        AssertColors();
+
+        Rendering.DrawCalls = 0;
+        camera.Shadows = false;
+        camera.Render();
+        Assert.InRange(Rendering.DrawCalls, 1, 2); // they, and the sky
+
+        void AssertColors()
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var seen = PixelAt(camera, 0.5f + (i - 1) * 0.26f, 0.5f);
+                float[] light = [seen.R, seen.G, seen.B];
+                Assert.True(light[i] > 0.3f && light.Sum() < 1.5f * light[i], $"{i}: {seen}");
+            }
+        }
+
+        static Mesh Box(float size) => new()
+        {
+            Vertices = [.. Shapes.Box.Vertices.Select(corner => corner * size)], Normals = Shapes.Box.Normals,
+            Triangles = Shapes.Box.Triangles, Bounds = new(Vector3.Zero, new(size)),
+        };
+    }
+
+    [ScreenFact]
     public void A_district_takes_few_draw_calls()
     {
         window = new Window(host, "Test", 320, 240);

@@ -2,10 +2,14 @@ using Engine;
 
 namespace Desktop.Graphics;
 
-/// <summary>What must be alike for things to be drawn in one call.</summary>
-readonly record struct BatchKey(MeshBuffer Mesh, int First, int Count, SurfaceKind SurfaceKind, bool Skinned,
-    bool Mirrored, Texture Texture,
-    Texture Second, Vector4 UvScaleOffset);
+/// <summary>What is told to the graphics card between two draw calls.</summary>
+/// <param name="SurfaceKind">None for a shadow.</param>
+/// <param name="UvScaleOffset">Where on the texture.</param>
+readonly record struct Look(SurfaceKind SurfaceKind, bool Skinned, bool Mirrored, Texture Texture = null, Texture Second = null,
+    Vector4 UvScaleOffset = default);
+
+/// <summary>Part of a mesh, drawn in one way: with all that show the same it can be drawn in one call.</summary>
+readonly record struct BatchKey(MeshBuffer Mesh, int First, int Count, Look Look);
 
 /// <summary>Everything that one draw call shows; the things themselves are numbers of rows in the instance table.</summary>
 sealed class Batch(BatchKey key)
@@ -17,6 +21,7 @@ sealed class Batch(BatchKey key)
     int count;
 
     public int Count => count;
+    public ReadOnlySpan<uint> Instances => instances.AsSpan(0, count);
     public int FirstByte { get; private set; }
     public float Nearest => count > 0 ? distances[0] : float.MaxValue;
 
@@ -36,7 +41,7 @@ sealed class Batch(BatchKey key)
     public void MoveTo(List<uint> stream)
     {
         FirstByte = stream.Count * 4;
-        stream.AddRange(instances.AsSpan(0, count));
+        stream.AddRange(Instances);
     }
 
     public void Clear() => count = 0;

@@ -25,7 +25,7 @@ static unsafe class Gl
         MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803,
         Repeat = 0x2901, ClampToEdge = 0x812F,
         CompareMode = 0x884C, CompareFunc = 0x884D, CompareRefToTexture = 0x884E,
-        ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, UniformBuffer = 0x8A11,
+        ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, UniformBuffer = 0x8A11, CopyReadBuffer = 0x8F36, CopyWriteBuffer = 0x8F37,
         StreamDraw = 0x88E0, StaticDraw = 0x88E4, DynamicDraw = 0x88E8,
         FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
@@ -52,11 +52,13 @@ static unsafe class Gl
     public static delegate* unmanaged<int, int, int*, void> GetShaderiv, GetProgramiv;
     public static delegate* unmanaged<int, nint, void*, int, void> BufferData;
     public static delegate* unmanaged<int, nint, nint, void*, void> BufferSubData;
+    public static delegate* unmanaged<int, int, nint, nint, nint, void> CopyBufferSubData;
     public static delegate* unmanaged<int, int, int, byte, int, nint, void> VertexAttribPointer;
     public static delegate* unmanaged<int, int, int, int, nint, void> VertexAttribIPointer;
     public static delegate* unmanaged<int, int, int, void> DrawArrays;
     public static delegate* unmanaged<int, int, int, nint, void> DrawElements;
     public static delegate* unmanaged<int, int, int, nint, int, void> DrawElementsInstanced;
+    public static delegate* unmanaged<int, int*, int, nint*, int, int*, void> MultiDrawElementsBaseVertex;
     public static delegate* unmanaged<int, int> CreateShader, CheckFramebufferStatus;
     public static delegate* unmanaged<int> CreateProgram;
     public static delegate* unmanaged<int, int, byte**, int*, void> ShaderSource;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Desktop.Graphics;
 
-/// <summary>Draws what the interface toolkit has laid out: each canvas in as few calls as its pictures and clips allow.</summary>
+/// <summary>Draws what the interface toolkit has laid out, in as few calls as pictures and clips allow.</summary>
 sealed unsafe class InterfacePainter
 {
     const float NoPicture = -1000;
@@ -13,6 +13,8 @@ sealed unsafe class InterfacePainter
         public int First, Count;
         public Texture Texture;
         public UIClip Clip;
+        /// <summary>From the corners on; a clip means its own canvas, so what it cuts stays there.</summary>
+        public Matrix4x4 Place;
         public float Blur;
     }
 
@@ -42,12 +44,34 @@ sealed unsafe class InterfacePainter
     }
 
     /// <summary>
-    /// Draws over what is bound now. <paramref name="pixelsPerUnit"/> only chooses how fine the letters are;
-    /// <paramref name="behind"/> is the picture that blurred panels look at, if there is one.
+    /// Adds a canvas to what is drawn next, above all before it. <paramref name="pixelsPerUnit"/> only chooses how fine the letters are.
     /// </summary>
-    public void Draw(UIDrawList list, in Matrix4x4 canvasToClip, float pixelsPerUnit, RenderTarget behind)
+    public void Add(UIDrawList list, in Matrix4x4 place, float pixelsPerUnit)
     {
-        Gather(list, pixelsPerUnit);
+        foreach (ref readonly var batch in list.Batches)
+        {
+            int first = corners.Count;
+            if (batch.Kind == UIBatchKind.Glyphs)
+                foreach (ref readonly var glyph in list.Glyphs.Slice(batch.First, batch.Count)) Add(glyph, pixelsPerUnit);
+            else corners.AddRange(list.Vertices.Slice(batch.First, batch.Count));
+
+            bool isPlain = batch.Kind != UIBatchKind.Glyphs && batch.Texture is null, isCut = batch.Clip.Active;
+            foreach (ref var corner in CollectionsMarshal.AsSpan(corners)[first..])
+            {
+                if (isPlain) corner.Uv.X = NoPicture;
+                if (!isCut) corner.Position = Vector3.Transform(corner.Position, place);
+            }
+            Add(new Run
+            {
+                First = first / 4, Count = (corners.Count - first) / 4, Texture = batch.Texture as Texture, Clip = batch.Clip,
+                Place = isCut ? place : Matrix4x4.Identity, Blur = batch.Kind == UIBatchKind.Blur ? batch.BlurSize : 0,
+            });
+        }
+    }
+
+    /// <summary>Draws all that was added over what is bound now: the picture that blurred panels look at, if they are to.</summary>
+    public void Draw(in Matrix4x4 toClip, RenderTarget behind = null)
+    {
         if (runs.Count == 0) return;
         Gl.BindVertexArray(array);
         Gl.BindBuffer(Gl.ArrayBuffer, vertices);
@@ -62,7 +86,7 @@ sealed unsafe class InterfacePainter
         {
             if (run.Blur > 0 && behind is not null) Soften(behind, run.Blur);
             program.Use();
-            program.Set("canvasToClip", canvasToClip);
+            program.Set("canvasToClip", run.Place * toClip);
             var clip = run.Clip.Active ? new Vector4(run.Clip.Min, run.Clip.Max.X, run.Clip.Max.Y) : new Vector4(-1e6f, -1e6f, 1e6f, 1e6f);
             program.Set("clip", clip);
             program.Set("roundClip", run.Clip.Round
@@ -82,38 +106,17 @@ sealed unsafe class InterfacePainter
         }
         Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
+        corners.Clear();
+        runs.Clear();
     }
 
     // ---- from the list to corners and calls
-
-    void Gather(UIDrawList list, float pixelsPerUnit)
-    {
-        corners.Clear();
-        runs.Clear();
-        foreach (ref readonly var batch in list.Batches)
-        {
-            int first = corners.Count / 4;
-            if (batch.Kind == UIBatchKind.Glyphs)
-                foreach (ref readonly var glyph in list.Glyphs.Slice(batch.First, batch.Count)) Add(glyph, pixelsPerUnit);
-            else
-            {
-                corners.AddRange(list.Vertices.Slice(batch.First, batch.Count));
-                if (batch.Texture is null)
-                    foreach (ref var corner in CollectionsMarshal.AsSpan(corners)[(first * 4)..]) corner.Uv.X = NoPicture;
-            }
-            Add(new Run
-            {
-                First = first, Count = corners.Count / 4 - first, Texture = batch.Texture as Texture, Clip = batch.Clip,
-                Blur = batch.Kind == UIBatchKind.Blur ? batch.BlurSize : 0,
-            });
-        }
-    }
 
     /// <summary>Letters and plain shapes go along with the picture before or after them.</summary>
     void Add(Run run)
     {
         if (run.Count == 0) return;
-        if (runs.Count > 0 && runs[^1] is var last && last.Blur == 0 && run.Blur == 0 && last.Clip == run.Clip
+        if (runs.Count > 0 && runs[^1] is var last && last.Blur == 0 && run.Blur == 0 && last.Clip == run.Clip && last.Place == run.Place
             && (last.Texture is null || run.Texture is null || ReferenceEquals(last.Texture, run.Texture)))
         {
             last.Count += run.Count;

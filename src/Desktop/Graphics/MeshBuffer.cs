@@ -4,7 +4,7 @@ namespace Desktop.Graphics;
 
 /// <summary>One corner of a mesh as the graphics card reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
-struct Vertex
+unsafe struct Vertex
 {
     public Vector3 Position, Normal;
     public Vector2 Uv;
@@ -16,6 +16,32 @@ struct Vertex
         v = Vector4.Clamp(v, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
         return (uint)v.X | (uint)v.Y << 8 | (uint)v.Z << 16 | (uint)v.W << 24;
     }
+
+    /// <summary>The place at which shaders find the number of the instance, which is no part of the corner.</summary>
+    public const int Instance = 6;
+
+    /// <summary>Tells the bound array how corners lie in the bound buffer.</summary>
+    public static void Describe()
+    {
+        Floats(0, 3, 0);
+        Floats(1, 3, 12);
+        Floats(2, 2, 24);
+        Bytes(3, 32);
+        Gl.EnableVertexAttribArray(4);
+        Gl.VertexAttribIPointer(4, 4, Gl.UnsignedByte, sizeof(Vertex), 36);
+        Bytes(5, 40);
+
+        static void Floats(int place, int count, int offset)
+        {
+            Gl.EnableVertexAttribArray(place);
+            Gl.VertexAttribPointer(place, count, Gl.Float, 0, sizeof(Vertex), offset);
+        }
+        static void Bytes(int place, int offset)
+        {
+            Gl.EnableVertexAttribArray(place);
+            Gl.VertexAttribPointer(place, 4, Gl.UnsignedByte, 1, sizeof(Vertex), offset);
+        }
+    }
 }
 
 /// <summary>A mesh on the graphics card.</summary>
@@ -26,6 +52,9 @@ sealed unsafe class MeshBuffer : Resource
 
     /// <summary>Which version of its mesh it holds.</summary>
     public int Version = -1;
+    public int CornerCount { get; private set; }
+    /// <summary>Rises whenever it is filled.</summary>
+    public int Filling { get; private set; }
 
     public MeshBuffer()
     {
@@ -35,28 +64,10 @@ sealed unsafe class MeshBuffer : Resource
         Gl.BindVertexArray(array);
         Gl.BindBuffer(Gl.ArrayBuffer, vertices);
         Gl.BindBuffer(Gl.ElementArrayBuffer, indices);
-        int size = sizeof(Vertex);
-        Floats(0, 3, 0);
-        Floats(1, 3, 12);
-        Floats(2, 2, 24);
-        Bytes(3, 32);
-        Gl.EnableVertexAttribArray(4);
-        Gl.VertexAttribIPointer(4, 4, Gl.UnsignedByte, size, 36);
-        Bytes(5, 40);
-        Gl.EnableVertexAttribArray(6);
-        Gl.VertexAttribDivisor(6, 1);
+        Vertex.Describe();
+        Gl.EnableVertexAttribArray(Vertex.Instance);
+        Gl.VertexAttribDivisor(Vertex.Instance, 1);
         Gl.BindVertexArray(0);
-
-        void Floats(int place, int count, int offset)
-        {
-            Gl.EnableVertexAttribArray(place);
-            Gl.VertexAttribPointer(place, count, Gl.Float, 0, size, offset);
-        }
-        void Bytes(int place, int offset)
-        {
-            Gl.EnableVertexAttribArray(place);
-            Gl.VertexAttribPointer(place, 4, Gl.UnsignedByte, 1, size, offset);
-        }
     }
 
     public void Fill(ReadOnlySpan<Vertex> corners, ReadOnlySpan<int> triangles, bool changesOften = false)
@@ -68,6 +79,8 @@ sealed unsafe class MeshBuffer : Resource
         Gl.Upload(Gl.ElementArrayBuffer, triangles, usage);
         Gl.BindVertexArray(0);
         indexCount = triangles.Length;
+        CornerCount = corners.Length;
+        Filling++;
     }
 
     public void Fill(Engine.Mesh mesh, Vector3[] positions = null)
@@ -98,9 +111,23 @@ sealed unsafe class MeshBuffer : Resource
         if (count <= 0) return;
         Gl.BindVertexArray(array);
         Gl.BindBuffer(Gl.ArrayBuffer, instanceBuffer);
-        Gl.VertexAttribIPointer(6, 1, Gl.UnsignedInt, 4, firstByte);
+        Gl.VertexAttribIPointer(Vertex.Instance, 1, Gl.UnsignedInt, 4, firstByte);
         Gl.DrawElementsInstanced(Gl.Triangles, count, Gl.UnsignedInt, firstIndex * 4, instances);
         Engine.Rendering.DrawCalls++;
+    }
+
+    /// <summary>Copies all corners and some triangles into other buffers, to the places with those numbers.</summary>
+    public void CopyTo(int otherVertices, int corner, int otherIndices, int index, int firstIndex, int count)
+    {
+        Copy(vertices, 0, otherVertices, corner, CornerCount, sizeof(Vertex));
+        Copy(indices, firstIndex, otherIndices, index, count, sizeof(int));
+
+        static void Copy(int from, int first, int to, int place, int count, int size)
+        {
+            Gl.BindBuffer(Gl.CopyReadBuffer, from);
+            Gl.BindBuffer(Gl.CopyWriteBuffer, to);
+            Gl.CopyBufferSubData(Gl.CopyReadBuffer, Gl.CopyWriteBuffer, (nint)first * size, (nint)place * size, (nint)count * size);
+        }
     }
 
     public override void Delete()

@@ -60,7 +60,8 @@ sealed unsafe class Picture
         var toClip = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (var canvas in UISystem.Canvases)
             if (canvas.Mode != CanvasMode.World)
-                painter.Draw(canvas.DrawList, canvas.Transform.LocalToWorld * toClip, canvas.ScaleFactor, target);
+                painter.Add(canvas.DrawList, canvas.Transform.LocalToWorld, canvas.ScaleFactor);
+        painter.Draw(toClip, target);
     }
 
     int Samples => Math.Clamp(Quality.AntiAliasing, 1, mostSamples);

@@ -62,8 +62,10 @@ sealed class Ribbons
             ? spot : line : SurfaceKind.Find(material.Shader ? material.Shader.Name : "Line");
         // Whatever the material says, a ribbon has no back and no thickness to shade.
         if (!kind.Blends) kind = renderer is ParticleSystem && !(material?.Texture ?? null) ? spot : line;
-        return new(buffer, first, triangles.Count - first, kind, Skinned: false, Mirrored: false, material?.Texture, null,
-            material is null ? new(1, 1, 0, 0) : new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
+        var uv = material is null ? new(1, 1, 0, 0)
+            : new Vector4(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y);
+        return new(buffer, first, triangles.Count - first,
+            new(kind, Skinned: false, Mirrored: false, material?.Texture, UvScaleOffset: uv));
     }
 
     /// <summary>Thin lines, equally thin at any distance.</summary>
@@ -81,7 +83,7 @@ sealed class Ribbons
             }
             AddBand();
         }
-        return new(buffer, first, triangles.Count - first, line, Skinned: false, Mirrored: false, null, null, new(1, 1, 0, 0));
+        return new(buffer, first, triangles.Count - first, new(line, Skinned: false, Mirrored: false));
     }
 
     void AddPath(LineRenderer beam, Vector4 tint)

@@ -26,6 +26,9 @@ sealed class SceneTable
     /// <summary>All that never moves; <see cref="Rendering.Renderers"/> has the rest.</summary>
     public IEnumerable<Plot> Plots => standing.Plots;
 
+    /// <summary>With some pictures, what is no longer there gives back its place.</summary>
+    public bool ForgetsNow => picture % 120 == 0;
+
     /// <summary>An instance that leaves positions and colours as they are.</summary>
     public uint Identity { get; }
 
@@ -57,7 +60,7 @@ sealed class SceneTable
             }
         }
         standing.Update(this);
-        if (picture % 120 == 0) Forget();
+        if (ForgetsNow) Forget();
         instances.Bind();
         bones.Bind();
     }
@@ -161,14 +164,20 @@ sealed class SceneTable
         int parts = mesh.SubMeshStarts.Length, at = Math.Min(number, parts - 1);
         int first = parts > 0 ? mesh.SubMeshStarts[at] : 0, end = at + 1 < parts ? mesh.SubMeshStarts[at + 1] : mesh.Triangles.Length;
         var morphed = renderer is SkinnedMeshRenderer body && body.Mesh == mesh ? shown.Morphed : null;
-        var key = new BatchKey(morphed ?? shown.Buffer, first, end - first, kind, skinned, shown.Mirrored,
-            material.Texture ? material.Texture : null,
+        var look = new Look(kind, skinned, shown.Mirrored, material.Texture ? material.Texture : null,
             material.GetTexture(kind.SecondTexture), new(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
-        part.Batch = part.Shadow = BatchOf(key);
-        // A shadow does not show what the simpler mesh lacks.
-        if (renderer is SkinnedMeshRenderer { FarMesh: { } far } && morphed is null)
-            part.Shadow = BatchOf(key with { Mesh = BufferOf(far), First = 0, Count = far.Triangles.Length });
-        part.Hull = kind.Hull is null ? null : BatchOf(key with { SurfaceKind = kind.Hull, Texture = null });
+        var key = new BatchKey(morphed ?? shown.Buffer, first, end - first, look);
+        part.Batch = BatchOf(key);
+        part.Shadow = null;
+        if (kind.CastsShadow && !kind.Blends)
+        {
+            // It has no colour, and does not show what the simpler mesh of a body lacks.
+            var shadow = key with { Look = new(SurfaceKind: null, skinned, shown.Mirrored) };
+            if (renderer is SkinnedMeshRenderer { FarMesh: { } far } && morphed is null)
+                shadow = shadow with { Mesh = BufferOf(far), First = 0, Count = far.Triangles.Length };
+            part.Shadow = BatchOf(shadow);
+        }
+        part.Hull = kind.Hull is null ? null : BatchOf(key with { Look = look with { SurfaceKind = kind.Hull, Texture = null } });
 
         var rows = instances.Change((int)part.Instance * RowsPerInstance + 3, 3);
         rows[0] = material.HasProperty("_TintColor") ? material.GetVector("_TintColor") : material.GetVector("_Color");
@@ -262,7 +271,7 @@ sealed class SceneTable
             foreach (ref var part in shown.Parts.AsSpan())
             {
                 batches[part.Batch.Key] = part.Batch;
-                batches[part.Shadow.Key] = part.Shadow;
+                if (part.Shadow is not null) batches[part.Shadow.Key] = part.Shadow;
                 if (part.Hull is not null) batches[part.Hull.Key] = part.Hull;
             }
     }

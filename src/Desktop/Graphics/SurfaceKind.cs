@@ -82,9 +82,9 @@ sealed class SurfaceKind
         }
     }
 
-    public ShaderProgram Program(in BatchKey key, Lighting lighting)
+    public ShaderProgram Program(in Look look, Lighting lighting)
     {
-        bool skinned = key.Skinned, textured = key.Texture is not null, grained = key.Second is not null;
+        bool skinned = look.Skinned, textured = look.Texture is not null, grained = look.Second is not null;
         int at = (int)lighting + (skinned ? 16 : 0) + (textured ? 32 : 0) + (grained ? 64 : 0);
         if (programs[at] is { } made) return made;
         var all = new List<string>(switches);

@@ -28,7 +28,17 @@ sealed unsafe partial class WorldPainter
         if (PhysicsLines.Shown) AddColliders(eye);
         SendStream();
         ribbons.Send();
-        foreach (var call in calls) Make(call, worldToClip);
+        foreach (var call in calls)
+        {
+            if (call.Writing is not null)
+            {
+                letters.Add(call.Writing, call.Place, call.PixelsPerUnit);
+                continue;
+            }
+            letters.Draw(worldToClip);
+            Make(call);
+        }
+        letters.Draw(worldToClip);
         Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
     }
@@ -62,17 +72,13 @@ sealed unsafe partial class WorldPainter
         calls.Add(new(key, stream.Count * 4 - 4, 1));
     }
 
-    void Make(in Call call, in Matrix4x4 worldToClip)
+    void Make(in Call call)
     {
-        if (call.Writing is not null)
-        {
-            letters.Draw(call.Writing, call.Place * worldToClip, call.PixelsPerUnit, null);
-            return;
-        }
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
-        Gl.BlendFuncSeparate(Gl.SourceAlpha, call.Key.SurfaceKind.Adds ? Gl.One : Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
-        Prepare(call.Key);
+        var covers = call.Key.Look.SurfaceKind.Adds ? Gl.One : Gl.OneMinusSourceAlpha;
+        Gl.BlendFuncSeparate(Gl.SourceAlpha, covers, Gl.One, Gl.OneMinusSourceAlpha);
+        Prepare(call.Key.Look);
         Draw(call.Key, call.FirstByte, call.Count);
     }
 }

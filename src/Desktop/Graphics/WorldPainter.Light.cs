@@ -99,12 +99,7 @@ sealed unsafe partial class WorldPainter
         frame.WorldToClip = view;
         SendFrame();
         CollectCasters(new Frustum(view), layers, smallest);
-        SendStream();
-        foreach (var batch in solid)
-        {
-            (batch.Key.Skinned ? depthSkinned : depth).Use();
-            Draw(batch.Key, batch.FirstByte, batch.Count);
-        }
+        DrawBatches();
     }
 
     void CollectCasters(in Frustum frustum, LayerMask layers, float smallest)
@@ -120,7 +115,7 @@ sealed unsafe partial class WorldPainter
         {
             if (!shown.Renderer.CastsShadow || !layers.Has(shown.Renderer.SceneObject.Layer)) continue;
             foreach (ref var part in shown.Parts.AsSpan())
-                if (part.Shadow.Key.SurfaceKind is { CastsShadow: true, Blends: false }) part.Shadow.Add(part.Instance, 0);
+                part.Shadow?.Add(part.Instance, 0);
         }
         GatherSolid();
     }

@@ -25,6 +25,7 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
 
     readonly List<uint> stream = new();
     readonly List<Batch> solid = new();
+    readonly Sundries sundries = new();
     readonly List<Layered> layered = new();
     readonly List<Shown> seen = new();
     readonly List<Call> calls = new();
@@ -37,7 +38,11 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
     public bool IsFine;
 
     /// <summary>Call once per picture, before the first camera.</summary>
-    public void Update() => table.Update();
+    public void Update()
+    {
+        table.Update();
+        if (table.ForgetsNow) sundries.Forget();
+    }
 
     public void Draw(Camera camera, RenderTarget target)
     {
@@ -114,7 +119,7 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
             if (shown.Radius < distance * smallest || !layers.Has(shown.Renderer.SceneObject.Layer)) continue;
             foreach (ref var part in shown.Parts.AsSpan())
             {
-                if (part.Batch.Key.SurfaceKind.Blends) layered.Add(new(distance, part.Batch, part.Instance));
+                if (part.Batch.Key.Look.SurfaceKind.Blends) layered.Add(new(distance, part.Batch, part.Instance));
                 else part.Batch.Add(part.Instance, distance - shown.Radius);
                 part.Hull?.Add(part.Instance, distance);
             }
@@ -137,6 +142,8 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
             solid.Add(batch);
         }
         solid.Sort(static (a, b) => a.Nearest.CompareTo(b.Nearest));
+        sundries.Clear();
+        solid.RemoveAll(sundries.Take);
         foreach (var batch in solid) batch.MoveTo(stream);
     }
 
@@ -150,16 +157,27 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
 
     void DrawSolid()
     {
-        SendStream();
         shadows.BindTexture();
         overhead.BindTexture();
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.Disable(Gl.Blend);
+        DrawBatches();
+    }
+
+    void DrawBatches()
+    {
+        SendStream();
         foreach (var batch in solid)
         {
-            Prepare(batch.Key);
+            Prepare(batch.Key.Look);
             Draw(batch.Key, batch.FirstByte, batch.Count);
+        }
+        foreach (var (look, mixture) in sundries.Mixtures)
+        {
+            if (mixture.Counts.Count == 0) continue;
+            Prepare(look);
+            sundries.Draw(mixture);
         }
     }
 
@@ -172,20 +190,22 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
         Gl.DrawEverywhere();
     }
 
-    void Prepare(in BatchKey key)
+    void Prepare(in Look look)
     {
-        var program = key.SurfaceKind.Program(key, lighting);
+        Gl.FrontFace(look.Mirrored ? Gl.CounterClockwise : Gl.Clockwise);
+        if (look.SurfaceKind is not { } kind)
+        {
+            (look.Skinned ? depthSkinned : depth).Use();
+            return;
+        }
+        var program = kind.Program(look, lighting);
         program.Use();
-        program.Set("uvScaleOffset", key.UvScaleOffset);
-        if (key.Texture is not null) Textures.Bind(0, key.Texture);
-        if (key.Second is not null) Textures.Bind(1, key.Second);
-        if (key.SurfaceKind.TwoSided) Gl.Disable(Gl.CullFaces); else Gl.Enable(Gl.CullFaces);
-        Gl.CullFace(key.SurfaceKind.IsHull ? Gl.Front : Gl.Back);
+        program.Set("uvScaleOffset", look.UvScaleOffset);
+        if (look.Texture is not null) Textures.Bind(0, look.Texture);
+        if (look.Second is not null) Textures.Bind(1, look.Second);
+        if (kind.TwoSided) Gl.Disable(Gl.CullFaces); else Gl.Enable(Gl.CullFaces);
+        Gl.CullFace(kind.IsHull ? Gl.Front : Gl.Back);
     }
 
-    void Draw(in BatchKey key, int firstByte, int count)
-    {
-        Gl.FrontFace(key.Mirrored ? Gl.CounterClockwise : Gl.Clockwise);
-        key.Mesh.Draw(key.First, key.Count, instanceBuffer, firstByte, count);
-    }
+    void Draw(in BatchKey key, int firstByte, int count) => key.Mesh.Draw(key.First, key.Count, instanceBuffer, firstByte, count);
 }

@@ -42,8 +42,6 @@ public partial class findObjectivesSystem
         public EventList eventOnWanderPositionReached = new();
     }
 
-    Vector3 initialPosition => AIParent ? AIParent.Position : startPosition;
-
     void updateWanderState()
     {
         if (!wanderEnabled) return;
@@ -68,12 +66,12 @@ public partial class findObjectivesSystem
     {
         var offset = randomOffset(wanderPositionRange.draw());
         var point = useMaxDistanceToWanderFromInitialPosition
-            ? initialPosition + Maths.ClampLength(offset, maxDistanceToWanderFromInitialPosition)
+            ? startPosition + Maths.ClampLength(offset, maxDistanceToWanderFromInitialPosition)
             : AITransform.Position + offset;
         if (!findGround(point, out var ground)) return false;
         if (ground.Body && !findGroundBelowLooseObject(ref ground)) return false;
 
-        var distance = Vector3.Distance(ground.Point, initialPosition);
+        var distance = Vector3.Distance(ground.Point, startPosition);
         if (wanderAlwaysFartherFromInitialPosition && distance < lastWanderPositionDistance) return false;
         if (!AINavMeshManager.updateCurrentNavMeshPath(ground.Point)) return false;
 

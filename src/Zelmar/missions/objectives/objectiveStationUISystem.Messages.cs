@@ -6,6 +6,8 @@ public partial class objectiveStationUISystem
     public bool disableMissionCompletePanelAfterTime;
     public float delayToDisableMissionPanel;
     public float dissableObjectiveAcceptedPanelDelay;
+    /// <summary>Nothing can be used while the complete message shows.</summary>
+    public bool completeMessageRestsDevices = true;
 
     public SceneObject missionCompletePanel;
     public Text missionCompleteNameText, missionCompleteRewardsText;
@@ -62,11 +64,12 @@ public partial class objectiveStationUISystem
 
     IEnumerator showComplete(float seconds, objectiveEventSystem mission)
     {
-        if (usingDevicesManager) usingDevicesManager.setUseDeviceButtonEnabledState(false);
+        var rests = completeMessageRestsDevices && usingDevicesManager;
+        if (rests) usingDevicesManager.setUseDeviceButtonEnabledState(false);
         writeComplete(mission);
         yield return Wait.Seconds(seconds);
         disableMissionCompletePanel();
-        if (usingDevicesManager) usingDevicesManager.setUseDeviceButtonEnabledState(true);
+        if (rests) usingDevicesManager.setUseDeviceButtonEnabledState(true);
     }
 
     public void enableAndSetMissionCompletePanelInfo() => writeComplete(missionOnMenu());

@@ -44,7 +44,7 @@ static class Garments
         Add(catalog, Helmet, 70, 2, "15 more health.", wear: 120);
         Add(catalog, Vest, 120, 5, "30 more health, and shots hurt less.", wear: 200);
         Add(catalog, Pads, 60, 2, "15 more health. A full set with helmet and vest.", wear: 120);
-        Add(catalog, Belt, 50, 1, "You can lift heavier things.");
+        Add(catalog, Belt, 50, 1, "You can lift heavier things, even a van.");
         Add(catalog, Pack, 80, 1, "You can carry 25 kg more.");
     }
 

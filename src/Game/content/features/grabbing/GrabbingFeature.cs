@@ -12,7 +12,7 @@ public sealed class GrabbingFeature : Feature
     /// <summary>The remote events of one who is lifted, and let go again.</summary>
     const string Lifted = "Lifted", LetGo = "Let Go";
     /// <summary>Kilograms: a saloon, but no van.</summary>
-    const float Strength = 1500;
+    public const float Strength = 1500;
 
     static readonly PhysicsMaterial sticky =
         new() { Name = "Sticky", StaticFriction = 1, DynamicFriction = 1, FrictionCombine = PhysicsMaterial.Combine.Maximum };

@@ -31,6 +31,7 @@ static class SkillScreen
         (skills.playerSkillsManager, skills.playerExperienceManager) = (player.Hub.mainPlayerSkillsSystem, growth);
         skills.useDoublePressToShowIncreaseSkillButtonEnabled = false;
         for (var i = 0; i < Skills.Columns.Length; i++) AddColumn(skills, window, i);
+        screen.GetComponent<HoldsFocus>().Home = skills.skillUICategoryInfoList[0].skillUIInfoList[0].mainSkillSlotPanel.Transform;
         AddDetails(skills, window);
         skills.assignSkillsToSlots();
         // the selected one is always offered
@@ -111,7 +112,7 @@ static class SkillScreen
         parts.skillSlot = slot.SceneObject;
         slot.SceneObject.AddComponent<Button>().OnClick
             .Bind(screen, slot.SceneObject, static (screen, slot) => screen.checkSkillPressed(slot));
-        parts.slotPressedIcon = Interface.Rectangle("Chosen", slot).Stretch().Plate(Theme.Ink, Theme.Radius, border: 3).SceneObject;
+        parts.slotPressedIcon = Interface.Rectangle("Chosen", slot).Stretch().Plate(Theme.Accent, Theme.Radius, border: 3).SceneObject;
 
         Disc("Back", Theme.SurfacePressed);
         parts.slotActive = Disc("Learned", Theme.Accent);
@@ -181,13 +182,13 @@ static class SkillScreen
         screen.skillNameText.Bold = true;
         var clerk = details.SceneObject.AddComponent<Clerk>();
         (clerk.Screen, clerk.Line) = (screen, price);
-        screen.eventOnNotEnoughSkillPoints.Bind(clerk, static clerk => clerk.Refuse());
 
         var learn = Interface.Button("Learn", window, default, primary: true);
         learn.RectTransform.Pin(upperLeft, new(aside, -330), new(DetailsWidth, Theme.RowHeight + 8));
         learn.OnClick.Bind(screen, static screen => screen.confirmUseSkillPointsOnCurrentSkillSlot());
         screen.confirmUseSkillPointsPanel = learn.SceneObject;
         learn.SceneObject.SetActive(false);
+        clerk.Learn = learn;
     }
 
     /// <summary>Says what the selected skill costs, or why it cannot be had, and marks its column.</summary>
@@ -195,10 +196,7 @@ static class SkillScreen
     {
         public playerSkillsUISystem Screen;
         public Text Line;
-
-        skillInfo refused;
-
-        public void Refuse() => refused = Screen.currentSkillInfo;
+        public Button Learn;
 
         protected override void OnLateFrame()
         {
@@ -206,11 +204,12 @@ static class SkillScreen
             if (skill == null) return;
             foreach (var category in Screen.skillUICategoryInfoList)
                 category.categorySkillPanel.SetActive(category == Screen.currentSkillUICategoryInfo);
-            if (refused != skill) refused = null;
+            var isFor = skill.skillUnlocked && !skill.skillComplete;
+            Learn.Interactable = skill.skillUnlocked && !skill.skillComplete && points >= skill.cost;
             (Line.Content, Line.Color) =
                 skill.skillComplete ? ("You know it all.", Theme.Good) :
                 !skill.skillUnlocked ? ("Learn the one above it first.", Theme.QuietInk) :
-                refused != null ? ("You need a skill point. The next level brings one.", Theme.Danger) :
+                points < skill.cost ? ("You need a skill point. The next level brings one.", Theme.QuietInk) :
                 ($"Skill points: {skill.cost} needed, {points} left", Theme.Accent);
         }
     }

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Tells the keys or buttons of the device in use when the game starts, and gets out of the way. F1 shows more.</summary>
+/// <summary>Tells a newcomer the keys or buttons of the device in use, and gets out of the way for good. F1 shows more.</summary>
 sealed class KeyHints : Component
 {
     const string name = "On Foot";
@@ -53,8 +53,13 @@ sealed class KeyHints : Component
         });
         Panels.searchPlayerInputPanelSystem(Player.mainPlayerInputPanelSystem);
         Player.enableSingleActionScreen(name);
-        if (ModeSelection.modeNumber != ModeSelection.FreeMode && Settings.GetInt(Stored.CurrentLevel) >= LevelsToLearn) age = Shown + Fade;
+        if (KnowsHisKeys) age = Shown + Fade;
     }
+
+    /// <summary>Whoever goes on with a game, or comes from the city into the museum, has read them.</summary>
+    bool KnowsHisKeys => ModeSelection.modeNumber == ModeSelection.FreeMode
+        ? Player.GetComponent<playerComponentsManager>().mainInventoryManager.isLoadingGame
+        : Settings.GetInt(Stored.CurrentLevel) >= LevelsToLearn;
 
     protected override void OnFrame()
     {
@@ -63,6 +68,9 @@ sealed class KeyHints : Component
         Group.Opacity = Menus.inputHelpMenuEnabledState ? 0 : Maths.Clamp01((Shown + Fade - age) / Fade);
         if (Group.Opacity > 0) return;
         Player.disableActionScreen(name);
+        // or the panel of normal play would come back after each device that has keys of its own
+        foreach (var panel in Player.mainPlayerInputPanelSystem.screenActionInfoList)
+            if (panel.screenActionName == name) panel.mainGameScreenActionPanelActive = false;
         Enabled = false;
     }
 }

@@ -53,7 +53,8 @@ public sealed class MissionsFeature : Feature
 
     static void Welcome(Transform start) => InfoPanel.Zone(start, new(3), "Welcome",
         "Guns lie at the Range, blades at the Dojo, new abilities at the Lab. [Map] shows the way.\n" +
-        "Hold [Weapon Wheel] for your weapons and powers.");
+        "Hold [Weapon Wheel] for your weapons and powers.\n" +
+        "Whoever is under a turning ! has an errand for you.");
 
     /// <summary>The shell's pause and the framework's are one: the framework's menu opens, and the shell hears of it.</summary>
     sealed class PauseLinks : Component

@@ -17,10 +17,13 @@ static class SavedVehicles
         ("Walking Machine", static () => Walkers.Template),
     ];
 
+    /// <summary>As the scene begins. Whoever parks cars there leaves him his place first.</summary>
+    public static bool OneArrives => Settings.GetInt("isPlayerDriving") == 1;
+
     /// <summary>Only the one that is asked for: templates take their time.</summary>
     public static void Offer(SceneManagers managers)
     {
-        var wanted = Settings.GetInt("isPlayerDriving") == 1 ? Settings.GetString("currentVehicleName") : "";
+        var wanted = OneArrives ? Settings.GetString("currentVehicleName") : "";
         var category = new prefabTypeInfo { Name = "Vehicles" };
         foreach (var (name, template) in all)
             if (name == wanted) category.prefabInfoList.Add(new()

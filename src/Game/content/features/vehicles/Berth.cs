@@ -28,6 +28,7 @@ public sealed class Berth : Component
     IEnumerator Watch()
     {
         var aMoment = Wait.Seconds(SecondsBetweenLooks);
+        if (SavedVehicles.OneArrives) yield return null;
         while (true)
         {
             if (!Vehicle && IsFree()) Vehicle = Content.Vehicle.Spawn(Template, Transform.Position, Transform.EulerAngles.Y);

@@ -13,7 +13,15 @@ public static class Cars
 
     public static SceneObject Saloon => field ? field : field = Make(CarShape.Saloon, Paint.Cars[1], family).Finish();
     public static SceneObject Sports => field ? field : field = WithTricks(Make(CarShape.Sports, Paint.Cars[0], racing)).Finish();
-    public static SceneObject Van => field ? field : field = Dashboard.AddTo(Make(CarShape.Van, Paint.Cars[2], hauling)).Finish();
+    public static SceneObject Van => field ? field : field = Dashboard.AddTo(Empty(Make(CarShape.Van, Paint.Cars[2], hauling))).Finish();
+
+    /// <summary>Without its load it is just too heavy for bare hands: a belt makes the difference.</summary>
+    static Vehicle Empty(Vehicle van)
+    {
+        van.Body.GetComponent<grabObjectProperties>().objectWeight = GrabbingFeature.Strength + 10;
+        return van;
+    }
+
     /// <summary>It drives by itself, once its tracker has a circuit.</summary>
     public static SceneObject Taxi => field ? field : field = AsTaxi(Make(CarShape.Saloon, Paint.Cars[4], family, "Taxi")).Finish();
 
@@ -32,6 +40,7 @@ public static class Cars
         CarDoors.AddTo(car, shape, model.Doors);
         car.AddViews(height: shape.Height + 0.35f, distance: shape.Length + 1.2f, model.Chassis,
             shape.DriverSeat + new Vector3(0, 1.02f, -0.02f));
+        Lessons.GiveAtTheWheel(car, "Cars");
         car.AddEnd(fireAt: new(0, shape.Waist, shape.Axle + 0.3f), [model.Chassis, .. model.Wheels]);
         return car;
     }

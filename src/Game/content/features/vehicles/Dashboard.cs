@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The van's switches, on a panel that its driver clicks with a free cursor.</summary>
+/// <summary>The van's switches, on a panel that shows while its driver has a free cursor to click them with.</summary>
 static class Dashboard
 {
     const float PixelsOfMouseAxis = 20;
@@ -15,6 +15,8 @@ static class Dashboard
         var panel = Interface.Rectangle("Panel", canvas.Transform).Pin(Vector2.Zero, new(Theme.Margin), new(400, 0));
         panel.Plate(Theme.Panel.WithAlpha(0.8f), Theme.Radius);
         panel.Stack(spacing: 6, padding: 18);
+        var sight = canvas.SceneObject.AddComponent<ShowsWithCursor>();
+        (sight.Hub, sight.Panel) = (van.Hub, panel.SceneObject);
 
         var top = drive.vehicleControllerSettings.maxForwardSpeed;
         Widgets.Paragraph("Speed limiter", panel, Theme.Small);
@@ -39,6 +41,19 @@ static class Dashboard
         van.Seats.eventOnDriverGetOff.Bind(board, false, static (board, shown) => board.enableOrDisableInterface(shown));
         van.Controls.Press(van.Listed("Vehicle/Dashboard"), van.Hub, static hub => hub.inputUnLockCursor());
         return van;
+    }
+
+    sealed class ShowsWithCursor : Component
+    {
+        public vehicleHUDManager Hub;
+        public SceneObject Panel;
+
+        protected override void OnEnable() => OnFrame();
+
+        protected override void OnFrame()
+        {
+            if (Hub) Panel.SetActive(Hub.cursorUnlocked);
+        }
     }
 
     /// <summary>The panel is dragged by one button, and sent back by another.</summary>

@@ -37,7 +37,8 @@ sealed class LostParcels : Component
         var parcel = site.Decor(ParcelModel.Mesh, foot, yaw: Parcels.Count * 50);
         parcel.Name = $"Parcel {Parcels.Count + 1}";
         site.Spot("Before " + parcel.Name, foot + new Vector3(0, 0, -0.9f));
-        errand.Step(parcel.Name, at: parcel);
+        // the counter celebrates with its first step, whichever parcel was found: each takes its own mark away
+        errand.Step(parcel.Name, at: parcel).useEventOnSubObjectiveComplete = false;
         var usable = Usable.AddTo(parcel, "Take", "Parcel", reach: 1.3f);
         usable.Used.Bind(this, parcel, static (parcels, parcel) => parcels.Take(parcel)).Bind(usable, static (usable, hero) =>
             hero.GetComponent<playerComponentsManager>().mainUsingDevicesSystem.removeDeviceFromList(usable.SceneObject));

@@ -21,8 +21,8 @@ static class NoticeBoard
         device.setCurrentPlayerEvent.Bind(station, static (station, player) => station.setCurrentPlayer(player));
         device.functionToUseDevice.Bind(station, static station => station.activateObjectiveStation());
 
-        var sign = site.Letters("!", new(0, 2.9f, 0), 0, size: 0.8f, Theme.Accent).SceneObject;
-        sign.AddComponent<Spins>();
+        foreach (var errand in errands) Payday.Add(errand, site.Root.SceneObject);
+        var sign = TurningSign.Put(site.Root, 2.9f);
         station.eventOnMissionAvailables.Bind(sign, static sign => sign.SetActive(true));
         station.eventOnAllMissionsComplete.Bind(sign, static sign => sign.SetActive(false));
     }
@@ -40,10 +40,5 @@ static class NoticeBoard
                 .Block(Vector3.Zero, new(0.3f, 0.4f, 0.01f)).In(Paint.Signal).Ball(new(0, 0.35f, 0.01f), new(0.02f), 6);
         }
         return mesh.Build("Notice Board");
-    }
-
-    sealed class Spins : Component
-    {
-        protected override void OnFrame() => Transform.LocalEulerAngles = new(0, Time.Now * 90 % 360, 0);
     }
 }

@@ -56,8 +56,8 @@ sealed class ErrandRows
         var dot = Widgets.Disc("Under Way", row, 14, Theme.Accent).RectTransform.Pin(right, new(-20, 0), new(14));
         parts.currentObjectiveIcon = dot.SceneObject;
         parts.objectiveAcceptedText = Tag("accepted", Theme.Accent, 0).SceneObject;
-        parts.objectiveCompleteText = Tag("done", Theme.Good, 0).SceneObject;
-        parts.getRewardsText = Tag("take your reward", Theme.Accent, -22).SceneObject;
+        parts.objectiveCompleteText = Tag("done", Theme.Good, 13).SceneObject;
+        parts.getRewardsText = Tag("take your reward", Theme.Accent, -15).SceneObject;
         foreach (var part in new[] { parts.objectiveCompletePanel, parts.selectedObjectiveIcon, parts.objectiveMinLevelText.SceneObject,
             parts.currentObjectiveIcon, parts.objectiveAcceptedText, parts.objectiveCompleteText, parts.getRewardsText })
             part.SetActive(false);
