@@ -114,7 +114,7 @@ public class cameraWaypointSystem : Component
     {
         if (loan is not { isRunning: true }) return;
         loan.giveBack();
-        lender.settleLens(secondsHome);
+        lender.bringLensHome(secondsHome);
     }
 
     // ---- the flight

@@ -58,6 +58,13 @@ public partial class playerCamera
         return lensWay = StartRoutine(way);
     }
 
+    /// <summary>After a visit: a glide where the way is free, but a cut where it would go through walls.</summary>
+    public void bringLensHome(float seconds)
+    {
+        var home = lensPlace.TransformPoint(lensRest);
+        settleLens(Physics.Linecast(mainCamera.Transform.Position, home, settings.layer, hitTriggers: false) ? 0 : seconds);
+    }
+
     /// <summary>Brings the lens to rest in its place, in real seconds; 0 is at once.</summary>
     public void settleLens(float seconds)
     {

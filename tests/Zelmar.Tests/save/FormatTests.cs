@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
+using Game.Content;
 
 namespace Zelmar.Tests;
 
@@ -14,6 +15,15 @@ public class FormatTests
 
     static string NameOf(Type type) => plain.TryGetValue(type, out var name) ? name
         : type.IsGenericType ? "list of " + NameOf(type.GetGenericArguments()[0]) : type.Name;
+
+    /// <summary>Many hands add to these lists.</summary>
+    [Fact]
+    public void No_two_things_are_saved_under_one_number()
+    {
+        foreach (var table in new[] { SavedNumbers.Elements, SavedNumbers.Templates, SavedNumbers.Entrances, SavedNumbers.Checkpoints })
+            Assert.Empty(table.GroupBy(static entry => entry.Value).Where(static same => same.Count() > 1));
+        Assert.True(SavedNumbers.Elements.Values.Max() <= SavedNumbers.LastPlaced);
+    }
 
     [Fact]
     public void The_records_are_those_that_players_have_on_their_disks()

@@ -121,28 +121,36 @@ public partial class playerCamera
         playerControllerManager.setLockedCameraState(true, view.useTankControls, view.useRelativeMovementToLockedCamera,
             view.playerCanMoveOnAimInTankMode);
 
-        if (before != null) leaveSettingsOf(before);
-        if (before != null) callLockedCameraEventOnExit(before);
+        if (before != null)
+        {
+            leaveSettingsOf(before);
+            callLockedCameraEventOnExit(before);
+        }
         previousLockedCameraAxisInfo = view;
         callLockedCameraEventOnEnter(view);
 
         startFollowing(view);
         lookThroughSurfaces(view.useTransparetSurfaceSystem);
         if (string.IsNullOrEmpty(previousFreeCameraStateName)) rememberFreeState();
-        if (view.changeRootMotionActive) playerControllerManager.useRootMotionActive = view.useRootMotionActive;
+        changeHowPlayerMoves(view);
         if (previouslyOnFreeCamera && !previouslyInFirstPerson && weaponsManager && weaponsManager.isAimingWeapons())
             weaponsManager.inputAimWeapon();
 
         enableOrDisableMainCameraReticle(false);
         lockedCameraZoomMovingCameraValue = 0;
         if (view.disablePreviousCameraLimitSystem) useCameraLimit = false;
-        if (view.setDeactivateRootMotionOnStrafeActiveOnLockedViewValue)
-            playerControllerManager.setDeactivateRootMotionOnStrafeActiveOnLockedViewState(
-                view.deactivateRootMotionOnStrafeActiveOnLockedView);
-        if (view.setCanMoveWhileAimLockedCameraState)
-            playerControllerManager.canMoveWhileAimLockedCamera = view.canMoveWhileAimLockedCamera;
         if (view.putCameraOutsideOfPivot) putLensOutsideOfPivot();
         startAimAfresh(view);
+    }
+
+    /// <summary>What the view has an opinion on.</summary>
+    void changeHowPlayerMoves(lockedCameraSystem.cameraAxis view)
+    {
+        var player = playerControllerManager;
+        if (view.changeRootMotionActive) player.useRootMotionActive = view.useRootMotionActive;
+        if (view.setCanMoveWhileAimLockedCameraState) player.canMoveWhileAimLockedCamera = view.canMoveWhileAimLockedCamera;
+        if (view.setDeactivateRootMotionOnStrafeActiveOnLockedViewValue)
+            player.setDeactivateRootMotionOnStrafeActiveOnLockedViewState(view.deactivateRootMotionOnStrafeActiveOnLockedView);
     }
 
     void placeLockedParts(lockedCameraSystem.cameraAxis view)

@@ -125,8 +125,11 @@ public class photoModeSystem : Component
     {
         resetingCamera = true;
         loan.giveBack();
+        // the world goes on by now, and he can't see it yet
+        const float mostSeconds = 0.8f;
         var lens = mainPlayerCamera.getMainCamera().Transform;
-        mainPlayerCamera.settleLens(Maths.Divide(Vector3.Distance(lens.LocalPosition, mainPlayerCamera.lensRest), movementSpeed));
+        var seconds = Maths.Divide(Vector3.Distance(lens.LocalPosition, mainPlayerCamera.lensRest), movementSpeed);
+        mainPlayerCamera.bringLensHome(MathF.Min(seconds, mostSeconds));
         while (mainPlayerCamera.lensIsSettling) yield return null;
         resetingCamera = false;
         eventOnPhotoModeDeactive.Invoke();

@@ -44,7 +44,7 @@ sealed class HouseTour : Component
     {
         if (visitor) return;
         visitor = user;
-        characterHold.of(user).take(this, hold.movement | hold.use | hold.view | hold.headBob | hold.wholeHUD | hold.prompt,
+        characterHold.of(user).take(this, hold.movement | hold.use | hold.view | hold.headBob | hold.wholeHUD | hold.marks | hold.prompt,
             endUse: () => Flight.checkMovementCoroutine(false));
         Flight.setCurrentCameraTransform(user.GetComponent<playerComponentsManager>().mainPlayerCamera.mainCamera.SceneObject);
         Flight.checkMovementCoroutine(true);
