@@ -12,7 +12,6 @@ sealed record Pressable(Key Key, inputManager.Axes Action = null, Vector2 Way = 
 class Hands(Action frame)
 {
     protected const int PadNumber = 1;
-    const float PixelsPerFrame = 8;
 
     public static readonly string[] Names = ["keys", "pad", "touch"];
 
@@ -41,13 +40,16 @@ class Hands(Action frame)
     /// <summary>For one frame. A pixel of the mouse is the measure for all devices.</summary>
     public virtual void Turn(Vector2 pixels) => Devices.Next.MoveMouse(pixels);
 
+    /// <summary>What a steady hand does in a frame.</summary>
+    protected virtual float FullTurn => 8;
+
     /// <summary>The way in which the view, or what is in the hand, is being turned.</summary>
     public Vector2 Turning;
 
     /// <summary>Before each frame, for what has to be held or let go by itself.</summary>
     public virtual void BeforeFrame()
     {
-        if (Turning != default) Turn(Turning * PixelsPerFrame);
+        if (Turning != default) Turn(Turning * FullTurn);
     }
 
     public virtual void LetGo() => Devices.Next.ReleaseAll();
@@ -89,6 +91,8 @@ sealed class PadHands(Action frame) : Hands(frame)
 {
     /// <summary>What counts as a full push, in pixels of the mouse, and the least that the stick's rest lets through.</summary>
     const float FullPush = 24, LeastPush = 0.17f;
+
+    protected override float FullTurn => FullPush;
 
     readonly HashSet<Vector2> ways = [];
     readonly HashSet<Pad> held = [];

@@ -81,8 +81,8 @@ public class ScrollView : Component, IPointerHandler
     {
         if (!Content) return;
         var size = ((RectTransform)Transform).Size;
-        if (VerticalBar) VerticalBar.HandleSize = ShareSeen(size.Y, Content.Size.Y);
-        if (HorizontalBar) HorizontalBar.HandleSize = ShareSeen(size.X, Content.Size.X);
+        if (VerticalBar) VerticalBar.HandleSize = size.Y < Content.Size.Y ? size.Y / Content.Size.Y : 1;
+        if (HorizontalBar) HorizontalBar.HandleSize = size.X < Content.Size.X ? size.X / Content.Size.X : 1;
         var position = NormalizedPosition;
         var bars = new Vector2(HorizontalBar ? HorizontalBar.Value : position.X, VerticalBar ? VerticalBar.Value : position.Y);
         // a bar that somebody moved leads; otherwise it follows
@@ -91,8 +91,6 @@ public class ScrollView : Component, IPointerHandler
         position = NormalizedPosition;
         barsBefore = new(HorizontalBar ? HorizontalBar.Value : position.X, VerticalBar ? VerticalBar.Value : position.Y);
     }
-
-    static float ShareSeen(float room, float content) => content > room ? room / content : 1;
 
     public virtual void OnDragBegin(PointerEvent pointer) { }
     public virtual void OnDrag(PointerEvent pointer) =>

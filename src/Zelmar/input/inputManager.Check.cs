@@ -18,6 +18,8 @@ public partial class inputManager
         if ((useOnlyKeyboard || usingKeyBoard || allowKeyboardAndGamepad) &&
             getKeyboardButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, canBeUsedOnPausedGame))
         {
+            // a gamepad that plays the mouse is still a gamepad
+            if (pauseManager && pauseManager.mouseCursorControllerManager is { isClicking: true }) return true;
             if (!lastKeyPressedOnKeyboard) ZLM_Utils.eventOnPressingKeyboardInput(controllerNumber);
             checkButtonPressedOnGamepadOrKeyboard(true);
             return true;

@@ -47,6 +47,7 @@ public class mouseCursorController : Component
     bool usingActualMouse, cursorPreviouslyActive, buttonHeld;
     float lastTimeCursorDisabled, lastTimeRealMouseUsed = float.NegativeInfinity;
     string joystickString;
+    int clickShownUntil = -1;
 
     protected override void OnStart()
     {
@@ -86,7 +87,11 @@ public class mouseCursorController : Component
         else if (up && buttonHeld) Devices.Next.Release(Key.Mouse0);
         else return;
         buttonHeld = down;
+        clickShownUntil = Time.FrameCount + 2;
     }
+
+    /// <summary>The mouse button that the game sees is the gamepad's, also in the frame in which it comes up.</summary>
+    public bool isClicking => buttonHeld || Time.FrameCount <= clickShownUntil;
 
     /// <summary>A gamepad that is pulled out in the middle of a click must not keep the mouse button down.</summary>
     void letGo() => click(down: false, up: true);

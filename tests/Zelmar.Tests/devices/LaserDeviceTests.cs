@@ -90,7 +90,7 @@ public sealed class LaserDeviceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, false, 100), InlineData(true, false, 90), InlineData(true, true, 0)]
+    [InlineData(false, false, 100), InlineData(true, false, 88), InlineData(true, true, 0)]
     public void It_hurts_only_whom_it_may(bool players, bool kills, float left)
     {
         var life = player.AddComponent<health>();
@@ -98,8 +98,8 @@ public sealed class LaserDeviceTests : IDisposable
         device.canDamageVehicles = true;
         device.canDamagePlayer = players;
         device.canKillWithOneHit = kills;
-        device.damageAmount = 2;
+        device.damageAmount = 2; // for each of six sixtieths
         for (var frame = 0; frame < 5; frame++) host.Frame(0.02f);
-        Assert.Equal(left, life.healthAmount);
+        Assert.Equal(left, life.healthAmount, 0.01f);
     }
 }

@@ -193,6 +193,39 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
+    public void A_wall_that_fades_away_is_solid_until_it_is_gone_and_waits_in_a_pause()
+    {
+        var wall = Thing("wall", Vector3.Zero);
+        wall.GetOrAddComponent<MeshRenderer>().SharedMaterial = new(Shader.Find("Lit"));
+        var structure = new SceneObject("passage").AddComponent<openStructure>();
+        structure.objectsToFade.Add(wall);
+        (structure.transparent, structure.normalShader) = (Shader.Find("Transparent"), Shader.Find("Lit"));
+        foreach (var isSolid in new[] { true, false })
+        {
+            Time.Scale = 0;
+            structure.changeStructureState();
+            host.Run(0.2f);
+            Time.Scale = 1;
+            host.Run(1.8f);
+            Assert.Equal(isSolid, wall.GetComponent<Collider>().Enabled);
+            host.Run(0.4f);
+            Assert.Equal(!isSolid, wall.GetComponent<Collider>().Enabled);
+        }
+    }
+
+    [Fact]
+    public void A_slab_that_does_not_turn_by_itself_turns_once_when_it_is_told_to()
+    {
+        var slab = new SceneObject("slab").AddComponent<rotatingPlatform>();
+        (slab.rotationActive, slab.rotationSpeed, slab.rotationAmount, slab.rotationAxis) = (false, 0.5f, 90, Vector3.Up);
+        host.Run(1);
+        Assert.Equal(0, slab.Transform.EulerAngles.Y);
+        slab.rotatePlatform();
+        host.Run(2);
+        Assert.Equal(90, slab.Transform.EulerAngles.Y, 0.1f);
+    }
+
+    [Fact]
     public void What_was_stopped_on_its_way_can_be_sent_there_again()
     {
         var wheel = new SceneObject("wheel").AddComponent<rotateObjectSmoothlySystem>();

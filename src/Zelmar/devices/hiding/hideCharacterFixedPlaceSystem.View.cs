@@ -3,8 +3,6 @@ namespace Zelmar;
 /// <summary>Looking out: round, to the side, and nearer.</summary>
 public partial class hideCharacterFixedPlaceSystem
 {
-    const float mouseWheelTime = 0.1f;
-
     /// <summary>Turned sideways and shifted; below it hangs the camera's place, which is tilted.</summary>
     public Transform pivotTransform;
     public Transform cameraTransform;
@@ -41,8 +39,9 @@ public partial class hideCharacterFixedPlaceSystem
     /// <summary>Sideways, and down.</summary>
     Vector2 currentLookAngle;
     Vector2 currentMoveCameraPosition;
-    float lastTimeSpringRotation, lastTimeSpringMovement, lastTimeMouseWheelUsed, currentFovValue;
-    bool currentPlayerCameraIsFree, increaseZoom, decreaseZoom, mouseWheelUsedPreviously;
+    float lastTimeSpringRotation, lastTimeSpringMovement, currentFovValue;
+    bool currentPlayerCameraIsFree;
+    heldChange nearness;
 
     Camera camera => user.mainPlayerCamera.getMainCamera();
 
@@ -67,7 +66,7 @@ public partial class hideCharacterFixedPlaceSystem
     public void resetCameraInputValues()
     {
         currentLookAngle = currentMoveCameraPosition = Vector2.Zero;
-        increaseZoom = decreaseZoom = mouseWheelUsedPreviously = false;
+        nearness = default;
         if (cameraTransform) cameraTransform.LocalRotation = Quaternion.Euler(originalCameraRotationX, 0, 0);
         if (!pivotTransform) return;
         pivotTransform.LocalRotation = Quaternion.Euler(0, originalPivotRotationY, 0);
@@ -115,10 +114,7 @@ public partial class hideCharacterFixedPlaceSystem
 
     void zoom()
     {
-        if (mouseWheelUsedPreviously && Time.Now > lastTimeMouseWheelUsed + mouseWheelTime)
-            increaseZoom = decreaseZoom = mouseWheelUsedPreviously = false;
-        var way = (decreaseZoom ? 1 : 0) - (increaseZoom ? 1 : 0);
-        currentFovValue = Math.Clamp(currentFovValue + way * Time.Delta * zoomSpeed, maxZoom, minZoom);
+        currentFovValue = Math.Clamp(currentFovValue - nearness.take() * Time.Delta * zoomSpeed, maxZoom, minZoom);
         if (user.mainPlayerCamera.isFOVChanging()) currentFovValue = camera.FieldOfView;
         else camera.FieldOfView = currentFovValue;
     }
@@ -140,18 +136,16 @@ public partial class hideCharacterFixedPlaceSystem
 
     public void inputSetIncreaseZoomStateByButton(bool state)
     {
-        if (takesInput && zoomEnabled) increaseZoom = state;
+        if (takesInput && zoomEnabled) nearness.holdMore(state);
     }
 
     public void inputSetDecreaseZoomStateByButton(bool state)
     {
-        if (takesInput && zoomEnabled) decreaseZoom = state;
+        if (takesInput && zoomEnabled) nearness.holdLess(state);
     }
 
     public void inputSetZoomValueByMouseWheel(bool state)
     {
-        if (!takesInput || !zoomEnabled) return;
-        (increaseZoom, decreaseZoom) = (state, !state);
-        (lastTimeMouseWheelUsed, mouseWheelUsedPreviously) = (Time.Now, true);
+        if (takesInput && zoomEnabled) nearness.notch(isMore: state);
     }
 }

@@ -5,7 +5,6 @@ public partial class puzzleSystem
 {
     /// <summary>Nearer to the eye one couldn't see what it is.</summary>
     const float nearestHold = 0.25f;
-    const float mouseWheelTime = 0.1f;
 
     public LayerMask layer;
     /// <summary>How far the hand reaches.</summary>
@@ -31,8 +30,8 @@ public partial class puzzleSystem
     bool freezesRotation;
     float currentDistanceGrabbedObject;
     int holdingFinger;
-    bool rotatingObject, increaseHoldObjectDistance, decreaseHoldObjectDistance, mouseWheelUsedPreviously;
-    float lastTimeMouseWheelUsed;
+    bool rotatingObject;
+    heldChange holdDistance;
     Routine rotationReset;
 
     bool touching => currentGrabbedObject;
@@ -93,10 +92,8 @@ public partial class puzzleSystem
 
     void changeHoldDistance()
     {
-        if (mouseWheelUsedPreviously && Time.Now > lastTimeMouseWheelUsed + mouseWheelTime)
-            increaseHoldObjectDistance = decreaseHoldObjectDistance = mouseWheelUsedPreviously = false;
-        var way = (increaseHoldObjectDistance ? 1 : 0) - (decreaseHoldObjectDistance ? 1 : 0);
-        currentDistanceGrabbedObject = Math.Clamp(currentDistanceGrabbedObject + way * changeHoldDistanceSpeed * Time.Delta,
+        currentDistanceGrabbedObject = Math.Clamp(
+            currentDistanceGrabbedObject + holdDistance.take() * changeHoldDistanceSpeed * Time.Delta,
             nearestHold, MathF.Max(nearestHold, maxRaycastDistance));
     }
 
@@ -113,7 +110,8 @@ public partial class puzzleSystem
         currentGrabbedObject = null;
         currentGrabbedObjectRigidbody = null;
         grabbedObjectCollider = null;
-        rotatingObject = increaseHoldObjectDistance = decreaseHoldObjectDistance = mouseWheelUsedPreviously = false;
+        rotatingObject = false;
+        holdDistance = default;
     }
 
     public void resetCurrentObjectRotation()
@@ -143,19 +141,17 @@ public partial class puzzleSystem
 
     public void inputIncreaseObjectHolDistanceByButton(bool state)
     {
-        if (usingPuzzle && touching) increaseHoldObjectDistance = state;
+        if (usingPuzzle && touching) holdDistance.holdMore(state);
     }
 
     public void inputDecreaseObjectHolDistanceByButton(bool state)
     {
-        if (usingPuzzle && touching) decreaseHoldObjectDistance = state;
+        if (usingPuzzle && touching) holdDistance.holdLess(state);
     }
 
     public void inputSetObjectHolDistanceByMouseWheel(bool state)
     {
-        if (!usingPuzzle || !touching) return;
-        (increaseHoldObjectDistance, decreaseHoldObjectDistance) = (state, !state);
-        (lastTimeMouseWheelUsed, mouseWheelUsedPreviously) = (Time.Now, true);
+        if (usingPuzzle && touching) holdDistance.notch(isMore: state);
     }
 
     public void inputResetPuzzle()

@@ -50,7 +50,8 @@ public class railMechanism : Component
 
     protected override void OnStart()
     {
-        initPos = (initialPositionTransform ? initialPositionTransform : objectOnRail).Position;
+        var start = initialPositionTransform ? initialPositionTransform : objectOnRail;
+        if (start) initPos = start.Position;
         if (!finalPosition) return;
         distanceToFinalPosition = Vector3.Distance(initPos, finalPosition.Position);
         if (positionToMoveOnFinal)

@@ -115,9 +115,9 @@ public sealed class DevicesFeature : Feature
         // a finger on a device does not turn the view as well
         player.Hub.mainPauseManager.touchZoneList.Add(player.Input.touchCameraControl.SceneObject);
         CloseUp.AddTo(player, hud);
-        KeyHints.AddPanel(hud, "Use Puzzle System", ("Drag", "Attack"), ("Turn: hold", Turn), ("and push", KeyLabels.Move),
+        KeyHints.AddPanel(hud, "Use Puzzle System", ("Drag", KeyLabels.Click), ("Turn: tap", KeyLabels.Click),
             ("Nearer", Nearer), ("Farther", Farther), ("Leave", Use));
-        KeyHints.AddPanel(hud, PadlockKeys, ("Choose, turn", KeyLabels.Move), ("Drag a wheel", "Attack"), ("Put down", Use));
+        KeyHints.AddPanel(hud, PadlockKeys, ("Choose, turn", KeyLabels.Move), ("Drag a wheel", KeyLabels.Click), ("Put down", Use));
         KeyHints.AddPanel(hud, "Use Hide System", ("Look around", KeyLabels.Look), ("Nearer", Nearer), ("Farther", Farther),
             ("Leave", Use));
         KeyHints.AddPanel(hud, "Examine Object", ("Turn (drag)", KeyLabels.Look), ("Nearer", Nearer), ("Farther", Farther),

@@ -26,6 +26,8 @@ static class Mosaic
         var last = puzzle.dragableElements[3];
         last.SetActive(false);
 
+        var loose = device.SceneObject.AddComponent<LooseShards>();
+        (loose.Puzzle, loose.Apart) = (puzzle, Shard + 0.02f);
         KeepOnTable(puzzle, table.Transform);
         puzzle.usePuzzleSolvedSound = puzzle.disableObjectActionAfterResolve = true;
         puzzle.puzzleSolvedSound = LockSounds.Right;

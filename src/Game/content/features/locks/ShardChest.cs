@@ -101,7 +101,7 @@ public sealed class ShardChest : Component
         const float radius = 0.024f, wide = 0.034f;
         var shape = new MeshBuilder().In(Color.Hex(0x1E2126)).At(new(0, 0, -wide / 2), Quaternion.Euler(90, 0, 0))
             .Pillar(Vector3.Zero, radius, wide, sides: 20).Build("Number Wheel");
-        var wheel = Figures.Show("Wheel", body, shape, Paint.Material(Color.White), place);
+        var wheel = Figures.Show($"Wheel {padlock.wheels.Count + 1}", body, shape, Paint.Material(Color.White), place);
         wheel.Transform.LocalRotation = Quaternion.Euler(0, 90, 0);
         wheel.AddComponent<BoxCollider>().Size = new(2.4f * radius, 2.4f * radius, wide);
         for (var digit = 0; digit < 10; digit++)

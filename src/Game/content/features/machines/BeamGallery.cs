@@ -30,7 +30,7 @@ sealed class BeamGallery : Component
         gallery.AddRedBeam(site);
         gallery.Voice = NightSounds.Put(site.Root, new(0, 1.5f, 0), NightSounds.Buzz, reach: 16);
         MuseumMemory.Keep(gallery, "Beams", static gallery => gallery.IsQuenched, static gallery => gallery.Quench(true));
-        ShieldCharger.AddTo(site, new(-3.6f, 0, -4));
+        ShieldCharger.AddTo(site, new(-3.6f, 0, -4), indoors: true);
         site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
         site.Spot("Before The Gliding Beams", new(0, 0, 4.8f), 180);
         InfoPanel.Desk(site, new(3.6f, 0, -4.6f), 180, "Beams",

@@ -100,8 +100,8 @@ sealed class NightStar : Component
 
         night.Voice = night.SceneObject.AddComponent<AudioSource>();
         (night.Voice.Clip, night.Voice.Loop, night.Voice.MinDistance, night.Voice.MaxDistance) = (Siren, true, 6, 40);
-        Usable.AddTo(night.Shown, "Take", Item, reach: 1.6f).Used.Bind(night, static (night, user) => night.BeTaken(user));
-        site.Spot("Before The Star", new(-1.9f, 0, 0), 90);
+        Usable.AddTo(night.Shown, "Take", Item, reach: 2).Used.Bind(night, static (night, user) => night.BeTaken(user));
+        site.Spot("Before The Star", new(-1.6f, 0, 0), 90);
     }
 
     void BeGone()

@@ -31,6 +31,7 @@ static class GalleryPage
             button.RectTransform.Pin(Vector2.Zero, new(entry.Item2 * 280, 0), new(260, Theme.RowHeight));
             return button;
         }).ToArray();
+        page.menuGameObject.GetComponent<HoldsFocus>().Home = buttons[2].Transform;
         gallery.expandButton = Shade(buttons[0]);
         gallery.deleteButton = Shade(buttons[1]);
         (gallery.originalColor, gallery.disableButtonsColor) = (Color.Clear, Color.Black.WithAlpha(0.45f));

@@ -61,8 +61,7 @@ public sealed class ArmsWheel : Component
 
         if (Ring.getPointedWeaponName() == null) Ring.currentWeaponNameText.Content = Hand.Manager.currentWeaponName;
 
-        var tappedOnWheel = Devices.WentUp(Key.Mouse0) && Vector2.Distance(Devices.MousePosition, Centre) < Rim * Canvas.ScaleFactor;
-        if (ByTaps && tappedOnWheel || !Hand.Manager.weaponsModeActive || Hand.Manager.playerIsDead) Close();
+        if (ByTaps && Wheel.IsTapped(Rim * Canvas.ScaleFactor) || !Hand.Manager.weaponsModeActive || Hand.Manager.playerIsDead) Close();
     }
 
     // ---- building it

@@ -17,6 +17,15 @@ public sealed class Wheel
     public readonly RectTransform Pointer;
     public readonly Text Title, Detail;
 
+    /// <summary>A finger, or the mouse in its place, has just come up within that many pixels of the middle of the screen.</summary>
+    public static bool IsTapped(float radius)
+    {
+        foreach (var touch in touchJoystick.getTouches())
+            if (touch.Phase == TouchPhase.Ended && Vector2.Distance(touch.Position, new Vector2(Screen.Width, Screen.Height) / 2) < radius)
+                return true;
+        return false;
+    }
+
     public Wheel(Transform screen)
     {
         const float outer = Radius * 2 + Band, hub = Radius * 2 - Band - 70;

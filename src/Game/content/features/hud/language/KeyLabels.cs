@@ -7,8 +7,8 @@ public static partial class KeyLabels
 {
     public enum Device { Keys, Gamepad, Touch }
 
-    /// <summary>These two are axes, not controls.</summary>
-    public const string Move = "Move", Look = "Look";
+    /// <summary>These are axes, and the pointer's button, not controls.</summary>
+    public const string Move = "Move", Look = "Look", Click = "Click";
 
     /// <summary>Keys and buttons whose own names would tell a player little.</summary>
     public static readonly Dictionary<string, string> Names = new()
@@ -45,6 +45,7 @@ public static partial class KeyLabels
         var device = DeviceOf(table);
         if (name == Move) return device == Device.Keys ? "W A S D" : "Left stick";
         if (name == Look) return device == Device.Keys ? "Mouse" : device == Device.Gamepad ? "Right stick" : "Swipe";
+        if (name == Click) return device == Device.Keys ? Names["Mouse0"] : device == Device.Gamepad ? "A" : "Finger";
 
         var (path, control) = Controls.Table.Groups
             .SelectMany(static group => group.Controls, static (group, control) => (Path: $"{group.Name}/{control.Name}", Control: control))

@@ -50,8 +50,7 @@ public sealed class AbilityWheel : Component
 
     protected override void OnLateFrame()
     {
-        if (!Ring || !Ring.selectingAbility || !ByTaps || !Devices.WentUp(Key.Mouse0)) return;
-        if (Vector2.Distance(Devices.MousePosition, Centre) < Rim * Canvas.ScaleFactor) Close();
+        if (Ring && Ring.selectingAbility && ByTaps && Wheel.IsTapped(Rim * Canvas.ScaleFactor)) Close();
     }
 
     // ---- building it
