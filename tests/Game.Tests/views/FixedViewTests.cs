@@ -239,6 +239,22 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void On_the_way_from_view_to_view_the_horizon_stays_level()
+    {
+        Enter(Make(view => view.cameraPosition.LocalRotation = Quaternion.Euler(70, 0, 0)));
+        Enter(Make(view =>
+        {
+            view.axis.LocalRotation = Quaternion.Euler(0, 130, 0);
+            view.cameraTransitionSpeed = 1;
+        }), 0);
+        for (var frames = 0; frames < 60; frames++)
+        {
+            hero.Host.Frame(1 / 60f);
+            Assert.Equal(0, Lens.Right.Y, 0.01f);
+        }
+    }
+
+    [Fact]
     public void His_phone_sees_what_he_looks_at_and_not_what_the_view_does()
     {
         hero.Give("Phone", 1);
