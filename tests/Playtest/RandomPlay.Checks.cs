@@ -15,7 +15,10 @@ sealed partial class RandomPlay
 
     /// <summary>The buttons that lead into the game, the surest first.</summary>
     static readonly string[] waysOn =
-        ["Accept", "Stay", "Close", "Not now", "Give up", "OK", "Get up", "Resume", "Next", "Restart", "Play", "Free Mode", "Back"];
+    [
+        "Accept", "Stay", "Close", "Done", "Not now", "Give up", "OK", "Get up", "Resume", "Next", "Restart", "Continue", "Begin", "Play",
+        "Free Mode", "Back",
+    ];
 
     /// <summary>A child that only stood in a corner has proved nothing.</summary>
     public readonly SortedSet<string> Seen = [];
@@ -49,13 +52,17 @@ sealed partial class RandomPlay
         if (last.Y > 6 && hero.playerOnGround) Seen.Add("roofs");
     }
 
-    static string Describe() => Hero is not { } hero ? $"in the scene {Scenes.Current.Name}" :
+    static string Describe() => Hero is not { } hero
+        ? $"in the scene {Scenes.Current.Name}, buttons {ButtonNames(20)}" :
         $"at {hero.Transform.Position}, dead {hero.isDead}, can move {hero.canMove}, on ground {hero.playerOnGround}, " +
         $"in {hero.currentExternalControllerBehaviorName}, driving {hero.driving}, action {hero.isActionActive()}, " +
         $"first person {hero.firstPersonActive}, crouching {hero.crouching}, animator {hero.animator.GetCurrentState().Name}, " +
         $"menus {hero.playerMenuActive} {hero.usingSubMenu} {hero.usingDevice}, time {Time.Scale}, " +
         $"locked on {hero.playerCameraManager.isPlayerLookingAtTarget()}, " +
-        $"buttons {string.Join(", ", Controls.Select(control => control.Name).Take(8))}";
+        $"view {hero.GetComponent<playerComponentsManager>().mainPlayerCamera.cameraCanBeUsed}, cursor {Devices.CursorLock}, " +
+        $"buttons {ButtonNames(8)}";
+
+    static string ButtonNames(int most) => string.Join(", ", Controls.Select(static control => control.Name).Take(most));
 
     // ---- is the world sound?
 
@@ -141,6 +148,8 @@ sealed partial class RandomPlay
         var way = waysOn.Select(name => Array.Find(Controls, control => control.Name == name)).FirstOrDefault(control => control);
         if (way) way.Submit();
         else if (!hero || hero.isDead) return true;
+        else if (hero.GetComponent<cuttingModeSystem>() is { cuttingModeActive: true }) // the mouse turns the blade instead of the view
+            hero.GetComponent<playerComponentsManager>().mainGrabbedObjectMeleeAttackSystem.inputEnableOrDisableCuttingMode();
         else if (hero.driving || hero.usingDevice) Hold(step % 2 == 0 ? Key.E : Key.Escape, 0.1f);
         else if (hero.playerMenuActive || hero.usingSubMenu || hero.gamePaused) Hold(Key.Escape, 0.1f);
         else if (hero.playerCameraManager.isPlayerLookingAtTarget() && step < 10) Hold(Key.Mouse2, 0.1f);
