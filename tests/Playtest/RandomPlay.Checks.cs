@@ -24,7 +24,7 @@ sealed partial class RandomPlay
     public readonly SortedSet<string> Seen = [];
     public float Travelled { get; private set; }
 
-    readonly List<(long Bytes, int Objects)> sizes = [];
+    readonly List<(string Scene, long Bytes, int Objects)> sizes = [];
     Vector3 last;
     int checksInside;
     /// <summary>The keys as the game comes with them are on file, to go back to.</summary>
@@ -74,8 +74,9 @@ sealed partial class RandomPlay
         foreach (var body in SceneObject.FindComponents<Body>())
         {
             if (!float.IsFinite(body.Velocity.LengthSquared())) return $"{body.Name} moves at {body.Velocity}";
-            // a shot may fly anywhere until its time is up
-            if (body.Transform.Position.Y < DeepestGround && !body.GetComponent<projectileSystem>())
+            // a shot or its shell may fly anywhere until its time is up
+            var isShot = body.SceneObject.Layer == GameLayers.Projectiles || body.GetComponent<projectileSystem>();
+            if (body.Transform.Position.Y < DeepestGround && !isShot)
                 return $"{body.Name} has left the world: it is at {body.Transform.Position}";
         }
         return Hero is { driving: false } hero ? TroubleOf(hero) : null;
@@ -90,10 +91,11 @@ sealed partial class RandomPlay
         return checksInside > 20 ? $"the hero is stuck in {around.Name}; {Describe()}" : null;
     }
 
-    /// <summary>The end is compared with the most that the first half has seen.</summary>
+    /// <summary>The end is compared with the most that the first half of its time in the last scene has seen.</summary>
     string Growth()
     {
-        var early = sizes[..((sizes.Count + 1) / 2)];
+        var stay = sizes[(sizes.FindLastIndex(size => size.Scene != sizes[^1].Scene) + 1)..];
+        var early = stay[..((stay.Count + 1) / 2)];
         var (grown, more) = (sizes[^1].Bytes - early.Max(size => size.Bytes), sizes[^1].Objects - early.Max(size => size.Objects));
         if (grown > MemoryRoom) return $"memory has grown, in MB: {string.Join(" ", sizes.Select(size => size.Bytes / 1_000_000))}";
         return more > ObjectRoom ? $"there are {more} more objects" : null;
@@ -112,7 +114,7 @@ sealed partial class RandomPlay
             refused = !FindsBackIn() ? "get back into the game" : !Turns() ? "turn" : !Walks() ? "walk" : !Jumps() ? "jump" : null;
             if (refused is null) break;
         }
-        sizes.Add((GC.GetTotalMemory(true), SceneObject.FindComponents<Transform>(true).Length));
+        sizes.Add((Scenes.Current.Name, GC.GetTotalMemory(true), SceneObject.FindComponents<Transform>(true).Length));
         return refused is null ? null : $"the hero does not {refused} any more; {Describe()}";
     }
 
