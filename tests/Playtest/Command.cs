@@ -29,6 +29,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["face"] = (1, 1, "face \"OBJECT\" (looks at the nearest with that name or tag)"),
         ["look"] = (2, 2, "look DEGREES-RIGHT DEGREES-UP"),
         ["click"] = (1, 1, "click \"TEXT\""),
+        ["type"] = (1, 1, "type \"TEXT\" (on the keyboard; with another device on the keys or the wheels of the thing in use)"),
         ["size"] = (2, 2, "size WIDTH HEIGHT (of the window)"),
         ["shot"] = (1, 1, "shot FILE.png"),
         ["film"] = (2, 2, "film FOLDER SECONDS (a picture every so often; 0 ends it)"),
