@@ -21,6 +21,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["up"] = (1, 1, "up CONTROL"),
         ["wheel"] = (1, 1, "wheel NOTCHES (of the mouse)"),
         ["go"] = (1, 3, "go X Z [SECONDS] or go \"OBJECT\" [SECONDS] (turns and runs straight there, by default within 20 s)"),
+        ["stand"] = (1, 1, "stand \"SPOT\" (goes there, and stops right on it)"),
         ["ability"] = (1, 1, "ability \"NAME\" (chooses it on the wheel; one that must be found is given to the hero first)"),
         ["power"] = (1, 1, "power \"NAME\" (chooses it on the wheel of powers)"),
         ["hack"] = (0, 0, "hack (presses the arrows that a terminal shows)"),
