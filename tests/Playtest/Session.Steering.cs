@@ -174,10 +174,10 @@ sealed partial class Session
     {
         Go(command);
         var (player, spot) = (Player(command), Nearest(command));
-        for (var steps = 0; steps < 6; steps++)
+        for (var steps = 0; steps < 10; steps++)
         {
             Wait(0.2f);
-            if (((spot.Position - player.Position) with { Y = 0 }).Length() < 0.3f) return;
+            if (((spot.Position - player.Position) with { Y = 0 }).Length() < 0.2f) return;
             TurnUntilThere(command, () => new(Maths.DeltaAngle(View().X, Angles(spot.Position - player.Position).X), 0));
             hands.Set(Key.W, true);
             Wait(0.08f);

@@ -52,8 +52,8 @@ public static class Interface
         var button = Element<Button>(label, parent, size);
         button.Primary = primary;
         var text = Text(label, button.Transform, size, Theme.Body, TextAnchor.MiddleCentre);
-        text.RectTransform.Stretch();
-        (text.Color, text.Bold) = (primary ? Theme.AccentInk : Theme.Ink, primary);
+        text.RectTransform.Stretch(left: Theme.Gap / 2, right: Theme.Gap / 2);
+        (text.Color, text.Bold, text.Shrinks) = (primary ? Theme.AccentInk : Theme.Ink, primary, true);
         return button;
     }
 

@@ -81,8 +81,8 @@ public class ScrollView : Component, IPointerHandler
     {
         if (!Content) return;
         var size = ((RectTransform)Transform).Size;
-        if (VerticalBar) VerticalBar.HandleSize = Maths.Clamp01(Maths.Divide(size.Y, Content.Size.Y));
-        if (HorizontalBar) HorizontalBar.HandleSize = Maths.Clamp01(Maths.Divide(size.X, Content.Size.X));
+        if (VerticalBar) VerticalBar.HandleSize = size.Y < Content.Size.Y ? size.Y / Content.Size.Y : 1;
+        if (HorizontalBar) HorizontalBar.HandleSize = size.X < Content.Size.X ? size.X / Content.Size.X : 1;
         var position = NormalizedPosition;
         var bars = new Vector2(HorizontalBar ? HorizontalBar.Value : position.X, VerticalBar ? VerticalBar.Value : position.Y);
         // a bar that somebody moved leads; otherwise it follows

@@ -12,6 +12,8 @@ public sealed class Text : Graphic
     public string Content = "";
     public int FontSize = Theme.Body;
     public bool Bold, RichText = true, Wrap = true;
+    /// <summary>Written smaller where its rectangle is too small for it, down to half the size.</summary>
+    public bool Shrinks;
     public TextAnchor Anchor = TextAnchor.MiddleCentre;
     /// <summary>Never translated: what the player typed, a log.</summary>
     public bool AsWritten;
@@ -36,6 +38,7 @@ public sealed class Text : Graphic
     readonly List<(int First, int End, float Width, float Height)> lines = new();
     Setting setting;
     int wording;
+    bool breaksWord;
 
     /// <summary>The room the text takes when it is wrapped to the rectangle's width.</summary>
     public Vector2 PreferredSize
@@ -88,7 +91,29 @@ public sealed class Text : Graphic
         (setting, wording) = (wanted, Wording.Version);
         Read(Shown);
         BreakLines(Wrap ? wanted.Size.X : float.PositiveInfinity);
+        if (Shrinks && wanted.Size is { X: > 1, Y: > 1 }) Shrink(wanted.Size);
         PlaceLetters();
+    }
+
+    void Shrink(Vector2 room)
+    {
+        const float step = 0.94f;
+        for (var size = step; size > 0.5f && !Fits(room); size *= step)
+        {
+            foreach (ref var letter in CollectionsMarshal.AsSpan(letters)) letter.Size *= step;
+            BreakLines(Wrap ? room.X : float.PositiveInfinity);
+        }
+    }
+
+    bool Fits(Vector2 room)
+    {
+        var height = 0f;
+        foreach (var line in lines)
+        {
+            height += line.Height;
+            if (line.Width > room.X + 0.01f) return false;
+        }
+        return !breaksWord && (lines.Count == 1 || height <= room.Y);
     }
 
     // ---- letters and their tags
@@ -152,6 +177,7 @@ public sealed class Text : Graphic
     void BreakLines(float most)
     {
         lines.Clear();
+        breaksWord = false;
         int first = 0, lastSpace = -1;
         float width = 0, widthToSpace = 0;
         for (var i = 0; i < letters.Count; i++)
@@ -176,6 +202,7 @@ public sealed class Text : Graphic
                 }
                 else
                 {
+                    breaksWord = true;
                     AddLine(first, i, width);
                     first = i;
                 }

@@ -51,6 +51,7 @@ public static partial class UISystem
         under.Clear();
         Gather(position, [], under);
         var top = under.Count > 0 ? under[0] : null;
+        if (finger != Mouse && (wentDown || wentUp)) top = MeantBy(pointer, top, wentDown);
         IsPointerOver |= top;
         Hover(pointer, top);
 
@@ -58,6 +59,25 @@ public static partial class UISystem
         if (pointer.Pressed) Drag(pointer);
         if (finger == Mouse && Devices.GetAxis("Mouse ScrollWheel") is not 0 and var wheel) ScrollUnder(top, wheel);
         if (wentUp) Release(pointer, canceled ? null : top);
+    }
+
+    /// <summary>Of the screen's height: so far beside a control a finger still means it.</summary>
+    const float FingerReach = 0.024f;
+    static readonly Vector2[] aroundFinger = [.. new[] { 0.5f, 1 }.SelectMany(static far => Enumerable.Range(0, 8)
+        .Select(step => new Vector2(MathF.Cos(step * MathF.PI / 4), MathF.Sin(step * MathF.PI / 4)) * far * FingerReach))];
+
+    /// <summary>Where a finger meets nothing that listens, it means what lies close by.</summary>
+    static SceneObject MeantBy(Pointer pointer, SceneObject top, bool presses)
+    {
+        if (Listener(top)) return top;
+        foreach (var way in aroundFinger)
+        {
+            under.Clear();
+            Gather(pointer.Event.Position + way * Screen.Height, [], under);
+            if (under.Count == 0 || Listener(under[0]) is not { } near || near.GetComponent<Control>() is not { CanBeUsed: true }) continue;
+            if (presses || near == pointer.Pressed) return near;
+        }
+        return top;
     }
 
     /// <summary>Tells elements that the pointer came or went; those above the touched one count as touched too.</summary>

@@ -7,9 +7,7 @@ namespace Game.Tests;
 /// <summary>Nothing on the screen lies on anything else, in any window, in either language.</summary>
 public sealed class ScreenLayoutTests : HeroInCity
 {
-    static readonly (int Width, int Height)[] windows = [(800, 600), (1280, 720), (1920, 1080)];
-
-    readonly SortedSet<string> faults = [];
+    readonly LayoutFaults layout = new();
 
     menuPause Menus => Hub.mainPauseManager;
 
@@ -31,7 +29,7 @@ public sealed class ScreenLayoutTests : HeroInCity
         foreach (var key in new[] { Key.I, Key.O, Key.M })
         {
             Tap(key);
-            InEveryWindow(() => CheckTexts(SortOrders.GameMenus));
+            InEveryWindow(() => layout.CheckTexts(SortOrders.GameMenus));
             if (Menus.playerMenuActive) Tap(Key.Escape);
         }
 
@@ -39,7 +37,7 @@ public sealed class ScreenLayoutTests : HeroInCity
         {
             if (wheel == Key.R) CheckPowers();
             Set(wheel, true, 0.5f);
-            InEveryWindow(() => CheckTexts(SortOrders.GameMenus));
+            InEveryWindow(() => layout.CheckTexts(SortOrders.GameMenus));
             Set(wheel, false, 0.35f);
             if (Menus.playerMenuActive) Tap(Key.Escape);
         }
@@ -52,7 +50,7 @@ public sealed class ScreenLayoutTests : HeroInCity
         foreach (var page in new[] { Menus.mainPauseMenuName, "Options", "Keys", "Controls" })
         {
             Menus.openPauseMenuByName(page);
-            InEveryWindow(() => CheckTexts(SortOrders.Pause));
+            InEveryWindow(() => layout.CheckTexts(SortOrders.Pause));
         }
 
         Menus.switchControls();
@@ -69,10 +67,10 @@ public sealed class ScreenLayoutTests : HeroInCity
         Tap(Key.E);
         RunUntil(() => Hero.driving, 2);
         Menus.pause();
-        InEveryWindow(() => CheckTexts(SortOrders.Pause));
+        InEveryWindow(() => layout.CheckTexts(SortOrders.Pause));
         Menus.switchControls();
         InEveryWindow(CheckHud);
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        layout.AssertNone();
     }
 
     [Fact]
@@ -91,19 +89,11 @@ public sealed class ScreenLayoutTests : HeroInCity
         Host.Run(1);
         InEveryWindow(CheckHud);
         Hub.mainOtherPowers.powersManager.inputEditPowerSlots();
-        InEveryWindow(() => CheckTexts(SortOrders.GameMenus));
+        InEveryWindow(() => layout.CheckTexts(SortOrders.GameMenus));
         Tap(Key.Escape);
     }
 
-    void InEveryWindow(Action check)
-    {
-        foreach (var (width, height) in windows)
-        {
-            Screen.SetSize(width, height);
-            Host.Run(0.07f);
-            check();
-        }
-    }
+    void InEveryWindow(Action check) => LayoutFaults.InEveryWindow(Host, check);
 
     void CheckHud()
     {
@@ -111,51 +101,8 @@ public sealed class ScreenLayoutTests : HeroInCity
             .Append(Hub.mainPlayerHUDManager.vehicleHUD.Transform).ToArray();
         var pieces = SceneObject.FindComponents<RectTransform>().Where(piece => regions.Contains(piece.Parent) ||
             piece.Name is "First Hints" or "Help" || piece.GetComponent<touchButtonListener>());
-        Compare([.. pieces.Select(piece => new Box(piece.Name, Corner(piece, default), Corner(piece, Vector2.One),
-            piece.GetComponent<touchButtonListener>()))]);
-        CheckTexts(SortOrders.Hud);
-    }
-
-    void CheckTexts(int sortOrder) => Compare([.. SceneObject.FindComponents<Text>()
-        .Where(text => text.Shown != "" && UISystem.CanvasOf(text.Transform).SortOrder == sortOrder && !IsMaskedOut(text))
-        .Select(Letters)]);
-
-    /// <summary>As the letters of the compass are that lie behind the hero.</summary>
-    static bool IsMaskedOut(Text text) => text.GetComponentInParent<Mask>() is { Transform: RectTransform window } &&
-        (text.Transform.Position.X < Corner(window, default).X || text.Transform.Position.X > Corner(window, Vector2.One).X);
-
-    void Compare(Box[] boxes)
-    {
-        foreach (var (i, box) in boxes.Index())
-        {
-            if (box.Min.X < 0 || box.Min.Y < 0 || box.Max.X > Screen.Width || box.Max.Y > Screen.Height)
-                faults.Add($"\"{box.Name}\" leaves a window {Screen.Width} wide");
-            foreach (var other in boxes[..i].Where(box.Covers))
-                faults.Add($"\"{box.Name}\" lies on \"{other.Name}\" in a window {Screen.Width} wide");
-        }
-    }
-
-    static Box Letters(Text text)
-    {
-        var side = new Vector2((int)text.Anchor % 3, 2 - (int)text.Anchor / 3) / 2;
-        var (point, size) = (Corner(text.RectTransform, side), text.PreferredSize * text.Transform.WorldScale.X);
-        // lines are higher than their letters
-        var air = new Vector2(0, 0.15f * text.FontSize * text.Transform.WorldScale.X);
-        return new(text.Shown, point - size * side + air, point + size * (Vector2.One - side) - air, Round: false);
-    }
-
-    static Vector2 Corner(RectTransform element, Vector2 share) => element.TransformPoint(
-        new(element.Rect.X + element.Rect.Width * share.X, element.Rect.Y + element.Rect.Height * share.Y, 0)).AsVector2();
-
-    /// <summary>In pixels. A round one is the disc within its corners.</summary>
-    readonly record struct Box(string Name, Vector2 Min, Vector2 Max, bool Round)
-    {
-        float Radius => Round ? (Max.X - Min.X) / 2 : 0;
-
-        public bool Covers(Box other)
-        {
-            var gap = Vector2.Max(Min - other.Max, other.Min - Max) + new Vector2(Radius + other.Radius);
-            return Round || other.Round ? Vector2.Max(gap, default).Length() < Radius + other.Radius : gap is { X: < -0.5f, Y: < -0.5f };
-        }
+        layout.Compare([.. pieces.Select(piece => new LayoutFaults.Box(piece.Name, LayoutFaults.Corner(piece, default),
+            LayoutFaults.Corner(piece, Vector2.One), piece.GetComponent<touchButtonListener>()))]);
+        layout.CheckTexts(SortOrders.Hud);
     }
 }

@@ -20,6 +20,8 @@ public sealed class HoldsFocus : Component
     menuPause menus;
     SceneObject focus;
     Vector2 place;
+    /// <summary>The player has not been anywhere yet.</summary>
+    bool choseItself;
 
     protected override void OnEnable()
     {
@@ -44,10 +46,12 @@ public sealed class HoldsFocus : Component
         if (menus && menus.input && menus.input.isEditingInput()) return; // a key is waited for
 
         var selected = UISystem.Selected;
-        if (Owns(selected)) focus = selected;
+        if (Owns(selected)) (focus, choseItself) = (selected, choseItself && selected == focus);
         else if (selected && selected.ActiveInHierarchy && LiesAbove(selected)) return;
         if (Devices.WentDown(Key.Mouse0)) FollowClick();
-        if (!focus || !focus.ActiveInHierarchy) focus = Nearest(focus is not null);
+        var isLost = !focus || !focus.ActiveInHierarchy;
+        if (isLost || choseItself && !focus.GetComponent<Control>().CanBeUsed)
+            (focus, choseItself) = (Nearest(isLost && focus is not null), true);
         if (focus) place = PlaceOf(focus);
         UISystem.Selected = focus;
     }
@@ -67,7 +71,7 @@ public sealed class HoldsFocus : Component
     void FollowClick()
     {
         var clicked = UISystem.ElementsAt(Devices.MousePosition).FirstOrDefault();
-        if (clicked && clicked.GetComponent<Control>() && clicked.Transform.IsBelow(Transform)) focus = clicked;
+        if (clicked && clicked.GetComponent<Control>() && clicked.Transform.IsBelow(Transform)) (focus, choseItself) = (clicked, false);
     }
 
     bool Owns(SceneObject element) => element && (element.Transform.IsBelow(Transform) || Shared && element.Transform.IsBelow(Shared));

@@ -6,6 +6,9 @@ public sealed class objectPreview(Camera camera, Transform anchor)
     public SceneObject objectInCamera { get; private set; }
 
     float? fovTarget;
+    /// <summary>How the model lies best.</summary>
+    Quaternion resting;
+    Vector3 restingPlace;
     float flySpeed, spinAngle, spinTime, spinDuration;
 
     /// <param name="look">Says how the model lies best; may be missing.</param>
@@ -14,8 +17,9 @@ public sealed class objectPreview(Camera camera, Transform anchor)
         clear();
         if (!model || !anchor) return;
         objectInCamera = SceneObject.Instantiate(model, anchor);
-        objectInCamera.Transform.SetPositionAndRotation(anchor.Position + (look ? look.meshPositionOffset : Vector3.Zero),
-            Quaternion.Euler(look ? look.meshRotationOffset : Vector3.Zero));
+        resting = Quaternion.Euler(look ? look.meshRotationOffset : Vector3.Zero);
+        objectInCamera.Transform.SetPositionAndRotation(anchor.Position + (look ? look.meshPositionOffset : Vector3.Zero), resting);
+        restingPlace = objectInCamera.Transform.LocalPosition;
         foreach (var part in objectInCamera.GetComponentsInChildren<Transform>(includeInactive: true))
             part.SceneObject.Layer = anchor.SceneObject.Layer;
     }
@@ -56,7 +60,7 @@ public sealed class objectPreview(Camera camera, Transform anchor)
     public void flyIn(float distance, float speed)
     {
         if (!objectInCamera) return;
-        objectInCamera.Transform.LocalPosition = anchor.Forward * distance;
+        objectInCamera.Transform.LocalPosition = restingPlace + anchor.Forward * distance;
         flySpeed = speed;
     }
 
@@ -76,10 +80,10 @@ public sealed class objectPreview(Camera camera, Transform anchor)
         if (!objectInCamera) return;
 
         var model = objectInCamera.Transform;
-        if (flySpeed > 0) model.LocalPosition = Maths.MoveTowards(model.LocalPosition, Vector3.Zero, seconds * flySpeed);
+        if (flySpeed > 0) model.LocalPosition = Maths.MoveTowards(model.LocalPosition, restingPlace, seconds * flySpeed);
         if (spinAngle == 0) return;
         spinTime += seconds;
         spinAngle *= spinTime >= spinDuration ? 0 : 1 - spinTime / spinDuration;
-        model.LocalEulerAngles = new(0, spinAngle, 0);
+        model.LocalRotation = Quaternion.Euler(0, spinAngle, 0) * resting;
     }
 }

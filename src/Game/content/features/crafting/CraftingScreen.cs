@@ -122,7 +122,7 @@ static class CraftingScreen
         {
             var tab = Interface.Button(name, window, new(78, 54));
             tab.RectTransform.Pin(UpperLeft, new(384 + i * 81, 0), new(78, 54));
-            tab.GetComponentInChildren<Text>().FontSize = 15;
+            tab.GetComponentInChildren<Text>().FontSize = Theme.Small;
             tab.OnClick.Bind(tab, static tab => tab.GetComponentInParent<craftingUISystem>().openPanelInfo(tab.SceneObject));
             group.panelInfoList.Add(new() { Name = name, showAllCategories = i == 0, panelButton = tab.SceneObject });
         }
@@ -143,7 +143,10 @@ static class CraftingScreen
         menu.currentObjectDescriptionText = Label(window, UpperRight, new(0, -122), new(DetailWidth - 150, 80), 24);
 
         var takes = Label(window, UpperRight, new(0, -216), new(DetailWidth, 34), Theme.Body);
-        takes.Content = "It takes";
+        takes.Content = "It takes / you have";
+        var numbers = Caption("needed / yours", takes.Transform, Theme.Small, TextAnchor.MiddleRight);
+        numbers.RectTransform.Stretch();
+        numbers.Color = Theme.QuietInk;
         (menu.hoverBlueprintPanelList, menu.hoverBlueprintPanelListElementPrefab) = Needs("Ingredients", fromTop: 252);
 
         menu.repairIngredientsPanel = Interface.Rectangle("Repair", window).Stretch().SceneObject;

@@ -31,6 +31,7 @@ static class SkillScreen
         (skills.playerSkillsManager, skills.playerExperienceManager) = (player.Hub.mainPlayerSkillsSystem, growth);
         skills.useDoublePressToShowIncreaseSkillButtonEnabled = false;
         for (var i = 0; i < Skills.Columns.Length; i++) AddColumn(skills, window, i);
+        screen.GetComponent<HoldsFocus>().Home = skills.skillUICategoryInfoList[0].skillUIInfoList[0].mainSkillSlotPanel.Transform;
         AddDetails(skills, window);
         skills.assignSkillsToSlots();
         // the selected one is always offered
@@ -111,7 +112,7 @@ static class SkillScreen
         parts.skillSlot = slot.SceneObject;
         slot.SceneObject.AddComponent<Button>().OnClick
             .Bind(screen, slot.SceneObject, static (screen, slot) => screen.checkSkillPressed(slot));
-        parts.slotPressedIcon = Interface.Rectangle("Chosen", slot).Stretch().Plate(Theme.Ink, Theme.Radius, border: 3).SceneObject;
+        parts.slotPressedIcon = Interface.Rectangle("Chosen", slot).Stretch().Plate(Theme.Accent, Theme.Radius, border: 3).SceneObject;
 
         Disc("Back", Theme.SurfacePressed);
         parts.slotActive = Disc("Learned", Theme.Accent);

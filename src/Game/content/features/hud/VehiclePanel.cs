@@ -9,7 +9,7 @@ static class VehiclePanel
         var screen = Interface.Rectangle("Vehicle HUD", hud.Canvas.Transform).Stretch();
         manager.vehicleHUD = screen.SceneObject;
         AddGauges(manager, Interface.Rectangle("Gauges", screen).Pin(new(0, 1), new(Theme.Margin, -Theme.Margin), new(420, 0)));
-        AddSpeed(manager, screen);
+        AddSpeed(manager, screen, player.Hub.mainUsingDevicesSystem);
 
         var cursor = Interface.Rectangle("Vehicle Cursor", screen, new(44)).Picture();
         cursor.Texture = Widgets.Shape(64, 64, static at => MathF.Max(0.1f - MathF.Abs(at.Length() - 0.8f), 0.14f - at.Length()) * 24);
@@ -40,11 +40,34 @@ static class VehiclePanel
         }
     }
 
-    static void AddSpeed(playerHUDManager manager, RectTransform screen)
+    static void AddSpeed(playerHUDManager manager, RectTransform screen, usingDevicesSystem driver)
     {
         var dial = Interface.Rectangle("Speed", screen).Pin(new(1, 0), new(-Theme.Margin, Theme.Margin), new(280, 84));
         dial.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
         (manager.speedContent, manager.currentSpeed) = (dial.SceneObject, Widgets.Caption("0", dial, Theme.Heading));
+        manager.currentSpeed.RectTransform.Stretch(right: 64);
+        var unit = dial.SceneObject.AddComponent<SpeedUnit>();
+        (unit.Driver, unit.Unit) = (driver, Widgets.Caption("", dial, Theme.Small, TextAnchor.MiddleLeft));
+        unit.Unit.RectTransform.Pin(new(1, 0.5f), default, new(68, 40));
+        unit.Unit.Color = Theme.QuietInk;
+    }
+
+    /// <summary>On wheels speed is counted in another measure than on water and in the air.</summary>
+    sealed class SpeedUnit : Component
+    {
+        public usingDevicesSystem Driver;
+        public Text Unit;
+
+        SceneObject vehicle;
+
+        protected override void OnLateFrame()
+        {
+            if (!Driver || Driver.currentVehicle == vehicle) return;
+            vehicle = Driver.currentVehicle;
+            if (vehicle) Unit.Content = Has<carController>() || Has<motorBikeController>() ? "km/h" : "m/s";
+        }
+
+        bool Has<T>() where T : Component => vehicle.GetComponentInChildren<T>(includeInactive: true);
     }
 
     static void AddControlsMenu(playerHUDManager manager, RectTransform screen)

@@ -155,7 +155,7 @@ public sealed class InventoryScreen : Component
         {
             var tab = Interface.Button(name, window, ButtonSize);
             tab.RectTransform.Pin(UpperLeft, new(96 + i * step, 0), ButtonSize with { X = step - Theme.Gap });
-            tab.GetComponentInChildren<Text>().FontSize = 15;
+            tab.GetComponentInChildren<Text>().FontSize = Theme.Small;
             tab.OnClick.Bind(filter, name, static (filter, name) => filter.selectInventoryCategory(name));
             var rim = tab.RectTransform.Plate(Color.Clear, Theme.Radius, border: 3);
             filter.categoryInfoList.Add(new() { Name = name, categoryButtonIcon = rim });

@@ -8,12 +8,11 @@ sealed class Blaze : Component
     public Color Color;
     public Canvas Canvas;
     public Image Veil;
-    public AudioSource Voice;
 
     public static Blaze AddTo(SceneObject thing, Color color)
     {
         var blaze = thing.AddComponent<Blaze>();
-        (blaze.Color, blaze.Voice) = (color, thing.AddComponent<AudioSource>());
+        blaze.Color = color;
         blaze.Canvas = Interface.Canvas("Blaze", SortOrders.Markers, thing.Transform);
         blaze.Veil = Interface.Rectangle("Light", blaze.Canvas.Transform).Stretch().Plate(color, 0);
         blaze.Veil.PointerTarget = false;
@@ -21,11 +20,7 @@ sealed class Blaze : Component
         return blaze;
     }
 
-    public void Flare()
-    {
-        Voice.PlayOneShot(NightSounds.Rise);
-        StartRoutine(Fade());
-    }
+    public void Flare() => StartRoutine(Fade());
 
     IEnumerator Fade()
     {

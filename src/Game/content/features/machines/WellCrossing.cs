@@ -74,8 +74,15 @@ static class WellCrossing
         (sender.platformToMove, receiver.teleportEnabled) = (receiver.Transform, false);
         (receiver.setObjectRotation, receiver.objectRotationTransform) = (true, receiver.Transform);
         receiver.adjustPlayerCameraRotationIfPlayerTeleported = true;
-        receiver.Transform.LocalRotation = Quaternion.Euler(0, 180, 0);
+        var arrival = NightSounds.Put(receiver.Transform, Vector3.Up, NightSounds.Whisk, reach: 20, plays: false);
+        arrival.Loop = false;
         sender.callEventOnTeleport = sender.callEventOnEveryTeleport = true;
+        sender.eventOnTeleport.Bind(arrival, static arrival =>
+        {
+            arrival.Play();
+            ZLM_PoolingSystem.Spawn(PowerEffects.Burst(calm), arrival.Transform.Position, Quaternion.Identity);
+        });
+        receiver.Transform.LocalRotation = Quaternion.Euler(0, 180, 0);
         sender.eventOnTeleport.Bind(Blaze.AddTo(receiver.SceneObject, calm), static blaze => blaze.Flare());
         var glow = Marks.Put("Bottom Lamp", site.Root, new(-4, Bottom + 3.5f, -2)).SceneObject.AddComponent<Light>();
         (glow.Color, glow.Range, glow.Intensity) = (calm, 14, 1.2f);

@@ -15,7 +15,7 @@ static class LockerScreen
             timeScale: 0);
         var screen = GameMenu.Screen(hud, "Locker");
         locker.inventoryMenu = screen.SceneObject;
-        var window = GameMenu.Window(screen, "Locker", new(1680, 960));
+        var window = GameMenu.Window(screen, "Locker", new(1600, 960));
         ContainerView.AddTo(screen, window, locker, bag);
         Add(window, "Close", UpperRight, new(0, 84), locker, static locker => locker.openOrCloseInventoryBankMenuByButton());
 

@@ -18,7 +18,7 @@ public sealed class RoomLamps : Component
 
     Reason reason = Reason.All;
 
-    public bool IsOn => reason.HasFlag(Reason.SwitchedOn);
+    public bool IsOn => (reason & Reason.SwitchedOn) != 0;
 
     internal static RoomLamps Add(Room room, Site site)
     {

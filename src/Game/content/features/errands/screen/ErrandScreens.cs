@@ -6,7 +6,8 @@ static class ErrandScreens
     public const string Control = "Menus/Errands";
     const string LogName = "Objective Log System", BoardName = "Objective Station System", GiverName = "Character Objective Panel System";
 
-    static readonly Color usable = Theme.Accent, notUsable = Theme.Surface.WithAlpha(0.35f);
+    /// <summary>White letters stand on both.</summary>
+    static readonly Color usable = Color.Hex(0x9C6A12), notUsable = Theme.Surface.WithAlpha(0.35f);
 
     public static void AddLog(Character player, Hud hud)
     {

@@ -1,0 +1,78 @@
+namespace Engine.Tests.UI;
+
+public sealed class FocusTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Canvas canvas;
+
+    public FocusTests()
+    {
+        Screen.SetSize(1920, 1080);
+        canvas = Interface.Canvas("Menu");
+        host.Frame(0.02f);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    Button Put(string name, float x, float y, float width = 200, Transform parent = null)
+    {
+        var button = Interface.Button(name, parent ?? canvas.Transform, new(width, 50));
+        button.RectTransform.AnchoredPosition = new(x, y);
+        return button;
+    }
+
+    void Push(int x, int y, float seconds)
+    {
+        Devices.Next.DPad(1, x, y);
+        host.Run(seconds);
+        Devices.Next.DPad(1, 0, 0);
+        host.Run(0.04f);
+    }
+
+    [Theory]
+    [InlineData("Wide", 0, -1, "Left")]
+    [InlineData("Left", 1, 0, "Right")]
+    [InlineData("Left", 0, -1, "Lower")]
+    [InlineData("Lower", 0, -1, "Lower")] // the next one lies under a cover
+    [InlineData("Lower", 0, 1, "Left")]
+    public void Steps_go_to_what_lies_next(string from, int x, int y, string to)
+    {
+        Devices.Next.Connect(1, "Pad");
+        Put("Wide", 0, 200, width: 600);
+        Put("Left", -150, 100, width: 280);
+        Put("Right", 150, 100, width: 280);
+        Put("Lower", 0, 0, width: 600);
+        Put("Covered", 0, -100);
+        Interface.Panel("Cover", canvas.Transform, new(400, 100)).RectTransform.AnchoredPosition = new(0, -100);
+        UISystem.Selected = SceneObject.Find(from);
+        Push(x, y, 0.1f);
+        Assert.Equal(to, UISystem.Selected.Name);
+    }
+
+    [Fact]
+    public void Held_it_runs_through_a_list_which_follows()
+    {
+        Devices.Next.Connect(1, "Pad");
+        var list = Interface.ScrollList("List", canvas.Transform, new(300, 200));
+        for (var i = 0; i < 12; i++) Interface.Button("Row " + i, list.Content, new(260, 50));
+        host.Frame(0.02f);
+        UISystem.Selected = SceneObject.Find("Row 0");
+        Push(0, -1, seconds: 3);
+        Assert.Equal("Row 11", UISystem.Selected.Name);
+        Assert.Equal(0, list.NormalizedPosition.Y, 1);
+    }
+
+    [Theory]
+    [InlineData(0, true), InlineData(35, true), InlineData(45, true), InlineData(80, false)]
+    public void A_finger_may_land_beside_a_button(float below, bool pressed)
+    {
+        var clicks = 0;
+        Put("Small", 0, 0).OnClick.Listen(() => clicks++);
+        var at = new Vector2(960, 540 - below);
+        Devices.Next.Touch(1, at);
+        host.Run(0.06f);
+        Devices.Next.Lift(1);
+        host.Run(0.06f);
+        Assert.Equal(pressed ? 1 : 0, clicks);
+    }
+}
