@@ -52,8 +52,8 @@ public static class Loads
             Paint.Material(Color.White));
         foreach (var side in new[] { -1, 1 })
         {
-            var disc = new MeshBuilder().At(Vector3.Zero, Quaternion.Euler(0, 0, 90)).In(Paint.Iron).Pillar(new(0, -0.05f, 0), radius, 0.06f)
-                .In(Theme.Danger).Pillar(new(0, 0.01f, 0), radius * 0.8f, 0.05f);
+            var disc = new MeshBuilder().At(Vector3.Zero, Quaternion.Euler(0, 0, 90))
+                .In(Paint.Iron).Pillar(new(0, -0.05f, 0), radius, 0.06f).In(Theme.Danger).Pillar(new(0, 0.01f, 0), radius * 0.8f, 0.05f);
             var weight = Figures.Show("Weight", bar.Transform, disc.Build("Weight"), Paint.Material(Color.White), new(side * 0.58f, 0, 0));
             (weight.Tag, weight.Layer) = (Tags.Box, GameLayers.LooseThings);
             weight.AddComponent<BoxCollider>().Size = new(0.1f, radius * 1.8f, radius * 1.8f);
