@@ -156,7 +156,8 @@ sealed partial class RandomPlay
         else if (!hero || hero.isDead) return true;
         else if (hero.GetComponent<cuttingModeSystem>() is { cuttingModeActive: true }) // the mouse turns the blade instead of the view
             hero.GetComponent<playerComponentsManager>().mainGrabbedObjectMeleeAttackSystem.inputEnableOrDisableCuttingMode();
-        else if (hero.driving || hero.usingDevice) Hold(step % 2 == 0 ? Key.E : Key.Escape, 0.1f);
+        else if (hero.driving || hero.usingDevice) // the ball that he can be is left as it was entered
+            Hold((step % 3) switch { 0 => Key.E, 1 => Key.F, _ => Key.Escape }, 0.1f);
         else if (hero.playerMenuActive || hero.usingSubMenu || hero.gamePaused) Hold(Key.Escape, 0.1f);
         else if (hero.playerCameraManager.isPlayerLookingAtTarget() && step < 10) Hold(Key.Mouse2, 0.1f);
         else return !hero.canMove && step < 30;
