@@ -88,6 +88,25 @@ public sealed class MountedGunTests : IDisposable
     }
 
     [Fact]
+    public void A_reload_takes_what_is_missing_from_the_reserve()
+    {
+        var gun = Guns.weapons[0];
+        gun.reloadTime = 0.1f;
+        foreach (var (before, dropsRest, endless, after) in new[]
+        {
+            ((3, 20), false, false, (10, 13)), ((3, 20), true, false, (10, 10)), ((0, 4), false, false, (4, 0)),
+            ((-1, 20), false, false, (10, 9)), ((2, 7), false, true, (10, 7)),
+        })
+        {
+            (gun.ammoPerClip, gun.removePreviousAmmoOnClip, gun.infiniteAmmo) = (10, dropsRest, endless);
+            (gun.clipSize, gun.remainAmmo) = before;
+            Guns.autoReload();
+            driver.Host.Run(0.2f);
+            Assert.Equal(after, (gun.clipSize, gun.remainAmmo));
+        }
+    }
+
+    [Fact]
     public void Ammunition_for_an_empty_weapon_reloads_that_one()
     {
         var mortar = Guns.weapons[2];

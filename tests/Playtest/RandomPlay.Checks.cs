@@ -15,13 +15,16 @@ sealed partial class RandomPlay
 
     /// <summary>The buttons that lead into the game, the surest first.</summary>
     static readonly string[] waysOn =
-        ["Accept", "Stay", "Close", "Not now", "Give up", "OK", "Get up", "Resume", "Next", "Restart", "Play", "Free Mode", "Back"];
+    [
+        "Accept", "Stay", "Close", "Done", "Not now", "Give up", "OK", "Get up", "Resume", "Next", "Restart", "Continue", "Begin", "Play",
+        "Free Mode", "Back",
+    ];
 
     /// <summary>A child that only stood in a corner has proved nothing.</summary>
     public readonly SortedSet<string> Seen = [];
     public float Travelled { get; private set; }
 
-    readonly List<(long Bytes, int Objects)> sizes = [];
+    readonly List<(string Scene, long Bytes, int Objects)> sizes = [];
     Vector3 last;
     int checksInside;
     /// <summary>The keys as the game comes with them are on file, to go back to.</summary>
@@ -49,13 +52,17 @@ sealed partial class RandomPlay
         if (last.Y > 6 && hero.playerOnGround) Seen.Add("roofs");
     }
 
-    static string Describe() => Hero is not { } hero ? $"in the scene {Scenes.Current.Name}" :
+    static string Describe() => Hero is not { } hero
+        ? $"in the scene {Scenes.Current.Name}, buttons {ButtonNames(20)}" :
         $"at {hero.Transform.Position}, dead {hero.isDead}, can move {hero.canMove}, on ground {hero.playerOnGround}, " +
         $"in {hero.currentExternalControllerBehaviorName}, driving {hero.driving}, action {hero.isActionActive()}, " +
         $"first person {hero.firstPersonActive}, crouching {hero.crouching}, animator {hero.animator.GetCurrentState().Name}, " +
         $"menus {hero.playerMenuActive} {hero.usingSubMenu} {hero.usingDevice}, time {Time.Scale}, " +
         $"locked on {hero.playerCameraManager.isPlayerLookingAtTarget()}, " +
-        $"buttons {string.Join(", ", Controls.Select(control => control.Name).Take(8))}";
+        $"view {hero.GetComponent<playerComponentsManager>().mainPlayerCamera.cameraCanBeUsed}, cursor {Devices.CursorLock}, " +
+        $"buttons {ButtonNames(8)}";
+
+    static string ButtonNames(int most) => string.Join(", ", Controls.Select(static control => control.Name).Take(most));
 
     // ---- is the world sound?
 
@@ -67,8 +74,9 @@ sealed partial class RandomPlay
         foreach (var body in SceneObject.FindComponents<Body>())
         {
             if (!float.IsFinite(body.Velocity.LengthSquared())) return $"{body.Name} moves at {body.Velocity}";
-            // a shot may fly anywhere until its time is up
-            if (body.Transform.Position.Y < DeepestGround && !body.GetComponent<projectileSystem>())
+            // a shot or its shell may fly anywhere until its time is up
+            var isShot = body.SceneObject.Layer == GameLayers.Projectiles || body.GetComponent<projectileSystem>();
+            if (body.Transform.Position.Y < DeepestGround && !isShot)
                 return $"{body.Name} has left the world: it is at {body.Transform.Position}";
         }
         return Hero is { driving: false } hero ? TroubleOf(hero) : null;
@@ -83,10 +91,11 @@ sealed partial class RandomPlay
         return checksInside > 20 ? $"the hero is stuck in {around.Name}; {Describe()}" : null;
     }
 
-    /// <summary>The end is compared with the most that the first half has seen.</summary>
+    /// <summary>The end is compared with the most that the first half of its time in the last scene has seen.</summary>
     string Growth()
     {
-        var early = sizes[..((sizes.Count + 1) / 2)];
+        var stay = sizes[(sizes.FindLastIndex(size => size.Scene != sizes[^1].Scene) + 1)..];
+        var early = stay[..((stay.Count + 1) / 2)];
         var (grown, more) = (sizes[^1].Bytes - early.Max(size => size.Bytes), sizes[^1].Objects - early.Max(size => size.Objects));
         if (grown > MemoryRoom) return $"memory has grown, in MB: {string.Join(" ", sizes.Select(size => size.Bytes / 1_000_000))}";
         return more > ObjectRoom ? $"there are {more} more objects" : null;
@@ -105,7 +114,7 @@ sealed partial class RandomPlay
             refused = !FindsBackIn() ? "get back into the game" : !Turns() ? "turn" : !Walks() ? "walk" : !Jumps() ? "jump" : null;
             if (refused is null) break;
         }
-        sizes.Add((GC.GetTotalMemory(true), SceneObject.FindComponents<Transform>(true).Length));
+        sizes.Add((Scenes.Current.Name, GC.GetTotalMemory(true), SceneObject.FindComponents<Transform>(true).Length));
         return refused is null ? null : $"the hero does not {refused} any more; {Describe()}";
     }
 
@@ -141,6 +150,8 @@ sealed partial class RandomPlay
         var way = waysOn.Select(name => Array.Find(Controls, control => control.Name == name)).FirstOrDefault(control => control);
         if (way) way.Submit();
         else if (!hero || hero.isDead) return true;
+        else if (hero.GetComponent<cuttingModeSystem>() is { cuttingModeActive: true }) // the mouse turns the blade instead of the view
+            hero.GetComponent<playerComponentsManager>().mainGrabbedObjectMeleeAttackSystem.inputEnableOrDisableCuttingMode();
         else if (hero.driving || hero.usingDevice) Hold(step % 2 == 0 ? Key.E : Key.Escape, 0.1f);
         else if (hero.playerMenuActive || hero.usingSubMenu || hero.gamePaused) Hold(Key.Escape, 0.1f);
         else if (hero.playerCameraManager.isPlayerLookingAtTarget() && step < 10) Hold(Key.Mouse2, 0.1f);

@@ -9,10 +9,20 @@ namespace Engine;
 sealed class CopyContext
 {
     static int lastNumber;
+    static CopyContext spare;
 
-    readonly int number = ++lastNumber;
+    int number;
     readonly List<EngineObject> originals = [];
-    Dictionary<object, object> records;
+    readonly Dictionary<object, object> records = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Its lists are as long as the tree, so the last one is used again.</summary>
+    public static CopyContext Begin()
+    {
+        var context = spare ?? new();
+        spare = null;
+        context.number = ++lastNumber;
+        return context;
+    }
 
     public void Pair(EngineObject original, EngineObject copy)
     {
@@ -25,19 +35,17 @@ sealed class CopyContext
     public void End()
     {
         foreach (var original in originals) original.Copy = null;
+        originals.Clear();
+        records.Clear();
+        spare = this;
     }
 
     /// <summary>What lies in the copied tree points into the copy; the rest of the world is shared.</summary>
     public EngineObject Of(EngineObject original) =>
         original is not null && original.CopyNumber == number ? original.Copy : original;
 
-    public bool Knows(object record, out object copy)
-    {
-        copy = null;
-        return records is not null && records.TryGetValue(record, out copy);
-    }
-
-    public void Remember(object record, object copy) => (records ??= new(ReferenceEqualityComparer.Instance))[record] = copy;
+    public bool Knows(object record, out object copy) => records.TryGetValue(record, out copy);
+    public void Remember(object record, object copy) => records[record] = copy;
 }
 
 /// <summary>Copies values of one type. Compiled once, so that copying a character costs little more than building it.</summary>

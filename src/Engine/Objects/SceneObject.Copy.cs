@@ -16,7 +16,7 @@ public sealed partial class SceneObject
     static SceneObject Instantiate(SceneObject original, Vector3 position, Quaternion rotation, Transform parent, bool inWorld)
     {
         if (!original) throw new ArgumentException("There is nothing to copy: the original is none");
-        var context = new CopyContext();
+        var context = CopyContext.Begin();
         var scene = parent ? parent.SceneObject.Scene : Scenes.Current;
         var copy = CopyTree(original, scene, context);
         FillTree(original, context);

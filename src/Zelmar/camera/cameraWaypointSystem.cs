@@ -178,7 +178,8 @@ public class cameraWaypointSystem : Component
         if (point.usePointToLook && point.pointToLook) targetDirection = point.pointToLook.Position - camera.Position;
         else if (point.rotateCameraToNextWaypoint) targetDirection = next - camera.Position;
         if (targetDirection.Length() > 0.01f)
-            camera.Rotation = Maths.Slerp(camera.Rotation, Maths.LookRotation(targetDirection), Time.Delta * rotationSpeedAt(point));
+            camera.Rotation =
+                cameraGlide.turn(camera.Rotation, Maths.LookRotation(targetDirection), Time.Delta * rotationSpeedAt(point));
     }
 
     IEnumerator moveAlongBezierCurve()

@@ -79,8 +79,7 @@ public partial class playerCamera
             for (var share = 0f; share < 1;)
             {
                 share = MathF.Min(share + Time.UnscaledDelta / seconds, 1);
-                var eased = Maths.Ease(share);
-                lens.SetLocalPositionAndRotation(Maths.Lerp(position, lensRest, eased), Maths.Slerp(rotation, Quaternion.Identity, eased));
+                cameraGlide.bringHome(lens, position, rotation, lensRest, Maths.Ease(share));
                 yield return null;
             }
         }

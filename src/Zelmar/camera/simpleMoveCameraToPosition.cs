@@ -56,8 +56,7 @@ public class simpleMoveCameraToPosition : Component
         for (var progress = 0f; progress < 1 && camera;)
         {
             progress += fixedLerpMovementSpeed > 0 ? Time.Delta * fixedLerpMovementSpeed : 1;
-            camera.SetLocalPositionAndRotation(Maths.Lerp(position, Vector3.Zero, progress),
-                Maths.Slerp(rotation, Quaternion.Identity, progress));
+            cameraGlide.bringHome(camera, position, rotation, Vector3.Zero, progress);
             yield return null;
         }
     }

@@ -33,6 +33,8 @@ static class saveFiles
     /// <summary>Nothing that is saved is as large.</summary>
     const float largestNumber = 1e9f;
 
+    static readonly Dictionary<Type, FieldInfo[]> doubtful = new();
+
     static bool isNonsense(float number) => !(MathF.Abs(number) <= largestNumber);
 
     /// <summary>
@@ -48,8 +50,17 @@ static class saveFiles
         foreach (var record in list)
         {
             if (record is string || record.GetType().IsPrimitive) return;
-            foreach (var field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)) mend(record, field);
+            foreach (var field in doubtfulFieldsOf(record.GetType())) mend(record, field);
         }
+    }
+
+    /// <summary>Lists, and numbers that may be none.</summary>
+    static FieldInfo[] doubtfulFieldsOf(Type type)
+    {
+        if (!doubtful.TryGetValue(type, out var fields))
+            doubtful[type] = fields = Array.FindAll(type.GetFields(BindingFlags.Instance | BindingFlags.Public),
+                static field => field.FieldType == typeof(float) || typeof(IList).IsAssignableFrom(field.FieldType));
+        return fields;
     }
 
     static void mend(object record, FieldInfo field)
@@ -57,6 +68,6 @@ static class saveFiles
         var value = field.GetValue(record);
         if (value is float number && isNonsense(number)) field.SetValue(record, 0f);
         else if (value is IList inner) mend(inner);
-        else if (typeof(IList).IsAssignableFrom(field.FieldType)) field.SetValue(record, Activator.CreateInstance(field.FieldType));
+        else if (value is null) field.SetValue(record, Activator.CreateInstance(field.FieldType));
     }
 }

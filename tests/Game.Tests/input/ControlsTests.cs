@@ -179,10 +179,11 @@ public class ControlsTests : IDisposable
             axes = [new() { Name = "Gone", key = Key.F1 },
             new() { Name = "Jump", key = Key.B, joystickButton = inputManager.joystickButtons.Y }] },
         });
-        SceneObject.DestroyNow(table.SceneObject);
-
-        table = Table();
-        host.Frame(Frame);
+        // in a scene that is being built nothing has woken yet
+        Scenes.Register("Yard", static () => Table());
+        Scenes.Load("Yard");
+        host.Run(0.1f);
+        table = SceneObject.FindComponent<inputManager>();
         var jump = Controls.Find(table, "Movement/Jump");
         Assert.Equal(("Jump", Key.B, inputManager.joystickButtons.Y), (jump.Name, jump.key, jump.joystickButton));
         Assert.Equal(Key.Q, Controls.Find(table, "Vehicle/Jump").key);

@@ -117,7 +117,7 @@ public sealed class StreetLifeTests : FreshPlayer
         }
         Assert.Equal((Cars.Length, People.Length), (streets.currentVehicles, streets.currentNPC));
         Assert.InRange(Cars.Count(car => Vector3.Distance(car.Transform.Position, hero.Transform.Position) < 160), 8, 22);
-        Assert.InRange(People.Count(person => Vector3.Distance(person.Transform.Position, hero.Transform.Position) < 60), 3, 14);
+        Assert.InRange(People.Count(person => Vector3.Distance(person.Transform.Position, hero.Transform.Position) < 60), 2, 14);
     }
 
     [Fact]

@@ -29,9 +29,6 @@ public sealed class FixedViewTests : IDisposable
         view.triggerTransform[0].Position = new(0, 1, 30 + zone * 10);
         (view.smoothCameraTransition, view.cameraTransitionSpeed) = (true, 4);
         change?.Invoke(view);
-        view.originalCameraAxisLocalPosition = view.axis.LocalPosition;
-        view.originalCameraLocalPosition = view.cameraPosition.LocalPosition;
-        view.originalLockedCameraPivotPosition = view.lockedCameraPivot.Position;
         return view;
     }
 
@@ -225,6 +222,36 @@ public sealed class FixedViewTests : IDisposable
         hero.Host.Run(0.4f);
         Devices.Next.Release(Key.Mouse1);
         Assert.True(thug.mainHealth.healthAmount < before, $"aimed at {View.pointTargetPosition} along {View.mainCameraTransform.Forward}");
+    }
+
+    [Fact]
+    public void The_game_can_start_in_a_view_without_a_glide()
+    {
+        var start = new SceneObject("Start").AddComponent<lockedCameraSystem>();
+        start.addNewCameraZone();
+        var view = start.addNewCameraTransformElememnt(0);
+        view.cameraPosition.Position = new(0, 4, -9);
+        (view.smoothCameraTransition, view.cameraTransitionSpeed) = (true, 0.1f);
+        start.assignPlayerToStartOnLockedCamera(hero.Hub.SceneObject);
+        hero.Host.Run(0.1f);
+        Near(new(0, 4, -9), Lens.Position);
+        Assert.True(view.smoothCameraTransition);
+    }
+
+    [Fact]
+    public void On_the_way_from_view_to_view_the_horizon_stays_level()
+    {
+        Enter(Make(view => view.cameraPosition.LocalRotation = Quaternion.Euler(70, 0, 0)));
+        Enter(Make(view =>
+        {
+            view.axis.LocalRotation = Quaternion.Euler(0, 130, 0);
+            view.cameraTransitionSpeed = 1;
+        }), 0);
+        for (var frames = 0; frames < 60; frames++)
+        {
+            hero.Host.Frame(1 / 60f);
+            Assert.Equal(0, Lens.Right.Y, 0.01f);
+        }
     }
 
     [Fact]

@@ -71,6 +71,14 @@ public sealed class CarrierTests : IDisposable
         Assert.Equal(8.1f, lift.Transform.Position.Y, 0.05f);
         Assert.Equal(8.1f, hero.Transform.Position.Y, 0.1f);
         Assert.Null(hero.getCurrentTemporalPlayerParent());
+        Assert.False(lift.letOut(0));
+        lift.goToNumberFloor(0);
+        host.Run(6);
+        door.closeDoors();
+        host.Run(1.2f);
+        Assert.Equal((true, true), (door.isDoorClosed(), lift.letOut(0)));
+        host.Run(1.2f);
+        Assert.True(door.isDoorOpened());
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
+using Game.Content;
 
 namespace Zelmar.Tests;
 
@@ -14,6 +15,37 @@ public class FormatTests
 
     static string NameOf(Type type) => plain.TryGetValue(type, out var name) ? name
         : type.IsGenericType ? "list of " + NameOf(type.GetGenericArguments()[0]) : type.Name;
+
+    /// <summary>Many hands add to these lists.</summary>
+    [Fact]
+    public void No_two_things_are_saved_under_one_number()
+    {
+        foreach (var table in new[] { SavedNumbers.Elements, SavedNumbers.Templates, SavedNumbers.Entrances, SavedNumbers.Checkpoints })
+            Assert.Empty(table.GroupBy(static entry => entry.Value).Where(static same => same.Count() > 1));
+        Assert.True(SavedNumbers.Elements.Values.Max() <= SavedNumbers.LastPlaced);
+    }
+
+    /// <summary>Saves know them by their places only: whatever is new goes to the end.</summary>
+    [Fact]
+    public void Stats_and_skills_keep_their_places()
+    {
+        string[] stats =
+        [
+            "Max Health", "Current Health", "Current Shield", "Current Energy", "Money", "Inventory Weight Limit", "Strength",
+            "Persuasion", "Experience", "Level", "Current Level Experience Amount", "Current Level Experience To Next Level Amount",
+            "Skill Points", "Best Blow",
+        ];
+        string[][] skills =
+        [
+            ["Long Reel", "Wide Net", "Slingshot"],
+            ["Heavy Hands", "Thick Skin", "Quick Healing", "Cool Head"],
+            ["Silver Tongue", "Deep Pockets", "Soft Landing"],
+        ];
+        using var game = new SavedGame();
+        Assert.Equal(stats, game.Hero.mainPlayerStatsSystem.getStatsNames().Take(stats.Length));
+        foreach (var (column, names) in game.Hero.mainPlayerSkillsSystem.skillCategoryInfoList.Zip(skills))
+            Assert.Equal(names, column.skillInfoList.Take(names.Length).Select(static skill => skill.Name));
+    }
 
     [Fact]
     public void The_records_are_those_that_players_have_on_their_disks()

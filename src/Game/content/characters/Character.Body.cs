@@ -6,6 +6,7 @@ public sealed partial class Character
     void AddBody()
     {
         Hub.mainHealth = Vitals.AddUnassembled(Body, Look);
+        if (!IsPlayer) ViperOil.MakeSensitive(Hub.mainHealth);
         Hub.mainRagdollActivator = Body.GetComponent<ragdollActivator>();
         Hub.mainPlayerInputManager = Add<playerInputManager>();
         Hub.mainPlayerController = Locomotion.AddTo(Body);

@@ -79,6 +79,7 @@ public static class Controls
     public static inputManager AddTo(SceneObject managers, playerInputManager player = null)
     {
         var table = managers.AddComponent<inputManager>();
+        table.mainGameManager = SceneObject.FindComponent<gameManager>(); // it wakes only when the scene is built
         table.allowKeyboardAndGamepad = true;
         table.pauseActionName = "Pause";
         table.checkInputKeyDuplicatedOnRebindAction = true;

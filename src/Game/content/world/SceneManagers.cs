@@ -18,7 +18,7 @@ public sealed class SceneManagers
         Players.searchPlayersAtStart = true;
         Game = new SceneObject("Game").AddComponent<gameManager>();
         Game.charactersManager = Players;
-        Game.layer = Masks.Ground;
+        Game.layer = Masks.Ground | Masks.WaterSkin; // a craft is put back on to the sea, not below it
         Game.useTouchControls = Devices.IsTouchPlatform;
         foreach (var feature in Features.All) feature.AddManagers(this);
     }

@@ -231,6 +231,7 @@ public partial class lockedCameraSystem
         public bool lookOnlyIfTargetVisible;
 
         // ---- taken at the start
+        internal bool hasStartValues;
         public float originalPivotRotationY;
         public float originalCameraRotationX;
         public Vector3 originalCameraAxisLocalPosition;

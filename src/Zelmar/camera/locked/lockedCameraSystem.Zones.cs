@@ -21,6 +21,7 @@ public partial class lockedCameraSystem : Component
 
     static void recordStartValues(cameraElement zone, cameraAxis view)
     {
+        view.hasStartValues = true;
         if (view.axis)
         {
             view.originalPivotRotationY = view.axis.LocalEulerAngles.Y;
@@ -88,6 +89,7 @@ public partial class lockedCameraSystem : Component
             {
                 if (view.cameraPosition != place) continue;
                 zone.isCurrentCameraTransform = true;
+                if (!view.hasStartValues) recordStartValues(zone, view); // it was built while the game runs
                 rig.setCameraToFreeOrLocked(zone.setCameraToFree ? playerCamera.typeOfCamera.free : playerCamera.typeOfCamera.locked, view);
                 if (!zone.setCameraToFree) view.limitFor(currentPlayer);
             }

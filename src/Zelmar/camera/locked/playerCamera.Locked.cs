@@ -457,10 +457,8 @@ public partial class playerCamera
         for (var share = speed > 0 ? 0f : 1; share < 1;)
         {
             share = MathF.Min(share + getCurrentDeltaTime() * speed, 1);
-            var eased = Maths.Ease(share);
             // somebody else may have the lens by now
-            if (lens.Parent == parent)
-                lens.SetLocalPositionAndRotation(Maths.Lerp(position, lensRest, eased), Maths.Slerp(rotation, Quaternion.Identity, eased));
+            if (lens.Parent == parent) cameraGlide.bringHome(lens, position, rotation, lensRest, Maths.Ease(share));
             yield return null;
         }
         if (lens.Parent == parent) lens.SetLocalPositionAndRotation(lensRest, Quaternion.Identity);

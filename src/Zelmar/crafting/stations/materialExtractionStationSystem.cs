@@ -229,7 +229,11 @@ public class materialExtractionStationUISystem : Component
         foreach (var zone in zones) materials += zone ? zone.getRemainMaterialsAmount() : 0;
         if (shown == (zones.Count, materials)) return;
         shown = (zones.Count, materials);
+        showZones(zones);
+    }
 
+    void showZones(List<materialsZoneSystem> zones)
+    {
         inventoryTexts.write(numberOfZonesLocatedText, zones.Count > 0 ? $"{zones.Count}" : noZonesLocatedString);
         var station = inventoryTexts.localized("Station");
         inventoryTexts.write(materialsZonesStateText, inventoryTexts.localized("Material Zones Located Info") + "\n" +

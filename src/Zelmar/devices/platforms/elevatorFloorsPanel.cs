@@ -35,6 +35,7 @@ public class elevatorFloorsPanel : Component
     public void goToFloor(Button button)
     {
         var floor = floorButtonList.IndexOf(button.SceneObject);
-        if (floor >= 0 && elevatorManager.goToNumberFloor(floor) && deviceManager) deviceManager.setDeviceState(false);
+        if (floor < 0 || !elevatorManager.goToNumberFloor(floor) && !elevatorManager.letOut(floor)) return;
+        if (deviceManager) deviceManager.setDeviceState(false);
     }
 }

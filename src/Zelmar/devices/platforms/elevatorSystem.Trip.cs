@@ -26,6 +26,17 @@ public partial class elevatorSystem
         if (floors[currentFloor].outsideElevatorDoorLocated) floors[currentFloor].outsideElevatorDoorSystem.openOrCloseElevatorDoor();
     }
 
+    /// <summary>Whoever was shut in can ask for the floor where he is.</summary>
+    public bool letOut(int floor)
+    {
+        if (!elevatorSystemEnabled || moving || closingDoors || floor != currentFloor) return false;
+        checkIfInsideElevatorDoorSystem();
+        doorsClosed = !insideElevatorDoorSystem;
+        if (insideElevatorDoorSystem) insideElevatorDoorSystem.openDoorsIfClosed();
+        if (floors[floor].outsideElevatorDoorSystem) floors[floor].outsideElevatorDoorSystem.openDoorsIfClosed();
+        return true;
+    }
+
     /// <summary>Also those that are still opening. What is shut stays so.</summary>
     void shutDoors()
     {

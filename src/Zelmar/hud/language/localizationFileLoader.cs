@@ -10,6 +10,9 @@ public class localizationFileLoader
     const char surround = '"';
     const string fieldSeparator = "\",\"";
 
+    /// <summary>Many domains share one text, so the last one is not taken apart again for each.</summary>
+    static (string Text, string Language, Dictionary<string, string> Rows) last;
+
     /// <summary>None until something has been read.</summary>
     string mainFileText;
 
@@ -34,6 +37,8 @@ public class localizationFileLoader
             Log.Warning("WARNING: Dictionary not found when updating file, make sure to create a localization file before");
             return null;
         }
+        if (last.Text == mainFileText && last.Language == attributeID) return last.Rows;
+
         var rows = mainFileText.Split(lineSeparator);
         var column = findColumn(rows[0], attributeID);
         if (column < 0) return null;
@@ -44,6 +49,7 @@ public class localizationFileLoader
             var cells = splitRow(row);
             if (cells.Count > column) texts.TryAdd(cells[0], cells[column]);
         }
+        last = (mainFileText, attributeID, texts);
         return texts;
     }
 

@@ -10,6 +10,9 @@ public sealed class CraftingFeature : Feature
 
     public override void AddControls(ControlTable table) => BuildMode.AddControls(table);
 
+    public override void AddClips() => CraftMoves.Add();
+    public override void AddStates(HumanController animator) => CraftMoves.AddStates(animator);
+
     public override void AddItems(Catalog catalog)
     {
         Recipes.Enter(catalog);
@@ -20,6 +23,7 @@ public sealed class CraftingFeature : Feature
     {
         var craft = player.Hub.mainCraftingSystem = player.Add<craftingSystem>();
         craft.craftingSystemEnabled = true;
+        CraftMoves.Use(craft);
         craft.useOnlyBlueprintsUnlocked = craft.useEventOnUnlockBlueprint = true;
         craft.extraMessageOnUnlockBlueprint = "can be made at a crafting bench now";
         craft.allowAllObjectCategoriesToCraftAtAnyMomentEnabled = false;

@@ -230,7 +230,7 @@ sealed class PowerPlant : Component
         foreach (var outlet in Outlets) outlet.currentEnergyAmount = Fuel > 0 ? 1 : 0;
         StartWhatCan();
 
-        Gauge.Text = Texts.Of(MathF.Ceiling(Fuel));
+        Gauge.Text = ((int)MathF.Ceiling(Fuel)).ToString();
         Bit.changeStateMachine(Digger.stationActive);
         Show(Fire, Oven.stationActive);
         Show(Shine, IsLampOn);

@@ -179,8 +179,12 @@ sealed class CustomsViews : Component
         var player = Views.currentPlayer;
         var view = Views.playerCameraManager;
         if (!player || !view || view.isCameraTypeFree() && !view.isTemporalCameraViewToLockedCameraActive()) return;
-        var place = Transform.InverseTransformPoint(player.Transform.Position) + Vector3.Up;
-        if (Rooms.Exists(room => new Bounds(room.Centre, room.Size + new Vector3(1.6f, 1.2f, 1.6f)).Contains(place))) return;
-        view.setCameraToFreeOrLocked(playerCamera.typeOfCamera.free, Outside);
+        if (!IsInside(player.Transform.Position)) view.setCameraToFreeOrLocked(playerCamera.typeOfCamera.free, Outside);
+    }
+
+    bool IsInside(Vector3 feet)
+    {
+        var place = Transform.InverseTransformPoint(feet) + Vector3.Up;
+        return Rooms.Exists(room => new Bounds(room.Centre, room.Size + new Vector3(1.6f, 1.2f, 1.6f)).Contains(place));
     }
 }

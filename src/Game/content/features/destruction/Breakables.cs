@@ -14,6 +14,8 @@ public static class Breakables
     public static readonly SceneObject PaneTemplate = MakePane();
     public static readonly SceneObject GeneratorTemplate = MakeGenerator();
 
+    public static readonly SceneObject MelonTemplate = MakeMelon();
+
     public static SceneObject Barrel(Site site, Vector3 foot) => Put(BarrelTemplate, site, foot, yaw: 0);
     public static SceneObject Crate(Site site, Vector3 foot, float yaw = 0) => Put(CrateTemplate, site, foot, yaw);
 
@@ -110,6 +112,40 @@ public static class Breakables
         pane.explosionSound = Make("Pane Bursts", 0.8f, static t =>
             Noise(9000 * t) * Decay(t, 0.05f) + 0.5f * Sine((3100 + (int)(t * 17) * 1370 % 2900) * t) * Decay(t, 0.17f), loudest: 0.6f);
         life.deadFuncionCall.Bind(pane, static pane => pane.activateBreakObject());
+        return life.SceneObject;
+    }
+
+    /// <summary>It bursts on whatever it is thrown at.</summary>
+    static SceneObject MakeMelon()
+    {
+        const float radius = 0.17f;
+        var (rind, flesh) = (Color.Hex(0x3F8F3A), Color.Hex(0xE8505B));
+        var mesh = new MeshBuilder().In(rind).Ball(new(0, radius, 0), new(radius));
+        for (var stripe = 0; stripe < 6; stripe++)
+            mesh.In(rind * 0.65f).At(new(0, radius, 0), stripe * 30).Ball(Vector3.Zero, new(0.025f, radius * 1.01f, radius * 1.02f), 12);
+        var life = Whole(mesh.Build("Melon"), new(radius * 2), Substance.Wood, strength: 5, mass: 4);
+        Loads.LetCarry(life.GetComponent<BoxCollider>(), kilograms: 4);
+        var splash = life.SceneObject.AddComponent<checkCollisionToApplyDamage>();
+        (splash.useMinimumCollisionSpeed, splash.minimumCollisionSpeed) = (true, 6);
+        splash.killObjectOnCollision = splash.applyDamageOnDetectedObject = splash.applyFixedDamageValueOnObjectDetected = true;
+        splash.canActivateReactionSystemTemporallyOnObjectDetected = true;
+        splash.fixedDamageValueOnObjectDetected = 8;
+
+        var slices = SceneObject.Template("Burst Melon");
+        for (var i = 0; i < 10; i++)
+            Piece(slices, i % 3 == 0 ? rind : flesh, new(0.12f, 0.13f, 0.07f), offset: new(0, 0, 0.08f), taper: 0.4f)
+                .SetLocalPositionAndRotation(new(0, radius, 0), Quaternion.Euler(i * 47, i * 72, 0));
+        var burst = life.SceneObject.AddComponent<simpleBreakObject>();
+        burst.disableMainObject = burst.disableMainObjectMesh = true;
+        burst.breakInPieces = burst.spawnBrokenObjectPiecesEnabled = burst.fadePiecesEnabled = burst.destroyObjectAfterFade = true;
+        burst.brokenObjectPiecesParent = slices;
+        burst.timeToRemovePieces = SecondsOfWreckage;
+        burst.fadePiecesSpeed = 2;
+        (burst.explosionForceToPieces, burst.forceModeToPieces) = (3, ForceMode.VelocityChange);
+        burst.mainAudioSource = life.SceneObject.AddComponent<AudioSource>();
+        burst.explosionSound = Make("Melon Bursts", 0.35f, static t =>
+            Noise(700 * t) * Decay(t, 0.07f) + Sine(Glide(t, 190, 60, 0.1f)) * Decay(t, 0.06f));
+        life.deadFuncionCall.Bind(burst, static burst => burst.activateBreakObject());
         return life.SceneObject;
     }
 

@@ -20,7 +20,7 @@ public static class BreakersYard
         range.Floor(new(13.5f, 0, Line + 12), new(17, 23), Paint.Gravel);
         InfoPanel.At(range, new(8.5f, 0, Line), "Things to break",
             "Shoot or strike them: each surface takes its own marks.\n" +
-            "[Grab Objects/Grab Object] takes a crate or a barrel; hold it to throw.",
+            "[Grab Objects/Grab Object] takes a melon; hold it to throw. Telekinesis lifts the rest.",
             reach: 1.2f);
         range.Spot("Before The Stack", new(6, 0, Line));
         range.Spot("Behind The Crates", new(6, 0, 4.5f));
@@ -35,6 +35,9 @@ public static class BreakersYard
         foreach (var color in new[] { Paint.Wood, Paint.Steel, Paint.Concrete })
             range.Box("Sample Board", new(east += 1.1f, 0, 2), new(1, 2, 0.15f), color);
         stock.Add(Breakables.GeneratorTemplate, new(17, 0, 7));
+        range.Box("Shelf", new(13, 0, 6.6f), new(2.6f, 1, 0.4f), Paint.Wood);
+        for (var i = 0; i < 3; i++) stock.Add(Breakables.MelonTemplate, new(12.2f + i * 0.8f, 1, 6.6f));
+        range.Spot("Before The Melons", new(13, 0, 5.6f));
         range.Spot("Before The Generator", new(16.5f, 0, 0));
     }
 

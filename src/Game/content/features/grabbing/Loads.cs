@@ -35,6 +35,14 @@ public static class Loads
         return thing;
     }
 
+    /// <summary>It lies flat, and is carried like a tray.</summary>
+    public static SceneObject Plate(Site site, string name, Vector3 foot, float radius, Mesh look)
+    {
+        var thing = Make(site, name, foot, new(2 * radius, 0.08f, 2 * radius), kilograms: 4);
+        Figures.Show("Look", thing.Transform, look, Paint.Material(Color.White));
+        return thing;
+    }
+
     static SceneObject Make(Site site, string name, Vector3 foot, Vector3 size, float kilograms)
     {
         var thing = new SceneObject(name, site.Root) { Tag = Tags.Box, Layer = GameLayers.LooseThings };
@@ -46,17 +54,17 @@ public static class Loads
         body.AngularDrag = 0.6f;
         body.CollisionDetection = CollisionDetection.Continuous;
 
-        thing.AddComponent<grabObjectProperties>().objectWeight = kilograms;
+        LetCarry(box, kilograms);
         thing.AddComponent<outlineObjectSystem>();
         thing.AddComponent<objectToUseArtificialGravitySystem>();
         thing.AddComponent<Bowling>();
-        AddHandles(box);
         return thing;
     }
 
     /// <summary>It is carried before the belly, with a palm on either side.</summary>
-    static void AddHandles(BoxCollider box)
+    public static void LetCarry(BoxCollider box, float kilograms)
     {
+        box.SceneObject.AddComponent<grabObjectProperties>().objectWeight = kilograms;
         var carried = box.SceneObject.AddComponent<grabPhysicalObjectSystem>();
         carried.layerForUsers = Masks.Characters;
         carried.mainCollider = box;

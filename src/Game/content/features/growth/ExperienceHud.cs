@@ -5,6 +5,8 @@ namespace Game.Content;
 /// <summary>Numbers that float to a bar, which is there only when it moves, and the feast of a new level.</summary>
 static class ExperienceHud
 {
+    const string DoubleExperience = "Double Experience";
+
     public static readonly Vector2 BarSize = new(420, 30);
 
     static readonly AudioClip fanfare = Make("Level Up", 1.6f, static time =>
@@ -21,6 +23,7 @@ static class ExperienceHud
         AddBar(growth, hud);
         AddNumbers(growth, hud);
         AddFeast(growth, hud);
+        AddTimer(player.Add<sliderInfoSystem>(), hud);
         var burst = Sparks.Add(player.Body.Transform, Theme.Accent, speed: 7, size: 0.28f);
         burst.Transform.LocalPosition = Vector3.Up;
         foreach (var level in growth.levelInfoList) level.eventsOnLevelReached.Bind(burst, static burst => burst.Play());
@@ -42,6 +45,34 @@ static class ExperienceHud
         growth.experienceSlider.RectTransform.Stretch(left: 124, bottom: 10, right: Theme.Gap, top: 10);
         growth.experienceTextTargetPosition = growth.experienceSlider.RectTransform;
         (growth.hideExperienceSliderAfterTime, growth.timeToHideExperienceSlider) = (true, 4);
+    }
+
+    /// <summary>How long experience still counts double.</summary>
+    static void AddTimer(sliderInfoSystem timers, Hud hud)
+    {
+        var row = hud.Piece(Hud.Region.TopLeft, DoubleExperience, BarSize, rank: 51);
+        row.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
+        var label = Interface.Text(DoubleExperience, row, default, Theme.Small);
+        label.RectTransform.Stretch(left: Theme.Gap);
+        var bar = Widgets.Bar("Bar", row, Theme.Good);
+        bar.RectTransform.Stretch(left: 210, bottom: 10, right: Theme.Gap, top: 10);
+        row.SceneObject.SetActive(false);
+        timers.sliderInfoList.Add(new()
+        {
+            Name = DoubleExperience,
+            decreaseSliderValue = true,
+            useSliderValueRate = 1,
+            mainSlider = bar,
+            sliderGameObject = row.SceneObject,
+        });
+    }
+
+    public static void ShowDoubleExperience(SceneObject hero, float seconds)
+    {
+        var timers = hero.GetComponent<sliderInfoSystem>();
+        timers.sliderInfoList[0].sliderMaxValue = seconds;
+        timers.activateSliderByName(DoubleExperience);
+        timers.CallLater(seconds, () => timers.deactivateSliderByName(DoubleExperience));
     }
 
     static void AddNumbers(playerExperienceSystem growth, Hud hud)

@@ -20,6 +20,9 @@ static class HiddenFinds
 
         var clover = Lay<experienceMultiplierPickup>(city.SiteOf(Places.Park), new(-24.5f, 0.06f, 24.5f), "Lucky Clover", 1, CloverShape);
         (clover.experienceMultiplierAmount, clover.experienceMultiplierDuration) = (2, 120);
+        clover.mainPickupObject.sendPickupFinder = true;
+        clover.mainPickupObject.sendPickupFinderEvent.Bind(clover, static (clover, hero) =>
+            ExperienceHud.ShowDoubleExperience(hero, clover.experienceMultiplierDuration));
 
         var manners = Lay<generalPickup>(city.SiteOf(Places.Rooftops), new(25, Plot.HeightOf(4), 16), "Book of Manners", 1, BookShape);
         manners.pickupName = "Book of Manners";

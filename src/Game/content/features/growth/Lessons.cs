@@ -8,8 +8,8 @@ sealed class Lessons : Component
     /// <summary>To somebody who sits before the game. A script would stop at the first page.</summary>
     public static bool AreGiven;
 
-    /// <param name="Matters">Asked in every frame in which the hero is free, until it says so.</param>
-    sealed record Lesson(string Name, string Text, Texture Picture, Func<Lessons, bool> Matters);
+    /// <param name="Matters">Asked in every frame in which the hero is free, until it says so. Or a thing gives the lesson itself.</param>
+    sealed record Lesson(string Name, string Text, Texture Picture, Func<Lessons, bool> Matters = null);
 
     static readonly Lesson[] all =
     [
@@ -23,11 +23,11 @@ sealed class Lessons : Component
             static now => now.Hub.mainPlayerWeaponsManager.isPlayerCarringWeapon()),
         new("Cars", "[Move] drives. [Vehicle/Boost] makes it faster, [Vehicle/Handbrake] throws it round corners, and [Activate Device] " +
             "lets you out.", Glyphs.Draw(Glyphs.Ring(0, 0, 0.85f), Glyphs.Ring(0, 0, 0.2f), Glyphs.Line(-0.85f, 0, -0.2f, 0),
-                Glyphs.Line(0.85f, 0, 0.2f, 0), Glyphs.Line(0, -0.2f, 0, -0.85f)), static now => now.Rides<carController>()),
+                Glyphs.Line(0.85f, 0, 0.2f, 0), Glyphs.Line(0, -0.2f, 0, -0.85f))),
         new("Hoverboards", "[Move] steers, [Vehicle/Boost] makes it faster, [Vehicle/Jump] jumps. Touch a rail in the air, and it " +
             "carries the board to its end.",
             Glyphs.Draw(Glyphs.Line(-0.9f, 0.25f, -0.6f, 0, 0.6f, 0, 0.9f, 0.25f), Glyphs.Line(-0.4f, -0.2f, -0.4f, -0.55f),
-                Glyphs.Line(0.4f, -0.2f, 0.4f, -0.55f)), static now => now.Rides<hoverBoardController>()),
+                Glyphs.Line(0.4f, -0.2f, 0.4f, -0.55f))),
         new("Skill points", $"Each level brings a skill point. [{GrowthFeature.Control}] opens the skills, and there it buys one.",
             Glyphs.Draw([.. Glyphs.Rays(5, 0, 0.9f), Glyphs.Ring(0, 0, 0.45f)]),
             static now => now.Hub.mainPlayerExperienceSystem is var growth && growth.totalExperiencePoints > 0 &&
@@ -55,14 +55,21 @@ sealed class Lessons : Component
         if (!Tutorials.tutorialsEnabled || Tutorials.tutorialOpened || Time.Scale == 0 || hero.playerMenuActive ||
             !hero.canMove && !hero.driving) return;
         next = (next + 1) % all.Length;
-        if (given[next] || !all[next].Matters(this)) return;
+        if (given[next] || all[next].Matters == null || !all[next].Matters(this)) return;
         given[next] = true;
         Tutorials.activateTutorialByName(all[next].Name);
     }
 
-    bool Rides<T>() where T : vehicleController =>
-        Hub.mainUsingDevicesSystem.driving && Hub.mainUsingDevicesSystem.currentVehicle is var vehicle && vehicle &&
-        vehicle.GetComponentInChildren<T>(includeInactive: true);
+    /// <summary>Whoever takes the wheel for the first time learns how this kind of vehicle is driven.</summary>
+    public static void GiveAtTheWheel(Vehicle vehicle, string lesson)
+    {
+        var teacher = vehicle.Body.AddComponent<tutorialActivatorSystem>();
+        (teacher.tutorialName, teacher.extraString) = (lesson, "");
+        vehicle.Seats.eventOnDriverGetOn.Bind(teacher, static (teacher, driver) =>
+        {
+            if (driver.Tag == Tags.Player) teacher.activateTutorial(driver);
+        });
+    }
 
     // ---- the pages
 

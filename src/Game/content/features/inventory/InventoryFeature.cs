@@ -100,7 +100,9 @@ public sealed class InventoryFeature : Feature
     {
         MarketWares.AddTo(city.SiteOf(Places.Market));
         Leave(Supplies.AirBottle, city.SiteOf(Places.Park), new(12.6f, 0.2f, -5));
-        Leave(Supplies.JetpackFuel, city.SiteOf(Places.Avenue), Avenue.Helipad + new Vector3(-8, 0.16f, 6));
+        Leave(Supplies.JetpackFuel, city.SiteOf(Places.Avenue), Avenue.Helipad + new Vector3(-8, 0.16f, -7));
+        // at the kerb, for cars
+        Leave(Materials.Fuel, city.SiteOf(Places.Harbour), new(14, 0.2f, -31));
 
         // where one would miss it
         static void Leave(string name, Site site, Vector3 place)

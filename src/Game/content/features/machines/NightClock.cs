@@ -64,7 +64,7 @@ sealed class NightClock : Component
         (flight.waypointList[^1].useCustomMovementSpeed, flight.waypointList[^1].movementSpeed) = (true, 0.6f);
 
         var watch = flight.SceneObject.AddComponent<pauseOrResumePlayerControllerAndCameraSystem>();
-        watch.cameraIsMoved = watch.useEventOnPause = true;
+        watch.cameraIsMoved = watch.useEventOnPause = watch.disableDynamiUIElements = true;
         watch.resetCameraPositionSpeed = 16;
         watch.eventToSendCamera.Bind(flight, static (flight, camera) => flight.setCurrentCameraTransform(camera));
         watch.eventOnPause.Bind(flight, static flight => flight.checkMovementCoroutine(true));

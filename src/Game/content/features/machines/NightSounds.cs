@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>What one hears at night in an empty house. Each sound lasts whole cycles, so that its loop has no seam.</summary>
 static class NightSounds
 {
-    static AudioClip tick, drip, buzz, shimmer, rattle;
+    static AudioClip tick, drip, buzz, shimmer, rattle, whisk;
 
     public static AudioClip Tick => Keep(ref tick, "Clock Tick", 2, 0.12f, static time =>
         Noise(time * 2600) * Decay(time % 1, 0.006f) + Sine(time * (time < 1 ? 1900 : 1500)) * Decay(time % 1, 0.01f));
@@ -21,6 +21,10 @@ static class NightSounds
 
     public static AudioClip Rattle => Keep(ref rattle, "Gears Rattle", 1.1f, 0.2f, static time =>
         Noise(time * 500) * Decay(time % 0.275f, 0.03f) + 0.5f * Sine(time * 60) * Swell(time % 0.55f, 0.55f, 0.1f, 0.2f));
+
+    /// <summary>Somebody is here who was not.</summary>
+    public static AudioClip Whisk => Keep(ref whisk, "Pad Whisk", 0.8f, 0.35f, static time =>
+        Sine(Glide(time, 300, 1400, 0.6f)) * Swell(time, 0.8f, 0.15f, 0.5f) + 0.4f * Noise(time * 3000) * Decay(time, 0.12f));
 
     /// <summary>It plays until somebody stops it.</summary>
     /// <param name="reach">Metres.</param>

@@ -74,6 +74,14 @@ static class WellCrossing
         (sender.platformToMove, receiver.teleportEnabled) = (receiver.Transform, false);
         (receiver.setObjectRotation, receiver.objectRotationTransform) = (true, receiver.Transform);
         receiver.adjustPlayerCameraRotationIfPlayerTeleported = true;
+        var arrival = NightSounds.Put(receiver.Transform, Vector3.Up, NightSounds.Whisk, reach: 20, plays: false);
+        arrival.Loop = false;
+        sender.callEventOnTeleport = sender.callEventOnEveryTeleport = true;
+        sender.eventOnTeleport.Bind(arrival, static arrival =>
+        {
+            arrival.Play();
+            ZLM_PoolingSystem.Spawn(PowerEffects.Burst(calm), arrival.Transform.Position, Quaternion.Identity);
+        });
         receiver.Transform.LocalRotation = Quaternion.Euler(0, 180, 0);
         var glow = Marks.Put("Bottom Lamp", site.Root, new(-4, Bottom + 3.5f, -2)).SceneObject.AddComponent<Light>();
         (glow.Color, glow.Range, glow.Intensity) = (calm, 14, 1.2f);

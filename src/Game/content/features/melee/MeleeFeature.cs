@@ -73,7 +73,8 @@ public sealed class MeleeFeature : Feature
             catalog.AddMeleeWeapon(arm.Name, arm.Description, Smithy.Model(arm.Name, arm.Shape), arm.Weight).useDurability = true;
         // with its face to whoever looks at its icon
         var shield = Smithy.Model("Shown Shield", static mesh => Arms.DrawShield(mesh.At(Vector3.Zero, Quaternion.Euler(-90, 0, 0))));
-        catalog.AddShield(Arms.Shield, "Stops what a blade cannot.", shield, weight: 4);
+        catalog.AddShield(Arms.Shield, "Stops what a blade cannot.", shield, weight: 4).useDurability = true;
+        ViperOil.Enter(catalog);
     }
 
     static void WireInventory(Character player, meleeWeaponsGrabbedManager carrier, Wielder wielder)

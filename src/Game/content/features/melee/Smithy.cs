@@ -24,7 +24,12 @@ public static class Smithy
     public static SceneObject Shield => Kept(Arms.Shield, static () =>
     {
         var shield = Model(Arms.Shield, Arms.DrawShield);
-        shield.AddComponent<meleeShieldObjectSystem>();
+        var block = shield.AddComponent<meleeShieldObjectSystem>();
+        var wear = shield.AddComponent<durabilityInfoOnMeleeShields>();
+        wear.objectName = Arms.Shield;
+        wear.durabilityAmount = 100;
+        wear.maxDurabilityAmount = 100;
+        (block.mainDurabilityInfo, block.useObjectDurabilityOnBlock, block.durabilityUsedOnBlock) = (wear, true, WearOfABlow);
         return shield;
     });
 
@@ -70,6 +75,7 @@ public static class Smithy
 
         AddWear(weapon, arm);
         AddStats(weapon, arm);
+        ViperOil.LetTake(weapon);
         if (arm.Cuts) AddCut(weapon);
         if (arm.IsPair) AddSecondBlade(weapon, arm);
         if (arm.IsKnightly) AddDeflection(weapon);

@@ -15,6 +15,7 @@ sealed class HighStriker : healthManagement
 
     public Transform Weight;
     public AudioSource Sound;
+    public AudioElementHolderPlayer Bell;
     public externalStatsManager Book;
     public showValuesOnScreenSystem Board;
 
@@ -48,6 +49,8 @@ sealed class HighStriker : healthManagement
             .Build("Weight"), Paint.Material(Color.White), new(0, Lowest, 0.24f)).Transform;
         machine.Sound = cushion.AddComponent<AudioSource>();
         machine.Sound.MinDistance = 5;
+        machine.Bell = cushion.AddComponent<AudioElementHolderPlayer>();
+        machine.Bell.audioElementHolder = AddBell(site);
         machine.Book = cushion.AddComponent<externalStatsManager>();
 
         var screen = Boards.Add("Record", site.Root, new(0, 0.78f, -0.46f), new(520, 110), Theme.Panel);
@@ -59,6 +62,16 @@ sealed class HighStriker : healthManagement
         site.Spot("Before The High Striker", new(0, 0, -1.15f));
         InfoPanel.At(site, new(1.7f, 0, 0.3f), "High striker", "Hit the cushion as hard as you can. The screen shows your best blow.",
             reach: 2);
+    }
+
+    /// <summary>It is heard from where it hangs.</summary>
+    static AudioElementHolder AddBell(Site site)
+    {
+        var place = Marks.Put("Bell", site.Root, new(0, Height + 0.35f, 0.26f)).SceneObject;
+        place.AddComponent<AudioSource>().MinDistance = 12;
+        var holder = place.AddComponent<AudioElementHolder>();
+        holder.audioElement.clip = bell;
+        return holder;
     }
 
     public override void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker,
@@ -84,7 +97,7 @@ sealed class HighStriker : healthManagement
             Put(Maths.Lerp(Lowest, top, MathF.Sin(time / SecondsUp * MathF.PI / 2)));
             yield return null;
         }
-        if (share == 1) Sound.PlayOneShot(bell);
+        if (share == 1) Bell.Play();
         for (var time = 0f; time < SecondsDown; time += Time.Delta)
         {
             Put(Maths.Lerp(top, Lowest, time * time / (SecondsDown * SecondsDown)));

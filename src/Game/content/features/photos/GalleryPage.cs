@@ -67,7 +67,20 @@ static class GalleryPage
         slot.gallery = gallery;
         slot.captureInfo = new() { slotGameObject = button.SceneObject, button = button, capture = picture };
         button.OnClick.Bind(slot, static slot => slot.select());
+        var choice = button.SceneObject.AddComponent<ShowsChoice>();
+        (choice.Slot, choice.Frame) = (slot,
+            Interface.Rectangle("Chosen", button.Transform).Stretch().Plate(Theme.Accent, Theme.Radius, border: 5));
         return button.SceneObject;
+    }
+
+    /// <summary>Which photo the buttons below are about, also when the focus has moved on to them.</summary>
+    public sealed class ShowsChoice : Component
+    {
+        public captureSlot Slot;
+        public Image Frame;
+
+        protected override void OnLateFrame() =>
+            Frame.Enabled = Slot.gallery.captureList.IndexOf(Slot.captureInfo) == Slot.gallery.currentCaptureIndex;
     }
 
     static void AddLargeView(cameraCaptureSystem gallery, Transform page)
@@ -82,11 +95,8 @@ static class GalleryPage
         Add("Previous", 0).Bind(gallery, static gallery => gallery.expandPreviousCapture());
         Add("Next", 1).Bind(gallery, static gallery => gallery.expandNextCapture());
         Add("Delete", 2).Bind(gallery, static gallery => gallery.deleteExpandedCapture());
-        Add("Back", 3).Bind(gallery, static gallery =>
-        {
-            gallery.closeExpandCaptureMenu();
-            gallery.expandedCaptureMenu.SetActive(false);
-        });
+        // the photo stays chosen
+        Add("Back", 3).Bind(gallery, static gallery => gallery.expandedCaptureMenu.SetActive(false));
 
         EventList Add(string label, int place)
         {

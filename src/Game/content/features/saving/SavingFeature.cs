@@ -72,6 +72,7 @@ public sealed class SavingFeature : Feature
         game.loadEnabled = ModeSelection.modeNumber == ModeSelection.FreeMode;
         game.slotBySaveStation = OwnSlots;
         game.useLoadScreen = true;
+        if (SavedVehicles.OneArrives) game.layer |= Masks.WaterSkin; // a boat comes back on the sea, not on its floor
 
         var elements = managers.Add<elementOnSceneManager>("Elements On Scene Manager");
         elements.elementsScene = Scenes.Current.BuildIndex;

@@ -10,6 +10,13 @@ public sealed class ShootingFeature : Feature
 
     public override Carriers CarriedBy => Carriers.Nobody;
 
+    /// <summary>The first burst of fire is no harder work than the next.</summary>
+    public override void AddManagers(SceneManagers managers) =>
+        managers.Add<ZLM_SimplePoolPreloadSystem>("Pools").poolObjectPreloadInfoList.Add(new()
+        {
+            prefabObject = Projectiles.Bullet, objectAmount = 10,
+        });
+
     public override void Furnish(CityPlan city)
     {
         var range = city.SiteOf(Places.Range);

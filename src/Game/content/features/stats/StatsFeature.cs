@@ -42,6 +42,7 @@ public sealed class StatsFeature : Feature
     {
         life.increaseMaxHealthAmount(more);
         if (more < 0) life.clampHealthAmountToMaxHealth();
+        else life.updatePlayerStatsManagerValue(); // the stat held no more than there was room for
     }
 
     /// <summary>Abilities pay with this stat, and so from the pool of the powers.</summary>

@@ -16,10 +16,12 @@ static class PassersBy
     static SceneObject[] MakeAll()
     {
         Look.Prepare(Looks.PassersBy);
-        return [Make(GenderType.female, Looks.Jogger, Looks.Lady), Make(GenderType.male, Looks.Clerk, Looks.Grandpa)];
+        return [Make(GenderType.female, Looks.Jogger), Make(GenderType.male, Looks.Clerk),
+            Make(GenderType.female, Looks.Lady), Make(GenderType.male, Looks.Grandpa)];
     }
 
-    static SceneObject Make(GenderType gender, params Look[] looks)
+    /// <summary>Each has one look only: a body that stays switched off would be copied in vain, and they come all the time.</summary>
+    static SceneObject Make(GenderType gender, Look look)
     {
         var person = SceneObject.Template("Passer-By");
         (person.Tag, person.Layer) = (Tags.PasserBy, GameLayers.Characters);
@@ -33,7 +35,7 @@ static class PassersBy
         body.FreezeRotation = true;
 
         var wardrobe = new SceneObject("Looks", person.Transform).Transform;
-        person.AddComponent<RandomEnemy>().characterMesh = [.. looks.Select(look => Dress(wardrobe, look))];
+        person.AddComponent<RandomEnemy>().characterMesh = [Dress(wardrobe, look)];
         person.AddComponent<AIData_Script>().genderType = gender;
         person.AddComponent<NavigationAgent>().AreaMask = NavigationArea.MaskOf(CityPlan.FootwayArea);
         var stride = person.AddComponent<Stride>();
@@ -51,7 +53,6 @@ static class PassersBy
         return person;
     }
 
-    /// <summary>Each look has a skeleton of its own, since their builds differ.</summary>
     static SceneObject Dress(Transform wardrobe, Look look)
     {
         var figure = new SceneObject(look.Name, wardrobe);

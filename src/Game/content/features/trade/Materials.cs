@@ -14,8 +14,11 @@ public static class Materials
         Add(catalog, Crystal, "It hums a little. They grow at the Lab.", CrystalShape(), 25, weight: 0.3f, isFound: true);
         Add(catalog, Plate, "A smooth plate of metal, out of the smelter on the Building Site.", PlateShape(), 15, weight: 1.2f,
             isFound: true);
-        Add(catalog, Fuel, "From the Building Site, whose generator runs on it. It also burns.", FuelShape(), 10, weight: 1.5f,
+        var fuel = Add(catalog, Fuel, "From the Building Site, whose generator runs on it. It also burns.", FuelShape(), 10, weight: 1.5f,
             isFound: true);
+        // whoever drives past one fills his tank
+        var can = Pickups.Make<vehicleFuelPickup>(fuel).mainPickupObject;
+        (can.usableByVehicles, can.useAmountPerUnit, can.amountPerUnit) = (true, true, 40);
         Add(catalog, Cloth, "Strong cloth, folded. The tailor at the Market has it.", ClothShape(), 10, weight: 0.2f);
         Add(catalog, Gear, "A heavy gear. Some machine must be missing it.", GearShape(), 20, weight: 1.5f).canBeUsed = true;
     }

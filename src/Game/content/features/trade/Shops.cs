@@ -37,6 +37,7 @@ static class Shops
         foreach (var record in Catalog.All.Records)
             if (record.isArmorClothAccessory && record.canBeSold) shop.inventoryListManagerList.Add(Goods(record.Name, 1));
         Show(market, stall + new Vector3(-0.3f, 1.16f, -0.9f), Materials.Cloth);
+        Remark<ZLMCurrencyConditionSystem>(market, stall, "\"Your purse looks heavy. Wouldn't a vest suit you?\"").amountToCheck = 60;
     }
 
     public static void AddTinkerer(Site market, Vector3 stall)
@@ -44,6 +45,8 @@ static class Shops
         Keeper(market, stall, Tinkerer, Looks.Grandpa);
         Show(market, stall + new Vector3(-0.3f, 1.16f, 0.9f), Materials.Gear);
         Show(market, stall + new Vector3(-0.3f, 1.16f, -0.9f), Materials.Crystal);
+        Remark<ZLMInventoryConditionSystem>(market, stall, "\"Three gears? The small crane at the Harbour could use them.\"")
+            .inventoryConditionInfoList.Add(new() { inventoryObjectName = Materials.Gear, inventoryAmount = 3 });
     }
 
     /// <summary>Somebody behind a stall at the eastern edge, and his name above it.</summary>
@@ -61,6 +64,21 @@ static class Shops
         var shop = Lockers.Container(counter, "Trade", name, reach: 1.7f);
         shop.useAsVendorSystem = true;
         return shop;
+    }
+
+    /// <summary>What is said to somebody who comes near, once, if it fits him.</summary>
+    static T Remark<T>(Site market, Vector3 stall, string words) where T : ZLMConditionInfo, new()
+    {
+        var near = Site.Space("Before The Counter", market.Root, Vector3.Up, new(2.6f, 2, 3.4f));
+        near.Transform.LocalPosition = stall - Vector3.UnitX * 1.8f;
+        var remark = near.AddComponent<T>();
+        (remark.conditionCheckEnabled, remark.layermaskToCheck) = (true, Masks.Characters);
+        remark.eventOnConditionComplete.Bind(remark, words, static (remark, words) =>
+        {
+            Messages.Show(remark.currentPlayer.GetComponent<playerComponentsManager>(), words);
+            remark.conditionCheckEnabled = false;
+        });
+        return remark;
     }
 
     static void Show(Site market, Vector3 place, string name)

@@ -40,6 +40,7 @@ public static class Cars
         CarDoors.AddTo(car, shape, model.Doors);
         car.AddViews(height: shape.Height + 0.35f, distance: shape.Length + 1.2f, model.Chassis,
             shape.DriverSeat + new Vector3(0, 1.02f, -0.02f));
+        Lessons.GiveAtTheWheel(car, "Cars");
         car.AddEnd(fireAt: new(0, shape.Waist, shape.Axle + 0.3f), [model.Chassis, .. model.Wheels]);
         return car;
     }

@@ -4,6 +4,8 @@ namespace Game.Content;
 public sealed class Forecourt : Component
 {
     const float Row = 14.5f, Bay = 7;
+    const int VanBay = 2;
+    const float AtHand = 25;
     /// <summary>So near the pumps a vehicle is filled up and mended, by so much a second.</summary>
     const float PumpReach = 7, Service = 25;
 
@@ -15,7 +17,7 @@ public sealed class Forecourt : Component
 
     Routine hailing;
 
-    static SceneObject Template(int bay) => bay switch { 0 => Cars.Saloon, 1 => Cars.Sports, 2 => Cars.Van, _ => Bikes.Motorbike };
+    static SceneObject Template(int bay) => bay switch { 0 => Cars.Saloon, 1 => Cars.Sports, VanBay => Cars.Van, _ => Bikes.Motorbike };
     static Vector3 Place(int bay) => new((bay - 2) * Bay, 0, Row);
 
     public static void AddTo(CityPlan city)
@@ -82,6 +84,16 @@ public sealed class Forecourt : Component
         if (Physics.OverlapCapsule(ground + new Vector3(0, 1, -1.6f), ground + new Vector3(0, 1, 1.6f), bay == 3 ? 0.5f : 1.1f,
                 Masks.Characters | Masks.Vehicles, hitTriggers: false).Length == 0)
             parked[bay] = Vehicle.Spawn(Template(bay), ground, yaw: 180);
+    }
+
+    /// <summary>Whoever needs the van finds it here, wherever it was left.</summary>
+    public void FetchVan()
+    {
+        var van = parked[VanBay];
+        if (!van || van.passengersOnVehicle) return;
+        if (Vector3.Distance(van.Transform.Position, Transform.TransformPoint(Place(VanBay))) < AtHand) return;
+        van.destroyVehicleAtOnce();
+        parked[VanBay] = null;
     }
 
     void CallTaxi()

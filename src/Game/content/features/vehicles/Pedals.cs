@@ -9,7 +9,17 @@ public sealed class Pedals : Component
     /// <summary>Off: there is no throttle to press.</summary>
     public bool Drive = true;
 
+    const string Seated = "Seated";
+
     bool accelerates, brakes;
+
+    /// <summary>Nobody flies off with the seat.</summary>
+    public static void AddPause(Character player)
+    {
+        var pause = player.Add<playerInputPauseSystem>();
+        pause.mainPlayerInputManager = player.Input;
+        pause.inputCategoryInfoList.Add(new() { Name = Seated, inputInfoList = [new() { inputName = "Travel" }] });
+    }
 
     public void Accelerate(bool held) => Press(held, brakes);
     public void Brake(bool held) => Press(accelerates, held);
@@ -18,7 +28,11 @@ public sealed class Pedals : Component
     {
         Press(accelerator: false, brake: false);
         var controls = driver.GetComponent<playerInputManager>();
-        controls.setPlayerInputMultiAxesState(!seated, "Travel"); // nobody flies off with the seat
+        if (driver.GetComponent<playerInputPauseSystem>() is var pause && pause)
+        {
+            if (seated) pause.pauseInputByCategory(Seated);
+            else pause.resumeInputByCategory(Seated);
+        }
         var panels = controls.mainPlayerInputPanelSystem;
         if (panels) panels.enableTouchPanelSchemeByName(seated ? TouchButtons : "On Foot");
     }

@@ -73,7 +73,11 @@ public sealed class VehiclesFeature : Feature
                 new(0, 0, -6),
             yLimits = new(-10, 70), initialFovValue = 66, maxFovValue = 75, minFovValue = 25, fovTransitionSpeed = 90,
         });
-        if (character.IsPlayer) Steeds.AddWhistle(character);
+        if (character.IsPlayer)
+        {
+            Steeds.AddWhistle(character);
+            Pedals.AddPause(character);
+        }
     }
 
     public override void Wire(Character character)

@@ -84,8 +84,19 @@ public sealed class ViewFeature : Feature
     public override void AddHud(Character player, Hud hud)
     {
         LockOn.AddMark(player);
+        AddDoubleTap(player);
         // a gamepad has no button left for it
         PauseScreen.AddButton(player, "Change View", player.View, ChangeView);
+    }
+
+    /// <summary>Two quick taps on the free screen look back: there is no room for another button.</summary>
+    static void AddDoubleTap(Character player)
+    {
+        var pad = player.Input.touchCameraControl.SceneObject;
+        var taps = pad.AddComponent<inputDoubleClickEventSystem>();
+        (taps.numberOfClicksToActivateInput, taps.maxTimeBetweenClicks) = (2, 0.3f);
+        taps.eventOnActivateInput.Bind(player.View, static view => view.inputSetExtraCameraRotation());
+        pad.GetComponent<PointerEvents>().OnClick.Bind(taps, static taps => taps.checkClickInput());
     }
 
     public override void AddManagers(SceneManagers managers)

@@ -87,8 +87,9 @@ public sealed class RippledWater : waterSurfaceSystem
 
     protected override void OnFrame()
     {
-        isFar = Camera.Main && Vector3.Distance(Camera.Main.Transform.Position, Transform.Position) > SeenWithin;
-        if (mesh && !isFar) Ripple();
+        var camera = Camera.Main;
+        isFar = camera && Vector3.Distance(camera.Transform.Position, Transform.Position) > SeenWithin;
+        if (mesh && !isFar && (!camera || camera.Sees(Surface.Bounds))) Ripple();
     }
 
     public override bool isTooFarToBeSeen() => mesh && isFar;
@@ -103,7 +104,8 @@ public sealed class RippledWater : waterSurfaceSystem
             vertex.Y = height;
             var normal = Vector3.Normalize(new(-slope.X, 1, -slope.Y));
             (mesh.Normals[i], mesh.Normals[below + i]) = (normal, -normal);
-            mesh.Colors[i] = mesh.Colors[below + i] = Color.Lerp(trough, crest, MathF.Pow(0.5f + height / (2 * Height), 3));
+            var share = 0.5f + height / (2 * Height);
+            mesh.Colors[i] = mesh.Colors[below + i] = Color.Lerp(trough, crest, share * share * share);
             mesh.Vertices[below + i] = vertex;
         }
         mesh.Changed();

@@ -31,6 +31,9 @@ sealed class Errand
         (Mission.useSoundOnSubObjectiveComplete, Mission.soundOnSubObjectiveComplete) = (true, done);
         (Mission.useSoundOnObjectiveNotComplete, Mission.soundOnObjectiveNotComplete) = (true, failed);
 
+        Mission.eventOnObjectiveStart.Bind(Mission, static mission => mission.setMissionAcceptedState(true));
+        FailedCard.Follow(Mission);
+
         Reward = thing.AddComponent<objectExperienceSystem>();
         Mission.useEventObjectiveCompleteReward = true;
         Reward.experienceAmount = experience;

@@ -22,6 +22,7 @@ sealed class HotWheels : Component
 
         var wheels = site.Root.SceneObject.AddComponent<HotWheels>();
         wheels.Mission = errand.Mission;
+        errand.Mission.eventOnObjectiveStart.Bind(wheels, static _ => SceneObject.FindComponent<Forecourt>().FetchVan());
         foreach (var place in new[] { Places.Market, Places.Harbour, Places.Corner }) wheels.AddStop(city, place, errand);
         return errand;
     }

@@ -28,6 +28,8 @@ sealed class Payday : Component
     {
         var aMoment = Wait.Seconds(SecondsBetweenLooks);
         var marked = false;
+        // what had failed before a saved game was left is offered again
+        if (!Mission.objectiveInProcess && !Mission.objectiveComplete) Mission.setMissionAcceptedState(false);
         while (!Mission.rewardsObtained)
         {
             if (Sign) Sign.SetActive(!Mission.objectiveInProcess);

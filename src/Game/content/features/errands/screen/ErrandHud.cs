@@ -54,6 +54,8 @@ static class ErrandHud
         (errands.missionAcceptedPanel, errands.missionAcceptedNameText, _) = Notice(hud, "Errand Accepted", "NEW ERRAND", Theme.Accent);
         (errands.missionCompletePanel, errands.missionCompleteNameText, errands.missionCompleteRewardsText) =
             Notice(hud, "Errand Complete", "DONE", Theme.Good);
+        var (card, failure, hint) = Notice(hud, "Errand Failed", "FAILED", Theme.Danger);
+        FailedCard.AddTo(errands, card, failure, hint);
         errands.dissableObjectiveAcceptedPanelDelay = errands.delayToDisableMissionPanel = 3;
         errands.disableMissionCompletePanelAfterTime = true;
         errands.completeMessageRestsDevices = false; // the card lies above the game, and the next thing may be a step away

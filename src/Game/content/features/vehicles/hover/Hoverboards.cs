@@ -26,6 +26,7 @@ public static class Hoverboards
         AddEngines(board, drive);
         AddRider(board, drive, deck);
         board.AddViews(height: 1.8f, distance: 4.2f, deck, eyes: new(0, 1.6f, 0.05f));
+        Lessons.GiveAtTheWheel(board, "Hoverboards");
         board.AddEnd(fireAt: new(0, 0.1f, 0), [deck]);
         (board.Hub.launchDriverOnCollision, board.Hub.minCollisionVelocityToLaunch) = (true, 12);
         (board.Hub.launchDirectionOffset, board.Hub.ignoreRagdollCollider) = (new(0, 1.2f, 0), true);

@@ -1,3 +1,5 @@
+using Game.City;
+
 namespace Game.Content;
 
 /// <summary>Keel and sail of a boat: it makes way along its keel, heels over in the wind, and shows how full the sail is.</summary>
@@ -7,6 +9,9 @@ public sealed class Rigging : Component
     /// <summary>How fast the keel ends a drift sideways, and the share of it that becomes headway.</summary>
     const float Grip = 5, Headway = 0.8f;
     const float HeelDegrees = 16, HoistSpeed = 1.4f;
+
+    /// <summary>Metres above the sea at which a boat is aground, and how the waves push it off: up to that speed.</summary>
+    const float Aground = 0.2f, Push = 4, PushedSpeed = 2.5f;
 
     public boatController Boat;
     public Transform Cloth;
@@ -19,14 +24,29 @@ public sealed class Rigging : Component
         Boat.setSailActiveState(Boat.checkWindState);
     }
 
+    Vector3 lastAfloat;
+
+    protected override void OnStart() => lastAfloat = Transform.Position;
+
     protected override void OnPhysicsStep()
     {
-        if (!Boat || !Boat.anyOnGround) return;
+        if (!Boat) return;
+        if (Transform.Position.Y > CityPlan.SeaLevel + Aground) PushOff();
+        else lastAfloat = Transform.Position;
+        if (!Boat.anyOnGround) return;
         var body = Boat.mainRigidbody;
         var drift = Vector3.Dot(body.Velocity, Transform.Right) * Maths.Clamp01(Grip * Time.Delta);
         if (MathF.Abs(drift) < 0.0001f) return;
         var headway = Boat.checkWindState && Boat.driving ? MathF.Abs(drift) * Headway : 0;
         body.AddForce(Transform.Forward * headway - Transform.Right * drift, ForceMode.VelocityChange);
+    }
+
+    /// <summary>Neither sail nor motor gets it off the steps by the quay.</summary>
+    void PushOff()
+    {
+        var (body, way) = (Boat.mainRigidbody, (lastAfloat - Transform.Position) with { Y = 0 });
+        way = way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : -Vector3.UnitZ;
+        if (Vector3.Dot(body.Velocity, way) < PushedSpeed) body.AddForce(way * Push, ForceMode.Acceleration);
     }
 
     protected override void OnFrame()

@@ -1,0 +1,42 @@
+namespace Game.Content;
+
+/// <summary>Says that an errand has come to nothing, and that it can be had again.</summary>
+sealed class FailedCard : Component
+{
+    const float Seconds = 4;
+
+    public SceneObject Card;
+    public Text Subject;
+
+    Routine showing;
+
+    public static void AddTo(objectiveStationUISystem errands, SceneObject card, Text subject, Text hint)
+    {
+        hint.Content = "Whoever gave it to you gives it again.";
+        var failed = errands.SceneObject.AddComponent<FailedCard>();
+        (failed.Card, failed.Subject) = (card, subject);
+    }
+
+    /// <summary>Not for one that was given up in the log, nor for one that makes way for another.</summary>
+    public static void Follow(objectiveEventSystem mission) => mission.eventWhenObjectiveNotComplete.Bind(mission, static mission =>
+    {
+        if (mission.objectiveInProcess) return; // a step was undone
+        mission.setMissionAcceptedState(false); // so it is offered again
+        if (Time.Scale > 0 && !mission.cancellingMisionActive && mission.mainPlayerComponentsManager is var hub && hub)
+            hub.mainObjectiveStationUISystem.GetComponent<FailedCard>().Show(mission.generalObjectiveName);
+    });
+
+    void Show(string errand)
+    {
+        Subject.Content = errand;
+        StopRoutine(showing);
+        showing = StartRoutine(ShowForAWhile());
+    }
+
+    IEnumerator ShowForAWhile()
+    {
+        Card.SetActive(true);
+        yield return Wait.Seconds(Seconds);
+        Card.SetActive(false);
+    }
+}
