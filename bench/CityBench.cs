@@ -1,14 +1,16 @@
 using System.Diagnostics;
 using Desktop;
+using Game.City;
 using Game.Content;
+using Game.Museum;
 using Game.Shell;
 using Playtest;
 
 namespace Bench;
 
 /// <summary>
-/// What the game costs at its fullest, which is the last level with its twelve enemies, traffic and passers-by; and what the museum and
-/// saving cost.
+/// What the game costs at its fullest, which is the last level with its twelve enemies, traffic and passers-by; what the museum may cost,
+/// which is half of that; and saving.
 /// </summary>
 static class CityBench
 {
@@ -37,14 +39,15 @@ static class CityBench
         Print("The city appears after", Ratio.Time(() => Begin(host)) / 1000, 3, "s");
         host.Run(1);
 
-        Measure(host, "Level 10", share: 12);
+        Measure(host, "Level 10", of: 1);
         Save(host);
         Scenes.Load(SceneList.Museum);
         host.Run(1);
-        Measure(host, "The museum", share: 6);
+        Measure(host, "The museum", of: 0.5);
     }
 
-    static void Measure(Host host, string where, double share)
+    /// <param name="of">How much of the limits it may take.</param>
+    static void Measure(Host host, string where, double of)
     {
         var garbage = GC.GetAllocatedBytesForCurrentThread();
         var frames = Enumerable.Range(0, Seconds * FramesPerSecond).Select(i =>
@@ -54,9 +57,9 @@ static class CityBench
         }).ToArray();
         garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
 
-        Print($"{where}, a second of real time", frames.Sum() / Seconds / 10, share, "%");
-        Print($"{where}, its slowest frame", frames.Max(), 20, "ms");
-        Print($"{where}, garbage of a frame", garbage / 1024.0 / frames.Length, 2, "KB");
+        Print($"{where}, a second of real time", frames.Sum() / Seconds / 10, 12 * of, "%");
+        Print($"{where}, its slowest frame", frames.Max(), 20 * of, "ms");
+        Print($"{where}, garbage of a frame", garbage / 1024.0 / frames.Length, 2 * of, "KB");
     }
 
     static double Frame(Host host) => Ratio.Time(() => host.Frame(1f / FramesPerSecond));
@@ -90,14 +93,35 @@ static class CityBench
         using var host = new Host(1);
         using var window = new Window(host);
         Begin(host);
-        var most = 0;
-        for (var i = 0; i < 15 * FramesPerSecond; i++)
+        PrintDrawCalls("Level 10", 400, DrawCalls(window, 15));
+
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, seconds => host.Run(seconds));
+        PrintDrawCalls("Free mode", 400, Places.All.Max(place => LookAround(place.Name)));
+        Scenes.Load(SceneList.Museum);
+        PrintDrawCalls("The museum", 200, Rooms.All.Max(room => LookAround(room.Name)));
+
+        int LookAround(string spot)
         {
-            Play(i);
+            var hero = CustomGameManager.instance.player.GetComponent<playerComponentsManager>();
+            Character.Move(hero, Spot.Find(spot).Transform);
+            return DrawCalls(window, 4, walks: false);
+        }
+    }
+
+    static void PrintDrawCalls(string where, int most, int calls) => Print($"{where}, most draw calls", calls, most, "");
+
+    /// <summary>The most in one picture while he turns round and round.</summary>
+    static int DrawCalls(Window window, int seconds, bool walks = true)
+    {
+        var most = 0;
+        for (var i = 0; i < seconds * FramesPerSecond; i++)
+        {
+            if (walks) Play(i);
+            else Devices.Next.MoveMouse(new(12, 0));
             window.Frame(1f / FramesPerSecond);
             most = Math.Max(most, Rendering.DrawCalls);
         }
-        Print("Level 10, most draw calls", most, 400, "");
+        return most;
     }
 
     static void Begin(Host host)

@@ -22,6 +22,11 @@ public class CityPlayTests
     [Theory, MemberData(nameof(Scripts))]
     public void The_hero_gets_through(string script) => Play("--script", Path.Combine(Folder, script + ".txt"));
 
+    [Theory]
+    [InlineData("museum", "pad"), InlineData("museum", "touch"), InlineData("customs", "pad"), InlineData("customs", "touch")]
+    public void No_keyboard_is_needed(string script, string device) =>
+        Play("--script", Path.Combine(Folder, script + ".txt"), "--device", device);
+
     /// <summary>At 40 m/s a step is 0.8 m long: wherever it begins, it ends on the street and not in it.</summary>
     [Fact]
     public void Long_falls_end_on_the_ground()

@@ -103,9 +103,8 @@ public sealed class PictureTests : IDisposable
         grown.Changed();
         AssertColors();
 
-        Rendering.DrawCalls = 0;
         camera.Shadows = false;
-        camera.Render();
+        window.Frame(0.02f);
         Assert.InRange(Rendering.DrawCalls, 1, 2); // they, and the sky
 
         void AssertColors()

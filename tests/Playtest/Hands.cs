@@ -27,6 +27,8 @@ class Hands(Action frame)
 
     protected Action Frame => frame;
 
+    public virtual bool HaveKeys => true;
+
     public virtual void Set(Pressable control, bool held) => Devices.Next.Set(control.Key, held);
 
     public void Set(Key key, bool held) => Set(Controls.Of(key), held);
@@ -93,6 +95,8 @@ sealed class PadHands(Action frame) : Hands(frame)
     const float FullPush = 24, LeastPush = 0.17f;
 
     protected override float FullTurn => FullPush;
+
+    public override bool HaveKeys => false;
 
     readonly HashSet<Vector2> ways = [];
     readonly HashSet<Pad> held = [];
@@ -209,6 +213,8 @@ sealed class PadHands(Action frame) : Hands(frame)
 sealed class TouchHands(Action frame) : Hands(frame)
 {
     const int Walking = 1, Looking = 2, Pointing = 3, Pressing = 4;
+
+    public override bool HaveKeys => false;
 
     readonly HashSet<Vector2> ways = [];
     readonly Dictionary<string, int> pressed = [];

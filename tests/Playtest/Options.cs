@@ -3,7 +3,7 @@ namespace Playtest;
 /// <summary>What the call asks for.</summary>
 sealed class Options
 {
-    public string Scene, Script, Data, Mode;
+    public string Scene, Script, Data, Mode, Device;
     public int Seed, Level = 1;
     public bool Window;
     public float Random, FramesPerSecond = 60;
@@ -21,6 +21,7 @@ sealed class Options
         a key (Space, Mouse0), or with a gamepad one of its buttons (A, LeftTrigger, TopDPadY).
         A value is a number, a "text", or a path: Player.position.z, Player.health, "Main Camera".position, Time.now, Scene.name.
         --random plays with all keys, mouse, gamepads and fingers at once, as fast as it can, and ends with 1 when the world breaks.
+        --device pad or touch plays the script with a gamepad or with fingers.
         --data keeps saves and settings in that folder; without it every run starts afresh.
         """;
 
@@ -39,6 +40,7 @@ sealed class Options
                 case "--mode": options.Mode = Word(); break;
                 case "--level": (options.Mode, options.Level) = (options.Mode ?? "missions", Whole()); break;
                 case "--script": options.Script = Word(); break;
+                case "--device": options.Device = Word(); break;
                 case "--data": options.Data = Word(); break;
                 case "--random": options.Random = Amount(); break;
                 case "--fps": options.FramesPerSecond = Amount(); break;

@@ -169,6 +169,22 @@ sealed partial class Session
         Frame();
     }
 
+    /// <summary>A run carries him past a spot. Then he takes small steps back to it.</summary>
+    void Stand(Command command)
+    {
+        Go(command);
+        var (player, spot) = (Player(command), Nearest(command));
+        for (var steps = 0; steps < 10; steps++)
+        {
+            Wait(0.2f);
+            if (((spot.Position - player.Position) with { Y = 0 }).Length() < 0.2f) return;
+            TurnUntilThere(command, () => new(Maths.DeltaAngle(View().X, Angles(spot.Position - player.Position).X), 0));
+            hands.Set(Key.W, true);
+            Wait(0.08f);
+            hands.Set(Key.W, false);
+        }
+    }
+
     /// <summary>Looks to where it wants to be, and runs once it sees it.</summary>
     void StepTowards(Transform player, Vector3 target)
     {

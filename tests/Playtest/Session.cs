@@ -33,6 +33,7 @@ sealed partial class Session : IDisposable
             if (options.Data is null) ownFolder = Directory.CreateTempSubdirectory("playtest-").FullName;
             GameFiles.Folder = options.Data ?? ownFolder;
             using var session = new Session(options, output);
+            if (options.Device is not null) session.Take(options.Device);
             // a script may store settings before its scene is loaded
             var namesItsStart = commands?.Find(command => command.Name is not ("set" or "device")) is { Name: "scene" or "mode" };
             if (options.Mode is not null) session.StartMode(options.Mode, options.Level);
@@ -124,8 +125,7 @@ sealed partial class Session : IDisposable
                 Fight(command);
                 break;
             case "device":
-                if (!Hands.Names.Contains(command.Text(0))) throw command.Wrong($"there are only {string.Join(", ", Hands.Names)}");
-                hands = Hands.Take(command.Text(0), Frame);
+                Take(command.Text(0));
                 break;
             case "set":
                 Settings.SetFloat(command.Text(0), command.Number(1));
@@ -179,11 +179,17 @@ sealed partial class Session : IDisposable
             case "go":
                 Go(command);
                 break;
+            case "stand":
+                Stand(command);
+                break;
             case "look":
                 Look(command);
                 break;
             case "click":
-                Click(command);
+                Click(command, command.Text(0));
+                break;
+            case "type":
+                Type(command);
                 break;
             case "size":
                 Screen.SetSize((int)command.Number(0), (int)command.Number(1), fullScreen: false);
@@ -213,6 +219,12 @@ sealed partial class Session : IDisposable
     }
 
     /// <summary>Down for a few frames, as a finger is.</summary>
+    void Take(string device)
+    {
+        if (!Hands.Names.Contains(device)) throw new ScriptException(0, $"there are only {string.Join(", ", Hands.Names)}");
+        hands = Hands.Take(device, Frame);
+    }
+
     void Press(Pressable control)
     {
         hands.Press(control, true);
@@ -232,12 +244,16 @@ sealed partial class Session : IDisposable
     }
 
     /// <summary>Finds the element by what is written on it, or by its name, and clicks it.</summary>
-    void Click(Command command)
+    void Click(Command command, string wanted)
     {
-        var wanted = command.Text(0);
-        var element = SceneObject.FindComponents<Text>().FirstOrDefault(text => text.Content == wanted)?.Transform
-            ?? SceneObject.FindComponents<RectTransform>().FirstOrDefault(rectangle => rectangle.Name == wanted);
-        if (element is not RectTransform target) throw command.Wrong($"there is nothing on the screen that says {command.Words[0]}");
+        RectTransform[] found =
+        [
+            .. SceneObject.FindComponents<Text>().Where(text => text.Content == wanted).Select(static text => text.RectTransform),
+            .. SceneObject.FindComponents<RectTransform>().Where(rectangle => rectangle.Name == wanted),
+        ];
+        // a hidden screen may say the same
+        var target = found.FirstOrDefault(IsInSight) ?? found.FirstOrDefault()
+            ?? throw command.Wrong($"there is nothing on the screen that says {command.Words[0]}");
 
         if (target.GetComponentInParent<Engine.Control>() is { } control && hands.WalkTo(control.SceneObject))
         {
@@ -248,11 +264,13 @@ sealed partial class Session : IDisposable
             return;
         }
         var pixel = OnScreen(target);
-        if (!UISystem.ElementsAt(pixel).Exists(hit => target.IsBelow(hit.Transform) || hit.Transform.IsBelow(target)))
-            throw command.Wrong($"{command.Words[0]} is covered or out of sight");
+        if (!IsInSight(target)) throw command.Wrong($"{command.Words[0]} is covered or out of sight");
         if (SceneObject.FindComponent<ModeWheel>() is { IsOpen: true }) hands.ChooseOnWheel(pixel);
         else PressAt(pixel);
     }
+
+    static bool IsInSight(RectTransform element) => UISystem.ElementsAt(OnScreen(element))
+        .Exists(hit => element.IsBelow(hit.Transform) || hit.Transform.IsBelow(element));
 
     /// <summary>Its middle, in pixels.</summary>
     public static Vector2 OnScreen(RectTransform element)

@@ -99,9 +99,11 @@ sealed unsafe class Picture
     public void DrawToTexture(Camera camera)
     {
         if (!camera.Target) return;
+        int calls = Rendering.DrawCalls;
         DrawnPoses.Begin();
         world.Update();
         var pixels = DrawInto(camera).ReadPixels();
+        Rendering.DrawCalls = calls; // those of the picture on the screen
         Flip(pixels, camera.Target.Width, camera.Target.Height);
         pixels.CopyTo(camera.Target.Pixels, 0);
         camera.Target.Changed();

@@ -167,17 +167,18 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
 
     void DrawBatches()
     {
-        SendStream();
-        foreach (var batch in solid)
-        {
-            Prepare(batch.Key.Look);
-            Draw(batch.Key, batch.FirstByte, batch.Count);
-        }
+        // first, since most of them are near: what lies behind them need not be coloured
         foreach (var (look, mixture) in sundries.Mixtures)
         {
             if (mixture.Counts.Count == 0) continue;
             Prepare(look);
             sundries.Draw(mixture);
+        }
+        SendStream();
+        foreach (var batch in solid)
+        {
+            Prepare(batch.Key.Look);
+            Draw(batch.Key, batch.FirstByte, batch.Count);
         }
     }
 

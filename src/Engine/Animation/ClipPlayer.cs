@@ -92,10 +92,17 @@ public sealed class ClipPlayer : Component
             if (clip == null && !Clip) return Clips.Count > 0 ? this[Clips[0].Name] : null;
             var name = clip ?? Clip.Name;
             if (states.TryGetValue(name, out var state)) return state;
-            var found = Clip && Clip.Name == name ? Clip : Clips.Find(c => c.Name == name);
-            if (!found) return null;
-            return states[name] = new ClipState(found, Transform);
+            var found = Clip && Clip.Name == name ? Clip : Listed(name);
+            return found ? states[name] = new ClipState(found, Transform) : null;
         }
+    }
+
+    /// <summary>Often asked for a clip that is not there.</summary>
+    AnimationClip Listed(string name)
+    {
+        foreach (var clip in Clips)
+            if (clip.Name == name) return clip;
+        return null;
     }
 
     internal void Step(float seconds)

@@ -33,6 +33,7 @@ public static partial class UISystem
     internal static void Clear()
     {
         canvases.Clear();
+        standing.Clear();
         pointers.Clear();
         ClearFocus();
         Wording.Translator = null;
@@ -165,7 +166,8 @@ public static partial class UISystem
         while (inWorld > 0 && canvases[inWorld - 1].Mode != CanvasMode.World)
             Collect(canvases[--inWorld].Transform, canvases[inWorld], pixel, found);
 
-        foreach (var (distance, canvas) in inWorld == 0 ? [] : NearestFirst(inWorld, pixel))
+        SortByDistance(inWorld, pixel);
+        foreach (var (distance, canvas) in standing)
         {
             for (; things.Length > 0 && things[0].Distance < distance; things = things[1..]) found.Add(things[0].Collider.SceneObject);
             Collect(canvas.Transform, canvas, pixel, found);
@@ -173,11 +175,20 @@ public static partial class UISystem
         foreach (var thing in things) found.Add(thing.Collider.SceneObject);
     }
 
-    /// <summary>The first so many canvases, those in the world, and how far away they are under a pixel.</summary>
-    static (float Distance, Canvas Canvas)[] NearestFirst(int count, Vector2 pixel)
+    /// <summary>The canvases in the world, nearest first, and how far away each is under the pixel that was asked for last.</summary>
+    static readonly List<(float Distance, Canvas Canvas)> standing = new();
+
+    /// <summary>Those are the first so many.</summary>
+    static void SortByDistance(int count, Vector2 pixel)
     {
-        var seen = canvases.GetRange(0, count).ConvertAll(canvas => (DistanceTo(canvas.RectTransform, canvas, pixel), canvas));
-        return seen.OrderBy(static at => at.Item1).ToArray();
+        standing.Clear();
+        for (var i = 0; i < count; i++)
+        {
+            var distance = DistanceTo(canvases[i].RectTransform, canvases[i], pixel);
+            var place = i; // those at the same distance stay as they are in the scene
+            while (place > 0 && standing[place - 1].Distance > distance) place--;
+            standing.Insert(place, (distance, canvases[i]));
+        }
     }
 
     static void Collect(Transform element, Canvas canvas, Vector2 pixel, List<SceneObject> found)

@@ -192,13 +192,15 @@ public sealed class PassengerTests
     public void The_van_obeys_its_dashboard()
     {
         using var driver = new Driver("Van");
-        driver.Vehicle.IKDrivingManager.GetComponentInChildren<Slider>().Value = 0.3f;
-        driver.Hold(5, Key.W);
-        Assert.Equal(27, driver.Drive.currentSpeed, 2f);
+        var van = driver.Vehicle.IKDrivingManager;
+        Assert.False(van.GetComponentInChildren<Slider>()); // it shows with the cursor that works it
         driver.Tap(Key.K);
         Assert.True(driver.Vehicle.cursorUnlocked);
+        van.GetComponentInChildren<Slider>().Value = 0.3f;
         driver.Tap(Key.K);
         Assert.False(driver.Vehicle.cursorUnlocked);
+        driver.Hold(5, Key.W);
+        Assert.Equal(27, driver.Drive.currentSpeed, 2f);
     }
 
     [Fact]

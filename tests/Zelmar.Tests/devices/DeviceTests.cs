@@ -44,6 +44,7 @@ public class DeviceTests : IDisposable
     [Fact]
     public void The_nearest_is_shown_outlined_and_used_and_the_button_stays_until_the_last_is_left()
     {
+        finder.keepInteractionTouchButtonAlwaysActive = false;
         var (far, near) = (Lever("Far", 1.5f), Lever("Near", -1));
         finder.inputActivateDevice();
         Assert.Equal(("Pull Near", "Lit", "Outlined"), (Prompt, Look(far), Look(near)));

@@ -91,7 +91,10 @@ public class BindingTests
         Log.Written -= Count;
 
         Assert.Equal(1, errors);
-        Assert.Equal(before, File.ReadAllBytes(BindingFile));
+        // it may have been set aside, but it is kept
+        var kept = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(BindingFile), Path.GetFileName(BindingFile) + "*"));
+        Assert.Equal(before, File.ReadAllBytes(kept));
+        File.Delete(kept);
         Devices.Next.Press(Key.Space);
         scene.Step();
         Assert.Equal(1, scene.TakeFired());

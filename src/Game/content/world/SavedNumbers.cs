@@ -55,6 +55,7 @@ public static class SavedNumbers
         ["Lucky Clover"] = 104,
         ["Book of Manners"] = 105,
         ["Smuggler's Tin"] = 106,
+        ["Buried Chest"] = 107,
     };
 
     /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>

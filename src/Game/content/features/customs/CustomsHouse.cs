@@ -33,6 +33,7 @@ static class CustomsHouse
         AddSlabs(site);
         AddWays(site);
         Furnish(site);
+        CustomsTrim.AddTo(site);
     }
 
     /// <summary>A wall along x or along z, between two corners of the plan.</summary>

@@ -3,6 +3,9 @@ namespace Game.Content;
 /// <summary>Screens, keys and notes that stand in the world. A unit is a millimetre; one reads them looking along their forward.</summary>
 static class Boards
 {
+    /// <summary>Of those on keys, in any language.</summary>
+    const int LongestWord = 9;
+
     public static RectTransform Add(string name, Transform parent, Vector3 middle, Vector2 size, Color? back = null)
     {
         var board = Interface.Canvas(name, SortOrders.Hud, parent);
@@ -19,7 +22,8 @@ static class Boards
     {
         var key = Interface.Rectangle(name, keys).Pin(Widgets.Middle, middle, size).Plate(color ?? Theme.Surface, 4);
         key.PointerTarget = true;
-        var text = Widgets.Caption(label, key.RectTransform, (int)MathF.Min(size.Y * 0.55f, size.X * 1.4f / MathF.Max(1, label.Length)));
+        var letters = label.Length > 1 ? Math.Max(label.Length, LongestWord) : 1;
+        var text = Widgets.Caption(label, key.RectTransform, (int)MathF.Min(size.Y * 0.55f, size.X * 1.4f / letters));
         text.RectTransform.Stretch();
         return key;
     }

@@ -10,7 +10,7 @@ public sealed class LocksFeature : Feature
     public override void AddHud(Character player, Hud hud)
     {
         Taps.AddPanel(player, hud);
-        KeyHints.AddPanel(hud, Guardroom.PanelKeys, ("Turn the camera", KeyLabels.Move), ("Work stick and buttons", KeyLabels.Click));
+        KeyHints.AddPanel(hud, Guardroom.PanelKeys, ("Turn the camera", KeyLabels.Move), ("Stick and buttons", KeyLabels.Click));
         AddHiddenSign(player, hud);
     }
 

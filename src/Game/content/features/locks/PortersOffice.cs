@@ -71,7 +71,7 @@ static class PortersOffice
         Boards.Line("The Great Hall is open.", open, new(0, 40), new(660, 60), 40);
         open.SceneObject.SetActive(false);
         computer.keyboard = screen.SceneObject;
-        Boards.Key(screen, computer.leaveKey, "Leave", new(296, -174), new(92, 50), Theme.Danger * 0.7f);
+        Boards.Key(screen, computer.leaveKey, "Leave", new(277, -174), new(130, 50), Theme.Danger * 0.7f);
     }
 
     static void AddKeyboard(computerDevice computer, RectTransform content)

@@ -84,8 +84,8 @@ sealed class BeamGallery : Component
         var lamp = LaserBench.AddReceiver(site, "Gallery", red, new(-2.6f, 2.5f, -11));
         (lamp.objectToConnect, lamp.activeFunctionName) = (SceneObject, nameof(Quench));
         var foot = new Vector3(0.4f, 0, z);
-        site.Decor(new MeshBuilder().In(red * 0.8f).Pillar(Vector3.Zero, 0.42f, 0.012f, sides: 24)
-            .In(Paint.Iron).Pillar(new(0, 0.002f, 0), 0.34f, 0.012f, sides: 24).Build("Standing Place"), foot);
+        site.Decor(new MeshBuilder().In(red * 0.8f).Pillar(Vector3.Zero, 0.36f, 0.012f, sides: 24)
+            .In(Paint.Iron).Pillar(new(0, 0.002f, 0), 0.28f, 0.012f, sides: 24).Build("Standing Place"), foot);
         site.Spot("In The Red Beam", foot, 180);
     }
 

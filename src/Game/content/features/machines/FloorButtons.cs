@@ -29,5 +29,13 @@ static class FloorButtons
         button.OnClick.Bind(panel, button, static (panel, button) => panel.goToFloor(button));
         panel.floorButton = button.SceneObject;
         device.functionToUseDevice.Bind(panel, static panel => panel.activateElevatorFloorPanel());
+        device.functionToUseDevice.Bind(panel, static panel => MarkFloor(panel));
+    }
+
+    /// <summary>Nobody can go where the cabin stands.</summary>
+    static void MarkFloor(elevatorFloorsPanel panel)
+    {
+        foreach (var (floor, button) in panel.floorButtonList.Index())
+            button.GetComponent<Button>().Interactable = floor != panel.elevatorManager.currentFloor;
     }
 }

@@ -83,6 +83,7 @@ static class WellCrossing
             ZLM_PoolingSystem.Spawn(PowerEffects.Burst(calm), arrival.Transform.Position, Quaternion.Identity);
         });
         receiver.Transform.LocalRotation = Quaternion.Euler(0, 180, 0);
+        sender.eventOnTeleport.Bind(Blaze.AddTo(receiver.SceneObject, calm), static blaze => blaze.Flare());
         var glow = Marks.Put("Bottom Lamp", site.Root, new(-4, Bottom + 3.5f, -2)).SceneObject.AddComponent<Light>();
         (glow.Color, glow.Range, glow.Intensity) = (calm, 14, 1.2f);
         site.Spot("Bottom Of The Well", new(-2, Bottom, -3), -90);

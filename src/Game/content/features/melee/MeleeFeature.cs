@@ -130,7 +130,13 @@ public sealed class MeleeFeature : Feature
 
     static void AddActions(Character character, grabbedObjectMeleeAttackSystem melee)
     {
-        foreach (var blow in BlowsOf(announced: !character.IsPlayer)) Add(blow.Name, CustomAction.Attack).Lasting(blow.Over);
+        var digging = character.IsPlayer ? AddDigging(character, melee) : null;
+        foreach (var blow in BlowsOf(announced: !character.IsPlayer))
+        {
+            var action = Add(blow.Name, CustomAction.Attack).Lasting(blow.Over);
+            if (digging && blow.Strength >= Swings.Chop.Strength)
+                action.At(blow.Contact, digging, static digging => digging.checkHiddenSurfacesDown());
+        }
         foreach (var (name, _) in guards) Add(name, CustomAction.Attack).UntilStopped();
         if (!character.IsPlayer) return;
 
@@ -145,6 +151,15 @@ public sealed class MeleeFeature : Feature
         CustomAction Add(string name, string category, string state = null) => character.Action(name, state, category)
             .Interrupting(CustomAction.Attack, CustomAction.Weapon)
             .With(static step => step.dropGrabbedObjectsOnAction = false);
+    }
+
+    /// <summary>A heavy blow goes into the ground, and meets what lies there.</summary>
+    static searchMeleeSurfaceSystem AddDigging(Character player, grabbedObjectMeleeAttackSystem melee)
+    {
+        var digging = player.AddBelow<searchMeleeSurfaceSystem>("Digging");
+        (digging.playerTransform, digging.mainGrabbedObjectMeleeAttackSystem) = (player.Body.Transform, melee);
+        (digging.layerToCheck, digging.maxDistanceToHiddenSurfaces) = (Masks.Scenery, 2);
+        return digging;
     }
 
     /// <summary>For whoever tunes how the weapons sit, while the game runs.</summary>

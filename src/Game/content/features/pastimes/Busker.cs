@@ -15,6 +15,7 @@ sealed class Busker : Component
     /// <summary>Half tones above the lowest, one for each beat; 0 is a rest.</summary>
     static readonly string[] melodies = ["HAFAHKMKHAFACAF ", "CFHFCFJHFHCAF A ", "MKHKMOMKHFHKF H "];
 
+    static readonly float[] pitches = [.. Enumerable.Range(0, 26).Select(static note => 220 * MathF.Pow(2, note / 12f))];
     static readonly AudioClip coin = ShotSounds.Ring("Coin In A Hat", 2300, 0.25f);
     static readonly AudioClip[] clips =
         [.. melodies.Select(static melody => Make("Accordion", melody.Length * Beat * 2, time => Play(melody, time), 0.3f))];
@@ -30,7 +31,7 @@ sealed class Busker : Component
     {
         var beat = (int)(time / Beat) % melody.Length;
         if (melody[beat] == ' ') return 0;
-        var pitch = 220 * MathF.Pow(2, (melody[beat] - 'A') / 12f);
+        var pitch = pitches[melody[beat] - 'A'];
         var reed = Square(time * pitch) * 0.5f + Saw(time * pitch * 1.007f) + Triangle(time * pitch / 2);
         return reed * Swell(time % Beat, Beat, 0.02f, 0.05f);
     }

@@ -13,7 +13,13 @@ sealed class Landmark : Component
     public const float SeenFrom = 260;
     public static LayerMask Sight => Masks.Scenery | 1 << GameLayers.Landmarks;
 
+    /// <summary>What a phone tells a thing that comes into its picture.</summary>
+    public const string InPicture = "In A Phone's Picture";
+
     public string Called = "";
+
+    bool wasHinted;
+    bool IsTaken => Settings.GetInt(Taken + Called) == 1;
 
     public static void AddAll(CityPlan city)
     {
@@ -32,14 +38,29 @@ sealed class Landmark : Component
         landmark.Called = name;
         var noticed = space.AddComponent<eventObjectFoundOnCaptureSystem>();
         noticed.eventToCallOnCapture.Bind(landmark, static landmark => landmark.Pay());
+
+        var hint = new remoteEventSystem.eventInfo { Name = InPicture };
+        hint.eventToActive.Bind(landmark, static landmark => landmark.Hint());
+        space.AddComponent<remoteEventSystem>().eventInfoList.Add(hint);
+    }
+
+    void Hint()
+    {
+        if (!IsTaken && !wasHinted) Tell("A sight! Take its picture");
+        wasHinted = true;
+    }
+
+    static void Tell(string text)
+    {
+        var hero = ZLM_Utils.findMainPlayerOnScene();
+        if (hero) PhotoStudio.Tell(hero.GetComponent<playerComponentsManager>(), text);
     }
 
     void Pay()
     {
-        if (Settings.GetInt(Taken + Called) == 1) return;
+        if (IsTaken) return;
         Settings.SetInt(Taken + Called, 1);
         Stored.AddCoins(Coins);
-        var hero = ZLM_Utils.findMainPlayerOnScene();
-        if (hero) PhotoStudio.Tell(hero.GetComponent<playerComponentsManager>(), $"A sight worth {Coins} coins!");
+        Tell($"A sight worth {Coins} coins!");
     }
 }

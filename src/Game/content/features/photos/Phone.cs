@@ -37,11 +37,28 @@ static class Phone
         (phone.minZoomAmount, phone.maxZoomAmout, phone.zoomSpeed) = (18, 55, 16);
         (phone.layerToCheckObjectFound, phone.rayDistanceToCheckObjectFound) = (Landmark.Sight, Landmark.SeenFrom);
         AddScreen(phone, settings.projectilePosition[0]);
+        KnowSights(phone);
 
         settings.useStartDrawAction = settings.useStopDrawAction = settings.useDownButton = true;
         settings.startDrawAction.Bind(phone, static phone => phone.turnOn());
         settings.stopDrawAction.Bind(phone, static phone => phone.turnOff());
         settings.downButtonAction.Bind(phone, static phone => phone.takePhoto());
+    }
+
+    /// <summary>It tells its owner of a sight in the middle of the picture.</summary>
+    static void KnowSights(smartphoneDevice phone)
+    {
+        var finder = phone.mainEventObjectFoundOnRaycastSystem = phone.SceneObject.AddComponent<eventObjectFoundOnRaycastSystem>();
+        (finder.layerToCheckObjectFound, finder.rayDistanceToCheckObjectFound) = (Landmark.Sight, Landmark.SeenFrom);
+        finder.checkEventsOnFoundCaptureSystem = false;
+        (finder.checkEventsOnRemoteEventSystem, finder.remoteEventToCall) = (true, Landmark.InPicture);
+        phone.useEventsOnSmartphoneTurnOnOff = true;
+        phone.eventOnSmartphoneTurnedOn.Bind(finder, static finder =>
+        {
+            finder.setCheckObjectsEnabledState(true);
+            finder.activateRaycastDetectionOnUpdate();
+        });
+        phone.eventOnSmartphoneTurnedOff.Bind(finder, static finder => finder.setCheckObjectsEnabledState(false));
     }
 
     static void AddScreen(smartphoneDevice phone, Transform lensPlace)

@@ -5,12 +5,13 @@ namespace Game.Content;
 /// <summary>Photo mode: the street stands still, and the lens flies about in it.</summary>
 sealed class PhotoStudio : Component
 {
+    public const string TouchScheme = "Photo Mode";
     const hold Held = hold.movement | hold.use | hold.headBob | hold.steps | hold.wholeHUD | hold.marks | hold.prompt | hold.pauseMenu;
 
     public playerComponentsManager Hub;
     public photoModeSystem Mode;
     public remoteEventOnCameraCaptureSystem Subjects;
-    public SceneObject Card;
+    public SceneObject Card, Keys;
     public Shot Shot;
 
     public static PhotoStudio AddTo(Character player)
@@ -55,9 +56,9 @@ sealed class PhotoStudio : Component
     {
         var screen = Interface.Rectangle("Photo Mode", hud.Screen("Photo Mode Canvas", SortOrders.GameMenus).Transform).Stretch();
         Card = screen.SceneObject;
-        KeyCards.AddActions("Photo Keys", screen, ("Take a picture", "Close Combat/Attack"), ("Up", "Movement/Jump"),
+        Keys = KeyCards.AddActions("Photo Keys", screen, ("Take a picture", "Close Combat/Attack"), ("Up", "Movement/Jump"),
             ("Down", "Movement/Crouch"), ("Faster", "Movement/Run"), ("Tilt right", "World/Activate Device"),
-            ("Tilt left", "Movement/Dash"), ("Leave", "Menus/Pause"));
+            ("Tilt left", "Movement/Dash"), ("Leave", "Menus/Pause")).SceneObject;
         var buttons = Interface.Rectangle("Photo Buttons", screen).Pin(new(1, 0), new(-Theme.Margin, Theme.Margin), new(300, 0));
         buttons.Stack(Theme.Gap);
         var shutter = Interface.Button("Take a picture", buttons, new(0, Theme.RowHeight), primary: true);
@@ -86,11 +87,15 @@ sealed class PhotoStudio : Component
     {
         characterHold.of(Hub.SceneObject).take(this, Held, endUse: Leave);
         Card.SetActive(true);
+        // the thumb that flies lies where the keys are listed
+        Keys.SetActive(!Hub.mainPlayerInputManager.isUsingTouchControls());
+        Hub.mainPlayerInputManager.enableTouchPanelSchemeByName(TouchScheme);
     }
 
     void Close()
     {
         Card.SetActive(false);
+        Hub.mainPlayerInputManager.enablePreviousTouchPanelScheme();
         characterHold.of(Hub.SceneObject).giveBack(this);
     }
 

@@ -5,6 +5,8 @@ namespace Game.Content;
 /// <summary>The phone, its gallery, photo mode, and what is worth a picture.</summary>
 public sealed class PhotosFeature : Feature
 {
+    public override void AddControls(ControlTable table) => table.TouchSchemes[PhotoStudio.TouchScheme] = ["Move", "General"];
+
     public override void AddParts(Character character)
     {
         var gallery = character.Hub.mainCameraCaptureSystem = character.View.mainCameraCaptureSystem = character.Add<cameraCaptureSystem>();

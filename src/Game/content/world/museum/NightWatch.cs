@@ -46,7 +46,9 @@ sealed class NightWatch : Component
         }
         if (!camera) return;
         inSight.Clear();
-        Enter(Rooms.At(camera.Transform.Position));
+        // on its way through a ceiling the view is in both
+        foreach (var room in Rooms.All)
+            if (room.Holds(camera.Transform.Position)) Enter(room);
         if (hero) Enter(Rooms.At(hero.Transform.Position));
         if (inSight.Count == 0) return; // the view is on its way through a wall
 

@@ -18,7 +18,7 @@ public sealed class RoomLamps : Component
 
     Reason reason = Reason.All;
 
-    public bool IsOn => reason.HasFlag(Reason.SwitchedOn);
+    public bool IsOn => (reason & Reason.SwitchedOn) != 0;
 
     internal static RoomLamps Add(Room room, Site site)
     {
@@ -26,6 +26,7 @@ public sealed class RoomLamps : Component
         (lamps.Glow, lamps.Blend) = (new(warm, "Unlit"), lamps.SceneObject.AddComponent<changeObjectColors>());
         var height = MathF.Min(room.Height - 0.5f, room.LampHeight);
         var (across, along) = (Count(room.Inside.X), Count(room.Inside.Z));
+        var reach = MathF.Max(MathF.Max(10, height + 4), MathF.Min(room.Inside.X, room.Inside.Z) * 0.9f + height - 4.7f);
         for (var i = 0; i < across; i++)
             for (var j = 0; j < along; j++)
             {
@@ -34,7 +35,7 @@ public sealed class RoomLamps : Component
                 lamps.Glasses.Add(glass.GetComponent<Renderer>());
                 site.Decor(rod, place, scale: new(1, room.Height - height, 1));
                 var light = Marks.Put("Lamp", site.Root, place - Vector3.UnitY * 0.3f).SceneObject.AddComponent<Light>();
-                (light.Range, light.Intensity) = (MathF.Max(10, MathF.Min(room.Inside.X, room.Inside.Z) * 0.9f + height - 4.7f), Strength);
+                (light.Range, light.Intensity) = (reach, Strength);
                 lamps.Lights.Add(light);
             }
         lamps.Set(Reason.SwitchedOn, !room.IsDark);

@@ -11,6 +11,7 @@ sealed class Murmurs : Component
     [
         "Is that a costume, or does he always dress like this?", "They swing over my house every night. Every night!",
         "The Market has fresh fish. Fresh enough.", "I used to take the bus. Then somebody drove it up a wall.",
+        "They buried a chest in the Park, under crossed planks. It would take a good swing to get at it.",
         "Somebody should tidy up the Building Site.", "Nice day. Nobody has been thrown through a window yet.",
     ];
     static readonly string[] women =

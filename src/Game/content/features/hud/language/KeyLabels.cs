@@ -5,6 +5,9 @@ namespace Game.Content;
 /// <summary>What keys and buttons are called on the screen. In any text, a control in brackets becomes what the player presses.</summary>
 public static partial class KeyLabels
 {
+    /// <summary>A gamepad has no button left for it.</summary>
+    const string ChangeView = "Camera/Change View", InPauseMenu = "Change View in the pause menu";
+
     public enum Device { Keys, Gamepad, Touch }
 
     /// <summary>These are axes, and the pointer's button, not controls.</summary>
@@ -56,6 +59,7 @@ public static partial class KeyLabels
 
         var own = table ? Controls.Find(table, path) : null;
         var (key, button) = (own?.key ?? control.Key, own?.joystickButton ?? control.Button);
+        if (device == Device.Gamepad && button == inputManager.joystickButtons.None && path == ChangeView) return InPauseMenu;
         var byButton = button != inputManager.joystickButtons.None && (device == Device.Gamepad || key == Key.None);
         return Plain(byButton ? button.ToString() : key.ToString());
     }
