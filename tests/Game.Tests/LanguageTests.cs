@@ -66,6 +66,16 @@ public sealed class LanguageTests : IDisposable
 
     static T[] All<T>() where T : Component => SceneObject.FindComponents<T>(includeInactive: true);
 
+    /// <summary>Only one of them would ever be read.</summary>
+    [Fact]
+    public void No_text_has_two_translations()
+    {
+        var rows = Languages.Table().Split('\n')
+            .Select(static row => row.TrimEnd('\r').Split("\",\"")).Where(static row => row.Length == 2);
+        Assert.Empty(rows.GroupBy(static row => row[0], static row => row[1])
+            .Where(static group => group.Distinct().Count() > 1).Select(static group => $"{group.Key}: {string.Join(", ", group)}"));
+    }
+
     [Theory]
     [InlineData("Resume", "Weiter")]
     [InlineData("LEVEL 7", "STUFE 7")]

@@ -91,13 +91,17 @@ sealed partial class RandomPlay
         return checksInside > 20 ? $"the hero is stuck in {around.Name}; {Describe()}" : null;
     }
 
-    /// <summary>The end is compared with the most that the first half of its time in the last scene has seen.</summary>
+    /// <summary>
+    /// In the last scene: the least that its last third has seen, against the most of its first half. What is made once, when it is
+    /// first needed, is no leak.
+    /// </summary>
     string Growth()
     {
         var stay = sizes[(sizes.FindLastIndex(size => size.Scene != sizes[^1].Scene) + 1)..];
-        var early = stay[..((stay.Count + 1) / 2)];
-        var (grown, more) = (sizes[^1].Bytes - early.Max(size => size.Bytes), sizes[^1].Objects - early.Max(size => size.Objects));
+        var (early, late) = (stay[..((stay.Count + 1) / 2)], stay[^((stay.Count + 2) / 3)..]);
+        var grown = late.Min(static size => size.Bytes) - early.Max(static size => size.Bytes);
         if (grown > MemoryRoom) return $"memory has grown, in MB: {string.Join(" ", sizes.Select(size => size.Bytes / 1_000_000))}";
+        var more = late.Min(static size => size.Objects) - early.Max(static size => size.Objects);
         return more > ObjectRoom ? $"there are {more} more objects" : null;
     }
 
@@ -152,7 +156,8 @@ sealed partial class RandomPlay
         else if (!hero || hero.isDead) return true;
         else if (hero.GetComponent<cuttingModeSystem>() is { cuttingModeActive: true }) // the mouse turns the blade instead of the view
             hero.GetComponent<playerComponentsManager>().mainGrabbedObjectMeleeAttackSystem.inputEnableOrDisableCuttingMode();
-        else if (hero.driving || hero.usingDevice) Hold(step % 2 == 0 ? Key.E : Key.Escape, 0.1f);
+        else if (hero.driving || hero.usingDevice) // the ball that he can be is left as it was entered
+            Hold((step % 3) switch { 0 => Key.E, 1 => Key.F, _ => Key.Escape }, 0.1f);
         else if (hero.playerMenuActive || hero.usingSubMenu || hero.gamePaused) Hold(Key.Escape, 0.1f);
         else if (hero.playerCameraManager.isPlayerLookingAtTarget() && step < 10) Hold(Key.Mouse2, 0.1f);
         else return !hero.canMove && step < 30;

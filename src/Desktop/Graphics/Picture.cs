@@ -14,6 +14,7 @@ sealed unsafe class Picture
     readonly int mostSamples;
     /// <summary>Without a graphics card there is no time for smooth edges.</summary>
     readonly bool isSlow;
+    readonly List<Camera> cameras = new();
     RenderTarget target;
     int targetSamples;
 
@@ -35,8 +36,10 @@ sealed unsafe class Picture
         DrawnPoses.Begin();
         world.Update();
 
-        var cameras = SceneObject.FindComponents<Camera>().Where(camera => camera.Enabled).OrderBy(camera => camera.Depth).ToArray();
-        if (cameras.Length == 0 || cameras.All(camera => camera.Target)) Blank();
+        SceneObject.FindComponents(cameras);
+        cameras.RemoveAll(static camera => !camera.Enabled);
+        cameras.SortStably(static (one, other) => one.Depth.CompareTo(other.Depth));
+        if (cameras.TrueForAll(static camera => camera.Target)) Blank();
         foreach (var camera in cameras)
         {
             if (camera.Target) DrawInto(camera);

@@ -125,9 +125,8 @@ sealed class Ribbons
             across = across.LengthSquared() > 1e-10f ? Vector3.Normalize(across) * (width / 2) : right * (width / 2);
             Corner(at - across, new(i / (path.Count - 1f), 0), color);
             Corner(at + across, new(i / (path.Count - 1f), 1), color);
-            if (i > 0)
-                triangles.AddRange([first + i * 2 - 2, first + i * 2 - 1, first + i * 2 + 1, first + i * 2 - 2,
-                    first + i * 2 + 1, first + i * 2]);
+            int here = first + i * 2;
+            if (i > 0) Cover(here - 2, here - 1, here + 1, here);
         }
     }
 
@@ -144,8 +143,15 @@ sealed class Ribbons
             Corner(at + (-right + up) * radius, new(0, 1), color);
             Corner(at + (right + up) * radius, new(1, 1), color);
             Corner(at + (right - up) * radius, new(1, 0), color);
-            triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+            Cover(first, first + 1, first + 2, first + 3);
         }
+    }
+
+    /// <summary>The four-sided piece between those corners.</summary>
+    void Cover(int a, int b, int c, int d)
+    {
+        ReadOnlySpan<int> both = [a, b, c, a, c, d];
+        triangles.AddRange(both);
     }
 
     void Corner(Vector3 at, Vector2 uv, Vector4 color) =>

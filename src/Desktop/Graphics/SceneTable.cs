@@ -21,10 +21,10 @@ sealed class SceneTable
     /// <summary>What the picture knows of a renderer, if it is a mesh that is there now.</summary>
     public Shown Find(Renderer renderer) => renderer.DrawState is Shown shown && shown.LastSeen == picture ? shown : null;
 
-    public IEnumerable<Batch> Batches => batches.Values;
+    public Dictionary<BatchKey, Batch>.ValueCollection Batches => batches.Values;
 
     /// <summary>All that never moves; <see cref="Rendering.Renderers"/> has the rest.</summary>
-    public IEnumerable<Plot> Plots => standing.Plots;
+    public Dictionary<(int, int), Plot>.ValueCollection Plots => standing.Plots;
 
     /// <summary>With some pictures, what is no longer there gives back its place.</summary>
     public bool ForgetsNow => picture % 120 == 0;

@@ -28,7 +28,7 @@ sealed class StandingTable
     readonly HashSet<MeshRenderer> stirred = new(ReferenceEqualityComparer.Instance);
     bool watchesTooMuch;
 
-    public IEnumerable<Plot> Plots => plots.Values;
+    public Dictionary<(int, int), Plot>.ValueCollection Plots => plots.Values;
 
     public StandingTable()
     {

@@ -5,6 +5,9 @@ namespace Desktop.Graphics;
 // Sun, sky, lamps and the pictures of distance that shadows are made of.
 sealed unsafe partial class WorldPainter
 {
+    readonly List<Light> lights = new();
+    readonly List<(float Distance, Light Light)> shining = new();
+
     void Light(Camera camera, Vector3 eye, Vector3 forward)
     {
         var day = Daylight.Current;
@@ -12,7 +15,8 @@ sealed unsafe partial class WorldPainter
         bool shadow = camera.Shadows && day.ShadowStrength > 0 && Quality.Level > 0;
         int lamps = 0;
         frame.LampPlace = default;
-        foreach (var light in Nearest(eye))
+        FindLights(eye);
+        foreach (var (_, light) in shining)
         {
             var way = light.Transform.DrawnToWorld;
             var facing = Vector3.Normalize(new Vector3(way.M31, way.M32, way.M33));
@@ -50,12 +54,14 @@ sealed unsafe partial class WorldPainter
 
     static Vector4 Linear(Vector4 color) => color * color;
 
-    static IEnumerable<Light> Nearest(Vector3 eye)
+    /// <summary>Those whose light ends nearest to the eye come first: there is room for some only.</summary>
+    void FindLights(Vector3 eye)
     {
-        var lights = SceneObject.FindComponents<Light>();
-        return lights.Length <= FrameData.MostLamps ? lights.Where(light => light.Enabled)
-            : lights.Where(light => light.Enabled)
-            .OrderBy(light => Vector3.DistanceSquared(light.Transform.Position, eye) - light.Range * light.Range);
+        SceneObject.FindComponents(lights);
+        shining.Clear();
+        foreach (var light in lights)
+            if (light.Enabled) shining.Add((Vector3.DistanceSquared(light.Transform.Position, eye) - light.Range * light.Range, light));
+        if (shining.Count > FrameData.MostLamps) shining.SortStably(static (one, other) => one.Distance.CompareTo(other.Distance));
     }
 
     void DrawShadows(LayerMask layers)

@@ -24,7 +24,7 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
     readonly int frameBuffer = Gl.Make(Gl.GenBuffers), instanceBuffer = Gl.Make(Gl.GenBuffers);
 
     readonly List<uint> stream = new();
-    readonly List<Batch> solid = new();
+    readonly List<Batch> gathered = new(), solid = new();
     readonly Sundries sundries = new();
     readonly List<Layered> layered = new();
     readonly List<Shown> seen = new();
@@ -133,18 +133,24 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
 
     void GatherSolid()
     {
-        solid.Clear();
-        stream.Clear();
+        gathered.Clear();
         foreach (var batch in table.Batches)
         {
             if (batch.Count == 0) continue;
             batch.Sort();
+            gathered.Add(batch);
+        }
+        gathered.Sort(static (a, b) => a.Nearest.CompareTo(b.Nearest));
+
+        solid.Clear();
+        stream.Clear();
+        sundries.Clear();
+        foreach (var batch in gathered)
+        {
+            if (sundries.Take(batch)) continue;
+            batch.MoveTo(stream);
             solid.Add(batch);
         }
-        solid.Sort(static (a, b) => a.Nearest.CompareTo(b.Nearest));
-        sundries.Clear();
-        solid.RemoveAll(sundries.Take);
-        foreach (var batch in solid) batch.MoveTo(stream);
     }
 
     void SendStream()
@@ -167,17 +173,18 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
 
     void DrawBatches()
     {
-        SendStream();
-        foreach (var batch in solid)
-        {
-            Prepare(batch.Key.Look);
-            Draw(batch.Key, batch.FirstByte, batch.Count);
-        }
+        // first, since most of them are near: what lies behind them need not be coloured
         foreach (var (look, mixture) in sundries.Mixtures)
         {
             if (mixture.Counts.Count == 0) continue;
             Prepare(look);
             sundries.Draw(mixture);
+        }
+        SendStream();
+        foreach (var batch in solid)
+        {
+            Prepare(batch.Key.Look);
+            Draw(batch.Key, batch.FirstByte, batch.Count);
         }
     }
 

@@ -61,6 +61,7 @@ public static partial class Rendering
     public static ImagePass ImagePassOf(Camera camera)
     {
         var pass = new ImagePass { Camera = camera };
+        if ((camera.SceneObject.HooksOfAll & HookSet.Image) == 0) return pass;
         foreach (var component in camera.SceneObject.ComponentList.ToArray())
             if ((component.Hooks & HookSet.Image) != 0 && component.IsActiveAndEnabled) Guard.Run(component, c => c.OnImage(pass));
         return pass;

@@ -43,17 +43,9 @@ public static partial class UISystem
     {
         SceneObject.FindComponents(canvases);
         canvases.RemoveAll(static canvas => !canvas.Enabled || !canvas.IsRoot);
-        // a stable sort: equal orders stay as they are in the scene
-        for (var i = 1; i < canvases.Count; i++)
-            for (var j = i; j > 0 && LiesAbove(canvases[j - 1], canvases[j]); j--)
-                (canvases[j - 1], canvases[j]) = (canvases[j], canvases[j - 1]);
-    }
-
-    /// <summary>What lies on the screen lies above all that stands in the world.</summary>
-    static bool LiesAbove(Canvas one, Canvas other)
-    {
-        var inWorld = one.Mode == CanvasMode.World;
-        return inWorld == (other.Mode == CanvasMode.World) ? one.SortOrder > other.SortOrder : !inWorld;
+        // what lies on the screen lies above all that stands in the world
+        canvases.SortStably(static (one, other) => (one.Mode != CanvasMode.World, one.SortOrder)
+            .CompareTo((other.Mode != CanvasMode.World, other.SortOrder)));
     }
 
     // ---- layout
@@ -182,13 +174,8 @@ public static partial class UISystem
     static void SortByDistance(int count, Vector2 pixel)
     {
         standing.Clear();
-        for (var i = 0; i < count; i++)
-        {
-            var distance = DistanceTo(canvases[i].RectTransform, canvases[i], pixel);
-            var place = i; // those at the same distance stay as they are in the scene
-            while (place > 0 && standing[place - 1].Distance > distance) place--;
-            standing.Insert(place, (distance, canvases[i]));
-        }
+        for (var i = 0; i < count; i++) standing.Add((DistanceTo(canvases[i].RectTransform, canvases[i], pixel), canvases[i]));
+        standing.SortStably(static (one, other) => one.Distance.CompareTo(other.Distance));
     }
 
     static void Collect(Transform element, Canvas canvas, Vector2 pixel, List<SceneObject> found)

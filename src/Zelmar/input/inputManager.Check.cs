@@ -19,7 +19,8 @@ public partial class inputManager
             getKeyboardButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, canBeUsedOnPausedGame))
         {
             // a gamepad that plays the mouse is still a gamepad
-            if (pauseManager && pauseManager.mouseCursorControllerManager is { isClicking: true }) return true;
+            var pointer = pauseManager ? pauseManager.mouseCursorControllerManager : null;
+            if (pointer && pointer.isClicking) return true;
             if (!lastKeyPressedOnKeyboard) ZLM_Utils.eventOnPressingKeyboardInput(controllerNumber);
             checkButtonPressedOnGamepadOrKeyboard(true);
             return true;

@@ -34,6 +34,48 @@ public sealed class CityErrandTests : HeroInCity
         }
     }
 
+    [Fact]
+    public void What_failed_is_offered_again_and_a_mark_leads_to_the_pay()
+    {
+        var errand = Errand("Lost Parcels");
+        errand.startObjective();
+        errand.stopObjective();
+        Assert.False(errand.isMissionAccepted());
+        errand.startObjective();
+        Assert.True(errand.isMissionAccepted());
+
+        Assert.False(IsMarked());
+        for (var parcel = 0; parcel < 5; parcel++) errand.increaseObjectiveCounter();
+        RunUntil(IsMarked, 1);
+        errand.giveRewardToPlayer();
+        RunUntil(() => !IsMarked(), 1);
+
+        static bool IsMarked() => SceneObject.Find("Objective Icon (Market Board)");
+    }
+
+    [Fact]
+    public void A_pickpocket_keeps_to_the_Park()
+    {
+        var slip = SceneObject.Find("Slip").GetComponentInChildren<characterDialogContentSystem>().Transform;
+        var (start, farthest) = (slip.Position, 0f);
+        for (var look = 0; look < 40; look++)
+        {
+            Host.Run(1);
+            farthest = MathF.Max(farthest, Vector3.Distance(start, slip.Position));
+        }
+        Assert.InRange(farthest, 1, 9);
+    }
+
+    [Fact]
+    public void A_boat_comes_off_the_steps_by_the_quay()
+    {
+        var boat = SceneObject.FindComponents<Rigging>().First().Transform;
+        var landing = SceneObject.FindComponents<Transform>()
+            .First(static thing => thing.Name == "Landing" && thing.Position is { X: > 140, Z: < -200 });
+        boat.Position = landing.Position with { X = landing.Position.X - 3, Y = 0.1f };
+        RunUntil(() => boat.Position.Y < CityPlan.SeaLevel + 0.25f, 15);
+    }
+
     [Theory]
     [InlineData("An old man misses it."), InlineData("I'll buy it for 25 $."), InlineData("Hand it over")]
     public void The_watch_comes_back_for_words_for_money_or_after_a_beating(string answer)

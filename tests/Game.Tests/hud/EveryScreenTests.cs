@@ -13,7 +13,11 @@ namespace Game.Tests;
 public sealed class EveryScreenTests : IDisposable
 {
     /// <summary>How it comes up. Something used in the city is named by the spot before it.</summary>
-    sealed record Opening(string Name, Action<playerComponentsManager> Open = null, string Spot = null);
+    sealed record Opening(string Name, Action<playerComponentsManager> Open = null, string Spot = null)
+    {
+        public float Seconds = 0.6f;
+        public GamepadButton WayOut = GamepadButton.B;
+    }
 
     static readonly Opening[] screens =
     [
@@ -39,11 +43,12 @@ public sealed class EveryScreenTests : IDisposable
         new("Talk", Spot: "Before Otto"),
         new("Phone box", Spot: "Phone at the Market"),
         new("Metro", Spot: "Metro at the Corner"),
+        new("Defeat", hero => hero.mainHealth.killByButton()) { Seconds = 6, WayOut = GamepadButton.A },
     ];
 
     /// <summary>By which a finger leaves.</summary>
     static readonly string[] waysOut =
-        ["Close", "Back", "Done", "Hang up", "Stay", "OK", "Goodbye", Conversation.Goodbye, "Resume", "Next"];
+        ["Close", "Back", "Done", "Hang up", "Stay", "OK", "Goodbye", Conversation.Goodbye, "Resume", "Next", "Get up"];
 
     static readonly Vector2[] ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
 
@@ -85,8 +90,15 @@ public sealed class EveryScreenTests : IDisposable
             host.Run(0.8f);
             hero.mainUsingDevicesSystem.useDevice();
         }
-        host.Run(0.6f);
+        host.Run(screen.Seconds);
         if (IsInPlay) faults.Add($"{screen.Name}: does not open");
+    }
+
+    /// <summary>Who was down takes a while.</summary>
+    bool ComesBack()
+    {
+        for (var left = 6f; left > 0 && !IsInPlay; left -= 0.2f) host.Run(0.2f);
+        return IsInPlay;
     }
 
     bool IsInPlay => !hero.mainPauseManager.gamePaused && !hero.mainPauseManager.playerMenuActive && hero.mainPlayerController.canMove;
@@ -107,8 +119,8 @@ public sealed class EveryScreenTests : IDisposable
                     faults.Add($"{screen.Name}: the focus does not get to \"{missed.Name}\"");
                 CheckTexts(first);
             }
-            for (var presses = 0; presses < 3 && !IsInPlay; presses++) Tap(GamepadButton.B);
-            if (!IsInPlay) faults.Add($"{screen.Name}: B does not lead out of it");
+            for (var presses = 0; presses < 3 && !IsInPlay; presses++) Tap(screen.WayOut);
+            if (!ComesBack()) faults.Add($"{screen.Name}: {screen.WayOut} does not lead out of it");
         }
         faults.AssertNone();
     }
@@ -128,7 +140,7 @@ public sealed class EveryScreenTests : IDisposable
                 if (WayOut() is not { } way) break;
                 Tap(way);
             }
-            if (!IsInPlay) faults.Add($"{screen.Name}: no finger gets out of it");
+            if (!ComesBack()) faults.Add($"{screen.Name}: no finger gets out of it");
             while (!IsInPlay && hero.mainPauseManager.playerMenuActive) hero.mainPauseManager.checkCloseIngameMenusIfOpened();
         }
         faults.AssertNone();

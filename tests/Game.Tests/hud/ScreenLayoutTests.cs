@@ -20,6 +20,7 @@ public sealed class ScreenLayoutTests : HeroInCity
         InfoPanel.Zone(Hub.Transform.Parent, new(2000), "Menus", SceneObject.FindComponents<infoPanelOnScreenSystem>()
             .Select(zone => zone.panelOnScreenText).MaxBy(text => Wording.Of(text).Length));
         Messages.Show(Hub, "Paused");
+        SceneObject.FindComponents<objectiveEventSystem>().First(errand => errand.generalObjectiveName == "Power Cut").startObjective();
         Host.Run(1);
         InEveryWindow(CheckHud);
         Tap(Key.F1);

@@ -189,16 +189,41 @@ public sealed class PassengerTests
     }
 
     [Fact]
+    public void Whoever_takes_the_wheel_for_the_first_time_learns_how_to_drive()
+    {
+        using var driver = new Driver(seated: false);
+        var lessons = driver.Hub.mainPlayerTutorialSystem;
+        lessons.tutorialsEnabled = true;
+        driver.Tap(Key.E);
+        driver.HoldUntil(() => lessons.tutorialOpened);
+        Assert.Equal("Cars", lessons.currentTutorialInfo.Name);
+
+        driver.Host.Run(1.5f);
+        for (var i = 0; i < 2; i++)
+        {
+            Devices.Next.Press(Key.N);
+            driver.Host.Frame(0.02f);
+            Devices.Next.Release(Key.N);
+            driver.Host.Frame(0.02f);
+        }
+        driver.Host.Run(1);
+        Assert.False(lessons.tutorialOpened);
+        Assert.True(driver.Hero.driving);
+    }
+
+    [Fact]
     public void The_van_obeys_its_dashboard()
     {
         using var driver = new Driver("Van");
-        driver.Vehicle.IKDrivingManager.GetComponentInChildren<Slider>().Value = 0.3f;
-        driver.Hold(5, Key.W);
-        Assert.Equal(27, driver.Drive.currentSpeed, 2f);
+        var van = driver.Vehicle.IKDrivingManager;
+        Assert.False(van.GetComponentInChildren<Slider>()); // it shows with the cursor that works it
         driver.Tap(Key.K);
         Assert.True(driver.Vehicle.cursorUnlocked);
+        van.GetComponentInChildren<Slider>().Value = 0.3f;
         driver.Tap(Key.K);
         Assert.False(driver.Vehicle.cursorUnlocked);
+        driver.Hold(5, Key.W);
+        Assert.Equal(27, driver.Drive.currentSpeed, 2f);
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public sealed class Hud
     }
 
     /// <summary>A canvas of its own, at one of the <see cref="SortOrders"/>.</summary>
-    public Canvas Screen(string name, int sortOrder) => Interface.Canvas(name, sortOrder, sortOrder <= SortOrders.Hud ? InPlay : Root);
+    public Canvas Screen(string name, int sortOrder) =>
+        Interface.Canvas(name, sortOrder, sortOrder <= SortOrders.TouchControls ? InPlay : Root);
 
     /// <summary>
     /// Room for one piece in a region. Pieces stand one below the other, the lowest rank on top, and so never overlap;

@@ -19,7 +19,8 @@ public sealed class HoldsFocus : Component
 
     menuPause menus;
     SceneObject focus;
-    Vector2 place;
+    /// <summary>Where it was last, also of one that has gone.</summary>
+    Vector2? place;
     /// <summary>The player has not been anywhere yet.</summary>
     bool choseItself;
 
@@ -36,7 +37,7 @@ public sealed class HoldsFocus : Component
         if (Pointer) (Pointer.Enabled, Pointer.useBothJoysticks) = (true, true);
         UISystem.StickWalks = true;
         if (Owns(UISystem.Selected)) UISystem.Selected = null;
-        focus = null;
+        (focus, place) = (null, null);
     }
 
     protected override void OnLateFrame()
@@ -51,19 +52,21 @@ public sealed class HoldsFocus : Component
         if (Devices.WentDown(Key.Mouse0)) FollowClick();
         var isLost = !focus || !focus.ActiveInHierarchy;
         if (isLost || choseItself && !focus.GetComponent<Control>().CanBeUsed)
-            (focus, choseItself) = (Nearest(isLost && focus is not null), true);
+            (focus, choseItself) = (Nearest(), true);
         if (focus) place = PlaceOf(focus);
         UISystem.Selected = focus;
     }
 
     /// <summary>The first one, or that next to the one that has gone.</summary>
-    SceneObject Nearest(bool hadOne)
+    SceneObject Nearest()
     {
         var controls = GetComponentsInChildren<Control>().Where(static control => control.CanBeUsed && control.TakesFocus).ToList();
         var atHome = controls.FindAll(control => Home && control.Transform.IsBelow(Home));
         if (atHome.Count > 0) controls = atHome;
-        return (hadOne ? controls.MinBy(control => Vector2.Distance(PlaceOf(control.SceneObject), place)) : controls.FirstOrDefault())
-            ?.SceneObject;
+        if (place is not null) controls.Sort((one, other) => Away(one).CompareTo(Away(other)));
+        return controls.Count > 0 ? controls[0].SceneObject : null;
+
+        float Away(Control control) => Vector2.DistanceSquared(PlaceOf(control.SceneObject), place.Value);
     }
 
     static Vector2 PlaceOf(SceneObject element) => new(element.Transform.Position.X, element.Transform.Position.Y);

@@ -16,18 +16,18 @@ public static class TouchControls
         table.AddTouch("Move", "Run", LowerRight, new(-545, 275), 110, "Movement/Run");
         table.AddTouch("Move", "Crouch", LowerRight, new(-505, 420), 110, "Movement/Crouch");
         table.AddTouch("Move", "Power", LowerRight, new(-85, 560), 120, "Abilities/Use Ability");
-        table.AddTouch("Move", "Target", LowerRight, new(-205, 650), 100, "Camera/Lock On");
+        table.AddTouch("Move", "Target", LowerRight, new(-660, 275), 100, "Camera/Lock On");
         table.AddTouch("Move", "Arms", UpperLeft, new(75, -270), 90, "Menus/Weapon Wheel");
         table.AddTouch("Move", "Powers", UpperLeft, new(180, -270), 90, "Menus/Ability Wheel");
         table.AddTouch("Move", "Bag", UpperLeft, new(285, -270), 90, "Menus/Inventory");
 
         table.AddTouch("Fight", "Hit", LowerRight, new(-175, 340), 190, "Close Combat/Attack", "Grab Objects/Melee Attack");
         table.AddTouch("Fight", "Smash", LowerRight, new(-225, 520), 110, "Close Combat/Heavy Attack", "Grab Objects/Heavy Melee Attack");
-        table.AddTouch("Fight", "Block", LowerRight, new(-345, 590), 110, "Close Combat/Block", "Grab Objects/Block Attack");
+        table.AddTouch("Fight", "Block", LowerRight, new(-350, 575), 110, "Close Combat/Block", "Grab Objects/Block Attack");
 
         table.AddTouch("Shoot", "Fire", LowerRight, new(-175, 340), 190, "Weapons/Fire");
         table.AddTouch("Shoot", "Reload", LowerRight, new(-225, 520), 110, "Weapons/Reload");
-        table.AddTouch("Shoot", "Aim", LowerRight, new(-345, 590), 110, "Weapons/Aim");
+        table.AddTouch("Shoot", "Aim", LowerRight, new(-350, 575), 110, "Weapons/Aim");
 
         table.AddTouch("Speed", "Brake", LowerRight, new(-175, 340), 190, "Vehicle/Handbrake");
         table.AddTouch("Speed", "Boost", LowerRight, new(-390, 290), 150, "Vehicle/Boost");

@@ -31,7 +31,7 @@ static class Bench
             Lockers.AddTo(site, foot + Maths.Yawed(new(2.2f, 0, 0), yaw), yaw, name + " Locker");
         }
 
-        Usable.AddTo(thing, "Craft", "Crafting Bench", reach: 1.7f).Used.Bind(bench, static (bench, player) =>
+        Usable.AddTo(thing, "Make things", "Crafting Bench", reach: 1.7f).Used.Bind(bench, static (bench, player) =>
         {
             bench.activateWorkbench(player);
             CraftingScreen.Open(player.GetComponent<playerComponentsManager>());

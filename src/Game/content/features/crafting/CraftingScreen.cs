@@ -143,7 +143,7 @@ static class CraftingScreen
         menu.currentObjectDescriptionText = Label(window, UpperRight, new(0, -122), new(DetailWidth - 150, 80), 24);
 
         var takes = Label(window, UpperRight, new(0, -216), new(DetailWidth, 34), Theme.Body);
-        takes.Content = "It takes / you have";
+        takes.Content = "It takes";
         var numbers = Caption("needed / yours", takes.Transform, Theme.Small, TextAnchor.MiddleRight);
         numbers.RectTransform.Stretch();
         numbers.Color = Theme.QuietInk;

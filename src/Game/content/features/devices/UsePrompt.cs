@@ -36,7 +36,7 @@ public static class UsePrompt
         label.RectTransform.Pin(edge, offset, size);
         label.Color = color;
         label.Bold = true;
-        label.Wrap = false;
+        (label.Wrap, label.Shrinks) = (false, true);
         return label;
     }
 

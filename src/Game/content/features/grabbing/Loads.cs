@@ -43,6 +43,25 @@ public static class Loads
         return thing;
     }
 
+    /// <summary>Taken by the bar, or from afar by either of its weights.</summary>
+    public static SceneObject Barbell(Site site, Vector3 foot)
+    {
+        const float radius = 0.22f;
+        var bar = Make(site, "Barbell", foot + Vector3.Up * radius, new(0.7f, 0.05f, 0.05f), kilograms: 60);
+        Figures.Show("Look", bar.Transform, new MeshBuilder().In(Paint.Steel).Bar(new(-0.75f, 0, 0), new(0.75f, 0, 0), 0.022f).Build("Bar"),
+            Paint.Material(Color.White));
+        foreach (var side in new[] { -1, 1 })
+        {
+            var disc = new MeshBuilder().At(Vector3.Zero, Quaternion.Euler(0, 0, 90))
+                .In(Paint.Iron).Pillar(new(0, -0.05f, 0), radius, 0.06f).In(Theme.Danger).Pillar(new(0, 0.01f, 0), radius * 0.8f, 0.05f);
+            var weight = Figures.Show("Weight", bar.Transform, disc.Build("Weight"), Paint.Material(Color.White), new(side * 0.58f, 0, 0));
+            (weight.Tag, weight.Layer) = (Tags.Box, GameLayers.LooseThings);
+            weight.AddComponent<BoxCollider>().Size = new(0.1f, radius * 1.8f, radius * 1.8f);
+            weight.AddComponent<grabObjectParent>().objectToGrab = bar;
+        }
+        return bar;
+    }
+
     static SceneObject Make(Site site, string name, Vector3 foot, Vector3 size, float kilograms)
     {
         var thing = new SceneObject(name, site.Root) { Tag = Tags.Box, Layer = GameLayers.LooseThings };

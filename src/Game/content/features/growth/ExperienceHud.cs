@@ -55,7 +55,7 @@ static class ExperienceHud
         var label = Interface.Text(DoubleExperience, row, default, Theme.Small);
         label.RectTransform.Stretch(left: Theme.Gap);
         var bar = Widgets.Bar("Bar", row, Theme.Good);
-        bar.RectTransform.Stretch(left: 210, bottom: 10, right: Theme.Gap, top: 10);
+        bar.RectTransform.Stretch(left: 232, bottom: 10, right: Theme.Gap, top: 10);
         row.SceneObject.SetActive(false);
         timers.sliderInfoList.Add(new()
         {

@@ -8,6 +8,9 @@ namespace Game.Content;
 /// </summary>
 static class HiddenFinds
 {
+    /// <summary>A pale streak over each, to be seen from afar.</summary>
+    static readonly Mesh gleam = new MeshBuilder().Pillar(Vector3.Zero, 0.13f, 6, 0.02f, 8).Build("Gleam");
+
     static readonly Dictionary<string, SceneObject> templates = [];
 
     public static void AddTo(CityPlan city)
@@ -43,6 +46,8 @@ static class HiddenFinds
             shape(mesh);
             var made = Pickups.ByTouch<T>(name, ThingModels.Of(name, mesh), expires: false).mainPickupObject;
             (made.amount, made.staticPickUp, made.usePickupIconOnScreen, made.usableByVehicles) = (amount, true, false, false);
+            Figures.Show("Gleam", made.Transform, gleam, new(gold.WithAlpha(0.4f), "Transparent"), Vector3.Up * 0.3f)
+                .GetComponent<MeshRenderer>().CastsShadow = false;
             templates[name] = made.SceneObject;
         }
         var thing = SceneObject.Instantiate(templates[name], site.Root.TransformPoint(foot + Vector3.Up * 0.45f), Quaternion.Identity);

@@ -28,6 +28,10 @@ sealed class Lessons : Component
             "carries the board to its end.",
             Glyphs.Draw(Glyphs.Line(-0.9f, 0.25f, -0.6f, 0, 0.6f, 0, 0.9f, 0.25f), Glyphs.Line(-0.4f, -0.2f, -0.4f, -0.55f),
                 Glyphs.Line(0.4f, -0.2f, 0.4f, -0.55f))),
+        new("The jet", "[Craft/Rise] lifts it off, and lands it. Back pulls its nose up, forwards pushes it down. " +
+            "[Vehicle/Boost] is fast, [Craft/Sink] slow.",
+            Glyphs.Draw(Glyphs.Line(0, 0.9f, 0, -0.7f), Glyphs.Line(-0.85f, -0.25f, 0, 0.25f, 0.85f, -0.25f),
+                Glyphs.Line(-0.4f, -0.75f, 0, -0.5f, 0.4f, -0.75f))),
         new("Skill points", $"Each level brings a skill point. [{GrowthFeature.Control}] opens the skills, and there it buys one.",
             Glyphs.Draw([.. Glyphs.Rays(5, 0, 0.9f), Glyphs.Ring(0, 0, 0.45f)]),
             static now => now.Hub.mainPlayerExperienceSystem is var growth && growth.totalExperiencePoints > 0 &&

@@ -125,7 +125,20 @@ sealed class KeyCards : Component
 
     /// <summary>The buttons of one situation. Each row says what it does, and the control.</summary>
     public static RectTransform AddActions(string name, Transform parent, params (string Does, string Control)[] rows) =>
-        AddCard(name, parent, rows.Select(static row => new Hint(row.Does, row.Control)), Theme.Small, Vector2.Zero, new(Theme.Margin));
+        AddCard(name, parent, rows.Select(static row => new Hint(row.Does, row.Control)), Theme.Small, Vector2.Zero, new(Theme.Margin))
+            .SceneObject.AddComponent<AboveTheThumb>().GetComponent<RectTransform>();
+
+    /// <summary>With touch controls the corner is the left thumb's.</summary>
+    sealed class AboveTheThumb : Component
+    {
+        const float ThumbHeight = 420;
+
+        protected override void OnEnable()
+        {
+            var touches = KeyLabels.DeviceOf(SceneObject.FindComponent<inputManager>()) == KeyLabels.Device.Touch;
+            ((RectTransform)Transform).AnchoredPosition = new(Theme.Margin, touches ? ThumbHeight : Theme.Margin);
+        }
+    }
 
     static RectTransform AddCard(string name, Transform parent, IEnumerable<Hint> rows, int fontSize, Vector2 corner, Vector2 offset)
     {

@@ -21,11 +21,12 @@ static class Switches
         (Synth.Noise(time * 3000) + Synth.Sine(time * 190)) * Synth.Decay(time, 0.018f), 0.5f);
 
     /// <summary>Fires <see cref="simpleSwitch.objectToCallFunctions"/> at each press.</summary>
-    public static simpleSwitch Button(Transform parent, Vector3 place, float yaw, string action, string name, Color color)
+    public static simpleSwitch Button(Transform parent, Vector3 place, float yaw, string action, string name, Color color,
+        float reach = 1.5f)
     {
         var thing = Show(parent, name, buttonPlate, place, yaw);
         Figures.Show("Knob", thing.Transform, knob, Paint.Material(color), new(0, 0, 0.06f));
-        return Make(thing, action, name, push);
+        return Make(thing, action, name, push, reach);
     }
 
     /// <summary>Has two positions, and an event for each.</summary>
@@ -33,7 +34,7 @@ static class Switches
     {
         var thing = Show(parent, name, leverPlate, place, yaw);
         Figures.Show("Handle", thing.Transform, handle, Paint.Material(Color.White)).Transform.LocalEulerAngles = new(-50, 0, 0);
-        var lever = Make(thing, on, name, pull);
+        var lever = Make(thing, on, name, pull, reach: 1.5f);
         lever.useSingleSwitch = false;
         lever.GetComponent<deviceStringAction>().secondaryDeviceAction = off;
         return lever;
@@ -46,11 +47,11 @@ static class Switches
         return thing;
     }
 
-    static simpleSwitch Make(SceneObject thing, string action, string name, AnimationClip clip)
+    static simpleSwitch Make(SceneObject thing, string action, string name, AnimationClip clip, float reach)
     {
         var moves = thing.AddComponent<ClipPlayer>();
         moves.Clips.Add(clip);
-        var made = Usable.Around(thing, action, name).SceneObject.AddComponent<simpleSwitch>();
+        var made = Usable.Around(thing, action, name, reach).SceneObject.AddComponent<simpleSwitch>();
         (made.buttonAnimation, made.pressSound) = (moves, Click);
         made.audioSource = thing.AddComponent<AudioSource>();
         return made;

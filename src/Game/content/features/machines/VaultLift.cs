@@ -19,7 +19,8 @@ static class VaultLift
         // on a board at the back, before whoever comes in
         var board = new MeshBuilder().In(Paint.Steel).Block(Vector3.Zero, new(0.7f, LiftCabin.Height - 0.1f, 0.04f)).Build("Lift Board");
         Figures.Show("Lift Board", lift.Transform, board, Paint.Material(Color.White), new(0, 0, 1.64f));
-        var button = Switches.Button(lift.Transform, new(0, 1.3f, 1.6f), yaw: 180, "Go", "Lift", Paint.Signal);
+        // also for one who stops in the middle of the cabin
+        var button = Switches.Button(lift.Transform, new(0, 1.3f, 1.6f), yaw: 180, "Go", "Lift", Paint.Signal, reach: 2.3f);
         button.objectToCallFunctions.Bind(lift, static lift => lift.goToNumberFloor(1 - lift.currentFloor));
         (lift.elevatorSystemEnabled, lift.currentFloor) = (false, 1);
         lift.Transform.LocalPosition = new(0, Room.Upstairs, 0);

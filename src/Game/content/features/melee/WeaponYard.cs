@@ -30,6 +30,8 @@ static class WeaponYard
         yard.Spot("Before The Viper Oil", new(-7.4f, 0, -5));
 
         yard.Spot("Before The Straw", new(-6, 0, 8.4f));
+        Loads.Barbell(yard, new(8.6f, 0, 1));
+        yard.Spot("Before The Barbell", new(8.6f, 0, 0));
         SawBlade.Put(yard, new(-8.8f, 0, 10.5f));
         foreach (var x in new[] { -7.5f, -6, -4.5f }) StrawRoll.Put(yard, new(x, 0, 9.5f));
         InfoPanel.At(yard, new(-9.5f, 0, 8), "Cutting",

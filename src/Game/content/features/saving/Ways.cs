@@ -47,7 +47,7 @@ static class Ways
             solid: false);
 
         var way = Add(site, OnTheAvenue, new(0, 0.1f, -5.2f), yaw: 180);
-        Lead(way, door, "Enter", "Museum", SceneList.Museum, InTheFoyer);
+        Lead(way, door, "Go in", "Museum", SceneList.Museum, InTheFoyer);
         site.Spot("Before The Museum", new(0, 0.3f, -2.6f), 0);
         MapMarkers.Add(door, MapIcons.Place, "Museum", "Thieves have been seen there at night.");
     }

@@ -52,7 +52,7 @@ static class LockerScreen
         var locker = (inventoryBankUISystem)button.GetComponentInParent<ContainerView>().Screen;
         locker.getPressedButton(button);
         locker.enableNumberOfObjectsToUseMenu();
-        UISystem.Selected = locker.numberOfElementsWindow.Transform.FindChild("Move").SceneObject;
+        UISystem.Selected = locker.numberOfElementsWindow.Transform.FindChild("Move over").SceneObject;
     }
 
     static void AddMiddle(inventoryBankUISystem locker, inventoryManager bag, RectTransform window)
@@ -67,7 +67,7 @@ static class LockerScreen
         plate.Plate(Theme.SurfacePressed, Theme.Radius);
         locker.numberOfObjectsToUseText = Caption("1", plate, Theme.Body);
         AddCounters(plate, locker);
-        Wide(count, "Move", -66, static locker => locker.confirmMoveObjects());
+        Wide(count, "Move over", -66, static locker => locker.confirmMoveObjects());
         Wide(count, "Move all", -132, static locker => locker.confirmMoveAllObjects());
 
         Wide(window, "Take everything", -568, static locker => locker.confirmMoveFullInventoryBankToPlayerInventory());

@@ -37,7 +37,7 @@ static class Shops
         foreach (var record in Catalog.All.Records)
             if (record.isArmorClothAccessory && record.canBeSold) shop.inventoryListManagerList.Add(Goods(record.Name, 1));
         Show(market, stall + new Vector3(-0.3f, 1.16f, -0.9f), Materials.Cloth);
-        Remark<ZLMCurrencyConditionSystem>(market, stall, "\"Your purse looks heavy. Wouldn't a vest suit you?\"").amountToCheck = 60;
+        Remark<ZLMCurrencyConditionSystem>(market, stall, "That purse looks heavy. Wouldn't a vest suit you?").amountToCheck = 60;
     }
 
     public static void AddTinkerer(Site market, Vector3 stall)
@@ -45,7 +45,7 @@ static class Shops
         Keeper(market, stall, Tinkerer, Looks.Grandpa);
         Show(market, stall + new Vector3(-0.3f, 1.16f, 0.9f), Materials.Gear);
         Show(market, stall + new Vector3(-0.3f, 1.16f, -0.9f), Materials.Crystal);
-        Remark<ZLMInventoryConditionSystem>(market, stall, "\"Three gears? The small crane at the Harbour could use them.\"")
+        Remark<ZLMInventoryConditionSystem>(market, stall, "Three gears? The small crane at the Harbour could use them.")
             .inventoryConditionInfoList.Add(new() { inventoryObjectName = Materials.Gear, inventoryAmount = 3 });
     }
 

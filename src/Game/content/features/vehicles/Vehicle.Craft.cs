@@ -20,8 +20,6 @@ public sealed partial class Vehicle
             autoBrakeOnGetOff = true,
         };
         AddJumpPads(drive);
-        Hub.useHornEvent = true; // of its own accord a craft without wheels only calls friends
-        Hub.hornEvent.Bind(Speaker("Horn"), static speaker => speaker.PlayOneShot(VehicleSounds.Horn));
         Gravity.settings.layer = HoveredOver;
         Pedals.TouchButtons = touchButtons;
     }

@@ -5,6 +5,16 @@ public sealed partial class Vehicle
     const float BlastRadius = 6;
     public static readonly Color Soot = Color.Hex(0x2B2927);
 
+    AudioSource horn;
+
+    /// <summary>Of its own accord a craft without an engine only calls friends.</summary>
+    void AddHorn()
+    {
+        horn = Speaker("Horn");
+        Hub.useHornEvent = true;
+        Hub.hornEvent.Bind(horn, static speaker => speaker.PlayOneShot(VehicleSounds.Horn));
+    }
+
     /// <summary>The engine's sounds, and what comes out of its pipe.</summary>
     public void AddEngine(vehicleController.engineParts parts, int beats, Vector3 pipe)
     {
@@ -16,7 +26,7 @@ public sealed partial class Vehicle
         parts.crashClips = VehicleSounds.Crashes;
         parts.engineAudio = Speaker("Engine");
         parts.engineStartAudio = Speaker("Starter");
-        parts.hornAudio = Speaker("Horn");
+        parts.hornAudio = horn = Speaker("Horn");
         parts.crashAudio = Speaker("Crash");
         if (parts is wheeledVehicleController.wheeledParts wheeled)
         {

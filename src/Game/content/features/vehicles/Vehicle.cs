@@ -149,6 +149,7 @@ public sealed partial class Vehicle
 
     public SceneObject Finish()
     {
+        if (!horn) AddHorn();
         Builder.buildVehicle();
         Hub.getAllDamageReceivers(); // the scanner lists them
         var ram = Body.AddComponent<Ram>();

@@ -19,12 +19,23 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
         "The pause menu lists the keys for whatever you have in your hands.",
     ];
 
-    static readonly (string Does, string Keys, string Pad)[] controls =
+    /// <param name="Control">Its touch button is called as the player's screen calls it.</param>
+    sealed record Row(string Does, string Keys, string Pad, string Control = null);
+
+    static readonly Row[] controls =
     [
-        ("Move", "W A S D", "Left stick"), ("Jump, glide", "Space", "A"), ("Sprint", "Shift", "Press left stick"), ("Dash", "Q", "B"),
-        ("Attack, fire", "Left button", "RT"), ("Block, aim", "Right button", "LT"), ("Kick, reload", "R", "X"),
-        ("Web, ability", "F", "RB"), ("Use", "E", "Y"), ("Weapons, powers", "Tab", "LB"), ("Abilities", "X", "D-pad up"),
-        ("Pause", "Esc", "Start"),
+        new("Move", "W A S D", "Left stick"),
+        new("Jump, glide", "Space", "A", "Movement/Jump"),
+        new("Sprint", "Shift", "Press left stick", "Movement/Run"),
+        new("Dash", "Q", "B", "Movement/Dash"),
+        new("Attack, fire", "Left button", "RT", "Close Combat/Attack"),
+        new("Block, aim", "Right button", "LT", "Close Combat/Block"),
+        new("Kick, reload", "R", "X", "Close Combat/Heavy Attack"),
+        new("Web, ability", "F", "RB", "Abilities/Use Ability"),
+        new("Use", "E", "Y", "World/Activate Device"),
+        new("Weapons, powers", "Tab", "LB", "Menus/Weapon Wheel"),
+        new("Abilities", "X", "D-pad up", "Menus/Ability Wheel"),
+        new("Pause", "Esc", "Start", "Menus/Pause"),
     ];
 
     /// <summary>Switched off.</summary>
@@ -36,7 +47,7 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
         var sheet = Interface.Rectangle("Controls", cover, new(1560, 760));
         sheet.AnchoredPosition = new(0, 70);
         Cards.Line(sheet, "CONTROLS", fromTop: 0, Theme.Heading, Theme.Accent).Bold = true;
-        for (var i = 0; i < controls.Length; i++) AddRow(sheet, new(i / 6 * 800, -90 - i % 6 * 76), controls[i]);
+        for (var i = 0; i < controls.Length; i++) AddRow(sheet, i);
         Cards.Line(sheet, "", fromTop: 620, Theme.Body + 4, Theme.Ink, height: 100).SceneObject.AddComponent<RandomTip>();
 
         var percent = Interface.Text("", cover, default, Theme.Body, TextAnchor.MiddleCentre);
@@ -46,18 +57,39 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
         return new(canvas.SceneObject, Cards.Bar(cover, fromBottom: 80), percent);
     }
 
-    static void AddRow(RectTransform sheet, Vector2 place, (string Does, string Keys, string Pad) control)
+    static void AddRow(RectTransform sheet, int index)
     {
+        var place = new Vector2(index / 6 * 800, -90 - index % 6 * 76);
         var row = Cards.Plate("Row", sheet, new(0, 1), place, new(760, 64), Theme.SurfacePressed, Theme.Radius).Transform;
-        Cell(control.Does, 24, Theme.Body, Theme.Ink);
-        Cell(control.Keys, 280, Theme.Body, Theme.Accent);
-        Cell(control.Pad, 545, Theme.Small, Theme.QuietInk);
+        Cell(24, Theme.Body, Theme.Ink).Content = controls[index].Does;
+        var buttons = row.SceneObject.AddComponent<Buttons>();
+        buttons.Row = index;
+        buttons.InHand = Cell(280, Theme.Body, Theme.Accent);
+        buttons.Other = Cell(545, Theme.Small, Theme.QuietInk);
 
-        void Cell(string content, float fromLeft, int size, Color color)
+        Text Cell(float fromLeft, int size, Color color)
         {
-            var text = Interface.Text(content, row, default, size);
-            text.RectTransform.Pin(new(0, 0.5f), new(fromLeft, 0), new(300, 60));
-            text.Color = color;
+            var text = Interface.Text("", row, default, size);
+            text.RectTransform.Pin(new(0, 0.5f), new(fromLeft, 0), new(250, 60));
+            (text.Color, text.Wrap, text.Shrinks) = (color, false, true);
+            return text;
+        }
+    }
+
+    /// <summary>First what the player has in his hands.</summary>
+    sealed class Buttons : Component
+    {
+        public int Row;
+        public Text InHand, Other;
+
+        protected override void OnEnable()
+        {
+            if (!InHand) return;
+            var (_, keys, pad, control) = controls[Row];
+            var onScreen = Controls.Table.TouchButtons.Find(button => button.Controls.Contains(control))?.Label ?? pad;
+            (InHand.Content, Other.Content) = Devices.IsTouchPlatform ? (onScreen, "")
+                : UISystem.IsWalked && Devices.GamepadNames.Any(static name => name != "") ? (pad, keys)
+                : (keys, pad);
         }
     }
 

@@ -100,7 +100,7 @@ sealed class Furnishings
         look.At(new(-2.4f, 0.78f, 2.5f)).In(Paint.Cream).Pillar(Vector3.Zero, 0.045f, 0.1f).At(new(-1.8f, 0.78f, 2.7f), 20)
             .In(Paint.Lacquer).Block(Vector3.Zero, new(0.3f, 0.05f, 0.22f))
             .In(Paint.Cream).Block(new(0, 0.05f, 0), new(0.28f, 0.012f, 0.2f));
-        NoticeBoard(3, -4.2f);
+        NoticeBoard(3, 4.6f);
     }
 
     void DressMachines()

@@ -63,6 +63,7 @@ public sealed class Wheel
         picture.Enabled = icon;
         picture.RectTransform.AnchoredPosition = new(0, 10);
         var text = Interface.Text(label, place, new(size - 8), Theme.Small, TextAnchor.MiddleCentre);
+        text.Shrinks = true;
         text.Bold = true;
         text.Shadow = true;
         text.RectTransform.AnchoredPosition = new(0, icon ? -size * 0.3f : 0);

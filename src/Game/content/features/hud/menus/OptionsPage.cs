@@ -14,8 +14,8 @@ sealed class OptionsPage : Component
     static readonly Dictionary<string, string> hints = new()
     {
         [PictureQuality] = "Choose Low when the game stutters.",
-        [SmoothEdges] = "How finely edges are drawn. 0 is fastest.",
-        [FrameTime] = "Shows how long the game takes to draw a picture.",
+        [SmoothEdges] = "0 is fastest, 8 looks best.",
+        [FrameTime] = "Shows how fast the game draws.",
         [InvertMouse] = "The mouse moves up, and you look down.",
     };
 

@@ -172,7 +172,9 @@ public sealed class PauseScreen : Component
 
     void AddDeathPage(menuPause.submenuInfo page)
     {
-        var list = AddStrip(page, "Down");
+        var list = AddStrip(page, "You are down");
+        page.eventOnOpen.Bind(Menus, static menus => menus.editControlPositionManager.changeButtonsState(false));
+        page.eventOnClose.Bind(Menus, static menus => menus.editControlPositionManager.changeButtonsState(true));
         AddButton(list, "Get up", primary: true).OnClick.Bind(this, static screen => screen.GetUp());
         AddButton(list, "Restart").OnClick.Bind(this, static screen => screen.Restart());
         AddButton(list, "Home").OnClick.Bind(this, static screen => screen.Home());

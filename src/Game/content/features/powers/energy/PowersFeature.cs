@@ -40,7 +40,7 @@ public sealed class PowersFeature : Feature
         table.Add(LetGo, Key.J);
         table.AddTouch("Cast", "Choose", TouchControls.LowerRight, new(-225, 520), 110, Choose);
         table.AddTouch("Cast", "Cast", TouchControls.LowerRight, new(-175, 340), 190, Cast);
-        table.AddTouch("Cast", "Aim", TouchControls.LowerRight, new(-345, 590), 110, Aim);
+        table.AddTouch("Cast", "Aim", TouchControls.LowerRight, new(-350, 575), 110, Aim);
         table.TouchSchemes[PowerHand.TouchScheme] = ["Move", "Cast", "General"];
     }
 

@@ -33,6 +33,7 @@ public static class Jets
         jet.Body.AddComponent<Gyro>().Jet = drive;
         jet.AddViews(height: 2.6f, distance: 9.5f, fuselage, seat + new Vector3(0, 1, 0));
         Cockpit.AddTo(jet, drive);
+        Lessons.GiveAtTheWheel(jet, "The jet");
         jet.AddEnd(fireAt: new(0, 1.3f, -2), [fuselage, drive.vehicleParts.wings.Transform]);
         return jet;
     }

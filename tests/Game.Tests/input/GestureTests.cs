@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// <summary>What fingers do on the free screen, without a button.</summary>
+public sealed class GestureTests
+{
+    static readonly Vector2 free = new(700, 300);
+
+    [Fact]
+    public void Two_quick_taps_look_back()
+    {
+        using var hero = new HeroWithoutKeys(byTouch: true);
+        var view = hero.Hub.mainPlayerCamera.mainCamera.Transform;
+        var before = view.Forward;
+        Tap(hero, thenWait: 1);
+        Assert.InRange(Vector3.Dot(before, view.Forward), 0.98f, 1.01f);
+        Tap(hero, thenWait: 0.1f);
+        Tap(hero, thenWait: 1.5f);
+        Assert.InRange(Vector3.Dot(before with { Y = 0 }, view.Forward with { Y = 0 }), -1, -0.8f);
+    }
+
+    static void Tap(HeroWithoutKeys hero, float thenWait)
+    {
+        Devices.Next.Touch(3, free);
+        hero.Host.Run(0.06f);
+        Devices.Next.Lift(3);
+        hero.Host.Run(thenWait);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(-1)]
+    public void Two_fingers_bring_the_map_nearer_or_take_it_away(int apart)
+    {
+        using var hero = new HeroWithoutKeys(byTouch: true);
+        var map = hero.Hub.mainMapSystem;
+        map.openOrCloseMapExternally(true);
+        Frames(20);
+        var before = map.mainMapCamera.OrthographicSize;
+        for (var i = 0; i < 30; i++)
+        {
+            var half = new Vector2(100 + apart * i * 3, 0);
+            Devices.Next.Touch(3, new Vector2(400, 360) - half);
+            Devices.Next.Touch(4, new Vector2(400, 360) + half);
+            Frames(1);
+        }
+        Frames(20);
+        var change = map.mainMapCamera.OrthographicSize - before;
+        Assert.True(apart > 0 ? change < -5 : change > 5, $"from {before} by {change}");
+
+        void Frames(int count)
+        {
+            for (var i = 0; i < count; i++) hero.Host.Frame(0.02f);
+        }
+    }
+}
