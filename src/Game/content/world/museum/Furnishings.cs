@@ -25,6 +25,7 @@ sealed partial class Furnishings
         else if (room == Rooms.Guardroom) things.DressGuardroom();
         else if (room == Rooms.Machines) things.DressMachines();
         else if (room == Rooms.Music) things.DressMusicRoom();
+        else if (room == Rooms.Stairs) things.DressStairs();
         else if (room == Rooms.Gallery) things.DressGallery();
         else if (room == Rooms.Antechamber) things.DressAntechamber();
         else if (room == Rooms.Vault) things.DressVault();
@@ -131,6 +132,16 @@ sealed partial class Furnishings
         Picture(1, -8, Motif.Mountains, new(2.2f, 1.4f));
         Plant(new(4.2f, 0, 10.2f));
         Plant(new(-4.2f, 0, 10.2f));
+    }
+
+    /// <summary>They climb with the steps.</summary>
+    void DressStairs()
+    {
+        foreach (var (i, motif) in new[] { Motif.Gentleman, Motif.Lady, Motif.Sea, Motif.Gentleman, Motif.Mountains, Motif.Lady }.Index())
+        {
+            var z = -8.5f + i * 3;
+            Picture(3, z, motif, new(1.1f, 1.3f), up: 2.5f + Math.Clamp((z + 5.5f) / 10.5f, 0, 1) * Room.Upstairs);
+        }
     }
 
     /// <summary>High up, over the beams.</summary>
