@@ -54,7 +54,7 @@ static class HiddenFinds
         thing.Name = name;
         site.Spot("Beside The " + name, foot + Vector3.Back * 2);
 
-        var element = Remainder.Element(thing, name);
+        var element = SavedThings.Add(thing, name);
         element.eventOnObjectInactive.Bind(thing, static thing => thing.SetActive(false));
         var pickup = thing.GetComponent<pickUpObject>();
         pickup.useEventOnTaken = true;

@@ -37,7 +37,7 @@ sealed class BuriedChest : Component
         (worth.experienceAmount, worth.moneyAmount) = (40, 40);
         worth.giveInventoryObject = worth.giveInventoryObjectList = true;
         worth.inventoryElementInfoList = [new() { Name = Materials.Gear, inventoryObjectAmount = 1 }];
-        Remainder.Element(site.Root.SceneObject, "Buried Chest").eventOnObjectInactive.Bind(chest, static chest => chest.Open());
+        SavedThings.Add(site.Root.SceneObject, "Buried Chest").eventOnObjectInactive.Bind(chest, static chest => chest.Open());
         site.Spot("Beside The Crossed Planks", Vector3.Back * 1.2f);
     }
 

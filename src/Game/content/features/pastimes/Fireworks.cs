@@ -91,7 +91,7 @@ sealed class Fireworks : Component
         Salvo.activateActionEventInfoList();
     }
 
-    System.Collections.IEnumerator Fly(Color color)
+    IEnumerator Fly(Color color)
     {
         var from = Transform.Position + Vector3.Up * 0.8f;
         var to = from + new Vector3(Chance.Range(-9f, 9), Height + Chance.Range(-5f, 5), Chance.Range(-9f, 9));

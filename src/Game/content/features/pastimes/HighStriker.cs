@@ -89,7 +89,7 @@ sealed class HighStriker : healthManagement
         Board.showStatByName();
     }
 
-    System.Collections.IEnumerator Fly(float share)
+    IEnumerator Fly(float share)
     {
         var top = Lowest + (Height - Lowest) * share;
         for (var time = 0f; time < SecondsUp; time += Time.Delta)

@@ -90,7 +90,7 @@ sealed class TokenTrail : Component
 
     protected override void OnStart() => StartRoutine(Watch());
 
-    System.Collections.IEnumerator Watch()
+    IEnumerator Watch()
     {
         Lay();
         while (true)
