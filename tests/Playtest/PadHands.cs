@@ -98,16 +98,17 @@ sealed class PadHands(Action frame) : Hands(frame)
         }
     }
 
+    /// <summary>Straight there, and from where that was no use the next best way.</summary>
     public override bool WalkTo(SceneObject element)
     {
-        if (!UISystem.Selected) return false;
-        for (var steps = 0; steps < 40 && UISystem.Selected && UISystem.Selected != element; steps++)
+        var tried = new HashSet<(SceneObject, Pad)>();
+        for (var steps = 0; steps < 60 && UISystem.Selected is { } focus && focus != element; steps++)
         {
-            var way = element.Transform.Position - UISystem.Selected.Transform.Position;
-            var before = UISystem.Selected;
-            var upright = MathF.Abs(way.Y) > 4;
-            Tap(upright ? Vertical(way.Y) : Horizontal(way.X));
-            if (UISystem.Selected == before) Tap(upright ? Horizontal(way.X) : Vertical(way.Y));
+            var way = element.Transform.Position - focus.Transform.Position;
+            var (up, aside) = (Vertical(way.Y), Horizontal(way.X));
+            Pad[] wishes = MathF.Abs(way.Y) > 4 ? [up, aside, Horizontal(-way.X), Vertical(-way.Y)] : [aside, up, Vertical(-way.Y)];
+            if (wishes.FirstOrDefault(wish => tried.Add((focus, wish)), Pad.None) is not Pad.None and var wish) Tap(wish);
+            else return false;
         }
         return UISystem.Selected == element;
 

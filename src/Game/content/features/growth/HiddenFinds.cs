@@ -45,7 +45,10 @@ static class HiddenFinds
             var mesh = new MeshBuilder();
             shape(mesh);
             var made = Pickups.ByTouch<T>(name, ThingModels.Of(name, mesh), expires: false).mainPickupObject;
-            (made.amount, made.staticPickUp, made.usePickupIconOnScreen, made.usableByVehicles) = (amount, true, false, false);
+            made.amount = amount;
+            made.staticPickUp = true;
+            made.usePickupIconOnScreen = false;
+            made.usableByVehicles = false;
             Figures.Show("Gleam", made.Transform, gleam, new(gold.WithAlpha(0.4f), "Transparent"), Vector3.Up * 0.3f)
                 .GetComponent<MeshRenderer>().CastsShadow = false;
             templates[name] = made.SceneObject;

@@ -27,7 +27,8 @@ sealed class Balloons : Component
         var sale = stand.Sale = around.AddComponent<ZLMVendorConditionSystem>();
         sale.conditionCheckEnabled = sale.useInfiniteVendorAmount = true;
         sale.checkConditionCompleteOnTriggerEnterEnabled = false; // who only comes by pays nothing
-        (sale.vendorObjectPrice, sale.layermaskToCheck) = (Price, Masks.Characters);
+        sale.vendorObjectPrice = Price;
+        sale.layermaskToCheck = Masks.Characters;
         sale.eventOnConditionComplete.Bind(stand, static stand => stand.Hand());
         sale.eventOnConditionNotComplete.Bind(sale, static sale =>
             Messages.Show(sale.currentPlayer.GetComponent<playerComponentsManager>(), Messages.TooExpensive));
@@ -46,7 +47,8 @@ sealed class Balloons : Component
         var cord = sold.AddComponent<followObjectPositionSystem>();
         cord.objectToFollow = Sale.currentPlayer.GetComponent<playerComponentsManager>().mainPlayerController.animator
             .GetBone(HumanBone.LeftHand);
-        (cord.followRotation, cord.checkIfObjectToFollowNull) = (false, true);
+        cord.followRotation = false;
+        cord.checkIfObjectToFollowNull = true;
         SceneObject.Destroy(sold, Lasts);
     }
 }

@@ -30,7 +30,8 @@ sealed class BuriedChest : Component
         var target = Marks.Put("Lid", site.Root).SceneObject;
         chest.Hidden = target.AddComponent<hiddenMeleeSurface>();
         var wood = target.AddComponent<meleeAttackSurfaceInfo>();
-        (wood.surfaceName, wood.useEventOnSurfaceDetected) = (Impacts.Guard, true);
+        wood.surfaceName = Impacts.Guard;
+        wood.useEventOnSurfaceDetected = true;
         wood.eventOnSurfaceDeteceted.Bind(chest, static chest => chest.Dig());
 
         var worth = chest.Content = target.AddComponent<objectExperienceSystem>();

@@ -41,7 +41,8 @@ sealed class Fireworks : Component
         var box = thing.AddComponent<Fireworks>();
         box.Fuse = thing.AddComponent<audioClipBip>();
         box.Fuse.mainAudioSource = thing.AddComponent<AudioSource>();
-        (box.Fuse.playBipAtStart, box.Fuse.soundClip) = (false, beep);
+        box.Fuse.playBipAtStart = false;
+        box.Fuse.soundClip = beep;
         box.Fuse.playRate = 0.6f;
         box.Fuse.increasePlayRateSpeed = 0.06f;
         box.Fuse.increasePitchSpeed = 0.05f;

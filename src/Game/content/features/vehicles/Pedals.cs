@@ -3,13 +3,13 @@ namespace Game.Content;
 /// <summary>A gamepad's triggers stand in for forward and back while they are held; a touch screen gets its driving buttons.</summary>
 public sealed class Pedals : Component
 {
+    const string Seated = "Seated";
+
     public inputActionManager Input;
     /// <summary>What a touch screen shows meanwhile.</summary>
     public string TouchButtons = "Driving";
     /// <summary>Off: there is no throttle to press.</summary>
     public bool Drive = true;
-
-    const string Seated = "Seated";
 
     bool accelerates, brakes;
 
