@@ -110,6 +110,7 @@ public static class Breakables
     static simpleBreakObject LetBurst(health life, SceneObject pieces, float speed, AudioClip sound)
     {
         var burst = life.SceneObject.AddComponent<simpleBreakObject>();
+        burst.mainRigidbody = life.GetComponent<Body>(); // or what is left of it falls through the ground, sound and all
         burst.disableMainObject = burst.disableMainObjectMesh = true;
         burst.breakInPieces = burst.spawnBrokenObjectPiecesEnabled = burst.fadePiecesEnabled = burst.destroyObjectAfterFade = true;
         burst.brokenObjectPiecesParent = pieces;
