@@ -140,7 +140,9 @@ public sealed class MountedGunTests : IDisposable
     public void A_gun_that_fires_by_itself_does_so_only_at_what_it_is_meant_for()
     {
         var gun = Guns.weapons[0];
-        (gun.autoShootOnTag, gun.maxDistanceToRaycast, gun.layerToAutoShoot) = (true, 100, Guns.layer);
+        gun.autoShootOnTag = true;
+        gun.maxDistanceToRaycast = 100;
+        gun.layerToAutoShoot = Guns.layer;
         gun.autoShootTagList.Add(TargetBuoy.Mark);
         Look(0, 4);
         var plate = Plate(20);

@@ -218,18 +218,20 @@ sealed partial class Session : IDisposable
         }
     }
 
-    /// <summary>Down for a few frames, as a finger is.</summary>
     void Take(string device)
     {
         if (!Hands.Names.Contains(device)) throw new ScriptException(0, $"there are only {string.Join(", ", Hands.Names)}");
         hands = Hands.Take(device, Frame);
     }
 
-    void Press(Pressable control)
+    void Press(Pressable control) => PressBriefly(held => hands.Press(control, held));
+
+    /// <summary>Down for a few frames, as a finger is.</summary>
+    void PressBriefly(Action<bool> hold)
     {
-        hands.Press(control, true);
+        hold(true);
         Wait(0.05f);
-        hands.Press(control, false);
+        hold(false);
         Frame();
     }
 
@@ -237,10 +239,7 @@ sealed partial class Session : IDisposable
     {
         hands.PointAt(pixel);
         Frame();
-        hands.Hold(true);
-        Wait(0.05f);
-        hands.Hold(false);
-        Frame();
+        PressBriefly(hands.Hold);
     }
 
     /// <summary>Finds the element by what is written on it, or by its name, and clicks it.</summary>
@@ -257,10 +256,7 @@ sealed partial class Session : IDisposable
 
         if (target.GetComponentInParent<Engine.Control>() is { } control && hands.WalkTo(control.SceneObject))
         {
-            hands.Hold(true);
-            Wait(0.05f);
-            hands.Hold(false);
-            Frame();
+            PressBriefly(hands.Hold);
             return;
         }
         var pixel = OnScreen(target);

@@ -61,7 +61,8 @@ public partial class inputManager
 
     void checkGamepads()
     {
-        if (!ignoreGamepad && (gameManagerPaused || Time.Now > lastGamepadUpdateCheckTime + checkConnectedGamepadRate))
+        var isDue = gameManagerPaused || Time.Scale == 0 || Time.Now > lastGamepadUpdateCheckTime + checkConnectedGamepadRate;
+        if (!ignoreGamepad && isDue)
         {
             lastGamepadUpdateCheckTime = Time.Now;
             var connected = 0;

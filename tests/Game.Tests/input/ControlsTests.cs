@@ -180,8 +180,8 @@ public class ControlsTests : IDisposable
             new() { Name = "Jump", key = Key.B, joystickButton = inputManager.joystickButtons.Y }] },
         });
         // in a scene that is being built nothing has woken yet
-        Scenes.Register("Yard", static () => Table());
-        Scenes.Load("Yard");
+        Scenes.RegisterUnnumbered("Bare Table", static () => Table());
+        Scenes.Load("Bare Table");
         host.Run(0.1f);
         table = SceneObject.FindComponent<inputManager>();
         var jump = Controls.Find(table, "Movement/Jump");

@@ -66,6 +66,36 @@ public sealed class ClothesTests : IDisposable
     }
 
     [Fact]
+    public void What_a_hood_lends_is_the_heros_own_whatever_shape_he_is_in()
+    {
+        var (shapes, stealth) = (Hub.GetComponent<Shapeshifter>(), Hub.mainPlayerAbilitiesSystem.getAbilityByName("Stealth"));
+        foreach (var puttingOn in new[] { true, false })
+        {
+            shapes.Become(Transformations.Ember);
+            if (puttingOn) PutOn("Hood");
+            else TakeOff("Hood");
+            Assert.False(stealth.abilityEnabled);
+            shapes.Become(Transformations.Hero);
+            Assert.Equal(puttingOn, stealth.abilityEnabled);
+        }
+    }
+
+    [Fact]
+    public void Of_two_vests_one_is_worn()
+    {
+        PutOn("Vest");
+        Bag.tryToPickUpObjectByName("Vest", 1);
+        var other = Bag.inventoryList.Find(static slot => slot.Name == "Vest" && !slot.isEquipped);
+        Bag.setCurrentInventoryObject(other);
+        Bag.equipCurrentObject();
+        Assert.Same(other, Assert.Single(Bag.inventoryList, static slot => slot.Name == "Vest" && slot.isEquipped));
+
+        Bag.setCurrentInventoryObject(Bag.inventoryList.Find(static slot => slot.Name == "Vest" && !slot.isEquipped));
+        Bag.unEquipCurrentObject();
+        Assert.Equal((130, true), (Health, Bag.checkIfInventoryObjectEquipped("Vest")));
+    }
+
+    [Fact]
     public void A_vest_wears_where_it_is_hit_until_it_comes_off()
     {
         var life = Hub.mainHealth;

@@ -96,6 +96,18 @@ public sealed class InventoryTests : IDisposable
     }
 
     [Fact]
+    public void A_sword_that_is_given_away_before_it_is_drawn_stays_away()
+    {
+        hero.Draw("Rifle");
+        hero.Press(Key.Alpha5);
+        Assert.Equal(1, Bag.removeObjectAmountFromInventoryByName("Sword", 1));
+        hero.Host.Run(3);
+        Assert.NotEqual("Sword", hero.Hub.mainMeleeWeaponsGrabbedManager.getCurrentWeaponName());
+        Assert.DoesNotContain(hero.Hub.mainMeleeWeaponsGrabbedManager.meleeWeaponGrabbedInfoList,
+            static blade => blade.Name == "Sword" && blade.carryingWeapon);
+    }
+
+    [Fact]
     public void Health_that_was_not_needed_is_taken_on_coming_back_hurt()
     {
         var template = Loot.All.pickUpTypeList.Find(entry => entry.Name == Loot.Health)!.pickUpObject;

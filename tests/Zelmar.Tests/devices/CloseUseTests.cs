@@ -108,4 +108,17 @@ public class CloseUseTests : AtADevice
         host.Run(0.1f);
         AssertFree();
     }
+
+    [Fact]
+    public void What_ends_while_he_is_held_leaves_him_free_afterwards()
+    {
+        var (body, held, device) = (hero.mainPlayerController, characterHold.of(hero.SceneObject), Thing(default).AddComponent<Usable>());
+        body.changeScriptState(false); // as a blow or another action does
+        held.take(device, hold.movement);
+        body.changeScriptState(true);
+        host.Run(0.1f);
+        Assert.False(body.canMove);
+        held.giveBack(device);
+        AssertFree();
+    }
 }

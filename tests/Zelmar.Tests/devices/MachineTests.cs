@@ -217,7 +217,10 @@ public sealed class MachineTests : IDisposable
     public void A_slab_that_does_not_turn_by_itself_turns_once_when_it_is_told_to()
     {
         var slab = new SceneObject("slab").AddComponent<rotatingPlatform>();
-        (slab.rotationActive, slab.rotationSpeed, slab.rotationAmount, slab.rotationAxis) = (false, 0.5f, 90, Vector3.Up);
+        slab.rotationActive = false;
+        slab.rotationSpeed = 0.5f;
+        slab.rotationAmount = 90;
+        slab.rotationAxis = Vector3.Up;
         host.Run(1);
         Assert.Equal(0, slab.Transform.EulerAngles.Y);
         slab.rotatePlatform();

@@ -8,6 +8,9 @@ public static class TouchControls
 {
     public static readonly Vector2 LowerRight = new(1, 0), UpperRight = new(1, 1), UpperLeft = new(0, 1);
 
+    /// <summary>From the lower right corner: where the right thumb rests, and what it reaches above, whatever he is doing.</summary>
+    public static readonly Vector2 UnderThumb = new(-175, 340), AboveThumb = new(-225, 520), FarAboveThumb = new(-350, 575);
+
     /// <summary>The buttons of the controls that many features share, and the situations in which they show.</summary>
     internal static void AddButtons(ControlTable table)
     {
@@ -21,18 +24,18 @@ public static class TouchControls
         table.AddTouch("Move", "Powers", UpperLeft, new(180, -270), 90, "Menus/Ability Wheel");
         table.AddTouch("Move", "Bag", UpperLeft, new(285, -270), 90, "Menus/Inventory");
 
-        table.AddTouch("Fight", "Hit", LowerRight, new(-175, 340), 190, "Close Combat/Attack", "Grab Objects/Melee Attack");
-        table.AddTouch("Fight", "Smash", LowerRight, new(-225, 520), 110, "Close Combat/Heavy Attack", "Grab Objects/Heavy Melee Attack");
-        table.AddTouch("Fight", "Block", LowerRight, new(-350, 575), 110, "Close Combat/Block", "Grab Objects/Block Attack");
+        table.AddTouch("Fight", "Hit", LowerRight, UnderThumb, 190, "Close Combat/Attack", "Grab Objects/Melee Attack");
+        table.AddTouch("Fight", "Smash", LowerRight, AboveThumb, 110, "Close Combat/Heavy Attack", "Grab Objects/Heavy Melee Attack");
+        table.AddTouch("Fight", "Block", LowerRight, FarAboveThumb, 110, "Close Combat/Block", "Grab Objects/Block Attack");
 
-        table.AddTouch("Shoot", "Fire", LowerRight, new(-175, 340), 190, "Weapons/Fire");
-        table.AddTouch("Shoot", "Reload", LowerRight, new(-225, 520), 110, "Weapons/Reload");
-        table.AddTouch("Shoot", "Aim", LowerRight, new(-350, 575), 110, "Weapons/Aim");
+        table.AddTouch("Shoot", "Fire", LowerRight, UnderThumb, 190, "Weapons/Fire");
+        table.AddTouch("Shoot", "Reload", LowerRight, AboveThumb, 110, "Weapons/Reload");
+        table.AddTouch("Shoot", "Aim", LowerRight, FarAboveThumb, 110, "Weapons/Aim");
 
-        table.AddTouch("Speed", "Brake", LowerRight, new(-175, 340), 190, "Vehicle/Handbrake");
+        table.AddTouch("Speed", "Brake", LowerRight, UnderThumb, 190, "Vehicle/Handbrake");
         table.AddTouch("Speed", "Boost", LowerRight, new(-390, 290), 150, "Vehicle/Boost");
         table.AddTouch("Drive", "Jump", LowerRight, new(-355, 450), 120, "Vehicle/Jump");
-        table.AddTouch("Drive", "Horn", LowerRight, new(-225, 520), 110, "Vehicle/Horn");
+        table.AddTouch("Drive", "Horn", LowerRight, AboveThumb, 110, "Vehicle/Horn");
 
         table.AddTouch("General", "Use", LowerRight, new(-480, 540), 110, "World/Activate Device", GrabbingFeature.Grab);
         table.AddTouch("General", "Map", UpperLeft, new(390, -270), 90, "Menus/Map");

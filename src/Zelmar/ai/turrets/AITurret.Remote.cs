@@ -84,7 +84,7 @@ public partial class AITurret
             return Maths.LookRotation(currentCameraTransformDirection.Forward);
 
         var axisValues = overrideInput ? overrideInput.getCustomMovementAxis() : Vector2.Zero;
-        var turn = axisValues * inputRotationSpeed * 60 * Time.Delta;
+        var turn = axisValues * inputRotationSpeed * ZLM_Utils.nominalFrames;
         currentLookAngle = new(currentLookAngle.X + turn.X, Maths.Clamp(currentLookAngle.Y - turn.Y, rangeAngleX.X, rangeAngleX.Y));
         return Quaternion.Euler(currentLookAngle.Y, currentLookAngle.X, 0);
     }

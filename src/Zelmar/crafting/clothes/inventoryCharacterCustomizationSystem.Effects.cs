@@ -146,7 +146,7 @@ public partial class inventoryCharacterCustomizationSystem
         var abilities = hub.mainPlayerAbilitiesSystem;
         var ability = abilities ? abilities.getAbilityByName(name) : null;
         if (!ability) return;
-        claim(from, "ability " + name, state: true, ability.abilityEnabled, state =>
+        claim(from, "ability " + name, state: true, abilities.owns(ability), state =>
         {
             if (state) abilities.enableAbilityByName(name);
             else abilities.disableAbilityByName(name);

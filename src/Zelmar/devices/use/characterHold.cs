@@ -137,8 +137,10 @@ public class characterHold : Component
         for (var i = holders.Count - 1; i >= 0; i--)
             if (!holders[i].Who) letGo(i);
 
-        // a menu that closes meanwhile frees whoever was there before it
-        if (holders.Count > 0 && held.HasFlag(hold.movement) && body && body.canMove && body.canRagdollMove) body.changeScriptState(false);
+        // a menu that closes meanwhile frees whoever was there before it, and so does an action that ends
+        if (holders.Count == 0 || !held.HasFlag(hold.movement) || !body || !body.canMove || !body.canRagdollMove) return;
+        body.changeScriptState(false);
+        foundSo &= ~hold.movement;
     }
 
     // ---- each of them

@@ -77,8 +77,8 @@ public partial class inventoryManager
         }
         if (!slot.canBeEquiped) return;
 
-        // a character wields one weapon of a name, so the other of the two steps back
-        var twin = slot.isWeapon ? equippedSlotNamed(slot.Name) : null;
+        // a character wields or wears one thing of a name, so the other of the two steps back
+        var twin = equippedSlotNamed(slot.Name);
         if (slot.isWeapon && twin == null && checkLimitOnEquipWeapon()) return;
         if (twin != null) readWear(twin);
 
@@ -153,7 +153,9 @@ public partial class inventoryManager
     void replaceTwin(inventoryInfo twin, inventoryInfo slot)
     {
         markEquipped(twin, false);
-        if (bar) bar.replaceRecord(twin, slot);
+        if (!bar) return;
+        using var list = bar.listFor(slot);
+        bar.replaceRecord(twin, slot);
     }
 
     bool takesQuickSlot(inventoryInfo slot) => bar &&
@@ -198,7 +200,7 @@ public partial class inventoryManager
     /// <param name="partnerAtOnce">The other half of a pair is equipped again within the firearm manager's call.</param>
     internal void unEquip(inventoryInfo slot, bool partnerAtOnce = false)
     {
-        if (!slot.canBeEquiped || slot.isWeapon && !slot.isEquipped) return;
+        if (!slot.canBeEquiped || !slot.isEquipped && (slot.isWeapon || equippedSlotNamed(slot.Name) != null)) return;
         var selection = currentInventoryObject;
         readWear(slot);
 

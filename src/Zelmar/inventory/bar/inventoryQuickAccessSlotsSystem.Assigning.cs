@@ -156,6 +156,9 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
                 "grid is allowed";
         }
 
+        if (record is { canBeEquiped: true, isEquipped: false } && inventory.isUsingGenericModelActive())
+            return "this body can't equip anything";
+
         var alreadyDual = $"The weapon slot where you are trying to combine the weapon {record.Name} is already active as dual weapon slot";
         if (target.secondarySlotActive) return alreadyDual;
         if (slots.Exists(slot => slot.secondarySlotActive && slot.shows(record.Name))) return alreadyDual + " in another slot";

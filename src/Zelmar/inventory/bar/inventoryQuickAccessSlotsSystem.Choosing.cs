@@ -228,7 +228,8 @@ public partial class inventoryQuickAccessSlotsSystem
 
         report(toMelee ? "object selected is melee weapon" : "object selected is fire weapon");
         (toMelee ? eventToSetMeleeWeaponsMode : eventToSetFireWeaponsMode).Invoke();
-        if (toMelee) melee.checkWeaponToSelectOnQuickAccessSlots(weaponName);
+        if (!inventory.checkIfInventoryObjectEquipped(weaponName)) report("the weapon has gone from the inventory meanwhile");
+        else if (toMelee) melee.checkWeaponToSelectOnQuickAccessSlots(weaponName);
         else guns.checkWeaponToSelectOnQuickAccessSlots(weaponName, changeToWeaponWithoutDoubleSelection: true);
         showQuickAccessSlotsParentWhenSlotSelected(slotIndex + 1);
 

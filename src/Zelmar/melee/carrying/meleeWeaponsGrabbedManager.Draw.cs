@@ -45,7 +45,7 @@ public partial class meleeWeaponsGrabbedManager
 
     public void checkIfDrawWeapon()
     {
-        if (meleeWeaponsGrabbedManagerActive) drawAndTell(currentWeaponIndex);
+        if (meleeWeaponsGrabbedManagerActive) drawAndTell(indexToDraw);
     }
 
     public bool checkWeaponToSelectOnQuickAccessSlots(string weaponName)
@@ -109,6 +109,11 @@ public partial class meleeWeaponsGrabbedManager
     }
 
     // ---- drawing
+
+    /// <summary>The list also remembers what has gone from the inventory. Of what is there, any will do.</summary>
+    int indexToDraw => inventory && stored.ElementAtOrDefault(currentWeaponIndex) is not { carryingWeapon: true }
+        ? stored.FindLastIndex(static entry => entry.carryingWeapon)
+        : currentWeaponIndex;
 
     public void checkWeaponByNumber(int currentNumberInput)
     {

@@ -122,7 +122,7 @@ public partial class meleeWeaponsGrabbedManager : Component
         if (!state) emptyHand();
         else if (!drawMeleeWeaponsPaused && (!startGameWithWeapon || startWithWeaponChecked) && !holdsWeapon)
         {
-            checkWeaponByNumber(currentWeaponIndex);
+            checkWeaponByNumber(indexToDraw);
             if (holdsWeapon && currentWeaponIndex < stored.Count) updateQuickAccesSlotOnInventory(getCurrentWeaponActiveName());
         }
 

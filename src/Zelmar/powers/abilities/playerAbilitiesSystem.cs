@@ -111,14 +111,28 @@ public partial class playerAbilitiesSystem : Component
 
     // ---- giving, taking and stopping
 
+    /// <summary>
+    /// None, unless the character is in a shape with abilities of its own. Then these are his, and what he gains or loses meanwhile
+    /// is entered here.
+    /// </summary>
+    public List<abilityInfo> ownAbilitiesSetAside { get; set; }
+
+    public bool owns(abilityInfo ability) => ownAbilitiesSetAside?.Contains(ability) ?? ability.abilityEnabled;
+
     public void enableAbilityByName(string abilityName)
     {
-        if (getAbilityByName(abilityName) is var ability && ability) ability.enableAbilityExternally();
+        var ability = getAbilityByName(abilityName);
+        if (!ability) return;
+        if (ownAbilitiesSetAside == null) ability.enableAbilityExternally();
+        else if (!owns(ability)) ownAbilitiesSetAside.Add(ability);
     }
 
     public void disableAbilityByName(string abilityName)
     {
-        if (getAbilityByName(abilityName) is var ability && ability) ability.disableAbilityExternally();
+        var ability = getAbilityByName(abilityName);
+        if (!ability) return;
+        if (ownAbilitiesSetAside == null) ability.disableAbilityExternally();
+        else ownAbilitiesSetAside.Remove(ability);
     }
 
     public void deactivateAbilityByName(string abilityName)

@@ -32,9 +32,9 @@ sealed class BuildMode : Component
         table.Add(Next, Key.None, Pad.RightDPadX);
 
         var corner = TouchControls.LowerRight;
-        table.AddTouch(Building, "Put up", corner, new(-175, 340), 190, PutUp);
-        table.AddTouch(Building, "Turn", corner, new(-225, 520), 110, Turn);
-        table.AddTouch(Building, "Leave", corner, new(-350, 575), 110, Leave);
+        table.AddTouch(Building, "Put up", corner, TouchControls.UnderThumb, 190, PutUp);
+        table.AddTouch(Building, "Turn", corner, TouchControls.AboveThumb, 110, Turn);
+        table.AddTouch(Building, "Leave", corner, TouchControls.FarAboveThumb, 110, Leave);
         table.AddTouch(Building, "Next", corner, new(-390, 305), 120, Next);
         table.AddTouch(Building, "Take", corner, new(-355, 455), 110, TakeBack);
         table.AddTouch(Building, "Link", corner, new(-545, 275), 100, Connect);

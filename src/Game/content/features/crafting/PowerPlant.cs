@@ -183,7 +183,7 @@ sealed class PowerPlant : Component
 
     void Remember()
     {
-        var memory = Remainder.Element(SceneObject, "Generator");
+        var memory = SavedThings.Add(SceneObject, "Generator");
         memory.useStats = true;
         Add("Fuel", static plant => plant.Fuel, static (plant, fuel) => plant.Fuel = fuel);
         Add("Lines", static plant => plant.Lines, static (plant, lines) => plant.Connect((int)lines));

@@ -8,7 +8,7 @@ namespace Game.Content;
 static class CustomsTrim
 {
     const float Skin = 0.16f;
-    static readonly Color dark = Color.Hex(0x3F5563), pale = Color.Hex(0xC9C2B0), line = Paint.Signal;
+    static readonly Color dark = Color.Hex(0x3F5563), pale = Color.Hex(0xC9C2B0), marking = Paint.Signal;
 
     public static void AddTo(Site site)
     {
@@ -16,13 +16,19 @@ static class CustomsTrim
         TileLobby(look);
         MarkBays(look);
         HangPictures(look);
-        foreach (var (x, up) in new[] { (-16, Loft), (-5.4f, Loft), (4.5f, Loft), (12.5f, Loft), (-13, UpperLoft), (-2.5f, UpperLoft),
-            (7.5f, UpperLoft), (14, UpperLoft) }) Shelf(look, new(x, up, Back - Skin - 0.2f));
-        // a runner along the corridor's rail
-        look.At(Vector3.Zero).In(Paint.Awnings[3]).Block(new(7, 0.013f, Line), new(24, 0.008f, 1.6f))
-            .In(pale).Block(new(7, 0.013f, Line), new(24, 0.012f, 1.2f))
-            .In(Paint.Awnings[3]).Block(new(7, 0.013f, Line), new(24, 0.016f, 1));
+        foreach (var x in new[] { -16, -5.4f, 4.5f, 12.5f }) Shelf(look, new(x, Loft, Back - Skin - 0.2f));
+        foreach (var x in new[] { -13, -2.5f, 7.5f, 14 }) Shelf(look, new(x, UpperLoft, Back - Skin - 0.2f));
+        LayRunner(look);
         site.Decor(look.Build("Customs Trim"), Vector3.Zero);
+    }
+
+    /// <summary>A carpet along the corridor's rail.</summary>
+    static void LayRunner(MeshBuilder look)
+    {
+        var middle = new Vector3(7, 0.013f, Line);
+        look.At(Vector3.Zero).In(Paint.Awnings[3]).Block(middle, new(24, 0.008f, 1.6f))
+            .In(pale).Block(middle, new(24, 0.012f, 1.2f))
+            .In(Paint.Awnings[3]).Block(middle, new(24, 0.016f, 1));
     }
 
     static void TileLobby(MeshBuilder look)
@@ -38,7 +44,7 @@ static class CustomsTrim
     /// <summary>On the floor of the crate hall, where one looks down from above.</summary>
     static void MarkBays(MeshBuilder look)
     {
-        look.At(Vector3.Zero).In(line);
+        look.At(Vector3.Zero).In(marking);
         foreach (var (x, z) in ((float, float)[])[(-2, -11), (3.5f, -4.5f), (11, -9), (10.5f, 1.5f), (17, -3), (-3, 2.5f)])
             foreach (var side in new[] { -1, 1 })
                 look.Block(new(x + side * 2, 0.013f, z), new(0.12f, 0.006f, 4))

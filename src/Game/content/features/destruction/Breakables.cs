@@ -13,7 +13,6 @@ public static class Breakables
     public static readonly SceneObject CrateTemplate = MakeCrate();
     public static readonly SceneObject PaneTemplate = MakePane();
     public static readonly SceneObject GeneratorTemplate = MakeGenerator();
-
     public static readonly SceneObject MelonTemplate = MakeMelon();
 
     public static SceneObject Barrel(Site site, Vector3 foot) => Put(BarrelTemplate, site, foot, yaw: 0);
@@ -100,19 +99,28 @@ public static class Breakables
             shard.GetComponent<MeshRenderer>().SharedMaterial = Paint.Material(PaneBlue.WithAlpha(0.75f), "Transparent");
         }
 
-        var pane = life.SceneObject.AddComponent<simpleBreakObject>();
-        pane.objectIsKinematic = pane.disableMainObject = pane.disableMainObjectMesh = true;
-        pane.breakInPieces = pane.spawnBrokenObjectPiecesEnabled = pane.fadePiecesEnabled = pane.destroyObjectAfterFade = true;
-        pane.brokenObjectPiecesParent = shards;
-        pane.timeToRemovePieces = SecondsOfWreckage;
-        pane.fadePiecesSpeed = 2;
-        (pane.explosionForceToPieces, pane.forceModeToPieces) = (1.2f, ForceMode.VelocityChange);
-        pane.mainAudioSource = life.SceneObject.AddComponent<AudioSource>();
+        var pane = LetBurst(life, shards, speed: 1.2f, Make("Pane Bursts", 0.8f, static t =>
+            Noise(9000 * t) * Decay(t, 0.05f) + 0.5f * Sine((3100 + (int)(t * 17) * 1370 % 2900) * t) * Decay(t, 0.17f), loudest: 0.6f));
+        pane.objectIsKinematic = true;
         pane.mainAudioSource.MinDistance = 6;
-        pane.explosionSound = Make("Pane Bursts", 0.8f, static t =>
-            Noise(9000 * t) * Decay(t, 0.05f) + 0.5f * Sine((3100 + (int)(t * 17) * 1370 % 2900) * t) * Decay(t, 0.17f), loudest: 0.6f);
-        life.deadFuncionCall.Bind(pane, static pane => pane.activateBreakObject());
         return life.SceneObject;
+    }
+
+    /// <summary>Its pieces fly apart at that speed, lie about for a while, and fade.</summary>
+    static simpleBreakObject LetBurst(health life, SceneObject pieces, float speed, AudioClip sound)
+    {
+        var burst = life.SceneObject.AddComponent<simpleBreakObject>();
+        burst.mainRigidbody = life.GetComponent<Body>(); // or what is left of it falls through the ground, sound and all
+        burst.disableMainObject = burst.disableMainObjectMesh = true;
+        burst.breakInPieces = burst.spawnBrokenObjectPiecesEnabled = burst.fadePiecesEnabled = burst.destroyObjectAfterFade = true;
+        burst.brokenObjectPiecesParent = pieces;
+        burst.timeToRemovePieces = SecondsOfWreckage;
+        burst.fadePiecesSpeed = 2;
+        (burst.explosionForceToPieces, burst.forceModeToPieces) = (speed, ForceMode.VelocityChange);
+        burst.mainAudioSource = life.SceneObject.AddComponent<AudioSource>();
+        burst.explosionSound = sound;
+        life.deadFuncionCall.Bind(burst, static burst => burst.activateBreakObject());
+        return burst;
     }
 
     /// <summary>It bursts on whatever it is thrown at.</summary>
@@ -125,6 +133,7 @@ public static class Breakables
             mesh.In(rind * 0.65f).At(new(0, radius, 0), stripe * 30).Ball(Vector3.Zero, new(0.025f, radius * 1.01f, radius * 1.02f), 12);
         var life = Whole(mesh.Build("Melon"), new(radius * 2), Substance.Wood, strength: 5, mass: 4);
         Loads.LetCarry(life.GetComponent<BoxCollider>(), kilograms: 4);
+
         var splash = life.SceneObject.AddComponent<checkCollisionToApplyDamage>();
         (splash.useMinimumCollisionSpeed, splash.minimumCollisionSpeed) = (true, 6);
         splash.killObjectOnCollision = splash.applyDamageOnDetectedObject = splash.applyFixedDamageValueOnObjectDetected = true;
@@ -135,17 +144,8 @@ public static class Breakables
         for (var i = 0; i < 10; i++)
             Piece(slices, i % 3 == 0 ? rind : flesh, new(0.12f, 0.13f, 0.07f), offset: new(0, 0, 0.08f), taper: 0.4f)
                 .SetLocalPositionAndRotation(new(0, radius, 0), Quaternion.Euler(i * 47, i * 72, 0));
-        var burst = life.SceneObject.AddComponent<simpleBreakObject>();
-        burst.disableMainObject = burst.disableMainObjectMesh = true;
-        burst.breakInPieces = burst.spawnBrokenObjectPiecesEnabled = burst.fadePiecesEnabled = burst.destroyObjectAfterFade = true;
-        burst.brokenObjectPiecesParent = slices;
-        burst.timeToRemovePieces = SecondsOfWreckage;
-        burst.fadePiecesSpeed = 2;
-        (burst.explosionForceToPieces, burst.forceModeToPieces) = (3, ForceMode.VelocityChange);
-        burst.mainAudioSource = life.SceneObject.AddComponent<AudioSource>();
-        burst.explosionSound = Make("Melon Bursts", 0.35f, static t =>
-            Noise(700 * t) * Decay(t, 0.07f) + Sine(Glide(t, 190, 60, 0.1f)) * Decay(t, 0.06f));
-        life.deadFuncionCall.Bind(burst, static burst => burst.activateBreakObject());
+        LetBurst(life, slices, speed: 3, Make("Melon Bursts", 0.35f, static t =>
+            Noise(700 * t) * Decay(t, 0.07f) + Sine(Glide(t, 190, 60, 0.1f)) * Decay(t, 0.06f)));
         return life.SceneObject;
     }
 

@@ -22,7 +22,7 @@ public sealed class DevicesFeature : Feature
         table.Add(Turn, Key.Mouse1, Pad.LeftTrigger);
         table.Add(PutBack, Key.R, Pad.X);
 
-        table.AddTouch("Work", "+", TouchControls.LowerRight, new(-175, 340), 130, Nearer);
+        table.AddTouch("Work", "+", TouchControls.LowerRight, TouchControls.UnderThumb, 130, Nearer);
         table.AddTouch("Work", "-", TouchControls.LowerRight, new(-175, 190), 130, Farther);
         table.AddTouch("Work", "Turn", TouchControls.LowerRight, new(-330, 340), 110, Turn);
         table.AddTouch("Work", "Back", TouchControls.LowerRight, new(-330, 210), 110, PutBack);

@@ -8,6 +8,8 @@ sealed partial class FittingScreen : Component
 {
     /// <summary>The weapons manager reports under it.</summary>
     const string MenuName = "Player Weapons Manager";
+    /// <summary>Seconds in which a gun is lowered. Whoever asks again after that has lost it meanwhile.</summary>
+    const float Lowering = 1.5f;
 
     public playerComponentsManager Hub;
     public Text Title;
@@ -19,6 +21,7 @@ sealed partial class FittingScreen : Component
 
     SceneObject focused;
     bool showsPair;
+    float askedToClose;
 
     playerWeaponsManager Manager => Hub.mainPlayerWeaponsManager;
     bool IsInterrupted => Manager.playerIsDead || Hero.ragdollCurrentlyActive || Hero.gamePaused || Manager.usingDualWeapon != showsPair;
@@ -46,19 +49,22 @@ sealed partial class FittingScreen : Component
     public void Close()
     {
         if (!Manager.editingWeaponAttachments) return;
-        if (!IsInterrupted)
+        if (askedToClose == 0) askedToClose = Time.UnscaledNow;
+        if (!IsInterrupted && Time.UnscaledNow < askedToClose + Lowering)
         {
             Manager.editWeaponAttachmentsByCheckingBusyState();
             return;
         }
         foreach (var gun in Manager.weaponsList)
             if (gun.mainWeaponAttachmentSystem) gun.mainWeaponAttachmentSystem.cancelWeaponAttachmentEditor();
+        Manager.cancelWeaponAttachmentEditor(disableHUDWhenEditingAttachments: true);
     }
 
     void Show(bool state)
     {
         Focus.Enabled = false;
         focused = null;
+        askedToClose = 0;
         showsPair = Manager.usingDualWeapon;
         SceneObject.SetActive(state);
         WorkLight.Enabled = state;

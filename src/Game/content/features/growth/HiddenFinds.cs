@@ -45,7 +45,10 @@ static class HiddenFinds
             var mesh = new MeshBuilder();
             shape(mesh);
             var made = Pickups.ByTouch<T>(name, ThingModels.Of(name, mesh), expires: false).mainPickupObject;
-            (made.amount, made.staticPickUp, made.usePickupIconOnScreen, made.usableByVehicles) = (amount, true, false, false);
+            made.amount = amount;
+            made.staticPickUp = true;
+            made.usePickupIconOnScreen = false;
+            made.usableByVehicles = false;
             Figures.Show("Gleam", made.Transform, gleam, new(gold.WithAlpha(0.4f), "Transparent"), Vector3.Up * 0.3f)
                 .GetComponent<MeshRenderer>().CastsShadow = false;
             templates[name] = made.SceneObject;
@@ -54,7 +57,7 @@ static class HiddenFinds
         thing.Name = name;
         site.Spot("Beside The " + name, foot + Vector3.Back * 2);
 
-        var element = Remainder.Element(thing, name);
+        var element = SavedThings.Add(thing, name);
         element.eventOnObjectInactive.Bind(thing, static thing => thing.SetActive(false));
         var pickup = thing.GetComponent<pickUpObject>();
         pickup.useEventOnTaken = true;

@@ -204,7 +204,6 @@ static class SkillScreen
             if (skill == null) return;
             foreach (var category in Screen.skillUICategoryInfoList)
                 category.categorySkillPanel.SetActive(category == Screen.currentSkillUICategoryInfo);
-            var isFor = skill.skillUnlocked && !skill.skillComplete;
             Learn.Interactable = skill.skillUnlocked && !skill.skillComplete && points >= skill.cost;
             (Line.Content, Line.Color) =
                 skill.skillComplete ? ("You know it all.", Theme.Good) :

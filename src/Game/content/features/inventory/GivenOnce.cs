@@ -14,7 +14,7 @@ sealed class GivenOnce : Component
         var once = chest.SceneObject.AddComponent<GivenOnce>();
         once.Chest = chest;
         once.Thing = thing;
-        once.Memory = Remainder.Element(chest.SceneObject, savedAs);
+        once.Memory = SavedThings.Add(chest.SceneObject, savedAs);
         once.Memory.eventOnObjectInactive.Bind(once, static once => once.Remove());
         chest.useEventToSendSpawnedObjects = true;
         chest.eventToSendSpawnedObjects.Bind(once, static (once, made) => once.Watch(made));

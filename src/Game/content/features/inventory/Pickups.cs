@@ -184,7 +184,7 @@ public static class Pickups
             StartRoutine(Watch(thing));
         }
 
-        System.Collections.IEnumerator Watch(SceneObject thing)
+        IEnumerator Watch(SceneObject thing)
         {
             while (thing) yield return Wait.Seconds(Seconds);
             OnStart();

@@ -96,7 +96,7 @@ sealed class NightStar : Component
         night.Burst.SceneObject.AddComponent<stopParticlesAtStart>().mainParticleSystem = night.Burst;
 
         // there is only one, also in a game that is taken up again
-        Remainder.Element(plinth, Item).eventOnObjectInactive.Bind(night, static night => night.BeGone());
+        SavedThings.Add(plinth, Item).eventOnObjectInactive.Bind(night, static night => night.BeGone());
 
         night.Voice = night.SceneObject.AddComponent<AudioSource>();
         (night.Voice.Clip, night.Voice.Loop, night.Voice.MinDistance, night.Voice.MaxDistance) = (Siren, true, 6, 40);

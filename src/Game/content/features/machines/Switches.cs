@@ -4,6 +4,7 @@ namespace Game.Content;
 static class Switches
 {
     const string Clip = "simpleSwitch";
+    const float Reach = 1.5f;
     static readonly Color plate = Color.Hex(0x39424D);
     static readonly AnimationClip push = new AnimationClip(Clip, 0.3f)
         .Move("Knob", (0, new(0, 0, 0.06f)), (0.12f, new(0, 0, 0.01f)), (0.3f, new(0, 0, 0.06f)));
@@ -22,7 +23,7 @@ static class Switches
 
     /// <summary>Fires <see cref="simpleSwitch.objectToCallFunctions"/> at each press.</summary>
     public static simpleSwitch Button(Transform parent, Vector3 place, float yaw, string action, string name, Color color,
-        float reach = 1.5f)
+        float reach = Reach)
     {
         var thing = Show(parent, name, buttonPlate, place, yaw);
         Figures.Show("Knob", thing.Transform, knob, Paint.Material(color), new(0, 0, 0.06f));
@@ -34,7 +35,7 @@ static class Switches
     {
         var thing = Show(parent, name, leverPlate, place, yaw);
         Figures.Show("Handle", thing.Transform, handle, Paint.Material(Color.White)).Transform.LocalEulerAngles = new(-50, 0, 0);
-        var lever = Make(thing, on, name, pull, reach: 1.5f);
+        var lever = Make(thing, on, name, pull, Reach);
         lever.useSingleSwitch = false;
         lever.GetComponent<deviceStringAction>().secondaryDeviceAction = off;
         return lever;

@@ -157,8 +157,10 @@ public sealed class MeleeFeature : Feature
     static searchMeleeSurfaceSystem AddDigging(Character player, grabbedObjectMeleeAttackSystem melee)
     {
         var digging = player.AddBelow<searchMeleeSurfaceSystem>("Digging");
-        (digging.playerTransform, digging.mainGrabbedObjectMeleeAttackSystem) = (player.Body.Transform, melee);
-        (digging.layerToCheck, digging.maxDistanceToHiddenSurfaces) = (Masks.Scenery, 2);
+        digging.playerTransform = player.Body.Transform;
+        digging.mainGrabbedObjectMeleeAttackSystem = melee;
+        digging.layerToCheck = Masks.Scenery;
+        digging.maxDistanceToHiddenSurfaces = 2;
         return digging;
     }
 

@@ -22,7 +22,9 @@ static class SawBlade
         var disc = Loads.Plate(site, "Saw Blade", foot, Radius, look);
         var edge = new SceneObject("Edge", disc.Transform) { Layer = Layers.IgnoreRaycast };
         var reach = edge.AddComponent<SphereCollider>();
-        (reach.IsTrigger, reach.Radius, reach.Enabled) = (true, Radius + 0.1f, false);
+        reach.IsTrigger = true;
+        reach.Radius = Radius + 0.1f;
+        reach.Enabled = false;
         var blade = edge.AddComponent<sliceObject>();
         blade.triggerCollider = reach;
         blade.targetToDamageLayer = Masks.LooseThings;

@@ -29,7 +29,9 @@ public static class Smithy
         wear.objectName = Arms.Shield;
         wear.durabilityAmount = 100;
         wear.maxDurabilityAmount = 100;
-        (block.mainDurabilityInfo, block.useObjectDurabilityOnBlock, block.durabilityUsedOnBlock) = (wear, true, WearOfABlow);
+        block.mainDurabilityInfo = wear;
+        block.useObjectDurabilityOnBlock = true;
+        block.durabilityUsedOnBlock = WearOfABlow;
         return shield;
     });
 

@@ -17,7 +17,8 @@ static class ViperOil
         var record = catalog.Add(Catalog.Supplies, Name, "For the weapon in your hand: it hurts twice as much for half a minute.",
             ThingModels.Of(Name, flask));
         record.canBeUsed = record.useNewBehaviorOnUse = record.canBePlaceOnQuickAccessSlot = record.canBeSetOnQuickSlots = true;
-        (record.newBehaviorOnUseMessage, record.newBehaviorOnUnableToUseMessage) = ("Your weapon drips with venom", "Take a weapon first");
+        record.newBehaviorOnUseMessage = "Your weapon drips with venom";
+        record.newBehaviorOnUnableToUseMessage = "Take a weapon first";
         record.weight = 0.2f;
         var kind = Pickups.Make<meleeWeaponConsumablePickup>(record);
         kind.weaponConsumableName = Name;

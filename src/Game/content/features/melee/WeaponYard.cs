@@ -19,7 +19,7 @@ static class WeaponYard
         yard.Spot("Pell Mat", new(-5, 0, -3));
         yard.Spot("Throwing Line", new(0, 0, -3));
         yard.Spot("Fencing", new(5, 0, -3));
-        AddWheel(yard);
+        AddTurningTarget(yard);
         Dummy.Put(yard, pell, new(-5, 0, 0));
         Dummy.Put(yard, fencer, new(5, 0, 1));
 
@@ -50,7 +50,7 @@ static class WeaponYard
     }
 
     /// <summary>A target that goes round before the wall. What is thrown at it follows it.</summary>
-    static void AddWheel(Site yard)
+    static void AddTurningTarget(Site yard)
     {
         var hub = Marks.Put("Wheel", yard.Root, new(0, 1.85f, 6.6f), new(90, 0, 0));
         Figures.Show("Spokes", hub, new MeshBuilder().In(Paint.Iron).Block(new(0, -0.03f, 0.55f), new(0.08f, 0.04f, 1.2f))

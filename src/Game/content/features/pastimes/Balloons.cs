@@ -18,11 +18,7 @@ sealed class Balloons : Component
 
     public static void AddTo(Site site, Vector3 feet)
     {
-        var person = new SceneObject("Balloon Seller", site.Root) { Layer = GameLayers.Characters };
-        person.Transform.SetLocalPositionAndRotation(feet, Quaternion.Euler(0, 180, 0));
-        var bulk = person.AddComponent<CapsuleCollider>();
-        (bulk.Centre, bulk.Height, bulk.Radius) = (new(0, 0.9f, 0), 1.8f, 0.3f);
-        Person.AddTo(person, Looks.Lady);
+        var person = Townsfolk.Stand(site, feet, yaw: 180, "Balloon Seller", Looks.Lady).SceneObject;
         foreach (var (i, color) in colors.Index())
             site.Decor(shape, feet + new Vector3(0.45f, 0.7f, 0) + Maths.Yawed(new(0, i * 0.13f, 0.17f), i * 72), tint: color);
 
@@ -31,10 +27,11 @@ sealed class Balloons : Component
         var sale = stand.Sale = around.AddComponent<ZLMVendorConditionSystem>();
         sale.conditionCheckEnabled = sale.useInfiniteVendorAmount = true;
         sale.checkConditionCompleteOnTriggerEnterEnabled = false; // who only comes by pays nothing
-        (sale.vendorObjectPrice, sale.layermaskToCheck) = (Price, Masks.Characters);
+        sale.vendorObjectPrice = Price;
+        sale.layermaskToCheck = Masks.Characters;
         sale.eventOnConditionComplete.Bind(stand, static stand => stand.Hand());
         sale.eventOnConditionNotComplete.Bind(sale, static sale =>
-            Messages.Show(sale.currentPlayer.GetComponent<playerComponentsManager>(), "You don't have enough money"));
+            Messages.Show(sale.currentPlayer.GetComponent<playerComponentsManager>(), Messages.TooExpensive));
         Usable.AddTo(person, $"Buy for {Price} $", "Balloon", reach: 1.8f).Used.Bind(sale, static (sale, hero) =>
         {
             sale.setCurrentPlayer(hero);
@@ -50,7 +47,8 @@ sealed class Balloons : Component
         var cord = sold.AddComponent<followObjectPositionSystem>();
         cord.objectToFollow = Sale.currentPlayer.GetComponent<playerComponentsManager>().mainPlayerController.animator
             .GetBone(HumanBone.LeftHand);
-        (cord.followRotation, cord.checkIfObjectToFollowNull) = (false, true);
+        cord.followRotation = false;
+        cord.checkIfObjectToFollowNull = true;
         SceneObject.Destroy(sold, Lasts);
     }
 }

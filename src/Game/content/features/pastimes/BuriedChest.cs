@@ -30,14 +30,15 @@ sealed class BuriedChest : Component
         var target = Marks.Put("Lid", site.Root).SceneObject;
         chest.Hidden = target.AddComponent<hiddenMeleeSurface>();
         var wood = target.AddComponent<meleeAttackSurfaceInfo>();
-        (wood.surfaceName, wood.useEventOnSurfaceDetected) = (Impacts.Guard, true);
+        wood.surfaceName = Impacts.Guard;
+        wood.useEventOnSurfaceDetected = true;
         wood.eventOnSurfaceDeteceted.Bind(chest, static chest => chest.Dig());
 
         var worth = chest.Content = target.AddComponent<objectExperienceSystem>();
         (worth.experienceAmount, worth.moneyAmount) = (40, 40);
         worth.giveInventoryObject = worth.giveInventoryObjectList = true;
         worth.inventoryElementInfoList = [new() { Name = Materials.Gear, inventoryObjectAmount = 1 }];
-        Remainder.Element(site.Root.SceneObject, "Buried Chest").eventOnObjectInactive.Bind(chest, static chest => chest.Open());
+        SavedThings.Add(site.Root.SceneObject, "Buried Chest").eventOnObjectInactive.Bind(chest, static chest => chest.Open());
         site.Spot("Beside The Crossed Planks", Vector3.Back * 1.2f);
     }
 

@@ -38,34 +38,16 @@ sealed class Busker : Component
 
     public static void AddTo(Site site, Vector3 feet)
     {
-        var person = new SceneObject("Musician", site.Root) { Layer = GameLayers.Characters };
-        person.Transform.SetLocalPositionAndRotation(feet, Quaternion.Euler(0, 180, 0));
-        var bulk = person.AddComponent<CapsuleCollider>();
-        (bulk.Centre, bulk.Height, bulk.Radius) = (new(0, 0.9f, 0), 1.8f, 0.3f);
-
+        var player = Townsfolk.Stand(site, feet, yaw: 180, "Musician", Looks.Grandpa);
+        var person = player.SceneObject;
         var busker = person.AddComponent<Busker>();
-        busker.Player = Person.AddTo(person, Looks.Grandpa);
-        AddAccordion(busker.Player.GetBone(HumanBone.UpperChest));
+        busker.Player = player;
+        busker.AddSounds();
+        busker.AddThanks();
+        AddAccordion(player.GetBone(HumanBone.UpperChest));
         var hat = new MeshBuilder().In(Paint.Iron).Pillar(Vector3.Zero, 0.2f, 0.015f).Pillar(Vector3.Zero, 0.12f, 0.14f, 0.13f)
             .In(Theme.Accent).Pillar(new(0, 0.13f, 0), 0.1f, 0.015f);
         site.Decor(hat.Build("Hat"), feet + Vector3.Back * 0.9f);
-
-        var sounds = busker.Sounds = person.AddComponent<simpleSoundSystem>();
-        var source = sounds.mainAudioSource = person.AddComponent<AudioSource>();
-        (source.MinDistance, source.MaxDistance) = (4, 35);
-        sounds.soundCategoryInfoList =
-        [
-            new() { categoryName = Tunes, soundInfoList = [.. clips.Select(Sound)] },
-            new() { categoryName = Coins, soundInfoList = [Sound(coin)] },
-        ];
-
-        busker.Words = person.AddComponent<randomEventSystem>();
-        foreach (var line in thanks)
-        {
-            var said = new randomEventSystem.randomEventInfo { Name = line };
-            said.eventToActive.Bind(busker, line, static (busker, line) => Messages.Show(busker.listener, line));
-            busker.Words.randomEventInfoList.Add(said);
-        }
 
         Usable.AddTo(person, "Give 1 $", "Musician", reach: 1.9f).Used.Bind(busker, static (busker, hero) => busker.Take(hero));
         var near = Triggers.ForHero("Within Earshot", person.Transform, new(9, 3, 9));
@@ -75,7 +57,30 @@ sealed class Busker : Component
         site.Spot("Before The Musician", feet + Vector3.Back * 1.6f);
     }
 
-    static simpleSoundSystem.soundInfo Sound(AudioClip clip) => new() { Name = clip.Name, soundClip = clip };
+    void AddSounds()
+    {
+        Sounds = SceneObject.AddComponent<simpleSoundSystem>();
+        var source = Sounds.mainAudioSource = SceneObject.AddComponent<AudioSource>();
+        (source.MinDistance, source.MaxDistance) = (4, 35);
+        Sounds.soundCategoryInfoList =
+        [
+            new() { categoryName = Tunes, soundInfoList = [.. clips.Select(Sound)] },
+            new() { categoryName = Coins, soundInfoList = [Sound(coin)] },
+        ];
+
+        static simpleSoundSystem.soundInfo Sound(AudioClip clip) => new() { Name = clip.Name, soundClip = clip };
+    }
+
+    void AddThanks()
+    {
+        Words = SceneObject.AddComponent<randomEventSystem>();
+        foreach (var line in thanks)
+        {
+            var said = new randomEventSystem.randomEventInfo { Name = line };
+            said.eventToActive.Bind(this, line, static (busker, line) => Messages.Show(busker.listener, line));
+            Words.randomEventInfoList.Add(said);
+        }
+    }
 
     static void AddAccordion(Transform chest)
     {
@@ -102,7 +107,7 @@ sealed class Busker : Component
         listener = hero.GetComponent<playerComponentsManager>();
         if (!listener.mainCurrencySystem.canSpendMoneyAmount(1))
         {
-            Messages.Show(listener, "You don't have enough money");
+            Messages.Show(listener, Messages.TooExpensive);
             return;
         }
         listener.mainCurrencySystem.useMoney(1);

@@ -30,7 +30,8 @@ static class Dizziness
             Figures.Show("Star", ring.Transform, star, Paint.Material(Color.White, "Unlit"), Maths.Yawed(new(0, 0, 0.2f), i * 90))
                 .Transform.LocalRotation = Quaternion.Euler(70, i * 90, 0);
         var turning = ring.AddComponent<deviceToActive>();
-        (turning.centers, turning.activate) = ([ring], true);
+        turning.centers = [ring];
+        turning.activate = true;
         ring.SetActive(false);
         return turning;
     }

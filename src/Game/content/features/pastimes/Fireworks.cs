@@ -41,7 +41,8 @@ sealed class Fireworks : Component
         var box = thing.AddComponent<Fireworks>();
         box.Fuse = thing.AddComponent<audioClipBip>();
         box.Fuse.mainAudioSource = thing.AddComponent<AudioSource>();
-        (box.Fuse.playBipAtStart, box.Fuse.soundClip) = (false, beep);
+        box.Fuse.playBipAtStart = false;
+        box.Fuse.soundClip = beep;
         box.Fuse.playRate = 0.6f;
         box.Fuse.increasePlayRateSpeed = 0.06f;
         box.Fuse.increasePitchSpeed = 0.05f;
@@ -91,7 +92,7 @@ sealed class Fireworks : Component
         Salvo.activateActionEventInfoList();
     }
 
-    System.Collections.IEnumerator Fly(Color color)
+    IEnumerator Fly(Color color)
     {
         var from = Transform.Position + Vector3.Up * 0.8f;
         var to = from + new Vector3(Chance.Range(-9f, 9), Height + Chance.Range(-5f, 5), Chance.Range(-9f, 9));

@@ -18,7 +18,9 @@ static class Foghorn
         var horn = place.Put(new(look.Build("Foghorn"), new(0.4f, 1.4f, 0.5f)), foot, yaw: 180);
         horn.GetComponent<MeshRenderer>().IsStatic = false;
         var sound = horn.AddComponent<AudioSource>();
-        (sound.Clip, sound.MinDistance, sound.MaxDistance) = (blast, 25, 200);
+        sound.Clip = blast;
+        sound.MinDistance = 25;
+        sound.MaxDistance = 200;
 
         var ears = Site.Space("Before The Horn", horn.Transform, new(0, 1, 3.4f), new(5, 3, 6));
         var shock = ears.AddComponent<activateReactionSystem>();

@@ -57,7 +57,8 @@ sealed class HighStriker : healthManagement
         var board = machine.Board = cushion.AddComponent<showValuesOnScreenSystem>();
         board.valueText = Boards.Line("0", screen, default, new(510, 100), 62);
         board.valueText.AsWritten = true;
-        (board.statNameToShow, board.showStatValueOnStart) = (Record, true);
+        board.statNameToShow = Record;
+        board.showStatValueOnStart = true;
         board.playerGameObject = SceneObject.FindWithTag(Tags.Player);
         site.Spot("Before The High Striker", new(0, 0, -1.15f));
         InfoPanel.At(site, new(1.7f, 0, 0.3f), "High striker", "Hit the cushion as hard as you can. The screen shows your best blow.",
@@ -89,7 +90,7 @@ sealed class HighStriker : healthManagement
         Board.showStatByName();
     }
 
-    System.Collections.IEnumerator Fly(float share)
+    IEnumerator Fly(float share)
     {
         var top = Lowest + (Height - Lowest) * share;
         for (var time = 0f; time < SecondsUp; time += Time.Delta)

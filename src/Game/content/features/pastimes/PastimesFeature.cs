@@ -13,7 +13,7 @@ public sealed class PastimesFeature : Feature
 
     public override void Wire(Character player) => HighStriker.AddRecord(player);
 
-    public override void AddHud(Character player, Hud hud) => TokenTrail.AddCounter(player, hud);
+    public override void AddHud(Character player, Hud hud) => TokenCounter.AddTo(player, hud);
 
     public override void Furnish(CityPlan city)
     {

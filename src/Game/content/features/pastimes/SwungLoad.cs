@@ -43,8 +43,11 @@ sealed class SwungLoad : Component
     protected override void OnPhysicsStep()
     {
         if (!Hook) return;
-        Crate.Velocity = Vector3.Zero;
-        if (!Camera.Main || Vector3.Distance(Camera.Main.Transform.Position, Hook.Position) > SeenFrom) return;
+        if (!Camera.Main || Vector3.Distance(Camera.Main.Transform.Position, Hook.Position) > SeenFrom)
+        {
+            if (Crate.Velocity != Vector3.Zero) Crate.Velocity = Vector3.Zero; // and it falls asleep
+            return;
+        }
         var lean = Degrees * MathF.Sin(Time.Now * MathF.Sqrt(Physics.Gravity.Length() / Rope));
         Hook.LocalEulerAngles = new(0, 0, lean);
         Crate.Velocity = (Hook.TransformPoint(Vector3.Down * Rope) - Transform.Position) / Time.Delta;

@@ -9,6 +9,9 @@ sealed class TokenTrail : Component
     const float SecondsToReturn = 300, SeenFrom = 80;
 
     static readonly Vector3[] places = MakePlaces();
+    static readonly Mesh face = new MeshBuilder().At(Vector3.Zero, Quaternion.Euler(90, 0, 0)).In(Color.Hex(0xD9A441))
+        .Pillar(new(0, -0.025f, 0), 0.2f, 0.05f, sides: 18).In(Color.Hex(0xF2C767)).Pillar(new(0, -0.03f, 0), 0.13f, 0.06f, sides: 6)
+        .Build("Token");
 
     public randomEventSystem Drum;
     public getInventoryObjectSystem Chute;
@@ -26,34 +29,6 @@ sealed class TokenTrail : Component
             new(-6, low, -7), new(-14, low, -20), new(-23, low, -13), new(-3, low, -1), new(-2, low, 9), new(5, low, 17), new(-2, low, 25),
             new(12, low, -10), new(21, low, -15), new(-13, middle, 8), new(-24, middle, 15), new(15, high, 22),
         ];
-    }
-
-    public static void AddCounter(Character player, Hud hud)
-    {
-        var panel = hud.Piece(Hud.Region.TopRight, "Tokens", new(170, 40), rank: 7);
-        panel.Plate(Theme.Panel, 20);
-        var (pocket, shown) = (player.Get<coinPocketSystem>(), panel.SceneObject.AddComponent<Shown>());
-        shown.Pocket = pocket;
-        shown.Line = player.Add<showValuesOnScreenSystem>();
-        (shown.Line.valueTextPanel, shown.Line.valueText) = (panel.SceneObject, Widgets.Caption("", panel, Theme.Body));
-        (shown.Line.addExtraString, shown.Line.extraString) = (true, " tokens");
-        panel.SceneObject.SetActive(false);
-        pocket.useEventsOnPickedCoin = true;
-        pocket.eventOnPickedCoin.Bind(shown, static shown => shown.Tell());
-        pocket.eventOnDropAllCoins.Bind(panel.SceneObject, static panel => panel.SetActive(false));
-    }
-
-    /// <summary>Nothing is seen of it without a token.</summary>
-    sealed class Shown : Component
-    {
-        public coinPocketSystem Pocket;
-        public showValuesOnScreenSystem Line;
-
-        public void Tell()
-        {
-            SceneObject.SetActive(true);
-            Line.updateValueAmount(Pocket.getCoinAmount());
-        }
     }
 
     public static void AddTo(Site roofs)
@@ -90,7 +65,7 @@ sealed class TokenTrail : Component
 
     protected override void OnStart() => StartRoutine(Watch());
 
-    System.Collections.IEnumerator Watch()
+    IEnumerator Watch()
     {
         Lay();
         while (true)
@@ -114,7 +89,7 @@ sealed class TokenTrail : Component
     {
         var token = Triggers.ForHero("Token", Transform.Parent, new(1.4f, 2, 1.4f));
         token.Transform.LocalPosition = foot;
-        Figures.Show("Face", token.Transform, Look, Paint.Material(Color.White), Vector3.Up * 0.9f);
+        Figures.Show("Face", token.Transform, face, Paint.Material(Color.White), Vector3.Up * 0.9f);
 
         var coin = token.SceneObject.AddComponent<simpleCoinPickup>();
         coin.coinGameObject = token.SceneObject;
@@ -127,10 +102,6 @@ sealed class TokenTrail : Component
         token.eventList.Add(touch);
         return token.SceneObject;
     }
-
-    static readonly Mesh Look = new MeshBuilder().At(Vector3.Zero, Quaternion.Euler(90, 0, 0)).In(Color.Hex(0xD9A441))
-        .Pillar(new(0, -0.025f, 0), 0.2f, 0.05f, sides: 18).In(Color.Hex(0xF2C767)).Pillar(new(0, -0.03f, 0), 0.13f, 0.06f, sides: 6)
-        .Build("Token");
 
     void Serve(SceneObject hero)
     {

@@ -78,7 +78,10 @@ static class Phone
 
         var flash = phone.cameraFlash = new("Flash", lensPlace);
         var light = flash.AddComponent<Light>();
-        (light.Kind, light.Range, light.SpotAngle, light.Intensity) = (LightKind.Spot, 14, 90, 1.4f);
+        light.Kind = LightKind.Spot;
+        light.Range = 14;
+        light.SpotAngle = 90;
+        light.Intensity = 1.4f;
         foreach (var part in new[] { flash, screen.SceneObject, eye.SceneObject }) part.SetActive(false);
     }
 

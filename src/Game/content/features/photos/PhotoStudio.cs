@@ -31,7 +31,8 @@ sealed class PhotoStudio : Component
 
         var subjects = player.Add<remoteEventOnCameraCaptureSystem>();
         subjects.cameraTransform = player.View.mainCamera.Transform;
-        (subjects.layermaskToUse, subjects.maxRaycastDistance) = (Landmark.Sight, Landmark.SeenFrom);
+        subjects.layermaskToUse = Landmark.Sight;
+        subjects.maxRaycastDistance = Landmark.SeenFrom;
 
         var studio = player.Add<PhotoStudio>();
         (studio.Hub, studio.Mode, studio.Subjects) = (player.Hub, mode, subjects);

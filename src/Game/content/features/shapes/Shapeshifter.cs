@@ -59,6 +59,7 @@ public sealed class Shapeshifter : Component
         Costume.Wear(shape);
         Shapes[shape].Take(true);
         if (mode != Modes.currentPlayersModeName) Modes.setPlayerModeByName(mode);
+        Abilities.ownAbilitiesSetAside = shape == Transformations.Hero ? null : Shapes[Transformations.Hero].Abilities;
         Grant(Shapes[shape].Abilities);
 
         changedAt = Time.Now;

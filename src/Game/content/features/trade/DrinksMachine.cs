@@ -38,7 +38,7 @@ sealed class DrinksMachine : Component
         var hub = player.GetComponent<playerComponentsManager>();
         if (!hub.mainCurrencySystem.canSpendMoneyAmount(Price))
         {
-            Messages.Show(hub, "You don't have enough money");
+            Messages.Show(hub, Messages.TooExpensive);
             return;
         }
         Chute.getCurrentPlayer(player);

@@ -62,7 +62,7 @@ sealed class HarbourCrane : Component
 
         // a game that is taken up again finds it mended and the hook empty
         works.useUnlockEventFromLoadingGame = true;
-        var saved = Remainder.Element(crane, "Small Crane");
+        var saved = SavedThings.Add(crane, "Small Crane");
         saved.eventOnObjectInactive.Bind(self, static crane =>
         {
             crane.Works.solveThisInventoryObjectFromLoadingGame();

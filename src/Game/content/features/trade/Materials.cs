@@ -18,7 +18,9 @@ public static class Materials
             isFound: true);
         // whoever drives past one fills his tank
         var can = Pickups.Make<vehicleFuelPickup>(fuel).mainPickupObject;
-        (can.usableByVehicles, can.useAmountPerUnit, can.amountPerUnit) = (true, true, 40);
+        can.usableByVehicles = true;
+        can.useAmountPerUnit = true;
+        can.amountPerUnit = 40;
         Add(catalog, Cloth, "Strong cloth, folded. The tailor at the Market has it.", ClothShape(), 10, weight: 0.2f);
         Add(catalog, Gear, "A heavy gear. Some machine must be missing it.", GearShape(), 20, weight: 1.5f).canBeUsed = true;
     }

@@ -7,19 +7,9 @@ sealed class Remainder : Component
     public elementOnScene Memory;
     public string Thing;
 
-    /// <summary>Makes a thing of the city one whose state is saved, by its name in <see cref="SavedNumbers.Elements"/>.</summary>
-    public static elementOnScene Element(SceneObject thing, string savedAs)
-    {
-        var element = thing.AddComponent<elementOnScene>();
-        element.elementID = SavedNumbers.Of(SavedNumbers.Elements, savedAs);
-        element.elementScene = Scenes.Current.BuildIndex;
-        element.objectOriginallyOnScene = true;
-        return element;
-    }
-
     public static void Of(inventoryBankSystem container, string savedAs)
     {
-        var memory = Element(container.SceneObject, savedAs);
+        var memory = SavedThings.Add(container.SceneObject, savedAs);
         memory.useStats = true;
         foreach (var row in container.inventoryListManagerList)
         {

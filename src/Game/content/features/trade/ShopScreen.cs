@@ -118,7 +118,7 @@ static class ShopScreen
 
     static void AddRefusals(vendorUISystem shop, inventoryManager bag)
     {
-        shop.eventOnNotEnoughMoney.Bind(bag, static bag => bag.showObjectMessage("You don't have enough money", 2));
+        shop.eventOnNotEnoughMoney.Bind(bag, static bag => bag.showObjectMessage(Messages.TooExpensive, 2));
         shop.eventOnObjectOutOfStock.Bind(bag, static bag => bag.showObjectMessage("That is sold out", 2));
         shop.eventOnNotEnoughLevel.Bind(bag, static bag => bag.showObjectMessage("Your level is too low for that", 2));
         foreach (var done in new[] { shop.eventOnPurchase, shop.eventOnSale })

@@ -72,7 +72,8 @@ static class Shops
         var near = Site.Space("Before The Counter", market.Root, Vector3.Up, new(2.6f, 2, 3.4f));
         near.Transform.LocalPosition = stall - Vector3.UnitX * 1.8f;
         var remark = near.AddComponent<T>();
-        (remark.conditionCheckEnabled, remark.layermaskToCheck) = (true, Masks.Characters);
+        remark.conditionCheckEnabled = true;
+        remark.layermaskToCheck = Masks.Characters;
         remark.eventOnConditionComplete.Bind(remark, words, static (remark, words) =>
         {
             Messages.Show(remark.currentPlayer.GetComponent<playerComponentsManager>(), words);

@@ -3,13 +3,13 @@ namespace Game.Content;
 /// <summary>A gamepad's triggers stand in for forward and back while they are held; a touch screen gets its driving buttons.</summary>
 public sealed class Pedals : Component
 {
+    const string Seated = "Seated";
+
     public inputActionManager Input;
     /// <summary>What a touch screen shows meanwhile.</summary>
     public string TouchButtons = "Driving";
     /// <summary>Off: there is no throttle to press.</summary>
     public bool Drive = true;
-
-    const string Seated = "Seated";
 
     bool accelerates, brakes;
 
@@ -35,6 +35,16 @@ public sealed class Pedals : Component
         }
         var panels = controls.mainPlayerInputPanelSystem;
         if (panels) panels.enableTouchPanelSchemeByName(seated ? TouchButtons : "On Foot");
+        if (!seated && driver.GetComponent<playerComponentsManager>() is var hub && hub) hub.CallLater(1, () => SitNoMore(hub));
+    }
+
+    /// <summary>Another move in the same moment takes the number that ends the seat's, and he would sit on the road for good.</summary>
+    static void SitNoMore(playerComponentsManager driver)
+    {
+        var body = driver.mainPlayerController;
+        if (body.driving || body.animator.GetCurrentState().Name is not (SeatedMoves.Driving or SeatedMoves.Riding)) return;
+        driver.mainPlayerActionSystem.setNewActionIDExternally(SeatedMoves.OnFoot);
+        driver.CallLater(0.5f, () => SitNoMore(driver));
     }
 
     void Press(bool accelerator, bool brake)

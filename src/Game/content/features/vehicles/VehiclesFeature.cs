@@ -52,7 +52,7 @@ public sealed class VehiclesFeature : Feature
     {
         var corner = TouchControls.LowerRight;
         table.AddTouch("Fly", "Up", corner, new(-355, 450), 120, "Craft/Rise");
-        table.AddTouch("Fly", "Down", corner, new(-225, 520), 110, "Craft/Sink");
+        table.AddTouch("Fly", "Down", corner, TouchControls.AboveThumb, 110, "Craft/Sink");
         table.AddTouch("Roll", "Roll L", corner, new(-545, 275), 110, "Craft/Roll Left");
         table.AddTouch("Roll", "Roll R", corner, new(-505, 420), 110, "Craft/Roll Right");
         table.AddTouch("Sail", "Sail", corner, new(-355, 450), 120, "Craft/Sail");

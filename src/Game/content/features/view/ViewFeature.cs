@@ -94,7 +94,8 @@ public sealed class ViewFeature : Feature
     {
         var pad = player.Input.touchCameraControl.SceneObject;
         var taps = pad.AddComponent<inputDoubleClickEventSystem>();
-        (taps.numberOfClicksToActivateInput, taps.maxTimeBetweenClicks) = (2, 0.3f);
+        taps.numberOfClicksToActivateInput = 2;
+        taps.maxTimeBetweenClicks = 0.3f;
         taps.eventOnActivateInput.Bind(player.View, static view => view.inputSetExtraCameraRotation());
         pad.GetComponent<PointerEvents>().OnClick.Bind(taps, static taps => taps.checkClickInput());
     }

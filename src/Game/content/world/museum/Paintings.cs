@@ -33,12 +33,13 @@ static class Paintings
     {
         float depth = -0.01f;
 
-        /// <summary>Corners clockwise.</summary>
+        /// <summary>Corners clockwise; what lies beyond the frame is cut off.</summary>
         public Canvas Area(int color, params ReadOnlySpan<Vector2> corners)
         {
             depth -= 0.002f;
             Span<Vector3> points = stackalloc Vector3[corners.Length];
-            for (var i = 0; i < corners.Length; i++) points[i] = new(middle + (corners[i] - new Vector2(0.5f)) * size, depth);
+            for (var i = 0; i < corners.Length; i++)
+                points[i] = new(middle + (Vector2.Clamp(corners[i], Vector2.Zero, Vector2.One) - new Vector2(0.5f)) * size, depth);
             look.In(Color.Hex(color) * 1.25f).Face(points);
             return this;
         }
@@ -52,7 +53,7 @@ static class Paintings
             Span<Vector2> rim = stackalloc Vector2[18];
             for (var i = 0; i < rim.Length; i++)
             {
-                var (sine, cosine) = MathF.SinCos(-i * MathF.Tau / rim.Length);
+                var (sine, cosine) = MathF.SinCos(MathF.PI / 2 - i * MathF.Tau / rim.Length);
                 rim[i] = new(x + cosine * wide * size.Y / size.X, y + sine * (high > 0 ? high : wide));
             }
             return Area(color, rim);

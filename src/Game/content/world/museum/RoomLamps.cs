@@ -26,6 +26,7 @@ public sealed class RoomLamps : Component
         (lamps.Glow, lamps.Blend) = (new(warm, "Unlit"), lamps.SceneObject.AddComponent<changeObjectColors>());
         var height = MathF.Min(room.Height - 0.5f, room.LampHeight);
         var (across, along) = (Count(room.Inside.X), Count(room.Inside.Z));
+        // down to the floor, and into the corners
         var reach = MathF.Max(MathF.Max(10, height + 4), MathF.Min(room.Inside.X, room.Inside.Z) * 0.9f + height - 4.7f);
         for (var i = 0; i < across; i++)
             for (var j = 0; j < along; j++)

@@ -61,7 +61,7 @@ public static class Rooms
     };
     public static readonly Room Guardroom = new("Guardroom", new(12, 22), new(24, 36))
     {
-        Wall = Color.Hex(0x6B7268), Tiles = Paint.Lino * 0.8f, Paving = Paving.Slabs,
+        Wall = Color.Hex(0x97A092), Tiles = Paint.Lino * 0.8f, Paving = Paving.Slabs,
     };
 
     /// <summary>A chasm with a bridge lies before its western door.</summary>
@@ -84,7 +84,7 @@ public static class Rooms
     /// <summary>Behind the music room's wall, up to the gallery.</summary>
     public static readonly Room Stairs = new("Stairs", new(-26, 14), new(-22, 36), Height: Room.Upstairs + Room.Storey)
     {
-        LampHeight = 10.5f,
+        Wall = Color.Hex(0x8B7A70), LampHeight = 9.2f,
     };
 
     public static readonly Room Gallery = new("Laser Gallery", new(-22, 12), new(-12, 36), Room.Upstairs) { Wall = Color.Hex(0x3C4150) };

@@ -21,7 +21,7 @@ static class NoticeBoard
         device.setCurrentPlayerEvent.Bind(station, static (station, player) => station.setCurrentPlayer(player));
         device.functionToUseDevice.Bind(station, static station => station.activateObjectiveStation());
 
-        foreach (var errand in errands) Payday.Add(errand, site.Root.SceneObject);
+        foreach (var errand in errands) ErrandGiver.Add(errand, site.Root.SceneObject);
         var sign = TurningSign.Put(site.Root, 2.9f);
         station.eventOnMissionAvailables.Bind(sign, static sign => sign.SetActive(true));
         station.eventOnAllMissionsComplete.Bind(sign, static sign => sign.SetActive(false));

@@ -119,7 +119,7 @@ sealed class RooftopRound : Component
         var roof = Spot.Find("Avenue Roof").Transform.Position - avenue.Root.Position;
         var talk = Townsfolk.Add(avenue, roof + new Vector3(2.5f, 0, 6.5f), 200, Courier, CityLooks.Courier);
         var station = Errand.Keep(talk.SceneObject, errand);
-        Payday.Add(errand, talk.dialogOwner, signHeight: 2.2f);
+        ErrandGiver.Add(errand, talk.dialogOwner, signHeight: 2.2f);
         (station.useCharacterObjectivePanel, station.startMissionAfterPressingClosingStation) = (true, true);
 
         talk.completeDialogInfoList =

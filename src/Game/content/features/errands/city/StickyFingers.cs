@@ -30,7 +30,7 @@ sealed class StickyFingers : Component
         story.Mission = errand.Mission;
         Errand.Keep(site.Root.SceneObject, errand);
         story.OldMan = Townsfolk.Add(park, new(-6, 0.06f, -13), 180, Owner, Looks.Grandpa);
-        Payday.Add(errand, story.OldMan.dialogOwner, signHeight: 2.2f);
+        ErrandGiver.Add(errand, story.OldMan.dialogOwner, signHeight: 2.2f);
         story.TellOwner();
         story.AddThief(park, new(9, 0.06f, -15));
         errand.Step(Watch, at: story.Thief.dialogOwner);

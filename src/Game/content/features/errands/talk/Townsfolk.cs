@@ -1,20 +1,25 @@
 namespace Game.Content;
 
-/// <summary>People who stand about in the city and have something to say.</summary>
+/// <summary>People who stand about in the city, and most of them have something to say.</summary>
 static class Townsfolk
 {
-    /// <summary>He stands there and looks along the yaw until he is spoken to. What he says is to be filled in.</summary>
-    public static dialogContentSystem Add(Site site, Vector3 feet, float yaw, string name, Look look)
+    /// <summary>He stands there and looks along the yaw.</summary>
+    public static Animator Stand(Site site, Vector3 feet, float yaw, string name, Look look)
     {
         var person = new SceneObject(name, site.Root) { Layer = GameLayers.Characters };
         person.Transform.SetLocalPositionAndRotation(feet, Quaternion.Euler(0, yaw, 0));
         var capsule = person.AddComponent<CapsuleCollider>();
         (capsule.Centre, capsule.Height, capsule.Radius) = (new(0, 0.9f, 0), 1.8f, 0.3f);
         person.AddComponent<meleeAttackSurfaceInfo>().surfaceName = Impacts.Flesh;
-        site.Spot("Before " + name, feet + Maths.Yawed(new(0, 0, 1.3f), yaw), yaw + 180);
+        return Person.AddTo(person, look);
+    }
 
-        var talk = GiveVoice(person, name, Person.AddTo(person, look));
-        return talk;
+    /// <summary>He stands there until he is spoken to. What he says is to be filled in.</summary>
+    public static dialogContentSystem Add(Site site, Vector3 feet, float yaw, string name, Look look)
+    {
+        var person = Stand(site, feet, yaw, name, look);
+        site.Spot("Before " + name, feet + Maths.Yawed(new(0, 0, 1.3f), yaw), yaw + 180);
+        return GiveVoice(person.SceneObject, name, person);
     }
 
     /// <summary>Makes somebody one whom the hero can speak to.</summary>

@@ -6,9 +6,9 @@ public static class InfoPanel
     public const float BoardWidth = 2.1f;
     /// <summary>Well over the camera that follows the hero, or the board would fill the picture as he walks on.</summary>
     const float BoardFoot = 2.9f, BoardHeight = 0.36f;
+    const float DeskHeight = 1, DeskSlope = 50;
 
     static readonly Color blue = Color.Hex(0x2F7DE1);
-    const float DeskHeight = 1, DeskSlope = 50;
     static readonly Mesh post = MakePost(), desk = MakeDesk();
 
     /// <param name="text">A control in brackets, [Jump] or [Weapons/Fire], becomes the player's key or button.</param>
@@ -30,7 +30,10 @@ public static class InfoPanel
         sign.Decor(desk, Vector3.Zero);
         var letters = new SceneObject("Letters", sign.Root).AddComponent<WorldText>();
         letters.Transform.SetLocalPositionAndRotation(new(0.06f, DeskHeight + 0.06f, -0.05f), Quaternion.Euler(DeskSlope, 0, 0));
-        (letters.Text, letters.Size, letters.Color, letters.Bold) = (title, 0.11f, Theme.Surface, true);
+        letters.Text = title;
+        letters.Size = 0.11f;
+        letters.Color = Theme.Surface;
+        letters.Bold = true;
         return Zone(sign.Root, new(reach * 2, 4, reach * 2), title, text);
     }
 

@@ -3,6 +3,8 @@ namespace Game.Content;
 /// <summary>A line below the top centre of the screen, for a few seconds.</summary>
 public static class Messages
 {
+    public const string TooExpensive = "You don't have enough money";
+
     const float Seconds = 2.5f;
 
     static showMessageOnHUDSystem Of(playerComponentsManager player) => player.mainPauseManager.GetComponent<showMessageOnHUDSystem>();

@@ -38,9 +38,9 @@ public sealed class PowersFeature : Feature
         table.Add(Aim, Key.Mouse1, Pad.LeftTrigger);
         table.Add(Choose, Key.R, Pad.X);
         table.Add(LetGo, Key.J);
-        table.AddTouch("Cast", "Choose", TouchControls.LowerRight, new(-225, 520), 110, Choose);
-        table.AddTouch("Cast", "Cast", TouchControls.LowerRight, new(-175, 340), 190, Cast);
-        table.AddTouch("Cast", "Aim", TouchControls.LowerRight, new(-350, 575), 110, Aim);
+        table.AddTouch("Cast", "Choose", TouchControls.LowerRight, TouchControls.AboveThumb, 110, Choose);
+        table.AddTouch("Cast", "Cast", TouchControls.LowerRight, TouchControls.UnderThumb, 190, Cast);
+        table.AddTouch("Cast", "Aim", TouchControls.LowerRight, TouchControls.FarAboveThumb, 110, Aim);
         table.TouchSchemes[PowerHand.TouchScheme] = ["Move", "Cast", "General"];
     }
 

@@ -10,11 +10,15 @@ public sealed class Rigging : Component
     const float Grip = 5, Headway = 0.8f;
     const float HeelDegrees = 16, HoistSpeed = 1.4f;
 
-    /// <summary>Metres above the sea at which a boat is aground, and how the waves push it off: up to that speed.</summary>
-    const float Aground = 0.2f, Push = 4, PushedSpeed = 2.5f;
+    /// <summary>Metres above the sea at which a boat is aground.</summary>
+    const float Aground = 0.2f;
+    /// <summary>How hard the waves push it off, and up to what speed.</summary>
+    const float Push = 4, PushedSpeed = 2.5f;
 
     public boatController Boat;
     public Transform Cloth;
+
+    Vector3 lastAfloat;
 
     /// <summary>From motor to sail, or back.</summary>
     public void Switch()
@@ -23,8 +27,6 @@ public sealed class Rigging : Component
         Boat.inputToggleWindCheckState();
         Boat.setSailActiveState(Boat.checkWindState);
     }
-
-    Vector3 lastAfloat;
 
     protected override void OnStart() => lastAfloat = Transform.Position;
 

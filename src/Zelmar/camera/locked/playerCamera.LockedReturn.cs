@@ -1,0 +1,119 @@
+namespace Zelmar;
+
+// Out of a fixed view, to the free camera or to a vehicle.
+public partial class playerCamera
+{
+    void leaveLockedView(lockedCameraSystem.cameraAxis view)
+    {
+        // whoever walks out of a fixed view that he has freed for a while is free for good
+        temporalCameraViewToLockedCameraActive = false;
+        if (isCameraTypeFree() || leavingLockedCamera) return;
+
+        stopRotateLockedCameraFixedRotationAmount();
+        var before = previousLockedCameraAxisInfo;
+        if (driving) giveViewToVehicle();
+        else giveViewToRig(view);
+
+        setLookAtTargetState(false, null);
+        callLockedCameraEventOnEnter(view);
+        if (before != null)
+        {
+            callLockedCameraEventOnExit(before);
+            leaveSettingsOf(before);
+        }
+        previousLockedCameraAxisInfo = null;
+        useCameraLimit = using2_5ViewActive = useTopDownView = usingLockedZoomOn = false;
+        playerControllerManager.set3dOr2_5dWorldType(movingOn3dWorld: true);
+        horizontalCameraLimitActiveOnGround = true;
+        lookThroughSurfacesAsBefore();
+        enableOrDisableMainCameraReticle(true);
+        lockedCameraZoomMovingCameraValue = 0;
+        playerControllerManager.setDeactivateRootMotionOnStrafeActiveOnLockedViewState(false);
+        playerControllerManager.setOriginalCanMoveWhileAimLockedCameraValue();
+    }
+
+    void letPlayerWalkFreely()
+    {
+        previousLockedCameraAxisTransform = null;
+        playerControllerManager.setLockedCameraState(false, useTankControlsValue: false,
+            useRelativeMovementToLockedCameraValue: false, playerCanMoveOnAimInTankModeValue: true);
+        setPointAndClick(false);
+    }
+
+    void giveViewToVehicle()
+    {
+        endLockedType();
+        letPlayerWalkFreely();
+        lockedLens?.giveBack();
+        var vehicle = applyDamage.getVehicleHUDManager(playerControllerManager.getCurrentVehicle());
+        var drives = vehicle && vehicle.getCurrentDriver() == playerControllerGameObject;
+        if (vehicle) vehicle.IKDrivingManager.setPlayerCameraParentAndPosition(mainCamera.Transform, this);
+        setCameraState(drives ? previousFreeCameraStateName : defaultVehiclePassengerStateName);
+        previousFreeCameraStateName = "";
+    }
+
+    void giveViewToRig(lockedCameraSystem.cameraAxis view)
+    {
+        if (showDebugPrint) Log.Write("previous free camera state " + previousFreeCameraStateName);
+        var lookedBy = view == currentLockedCameraAxisInfo ? lockedCameraAxis : view.axis;
+        currentLockedCameraAxisInfo = view;
+        var freeState = previousFreeCameraStateName;
+        previousFreeCameraStateName = "";
+        if (freeState != "")
+        {
+            setCameraState(freeState);
+            takeStateAtOnce();
+        }
+
+        // the free camera goes on looking the way that the view did
+        if (lookedBy)
+        {
+            playerCameraTransform.EulerAngles = playerCameraTransform.EulerAngles with { Y = lookedBy.EulerAngles.Y };
+            pivotCameraTransform.LocalEulerAngles = pivotCameraTransform.LocalEulerAngles with { X = lookedBy.LocalEulerAngles.X };
+        }
+        lockedLens?.giveBack();
+        lookAngle = Vector2.Zero;
+        letPlayerWalkFreely();
+        if (weaponsManager && weaponsManager.isAimingWeapons())
+        {
+            weaponsManager.inputAimWeapon();
+            if (freeState != "") setCameraState(freeState);
+        }
+        if (previouslyInFirstPerson && !firstPersonActive) changeCameraToThirdOrFirstView();
+
+        if (view.smoothCameraTransition) lockedCameraMovement(isBeingSetToLocked: false);
+        else
+        {
+            stopLockedCameraMovementCoroutine();
+            endLockedType();
+            settleLens(0);
+        }
+        changeFieldOfView(lerpState.initialFovValue, atOnce: !view.smoothCameraTransition);
+    }
+
+    void endLockedType()
+    {
+        cameraType = typeOfCamera.free;
+        cameraCurrentlyLocked = leavingLockedCamera = false;
+        updateReticleActive();
+    }
+
+    /// <summary>The view button, where the view allows it: the free camera, and back to whatever view the player has reached by
+    /// then.</summary>
+    void switchTemporaryFreeView()
+    {
+        if (temporalCameraViewToLockedCameraActive)
+        {
+            temporalCameraViewToLockedCameraActive = false;
+            activatingLockedCameraByInputActive = true;
+            setCameraToFreeOrLocked(typeOfCamera.locked, currentLockedCameraAxisInfo);
+            activatingLockedCameraByInputActive = false;
+            currentLockedCameraAxisInfo.limitFor(playerControllerGameObject);
+        }
+        else if (currentLockedCameraAxisInfo.canChangeCameraToFreeViewByInput)
+        {
+            setCameraToFreeOrLocked(typeOfCamera.free, currentLockedCameraAxisInfo);
+            temporalCameraViewToLockedCameraActive = true;
+        }
+    }
+}
