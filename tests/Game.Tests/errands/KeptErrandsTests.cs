@@ -6,19 +6,8 @@ using Playtest;
 namespace Game.Tests;
 
 /// <summary>The city's errands, left in the middle and taken up again: the things that belong to them are as they were, too.</summary>
-public sealed class KeptErrandsTests : IDisposable
+public sealed class KeptErrandsTests : KeptGame
 {
-    const int Checkpoint = 4;
-
-    readonly Host host = new(1);
-
-    public void Dispose()
-    {
-        host.Dispose();
-        ModeSelection.modeNumber = ModeSelection.NoMode;
-    }
-
-    static playerComponentsManager Hero => SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
     static objectiveEventSystem Errand(string name) =>
         SceneObject.FindComponents<objectiveEventSystem>().First(errand => errand.generalObjectiveName == name);
 
@@ -33,7 +22,6 @@ public sealed class KeptErrandsTests : IDisposable
     [Fact]
     public void Parcels_levers_and_radios_are_as_he_left_them()
     {
-        SceneList.Register();
         Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
         Errand("Lost Parcels").startObjective();
         Use("Before Parcel 4");
@@ -42,14 +30,10 @@ public sealed class KeptErrandsTests : IDisposable
         foreach (var lever in new[] { "Red", "Yellow", "Blue" }) Use($"Before The {lever} Fuse");
         host.Run(3.5f);
         Use("Before The Park Radio");
-        Hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
         var story = Story;
         Assert.Equal("Lost Parcels 2/5 (3 lie there), Power Cut done (light), Who Hums There? 1/4 (3 hum)", story);
 
-        Hero.mainSaveGameSystem.loadGameBySlotIndex(Checkpoint);
-        host.Run(0.5f);
-        for (var i = 0; i < 600 && Scenes.Current.Name != "Gameplay"; i++) host.Run(0.1f);
-        host.Run(0.5f);
+        LeaveAndContinue();
         Assert.Equal(story, Story);
     }
 

@@ -113,8 +113,9 @@ public sealed class BelongingsTests : IDisposable
     void Fail(string what) =>
         Assert.Fail($"{what}\nafter {string.Join("\n      ", diary.TakeLast(14))}\n{string.Join("\n", Describe())}");
 
-    IEnumerable<string> Describe() => Bag.inventoryList.Where(static slot => slot.amount > 0).Select(static slot =>
-        $"{slot.amount} {slot.Name}{(slot.isEquipped ? " equipped" : "")} {slot.quickAccessSlotIndex} {slot.durabilityAmount}");
+    IEnumerable<string> Describe(List<string> anywhere = null) => Bag.inventoryList.Where(static slot => slot.amount > 0).Select(slot =>
+        $"{slot.amount} {slot.Name}{(slot.isEquipped ? " equipped" : "")} " +
+        $"{(slot.isEquipped && anywhere?.Contains(slot.Name) == true ? "" : slot.quickAccessSlotIndex)} {slot.durabilityAmount}");
 
     // ---- what he does
 
@@ -126,7 +127,7 @@ public sealed class BelongingsTests : IDisposable
         var thing = $"{slot.Name}{(slot.isEquipped ? " (equipped)" : "")}";
         Bag.currentInventoryObject = slot;
         Bag.resetNumberOfObjectsToUse();
-        switch (dice.Next(24))
+        switch (dice.Next(26))
         {
             case 3 or 4:
                 Bag.unEquipCurrentObject();
@@ -182,9 +183,37 @@ public sealed class BelongingsTests : IDisposable
                 return Reload();
             case 23 when dice.Next(4) == 0:
                 return Fall();
+            case 24 or 25:
+                return Drag(slot);
             default:
                 Bag.equipCurrentObject();
                 return ($"equips {thing}", []);
+        }
+    }
+
+    /// <summary>From the grid or the bar, to another place there: things change places, and guns become a pair.</summary>
+    (string, (string, int)[]) Drag(inventoryInfo slot)
+    {
+        Bag.openOrCloseInventory(true);
+        if (!Bag.inventoryOpened) return ("can't open his bag", []);
+        game.Host.Run(0.1f);
+        var (from, to) = (dice.Next(10), dice.Next(10));
+        var onBar = dice.Next(3) == 0;
+        var what = onBar ? $"place {from + 1} ({Bar.quickAccessSlotInfoList[from].Name})" : slot.Name;
+        Point(onBar ? Bar.quickAccessSlotInfoList[from].slot.Transform : slot.menuIconElement.Transform);
+        Devices.Next.Press(Key.Mouse0);
+        game.Host.Run(0.3f);
+        var ontoBar = dice.Next(4) > 0;
+        Point(ontoBar ? Bar.quickAccessSlotInfoList[to].slot.Transform : Bag.inventoryList[to].menuIconElement.Transform);
+        Devices.Next.Release(Key.Mouse0);
+        game.Host.Run(0.1f);
+        Bag.openOrCloseInventory(false);
+        return ($"drags {what} onto {(ontoBar ? "place" : "slot")} {to + 1}", []);
+
+        void Point(Transform element)
+        {
+            Devices.Next.PlaceMouse(new(element.Position.X, element.Position.Y));
+            game.Host.Run(0.05f);
         }
     }
 
@@ -304,12 +333,15 @@ public sealed class BelongingsTests : IDisposable
         Hero.GetComponent<Shapeshifter>().Become(Transformations.Hero);
         game.Host.Run(1.5f);
         Bag.updateDurabilityAmountStateOnAllInventoryObjects();
-        var before = Describe().ToList();
+        // of a pair each gun gets a place of its own
+        var halves = Bag.inventoryList.FindAll(static slot => slot is { isEquipped: true, isWeapon: true, quickAccessSlotIndex: -1 })
+            .ConvertAll(static slot => slot.Name);
+        var before = Describe(halves).ToList();
         game.Saves.saveGameWhenReturningHomeMenu();
         Settings.SetInt("saveNumber", Checkpoint);
         game.Start(SavedGame.Yard);
         Hero.mainHealth.regenerateHealth = false;
-        if (!before.SequenceEqual(Describe())) Fail($"the bag was\n{string.Join("\n", before)}\nand is");
+        if (!before.SequenceEqual(Describe(halves))) Fail($"the bag was\n{string.Join("\n", before)}\nand is");
         return ("goes home and comes back", []);
     }
 

@@ -35,7 +35,8 @@ public partial class playerCamera
     void letPlayerWalkFreely()
     {
         previousLockedCameraAxisTransform = null;
-        playerControllerManager.setLockedCameraState(false, false, false, true);
+        playerControllerManager.setLockedCameraState(false, useTankControlsValue: false,
+            useRelativeMovementToLockedCameraValue: false, playerCanMoveOnAimInTankModeValue: true);
         setPointAndClick(false);
     }
 

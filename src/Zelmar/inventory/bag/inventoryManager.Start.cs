@@ -86,7 +86,10 @@ public partial class inventoryManager
         if (bar) bar.initializeQuickAccessSlots();
 
         if (storePickedWeaponsOnInventory)
-            foreach (var slot in inventoryList.ToArray()) restoreEquipment(slot);
+        {
+            // what has no place of its own, as the left gun of a pair, takes one that is left
+            foreach (var slot in inventoryList.OrderBy(static slot => slot.quickAccessSlotIndex < 0).ToList()) restoreEquipment(slot);
+        }
         linkStartingWeapons();
         checkIfWeaponUseAmmoFromInventory();
 
