@@ -111,6 +111,33 @@ public sealed class HeroGrowthTests : HeroInCity
     }
 }
 
+public sealed class LessonTests
+{
+    [Theory]
+    [InlineData(ModeSelection.MissionMode, false), InlineData(ModeSelection.FreeMode, true)]
+    public void No_page_stops_a_mission(int mode, bool opens)
+    {
+        using var host = new Host(1);
+        SceneList.Register();
+        Lessons.AreGiven = true;
+        try
+        {
+            Shortcut.IntoGame(mode, level: 2, seconds => host.Run(seconds));
+            var hub = SceneObject.FindWithTag(Tags.Player).GetComponent<playerComponentsManager>();
+            Devices.Next.Press(Key.Alpha2);
+            host.Run(0.1f);
+            Devices.Next.Release(Key.Alpha2);
+            host.Run(2);
+            Assert.True(hub.mainPlayerWeaponsManager.isPlayerCarringWeapon());
+            Assert.Equal(opens, hub.mainPlayerTutorialSystem.tutorialOpened);
+        }
+        finally
+        {
+            Lessons.AreGiven = false;
+        }
+    }
+}
+
 public sealed class WindowsByGamepadTests
 {
     [Fact]

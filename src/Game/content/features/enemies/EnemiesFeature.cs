@@ -70,7 +70,8 @@ public sealed class EnemiesFeature : Feature
 
     public override void Furnish(CityPlan city)
     {
-        DrillGround.AddTo(city.SiteOf(Places.Plaza));
+        // its buttons and signs would stand where the last mission begins
+        if (ModeSelection.modeNumber != ModeSelection.MissionMode) DrillGround.AddTo(city.SiteOf(Places.Plaza));
         CompanionYard.AddTo(city.SiteOf(Places.Dojo));
         TurretYard.AddTo(city.SiteOf(Places.Lab));
     }

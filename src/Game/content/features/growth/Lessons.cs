@@ -50,7 +50,8 @@ sealed class Lessons : Component
 
     playerTutorialSystem Tutorials => Hub.mainPlayerTutorialSystem;
 
-    protected override void OnStart() => Tutorials.tutorialsEnabled = AreGiven;
+    /// <summary>A mission's clock and its cut-scenes are no place for a page to read.</summary>
+    protected override void OnStart() => Tutorials.tutorialsEnabled = AreGiven && ModeSelection.modeNumber != ModeSelection.MissionMode;
 
     /// <summary>One of them in each frame.</summary>
     protected override void OnFrame()

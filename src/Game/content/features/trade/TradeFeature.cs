@@ -38,6 +38,8 @@ public sealed class TradeFeature : Feature
 
     public override void Furnish(CityPlan city)
     {
+        // a mission leaves no time to shop, and keeps nothing of what was bought
+        if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
         var market = city.SiteOf(Places.Market);
         Shops.AddTailor(market, new(24, 0, 14));
         Shops.AddTinkerer(market, new(24, 0, -9));

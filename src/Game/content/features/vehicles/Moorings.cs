@@ -17,7 +17,8 @@ static class Moorings
     public static void AddTo(CityPlan city)
     {
         AddWaterfront(new("Waterfront", new(0, 0, -Shore), city.SiteOf(Places.Harbour).Root));
-        AddBoards(city);
+        // the first mission begins with a flight along the street below the rail
+        if (ModeSelection.modeNumber != ModeSelection.MissionMode) AddBoards(city);
         AddHelipad(city.SiteOf(Places.Avenue));
         AddLab(city.SiteOf(Places.Lab));
     }
@@ -66,13 +67,13 @@ static class Moorings
             "Up the ramp, over the roof and onto the rail: it carries you down to the quay. [Vehicle/Jump] jumps, and leaves the rail.",
                 reach: 2);
 
-        // along the middle of the street, over all that drives there
-        var street = CityPlan.Cell / 2;
+        // over all that drives there, and beside the way of whoever glides down the middle of the street
+        const float street = CityPlan.Cell / 2, over = street - 3.3f;
         var quay = -(CityPlan.Rim + CityPlan.QuayWidth) - city.Middle(Places.Garage).Z;
         BoardRail.Lay(garage, new(ramp, roof + 0.6f, 23.4f), new(29, roof + 0.8f, 25), new(34, roof + 1.2f, 22),
-            new(street, roof + 1.6f, 14),
-            new(street, roof + 2, -30), new(street, roof + 4, -60), new(street, roof, -110), new(street, roof + 2.5f, -140),
-            new(street, roof, quay + 26), new(street, 3, quay + 16),
+            new(over, roof + 1.6f, 14),
+            new(over, roof + 2, -30), new(over, roof + 4, -60), new(over, roof, -110), new(over, roof + 2.5f, -140),
+            new(over, roof, quay + 26), new(street, 3, quay + 16),
             new(street - 3, 1.7f, quay + 9), new(street - 9, 1, quay + 6), new(street - 16, 0.9f, quay + 5.5f));
     }
 

@@ -13,7 +13,8 @@ static class ErrandScreens
     {
         var log = player.Hub.mainObjectiveLogSystem;
         GameMenu.Register(player, LogName, log, static log => log.openOrCloseObjectiveMenu(false), timeScale: 0);
-        PauseScreen.AddButton(player, "Errands", log, static log => log.inputOpenOrCloseObjectiveMenu());
+        log.SceneObject.AddComponent<OnlyInFreeMode>().Button =
+            PauseScreen.AddButton(player, "Errands", log, static log => log.inputOpenOrCloseObjectiveMenu());
 
         var screen = GameMenu.Screen(hud, LogName);
         log.objectiveMenuObject = screen.SceneObject;
@@ -30,6 +31,19 @@ static class ErrandScreens
         log.cancelObjectiveButtonImage = Plated(rows.Button("Give up", 1), log, static log => log.cancelObjective());
         log.activeObjectiveButtonImage = Plated(rows.Button("Start", 2), log, static log => log.activeObjective());
         NoErrandsYet.AddTo(screen, log, rows);
+    }
+
+    /// <summary>In a mission nobody has an errand to give.</summary>
+    sealed class OnlyInFreeMode : Component
+    {
+        public Button Button;
+
+        protected override void OnCreate()
+        {
+            var log = GetComponent<objectiveLogSystem>();
+            log.objectiveMenuActive = ModeSelection.modeNumber != ModeSelection.MissionMode;
+            Button.SceneObject.SetActive(log.objectiveMenuActive);
+        }
     }
 
     public static void AddBoard(Character player, Hud hud)
