@@ -20,6 +20,9 @@ public sealed class KeptBuildingsTests : IDisposable
 
     static playerComponentsManager Hero => SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
 
+    static health Sentry => SceneObject.FindComponents<craftedObjectPlacedHelper>()
+        .First(static thing => thing.objectName == Buildables.Sentry).GetComponent<health>();
+
     static (string, Vector3)[] Standing => [.. SceneObject.FindComponents<craftedObjectPlacedHelper>()
         .Where(static thing => thing.objectPlaced)
         .Select(static thing => (thing.objectName, Vector3.Round(thing.Transform.Position * 10))).Order()];
@@ -49,6 +52,7 @@ public sealed class KeptBuildingsTests : IDisposable
         plant.Outlets[2].connectTo(plant.Lamp);
         var built = Standing;
         Assert.Equal(before + 2, built.Length);
+        Sentry.healthAmount = 50;
 
         Hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
         Hero.mainSaveGameSystem.loadGameBySlotIndex(Checkpoint);
@@ -56,6 +60,7 @@ public sealed class KeptBuildingsTests : IDisposable
         for (var i = 0; i < 600 && Scenes.Current.Name != "Gameplay"; i++) host.Run(0.1f);
         host.Run(0.5f);
         Assert.Equal(built, Standing);
+        Assert.Equal(50, Sentry.healthAmount);
         plant = SceneObject.FindComponent<PowerPlant>();
         Assert.InRange(plant.Fuel, 400, 500);
         Assert.Equal((true, false, true), (plant.Digger.stationActive, plant.Oven.stationActive, plant.Lamp.stationActive));

@@ -111,6 +111,7 @@ public static class Breakables
     {
         var burst = life.SceneObject.AddComponent<simpleBreakObject>();
         burst.mainRigidbody = life.GetComponent<Body>(); // or what is left of it falls through the ground, sound and all
+        burst.canBreakWithCollisionsEnabled = false; // its health says when
         burst.disableMainObject = burst.disableMainObjectMesh = true;
         burst.breakInPieces = burst.spawnBrokenObjectPiecesEnabled = burst.fadePiecesEnabled = burst.destroyObjectAfterFade = true;
         burst.brokenObjectPiecesParent = pieces;

@@ -22,15 +22,19 @@ sealed class Fireworks : Component
     public randomEventSystem Kinds;
     public remoteEventSearcher Blast;
 
+    static SceneObject Rocket => rocket ? rocket : rocket = MakeRocket();
+
+    static SceneObject MakeRocket()
+    {
+        var made = SceneObject.Template("Firework Rocket");
+        var trail = ShotEffects.Stream(made, "Spot", rate: 70, seconds: 0.5f, speed: 1, spread: 180, Color.White, Theme.Accent);
+        (trail.StartSize, trail.EndSize) = (0.3f, 0.05f);
+        made.AddComponent<AudioSource>().MinDistance = 15;
+        return made;
+    }
+
     public static void AddTo(Site site, Vector3 foot)
     {
-        if (!rocket)
-        {
-            rocket = SceneObject.Template("Firework Rocket");
-            var trail = ShotEffects.Stream(rocket, "Spot", rate: 70, seconds: 0.5f, speed: 1, spread: 180, Color.White, Theme.Accent);
-            (trail.StartSize, trail.EndSize) = (0.3f, 0.05f);
-            rocket.AddComponent<AudioSource>().MinDistance = 15;
-        }
         var mesh = new MeshBuilder().In(Theme.Danger).Block(Vector3.Zero, new(1.1f, 0.5f, 0.7f));
         for (var i = 0; i < Rockets; i++)
             mesh.In(colors[i % colors.Length]).Pillar(new(-0.42f + i * 0.14f, 0.5f, i % 2 * 0.2f - 0.1f), 0.045f, 0.16f)
@@ -39,36 +43,50 @@ sealed class Fireworks : Component
         thing.GetComponent<MeshRenderer>().IsStatic = false;
 
         var box = thing.AddComponent<Fireworks>();
-        box.Fuse = thing.AddComponent<audioClipBip>();
-        box.Fuse.mainAudioSource = thing.AddComponent<AudioSource>();
-        box.Fuse.playBipAtStart = false;
-        box.Fuse.soundClip = beep;
-        box.Fuse.playRate = 0.6f;
-        box.Fuse.increasePlayRateSpeed = 0.06f;
-        box.Fuse.increasePitchSpeed = 0.05f;
+        box.AddFuse();
+        box.AddKinds();
+        box.AddSalvo();
+        Usable.AddTo(thing, "Light", "Fireworks", reach: 1.6f).Used.Bind(box, static (box, _) => box.Light());
+        site.Spot("Before The Fireworks", foot + Vector3.Back * 1.3f);
+    }
 
-        box.Kinds = thing.AddComponent<randomEventSystem>();
+    void AddFuse()
+    {
+        Fuse = SceneObject.AddComponent<audioClipBip>();
+        Fuse.mainAudioSource = SceneObject.AddComponent<AudioSource>();
+        Fuse.playBipAtStart = false;
+        Fuse.soundClip = beep;
+        Fuse.playRate = 0.6f;
+        Fuse.increasePlayRateSpeed = 0.06f;
+        Fuse.increasePitchSpeed = 0.05f;
+    }
+
+    void AddKinds()
+    {
+        Kinds = SceneObject.AddComponent<randomEventSystem>();
         foreach (var color in colors)
         {
             var kind = new randomEventSystem.randomEventInfo();
-            kind.eventToActive.Bind(box, color, static (box, color) => box.StartRoutine(box.Fly(color)));
-            box.Kinds.randomEventInfoList.Add(kind);
+            kind.eventToActive.Bind(this, color, static (box, color) => box.StartRoutine(box.Fly(color)));
+            Kinds.randomEventInfoList.Add(kind);
         }
+    }
 
-        box.Blast = thing.AddComponent<remoteEventSearcher>();
-        box.Blast.remoteEventSearcherInfoList =
+    /// <summary>The first rocket makes those dizzy who stand too near.</summary>
+    void AddSalvo()
+    {
+        Blast = SceneObject.AddComponent<remoteEventSearcher>();
+        Blast.remoteEventSearcherInfoList =
             [new() { Name = Dizziness.Name, remoteEventToCall = Dizziness.Name, radiusToSearch = 1.8f, radiusLayer = Masks.Characters }];
 
-        box.Salvo = thing.AddComponent<eventInfoSystem>();
+        Salvo = SceneObject.AddComponent<eventInfoSystem>();
         for (var i = 0; i < Rockets; i++)
         {
             var start = new eventInfoSystem.eventInfo { delayToActivate = SecondsToGo + i * 0.55f };
-            start.eventToUse.Bind(box.Kinds, static kinds => kinds.callRandomEvent());
-            if (i == 0) start.eventToUse.Bind(box.Blast, static blast => blast.activateRemoteEventSearcher(Dizziness.Name));
-            box.Salvo.eventInfoList.Add(start);
+            start.eventToUse.Bind(Kinds, static kinds => kinds.callRandomEvent());
+            if (i == 0) start.eventToUse.Bind(Blast, static blast => blast.activateRemoteEventSearcher(Dizziness.Name));
+            Salvo.eventInfoList.Add(start);
         }
-        Usable.AddTo(thing, "Light", "Fireworks", reach: 1.6f).Used.Bind(box, static (box, _) => box.Light());
-        site.Spot("Before The Fireworks", foot + Vector3.Back * 1.3f);
     }
 
     /// <summary>It opens, hangs in the air for a moment, and sinks.</summary>
@@ -96,7 +114,7 @@ sealed class Fireworks : Component
     {
         var from = Transform.Position + Vector3.Up * 0.8f;
         var to = from + new Vector3(Chance.Range(-9f, 9), Height + Chance.Range(-5f, 5), Chance.Range(-9f, 9));
-        var flying = ZLM_PoolingSystem.Spawn(rocket, from, Quaternion.Identity);
+        var flying = ZLM_PoolingSystem.Spawn(Rocket, from, Quaternion.Identity);
         var sound = flying.GetComponent<AudioSource>();
         sound.PlayOneShot(whistle);
         for (var time = 0f; time < FlightSeconds; time += Time.Delta)

@@ -32,6 +32,21 @@ static class SavedThings
         element.statInfoList.Add(stat);
     }
 
+    /// <summary>For what is made in play, and can be damaged: it comes back as it was left.</summary>
+    public static void KeepHealth(health life)
+    {
+        var element = life.SceneObject.AddComponent<elementOnScene>();
+        element.savePositionValues = element.saveRotationValues = element.useStats = true;
+        element.loadStatsDelay = WakingTime;
+        var stat = new elementOnScene.statInfo { Name = "Health" };
+        stat.eventToGetFloatStat.Bind(element, life, static (element, life) => element.setCurrentFloatValueToSave(life.healthAmount));
+        stat.eventToInitializeFloatStat.Bind(life, static (life, amount) =>
+        {
+            if (amount > 0) life.addHealth(amount - life.healthAmount); // older games know nothing of it
+        });
+        element.statInfoList.Add(stat);
+    }
+
     sealed class Memory : Component
     {
         public Func<bool> IsSolved;
