@@ -62,7 +62,13 @@ public static class Loot
         (shield.useCustomProbabilityDropObjects, shield.customProbabilityDropObjects) = (true, 85);
         if (enemy.Has<FirearmsFeature>()) entries.AddRange(Dropped(RoundsFor(Guns.Pistol), 12), Dropped(RoundsFor(Guns.Rifle), 30));
         drop.dropPickUpList = [new() { pickUpType = Pickups.Group, dropPickUpTypeList = [money, shield, .. entries] }];
-        enemy.Health.deadFuncionCall.Bind(drop, static drop => drop.createDropPickUpObjects());
+        enemy.Health.deadFuncionCall.Bind(drop, static drop =>
+        {
+            // nothing is sold in a mission, which has coins of its own
+            if (ModeSelection.modeNumber == ModeSelection.MissionMode)
+                foreach (var group in drop.dropPickUpList) group.dropPickUpTypeList.RemoveAll(static each => each.name == Money);
+            drop.createDropPickUpObjects();
+        });
 
         static dropPickUpSystem.dropPickUpTypeElementInfo Dropped(string name, int quantity) =>
             Entry<dropPickUpSystem.dropPickUpTypeElementInfo>(name, quantity);
