@@ -125,7 +125,7 @@ public sealed class GrowthFeature : Feature
         {
             var growth = GetComponent<playerExperienceSystem>();
             growth.experienceSystemEnabled = growth.experienceMenuActive = ModeSelection.modeNumber != ModeSelection.MissionMode;
-            Button.SceneObject.SetActive(growth.experienceMenuActive);
+            PauseScreen.Show(Button, growth.experienceMenuActive);
         }
     }
 }

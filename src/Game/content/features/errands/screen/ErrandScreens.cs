@@ -42,7 +42,7 @@ static class ErrandScreens
         {
             var log = GetComponent<objectiveLogSystem>();
             log.objectiveMenuActive = ModeSelection.modeNumber != ModeSelection.MissionMode;
-            Button.SceneObject.SetActive(log.objectiveMenuActive);
+            PauseScreen.Show(Button, log.objectiveMenuActive);
         }
     }
 

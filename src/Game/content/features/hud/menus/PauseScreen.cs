@@ -27,6 +27,14 @@ public sealed class PauseScreen : Component
         return button;
     }
 
+    /// <summary>A row in which no button is left makes no gap.</summary>
+    public static void Show(Button button, bool state)
+    {
+        button.SceneObject.SetActive(state);
+        var row = button.Transform.Parent;
+        row.SceneObject.SetActive(Enumerable.Range(0, row.ChildCount).Any(i => row.GetChild(i).SceneObject.ActiveSelf));
+    }
+
     /// <summary>One more button below "Resume" that leads to a page.</summary>
     internal void AddPageButton(string page)
     {
