@@ -15,7 +15,7 @@ public sealed class SavedLifeTests : KeptGame
     void SaveAndEnter(string scene)
     {
         Hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
-        Settings.SetInt("saveNumber", Checkpoint);
+        Settings.SetInt("saveNumber", SavingFeature.OwnSlots);
         Enter(scene);
     }
 

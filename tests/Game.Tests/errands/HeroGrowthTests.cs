@@ -159,22 +159,11 @@ public sealed class WindowsByGamepadTests
     }
 }
 
-public sealed class KeptGrowthTests : IDisposable
+public sealed class KeptGrowthTests : KeptGame
 {
-    readonly Host host = new(1);
-
-    public void Dispose()
-    {
-        host.Dispose();
-        ModeSelection.modeNumber = ModeSelection.NoMode;
-    }
-
-    static playerComponentsManager Hero => SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
-
     [Fact]
     public void Level_points_and_skills_come_back_and_no_gift_is_given_twice()
     {
-        SceneList.Register();
         Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
         Hero.mainPlayerExperienceSystem.getExperienceAmount(270);
         foreach (var skill in new[] { "Long Reel", "Heavy Hands", "Heavy Hands", "Silver Tongue", "Deep Pockets", "Thick Skin" })
@@ -182,11 +171,7 @@ public sealed class KeptGrowthTests : IDisposable
         var story = Story;
         Assert.Equal("level 3, 20 of 200, 2 points, 120 health, pace 1.35, hits 1.5, hurts 0.75, 1 tongue, 32 places", story);
 
-        Hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
-        Hero.mainSaveGameSystem.loadGameBySlotIndex(SavingFeature.OwnSlots);
-        host.Run(0.5f);
-        for (var i = 0; i < 600 && Scenes.Current.Name != "Gameplay"; i++) host.Run(0.1f);
-        host.Run(0.5f);
+        LeaveAndContinue();
         Assert.Equal(story, Story);
         Assert.False(Hero.mainPlayerExperienceSystem.levelUpPanel.ActiveSelf);
     }

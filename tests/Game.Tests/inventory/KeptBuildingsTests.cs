@@ -6,20 +6,8 @@ using Playtest;
 namespace Game.Tests;
 
 /// <summary>What the hero has put up in the city stands there again in a game that is taken up later, and can be taken back.</summary>
-public sealed class KeptBuildingsTests : IDisposable
+public sealed class KeptBuildingsTests : KeptGame
 {
-    const int Checkpoint = 4;
-
-    readonly Host host = new(1);
-
-    public void Dispose()
-    {
-        host.Dispose();
-        ModeSelection.modeNumber = ModeSelection.NoMode;
-    }
-
-    static playerComponentsManager Hero => SceneObject.FindWithTag("Player").GetComponent<playerComponentsManager>();
-
     static health Sentry => SceneObject.FindComponents<craftedObjectPlacedHelper>()
         .First(static thing => thing.objectName == Buildables.Sentry).GetComponent<health>();
 
@@ -30,7 +18,6 @@ public sealed class KeptBuildingsTests : IDisposable
     [Fact]
     public void Buildings_outlast_a_saved_game()
     {
-        SceneList.Register();
         Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
         var before = Standing.Length;
         var placement = Hero.mainCraftingSystem.mainCraftingPlacementSystem;
@@ -54,11 +41,7 @@ public sealed class KeptBuildingsTests : IDisposable
         Assert.Equal(before + 2, built.Length);
         Sentry.healthAmount = 50;
 
-        Hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
-        Hero.mainSaveGameSystem.loadGameBySlotIndex(Checkpoint);
-        host.Run(0.5f);
-        for (var i = 0; i < 600 && Scenes.Current.Name != "Gameplay"; i++) host.Run(0.1f);
-        host.Run(0.5f);
+        LeaveAndContinue();
         Assert.Equal(built, Standing);
         Assert.Equal(50, Sentry.healthAmount);
         plant = SceneObject.FindComponent<PowerPlant>();

@@ -6,9 +6,6 @@ namespace Game.Tests;
 /// <summary>A game in free mode that is left and taken up again.</summary>
 public abstract class KeptGame : IDisposable
 {
-    /// <summary>The slot that is written when he leaves for the menu.</summary>
-    protected const int Checkpoint = 4;
-
     protected readonly Host host = new(1);
 
     /// <summary>Also while the game still hides him.</summary>
@@ -27,7 +24,7 @@ public abstract class KeptGame : IDisposable
     protected void LeaveAndContinue()
     {
         Hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
-        Hero.mainSaveGameSystem.loadGameBySlotIndex(Checkpoint);
+        Hero.mainSaveGameSystem.loadGameBySlotIndex(SavingFeature.OwnSlots);
         host.Run(0.5f);
         for (var i = 0; i < 600 && Scenes.Current.Name != SceneList.Gameplay; i++) host.Run(0.1f);
         host.Run(0.5f);

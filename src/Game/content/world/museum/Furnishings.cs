@@ -9,6 +9,22 @@ sealed partial class Furnishings
     static readonly Color brass = Color.Hex(0xC29A4B), velvet = Color.Hex(0x8E2A30), marble = Color.Hex(0xD8D3C8);
     static readonly Color bone = Color.Hex(0xE9DFC6), moonlight = Color.Hex(0x8FB4E8), nightSky = Color.Hex(0x223A66);
 
+    /// <summary>The others stay bare.</summary>
+    static readonly Dictionary<Room, Action<Furnishings>> rooms = new()
+    {
+        [Rooms.Foyer] = static things => things.DressFoyer(),
+        [Rooms.Cloakroom] = static things => things.DressCloakroom(),
+        [Rooms.Office] = static things => things.DressOffice(),
+        [Rooms.Hall] = static things => things.DressHall(),
+        [Rooms.Guardroom] = static things => things.DressGuardroom(),
+        [Rooms.Machines] = static things => things.DressMachines(),
+        [Rooms.Music] = static things => things.DressMusicRoom(),
+        [Rooms.Stairs] = static things => things.DressStairs(),
+        [Rooms.Gallery] = static things => things.DressGallery(),
+        [Rooms.Antechamber] = static things => things.DressAntechamber(),
+        [Rooms.Vault] = static things => things.DressVault(),
+    };
+
     readonly Room room;
     readonly Site site;
     readonly MeshBuilder look = new(), shine = new();
@@ -17,19 +33,9 @@ sealed partial class Furnishings
 
     public static void Add(Room room, Site site)
     {
+        if (!rooms.TryGetValue(room, out var dress)) return;
         var things = new Furnishings(room, site);
-        if (room == Rooms.Foyer) things.DressFoyer();
-        else if (room == Rooms.Cloakroom) things.DressCloakroom();
-        else if (room == Rooms.Office) things.DressOffice();
-        else if (room == Rooms.Hall) things.DressHall();
-        else if (room == Rooms.Guardroom) things.DressGuardroom();
-        else if (room == Rooms.Machines) things.DressMachines();
-        else if (room == Rooms.Music) things.DressMusicRoom();
-        else if (room == Rooms.Stairs) things.DressStairs();
-        else if (room == Rooms.Gallery) things.DressGallery();
-        else if (room == Rooms.Antechamber) things.DressAntechamber();
-        else if (room == Rooms.Vault) things.DressVault();
-        else return;
+        dress(things);
         site.Decor(things.look.Build(room.Name + " Furnishings"), Vector3.Zero);
         var glow = things.shine.Build(room.Name + " Windows");
         if (glow.Triangles.Length == 0) return;
