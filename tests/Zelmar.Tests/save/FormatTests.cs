@@ -21,7 +21,7 @@ public class FormatTests
     public void No_two_things_are_saved_under_one_number()
     {
         foreach (var table in new[] { SavedNumbers.Elements, SavedNumbers.Templates, SavedNumbers.Entrances, SavedNumbers.Checkpoints })
-            Assert.Empty(table.GroupBy(static entry => entry.Value).Where(static same => same.Count() > 1));
+            Assert.Distinct(table.Values);
         Assert.True(SavedNumbers.Elements.Values.Max() <= SavedNumbers.LastPlaced);
     }
 
