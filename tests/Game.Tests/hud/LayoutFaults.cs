@@ -12,12 +12,14 @@ sealed class LayoutFaults
 
     public static void InEveryWindow(Host host, Action check)
     {
+        var before = (Screen.Width, Screen.Height);
         foreach (var (width, height) in windows)
         {
             Screen.SetSize(width, height);
             host.Run(0.07f);
             check();
         }
+        Screen.SetSize(before.Width, before.Height);
     }
 
     public void Add(string fault) => faults.Add(fault);

@@ -15,6 +15,7 @@ sealed class HeroWithoutKeys : IDisposable
 
     public HeroWithoutKeys(bool byTouch)
     {
+        Screen.SetSize(1280, 720);
         Devices.IsTouchPlatform = this.byTouch = byTouch;
         SceneList.Register();
         Scenes.Load("Gameplay");
