@@ -7,6 +7,20 @@ public class AirModeTests
 {
     // ---- flying
 
+    [Fact]
+    public void Who_takes_off_crouching_stretches_out()
+    {
+        using var hero = new Traveller(new(0, 0, 0));
+        hero.Run(0.5f);
+        var tall = hero.Hero.capsule.Height;
+        hero.Tap(Key.C);
+        hero.Run(0.5f);
+        Assert.True(hero.Hero.capsule.Height < tall);
+        hero.Tap(Key.F);
+        hero.Run(0.5f);
+        Assert.Equal((true, tall), (hero.Fly.flyModeActive, hero.Hero.capsule.Height));
+    }
+
     [Theory]
     [InlineData(0, 0), InlineData(90, 0), InlineData(0, -40), InlineData(-45, 25)]
     public void Flies_to_where_the_camera_looks_and_stops_when_let_go(float yaw, float pitch)

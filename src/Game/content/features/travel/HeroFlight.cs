@@ -30,7 +30,11 @@ public static class HeroFlight
 
         flight.setNewDashID = true;
         flight.newDashID = HeroDash.InFlight;
-        // off the ground
+        // stretched out, and off the ground
+        flight.eventOnStateEnabled.Bind(hero, static hero =>
+        {
+            if (hero.crouching) hero.crouch();
+        });
         flight.eventOnStateEnabled.Bind(hero.mainRigidbody, static body => body.AddForce(new(0, 5, 0), ForceMode.VelocityChange));
         TravelFeature.AddDragBetween(hero, flight.eventOnStateEnabled, flight.eventOnStateDisabled, AirDrag);
         return flight;
