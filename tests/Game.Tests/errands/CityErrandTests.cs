@@ -35,6 +35,20 @@ public sealed class CityErrandTests : HeroInCity
     }
 
     [Fact]
+    public void Nine_hoops_in_their_order_teach_to_swing_farther()
+    {
+        var errand = Errand("Rooftop Round");
+        errand.startObjective();
+        var hoops = SceneObject.FindComponent<RooftopRound>().Path.wayPoints.ConvertAll(static hoop => hoop.point);
+        foreach (var hoop in hoops.Skip(1).Concat(hoops)) // too early, the second and all after it don't count
+        {
+            Character.Move(Hub, hoop);
+            Host.Run(0.1f);
+        }
+        Assert.True(errand.isObjectiveComplete());
+    }
+
+    [Fact]
     public void What_failed_is_offered_again_and_a_mark_leads_to_the_pay()
     {
         var errand = Errand("Lost Parcels");

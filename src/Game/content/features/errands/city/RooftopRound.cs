@@ -108,7 +108,8 @@ sealed class RooftopRound : Component
         /// <summary>The second hoop shows where it goes on, and does not count yet.</summary>
         protected override void OnTriggerEnter(Collider other)
         {
-            if (other.SceneObject.Tag == Tags.Player && Path.wayPoints[Path.pointsReached].point == Point) Path.pointReached(Point);
+            if (other.SceneObject.Tag != Tags.Player || !Path.pathActive) return;
+            if (Path.wayPoints[Path.pointsReached].point == Point) Path.pointReached(Point);
         }
     }
 
