@@ -77,7 +77,8 @@ static class MarketWares
         void Gift<T>(string name, int amount, MeshBuilder shape) where T : pickupType, new()
         {
             var gift = SceneObject.Instantiate(Template<T>(name, amount, shape), Plinth(name).Transform.Position, Quaternion.Identity);
-            (gift.Name, gift.GetComponent<Body>().IsKinematic) = (name + " Gift", true);
+            gift.Name = name + " Gift";
+            gift.GetComponent<Body>().IsKinematic = true;
             Memory.KeepTaken(gift.Transform, name);
         }
 
@@ -96,7 +97,8 @@ static class MarketWares
     {
         if (templates.GetValueOrDefault(name) is var made && made) return made;
         var pickup = Pickups.ByTouch<T>(name, ThingModels.Of(name, shape), expires: false).mainPickupObject;
-        (pickup.amount, pickup.usePickupIconOnScreen) = (amount, false);
+        pickup.amount = amount;
+        pickup.usePickupIconOnScreen = false;
         return templates[name] = pickup.SceneObject;
     }
 

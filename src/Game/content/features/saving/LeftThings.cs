@@ -67,7 +67,8 @@ sealed class LeftThings : Component
     static void PutUp(SceneObject building, string name)
     {
         var helper = building.GetOrAddComponent<craftedObjectPlacedHelper>();
-        (helper.objectName, helper.mainGameObject) = (name, building);
+        helper.objectName = name;
+        helper.mainGameObject = building;
         helper.setObjectPlacedState(true);
     }
 

@@ -65,12 +65,15 @@ public sealed class Memory : elementOnScene
     void Enter(string name, int scene)
     {
         elementID = SavedNumbers.Of(SavedNumbers.Elements, name);
-        (elementScene, objectOriginallyOnScene) = (scene, true);
+        elementScene = scene;
+        objectOriginallyOnScene = true;
     }
 
     void SpeakFor<T>(T owner, Func<T, IEnumerable<float>> tell, Action<T, float[]> recall, float after) where T : Component
     {
-        (Owner, Delay, useStats) = (owner, after, true);
+        Owner = owner;
+        Delay = after;
+        useStats = true;
         (Tell, Recall) = (owner => tell((T)owner), (owner, state) => recall((T)owner, state));
         // older games know what is done for good by a flag, or only that something is gone
         eventOnObjectInactive.Bind(this, static memory => memory.Owe([1]));
