@@ -64,6 +64,7 @@ public partial class saveGameSystem
     /// <summary>
     /// Everything of it is stored, or nothing: the index, the picture and all components' files change together. The game goes on while
     /// they are written, unless the next scene needs them. When they can't be, the player is told; false when that is known at once.
+    /// A scene that is still being built, or has begun to end, is not saved.
     /// </summary>
     public bool saveCurrentGame(int saveSlotIndex, bool useCustomSaveTransform, bool isCheckpointSave, int checkpointID,
         int checkpointSceneID, bool savingGameToChangeScene, bool showSaveSlot, bool saveGameInfoActive)
@@ -71,7 +72,7 @@ public partial class saveGameSystem
         startGameSystem();
         getPlayerComponents();
         GameFiles.WaitForStored(); // if the save before this one has failed, the slots are other ones
-        if (!game || getSaveList() is not { } saves) return false;
+        if (!Scenes.InPlay || !game || getSaveList() is not { } saves) return false;
 
         var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
         var old = number < 0 ? null : saves[number];

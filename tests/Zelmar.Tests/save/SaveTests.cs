@@ -49,6 +49,31 @@ public class SaveTests : IDisposable
         Assert.Equal(before, Belongings);
     }
 
+    /// <summary>The window can be closed while the next scene is built, and a checkpoint touched while this one ends.</summary>
+    [Fact]
+    public void Only_a_scene_in_play_is_saved()
+    {
+        var before = Belongings;
+        Earn(70);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        for (var frames = 0; frames < 4; frames++)
+        {
+            game.Start(SavedGame.Yard);
+            game.Saves.loadGameBySlotIndex(Checkpoint);
+            for (var frame = 0; frame < frames; frame++) game.Host.Frame(1 / 60f);
+            game.Saves.saveGameWhenReturningHomeMenu();
+        }
+        game.Continue(Checkpoint);
+        Assert.Equal(70, Money);
+        Assert.Equal(before, Belongings);
+
+        Earn(1);
+        Scenes.LoadInBackground(SavedGame.Cellar);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        game.Continue(Checkpoint);
+        Assert.Equal(70, Money);
+    }
+
     [Fact]
     public void What_is_fitted_to_a_gun_stays_on_it()
     {
