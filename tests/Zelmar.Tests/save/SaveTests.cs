@@ -199,6 +199,41 @@ public class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_new_game_leaves_the_last_one_a_slot_as_long_as_there_is_one()
+    {
+        for (var money = 1; money <= Checkpoint + 1; money++)
+        {
+            Assert.False(game.Saves.isNewGameDangerous());
+            Earn(money);
+            game.Saves.saveGameWhenReturningHomeMenu();
+            Earn(-1);
+            game.Saves.saveGameWhenReturningHomeMenu();
+            game.Start(SavedGame.Yard);
+        }
+        Assert.True(game.Saves.isNewGameDangerous());
+        for (var slot = 0; slot <= Checkpoint; slot++)
+        {
+            game.Load(slot);
+            Assert.Equal(slot, Money);
+        }
+    }
+
+    [Fact]
+    public void Who_deletes_the_slot_he_came_from_goes_on_from_where_he_is()
+    {
+        Assert.False(game.Saves.reloadLastSave()); // a new game
+        SaveInto(2);
+        Earn(50);
+        game.Saves.currentButton = game.Saves.saveGameListElements[game.Saves.currentButtonIndex = 2];
+        game.Saves.canDelete = true;
+        game.Saves.deleteGame();
+        Assert.True(game.Saves.reloadLastSave());
+        game.Host.Run(0.2f);
+        Assert.Equal(50, Money);
+        Assert.True(game.Saves.loadFile()[0].playTime > 0.1f);
+    }
+
+    [Fact]
     public void The_newest_game_is_known_although_the_clock_was_set_back()
     {
         game.Saves.saveGameWhenReturningHomeMenu();
