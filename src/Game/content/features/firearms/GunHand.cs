@@ -93,6 +93,19 @@ public sealed class GunHand : Component
         hadBothPistols = both;
     }
 
+    /// <summary>Right and left, for saved games.</summary>
+    internal IEnumerable<float> Pair => Manager.weaponsList.Where(static gun => gun.weaponEnabled && gun.weaponConfiguredAsDualWeapon)
+        .OrderByDescending(static gun => gun.usingRightHandDualWeapon)
+        .Select(static gun => (float)SavedNumbers.Of(gun.getWeaponSystemName()));
+
+    internal void Recall(float[] pair)
+    {
+        pairWanted = false;
+        string[] names = [.. pair.Select(number => Manager.weaponsList.Find(gun => SavedNumbers.Of(gun.getWeaponSystemName()) == number))
+            .Where(static gun => gun && gun.weaponEnabled).Select(static gun => gun.getWeaponSystemName())];
+        if (names is [var right, var left]) Manager.pairUp(right, left);
+    }
+
     /// <summary>Into the inventory, and from there into the hand.</summary>
     public bool PickUp(string gun) =>
         Manager.checkIfWeaponIsAvailable(gun) || Manager.playerInventoryManager.tryToPickUpObjectByName(gun, 1) > 0;
