@@ -157,7 +157,9 @@ public sealed class WorldMemoryTests : KeptGame
         var now = State();
         foreach (var wayAndBack in new[] { LeaveAndContinue, SaveAtAPhone, VisitTheMuseum })
         {
+            var left = Hero;
             wayAndBack();
+            Assert.False(left); // that scene is gone
             Assert.Equal(now, State());
         }
 
