@@ -92,7 +92,9 @@ public class SaveTests : IDisposable
         {
             if (scene != SavedGame.Yard) return;
             var element = new SceneObject(crate).AddComponent<elementOnScene>();
-            (element.elementID, element.elementScene, element.objectOriginallyOnScene) = (7, Scenes.Current.BuildIndex, true);
+            element.elementID = 7;
+            element.elementScene = Scenes.Current.BuildIndex;
+            element.objectOriginallyOnScene = true;
             element.eventOnObjectInactive.Bind(element, static element => SceneObject.Destroy(element.SceneObject));
         };
         game.Start(SavedGame.Yard);

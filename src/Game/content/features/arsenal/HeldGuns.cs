@@ -14,7 +14,8 @@ static class HeldGuns
         var settings = gun.weaponSettings;
         GunRecipes.Magazine(gun, ammunition, rounds: 100, reserve: 300, secondsToReload: 1.5f);
         gun.weaponEffectsSource = gun.SceneObject.GetOrAddComponent<AudioSource>();
-        (gun.outOfAmmo, settings.reloadSoundEffect) = (ShotSounds.Empty, ShotSounds.Reload);
+        gun.outOfAmmo = ShotSounds.Empty;
+        settings.reloadSoundEffect = ShotSounds.Reload;
         settings.projectilesPerShoot = 0;
         settings.fireRate = float.MaxValue;
         settings.automatic = true;
@@ -56,7 +57,8 @@ static class HeldGuns
         fire.Gravity = -0.35f;
         fire.Drag = 1.2f;
         fire.LifetimeSpread = 0.18f;
-        (fire.PlayOnStart, fire.Collides) = (false, true);
+        fire.PlayOnStart = false;
+        fire.Collides = true;
         var core = Stream(flame.SceneObject, "Glow", rate: 260, seconds: 0.25f, speed: 9, spread: 3, Color.Hex(0xFFF0B0),
             Color.Hex(0xFF8A1E, 0));
         core.PlayOnStart = false;
@@ -70,7 +72,8 @@ static class HeldGuns
         flame.eventOnWeaponDisabled.Bind(core, static core => core.Stop()).Bind(glow, static glow => glow.SetActive(false));
 
         var touch = fire.SceneObject.AddComponent<particleCollisionDetection>();
-        (touch.mainParticleSystem, touch.useEventOnCollisionWithGameObject) = (fire, true);
+        touch.mainParticleSystem = fire;
+        touch.useEventOnCollisionWithGameObject = true;
         var heat = fire.SceneObject.AddComponent<FlameHeat>();
         heat.Gun = gun;
         touch.eventOnCollision.Bind(heat, static (heat, point) => heat.Point = point);
@@ -95,7 +98,8 @@ static class HeldGuns
         beam.maxWidth = 0.1f;
         beam.minWidth = 0.6f;
         beam.pulseSpeed = 6;
-        (beam.lRenderer.StartColor, beam.reflactionLimit) = (Color.Hex(0xFF5A3C), 3);
+        beam.lRenderer.StartColor = Color.Hex(0xFF5A3C);
+        beam.reflactionLimit = 3;
 
         beam.laserLight = Glow(beam.SceneObject, Red, ahead: 0.05f, range: 2.5f);
         var flare = Stream(beam.laserLight, "Glow", rate: 60, seconds: 0.08f, speed: 0.5f, spread: 180, Color.White, Red.WithAlpha(0));
@@ -112,7 +116,8 @@ static class HeldGuns
         smoke.Gravity = -0.2f;
         smoke.StartSize = 0.15f;
         smoke.EndSize = 0.7f;
-        (beam.hitSparks, beam.hitSmoke) = (sparks.SceneObject, smoke.SceneObject);
+        beam.hitSparks = sparks.SceneObject;
+        beam.hitSmoke = smoke.SceneObject;
         beam.hitSparks.SetActive(false);
         beam.hitSmoke.SetActive(false);
 
@@ -129,7 +134,8 @@ static class HeldGuns
     {
         var healer = Held<healerWeapon>(gun, SpecialAmmo.Serum,
             static healer => healer.downButtonAction(), static healer => healer.upButtonAction());
-        (healer.weaponManager, healer.layer) = (gun, Masks.Targets);
+        healer.weaponManager = gun;
+        healer.layer = Masks.Targets;
         healer.useWithCharacters = healer.useWithVehicles = healer.canHeal = healer.canDamage = true;
         healer.healModeActive = healer.canGatherHealth = gun.weaponSettings.useSecondaryAction = true;
         healer.healRate = 0.15f;
@@ -138,14 +144,16 @@ static class HeldGuns
         healer.damageAmount = 4;
 
         var ribbon = healer.SceneObject.AddComponent<HealingRibbon>();
-        (ribbon.Healer, ribbon.Line) = (healer, Line(healer.SceneObject, Theme.Good, 0.04f));
+        ribbon.Healer = healer;
+        ribbon.Line = Line(healer.SceneObject, Theme.Good, 0.04f);
         ribbon.Motes = Stream(healer.SceneObject, "Spot", rate: 45, seconds: 0.6f, speed: 0.5f, spread: 180, Theme.Good, Color.White);
         ribbon.Motes.PlayOnStart = false;
         ribbon.Motes.Gravity = -0.3f;
         ribbon.Motes.StartSize = 0.16f;
         ribbon.Motes.EndSize = 0.03f;
         ribbon.Hum = healer.SceneObject.AddComponent<AudioSource>();
-        (ribbon.Hum.Clip, ribbon.Hum.Volume) = (hum, 0.4f);
+        ribbon.Hum.Clip = hum;
+        ribbon.Hum.Volume = 0.4f;
 
         gun.weaponSettings.secondaryAction.Bind(healer, static healer =>
         {

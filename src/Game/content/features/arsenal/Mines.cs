@@ -27,7 +27,8 @@ static class Mines
     {
         var layer = new SceneObject("Remote Layer", gun.weaponSettings.projectilePosition[0]).AddComponent<weaponSystem>();
         layer.SceneObject.AddComponent<AudioSource>();
-        (layer.mainPlayerWeaponSystem, layer.useAmmoFromMainPlayerWeaponSystem) = (gun, true);
+        layer.mainPlayerWeaponSystem = gun;
+        layer.useAmmoFromMainPlayerWeaponSystem = true;
         layer.weaponProjectile = remote;
         layer.layer = Masks.Targets;
         layer.outOfAmmo = ShotSounds.Empty;
@@ -35,7 +36,8 @@ static class Mines
         settings.projectilePosition = [layer.Transform];
         settings.projectilesPerShoot = 1;
         settings.fireRate = 0.6f;
-        (settings.shootSoundEffect, settings.autoReloadWhenClipEmpty) = (ShotSounds.Silenced, false);
+        settings.shootSoundEffect = ShotSounds.Silenced;
+        settings.autoReloadWhenClipEmpty = false;
         Stick(settings);
 
         var detonator = gun.SceneObject.AddComponent<manualDetonationMineSystem>();

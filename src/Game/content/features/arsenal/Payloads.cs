@@ -24,13 +24,15 @@ public sealed class Payloads : Component
     {
         var (settings, payloads) = (gun.weaponSettings, gun.SceneObject.AddComponent<Payloads>());
         settings.projectileWithAbility = settings.useSecondaryAction = true;
-        (settings.explosionForce, settings.explosionRadius) = (600, SpecialShots.HoleRadius);
+        settings.explosionForce = 600;
+        settings.explosionRadius = SpecialShots.HoleRadius;
         settings.impactParticles = SpecialShots.LiftEffect; // the lifter alone shows any
         settings.secondaryAction.Bind(payloads, static payloads => payloads.LoadNext());
 
         var tanks = Figures.Show("Tanks", settings.projectilePosition[0].Parent, SpecialModels.PrototypeTanks(),
             Paint.Material(Color.White));
-        (payloads.Gun, payloads.Tanks) = (gun, tanks.GetComponent<MeshRenderer>());
+        payloads.Gun = gun;
+        payloads.Tanks = tanks.GetComponent<MeshRenderer>();
         payloads.Load(0);
     }
 
@@ -43,8 +45,11 @@ public sealed class Payloads : Component
     void Load(int index)
     {
         var (payload, settings) = (all[Loaded = index], Gun.weaponSettings);
-        (Gun.weaponProjectile, Tanks.SharedMaterial) = (payload.Shot, Paint.Material(payload.Color, "Unlit"));
-        (settings.projectileDamage, settings.projectileSpeed) = (payload.Damage, payload.Speed);
-        (settings.fireRate, settings.killInOneShot) = (payload.SecondsBetweenShots, payload.Shot == SpecialShots.Spear);
+        Gun.weaponProjectile = payload.Shot;
+        Tanks.SharedMaterial = Paint.Material(payload.Color, "Unlit");
+        settings.projectileDamage = payload.Damage;
+        settings.projectileSpeed = payload.Speed;
+        settings.fireRate = payload.SecondsBetweenShots;
+        settings.killInOneShot = payload.Shot == SpecialShots.Spear;
     }
 }

@@ -26,7 +26,8 @@ public static class SpecialGuns
         Magazine(gun, ammunition, rounds: 8, reserve: 64, secondsToReload: 1.5f);
         Flying(gun, shot, damage: 25, speed: 30);
         var settings = gun.weaponSettings;
-        (settings.shootParticles, settings.muzzleFlahsLight.Color) = (ShotEffects.MuzzleFlash(flash, size: 0.25f), flash);
+        settings.shootParticles = ShotEffects.MuzzleFlash(flash, size: 0.25f);
+        settings.muzzleFlahsLight.Color = flash;
     }
 
     static void Prototype(playerWeaponSystem gun)

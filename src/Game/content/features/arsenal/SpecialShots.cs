@@ -44,7 +44,8 @@ static class SpecialShots
         plasma.forceToApplyToCutPart = 3;
         plasma.forceMode = ForceMode.Impulse;
         plasma.activateDamageOnSlice = plasma.applyForcesOnObjectsDetected = true;
-        (plasma.damageAmountToApplyOnSlice, plasma.addForceMultiplier) = (45, 3);
+        plasma.damageAmountToApplyOnSlice = 45;
+        plasma.addForceMultiplier = 3;
         ShotEffects.Trail(plasma.SceneObject, Cyan, width: 0.1f, seconds: 0.12f);
         return Sparking(plasma, Cyan);
     }
@@ -63,8 +64,10 @@ static class SpecialShots
             .In(Paint.Steel).Pillar(new(0, -1, 0), 0.02f, 1.5f, sides: 6).In(Color.White).Pillar(new(0, 0.5f, 0), 0.05f, 0.25f, 0, sides: 4)
             .In(Theme.Accent).Block(new(0, -1, 0), new(0.16f, 0.22f, 0.01f), 0.2f).Block(new(0, -1, 0), new(0.01f, 0.22f, 0.16f), 0.2f);
         var spear = Make<spearProjectile>("Spear", shape, "Lit");
-        (spear.layer, spear.rayDistance) = (Masks.Scenery, 0.75f);
-        (spear.carryingRagdollSpeedMultiplier, spear.delayToDropSpearIfNotSurfaceFound) = (0.5f, 2);
+        spear.layer = Masks.Scenery;
+        spear.rayDistance = 0.75f;
+        spear.carryingRagdollSpeedMultiplier = 0.5f;
+        spear.delayToDropSpearIfNotSurfaceFound = 2;
         spear.SceneObject.AddComponent<SpearHold>().Spear = spear;
         return Sparking(spear, ShotEffects.Fire);
     }
@@ -81,7 +84,8 @@ static class SpecialShots
         hole.timeToCloseBlackHole = 3;
         hole.timeToActivateCloseParticles = 3;
         hole.blackHoleDuration = 3.05f;
-        (hole.timeToDestroyParticles, hole.tagToLocate) = (3, [Tags.Enemy, Tags.PasserBy, Tags.Box]);
+        hole.timeToDestroyParticles = 3;
+        hole.tagToLocate = [Tags.Enemy, Tags.PasserBy, Tags.Box];
         (hole.openingBlackHoleParticles, hole.closingBlackHoleParticles) = (MakeMaw(), Explosion.Effect(2));
         var halo = ShotEffects.Stream(hole.SceneObject, "Spot", rate: 70, seconds: 0.3f, speed: 0.6f, spread: 180, Violet,
             Violet.WithAlpha(0));
@@ -128,8 +132,10 @@ static class SpecialShots
     static SceneObject MakeDissolver()
     {
         var shot = Make<dissolveProjectile>("Dissolver", Ball(Cyan, new(0.07f, 0.07f, 0.12f)));
-        (shot.layer, shot.shaderToApply) = (Masks.Targets, Shader.Find("Dissolve"));
-        (shot.dissolveColor, shot.dissolveColorAlpha) = (Cyan, 1);
+        shot.layer = Masks.Targets;
+        shot.shaderToApply = Shader.Find("Dissolve");
+        shot.dissolveColor = Cyan;
+        shot.dissolveColorAlpha = 1;
         ShotEffects.Trail(shot.SceneObject, Cyan, width: 0.14f, seconds: 0.2f);
         shot.SceneObject.AddComponent<Unmaking>().Shot = shot;
         shot.abilityFunctionName = nameof(Unmaking.Touch);

@@ -66,7 +66,8 @@ sealed class PowerPlant : Component
     static T Station<T>(SceneObject thing, string name) where T : craftingStationSystem, new()
     {
         var helper = thing.AddComponent<craftedObjectPlacedHelper>();
-        (helper.objectName, helper.mainGameObject) = (name, thing);
+        helper.objectName = name;
+        helper.mainGameObject = thing;
         helper.objectCanBeTakenBackToInventoryEnabled = false;
         var station = thing.AddComponent<T>();
         station.stationName = name;
@@ -120,8 +121,10 @@ sealed class PowerPlant : Component
         var ground = new SceneObject("Buried Scrap", thing.Transform).AddComponent<materialsZoneSystem>();
         ground.canBeExtractedByExternalElementsEnabled = false;
         ground.materialZoneInfoList.Add(new() { materialName = Materials.Scrap, materialAmount = 30, maxMaterialAmount = 30 });
-        (ground.materialExtractionRate, ground.materialExtractionAmount) = (3, 1);
-        (ground.refillMaterialsZoneAfterDelayOnEmpty, ground.delayToRefillMaterialsOnEmpty) = (true, 60);
+        ground.materialExtractionRate = 3;
+        ground.materialExtractionAmount = 1;
+        ground.refillMaterialsZoneAfterDelayOnEmpty = true;
+        ground.delayToRefillMaterialsOnEmpty = 60;
 
         Digger = Station<materialExtractionStationSystem>(thing, Drill);
         Digger.inputSocket = Socket(thing, height: 1.8f);
@@ -174,7 +177,9 @@ sealed class PowerPlant : Component
         glass.Mesh = new MeshBuilder().In(Paint.Cream).Block(new(0.16f, 3.14f, 0), new(0.02f, 0.32f, 0.82f)).Build("Glass");
         glass.SharedMaterial = Paint.Material(Color.White, "Unlit");
         var light = Marks.Put("Light", Shine.Transform, new(1.5f, 3, 0)).SceneObject.AddComponent<Light>();
-        (light.Color, light.Intensity, light.Range) = (Paint.Cream, 0.7f, 14);
+        light.Color = Paint.Cream;
+        light.Intensity = 0.7f;
+        light.Range = 14;
         Lamp = Station<simpleDeviceStationSystem>(thing, Floodlight);
         Lamp.inputSocket = Socket(thing, height: 1.4f);
     }

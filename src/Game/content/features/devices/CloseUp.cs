@@ -25,7 +25,8 @@ public sealed class CloseUp : Component
         view.Camera.Clear = CameraClear.Color;
         view.Camera.Background = Color.Clear;
         view.Lamp = Marks.Put("Close-up Lamp", eye, new(-0.25f, 0.3f, 0)).SceneObject.AddComponent<Light>();
-        (view.Lamp.Range, view.Lamp.Intensity) = (1.4f, 0.9f);
+        view.Lamp.Range = 1.4f;
+        view.Lamp.Intensity = 0.9f;
         view.Lamp.Enabled = false;
         panel.SetActive(false);
     }

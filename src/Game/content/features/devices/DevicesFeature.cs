@@ -37,19 +37,22 @@ public sealed class DevicesFeature : Feature
         finder.canUseDevices = true;
         finder.usedByAI = !character.IsPlayer;
         finder.tagsForDevices = [Tags.Device, Tags.Vehicle];
-        (finder.layer, finder.raycastDistance) = (Masks.Ground | Masks.Characters, 8);
+        finder.layer = Masks.Ground | Masks.Characters;
+        finder.raycastDistance = 8;
         finder.checkIfDevicesGameObjectDetectedNotActive = true;
         finder.ignoreIfUsingDeviceActiveState = true; // nothing is used from behind a menu
 
         // a character that is put somewhere else leaves no trigger behind it
-        (finder.useMinDistanceToUseDevices, finder.minDistanceToUseDevices) = (character.IsPlayer, 6);
+        finder.useMinDistanceToUseDevices = character.IsPlayer;
+        finder.minDistanceToUseDevices = 6;
         finder.holdInteractionButtonEnabled = finder.holdButtonToTakePickupsAround = character.IsPlayer;
 
         if (character.IsPlayer) AddCompanions(character);
 
         finder.useDeviceFoundShader = character.IsPlayer;
         finder.deviceFoundShader = Shader.Find("Outlined");
-        (finder.shaderOutlineWidth, finder.shaderOutlineColor) = (0.025f, Theme.Accent);
+        finder.shaderOutlineWidth = 0.025f;
+        finder.shaderOutlineColor = Theme.Accent;
     }
 
     static void AddCompanions(Character player)

@@ -24,7 +24,8 @@ public sealed class Usable : Component
         var space = new SceneObject(name + " Reach", thing.Transform) { Layer = GameLayers.Devices, Tag = Tags.Device };
         space.Transform.LocalScale = Vector3.One / thing.Transform.WorldScale;
         var trigger = space.AddComponent<SphereCollider>();
-        (trigger.IsTrigger, trigger.Radius) = (true, reach);
+        trigger.IsTrigger = true;
+        trigger.Radius = reach;
         return Describe(space, action, name, shown: thing);
     }
 

@@ -11,7 +11,8 @@ public static class UsePrompt
 
         var room = hud.Piece(Hud.Region.BottomCentre, "Use Prompt", Size, rank: -10);
         var panel = Interface.Panel("Panel", room, Size).RectTransform.Pin(Middle, Vector2.Zero, Size);
-        (finder.iconButton, finder.iconButtonRectTransform) = (room.SceneObject, panel);
+        finder.iconButton = room.SceneObject;
+        finder.iconButtonRectTransform = panel;
         finder.useFixedDeviceIconPosition = true;
         room.SceneObject.SetActive(false);
 
@@ -36,7 +37,8 @@ public static class UsePrompt
         label.RectTransform.Pin(edge, offset, size);
         label.Color = color;
         label.Bold = true;
-        (label.Wrap, label.Shrinks) = (false, true);
+        label.Wrap = false;
+        label.Shrinks = true;
         return label;
     }
 

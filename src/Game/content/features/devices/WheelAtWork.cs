@@ -19,7 +19,8 @@ sealed class WheelAtWork : Component
         var notches = Devices.GetAxis("Mouse ScrollWheel");
         if (notches == 0 || !Hub.mainPlayerController.usingDevice) return;
 
-        (up, until) = (notches > 0, Time.Now + Seconds);
+        up = notches > 0;
+        until = Time.Now + Seconds;
         Hub.mainPadlockSystemPlayerManagement.inputRotateWheel(up);
         Hub.mainPuzzleSystemPlayerManagement.puzzleObjectInputSetObjectHolDistanceByMouseWheel(up);
         Hub.mainHideCharacterFixedPlaceSystemPlayerManagement.hideInputSetZoomValueByMouseWheel(up);

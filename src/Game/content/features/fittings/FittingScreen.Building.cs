@@ -15,7 +15,8 @@ sealed partial class FittingScreen
     {
         var (root, hub) = (GameMenu.Screen(hud, "Attachments"), player.Hub);
         var screen = root.SceneObject.AddComponent<FittingScreen>();
-        (screen.Hub, screen.Focus) = (hub, root.GetComponent<HoldsFocus>());
+        screen.Hub = hub;
+        screen.Focus = root.GetComponent<HoldsFocus>();
         var light = screen.WorkLight = new Placement(0, 0.3f, 0).Mark("Work Light", player.View.mainCamera.Transform)
             .SceneObject.AddComponent<Light>();
         light.Intensity = 1.4f;
@@ -23,13 +24,15 @@ sealed partial class FittingScreen
         light.Shadows = false;
         light.Enabled = false;
         var backdrop = root.Plate(plate);
-        (backdrop.Sprite, backdrop.PointerTarget) = (shade, true);
+        backdrop.Sprite = shade;
+        backdrop.PointerTarget = true;
 
         AddPatterns(hub, Interface.Rectangle("Menus", root).Stretch());
         screen.AddFrame(root);
 
         var entry = GameMenu.Register(player, MenuName, screen, static screen => screen.Close());
-        (entry.canUsePreviousNextMenuButtons, entry.useEventOnOpenClose) = (false, true);
+        entry.canUsePreviousNextMenuButtons = false;
+        entry.useEventOnOpenClose = true;
         entry.eventOnOpen.Bind(screen, static screen => screen.Show(true));
         entry.eventOnClose.Bind(screen, static screen => screen.Show(false));
         return screen;
@@ -67,7 +70,8 @@ sealed partial class FittingScreen
         hover.Plate(plate, Theme.Radius);
         hover.Plate(Theme.Accent, Theme.Radius, Theme.Line);
         hover.Stack(spacing: 0, padding: 12);
-        (shared.attachmentHoverInfoPanelGameObject, shared.attachmentHoverInfoText) = (hover, Widgets.Paragraph("", hover, Theme.Small));
+        shared.attachmentHoverInfoPanelGameObject = hover;
+        shared.attachmentHoverInfoText = Widgets.Paragraph("", hover, Theme.Small);
         shared.attachmentHoverInfoText.Anchor = TextAnchor.UpperCentre;
         hover.SceneObject.SetActive(false);
 
@@ -100,7 +104,8 @@ sealed partial class FittingScreen
         fit.Head = head;
         var key = Interface.Rectangle("Key", head).Pin(UpperLeft, new(Padding, -8), new(30)).Plate(Theme.Surface, 6);
         icon.attachmentNumberText = Interface.Text("", key.Transform, new(30), Theme.Small, TextAnchor.MiddleCentre);
-        (icon.attachmentNumberText.Color, icon.attachmentNumberText.Bold) = (Theme.Accent, true);
+        icon.attachmentNumberText.Color = Theme.Accent;
+        icon.attachmentNumberText.Bold = true;
         icon.attachmentNameText = Widgets.Caption("", head, 22, TextAnchor.MiddleLeft);
         icon.attachmentNameText.RectTransform.Pin(UpperLeft, new(Padding + 42, -8), new(260, 30));
         return root.SceneObject;
@@ -110,9 +115,11 @@ sealed partial class FittingScreen
     {
         var button = Interface.Button("NONE", parent, Tile);
         var slot = button.SceneObject.AddComponent<attachmentSlotInfo>().attachmentSlotManager;
-        (slot.slotButton, slot.attachmentNameText) = (button, button.GetComponentInChildren<Text>());
+        slot.slotButton = button;
+        slot.attachmentNameText = button.GetComponentInChildren<Text>();
         slot.attachmentNameText.RectTransform.Pin(Bottom, new(0, 6), new(Tile.X, 26));
-        (slot.attachmentNameText.FontSize, slot.attachmentNameText.Wrap) = (16, false);
+        slot.attachmentNameText.FontSize = 16;
+        slot.attachmentNameText.Wrap = false;
 
         var chosen = Interface.Rectangle("Chosen", button.Transform).Stretch();
         chosen.Plate(Theme.Accent.WithAlpha(0.3f), Theme.Radius);
@@ -122,7 +129,8 @@ sealed partial class FittingScreen
         slot.attachmentHoverInfoPanelPosition = Interface.Rectangle("Hover Place", button.Transform).Pin(Bottom, new(0, -18), Vector2.One);
 
         var tile = button.SceneObject.AddComponent<ChoiceTile>();
-        (tile.Manager, tile.Slot) = (manager, button.GetComponent<attachmentSlotInfo>());
+        tile.Manager = manager;
+        tile.Slot = button.GetComponent<attachmentSlotInfo>();
         tile.Picture = Interface.Rectangle("Picture", button.Transform).Pin(Top, new(0, -4), new(84)).Plate(Theme.QuietInk.WithAlpha(0.6f));
         tile.Picture.Sprite = ChoiceTile.Nothing;
         button.OnClick.Bind(tile, static tile => tile.Manager.checkPressedAttachmentButton(tile.Slot.attachmentSlotManager.slotButton));
@@ -142,7 +150,10 @@ sealed partial class FittingScreen
         {
             var label = Slot ? Slot.attachmentSlotManager.attachmentNameText.Content : null;
             if (Array.Find(Attachments.All, each => each.Name.Equals(label, StringComparison.OrdinalIgnoreCase)) is { } shown)
-                (Picture.Sprite, Picture.Color) = (shown.Icon, Color.White);
+            {
+                Picture.Sprite = shown.Icon;
+                Picture.Color = Color.White;
+            }
         }
     }
 

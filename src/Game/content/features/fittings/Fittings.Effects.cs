@@ -101,7 +101,8 @@ sealed partial class Fittings
         laser.useLaserDot = laser.alwaysLookInCameraDirection = true;
         laser.lRenderer = Lamps.Beam(laser.SceneObject, laserRed.WithAlpha(0.75f), laserRed.WithAlpha(0.5f), 0.005f, 0.025f);
         laser.lRenderer.Enabled = false;
-        (laser.useLaserDotIconOnScreen, laser.mainLaserDotOnScreenSystem) = (dotOnScreen, player.Get<laserDotOnScreenSystem>());
+        laser.useLaserDotIconOnScreen = dotOnScreen;
+        laser.mainLaserDotOnScreenSystem = player.Get<laserDotOnScreenSystem>();
         if (!dotOnScreen)
         {
             laser.laserDot = Figures.Show("Laser Dot", laser.Transform, laserSpot, Paint.Material(laserRed, "Unlit"));
@@ -132,8 +133,10 @@ sealed partial class Fittings
         Grenades.Load(launcher);
         launcher.getWeaponComponents(manager);
         var settings = launcher.weaponSettings;
-        (settings.projectilePosition, settings.remainAmmo) = ([Nose(attachment, LauncherBore, LauncherMouth)], 12);
-        (settings.shootSoundEffect, settings.showWeaponIconInHUD) = (ShotSounds.Launch, true);
+        settings.projectilePosition = [Nose(attachment, LauncherBore, LauncherMouth)];
+        settings.remainAmmo = 12;
+        settings.shootSoundEffect = ShotSounds.Launch;
+        settings.showWeaponIconInHUD = true;
         launcher.mainPlayerWeaponSystem = gun;
         settings.reloadTime = 1.5f;
         settings.weaponIconHUD = Launcher.Icon;

@@ -86,10 +86,13 @@ sealed partial class Fittings
         system = gun.SceneObject.AddComponent<weaponAttachmentSystem>();
         poses.setWeaponAttachmentSystem(system);
 
-        (system.mainAudioSource, system.removeAttachmentSound) = (gun.weaponEffectsSource, FittingSounds.TakeOff);
-        (system.startEditWeaponSound, system.stopEditWeaponSound) = (ShotSounds.Draw, ShotSounds.PutAway);
+        system.mainAudioSource = gun.weaponEffectsSource;
+        system.removeAttachmentSound = FittingSounds.TakeOff;
+        system.startEditWeaponSound = ShotSounds.Draw;
+        system.stopEditWeaponSound = ShotSounds.PutAway;
         system.useOffsetPanels = system.showCurrentAttachmentHoverInfo = system.disableHUDWhenEditingAttachments = true;
-        (system.thirdPersonCameraMovementSpeed, system.dualWeaponOffsetScale) = (2.5f, 0.85f);
+        system.thirdPersonCameraMovementSpeed = 2.5f;
+        system.dualWeaponOffsetScale = 0.85f;
         FollowGun();
         SetEditPoses();
     }

@@ -35,7 +35,8 @@ static class FittingsHud
         var (lamp, place) = (gun.GetComponent<flashlight>(), manager.ammoSlider.RectTransform);
         lamp.mainSlider = Widgets.Bar("Battery", place.Parent, Theme.Good);
         lamp.mainSlider.RectTransform.Pin(place.Pivot, place.AnchoredPosition, place.Size);
-        (lamp.useFlashlightIndicatorPanel, lamp.flahslightIndicatorPanel) = (true, lamp.mainSlider.SceneObject);
+        lamp.useFlashlightIndicatorPanel = true;
+        lamp.flahslightIndicatorPanel = lamp.mainSlider.SceneObject;
         lamp.flahslightIndicatorPanel.SetActive(false);
         gun.weaponSettings.showWeaponAmmoSliderInHUD = false;
     }

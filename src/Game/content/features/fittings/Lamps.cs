@@ -15,11 +15,13 @@ static class Lamps
         light.SpotAngle = 26;
         light.Range = 30;
         light.Shadows = false;
-        (light.Color, light.Intensity) = (warmWhite, Intensity);
+        light.Color = warmWhite;
+        light.Intensity = Intensity;
 
         // by day, a haze in front of the lens is what tells that it is on
         var haze = Beam(lens.SceneObject, warmWhite.WithAlpha(0.4f), warmWhite.WithAlpha(0), lensRadius * 2, HazeLength * 0.3f);
-        (haze.InWorldSpace, haze.PointCount) = (false, 2);
+        haze.InWorldSpace = false;
+        haze.PointCount = 2;
         haze.SetPoint(1, Vector3.Forward * HazeLength);
         lens.SceneObject.SetActive(false);
 
@@ -36,7 +38,8 @@ static class Lamps
     public static LineRenderer Beam(SceneObject thing, Color from, Color to, float startWidth, float endWidth)
     {
         var line = ShotEffects.Line(thing, from, startWidth);
-        (line.EndColor, line.EndWidth) = (to, endWidth);
+        line.EndColor = to;
+        line.EndWidth = endWidth;
         return line;
     }
 }

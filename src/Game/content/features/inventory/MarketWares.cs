@@ -92,7 +92,8 @@ static class MarketWares
     {
         if (templates.GetValueOrDefault(name) is var made && made) return made;
         var pickup = Pickups.ByTouch<T>(name, ThingModels.Of(name, shape), expires: false).mainPickupObject;
-        (pickup.amount, pickup.usePickupIconOnScreen) = (amount, false);
+        pickup.amount = amount;
+        pickup.usePickupIconOnScreen = false;
         return templates[name] = pickup.SceneObject;
     }
 

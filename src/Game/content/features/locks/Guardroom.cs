@@ -135,7 +135,8 @@ static class Guardroom
         terminal.code = Code;
         terminal.allowToUseKeyboard = terminal.useMoveCameraToDevice = true;
         terminal.waitDelayAfterUnlock = 1;
-        (terminal.unlockedColor, terminal.lockedColor) = (Theme.Good, Theme.Danger);
+        terminal.unlockedColor = Theme.Good;
+        terminal.lockedColor = Theme.Danger;
         AddKeys(terminal, box.Transform);
         AddHacking(terminal, device, site);
 

@@ -30,7 +30,8 @@ static class GuardsComforts
         var lamp = site.Put(new(look.Build("Reading Lamp")), head);
         lamp.GetComponent<MeshRenderer>().IsStatic = false;
         var light = Marks.Put("Light", lamp.Transform, new(0, 0.24f, 0)).SceneObject.AddComponent<Light>();
-        (light.Range, light.Intensity) = (2.5f, 1.1f);
+        light.Range = 2.5f;
+        light.Intensity = 1.1f;
         light.Color = Color.Hex(0xFFD9A0);
         var switched = lamp.AddComponent<setGameObjectActiveState>();
         switched.objectToActive = light.SceneObject;
@@ -42,7 +43,8 @@ static class GuardsComforts
     {
         var prompt = Usable.Around(thing, action, name, reach: 1.1f);
         var button = prompt.SceneObject.AddComponent<simpleActionButton>();
-        (button.functionName, button.objectToActive) = (message, thing);
+        button.functionName = message;
+        button.objectToActive = thing;
         Taps.Add(thing, prompt.SceneObject);
     }
 }

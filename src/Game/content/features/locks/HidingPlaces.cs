@@ -43,7 +43,8 @@ static class HidingPlaces
         mover.unlockCursor = false;
 
         var hiding = device.SceneObject.AddComponent<hideCharacterFixedPlaceSystem>();
-        (hiding.pivotTransform, hiding.cameraTransform) = (pivot, eye);
+        hiding.pivotTransform = pivot;
+        hiding.cameraTransform = eye;
         (hiding.rangeAngleX, hiding.rangeAngleY) = (new(-10, 10), new(-26, 26));
         hiding.rotationSpeed = 3;
         hiding.smoothCameraRotationSpeed = 9;

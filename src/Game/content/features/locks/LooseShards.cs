@@ -26,7 +26,12 @@ sealed class LooseShards : Component
     {
         foreach (var touch in touchJoystick.getTouches())
         {
-            if (touch.Phase == TouchPhase.Began) (landed, landedAt, isHeld) = (touch, Time.Now, true);
+            if (touch.Phase == TouchPhase.Began)
+            {
+                landed = touch;
+                landedAt = Time.Now;
+                isHeld = true;
+            }
             if (touch.Finger != landed.Finger || touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) continue;
             isHeld = false;
             if (Time.Now - landedAt < LongestTap && Vector2.Distance(landed.Position, touch.Position) < Still) Tap(touch.Position);

@@ -27,7 +27,8 @@ static class Mosaic
         last.SetActive(false);
 
         var loose = device.SceneObject.AddComponent<LooseShards>();
-        (loose.Puzzle, loose.Apart) = (puzzle, Shard + 0.02f);
+        loose.Puzzle = puzzle;
+        loose.Apart = Shard + 0.02f;
         KeepOnTable(puzzle, table.Transform);
         puzzle.usePuzzleSolvedSound = puzzle.disableObjectActionAfterResolve = true;
         puzzle.puzzleSolvedSound = LockSounds.Right;

@@ -85,7 +85,8 @@ public sealed class ShardChest : Component
         wheels.useSwipeToRotateWheels = wheels.useSwipeAndClickForWheels = true;
         wheels.minSwipeDist = 30;
         wheels.audioSource = LockSounds.AddVoice(device.SceneObject);
-        (wheels.corretPassSound, wheels.keyPressSound) = (LockSounds.Right, LockSounds.Wheel);
+        wheels.corretPassSound = LockSounds.Right;
+        wheels.keyPressSound = LockSounds.Wheel;
         for (var i = 0; i < code.Length; i++)
             AddWheel(wheels, padlock.Transform, new((i - (code.Length - 1) / 2f) * 0.042f, -0.02f, -0.008f));
         AddMark(wheels, padlock.Transform);

@@ -32,7 +32,9 @@ static class WatchPole
         lens.Enabled = lens.Shadows = false;
 
         var camera = mount.SceneObject.AddComponent<securityCamera>();
-        (camera.baseX, camera.baseY, camera.cam) = (tilted.SceneObject, turned.SceneObject, lens);
+        camera.baseX = tilted.SceneObject;
+        camera.baseY = turned.SceneObject;
+        camera.cam = lens;
         camera.sensitivity = 0.45f;
         (camera.clampTiltX, camera.clampTiltY) = (new(22, 28), new(38, 38));
         camera.zoomLimit = new(9, 64);

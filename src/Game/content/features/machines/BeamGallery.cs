@@ -49,13 +49,18 @@ sealed class BeamGallery : Component
 
         var beam = new SceneObject("Ray", thing.Transform).AddComponent<simpleLaser>();
         beam.lRenderer = LaserBench.AddLine(beam.SceneObject, amber);
-        (beam.layer, beam.useForwardDirection) = (Masks.Ground | Masks.Characters, true);
+        beam.layer = Masks.Ground | Masks.Characters;
+        beam.useForwardDirection = true;
         (beam.minWidth, beam.maxWidth) = (0.7f, 0.05f);
-        (beam.applyDamageActive, beam.damageAmount, beam.applyDamageRate) = (true, Sting, Rate);
+        beam.applyDamageActive = true;
+        beam.damageAmount = Sting;
+        beam.applyDamageRate = Rate;
         Beams.Add(beam);
         if (speed == 0) return;
         var glide = thing.AddComponent<moveObject>();
-        (glide.speed, glide.moveAmount, glide.direction) = (speed, 4.6f, Vector3.Right);
+        glide.speed = speed;
+        glide.moveAmount = 4.6f;
+        glide.direction = Vector3.Right;
     }
 
     /// <summary>A harmless green beam that wanders over the floor, and shows what it meets.</summary>
@@ -82,7 +87,8 @@ sealed class BeamGallery : Component
         device.Transform.SetLocalPositionAndRotation(Rooms.Gallery.At(3, away: 0.3f, up: up) with { Z = z }, Quaternion.Euler(0, 90, 0));
         device.SceneObject.SetActive(true);
         var lamp = LaserBench.AddReceiver(site, "Gallery", red, new(-2.6f, 2.5f, -11));
-        (lamp.objectToConnect, lamp.activeFunctionName) = (SceneObject, nameof(Quench));
+        lamp.objectToConnect = SceneObject;
+        lamp.activeFunctionName = nameof(Quench);
         var foot = new Vector3(0.4f, 0, z);
         site.Decor(new MeshBuilder().In(red * 0.8f).Pillar(Vector3.Zero, 0.36f, 0.012f, sides: 24)
             .In(Paint.Iron).Pillar(new(0, 0.002f, 0), 0.28f, 0.012f, sides: 24).Build("Standing Place"), foot);

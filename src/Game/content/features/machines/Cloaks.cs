@@ -30,7 +30,8 @@ static class Cloaks
         (bulk.Centre, bulk.Size) = (new(0, 0.22f, 0), new(2.9f, 0.44f, 0.62f));
 
         var closet = chest.SceneObject.AddComponent<closetSystem>();
-        (closet.openType, closet.useSounds) = (closetSystem.doorOpenType.translate, true);
+        closet.openType = closetSystem.doorOpenType.translate;
+        closet.useSounds = true;
         foreach (var (i, thing) in new[] { Supplies.Bandage, CloakroomThings.Bulb, Supplies.Drink }.Index())
             AddDrawer(site, closet, new((i - 1) * 0.92f, 0.46f, 0.02f), thing);
         site.Spot("Before The Drawers", Rooms.Cloakroom.At(3, along: 2, away: 1.5f), -90);
@@ -48,7 +49,11 @@ static class Cloaks
         (bulk.Centre, bulk.Size) = (new(0, drawer.Y / 2, drawer.Z / 2), new(drawer.X, drawer.Y, 0.04f));
 
         var door = closet.addNewDoor();
-        (door.Name, door.doorTransform, door.openSpeed, door.closed, door.onlyOneDoor) = (content, thing.Transform, 1.3f, true, true);
+        door.Name = content;
+        door.doorTransform = thing.Transform;
+        door.openSpeed = 1.3f;
+        door.closed = true;
+        door.onlyOneDoor = true;
         door.openedPosition = Marks.Put("Opened", closet.Transform, place + new Vector3(0, 0, 0.4f));
         (door.openSound, door.closeSound) = (Slide, Slide);
         thing.AddComponent<AudioSource>().MaxDistance = 12;
@@ -96,10 +101,14 @@ static class Cloaks
         var mouth = Site.Space("Mouth", thing.Transform, new(0, 0.6f, 0.6f), new(0.8f, 0.8f, 0.5f));
         var drinks = mouth.AddComponent<objectDistributorSystem>();
         drinks.objectToSpawn = Pickups.Named(Supplies.Drink);
-        (drinks.useSpawnLimit, drinks.spawnLimit, drinks.useUnitsText) = (true, 6, true);
+        drinks.useSpawnLimit = true;
+        drinks.spawnLimit = 6;
+        drinks.useUnitsText = true;
         drinks.positionToSpawn = Marks.Put("Output", thing.Transform, new(0, 0.62f, 0.55f));
-        (drinks.mainAnimation, drinks.animationName) = (swing, "flap");
-        (drinks.mainCollider, drinks.electronicDeviceManager) = (prompt.GetComponent<Collider>(), device);
+        drinks.mainAnimation = swing;
+        drinks.animationName = "flap";
+        drinks.mainCollider = prompt.GetComponent<Collider>();
+        drinks.electronicDeviceManager = device;
         drinks.unitsText = site.Letters("", place + new Vector3(0.4f, 1.25f, -0.4f), 180, 0.16f, Color.White);
         drinks.eventOnOpenDistributor.Bind(swing, static swing => swing.Play("flap"));
         drinks.eventOnCloseDistributor.Bind(swing, static swing => swing.Play("flap"));

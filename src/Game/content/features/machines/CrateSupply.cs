@@ -19,12 +19,14 @@ sealed class CrateSupply : Component
         var wood = crate.GetComponentInChildren<MeshRenderer>();
         wood.SharedMaterial = Paint.Material(Color.White, "Transparent"); // or it could not fade
         crate.AddComponent<fadeObject>().meshRenderer = wood;
-        (crate.Name, crate.Tag) = ("Plate Crate", Tags.Box);
+        crate.Name = "Plate Crate";
+        crate.Tag = Tags.Box;
         crate.SetActive(false);
 
         var supply = root.SceneObject.AddComponent<CrateSupply>();
         var chute = supply.Chute = root.SceneObject.AddComponent<spawnObject>();
-        (chute.objectToSpawn, chute.spawnPosition) = (crate, Marks.Put("Drop", root, new(0, height - 0.4f, 0)));
+        chute.objectToSpawn = crate;
+        chute.spawnPosition = Marks.Put("Drop", root, new(0, height - 0.4f, 0));
         chute.storeSpawnedObjects = chute.spawnObjectsOnStart = true;
 
         site.Box("Lever Post", foot + new Vector3(0, 0, -2.8f), new(0.14f, 1.3f, 0.14f), Paint.Steel);

@@ -27,22 +27,34 @@ static class DoorHologram
 
         var prompt = Usable.Around(place.SceneObject, "Open", "Door", reach: 2);
         var panel = prompt.SceneObject.AddComponent<hologramDoor>();
-        (panel.lockedText, panel.unlockedText, panel.openText) = ("Locked", "Open", "Come In");
-        (panel.hologramIdle, panel.hologramInside, panel.lockedColor) = (Idle, Inside, shut);
-        (panel.doorToOpen, panel.openOnTrigger, panel.openDelay) = (door.SceneObject, true, 0.15f);
+        panel.lockedText = "Locked";
+        panel.unlockedText = "Open";
+        panel.openText = "Come In";
+        panel.hologramIdle = Idle;
+        panel.hologramInside = Inside;
+        panel.lockedColor = shut;
+        panel.doorToOpen = door.SceneObject;
+        panel.openOnTrigger = true;
+        panel.openDelay = 0.15f;
         panel.tagListToOpen = door.tagListToOpen;
-        (panel.holograms, panel.hologramCentralRing, panel.hologramText) = ([left, middle], [middle], [words]);
+        panel.holograms = [left, middle];
+        panel.hologramCentralRing = [middle];
+        panel.hologramText = [words];
         panel.audioSource = LockSounds.AddVoice(panel.SceneObject);
-        (panel.lockedSound, panel.openSound) = (LockSounds.Wrong, LockSounds.Right);
+        panel.lockedSound = LockSounds.Wrong;
+        panel.openSound = LockSounds.Right;
 
-        (door.doorTypeInfo, door.hologram) = (doorSystem.doorType.hologram, panel.SceneObject);
+        door.doorTypeInfo = doorSystem.doorType.hologram;
+        door.hologram = panel.SceneObject;
     }
 
     static SceneObject Piece(RectTransform board, string name, Texture picture, AnimationClip clip, Vector2 middle, float size)
     {
         var piece = Interface.Rectangle(name + " Piece", board).Pin(Widgets.Middle, middle, new(size));
         var image = Interface.Rectangle(name, piece).Stretch().SceneObject.AddComponent<RawImage>();
-        (image.Texture, image.Color, image.PointerTarget) = (picture, free, false);
+        image.Texture = picture;
+        image.Color = free;
+        image.PointerTarget = false;
         piece.SceneObject.AddComponent<ClipPlayer>().Clips.Add(clip);
         return piece.SceneObject;
     }

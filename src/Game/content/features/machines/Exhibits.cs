@@ -15,7 +15,8 @@ static class Exhibits
         BeamGallery.AddPointer(site, new(0, 10.9f, -3));
 
         var watch = new SceneObject("Exhibit Watch", museum.Root).AddComponent<enableOrDisableObjectsOnDistanceSystem>();
-        (watch.maxDistanceObjectEnabledOnScreen, watch.maxDistanceObjectEnableOutOfScreen) = (32, 20);
+        watch.maxDistanceObjectEnabledOnScreen = 32;
+        watch.maxDistanceObjectEnableOutOfScreen = 20;
     }
 
     /// <summary>It is there while somebody could see it. No machine may be: what it does would end with it.</summary>
@@ -33,9 +34,13 @@ static class Exhibits
         var disc = new MeshBuilder().In(Color.Hex(0xFFD257)).Ball(Vector3.Zero, new(0.8f), 20).Build("Sun");
         var sun = Figures.Show("Sun", system.Transform, disc, Paint.Material(Color.White, "Unlit"));
         var orbits = system.AddComponent<solarSystem>();
-        (orbits.sun, orbits.speed, orbits.useDistance) = (sun, 2.6f, true);
+        orbits.sun = sun;
+        orbits.speed = 2.6f;
+        orbits.useDistance = true;
         var glow = sun.AddComponent<Light>();
-        (glow.Color, glow.Range, glow.Intensity) = (Color.Hex(0xFFD9A0), 15, 1.2f);
+        glow.Color = Color.Hex(0xFFD9A0);
+        glow.Range = 15;
+        glow.Intensity = 1.2f;
 
         var dice = new System.Random(8);
         foreach (var (distance, size, color) in new[] { (1.7f, 0.13f, 0xB8A48A), (2.6f, 0.24f, 0xE0B36A), (3.6f, 0.26f, 0x4F92D6),
@@ -99,7 +104,8 @@ static class Exhibits
         var flower = Figures.Show("Flower", site.Root, look.Build("Flower"), Paint.Material(Color.White), foot + new Vector3(0, 1.3f, 0));
         flower.Transform.LocalScale = new(0.35f, 1, 0.35f);
         var petals = flower.AddComponent<setObjectScaleSystem>();
-        (petals.objectToScale, petals.changeScaleSpeed) = (flower.Transform, 0.25f);
+        petals.objectToScale = flower.Transform;
+        petals.changeScaleSpeed = 0.25f;
         petals.scaleStateInfoList =
         [
             new() { Name = "Open", objectScale = new(1.3f, 1, 1.3f) }, new() { Name = "Closed", objectScale = new(0.35f, 1, 0.35f) },
@@ -119,9 +125,11 @@ static class Exhibits
         coupling.childList = [Car(-0.98f, Paint.Awnings[1], chimney: false).Transform];
 
         var ride = engine.AddComponent<simpleMoveObjectSystem>();
-        (ride.objectToMove, ride.movementSpeed) = (engine.Transform, 0.25f);
+        ride.objectToMove = engine.Transform;
+        ride.movementSpeed = 0.25f;
         var shuttle = engine.AddComponent<Shuttle>();
-        (shuttle.Ride, shuttle.Coupling) = (ride, coupling);
+        shuttle.Ride = ride;
+        shuttle.Coupling = coupling;
         shuttle.Ends = [.. new[] { 0.8f, -0.62f }.Select(x => Marks.Put("Station", site.Root, foot + new Vector3(x, 0.82f, 0)))];
         button.objectToCallFunctions.Bind(shuttle, static shuttle => shuttle.Go());
 
@@ -163,7 +171,10 @@ static class Exhibits
         }
         var blast = new SceneObject("Powder", site.Root).AddComponent<setRigidbodyStateSystem>();
         blast.Transform.LocalPosition = foot + new Vector3(0, 0.72f, 0);
-        (blast.forceAmount, blast.explosionRadius, blast.explosioUpwardAmount, blast.forceMode) = (2.4f, 2, 0.8f, ForceMode.Impulse);
+        blast.forceAmount = 2.4f;
+        blast.explosionRadius = 2;
+        blast.explosioUpwardAmount = 0.8f;
+        blast.forceMode = ForceMode.Impulse;
         var mesh = new MeshBuilder().In(Paint.Iron * 1.3f).Ball(Vector3.Zero, new(0.11f), 14).Build("Cannon Ball");
         for (var i = 0; i < 9; i++)
         {
@@ -172,7 +183,9 @@ static class Exhibits
             ball.Layer = GameLayers.LooseThings;
             ball.AddComponent<SphereCollider>().Radius = 0.11f;
             var body = ball.AddComponent<Body>();
-            (body.Mass, body.AngularDrag, body.IsKinematic) = (1, 1.5f, true);
+            body.Mass = 1;
+            body.AngularDrag = 1.5f;
+            body.IsKinematic = true;
             blast.rigidbodyList.Add(ball);
         }
         button.objectToCallFunctions.Bind(blast, static blast => blast.addExplosiveForce(blast.Transform));
@@ -190,7 +203,8 @@ static class Exhibits
             var picture = Figures.Show("Picture", site.Root, look.Build("Picture"), Paint.Material(Color.White),
                 Rooms.Hall.At(side, along, away: 1, up: 2.6f));
             var hook = picture.AddComponent<simpleRaycastPlacementDetector>();
-            (hook.raycastLayermask, hook.mainTransform) = (Masks.Scenery, picture.Transform);
+            hook.raycastLayermask = Masks.Scenery;
+            hook.mainTransform = picture.Transform;
             hook.raycastDirection = Marks.Put("Nail", site.Root, picture.Transform.LocalPosition, new(0, side * 90, 0));
             picture.AddComponent<Hangs>().Hook = hook;
         }

@@ -47,15 +47,21 @@ sealed class FanBridge : Component
         fan.Blades = wheel;
         var air = fan.Air = new SceneObject("Air", hub).AddComponent<ParticleSystem>();
         air.SharedMaterial = new(Color.White, "Smoke");
-        (air.Rate, air.Radius, air.StartSpeed, air.Spread, air.Lifetime) = (26, 1.2f, 11, 3, 0.9f);
+        air.Rate = 26;
+        air.Radius = 1.2f;
+        air.StartSpeed = 11;
+        air.Spread = 3;
+        air.Lifetime = 0.9f;
         (air.StartSize, air.EndSize) = (0.25f, 0.9f);
         (air.StartColor, air.EndColor) = (Color.White.WithAlpha(0.22f), Color.White.WithAlpha(0));
 
         var zone = Triggers.ForPeople("Wind Zone", site.Root, new(5, 4, 10));
         zone.Transform.LocalPosition = new(PitX, 0, 6);
         var wind = fan.Wind = zone.AddComponent<addForceToObjectSystem>();
-        (wind.addForceInUpdate, wind.forceDirection) = (true, hub);
-        (wind.forceAmountCharacters, wind.forceModeCharacters) = (100, ForceMode.Acceleration);
+        wind.addForceInUpdate = true;
+        wind.forceDirection = hub;
+        wind.forceAmountCharacters = 100;
+        wind.forceModeCharacters = ForceMode.Acceleration;
         zone.AddComponent<ZoneDoor>().Wind = wind;
         return fan;
     }
@@ -78,7 +84,8 @@ sealed class FanBridge : Component
         HandHold.AddTo(statue, new(6.4f, 3, 6.4f));
 
         var rail = statue.AddComponent<railMechanism>();
-        (rail.objectOnRail, rail.displaceRailSpeed) = (statue.Transform, 1.6f);
+        rail.objectOnRail = statue.Transform;
+        rail.displaceRailSpeed = 1.6f;
         rail.initialPositionTransform = Marks.Put("Rail Start", site.Root, new(start, 0, RailZ));
         rail.finalPosition = Marks.Put("Rail End", site.Root, new(end, 0, RailZ));
         rail.eventOnMechanismConnected.Bind(fan, static fan => fan.BeBlocked());
@@ -94,7 +101,8 @@ sealed class FanBridge : Component
     void BeBlocked()
     {
         Wind.setPauseUpdateForcesState(true);
-        (Air.Lifetime, Air.Spread) = (0.25f, 40);
+        Air.Lifetime = 0.25f;
+        Air.Spread = 40;
         Blades.setNewRotationSpeed(0.3f);
     }
 

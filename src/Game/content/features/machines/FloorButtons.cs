@@ -24,7 +24,8 @@ static class FloorButtons
         list.Stack(Theme.Gap);
 
         var panel = device.SceneObject.AddComponent<elevatorFloorsPanel>();
-        (panel.elevatorManager, panel.floorListContent) = (lift, list);
+        panel.elevatorManager = lift;
+        panel.floorListContent = list;
         var button = Interface.Button("0", list, new(200, 100), primary: true);
         button.OnClick.Bind(panel, button, static (panel, button) => panel.goToFloor(button));
         panel.floorButton = button.SceneObject;

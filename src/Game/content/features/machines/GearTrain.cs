@@ -30,7 +30,8 @@ sealed class GearTrain : Component
         train.Voice = NightSounds.Put(wall, Vector3.Zero, NightSounds.Rattle, reach: 24, plays: false);
         train.Wheel = Figures.Show("Wheel", wall, small, Paint.Material(Color.White), new(-2 * Pitch, 0, Depth))
             .AddComponent<rotateObjects>();
-        (train.Wheel.rotationEnabled, train.Wheel.direccion) = (false, new(0, 0, -Speed));
+        train.Wheel.rotationEnabled = false;
+        train.Wheel.direccion = new(0, 0, -Speed);
         train.Pistons = [.. Enumerable.Range(0, 3).Select(i => Piston(wall, new(-2.5f + i * 0.75f, 1.05f, 0.3f)))];
 
         var biting = AddBitingGear(wall, train);
@@ -80,7 +81,10 @@ sealed class GearTrain : Component
         HandHold.AddTo(gear, new(3, 3, 3.4f));
 
         var part = wall.SceneObject.AddComponent<mechanismPart>();
-        (part.mechanimType, part.enableRotation, part.rotationSpeed, part.gear) = (1, true, -Speed, gear);
+        part.mechanimType = 1;
+        part.enableRotation = true;
+        part.rotationSpeed = -Speed;
+        part.gear = gear;
         part.rotor = Figures.Show("Rotor", wall, large, Paint.Material(Color.White), new(1.23f, 0.35f, Depth));
         part.rotateDirection = Vector3.Forward * 12 / 20; // as many teeth have they
         part.electronicDeviceManager = wall.SceneObject.AddComponent<electronicDevice>();
@@ -96,7 +100,8 @@ sealed class GearTrain : Component
         space.Transform.LocalPosition = new(-Pitch, -0.1f, 0.8f);
         space.GetComponent<Collider>().Notices = Masks.LooseThings | 1 << GameLayers.Held;
         var seat = space.AddComponent<putGear>();
-        (seat.parent, seat.initPos) = (wall.SceneObject, Marks.Put("Before The Axle", wall, new(-Pitch, 0, 0.9f)).SceneObject);
+        seat.parent = wall.SceneObject;
+        seat.initPos = Marks.Put("Before The Axle", wall, new(-Pitch, 0, 0.9f)).SceneObject;
         seat.finalPos = Marks.Put("On The Axle", wall, new(-Pitch, 0, Depth), new(0, 0, 15)).SceneObject;
         seat.eventOnGearPlaced.Bind(next, static next => next.setGearActivatedState(true));
         return seat;

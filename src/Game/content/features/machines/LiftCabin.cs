@@ -25,14 +25,19 @@ static class LiftCabin
         }
         var inside = cabin.AddComponent<BoxCollider>();
         inside.IsTrigger = true;
-        (inside.Centre, inside.Size, inside.Notices) = (new(0, Height / 2, 0), new(size.X - 0.2f, Height - 0.3f, size.Y), Masks.Characters);
+        inside.Centre = new(0, Height / 2, 0);
+        inside.Size = new(size.X - 0.2f, Height - 0.3f, size.Y);
+        inside.Notices = Masks.Characters;
         var lamp = Marks.Put("Cabin Lamp", cabin.Transform, new(0, Height - 0.4f, 0)).SceneObject.AddComponent<Light>();
-        (lamp.Range, lamp.Intensity, lamp.Color) = (4.5f, 1.1f, Color.Hex(0xFFF2D8));
+        lamp.Range = 4.5f;
+        lamp.Intensity = 1.1f;
+        lamp.Color = Color.Hex(0xFFF2D8);
 
         var lift = cabin.AddComponent<elevatorSystem>();
         lift.elevatorSpeed = metresPerSecond;
         var power = lamp.SceneObject.AddComponent<PowerLamp>();
-        (power.Lift, power.Lamp) = (lift, lamp);
+        power.Lift = lift;
+        power.Lamp = lamp;
         foreach (var height in stops)
         {
             var floor = lift.addNewFloor();
@@ -51,8 +56,10 @@ static class LiftCabin
     public static void AddCall(elevatorSystem lift, int floor, Transform parent, Vector3 place, float yaw)
     {
         var button = Switches.Button(parent, place, yaw, "Call", "Lift", Paint.Signal);
-        (button.useEngineEvents, button.objectToActive) = (false, lift.SceneObject);
-        (button.activeFunctionName, button.sendThisButton) = (nameof(elevatorSystem.callElevator), true);
+        button.useEngineEvents = false;
+        button.objectToActive = lift.SceneObject;
+        button.activeFunctionName = nameof(elevatorSystem.callElevator);
+        button.sendThisButton = true;
         lift.floors[floor].floorButton = button.SceneObject;
     }
 

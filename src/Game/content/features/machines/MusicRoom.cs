@@ -56,7 +56,10 @@ static class MusicRoom
         var device = Station.AddTo(thing, "Play", "Piano", eye: new(0, 1.55f, -0.95f), lookAt: new(0, up, -0.36f));
         Station.ClearForFingers(device);
         var piano = device.SceneObject.AddComponent<pianoSystem>();
-        (piano.songToPlay, piano.playRate, piano.keyRotationAmount, piano.keyRotationSpeed) = (Tune, 0.42f, 5, 18);
+        piano.songToPlay = Tune;
+        piano.playRate = 0.42f;
+        piano.keyRotationAmount = 5;
+        piano.keyRotationSpeed = 18;
         piano.mainAudioSource = LockSounds.AddVoice(device.SceneObject);
 
         // the right keys in the right order
@@ -109,7 +112,8 @@ static class MusicRoom
     {
         var order = new SceneObject("Busts", site.Root).AddComponent<pressObjectsInOrderSystem>();
         order.mainAudioSource = LockSounds.AddVoice(order.SceneObject);
-        (order.useIncorrectOrderSound, order.incorrectOrderSound) = (true, LockSounds.Wrong);
+        order.useIncorrectOrderSound = true;
+        order.incorrectOrderSound = LockSounds.Wrong;
         order.positionInfoList.AddRange(busts.Select(static bust => bust.Date).Order()
             .Select(static date => new pressObjectsInOrderSystem.positionInfo { positionName = date }));
         order.allPositionsPressedEvent.Bind(wall, static wall => FadeAway(wall));
@@ -137,7 +141,8 @@ static class MusicRoom
 
         var structure = new SceneObject("Hidden Passage", museum.Root).AddComponent<openStructure>();
         structure.objectsToFade.Add(wall);
-        (structure.transparent, structure.normalShader) = (Shader.Find("Transparent"), Shader.Find("Lit"));
+        structure.transparent = Shader.Find("Transparent");
+        structure.normalShader = Shader.Find("Lit");
         return structure;
     }
 }
@@ -164,7 +169,8 @@ sealed class Bust : Component
         var stand = site.Put(new(plinth, new(0.56f, 1.12f, 0.56f)), foot, yaw: 90);
         stand.Name = "Bust " + date;
         var bust = stand.AddComponent<Bust>();
-        (bust.Order, bust.Date) = (order, date);
+        bust.Order = order;
+        bust.Date = date;
         bust.Head = Figures.Show("Head", stand.Transform, head, Paint.Material(Color.White), new(0, 1.12f, 0)).Transform;
         var lamp = new MeshBuilder().Block(Vector3.Zero, new(0.3f, 0.04f, 0.02f)).Build("Bust Lamp");
         bust.Lamp = Figures.Show("Lamp", stand.Transform, lamp, Paint.Material(asleep), new(0, 0.98f, 0.25f)).GetComponent<Renderer>();

@@ -35,8 +35,11 @@ sealed class NightClock : Component
         Hand("seconds", 0.015f, 0.54f, 0.09f, Paint.Lacquer);
 
         var night = thing.AddComponent<NightClock>();
-        (night.Clock, night.Voice) = (thing.AddComponent<clock>(), thing.AddComponent<AudioSource>());
-        (night.Clock.hours, night.Clock.minutes, night.Clock.seconds) = (23, 59, 52);
+        night.Clock = thing.AddComponent<clock>();
+        night.Voice = thing.AddComponent<AudioSource>();
+        night.Clock.hours = 23;
+        night.Clock.minutes = 59;
+        night.Clock.seconds = 52;
         (night.Voice.MinDistance, night.Voice.MaxDistance) = (8, 60);
         night.Watch = AddFlight(museum);
         NightSounds.Put(thing.Transform, Vector3.Zero, NightSounds.Tick, reach: 14);
@@ -51,7 +54,8 @@ sealed class NightClock : Component
     static pauseOrResumePlayerControllerAndCameraSystem AddFlight(MuseumPlan museum)
     {
         var flight = new SceneObject("Flight To The Vault", museum.Root).AddComponent<cameraWaypointSystem>();
-        (flight.movementSpeed, flight.rotationSpeed) = (6, 3);
+        flight.movementSpeed = 6;
+        flight.rotationSpeed = 3;
         var star = Marks.Put("Star", museum.Root, Rooms.Vault.Middle + new Vector3(0, 1.4f, 0));
         Vector3[] places = [new(3.6f, 3, 2.2f), new(3.6f, 7.7f, 2.2f), new(2.4f, 7.9f, 2.9f)];
         for (var i = 0; i < places.Length; i++)
@@ -61,7 +65,8 @@ sealed class NightClock : Component
                 usePointToLook = true, pointToLook = star,
             });
         // there it lingers
-        (flight.waypointList[^1].useCustomMovementSpeed, flight.waypointList[^1].movementSpeed) = (true, 0.6f);
+        flight.waypointList[^1].useCustomMovementSpeed = true;
+        flight.waypointList[^1].movementSpeed = 0.6f;
 
         var watch = flight.SceneObject.AddComponent<pauseOrResumePlayerControllerAndCameraSystem>();
         watch.cameraIsMoved = watch.useEventOnPause = watch.disableDynamiUIElements = true;

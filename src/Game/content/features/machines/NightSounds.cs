@@ -31,7 +31,9 @@ static class NightSounds
     public static AudioSource Put(Transform parent, Vector3 place, AudioClip clip, float reach, bool plays = true)
     {
         var voice = Marks.Put(clip.Name, parent, place).SceneObject.AddComponent<AudioSource>();
-        (voice.Clip, voice.Loop, voice.PlayOnStart) = (clip, true, plays);
+        voice.Clip = clip;
+        voice.Loop = true;
+        voice.PlayOnStart = plays;
         (voice.MinDistance, voice.MaxDistance) = (2, reach);
         return voice;
     }

@@ -59,14 +59,17 @@ sealed class NightStar : Component
         var plinth = site.Box("Star Plinth", default, new(0.9f, 1, 0.9f), Paint.Stone[2]);
         var night = plinth.AddComponent<NightStar>();
         night.Lamps = museum.LampsOf(Rooms.Vault);
-        (night.Doors, night.Lift) = ([museum.DoorOf(Doorways.Vault)], lift);
+        night.Doors = [museum.DoorOf(Doorways.Vault)];
+        night.Lift = lift;
 
         var place = Marks.Put("Star Place", site.Root, new(0, 1.45f, 0));
         night.Shown = Figures.Show("Shown Star", place, star, Paint.Material(Color.White, "Unlit"));
         NightSounds.Put(night.Shown.Transform, Vector3.Zero, NightSounds.Shimmer, reach: 12);
         night.Shown.AddComponent<RotateObject>().RotateOffset = new(0, 0.7f, 0);
         var shine = place.SceneObject.AddComponent<Light>();
-        (shine.Color, shine.Range, shine.Intensity) = (gleam, 6, 1.1f);
+        shine.Color = gleam;
+        shine.Range = 6;
+        shine.Intensity = 1.1f;
 
         var edges = new SceneObject("Plinth Edges", site.Root);
         var frame = new MeshBuilder();
@@ -75,7 +78,8 @@ sealed class NightStar : Component
                 frame.Block(new(0, up, side * 0.45f), new(0.94f, 0.05f, 0.05f)).Block(new(side * 0.45f, up, 0), new(0.05f, 0.05f, 0.94f));
         Figures.Show("Edges", edges.Transform, frame.Build("Plinth Edges"), Paint.Material(gleam, "Unlit"));
         night.Edges = edges.AddComponent<replaceMaterialSystem>();
-        (night.Edges.objectToUse, night.Edges.materialToReplace) = (edges, Paint.Material(alarm, "Unlit"));
+        night.Edges.objectToUse = edges;
+        night.Edges.materialToReplace = Paint.Material(alarm, "Unlit");
 
         var glass = site.Box("Star Cover", new(0, 1, 0), new(0.8f, 0.9f, 0.8f), Paint.Material(gleam.WithAlpha(0.18f), "Transparent"),
             solid: false);
@@ -99,7 +103,10 @@ sealed class NightStar : Component
         SavedThings.Add(plinth, Item).eventOnObjectInactive.Bind(night, static night => night.BeGone());
 
         night.Voice = night.SceneObject.AddComponent<AudioSource>();
-        (night.Voice.Clip, night.Voice.Loop, night.Voice.MinDistance, night.Voice.MaxDistance) = (Siren, true, 6, 40);
+        night.Voice.Clip = Siren;
+        night.Voice.Loop = true;
+        night.Voice.MinDistance = 6;
+        night.Voice.MaxDistance = 40;
         Usable.AddTo(night.Shown, "Take", Item, reach: 2).Used.Bind(night, static (night, user) => night.BeTaken(user));
         site.Spot("Before The Star", new(-1.6f, 0, 0), 90);
     }

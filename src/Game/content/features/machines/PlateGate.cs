@@ -19,7 +19,8 @@ sealed class PlateGate : Component
         var gate = AddGate(site);
         var plate = AddPlate(site, new(-4.5f, 0, -7));
         var keeper = gate.SceneObject.AddComponent<PlateGate>();
-        (keeper.Plate, keeper.Gate) = (plate, gate);
+        keeper.Plate = plate;
+        keeper.Gate = gate;
         SavedThings.Keep(keeper, "Plate Gate", static keeper => keeper.isLeftOpen || keeper.Plate.activeFunctionCalled,
             static keeper => keeper.isLeftOpen = true);
         CrateSupply.AddTo(site, new(-9.5f, 0, -8));
@@ -51,7 +52,9 @@ sealed class PlateGate : Component
         var root = new SceneObject("Gate", site.Root) { Layer = Layers.IgnoreRaycast };
         root.Transform.LocalPosition = new(GateX, 0, Wall);
         var space = root.AddComponent<BoxCollider>();
-        (space.IsTrigger, space.Centre, space.Size) = (true, new(0, 1, 0), new(Width, 2, 1.2f));
+        space.IsTrigger = true;
+        space.Centre = new(0, 1, 0);
+        space.Size = new(Width, 2, 1.2f);
 
         var look = new MeshBuilder().In(Paint.Steel);
         for (var i = 0; i < 9; i++) look.Block(new(-Width / 2 + 0.17f + i * 0.28f, 0, 0), new(0.09f, Height, 0.09f));
@@ -62,7 +65,8 @@ sealed class PlateGate : Component
         (bulk.Centre, bulk.Size) = (new(0, Height / 2, 0), new(Width - 0.1f, Height, 0.14f));
 
         var gate = root.AddComponent<doorSystem>();
-        (gate.doorTypeInfo, gate.openSpeed) = (doorSystem.doorType.button, 1.8f);
+        gate.doorTypeInfo = doorSystem.doorType.button;
+        gate.openSpeed = 1.8f;
         gate.tagListToOpen = [Tags.Player, Tags.Enemy, Tags.Friend];
         gate.doorsInfo.Add(new()
         {
@@ -77,7 +81,9 @@ sealed class PlateGate : Component
         var root = new SceneObject("Pressure Plate", site.Root) { Layer = Layers.IgnoreRaycast };
         root.Transform.LocalPosition = foot;
         var space = root.AddComponent<BoxCollider>();
-        (space.IsTrigger, space.Centre, space.Size) = (true, new(0, 0.5f, 0), new(size - 0.2f, 0.7f, size - 0.2f));
+        space.IsTrigger = true;
+        space.Centre = new(0, 0.5f, 0);
+        space.Size = new(size - 0.2f, 0.7f, size - 0.2f);
         site.Box("Plate Rim", foot, new(size + 0.3f, 0.03f, size + 0.3f), Paint.Signal, solid: false);
 
         var mesh = new MeshBuilder().In(Paint.Steel).Block(new(0, -thick / 2, 0), new(size, thick, size))
@@ -85,12 +91,14 @@ sealed class PlateGate : Component
         var top = Figures.Show("Plate", root.Transform, mesh, Paint.Material(Color.White), new(0, thick / 2 + travel, 0));
         top.AddComponent<BoxCollider>().Size = new(size, thick, size);
         var body = top.AddComponent<Body>();
-        (body.Mass, body.UseGravity) = (2, false);
+        body.Mass = 2;
+        body.UseGravity = false;
         body.Constraints = Freeze.PositionX | Freeze.PositionZ | Freeze.Rotation;
         top.AddComponent<Spring>().Plate = body;
 
         var plate = root.AddComponent<pressurePlate>();
-        (plate.plate, plate.minDistance) = (top, 0.03f);
+        plate.plate = top;
+        plate.minDistance = 0.03f;
         plate.finalPosition = Marks.Put("Down", root.Transform, new(0, thick / 2, 0));
         return plate;
     }

@@ -53,7 +53,8 @@ static class Switches
         var moves = thing.AddComponent<ClipPlayer>();
         moves.Clips.Add(clip);
         var made = Usable.Around(thing, action, name, reach).SceneObject.AddComponent<simpleSwitch>();
-        (made.buttonAnimation, made.pressSound) = (moves, Click);
+        made.buttonAnimation = moves;
+        made.pressSound = Click;
         made.audioSource = thing.AddComponent<AudioSource>();
         return made;
     }

@@ -11,7 +11,8 @@ static class VaultLift
         foreach (var (floor, doorway) in new[] { Doorways.LiftDown, Doorways.LiftUp }.Index())
         {
             var door = museum.DoorOf(doorway);
-            (door.doorTypeInfo, lift.floors[floor].outsideElevatorDoor) = (doorSystem.doorType.button, door.SceneObject);
+            door.doorTypeInfo = doorSystem.doorType.button;
+            lift.floors[floor].outsideElevatorDoor = door.SceneObject;
             var room = doorway.From;
             LiftCabin.AddCall(lift, floor, museum.SiteOf(room).Root,
                 doorway.Sill - room.Middle + new Vector3(-Room.WallThickness - 0.03f, 1.3f, -1.75f), yaw: -90);
@@ -22,7 +23,8 @@ static class VaultLift
         // also for one who stops in the middle of the cabin
         var button = Switches.Button(lift.Transform, new(0, 1.3f, 1.6f), yaw: 180, "Go", "Lift", Paint.Signal, reach: 2.3f);
         button.objectToCallFunctions.Bind(lift, static lift => lift.goToNumberFloor(1 - lift.currentFloor));
-        (lift.elevatorSystemEnabled, lift.currentFloor) = (false, 1);
+        lift.elevatorSystemEnabled = false;
+        lift.currentFloor = 1;
         lift.Transform.LocalPosition = new(0, Room.Upstairs, 0);
         return lift;
     }

@@ -40,11 +40,14 @@ static class WellCrossing
     {
         var slab = Slab(site, "Gliding Platform", points[0], new(2.3f), calm);
         var aboard = slab.AddComponent<BoxCollider>();
-        (aboard.IsTrigger, aboard.Notices) = (true, Masks.Characters | Masks.LooseThings);
+        aboard.IsTrigger = true;
+        aboard.Notices = Masks.Characters | Masks.LooseThings;
         (aboard.Centre, aboard.Size) = (new(0, 1.1f, 0), new(2.2f, 2.2f, 2.2f));
         var platform = slab.AddComponent<waypointPlatform>();
         platform.wayPoints.AddRange(points.Select(point => Marks.Put("Stop", site.Root, point)));
-        (platform.repeatWaypoints, platform.waitTimeBetweenPoints, platform.movementSpeed) = (true, 2, 2.8f);
+        platform.repeatWaypoints = true;
+        platform.waitTimeBetweenPoints = 2;
+        platform.movementSpeed = 2.8f;
         platform.tagToCheckToMove = [Tags.Box];
     }
 
@@ -52,18 +55,25 @@ static class WellCrossing
     static void AddTurner(Site site, Vector3 top)
     {
         var slab = Slab(site, "Turning Slab", top, new(2.4f, 1.5f), alarm).AddComponent<rotatingPlatform>();
-        (slab.rotationAmount, slab.rotationAxis, slab.rotationSpeed, slab.rotationDelay) = (180, Vector3.Forward, 0.9f, 2.4f);
+        slab.rotationAmount = 180;
+        slab.rotationAxis = Vector3.Forward;
+        slab.rotationSpeed = 0.9f;
+        slab.rotationDelay = 2.4f;
     }
 
     static void AddFaller(Site site, Vector3 top)
     {
         var thing = Slab(site, "Falling Slab", top, new(2.2f, 1.4f), Paint.Lacquer);
         var feet = thing.AddComponent<BoxCollider>();
-        (feet.IsTrigger, feet.Notices) = (true, Masks.Characters);
+        feet.IsTrigger = true;
+        feet.Notices = Masks.Characters;
         (feet.Centre, feet.Size) = (new(0, 0.15f, 0), new(2.2f, 0.3f, 1.4f));
         var slab = thing.AddComponent<fallingPlatform>();
-        (slab.fallInTime, slab.fallDelay, slab.keepFallCheckOnFirstContact) = (true, 0.8f, true);
-        (slab.timeToBackInPosition, slab.movementSpeed) = (1.5f, 6);
+        slab.fallInTime = true;
+        slab.fallDelay = 0.8f;
+        slab.keepFallCheckOnFirstContact = true;
+        slab.timeToBackInPosition = 1.5f;
+        slab.movementSpeed = 6;
         slab.mainRigidbody = slab.GetComponent<Body>();
         slab.mainRigidbody.Mass = 40;
     }
@@ -71,8 +81,10 @@ static class WellCrossing
     static void AddPads(Site site)
     {
         var (sender, receiver) = (Pad("Bottom Pad", new(-5, Bottom, -3), calm), Pad("Upper Pad", new(8, Level, 5.3f), Paint.Steel));
-        (sender.platformToMove, receiver.teleportEnabled) = (receiver.Transform, false);
-        (receiver.setObjectRotation, receiver.objectRotationTransform) = (true, receiver.Transform);
+        sender.platformToMove = receiver.Transform;
+        receiver.teleportEnabled = false;
+        receiver.setObjectRotation = true;
+        receiver.objectRotationTransform = receiver.Transform;
         receiver.adjustPlayerCameraRotationIfPlayerTeleported = true;
         var arrival = NightSounds.Put(receiver.Transform, Vector3.Up, NightSounds.Whisk, reach: 20, plays: false);
         arrival.Loop = false;
@@ -85,7 +97,9 @@ static class WellCrossing
         receiver.Transform.LocalRotation = Quaternion.Euler(0, 180, 0);
         sender.eventOnTeleport.Bind(Blaze.AddTo(receiver.SceneObject, calm), static blaze => blaze.Flare());
         var glow = Marks.Put("Bottom Lamp", site.Root, new(-4, Bottom + 3.5f, -2)).SceneObject.AddComponent<Light>();
-        (glow.Color, glow.Range, glow.Intensity) = (calm, 14, 1.2f);
+        glow.Color = calm;
+        glow.Range = 14;
+        glow.Intensity = 1.2f;
         site.Spot("Bottom Of The Well", new(-2, Bottom, -3), -90);
 
         teleportationPlatform Pad(string name, Vector3 foot, Color color)
@@ -96,7 +110,10 @@ static class WellCrossing
             var thing = Figures.Show(name, site.Root, mesh.Build("Pad"), Paint.Material(Color.White), foot);
             thing.Layer = Layers.IgnoreRaycast;
             var space = thing.AddComponent<BoxCollider>();
-            (space.IsTrigger, space.Centre, space.Size, space.Notices) = (true, new(0, 0.6f, 0), new(1.1f, 1.2f, 1.1f), Masks.Characters);
+            space.IsTrigger = true;
+            space.Centre = new(0, 0.6f, 0);
+            space.Size = new(1.1f, 1.2f, 1.1f);
+            space.Notices = Masks.Characters;
             var pad = thing.AddComponent<teleportationPlatform>();
             pad.layermask = Masks.Scenery;
             return pad;

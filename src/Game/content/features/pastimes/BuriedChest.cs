@@ -35,7 +35,8 @@ sealed class BuriedChest : Component
         wood.eventOnSurfaceDeteceted.Bind(chest, static chest => chest.Dig());
 
         var worth = chest.Content = target.AddComponent<objectExperienceSystem>();
-        (worth.experienceAmount, worth.moneyAmount) = (40, 40);
+        worth.experienceAmount = 40;
+        worth.moneyAmount = 40;
         worth.giveInventoryObject = worth.giveInventoryObjectList = true;
         worth.inventoryElementInfoList = [new() { Name = Materials.Gear, inventoryObjectAmount = 1 }];
         SavedThings.Add(site.Root.SceneObject, "Buried Chest").eventOnObjectInactive.Bind(chest, static chest => chest.Open());

@@ -36,7 +36,8 @@ sealed class PlacedThings : saveGameInfo
             var name = SavedNumbers.Templates.FirstOrDefault(entry => entry.Value == element.elementPrefabID).Key;
             if (name is null) continue;
             var helper = element.SceneObject.AddComponent<craftedObjectPlacedHelper>();
-            (helper.objectName, helper.mainGameObject) = (name, element.SceneObject);
+            helper.objectName = name;
+            helper.mainGameObject = element.SceneObject;
             helper.setObjectPlacedState(true);
         }
     }

@@ -35,7 +35,8 @@ sealed class FlashStar : Component
     protected override void OnEnable()
     {
         if (!Picture) return;
-        (age, Picture.Enabled) = (0, true);
+        age = 0;
+        Picture.Enabled = true;
         Transform.LocalRotation = Quaternion.Euler(0, 0, Time.FrameCount % 720 * GoldenAngle);
     }
 

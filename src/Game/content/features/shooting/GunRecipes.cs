@@ -70,13 +70,16 @@ public static class GunRecipes
         gun.weaponEffectsSource = gun.SceneObject.GetOrAddComponent<AudioSource>();
         (gun.weaponEffectsSource.MinDistance, gun.weaponEffectsSource.MaxDistance) = (4, 30);
         gun.outOfAmmo = ShotSounds.Empty;
-        (settings.shootSoundEffect, settings.silencerShootEffect) = (bang, ShotSounds.Silenced);
+        settings.shootSoundEffect = bang;
+        settings.silencerShootEffect = ShotSounds.Silenced;
         settings.reloadSoundEffect = ShotSounds.Reload;
         settings.useSoundOnDrawKeepWeapon = true;
         settings.drawWeaponSound = ShotSounds.Draw;
         settings.keepWeaponSound = ShotSounds.PutAway;
-        (settings.useSoundsPool, settings.maxSoundsPoolAmount) = (true, 1);
-        (settings.weaponEffectSourcePrefab, settings.weaponEffectSourceParent) = (ShotSounds.Speaker, gun.Transform);
+        settings.useSoundsPool = true;
+        settings.maxSoundsPoolAmount = 1;
+        settings.weaponEffectSourcePrefab = ShotSounds.Speaker;
+        settings.weaponEffectSourceParent = gun.Transform;
     }
 
     static void AddFlash(weaponInfo settings, float size)
@@ -119,7 +122,8 @@ public static class GunRecipes
     public static void Shells(playerWeaponSystem gun, SceneObject shell, float delay = 0)
     {
         var settings = gun.weaponSettings;
-        (settings.shell, settings.shellEjectionForce) = (shell, 2.2f);
+        settings.shell = shell;
+        settings.shellEjectionForce = 2.2f;
         settings.shellDropSoundList = [.. ShotSounds.ShellDrops];
         settings.useShellDelay = delay > 0;
         settings.shellDelayThirdPerson = delay;
@@ -135,7 +139,8 @@ public static class GunRecipes
         settings.projectilesPerShoot = pellets;
         settings.useRayCastShoot = settings.useFakeProjectileTrails = true;
         settings.useRaycastShootDelay = settings.getDelayWithDistance = true;
-        (settings.delayWithDistanceSpeed, settings.maxDelayWithDistance) = (220, 0.1f);
+        settings.delayWithDistanceSpeed = 220;
+        settings.maxDelayWithDistance = 0.1f;
         Hits(settings, damage, push);
     }
 
@@ -155,7 +160,8 @@ public static class GunRecipes
         shooter.weaponProjectile = projectile;
         shooter.layer = Masks.Targets;
         shooter.targetToDamageLayer = Masks.Targets;
-        (settings.projectilePosition, settings.projectilesPerShoot) = ([shooter.Transform], 1);
+        settings.projectilePosition = [shooter.Transform];
+        settings.projectilesPerShoot = 1;
         settings.clipSize = 1;
         settings.infiniteAmmo = true;
         settings.fireRate = 0;
@@ -174,12 +180,15 @@ public static class GunRecipes
     {
         settings.projectileDamage = damage;
         settings.damageTypeID = damage > 0 ? Garments.ShotsID : -1;
-        (settings.impactForceApplied, settings.forceMode) = (push, ForceMode.Impulse);
+        settings.impactForceApplied = push;
+        settings.forceMode = ForceMode.Impulse;
         settings.useDisableTimer = true;
         settings.noImpactDisableTimer = 6;
         settings.impactDisableTimer = 0.1f;
-        (settings.scorch, settings.scorchRayCastDistance) = (ShotEffects.Hole, 1);
-        (settings.impactParticles, settings.impactSoundEffect) = (ShotEffects.Impact(ShotEffects.Fire), ShotSounds.Impact);
+        settings.scorch = ShotEffects.Hole;
+        settings.scorchRayCastDistance = 1;
+        settings.impactParticles = ShotEffects.Impact(ShotEffects.Fire);
+        settings.impactSoundEffect = ShotSounds.Impact;
     }
 
     public static void Explosive(shotSettings settings, float damage, float radius)
@@ -188,7 +197,8 @@ public static class GunRecipes
         settings.explosionDamage = damage;
         settings.explosionRadius = radius;
         settings.explosionForce = 12;
-        (settings.impactParticles, settings.impactSoundEffect) = (ShotEffects.Blast(radius), ShotSounds.Blast);
+        settings.impactParticles = ShotEffects.Blast(radius);
+        settings.impactSoundEffect = ShotSounds.Blast;
         settings.scorch = ShotEffects.Soot;
     }
 }

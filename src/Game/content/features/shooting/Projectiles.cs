@@ -41,7 +41,8 @@ public static class Projectiles
         var thing = projectile.SceneObject;
         thing.AddComponent<Body>().UseGravity = false;
         var feeler = thing.AddComponent<SphereCollider>();
-        (feeler.IsTrigger, feeler.Radius) = (true, radius);
+        feeler.IsTrigger = true;
+        feeler.Radius = radius;
 
         projectile.bulletMesh = new("Mesh", thing.Transform);
         projectile.bulletMesh.Transform.SetAsFirstSibling();
@@ -108,7 +109,8 @@ public static class Projectiles
     static MeshRenderer Show(SceneObject thing, Mesh mesh, Material material)
     {
         var renderer = thing.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (mesh, material);
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
         return renderer;
     }
 }

@@ -44,7 +44,8 @@ public sealed class RangeTarget : healthManagement
 
     public void Clear()
     {
-        (Hits, Damage) = (0, 0);
+        Hits = 0;
+        Damage = 0;
         if (Score) Score.Text = "";
         foreach (var mark in Face.GetComponentsInChildren<MeshRenderer>()) ZLM_PoolingSystem.Despawn(mark.SceneObject);
     }

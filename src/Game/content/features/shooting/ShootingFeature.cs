@@ -62,9 +62,11 @@ public sealed class ShootingFeature : Feature
         var target = thing.AddComponent<RangeTarget>();
         target.Hinge = new SceneObject("Hinge", thing.Transform).Transform;
         target.Hinge.LocalPosition = new(0, hingeHeight - PlateHeight, 0);
-        (target.Face, target.Radius) = (new Placement(0, PlateHeight - hingeHeight, 0).Mark("Face", target.Hinge), PlateRadius);
+        target.Face = new Placement(0, PlateHeight - hingeHeight, 0).Mark("Face", target.Hinge);
+        target.Radius = PlateRadius;
         var picture = target.Hinge.SceneObject.AddComponent<MeshRenderer>();
-        (picture.Mesh, picture.SharedMaterial) = (Plate, Paint.Material(Color.White));
+        picture.Mesh = Plate;
+        picture.SharedMaterial = Paint.Material(Color.White);
 
         target.Score = Label(thing.Transform, new(0, PlateRadius + 0.4f, 0), size: 0.35f + metres * 0.015f, Color.White);
         target.Bell = thing.AddComponent<AudioSource>();

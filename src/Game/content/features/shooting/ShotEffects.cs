@@ -93,7 +93,8 @@ public static class ShotEffects
         trail.EndWidth = width * 0.4f;
         trail.Length = seconds;
         (trail.StartColor, trail.EndColor) = (Color.Lerp(color, WhiteHot.WithAlpha(color.A), 0.5f), color.WithAlpha(0));
-        (trail.SharedMaterial, trail.CastsShadow) = (Paint.Material(Color.White, shader), false);
+        trail.SharedMaterial = Paint.Material(Color.White, shader);
+        trail.CastsShadow = false;
         return trail;
     }
 
@@ -103,7 +104,8 @@ public static class ShotEffects
         effect = made[(name, color, size)] = SceneObject.Template(name);
         fill(effect);
         var end = effect.AddComponent<destroyGameObject>();
-        (end.timer, end.destroyObjectOnEnable) = (seconds, true);
+        end.timer = seconds;
+        end.destroyObjectOnEnable = true;
         end.setSendObjectToPoolSystemToDisableState(true);
         return effect;
     }
@@ -122,7 +124,8 @@ public static class ShotEffects
         puff.Spread = spread;
         puff.StartColor = from;
         puff.EndColor = to;
-        (puff.SharedMaterial, puff.CastsShadow) = (Paint.Material(Color.White, shader), false);
+        puff.SharedMaterial = Paint.Material(Color.White, shader);
+        puff.CastsShadow = false;
         return puff;
     }
 
@@ -131,7 +134,8 @@ public static class ShotEffects
         Color from, Color to)
     {
         var stream = Puff(source, shader, count: 0, seconds, speed, spread, from, to);
-        (stream.Loop, stream.Rate) = (true, rate);
+        stream.Loop = true;
+        stream.Rate = rate;
         return stream;
     }
 
@@ -142,7 +146,8 @@ public static class ShotEffects
         line.EndColor = color;
         line.StartWidth = width;
         line.EndWidth = width;
-        (line.SharedMaterial, line.CastsShadow) = (Paint.Material(Color.White, "Line"), false);
+        line.SharedMaterial = Paint.Material(Color.White, "Line");
+        line.CastsShadow = false;
         return line;
     }
 
@@ -151,7 +156,8 @@ public static class ShotEffects
     {
         var mark = SceneObject.Template(name).AddComponent<MeshRenderer>();
         mark.Mesh = new MeshBuilder().Disc(Vector3.Zero, radius, sides: 10).Build(name);
-        (mark.SharedMaterial, mark.CastsShadow) = (new(Color.Hex(0x17161A, 0.7f), "Unlit Transparent"), false);
+        mark.SharedMaterial = new(Color.Hex(0x17161A, 0.7f), "Unlit Transparent");
+        mark.CastsShadow = false;
         return mark.SceneObject;
     }
 }

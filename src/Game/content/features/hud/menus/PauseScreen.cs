@@ -94,7 +94,8 @@ public sealed class PauseScreen : Component
     {
         var menus = player.Hub.mainPauseManager;
         var screen = menus.SceneObject.AddComponent<PauseScreen>();
-        (screen.Menus, screen.Hero) = (menus, player.Hub.mainRagdollActivator);
+        screen.Menus = menus;
+        screen.Hero = player.Hub.mainRagdollActivator;
         menus.menuPauseEnabled = menus.closeOnlySubMenuIfOpenOnEscape = menus.useEventsOnPauseResume = true;
         menus.ignoreSelectUIOnGamepadOnUINavigation = true; // see HoldsFocus
         menus.timeToResetCursorAfterDisable = float.PositiveInfinity; // the view needs the mouse back however long a menu was open
@@ -113,9 +114,11 @@ public sealed class PauseScreen : Component
     {
         var behind = Interface.Rectangle("Behind the Pause", canvas).Stretch();
         var blur = Interface.Rectangle("Blur", behind).Stretch().SceneObject.AddComponent<BlurPanel>();
-        (blur.Color, blur.PointerTarget) = (Theme.Panel.WithAlpha(0), false);
+        blur.Color = Theme.Panel.WithAlpha(0);
+        blur.PointerTarget = false;
         blur.SceneObject.SetActive(false);
-        (menus.blurUIPanel, menus.blurUIPanelImage) = (blur.SceneObject, blur);
+        menus.blurUIPanel = blur.SceneObject;
+        menus.blurUIPanelImage = blur;
         menus.blurUIPanelParent = menus.pauseMenuParent = behind;
         menus.useBlurUIPanelOnPause = menus.useBlurUIPanelOnPlayerMenu = true;
         menus.blurUIPanelSpeed = 40;
@@ -148,13 +151,15 @@ public sealed class PauseScreen : Component
         strip.AnchorMin = Vector2.Zero;
         strip.AnchorMax = new(0, 1);
         strip.Pivot = new(0, 0.5f);
-        (strip.AnchoredPosition, strip.SizeDelta) = (new(100, 0), new(StripWidth, 0));
+        strip.AnchoredPosition = new(100, 0);
+        strip.SizeDelta = new(StripWidth, 0);
         strip.Plate(Theme.Panel).PointerTarget = true;
 
         var list = Interface.Rectangle("Buttons", strip, new(StripWidth - 100, 0));
         list.Stack(Theme.Gap);
         var heading = Interface.Text(title, list, new(0, 120), Theme.Title, TextAnchor.UpperLeft);
-        (heading.Bold, heading.Wrap) = (true, false);
+        heading.Bold = true;
+        heading.Wrap = false;
         Interface.Rectangle("Rule", heading.Transform).Pin(new(0, 0), new(4, 26), new(96, 6)).Plate(Theme.Accent, 3);
         return list;
     }
