@@ -69,6 +69,7 @@ public sealed class MissionsFeature : Feature
             menus.eventOnResumeGame.Listen(game.Resume);
             screen.OnRestart = screen.Resume;
             screen.OnRestart += game.Restart;
+            screen.AsksBeforeRestart = ModeSelection.modeNumber == ModeSelection.FreeMode;
             screen.OnHome = screen.Resume;
             screen.OnHome += game.Home;
             // in free mode nothing is lost: he gets up at the last checkpoint
