@@ -454,10 +454,10 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(EnemyKind.Gunman), InlineData(EnemyKind.Trooper)]
-    public void An_armed_enemy_draws_aims_and_hits(EnemyKind kind)
+    [InlineData("Gunman"), InlineData("Trooper")]
+    public void An_armed_enemy_draws_aims_and_hits(string kind)
     {
-        var enemy = Enemies.Spawn(kind, new(2, 0, 8), yaw: 195);
+        var enemy = Enemies.Named(kind).Spawn(new(2, 0, 8), yaw: 195);
         var guns = enemy.GetComponent<playerWeaponsManager>();
         var health = hero.Hub.mainHealth;
         var whole = health.healthAmount;
