@@ -56,7 +56,6 @@ public static class Turret
         AddEyes(turret, reach: 16, Factions.HackedTurrets);
         turret.targetManager.ignoreVisionRangeActive = true;
         AddHealth(turret);
-        SavedThings.KeepHealth(root.GetComponent<health>());
         return root;
     }
 

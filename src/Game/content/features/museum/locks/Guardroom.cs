@@ -141,7 +141,7 @@ static class Guardroom
         AddHacking(terminal, device, site);
 
         device.functionToUseDevice.Bind(terminal, static terminal => terminal.activateTerminal());
-        SavedThings.Keep(terminal, "Machines Keypad", static terminal => terminal.unlocked,
+        Memory.Keep(terminal, "Machines Keypad", static terminal => terminal.unlocked,
             static terminal => terminal.unlockAccessTerminal());
         if (!door) return;
         door.locked = true;
