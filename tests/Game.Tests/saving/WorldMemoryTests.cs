@@ -14,8 +14,13 @@ public sealed class WorldMemoryTests : KeptGame
 
     static inventoryManager Bag => Hero.mainInventoryManager;
 
-    static IEnumerable<string> Lying => SceneObject.FindComponents<inventoryObject>().Where(static thing => thing.wasOwned)
-        .Select(static thing => $"{thing.GetComponent<pickUpObject>().amount} {thing.inventoryObjectInfo.Name}").Order();
+    static IEnumerable<string> Lying =>
+    [
+        .. SceneObject.FindComponents<inventoryObject>().Where(static thing => thing.wasOwned)
+            .Select(static thing => $"{thing.GetComponent<pickUpObject>().amount} {thing.inventoryObjectInfo.Name}"),
+        .. SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>().Where(static weapon => !weapon.currentCharacter)
+            .Select(static weapon => "1 " + weapon.Name),
+    ];
 
     void Use(string spot)
     {
@@ -45,7 +50,8 @@ public sealed class WorldMemoryTests : KeptGame
         {
             Drop(Supplies.Figurine, 1);
             Drop(Materials.Scrap, 7);
-        }, static () => string.Join(", ", Lying));
+            SceneObject.Instantiate(Smithy.Template(Arms.All[0]), Hero.Transform.Position + Vector3.UnitX, default); // as after a throw
+        }, static () => string.Join(", ", Lying.Order()));
         yield return new("gift on a plinth", () => Touch("Strength Gift"), static () =>
             (Hero.mainPlayerStatsSystem.getStatValue("Strength"), SceneObject.Find("Strength Gift") ? "and one more" : "for good"));
     }
@@ -76,6 +82,33 @@ public sealed class WorldMemoryTests : KeptGame
             host.Run(6);
         }, static () => SceneObject.FindComponents<objectiveEventSystem>()
             .Max(static errand => MathF.Round(errand.totalSecondsTimer / 5)));
+    }
+
+    /// <summary>What is opened, lent, driven or lost.</summary>
+    IEnumerable<Change> Others()
+    {
+        yield return new("lever", () => Use("Before The Lever"), static () => SceneObject.FindComponents<chestSystem>()
+            .Count(static chest => chest.isLocked));
+        yield return new("beam", static () => SceneObject.Find("Portable Beam").GetComponentInChildren<Usable>().Used
+            .Invoke(Hero.SceneObject), static () => (bool)SceneObject.Find("On Portable Beam"));
+        yield return new("radio", () => Use("Before The Radio"), static () => Find<radioSystem>().radioActive);
+        yield return new("parked", () => Drive("Beside The Hovercraft"), static () => string.Join(", ", SceneObject
+            .FindComponents<vehicleHUDManager>().Where(static vehicle => vehicle.vehicleName == "Hovercraft")
+            .Select(static vehicle => Vector3.Round(vehicle.Transform.Position / 2))));
+    }
+
+    void Drive(string spot)
+    {
+        Use(spot);
+        host.Run(1);
+        Assert.True(Hero.mainPlayerController.driving);
+        Devices.Next.Press(Key.W);
+        host.Run(3);
+        Devices.Next.Release(Key.W);
+        host.Run(4);
+        Hero.mainUsingDevicesSystem.useDevice();
+        host.Run(2);
+        Assert.False(Hero.mainPlayerController.driving);
     }
 
     static T Find<T>() where T : class => SceneObject.FindComponent<T>();
@@ -147,7 +180,7 @@ public sealed class WorldMemoryTests : KeptGame
     public void The_city_is_as_he_left_it()
     {
         Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
-        Change[] changes = [.. InTheCity(), .. DoneInTheCity(), .. OnHim()];
+        Change[] changes = [.. InTheCity(), .. DoneInTheCity(), .. Others(), .. OnHim()];
         foreach (var change in changes)
         {
             var before = change.Ask();
@@ -160,9 +193,9 @@ public sealed class WorldMemoryTests : KeptGame
             var left = Hero;
             wayAndBack();
             Assert.False(left); // that scene is gone
-            Assert.Equal(now, State());
+            Assert.Empty(now.Except(State()));
         }
 
-        string State() => string.Join('\n', changes.Select(static change => $"{change.Name}: {change.Ask()}"));
+        string[] State() => [.. changes.Select(static change => $"{change.Name}: {change.Ask()}")];
     }
 }

@@ -73,6 +73,10 @@ public static class SavedNumbers
         ["Power Cut Clock"] = 122,
         ["Rooftop Round Clock"] = 123,
         ["Companions"] = 124,
+        ["Driven Vehicles"] = 125,
+        ["Market Lever"] = 126,
+        ["Portable Beam"] = 127,
+        ["Radio"] = 128,
     };
 
     /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>
