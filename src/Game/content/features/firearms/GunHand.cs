@@ -93,17 +93,18 @@ public sealed class GunHand : Component
         hadBothPistols = both;
     }
 
-    /// <summary>Right and left, for saved games.</summary>
-    internal IEnumerable<float> Pair => Manager.weaponsList.Where(static gun => gun.weaponEnabled && gun.weaponConfiguredAsDualWeapon)
-        .OrderByDescending(static gun => gun.usingRightHandDualWeapon)
-        .Select(static gun => (float)SavedNumbers.Of(gun.getWeaponSystemName()));
+    /// <summary>Right and left of each that shares a quick slot, for saved games.</summary>
+    internal IEnumerable<float> Pairs => Bar.quickAccessSlotInfoList.Where(static slot => slot.secondarySlotActive)
+        .SelectMany(static slot => new float[] { SavedNumbers.Of(slot.firstElementName), SavedNumbers.Of(slot.secondElementName) });
 
-    internal void Recall(float[] pair)
+    internal void Recall(float[] pairs)
     {
         pairWanted = false;
-        string[] names = [.. pair.Select(number => Manager.weaponsList.Find(gun => SavedNumbers.Of(gun.getWeaponSystemName()) == number))
-            .Where(static gun => gun && gun.weaponEnabled).Select(static gun => gun.getWeaponSystemName())];
-        if (names is [var right, var left]) Manager.pairUp(right, left);
+        foreach (var pair in pairs.Chunk(2))
+            if (Find(pair[0]) is { } right && Find(pair[1]) is { } left) Manager.pairUp(right, left);
+
+        string Find(float number) => Manager.weaponsList.Find(gun => gun.weaponEnabled &&
+            SavedNumbers.Of(gun.getWeaponSystemName()) == number)?.getWeaponSystemName();
     }
 
     /// <summary>Into the inventory, and from there into the hand.</summary>
