@@ -146,7 +146,7 @@ public sealed class MachineTests : IDisposable
     {
         var dispenser = Space<objectDistributorSystem>(Vector3.Zero, Vector3.One);
         dispenser.mainCollider = Course.Box(new(5, 0, 0), Vector3.One);
-        (dispenser.objectToSpawn, dispenser.positionToSpawn) = (Thing("can", new(9, 0, 0)), Marks.Put("output", null));
+        (dispenser.objectToSpawn, dispenser.positionToSpawn) = (Thing("can", new(9, 0, 0), loose: true), Marks.Put("output", null));
         (dispenser.useSpawnLimit, dispenser.spawnLimit) = (true, 2);
         dispenser.eventOnEmptyUnits.Listen(() => heard.Add("empty"));
         host.Run(0.1f);

@@ -121,6 +121,8 @@ public partial class hologramDoor : Component
         openDoorCoroutine = StartRoutine(openDoor());
     }
 
+    internal bool isAboutToOpen => openDoorCoroutine is { IsRunning: true };
+
     public void stopOpenDoor() => StopRoutine(openDoorCoroutine);
 
     IEnumerator openDoor()
