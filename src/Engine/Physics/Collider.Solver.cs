@@ -66,7 +66,8 @@ public abstract partial class Collider
         if (home is not null) home.ToLocal(centre, rotation, out centre, out rotation);
         var shifted = Shifted(centre, rotation);
         if (!shifted && !resized && Rigid is not null) return;
-        (placedAt, placedTurn) = (centre, rotation);
+        placedAt = centre;
+        placedTurn = rotation;
 
         if (home is null)
         {
@@ -89,7 +90,8 @@ public abstract partial class Collider
     {
         var isNew = Rigid is null;
         if (!isNew && !resized && !Shifted(centre, rotation)) return;
-        (placedAt, placedTurn) = (centre, rotation);
+        placedAt = centre;
+        placedTurn = rotation;
         Home = home;
         if (isNew)
         {
@@ -112,7 +114,8 @@ public abstract partial class Collider
         if (home is not null) home.ToLocal(centre, rotation, out centre, out rotation);
         var shifted = Shifted(centre, rotation);
         if (!shifted && !resized && Rigid is not null) return;
-        (placedAt, placedTurn) = (centre, rotation);
+        placedAt = centre;
+        placedTurn = rotation;
 
         // triangles lie in the frame of their body as they are, so below a body they are made anew when moved
         if (resized || triangles is null || home is not null)

@@ -58,7 +58,8 @@ public class pressurePlate : Component
         if (!usingPlate || !plate || !finalPosition) return;
         var isDown = plate.Transform.Position.Y - finalPosition.Position.Y < minDistance;
         if (isDown == activeFunctionCalled) return;
-        (activeFunctionCalled, disableFunctionCalled) = (isDown, !isDown);
+        activeFunctionCalled = isDown;
+        disableFunctionCalled = !isDown;
         (isDown ? unlockFunctionCall : lockFunctionCall).Invoke();
     }
 }

@@ -68,7 +68,8 @@ public class objectDistributorSystem : Component
     protected override void OnTriggerExit(Collider other)
     {
         if (!objectSpawned || other.SceneObject != currentObjectSpawned) return;
-        (objectSpawned, currentObjectSpawned) = (false, null);
+        objectSpawned = false;
+        currentObjectSpawned = null;
         stopDistributorCoroutine();
         flap = StartRoutine(close());
     }

@@ -59,7 +59,8 @@ public partial class abilityInfo
     IEnumerator runTimeLimit()
     {
         eventOnTimeLimitBefore.Invoke();
-        (timeLimitInProcess, lastTimeLimitStarted) = (true, Time.Now);
+        timeLimitInProcess = true;
+        lastTimeLimitStarted = Time.Now;
         yield return Wait.Seconds(timeLimit);
         timeLimitInProcess = false;
         eventOnTimeLimitAfter.Invoke();
@@ -100,7 +101,8 @@ public partial class abilityInfo
     IEnumerator runCoolDown()
     {
         eventOnCoolDownActivate.Invoke();
-        (coolDownInProcess, lastTimeCoolDownStarted) = (true, Time.Now);
+        coolDownInProcess = true;
+        lastTimeCoolDownStarted = Time.Now;
         yield return Wait.Seconds(coolDownDuration);
         coolDownInProcess = false;
     }

@@ -212,6 +212,7 @@ public partial class otherPowers
     {
         if (!autoShootOnTagActive) return;
         shootPower(false);
-        (autoShootOnTagActive, previousTargetDetectedOnAutoShootOnTag) = (false, null);
+        autoShootOnTagActive = false;
+        previousTargetDetectedOnAutoShootOnTag = null;
     }
 }

@@ -83,7 +83,8 @@ public abstract partial class wheeledVehicleController : vehicleController
 
     protected override void OnStart()
     {
-        (defSteerAngle, originalJumpPower) = (drivetrain.steerAngleLimit, vehicleControllerSettings.jumpPower);
+        defSteerAngle = drivetrain.steerAngleLimit;
+        originalJumpPower = vehicleControllerSettings.jumpPower;
         if (mainRigidbody && parts.COM) mainRigidbody.CentreOfMass = parts.COM.LocalPosition * Transform.LocalScale;
         prepareEngineSounds(loop: true, play: false);
         gatherBoostParticles();
@@ -111,7 +112,8 @@ public abstract partial class wheeledVehicleController : vehicleController
         changingGear = true;
         playOnce(gearsList[gear].gearShiftingAudioElement, volume: 0.3f);
         yield return Wait.Seconds(gearChangeSeconds);
-        (changingGear, currentGear) = (false, gear);
+        changingGear = false;
+        currentGear = gear;
     }
 
     public override void changeGravityControlUse(bool state)
