@@ -19,6 +19,7 @@ public sealed class LeavingTests : IDisposable
         new("Aboard", static (hero, _) => hero.mainPlayerController.movingInsideVehicle),
         new("Cover", static (_, grass) => grass.GetComponent<hideFromEnemiesSystem>().charactersOnHiddenList),
         new("No Building", static (hero, _) => hero.mainCraftingSystem.mainCraftingPlacementSystem.placementActivePaused),
+        new("Trigger To Change Floor 2-0", static (hero, _) => hero.mainMapSystem.currentBuildingIndex == CityMap.FrameHouse),
         new("Laser Switch", static (_, bench) => bench.GetComponent<LaserBench>().Powered[0].ActiveSelf),
     ];
 
@@ -42,12 +43,7 @@ public sealed class LeavingTests : IDisposable
     [InlineData("Museum", "falls"), InlineData("Museum", "dies")]
     public void Nothing_of_a_zone_stays_with_who(string scene, string leaves)
     {
-        SceneList.Register();
-        Scenes.Load(scene);
-        hero = SceneObject.FindWithTag(Tags.Player).GetComponent<playerComponentsManager>();
-        host.Run(0.5f);
-        haven = scene == "Museum" ? hero.Transform.Position : Spot.Find("Avenue South").Transform.Position;
-
+        Load(scene);
         var kept = new List<string>();
         foreach (var (name, holds) in scene == "Museum" ? museum : city)
         {
@@ -61,6 +57,33 @@ public sealed class LeavingTests : IDisposable
             if (hero.Transform.Up.Y < 0.99f || !hero.mainPlayerController.playerOnGround) kept.Add($"he doesn't stand after {name}");
         }
         Assert.Empty(kept);
+    }
+
+    [Fact]
+    public void At_the_wheel_he_is_noticed_by_a_mission()
+    {
+        Load("Gameplay");
+        var mission = Site.Space("Mission", Spot.Find("Avenue South").Transform, new(0, 0, 40), new(10))
+            .AddComponent<Shell.MissionSpawnner>();
+        mission.enemies = [SceneObject.Template("Enemy")];
+        mission.spawnPoints = [mission.Transform];
+        var car = Vehicle.Spawn(Cars.Saloon, haven, yaw: 0);
+        host.Run(0.1f);
+        hero.mainUsingDevicesSystem.useVehicleExternally(car.SceneObject);
+        RunUntil(() => hero.mainPlayerController.driving);
+        Assert.False(mission.spawned);
+        car.Transform.Position += car.Transform.Forward * 40;
+        host.Run(0.1f);
+        Assert.True(mission.spawned);
+    }
+
+    void Load(string scene)
+    {
+        SceneList.Register();
+        Scenes.Load(scene);
+        hero = SceneObject.FindWithTag(Tags.Player).GetComponent<playerComponentsManager>();
+        host.Run(0.5f);
+        haven = scene == "Museum" ? hero.Transform.Position : Spot.Find("Avenue South").Transform.Position;
     }
 
     void PutAt(Vector3 place, float seconds)

@@ -28,6 +28,11 @@ public partial class doorSystem
     {
         if (!characterList.Remove(other.SceneObject)) return;
         charactersInside = characterList.Count > 0;
+        closeBehindLast();
+    }
+
+    internal void closeBehindLast()
+    {
         if (charactersInside) return;
         var isOpen = doorState == doorCurrentState.opened;
         // a panel's door waits, opens slowly, and is shut behind those who were faster than that as well

@@ -190,5 +190,6 @@ public partial class hologramDoor : Component
             insidePlayed = false;
         }
         if (!openingDoor) playSound(exitAudioElement);
+        if (openOnTrigger) doorManager.closeBehindLast(); // it may have opened for one who only walked past
     }
 }
