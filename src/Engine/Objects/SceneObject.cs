@@ -107,8 +107,8 @@ public sealed partial class SceneObject : EngineObject
 
     internal void SwitchOffBelow()
     {
-        Lifecycle.RefreshBelow(this);
         Routines.EndAllBelow(this);
+        Lifecycle.RefreshBelow(this);
     }
 
     // ---- components
@@ -233,6 +233,7 @@ public sealed partial class SceneObject : EngineObject
         switch (thing)
         {
             case SceneObject { isEnding: false } sceneObject:
+                Routines.EndAllWith(sceneObject); // they tidy up while all of it is still there
                 sceneObject.End();
                 var parent = sceneObject.Transform.ParentOrNull; // a hook may have moved it
                 if (parent is not null) parent.Forget(sceneObject.Transform);
