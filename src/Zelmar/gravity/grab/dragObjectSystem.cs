@@ -25,7 +25,7 @@ public class dragObjectSystem : Component
     public Collider obstacleTrigger;
 
     public bool objectGrabbed;
-    public bool adjustingObjectPosition;
+    public bool adjustingObjectPosition => placingCoroutine is { IsRunning: true };
     public bool obstacleFound;
     public float playerDistance;
     public Transform currentPlayerTransform;
@@ -50,7 +50,7 @@ public class dragObjectSystem : Component
 
     public void dropObject()
     {
-        objectGrabbed = adjustingObjectPosition = false;
+        objectGrabbed = false;
         stopTranslateObjectToGrabPosition();
         stopUpdateCoroutine();
     }
@@ -77,7 +77,6 @@ public class dragObjectSystem : Component
 
     IEnumerator translateObjectToGrabPosition()
     {
-        adjustingObjectPosition = true;
         var objectDirection = mainTransform.Position - currentPlayerTransform.Position;
         var pace = adjustObjectPositionSpeed > 0 ? objectDirection.Length() / adjustObjectPositionSpeed : 0;
         var objectPosition = holdPoint();
@@ -96,7 +95,6 @@ public class dragObjectSystem : Component
             yield return null;
         }
 
-        adjustingObjectPosition = false;
         if (playerDragPosition && currentPlayerTransform) playerDragPosition.Position = currentPlayerTransform.Position;
     }
 

@@ -285,17 +285,10 @@ public partial class grabbedObjectMeleeAttackSystem
     public void disableMeleeAttackInputPausedStateWithDuration(float pauseDuration)
     {
         stopDisableMeleeAttackInputPausedStateWithDurationCoroutine();
-        attackInputPauseCoroutine = StartRoutine(pauseAttackInput(pauseDuration));
+        attackInputPauseCoroutine = KeepOn(Wait.Seconds(pauseDuration), on => pauseGrabInput(meleeAttackInputPaused = on));
     }
 
     public void stopDisableMeleeAttackInputPausedStateWithDurationCoroutine() => StopRoutine(attackInputPauseCoroutine);
-
-    IEnumerator pauseAttackInput(float seconds)
-    {
-        pauseGrabInput(meleeAttackInputPaused = true);
-        yield return Wait.Seconds(seconds);
-        pauseGrabInput(meleeAttackInputPaused = false);
-    }
 
     public void setAttackInputPausedForStaminaState(bool state) => attackInputPausedForStamina = state;
     public void setMeleeAttackInputPausedState(bool state) => meleeAttackInputPaused = state;

@@ -110,8 +110,14 @@ public abstract partial class wheeledVehicleController : vehicleController
     {
         changingGear = true;
         playOnce(gearsList[gear].gearShiftingAudioElement, volume: 0.3f);
-        yield return Wait.Seconds(gearChangeSeconds);
-        (changingGear, currentGear) = (false, gear);
+        try
+        {
+            yield return Wait.Seconds(gearChangeSeconds);
+        }
+        finally
+        {
+            (changingGear, currentGear) = (false, gear);
+        }
     }
 
     public override void changeGravityControlUse(bool state)
