@@ -137,9 +137,15 @@ public class timeBullet : Component
     IEnumerator timedRunCoroutine(Wait duration, float timeScale)
     {
         setBulletTimeState(true, timeScale);
-        yield return duration;
-        while (gameIsStopped) yield return null;
-        setBulletTimeState(false, 1);
+        try
+        {
+            yield return duration;
+            while (gameIsStopped) yield return null;
+        }
+        finally
+        {
+            setBulletTimeState(false, 1);
+        }
     }
 
     /// <summary>Sets <see cref="customTimeBulletDuration"/>, in real seconds.</summary>
