@@ -119,7 +119,8 @@ static class WorldBench
             part.Numbers.Add(i + 1);
             part.OnHit.Bind(part, static p => p.Hit());
             var marker = thing.AddComponent<Marker>();
-            (marker.Target, marker.Kind) = (root.Transform, i);
+            marker.Target = root.Transform;
+            marker.Kind = i;
             last = part;
         }
         return root;

@@ -31,7 +31,8 @@ sealed unsafe class ClickCounter : IDisposable
             if (OperatingSystem.IsWindows()) presses[button] = GetAsyncKeyState(1 + (button ^ GetSystemMetrics(ButtonsSwapped))) & 1;
             if (!OperatingSystem.IsMacOS()) continue;
             var total = CGEventSourceCounterForEventType(0, 1 + 2 * button);
-            (presses[button], totals[button]) = ((int)(total - totals[button]), total);
+            presses[button] = (int)(total - totals[button]);
+            totals[button] = total;
         }
         return presses;
     }

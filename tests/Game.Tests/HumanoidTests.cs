@@ -206,7 +206,8 @@ public sealed class HumanoidTests : IDisposable
                     var place = animator.GetBone(watched[k]).Position;
                     var now = (place - before[k]) / frame;
                     if (i > 1) Assert.True((now - speed[k]).Length() < 13, $"{name}: {watched[k]} jerks in frame {i} of {frames}");
-                    (before[k], speed[k]) = (place, now);
+                    before[k] = place;
+                    speed[k] = now;
                 }
             }
         }

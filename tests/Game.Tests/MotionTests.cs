@@ -70,7 +70,8 @@ public sealed class MotionTests : IDisposable
                 if (frames > 2 && !keys.Contains('J'))
                     Assert.True((speed - speeds[i]).Length() < 15,
                         $"{parts[i]} jerks by {(speed - speeds[i]).Length():0} m/s in frame {frames}, {hero.GetCurrentState().Name}");
-                (places[i], speeds[i]) = (place, speed);
+                places[i] = place;
+                speeds[i] = speed;
             }
             for (var i = 0; i < 2; i++)
             {

@@ -30,7 +30,8 @@ public sealed class MountedGunTests : IDisposable
     void Look(float yaw, float pitch)
     {
         var view = driver.Vehicle.vehicleCameraManager;
-        (view.Transform.Rotation, view.lookAngle.Y) = (Quaternion.Euler(0, yaw, 0), pitch);
+        view.Transform.Rotation = Quaternion.Euler(0, yaw, 0);
+        view.lookAngle.Y = pitch;
         driver.Host.Run(0.1f);
     }
 
@@ -98,7 +99,9 @@ public sealed class MountedGunTests : IDisposable
             ((-1, 20), false, false, (10, 9)), ((2, 7), false, true, (10, 7)),
         })
         {
-            (gun.ammoPerClip, gun.removePreviousAmmoOnClip, gun.infiniteAmmo) = (10, dropsRest, endless);
+            gun.ammoPerClip = 10;
+            gun.removePreviousAmmoOnClip = dropsRest;
+            gun.infiniteAmmo = endless;
             (gun.clipSize, gun.remainAmmo) = before;
             Guns.autoReload();
             driver.Host.Run(0.2f);
@@ -110,7 +113,8 @@ public sealed class MountedGunTests : IDisposable
     public void Ammunition_for_an_empty_weapon_reloads_that_one()
     {
         var mortar = Guns.weapons[2];
-        (mortar.clipSize, mortar.remainAmmo) = (0, 0);
+        mortar.clipSize = 0;
+        mortar.remainAmmo = 0;
         driver.Vehicle.getAmmo(MountedGuns.Mortar, 8);
         driver.Host.Run(3);
         Assert.Equal((5, 3), (mortar.clipSize, mortar.remainAmmo));
@@ -131,7 +135,8 @@ public sealed class MountedGunTests : IDisposable
         Assert.False(Guns.usingLaser);
 
         Choose(MountedGuns.Laser);
-        (laser.clipSize, laser.autoReloadWhenClipEmpty) = (3, false);
+        laser.clipSize = 3;
+        laser.autoReloadWhenClipEmpty = false;
         driver.Hold(1, Key.Mouse0);
         Assert.Equal((0, false), (laser.clipSize, Guns.usingLaser));
     }

@@ -60,7 +60,8 @@ public sealed class SavedLifeTests : KeptGame
 
         var barricade = SceneObject.Instantiate(Buildables.Of(Buildables.Barricade).Built, new(4, 0, 4), Quaternion.Identity);
         var placed = barricade.GetOrAddComponent<craftedObjectPlacedHelper>();
-        (placed.objectName, placed.mainGameObject) = (Buildables.Barricade, barricade);
+        placed.objectName = Buildables.Barricade;
+        placed.mainGameObject = barricade;
         placed.setObjectPlacedState(true);
     }
 

@@ -61,7 +61,8 @@ sealed class TouchHands(Action frame) : Hands(frame)
     {
         base.BeforeFrame();
         if (looks && !turned) Devices.Next.Lift(Looking);
-        (looks, turned) = (looks && turned, false);
+        looks = looks && turned;
+        turned = false;
 
         var home = new Vector2(Screen.Width * 0.14f, Screen.Height * 0.25f);
         var walk = ways.Aggregate(Vector2.Zero, static (sum, way) => sum + way);

@@ -32,7 +32,8 @@ sealed class Batch(BatchKey key)
             Array.Resize(ref instances, count * 2);
             Array.Resize(ref distances, count * 2);
         }
-        (instances[count], distances[count++]) = (instance, distance);
+        instances[count] = instance;
+        distances[count++] = distance;
     }
 
     /// <summary>Nearest first: what lies behind them need not be coloured.</summary>

@@ -150,7 +150,8 @@ sealed class SceneTable
             if (!material) material = plain;
             ref var part = ref shown.Parts[i];
             if (ReferenceEquals(part.Material, material) && part.Version == material.Version) continue;
-            (part.Material, part.Version) = (material, material.Version);
+            part.Material = material;
+            part.Version = material.Version;
             Dress(ref part, renderer, shown, mesh, i);
         }
     }

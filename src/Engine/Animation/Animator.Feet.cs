@@ -154,7 +154,11 @@ public sealed partial class Animator
 
         var lift = foot.StepLength > 0 ? Step(ref foot, seconds) : 0;
         if (TakesFeetAlong && foot.StepLength > 0) foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
-        if (level && foot.StepTime > foot.StepLength / 2 && height + (sunk + lift) / leg.Size < Flat) (foot.StepLength, lift) = (0, 0);
+        if (level && foot.StepTime > foot.StepLength / 2 && height + (sunk + lift) / leg.Size < Flat)
+        {
+            foot.StepLength = 0;
+            lift = 0;
+        }
 
         var shown = leg.Ball + foot.Off + up * (sunk + lift);
         // a foot that is on the ground already has landed, however fast a wall has stopped the body above it
@@ -176,7 +180,8 @@ public sealed partial class Animator
             var off = Maths.ProjectOnPlane(foot.Place - leg.Ball, up);
             var twist = Maths.SignedAngle(side, foot.Side, up);
             if (seconds > 0) (foot.OffSpeed, foot.TwistSpeed) = ((off - foot.Off) / seconds, (twist - foot.Twist) / seconds);
-            (foot.Off, foot.Twist) = (off, twist);
+            foot.Off = off;
+            foot.Twist = twist;
             if (IsLeftBehind(foot, feet[1 - which])) Lift(ref foot);
         }
         else if (foot.Down && Headway < 1 && foot.Off.Length() > Far * leg.Size)
@@ -214,7 +219,8 @@ public sealed partial class Animator
     {
         foot.Down = false;
         (foot.OffBefore, foot.TwistBefore) = (foot.Off, foot.Twist);
-        (foot.StepTime, foot.StepLength) = (0, float.Lerp(0.28f, 0.18f, Maths.Clamp01(unrest)));
+        foot.StepTime = 0;
+        foot.StepLength = float.Lerp(0.28f, 0.18f, Maths.Clamp01(unrest));
     }
 
     /// <summary>Returns how high the foot is lifted.</summary>
@@ -332,11 +338,13 @@ public sealed partial class Animator
             var turn = Maths.AngleAxis(twist, up);
             var ball = Ball + off;
             var heel = Vector3.Transform(Ankle - Ball, turn);
-            (AnkleTurn, Toes) = (turn * AnkleTurn, turn * Toes);
+            AnkleTurn = turn * AnkleTurn;
+            Toes = turn * Toes;
 
             // the leg as it leans, with a foot that hangs on it
             var oldAnkle = Middle + Vector3.Transform(Ankle - Middle, Lean);
-            (Top, Knee) = (Middle + Vector3.Transform(Top - Middle, Lean), Middle + Vector3.Transform(Knee - Middle, Lean));
+            Top = Middle + Vector3.Transform(Top - Middle, Lean);
+            Knee = Middle + Vector3.Transform(Knee - Middle, Lean);
             HipsTurn = Lean * HipsTurn;
             Thigh = Lean * Thigh;
             Shin = Lean * Shin;
@@ -362,7 +370,8 @@ public sealed partial class Animator
             if (roll > 0.1f)
             {
                 var raised = Maths.AngleAxis(roll, hinge);
-                (heel, AnkleTurn) = (Vector3.Transform(heel, raised), raised * AnkleTurn);
+                heel = Vector3.Transform(heel, raised);
+                AnkleTurn = raised * AnkleTurn;
             }
             var way = ball + heel - Top;
             var far = way.Length();

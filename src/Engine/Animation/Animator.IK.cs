@@ -75,9 +75,14 @@ public sealed partial class Animator
     /// <summary>
     /// How much body, head and eyes turn to the point. Clamp 0 leaves the turn free, 1 forbids it, 0.5 allows 90 degrees.
     /// </summary>
-    public void SetLookAtWeight(float weight, float body = 0, float head = 1, float eyes = 0, float clamp = 0.5f) =>
-        (lookWeight, lookBody, lookHead, lookEyes, lookClamp) =
-        (Maths.Clamp01(weight), Maths.Clamp01(body), Maths.Clamp01(head), Maths.Clamp01(eyes), Maths.Clamp01(clamp));
+    public void SetLookAtWeight(float weight, float body = 0, float head = 1, float eyes = 0, float clamp = 0.5f)
+    {
+        lookWeight = Maths.Clamp01(weight);
+        lookBody = Maths.Clamp01(body);
+        lookHead = Maths.Clamp01(head);
+        lookEyes = Maths.Clamp01(eyes);
+        lookClamp = Maths.Clamp01(clamp);
+    }
 
     Quaternion GoalTurn(IKGoal goal) => Avatar ? Avatar.GoalTurns[(int)goal] : Quaternion.Identity;
 

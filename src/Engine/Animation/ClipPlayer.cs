@@ -160,7 +160,11 @@ public sealed class ClipState
         parts = clip.Tracks.Select(t => (Rig.Find(root, t.Part), t)).Where(p => p.Item1).ToArray();
     }
 
-    internal void FadeTo(float weight, float seconds) => (fadeTo, fadeRate) = (weight, seconds <= 0 ? 1e6f : 1 / seconds);
+    internal void FadeTo(float weight, float seconds)
+    {
+        fadeTo = weight;
+        fadeRate = seconds <= 0 ? 1e6f : 1 / seconds;
+    }
 
     internal void Stop() => Playing = false;
 

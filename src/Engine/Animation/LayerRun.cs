@@ -102,7 +102,8 @@ sealed class LayerRun
         if (HasBegun && seconds > 0)
         {
             // A transition inside another one goes on from the state that was being entered.
-            (before, phaseBefore) = (now, phase);
+            before = now;
+            phaseBefore = phase;
             fadeSeconds = seconds;
             fade = 0;
             springStarts = HasPose && presence > 0 && state.Motion != null;
@@ -392,7 +393,11 @@ sealed class LayerRun
     {
         var turn = new Quaternion(to.X, to.Y, to.Z, to.W) * new Quaternion(-from.X, -from.Y, -from.Z, from.W);
         var axis = new Vector3(turn.X, turn.Y, turn.Z);
-        if (turn.W < 0) (axis, turn.W) = (-axis, -turn.W);
+        if (turn.W < 0)
+        {
+            axis = -axis;
+            turn.W = -turn.W;
+        }
         var sine = axis.Length();
         return sine < 1e-6f ? axis * 2 : axis * (2 * MathF.Atan2(sine, turn.W) / sine);
     }

@@ -103,7 +103,11 @@ sealed class Rig
 
     public void Rest(Pose pose)
     {
-        for (var i = 0; i < Parts.Length; i++) (pose.Turns[i], pose.Places[i]) = (RestRotations[i].AsVector4(), RestPositions[i]);
+        for (var i = 0; i < Parts.Length; i++)
+        {
+            pose.Turns[i] = RestRotations[i].AsVector4();
+            pose.Places[i] = RestPositions[i];
+        }
     }
 
     public int IndexOf(Transform part) => Array.IndexOf(Parts, part);

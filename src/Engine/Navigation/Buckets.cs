@@ -20,7 +20,8 @@ sealed class Buckets
         var size = Flat.Of(all.Max - all.Min);
         origin = Flat.Of(all.Min);
         Side = MathF.Max(Side, MathF.Max(size.X, size.Y) / MostAcross);
-        (Columns, Rows) = ((int)(size.X / Side) + 1, (int)(size.Y / Side) + 1);
+        Columns = (int)(size.X / Side) + 1;
+        Rows = (int)(size.Y / Side) + 1;
         squares = new List<int>[Columns * Rows];
         for (var i = 0; i < extents.Length; i++)
         {

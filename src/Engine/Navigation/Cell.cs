@@ -44,7 +44,11 @@ sealed class Cell
             if (Flat.Cross(to - from, wanted - from) >= 0) continue;
             var onEdge = Flat.NearestOnSegment(from, to, wanted);
             var distance = Vector2.DistanceSquared(onEdge, wanted);
-            if (distance < least) (best, least) = (onEdge, distance);
+            if (distance < least)
+            {
+                best = onEdge;
+                least = distance;
+            }
         }
         return Slope.Lift(best);
     }
@@ -59,7 +63,8 @@ sealed class Cell
         {
             beyond[i] = line.Beyond(Outline[i].At);
             if (MathF.Abs(beyond[i]) < onLine) beyond[i] = 0;
-            (least, most) = (MathF.Min(least, beyond[i]), MathF.Max(most, beyond[i]));
+            least = MathF.Min(least, beyond[i]);
+            most = MathF.Max(most, beyond[i]);
         }
         if (least == 0) return (null, this);
         if (most == 0) return (this, null);
@@ -91,7 +96,8 @@ sealed class Cell
             float here = line.Beyond(Outline[i].At), next = line.Beyond(After(i));
             if (here > 0 == next > 0) continue;
             var at = Vector2.Dot(Vector2.Lerp(Outline[i].At, After(i), here / (here - next)), along);
-            (least, most) = (MathF.Min(least, at), MathF.Max(most, at));
+            least = MathF.Min(least, at);
+            most = MathF.Max(most, at);
         }
         return most > least ? most - least : 0;
     }

@@ -68,6 +68,10 @@ public abstract class Component : EngineObject
     /// <summary>In the physics step in which a collider enters a trigger of this object, or this one enters a trigger.</summary>
     protected internal virtual void OnTriggerEnter(Collider other) { }
     protected internal virtual void OnTriggerStay(Collider other) { }
+    /// <summary>
+    /// Also in the step after one of them was switched off or destroyed. A destroyed one reads as none, but lists still find it
+    /// and its object. Becoming a trigger is no leaving.
+    /// </summary>
     protected internal virtual void OnTriggerExit(Collider other) { }
     /// <summary>In the physics step in which two solid colliders begin to touch.</summary>
     protected internal virtual void OnContactEnter(Contact contact) { }

@@ -65,8 +65,14 @@ public sealed partial class SceneObject : EngineObject
         get => layer;
         set
         {
-            if (value is >= 0 and <= 31) layer = value;
-            else Log.Error($"{Name}: there is no layer {value}; they go from 0 to 31");
+            if (value is < 0 or > 31)
+            {
+                Log.Error($"{Name}: there is no layer {value}; they go from 0 to 31");
+                return;
+            }
+            if (layer == value) return;
+            layer = value;
+            Transform.Watcher?.LayerChanged();
         }
     }
 

@@ -11,6 +11,8 @@ public sealed class Scene
     /// <summary>The place in the build list, -1 for a scene that is in none.</summary>
     public int BuildIndex { get; internal set; } = -1;
     public bool IsLoaded { get; internal set; }
+    /// <summary>A whole frame has passed in it: everything has started.</summary>
+    internal bool HasBegun;
 
     /// <summary>In scene order, as they stand now.</summary>
     public SceneObject[] Roots => RootList.ConvertAll(root => root.SceneObject).ToArray();
@@ -53,6 +55,9 @@ public static class Scenes
 
     /// <summary>The active scene. Static fields and stored settings outlive it.</summary>
     public static Scene Current { get; private set; } = new() { Name = "", IsLoaded = true };
+
+    /// <summary>Everything in the current scene has started, and no other scene has been asked for: what it holds may be saved.</summary>
+    public static bool InPlay => Current.HasBegun && pending is null && !replacing;
 
     /// <summary>Counts loads, so that static state can tell that its scene has gone.</summary>
     public static int LoadCount { get; private set; }
@@ -110,6 +115,7 @@ public static class Scenes
     /// <summary>At the end of each frame.</summary>
     internal static void Advance()
     {
+        Current.HasBegun = true;
         if (pending is null) return;
         if (!pending.Immediate)
         {

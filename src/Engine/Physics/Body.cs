@@ -264,7 +264,8 @@ public sealed partial class Body : Component
         Reweigh();
         (seenPosition, seenRotation) = (Transform.Position, Transform.Rotation);
         PlaceRigid(true);
-        (Velocity, AngularVelocity) = (firstVelocity, firstAngularVelocity);
+        Velocity = firstVelocity;
+        AngularVelocity = firstAngularVelocity;
         firstVelocity = firstAngularVelocity = Vector3.Zero;
         Solver.Add(this);
         PhysicsNode.QueueBelow(Transform);

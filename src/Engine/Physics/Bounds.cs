@@ -28,5 +28,9 @@ public struct Bounds(Vector3 centre, Vector3 size)
         Vector3.Abs(new Vector3(by.M21, by.M22, by.M23)) * Extents.Y
             + Vector3.Abs(new Vector3(by.M31, by.M32, by.M33)) * Extents.Z,
     };
-    public void SetMinMax(Vector3 min, Vector3 max) => (Centre, Extents) = ((min + max) / 2, (max - min) / 2);
+    public void SetMinMax(Vector3 min, Vector3 max)
+    {
+        Centre = (min + max) / 2;
+        Extents = (max - min) / 2;
+    }
 }

@@ -49,6 +49,7 @@ public abstract partial class Collider
         {
             string fault = null;
             var shape = HasSize(scale) ? Shape(convex, scale, out localCentre, out localTurn, out fault) : null;
+            if (shape is null) Triggers.Part(this);
             if (!ReferenceEquals(shape, convex)) Leave();
             convex = shape;
             if (fault is not null) Log.Error($"{Name}: {fault}; it touches nothing");
@@ -65,7 +66,8 @@ public abstract partial class Collider
         if (home is not null) home.ToLocal(centre, rotation, out centre, out rotation);
         var shifted = Shifted(centre, rotation);
         if (!shifted && !resized && Rigid is not null) return;
-        (placedAt, placedTurn) = (centre, rotation);
+        placedAt = centre;
+        placedTurn = rotation;
 
         if (home is null)
         {
@@ -88,7 +90,8 @@ public abstract partial class Collider
     {
         var isNew = Rigid is null;
         if (!isNew && !resized && !Shifted(centre, rotation)) return;
-        (placedAt, placedTurn) = (centre, rotation);
+        placedAt = centre;
+        placedTurn = rotation;
         Home = home;
         if (isNew)
         {
@@ -111,7 +114,8 @@ public abstract partial class Collider
         if (home is not null) home.ToLocal(centre, rotation, out centre, out rotation);
         var shifted = Shifted(centre, rotation);
         if (!shifted && !resized && Rigid is not null) return;
-        (placedAt, placedTurn) = (centre, rotation);
+        placedAt = centre;
+        placedTurn = rotation;
 
         // triangles lie in the frame of their body as they are, so below a body they are made anew when moved
         if (resized || triangles is null || home is not null)
@@ -122,7 +126,11 @@ public abstract partial class Collider
             if (home is not null)
                 place = place * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(centre - home.Centre);
             triangles = HasSize(scale) ? Triangles(place) : null;
-            if (triangles is null) return;
+            if (triangles is null)
+            {
+                Triggers.Part(this);
+                return;
+            }
         }
         if (home is not null) Join(home);
         else if (Rigid is null) MakeScenery();

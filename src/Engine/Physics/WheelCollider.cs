@@ -133,7 +133,8 @@ public sealed class WheelCollider : Component
         var reach = Reach;
         forwardImpulse = sidewaysImpulse = 0;
         IsGrounded = Feel(out var hit);
-        (stoodOver, heldBy) = (hit.Distance, BrakeTorque);
+        stoodOver = hit.Distance;
+        heldBy = BrakeTorque;
         if (!IsGrounded)
         {
             hang = SuspensionDistance * scale;

@@ -166,7 +166,8 @@ public partial class Transform
         LastStep ??= new();
         if (LastStep.Moved == Time.StepCount) return;
         if (LastStep.Turned != Time.StepCount) DrawnPoses.Add(this);
-        (LastStep.Moved, LastStep.Position) = (Time.StepCount, localPosition);
+        LastStep.Moved = Time.StepCount;
+        LastStep.Position = localPosition;
     }
 
     void BeforeTurn(Quaternion next)
@@ -183,7 +184,8 @@ public partial class Transform
         LastStep ??= new();
         if (LastStep.Turned == Time.StepCount) return;
         if (LastStep.Moved != Time.StepCount) DrawnPoses.Add(this);
-        (LastStep.Turned, LastStep.Rotation) = (Time.StepCount, localRotation);
+        LastStep.Turned = Time.StepCount;
+        LastStep.Rotation = localRotation;
     }
 
     /// <summary>A new parent makes the old local pose meaningless.</summary>

@@ -113,7 +113,11 @@ public sealed class ParticleSystem : Renderer, Rendering.ITimed
         if (particles.Count >= Most) return;
         var way = Direction();
         var start = Radius > 0 ? Spread >= 180 ? way * Radius * MathF.Cbrt(dice.NextSingle()) : AcrossDisc() : Vector3.Zero;
-        if (InWorldSpace) (start, way) = (Transform.TransformPoint(start), Transform.TransformDirection(way));
+        if (InWorldSpace)
+        {
+            start = Transform.TransformPoint(start);
+            way = Transform.TransformDirection(way);
+        }
         var velocity = way * StartSpeed;
         particles.Add(new Particle
         {

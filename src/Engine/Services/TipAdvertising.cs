@@ -56,7 +56,8 @@ public sealed class TipAdvertising : IAdvertising
             var panel = Interface.Panel("Card", card.Transform, new(900, 440)).Transform;
             var title = Interface.Text("Did you know?", panel, default, Theme.Heading, TextAnchor.MiddleCentre);
             title.RectTransform.Pin(new(0.5f, 1), new(0, -Theme.Margin), new(820, 70));
-            (title.Color, title.Bold) = (Theme.Accent, true);
+            title.Color = Theme.Accent;
+            title.Bold = true;
             Interface.Text(tip, panel, new(800, 170), Theme.Body + 4, TextAnchor.MiddleCentre).RectTransform.AnchoredPosition = new(0, 30);
 
             card.bar = Interface.Rectangle("Time", panel).Pin(new(0.5f, 0), new(0, 115), new(800, 8)).SceneObject.AddComponent<Image>();
@@ -66,7 +67,8 @@ public sealed class TipAdvertising : IAdvertising
             var close = Interface.Button("Close", panel, default);
             close.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin), new(260, Theme.RowHeight));
             close.OnClick.Bind(card, static card => card.End(rewarded: false));
-            (card.selectedBefore, UISystem.Selected) = (UISystem.Selected, close.SceneObject);
+            card.selectedBefore = UISystem.Selected;
+            UISystem.Selected = close.SceneObject;
             return card;
         }
 

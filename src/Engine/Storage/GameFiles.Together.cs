@@ -37,7 +37,8 @@ public static partial class GameFiles
         FinishWriting(folder);
         WaitForStored(); // one after the other
         Dictionary<string, Lazy<byte[]>> files;
-        (joint, jointFolder) = (new(), folder);
+        joint = new();
+        jointFolder = folder;
         try
         {
             write();

@@ -34,7 +34,11 @@ public sealed class Dropdown : Control
     /// <summary>
     /// Shows how things stand without a choice of the player's, also where that is none of the options. Nobody hears of it.
     /// </summary>
-    public void Show(string state) => (value, other) = (Options.IndexOf(state), state);
+    public void Show(string state)
+    {
+        value = Options.IndexOf(state);
+        other = state;
+    }
 
     public override void Submit()
     {

@@ -26,7 +26,8 @@ public static class Interface
     public static Image Panel(string name, Transform parent, Vector2 size)
     {
         var panel = Element<Image>(name, parent, size);
-        (panel.Color, panel.Radius) = (Theme.Panel, Theme.Radius * 1.6f);
+        panel.Color = Theme.Panel;
+        panel.Radius = Theme.Radius * 1.6f;
         var edge = panel.SceneObject.AddComponent<Image>();
         edge.Color = Theme.PanelEdge;
         edge.Radius = panel.Radius;
@@ -53,7 +54,9 @@ public static class Interface
         button.Primary = primary;
         var text = Text(label, button.Transform, size, Theme.Body, TextAnchor.MiddleCentre);
         text.RectTransform.Stretch(left: Theme.Gap / 2, right: Theme.Gap / 2);
-        (text.Color, text.Bold, text.Shrinks) = (primary ? Theme.AccentInk : Theme.Ink, primary, true);
+        text.Color = primary ? Theme.AccentInk : Theme.Ink;
+        text.Bold = primary;
+        text.Shrinks = true;
         return button;
     }
 
@@ -78,7 +81,8 @@ public static class Interface
         view.Content.AnchorMin = new(0, 1);
         view.Content.AnchorMax = new(1, 1);
         view.Content.Pivot = new(0, 1);
-        (view.Content.AnchoredPosition, view.Content.SizeDelta) = (Vector2.Zero, new(-Theme.Margin, 0));
+        view.Content.AnchoredPosition = Vector2.Zero;
+        view.Content.SizeDelta = new(-Theme.Margin, 0);
         view.Content.SceneObject.AddComponent<ListLayout>();
         view.VerticalBar = Element<Scrollbar>("Bar", view.Transform, new(10, 0));
         var bar = view.VerticalBar.RectTransform;

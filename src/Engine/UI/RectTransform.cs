@@ -46,7 +46,8 @@ public sealed class RectTransform : Transform
     public RectTransform Pin(Vector2 point, Vector2 offset, Vector2 ofSize)
     {
         anchorMin = anchorMax = pivot = point;
-        (anchoredPosition, sizeDelta) = (offset, ofSize);
+        anchoredPosition = offset;
+        sizeDelta = ofSize;
         Place();
         return this;
     }

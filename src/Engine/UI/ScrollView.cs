@@ -40,7 +40,8 @@ public class ScrollView : Component, IPointerHandler
     void SetOffset(float left, float top)
     {
         var hidden = Hidden;
-        (left, top) = (Math.Clamp(left, 0, hidden.X), Math.Clamp(top, 0, hidden.Y));
+        left = Math.Clamp(left, 0, hidden.X);
+        top = Math.Clamp(top, 0, hidden.Y);
         var (nowLeft, nowTop) = Offset;
         if (MathF.Abs(left - nowLeft) + MathF.Abs(top - nowTop) > 0.01f)
             Content.LocalPosition += new Vector3(nowLeft - left, top - nowTop, 0);

@@ -88,7 +88,8 @@ public sealed class Text : Graphic
     {
         var wanted = new Setting(Content ?? "", FontSize, Bold, RichText, Wrap, Anchor, RectTransform.Size);
         if (wanted == setting && wording == Wording.Version) return;
-        (setting, wording) = (wanted, Wording.Version);
+        setting = wanted;
+        wording = Wording.Version;
         Read(Shown);
         BreakLines(Wrap ? wanted.Size.X : float.PositiveInfinity);
         if (Shrinks && wanted.Size is { X: > 1, Y: > 1 }) Shrink(wanted.Size);
@@ -191,7 +192,11 @@ public sealed class Text : Graphic
                 width = 0;
                 continue;
             }
-            if (letter.Codepoint == ' ') (lastSpace, widthToSpace) = (i, width);
+            if (letter.Codepoint == ' ')
+            {
+                lastSpace = i;
+                widthToSpace = width;
+            }
             var advance = Advance(letter);
             if (width + advance > most + 0.01f && i > first && letter.Codepoint != ' ')
             {

@@ -35,12 +35,19 @@ public static partial class UISystem
     {
         selected = heldByKey = null;
         OpenList = null;
-        (IsWalked, StickWalks, PointerIsSteered) = (true, true, false);
-        (wayBefore, nextRepeat) = (default, 0);
+        IsWalked = true;
+        StickWalks = true;
+        PointerIsSteered = false;
+        wayBefore = default;
+        nextRepeat = 0;
     }
 
     /// <summary>For whoever lets a stick play the mouse, each time it has moved.</summary>
-    public static void SteerPointer() => (IsWalked, PointerIsSteered) = (false, true);
+    public static void SteerPointer()
+    {
+        IsWalked = false;
+        PointerIsSteered = true;
+    }
 
     static void ReadFocusKeys()
     {
@@ -68,9 +75,16 @@ public static partial class UISystem
     {
         if (Devices.MouseDelta != Vector2.Zero || Devices.WentDown(Key.Mouse0) && !PointerIsSteered || Devices.Touches.Count > 0 ||
             Devices.GetAxis("Mouse ScrollWheel") != 0)
-            (IsWalked, PointerIsSteered) = (false, false);
+        {
+            IsWalked = false;
+            PointerIsSteered = false;
+        }
         for (var button = Key.JoystickButton1; button <= Key.JoystickButton9; button++)
-            if (Devices.WentDown(button)) (IsWalked, PointerIsSteered) = (true, false);
+            if (Devices.WentDown(button))
+            {
+                IsWalked = true;
+                PointerIsSteered = false;
+            }
     }
 
     // ---- pressing
@@ -143,7 +157,8 @@ public static partial class UISystem
     /// </summary>
     public static void MoveFocus(Vector2 direction)
     {
-        (IsWalked, PointerIsSteered) = (true, false);
+        IsWalked = true;
+        PointerIsSteered = false;
         if (!Selected) return;
         if (OpenList && OpenList.SceneObject == selected)
         {

@@ -24,7 +24,8 @@ public partial class playerCamera
         if (!lookAtTargetEnabled) return;
         if (lookAtTargetTransform)
             lookAtTargetTransform.Rotation = Maths.LookRotation(mainCameraTransform.Forward, playerCameraTransform.Up);
-        (lookingAtTarget, lastTimeAimAsisst) = (state, Time.Now);
+        lookingAtTarget = state;
+        lastTimeAimAsisst = Time.Now;
         if (!state) searchingToTargetOnLockedCamera = false;
         lookingAtPoint = state && !isCameraTypeFree();
         if (!isCameraTypeFree()) lookintAtTargetByInput = state;
@@ -81,7 +82,8 @@ public partial class playerCamera
         }
 
         dropTarget();
-        (lookingAtFixedTarget, lookingAtPoint) = (false, true);
+        lookingAtFixedTarget = false;
+        lookingAtPoint = true;
         if (assists && activeLookAtTargetOnLockedCamera)
             lookingAtTarget = lookingAtPoint = lookintAtTargetByInput = activeLookAtTargetOnLockedCamera = false;
     }

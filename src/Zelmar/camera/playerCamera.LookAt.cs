@@ -66,10 +66,12 @@ public partial class playerCamera
 
     void recordLookAtValues()
     {
-        (originalLookAtTargetSpeed, originalMaxDistanceToFindTarget) = (lookAtTargetSpeed, maxDistanceToFindTarget);
-        (originalUseLookTargetIcon, originalLookAtBodyPartsOnCharactersValue) = (useLookTargetIcon, lookAtBodyPartsOnCharacters);
-        (originalUseMaxDistanceToCameraCenter, originalMaxDistanceToCameraCenter) =
-            (useMaxDistanceToCameraCenter, maxDistanceToCameraCenter);
+        originalLookAtTargetSpeed = lookAtTargetSpeed;
+        originalMaxDistanceToFindTarget = maxDistanceToFindTarget;
+        originalUseLookTargetIcon = useLookTargetIcon;
+        originalLookAtBodyPartsOnCharactersValue = lookAtBodyPartsOnCharacters;
+        originalUseMaxDistanceToCameraCenter = useMaxDistanceToCameraCenter;
+        originalMaxDistanceToCameraCenter = maxDistanceToCameraCenter;
         if (lookAtTargetTransform) lookAtTargetTransform.SetParent(null);
     }
 
@@ -91,8 +93,11 @@ public partial class playerCamera
     public void setOriginalUseLookTargetIconValue() => useLookTargetIcon = originalUseLookTargetIcon;
     public void setLookAtBodyPartsOnCharactersState(bool state) => lookAtBodyPartsOnCharacters = state;
     public void setOriginalLookAtBodyPartsOnCharactersState() => lookAtBodyPartsOnCharacters = originalLookAtBodyPartsOnCharactersValue;
-    public void setMaxDistanceToCameraCenter(bool useMaxDistance, float maxDistance) =>
-        (useMaxDistanceToCameraCenter, maxDistanceToCameraCenter) = (useMaxDistance, maxDistance);
+    public void setMaxDistanceToCameraCenter(bool useMaxDistance, float maxDistance)
+    {
+        useMaxDistanceToCameraCenter = useMaxDistance;
+        maxDistanceToCameraCenter = maxDistance;
+    }
 
     /// <summary>In pixels.</summary>
     public Vector2 getScreenCenter() => usingScreenSpaceCamera

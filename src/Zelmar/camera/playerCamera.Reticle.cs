@@ -35,7 +35,8 @@ public partial class playerCamera
 
     void setExternalReticle(bool state)
     {
-        (externalReticleCurrentlyActive, cameraReticleCurrentlyActive) = (state, !state);
+        externalReticleCurrentlyActive = state;
+        cameraReticleCurrentlyActive = !state;
         updateReticleActive();
     }
 

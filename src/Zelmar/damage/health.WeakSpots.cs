@@ -38,7 +38,11 @@ public partial class health
 
     public void resetWeakSpotDamageMultipliers()
     {
-        foreach (var spot in advancedSettings.weakSpots) (spot.damageMultiplier, spot.killedWithOneShoot) = (1, false);
+        foreach (var spot in advancedSettings.weakSpots)
+        {
+            spot.damageMultiplier = 1;
+            spot.killedWithOneShoot = false;
+        }
     }
 
     public void activateAllEventsOnEmptyHealthAmountOnWeakSpotsList()
@@ -64,7 +68,11 @@ public partial class health
         for (var i = 0; i < advancedSettings.weakSpots.Count; i++)
         {
             var d = Vector3.DistanceSquared(positionOf(advancedSettings.weakSpots[i]), collisionPosition);
-            if (d < distance) (closest, distance) = (i, d);
+            if (d < distance)
+            {
+                closest = i;
+                distance = d;
+            }
         }
         return closest;
     }
@@ -90,7 +98,11 @@ public partial class health
         {
             if (!spot.spotTransform || checkWeakListName && !weakListNameToCheck.Contains(spot.name)) continue;
             var d = Vector3.Distance(spot.spotTransform.Position, positionToCheck);
-            if (d < distance) (closest, distance) = (spot.spotTransform.Position, d);
+            if (d < distance)
+            {
+                closest = spot.spotTransform.Position;
+                distance = d;
+            }
         }
         return closest;
     }
@@ -104,7 +116,11 @@ public partial class health
             var place = spot.useBoneTransformToAttachWeapons ? spot.spotTransform : spot.transformToAttachWeapons;
             if (!place) continue;
             var d = Vector3.Distance(place.Position, positionToCheck);
-            if (d < distance) (closest, distance) = (place, d);
+            if (d < distance)
+            {
+                closest = place;
+                distance = d;
+            }
         }
         return closest;
     }

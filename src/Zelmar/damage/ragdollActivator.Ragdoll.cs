@@ -221,7 +221,11 @@ public partial class ragdollActivator
         {
             if (!body) continue;
             var d = Vector3.Distance(body.Position, damagePos);
-            if (d < distance) (closest, distance) = (body, d);
+            if (d < distance)
+            {
+                closest = body;
+                distance = d;
+            }
         }
         return closest;
     }

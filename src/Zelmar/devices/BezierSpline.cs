@@ -76,7 +76,11 @@ public partial class BezierSpline : Component
         for (var t = 0f; t < 1; t += step)
         {
             var distance = distanceAt(t);
-            if (distance < least) (normalizedT, least) = (t, distance);
+            if (distance < least)
+            {
+                normalizedT = t;
+                least = distance;
+            }
         }
 
         var (low, high) = (normalizedT - secondPassExtents, normalizedT + secondPassExtents);
@@ -84,8 +88,18 @@ public partial class BezierSpline : Component
         {
             var (left, right) = ((low + normalizedT) / 2, (high + normalizedT) / 2);
             var (toLeft, toRight) = (distanceAt(left), distanceAt(right));
-            if (toLeft < least && toLeft < toRight) (high, normalizedT, least) = (normalizedT, left, toLeft);
-            else if (toRight < least && toRight < toLeft) (low, normalizedT, least) = (normalizedT, right, toRight);
+            if (toLeft < least && toLeft < toRight)
+            {
+                high = normalizedT;
+                normalizedT = left;
+                least = toLeft;
+            }
+            else if (toRight < least && toRight < toLeft)
+            {
+                low = normalizedT;
+                normalizedT = right;
+                least = toRight;
+            }
             else (low, high) = (left, right);
         }
         return GetPoint(normalizedT);

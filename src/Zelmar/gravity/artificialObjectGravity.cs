@@ -91,7 +91,11 @@ public class artificialObjectGravity : Component
         foreach (var point in points)
         {
             var distance = point ? Vector3.Distance(point.Position, position) : minDistance;
-            if (distance < minDistance) (nearest, minDistance) = (point, distance);
+            if (distance < minDistance)
+            {
+                nearest = point;
+                minDistance = distance;
+            }
         }
         return nearest;
     }
@@ -154,7 +158,8 @@ public class artificialObjectGravity : Component
     /// <summary>Falls that way until it hits something, and then towards that.</summary>
     public void enableGravity(LayerMask surfaces, PhysicsMaterial frictionMaterial, Vector3 direction)
     {
-        (layer, highFrictionMaterial) = (surfaces, frictionMaterial);
+        layer = surfaces;
+        highFrictionMaterial = frictionMaterial;
         setCurrentGravity(direction);
         normalAssigned = false;
     }
@@ -163,7 +168,8 @@ public class artificialObjectGravity : Component
     public void setCurrentGravity(Vector3 direction)
     {
         setEngineGravity(false);
-        (normal, normalAssigned) = (direction, true);
+        normal = direction;
+        normalAssigned = true;
     }
 
     public void setZeroGravityActiveState(bool state)
@@ -179,11 +185,18 @@ public class artificialObjectGravity : Component
     }
 
     public void setActiveState(bool state) => active = state;
-    public void setUseCenterPointActiveState(bool state, Transform point) => (useCenterPointActive, currentCenterPoint) = (state, point);
+    public void setUseCenterPointActiveState(bool state, Transform point)
+    {
+        useCenterPointActive = state;
+        currentCenterPoint = point;
+    }
     public void setUseInverseDirectionToCenterPointState(bool state) => useInverseDirectionToCenterPoint = state;
 
-    public void setUseCenterPointListForRigidbodiesState(bool state, List<Transform> points) =>
-        (useCenterPointListForRigidbodies, centerPointList) = (state, points);
+    public void setUseCenterPointListForRigidbodiesState(bool state, List<Transform> points)
+    {
+        useCenterPointListForRigidbodies = state;
+        centerPointList = points;
+    }
 
     /// <summary>Puts the object on that layer until its gravity is removed.</summary>
     public void moveToLayer(string layerName)

@@ -148,7 +148,8 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
         steer(useAxisAsHorizontalMovementInput, ref horizontal, horizontalMovementInputLerpSpeed, movementAxis.X,
             ref movement.X, ref raw.X);
         steer(useAxisAsVerticalMovementInput, ref vertical, verticalMovementInputLerpSpeed, movementAxis.Y, ref movement.Y, ref raw.Y);
-        (movementAxis, rawMovementAxis) = (movement, raw);
+        movementAxis = movement;
+        rawMovementAxis = raw;
         mouseAxis = playerInput.getPlayerMouseAxis();
     }
 

@@ -131,7 +131,8 @@ public partial class inputManager
             row.editButtonGameObject.Name = row.actionNameText.Content = action.Name;
             row.keyboardActionKey = action.keyButton;
             row.gamepadActionKey = action.joystickButton == joystickButtons.None ? "" : action.joystickButton.ToString();
-            (row.multiAxesIndex, row.axesIndex) = (index, i);
+            row.multiAxesIndex = index;
+            row.axesIndex = i;
         }
     }
 
@@ -289,7 +290,8 @@ public partial class inputManager
             var owner = other.actionNameText.Content;
             // the key that gives up the waiting is no mistake
             if (other.keyboardActionKey != keyName || owner == actionName || owner == pauseActionName) continue;
-            (refusedKey, ownerOfRefusedKey) = (keyName, owner);
+            refusedKey = keyName;
+            ownerOfRefusedKey = owner;
             Log.Write($"Key {keyName} already assigned on the action {ownerOfRefusedKey}");
             return false;
         }

@@ -70,7 +70,8 @@ public class FloatingObject : objectOnWater
     void assignInitialValues(waterSurfaceSystem water)
     {
         initialValuesAssigned = true;
-        (initialDrag, initialAngularDrag) = (mainRigidbody.Drag, mainRigidbody.AngularDrag);
+        initialDrag = mainRigidbody.Drag;
+        initialAngularDrag = mainRigidbody.AngularDrag;
         if (!mainMeshFilter) mainMeshFilter = GetComponent<MeshRenderer>();
         if (calculateDensity && mainMeshFilter)
             density = mainRigidbody.Mass / water.CalculateVolume_Mesh(mainMeshFilter.Mesh, mainMeshFilter.Transform);
@@ -158,8 +159,11 @@ public class FloatingObject : objectOnWater
 
     // ---- boats: each request counts for one step
 
-    public override void updateExternalForces(Vector3 newValues, bool externalForcesActiveValue) =>
-        (externalForcesValue, externalForcesActive) = (newValues, externalForcesActiveValue);
+    public override void updateExternalForces(Vector3 newValues, bool externalForcesActiveValue)
+    {
+        externalForcesValue = newValues;
+        externalForcesActive = externalForcesActiveValue;
+    }
 
     public override void updateExternalRotationForces(float rotationAmount, Vector3 rotationAxis, Vector3 newExternalRotationForcePoint)
     {

@@ -193,7 +193,11 @@ public class paragliderSystem : externalControllerBehavior
 
     public override void updateExternalForceActiveState(Vector3 forceDirection, float forceAmount)
     {
-        if (paragliderModeEnabled) (externaForceDirection, externalForceAmount) = (forceDirection, forceAmount);
+        if (paragliderModeEnabled)
+        {
+            externaForceDirection = forceDirection;
+            externalForceAmount = forceAmount;
+        }
     }
 
     // ---- switched from outside

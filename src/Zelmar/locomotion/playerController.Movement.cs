@@ -135,7 +135,11 @@ public partial class playerController
             checkCameraDirectionFromLockedToFree = inputNotPressed = false;
     }
 
-    void setDirections(Vector3 forward, Vector3 right) => (currentForwardDirection, currentRightDirection) = (forward, right);
+    void setDirections(Vector3 forward, Vector3 right)
+    {
+        currentForwardDirection = forward;
+        currentRightDirection = right;
+    }
 
     // a character without a camera is its own
     Vector3 cameraForward => playerCameraTransform ? playerCameraTransform.Forward : playerTransformForward;
@@ -160,8 +164,16 @@ public partial class playerController
 
     void getMoveInputOn2_5d()
     {
-        if (horizontalInput > 0) (rotatingPlayerIn2_5dToRight, rotatingPlayerIn2_5dToRLeft) = (true, false);
-        else if (horizontalInput < 0) (rotatingPlayerIn2_5dToRight, rotatingPlayerIn2_5dToRLeft) = (false, true);
+        if (horizontalInput > 0)
+        {
+            rotatingPlayerIn2_5dToRight = true;
+            rotatingPlayerIn2_5dToRLeft = false;
+        }
+        else if (horizontalInput < 0)
+        {
+            rotatingPlayerIn2_5dToRight = false;
+            rotatingPlayerIn2_5dToRLeft = true;
+        }
 
         if (MathF.Abs(horizontalInput) == 1) stopRotatingOn2_5d();
         else if (currentLockedCameraTransform)
@@ -229,7 +241,11 @@ public partial class playerController
     /// <summary>On: the stick keeps to where the camera looks now, however it turns afterwards.</summary>
     public void setIgnoreCameraDirectionOnMovementState(bool state)
     {
-        if (state) (lastForwardDirection, lastRigthDirection) = (cameraForward, cameraRight);
+        if (state)
+        {
+            lastForwardDirection = cameraForward;
+            lastRigthDirection = cameraRight;
+        }
         ignoreCameraDirectionOnMovement = state;
     }
 

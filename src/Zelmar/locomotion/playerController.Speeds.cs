@@ -134,13 +134,16 @@ public partial class playerController
         toggleWalkRunState = !toggleWalkRunState;
         if (toggleWalkRunState)
         {
-            (previousWalkSpeedValue, previousIncreaseWalkSpeedValue) = (originalWalkSpeedValue, increaseWalkSpeedValue);
-            (originalWalkSpeedValue, increaseWalkSpeedValue) = (walkingPace, 1);
+            previousWalkSpeedValue = originalWalkSpeedValue;
+            previousIncreaseWalkSpeedValue = increaseWalkSpeedValue;
+            originalWalkSpeedValue = walkingPace;
+            increaseWalkSpeedValue = 1;
             sprintEnabled = false;
         }
         else
         {
-            (originalWalkSpeedValue, increaseWalkSpeedValue) = (previousWalkSpeedValue, previousIncreaseWalkSpeedValue);
+            originalWalkSpeedValue = previousWalkSpeedValue;
+            increaseWalkSpeedValue = previousIncreaseWalkSpeedValue;
             sprintEnabled = originalSprintEnabledValue;
         }
         setOriginalWalkSpeed();

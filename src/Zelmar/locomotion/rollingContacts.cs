@@ -45,17 +45,22 @@ sealed class rollingContacts
             var upDot = Vector3.Dot(upAxis, normal);
             if (upDot >= limits.getMinDot(layer))
             {
-                (groundContactCount, contactNormal, connectedBody) = (groundContactCount + 1, contactNormal + normal, contact.Body);
+                groundContactCount += 1;
+                contactNormal += normal;
+                connectedBody = contact.Body;
                 continue;
             }
             if (upDot > -0.01f)
             {
-                (steepContactCount, steepNormal) = (steepContactCount + 1, steepNormal + normal);
+                steepContactCount += 1;
+                steepNormal += normal;
                 if (!isOnGround) connectedBody = contact.Body;
             }
             if (!climbs || upDot < cosine(limits.maxClimbAngle) || !limits.climbMask.Has(layer)) continue;
-            (climbContactCount, climbNormal) = (climbContactCount + 1, climbNormal + normal);
-            (lastClimbNormal, connectedBody) = (normal, contact.Body);
+            climbContactCount += 1;
+            climbNormal += normal;
+            lastClimbNormal = normal;
+            connectedBody = contact.Body;
         }
     }
 
@@ -77,7 +82,9 @@ sealed class rollingContacts
         if (!Physics.Raycast(position, -upAxis, out var ground, limits.probeDistance, limits.probeMask, hitTriggers: false)) return false;
         if (Vector3.Dot(upAxis, ground.Normal) < limits.getMinDot(ground.Collider.SceneObject.Layer)) return false;
 
-        (groundContactCount, contactNormal, connectedBody) = (1, ground.Normal, ground.Body);
+        groundContactCount = 1;
+        contactNormal = ground.Normal;
+        connectedBody = ground.Body;
         if (Vector3.Dot(velocity, ground.Normal) > 0) velocity = Maths.ProjectOnPlane(velocity, ground.Normal).Normalized * speed;
         return true;
     }
@@ -86,7 +93,9 @@ sealed class rollingContacts
     public bool takeValley(in limits limits)
     {
         if (steepContactCount <= 1 || !isLevel(steepNormal.Normalized, limits)) return false;
-        (contactNormal, groundContactCount, steepContactCount) = (steepNormal, 1, 0);
+        contactNormal = steepNormal;
+        groundContactCount = 1;
+        steepContactCount = 0;
         return true;
     }
 
@@ -109,7 +118,8 @@ sealed class rollingContacts
     {
         groundContactCount = steepContactCount = climbContactCount = 0;
         contactNormal = climbNormal = steepNormal = connectionVelocity = Vector3.Zero;
-        (previousConnectedBody, connectedBody) = (connectedBody, null);
+        previousConnectedBody = connectedBody;
+        connectedBody = null;
     }
 
     // ---- what is seen of it

@@ -48,7 +48,11 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         storePose();
     }
 
-    void storePose() => (lastPosition, lastEulerAngles) = (mainTransform.Position, mainTransform.EulerAngles);
+    void storePose()
+    {
+        lastPosition = mainTransform.Position;
+        lastEulerAngles = mainTransform.EulerAngles;
+    }
 
     // ---- on board and off
 

@@ -127,7 +127,10 @@ public partial class damageHitReactionSystem : Component
             if (hit.reactionID != none) return i;
 
             if (reaction.damageDirection == hitDamageDirection.anyDirection || reaction.damageDirection == currenthitDamageDirection)
-                (chosen, best) = (i, reaction.minAmountToReceiveDamage);
+            {
+                chosen = i;
+                best = reaction.minAmountToReceiveDamage;
+            }
         }
         return chosen;
     }

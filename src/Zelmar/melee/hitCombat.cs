@@ -273,8 +273,11 @@ public class hitCombat : Component
     public void setCustomObjectToSendMessage(SceneObject receiver) => customObjectToSendMessage = receiver;
     public void setSendMessageOnDamageDetectedState(bool state) => sendMessageOnDamageDetected = state;
 
-    public void setCurrentAttackInfoIndex(int combatTypeIndex, int attackIndex) =>
-        (currentCombatTypeIndex, currentAttackIndex) = (combatTypeIndex, attackIndex);
+    public void setCurrentAttackInfoIndex(int combatTypeIndex, int attackIndex)
+    {
+        currentCombatTypeIndex = combatTypeIndex;
+        currentAttackIndex = attackIndex;
+    }
 
     public void setUsePushCharacterState(bool state) => usePushCharacter = state;
     public void activePushCharacterOnce() => pushCharacterOnce = true;

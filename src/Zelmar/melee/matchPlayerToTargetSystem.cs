@@ -86,7 +86,11 @@ public class matchPlayerToTargetSystem : Component
             var measure = pushed == Vector3.Zero
                 ? Vector3.Distance(playerTransform.Position, character.Position)
                 : Maths.Angle(pushed, directionTo(character));
-            if (measure < least) (best, least) = (character, measure);
+            if (measure < least)
+            {
+                best = character;
+                least = measure;
+            }
         }
         return best;
     }

@@ -58,13 +58,17 @@ public partial class saveGameSystem
     /// <summary>For who has died.</summary>
     public void reloadLastCheckpoint() => loadFirst(static slot => slot.isCheckpointSave && !slot.usedForAutoLoadSave);
 
-    /// <summary>What this game was last saved into or loaded from. False when there is no such slot.</summary>
+    /// <summary>What this game was last saved into or loaded from. False when it never was.</summary>
     public bool reloadLastSave()
     {
         startGameSystem();
-        if (!game || getSaveList()?.FindLast(save => save.saveNumber == game.lastSaveNumber) is not { } last) return false;
+        if (!game || game.lastSaveNumber < 0) return false;
+        if (findLast() is null) saveGameWhenReturningHomeMenu(); // who has deleted that slot still has the game he is in
+        if (findLast() is not { } last) return false;
         handOver(last);
         return true;
+
+        saveStationInfo findLast() => getSaveList()?.FindLast(save => save.saveNumber == game.lastSaveNumber);
     }
 
     /// <summary>On to the scene that the last save names.</summary>

@@ -64,6 +64,7 @@ public partial class saveGameSystem
     /// <summary>
     /// Everything of it is stored, or nothing: the index, the picture and all components' files change together. The game goes on while
     /// they are written, unless the next scene needs them. When they can't be, the player is told; false when that is known at once.
+    /// A scene that is still being built, or has begun to end, is not saved.
     /// </summary>
     public bool saveCurrentGame(int saveSlotIndex, bool useCustomSaveTransform, bool isCheckpointSave, int checkpointID,
         int checkpointSceneID, bool savingGameToChangeScene, bool showSaveSlot, bool saveGameInfoActive)
@@ -71,8 +72,10 @@ public partial class saveGameSystem
         startGameSystem();
         getPlayerComponents();
         GameFiles.WaitForStored(); // if the save before this one has failed, the slots are other ones
-        if (!game || getSaveList() is not { } saves) return false;
+        if (!Scenes.InPlay || !game || getSaveList() is not { } saves) return false;
 
+        var (other, itsNewSlot) = findOtherGame(saves, saveSlotIndex);
+        if (other is not null) saves = saves.ConvertAll(save => save == other ? itsNewSlot : save);
         var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
         var old = number < 0 ? null : saves[number];
         if (old is not null && showDebugInfo) Log.Write($"Overwriting a previous slot {saveSlotIndex} {number}");
@@ -100,6 +103,7 @@ public partial class saveGameSystem
         {
             GameFiles.WriteTogether(currentSaveDataPath, () =>
             {
+                if (other is not null) moveFiles(other.saveNumber, itsNewSlot.saveNumber);
                 if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
                 saveFiles.write(indexPath, saves);
                 saveComponents(saveSlotIndex, saveGameInfoActive);
@@ -124,6 +128,23 @@ public partial class saveGameSystem
         if (mainPlayerCameraManager) mainPlayerCameraManager.updateCameraList();
         if (useEventOnSaveGame) eventOnSaveGame.Invoke(saveSlotIndex);
         return true;
+    }
+
+    /// <summary>
+    /// A new game saves itself where the last one did. Before it first does, that one gets a slot of the player's own, if one is free.
+    /// </summary>
+    (saveStationInfo other, saveStationInfo itsNewSlot) findOtherGame(List<saveStationInfo> saves, int saveSlotIndex)
+    {
+        var other = game.lastSaveNumber < 0 ? findAutomatic(saves) : null;
+        var free = findFreeSlot(saves, except: saveSlotIndex);
+        return other is null || free < 0 ? default : (other, new(other) { saveNumber = free, isCheckpointSave = false });
+    }
+
+    void moveFiles(int from, int to)
+    {
+        foreach (var info in componentList)
+            if (info.mainSaveGameInfo) info.mainSaveGameInfo.continueInSlot(from, to, pathOf(info));
+        if (GameFiles.Read(picturePath(from.ToString())) is { } picture) GameFiles.Write(picturePath(to.ToString()), picture);
     }
 
     /// <summary>The newest game is known by its date, also when the clock has been set back since the others were saved.</summary>

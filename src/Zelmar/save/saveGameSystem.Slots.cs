@@ -63,6 +63,21 @@ public partial class saveGameSystem
         return slot;
     }
 
+    /// <summary>Of the player's own; -1 when all are taken.</summary>
+    int findFreeSlot(List<saveStationInfo> saves, int except = -1)
+    {
+        for (var slot = 0; !saveGameListElements[slot].isCheckpointSave; slot++)
+            if (slot != except && !saves.Exists(save => save.saveNumber == slot)) return slot;
+        return -1;
+    }
+
+    /// <summary>The newest game that has saved itself.</summary>
+    static saveStationInfo findAutomatic(List<saveStationInfo> saves) =>
+        saves.Where(static save => save.isCheckpointSave && save.showSaveSlot).MaxBy(static save => save.saveDate);
+
+    /// <summary>The last game would be written over by a new one, because no slot is free for it.</summary>
+    public bool isNewGameDangerous() => loadFile() is { } saves && findAutomatic(saves) is not null && findFreeSlot(saves) < 0;
+
     void startStation()
     {
         if (!stationAnimation) stationAnimation = GetComponent<ClipPlayer>();
@@ -78,6 +93,9 @@ public partial class saveGameSystem
     public void deleteGame()
     {
         if (currentButton == null || !canDelete || getSaveList() is not { } saves) return;
+        var played = game.lastSaveNumber == currentButtonIndex
+            ? saves.Find(save => save.saveNumber == currentButtonIndex)?.playTime ?? 0
+            : 0;
         saves = saves.FindAll(save => save.saveNumber != currentButtonIndex);
         try
         {
@@ -91,6 +109,7 @@ public partial class saveGameSystem
             return;
         }
         game.setSaveList(saves);
+        game.setPlayTimeValue(game.getPlayTime() + played); // the game itself goes on
 
         showAsEmpty(currentButton);
         currentButton.infoAdded = false;

@@ -73,7 +73,11 @@ public class launchedObjects : Component
     }
 
     /// <summary>A thing that is thrown anew starts afresh.</summary>
-    public void setCurrentPlayer(SceneObject player) => (currentPlayer, timer) = (player, 0);
+    public void setCurrentPlayer(SceneObject player)
+    {
+        currentPlayer = player;
+        timer = 0;
+    }
 
     public void setCurrentPlayerAndCollider(SceneObject player, Collider playerCollider)
     {

@@ -64,7 +64,8 @@ public class playerLadderSystem : Component, ICharacterHold
         }
         if (!state && (!ladderFound || ladder != currentLadderSystem)) return;
 
-        (previousLadderSystem, currentLadderSystem) = (currentLadderSystem, state ? ladder : null);
+        previousLadderSystem = currentLadderSystem;
+        currentLadderSystem = state ? ladder : null;
         character.setHold(this, state);
         ladderFound = state;
         character.gravityForcePaused = character.physicMaterialAssigmentPaused = character.pauseAllPlayerDownForces = state;
@@ -157,8 +158,11 @@ public class playerLadderSystem : Component, ICharacterHold
 
     // ---- told by the ladder in use
 
-    public void setLadderDirectionTransform(Transform direction, Transform raycastDirection) =>
-        (ladderDirectionTransform, ladderRaycastDirectionTransform) = (direction, raycastDirection);
+    public void setLadderDirectionTransform(Transform direction, Transform raycastDirection)
+    {
+        ladderDirectionTransform = direction;
+        ladderRaycastDirectionTransform = raycastDirection;
+    }
 
     public void setLadderHorizontalMovementState(bool state) => useLadderHorizontalMovement = state;
     public void setMoveInLadderCenterState(bool state) => moveInLadderCenter = state;

@@ -332,7 +332,8 @@ public sealed class AnimatorTests : IDisposable
         var controller = new AnimatorController("Test");
         controller.Layer("Base").State("Hold", Held("Hold", 20));
         var animator = new SceneObject("Puppet").AddComponent<Animator>();
-        (animator.Avatar, animator.Controller) = (new Avatar { IsHuman = false }, controller);
+        animator.Avatar = new Avatar { IsHuman = false };
+        animator.Controller = controller;
         host.Frame(0.01f);
         new SceneObject("Arm", animator.Transform);
         animator.Rebind();

@@ -67,7 +67,8 @@ public class NavigationTests : PhysicsWorld
     {
         Deck();
         var ramp = new SceneObject("ramp").AddComponent<MeshCollider>();
-        (ramp.Mesh, ramp.Convex) = (Shapes.Wedge, convex);
+        ramp.Mesh = Shapes.Wedge;
+        ramp.Convex = convex;
         (ramp.Transform.Position, ramp.Transform.LocalScale) = (new(0, 1.5f, 6 - length / 2), new(2, 3, length));
         NavigationMesh.Build();
         Assert.Equal(expected, Find(new(3, 0, 12), new(3, 3, 12)));

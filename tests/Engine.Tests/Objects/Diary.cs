@@ -36,7 +36,8 @@ public class Diary : Component
         var thing = new SceneObject(name, parent);
         thing.SetActive(false);
         var diary = thing.AddComponent<Diary>();
-        (diary.Doing, diary.Deed) = (doing, deed);
+        diary.Doing = doing;
+        diary.Deed = deed;
         thing.SetActive(true);
         return diary;
     }

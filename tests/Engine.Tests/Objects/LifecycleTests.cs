@@ -232,8 +232,8 @@ public class LifecycleTests : IDisposable
 
         // the pose and the place in the tree are right when the creation hook looks at them
         var yard = new SceneObject("yard");
-        (part.Doing, part.Deed) = ("create",
-            d => Assert.Equal((yard.Transform, new Vector3(0, 1, 0)), (d.Transform.Parent, d.Transform.Position)));
+        part.Doing = "create";
+        part.Deed = d => Assert.Equal((yard.Transform, new Vector3(0, 1, 0)), (d.Transform.Parent, d.Transform.Position));
         template.Transform.Position = new(0, 1, 0);
         yard.Transform.Position = new(5, 0, 0);
         part.Transform.SetParent(yard.Transform);

@@ -21,7 +21,8 @@ public class SceneTests : IDisposable
         Scenes.Load("Menu");
         Assert.Equal("menu.create menu.enable", Diary.Told());
         var menu = SceneObject.FindComponent<Diary>();
-        (menu.Doing, menu.Deed) = ("frame", _ => Scenes.Load("Gameplay"));
+        menu.Doing = "frame";
+        menu.Deed = _ => Scenes.Load("Gameplay");
 
         host.Frame(0);
         Assert.Equal("menu.start menu.frame menu.late menu.disable menu.destroy game.create game.enable", Diary.Told());

@@ -122,7 +122,11 @@ public class WheelTests(Xunit.Abstractions.ITestOutputHelper output) : PhysicsWo
             wheel.MotorTorque = frontMotor;
             wheel.BrakeTorque = frontBrake;
         }
-        foreach (var wheel in wheels.Skip(2)) (wheel.MotorTorque, wheel.BrakeTorque) = (rearMotor, rearBrake);
+        foreach (var wheel in wheels.Skip(2))
+        {
+            wheel.MotorTorque = rearMotor;
+            wheel.BrakeTorque = rearBrake;
+        }
         for (var i = 0; i < 100; i++)
         {
             Steps(1);

@@ -41,7 +41,8 @@ public class PictureTests : IDisposable
     {
         var walker = new SceneObject("Walker").AddComponent<Walker>();
         var rig = new SceneObject("Rig").AddComponent<Follower>();
-        (rig.Target, rig.Transform.DrawnWith) = (walker.Transform, walker.Transform);
+        rig.Target = walker.Transform;
+        rig.Transform.DrawnWith = walker.Transform;
         var camera = new SceneObject("Camera", rig.Transform).AddComponent<Camera>();
         for (int i = 0; i < 20; i++)
         {

@@ -322,8 +322,9 @@ public sealed class InterfaceTests : IDisposable
         icon.RectTransform.AnchoredPosition = new(-300, 0);
         icon.Color = Color.Red;
         var chest = Interface.Canvas("Chest", 1);
-        (chest.ReferenceResolution, chest.Mode, chest.Camera) =
-            (new(640, 360), CanvasMode.Camera, new SceneObject("Eye").AddComponent<Camera>());
+        chest.ReferenceResolution = new(640, 360);
+        chest.Mode = CanvasMode.Camera;
+        chest.Camera = new SceneObject("Eye").AddComponent<Camera>();
         chest.Camera.Viewport = new(0.5f, 0, 0.5f, 1);
         var slot = Interface.Panel("Slot", chest.Transform, new(80, 80));
         host.Frame(0.02f);
@@ -427,7 +428,8 @@ public sealed class InterfaceTests : IDisposable
     public void A_grid_counts_its_rows_or_its_columns(int columns, int rows, int inFirstRow)
     {
         var grid = Interface.Rectangle("Grid", canvas.Transform, new(250, 250)).SceneObject.AddComponent<GridLayout>();
-        (grid.Columns, grid.Rows) = (columns, rows);
+        grid.Columns = columns;
+        grid.Rows = rows;
         var cells = Enumerable.Range(0, 6).Select(_ => Interface.Rectangle("Cell", grid.Transform)).ToArray();
         host.Frame(0.02f);
         Assert.Equal(inFirstRow, cells.Count(cell => cell.LocalPosition.Y == cells[0].LocalPosition.Y));

@@ -13,7 +13,8 @@ public sealed class ActionRulesTests : HeroInCity
     {
         var action = new SceneObject("Trial").AddComponent<actionSystem>();
         var step = CustomAction.AddStep(action, "Trial", ActionMoves.Sitting);
-        (step.animationDuration, step.useInteractionButtonToActivateAnimation) = (0.5f, false);
+        step.animationDuration = 0.5f;
+        step.useInteractionButtonToActivateAnimation = false;
         step.animationTriggeredByExternalEvent = step.resumePlayerAfterAction = step.removeActionOnEnd = step.actionUsesMovement = true;
         Actions.addNewActionFromEditor(action, CustomAction.Others, "Trial", updateActionListActive: false, CustomAction.Others);
         Actions.updateActionList(updatingListIngame: true);
@@ -44,7 +45,8 @@ public sealed class ActionRulesTests : HeroInCity
     public void A_last_step_that_asks_for_another_ends_the_action()
     {
         var step = Teach();
-        (step.resumePlayerAfterAction, step.increaseActionIndexAfterComplete) = (false, true);
+        step.resumePlayerAfterAction = false;
+        step.increaseActionIndexAfterComplete = true;
         PlayToTheEnd(1);
         Assert.True(Walks(Key.W));
     }
@@ -53,7 +55,8 @@ public sealed class ActionRulesTests : HeroInCity
     public void A_walk_to_a_mark_in_the_sky_is_given_up()
     {
         var step = Teach();
-        (step.usePlayerWalkTarget, step.playerWalkTarget) = (true, new SceneObject("Mark").Transform);
+        step.usePlayerWalkTarget = true;
+        step.playerWalkTarget = new SceneObject("Mark").Transform;
         step.playerWalkTarget.Position = Position + new Vector3(0, 40, 3);
         PlayToTheEnd(12);
         Assert.True(Walks(Key.W) && Turns());
@@ -67,7 +70,8 @@ public sealed class ActionRulesTests : HeroInCity
         step.movePlayerOnDirection = true;
         step.movePlayerDirection = Vector3.UnitZ;
         step.movePlayerOnDirectionLayermask = Masks.Ground;
-        (step.movePlayerOnDirectionRaycastDistance, step.movePlayerOnDirectionSpeed) = (3, 10);
+        step.movePlayerOnDirectionRaycastDistance = 3;
+        step.movePlayerOnDirectionSpeed = 10;
         Wall(wallAhead + 0.5f);
         Host.Run(0.1f);
         var from = Position;

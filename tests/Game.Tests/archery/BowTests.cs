@@ -255,7 +255,8 @@ public sealed class BowTests : IDisposable
     [Fact]
     public void A_rooted_archer_turns_his_chest_and_gets_both_back()
     {
-        (bow.canMoveWhileUsingBowEnabled, bow.extraUpperBodyRotation) = (false, 40);
+        bow.canMoveWhileUsingBowEnabled = false;
+        bow.extraUpperBodyRotation = 40;
         Draw();
         hero.Press(Key.W, seconds: 0.5f);
         Assert.Equal(40, bow.mainUpperBodyRotationSystem.currentExtraRotation);

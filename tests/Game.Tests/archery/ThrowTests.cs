@@ -164,8 +164,10 @@ public sealed class ThrowTests : IDisposable
         stones.mainCameraTransform = new SceneObject("Eye").Transform;
         stones.mainCameraTransform.Position = new(0, 1, -4);
         Gunner.Box("Wall", new(0, 1, 10.5f), new(9, 9, 1));
-        (stones.useInfiniteRaycastDistance, stones.maxRaycastDistance) = (false, reach);
-        (stones.useMaxDistanceWhenNoSurfaceFound, stones.maxDistanceWhenNoSurfaceFound) = (limited, reach);
+        stones.useInfiniteRaycastDistance = false;
+        stones.maxRaycastDistance = reach;
+        stones.useMaxDistanceWhenNoSurfaceFound = limited;
+        stones.maxDistanceWhenNoSurfaceFound = reach;
         stones.calculateThrowDirection();
         Assert.Equal(expectedZ, stones.currentTargetPosition.Z, 0.01f);
     }

@@ -117,7 +117,8 @@ public class ClimbingTests
         static ledgeZoneSystem Zone(float reach)
         {
             var zone = new SceneObject("Zone").AddComponent<ledgeZoneSystem>();
-            (zone.tagToCheck, zone.climbLedgeForwardRayDistance) = (Tags.Player, reach);
+            zone.tagToCheck = Tags.Player;
+            zone.climbLedgeForwardRayDistance = reach;
             return zone;
         }
     }

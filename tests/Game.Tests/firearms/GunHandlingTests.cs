@@ -415,7 +415,8 @@ public sealed class GunHandlingTests : IDisposable
     public void The_watcher_speaks_once_for_each_long_time_without_a_gun()
     {
         var watch = hero.Hub.SceneObject.AddComponent<checkIfCharacterUsingWeaponsToChangeMode>();
-        (watch.mainPlayerController, watch.minTimeToCallEventsOnNoCarryingWeapons) = (hero.Body, 3);
+        watch.mainPlayerController = hero.Body;
+        watch.minTimeToCallEventsOnNoCarryingWeapons = 3;
         var times = 0;
         watch.eventOnNotCarryingWeapons.Listen(() => times++);
         watch.activateCheck();

@@ -142,7 +142,8 @@ public class ControlsTests : IDisposable
         var player = new SceneObject("Hero").AddComponent<playerInputManager>();
         var menu = KeysMenu.AddTo(player, Interface.Canvas("Menus").Transform);
         var table = Table();
-        (table.editInputMenu, table.editInputPanelPrefab) = (player.editInputMenu, player.editInputPanelPrefab);
+        table.editInputMenu = player.editInputMenu;
+        table.editInputPanelPrefab = player.editInputPanelPrefab;
         Devices.Next.Connect(1, "Pad");
         host.Run(0.1f);
         KeysMenu.Open(menu);

@@ -281,7 +281,8 @@ public sealed class InventoryTests : IDisposable
         var fuel = new SceneObject("Fuel").AddComponent<jetpackFuelOnInventory>();
         fuel.mainInventoryObject = fuel.SceneObject.AddComponent<inventoryObject>();
         fuel.mainInventoryObject.inventoryObjectInfo = new() { amountPerUnit = perUnit };
-        (fuel.useOnlyAmountNeeded, jetpack.jetpackFuelAmount) = (true, 0);
+        fuel.useOnlyAmountNeeded = true;
+        jetpack.jetpackFuelAmount = 0;
         fuel.activateUseObjectActionOnInventory(hero.Hub.SceneObject, 1);
         Assert.Equal((gain, left), (jetpack.jetpackFuelAmount, Held(record.Name)));
     }

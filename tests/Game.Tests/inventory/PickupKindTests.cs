@@ -55,7 +55,11 @@ public sealed class PickupKindTests : IDisposable
         Gives<abilityPickup>(1, () => zip.abilityEnabled ? 1 : 0, 1, pickup => pickup.abilityName = zip.Name);
         zip.abilityEnabled = false;
         Gives<generalPickup>(1, () => zip.abilityEnabled ? 1 : 0, 1, pickup =>
-            (pickup.useAbilitiesListToEnableOnTakePickup, pickup.abilitiesListToEnableOnTakePickup) = (true, [zip.Name]));
+
+        {
+            pickup.useAbilitiesListToEnableOnTakePickup = true;
+            pickup.abilitiesListToEnableOnTakePickup = [zip.Name];
+        });
     }
 
     [Fact]
@@ -81,7 +85,11 @@ public sealed class PickupKindTests : IDisposable
     {
         ["Experience increased in 3"] = () => Make<experiencePickup>(),
         ["Exp Multiplier x 1.5 during 20 seconds"] = () => Make<experienceMultiplierPickup>(kind =>
-            (kind.experienceMultiplierAmount, kind.experienceMultiplierDuration) = (1.5f, 20)),
+
+        {
+            kind.experienceMultiplierAmount = 1.5f;
+            kind.experienceMultiplierDuration = 20;
+        }),
         ["Skill point x 3"] = () => Make<skillPointPickup>(),
         ["Rewards Obtained x 3"] = () => Make<rewardPickup>(),
         ["Map Zone Picked"] = () => Make<mapPickup>(),
@@ -92,7 +100,11 @@ public sealed class PickupKindTests : IDisposable
         ["Health x 3 Stored"] = () => Make<healthPickup>(kind => kind.storePickupOnInventory = true),
         ["Herb x 3"] = () => Make<vehicleFuelPickup>(),
         ["3 lucky stars"] = () => Make<generalPickup>(kind =>
-            (kind.useCustomPickupMessage, kind.objectTakenAsPickupMessage) = (true, "-AMOUNT- lucky stars")),
+
+        {
+            kind.useCustomPickupMessage = true;
+            kind.objectTakenAsPickupMessage = "-AMOUNT- lucky stars";
+        }),
     };
 
     public static TheoryData<string> Lines => [.. lines.Keys];

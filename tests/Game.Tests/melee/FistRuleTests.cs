@@ -150,7 +150,8 @@ public sealed class FistRuleTests : IDisposable
         life.useShield = shield > 0;
         life.mainShieldSystem.useShield = true;
         life.mainShieldSystem.mainHealth = life;
-        (life.mainShieldSystem.shieldAmount, reactions.damageReactionPaused) = (shield, reactionsPaused);
+        life.mainShieldSystem.shieldAmount = shield;
+        reactions.damageReactionPaused = reactionsPaused;
         reactions.damageStateInfoList = [new() { damageStateEnabled = true, useAsDefaultState = true }];
         reactions.damageStateInfoList[0].eventOnDamageState.Listen(() => told++);
         applyDamage.checkHealth(new SceneObject("Fist"), life.SceneObject, 10, default, default, new SceneObject("Other"),

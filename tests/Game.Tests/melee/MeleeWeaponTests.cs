@@ -195,7 +195,8 @@ public sealed class MeleeWeaponTests : IDisposable
         var weapon = Melee.currentMeleeWeapon;
         weapon.attackInfoList =
             [new() { Name = "A", attackType = "L" }, new() { Name = "B", attackType = "H" }, new() { Name = "C", attackType = "L" }];
-        (Melee.useAttackTypes, weapon.resetIndexIfNotAttackAfterDelay) = (byType, false);
+        Melee.useAttackTypes = byType;
+        weapon.resetIndexIfNotAttackAfterDelay = false;
 
         var seen = asked.Split(' ').Select(type =>
         {
@@ -270,7 +271,8 @@ public sealed class MeleeWeaponTests : IDisposable
         hero.Hub.GetComponent<GunHand>().Enabled = false;
         hero.Hub.GetComponent<inventoryQuickAccessSlotsSystem>().quickAccessInputNumberKeysEnabled = false;
         Carrier.storePickedWeaponsOnInventory = false;
-        (Carrier.playerInput, Carrier.numberKeysToChangeBetweenMeleeWeaponsEnabled) = (hero.Hub.mainPlayerInputManager, true);
+        Carrier.playerInput = hero.Hub.mainPlayerInputManager;
+        Carrier.numberKeysToChangeBetweenMeleeWeaponsEnabled = true;
         hero.Press(Key.Alpha1);
         Assert.True(Within(1.5f, () => Melee.getCurrentMeleeWeaponName() == "Bat"));
     }
@@ -281,8 +283,10 @@ public sealed class MeleeWeaponTests : IDisposable
         Draw("Hammer");
         var (view, animator) = (hero.Hub.mainPlayerCamera, hero.Body.animator);
         var usual = view.getCurrentStateName();
-        (Thrower.holdThrowMeleeWeaponAnimatorName, Thrower.holdThrowMeleeWeaponAnimatorID) = ("Attack ID", 77);
-        (Thrower.setNewCameraStateOnThirdPerson, Thrower.returnToPreviuosViewOnEnd) = (true, true);
+        Thrower.holdThrowMeleeWeaponAnimatorName = "Attack ID";
+        Thrower.holdThrowMeleeWeaponAnimatorID = 77;
+        Thrower.setNewCameraStateOnThirdPerson = true;
+        Thrower.returnToPreviuosViewOnEnd = true;
         Thrower.newCameraStateOnThirdPerson = "Aim Right";
         Melee.inputPressDownThrowObject();
         Host.Run(0.1f);

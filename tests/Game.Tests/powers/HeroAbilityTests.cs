@@ -32,7 +32,8 @@ public sealed class HeroAbilityTests : HeroInCity
     [Fact]
     public void A_direction_of_the_dpad_uses_its_ability_and_takes_the_one_pointed_at()
     {
-        (Ring.useDpadPanel, Ring.dpadIconInfoList) = (true, [new(), new(), new(), new()]);
+        Ring.useDpadPanel = true;
+        Ring.dpadIconInfoList = [new(), new(), new(), new()];
         Ring.setDpadIconsInfo();
         Ring.inputUseDpadDirectionPressDown(3);
         Ring.inputUseDpadDirectionPressUp();

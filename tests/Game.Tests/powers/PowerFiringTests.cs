@@ -217,7 +217,8 @@ public sealed class PowerFiringTests : HeroWithPowers
     [Fact]
     public void Free_aim_turns_the_arms_and_changes_hands_behind_the_back()
     {
-        (Powers.useFreeAimMode, Powers.timeToStopAimAfterStopFiring) = (true, 100);
+        Powers.useFreeAimMode = true;
+        Powers.timeToStopAimAfterStopFiring = 100;
         Cast();
         foreach (var (view, arms, rightHand) in new[] { (30, 30, true), (100, 60, true), (-175, 60, true), (-160, -60, false),
             (-60, -60, false), (-30, -30, true) })

@@ -14,7 +14,8 @@ public sealed class PowerSettingsTests : HeroWithPowers
     [InlineData(false, 0, false), InlineData(true, 0, true), InlineData(true, 2000, true), InlineData(true, 20, false)]
     public void The_aim_is_helped_onto_an_enemy_near_enough_to_the_reticle(bool assisted, float pixels, bool hits)
     {
-        (Powers.useAimAssistInThirdPerson, Powers.useMaxDistanceToCameraCenterAimAssist) = (assisted, pixels > 0);
+        Powers.useAimAssistInThirdPerson = assisted;
+        Powers.useMaxDistanceToCameraCenterAimAssist = pixels > 0;
         Powers.maxDistanceToCameraCenterAimAssist = pixels;
         var limit = (View.useMaxDistanceToCameraCenter, View.maxDistanceToCameraCenter);
         var enemy = Stand(4, 12);
@@ -65,7 +66,8 @@ public sealed class PowerSettingsTests : HeroWithPowers
     [InlineData(false, false, true), InlineData(false, true, false), InlineData(true, true, true)]
     public void Aiming_makes_him_run(bool ranBefore, bool stopsAfter, bool runsAfter)
     {
-        (Powers.runWhenAimingPowerInThirdPerson, Powers.stopRunIfPreviouslyNotRunning) = (true, stopsAfter);
+        Powers.runWhenAimingPowerInThirdPerson = true;
+        Powers.stopRunIfPreviouslyNotRunning = stopsAfter;
         Set(Key.W, true, 0.4f);
         if (ranBefore) Set(Key.LeftShift, true, 0.4f);
         Assert.Equal(ranBefore, Hero.Body.running);
@@ -140,7 +142,9 @@ public sealed class PowerSettingsTests : HeroWithPowers
     static SceneObject Lamp(otherPowers.Powers power)
     {
         var lamp = new SceneObject("Muzzle Light");
-        (power.useMuzzleFlash, power.muzzleFlahsLight, power.muzzleFlahsDuration) = (true, lamp.AddComponent<Light>(), 0.3f);
+        power.useMuzzleFlash = true;
+        power.muzzleFlahsLight = lamp.AddComponent<Light>();
+        power.muzzleFlahsDuration = 0.3f;
         lamp.SetActive(false);
         return lamp;
     }

@@ -15,16 +15,19 @@ public sealed class RemoteControlTests : HeroInCity
     {
         var roller = Rollers.Make(SceneObject.Template("Plain Ball"), kilograms: 70);
         var shell = new SceneObject("Shell", roller.Transform) { Layer = GameLayers.LooseThings }.AddComponent<SphereCollider>();
-        (shell.Radius, shell.Enabled) = (0.5f, false);
+        shell.Radius = 0.5f;
+        shell.Enabled = false;
         var input = roller.overrideInput;
         input.usePreOverrideFunctions = true;
         input.preStartOverrideFunction.Bind(shell, static shell => shell.Enabled = true);
         input.preStopOverrideFunction.Bind(shell, static shell => shell.Enabled = false);
         var orbit = input.overrideCameraControllerManager;
-        (orbit.reapearInCertainPosition, orbit.positionToReapear) = (true, Marks.Put("Feet", orbit.Transform, -Vector3.UnitY * 0.45f));
+        orbit.reapearInCertainPosition = true;
+        orbit.positionToReapear = Marks.Put("Feet", orbit.Transform, -Vector3.UnitY * 0.45f);
 
         var entry = Sphere.vehicleInfoList[0];
-        (entry.vehiclePrefab, entry.controlWithOverrideSystem) = (roller.SceneObject, true);
+        entry.vehiclePrefab = roller.SceneObject;
+        entry.controlWithOverrideSystem = true;
         return entry;
     }
 
@@ -196,7 +199,11 @@ public sealed class RemoteControlTests : HeroInCity
     {
         var entry = UseBallWithoutSeat();
         entry.destroyVehicleOnStopUse = destroys;
-        if (withSeat) (entry.vehiclePrefab, entry.controlWithOverrideSystem) = (Bikes.Motorbike, false);
+        if (withSeat)
+        {
+            entry.vehiclePrefab = Bikes.Motorbike;
+            entry.controlWithOverrideSystem = false;
+        }
 
         var vehicles = new List<SceneObject>();
         for (var round = 0; round < 2; round++)

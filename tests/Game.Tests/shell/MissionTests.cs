@@ -30,8 +30,12 @@ public sealed class MissionTests : FreshPlayer
         game = new SceneObject("Game").AddComponent<CustomGameManager>();
         game.SceneObject.AddComponent<CountdownTimer>();
         game.levelData = new() { levelsPointBase = [.. Enumerable.Range(1, levels).Select(n => new LevelData { levelReward = n * 100 })] };
-        (game.objectivePanel, game.levelCompletePanel, game.levelFailPanel) = (Panel(), Panel(), Panel());
-        (game.ranOutOfTimeCanvas, game.rewardedPanel, game.nextLevelBtn) = (Panel(), Panel(), new SceneObject());
+        game.objectivePanel = Panel();
+        game.levelCompletePanel = Panel();
+        game.levelFailPanel = Panel();
+        game.ranOutOfTimeCanvas = Panel();
+        game.rewardedPanel = Panel();
+        game.nextLevelBtn = new SceneObject();
 
         static SceneObject Panel()
         {
@@ -45,11 +49,14 @@ public sealed class MissionTests : FreshPlayer
     {
         var enemy = SceneObject.Template("Enemy");
         var watch = enemy.AddComponent<EnemyHealthMonitor>();
-        (watch.enemyHealth, watch.enemyData) = (enemy.AddComponent<health>(), enemy.AddComponent<customPlayerData_Script>());
+        watch.enemyHealth = enemy.AddComponent<health>();
+        watch.enemyData = enemy.AddComponent<customPlayerData_Script>();
         var root = SceneObject.Template("Mission");
         var mission = new SceneObject("Area", root.Transform).AddComponent<MissionSpawnner>();
-        (mission.enemies, mission.spawnPoints) = ([enemy], [root.Transform, root.Transform]);
-        (mission.missionTimer, mission.extraTimer) = (20, 10);
+        mission.enemies = [enemy];
+        mission.spawnPoints = [root.Transform, root.Transform];
+        mission.missionTimer = 20;
+        mission.extraTimer = 10;
         return root;
     }
 

@@ -20,7 +20,8 @@ public sealed class RailTests : IDisposable
         made.AddViews(height: 2, distance: 4, made.Body.Transform, eyes: Vector3.UnitY);
         board = Vehicle.Spawn(made.Finish(), new(1, 0, 0));
 
-        (rail.movementSpeed, rail.forceAtEnd) = (10, 6);
+        rail.movementSpeed = 10;
+        rail.forceAtEnd = 6;
         foreach (var (x, z, yaw) in new[] { (1, -1, 0), (1, 10, 90), (11, 10, 90) })
         {
             var point = new Placement(x, 0.5f, z, yaw: yaw).Mark("Point", rail.Transform);
@@ -34,7 +35,8 @@ public sealed class RailTests : IDisposable
     void Touch()
     {
         var reach = rail.SceneObject.AddComponent<SphereCollider>();
-        (reach.IsTrigger, reach.Radius) = (true, 2);
+        reach.IsTrigger = true;
+        reach.Radius = 2;
         driver.Host.Run(0.06f);
     }
 

@@ -27,7 +27,8 @@ public sealed class FixedViewTests : IDisposable
         view.axis.LocalPosition = new(0, 3, 0);
         view.cameraPosition.LocalPosition = new(0, 0, -6);
         view.triggerTransform[0].Position = new(0, 1, 30 + zone * 10);
-        (view.smoothCameraTransition, view.cameraTransitionSpeed) = (true, 4);
+        view.smoothCameraTransition = true;
+        view.cameraTransitionSpeed = 4;
         change?.Invoke(view);
         return view;
     }
@@ -69,8 +70,10 @@ public sealed class FixedViewTests : IDisposable
 
         var view = Make(view =>
         {
-            (view.useDifferentCameraFov, view.fovValue) = (true, 40);
-            (view.changeRootMotionActive, view.useRootMotionActive) = (true, !Body.useRootMotionActive);
+            view.useDifferentCameraFov = true;
+            view.fovValue = 40;
+            view.changeRootMotionActive = true;
+            view.useRootMotionActive = !Body.useRootMotionActive;
             if (state == "a speed of 0") view.cameraTransitionSpeed = 0;
         });
         Enter(view);
@@ -231,7 +234,8 @@ public sealed class FixedViewTests : IDisposable
         start.addNewCameraZone();
         var view = start.addNewCameraTransformElememnt(0);
         view.cameraPosition.Position = new(0, 4, -9);
-        (view.smoothCameraTransition, view.cameraTransitionSpeed) = (true, 0.1f);
+        view.smoothCameraTransition = true;
+        view.cameraTransitionSpeed = 0.1f;
         start.assignPlayerToStartOnLockedCamera(hero.Hub.SceneObject);
         hero.Host.Run(0.1f);
         Near(new(0, 4, -9), Lens.Position);
@@ -299,7 +303,9 @@ public sealed class FixedViewTests : IDisposable
         var view = Make(view =>
         {
             views.addLockedCameraPivot2_5d(views.lockedCameraList.Count - 1, 0);
-            (view.use2_5dView, view.moveInXAxisOn2_5d, view.followPlayerPosition) = (true, alongX, true);
+            view.use2_5dView = true;
+            view.moveInXAxisOn2_5d = alongX;
+            view.followPlayerPosition = true;
             view.cameraPosition.LocalPosition = alongX ? new(0, 0, arm) : new(arm, 0, 0);
             view.cameraPosition.LocalRotation = Quaternion.Euler(0, (alongX ? 0 : 90) + (arm < 0 ? 0 : 180), 0);
         });

@@ -46,9 +46,12 @@ public sealed class BrainTests : Yard
         var thug = Enemy(default);
         var brain = thug.SceneObject.AddComponent<AIAbilitiesSystemBrain>();
         var plug = thug.SceneObject.AddComponent<abilitiesAIBehavior>();
-        (brain.mainFindObjectivesSystem, brain.mainPlayerController) = (thug, thug.playerControllerManager);
-        (brain.attackEnabled, brain.randomAttackRangeRate) = (true, new(0.3f));
-        (plug.mainAIAbilitiesSystemBrain, thug.abilitiesAIBehavior) = (brain, plug);
+        brain.mainFindObjectivesSystem = thug;
+        brain.mainPlayerController = thug.playerControllerManager;
+        brain.attackEnabled = true;
+        brain.randomAttackRangeRate = new(0.3f);
+        plug.mainAIAbilitiesSystemBrain = brain;
+        thug.abilitiesAIBehavior = plug;
         var ability = new AIAbilitiesSystemBrain.AIAbilityInfo { abilityDuration = 1, useEventsOnAbility = true };
         brain.AIAbilityInfoList.Add(ability);
         var uses = 0;
@@ -68,7 +71,8 @@ public sealed class BrainTests : Yard
         Begin(new(0, 0, 1.4f));
         var brain = Enemy(default).GetComponent<AICloseCombatSystemBrain>();
         brain.makeFullCombos = brain.useAlwaysSameAttackType = brain.debugPauseAttackActivation = true;
-        (brain.sameAttackTypeName, brain.maxTimeToResetAttacksState) = ("Punch", 1);
+        brain.sameAttackTypeName = "Punch";
+        brain.maxTimeToResetAttacksState = 1;
         Until(() => brain.waitingForFullComboComplete);
 
         // were it to go on, it would go on with the punches
@@ -197,7 +201,8 @@ public sealed class BrainTests : Yard
         Begin(new(0, 0, 7));
         var gunman = Enemy(default, kind: EnemyKind.Gunman);
         var search = gunman.GetComponent<AIFireWeaponsSystemBrain>().weaponSearch;
-        (search.stealWeaponFromCurrentTarget, search.probabilityToStealWeapon) = (true, 100);
+        search.stealWeaponFromCurrentTarget = true;
+        search.probabilityToStealWeapon = 100;
         host.Run(0.5f);
         Tap(Key.Alpha1);
         Until(() => Harm > 0);

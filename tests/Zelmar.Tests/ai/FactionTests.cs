@@ -38,7 +38,8 @@ public sealed class FactionTests : IDisposable
     public void A_friend_who_attacks(bool turnsAttacker, bool turnsFaction, bool attackerIsEnemy, bool factionIsEnemy)
     {
         var locals = Table(relationType.friend).factionList[0];
-        (locals.turnToEnemyIfAttack, locals.turnFactionToEnemy) = (turnsAttacker, turnsFaction);
+        locals.turnToEnemyIfAttack = turnsAttacker;
+        locals.turnFactionToEnemy = turnsFaction;
         var local = Member("Locals");
         host.Run(0.1f);
         Assert.Equal((attackerIsEnemy, factionIsEnemy), (local.isAttackerEnemy("Visitors"), local.isCharacterEnemy("Visitors")));

@@ -63,7 +63,8 @@ public sealed class HabitTests : Yard
         var brain = bruiser.GetComponent<AIMeleeCombatSystemBrain>();
         brain.attackEnabled = brain.blockEnabled = false;
         var turning = bruiser.SceneObject.AddComponent<brainwashAIState>();
-        (turning.characterGameObject, turning.setPlayerAsPartner) = (bruiser.SceneObject, false);
+        turning.characterGameObject = bruiser.SceneObject;
+        turning.setPlayerAsPartner = false;
         turning.activateState();
         thief.enemyAlert(bruiser.SceneObject);
         Until(() => thief.GetComponent<grabbedObjectMeleeAttackSystem>().carryingObject);

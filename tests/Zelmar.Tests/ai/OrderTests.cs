@@ -113,7 +113,8 @@ public sealed class OrderTests : Yard
         var enemy = Enemy(new(0, 0, 6), yaw: 180, kind);
         Until(() => Harm > 0);
         var turning = enemy.SceneObject.AddComponent<brainwashAIState>();
-        (turning.characterGameObject, turning.newPartnerGameObject) = (enemy.SceneObject, hero.SceneObject);
+        turning.characterGameObject = enemy.SceneObject;
+        turning.newPartnerGameObject = hero.SceneObject;
         turning.activateState();
         HeroAt = new(6, 0, 0);
         host.Run(4);

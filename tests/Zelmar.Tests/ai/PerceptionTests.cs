@@ -67,7 +67,8 @@ public sealed class PerceptionTests : Yard
     {
         Begin(new(0, 0, -60));
         var guard = Enemy(default);
-        (guard.useNoiseReactionInfo, guard.checkRegularNoiseStateIfReactionInfoNotFound) = (true, false);
+        guard.useNoiseReactionInfo = true;
+        guard.checkRegularNoiseStateIfReactionInfoNotFound = false;
         guard.mainNoiseReactionData = new() { noiseReactionInfoList = [new() { ID = 3, runAwayFromNoiseOrigin = true }] };
         host.Run(2.2f);
         guard.checkNoisePosition(new(0, 0, 8), 1, forceNoiseDetection: false, number);
@@ -113,7 +114,8 @@ public sealed class PerceptionTests : Yard
     {
         Begin(new(0, 0, 8));
         var grass = Game.City.Site.Space("grass", null, new(0, 1, 8), new(4)).AddComponent<hideFromEnemiesSystem>();
-        (grass.layerToCharacters, grass.characterNeedToCrouch) = (Masks.Characters, true);
+        grass.layerToCharacters = Masks.Characters;
+        grass.characterNeedToCrouch = true;
         host.Run(0.5f);
         hero.mainPlayerController.crouch();
         host.Run(0.5f);
@@ -235,7 +237,8 @@ public sealed class PerceptionTests : Yard
         Begin(new(0, 0, -70));
         var guard = Enemy(default);
         var tool = guard.SceneObject.AddComponent<addPatrolSystemToAI>();
-        (tool.mainFindObjectivesSystem, tool.patrolPrefab) = (guard, SceneObject.Template("round"));
+        tool.mainFindObjectivesSystem = guard;
+        tool.patrolPrefab = SceneObject.Template("round");
         var round = tool.patrolPrefab.AddComponent<AIPatrolSystem>().patrolPath = tool.patrolPrefab.AddComponent<AIWayPointPatrol>();
         round.addNewPatrol();
         round.addNewWayPoint(0);

@@ -104,7 +104,8 @@ public sealed class SteeringTests : Yard
         var animal = Character.AI("Animal", Game.Humanoid.Looks.Thug, Tags.Friend, new FistsFeature(), new BeastFeature());
         var legs = animal.Add<animalAINavmesh>();
         Senses.Connect(legs, animal, animal.Body.Transform);
-        (legs.mainInputActionManager, legs.minDistanceToObjects) = (animal.Add<inputActionManager>(), 1.5f);
+        legs.mainInputActionManager = animal.Add<inputActionManager>();
+        legs.minDistanceToObjects = 1.5f;
         legs = Character.Spawn(animal.Root, default).GetComponent<animalAINavmesh>();
         var axes = legs.mainInputActionManager;
         host.Run(0.3f);

@@ -95,7 +95,8 @@ public sealed class TurretTests : Yard
     {
         Begin();
         var escort = hero.SceneObject.AddComponent<flyingTurretSystem>();
-        (escort.flyingTurretPrefab, escort.objectToFollow) = (Turret.MakeFlying(), hero.Transform);
+        escort.flyingTurretPrefab = Turret.MakeFlying();
+        escort.objectToFollow = hero.Transform;
         escort.enableOrDisableFlyingTurret();
         HeroAt = new(30, 0, 0);
         var trooper = Enemy(new(30, 0, -11), yaw: 180, EnemyKind.Trooper);
@@ -115,7 +116,8 @@ public sealed class TurretTests : Yard
     {
         Begin();
         var escort = hero.SceneObject.AddComponent<flyingTurretSystem>();
-        (escort.flyingTurretPrefab, escort.objectToFollow) = (Turret.MakeFlying(), hero.Transform);
+        escort.flyingTurretPrefab = Turret.MakeFlying();
+        escort.objectToFollow = hero.Transform;
         escort.manualFireInputEnabled = escort.reactivateAutoShootAfterDelay = true;
         escort.delayToReactivateAutoShoot = 1;
         escort.setFlyingTurretActiveState(true);

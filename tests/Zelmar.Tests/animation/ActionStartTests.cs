@@ -69,7 +69,8 @@ public sealed class ActionStartTests : IDisposable
         zone.actionToActivateName = "wave";
         zone.activateActionOnEnter = true;
         zone.checkOppositeAngle = oppositeToo;
-        (zone.useMinAngleToActivateAction, zone.minAngleToActivateAction) = (true, 10);
+        zone.useMinAngleToActivateAction = true;
+        zone.minAngleToActivateAction = 10;
         zone.setPlayerOnEnter(actor.Object);
         Assert.Equal(starts, actor.Actions.actionActive);
     }
@@ -97,7 +98,8 @@ public sealed class ActionStartTests : IDisposable
         var unused = flinch.mainActionSystem;
         flinch.useRandomActionSystemList = flinch.followActionsOrder = true;
         flinch.canInterruptOtherActionActive = flinch.useCategoryToCheckInterrupt = true;
-        (flinch.categoryName, flinch.actionCategoryListToInterrupt) = ("Reaction", ["Others"]);
+        flinch.categoryName = "Reaction";
+        flinch.actionCategoryListToInterrupt = ["Others"];
         flinch.randomActionSystemList = [Actor.Action("Left"), Actor.Action("Right")];
 
         foreach (var side in new[] { "Left", "Right", "Left" })
@@ -117,7 +119,8 @@ public sealed class ActionStartTests : IDisposable
     {
         var actor = Crowd(1)[0];
         var step = actor.Learn("Wave").mainActionSystem.actionInfoList[0];
-        (step.useEventInfoList, step.useAccumulativeDelay) = (true, accumulative);
+        step.useEventInfoList = true;
+        step.useAccumulativeDelay = accumulative;
         step.eventInfoList = [new() { delayToActivate = 0.2f }, new() { delayToActivate = 0.2f }];
         var (start, times) = (Time.Now, new List<float>());
         foreach (var timed in step.eventInfoList) timed.eventToUse.Listen(() => times.Add(Time.Now - start));

@@ -22,7 +22,8 @@ sealed class Actor
             Actions.mainPlayerController = body;
             Actions.customActionStateCategoryInfoList.Add(new() { Name = "Others" });
             IK = body.SceneObject.AddComponent<IKSystem>();
-            (IK.playerControllerManager, IK.IKSpeed) = (body, 6);
+            IK.playerControllerManager = body;
+            IK.IKSpeed = 6;
             equip?.Invoke(this, body);
         });
     }
@@ -44,7 +45,8 @@ sealed class Actor
     {
         var action = new SceneObject(name).AddComponent<actionSystem>();
         var step = action.addNewAction();
-        (step.Name, step.animationDuration) = (name, 0.5f);
+        step.Name = name;
+        step.animationDuration = 0.5f;
         step.resumePlayerAfterAction = step.removeActionOnEnd = step.ignoreAnimationTransitionCheck = step.actionUsesMovement = true;
         return action;
     }

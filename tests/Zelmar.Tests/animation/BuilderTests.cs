@@ -48,7 +48,8 @@ public sealed class BuilderTests : IDisposable
         var builder = SceneObject.Template("character").AddComponent<buildPlayer>();
         var size = new buildPlayer.settingsInfo { Name = "Size", useFloatValue = true, floatValue = 3, vector3Value = Vector3.One };
         var hostile = new buildPlayer.settingsInfo { Name = "AI Is Enemy", useRegularValue = true };
-        (builder.settingsInfoCategoryList, builder.showDebugPrint) = ([new() { Name = "All", settingsInfoList = [size, hostile] }], false);
+        builder.settingsInfoCategoryList = [new() { Name = "All", settingsInfoList = [size, hostile] }];
+        builder.showDebugPrint = false;
         builder.characterSettingsTemplateInfoList.Add(new() { Name = "Brute", template = builder.createSettingsListTemplate() });
 
         var (applied, madeHostile) = (0f, false);

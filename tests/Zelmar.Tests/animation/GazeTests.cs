@@ -17,7 +17,8 @@ public sealed class GazeTests : IDisposable
         gaze.playerControllerManager = body;
         gaze.obstacleLayer = -1;
         bend = body.SceneObject.AddComponent<upperBodyRotationSystem>();
-        (bend.spineTransform, bend.chestTransform) = (body.animator.GetBone(HumanBone.Spine), body.animator.GetBone(HumanBone.Chest));
+        bend.spineTransform = body.animator.GetBone(HumanBone.Spine);
+        bend.chestTransform = body.animator.GetBone(HumanBone.Chest);
     });
 
     public void Dispose() => host.Dispose();
@@ -80,7 +81,8 @@ public sealed class GazeTests : IDisposable
     public void A_weapon_follows_the_aim_within_its_limits_and_returns_to_rest(float pitch, float tilted)
     {
         var (aim, weapon) = (Actor.Mark(default), Actor.Mark(default));
-        (bend.weaponRotationPointToFollow, aim.LocalEulerAngles) = (aim, new(pitch, 0, 0));
+        bend.weaponRotationPointToFollow = aim;
+        aim.LocalEulerAngles = new(pitch, 0, 0);
         bend.setCurrentWeaponRotationPoint(weapon, new(), 1);
         bend.setUsingWeaponRotationPointState(true);
         bend.enableOrDisableIKUpperBody(true);

@@ -12,9 +12,12 @@ public sealed class SpriteAndClipTests : IDisposable
         var picture = Actor.Mark(default, actor.Body.Transform);
         picture.LocalScale = new(2, 3, 1);
         var sprite = actor.Object.AddComponent<spriteAnimatorSystem>();
-        (sprite.playerSpriteTransform, sprite.playerSpriteGameObject) = (picture, picture.SceneObject);
-        (sprite.mainPlayerController, sprite.mainAnimator) = (actor.Body, actor.Body.animator);
-        (sprite.mainCameraTransform, sprite.movementLastDirection) = (Actor.Mark(new(0, 1, -50)), Actor.Mark(default));
+        sprite.playerSpriteTransform = picture;
+        sprite.playerSpriteGameObject = picture.SceneObject;
+        sprite.mainPlayerController = actor.Body;
+        sprite.mainAnimator = actor.Body.animator;
+        sprite.mainCameraTransform = Actor.Mark(new(0, 1, -50));
+        sprite.movementLastDirection = Actor.Mark(default);
         sprite.mainSpriteAnimator = picture.SceneObject.AddComponent<Animator>();
         sprite.mainSpriteAnimator.Controller = new AnimatorController("sprite").Floats("Camera Angle");
         sprite.adjustSpriteToRotationToCameraDirection = true;
@@ -70,7 +73,8 @@ public sealed class SpriteAndClipTests : IDisposable
     {
         var actor = new Actor();
         var hold = actor.Object.AddComponent<pauseAnimationSystem>();
-        (hold.animator, hold.numberOfFrames) = (actor.Body.animator, 4);
+        hold.animator = actor.Body.animator;
+        hold.numberOfFrames = 4;
         hold.storeCharacterBones();
         actor.Walker.Push(0, 1);
         host.Run(1);

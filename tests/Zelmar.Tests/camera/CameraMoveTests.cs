@@ -17,7 +17,8 @@ public sealed class CameraMoveTests : IDisposable
             rig.pivotCameraTransform = new SceneObject("Pivot", rig.Transform).Transform;
             rig.mainCameraTransform = new SceneObject("Mount", rig.pivotCameraTransform).Transform;
             rig.mainCamera = new SceneObject("Lens", rig.mainCameraTransform).AddComponent<Camera>();
-            (rig.playerControllerGameObject, rig.cameraCanBeUsed) = (hub.SceneObject, true);
+            rig.playerControllerGameObject = hub.SceneObject;
+            rig.cameraCanBeUsed = true;
         });
         return rig;
     }
@@ -55,7 +56,8 @@ public sealed class CameraMoveTests : IDisposable
     public void The_camera_glides_over_from_the_previous_character(float speed, bool thereAtOnce)
     {
         var (rig, previous) = (Player(Vector3.Zero), Player(new(9, 0, 0)));
-        (rig.useSmoothCameraTransitionBetweenCharacters, rig.smoothCameraTransitionBetweenCharactersSpeed) = (true, speed);
+        rig.useSmoothCameraTransitionBetweenCharacters = true;
+        rig.smoothCameraTransitionBetweenCharactersSpeed = speed;
         host.Run(0.1f);
         rig.setPreviousCharacterControl(previous.playerControllerGameObject, new(9, 0, 0), Quaternion.Identity, false);
         rig.disableAICamera();

@@ -16,9 +16,11 @@ public sealed class LensTests : IDisposable
             made.pivotCameraTransform = new SceneObject("Pivot", made.Transform).Transform;
             place = made.mainCameraTransform = new SceneObject("Mount", made.pivotCameraTransform).Transform;
             made.mainCamera = new SceneObject("Lens", place).AddComponent<Camera>();
-            (made.playerControllerGameObject, made.cameraCanBeUsed) = (new("Hero"), true);
+            made.playerControllerGameObject = new("Hero");
+            made.cameraCanBeUsed = true;
         });
-        (rig, mount) = (made, place);
+        rig = made;
+        mount = place;
         host.Run(0.1f);
     }
 

@@ -70,7 +70,10 @@ public sealed class PhotoTests : IDisposable
         flight.spline.setAnchors(new(0, 0, 0), new(0, 0, 10));
         flight.addNewWayPoint();
         var ended = 0;
-        (flight.useBezierCurve, flight.useEventOnEnd, flight.bezierDuration, flight.movementSpeed) = (true, true, 1.5f, speed);
+        flight.useBezierCurve = true;
+        flight.useEventOnEnd = true;
+        flight.bezierDuration = 1.5f;
+        flight.movementSpeed = speed;
         flight.eventOnEnd.Listen(() => ended++);
         flight.checkMovementCoroutine(true);
         host.Run(seconds);
@@ -90,8 +93,10 @@ public sealed class PhotoTests : IDisposable
     {
         var spot = new SceneObject("Spot").AddComponent<cameraPerspectiveSystem>();
         var volume = spot.SceneObject.AddComponent<BoxCollider>();
-        (volume.IsTrigger, volume.Size) = (true, new(6, 6, 6));
-        (spot.positionToStay, spot.layerForUsers) = (spot.Transform, LayerMask.All);
+        volume.IsTrigger = true;
+        volume.Size = new(6, 6, 6);
+        spot.positionToStay = spot.Transform;
+        spot.layerForUsers = LayerMask.All;
         var hero = new SceneObject("Hero") { Transform = { Position = new(20, 0, 0) } };
         hero.AddComponent<Body>().IsKinematic = true;
         var touch = hero.AddComponent<SphereCollider>();

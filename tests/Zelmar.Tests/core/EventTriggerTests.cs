@@ -127,7 +127,8 @@ public class EventTriggerTests : IDisposable
     public void One_receiver_can_stand_for_those_of_all_steps()
     {
         var (trigger, lamp) = Make();
-        (trigger.useSameObjectToCall, trigger.sameObjectToCall) = (true, lamp.SceneObject);
+        trigger.useSameObjectToCall = true;
+        trigger.sameObjectToCall = lamp.SceneObject;
         trigger.callFunctionEveryTimeTriggered = true;
         var below = new SceneObject("Bulb", lamp.Transform).AddComponent<Lamp>();
         trigger.eventList = [new() { functionNameList = ["on"] },
@@ -136,7 +137,8 @@ public class EventTriggerTests : IDisposable
         Assert.Equal(["on", "off"], lamp.Calls);
         Assert.Equal(["off"], below.Calls);
 
-        (trigger.useSameFunctionInList, trigger.sameFunctionList) = (true, ["pointAt"]);
+        trigger.useSameFunctionInList = true;
+        trigger.sameFunctionList = ["pointAt"];
         trigger.eventList = [new() { sendGameObject = true, objectToSend = below.SceneObject, useEventFunction = true }];
         trigger.activateEvent();
         Assert.Equal("at Bulb", lamp.Calls[^1]);

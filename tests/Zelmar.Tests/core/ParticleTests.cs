@@ -19,8 +19,10 @@ public class ParticleTests : IDisposable
         spray.mainParticleSystem.Collides = true;
         spray.mainParticleSystem.StartSpeed = 20;
         spray.mainParticleSystem.Rate = 50;
-        (spray.useLayermaskOnObjectsDetected, spray.layermaskToCheck) = (true, 1 << (wallCounts ? 9 : 8));
-        (spray.useCollisionMaxAmount, spray.collisionMaxAmount) = (true, 3);
+        spray.useLayermaskOnObjectsDetected = true;
+        spray.layermaskToCheck = 1 << (wallCounts ? 9 : 8);
+        spray.useCollisionMaxAmount = true;
+        spray.collisionMaxAmount = 3;
         spray.useEventOnCollisionWithGameObject = true;
         var (points, things) = (new List<Vector3>(), new List<SceneObject>());
         spray.eventOnCollision.Listen(points.Add);

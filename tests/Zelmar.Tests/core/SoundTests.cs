@@ -95,7 +95,8 @@ public class SoundTests : IDisposable
     public void Beeping_that_is_over_can_be_asked_for_again()
     {
         var beep = new SceneObject("Rocket").AddComponent<audioClipBip>();
-        (beep.playBipAtStart, beep.playRate) = (false, 0.1f);
+        beep.playBipAtStart = false;
+        beep.playRate = 0.1f;
         beep.SceneObject.SetActive(false);
         beep.playBipOnEnable = true;
         beep.SceneObject.SetActive(true);
@@ -113,7 +114,8 @@ public class SoundTests : IDisposable
         var alarm = new SceneObject("Alarm").AddComponent<playSoundOnTriggerEnter>();
         alarm.SceneObject.AddComponent<BoxCollider>().IsTrigger = true;
         alarm.mainAudioSource = alarm.SceneObject.AddComponent<AudioSource>();
-        (alarm.soundToPlay, alarm.tagListToCheck) = (Clip(0.5f), ["Player"]);
+        alarm.soundToPlay = Clip(0.5f);
+        alarm.tagListToCheck = ["Player"];
         host.Frame(0.02f);
 
         void Enter(string tag)
@@ -148,7 +150,8 @@ public class SoundTests : IDisposable
         var source = barrel.AddComponent<AudioSource>();
         barrel.AddComponent<AudioElementHolder>().audioElement.clip = Clip(5);
         var knock = barrel.AddComponent<playSoundOnCollision>();
-        (knock.useMinSpeedForSound, knock.minSpeedForSound) = (true, 5);
+        knock.useMinSpeedForSound = true;
+        knock.minSpeedForSound = 5;
         host.Run(0.5f);
         Assert.Equal(sounds, source.IsPlaying);
     }

@@ -22,7 +22,8 @@ public sealed class CustomizationTests : IDisposable
         ];
         var (helmet, mask) = (Piece("Helmet"), Piece("Mask"));
         helmet.disableAccesoriesSameTypeName = mask.ignoreDisableSameTypeName = true;
-        (Piece("Coat").useExtraTypeNameList, Piece("Coat").extraTypeNameList) = (true, ["Legs"]);
+        Piece("Coat").useExtraTypeNameList = true;
+        Piece("Coat").extraTypeNameList = ["Legs"];
         looks.characterAccessoriesTypeInfoList =
             [new() { Name = "Glasses", categoryName = "Glasses", characterObjectInfoList = [Element("Shades", "Head")] }];
     }

@@ -11,7 +11,8 @@ public sealed class CuttingTests : IDisposable
     public void A_blade_hurts_only_what_it_cannot_cut(bool canBeCut, bool ignoresDamage, float healthLeft)
     {
         var surface = target.Health.SceneObject.AddComponent<surfaceToSlice>();
-        (surface.cutSurfaceEnabled, surface.ignoreRegularDamageIfCutSurfaceNotEnabled) = (canBeCut, ignoresDamage);
+        surface.cutSurfaceEnabled = canBeCut;
+        surface.ignoreRegularDamageIfCutSurfaceNotEnabled = ignoresDamage;
         var blade = new SceneObject("Blade").AddComponent<sliceSystem>();
         blade.targetToDamageLayer = LayerMask.All;
         blade.activateDamageOnSlice = true;

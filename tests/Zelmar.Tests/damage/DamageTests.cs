@@ -51,8 +51,16 @@ public class DamageTests
         new("more than there is", 130, 100, h => { }),
         new("nothing, of no type", 0, 0, h => { }),
         new("invincible", 30, 0, h => h.invincible = true),
-        new("dead", 30, 0, h => (h.dead, h.healthAmount) = (true, 50)),
-        new("general multiplier", 30, 60, h => (h.generalDamageMultiplier, h.generalDamageMultiplerActive) = (2, true)),
+        new("dead", 30, 0, h =>
+        {
+            h.dead = true;
+            h.healthAmount = 50;
+        }),
+        new("general multiplier", 30, 60, h =>
+        {
+            h.generalDamageMultiplier = 2;
+            h.generalDamageMultiplerActive = true;
+        }),
         new("general multiplier, not active", 30, 30, h => h.generalDamageMultiplier = 2),
 
         new("half blocked", 40, 20, h => Blocks(h, 0.5f)),
@@ -72,7 +80,11 @@ public class DamageTests
         new("resistance switched off", 20, 20, h => { Resists(1)(h); h.enableOrDisableDamageTypeInfo("Fire", false); }, fire),
         new("heals by fire", 20, -10, h =>
         {
-            Resists(2, t => (t.obtainHealthOnDamageType, t.healthMultiplierOnDamageType) = (true, 1))(h);
+            Resists(2, t =>
+            {
+                t.obtainHealthOnDamageType = true;
+                t.healthMultiplierOnDamageType = 1;
+            })(h);
             h.healthAmount = 50;
         }, fire),
 

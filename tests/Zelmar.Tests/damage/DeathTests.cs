@@ -182,8 +182,10 @@ public class DeathTests
         {
             f.Health.checkDamageReceiverOnChildrenTransform = f.Health.advancedSettings.ragdollCanReceiveDamageOnImpact = true;
             f.Health.addDamageReceiversToRagdoll();
-            (f.Ragdoll.ragdollCanReceiveDamageOnImpact, f.Ragdoll.minVelocityToReceiveDamageOnImpact) = (true, 6);
-            (f.Ragdoll.receiveDamageOnImpactMultiplier, f.Ragdoll.minTimToReceiveImpactDamageAgain) = (2, 5);
+            f.Ragdoll.ragdollCanReceiveDamageOnImpact = true;
+            f.Ragdoll.minVelocityToReceiveDamageOnImpact = 6;
+            f.Ragdoll.receiveDamageOnImpactMultiplier = 2;
+            f.Ragdoll.minTimToReceiveImpactDamageAgain = 5;
         });
         fighter.Ragdoll.pushCharacterWithoutForce();
         fighter.Host.Run(4);
@@ -224,7 +226,8 @@ public class DeathTests
         var pivot = new SceneObject("Pivot").Transform;
         var view = fighter.Ragdoll.mainCameraTransform = new SceneObject("View", pivot).Transform;
         var rig = fighter.Ragdoll.cameraManager = SceneObject.Template("Rig").AddComponent<playerCamera>();
-        (rig.pivotCameraTransform, rig.firstPersonActive) = (pivot, true);
+        rig.pivotCameraTransform = pivot;
+        rig.firstPersonActive = true;
 
         fighter.Health.Transform.Position += Vector3.UnitY * 4;
         fighter.Health.killByButton();

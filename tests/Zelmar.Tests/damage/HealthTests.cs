@@ -181,8 +181,10 @@ public class HealthTests
     {
         using var target = new Target(h =>
         {
-            (h.useExtraDeadFunctions, h.delayInExtraDeadFunctions) = (true, 0.5f);
-            (h.resurrectAfterDelayEnabled, h.resurrectDelay) = (true, 2);
+            h.useExtraDeadFunctions = true;
+            h.delayInExtraDeadFunctions = 0.5f;
+            h.resurrectAfterDelayEnabled = true;
+            h.resurrectDelay = 2;
             h.eventToResurrectAfterDelay.Bind(h, static it => it.resurrect());
         });
         var told = new List<string>();

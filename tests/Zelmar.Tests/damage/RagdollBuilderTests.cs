@@ -32,7 +32,8 @@ public class RagdollBuilderTests
         var told = "";
         void Listen(string text, LogKind kind) => told += text;
         Log.Written += Listen;
-        (fighter.Builder.assignBonesManually, fighter.Builder.head) = (true, null);
+        fighter.Builder.assignBonesManually = true;
+        fighter.Builder.head = null;
         Assert.False(fighter.Builder.createRagdoll());
         Log.Written -= Listen;
         Assert.Contains("not all bones necessary", told);
@@ -49,7 +50,8 @@ public class RagdollBuilderTests
         builder.characterBody = model;
         builder.mainRagdollActivator = fighter.Ragdoll;
         builder.ragdollName = "Beast";
-        (builder.setMassOnRagdoll, builder.totalMass) = (true, 50);
+        builder.setMassOnRagdoll = true;
+        builder.totalMass = 50;
         builder.pelvis = fighter.Builder.pelvis;
         builder.middleSpine = fighter.Builder.middleSpine;
         builder.head = fighter.Builder.head;

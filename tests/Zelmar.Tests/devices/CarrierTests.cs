@@ -28,14 +28,18 @@ public sealed class CarrierTests : IDisposable
         var floor = slab.AddComponent<BoxCollider>();
         (floor.Centre, floor.Size) = (new(0, -0.05f, 0), new(2, 0.1f, 2));
         var space = slab.AddComponent<BoxCollider>();
-        (space.IsTrigger, space.Centre, space.Size, space.Notices) = (true, Vector3.Up, new(1.9f, 1.8f, 1.9f), Masks.Characters);
+        space.IsTrigger = true;
+        space.Centre = Vector3.Up;
+        space.Size = new(1.9f, 1.8f, 1.9f);
+        space.Notices = Masks.Characters;
         return slab.AddComponent<T>();
     }
 
     elevatorSystem Lift()
     {
         var lift = Slab<elevatorSystem>(new(0, 0.1f, 0));
-        (lift.elevatorSpeed, lift.floorHeight) = (2, 4);
+        lift.elevatorSpeed = 2;
+        lift.floorHeight = 4;
         for (var i = 0; i < 3; i++) lift.addNewFloor();
         return lift;
     }
@@ -53,7 +57,8 @@ public sealed class CarrierTests : IDisposable
         var door = new SceneObject("door").AddComponent<doorSystem>();
         var leaf = new SceneObject("leaf", door.Transform);
         door.doorsInfo.Add(new() { doorMesh = leaf, openedPosition = Course.Box(new(9, 0, 0), Vector3.One).SceneObject });
-        (door.openSpeed, door.doorTypeInfo) = (9, doorSystem.doorType.button);
+        door.openSpeed = 9;
+        door.doorTypeInfo = doorSystem.doorType.button;
         lift.floors[0].outsideElevatorDoor = door.SceneObject;
         Assert.False(lift.goToNumberFloor(1)); // nobody is inside
         StepOn(lift);
@@ -140,7 +145,9 @@ public sealed class CarrierTests : IDisposable
         var mirror = Platform(new(20, 5, 0));
         var platform = Platform(new(0, 5, 0), new(0, 5, 0), new(0, 8, 0));
         platform.mirrorPlatformMovement = mirror.mirrorPlatformMovement = platform.repeatWaypoints = true;
-        (platform.platformToMirror, mirror.platformToMirror, mirror.mirrorMovementDirection) = (mirror, platform, Vector3.Down);
+        platform.platformToMirror = mirror;
+        mirror.platformToMirror = platform;
+        mirror.mirrorMovementDirection = Vector3.Down;
         for (var run = 0; run < 40; run++)
         {
             host.Run(0.1f);
@@ -190,7 +197,10 @@ public sealed class CarrierTests : IDisposable
     public void A_slab_falls_under_the_hero_after_a_while_and_comes_back()
     {
         var slab = Slab<fallingPlatform>(new(0, 3, 0));
-        (slab.fallInTime, slab.fallDelay, slab.timeToBackInPosition, slab.movementSpeed) = (true, 0.5f, 0.5f, 8);
+        slab.fallInTime = true;
+        slab.fallDelay = 0.5f;
+        slab.timeToBackInPosition = 0.5f;
+        slab.movementSpeed = 8;
         StepOn(slab);
         host.Run(0.2f);
         Assert.False(slab.platformFallen);

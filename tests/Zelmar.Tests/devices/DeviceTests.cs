@@ -77,8 +77,10 @@ public class DeviceTests : IDisposable
         var options = Lever("Lever", 1.8f).Prompt;
         Course.Box(new(1, 1, 0), new(0.1f, 2, 2));
         finder.ignoreCheckIfObstacleBetweenDeviceAndPlayer = false;
-        (options.useCustomMinDistanceToUseDevice, options.customMinDistanceToUseDevice) = (rule == "distance", 1);
-        (options.useCustomMinAngleToUse, options.customMinAngleToUseDevice) = (rule == "angle", 45);
+        options.useCustomMinDistanceToUseDevice = rule == "distance";
+        options.customMinDistanceToUseDevice = 1;
+        options.useCustomMinAngleToUse = rule == "angle";
+        options.customMinAngleToUseDevice = 45;
         options.useRelativeDirectionBetweenPlayerAndObject = true;
         options.checkIfObstacleBetweenDeviceAndPlayer = rule == "wall";
         host.Run(0.1f);
@@ -90,7 +92,8 @@ public class DeviceTests : IDisposable
     public void A_held_device_is_used_only_after_its_whole_time(float held, int used)
     {
         var options = Lever("Valve", 1).Prompt;
-        (options.useHoldInteractionButton, options.holdInteractionButtonDuration) = (true, 1);
+        options.useHoldInteractionButton = true;
+        options.holdInteractionButtonDuration = 1;
         finder.inputActivateDevice();
         host.Run(held);
         Assert.Equal(used == 0 ? held : 0, finder.iconButtonInfoList[0].holdInteractionSlider.FillAmount, tolerance: 0.05f);
@@ -135,7 +138,8 @@ public class DeviceTests : IDisposable
     public void A_named_button_runs_the_first_interaction_that_it_stands_for()
     {
         var chest = Lever("Chest", 1);
-        (chest.Prompt.useMultipleInteraction, chest.Prompt.multipleInteractionNameList) = (true, ["Open", "Search"]);
+        chest.Prompt.useMultipleInteraction = true;
+        chest.Prompt.multipleInteractionNameList = ["Open", "Search"];
         finder.multipleInteractionInfoList = [new() { inputName = "Second", multipleInteractionNameList = ["Search", "Kick"] }];
         finder.inputActivateDeviceByName("Second");
         Assert.Empty(uses);
@@ -222,7 +226,8 @@ public class ElectronicDeviceTests : IDisposable
     public void During_a_use_only_one_that_moves_the_camera_ignores_who_comes(bool movesCamera, int greeted)
     {
         var greetings = 0;
-        (device.useMoveCameraToDevice, device.activateEventOnTriggerEnter) = (movesCamera, true);
+        device.useMoveCameraToDevice = movesCamera;
+        device.activateEventOnTriggerEnter = true;
         device.triggerEnterEvent.Listen(() => greetings++);
         device.checkTriggerInfo(first, isEnter: true);
         device.setDeviceState(true);

@@ -19,7 +19,8 @@ public sealed class DoorTests : IDisposable
         opened.Transform.LocalPosition = Vector3.Right;
         swung.Transform.LocalRotation = Quaternion.Euler(0, 80, 0);
         door.doorsInfo.Add(new() { doorMesh = leaf.SceneObject, openedPosition = opened, rotatedPosition = swung });
-        (door.openSpeed, door.tagListToOpen) = (2, ["Player", "friend"]);
+        door.openSpeed = 2;
+        door.tagListToOpen = ["Player", "friend"];
         host.Run(0.1f);
     }
 
@@ -36,9 +37,12 @@ public sealed class DoorTests : IDisposable
     hologramDoor Panel(doorSystem.doorType kind)
     {
         var panel = new SceneObject("panel").AddComponent<hologramDoor>();
-        (panel.doorManager, door.hologramDoorManager, door.doorTypeInfo) = (door, panel, kind);
+        panel.doorManager = door;
+        door.hologramDoorManager = panel;
+        door.doorTypeInfo = kind;
         panel.hologramText.Add(Interface.Text("", Interface.Canvas("board").Transform, new(100, 20)));
-        (panel.lockedText, panel.unlockedText) = ("no", "yes");
+        panel.lockedText = "no";
+        panel.unlockedText = "yes";
         return panel;
     }
 
@@ -66,7 +70,9 @@ public sealed class DoorTests : IDisposable
     [InlineData(-1, 80), InlineData(1, 280)]
     public void It_swings_away_from_whoever_comes(float from, float angle)
     {
-        (door.movementType, door.rotateInBothDirections, door.openSpeed) = (doorSystem.doorMovementType.rotate, true, 20);
+        door.movementType = doorSystem.doorMovementType.rotate;
+        door.rotateInBothDirections = true;
+        door.openSpeed = 20;
         Visitor(z: from);
         host.Run(1);
         Assert.Equal(angle, leaf.LocalEulerAngles.Y, 0.5f);
@@ -108,7 +114,9 @@ public sealed class DoorTests : IDisposable
     [Fact]
     public void It_closes_by_itself_some_time_after_it_has_opened()
     {
-        (door.doorTypeInfo, door.closeAfterTime, door.timeToClose) = (doorSystem.doorType.button, true, 1);
+        door.doorTypeInfo = doorSystem.doorType.button;
+        door.closeAfterTime = true;
+        door.timeToClose = 1;
         door.changeDoorsStateByButton();
         host.Run(1.4f);
         Assert.True(door.isDoorOpened());

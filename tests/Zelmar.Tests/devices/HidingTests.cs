@@ -41,9 +41,12 @@ public class HidingTests : AtADevice
         var watching = Thing(new(0, 3, 5), "Camera").AddComponent<securityCamera>();
         (watching.baseX, watching.baseY) = (Thing(default), Thing(default));
         watching.cam = watching.SceneObject.AddComponent<Camera>();
-        (watching.sensitivity, watching.clampTiltX, watching.clampTiltY) = (1, new(20, 40), new(30, 30));
+        watching.sensitivity = 1;
+        watching.clampTiltX = new(20, 40);
+        watching.clampTiltY = new(30, 30);
         var panel = Thing(default, "Controls").AddComponent<securityCameraControl>();
-        (panel.deviceManager, panel.securityCameraManager) = (device, watching);
+        panel.deviceManager = device;
+        panel.securityCameraManager = watching;
         panel.setSecurityCameraControlState(true);
         device.functionToUseDevice.Bind(panel, static panel => panel.setSecurityCameraControlState(panel.deviceManager.usingDevice));
 
@@ -70,7 +73,8 @@ public class HidingTests : AtADevice
         scene.cameraIsMoved = scene.setNewCameraParent = true;
         scene.newCameraParent = Thing(new(0, 5, 5)).Transform;
         scene.resetCameraPositionSpeed = 20;
-        (scene.resumePlayerAfterDelay, scene.delayToResumePlayer) = (!waitsForScene, 1);
+        scene.resumePlayerAfterDelay = !waitsForScene;
+        scene.delayToResumePlayer = 1;
         scene.pauseOrPlayPlayerComponents(true);
         host.Run(0.5f);
         var lens = hero.mainPlayerCamera.getMainCamera().Transform;

@@ -27,7 +27,8 @@ public sealed class LaserDeviceTests : IDisposable
         connector.layer = LayerMask.All;
         device.laserConnector = connector.SceneObject;
         connector.SceneObject.SetActive(false);
-        (player.Tag, listener) = ("Player", new SceneObject().AddComponent<Listener>());
+        player.Tag = "Player";
+        listener = new SceneObject().AddComponent<Listener>();
         receiver.colorNeeded = red;
         receiver.objectToConnect = listener.SceneObject;
         receiver.activeFunctionName = "Open";

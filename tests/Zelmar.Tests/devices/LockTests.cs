@@ -20,7 +20,8 @@ public class LockTests : AtADevice
     accessTerminal KeyPad()
     {
         var pad = AddLock<accessTerminal>(static pad => pad.activateTerminal());
-        (pad.code, pad.allowToUseKeyboard) = ("472", true);
+        pad.code = "472";
+        pad.allowToUseKeyboard = true;
         return pad;
     }
 
@@ -81,7 +82,9 @@ public class LockTests : AtADevice
     padlockSystem Padlock(string code)
     {
         var padlock = AddLock<padlockSystem>(static padlock => padlock.activatePadlock());
-        (padlock.correctCode, padlock.numbersPerWheel, padlock.rotateWheelSpeed) = (code, 10, 10);
+        padlock.correctCode = code;
+        padlock.numbersPerWheel = 10;
+        padlock.rotateWheelSpeed = 10;
         padlock.allowToUseKeyboard = padlock.allowKeyboardControls = true;
         for (var i = 0; i < 3; i++) padlock.wheels.Add(new() { wheelTransform = Thing(default, "Wheel").Transform });
         return padlock;
@@ -174,7 +177,8 @@ public class LockTests : AtADevice
     {
         Devices.IsTouchPlatform = true;
         var row = AddLock<pressObjectsInOrderSystem>(static row => row.startOrStopPressedObjectSystem());
-        (row.pressObjectsWhileMousePressed, row.pressObjectsLayer) = (true, LayerMask.All);
+        row.pressObjectsWhileMousePressed = true;
+        row.pressObjectsLayer = LayerMask.All;
         foreach (var (name, place) in new[] { ("first", 0.7f), ("second", 1), ("third", 1.3f) })
         {
             row.positionInfoList.Add(new() { positionName = name });
@@ -212,7 +216,9 @@ public class LockTests : AtADevice
         var body = piece.AddComponent<Body>();
         body.UseGravity = false;
         puzzle.dragableElements.Add(piece);
-        (puzzle.layer, puzzle.maxRaycastDistance, puzzle.resetObjectsWhenStopUse) = (LayerMask.All, 3, true);
+        puzzle.layer = LayerMask.All;
+        puzzle.maxRaycastDistance = 3;
+        puzzle.resetObjectsWhenStopUse = true;
         Use();
 
         Drag(piece.Transform.Position, new(1.2f, 1.1f, 0));

@@ -32,7 +32,8 @@ public sealed class MachineTests : IDisposable
         var plate = Space<pressurePlate>(new(0, height, 0), new(2));
         plate.plate = new SceneObject("top");
         plate.plate.Transform.Position = new(0, height + 0.5f, 0);
-        (plate.finalPosition, plate.minDistance) = (Marks.Put("down", null, new(0, height, 0)), 0.1f);
+        plate.finalPosition = Marks.Put("down", null, new(0, height, 0));
+        plate.minDistance = 0.1f;
         plate.unlockFunctionCall.Listen(() => heard.Add("down"));
         plate.lockFunctionCall.Listen(() => heard.Add("up"));
         var crate = Thing("crate", new(0, height, 0), loose: true);
@@ -53,7 +54,9 @@ public sealed class MachineTests : IDisposable
     public void The_first_gear_is_seated_and_a_second_one_is_left_alone()
     {
         var seat = Space<putGear>(Vector3.Zero, new(2));
-        (seat.parent, seat.initPos, seat.finalPos) = (seat.SceneObject, Thing("before", new(0, 0, 3)), Thing("axle", new(0, 0, 4)));
+        seat.parent = seat.SceneObject;
+        seat.initPos = Thing("before", new(0, 0, 3));
+        seat.finalPos = Thing("axle", new(0, 0, 4));
         host.Run(0.1f);
         var gear = Thing("gear", new(0.3f, 0, 0), loose: true);
         gear.AddComponent<rotatoryGear>();
@@ -84,8 +87,12 @@ public sealed class MachineTests : IDisposable
         var (drawer, thing) = (Thing("drawer", Vector3.Zero), Thing("thing", Vector3.Up));
         thing.SetActive(false);
         var door = closet.addNewDoor();
-        (door.doorTransform, door.openedPosition, door.openSpeed) = (drawer.Transform, Marks.Put("open", null, new(3, 0, 4)), 10);
-        (door.closed, door.onlyOneDoor, door.canBeOpened) = (true, true, false);
+        door.doorTransform = drawer.Transform;
+        door.openedPosition = Marks.Put("open", null, new(3, 0, 4));
+        door.openSpeed = 10;
+        door.closed = true;
+        door.onlyOneDoor = true;
+        door.canBeOpened = false;
         door.objectsInDoor.Add(thing);
         host.Run(0.1f);
 
@@ -128,7 +135,8 @@ public sealed class MachineTests : IDisposable
             var door = closet.addNewDoor();
             door.doorTransform = Thing("leaf", Vector3.Zero).Transform;
             door.rotatedPosition = Marks.Put("open", null, degrees: new(0, 90, 0));
-            (door.closed, door.openSpeed) = (true, 4);
+            door.closed = true;
+            door.openSpeed = 4;
             return door;
         }
 
@@ -146,8 +154,10 @@ public sealed class MachineTests : IDisposable
     {
         var dispenser = Space<objectDistributorSystem>(Vector3.Zero, Vector3.One);
         dispenser.mainCollider = Course.Box(new(5, 0, 0), Vector3.One);
-        (dispenser.objectToSpawn, dispenser.positionToSpawn) = (Thing("can", new(9, 0, 0)), Marks.Put("output", null));
-        (dispenser.useSpawnLimit, dispenser.spawnLimit) = (true, 2);
+        dispenser.objectToSpawn = Thing("can", new(9, 0, 0));
+        dispenser.positionToSpawn = Marks.Put("output", null);
+        dispenser.useSpawnLimit = true;
+        dispenser.spawnLimit = 2;
         dispenser.eventOnEmptyUnits.Listen(() => heard.Add("empty"));
         host.Run(0.1f);
         for (var left = 1; left >= 0; left--)
@@ -169,9 +179,11 @@ public sealed class MachineTests : IDisposable
     {
         var statue = Thing("statue", Vector3.Zero);
         var rail = statue.AddComponent<railMechanism>();
-        (rail.objectOnRail, rail.initialPositionTransform) = (statue.Transform, Marks.Put("start", null));
+        rail.objectOnRail = statue.Transform;
+        rail.initialPositionTransform = Marks.Put("start", null);
         rail.finalPosition = Marks.Put("end", null, new(0, 0, 2));
-        (rail.resetToInitialPositionOndrop, rail.resetToInitialPositionSpeed) = (true, 4);
+        rail.resetToInitialPositionOndrop = true;
+        rail.resetToInitialPositionSpeed = 4;
         rail.eventOnMechanismConnected.Listen(() => heard.Add("engaged"));
         host.Run(0.1f);
 
@@ -199,7 +211,8 @@ public sealed class MachineTests : IDisposable
         wall.GetOrAddComponent<MeshRenderer>().SharedMaterial = new(Shader.Find("Lit"));
         var structure = new SceneObject("passage").AddComponent<openStructure>();
         structure.objectsToFade.Add(wall);
-        (structure.transparent, structure.normalShader) = (Shader.Find("Transparent"), Shader.Find("Lit"));
+        structure.transparent = Shader.Find("Transparent");
+        structure.normalShader = Shader.Find("Lit");
         foreach (var isSolid in new[] { true, false })
         {
             Time.Scale = 0;
@@ -252,13 +265,17 @@ public sealed class MachineTests : IDisposable
     public void A_beam_stings_at_its_rate_and_whoever_steps_into_it_at_once()
     {
         var beam = new SceneObject("beam").AddComponent<simpleLaser>();
-        (beam.layer, beam.useForwardDirection) = (LayerMask.All, true);
-        (beam.applyDamageActive, beam.damageAmount, beam.applyDamageRate) = (true, 10, 0.5f);
+        beam.layer = LayerMask.All;
+        beam.useForwardDirection = true;
+        beam.applyDamageActive = true;
+        beam.damageAmount = 10;
+        beam.applyDamageRate = 0.5f;
         Course.Box(new(0, 0, 9), new(4, 4, 1), "wall");
         host.Run(1.1f);
         var victim = Thing("victim", new(0, 0, 4));
         var life = victim.AddComponent<health>();
-        (life.healthAmount, life.maxHealthAmount) = (100, 100);
+        life.healthAmount = 100;
+        life.maxHealthAmount = 100;
         host.Run(0.1f);
         Assert.Equal(90, life.healthAmount);
         host.Run(1.2f);
@@ -272,7 +289,9 @@ public sealed class MachineTests : IDisposable
         var camera = new SceneObject("camera").AddComponent<Camera>();
         var watch = new SceneObject("watch").AddComponent<enableOrDisableObjectsOnDistanceSystem>();
         var thing = Thing("thing", new(0, 0, 30));
-        (watch.mainCamera, watch.maxDistanceObjectEnabledOnScreen, watch.maxDistanceObjectEnableOutOfScreen) = (camera, 50, 20);
+        watch.mainCamera = camera;
+        watch.maxDistanceObjectEnabledOnScreen = 50;
+        watch.maxDistanceObjectEnableOutOfScreen = 20;
         new SceneObject("keeper").AddComponent<enableOrDisableObjectOnDistanceManager>().mainTransform = thing.Transform;
         camera.Transform.EulerAngles = new(0, yaw, 0);
         host.Run(0.2f);
@@ -289,7 +308,9 @@ public sealed class MachineTests : IDisposable
         face.Transform.EulerAngles = new(-90, 0, 0);
         var hands = new[] { "seconds", "minutes", "hours" }.Select(name => new SceneObject(name, face.Transform).Transform).ToArray();
         var clock = face.AddComponent<clock>();
-        (clock.hours, clock.minutes, clock.seconds) = (23, 59, 59);
+        clock.hours = 23;
+        clock.minutes = 59;
+        clock.seconds = 59;
         host.Run(0.5f);
         Assert.Equal(330, hands[2].LocalEulerAngles.Y, 0.1f);
         host.Run(0.6f);

@@ -15,7 +15,9 @@ public class SmallDeviceTests : AtADevice
     {
         var message = Usable.Around(Thing(new(1, 1, 0)), "Read", "Note").SceneObject.AddComponent<interactionObjectMessage>();
         message.tagToDetect.Add("Player");
-        (message.showMessageTime, message.pausePlayerWhileReading, message.pressSecondTimeToStopReading) = (time, holds, secondPress);
+        message.showMessageTime = time;
+        message.pausePlayerWhileReading = holds;
+        message.pressSecondTimeToStopReading = secondPress;
         Use();
         host.Run(0.3f);
         Assert.Equal((soon, !holds), (message.usingDevice, hero.mainPlayerController.canMove));
@@ -33,7 +35,8 @@ public class SmallDeviceTests : AtADevice
         station.button = Thing(new(5, 0, 0));
         var button = station.button.AddComponent<BoxCollider>();
         var space = station.SceneObject.AddComponent<BoxCollider>();
-        (space.IsTrigger, space.Size) = (true, new(2));
+        space.IsTrigger = true;
+        space.Size = new(2);
         host.Run(0.2f);
         Assert.Equal((true, false), (station.inside, button.Enabled));
 
@@ -73,7 +76,8 @@ public class SmallDeviceTests : AtADevice
         var machine = Thing(default).AddComponent<vendingMachine>();
         machine.objectToSpawn = SceneObject.Template("Can");
         machine.spawnPosition = machine.Transform;
-        (machine.useSpawnLimitAmount, machine.spawnLimitAmount) = (true, 3);
+        machine.useSpawnLimitAmount = true;
+        machine.spawnLimitAmount = 3;
         for (var i = 0; i < 5; i++) machine.getObject();
         Assert.Equal(2, SceneObject.FindComponents<Transform>().Count(static thing => thing.Name == "Can"));
     }

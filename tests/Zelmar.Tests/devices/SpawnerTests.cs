@@ -8,7 +8,8 @@ public sealed class SpawnerTests : IDisposable
     public SpawnerTests()
     {
         spawner = new SceneObject("Spawner").AddComponent<spawnObject>();
-        (spawner.objectToSpawn, spawner.storeSpawnedObjects) = (SceneObject.Template("Thing"), true);
+        spawner.objectToSpawn = SceneObject.Template("Thing");
+        spawner.storeSpawnedObjects = true;
     }
 
     public void Dispose() => host.Dispose();
@@ -17,8 +18,10 @@ public sealed class SpawnerTests : IDisposable
     public void The_limit_makes_room_when_one_is_gone()
     {
         var full = 0;
-        (spawner.useSpawnLimitAmount, spawner.spawnLimitAmount) = (true, 2);
-        (spawner.spawnAmountOfSameObject, spawner.amountOfSameObjectToSpawn) = (true, 3);
+        spawner.useSpawnLimitAmount = true;
+        spawner.spawnLimitAmount = 2;
+        spawner.spawnAmountOfSameObject = true;
+        spawner.amountOfSameObjectToSpawn = 3;
         spawner.eventOnLimitReached.Listen(() => full++);
         spawner.activateSpawnObject();
         Assert.Equal((2, 1), (spawner.spawnedObjectList.Count, full));

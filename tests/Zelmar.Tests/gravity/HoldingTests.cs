@@ -102,7 +102,8 @@ public sealed class HoldingTests : Testbed
     [Theory, InlineData(11, false), InlineData(12, true)]
     public void Strength_decides_what_can_be_lifted(float strength, bool lifts)
     {
-        (Hands.useInfiniteStrength, Hands.strengthAmount) = (false, strength);
+        Hands.useInfiniteStrength = false;
+        Hands.strengthAmount = strength;
         Hands.grabCurrenObject(Crate(0, 0, 1).SceneObject);
         Assert.Equal(lifts, Hands.isGrabbedObject());
     }

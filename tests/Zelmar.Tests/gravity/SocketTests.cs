@@ -12,7 +12,8 @@ public sealed class SocketTests : Testbed
     public SocketTests()
     {
         socket = Zone<putObjectSystem>(seat, size: 1);
-        (socket.objectNameToPlace, socket.placeObjectPositionSpeed) = (Loads.CellName, 1);
+        socket.objectNameToPlace = Loads.CellName;
+        socket.placeObjectPositionSpeed = 1;
         socket.objectPlacedEvent.Listen(() => told.Add("placed"));
         socket.objectRemovedEvent.Listen(() => told.Add("removed"));
     }
@@ -20,7 +21,8 @@ public sealed class SocketTests : Testbed
     SceneObject Offer(float yaw = 0)
     {
         var cell = Loads.Cell(Site, seat + new Vector3(0.2f, 0, 0));
-        (cell.Transform.EulerAngles, cell.GetComponent<Body>().UseGravity) = (new(0, yaw, 0), false);
+        cell.Transform.EulerAngles = new(0, yaw, 0);
+        cell.GetComponent<Body>().UseGravity = false;
         Host.Run(1);
         return cell;
     }
@@ -45,7 +47,8 @@ public sealed class SocketTests : Testbed
         socket.useObjectNameListToPlace = hindrance == "other name";
         socket.useRotationLimit = hindrance == "turned";
         socket.usePositionLimit = hindrance == "too far";
-        (socket.needsOtherObjectPlacedBefore, socket.numberOfObjectsToPlaceBefore) = (hindrance == "too early", 1);
+        socket.needsOtherObjectPlacedBefore = hindrance == "too early";
+        socket.numberOfObjectsToPlaceBefore = 1;
         var cell = Offer(yaw: 40);
         Assert.Empty(told);
 
@@ -59,7 +62,8 @@ public sealed class SocketTests : Testbed
     [Fact]
     public void Let_go_within_the_limit_it_slips_back_without_a_word()
     {
-        (socket.useLimitToCheckIfObjectRemoved, socket.minDistanceToRemoveObject) = (true, 9);
+        socket.useLimitToCheckIfObjectRemoved = true;
+        socket.minDistanceToRemoveObject = 9;
         var cell = Offer();
         Hands.grabCurrenObject(cell);
         Host.Run(0.5f);

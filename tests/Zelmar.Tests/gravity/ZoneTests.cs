@@ -10,7 +10,8 @@ public sealed class ZoneTests : Testbed
         foreach (var (x, z) in new[] { (-5, -5), (5, -5), (5, 5), (-5, 5) }) room.addRoomPoint().Position = new(x, 0, z);
         room.lowestPointPosition = new Placement(0, -1, 0).Mark("Lowest", room.Transform);
         room.highestPointPoisition = new Placement(0, 20, 0, roll: 180).Mark("Highest", room.Transform);
-        (room.gravityDirectionTransform, room.charactersTagList) = (room.highestPointPoisition, [Tags.Player]);
+        room.gravityDirectionTransform = room.highestPointPoisition;
+        room.charactersTagList = [Tags.Player];
         Host.Run(0.1f);
         return room;
     }
@@ -19,7 +20,8 @@ public sealed class ZoneTests : Testbed
     public void Whoever_leaves_a_room_has_his_weight_again(string playerTag)
     {
         var room = Room();
-        (room.roomHasZeroGravity, room.playerTag) = (true, playerTag);
+        room.roomHasZeroGravity = true;
+        room.playerTag = playerTag;
         room.checkObjectToAdd(Hub.SceneObject);
         room.checkObjectToRemove(Hub.SceneObject);
         Assert.True(Gravity.zeroGravityModeOn);
@@ -35,7 +37,8 @@ public sealed class ZoneTests : Testbed
     public void A_new_strength_in_a_room_pulls_the_same_way_as_the_first()
     {
         var (room, crate) = (Room(), Crate(3, 15, 0));
-        (room.changeGravityForceForObjects, room.newGravityForceForObjects) = (true, -2);
+        room.changeGravityForceForObjects = true;
+        room.newGravityForceForObjects = -2;
         room.checkObjectToAdd(crate.SceneObject);
         Host.Run(1);
         room.setNewGravityForceValueForObjectsInsideRoom(-4);

@@ -30,7 +30,8 @@ public sealed class HudPanelTests : IDisposable
     public void The_last_zone_entered_speaks_and_the_one_before_when_it_is_left()
     {
         var first = Zone("-ACTION NAME- or -ACTION NAME-");
-        (first.includedActionNameOnText, first.showPanelInfoOnlyFirstTime) = ("Dash", true);
+        first.includedActionNameOnText = "Dash";
+        first.showPanelInfoOnlyFirstTime = true;
         Assert.Equal("Q or Q", Hint());
         var second = Zone("Press [Run], not [this]");
         Assert.Matches("Press <.*>Shift<.*>, not \\[this\\]", Hint());
@@ -104,7 +105,8 @@ public sealed class HudPanelTests : IDisposable
         Assert.Equal((1.2f, -1), (input.mouseSensitivity, input.verticalCameraOrientation));
 
         Screen.Forget();
-        (Audio.Volume, Quality.Level) = (1, 2);
+        Audio.Volume = 1;
+        Quality.Level = 2;
         Preferences.ApplyAtLaunch();
         Assert.Equal((0.3f, 0, 800), (Audio.Volume, Quality.Level, Screen.Width));
 

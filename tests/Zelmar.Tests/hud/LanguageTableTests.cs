@@ -19,7 +19,8 @@ public sealed class LanguageTableTests : IDisposable
             var root = new SceneObject("Languages");
             root.AddComponent<gameLanguageSelector>().languageNameList = ["English", "German"];
             var manager = root.AddComponent<UIElementsLocalizationManager>();
-            (manager.filePathBuild, manager.fileName) = (folder, "Labels");
+            manager.filePathBuild = folder;
+            manager.fileName = "Labels";
         });
         selector = SceneObject.FindComponent<gameLanguageSelector>();
     }

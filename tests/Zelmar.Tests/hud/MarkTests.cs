@@ -34,9 +34,14 @@ public sealed class MarkTests : IDisposable
     {
         var (aside, middle) = (scene.Dummy(new(4, 0, 10)), scene.Dummy(new(0, 0, 12)));
         var panel = SceneObject.Instantiate(aside.settings.enemyHealthSlider).GetComponent<AIHealtSliderInfo>();
-        (Bars.useHealthSlideInfoOnScreen, Bars.mainHealtSliderInfoOnScreen) = (true, panel);
+        Bars.useHealthSlideInfoOnScreen = true;
+        Bars.mainHealtSliderInfoOnScreen = panel;
         Bars.mainHealtSliderInfoOnScreenGameObject = panel.SceneObject;
-        foreach (var bar in Bars.healthSliderInfoList) (bar.useHealthSlideInfoOnScreen, bar.sliderOwnerLocated) = (true, false);
+        foreach (var bar in Bars.healthSliderInfoList)
+        {
+            bar.useHealthSlideInfoOnScreen = true;
+            bar.sliderOwnerLocated = false;
+        }
         aside.updateSlider(20);
         scene.Host.Run(0.1f);
         Assert.DoesNotContain(Bars.healthSliderInfoList, bar => bar.iconCurrentlyEnabled);
@@ -119,7 +124,8 @@ public sealed class MarkTests : IDisposable
     public void The_tint_tells_the_health_lost_and_always_goes_again(float left, bool arrows, float tint)
     {
         var hurt = scene.Hero.mainDamageScreenSystem;
-        (scene.Hero.mainHealth.healthAmount, hurt.showDamageDirection) = (left, arrows);
+        scene.Hero.mainHealth.healthAmount = left;
+        hurt.showDamageDirection = arrows;
         hurt.setDamageDirectionWithDamageScreen(new SceneObject("Attacker"));
         scene.Host.Run(1.1f);
         Assert.Equal(tint, hurt.damageImage.Color.A, 0.02f);
@@ -150,7 +156,8 @@ public sealed class MarkTests : IDisposable
     public void A_sleeper_has_a_few_letters_that_redden()
     {
         var sleep = scene.Hero.GetComponentInChildren<sleepingStateIconSystem>();
-        (scene.Hero.mainHealth.currentSedateDuration, sleep.spawnRate) = (3, 0.1f);
+        scene.Hero.mainHealth.currentSedateDuration = 3;
+        sleep.spawnRate = 0.1f;
         sleep.setSleepState(true);
         scene.Host.Run(3.2f);
         Assert.Equal([sleep.endColor, sleep.endColor, sleep.endColor], sleep.sleepIconList.Select(icon => icon.meshText.Color));

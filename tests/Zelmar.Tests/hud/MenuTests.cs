@@ -118,7 +118,8 @@ public sealed class MenuTests : IDisposable
         trigger.openMenuEnabled = true;
         trigger.menuToOpenName = menu;
         trigger.openPauseMenu = isPausePage;
-        (trigger.pauseEscapeMenuKey, trigger.openMenuDelay) = (false, 0.5f);
+        trigger.pauseEscapeMenuKey = false;
+        trigger.openMenuDelay = 0.5f;
         trigger.setCurrentPlayer(scene.Hero.SceneObject);
 
         // closed before it has opened
@@ -140,7 +141,8 @@ public sealed class MenuTests : IDisposable
     public void A_window_from_a_template_fades_in_and_out()
     {
         var panel = SceneObject.Template("Window").AddComponent<ingameMenuPanel>();
-        (panel.menuPanelName, panel.menuPanelObject) = ("Made", new SceneObject("Face", panel.Transform));
+        panel.menuPanelName = "Made";
+        panel.menuPanelObject = new SceneObject("Face", panel.Transform);
         panel.menuPanelObject.AddComponent<CanvasGroup>();
         var entry = new menuPause.ingameMenuInfo { Name = "Made", menuPanelPrefab = panel.SceneObject, useMenuCanvasGroup = true };
         Menus.ingameMenuInfoList.Add(entry);
@@ -164,7 +166,8 @@ public sealed class MenuTests : IDisposable
         var window = Menus.getIngameMenuPanelByName("A");
         var home = window.menuPanelObject.Transform;
         var dragged = Interface.Rectangle("Dragged", home);
-        (window.movePanelsEnabled, window.mainPanelToMoveTransform) = (true, Interface.Rectangle("Hand", home));
+        window.movePanelsEnabled = true;
+        window.mainPanelToMoveTransform = Interface.Rectangle("Hand", home);
         window.openOrCloseMenuPanel(true);
         window.enableMovePanel(dragged);
         Devices.Next.PlaceMouse(new(Screen.Width - 1, 3));

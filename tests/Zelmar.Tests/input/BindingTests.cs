@@ -14,7 +14,8 @@ public class BindingTests
         row.actionNameText = Interface.Text("", row.Transform, new(200, 40));
         row.actionKeyText = Interface.Text("", row.Transform, new(200, 40));
         page.editButtonInputGameObject = row.SceneObject;
-        (scene.Player.editInputMenu, scene.Player.editInputPanelPrefab) = (menu, page.SceneObject);
+        scene.Player.editInputMenu = menu;
+        scene.Player.editInputPanelPrefab = page.SceneObject;
     };
 
     static editButtonInput Row(InputScene scene, int page, int row) => scene.Table.multiAxesEditButtonInputList[page].buttonsList[row];

@@ -91,7 +91,8 @@ public class DrivingTests
     {
         using var scene = new InputScene(scene => scene.Listen(0, 0, inputManager.buttonType.getKeyDown));
         var hub = scene.Player.SceneObject.AddComponent<playerComponentsManager>();
-        (hub.mainPlayerController, hub.mainPlayerInputManager) = (scene.Character, scene.Player);
+        hub.mainPlayerController = scene.Character;
+        hub.mainPlayerInputManager = scene.Player;
         var turret = new SceneObject("Turret").AddComponent<overrideInputManager>();
         var fire = new overrideInputManager.Axes { Name = "Fire", buttonPressType = inputManager.buttonType.getKeyDown };
         fire.buttonEvent.Listen(() => scene.Fired.Add("Fire"));
@@ -118,11 +119,13 @@ public class DrivingTests
     {
         using var scene = new InputScene();
         var hub = scene.Player.SceneObject.AddComponent<playerComponentsManager>();
-        (hub.mainPlayerController, hub.mainPlayerInputManager) = (scene.Character, scene.Player);
+        hub.mainPlayerController = scene.Character;
+        hub.mainPlayerInputManager = scene.Player;
         var other = new SceneObject("Other").AddComponent<playerInputManager>();
         other.inputEnabled = false;
         var control = other.SceneObject.AddComponent<overrideInputManager>();
-        (control.isPlayerController, control.playerInput) = (true, other);
+        control.isPlayerController = true;
+        control.playerInput = other;
         Devices.Next.Connect(1, "Pad");
         Devices.Next.Sticks(1, new(0, 1), default);
         scene.Step();

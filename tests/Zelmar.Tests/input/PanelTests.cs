@@ -96,7 +96,8 @@ public class PanelTests
     {
         using var scene = new InputScene();
         var cursor = new SceneObject("Cursor").AddComponent<mouseCursorController>();
-        (cursor.input, cursor.playerInput) = (scene.Table, scene.Player);
+        cursor.input = scene.Table;
+        cursor.playerInput = scene.Player;
         var clicks = 0;
         var canvas = Interface.Canvas("Menu");
         var button = Interface.Button("Play", canvas.Transform, new(200, 80));

@@ -109,7 +109,8 @@ public class PlayerInputTests
         Assert.Equal(120, reader.InFrames, 0.5f);
         Assert.Equal(120, reader.InSteps, 0.5f);
 
-        (reader.InFrames, reader.InSteps) = (0, 0);
+        reader.InFrames = 0;
+        reader.InSteps = 0;
         Devices.Next.Sticks(1, default, new(1, 0));
         for (var time = 0f; time < 2 - frame / 2; time += frame) scene.Step(frame);
         Devices.Next.Sticks(1, default, default);

@@ -69,7 +69,8 @@ public class PressPatternTests : IDisposable
         combination.numberOfKeysToPress = 3;
         combination.resetNumberOfKeysPressedAtEnd = true;
         combination.resetNumberOfKeysPressedIfNotCorrectOrder = true;
-        (combination.resetNumberOfKeysAfterDelay, combination.maxDelayToPressKeys) = (true, 0.5f);
+        combination.resetNumberOfKeysAfterDelay = true;
+        combination.maxDelayToPressKeys = 0.5f;
         combination.eventToUseOnKeysPressed.Listen(() => fired++);
         foreach (var key in keys)
         {

@@ -26,14 +26,16 @@ public class TouchTests
             PutAt(area, new(200, 200));
             area.SceneObject.AddComponent<Image>();
             madeJoystick = area.SceneObject.AddComponent<touchJoystick>();
-            (madeJoystick.dragDistance, madeJoystick.showJoystick) = (50, true);
+            madeJoystick.dragDistance = 50;
+            madeJoystick.showJoystick = true;
             madeJoystick.baseRectTransform = Interface.Rectangle("Base", area);
             madeJoystick.stickRectTransform = Interface.Rectangle("Stick", area);
             area.SceneObject.AddComponent<PointerEvents>().OnPress.Bind(madeJoystick, static joystick => joystick.setHoverState(true));
             scene.Player.touchMovementControl = madeJoystick;
             scene.Listen(0, 0, press);
         });
-        (button, joystick) = (madeButton, madeJoystick);
+        button = madeButton;
+        joystick = madeJoystick;
         return scene;
 
         static void PutAt(Transform element, Vector2 pixel)
@@ -161,7 +163,8 @@ public class TouchTests
         using var scene = Scene(out _, out _);
         Devices.IsTouchPlatform = true;
         var pinch = new SceneObject("Pinch").AddComponent<touchScreenPinchSystem>();
-        (pinch.input, pinch.playerInput) = (scene.Table, scene.Player);
+        pinch.input = scene.Table;
+        pinch.playerInput = scene.Player;
         pinch.eventOnPinchIn.Listen(() => scene.Fired.Add("in"));
         pinch.eventOnPinchOut.Listen(() => scene.Fired.Add("out"));
         Devices.Next.Touch(1, new(800, 500));

@@ -10,7 +10,8 @@ public sealed class ConditionTests : IDisposable
     T Condition<T>() where T : ZLMConditionInfo, new()
     {
         var condition = new SceneObject("Condition").AddComponent<T>();
-        (condition.conditionCheckEnabled, condition.layermaskToCheck) = (true, LayerMask.All);
+        condition.conditionCheckEnabled = true;
+        condition.layermaskToCheck = LayerMask.All;
         condition.eventOnConditionComplete.Listen(() => results.Add(true));
         condition.eventOnConditionNotComplete.Listen(() => results.Add(false));
         return condition;
@@ -37,7 +38,9 @@ public sealed class ConditionTests : IDisposable
     public void A_purchase_is_made_with_exactly_the_price_and_only_while_there_is_something()
     {
         var (shop, player) = (Condition<ZLMVendorConditionSystem>(), Player());
-        (shop.vendorObjectPrice, shop.vendorObjectAmount, player.mainCurrencySystem.currentMoneyAmount) = (20, 1, 60);
+        shop.vendorObjectPrice = 20;
+        shop.vendorObjectAmount = 1;
+        player.mainCurrencySystem.currentMoneyAmount = 60;
         Enter(shop, player);
         player.mainZLMConditionSystem.refreshConditionSystemCheckStatus();
         Assert.Equal([true, false], results);
@@ -62,7 +65,9 @@ public sealed class ConditionTests : IDisposable
     public void While_he_stays_each_change_is_reported_once()
     {
         var (gate, player) = (Condition<ZLMMeleeConditionSystem>(), Player());
-        (gate.checkConditionOnCoroutine, gate.checkBothConditionsOnCoroutineUpdate, gate.checkIfWeaponOnHand) = (true, true, true);
+        gate.checkConditionOnCoroutine = true;
+        gate.checkBothConditionsOnCoroutineUpdate = true;
+        gate.checkIfWeaponOnHand = true;
         Enter(gate, player);
         foreach (var inHand in new[] { true, false, true })
         {

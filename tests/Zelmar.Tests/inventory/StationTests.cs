@@ -30,7 +30,8 @@ public sealed class StationTests : IDisposable
         box = Container("Battery Box");
         ground = new SceneObject("Ground").AddComponent<materialsZoneSystem>();
         ground.materialZoneInfoList.Add(new() { materialName = Ore, materialAmount = 5, maxMaterialAmount = 5 });
-        (ground.materialExtractionRate, ground.materialExtractionAmount) = (0.1f, 2);
+        ground.materialExtractionRate = 0.1f;
+        ground.materialExtractionAmount = 2;
 
         drill = new SceneObject("Drill").AddComponent<materialExtractionStationSystem>();
         drill.mainInventoryBankSystem = store;
@@ -64,7 +65,8 @@ public sealed class StationTests : IDisposable
     [Fact]
     public void Ore_that_it_may_not_take_is_looked_at_again_when_the_ground_has_filled()
     {
-        (drill.stationCanOnlyExtractCustomMaterialList, drill.customMaterialListToExtract) = (true, ["Gold"]);
+        drill.stationCanOnlyExtractCustomMaterialList = true;
+        drill.customMaterialListToExtract = ["Gold"];
         drill.setExtractionActiveState(true);
         host.Run(0.5f);
         Assert.False(drill.stationActive);
@@ -81,8 +83,11 @@ public sealed class StationTests : IDisposable
     {
         ground.materialZoneInfoList[0].useInfiniteMaterialAmount = true;
         drill.useEnergyToExtract = drill.useEnergyFromInventoryBank = true;
-        (drill.maxEnergyAmount, drill.energyToUseAmount, drill.useEnergyRate) = (2, 1, 0.2f);
-        (drill.energyObjectName, drill.inventoryBankEnergySource) = (Battery, box);
+        drill.maxEnergyAmount = 2;
+        drill.energyToUseAmount = 1;
+        drill.useEnergyRate = 0.2f;
+        drill.energyObjectName = Battery;
+        drill.inventoryBankEnergySource = box;
         box.addInventoryObjectByName(Battery, 3);
         drill.currentEnergyAmount = 1;
 

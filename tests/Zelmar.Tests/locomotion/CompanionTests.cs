@@ -17,7 +17,8 @@ public class CompanionTests
         {
             effects = hero.SceneObject.AddComponent<characterPropertiesSystem>();
             var frozen = hero.SceneObject.AddComponent<freezeCharacterState>();
-            (frozen.stateAffectedName, frozen.mainPlayerController) = ("Freeze Character State", hero);
+            frozen.stateAffectedName = "Freeze Character State";
+            frozen.mainPlayerController = hero;
             effects.characterStateAffectedInfoList.Add(frozen);
         });
         host.Run(0.5f);
@@ -99,7 +100,8 @@ public class CompanionTests
         trigger.setStairsAdherenceValue = true;
         trigger.setWalkSpeedValue = true;
         trigger.walkSpeedValue = 0.5f;
-        (trigger.sendPlayerOnEvent, trigger.disableTriggerAfterEnter) = (true, true);
+        trigger.sendPlayerOnEvent = true;
+        trigger.disableTriggerAfterEnter = true;
 
         var hero = walker.Controller;
         trigger.setCurrentPlayer(hero.SceneObject);

@@ -47,7 +47,8 @@ public class CrouchTests : IDisposable
         var (starts, ends) = (0, 0);
         hero.eventOnCrouchSlidingStart.Listen(() => starts++);
         hero.eventOnCrouchSlidingEnd.Listen(() => ends++);
-        (hero.usingAnimator, hero.firstPersonActive) = (false, true);
+        hero.usingAnimator = false;
+        hero.firstPersonActive = true;
         hero.crouchSlidingEnabled = hero.crouchSlidingOnAirEnabled = hero.getUpAfterCrouchSlidingEnd = true;
         hero.noAnimatorCrouchSlidingSpeed = hero.noAnimatorCrouchSlidingOnAirSpeed = 12;
         hero.noAnimatorCrouchSlidingDuration = hero.noAnimatorCrouchSlidingLerpDelay = 1.5f;

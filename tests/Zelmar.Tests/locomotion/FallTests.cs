@@ -132,7 +132,8 @@ public class FallTests
         Assert.False(roll.rollOnLandingCheckActive);
 
         host.Run(0.6f);
-        (roll.useMaxTimeOnAirToActivateRollOnLanding, roll.maxTimeOnAirToActivateRollOnLanding) = (true, 1);
+        roll.useMaxTimeOnAirToActivateRollOnLanding = true;
+        roll.maxTimeOnAirToActivateRollOnLanding = 1;
         roll.inputActivateRollOnLanding();
         Assert.False(roll.rollOnLandingCheckActive);
     }

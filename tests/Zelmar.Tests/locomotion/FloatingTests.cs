@@ -25,8 +25,10 @@ public class FloatingTests
         floating.mainCollider = box;
         floating.mainRigidbody = box.SceneObject.AddComponent<Body>();
         floating.mainRigidbody.Mass = 50;
-        (floating.density, floating.normalizedVoxelSize) = (density, 0.25f);
-        (floating.dragInWater, floating.angularDragInWater) = (4, 3);
+        floating.density = density;
+        floating.normalizedVoxelSize = 0.25f;
+        floating.dragInWater = 4;
+        floating.angularDragInWater = 3;
         return floating;
     }
 

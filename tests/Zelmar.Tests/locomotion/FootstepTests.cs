@@ -141,7 +141,8 @@ public class FootstepTests
         footStepManager steps = null;
         var walker = new Walker(default, hero => steps = Equip(hero, steps =>
         {
-            (steps.useFootPrints, steps.usePoolingSystemEnabled) = (true, false);
+            steps.useFootPrints = true;
+            steps.usePoolingSystemEnabled = false;
             (steps.leftFootPrint, steps.rightFootPrint) = (SceneObject.Template("left print"), SceneObject.Template("right print"));
             steps.useFootPrintMaxAmount = true;
             steps.footPrintMaxAmount = 3;
@@ -199,8 +200,10 @@ public class FootstepTests
         footStepManager steps = null;
         _ = new Walker(default, hero => steps = Equip(hero, steps =>
         {
-            (steps.footSteps[1].checkTerrain, steps.footSteps[1].terrainTextureIndex) = (true, 0);
-            (steps.footSteps[3].checkTerrain, steps.footSteps[3].terrainTextureIndex) = (true, 2);
+            steps.footSteps[1].checkTerrain = true;
+            steps.footSteps[1].terrainTextureIndex = 0;
+            steps.footSteps[3].checkTerrain = true;
+            steps.footSteps[3].terrainTextureIndex = 2;
         }));
         host.Run(1.1f);
         Assert.Contains("Grass", steps.getSound(new(3, 0, 3), ground, footStep.footType.left).clip.Name);

@@ -155,7 +155,8 @@ public class JumpTests
             var walker = Standing(host);
             var hero = walker.Controller;
             hero.addJumpForceWhileButtonPressed = true;
-            (hero.addJumpForceDuration, hero.jumpForceAmontWhileButtonPressed) = (0.3f, 20);
+            hero.addJumpForceDuration = 0.3f;
+            hero.jumpForceAmontWhileButtonPressed = 20;
             hero.inputJump();
             host.Run(0.05f);
             if (!held) hero.inputReleaseJumpButton();
@@ -172,7 +173,8 @@ public class JumpTests
         using var host = new Host();
         var walker = new Walker(new(0, 200, 0));
         var hero = walker.Controller;
-        (hero.useMaxFallSpeed, hero.maxFallSpeed) = (own, 20);
+        hero.useMaxFallSpeed = own;
+        hero.maxFallSpeed = 20;
         hero.setUseMaxFallSpeedExternallyActiveState(external);
         hero.setCustomMaxFallSpeedExternally(externalLimit);
         host.Run(2);
@@ -203,7 +205,8 @@ public class JumpTests
         bones.Health = health;
         walker.Controller.healthManager = bones;
         walker.Controller.fallDamageEnabled = true;
-        (walker.Controller.maxTimeInAirBeforeGettingDamage, walker.Controller.fallingDamageMultiplier) = (1, 0.2f);
+        walker.Controller.maxTimeInAirBeforeGettingDamage = 1;
+        walker.Controller.fallingDamageMultiplier = 0.2f;
         host.Run(3);
         Assert.InRange(bones.Damage, least, most);
     }

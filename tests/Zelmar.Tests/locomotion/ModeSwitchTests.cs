@@ -129,7 +129,8 @@ public class ModeSwitchTests
         using var hero = new Traveller(new(0, 50, 0));
         hero.Run(0.1f);
         var clinging = hero.Hero.SceneObject.AddComponent<Clinging>();
-        (clinging.Hero, clinging.behaviorName) = (hero.Hero, "Cling");
+        clinging.Hero = hero.Hero;
+        clinging.behaviorName = "Cling";
         hero.Jetpack.listOfBehaviorToDisableOnActive.Add("Cling");
 
         clinging.Begin();
@@ -154,7 +155,8 @@ public class ModeSwitchTests
     {
         using var hero = new Traveller(new(0, 50, 0));
         var manager = hero.Hero.SceneObject.AddComponent<externalControllerBehaviorManager>();
-        (manager.mainPlayerInputManager, manager.playerTransform) = (hero.Walker.Input, hero.Hero.Transform);
+        manager.mainPlayerInputManager = hero.Walker.Input;
+        manager.playerTransform = hero.Hero.Transform;
         hero.Hero.mainExternalControllerBehaviorManager = manager;
         var events = "";
         var record = new externalControllerBehaviorManager.externalControllerInfo { Name = "Fly", useEventsOnStateChange = true };

@@ -22,7 +22,8 @@ public class PlatformTests
         launcher.jumpForce = 1;
         launcher.targetPosition = new SceneObject("target").Transform;
         launcher.targetPosition.Position = target;
-        (launcher.useRemoteEventOnObjectsFound, launcher.removeEventNameList) = (true, [ThrownFlight.EventName]);
+        launcher.useRemoteEventOnObjectsFound = true;
+        launcher.removeEventNameList = [ThrownFlight.EventName];
         return launcher;
     }
 
@@ -180,9 +181,11 @@ public class PlatformTests
             var around = new SceneObject("around") { Layer = Layers.IgnoreRaycast };
             around.Transform.Position = new(0, 1.9f, 0);
             var trigger = around.AddComponent<BoxCollider>();
-            (trigger.IsTrigger, trigger.Size) = (true, new(4, 3, 4));
+            trigger.IsTrigger = true;
+            trigger.Size = new(4, 3, 4);
             platform = around.AddComponent<oneWayPlatformSystem>();
-            (platform.platformCollider, platform.platformTransform) = (floor, floor.Transform);
+            platform.platformCollider = floor;
+            platform.platformTransform = floor.Transform;
             platform.tagToCheck.Add("Player");
             platform.ignoreCollisionOnBottom = platform.ignoreCollisionOnTop = true;
         });

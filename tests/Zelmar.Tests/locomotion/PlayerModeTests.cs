@@ -69,7 +69,11 @@ public class PlayerModeTests
     public void A_refused_change_leaves_everything_as_it_was()
     {
         using var host = new Host();
-        var states = Player(states => (states.useDefaultPlayersMode, states.defaultPlayersModeName) = (true, "Weapons"));
+        var states = Player(states =>
+        {
+            states.useDefaultPlayersMode = true;
+            states.defaultPlayersModeName = "Weapons";
+        });
         host.Run(0.1f);
         Calls();
 
@@ -114,7 +118,11 @@ public class PlayerModeTests
         using var host = new Host();
         var menu = new SceneObject("menu");
         var states =
-            Player(states => (states.playerControlModeMenu, states.pauseManager) = (menu, states.SceneObject.AddComponent<menuPause>()));
+            Player(states =>
+            {
+                states.playerControlModeMenu = menu;
+                states.pauseManager = states.SceneObject.AddComponent<menuPause>();
+            });
         host.Run(0.1f);
         Assert.False(menu.ActiveSelf);
 

@@ -128,7 +128,8 @@ public class StaminaTests
             stamina.useFade = fades;
             stamina.fadeSpeed = 0.5f;
             stamina.timeToDisableStaminaObject = 0.5f;
-            (stamina.closeToEmptyStaminaAmount, stamina.closeToEmptyStaminaColor) = (25, Color.Red);
+            stamina.closeToEmptyStaminaAmount = 25;
+            stamina.closeToEmptyStaminaColor = Color.Red;
         });
         host.Run(0.1f);
         Assert.False(stamina.staminaPanel.ActiveSelf);

@@ -156,7 +156,8 @@ public class SwimmingTests
         {
             var volume = Traveller.Water(default, new(20, 40, 20));
             water = volume.SceneObject.AddComponent<HighWater>();
-            (volume.mainWaterSurfaceSystem, volume.updateSurfaceTransformDynamically) = (water, true);
+            volume.mainWaterSurfaceSystem = water;
+            volume.updateSurfaceTransformDynamically = true;
         });
         hero.Run(0.5f);
         Assert.Equal(-hero.Position.Y, hero.Swim.currentDistanceToSurface, 0.1f);

@@ -26,7 +26,8 @@ sealed class Traveller : IDisposable
             hero.SceneObject.Tag = "Player";
             hero.playerInput.input = table;
             var hub = hero.SceneObject.AddComponent<playerComponentsManager>();
-            (hub.mainPlayerController, hub.mainPlayerInputManager) = (hero, hero.playerInput);
+            hub.mainPlayerController = hero;
+            hub.mainPlayerInputManager = hero.playerInput;
             TravelFeature.AddModes(hub);
             ThrownFlight.AddTo(hub);
             hub.mainFlySystem.COM = new SceneObject("body", hero.Transform).Transform;

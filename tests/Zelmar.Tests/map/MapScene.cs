@@ -57,7 +57,8 @@ sealed class MapScene : IDisposable
         map.zoomWhenOpen = 50;
         map.minZoom = 20;
         map.maxZoom = 140;
-        (map.zoomToActivateIcons, map.zoomSpeed) = (200, 60);
+        map.zoomToActivateIcons = 200;
+        map.zoomSpeed = 60;
         map.showOffScreenIcons = map.showIconsByFloor = map.getClosestFloorToPlayerByDistance = map.compassEnabled = true;
         map.borderOffScreen = 10;
         map.circleMapRadius = 50;
@@ -65,8 +66,9 @@ sealed class MapScene : IDisposable
         map.maximumRightDistance = 100;
 
         var panel = map.mainMapUISystem = canvas.SceneObject.AddComponent<mapUISystem>();
-        (panel.mainMapSystem, panel.mapWindow, panel.compassElementsParent) =
-            (map, Interface.Rectangle("Window", canvas, new(200)), canvas);
+        panel.mainMapSystem = map;
+        panel.mapWindow = Interface.Rectangle("Window", canvas, new(200));
+        panel.compassElementsParent = canvas;
         panel.zoomScrollbar = SceneObject.Rectangle("Zoom", canvas).AddComponent<Scrollbar>();
         map.searchBuildingList();
         Screens.Add(map);
@@ -81,7 +83,8 @@ sealed class MapScene : IDisposable
     public mapObjectInformation Add(Vector3 place, Action<mapObjectInformation> set = null)
     {
         var marker = new SceneObject("Thing").AddComponent<mapObjectInformation>();
-        (marker.Transform.Position, marker.typeName) = (place, "Thing");
+        marker.Transform.Position = place;
+        marker.typeName = "Thing";
         set?.Invoke(marker);
         Host.Run(0.1f);
         return marker;

@@ -99,7 +99,8 @@ public sealed class MapTests
         using var scene = new MapScene();
         var adder = new SceneObject("Thing").AddComponent<addMapObjectInformation>();
         var look = adder.SceneObject.AddComponent<MeshRenderer>();
-        (look.SharedMaterial, adder.Transform.Position) = (new(Color.White), new(0, 0, 30));
+        look.SharedMaterial = new(Color.White);
+        adder.Transform.Position = new(0, 0, 30);
         adder.mapObjectTypeName = "Thing";
         adder.objectiveIconName = "Thing";
         adder.objectiveColor = Color.Red;

@@ -14,7 +14,8 @@ public sealed class GrowthTests : IDisposable
         stats = player.AddComponent<playerStatsSystem>();
         skills = player.AddComponent<playerSkillsSystem>();
         experience = player.AddComponent<playerExperienceSystem>();
-        (experience.playerStatsManager, experience.playerSkillManager) = (stats, skills);
+        experience.playerStatsManager = stats;
+        experience.playerSkillManager = skills;
         foreach (var name in new[] { "Skill Points", "Experience", "Level", "Max Health" }) stats.statInfoList.Add(new() { Name = name });
         for (var level = 1; level <= 4; level++)
         {
@@ -65,7 +66,9 @@ public sealed class GrowthTests : IDisposable
     [Theory, InlineData(false), InlineData(true)]
     public void A_level_set_by_hand_brings_all_that_was_earned_on_the_way_but_not_over_a_save(bool loading)
     {
-        (experience.setLevelManually, experience.currentLevel, skills.isLoadingGame) = (true, 3, loading);
+        experience.setLevelManually = true;
+        experience.currentLevel = 3;
+        skills.isLoadingGame = loading;
         host.Run(0.5f);
         Assert.Equal(loading ? (0, 0) : (200, 5), (experience.totalExperienceAmount, experience.totalExperiencePoints));
         Assert.Equal(100, experience.currentLevelExperienceToNextLevel);
@@ -132,7 +135,8 @@ public sealed class GrowthTests : IDisposable
     playerSkillsUISystem Screen()
     {
         var screen = new SceneObject("Screen").AddComponent<playerSkillsUISystem>();
-        (screen.playerSkillsManager, screen.playerExperienceManager) = (skills, experience);
+        screen.playerSkillsManager = skills;
+        screen.playerExperienceManager = experience;
         screen.confirmUseSkillPointsPanel = new("Confirm");
         screen.requiredSkillPointsText = new SceneObject("Price").AddComponent<Text>();
         var category = new playerSkillsUISystem.skillUICategoryInfo { Name = "All", categorySlot = new("All") };
@@ -157,7 +161,8 @@ public sealed class GrowthTests : IDisposable
         Skill("Boots", 1).skillUnlocked = false;
         var screen = Screen();
         var slots = screen.skillUICategoryInfoList[0].skillUIInfoList;
-        (slots[1].unlockOtherSkillSlots, slots[1].skillNameListToUnlock) = (true, ["Boots"]);
+        slots[1].unlockOtherSkillSlots = true;
+        slots[1].skillNameListToUnlock = ["Boots"];
         experience.getSkillPoints(3);
         screen.openOrCloseSkillsMenu(true);
         Assert.False(screen.confirmUseSkillPointsPanel.ActiveSelf);

@@ -87,7 +87,8 @@ public sealed class MissionSaveTests : IDisposable
         game.Furnish = scene =>
         {
             furnish(scene);
-            (Mission("Running").useMinPlayerLevel, Mission("Running").minPlayerLevel) = (true, 9);
+            Mission("Running").useMinPlayerLevel = true;
+            Mission("Running").minPlayerLevel = 9;
         };
         game.Continue(Checkpoint);
         Assert.Equal("Running 0 open +--", Log);

@@ -41,7 +41,8 @@ public sealed class MissionTests : IDisposable
         var thing = new SceneObject(title);
         thing.SetActive(false);
         var mission = thing.AddComponent<objectiveEventSystem>();
-        (mission.missionID, mission.generalObjectiveName) = (station.objectiveInfoList.Count, title);
+        mission.missionID = station.objectiveInfoList.Count;
+        mission.generalObjectiveName = title;
         mission.showObjectiveName = true;
         mission.showObjectiveDescription = true;
         mission.showAmountOfSubObjectivesComplete = true;
@@ -54,7 +55,8 @@ public sealed class MissionTests : IDisposable
         mission.eventWhenObjectiveNotComplete.Listen(() => heard.Add(title + " not done"));
         mission.eventObjectiveCompleteReward.Listen(_ => heard.Add(title + " reward"));
         mission.useEventObjectiveCompleteReward = true;
-        (mission.setCurrentPlayerManually, mission.currentPlayerToConfigure) = (true, hub.SceneObject);
+        mission.setCurrentPlayerManually = true;
+        mission.currentPlayerToConfigure = hub.SceneObject;
         set?.Invoke(mission);
         thing.SetActive(true);
         station.objectiveInfoList.Add(new() { Name = title, mainObjectiveEventSystem = mission });
@@ -105,8 +107,11 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void A_counter_goes_both_ways_and_survives_saving()
     {
-        static void Count(objectiveEventSystem mission) =>
-            (mission.useObjectiveCounterInsteadOfList, mission.objectiveCounterToComplete) = (true, 3);
+        static void Count(objectiveEventSystem mission)
+        {
+            mission.useObjectiveCounterInsteadOfList = true;
+            mission.objectiveCounterToComplete = 3;
+        }
         var mission = Mission("M", "A", Count);
         mission.increaseObjectiveCounter();
         Assert.Equal("not listed", State(mission));
@@ -134,7 +139,8 @@ public sealed class MissionTests : IDisposable
             mission.timerSpeed = 1;
             mission.minutesToComplete = 1;
             mission.secondsToComplete = 30;
-            (mission.objectiveInfoList[0].giveExtraTime, mission.objectiveInfoList[0].extraTime) = (true, 10);
+            mission.objectiveInfoList[0].giveExtraTime = true;
+            mission.objectiveInfoList[0].extraTime = 10;
         });
         mission.startObjective();
         host.Run(0.5f);
@@ -175,7 +181,11 @@ public sealed class MissionTests : IDisposable
     public void Texts_that_hide_after_a_while_do_so_again_when_they_get_the_screen_back()
     {
         var (shy, other) = (Mission("Shy", "A", static mission =>
-            (mission.hideObjectivePanelsAfterXTime, mission.timeToHideObjectivePanel) = (true, 2)), Mission("Other", "A"));
+
+        {
+            mission.hideObjectivePanelsAfterXTime = true;
+            mission.timeToHideObjectivePanel = 2;
+        }), Mission("Other", "A"));
         shy.startObjective();
         other.startObjective();
         host.Run(3);
@@ -190,8 +200,11 @@ public sealed class MissionTests : IDisposable
     {
         var (accepted, seen) = (Mission("M", "A"), Mission("N", "A"));
         var panel = hub.SceneObject.AddComponent<objectiveStationUISystem>();
-        (panel.mainObjectiveLogSystem, panel.playerControllerObject) = (log, hub.SceneObject);
-        (station.useCharacterObjectivePanel, station.useDelayToStartMission, station.delayToStartMission) = (true, true, 1);
+        panel.mainObjectiveLogSystem = log;
+        panel.playerControllerObject = hub.SceneObject;
+        station.useCharacterObjectivePanel = true;
+        station.useDelayToStartMission = true;
+        station.delayToStartMission = 1;
         panel.setCurrentObjectiveStationSystem(station);
         panel.openOrCloseObjectiveStationMenu(true);
         panel.acceptMissionFromCharacterObjectivePanel();
@@ -209,7 +222,8 @@ public sealed class MissionTests : IDisposable
         hub.mainPlayerExperienceSystem.currentLevel = level;
         var mission = Mission("M", "AB", mission =>
         {
-            (mission.useMinPlayerLevel, mission.minPlayerLevel) = (true, 3);
+            mission.useMinPlayerLevel = true;
+            mission.minPlayerLevel = 3;
             mission.addMissionToLogIfMissionStartsAndNotBeingInProcess = startsByItself;
             mission.searchPlayerOnSceneIfNotAssigned = false;
         });
@@ -239,7 +253,8 @@ public sealed class MissionTests : IDisposable
     {
         log.addObjective("Old", "", "", "", "", null, addObjectiveToPlayerLogSystem: true);
         var mission = Mission("M", "AB");
-        (log.objectiveSlotInfoList[0].missionID, log.objectiveSlotInfoList[0].missionScene) = (mission.missionID, mission.missionScene);
+        log.objectiveSlotInfoList[0].missionID = mission.missionID;
+        log.objectiveSlotInfoList[0].missionScene = mission.missionScene;
         mission.startObjective();
         Assert.Equal(("running 0/2 --", "Old"), (State(mission), Assert.Single(log.objectiveSlotInfoList).objectiveName));
     }

@@ -65,7 +65,8 @@ public sealed class StatTests : IDisposable
     public void A_component_hears_in_place_of_the_events()
     {
         var keeper = stats.SceneObject.AddComponent<generalStatComponent>();
-        (luck.useCustomStatTypeForEvents, luck.customStatType) = (true, keeper);
+        luck.useCustomStatTypeForEvents = true;
+        luck.customStatType = keeper;
         stats.initializeStatsValues();
         stats.addOrRemovePlayerStatAmount("Luck", 2.9f);
         stats.usePlayerStatByIndex(1, 4);
@@ -78,7 +79,8 @@ public sealed class StatTests : IDisposable
     {
         stats.mainStatsSettingsTemplate = new() { statTemplateInfoList = [new() { Name = "Luck", currentValue = 2 }] };
         stats.initializeStatsOnlyWhenLoadingGame = true;
-        (stats.isLoadingGame, stats.initializeValuesWhenNotLoadingFromTemplate) = (loading, template);
+        stats.isLoadingGame = loading;
+        stats.initializeValuesWhenNotLoadingFromTemplate = template;
         stats.initializeStatsValues();
         Assert.Equal(told, string.Concat(heard));
     }

@@ -42,7 +42,8 @@ public sealed class TalkTests : IDisposable
         var device = new SceneObject("Speaker").AddComponent<electronicDevice>();
         var content = device.SceneObject.AddComponent<dialogContentSystem>();
         content.setCurrentPlayer(player);
-        (device.useOnlyForTrigger, content.useEventsOnStartEndDialog) = (true, true);
+        device.useOnlyForTrigger = true;
+        content.useEventsOnStartEndDialog = true;
         device.functionToUseDevice.Bind(content, static content => content.activateDialog());
         content.eventOnEndDialog.Listen(() => heard.Add("end"));
         content.completeDialogInfoList = [.. conversations.Select(lines => new completeDialogInfo
@@ -69,8 +70,10 @@ public sealed class TalkTests : IDisposable
     {
         var content = Speaker("ABCD", "X", "Y");
         var lines = content.completeDialogInfoList[0].dialogInfoList;
-        (lines[0].changeToDialogInfoID, lines[0].dialogInfoIDToActivate) = (true, 2);
-        (lines[2].disableDialogAfterSelect, lines[2].dialogInfoIDToJump) = (true, 3);
+        lines[0].changeToDialogInfoID = true;
+        lines[0].dialogInfoIDToActivate = 2;
+        lines[2].disableDialogAfterSelect = true;
+        lines[2].dialogInfoIDToJump = 3;
         lines[3].setNextCompleteDialogID = true;
         Assert.Equal("A C D -", Hear(content));
         content.setCompleteDialogIndex(0);
@@ -99,8 +102,11 @@ public sealed class TalkTests : IDisposable
     {
         var content = Speaker("012345");
         var line = content.completeDialogInfoList[0].dialogInfoList[5];
-        (line.changeToDialogInfoID, line.useRandomDialogInfoID, line.useRandomDialogRange) = (true, true, range);
-        (line.randomDialogRange, line.randomDialogIDList) = (new(2, 4.9f), [0, 2, 3]);
+        line.changeToDialogInfoID = true;
+        line.useRandomDialogInfoID = true;
+        line.useRandomDialogRange = range;
+        line.randomDialogRange = new(2, 4.9f);
+        line.randomDialogIDList = [0, 2, 3];
         Use(content);
         var seen = new SortedSet<string>();
         for (var i = 0; i < 60; i++)
@@ -112,7 +118,8 @@ public sealed class TalkTests : IDisposable
         if (range) Assert.Equal(("2", "4", 3), (seen.Min, seen.Max, seen.Count));
         else Assert.Equal(expected, string.Join(' ', seen));
 
-        (line.useRandomDialogRange, line.randomDialogIDList) = (false, []);
+        line.useRandomDialogRange = false;
+        line.randomDialogIDList = [];
         talk.currentDialogContentIndex = 5;
         talk.setNextDialog();
         Assert.Equal("-", Shown);
@@ -126,8 +133,12 @@ public sealed class TalkTests : IDisposable
         line.useNexLineButton = false;
         AddAnswers(line, ("charm", 1), ("pay", 0), ("once", 0));
         var (charm, pay) = (line.dialogLineInfoList[0], line.dialogLineInfoList[1]);
-        (charm.useStatToShowLine, charm.statName, charm.statIsAmount, charm.minStateValue) = (true, "Charm", true, 10);
-        (pay.checkConditionForNextLine, pay.dialogInfoIDToActivateOnConditionTrue) = (true, 1);
+        charm.useStatToShowLine = true;
+        charm.statName = "Charm";
+        charm.statIsAmount = true;
+        charm.minStateValue = 10;
+        pay.checkConditionForNextLine = true;
+        pay.dialogInfoIDToActivateOnConditionTrue = 1;
         pay.dialogInfoIDToActivateOnConditionFalse = 2;
         line.dialogLineInfoList[2].disableLineAfterSelect = true;
 
@@ -160,8 +171,10 @@ public sealed class TalkTests : IDisposable
         var content = Speaker("..", "X");
         var dialog = content.completeDialogInfoList[0];
         dialog.playDialogWithoutPausingPlayerActions = dialog.pausePlayerActionsInput = true;
-        (dialog.showDialogLineLetterByLetter, dialog.dialogLineLetterSpeed) = (true, 0.1f);
-        (dialog.stopDialogIfPlayerDistanceTooFar, dialog.maxDistanceToStopDialog) = (true, 5);
+        dialog.showDialogLineLetterByLetter = true;
+        dialog.dialogLineLetterSpeed = 0.1f;
+        dialog.stopDialogIfPlayerDistanceTooFar = true;
+        dialog.maxDistanceToStopDialog = 5;
         dialog.dialogInfoList[0].dialogContent = "Hello, you";
         dialog.dialogInfoList[0].delayToShowNextDialogLine = 2;
         Use(content);
@@ -183,8 +196,8 @@ public sealed class TalkTests : IDisposable
     public void Another_talk_takes_over_and_leaves_nothing_behind()
     {
         var (first, second) = (Speaker("AB"), Speaker("C"));
-        (first.completeDialogInfoList[0].playDialogWithoutPausingPlayerActions, first.completeDialogInfoList[0].pausePlayerActionsInput) =
-            (true, true);
+        first.completeDialogInfoList[0].playDialogWithoutPausingPlayerActions = true;
+        first.completeDialogInfoList[0].pausePlayerActionsInput = true;
         Use(first);
         Use(second);
         Assert.Equal(("C", false, false), (Shown, first.dialogInProcess, first.dialogActive));

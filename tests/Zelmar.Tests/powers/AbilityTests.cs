@@ -31,7 +31,8 @@ public sealed class AbilityTests : IDisposable
     customAbilitySystem Add(string name)
     {
         var ability = new SceneObject().AddComponent<customAbilitySystem>();
-        (ability.Name, ability.mainPlayerAbilitiesSystem) = (name, system);
+        ability.Name = name;
+        ability.mainPlayerAbilitiesSystem = system;
         ability.abilityEnabled = ability.useInputOnPressDown = ability.useInputOnPressHold = ability.useInputOnPressUp = true;
         ability.useEventOnPressDown = true;
         ability.eventOnPressDown.Listen(() => told.Add(name));

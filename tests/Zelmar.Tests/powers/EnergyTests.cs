@@ -14,7 +14,8 @@ public sealed class EnergyTests : IDisposable
         Course.Floor();
         var hero = new Walker().Controller;
         powers = hero.SceneObject.AddComponent<otherPowers>();
-        (powers.playerControllerManager, powers.shootsettings.powerAmount) = (hero, 50);
+        powers.playerControllerManager = hero;
+        powers.shootsettings.powerAmount = 50;
         magic = hero.SceneObject.AddComponent<magicSpellActionSystem>();
         magic.mainPlayerController = hero;
         magic.mainOtherPowers = powers;
@@ -22,7 +23,8 @@ public sealed class EnergyTests : IDisposable
         foreach (var (name, type) in new[] { ("1", "A"), ("2", "B"), ("3", "A") })
         {
             var spell = new magicSpellActionSystem.magicSpellActionInfo { magicTypeName = type, energyAmountUsed = 20 };
-            (spell.attackDuration, spell.delayToActiveEvent) = (0.2f, 0.1f);
+            spell.attackDuration = 0.2f;
+            spell.delayToActiveEvent = 0.1f;
             spell.eventOnMagicUsed.Listen(() => cast += name);
             magic.magicSpellActionInfoList.Add(spell);
         }

@@ -38,7 +38,8 @@ public sealed class ObjectPowerTests : IDisposable
     T Power<T>() where T : aimedPower, new()
     {
         var power = hero.AddComponent<T>();
-        (power.mainCameraTransform, power.layer) = (eye, -1);
+        power.mainCameraTransform = eye;
+        power.layer = -1;
         return power;
     }
 
@@ -78,7 +79,8 @@ public sealed class ObjectPowerTests : IDisposable
     public void ASwapPutsEachOnTheOthersGround()
     {
         var swap = Power<changeObjectsPositionPower>();
-        (swap.playerTransform, swap.groundLayer) = (hero.Transform, -1);
+        swap.playerTransform = hero.Transform;
+        swap.groundLayer = -1;
         swap.activatePower();
         Assert.True(Vector3.Distance(hero.Transform.Position, new(0, 0, 5)) < 0.01f);
         Assert.True(Vector3.Distance(crate.Transform.Position, new(0, 1, 0)) < 0.01f);
@@ -88,7 +90,8 @@ public sealed class ObjectPowerTests : IDisposable
     public void AFreezeEndsEvenWhenAMilderHitFollows()
     {
         var (pace, slow, look) = (crate.AddComponent<Pace>(), crate.AddComponent<slowObject>(), crate.AddComponent<MeshRenderer>());
-        (look.SharedMaterial, slow.customSlowObjectsColor) = (new(Color.White), Color.Black);
+        look.SharedMaterial = new(Color.White);
+        slow.customSlowObjectsColor = Color.Black;
         slow.activateStateAffected(6, 0.05f);
         host.Run(2);
         Assert.Equal((0.05f, false, Color.Black), (pace.Factor, pace.Free, look.Material.Color));

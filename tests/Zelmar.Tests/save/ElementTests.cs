@@ -73,7 +73,8 @@ public class ElementTests : IDisposable
         {
             furnish(scene);
             var manager = SceneObject.FindComponent<elementOnSceneManager>();
-            (manager.ignoreLoadStatsOnObjectPrefabIDList, manager.ignoreLoadStatsOnObjectPrefabIDListInfo) = (true, [3]);
+            manager.ignoreLoadStatsOnObjectPrefabIDList = true;
+            manager.ignoreLoadStatsOnObjectPrefabIDListInfo = [3];
         };
         barrel.GetComponent<elementOnScene>().delayForEvent = 77;
         game.Continue(0);

@@ -49,6 +49,31 @@ public class SaveTests : IDisposable
         Assert.Equal(before, Belongings);
     }
 
+    /// <summary>The window can be closed while the next scene is built, and a checkpoint touched while this one ends.</summary>
+    [Fact]
+    public void Only_a_scene_in_play_is_saved()
+    {
+        var before = Belongings;
+        Earn(70);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        for (var frames = 0; frames < 4; frames++)
+        {
+            game.Start(SavedGame.Yard);
+            game.Saves.loadGameBySlotIndex(Checkpoint);
+            for (var frame = 0; frame < frames; frame++) game.Host.Frame(1 / 60f);
+            game.Saves.saveGameWhenReturningHomeMenu();
+        }
+        game.Continue(Checkpoint);
+        Assert.Equal(70, Money);
+        Assert.Equal(before, Belongings);
+
+        Earn(1);
+        Scenes.LoadInBackground(SavedGame.Cellar);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        game.Continue(Checkpoint);
+        Assert.Equal(70, Money);
+    }
+
     [Fact]
     public void What_is_fitted_to_a_gun_stays_on_it()
     {
@@ -92,7 +117,9 @@ public class SaveTests : IDisposable
         {
             if (scene != SavedGame.Yard) return;
             var element = new SceneObject(crate).AddComponent<elementOnScene>();
-            (element.elementID, element.elementScene, element.objectOriginallyOnScene) = (7, Scenes.Current.BuildIndex, true);
+            element.elementID = 7;
+            element.elementScene = Scenes.Current.BuildIndex;
+            element.objectOriginallyOnScene = true;
             element.eventOnObjectInactive.Bind(element, static element => SceneObject.Destroy(element.SceneObject));
         };
         game.Start(SavedGame.Yard);
@@ -171,6 +198,41 @@ public class SaveTests : IDisposable
         Pass();
         game.Continue(Checkpoint);
         Assert.Equal(5, Money);
+    }
+
+    [Fact]
+    public void A_new_game_leaves_the_last_one_a_slot_as_long_as_there_is_one()
+    {
+        for (var money = 1; money <= Checkpoint + 1; money++)
+        {
+            Assert.False(game.Saves.isNewGameDangerous());
+            Earn(money);
+            game.Saves.saveGameWhenReturningHomeMenu();
+            Earn(-1);
+            game.Saves.saveGameWhenReturningHomeMenu();
+            game.Start(SavedGame.Yard);
+        }
+        Assert.True(game.Saves.isNewGameDangerous());
+        for (var slot = 0; slot <= Checkpoint; slot++)
+        {
+            game.Load(slot);
+            Assert.Equal(slot, Money);
+        }
+    }
+
+    [Fact]
+    public void Who_deletes_the_slot_he_came_from_goes_on_from_where_he_is()
+    {
+        Assert.False(game.Saves.reloadLastSave()); // a new game
+        SaveInto(2);
+        Earn(50);
+        game.Saves.currentButton = game.Saves.saveGameListElements[game.Saves.currentButtonIndex = 2];
+        game.Saves.canDelete = true;
+        game.Saves.deleteGame();
+        Assert.True(game.Saves.reloadLastSave());
+        game.Host.Run(0.2f);
+        Assert.Equal(50, Money);
+        Assert.True(game.Saves.loadFile()[0].playTime > 0.1f);
     }
 
     [Fact]

@@ -10,7 +10,8 @@ public class TravelTests : IDisposable
     static checkpointSystem AddCheckpoint(checkpointSystem.deathLoadCheckpoint death, Vector3 place)
     {
         var system = new SceneObject("Checkpoints").AddComponent<checkpointSystem>();
-        (system.deathLoackCheckpointType, system.layerToRespawn) = (death, LayerMask.All);
+        system.deathLoackCheckpointType = death;
+        system.layerToRespawn = LayerMask.All;
         var element = new SceneObject("Checkpoint").AddComponent<checkpointElement>();
         element.Transform.Position = place;
         system.addCheckpoint(element, 1);
@@ -40,7 +41,8 @@ public class TravelTests : IDisposable
     static travelStationSystem AddStation(int entrance)
     {
         var station = new SceneObject("Station").AddComponent<travelStationSystem>();
-        (station.sceneNumberToLoad, station.levelManagerIDToLoad) = (Scenes.Current.BuildIndex, entrance);
+        station.sceneNumberToLoad = Scenes.Current.BuildIndex;
+        station.levelManagerIDToLoad = entrance;
         for (var id = 1; id <= 3; id++)
         {
             station.travelStationInfoList.Add(new()
@@ -70,7 +72,8 @@ public class TravelTests : IDisposable
         game.Furnish = static _ =>
         {
             var way = new SceneObject("Way").AddComponent<levelManagerIngame>();
-            (way.levelManagerID, way.spawPlayerPositionTransform) = (3, way.Transform);
+            way.levelManagerID = 3;
+            way.spawPlayerPositionTransform = way.Transform;
             way.Transform.Position = new(30, 0, 0);
         };
         travel.checkPressedButton(travel.travelStationPanelInfoList[1].panelGameObject);
@@ -104,7 +107,8 @@ public class TravelTests : IDisposable
         Scenes.Register("Bridge", () =>
         {
             var screen = new SceneObject("Loading").AddComponent<ZLMLoadingScreenSystem>();
-            (screen.loadScreenProgressLerpSpeed, screen.activateChangeOfSceneOnAnyKeyPressDownEnabled) = (500, waitsForKey);
+            screen.loadScreenProgressLerpSpeed = 500;
+            screen.activateChangeOfSceneOnAnyKeyPressDownEnabled = waitsForKey;
             screen.fill = SceneObject.Rectangle("Fill").AddComponent<Image>();
         });
         Settings.SetInt("SceneToLoadAsync", Scenes.IndexOf(SavedGame.Cellar));

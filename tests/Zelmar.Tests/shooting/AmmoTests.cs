@@ -23,7 +23,8 @@ public class AmmoTests
     {
         using var shooter = Rifle(magazine, reserve);
         shooter.Manager.magazineExtraSizeStat = bonus;
-        (shooter.Settings.removePreviousAmmoOnClip, shooter.Settings.infiniteAmmo) = (discards, endless);
+        shooter.Settings.removePreviousAmmoOnClip = discards;
+        shooter.Settings.infiniteAmmo = endless;
         shooter.Gun.manualReload();
         shooter.Host.Run(1.4f);
         Assert.Equal((magazine, reserve), shooter.Ammo);
@@ -57,7 +58,8 @@ public class AmmoTests
     public void A_count_that_is_handed_in_is_taken_as_given()
     {
         using var shooter = Rifle(30, 0);
-        (shooter.Manager.magazineExtraSizeStat, shooter.Settings.startWithEmptyClip) = (5, true);
+        shooter.Manager.magazineExtraSizeStat = 5;
+        shooter.Settings.startWithEmptyClip = true;
         shooter.Gun.setInitialProjectilesInMagazine(7);
         Assert.Equal(7, shooter.Ammo.Magazine);
     }

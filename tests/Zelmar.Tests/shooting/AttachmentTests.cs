@@ -125,7 +125,8 @@ public sealed class AttachmentTests : IDisposable
     [Fact]
     public void A_saved_list_is_applied_at_the_start_and_a_shorter_one_gives_what_it_has()
     {
-        (this["A"].attachmentEnabled, this["B"].attachmentActive) = (false, true);
+        this["A"].attachmentEnabled = false;
+        this["B"].attachmentActive = true;
         var saved = system.getPersistanceAttachmentWeaponInfoList();
         saved.RemoveAt(1);
         saved[0].attachmentList.RemoveAt(2);
@@ -149,7 +150,8 @@ public sealed class AttachmentTests : IDisposable
         lamp.mainLight = new("Light");
         lamp.mainLight.AddComponent<Light>().Intensity = 2;
         lamp.mainLight.SetActive(false);
-        (shooter.Settings.clipSize, shooter.Settings.autoReloadWhenClipEmpty) = (rounds, false);
+        shooter.Settings.clipSize = rounds;
+        shooter.Settings.autoReloadWhenClipEmpty = false;
         shooter.Host.Run(3);
         return lamp;
     }
@@ -158,7 +160,8 @@ public sealed class AttachmentTests : IDisposable
     public void A_flashlight_drains_the_magazine_goes_out_and_comes_back_after_a_reload()
     {
         var lamp = Lamp(rounds: 3);
-        (lamp.useFlashlightIndicatorPanel, lamp.mainSlider) = (true, Interface.Slider("Battery", null, default));
+        lamp.useFlashlightIndicatorPanel = true;
+        lamp.mainSlider = Interface.Slider("Battery", null, default);
         lamp.enableOrDisableFlashlightIndicator(true);
         lamp.changeFlashLightState();
         foreach (var (seconds, rounds) in new[] { (0.1f, 2), (1.8f, 2), (0.3f, 1), (2, 0) })
@@ -182,7 +185,8 @@ public sealed class AttachmentTests : IDisposable
     public void A_flashlight_follows_the_aim_and_keeps_its_high_beam()
     {
         var lamp = Lamp(rounds: 30);
-        (lamp.useHighIntentity, lamp.highIntensityAmount) = (true, 9);
+        lamp.useHighIntentity = true;
+        lamp.highIntensityAmount = 9;
         lamp.setHighIntensity();
         lamp.setFlashlightState(false);
         lamp.setFlashlightState(true);
@@ -242,7 +246,8 @@ public sealed class AttachmentTests : IDisposable
         var (canvas, view) = (Interface.Canvas("HUD"), shooter.Manager.playerCameraManager);
         var dot = canvas.SceneObject.AddComponent<laserDotOnScreenSystem>();
         view.setCanvasInfo(canvas.Size, screenSpaceCamera, creatingCharactersOnEditor: false);
-        (dot.mainPlayerCamera, dot.mainCamera) = (view, shooter.Camera.SceneObject.AddComponent<Camera>());
+        dot.mainPlayerCamera = view;
+        dot.mainCamera = shooter.Camera.SceneObject.AddComponent<Camera>();
         dot.laserDotIcon = (dot.laserDotIconRectTransform = Interface.Rectangle("Dot", canvas.Transform)).SceneObject;
         dot.setLasetDotIconActiveState(true);
 

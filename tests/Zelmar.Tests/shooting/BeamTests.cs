@@ -16,7 +16,8 @@ public sealed class BeamTests : IDisposable
         var thing = new SceneObject("Beam", shooter.Gun.Transform);
         thing.AddComponent<LineRenderer>().SharedMaterial = new(Color.White, "Line");
         var beam = thing.AddComponent<weaponLaser>();
-        (beam.weaponManager, beam.layer) = (shooter.Gun, Masks.Targets);
+        beam.weaponManager = shooter.Gun;
+        beam.layer = Masks.Targets;
         change?.Invoke(beam);
         beam.enableWeaponLaser();
         return beam;
@@ -26,7 +27,11 @@ public sealed class BeamTests : IDisposable
     public void A_beam_pays_until_the_magazine_is_empty_and_waits_for_the_reload()
     {
         shooter.Settings.clipSize = 5;
-        var beam = Beam(beam => (beam.useEnergyRate, beam.amountEnergyUsed) = (0.1f, 2));
+        var beam = Beam(beam =>
+        {
+            beam.useEnergyRate = 0.1f;
+            beam.amountEnergyUsed = 2;
+        });
         Host.Run(0.15f);
         Assert.Equal((1, true), (shooter.Ammo.Magazine, beam.weaponLaserEnabled));
         Host.Run(0.15f);
@@ -61,7 +66,11 @@ public sealed class BeamTests : IDisposable
     public void A_bouncing_beam_has_a_point_for_each_thing_it_meets(int bounces, int hitsAhead, int hitsBehind)
     {
         var (ahead, behind) = (Sheet.At(10), Sheet.At(-10));
-        var beam = Beam(beam => (beam.lasertype, beam.reflactionLimit) = (laserDevice.laserType.refraction, bounces));
+        var beam = Beam(beam =>
+        {
+            beam.lasertype = laserDevice.laserType.refraction;
+            beam.reflactionLimit = bounces;
+        });
         Host.Frame(0.02f);
         Assert.Equal((hitsAhead, hitsBehind), (ahead.Hits, behind.Hits));
         Assert.Equal(bounces + 2, beam.lRenderer.PointCount);

@@ -12,7 +12,8 @@ public class CutterTests
         plasma.damageAmountToApplyOnSlice = 7;
         plasma.activateRigidbodiesOnNewObjects = false;
         change(plasma);
-        (gun.weaponSettings.useRayCastShoot, gun.weaponSettings.projectileWithAbility) = (false, true);
+        gun.weaponSettings.useRayCastShoot = false;
+        gun.weaponSettings.projectileWithAbility = true;
         GunRecipes.Flying(gun, plasma.SceneObject, damage: 0, speed: 30);
     });
 
@@ -47,7 +48,8 @@ public class CutterTests
         using var shooter = Cutter(_ => { });
         var sheet = Sheet.At(6);
         var surface = sheet.SceneObject.AddComponent<surfaceToSlice>();
-        (surface.cutSurfaceEnabled, surface.ignoreRegularDamageIfCutSurfaceNotEnabled) = (false, spared);
+        surface.cutSurfaceEnabled = false;
+        surface.ignoreRegularDamageIfCutSurfaceNotEnabled = spared;
         shooter.Fire(thenWait: 0.6f);
         Assert.Equal(damage, sheet.Damage);
         Assert.False(SceneObject.FindComponent<plasmaCutterProjectile>());

@@ -55,9 +55,11 @@ public class FiringTests
         using var shooter = new Shooter(GunRecipes.Shotgun, static gun =>
         {
             gun.weaponSettings.projectilePosition.Add(gun.Transform);
-            (gun.weaponSettings.clipSize, gun.weaponSettings.remainAmmo) = (3, 10);
+            gun.weaponSettings.clipSize = 3;
+            gun.weaponSettings.remainAmmo = 10;
         });
-        (shooter.Manager.damageMultiplierStat, shooter.Manager.extraDamageStat) = (2, 1);
+        shooter.Manager.damageMultiplierStat = 2;
+        shooter.Manager.extraDamageStat = 1;
         var sheet = Sheet.At(5);
         shooter.Fire(thenWait: 1);
         Assert.Equal((16, 16 * 22f, 1), (sheet.Hits, sheet.Damage, shooter.Ammo.Magazine));

@@ -17,13 +17,15 @@ public sealed class LightWeaponTests : IDisposable
         var weapon = new SceneObject("Light Weapon").AddComponent<T>();
         weapon.Transform.Position = Shooter.Muzzle;
         connect(weapon);
-        (weapon.playerControllerGameObject, weapon.playerCameraGameObject) = (shooter.Gun.playerControllerGameObject, new("Rig"));
+        weapon.playerControllerGameObject = shooter.Gun.playerControllerGameObject;
+        weapon.playerCameraGameObject = new("Rig");
         weapon.mainCameraTransform = shooter.Camera;
         weapon.weaponProjectile = Projectiles.Bullet;
         weapon.layer = Masks.Targets;
 
         var settings = weapon.settings;
-        (settings.projectilePosition, settings.shellPosition) = ([weapon.Transform], [weapon.Transform]);
+        settings.projectilePosition = [weapon.Transform];
+        settings.shellPosition = [weapon.Transform];
         settings.projectilesPerShoot = 1;
         settings.clipSize = 10;
         settings.fireRate = 0.1f;
@@ -35,7 +37,11 @@ public sealed class LightWeaponTests : IDisposable
     }
 
     simpleWeaponSystem Simple(Action<simpleWeaponSystem> change = null) =>
-        Make(weapon => (weapon.mainPlayerWeaponsManager, weapon.targetToDamageLayer) = (shooter.Manager, Masks.Targets), change);
+        Make(weapon =>
+        {
+            weapon.mainPlayerWeaponsManager = shooter.Manager;
+            weapon.targetToDamageLayer = Masks.Targets;
+        }, change);
 
     weaponSystem Mounted(Action<weaponSystem> change = null)
     {
@@ -44,12 +50,17 @@ public sealed class LightWeaponTests : IDisposable
         manager.carryingWeaponInThirdPerson = manager.aimingInThirdPerson = true;
         manager.currentIKWeapon = shooter.Gun.IKWeaponManager;
         manager.currentIKWeapon.currentWeapon = true;
-        return Make(weapon => (weapon.weaponsManager, weapon.mainPlayerWeaponSystem) = (manager, shooter.Gun), change);
+        return Make(weapon =>
+        {
+            weapon.weaponsManager = manager;
+            weapon.mainPlayerWeaponSystem = shooter.Gun;
+        }, change);
     }
 
     static void LetFly(lightWeaponSystem weapon)
     {
-        (weapon.weaponProjectile, weapon.settings.useRayCastShoot) = (Projectiles.Bolt("Bolt", Color.Cyan, radius: 0.05f), false);
+        weapon.weaponProjectile = Projectiles.Bolt("Bolt", Color.Cyan, radius: 0.05f);
+        weapon.settings.useRayCastShoot = false;
         GunRecipes.Flies(weapon.settings, damage: 10, speed: 30);
     }
 
@@ -59,7 +70,11 @@ public sealed class LightWeaponTests : IDisposable
     public void Each_muzzle_takes_one_round_however_many_pellets_it_fires()
     {
         var told = 0;
-        var weapon = Simple(weapon => (weapon.settings.projectilesPerShoot, weapon.sendProjectileEventOnFire) = (3, true));
+        var weapon = Simple(weapon =>
+        {
+            weapon.settings.projectilesPerShoot = 3;
+            weapon.sendProjectileEventOnFire = true;
+        });
         weapon.setCustomprojectilePosition([weapon.Transform, weapon.Transform]);
         weapon.projectileEventOnFire.Listen(_ => told++);
         weapon.shootWeaponExternally();
@@ -84,7 +99,8 @@ public sealed class LightWeaponTests : IDisposable
     {
         var weapon = Simple(weapon =>
         {
-            (weapon.settings.shell, weapon.settings.playAnimationBackward) = (Projectiles.BrassShell, backward);
+            weapon.settings.shell = Projectiles.BrassShell;
+            weapon.settings.playAnimationBackward = backward;
             if (!withClip) return;
             weapon.weaponAnimation = weapon.SceneObject.AddComponent<ClipPlayer>();
             weapon.weaponAnimation.Clips.Add(new(weapon.settings.animation = "Slide", length: 0.25f));
@@ -103,7 +119,11 @@ public sealed class LightWeaponTests : IDisposable
     [InlineData(3, false, "8/0"), InlineData(3, true, "3/0"), InlineData(20, false, "10/15"), InlineData(20, true, "10/10")]
     public void A_reload_takes_what_the_reserve_has(int reserve, bool discards, string after)
     {
-        var weapon = Simple(weapon => (weapon.settings.remainAmmo, weapon.settings.reloadDelayThirdPerson) = (reserve, 1));
+        var weapon = Simple(weapon =>
+        {
+            weapon.settings.remainAmmo = reserve;
+            weapon.settings.reloadDelayThirdPerson = 1;
+        });
         weapon.settings.removePreviousAmmoOnClip = discards;
         weapon.useAmmo(5);
         weapon.manualReload();
@@ -211,14 +231,19 @@ public sealed class LightWeaponTests : IDisposable
         var magazine = SceneObject.Template("Magazine");
         magazine.AddComponent<BoxCollider>().Size = new(0.1f);
         magazine.AddComponent<Body>();
-        var weapon = Either(mounted, weapon => (weapon.settings.remainAmmo, weapon.settings.reloadDelayThirdPerson) = (20, 1));
+        var weapon = Either(mounted, weapon =>
+        {
+            weapon.settings.remainAmmo = 20;
+            weapon.settings.reloadDelayThirdPerson = 1;
+        });
         var (settings, well) = (weapon.settings, new SceneObject("Well").Transform);
         if (settings is weaponSystem.weaponInfo own) own.reloadTime = 1;
         well.Position = new(0.2f, 1, 0);
         settings.dropClipWhenReload = true;
         settings.clipModel = magazine;
         settings.positionToDropClip = well;
-        (settings.clipSize, settings.projectilePosition) = (1, [weapon.Transform, weapon.Transform]);
+        settings.clipSize = 1;
+        settings.projectilePosition = [weapon.Transform, weapon.Transform];
 
         Fire(weapon, thenWait: 0.8f);
         Assert.Equal((0, true), (settings.clipSize, weapon.reloading));
@@ -234,7 +259,8 @@ public sealed class LightWeaponTests : IDisposable
     {
         new SceneObject("Noise Mesh Manager").AddComponent<noiseMeshSystem>().noiseMeshPrefab = SceneObject.Template("Ripple");
         var weapon = Either(mounted, weapon => weapon.settings.useNoise = weapon.settings.useNoiseMesh = true);
-        (weapon.settings.noiseRadius, weapon.settings.noiseExpandSpeed) = (10, 20);
+        weapon.settings.noiseRadius = 10;
+        weapon.settings.noiseExpandSpeed = 20;
         Fire(weapon, thenWait: 0.4f);
         var ripples = SceneObject.Find("Noise Mesh Parent").Transform;
         Assert.Equal((1, Vector3.Up), (ripples.ChildCount, ripples.GetChild(0).Position));
@@ -268,8 +294,10 @@ public sealed class LightWeaponTests : IDisposable
     {
         var manager = shooter.Manager;
         (manager.playerCameraManager = manager.SceneObject.GetOrAddComponent<playerCamera>()).firstPersonActive = firstPerson;
-        (manager.carryingWeaponInThirdPerson, manager.aimingInThirdPerson) = (carried && !firstPerson, aimed && !firstPerson);
-        (manager.carryingWeaponInFirstPerson, manager.aimingInFirstPerson) = (carried && firstPerson, aimed && firstPerson);
+        manager.carryingWeaponInThirdPerson = carried && !firstPerson;
+        manager.aimingInThirdPerson = aimed && !firstPerson;
+        manager.carryingWeaponInFirstPerson = carried && firstPerson;
+        manager.aimingInFirstPerson = aimed && firstPerson;
         weapon.checkCarryAndAimStates();
     }
 
@@ -279,8 +307,10 @@ public sealed class LightWeaponTests : IDisposable
     {
         var (weapon, heard) = (Mounted(LetFly), new List<string>());
         var (settings, arc) = (weapon.settings, weapon.parable = new SceneObject("Arc").AddComponent<launchTrayectory>());
-        (arc.lineRenderer, arc.mainCameraTransform) = (arc.SceneObject.AddComponent<LineRenderer>(), shooter.Camera);
-        (arc.layer, arc.numberOfPoints) = (Masks.Targets, 8);
+        arc.lineRenderer = arc.SceneObject.AddComponent<LineRenderer>();
+        arc.mainCameraTransform = shooter.Camera;
+        arc.layer = Masks.Targets;
+        arc.numberOfPoints = 8;
         settings.launchProjectile = settings.activateLaunchParableThirdPerson = settings.activateLaunchParableFirstPerson = true;
         settings.useStartDrawAction = settings.useStopDrawAction = true;
         settings.useStartAimActionFirstPerson = settings.useStopAimActionFirstPerson = true;
@@ -318,7 +348,8 @@ public sealed class LightWeaponTests : IDisposable
         own.useSpreadAming = option == "kept";
         own.useLowerSpreadAiming = option == "lower";
         Pose(weapon, firstPerson, carried: true, aimed);
-        (own.clipSize, own.checkCrossingSurfacesOnCameraDirection) = (40, false);
+        own.clipSize = 40;
+        own.checkCrossingSurfacesOnCameraDirection = false;
 
         var widest = 0f;
         for (var shot = 0; shot < 40; shot++)
@@ -335,8 +366,13 @@ public sealed class LightWeaponTests : IDisposable
     [InlineData(false, false, 1), InlineData(true, true, 3), InlineData(true, false, 7)]
     public void A_mounted_weapon_fires_once_in_a_burst_or_while_held(bool automatic, bool bursts, int shots)
     {
-        var weapon = Mounted(weapon => (weapon.settings.automatic, weapon.settings.useBurst) = (automatic, bursts));
-        (weapon.settings.burstAmount, weapon.settings.fireRate) = (3, 0.09f);
+        var weapon = Mounted(weapon =>
+        {
+            weapon.settings.automatic = automatic;
+            weapon.settings.useBurst = bursts;
+        });
+        weapon.settings.burstAmount = 3;
+        weapon.settings.fireRate = 0.09f;
         weapon.inputShootWeaponOnPressDown();
         for (var frame = 0; frame < 33; frame++)
         {
@@ -361,7 +397,11 @@ public sealed class LightWeaponTests : IDisposable
     {
         shooter.Settings.autoReloadWhenClipEmpty = false;
         shooter.Gun.useAmmo(11);
-        var weapon = Mounted(weapon => (weapon.useAmmoFromMainPlayerWeaponSystem, weapon.weaponSettings.reloadTime) = (true, 2));
+        var weapon = Mounted(weapon =>
+        {
+            weapon.useAmmoFromMainPlayerWeaponSystem = true;
+            weapon.weaponSettings.reloadTime = 2;
+        });
         weapon.inputShootWeaponOnPressDown();
         Host.Run(1.9f);
         Assert.Equal((0, 96), shooter.Ammo);
@@ -376,7 +416,8 @@ public sealed class LightWeaponTests : IDisposable
     {
         sheet.SceneObject.Tag = Tags.Enemy;
         var weapon = Mounted(LetFly);
-        (weapon.settings.isHommingProjectile, weapon.settings.tagToLocate) = (true, [Tags.Enemy]);
+        weapon.settings.isHommingProjectile = true;
+        weapon.settings.tagToLocate = [Tags.Enemy];
         weapon.inputShootWeaponOnPressDown();
         Host.Run(0.2f);
         Assert.Equal(10, weapon.getClipSize());

@@ -64,7 +64,8 @@ public class ProjectileTests
     public void A_far_hit_lands_when_its_trail_arrives_and_then_both_go()
     {
         using var shooter = new Shooter(GunRecipes.Pistol);
-        (shooter.Settings.delayWithDistanceSpeed, shooter.Settings.maxDelayWithDistance) = (100, 0.2f);
+        shooter.Settings.delayWithDistanceSpeed = 100;
+        shooter.Settings.maxDelayWithDistance = 0.2f;
         var sheet = Sheet.At(30);
         shooter.Fire(thenWait: 0.1f);
         Assert.Equal(0, sheet.Hits);
@@ -117,7 +118,8 @@ public class ProjectileTests
         var template = shooter.Gun.weaponProjectile.GetComponent<projectileSystem>();
         var own = template.currentProjectileInfo = new() { projectilesPoolEnabled = true, targetToDamageLayer = Masks.Targets };
         shooter.Settings.describeShot(own);
-        (template.useCustomValues, own.projectileDamage) = (true, 77);
+        template.useCustomValues = true;
+        own.projectileDamage = 77;
         var sheet = Sheet.At(10);
         shooter.Fire(thenWait: 1);
         shooter.Fire(thenWait: 1);
@@ -131,7 +133,8 @@ public class ProjectileTests
     {
         using var shooter = Flying(40);
         var shield = Course.Box(new(0, 1.5f, 4), new(4, 4, 0.1f));
-        (shield.IsTrigger, shield.SceneObject.Layer) = (true, GameLayers.ArmorSurface);
+        shield.IsTrigger = true;
+        shield.SceneObject.Layer = GameLayers.ArmorSurface;
         var armor = shield.SceneObject.AddComponent<armorSurfaceSystem>();
         var sheet = Sheet.At(10);
         shooter.Host.Run(0.1f);

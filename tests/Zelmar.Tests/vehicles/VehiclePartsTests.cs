@@ -38,7 +38,8 @@ public sealed class VehiclePartsTests : IDisposable
     public void The_newest_skid_marks_wipe_out_the_oldest()
     {
         var skids = new SceneObject("Skids").AddComponent<skidsManager>();
-        (skids.maxMarks, skids.originalMesh) = (10, new("Marks"));
+        skids.maxMarks = 10;
+        skids.originalMesh = new("Marks");
         var last = -1;
         for (var z = 0; z <= 30; z++) last = skids.AddSkidMark(new(0, 0, z), Vector3.UnitY, 2, last);
         Assert.Equal(-1, skids.AddSkidMark(Vector3.Zero, Vector3.UnitY, -0.1f, last));
@@ -89,7 +90,9 @@ public sealed class VehiclePartsTests : IDisposable
     {
         var hub = Hub();
         var lift = hub.SceneObject.AddComponent<dummyVehicleController>();
-        (hub.mainVehicleController, lift.mainVehicleHUDManager, lift.mainRigidbody) = (lift, hub, hub.SceneObject.AddComponent<Body>());
+        hub.mainVehicleController = lift;
+        lift.mainVehicleHUDManager = hub;
+        lift.mainRigidbody = hub.SceneObject.AddComponent<Body>();
         lift.mainRigidbody.UseGravity = false;
         lift.driving = true;
         lift.isTurnedOn = true;

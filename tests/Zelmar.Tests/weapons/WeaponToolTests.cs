@@ -15,14 +15,16 @@ public sealed class WeaponToolTests : IDisposable
         var markers = Part("Markers");
         var aim = Part("Aim", markers).Transform;
         var tool = weapon.AddComponent<weaponTransformInfoSystem>();
-        (tool.weaponID, tool.newListToAddParent) = (3, markers.Transform);
+        tool.weaponID = 3;
+        tool.newListToAddParent = markers.Transform;
         tool.mainWeaponTransformData = new() { weaponID = 5, objectsTransformInfoList = [new() { Name = "Of another" }] };
         tool.addNewList();
         aim.LocalPosition = new(1, 2, 3);
         tool.copyTransformValuesToBuffer();
         Assert.Equal("Markers", Assert.Single(tool.mainWeaponTransformData.objectsTransformInfoList).Name);
 
-        (aim.LocalPosition, tool.weaponID) = (Vector3.Zero, 5);
+        aim.LocalPosition = Vector3.Zero;
+        tool.weaponID = 5;
         tool.pasteTransformValuesToBuffer();
         Assert.Equal(Vector3.Zero, aim.LocalPosition);
 
@@ -70,7 +72,8 @@ public sealed class WeaponToolTests : IDisposable
         var poses = weapon.AddComponent<IKWeaponSystem>();
         poses.weaponGameObject = Part("Weapon");
         var settings = poses.weaponGameObject.AddComponent<playerWeaponSystem>().weaponSettings;
-        (settings.Name, settings.weaponMesh) = ("Carbine", Part("Mesh", poses.weaponGameObject));
+        settings.Name = "Carbine";
+        settings.weaponMesh = Part("Mesh", poses.weaponGameObject);
         Part("Barrel", settings.weaponMesh);
         var arms = Part("Arms", settings.weaponMesh);
         settings.weaponMesh.AddComponent<weaponPartstToRemoveOnPickupCreation>().objectListToRemove.Add(arms);

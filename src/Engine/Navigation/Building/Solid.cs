@@ -45,7 +45,8 @@ sealed class Solid(Vector3[] corners, int[] triangles)
         for (var i = 0; i < heights.Length; i++)
         {
             heights[i] = Corners[i].Y - floor.HeightAt(Flat.Of(Corners[i]));
-            (least, most) = (MathF.Min(least, heights[i]), MathF.Max(most, heights[i]));
+            least = MathF.Min(least, heights[i]);
+            most = MathF.Max(most, heights[i]);
         }
         if (most <= low || least >= high) return [];
 

@@ -82,7 +82,11 @@ sealed class Stamp
                 if (used[i]) continue;
                 var slanted = i >= sides && MathF.Abs(Flat.Cross(lines[i].Normal, lines[0].Normal)) < 0.99f;
                 var chord = slanted ? 1e6f : cell.Chord(lines[i]);
-                if (chord < least) (best, least) = (i, chord);
+                if (chord < least)
+                {
+                    best = i;
+                    least = chord;
+                }
             }
             used[best] = true;
             (cell, var outer) = cell.Split(lines[best], keepsDistance);

@@ -46,7 +46,8 @@ sealed class PathSearch(CellMap map, Network network)
     /// <summary>Most ways are nearly straight, so it first looks only where such a one could go, and then farther.</summary>
     bool Connect(Vector3 from, int fromCell, Vector3 to, int toCell)
     {
-        (goal, lastTurn) = (Flat.Of(to), None);
+        goal = Flat.Of(to);
+        lastTurn = None;
         for (var limit = Vector2.Distance(Flat.Of(from), goal) * 1.08f + 0.5f; ;)
         {
             if (limit > Far) limit = float.PositiveInfinity;
@@ -80,7 +81,10 @@ sealed class PathSearch(CellMap map, Network network)
             visit.Done = true;
             var (position, walked) = (turns[turn].Position, visit.Walked);
             if (sawGoal[turn] == search && walked + Vector2.Distance(Flat.Of(position), goal) is var length && length < best)
-                (best, lastTurn) = (length, turn);
+            {
+                best = length;
+                lastTurn = turn;
+            }
             foreach (var leg in graph.Legs[turn]) Arrive(leg.Turn, turn, walked + leg.Length, giveUpAt);
             if (turns[turn] is { StartsJump: true, OtherEnd: var end })
                 Arrive(end, turn, walked + Vector3.Distance(position, turns[end].Position), giveUpAt);
@@ -90,7 +94,8 @@ sealed class PathSearch(CellMap map, Network network)
 
     void MarkGoal()
     {
-        (goalAtLeast, goalAtMost) = (Vector256.Create(TurnGraph.Remote), Vector256.Create(-TurnGraph.Remote));
+        goalAtLeast = Vector256.Create(TurnGraph.Remote);
+        goalAtMost = Vector256.Create(-TurnGraph.Remote);
         var remote = Vector256.Create(TurnGraph.Remote);
         foreach (var (turn, length) in fromGoal.Seen)
         {

@@ -55,7 +55,10 @@ sealed class Sight(Network network)
 
     void Begin(Vector3 point, Vector3 target, int targetCell, float limit)
     {
-        (eye, toTarget, this.targetCell, this.limit) = (Flat.Of(point), Flat.Of(target - point), targetCell, limit);
+        eye = Flat.Of(point);
+        toTarget = Flat.Of(target - point);
+        this.targetCell = targetCell;
+        this.limit = limit;
         look++;
         Seen.Clear();
     }

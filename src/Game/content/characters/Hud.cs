@@ -50,7 +50,8 @@ public sealed class Hud
         var inwards = (new Vector2(0.5f) - corner) * 2 * Theme.Margin;
         var list = Interface.Rectangle(region.ToString(), Canvas.Transform).Pin(corner, inwards, Vector2.Zero);
         var layout = list.SceneObject.AddComponent<ListLayout>();
-        (layout.Stretch, layout.Alignment) = (false, corner.X);
+        layout.Stretch = false;
+        layout.Alignment = corner.X;
         regions[region] = (list, []);
     }
 }

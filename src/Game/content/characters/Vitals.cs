@@ -35,7 +35,8 @@ public static class Vitals
 
         // the model's own animator plays nothing: it tells which bone is which
         var guide = model.AddComponent<Animator>();
-        (guide.Avatar, guide.Enabled) = (animator.Avatar, false);
+        guide.Avatar = animator.Avatar;
+        guide.Enabled = false;
 
         var life = character.AddComponent<health>();
         var bones = character.AddComponent<ragdollBuilder>();
@@ -49,8 +50,10 @@ public static class Vitals
         fall.mainAnimator = animator;
         fall.playerCOM = centre;
         fall.layer = Masks.Ground;
-        (fall.timeToGetUp, fall.maxVelocityToGetUp) = (0.8f, 0.35f);
-        (fall.maxRagdollVelocity, fall.extraForceOnRagdoll) = (30, 4);
+        fall.timeToGetUp = 0.8f;
+        fall.maxVelocityToGetUp = 0.35f;
+        fall.maxRagdollVelocity = 30;
+        fall.extraForceOnRagdoll = 4;
         fall.timeToShowMenu = 1.2f;
 
         bones.animator = animator;

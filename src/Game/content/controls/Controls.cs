@@ -113,8 +113,10 @@ public static class Controls
                 foreach (var control in Table.TouchButtons.Find(button => button.Name == buttons[i].Name).Controls)
                 {
                     var action = Find(table, control);
-                    (action.touchButtonPanelIndex, action.touchButtonIndex) = (table.touchButtonsInfoList.Count, i);
-                    (action.touchButtonPanel, action.touchButtonName) = (panel.Name, buttons[i].Name);
+                    action.touchButtonPanelIndex = table.touchButtonsInfoList.Count;
+                    action.touchButtonIndex = i;
+                    action.touchButtonPanel = panel.Name;
+                    action.touchButtonName = buttons[i].Name;
                 }
         }
     }
@@ -144,7 +146,8 @@ public static class Controls
         {
             if (before[(group, action.Name)].FirstOrDefault() is not { } own) continue;
             if (!Enum.IsDefined(own.key) || !Enum.IsDefined(own.joystickButton)) continue;
-            (action.key, action.joystickButton) = (own.key, own.joystickButton);
+            action.key = own.key;
+            action.joystickButton = own.joystickButton;
         }
     }
 

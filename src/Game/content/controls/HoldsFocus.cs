@@ -34,10 +34,15 @@ public sealed class HoldsFocus : Component
     protected override void OnDisable()
     {
         open.Remove(this);
-        if (Pointer) (Pointer.Enabled, Pointer.useBothJoysticks) = (true, true);
+        if (Pointer)
+        {
+            Pointer.Enabled = true;
+            Pointer.useBothJoysticks = true;
+        }
         UISystem.StickWalks = true;
         if (Owns(UISystem.Selected)) UISystem.Selected = null;
-        (focus, place) = (null, null);
+        focus = null;
+        place = null;
     }
 
     protected override void OnLateFrame()
@@ -52,7 +57,10 @@ public sealed class HoldsFocus : Component
         if (Devices.WentDown(Key.Mouse0)) FollowClick();
         var isLost = !focus || !focus.ActiveInHierarchy;
         if (isLost || choseItself && !focus.GetComponent<Control>().CanBeUsed)
-            (focus, choseItself) = (Nearest(), true);
+        {
+            focus = Nearest();
+            choseItself = true;
+        }
         if (focus) place = PlaceOf(focus);
         UISystem.Selected = focus;
     }
@@ -74,7 +82,11 @@ public sealed class HoldsFocus : Component
     void FollowClick()
     {
         var clicked = UISystem.ElementsAt(Devices.MousePosition).FirstOrDefault();
-        if (clicked && clicked.GetComponent<Control>() && clicked.Transform.IsBelow(Transform)) (focus, choseItself) = (clicked, false);
+        if (clicked && clicked.GetComponent<Control>() && clicked.Transform.IsBelow(Transform))
+        {
+            focus = clicked;
+            choseItself = false;
+        }
     }
 
     bool Owns(SceneObject element) => element && (element.Transform.IsBelow(Transform) || Shared && element.Transform.IsBelow(Shared));

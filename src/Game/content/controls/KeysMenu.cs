@@ -100,7 +100,8 @@ public static class KeysMenu
         key.Color = Theme.Accent;
 
         var edit = row.SceneObject.AddComponent<editButtonInput>();
-        (edit.actionNameText, edit.actionKeyText) = (name, key);
+        edit.actionNameText = name;
+        edit.actionKeyText = key;
         row.OnClick.Bind(edit, static row => SceneObject.FindComponent<inputManager>().startEditingInput(row.SceneObject));
         page.editButtonInputGameObject = row.SceneObject;
         return page;

@@ -57,7 +57,8 @@ public static class TouchControls
         player.touchMovementControl = Joystick(canvas);
 
         var system = player.SceneObject.GetOrAddComponent<playerInputPanelSystem>();
-        (player.mainPlayerInputPanelSystem, system.playerInput) = (system, player);
+        player.mainPlayerInputPanelSystem = system;
+        system.playerInput = player;
         foreach (var buttons in Controls.Table.TouchButtons.GroupBy(button => button.Panel))
         {
             var panel = Interface.Rectangle(buttons.Key, canvas.Transform).Stretch();
@@ -97,7 +98,8 @@ public static class TouchControls
     static Image Disc(RectTransform rectangle, float size, Color color)
     {
         var disc = rectangle.SceneObject.AddComponent<Image>();
-        (disc.Color, disc.Radius) = (color, size / 2);
+        disc.Color = color;
+        disc.Radius = size / 2;
         var ring = rectangle.SceneObject.AddComponent<Image>();
         ring.Color = Theme.Ink.WithAlpha(0.45f);
         ring.Radius = size / 2;
@@ -117,8 +119,10 @@ public static class TouchControls
 
         (joystick.baseRectTransform, joystick.baseRenderer) = Round("Base", size, Theme.Panel.WithAlpha(0.35f));
         (joystick.stickRectTransform, joystick.stickRenderer) = Round("Stick", knob, Theme.Ink.WithAlpha(0.6f));
-        (joystick.stickBase, joystick.stick) = (joystick.baseRectTransform.SceneObject, joystick.stickRectTransform.SceneObject);
-        (joystick.regularBaseColor, joystick.regularStickColor) = (joystick.baseRenderer.Color, joystick.stickRenderer.Color);
+        joystick.stickBase = joystick.baseRectTransform.SceneObject;
+        joystick.stick = joystick.stickRectTransform.SceneObject;
+        joystick.regularBaseColor = joystick.baseRenderer.Color;
+        joystick.regularStickColor = joystick.stickRenderer.Color;
         FollowFingers(joystick);
         return joystick;
 

@@ -50,7 +50,8 @@ public static class InterfaceSheet
             for (var street = -3; street < 4; street++)
             {
                 var block = Interface.Rectangle("Street", window, new(300, 24));
-                (block.AnchoredPosition, block.LocalEulerAngles) = (new(street * 12, street * 36), new(0, 0, 20));
+                block.AnchoredPosition = new(street * 12, street * 36);
+                block.LocalEulerAngles = new(0, 0, 20);
                 block.SceneObject.AddComponent<Image>().Color = street == 0 ? Theme.Accent : Theme.QuietInk;
             }
         }

@@ -29,8 +29,8 @@ static class SceneChoice
         Button(first, "Quit", -40).Bind(home, static home => home.confirmExit());
         AddList(root.AddComponent<sceneLoadSystem>(), Page(home, canvas, List, isSubMenu: true));
 
-        (home.useInitialUIElementSelected, home.initialUIElementSelected) =
-            (true, first.GetComponentInChildren<Button>(includeInactive: true).SceneObject);
+        home.useInitialUIElementSelected = true;
+        home.initialUIElementSelected = first.GetComponentInChildren<Button>(includeInactive: true).SceneObject;
         first.SceneObject.SetActive(true);
         home.submenuInfoList[0].menuOpened = true;
     }
@@ -55,7 +55,9 @@ static class SceneChoice
         var list = Interface.ScrollList("Scenes", page, default);
         ((RectTransform)list.Transform).Pin(new(0.5f), Vector2.Zero, new(1000, 820));
         choice.sceneLoadMenu = page.SceneObject;
-        (choice.sceneSlotsParent, choice.mainScrollRect, choice.mainScrollbar) = (list.Content, list, list.VerticalBar);
+        choice.sceneSlotsParent = list.Content;
+        choice.mainScrollRect = list;
+        choice.mainScrollbar = list.VerticalBar;
         choice.startingSceneIndex = 0;
         choice.useLoadScreen = true;
         foreach (var (name, (shows, color)) in scenes)

@@ -141,7 +141,8 @@ public sealed class AdsInitializer : SingleInstance<AdsInitializer>
             otherwise?.Invoke();
             return;
         }
-        (rewardType, withoutReward) = (no, otherwise);
+        rewardType = no;
+        withoutReward = otherwise;
         Service.Show(AdKind.Rewarded, rewardedId);
     }
 

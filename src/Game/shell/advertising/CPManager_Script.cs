@@ -50,7 +50,8 @@ public sealed class CPManager_Script : SingleInstance<CPManager_Script>
         if (content == null) return;
         var text = Encoding.UTF8.GetString(content).TrimStart('\uFEFF');
         if (Games.Parse(text) is not { } games) return;
-        (JsonFile, extractedData) = (text, games);
+        JsonFile = text;
+        extractedData = games;
         CopySwitches(games);
         StoreSwitches();
 

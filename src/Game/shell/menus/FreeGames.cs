@@ -7,7 +7,7 @@ public sealed class FreeGames : MenuScreen
 {
     public saveGameSystem saves;
     public SceneObject loadScreen;
-    /// <summary>Asks before the only game is given up.</summary>
+    /// <summary>Asks before the last game is given up.</summary>
     public SceneObject question;
 
     protected override string StartEvent => "FreeGamesStart";
@@ -26,13 +26,11 @@ public sealed class FreeGames : MenuScreen
         ChangeTo(loadScreen);
     }
 
-    /// <summary>A new game saves itself where the last one did. Who has filled a slot of his own loses nothing.</summary>
     public void OnNewGame()
     {
         Click();
-        var games = saves.loadFile()?.FindAll(static save => save.showSaveSlot) ?? [];
-        if (games.Count == 0 || games.Exists(static save => !save.isCheckpointSave)) Begin();
-        else Show(question);
+        if (saves.isNewGameDangerous()) Show(question);
+        else Begin();
     }
 
     public void OnKeep()

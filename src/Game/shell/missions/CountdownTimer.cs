@@ -46,7 +46,8 @@ public sealed class CountdownTimer : SingleInstance<CountdownTimer>
 
     public void StopTimer()
     {
-        (isPaused, timeRemaining) = (true, 0);
+        isPaused = true;
+        timeRemaining = 0;
         ShowTime();
         Hide(timerCanvas);
     }

@@ -16,7 +16,11 @@ public sealed class customPlayerData_Script : Component, ICaughtInWeb
 
     protected override void OnCreate()
     {
-        if (isPlayer) (playerHealth, anim) = (GetComponent<health>(), GetComponent<Animator>());
+        if (isPlayer)
+        {
+            playerHealth = GetComponent<health>();
+            anim = GetComponent<Animator>();
+        }
     }
 
     protected override void OnFrame()

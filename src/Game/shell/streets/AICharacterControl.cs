@@ -33,14 +33,16 @@ public sealed class AICharacterControl : Component
     public void FleeFrom(SceneObject attacker)
     {
         if (!agent || !stride) return;
-        (hurtAt, danger) = (Time.Now, attacker ? attacker.Transform.Position : Transform.Position + Transform.Forward);
+        hurtAt = Time.Now;
+        danger = attacker ? attacker.Transform.Position : Transform.Position + Transform.Forward;
         stride.Reel();
         HeadFor(Transform.Position - danger);
     }
 
     protected override void OnStart()
     {
-        (agent, stride) = (GetComponent<NavigationAgent>(), GetComponent<Stride>());
+        agent = GetComponent<NavigationAgent>();
+        stride = GetComponent<Stride>();
         Enabled = agent && stride;
     }
 

@@ -57,7 +57,8 @@ public sealed partial class AIVehicle
     void LookAhead()
     {
         nextLook = Time.Now + SecondsBetweenLooks;
-        (room, heldUpByStranger) = (float.PositiveInfinity, false);
+        room = float.PositiveInfinity;
+        heldUpByStranger = false;
         var nose = along + length / 2;
         for (var ahead = 1f; ahead < BrakingDistance + 2 * LookStep + Gap && float.IsInfinity(room); ahead += LookStep)
         {

@@ -39,7 +39,11 @@ public sealed partial class AIVehicle : Component
     /// <summary>Forwards, in metres a second.</summary>
     public float Speed { get; private set; }
 
-    public void Head(WayMove way) => (wayMove, myStatue) = (way, way == WayMove.Left ? "NextPoint" : "PreviousPoint");
+    public void Head(WayMove way)
+    {
+        wayMove = way;
+        myStatue = way == WayMove.Left ? "NextPoint" : "PreviousPoint";
+    }
 
     protected override void OnStart()
     {
@@ -69,7 +73,8 @@ public sealed partial class AIVehicle : Component
     {
         LeaveQueue();
         Head(way);
-        (currentNode, nextNode) = (node.Transform, node.Neighbour(way));
+        currentNode = node.Transform;
+        nextNode = node.Neighbour(way);
         onward = nextNode ? ChooseOnward(nextNode.GetComponent<Node>()) : default;
         if (!onward.Road)
         {

@@ -18,7 +18,8 @@ readonly struct Course
     {
         (In, Out) = ((node - from).Normalized, (to - node).Normalized);
         var (before, after) = (Maths.Yawed(In, 90) * lane, Maths.Yawed(Out, 90) * lane);
-        (entry, exit) = (node - In * Reach + before, node + Out * Reach + after);
+        entry = node - In * Reach + before;
+        exit = node + Out * Reach + after;
         corner = node + (before + after) / MathF.Max(0.5f, 1 + Vector3.Dot(In, Out));
         BendLength = (2 * Vector3.Distance(entry, exit) + Vector3.Distance(entry, corner) + Vector3.Distance(corner, exit)) / 3;
     }

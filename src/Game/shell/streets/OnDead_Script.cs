@@ -18,8 +18,12 @@ public sealed class OnDead_Script : Component
     /// <summary>In whose count it holds a place.</summary>
     internal AIContoller CountedBy { get; set; }
 
-    protected override void OnCreate() =>
-        (agent, body, bulk) = (GetComponent<NavigationAgent>(), GetComponent<Body>(), GetComponent<Collider>());
+    protected override void OnCreate()
+    {
+        agent = GetComponent<NavigationAgent>();
+        body = GetComponent<Body>();
+        bulk = GetComponent<Collider>();
+    }
 
     protected override void OnDestroy() => FreePlace();
 

@@ -30,7 +30,8 @@ public sealed class Stride : Component
     public void Move(Vector3 direction, bool running)
     {
         var here = Transform.Position;
-        (heading, pace) = (direction, direction == Vector3.Zero ? 0 : running ? runSpeed : walkSpeed);
+        heading = direction;
+        pace = direction == Vector3.Zero ? 0 : running ? runSpeed : walkSpeed;
         if (Physics.Raycast(here + Vector3.Up * StepHeight, Vector3.Down, out var hit, 10, groundMask, hitTriggers: false))
             ground = hit.Point.Y;
         if (animator) animator.Enabled = LeavesWhenFar.DistanceToPlayer(here) < AlwaysAnimated || LeavesWhenFar.IsInPicture(here);

@@ -57,7 +57,8 @@ public sealed class SelectModeWheel : Component
     public void Mark(CurrentMode mode, int no)
     {
         var entry = mode == CurrentMode.Unarmed && no == 0 ? UnarmedEntry : no;
-        (currentMode, weaponIndex) = (mode, no);
+        currentMode = mode;
+        weaponIndex = no;
         Write(titleText, weaponName);
         Hide(selectedBtnHighlighters);
         Show(selectedBtnHighlighters.ElementAtOrDefault(entry));

@@ -101,7 +101,11 @@ public class AIAbilitiesSystemBrain : AIBrain
         if (!senses.onSpotted || !insideMinDistanceToAttack || updateAttackPause()) return;
         if (waitToActivateAttackActive || !canUseAttackActive) return;
 
-        if (!onSpotted) (onSpotted, lastTimeAttackActivated) = (true, Time.Now);
+        if (!onSpotted)
+        {
+            onSpotted = true;
+            lastTimeAttackActivated = Time.Now;
+        }
         if (abilityInProcess) return;
         checkAbilityChange();
         if (hasPassed(currentAttackRate, lastTimeAttackActivated) && canUseAbility()) useAbility();
@@ -191,7 +195,8 @@ public class AIAbilitiesSystemBrain : AIBrain
         if (!checkingToChangeAbilityActive)
         {
             checkingToChangeAbilityActive = true;
-            (lastTimeChangeAbility, timeToChangeAbility) = (Time.Now, randomChangeAbilityRate.draw());
+            lastTimeChangeAbility = Time.Now;
+            timeToChangeAbility = randomChangeAbilityRate.draw();
         }
         else if (hasPassed(timeToChangeAbility, lastTimeChangeAbility)) setNextAbility();
     }
@@ -217,7 +222,8 @@ public class AIAbilitiesSystemBrain : AIBrain
     void selectAbility(int index)
     {
         if (!systemEnabled || index < 0 || index >= AIAbilityInfoList.Count) return;
-        (currentAbilityIndex, currentAIAbilityInfo) = (index, AIAbilityInfoList[index]);
+        currentAbilityIndex = index;
+        currentAIAbilityInfo = AIAbilityInfoList[index];
         foreach (var ability in AIAbilityInfoList) ability.isCurrentAbility = ability == currentAIAbilityInfo;
     }
 
@@ -225,7 +231,8 @@ public class AIAbilitiesSystemBrain : AIBrain
     {
         if (!systemEnabled || index < 0 || index >= AIAbilityStatesInfoList.Count) return;
         var chosen = AIAbilityStatesInfoList[index];
-        (currentAbilityStateIndex, currentMinDistanceToAttack) = (index, chosen.minDistanceToAttack);
+        currentAbilityStateIndex = index;
+        currentMinDistanceToAttack = chosen.minDistanceToAttack;
         foreach (var state in AIAbilityStatesInfoList) state.isCurrentState = state == chosen;
     }
 

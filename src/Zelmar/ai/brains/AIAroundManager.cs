@@ -69,7 +69,8 @@ public class AIAroundManager : Component
         dropWhere(static other => !other);
         debug("Removing target " + character.Name);
 
-        (lastTimeAttackStateAssigned, lastAIAttackAssignedIndex) = (float.NegativeInfinity, nobody);
+        lastTimeAttackStateAssigned = float.NegativeInfinity;
+        lastAIAttackAssignedIndex = nobody;
         checkWhoIsLeft();
     }
 
@@ -90,7 +91,8 @@ public class AIAroundManager : Component
         if (currentTargetsAmount > 1) return;
         if (AIManagerActive && currentTargetsAmount == 1) release(findObjectivesSystemList[0]);
         AIManagerActive = false;
-        (lastTimeAttackStateAssigned, lastAIAttackAssignedIndex) = (float.NegativeInfinity, nobody);
+        lastTimeAttackStateAssigned = float.NegativeInfinity;
+        lastAIAttackAssignedIndex = nobody;
         if (currentTargetsAmount > 0) return;
 
         if (useEventsOnTargetsChange) eventOnTargetsRemoved.Invoke();

@@ -100,7 +100,8 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
         var combo = useAlwaysSameAttackType ? mainCloseCombatSystem.getCombatTypeInfoByName(sameAttackTypeName) : randomCombo();
         if (combo == null || !isOfCurrentStyle(combo)) return false;
 
-        (currentComboInProcess, currentComboNameSelected) = (combo, combo.Name);
+        currentComboInProcess = combo;
+        currentComboNameSelected = combo.Name;
         debug("Combo selected " + combo.Name);
         return waitingForFullComboComplete = true;
     }

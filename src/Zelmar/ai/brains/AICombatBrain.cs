@@ -59,14 +59,18 @@ public abstract class AICombatBrain : AIBrain
         else if (hasPassed(currentWalkTime, lastTimeWaitWalkActive)) startWalk();
     }
 
-    void drawWalk() =>
-        (currentWalkTime, currentWalkDuration, currentWalkRadius) =
-        (randomWalkWaitTime.draw(), randomWalkDuration.draw(), randomWalkRadius.draw());
+    void drawWalk()
+    {
+        currentWalkTime = randomWalkWaitTime.draw();
+        currentWalkDuration = randomWalkDuration.draw();
+        currentWalkRadius = randomWalkRadius.draw();
+    }
 
     void startWalk()
     {
         senses.setRandomWalkPositionState(currentWalkRadius);
-        (lastTimeWalkActive, frameOfWalkStart) = (Time.Now, Time.FrameCount);
+        lastTimeWalkActive = Time.Now;
+        frameOfWalkStart = Time.FrameCount;
         walkActive = true;
     }
 
@@ -121,7 +125,8 @@ public abstract class AICombatBrain : AIBrain
         }
         else if (plansRoll())
         {
-            (currentRollWaitTime, lastTimeWaitRollActive) = (randomRollWaitTime.draw(), Time.Now);
+            currentRollWaitTime = randomRollWaitTime.draw();
+            lastTimeWaitRollActive = Time.Now;
             waitingRollActive = true;
         }
     }
@@ -133,8 +138,16 @@ public abstract class AICombatBrain : AIBrain
         resetRollState();
     }
 
-    protected void forgetRoll() => (waitingRollActive, lastTimeRollActive) = (false, float.NegativeInfinity);
-    public void resetRollState() => (waitingRollActive, lastTimeRollActive) = (false, Time.Now);
+    protected void forgetRoll()
+    {
+        waitingRollActive = false;
+        lastTimeRollActive = float.NegativeInfinity;
+    }
+    public void resetRollState()
+    {
+        waitingRollActive = false;
+        lastTimeRollActive = Time.Now;
+    }
 
     // ---- starting afresh
 

@@ -42,7 +42,8 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
         if (!checkingToChangeWeaponActive)
         {
             checkingToChangeWeaponActive = true;
-            (lastTimeChangeWeapon, timeToChangeWeapon) = (Time.Now, randomChangeWeaponRate.draw());
+            lastTimeChangeWeapon = Time.Now;
+            timeToChangeWeapon = randomChangeWeaponRate.draw();
         }
         else if (hasPassed(timeToChangeWeapon, lastTimeChangeWeapon) && canFire) changeWeapon();
     }
@@ -79,7 +80,8 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
     {
         var index = AIWeaponInfoList.FindIndex(weapon => weapon.Name == weaponName);
         if (!weaponsSystemEnabled || index < 0) return;
-        (currentWeaponIndex, currentAIWeaponInfo) = (index, AIWeaponInfoList[index]);
+        currentWeaponIndex = index;
+        currentAIWeaponInfo = AIWeaponInfoList[index];
         foreach (var weapon in AIWeaponInfoList) weapon.isCurrentWeapon = weapon == currentAIWeaponInfo;
     }
 

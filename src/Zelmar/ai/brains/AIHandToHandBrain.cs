@@ -123,7 +123,8 @@ public abstract class AIHandToHandBrain : AICombatBrain
         }
         else if (hasPassed(randomWaitTime, lastTimeBlockActive) && plansBlock())
         {
-            (currentBlockWaitTime, lastTimeBlockWaitActive) = (randomBlockWaitTime.draw(), Time.Now);
+            currentBlockWaitTime = randomBlockWaitTime.draw();
+            lastTimeBlockWaitActive = Time.Now;
             waitingBlockActive = true;
             drawBreath();
         }
@@ -133,7 +134,8 @@ public abstract class AIHandToHandBrain : AICombatBrain
     {
         setBlockState(true);
         blockActive = waitingBlockActive = true;
-        (currentBlockDuration, lastTimeBlockActive) = (duration, Time.Now);
+        currentBlockDuration = duration;
+        lastTimeBlockActive = Time.Now;
     }
 
     public void resetBlockState()

@@ -118,7 +118,8 @@ public class AIWeaponSearch
     void goFor(AIBrain brain, string name, SceneObject weapon)
     {
         brain.debug("weapon to use located " + name + ", setting searching weapon state on AI");
-        (currentWeaponNameToPick, currentWeaponToGet) = (name, weapon);
+        currentWeaponNameToPick = name;
+        currentWeaponToGet = weapon;
         searchingWeapon = brain.mainFindObjectivesSystem.searchingWeapon = true;
 
         var movement = brain.mainAINavmeshManager;

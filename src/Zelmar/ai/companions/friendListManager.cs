@@ -59,8 +59,10 @@ public partial class friendListManager : Component
         if (life) info.Name = life.settings.allyName;
         info.friendTransform = friend.Transform;
         if (hub)
-            (info.friendRemoteEventSystem, info.mainCharacterToReceiveOrders) =
-                (hub.mainRemoteEventSystem, hub.mainCharacterToReceiveOrders);
+        {
+            info.friendRemoteEventSystem = hub.mainRemoteEventSystem;
+            info.mainCharacterToReceiveOrders = hub.mainCharacterToReceiveOrders;
+        }
         if (info.mainCharacterToReceiveOrders) hideUnknownOrders(info);
 
         friendsList.Add(info);

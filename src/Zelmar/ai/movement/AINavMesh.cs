@@ -156,7 +156,11 @@ public partial class AINavMesh : navMeshMover
 
     // ---- targets and orders
 
-    public void setTarget(Transform newTarget) => (currentTarget, rangeToTargetReached) = (newTarget, false);
+    public void setTarget(Transform newTarget)
+    {
+        currentTarget = newTarget;
+        rangeToTargetReached = false;
+    }
     public void avoidTarget(Transform targetToAvoid) => setTarget(targetToAvoid);
     public virtual void removeTarget() => setTarget(null);
 
@@ -167,7 +171,8 @@ public partial class AINavMesh : navMeshMover
 
     public void setTargetType(bool isFriendly, bool isObject)
     {
-        (targetIsFriendly, targetIsObject) = (isFriendly, isObject);
+        targetIsFriendly = isFriendly;
+        targetIsObject = isObject;
         if (isFriendly) clearOrders();
     }
 

@@ -41,7 +41,11 @@ public abstract partial class navMeshMover
 
     protected Vector3 avoidObstacles(Vector3 move, bool atFullSpeed, float deltaTime)
     {
-        if (move != Vector3.Zero && !obstacleDetected && findsObstacle()) (obstacleDetected, avoidDirection) = (true, move);
+        if (move != Vector3.Zero && !obstacleDetected && findsObstacle())
+        {
+            obstacleDetected = true;
+            avoidDirection = move;
+        }
 
         if (move != Vector3.Zero && obstacleDetected) steerRoundObstacle(move);
         else
@@ -55,7 +59,11 @@ public abstract partial class navMeshMover
     }
 
     /// <summary>After a halt neither the last obstacle nor the last direction counts any more.</summary>
-    protected void forgetObstacle() => (obstacleDetected, currentMoveDirection) = (false, Vector3.Zero);
+    protected void forgetObstacle()
+    {
+        obstacleDetected = false;
+        currentMoveDirection = Vector3.Zero;
+    }
 
     bool findsObstacle()
     {

@@ -172,7 +172,11 @@ public abstract partial class navMeshMover : Component
     {
         if (!keepsItsPace && (!targetIsFriendly || targetIsObject)) navSpeed = 1;
         if (useCustomNavMeshSpeed) navSpeed = customNavMeshSpeed;
-        if (lookingPathAfterJump) (navSpeed, currentTargetPosition) = (1, currentNavmeshOffLinkEndPos);
+        if (lookingPathAfterJump)
+        {
+            navSpeed = 1;
+            currentTargetPosition = currentNavmeshOffLinkEndPos;
+        }
     }
 
     protected void followPath()
@@ -282,8 +286,13 @@ public abstract partial class navMeshMover : Component
 
     // ---- orders and settings
 
-    public void setCharacterStates(bool attackValue, bool followValue, bool waitValue, bool hideValue) =>
-        (attacking, following, waiting, hiding) = (attackValue, followValue, waitValue, hideValue);
+    public void setCharacterStates(bool attackValue, bool followValue, bool waitValue, bool hideValue)
+    {
+        attacking = attackValue;
+        following = followValue;
+        waiting = waitValue;
+        hiding = hideValue;
+    }
 
     protected void clearOrders() => attacking = following = waiting = hiding = false;
 
@@ -295,8 +304,16 @@ public abstract partial class navMeshMover : Component
     public void setOnGroundState(bool state) => onGround = state;
     public Vector3 getCurrentMovementDirection() => currentMovementDirection;
 
-    public void enableCustomNavMeshSpeed(float newValue) => (useCustomNavMeshSpeed, customNavMeshSpeed) = (true, newValue);
+    public void enableCustomNavMeshSpeed(float newValue)
+    {
+        useCustomNavMeshSpeed = true;
+        customNavMeshSpeed = newValue;
+    }
     public void disableCustomNavMeshSpeed() => useCustomNavMeshSpeed = false;
-    public void enableCustomMinDistance(float newValue) => (useCustomMinDistance, customMinDistance) = (true, newValue);
+    public void enableCustomMinDistance(float newValue)
+    {
+        useCustomMinDistance = true;
+        customMinDistance = newValue;
+    }
     public void disableCustomMinDistance() => useCustomMinDistance = false;
 }

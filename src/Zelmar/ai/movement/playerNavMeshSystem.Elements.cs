@@ -60,7 +60,8 @@ public partial class playerNavMeshSystem
         var isFirstTap = currentElementToUse != previousElementToUse;
         if (isFirstTap)
         {
-            (previousElementToUse, lastTimePressed) = (currentElementToUse, Time.Now);
+            previousElementToUse = currentElementToUse;
+            lastTimePressed = Time.Now;
             report("new element pressed");
         }
         describe(element);
@@ -76,7 +77,8 @@ public partial class playerNavMeshSystem
             return refuse("device: " + currentElementToUse.Name);
         }
 
-        (useCustomElementMinDistance, customElementMinDistance) = (element.useCustomElementMinDistance, element.customElementMinDistance);
+        useCustomElementMinDistance = element.useCustomElementMinDistance;
+        customElementMinDistance = element.customElementMinDistance;
         return useCustomElementMinDistance || isFar;
     }
 
@@ -88,7 +90,11 @@ public partial class playerNavMeshSystem
         return refuse("too slow press or different element");
     }
 
-    void forgetFirstTap() => (previousElementToUse, lastTimePressed) = (null, 0);
+    void forgetFirstTap()
+    {
+        previousElementToUse = null;
+        lastTimePressed = 0;
+    }
 
     // ---- the panel
 

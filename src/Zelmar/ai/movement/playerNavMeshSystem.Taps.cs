@@ -62,7 +62,8 @@ public partial class playerNavMeshSystem
     public void checkRaycastPosition(Ray newRay)
     {
         if (playerIsUsingDevice || !findPressed(newRay.Origin, newRay.Direction, out var hit, static _ => true)) return;
-        (positionToReach, currentObjectPressed) = (hit.Point, hit.Collider.SceneObject);
+        positionToReach = hit.Point;
+        currentObjectPressed = hit.Collider.SceneObject;
         if (currentObjectPressed.GetComponent<Body>() || applyDamage.isVehicle(currentObjectPressed)) lookForDeck();
 
         if (layerForGround.Has(currentObjectPressed.Layer))
@@ -92,7 +93,10 @@ public partial class playerNavMeshSystem
     {
         var isDeck = static (SceneObject thing) => !applyDamage.applyForce(thing) && applyDamage.isVehicle(thing);
         if (findPressed(positionToReach + Vector3.Up, Vector3.Down, out var deck, isDeck))
-            (positionToReach, currentObjectPressed) = (deck.Point + deck.Normal * 0.1f, deck.Collider.SceneObject);
+        {
+            positionToReach = deck.Point + deck.Normal * 0.1f;
+            currentObjectPressed = deck.Collider.SceneObject;
+        }
     }
 
     bool checkSurfacePressed(Vector3 normal)

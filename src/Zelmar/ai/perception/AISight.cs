@@ -40,7 +40,11 @@ static class AISight
         {
             if (!things[i]) continue;
             var distance = Vector3.Distance(things[i].Transform.Position, position);
-            if (distance < limit) (nearest, limit) = (i, distance);
+            if (distance < limit)
+            {
+                nearest = i;
+                limit = distance;
+            }
         }
         return nearest;
     }
@@ -53,7 +57,11 @@ static class AISight
         {
             if (!places[i]) continue;
             var distance = Vector3.Distance(places[i].Position, position);
-            if (distance < least) (nearest, least) = (i, distance);
+            if (distance < least)
+            {
+                nearest = i;
+                least = distance;
+            }
         }
         return nearest;
     }

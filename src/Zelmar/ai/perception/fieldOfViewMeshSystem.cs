@@ -87,8 +87,16 @@ public class fieldOfViewMeshSystem : Component
         for (var i = 0; i < edgeResolveIterations; i++)
         {
             var middle = viewCast((lower + upper) / 2);
-            if (middle.hit != first.hit || differInDepth(first, middle)) (upper, pointB) = (middle.angle, middle.point);
-            else (lower, pointA) = (middle.angle, middle.point);
+            if (middle.hit != first.hit || differInDepth(first, middle))
+            {
+                upper = middle.angle;
+                pointB = middle.point;
+            }
+            else
+            {
+                lower = middle.angle;
+                pointA = middle.point;
+            }
         }
         return new(pointA, pointB);
     }

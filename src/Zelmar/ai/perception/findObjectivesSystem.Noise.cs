@@ -113,7 +113,8 @@ public partial class findObjectivesSystem
         AINavMeshManager.runFromTarget = runningAwayFromPosition = true;
         AINavMeshManager.patrolling = false;
         lastPositionBeforeRunningAwayFromPosition = AITransform.Position;
-        (farthestFled, lastTimeFledFarther) = (0, Time.Now);
+        farthestFled = 0;
+        lastTimeFledFarther = Time.Now;
         distanceFromRunningAwayPosition =
             Vector3.Distance(AITransform.Position, place) + extraFieldOfViewRadiusOnSpot + AINavMeshManager.minDistanceToRunFromTarget;
         checkIfInterruptWanderState();

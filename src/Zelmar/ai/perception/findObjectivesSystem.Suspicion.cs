@@ -40,7 +40,11 @@ public partial class findObjectivesSystem
         if (!suspect || !hasParts || !canCheckSuspect(suspect.Layer) || onSpotted || possibleThreatDetected) return;
         if (!checkCharacterFaction(suspect, damageReceived: false)) return;
 
-        if (targetIsDriving || applyDamage.isVehicle(suspect)) (targetIsDriving, targetIsVehicle) = (false, true);
+        if (targetIsDriving || applyDamage.isVehicle(suspect))
+        {
+            targetIsDriving = false;
+            targetIsVehicle = true;
+        }
         checkingThreatVisible = !checkRaycastToViewTarget || checkIfTargetIsPhysicallyVisible(suspect, checkingSuspect: true);
         checkingThreatNotVisible = !checkingThreatVisible;
         posibleThreat = suspect;
@@ -118,7 +122,11 @@ public partial class findObjectivesSystem
         var time = Time.Delta * speedMultiplier;
         if (!checkingThreatVisible)
         {
-            if (inSight && !eludes(threatController)) (checkingThreatVisible, checkingThreatNotVisible) = (true, false);
+            if (inSight && !eludes(threatController))
+            {
+                checkingThreatVisible = true;
+                checkingThreatNotVisible = false;
+            }
         }
         else if (!inSight) timeWithoutThreatFound += time;
         else if (canSee(threatController)) timeToCheckThreat += time;

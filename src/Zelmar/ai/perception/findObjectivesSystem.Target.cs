@@ -71,7 +71,11 @@ public partial class findObjectivesSystem
         previousEnemy = null;
         if (!runningAwayFromPosition) return;
         var fled = Vector3.Distance(AITransform.Position, lastPositionBeforeRunningAwayFromPosition);
-        if (fled > farthestFled + 0.5f) (farthestFled, lastTimeFledFarther) = (fled, Time.Now);
+        if (fled > farthestFled + 0.5f)
+        {
+            farthestFled = fled;
+            lastTimeFledFarther = Time.Now;
+        }
         if (fled > distanceFromRunningAwayPosition || Time.Now > lastTimeFledFarther + timeToFeelCornered) finishRunningAwayFromPosition();
     }
 
@@ -115,7 +119,8 @@ public partial class findObjectivesSystem
 
         if (!currentEnemyInfoStored)
         {
-            (targetIsCharacter, targetIsVehicle) = (currentEnemyInfo.isCharacter, currentEnemyInfo.isVehicle);
+            targetIsCharacter = currentEnemyInfo.isCharacter;
+            targetIsVehicle = currentEnemyInfo.isVehicle;
             currentPlayerController = currentEnemyInfo.enemyPlayerController;
             currentVehicleToAttack = targetIsVehicle ? receiver : null;
         }

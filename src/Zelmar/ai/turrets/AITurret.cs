@@ -89,7 +89,11 @@ public partial class AITurret : Component
 
     /// <summary>The value replaces the turning speed, it doesn't scale it.</summary>
     public void setReducedVelocity(float speedMultiplierValue) => currentRotationSpeed = speedMultiplier = speedMultiplierValue;
-    public void setNormalVelocity() => (currentRotationSpeed, speedMultiplier) = (orignalRotationSpeed, 1);
+    public void setNormalVelocity()
+    {
+        currentRotationSpeed = orignalRotationSpeed;
+        speedMultiplier = 1;
+    }
 
     public void setNewTurretAttacker(SceneObject newAttacker)
     {

@@ -91,7 +91,8 @@ public partial class playerActionSystem
         foreach (var entry in customActionStateInfoDictionaryList)
         {
             if (!string.Equals(entry.Name, actionName, StringComparison.OrdinalIgnoreCase)) continue;
-            (categoryIndex, actionIndex) = (entry.categoryIndex, entry.actionIndex);
+            categoryIndex = entry.categoryIndex;
+            actionIndex = entry.actionIndex;
             return;
         }
     }

@@ -48,11 +48,19 @@ public partial class playerActionSystem
         var forced = isForced(custom, chosen);
         var pausedBefore = pausePlayerActivated;
         var waitedBefore = waitingForNextPlayerInput;
-        if (forced) (pausePlayerActivated, waitingForNextPlayerInput) = (false, true);
+        if (forced)
+        {
+            pausePlayerActivated = false;
+            waitingForNextPlayerInput = true;
+        }
 
         // one that has to wait its turn must not set off the action that runs
         if (handOver(custom, chosen)) playCurrentAnimation();
-        else if (actionActive) (pausePlayerActivated, waitingForNextPlayerInput) = (pausedBefore, waitedBefore);
+        else if (actionActive)
+        {
+            pausePlayerActivated = pausedBefore;
+            waitingForNextPlayerInput = waitedBefore;
+        }
     }
 
     public void forceActivateCustomAction(string actionName)

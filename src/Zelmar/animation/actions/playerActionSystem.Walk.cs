@@ -99,7 +99,11 @@ public partial class playerActionSystem
             if (!step.playerWalkTarget) yield break;
 
             currentDistanceToTarget = Vector3.Distance(playerTransform.Position, step.playerWalkTarget.Position);
-            if (currentDistanceToTarget < nearest - 0.1f) (nearest, lastTimeNearer) = (currentDistanceToTarget, Time.Now);
+            if (currentDistanceToTarget < nearest - 0.1f)
+            {
+                nearest = currentDistanceToTarget;
+                lastTimeNearer = Time.Now;
+            }
             if (step.activateDynamicObstacleDetection) steerRoundObstacles(currentDistanceToTarget >= obstacleFreeDistance);
 
             currentWalkDirection = usingAINavmesh

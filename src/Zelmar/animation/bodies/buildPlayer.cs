@@ -131,7 +131,11 @@ public partial class buildPlayer : Component
         currentCharacterModel = newCharacterModel;
 
         // the character's animator moves the bones from now on
-        if (newModelAnimator.SceneObject == newCharacterModel) (newModelAnimator.Controller, newModelAnimator.Enabled) = (null, false);
+        if (newModelAnimator.SceneObject == newCharacterModel)
+        {
+            newModelAnimator.Controller = null;
+            newModelAnimator.Enabled = false;
+        }
         if (isInstantiated) placeCharacterInCameraPosition();
 
         assignNewModelManually = ignoreApplyCharacterSettings = false;

@@ -139,7 +139,8 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
         var body = playerControllerManager;
         if (body.playerOnGround && !groundChecked) lastTimeOnGround = Time.Now;
         if (!body.crouching && crouchingChecked) lastTimeCrouch = Time.Now;
-        (groundChecked, crouchingChecked) = (body.playerOnGround, body.crouching);
+        groundChecked = body.playerOnGround;
+        crouchingChecked = body.crouching;
     }
 
     bool standsCalmly()

@@ -50,7 +50,11 @@ public partial class headTrack
         foreach (var target in lookTargetList)
         {
             var distance = Vector3.Distance(target.getLookPositon(), Transform.Position);
-            if (distance < nearest) (nearest, currentLookTarget) = (distance, target);
+            if (distance < nearest)
+            {
+                nearest = distance;
+                currentLookTarget = target;
+            }
         }
     }
 }

@@ -95,7 +95,11 @@ public class spriteAnimatorSystem : Component
         axisValues = body.axisValues;
 
         playerHasJumped = body.jumpInput;
-        if (playerHasJumped && !jumpActive) (jumpActive, lastTimeOnAir) = (true, Time.Now);
+        if (playerHasJumped && !jumpActive)
+        {
+            jumpActive = true;
+            lastTimeOnAir = Time.Now;
+        }
         var jumping = Time.Now - lastTimeOnAir;
         if ((playerOnGround || airSpeed < 0) && jumping > shortestJump || !playerOnGround && jumping > jumpAnimationDuration)
             jumpActive = false;

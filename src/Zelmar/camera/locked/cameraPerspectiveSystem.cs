@@ -62,10 +62,12 @@ public class cameraPerspectiveSystem : Component
         if (playerInside || !positionToStay || !layerForUsers.Has(other.SceneObject.Layer)) return;
         var hub = other.GetComponent<playerComponentsManager>();
         if (!hub || !hub.mainPlayerCamera || hub.mainPlayerCamera.usedByAI) return;
-        (currentPlayer, playerInside) = (other.SceneObject, true);
+        currentPlayer = other.SceneObject;
+        playerInside = true;
         findPhone();
         triggerDistance = distanceToSpot();
-        (soundRate, lastTimePlayed) = (0, Time.Now);
+        soundRate = 0;
+        lastTimePlayed = Time.Now;
         if (bipAudioSource) bipAudioSource.Pitch = 1;
         stopUpdateCoroutine();
         updateCoroutine = StartRoutine(guide());

@@ -24,7 +24,8 @@ public partial class playerCamera
         if (newCursor)
         {
             currentLockedCameraCursorSize = newCursor.Size;
-            (horizontaLimit, verticalLimit) = (Screen.Width - newCursor.Size.X, Screen.Height - newCursor.Size.Y);
+            horizontaLimit = Screen.Width - newCursor.Size.X;
+            verticalLimit = Screen.Height - newCursor.Size.Y;
         }
         else if (currentLockedCameraCursor)
         {
@@ -143,7 +144,8 @@ public partial class playerCamera
         var (arm, original) = (lockedCameraAxis.LocalPosition, lockedView.originalCameraAxisLocalPosition);
         if (moveInXAxisOn2_5d) (arm.Z, original.Z) = (newCameraForwardPosition, newCameraForwardPosition);
         else (arm.X, original.X) = (newCameraForwardPosition, newCameraForwardPosition);
-        (lockedCameraAxis.LocalPosition, lockedView.originalCameraAxisLocalPosition) = (arm, original);
+        lockedCameraAxis.LocalPosition = arm;
+        lockedView.originalCameraAxisLocalPosition = original;
         hangLensInView(picture);
         lockedCameraMovement(isBeingSetToLocked: true);
     }

@@ -89,7 +89,11 @@ public partial class playerCamera
         for (var (i, least) = (0, float.PositiveInfinity); i < rail.Count; i++)
         {
             var distance = Vector3.DistanceSquared(rail[i].Position, player);
-            if (distance < least) (closestWaypointIndex, least) = (i, distance);
+            if (distance < least)
+            {
+                closestWaypointIndex = i;
+                least = distance;
+            }
         }
         if (closestWaypointIndex < 0)
         {
@@ -213,7 +217,8 @@ public partial class playerCamera
         {
             (left, right) = (player.Centre.X - view.widthBoundLeft, player.Centre.X + view.widthBoundRight);
             (bottom, top) = (player.Min.Y, player.Min.Y + view.heightBoundTop);
-            (backward, front) = (player.Centre.Z - view.depthBoundBackward, player.Centre.Z + view.depthBoundFront);
+            backward = player.Centre.Z - view.depthBoundBackward;
+            front = player.Centre.Z + view.depthBoundFront;
             findCentre();
         }
 

@@ -161,7 +161,8 @@ public partial class cameraCaptureSystem
     {
         if (deleteButton) deleteButton.Color = delete ? originalColor : disableButtonsColor;
         if (expandButton) expandButton.Color = expand ? originalColor : disableButtonsColor;
-        (canDelete, canExpand) = (delete, expand);
+        canDelete = delete;
+        canExpand = expand;
     }
 
     public void expandCapture()

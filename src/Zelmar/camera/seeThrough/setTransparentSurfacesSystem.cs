@@ -98,7 +98,8 @@ public class setTransparentSurfacesSystem : Component
     {
         if (!checkSurfaceEnabled) return;
         var entry = surfaceInfoList[surfaceIndex];
-        (entry.changingToTransparentActive, entry.changingToOriginalActive) = (false, true);
+        entry.changingToTransparentActive = false;
+        entry.changingToOriginalActive = true;
         entry.changingToOriginalTemporaly = !removeSurfaceAtEnd;
     }
 

@@ -39,9 +39,12 @@ public class externalShakeInfoListElement
 
     public externalShakeInfoListElement(externalShakeInfoListElement other)
     {
-        (name, sameValueBothViews) = (other.name, other.sameValueBothViews);
-        (useDamageShakeInThirdPerson, thirdPersonDamageShake) = (other.useDamageShakeInThirdPerson, other.thirdPersonDamageShake);
-        (useDamageShakeInFirstPerson, firstPersonDamageShake) = (other.useDamageShakeInFirstPerson, other.firstPersonDamageShake);
+        name = other.name;
+        sameValueBothViews = other.sameValueBothViews;
+        useDamageShakeInThirdPerson = other.useDamageShakeInThirdPerson;
+        thirdPersonDamageShake = other.thirdPersonDamageShake;
+        useDamageShakeInFirstPerson = other.useDamageShakeInFirstPerson;
+        firstPersonDamageShake = other.firstPersonDamageShake;
     }
 
     public externalShakeInfo forView(bool firstPerson) => firstPerson ? firstPersonDamageShake : thirdPersonDamageShake;
@@ -83,8 +86,10 @@ public class externalShakeInfo
         externalShakeDelay = other.externalShakeDelay;
         shakeDuration = other.shakeDuration;
         useUnscaledTime = other.useUnscaledTime;
-        (decreaseShakeInTime, decreaseShakeSpeed) = (other.decreaseShakeInTime, other.decreaseShakeSpeed);
-        (useDelayBeforeStartDecrease, delayBeforeStartDecrease) = (other.useDelayBeforeStartDecrease, other.delayBeforeStartDecrease);
+        decreaseShakeInTime = other.decreaseShakeInTime;
+        decreaseShakeSpeed = other.decreaseShakeSpeed;
+        useDelayBeforeStartDecrease = other.useDelayBeforeStartDecrease;
+        delayBeforeStartDecrease = other.delayBeforeStartDecrease;
         repeatShake = other.repeatShake;
         numberOfRepeats = other.numberOfRepeats;
         delayBetweenRepeats = other.delayBetweenRepeats;

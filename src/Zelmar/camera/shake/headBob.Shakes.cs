@@ -40,15 +40,18 @@ public partial class headBob
 
     public void setExternalShakeState(externalShakeInfo shakeInfo)
     {
-        (currentExternalShakeInfo, currentNumberOfRepeatShake) = (shakeInfo, 0);
+        currentExternalShakeInfo = shakeInfo;
+        currentNumberOfRepeatShake = 0;
         setExternalShakeStateToRepeat(shakeInfo);
     }
 
     void setExternalShakeStateToRepeat(externalShakeInfo shake)
     {
         if (!selectShakeState()) return;
-        (shakeState.posSpeed, shakeState.eulSpeed) = (shake.shakePositionSpeed, shake.shakeRotationSpeed);
-        (shakeState.repeatShake, shakeState.numberOfRepeats) = (shake.repeatShake, shake.numberOfRepeats);
+        shakeState.posSpeed = shake.shakePositionSpeed;
+        shakeState.eulSpeed = shake.shakeRotationSpeed;
+        shakeState.repeatShake = shake.repeatShake;
+        shakeState.numberOfRepeats = shake.numberOfRepeats;
         shakeState.delayBetweenRepeats = shake.delayBetweenRepeats;
         setShakeAmounts(shake.shakePosition, shake.shakePositionSmooth, shake.shakeRotation, shake.shakeRotationSmooth);
 
@@ -100,7 +103,8 @@ public partial class headBob
 
     void setShakeAmounts(Vector3 position, float positionSmooth, Vector3 rotation, float rotationSmooth)
     {
-        (shakeState.eulAmount, shakeState.eulSmooth) = (rotation, rotationSmooth);
+        shakeState.eulAmount = rotation;
+        shakeState.eulSmooth = rotationSmooth;
         (shakeState.posAmount, shakeState.posSmooth, shakeState.bobTransformStyle) =
             firstPersonMode ? (position, positionSmooth, bobTransformType.both) : (Vector3.Zero, 0, bobTransformType.onlyRotation);
     }
@@ -108,7 +112,8 @@ public partial class headBob
     void setExternalShakeDuration(float externalShakeDuration)
     {
         externalShakingActive = true;
-        (shakePhase, phaseEndTime) = (shakePhases.playing, Time.Now + externalShakeDelay + externalShakeDuration);
+        shakePhase = shakePhases.playing;
+        phaseEndTime = Time.Now + externalShakeDelay + externalShakeDuration;
         if (useShakeEvent) currentEventAtStart?.Invoke();
     }
 
@@ -132,7 +137,8 @@ public partial class headBob
         if (repeatsRemain && currentExternalShakeInfo != null)
         {
             currentNumberOfRepeatShake++;
-            (shakePhase, phaseEndTime) = (shakePhases.beforeRepeat, Time.Now + shakeState.delayBetweenRepeats);
+            shakePhase = shakePhases.beforeRepeat;
+            phaseEndTime = Time.Now + shakeState.delayBetweenRepeats;
         }
         else
         {

@@ -97,7 +97,11 @@ public partial class headBob : Component
         foreach (var state in bobStatesList)
         {
             state.isCurrentState = state.Name == stateName;
-            if (state.isCurrentState) (playerBobState, currentState) = (state, stateName);
+            if (state.isCurrentState)
+            {
+                playerBobState = state;
+                currentState = stateName;
+            }
         }
         if (!firstPersonMode) return;
         if (stateName == jumpStartStateName) jumpStarted();
@@ -234,7 +238,8 @@ public partial class headBob : Component
     {
         if (!headBobEnabled) return;
         StopRoutine(tiltCoroutine);
-        (resetProgress, shakePhase) = (1, shakePhases.none);
+        resetProgress = 1;
+        shakePhase = shakePhases.none;
         externalShakingActive = damageShakeActive = decreaseShakeInTime = stopHeadMovementsActive = headBobPaused = false;
         stateChanged = true;
         setState(staticIdleName);
@@ -255,9 +260,11 @@ public partial class headBob : Component
     public void playerAliveOrDead(bool state)
     {
         if (!headBobEnabled) return;
-        (dead, headBobCanBeUsed) = (state, !state);
+        dead = state;
+        headBobCanBeUsed = !state;
         if (!dead) return;
-        (stateChanged, headBobPaused) = (true, false);
+        stateChanged = true;
+        headBobPaused = false;
         setState(staticIdleName);
     }
 

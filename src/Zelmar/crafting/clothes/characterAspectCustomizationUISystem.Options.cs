@@ -27,8 +27,11 @@ public partial class characterAspectCustomizationUISystem
             value = toggle && toggle.IsOn;
         }
         if (control.setObjectActiveState) value = control.setObjectActive;
-        if (control.isSlider && buttonObject.GetComponent<Slider>() is var slider && slider) (amount, most) =
-            (slider.Value, slider.MaxValue);
+        if (control.isSlider && buttonObject.GetComponent<Slider>() is var slider && slider)
+        {
+            amount = slider.Value;
+            most = slider.MaxValue;
+        }
         report($"{name} {amount} {value} {control.sliderName} {control.isSlider} {control.useRandomFloatValue}");
         setCustomizationOnCharacterFromOption(name, amount, value, control.setObjectActiveState, control.sliderName, control.isSlider,
             control.useRandomFloatValue, most, control.isToggle, control.disableOtherObjects, control.categoryOfObjectsToDisable,

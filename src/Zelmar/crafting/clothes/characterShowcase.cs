@@ -27,7 +27,9 @@ public sealed class characterShowcase
     /// <param name="model">What turns.</param>
     public characterShowcase(Component menu, playerComponentsManager hub, Transform model)
     {
-        (this.menu, this.hub, this.model) = (menu, hub, model);
+        this.menu = menu;
+        this.hub = hub;
+        this.model = model;
         facing = model.LocalRotation;
         hand = SceneObject.FindComponent<mouseCursorController>();
         characterHold.of(hub.SceneObject).take(menu, characterHold.hold.headTrack | characterHold.hold.prompt);

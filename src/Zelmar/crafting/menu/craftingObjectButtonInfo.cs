@@ -19,7 +19,9 @@ public class craftingObjectButtonInfo : Component
 
     public void assign(string categoryName, string thing, inventoryManager bag)
     {
-        (objectCategoryName, objectName, objectAssigned) = (categoryName, thing, true);
+        objectCategoryName = categoryName;
+        objectName = thing;
+        objectAssigned = true;
         SceneObject.SetActive(true);
         inventoryTexts.write(objectNameText, inventoryTexts.localized(thing));
         if (objectImage) objectImage.Texture = bag.getInventoryObjectIconByName(thing);
@@ -66,7 +68,11 @@ public class objectStatButtonInfo : Component
         hudParts.show(statSlider, stat.statIsAmount);
         hudParts.show(statToggle, !stat.statIsAmount);
         inventoryTexts.write(statValueText, Texts.Of(stat.currentFloatValue));
-        if (statSlider) (statSlider.MaxValue, statSlider.Value) = (stat.maxFloatValue, stat.currentFloatValue);
+        if (statSlider)
+        {
+            statSlider.MaxValue = stat.maxFloatValue;
+            statSlider.Value = stat.currentFloatValue;
+        }
         if (statToggle) statToggle.IsOn = stat.currentBoolState;
     }
 }

@@ -197,7 +197,8 @@ public partial class craftingUISystem
 
     void clearFilter()
     {
-        (filter, objectFilterActive) = ("", false);
+        filter = "";
+        objectFilterActive = false;
         if (searcherInputField) searcherInputField.Text = "";
     }
 }

@@ -104,7 +104,9 @@ public partial class craftingUISystem
 
     void removeObjectPanelInfoContent()
     {
-        (currentButtonInfo, currentRecord, currentObjectSelectedName) = (null, null, "");
+        currentButtonInfo = null;
+        currentRecord = null;
+        currentObjectSelectedName = "";
         updateObjectPanelInfo();
     }
 

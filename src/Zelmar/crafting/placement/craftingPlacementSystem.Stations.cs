@@ -24,7 +24,8 @@ public partial class craftingPlacementSystem
     void stopConnecting()
     {
         if (outputSocket) outputSocket.showConnection(placementActive);
-        (connectingStationsActive, firstStationToConnectSelected) = (false, null);
+        connectingStationsActive = false;
+        firstStationToConnectSelected = null;
     }
 
     public void inputCheckConnectStationInput()
@@ -34,7 +35,8 @@ public partial class craftingPlacementSystem
         if (!station) return;
         if (!connectingStationsActive)
         {
-            (connectingStationsActive, firstStationToConnectSelected) = (true, station);
+            connectingStationsActive = true;
+            firstStationToConnectSelected = station;
             if (outputSocket) outputSocket.enableOrDisableLineRenderer(true);
             return;
         }

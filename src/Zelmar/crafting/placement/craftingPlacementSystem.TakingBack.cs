@@ -6,7 +6,11 @@ public partial class craftingPlacementSystem
     public bool objectTakenBack;
     public string lastObjectTakenBackName = "";
 
-    void forgetTakenBack() => (objectTakenBack, lastObjectTakenBackName) = (false, "");
+    void forgetTakenBack()
+    {
+        objectTakenBack = false;
+        lastObjectTakenBackName = "";
+    }
 
     craftedObjectPlacedHelper findPlacedObject(LayerMask mask)
     {
@@ -33,7 +37,8 @@ public partial class craftingPlacementSystem
         SceneObject.Destroy(placed.getObject());
 
         removePreview();
-        (objectTakenBack, lastObjectTakenBackName) = (true, placed.getObjectName());
+        objectTakenBack = true;
+        lastObjectTakenBackName = placed.getObjectName();
     }
 
     /// <summary>What lies in a box doesn't vanish with it. The shelf that all lockers share stays as it is.</summary>

@@ -117,7 +117,8 @@ public class materialsZoneSystem : Component
     {
         materialsZoneFull = state;
         if (!state) return;
-        (materialsZoneEnabled, materialsZoneEmpty) = (true, false);
+        materialsZoneEnabled = true;
+        materialsZoneEmpty = false;
         foreach (var material in materialZoneInfoList) material.materialAmount = material.maxMaterialAmount;
         timesRefilled++;
         if (useEventOnZoneRefilled) eventOnZoneRefilled.Invoke();

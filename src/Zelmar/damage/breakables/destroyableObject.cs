@@ -80,7 +80,8 @@ public class destroyableObject : explodingObject
             piece.SceneObject.Layer = Layers.IgnoreRaycast;
             piece.IsStatic = false;
             var body = loosen(piece);
-            (body.IsKinematic, body.UseGravity) = (false, true);
+            body.IsKinematic = false;
+            body.UseGravity = true;
             body.AddExplosionForce(meshesExplosionForce, Transform.Position, meshesExplosionRadius, upwards: 3, meshesExplosionForceMode);
         }
     }

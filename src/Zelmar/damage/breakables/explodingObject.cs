@@ -48,7 +48,11 @@ public abstract class fusedObject : explodingObject
 
     protected override void OnCreate() => explosionAudioElement.takeOver(explosionSound, null);
 
-    public void setExplosionValues(float force, float radius) => (explosionForce, damageRadius) = (force, radius);
+    public void setExplosionValues(float force, float radius)
+    {
+        explosionForce = force;
+        damageRadius = radius;
+    }
 
     protected void explodeHere(SceneObject owner, bool canDamageOwner) =>
         explode(Transform.Position, damageRadius, owner, canDamageOwner, pushCharacters, explosionForceMode, remoteEventName);

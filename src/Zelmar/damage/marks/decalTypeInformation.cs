@@ -24,7 +24,11 @@ public class decalTypeInformation : Component
         if (impactDecalList.Length == 0) getImpactListInfo();
         else checkGetDecalManager();
         var index = Array.LastIndexOf(impactDecalList, decalName);
-        if (impactDecalManager && index >= 0) (impactDecalIndex, impactDecalName) = (index, decalName);
+        if (impactDecalManager && index >= 0)
+        {
+            impactDecalIndex = index;
+            impactDecalName = decalName;
+        }
     }
 
     public void checkGetDecalManager()

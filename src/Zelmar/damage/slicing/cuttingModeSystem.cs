@@ -100,7 +100,8 @@ public class cuttingModeSystem : Component
     {
         foreach (var part in new[] { cuttingPanelTransform, cuttingPanelTransformReference, cutParticlesParent, cuttingDirectionTransform })
             if (part) part.LocalRotation = Quaternion.Identity;
-        (cutDirection, cutPanelRotationActive) = (1, true);
+        cutDirection = 1;
+        cutPanelRotationActive = true;
         cuttingPanelFirstReferenceTransform.LocalPosition = Vector3.Right * panelHalfWidth;
     }
 

@@ -53,11 +53,16 @@ public class surfaceToSlice : Component
     {
         var piece = surfaceToCopy;
         piece.lastTimeSliced = lastTimeSliced = Time.Now;
-        (piece.crossSectionMaterial, piece.useBoxCollider) = (crossSectionMaterial, useBoxCollider);
-        (piece.setNewTagOnCut, piece.newTagOnCut) = (setNewTagOnCut, newTagOnCut);
-        (piece.setNewLayerOnCut, piece.newLayerOnCut) = (setNewLayerOnCut, newLayerOnCut);
-        (piece.useCustomForceAmount, piece.customForceAmount) = (useCustomForceAmount, customForceAmount);
-        (piece.cutMultipleTimesActive, piece.useLimitedNumberOfCuts) = (cutMultipleTimesActive, useLimitedNumberOfCuts);
+        piece.crossSectionMaterial = crossSectionMaterial;
+        piece.useBoxCollider = useBoxCollider;
+        piece.setNewTagOnCut = setNewTagOnCut;
+        piece.newTagOnCut = newTagOnCut;
+        piece.setNewLayerOnCut = setNewLayerOnCut;
+        piece.newLayerOnCut = newLayerOnCut;
+        piece.useCustomForceAmount = useCustomForceAmount;
+        piece.customForceAmount = customForceAmount;
+        piece.cutMultipleTimesActive = cutMultipleTimesActive;
+        piece.useLimitedNumberOfCuts = useLimitedNumberOfCuts;
         if (useLimitedNumberOfCuts) piece.limitedNumberOfCuts = limitedNumberOfCuts - 1;
     }
 

@@ -18,9 +18,12 @@ public class applyDissolveOnArea : applyEffectOnArea
             return;
         }
         var dissolve = objectToAffect.AddComponent<dissolveObject>();
-        (dissolve.shaderToApply, dissolve.dissolveTexture) = (shaderToApply, dissolveTexture);
-        (dissolve.dissolveColor, dissolve.dissolveColorAlpha) = (dissolveColor, dissolveColorAlpha);
-        (dissolve.timeToDestroyObject, dissolve.dissolveSpeed) = (timeToDestroyObject, dissolveSpeed);
+        dissolve.shaderToApply = shaderToApply;
+        dissolve.dissolveTexture = dissolveTexture;
+        dissolve.dissolveColor = dissolveColor;
+        dissolve.dissolveColorAlpha = dissolveColorAlpha;
+        dissolve.timeToDestroyObject = timeToDestroyObject;
+        dissolve.dissolveSpeed = dissolveSpeed;
         dissolve.activateDissolve(objectToAffect);
     }
 }

@@ -32,8 +32,12 @@ public class damageOrHealTrigger : Component
     public bool objectInside;
     float lastTime;
 
-    public void changeTriggerState(bool inside, SceneObject obj, float time) =>
-        (objectInside, objectWithHealth, lastTime) = (inside, obj, time);
+    public void changeTriggerState(bool inside, SceneObject obj, float time)
+    {
+        objectInside = inside;
+        objectWithHealth = obj;
+        lastTime = time;
+    }
     public bool isInTagToAffectList(SceneObject objectToCheck) => tagToAffectList.Contains(objectToCheck.Tag);
 
     protected override void OnTriggerEnter(Collider other)

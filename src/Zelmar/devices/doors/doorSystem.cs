@@ -111,7 +111,8 @@ public partial class doorSystem : Component
         (leaf.originalPosition, leaf.originalRotation) = (place.LocalPosition, place.LocalRotation);
         // without a mark it stays where it is
         (leaf.currentTargetPosition, leaf.currentTargetRotation) = (leaf.originalPosition, leaf.originalRotation);
-        (leaf.openedPositionFound, leaf.rotatedPositionFound) = (leaf.openedPosition, leaf.rotatedPosition);
+        leaf.openedPositionFound = leaf.openedPosition;
+        leaf.rotatedPositionFound = leaf.rotatedPosition;
         if (doorState != doorCurrentState.opened) return;
         if (movementType == doorMovementType.translate)
         {

@@ -48,7 +48,8 @@ public partial class moveDeviceToCamera
         if (state)
         {
             bodyBefore = (mainRigidbody.IsKinematic, mainRigidbody.UseGravity);
-            (mainRigidbody.IsKinematic, mainRigidbody.UseGravity) = (true, false);
+            mainRigidbody.IsKinematic = true;
+            mainRigidbody.UseGravity = false;
             return;
         }
         (mainRigidbody.IsKinematic, mainRigidbody.UseGravity) = bodyBefore.Value;

@@ -88,7 +88,11 @@ public partial class usingDevicesSystem
             var place = deviceList[i].deviceTransform.Position;
             var distance = byScreen ? Vector3.Distance(mainCamera.WorldToScreen(place), centerScreen) : Vector3.Distance(place,
                 Transform.Position);
-            if (distance < minDistanceToTarget) (nearest, minDistanceToTarget) = (i, distance);
+            if (distance < minDistanceToTarget)
+            {
+                nearest = i;
+                minDistanceToTarget = distance;
+            }
         }
         return nearest;
     }

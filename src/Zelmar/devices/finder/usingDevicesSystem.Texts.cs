@@ -195,7 +195,11 @@ public partial class usingDevicesSystem
         var text = either(layout?.objectDescriptionText, objectDescriptionText);
         var described = !string.IsNullOrEmpty(description);
         show(text, described);
-        if (text && described) (text.Content, text.FontSize) = (localized(description), currentDeviceDescriptionFontSize);
+        if (text && described)
+        {
+            text.Content = localized(description);
+            text.FontSize = currentDeviceDescriptionFontSize;
+        }
 
         checkNewTouchButtonRawImageIcon();
     }

@@ -138,7 +138,11 @@ public partial class usingDevicesSystem
 
         var ended = usingDevicePreviously && !characterUsesDevice;
         if (ended) endUse();
-        else if (characterUsesDevice && !usingDevicePreviously) (deviceInUse, usingDevicePreviously) = (device, true);
+        else if (characterUsesDevice && !usingDevicePreviously)
+        {
+            deviceInUse = device;
+            usingDevicePreviously = true;
+        }
 
         var texts = deviceStringManager;
         if (!texts || !texts.setUsingDeviceState) return;
@@ -164,7 +168,8 @@ public partial class usingDevicesSystem
     void endUse()
     {
         var device = deviceInUse;
-        (deviceInUse, usingDevicePreviously) = (null, false);
+        deviceInUse = null;
+        usingDevicePreviously = false;
         var texts = device ? device.GetComponent<deviceStringAction>() : null;
         if (texts) texts.checkSetUsingDeviceState(false);
         if (leftDeviceInUse && device) leave(device);

@@ -42,7 +42,8 @@ public partial class hideCharacterFixedPlaceSystem : Component
     {
         var hub = player ? player.GetComponent<playerComponentsManager>() : null;
         if (!hub) return;
-        (currentPlayer, user) = (player, hub);
+        currentPlayer = player;
+        user = hub;
         currentFovValue = camera.FieldOfView;
         if (user.mainHideCharacterFixedPlaceSystemPlayerManagement)
             user.mainHideCharacterFixedPlaceSystemPlayerManagement.setcurrentFixedHideSystem(this);

@@ -70,7 +70,8 @@ public class laserDevice : laser
 
     void meet(RaycastHit hit)
     {
-        (laserDistance, hitPointPosition) = (hit.Distance, hit.Point);
+        laserDistance = hit.Distance;
+        hitPointPosition = hit.Point;
         var thing = hit.Collider.SceneObject;
         if (thing != lastObjectDetected) notice(thing, hit.Transform.SceneObject);
 
@@ -85,10 +86,12 @@ public class laserDevice : laser
 
     void miss()
     {
-        (playerDetected, lastObjectDetected) = (false, null);
+        playerDetected = false;
+        lastObjectDetected = null;
         if (assigned) return;
         if (forceFieldEnabled) releaseForceField();
-        (rayDistance, laserDistance) = (float.PositiveInfinity, farAway);
+        rayDistance = float.PositiveInfinity;
+        laserDistance = farAway;
         hitPointPosition = Transform.Position + Transform.Forward * farAway;
     }
 
@@ -120,7 +123,8 @@ public class laserDevice : laser
     void holdAtForceField(RaycastHit hit)
     {
         if (!forceFieldEnabled && currentPlayerShieldSystem) currentPlayerShieldSystem.setLaser(SceneObject, lasertype);
-        (forceFieldEnabled, hitDistance) = (true, hit.Distance);
+        forceFieldEnabled = true;
+        hitDistance = hit.Distance;
         if (enablePlayerShield && currentPlayerShieldSystem) currentPlayerShieldSystem.activateLaserForceField(hit.Point);
     }
 

@@ -62,7 +62,11 @@ public class simpleLaser : laser
     {
         laserEnabled = state;
         // nothing to see, also when somebody shows the whole room again
-        if (lRenderer) (lRenderer.Enabled, lRenderer.PointCount) = (state, 0);
+        if (lRenderer)
+        {
+            lRenderer.Enabled = state;
+            lRenderer.PointCount = 0;
+        }
         Transform.LocalRotation = Quaternion.Identity;
         if (!state) showDot(false);
         lastTimeDamageApplied = 0;
@@ -102,7 +106,8 @@ public class simpleLaser : laser
         if (cast(mainCameraTransform.Position, mainCameraTransform.Forward, out var seen))
         {
             hitPointCameraDirection = (seen.Point - Transform.Position).Normalized;
-            (objectDetectedByCamera, currentHitNormal) = (seen.Collider.SceneObject, seen.Normal);
+            objectDetectedByCamera = seen.Collider.SceneObject;
+            currentHitNormal = seen.Normal;
         }
         targetRotation = Maths.LookRotation(hitPointCameraDirection);
         if (sameObjectFound) Transform.Rotation = turned(Transform.Rotation, targetRotation);

@@ -122,7 +122,8 @@ public class hackTerminal : Component
         foreach (var slot in iconsImage.Take(icons.Length))
         {
             order.Add(Chance.Range(0, icons.Length - 1));
-            (slot.Sprite, slot.Color) = (icons[order[^1]], Color.White.WithAlpha(0.5f));
+            slot.Sprite = icons[order[^1]];
+            slot.Color = Color.White.WithAlpha(0.5f);
         }
         timeSlider.Value = currentButtonIndex = 0;
         // whoever has walked up to the terminal may still hold the stick
@@ -151,7 +152,8 @@ public class hackTerminal : Component
     /// <param name="state">True leaves time to read how it went.</param>
     public void disableHack(bool state)
     {
-        (checkHackState, currentButtonIndex) = (false, 0);
+        checkHackState = false;
+        currentButtonIndex = 0;
         StopRoutine(cameraReturn);
         if (!cameraMovementManager) return;
         if (state) cameraReturn = StartRoutine(resetCameraPos());
@@ -246,7 +248,11 @@ public class hackTerminal : Component
         var (lastLetter, lastFlicker) = (Time.Now, double.NegativeInfinity);
         for (var typed = 0; typed < finalText.Length;)
         {
-            if (Time.Now >= lastFlicker + characterChangeRate) (flicker, lastFlicker) = (randomChar(), Time.Now);
+            if (Time.Now >= lastFlicker + characterChangeRate)
+            {
+                flicker = randomChar();
+                lastFlicker = Time.Now;
+            }
             hackText.Content = finalText[..typed] + flicker;
             yield return null;
             if (Time.Now < lastLetter + typeTime / finalText.Length) continue;

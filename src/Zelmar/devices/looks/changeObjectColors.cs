@@ -13,7 +13,8 @@ public class changeObjectColors : Component
 
     public void setCurrentColors(List<Material> newMaterials, List<Color> newColors)
     {
-        (materials, originalColor) = (newMaterials, newColors);
+        materials = newMaterials;
+        originalColor = newColors;
         timer = 0;
         changeColors = true;
     }

@@ -71,7 +71,8 @@ public class addForceToObjectSystem : Component
         }
         if (checkWindObjectStateEnabled && thing.GetComponent<windOnObjectState>() is var sail && sail)
         {
-            (info.mainWindOnObjectState, info.applyWindOnObject) = (sail, true);
+            info.mainWindOnObjectState = sail;
+            info.applyWindOnObject = true;
             info.ignoreForcesOnVehicleIfWindActive = isVehicle && ignoreForcesOnVehicleIfWindActive;
             sail.setWindDetectedState(true);
             fillSail(info);

@@ -53,7 +53,8 @@ public class mechanismPart : Component
         currentGrabbedObject = gear.GetComponent<grabbedObjectState>();
         if (currentGrabbedObject && currentGrabbedObject.currentHolder) ZLM_Utils.dropObject(currentGrabbedObject.currentHolder, gear);
         gear.Tag = "Untagged";
-        (gearActivated, rotatoryGearEngaged) = (false, true);
+        gearActivated = false;
+        rotatoryGearEngaged = true;
         if (electronicDeviceManager) electronicDeviceManager.unlockObject();
     }
 

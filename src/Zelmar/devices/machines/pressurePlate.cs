@@ -65,7 +65,8 @@ public class pressurePlate : Component
         if (objects.Exists(static thing => !thing)) checkIfEmpty(); // it vanished on the plate
         var isDown = plate.Transform.Position.Y - finalPosition.Position.Y < minDistance;
         if (isDown == activeFunctionCalled) return;
-        (activeFunctionCalled, disableFunctionCalled) = (isDown, !isDown);
+        activeFunctionCalled = isDown;
+        disableFunctionCalled = !isDown;
         (isDown ? unlockFunctionCall : lockFunctionCall).Invoke();
     }
 }

@@ -20,8 +20,10 @@ public partial class elevatorSystem
             floor.floorButton = addPart(elevatorSwitchPrefab, $"Elevator Switch {number}", new(-switchAside, 0, switchAhead));
         if (floor.floorButton && floor.floorButton.GetComponentInChildren<simpleSwitch>() is var button && button)
         {
-            (button.useEngineEvents, button.objectToActive) = (false, SceneObject);
-            (button.activeFunctionName, button.sendThisButton) = (nameof(callElevator), true);
+            button.useEngineEvents = false;
+            button.objectToActive = SceneObject;
+            button.activeFunctionName = nameof(callElevator);
+            button.sendThisButton = true;
             floor.floorButton = button.SceneObject;
         }
         if (addDoorInNewFloors && elevatorDoorPrefab)

@@ -50,7 +50,8 @@ public class openStructure : Component
             part.GetComponent<Collider>().Enabled = isSolid;
             if (!isSolid) continue;
             var material = part.GetComponent<Renderer>().Material;
-            (material.Shader, material.Color) = (normalShader, Color.White);
+            material.Shader = normalShader;
+            material.Color = Color.White;
         }
         if (isSolid) changed = false;
     }

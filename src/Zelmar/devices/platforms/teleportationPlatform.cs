@@ -70,7 +70,11 @@ public class teleportationPlatform : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (ownerOf(other) == objectInside) (objectInside, currentGrabbedObject) = (null, null);
+        if (ownerOf(other) == objectInside)
+        {
+            objectInside = null;
+            currentGrabbedObject = null;
+        }
     }
 
     public void activateTeleport()

@@ -61,7 +61,8 @@ public class rechargerStation : Component
 
     void stopHealing()
     {
-        (healing, fullyHealed) = (false, true);
+        healing = false;
+        fullyHealed = true;
         if (mainAudioSource) mainAudioSource.Loop = false;
     }
 

@@ -78,7 +78,8 @@ public class objectDistributorSystem : Component
 
     void beTaken()
     {
-        (objectSpawned, currentObjectSpawned) = (false, null);
+        objectSpawned = false;
+        currentObjectSpawned = null;
         stopDistributorCoroutine();
         flap = StartRoutine(close());
     }

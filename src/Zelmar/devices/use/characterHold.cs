@@ -251,7 +251,11 @@ public class characterHold : Component
         // the left stick works the device meanwhile
         var pointer = menus.mouseCursorControllerManager;
         if (!pointer) return;
-        if (state) (bothSticksBefore, pointer.useBothJoysticks) = (pointer.useBothJoysticks, false);
+        if (state)
+        {
+            bothSticksBefore = pointer.useBothJoysticks;
+            pointer.useBothJoysticks = false;
+        }
         else pointer.useBothJoysticks = bothSticksBefore;
     }
 }

@@ -13,7 +13,8 @@ struct heldChange
 
     public void notch(bool isMore)
     {
-        (more, less) = (isMore, !isMore);
+        more = isMore;
+        less = !isMore;
         isByWheel = true;
         lastNotch = Time.Now;
     }

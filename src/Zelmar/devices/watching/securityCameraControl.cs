@@ -68,7 +68,8 @@ public class securityCameraControl : Component
 
     void letGo()
     {
-        (stickFinger, currentAxisValue) = (-1, Vector2.Zero);
+        stickFinger = -1;
+        currentAxisValue = Vector2.Zero;
         releaseButton();
     }
 
@@ -97,7 +98,11 @@ public class securityCameraControl : Component
         var ray = user.mainPlayerCamera.getMainCamera().ScreenRay(touch.Position);
         if (!Physics.Raycast(ray.Origin, ray.Direction, out var hit, layerMask: layer, hitTriggers: false)) return;
         var thing = hit.Collider.SceneObject;
-        if (thing == joystick && !touching) (stickFinger, beginTouchPosition) = (touch.Finger, touch.Position);
+        if (thing == joystick && !touching)
+        {
+            stickFinger = touch.Finger;
+            beginTouchPosition = touch.Position;
+        }
         else if (thing == zoomInButton || thing == zoomOutButton)
         {
             releaseButton();
@@ -111,7 +116,11 @@ public class securityCameraControl : Component
 
     void release(Touch touch)
     {
-        if (touch.Finger == stickFinger) (stickFinger, currentAxisValue) = (-1, Vector2.Zero);
+        if (touch.Finger == stickFinger)
+        {
+            stickFinger = -1;
+            currentAxisValue = Vector2.Zero;
+        }
         if (touch.Finger == buttonFinger) releaseButton();
     }
 

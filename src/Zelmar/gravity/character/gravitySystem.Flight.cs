@@ -39,7 +39,8 @@ public partial class gravitySystem
 
     void launch(Vector3 direction, Vector3 right)
     {
-        (gravityDirection, rightAxis) = (direction, right);
+        gravityDirection = direction;
+        rightAxis = right;
         searchingSurface = searchAround = true;
         hovering = choosingDirection = lifting = false;
         enableCameraShake();

@@ -63,8 +63,12 @@ public partial class gravitySystem
         currentRotatingNormal = currentNormal;
     }
 
-    void preserveVelocityThroughTurn(bool state, float factor) =>
-        (preservingVelocity, previousRigidbodyVelocity, extraMultiplierPreserveVelocity) = (state, mainRigidbody.Velocity, factor);
+    void preserveVelocityThroughTurn(bool state, float factor)
+    {
+        preservingVelocity = state;
+        previousRigidbodyVelocity = mainRigidbody.Velocity;
+        extraMultiplierPreserveVelocity = factor;
+    }
 
     Transform hangOnPivot(Vector3 position, Quaternion rotation)
     {

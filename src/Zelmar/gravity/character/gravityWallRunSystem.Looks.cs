@@ -28,7 +28,8 @@ public partial class gravityWallRunSystem
         {
             var trail = SceneObject.Instantiate(trailTemplate, part).GetComponent<TrailRenderer>();
             trail.Name = $"Run Power Trail {trails.Count + 1}";
-            (trail.Transform.LocalPosition, trail.Enabled) = (Vector3.Zero, false);
+            trail.Transform.LocalPosition = Vector3.Zero;
+            trail.Enabled = false;
             trails.Add(trail);
         }
         storePlayerRendererFromEditor();
@@ -48,7 +49,11 @@ public partial class gravityWallRunSystem
         {
             trailTimer = 0;
             foreach (var trail in trails)
-                if (trail) (trail.Enabled, trail.Length) = (true, trailLength);
+                if (trail)
+                {
+                    trail.Enabled = true;
+                    trail.Length = trailLength;
+                }
         }
         if (changePlayerMaterialsOnWallRun) putOnRunMaterial();
     }

@@ -35,8 +35,11 @@ public class dragObjectSystem : Component
     float extraAngle;
     Routine placingCoroutine, updateCoroutine;
 
-    public void setCurrentPlayer(SceneObject player) =>
-        (currentPlayerTransform, playerInput) = (player.Transform, player.GetComponent<playerInputManager>());
+    public void setCurrentPlayer(SceneObject player)
+    {
+        currentPlayerTransform = player.Transform;
+        playerInput = player.GetComponent<playerInputManager>();
+    }
 
     public void grabObject()
     {

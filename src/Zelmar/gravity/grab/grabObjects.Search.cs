@@ -96,7 +96,11 @@ public partial class grabObjects
             var position = physicalObjectToGrabFoundList[i].Transform.Position;
             var distance = onScreen ? Vector3.Distance(mainCamera.WorldToScreen(position), screenCentre) : Vector3.Distance(position,
                 Transform.Position);
-            if (distance < minDistanceToTarget) (closest, minDistanceToTarget) = (i, distance);
+            if (distance < minDistanceToTarget)
+            {
+                closest = i;
+                minDistanceToTarget = distance;
+            }
         }
 
         var chosen = closest < 0 ? null : physicalObjectToGrabFoundList[closest];

@@ -217,7 +217,11 @@ public class grabPhysicalObjectSystem : Component
     void restoreBodies()
     {
         foreach (var (body, mass, layer) in rigidbodyList)
-            if (body) (body.Mass, body.SceneObject.Layer) = (mass, layer);
+            if (body)
+            {
+                body.Mass = mass;
+                body.SceneObject.Layer = layer;
+            }
         rigidbodyList.Clear();
     }
 

@@ -55,7 +55,8 @@ public class attrackObjectsSystem : groupHolder<attrackObjectsSystem.grabbedObje
         componentsInitialized = true;
         playerGameObject = mainPlayerWeaponSystem.weaponsManager.SceneObject;
         var hub = playerGameObject.GetComponent<playerComponentsManager>();
-        (playerCollider, mainCameraTransform) = (hub.mainPlayerController.mainCollider, hub.mainPlayerCamera.mainCameraTransform);
+        playerCollider = hub.mainPlayerController.mainCollider;
+        mainCameraTransform = hub.mainPlayerCamera.mainCameraTransform;
     }
 
     /// <summary>Switched off it could never let go, and so it does that now.</summary>
@@ -81,7 +82,8 @@ public class attrackObjectsSystem : groupHolder<attrackObjectsSystem.grabbedObje
         foreach (var collider in Physics.OverlapSphere(attractionPosition.Position, attractionRadius, layerToSearch).ToArray())
             take(collider, tagToLocate);
 
-        (attractionActive, currentForceToLaunchObjects) = (carryingObjects, 0);
+        attractionActive = carryingObjects;
+        currentForceToLaunchObjects = 0;
         if (powerSlider) powerSlider.MaxValue = maxThrowForce;
         if (attractionActive) eventsOnActivateAttraction.Invoke();
     }

@@ -66,7 +66,8 @@ public class grabObjectsPowerSystem : groupHolder<grabObjectsPowerSystem.grabbed
         firstPersonPreviouslyActive = firstPersonActive;
         if (!grabSingleObjectOnCameraView) takeAllAround();
         else if (aimRay(out var hit)) take(hit.Collider, ableToGrabTags);
-        (lastTimeObjectsGrabbed, currentForceToLaunchObjects) = (Time.Now, 0);
+        lastTimeObjectsGrabbed = Time.Now;
+        currentForceToLaunchObjects = 0;
     }
 
     void takeAllAround()
@@ -140,7 +141,8 @@ public class grabObjectsPowerSystem : groupHolder<grabObjectsPowerSystem.grabbed
     {
         if (mainOtherPowers) mainOtherPowers.enableOrDisablePowerCursor(state);
         if (!slider) return;
-        (slider.MaxValue, slider.Value) = (maxForceToLaunchObjects, state ? currentForceToLaunchObjects : 0);
+        slider.MaxValue = maxForceToLaunchObjects;
+        slider.Value = state ? currentForceToLaunchObjects : 0;
         slider.SceneObject.SetActive(state);
     }
 }

@@ -49,7 +49,8 @@ public class gravityGun : objectHolder
         if (componentsInitialized || !mainPlayerWeaponSystem || !mainPlayerWeaponSystem.weaponsManager) return;
         componentsInitialized = true;
         var hub = mainPlayerWeaponSystem.weaponsManager.GetComponent<playerComponentsManager>();
-        (playerControllerManager, playerCameraManager) = (hub.mainPlayerController, hub.mainPlayerCamera);
+        playerControllerManager = hub.mainPlayerController;
+        playerCameraManager = hub.mainPlayerCamera;
         mainCameraTransform = playerCameraManager.mainCameraTransform;
     }
 
@@ -122,7 +123,8 @@ public class gravityGun : objectHolder
         var target = findWhatToHold(objectToGrab);
         if (!target || !target.GetComponent<Body>())
         {
-            (currentCharacterGrabbed, objectFocus) = (null, false);
+            currentCharacterGrabbed = null;
+            objectFocus = false;
             return;
         }
 
@@ -137,7 +139,11 @@ public class gravityGun : objectHolder
         if (currentGrabMode == grabMode.powers) grabbedObjectState.take(objectHeld, holder);
         setHeldTransparent(true);
         holdTimer = 0;
-        if (powerSlider) (powerSlider.MaxValue, powerSlider.Value) = (maxThrowForce, 0);
+        if (powerSlider)
+        {
+            powerSlider.MaxValue = maxThrowForce;
+            powerSlider.Value = 0;
+        }
         prepareHoldPoint(maxDistanceHeld + holdDistance + orignalHoldDistance + leashMargin);
     }
 

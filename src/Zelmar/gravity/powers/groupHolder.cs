@@ -109,7 +109,8 @@ public abstract class groupHolder<TRecord> : Component where TRecord : heldBody,
         if (!thing || !body) return;
         if (useRemoteEventOnObjectsFound) ZLM_Utils.activateRemoteEvents(remoteEventNameListOnDropObject, thing);
         thing.Transform.SetParent(null);
-        (thing.Tag, thing.Layer) = (record.objectTag, record.objectLayer);
+        thing.Tag = record.objectTag;
+        thing.Layer = record.objectLayer;
 
         if (isCharged)
         {

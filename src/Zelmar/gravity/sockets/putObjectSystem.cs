@@ -208,7 +208,8 @@ public class putObjectSystem : objectSocket
     void forgetObject()
     {
         stopPlaceObjectCoroutine();
-        (currentObjectPlaced, currentObjectToPlaceSystem) = (null, null);
+        currentObjectPlaced = null;
+        currentObjectToPlaceSystem = null;
         objectInsideTrigger = objectPlaced = checkingIfObjectIsRemoved = objectAdjustedToPlacePosition = false;
     }
 

@@ -118,7 +118,8 @@ public partial class zeroGravityRoomSystem
         // what is put down in the room crosses no border, and must get its weight back all the same when it drifts out
         if (!objectInsideRoom(thing)) objectsInsideList.Add(thing);
         var state = thing.GetOrAddComponent<grabbedObjectState>();
-        (state.insideZeroGravityRoom, state.currentZeroGravityRoom) = (true, this);
+        state.insideZeroGravityRoom = true;
+        state.currentZeroGravityRoom = this;
 
         giveGravity(body, regular: roomHasRegularGravity || !objectsAffectedByGravity, roomHasZeroGravity, currentGravityDirection);
         if (debugModeListActive) addDebugRecord(thing.Transform);
@@ -145,7 +146,8 @@ public partial class zeroGravityRoomSystem
         var (state, body) = (thing.GetComponent<grabbedObjectState>(), thing.GetComponent<Body>());
         if (!state || state.currentZeroGravityRoom != this) return;
 
-        (state.insideZeroGravityRoom, state.currentZeroGravityRoom) = (false, null);
+        state.insideZeroGravityRoom = false;
+        state.currentZeroGravityRoom = null;
         var own = thing.GetComponent<artificialObjectGravity>();
         if (own && state.grabbed) own.removeJustGravityComponent();
         else if (own) own.removeGravityComponent();

@@ -118,7 +118,8 @@ public partial class zeroGravityRoomSystem : Component
 
     void switchTo(bool regular, bool zero)
     {
-        (roomHasRegularGravity, roomHasZeroGravity) = (regular, zero);
+        roomHasRegularGravity = regular;
+        roomHasZeroGravity = zero;
         objectsInsideList.RemoveAll(static thing => !thing);
         charactersInsideList.RemoveAll(static character => !character);
         foreach (var thing in objectsInsideList) setObjectInsideState(thing);

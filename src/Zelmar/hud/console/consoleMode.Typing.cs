@@ -48,7 +48,11 @@ public partial class consoleMode
             yield return null; // first, or the key that opened the window would be typed
             var down = input.getKeyPressed(inputManager.buttonType.getKeyDown, canBeUsedOnPausedGame: true).ToLowerInvariant();
             if (down != "") checkKeyPressed(down);
-            if (deletes(down)) (deletingText, lastTimeDeletePressed) = (true, Time.UnscaledNow);
+            if (deletes(down))
+            {
+                deletingText = true;
+                lastTimeDeletePressed = Time.UnscaledNow;
+            }
 
             var up = input.getKeyPressed(inputManager.buttonType.getKeyUp, canBeUsedOnPausedGame: true).ToLowerInvariant();
             if (up == leftShiftKeyName && allowedKeysList.Contains(up)) capsLockActivated = !capsLockActivated;

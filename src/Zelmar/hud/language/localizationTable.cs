@@ -20,7 +20,9 @@ public class localizationTable
 
     public void configure(languageLocalizationManager manager)
     {
-        (fileNameValue, fileFormatValue, currentFilePathValue) = (manager.fileName ?? "", manager.fileFormat, manager.getCurrentFilePath());
+        fileNameValue = manager.fileName ?? "";
+        fileFormatValue = manager.fileFormat;
+        currentFilePathValue = manager.getCurrentFilePath();
         localizationEnabledValue = manager.localizationEnabled;
         useResourcesPathValue = manager.isUseResourcesPathActive();
     }

@@ -48,7 +48,8 @@ public class characterStateIconSystem : Component
         {
             enableOrDisableCharacterIcon(state, state.Name == stateName);
             if (state.Name != stateName) continue;
-            (currentCharacterState, currentCharacterStateName) = (state, stateName);
+            currentCharacterState = state;
+            currentCharacterStateName = stateName;
             state.lastTimeHidden = Time.Now;
             if (state.useSound) playSound(state.stateClipAudioElement);
         }
@@ -60,7 +61,11 @@ public class characterStateIconSystem : Component
         forgetState();
     }
 
-    void forgetState() => (currentCharacterState, currentCharacterStateName) = (null, "");
+    void forgetState()
+    {
+        currentCharacterState = null;
+        currentCharacterStateName = "";
+    }
 
     public void checkCharacterStateIconForViewChange()
     {

@@ -111,7 +111,11 @@ public class damageScreenSystem : Component
         {
             if (showDamageImage && damageImage) deepenTint();
             followAttackers();
-            if (canStartToHeal()) (wounding, healWounds) = (false, true);
+            if (canStartToHeal())
+            {
+                wounding = false;
+                healWounds = true;
+            }
         }
         if (healWounds || wounding && showAllDamageDirections && enemiesDamageList.Count == 0) fadeTint();
     }

@@ -178,7 +178,8 @@ public class playerDamageOnScreenInfoSystem : Component
             damageNumberText = made.GetComponent<Text>(),
             damageNumberRectTransform = (RectTransform)made.Transform
         };
-        (number.damageNumberText.Content, number.damageNumberText.Color) = (content, color);
+        number.damageNumberText.Content = content;
+        number.damageNumberText.Color = color;
         target.damageNumberInfoList.Add(number);
         target.containsNumberToShow = true;
         number.movementCoroutine = StartRoutine(moveNumber(target.target, number.damageNumberRectTransform, damage, direction));

@@ -31,7 +31,11 @@ public partial class playerHealthBarManagementSystem
             }
             if (!updateBar(bar, out var screenPoint) || !bar.useHealthSlideInfoOnScreen) continue;
             var distance = Vector3.Distance(screenPoint, hudParts.centerOf(mainCamera));
-            if (distance < minDistanceToTarget) (nearest, minDistanceToTarget) = (bar, distance);
+            if (distance < minDistanceToTarget)
+            {
+                nearest = bar;
+                minDistanceToTarget = distance;
+            }
         }
         if (useHealthSlideInfoOnScreen) showOnPanel(nearest);
     }

@@ -214,7 +214,11 @@ public partial class playerHealthBarManagementSystem : Component
         if (find(objectID) is not { } bar || !bar.sliderInfo) return;
         bar.Name = newName;
         var widgets = bar.sliderInfo;
-        if (widgets.nameText) (widgets.nameText.Content, widgets.nameText.Color) = (newName, textColor);
+        if (widgets.nameText)
+        {
+            widgets.nameText.Content = newName;
+            widgets.nameText.Color = textColor;
+        }
         if (widgets.sliderBackground) widgets.sliderBackground.Color = backgroundColor;
     }
 

@@ -92,7 +92,10 @@ public partial class menuPause
     {
         if (!playerCameraManager) return;
         if (cursorState.currentCameraEnabled || cursorState.previousCameraEnabled)
-            (cursorState.previousCameraEnabled, cursorState.currentCameraEnabled) = (state, !state);
+        {
+            cursorState.previousCameraEnabled = state;
+            cursorState.currentCameraEnabled = !state;
+        }
         else
             cursorState.previousCameraEnabled = true;
     }

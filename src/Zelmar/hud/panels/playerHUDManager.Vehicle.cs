@@ -57,8 +57,10 @@ public partial class playerHUDManager
         to.ammoInfo = ammoInfo;
         to.currentSpeed = currentSpeed;
         to.speedContent = speedContent;
-        (to.vehicleCursor, to.defaultVehicleCursor) = (vehicleCursor, defaultVehicleCursor);
-        (to.defaultVehicleCursorColor, to.defaultVehicleCursorSize) = (defaultVehicleCursorColor, defaultVehicleCursorSize);
+        to.vehicleCursor = vehicleCursor;
+        to.defaultVehicleCursor = defaultVehicleCursor;
+        to.defaultVehicleCursorColor = defaultVehicleCursorColor;
+        to.defaultVehicleCursorSize = defaultVehicleCursorSize;
     }
 
     public void enableOrDisableVehicleHUD(bool state) => hudParts.show(vehicleHUD, state);

@@ -43,7 +43,11 @@ public class durabilityInfo : Component
 
     public bool isDurabilityEmpty() => durabilityAmount <= 0;
     public virtual float getDurabilityAmount() => durabilityAmount;
-    public virtual void initializeDurabilityValue(float newAmount) => (durabilityAmount, objectIsBroken) = (newAmount, newAmount <= 0);
+    public virtual void initializeDurabilityValue(float newAmount)
+    {
+        durabilityAmount = newAmount;
+        objectIsBroken = newAmount <= 0;
+    }
     public virtual void repairObjectFully() =>
         addOrRemoveDurabilityAmountToObjectByName(maxDurabilityAmount, setAmountAsCurrentValue: true);
     public virtual void breakFullDurability() => addOrRemoveDurabilityAmountToObjectByName(0, setAmountAsCurrentValue: true);

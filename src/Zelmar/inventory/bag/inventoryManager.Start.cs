@@ -161,8 +161,10 @@ public partial class inventoryManager
         takeAmountPerUnit(slot, record);
         if (!isLoadingGame) return slot;
 
-        (slot.useDurability, slot.objectIsBroken) = (row.useDurability, row.objectIsBroken);
-        (slot.durabilityAmount, slot.maxDurabilityAmount) = (row.durabilityAmount, row.maxDurabilityAmount);
+        slot.useDurability = row.useDurability;
+        slot.objectIsBroken = row.objectIsBroken;
+        slot.durabilityAmount = row.durabilityAmount;
+        slot.maxDurabilityAmount = row.maxDurabilityAmount;
         return slot;
     }
 

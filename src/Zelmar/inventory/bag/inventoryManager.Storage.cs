@@ -173,7 +173,8 @@ public partial class inventoryManager
 
         slot.copyInventoryObject(slot, design);
         slot.amount = amount;
-        (slot.durabilityAmount, slot.objectIsBroken) = (objectToAdd.durabilityAmount, objectToAdd.objectIsBroken);
+        slot.durabilityAmount = objectToAdd.durabilityAmount;
+        slot.objectIsBroken = objectToAdd.objectIsBroken;
         takeAmountPerUnit(slot, objectToAdd);
         linkWeapon(slot);
         showSlot(slot);

@@ -33,11 +33,17 @@ public partial class inventoryManager
     public void setUsingCurrentObjectFromQuickAccessSlotsInventoryState(bool state) =>
         usingCurrentObjectFromQuickAccessSlotsInventory = state;
 
-    public void setCustomObjectNotFoundMessage(bool state, string message) =>
-        (useCustomObjectNotFoundMessageActive, customObjectNotFoundMessage) = (state, message);
+    public void setCustomObjectNotFoundMessage(bool state, string message)
+    {
+        useCustomObjectNotFoundMessageActive = state;
+        customObjectNotFoundMessage = message;
+    }
 
-    public void setCustomMessageOnConditionFailedOnUseObjectWithNewBehavior(string newMessage, bool state) =>
-        (customMessageOnConditionFailedOnUseObjectWithNewBehavior, useCustomMessageOnConditionFailedActive) = (newMessage, state);
+    public void setCustomMessageOnConditionFailedOnUseObjectWithNewBehavior(string newMessage, bool state)
+    {
+        customMessageOnConditionFailedOnUseObjectWithNewBehavior = newMessage;
+        useCustomMessageOnConditionFailedActive = state;
+    }
 
     // ---- ways to a use
 

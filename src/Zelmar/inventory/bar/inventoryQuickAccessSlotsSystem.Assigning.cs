@@ -58,7 +58,8 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
         if (slots.ElementAtOrDefault(slotIndex == -1 ? firstFreeSlot() : slotIndex) is not { slotActive: false } target) return;
         if (!inventory.inventoryList.Contains(record) || record.isWeapon && handsAreFull()) return;
         report("slot Can Be Selected " + mayGoOnBar(record));
-        (currentSlotToMoveInventoryObject, slotFoundOnDrop) = (record, target.slot);
+        currentSlotToMoveInventoryObject = record;
+        slotFoundOnDrop = target.slot;
         checkDroppedSlot();
     }
 
@@ -84,12 +85,14 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
         {
             report($"inventory object pressed {entry.Name} {entry.canBeEquiped} {entry.canBeUsed}");
             if (!mayGoOnBar(entry) && (!swapInventoryObjectSlotsOnGridEnabled || customizingCharacterActive)) return false;
-            (currentSlotToMoveInventoryObject, picture) = (entry, entry.icon);
+            currentSlotToMoveInventoryObject = entry;
+            picture = entry.icon;
             return true;
         }
         if (slots.Find(each => each.slotActive && each.slot == element) is not { } slot) return false;
         var image = slot.secondarySlotActive ? slot.leftSecondarySlotIcon : slot.slotIcon;
-        (quickSlotFoundOnPress, picture) = (slot, image ? image.Texture : null);
+        quickSlotFoundOnPress = slot;
+        picture = image ? image.Texture : null;
         return true;
     }
 

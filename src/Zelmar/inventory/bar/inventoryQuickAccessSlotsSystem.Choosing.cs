@@ -81,7 +81,8 @@ public partial class inventoryQuickAccessSlotsSystem
     {
         // pressed twice, the key of a weapon that is still on its way must not put it away again
         var isOnItsWay = digit == servedDigit && !(numberKeysWork && canUseInput() && canSelectSlot());
-        (waitingDigit, lastTimeNumberKeyPressed) = (isOnItsWay ? none : digit, Time.Now);
+        waitingDigit = isOnItsWay ? none : digit;
+        lastTimeNumberKeyPressed = Time.Now;
     }
 
     void serveNumberKey()

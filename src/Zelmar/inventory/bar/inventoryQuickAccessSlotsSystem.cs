@@ -185,7 +185,9 @@ public partial class inventoryQuickAccessSlotsSystem : Component
     internal void replaceRecord(inventoryInfo old, inventoryInfo record)
     {
         if (slots.Find(each => each.inventoryInfoAssigned == old) is not { } slot) return;
-        (slot.inventoryInfoAssigned, record.quickAccessSlotIndex, old.quickAccessSlotIndex) = (record, slots.IndexOf(slot), -1);
+        slot.inventoryInfoAssigned = record;
+        record.quickAccessSlotIndex = slots.IndexOf(slot);
+        old.quickAccessSlotIndex = -1;
     }
 
     /// <summary>After the inventory has swapped all its records for copies.</summary>

@@ -29,7 +29,11 @@ public partial class inventoryListManager
         foreach (var (categoryIndex, category) in inventoryCategoryInfoList.Index())
         {
             foreach (var (elementIndex, record) in category.inventoryList.Index())
-                (record.categoryName, record.categoryIndex, record.elementIndex) = (category.Name, categoryIndex, elementIndex);
+            {
+                record.categoryName = category.Name;
+                record.categoryIndex = categoryIndex;
+                record.elementIndex = elementIndex;
+            }
         }
     }
 

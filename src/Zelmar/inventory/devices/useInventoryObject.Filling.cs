@@ -110,7 +110,11 @@ public partial class useInventoryObject
 
     void startAnew()
     {
-        foreach (var entry in inventoryObjectNeededList) (entry.objectUsed, entry.amountOfObjectsUsed) = (false, 0);
+        foreach (var entry in inventoryObjectNeededList)
+        {
+            entry.objectUsed = false;
+            entry.amountOfObjectsUsed = 0;
+        }
         numberOfObjectsUsed = 0;
         moreMayFollow = false;
     }

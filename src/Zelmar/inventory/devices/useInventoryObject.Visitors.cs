@@ -59,7 +59,11 @@ public partial class useInventoryObject
         usingDevicesManager = hub.mainUsingDevicesSystem;
     }
 
-    public void removeCurrentPlayer() => (currentPlayer, playerInventoryManager) = (null, null);
+    public void removeCurrentPlayer()
+    {
+        currentPlayer = null;
+        playerInventoryManager = null;
+    }
 
     /// <summary>The inventory may have gone on to another device meanwhile, and keeps that one.</summary>
     public void removePlayerInventoryInfo()
@@ -92,7 +96,8 @@ public partial class useInventoryObject
 
     void findObjectToUse()
     {
-        (currentObjectToUse, currentObjectToUseName) = (null, "");
+        currentObjectToUse = null;
+        currentObjectToUseName = "";
         var wanted = playerInventoryManager ? inventoryObjectNeededList.Find(isHeld) : null;
         if (wanted == null) report("Object to use not found");
         else

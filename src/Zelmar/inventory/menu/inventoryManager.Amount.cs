@@ -86,8 +86,16 @@ public partial class inventoryManager
 
     public void startToAddObjectToUse() => (addingObjectToUse, lastTimeConfigureNumberOfObjects) = (true, getTimeTime());
     public void startToRemoveObjectToUse() => (removinvObjectToUse, lastTimeConfigureNumberOfObjects) = (true, getTimeTime());
-    public void stopToAddObjectToUse() => (addingObjectToUse, lastTimeAddObjectToUse) = (false, 0);
-    public void stopToRemoveObjectToUse() => (removinvObjectToUse, lastTimeRemoveObjectToUse) = (false, 0);
+    public void stopToAddObjectToUse()
+    {
+        addingObjectToUse = false;
+        lastTimeAddObjectToUse = 0;
+    }
+    public void stopToRemoveObjectToUse()
+    {
+        removinvObjectToUse = false;
+        lastTimeRemoveObjectToUse = 0;
+    }
 
     void repeatAmountSteps()
     {

@@ -37,7 +37,8 @@ public partial class inventoryManager
     {
         // a widget that a category filter has hidden stays so until another thing moves into it
         if (slot.menuIconElement != widget || slot.hideSlotOnMenu) hudParts.show(widget, !slot.hideSlotOnMenu);
-        (slot.menuIconElement, slot.button) = (widget, widget.button);
+        slot.menuIconElement = widget;
+        slot.button = widget.button;
         hudParts.show(widget.pressedIcon, inventoryOpened && slot == currentInventoryObject);
         showSlot(slot);
     }

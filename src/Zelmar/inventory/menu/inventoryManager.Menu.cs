@@ -98,7 +98,8 @@ public partial class inventoryManager
         disableCurrentObjectInfo();
         resetAndDisableNumberOfObjectsToUseMenu();
         preview.setFov(originalFov);
-        (currentInventoryObject, currentInventoryObjectManager) = (null, null);
+        currentInventoryObject = null;
+        currentInventoryObjectManager = null;
 
         if (currentUseInventoryObject) currentUseInventoryObject.updateUseInventoryObjectState();
         switchCamera(inventoryOpened);

@@ -71,7 +71,8 @@ public class inventoryMenuPanelsSystem : Component
         {
             var model = entry.rectTransformToAdjust;
             (panel.AnchorMin, panel.AnchorMax) = (model.AnchorMin, model.AnchorMax);
-            (panel.AnchoredPosition, panel.SizeDelta) = (model.AnchoredPosition, model.SizeDelta);
+            panel.AnchoredPosition = model.AnchoredPosition;
+            panel.SizeDelta = model.SizeDelta;
         }
         if (entry.setPanelParent) panel.SetParent(entry.panelParent);
         if (entry.setNewScale) panel.LocalScale = new(entry.newScale, 1);

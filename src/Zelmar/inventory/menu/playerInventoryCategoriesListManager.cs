@@ -102,7 +102,11 @@ public class playerInventoryCategoriesListManager : Component
         (categoryListPanelActive ? eventOnCategoriesPanelOpened : eventOnCategoriesPanelClosed).Invoke();
         hudParts.show(categoryListPanel, categoryListPanelActive);
         var room = categoryListPanelActive ? inventoryListPanelScaleOnCategoryOpened : inventoryListPanelScaleOnCategoryClosed;
-        if (room) (inventoryListPanel.AnchoredPosition, inventoryListPanel.SizeDelta) = (room.AnchoredPosition, room.SizeDelta);
+        if (room)
+        {
+            inventoryListPanel.AnchoredPosition = room.AnchoredPosition;
+            inventoryListPanel.SizeDelta = room.SizeDelta;
+        }
 
         if (!categoryListPanelActive)
         {

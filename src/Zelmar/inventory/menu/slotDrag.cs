@@ -41,7 +41,8 @@ public sealed class slotDrag
 
     void begin(ISlotDragOwner owner, SceneObject dragPicture, Vector2 position, float now)
     {
-        (touching, lastTimeTouched) = (true, now);
+        touching = true;
+        lastTimeTouched = now;
         slotToMoveFound = owner.grab(UISystem.ElementsAt(position), out var picture);
         if (dragPicture && dragPicture.GetComponentInChildren<RawImage>(includeInactive: true) is { } image) image.Texture = picture;
     }

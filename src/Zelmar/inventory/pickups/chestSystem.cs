@@ -86,7 +86,8 @@ public class chestSystem : Component
     {
         if (other.SceneObject != currentPlayer) return;
         if (opened) disableChestInteraction();
-        (currentPlayer, usingDevicesManager) = (null, null);
+        currentPlayer = null;
+        usingDevicesManager = null;
     }
 
     public void disableChestInteraction()

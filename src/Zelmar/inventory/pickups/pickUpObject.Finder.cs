@@ -30,8 +30,12 @@ public partial class pickUpObject
 
     usingDevicesSystem playerDevices => player ? player.GetComponent<usingDevicesSystem>() : null;
 
-    public void setFinderType(bool isPlayer, bool isVehicle, bool isCharacter) =>
-        (finderIsPlayer, finderIsVehicle, finderIsCharacter) = (isPlayer, isVehicle, isCharacter);
+    public void setFinderType(bool isPlayer, bool isVehicle, bool isCharacter)
+    {
+        finderIsPlayer = isPlayer;
+        finderIsVehicle = isVehicle;
+        finderIsCharacter = isCharacter;
+    }
 
     public bool checkIfCanBePicked()
     {
@@ -106,7 +110,8 @@ public partial class pickUpObject
 
         setFinderType(isPlayer: false, isVehicle: true, isCharacter: false);
         // the whole of it: a hull that touches has no tank
-        (vehicleHUD, vehicle) = (found, found.SceneObject);
+        vehicleHUD = found;
+        vehicle = found.SceneObject;
         setPlayer(driver);
         return true;
     }

@@ -131,7 +131,11 @@ public partial class pickUpObject
         var inventory = playerInventoryManager = hub.mainInventoryManager;
         var record = inventoryObjectManager.inventoryObjectInfo;
         record.amount = amount;
-        if (useDurability) (record.durabilityAmount, record.maxDurabilityAmount) = (durabilityAmount, maxDurabilityAmount);
+        if (useDurability)
+        {
+            record.durabilityAmount = durabilityAmount;
+            record.maxDurabilityAmount = maxDurabilityAmount;
+        }
 
         if (!inventory.isInventoryFull())
         {

@@ -42,8 +42,12 @@ public partial class pickUpObject : Component
     public float getAmountPicked() => useAmountPerUnit ? amount * amountPerUnit : amount;
     public void InitializeAudioElements() => pickUpSoundAudioElement.takeOver(pickUpSound, null);
 
-    public void setDurabilityInfo(bool state, float newDurabilityAmount, float newMaxDurabilityAmount) =>
-        (useDurability, durabilityAmount, maxDurabilityAmount) = (state, newDurabilityAmount, newMaxDurabilityAmount);
+    public void setDurabilityInfo(bool state, float newDurabilityAmount, float newMaxDurabilityAmount)
+    {
+        useDurability = state;
+        durabilityAmount = newDurabilityAmount;
+        maxDurabilityAmount = newMaxDurabilityAmount;
+    }
 
     public void activateObjectTrigger()
     {
@@ -91,7 +95,8 @@ public partial class pickUpObject : Component
 
         inventoryObjectManager = GetComponentInChildren<inventoryObject>();
         if (!inventoryObjectManager || GetComponent<objectOnInventory>() is not { } behaviour) return;
-        (behaviour.mainInventoryObject, inventoryObjectManager.mainObjectOnInventory) = (inventoryObjectManager, behaviour);
+        behaviour.mainInventoryObject = inventoryObjectManager;
+        inventoryObjectManager.mainObjectOnInventory = behaviour;
     }
 
     // ---- the amount

@@ -140,7 +140,8 @@ public partial class inventoryBankUISystem : inventoryContainerScreen, ISlotDrag
                 widgets.Add(made.GetComponent<inventoryMenuIconElement>());
             }
             var (entry, widget) = (entries[i], widgets[i]);
-            (entry.menuIconElement, entry.button) = (widget, widget.button);
+            entry.menuIconElement = widget;
+            entry.button = widget.button;
             widget.showObject(entry, withName: true);
             widget.showAmount(entry, entry.amount, evenIfOne: false);
             widget.showDurability(entry);

@@ -36,7 +36,8 @@ public abstract class inventoryStock : Component
         var entry = new inventoryInfo(record) { amount = row.amount };
         if (row.useDurability) // saved, with its wear
         {
-            (entry.durabilityAmount, entry.maxDurabilityAmount) = (row.durabilityAmount, row.maxDurabilityAmount);
+            entry.durabilityAmount = row.durabilityAmount;
+            entry.maxDurabilityAmount = row.maxDurabilityAmount;
             entry.objectIsBroken = row.objectIsBroken;
         }
         return entry;
@@ -75,7 +76,11 @@ public abstract class inventoryStockToTrade : inventoryStock
         entry.vendorPrice = useGeneralBuyPriceMultiplier ? entry.vendorPrice * generalBuyPriceMultiplayerPercentage : row.vendorPrice;
         entry.sellPrice = useGeneralSellPriceMultiplier ? entry.sellPrice * generalSellPriceMultiplayerPercentage : row.sellPrice;
         entry.infiniteVendorAmountAvailable = infiniteVendorAmountAvailable || row.infiniteAmount;
-        if (row.useMinLevelToBuy) (entry.useMinLevelToBuy, entry.minLevelToBuy) = (true, row.minLevelToBuy);
+        if (row.useMinLevelToBuy)
+        {
+            entry.useMinLevelToBuy = true;
+            entry.minLevelToBuy = row.minLevelToBuy;
+        }
         entry.spawnObject = row.spawnObject;
         return entry;
     }

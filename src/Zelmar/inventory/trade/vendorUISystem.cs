@@ -77,7 +77,8 @@ public partial class vendorUISystem : inventoryContainerScreen
         if (opening) setBuyMode();
         else
         {
-            (buyingObjects, sellingObjects) = (true, false);
+            buyingObjects = true;
+            sellingObjects = false;
             putSoldObjectsOnSale();
             destroyAndClearAllList();
         }
@@ -85,7 +86,8 @@ public partial class vendorUISystem : inventoryContainerScreen
 
     public void setBuyMode()
     {
-        (buyingObjects, sellingObjects) = (true, false);
+        buyingObjects = true;
+        sellingObjects = false;
         putSoldObjectsOnSale();
         showList(stock ?? []);
         callEventOnSetBuyMode();
@@ -94,7 +96,8 @@ public partial class vendorUISystem : inventoryContainerScreen
     public void setSellMode()
     {
         if (!playerInventoryManager || playerInventoryManager.isInventoryEmpty()) return;
-        (buyingObjects, sellingObjects) = (false, true);
+        buyingObjects = false;
+        sellingObjects = true;
         showList(objectsToSell());
         callEventOnSetSellMode();
     }
@@ -113,7 +116,11 @@ public partial class vendorUISystem : inventoryContainerScreen
     public void destroyAndClearAllList()
     {
         selectObject(null);
-        foreach (var entry in vendorInventoryList) (entry.button, entry.currentVendorObjectSlotPanelInfo) = (null, null);
+        foreach (var entry in vendorInventoryList)
+        {
+            entry.button = null;
+            entry.currentVendorObjectSlotPanelInfo = null;
+        }
         foreach (var slot in vendorObjectSlotPanelInfoList) SceneObject.Destroy(slot.button.SceneObject);
         foreach (var slot in vendorCategorySlotPanelInfoList) SceneObject.Destroy(slot.button.SceneObject);
         vendorInventoryList.Clear();
@@ -178,8 +185,10 @@ public partial class vendorUISystem : inventoryContainerScreen
             made.SetActive(true);
             made.Name = $"Vendor Object-{index + 1}";
             var slot = made.GetComponent<vendorObjectSlotPanel>().mainVendorObjectSlotPanelInfo;
-            (slot.Name, slot.categoryName) = (entry.Name, entry.categoryName);
-            (entry.button, entry.currentVendorObjectSlotPanelInfo) = (slot.button, slot);
+            slot.Name = entry.Name;
+            slot.categoryName = entry.categoryName;
+            entry.button = slot.button;
+            entry.currentVendorObjectSlotPanelInfo = slot;
 
             inventoryTexts.write(slot.objectNameText, inventoryTexts.localized(entry.Name));
             hudParts.show(slot.objectLevelText, entry.useMinLevelToBuy);

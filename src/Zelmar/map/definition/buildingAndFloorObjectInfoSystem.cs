@@ -8,8 +8,12 @@ public class buildingAndFloorObjectInfoSystem : Component
     public Transform floorParent;
     public SceneObject currentObjectToChangeBuildingInfo;
 
-    public void setBuildingFloorInfo(Transform newBuildingParent, Transform newFloorParent, mapCreator newMapCreator) =>
-        (buildingParent, floorParent, mapCreatorManager) = (newBuildingParent, newFloorParent, newMapCreator);
+    public void setBuildingFloorInfo(Transform newBuildingParent, Transform newFloorParent, mapCreator newMapCreator)
+    {
+        buildingParent = newBuildingParent;
+        floorParent = newFloorParent;
+        mapCreatorManager = newMapCreator;
+    }
 
     public void setCurrentObjectToChangeBuildingInfo(SceneObject newObject) => currentObjectToChangeBuildingInfo = newObject;
 

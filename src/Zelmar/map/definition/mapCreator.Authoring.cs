@@ -72,7 +72,8 @@ public partial class mapCreator
 
     mapTileBuilder enlist(mapTileBuilder part, Transform floorObject)
     {
-        (part.mapManager, part.mapPartParent) = (this, floorObject);
+        part.mapManager = this;
+        part.mapPartParent = floorObject;
         (part.mapPartBuildingIndex, part.mapPartFloorIndex) = findFloor(floorObject);
         if (getFloor(part.mapPartBuildingIndex, part.mapPartFloorIndex) is not { } floor) return part;
         part.mapPartIndex = floor.mapPartsList.Count;

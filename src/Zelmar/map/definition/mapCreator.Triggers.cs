@@ -59,7 +59,8 @@ public partial class mapCreator
     SceneObject sending(SceneObject entered, SceneObject trigger)
     {
         var step = trigger.GetComponent<eventTriggerSystem>().eventList[0];
-        (step.objectToCall, step.objectToSend) = (SceneObject, entered);
+        step.objectToCall = SceneObject;
+        step.objectToSend = entered;
         return trigger;
     }
 

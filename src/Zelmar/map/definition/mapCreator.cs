@@ -116,7 +116,8 @@ public partial class mapCreator : Component
         mapSystemInfoList.RemoveAll(static entry => !entry.playerGameObject);
         var entry = mapSystemInfoList.FindLast(entry => entry.playerGameObject == newPlayer);
         if (entry == null) mapSystemInfoList.Add(entry = new() { Name = $"Player {mapSystemInfoList.Count + 1}" });
-        (entry.playerGameObject, entry.mainMapSystem) = (newPlayer, newMapSystem);
+        entry.playerGameObject = newPlayer;
+        entry.mainMapSystem = newMapSystem;
         Log.Write(newPlayer.Name + " added to the Map Creator");
     }
 

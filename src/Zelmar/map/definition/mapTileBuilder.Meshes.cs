@@ -44,7 +44,8 @@ public partial class mapTileBuilder
     {
         var renderer = new SceneObject(name, parent) { Layer = Math.Max(0, Layers.Find(mapManager.mapLayer)) }.AddComponent<MeshRenderer>();
         renderer.SharedMaterial = material ? new Material(material) : new Material();
-        (renderer.IsStatic, renderer.CastsShadow) = (true, false);
+        renderer.IsStatic = true;
+        renderer.CastsShadow = false;
         return renderer;
     }
 

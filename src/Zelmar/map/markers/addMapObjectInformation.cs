@@ -65,12 +65,17 @@ public class addMapObjectInformation : Component
         if (!componentAlreadyExists) mapObjectInformationManager = SceneObject.AddComponent<mapObjectInformation>();
         var marker = mapObjectInformationManager;
         marker.assignID(map.getAndIncreaselastMapObjectInformationIDAssigned());
-        (marker.mapObjectName, marker.description) = (mapObjectName, description);
+        marker.mapObjectName = mapObjectName;
+        marker.description = description;
         if (addIconOnScreen)
             marker.setCustomValues(visibleInAllBuildings, visibleInAllFloors, calculateFloorAtStart, useCloseDistance, showOffScreenIcon,
                 showMapWindowIcon, showDistance, triggerRadius, objectiveColor, showDistanceOffScreen, objectiveIconName,
                 useCustomObjectiveColor, removeCustomObjectiveColor);
-        if (setFloorNumber) (marker.buildingIndex, marker.floorIndex) = (buildingIndex, floorNumber);
+        if (setFloorNumber)
+        {
+            marker.buildingIndex = buildingIndex;
+            marker.floorIndex = floorNumber;
+        }
         marker.getMapObjectInformation();
         marker.getIconTypeIndexByName(mapObjectTypeName);
         if (componentAlreadyExists && callCreateMapIconInfoIfComponentExists) marker.createMapIconInfo();

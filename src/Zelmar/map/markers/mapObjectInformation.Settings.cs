@@ -30,15 +30,18 @@ public partial class mapObjectInformation
         bool showDistanceOffScreen, string objectiveIconName, bool useCustomObjectiveColor, bool removeCustomObjectiveColor)
     {
         useCustomValues = true;
-        (this.visibleInAllBuildings, this.visibleInAllFloors) = (visibleInAllBuildings, visibleInAllFloors);
-        (this.calculateFloorAtStart, this.showMapWindowIcon) = (calculateFloorAtStart, showMapWindowIcon);
+        this.visibleInAllBuildings = visibleInAllBuildings;
+        this.visibleInAllFloors = visibleInAllFloors;
+        this.calculateFloorAtStart = calculateFloorAtStart;
+        this.showMapWindowIcon = showMapWindowIcon;
         this.useCloseDistance = useCloseDistance;
         this.triggerRadius = triggerRadius;
         this.objectiveIconName = objectiveIconName;
         this.showOffScreenIcon = showOffScreenIcon;
         this.showDistance = showDistance;
         this.showDistanceOffScreen = showDistanceOffScreen;
-        (this.objectiveColor, this.useCustomObjectiveColor) = (objectiveColor, useCustomObjectiveColor);
+        this.objectiveColor = objectiveColor;
+        this.useCustomObjectiveColor = useCustomObjectiveColor;
         this.removeCustomObjectiveColor = removeCustomObjectiveColor;
     }
 
@@ -46,7 +49,11 @@ public partial class mapObjectInformation
     public void getIconTypeIndexByName(string iconTypeName)
     {
         var index = checkIfMapObjectInformationFound() ? mapManager.getIconTypeIndexByName(iconTypeName) : -1;
-        if (index >= 0) (typeIndex, typeName) = (index, iconTypeName);
+        if (index >= 0)
+        {
+            typeIndex = index;
+            typeName = iconTypeName;
+        }
     }
 
     public void getCurrentMapManager() => mapManager = SceneObject.FindComponent<mapSystem>();

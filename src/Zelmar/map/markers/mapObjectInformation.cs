@@ -167,7 +167,8 @@ public partial class mapObjectInformation : Component
     public void setNewBuildingAndFloorIndex(int newBuildingIndex, int newFloorIndex)
     {
         if (!canChangeBuildingAndFloor) return;
-        (buildingIndex, floorIndex) = (newBuildingIndex, newFloorIndex);
+        buildingIndex = newBuildingIndex;
+        floorIndex = newFloorIndex;
         if (!findMap()) return;
         foreach (var entry in entries.ToArray()) mapCreatorManager.setnewBuilingAndFloorIndexToMapObject(entry, buildingIndex, floorIndex);
     }

@@ -87,7 +87,8 @@ public class playerScreenObjectivesSystem : Component
 
         var icon = hudParts.copyUnder(template.SceneObject, objectiveIconParent).GetComponent<objectiveIconInfo>();
         var own = marker.copy();
-        (own.ID, own.iconTransform) = (ID, icon.Transform as RectTransform);
+        own.ID = ID;
+        own.iconTransform = icon.Transform as RectTransform;
         own.onScreenIcon = icon.onScreenIcon;
         own.offScreenIcon = icon.offScreenIcon;
         own.iconText = icon.iconText;

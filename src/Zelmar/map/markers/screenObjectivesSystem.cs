@@ -82,7 +82,8 @@ public class screenObjectivesSystem : Component
     /// <summary>Gives a new marker its number and what its type says. None for an unknown type.</summary>
     internal objectiveIconElement prepare(objectiveInfo marker, string objectiveIconName, Color? ownColor, bool skipTint)
     {
-        (marker.Name, marker.ID) = (marker.mapObject.Name, currentID++);
+        marker.Name = marker.mapObject.Name;
+        marker.ID = currentID++;
         if (objectiveIconList.Find(type => type.name == objectiveIconName) is not { } type)
         {
             Log.Warning("Element not found in objective icon list");

@@ -141,7 +141,8 @@ public partial class mapSystem
     void placeOnCompass(compassIconInfo entry, float angle)
     {
         if (entry.firstValueAssigned && MathF.Abs(angle - entry.lastIconAngle) <= minDifferenceToUpdateDistanceToObject) return;
-        (entry.lastIconAngle, entry.firstValueAssigned) = (angle, true);
+        entry.lastIconAngle = angle;
+        entry.firstValueAssigned = true;
         var along = compassScale * (angle == 180 ? -180 : angle); // straight behind counts as left
         if (entry.useCompassClamp) along = Maths.Clamp(along, maximumLeftDistance, maximumRightDistance);
         entry.iconRectTransform.AnchoredPosition = new(along, entry.verticalOffset);

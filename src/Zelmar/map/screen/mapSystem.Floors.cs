@@ -202,7 +202,11 @@ public partial class mapSystem
         {
             if (!among[i].floor)
                 warn("Field floor is empty in the map creator, make sure every floor of every building is properly configured");
-            else if (MathF.Abs(among[i].floor.Position.Y - height) is var apart && apart < least) (closest, least) = (i, apart);
+            else if (MathF.Abs(among[i].floor.Position.Y - height) is var apart && apart < least)
+            {
+                closest = i;
+                least = apart;
+            }
         }
         return closest;
     }

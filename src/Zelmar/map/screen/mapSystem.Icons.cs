@@ -92,7 +92,8 @@ public partial class mapSystem
         entry.name = marker.getMapObjectName();
         if (!entry.hasFloorAssigned) entry.floorIndex = marker.floorIndex; // by which its part finds it
         if (!marker.useEventsOnChangeFloor && !marker.canChangeBuildingAndFloor) return;
-        (entry.mapObjectInformationManager, entry.useEventsOnChangeFloor) = (marker, marker.useEventsOnChangeFloor);
+        entry.mapObjectInformationManager = marker;
+        entry.useEventsOnChangeFloor = marker.useEventsOnChangeFloor;
         marker.setCurrentMapObjectInfo(entry);
     }
 
@@ -165,7 +166,8 @@ public partial class mapSystem
     public void setnewBuilingAndFloorIndexToMapObject(mapObjectInfo entry, int newBuildingIndex, int newFloorIndex)
     {
         if (!mapObjects.Contains(entry)) return;
-        (entry.buildingIndex, entry.floorIndex) = (newBuildingIndex, newFloorIndex);
+        entry.buildingIndex = newBuildingIndex;
+        entry.floorIndex = newFloorIndex;
         assignFloor(entry, newBuildingIndex, newFloorIndex);
         tellShownFloor(entry);
     }

@@ -47,7 +47,11 @@ public partial class mapSystem
         var (nearest, least) = ((mapObjectInfo)null, (float)maxDistanceToMapIcon);
         foreach (var entry in mapObjects)
             if (entry.mapIcon && entry.mapIcon.SceneObject.ActiveSelf &&
-                Vector3.Distance(cursor, entry.mapIcon.Position) is var apart && apart < least) (nearest, least) = (entry, apart);
+                Vector3.Distance(cursor, entry.mapIcon.Position) is var apart && apart < least)
+            {
+                nearest = entry;
+                least = apart;
+            }
 
         if (ReferenceEquals(nearest?.mapIcon, previousIconOnMapCursor)) return;
         previousIconOnMapCursor = nearest?.mapIcon;

@@ -64,7 +64,11 @@ public partial class mapSystem
     {
         if (!panel) return;
         var hits = UISystem.ElementsAt(pixel);
-        if (panel.mapRender && hits.Contains(panel.mapRender.SceneObject)) (movingMap, beginTouchPosition) = (true, pixel);
+        if (panel.mapRender && hits.Contains(panel.mapRender.SceneObject))
+        {
+            movingMap = true;
+            beginTouchPosition = pixel;
+        }
         if (mapObjects.FindLast(entry => entry.mapIcon && hits.Contains(entry.mapIcon.SceneObject)) is { } pressed) select(pressed);
         else if (hits.Count > 0) panel.currenMapIconPressedActiveState(false);
     }

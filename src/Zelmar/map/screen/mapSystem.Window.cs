@@ -103,7 +103,8 @@ public partial class mapSystem
 
     void setWindow(Vector2 position, Vector2 size)
     {
-        (mapWindow.AnchoredPosition, mapWindow.SizeDelta) = (position, size);
+        mapWindow.AnchoredPosition = position;
+        mapWindow.SizeDelta = size;
         if (panel.mapRender) panel.mapRender.SizeDelta = size;
     }
 }

@@ -127,7 +127,8 @@ public partial class mapSystem : Component
     {
         warn("Map Creator hasn't been found, The map manager is disabled, along with the map window. Drag and drop the Map System " +
             "(in the Map Prefabs folder) to create the level map");
-        (mapEnabled, mapNotConfiguredProperlyResult) = (false, true);
+        mapEnabled = false;
+        mapNotConfiguredProperlyResult = true;
         hudParts.show(mapCamera, false);
         reportDisabled();
     }
@@ -236,7 +237,8 @@ public partial class mapSystem : Component
     public void setMapOrientation(int type, Transform point)
     {
         if ((mapCameraMovement)type == mapCameraMovementType || !point || !isRunning) return;
-        (mapCameraMovementType, cameraOffset) = ((mapCameraMovement)type, point.Position);
+        mapCameraMovementType = (mapCameraMovement)type;
+        cameraOffset = point.Position;
         mapCameraTransform.SetPositionAndRotation(cameraPointFor(player.Transform.Position), Quaternion.Identity);
         mainMapCamera.Transform.Rotation = point.Rotation;
     }

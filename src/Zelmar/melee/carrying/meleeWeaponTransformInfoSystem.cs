@@ -31,8 +31,10 @@ public class meleeWeaponTransformInfoSystem : Component
 
     public void setEditWeaponTransformValuesIngameState(bool state)
     {
-        (currentWeaponObjectTransform, currentWeaponMeshGameObject) = (null, null);
-        (showGizmo, editWeaponTransformValuesIngame) = (false, state);
+        currentWeaponObjectTransform = null;
+        currentWeaponMeshGameObject = null;
+        showGizmo = false;
+        editWeaponTransformValuesIngame = state;
     }
 
     public void toggleShowHandleGizmo()
@@ -57,7 +59,11 @@ public class meleeWeaponTransformInfoSystem : Component
         var now = currentWeaponObjectTransform;
         if (!now) return;
 
-        if (now == edited) (now.LocalPosition, now.LocalEulerAngles) = (weaponPosition, weaponRotation);
+        if (now == edited)
+        {
+            now.LocalPosition = weaponPosition;
+            now.LocalEulerAngles = weaponRotation;
+        }
         else (weaponPosition, weaponRotation) = (now.LocalPosition, now.LocalEulerAngles);
     }
 
@@ -95,6 +101,10 @@ public class meleeWeaponTransformInfoSystem : Component
     {
         var blank = new objectTransformInfo { objectRotation = Quaternion.Identity };
         foreach (var data in (meleeWeaponTransformData[])[mainMeleeWeaponHandTransformData, mainMeleeWeaponMeshTransformData])
-            if (data) (data.meleeWeaponName, data.mainObjectTransformInfo) = ("", blank);
+            if (data)
+            {
+                data.meleeWeaponName = "";
+                data.mainObjectTransformInfo = blank;
+            }
     }
 }

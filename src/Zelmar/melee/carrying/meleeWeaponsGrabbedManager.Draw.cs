@@ -185,7 +185,8 @@ public partial class meleeWeaponsGrabbedManager
         if (entry.weaponInstantiated && !entry.canBeSpawnedInfiniteTimes && !canSpawnAnyWeaponStoredInfiniteTimes) return false;
         entry.weaponInstantiated = true;
         if (findInCatalogOrWarn(entry.Name) is not { } known) return false;
-        (entry.weaponStored, entry.weaponPrefabIndex) = (make(known.weaponPrefab), known.weaponPrefabIndex);
+        entry.weaponStored = make(known.weaponPrefab);
+        entry.weaponPrefabIndex = known.weaponPrefabIndex;
         return true;
     }
 

@@ -15,7 +15,8 @@ public partial class meleeWeaponsGrabbedManager
         if (find(weaponName) is { } entry)
         {
             if (entry.weaponStored != weapon) putDown(entry);
-            (entry.weaponStored, entry.weaponInstantiated) = (weapon, true);
+            entry.weaponStored = weapon;
+            entry.weaponInstantiated = true;
             select(entry);
         }
         else if (findInCatalogOrWarn(weaponName) is { } known) storeNew(fill(new(), known, weapon));
@@ -112,7 +113,8 @@ public partial class meleeWeaponsGrabbedManager
     {
         if (durabilityOn && weapon)
         {
-            (lastDroppedWeaponName, lastDroppedWeaponDurabilityValue) = (weaponName, weapon.getDurabilityAmount());
+            lastDroppedWeaponName = weaponName;
+            lastDroppedWeaponDurabilityValue = weapon.getDurabilityAmount();
             lastDroppeWeaponDurabilityStored = true;
         }
 

@@ -211,7 +211,8 @@ public partial class meleeWeaponsGrabbedManager : Component
         {
             entry.weaponInstantiated = true;
             if (entry.weaponStored || getWeaponPrefabByName(entry.Name) is not { } known) continue;
-            (entry.weaponStored, entry.weaponPrefabIndex) = (make(known.weaponPrefab), known.weaponPrefabIndex);
+            entry.weaponStored = make(known.weaponPrefab);
+            entry.weaponPrefabIndex = known.weaponPrefabIndex;
             entry.carryingWeapon = true;
             showCopy(entry, true);
             entry.weaponStored.SetActive(false);

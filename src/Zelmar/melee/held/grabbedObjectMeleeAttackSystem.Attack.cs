@@ -117,7 +117,8 @@ public partial class grabbedObjectMeleeAttackSystem
         if (weapon.resetIndexIfNotAttackAfterDelay && !attackInProcess &&
             Time.Now > lastTimeAttackComplete + weapon.delayToResetIndexAfterAttack)
         {
-            (currentAttackIndex, currentWaitTimeToNextAttack) = (0, 0);
+            currentAttackIndex = 0;
+            currentWaitTimeToNextAttack = 0;
             report("Reseting attack index as min time to reset has been reached");
         }
         report("3");
@@ -197,7 +198,8 @@ public partial class grabbedObjectMeleeAttackSystem
         }
 
         closeIn(attack);
-        (lastTimeSurfaceAudioPlayed, lastSurfaceDetecetedIndex) = (0, -1);
+        lastTimeSurfaceAudioPlayed = 0;
+        lastSurfaceDetecetedIndex = -1;
         checkEventsOnAttack(true);
         lastTimeAttackActive = Time.Now;
         attackInProcess = true;

@@ -19,7 +19,11 @@ public partial class grabbedObjectMeleeAttackSystem
     grabPhysicalObjectMeleeAttackSystem weaponBeingKept => lastMeleeWeaponSystemUsed != weapon ? lastMeleeWeaponSystemUsed : null;
 
     public void setCheckDrawKeepWeaponAnimationPauseState(bool state) => checkDrawKeepWeaponAnimationPauseState = state;
-    public void removeDrawKeepWeaponAnimationInfo() => (lastMeleeWeaponSystemUsed, lastWeaponParent) = (null, null);
+    public void removeDrawKeepWeaponAnimationInfo()
+    {
+        lastMeleeWeaponSystemUsed = null;
+        lastWeaponParent = null;
+    }
 
     bool isAnimated(grabPhysicalObjectMeleeAttackSystem moved)
     {
@@ -46,7 +50,8 @@ public partial class grabbedObjectMeleeAttackSystem
         if (!isAnimated(weapon)) return;
         enableOrDisableWeaponMeshActiveState(true);
         showCopyOnBody(weapon, false);
-        (lastMeleeWeaponSystemUsed, lastWeaponParent) = (weapon, weapon.Transform.Parent);
+        lastMeleeWeaponSystemUsed = weapon;
+        lastWeaponParent = weapon.Transform.Parent;
         (lastWeaponLocalPosition, lastWeaponLocalEuler) = (weapon.Transform.LocalPosition, weapon.Transform.LocalEulerAngles);
         lastKeepWeaponActionName = weapon.keepWeaponActionName;
     }
@@ -65,7 +70,8 @@ public partial class grabbedObjectMeleeAttackSystem
         var kept = weaponBeingKept;
         if (!kept) return;
         kept.Transform.SetParent(lastWeaponParent);
-        (kept.Transform.LocalPosition, kept.Transform.LocalEulerAngles) = (lastWeaponLocalPosition, lastWeaponLocalEuler);
+        kept.Transform.LocalPosition = lastWeaponLocalPosition;
+        kept.Transform.LocalEulerAngles = lastWeaponLocalEuler;
         if (kept.GetComponent<Body>() is var currentObjectRigidbody && currentObjectRigidbody) currentObjectRigidbody.IsKinematic = true;
         setOnlyForShow(kept, true);
     }

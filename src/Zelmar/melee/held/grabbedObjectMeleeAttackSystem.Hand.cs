@@ -91,9 +91,12 @@ public partial class grabbedObjectMeleeAttackSystem
 
     void rememberParts(grabPhysicalObjectMeleeAttackSystem taken)
     {
-        (currentGrabbedObjectTransform, objectRotationPoint) = (taken.Transform, taken.objectRotationPoint);
-        (raycastCheckTransfrom, attackListCount) = (taken.raycastCheckTransfrom, taken.getAttackListCount());
-        (capsuleCastRadius, capsuleCastDistance) = (taken.capsuleCastRadius, taken.capsuleCastDistance);
+        currentGrabbedObjectTransform = taken.Transform;
+        objectRotationPoint = taken.objectRotationPoint;
+        raycastCheckTransfrom = taken.raycastCheckTransfrom;
+        attackListCount = taken.getAttackListCount();
+        capsuleCastRadius = taken.capsuleCastRadius;
+        capsuleCastDistance = taken.capsuleCastDistance;
 
         isDualWieldWeapon = taken.isDualWieldWeapon && taken.mainDualWieldMeleeWeaponObjectSystem;
         mainDualWieldMeleeWeaponObjectSystem = isDualWieldWeapon ? taken.mainDualWieldMeleeWeaponObjectSystem : null;
@@ -199,7 +202,8 @@ public partial class grabbedObjectMeleeAttackSystem
         mainDualWieldMeleeWeaponObjectSystem = null;
         dualWieldHitCombat = null;
         isDualWieldWeapon = false;
-        (currentAttackInfoTemplateIndex, lastTimeDrawMeleeWeapon) = (0, -1);
+        currentAttackInfoTemplateIndex = 0;
+        lastTimeDrawMeleeWeapon = -1;
         setThrowWeaponActionPausedState(false);
         if (thrower) thrower.removeGrabPhysicalObjectMeleeAttackSystem();
     }
@@ -300,7 +304,11 @@ public partial class grabbedObjectMeleeAttackSystem
         if (mainGrabObjects) mainGrabObjects.setGrabbedObjectClonnedColliderEnabledState(state);
     }
 
-    public void setCustomIgnoreTagsForCharacterFromEditor() => (useCustomIgnoreTags, customTagsToIgnoreList) = (true, [character.Tag]);
+    public void setCustomIgnoreTagsForCharacterFromEditor()
+    {
+        useCustomIgnoreTags = true;
+        customTagsToIgnoreList = [character.Tag];
+    }
     public void setRemoveWeaponsFromManagerState(bool state) => removeWeaponsFromManager = state;
     public Transform getRightHandMountPoint() => rightHandMountPoint;
     public Transform getLeftHandMountPoint() => leftHandMountPoint;

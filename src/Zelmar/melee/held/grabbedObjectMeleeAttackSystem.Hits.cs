@@ -226,7 +226,8 @@ public partial class grabbedObjectMeleeAttackSystem
         if (isDue && !meleeAttackSoundPaused)
         {
             if (!ignoreSoundOnSurface && sound != null) AudioPlayer.PlayOneShot(sound, SceneObject, volumeScale: 1);
-            (lastTimeSurfaceAudioPlayed, lastSurfaceDetecetedIndex) = (Time.Now, index);
+            lastTimeSurfaceAudioPlayed = Time.Now;
+            lastSurfaceDetecetedIndex = index;
         }
         if (!surfaceLocated) return;
 

@@ -23,7 +23,8 @@ public partial class grabbedObjectMeleeAttackSystem
         currentShieldName = shieldName;
         currentShieldGameObject = shieldObject;
         carryingShield = state;
-        (currentShieldHandMountPointTransformReference, currentShieldBackMountPointTransformReference) = (handReference, backReference);
+        currentShieldHandMountPointTransformReference = handReference;
+        currentShieldBackMountPointTransformReference = backReference;
         disableShieldBlockActive();
 
         if (state || !carryingObject || !shieldCanBeUsedWithoutMeleeWeapon || !kind.isEmptyWeaponToUseOnlyShield || !carrier) return;

@@ -129,7 +129,8 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         var template = weapon ? kind.meleeWeaponAttackInfoList.ElementAtOrDefault(newIndex) : null;
         if (!template) return;
-        (currentAttackIndex, currentAttackInfoTemplateIndex) = (0, newIndex);
+        currentAttackIndex = 0;
+        currentAttackInfoTemplateIndex = newIndex;
         weapon.setNewMeleeWeaponAttackInfoTemplate(template);
         weapon.copyTemplateToWeaponAttackInfo();
         attackListCount = weapon.getAttackListCount();

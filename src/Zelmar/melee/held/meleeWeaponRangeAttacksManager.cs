@@ -100,7 +100,11 @@ public class meleeWeaponRangeAttacksManager : Component
             var chosen = entry.rangeWeaponID == rangeWeaponID;
             if (entry.mainSimpleWeaponSystem && (chosen || entry.isCurrentWeapon)) entry.mainSimpleWeaponSystem.Enabled = chosen;
             entry.isCurrentWeapon = chosen;
-            if (chosen) (currentRangeWeaponSystemInfo, currentSimpleWeaponSystem) = (entry, entry.mainSimpleWeaponSystem);
+            if (chosen)
+            {
+                currentRangeWeaponSystemInfo = entry;
+                currentSimpleWeaponSystem = entry.mainSimpleWeaponSystem;
+            }
         }
     }
 
@@ -160,7 +164,8 @@ public class meleeWeaponRangeAttacksManager : Component
         var entry = currentRangeWeaponSystemInfo;
         if (entry.useStrafeMode && entry.previousStrafeID == nothingRemembered)
         {
-            (entry.previousStrafeMode, entry.previousStrafeID) = (melee.isStrafeModeActive(), melee.getCurrentStrafeID());
+            entry.previousStrafeMode = melee.isStrafeModeActive();
+            entry.previousStrafeID = melee.getCurrentStrafeID();
             melee.setStrafeModeState(true, entry.strafeIDUsed);
         }
         if (entry.setNewCrouchID && entry.previousCrouchID == nothingRemembered)

@@ -67,8 +67,10 @@ public partial class meleeCombatThrowReturnWeaponSystem
     void launch()
     {
         weapon.Transform.SetParent(null);
-        (weaponBody.UseGravity, weaponBody.IsKinematic) = (false, false);
-        (weaponBody.Velocity, weaponBody.AngularVelocity) = (Vector3.Zero, Vector3.Zero);
+        weaponBody.UseGravity = false;
+        weaponBody.IsKinematic = false;
+        weaponBody.Velocity = Vector3.Zero;
+        weaponBody.AngularVelocity = Vector3.Zero;
 
         throwDirection = lookAhead(float.PositiveInfinity, throwObjectsLayerToCheck, out var aim)
             ? (aim.Point - weapon.Transform.Position).Normalized : mainCameraTransform.Forward;

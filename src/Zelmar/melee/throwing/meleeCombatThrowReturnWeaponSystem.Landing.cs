@@ -23,7 +23,11 @@ public partial class meleeCombatThrowReturnWeaponSystem
         currentGrabPhysicalObjectSystem.setLastParentAssigned(null);
         var reached = surfaceDetecetedOnObjectThrown;
         if (reached) strike(reached);
-        else (weaponBody.UseGravity, weaponBody.FreezeRotation) = (true, false);
+        else
+        {
+            weaponBody.UseGravity = true;
+            weaponBody.FreezeRotation = false;
+        }
 
         if (!targetListToTrackActive && !isAttachedToSurface) weapon.setMainObjectColliderEnabledState(true);
         takeOverSpin();
@@ -54,7 +58,8 @@ public partial class meleeCombatThrowReturnWeaponSystem
         if (!targetListToTrackActive) mayStick = decideSticking(reached, mayStick);
         report($"isAttachedToSurface {isAttachedToSurface} surface detected is dead {surfaceDetectedIsDead}");
 
-        (weaponBody.UseGravity, weaponBody.IsKinematic) = (!isAttachedToSurface, isAttachedToSurface);
+        weaponBody.UseGravity = !isAttachedToSurface;
+        weaponBody.IsKinematic = isAttachedToSurface;
         weaponBody.FreezeRotation = isAttachedToSurface;
         report(" kinematic " + isAttachedToSurface);
         var moves = reached.Tag == movingObjectsTag || reached.GetComponent<Body>();
@@ -165,7 +170,8 @@ public partial class meleeCombatThrowReturnWeaponSystem
         if (stuck)
         {
             landed.Transform.SetParent(stuckIn);
-            (body.UseGravity, body.IsKinematic) = (false, true);
+            body.UseGravity = false;
+            body.IsKinematic = true;
             report("is fixed on surface");
         }
         if (isAttachedToCharacter) landed.StartRoutine(settleInCharacter(landed));

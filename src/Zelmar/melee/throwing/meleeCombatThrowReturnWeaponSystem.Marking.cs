@@ -114,7 +114,11 @@ public partial class meleeCombatThrowReturnWeaponSystem
             body.animator.SetBool(actionActiveAnimatorName, state);
         }
 
-        if (state) (strafeStateOnHoldWeaponActive, previousStrafeState) = (useStrafeOnHoldThrowWeapon, body.strafeModeActive);
+        if (state)
+        {
+            strafeStateOnHoldWeaponActive = useStrafeOnHoldThrowWeapon;
+            previousStrafeState = body.strafeModeActive;
+        }
         if (strafeStateOnHoldWeaponActive) body.activateOrDeactivateStrafeMode(state || previousStrafeState);
         if (setNewCameraStateOnThirdPerson && mainPlayerCamera) setHoldView(state);
         melee.setMeleeAttackInputPausedState(state);

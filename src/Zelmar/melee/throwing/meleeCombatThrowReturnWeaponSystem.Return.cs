@@ -82,7 +82,8 @@ public partial class meleeCombatThrowReturnWeaponSystem
     void pullOut(SceneObject stuckIn)
     {
         weapon.setMainObjectColliderEnabledState(false);
-        (weaponBody.UseGravity, weaponBody.IsKinematic) = (false, true);
+        weaponBody.UseGravity = false;
+        weaponBody.IsKinematic = true;
         weapon.Transform.SetParent(null);
         trigger.setCurrentExtraDamageValue(0);
         trigger.setCurrentState(false);

@@ -85,7 +85,8 @@ public partial class grabPhysicalObjectMeleeAttackSystem
         public damageTriggerActiveInfo copy()
         {
             var twin = (damageTriggerActiveInfo)MemberwiseClone();
-            (twin.useEventOnAttack, twin.eventOnAtatck) = (false, new());
+            twin.useEventOnAttack = false;
+            twin.eventOnAtatck = new();
             return twin;
         }
     }

@@ -112,8 +112,11 @@ public partial class grabPhysicalObjectMeleeAttackSystem : weaponObjectInfo
     public float getLastTimeWeaponDropped() => lastTimeWeaponDropped;
     public void setLastTimeWeaponDropped() => lastTimeWeaponDropped = Time.Now;
 
-    public void setUseCustomReferencePositionToKeepObjectMesh(bool state, Transform reference) =>
-        (useCustomReferencePositionToKeepObjectMesh, customReferencePositionToKeepObjectMesh) = (state, reference);
+    public void setUseCustomReferencePositionToKeepObjectMesh(bool state, Transform reference)
+    {
+        useCustomReferencePositionToKeepObjectMesh = state;
+        customReferencePositionToKeepObjectMesh = reference;
+    }
 
     public void setMainObjectColliderEnabledState(bool state)
     {

@@ -44,7 +44,8 @@ public class objectiveManager : Component
             foreach (var entry in station.objectiveInfoList)
             {
                 if (!entry.mainObjectiveEventSystem || !isMeant(entry.mainObjectiveEventSystem)) continue;
-                (currentObjectiveStationSystem, currentObjectiveInfo) = (station, entry);
+                currentObjectiveStationSystem = station;
+                currentObjectiveInfo = entry;
                 return entry.mainObjectiveEventSystem;
             }
         }

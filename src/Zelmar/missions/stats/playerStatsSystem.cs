@@ -41,7 +41,10 @@ public partial class playerStatsSystem : Component
         if (!mainStatsSettingsTemplate) return;
         foreach (var stat in statInfoList)
             if (mainStatsSettingsTemplate.statTemplateInfoList.Find(entry => entry.Name == stat.Name) is { } stored)
-                (stat.currentValue, stat.currentBoolState) = (stored.currentValue, stored.currentBoolState);
+            {
+                stat.currentValue = stored.currentValue;
+                stat.currentBoolState = stored.currentBoolState;
+            }
         if (loadingFromEditor) Log.Write("Stats values loaded from template");
     }
 

@@ -217,7 +217,8 @@ public class dialogContentSystem : Component
         if (character)
         {
             dialogOwner = character.SceneObject;
-            (mainPlayerController, mainAnimator) = (character, character.animator);
+            mainPlayerController = character;
+            mainAnimator = character.animator;
             var place = character.Transform.Parent ? character.Transform.Parent : character.Transform;
             Transform.SetPositionAndRotation(place.Position, place.Rotation);
         }

@@ -98,7 +98,11 @@ public partial class dialogSystem
 
         static void copy(RectTransform from, RectTransform to)
         {
-            if (from && to) (to.AnchoredPosition, to.SizeDelta) = (from.AnchoredPosition, from.SizeDelta);
+            if (from && to)
+            {
+                to.AnchoredPosition = from.AnchoredPosition;
+                to.SizeDelta = from.SizeDelta;
+            }
         }
     }
 
@@ -153,7 +157,8 @@ public partial class dialogSystem
 
     void checkStat(dialogLineInfo answer)
     {
-        (answer.answerNotAvailable, answer.extraDialogLineContent) = (false, "");
+        answer.answerNotAvailable = false;
+        answer.extraDialogLineContent = "";
         if (!answer.useStatToShowLine || !mainPlayerStatsSystem) return;
         var (amount, flag) = (mainPlayerStatsSystem.getStatValue(answer.statName), mainPlayerStatsSystem.getBoolStatValue(answer.statName));
         answer.answerNotAvailable = answer.statIsAmount ? amount < answer.minStateValue : flag != answer.boolStateValue;

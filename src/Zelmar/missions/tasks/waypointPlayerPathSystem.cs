@@ -90,7 +90,8 @@ public class waypointPlayerPathSystem : Component
             if (mainPlayerComponentsManager.mainPlayerStatesManager)
                 audioSource = mainPlayerComponentsManager.mainPlayerStatesManager.getAudioSourceElement("Timer Audio Source");
         }
-        (pointsReached, pointsNumber) = (0, wayPoints.Count);
+        pointsReached = 0;
+        pointsNumber = wayPoints.Count;
         if (useTimer) startTimer();
 
         removeMarkers();

@@ -55,7 +55,8 @@ public partial class abilityInfo
     IEnumerator runTimeLimit()
     {
         eventOnTimeLimitBefore.Invoke();
-        (timeLimitInProcess, lastTimeLimitStarted) = (true, Time.Now);
+        timeLimitInProcess = true;
+        lastTimeLimitStarted = Time.Now;
         try
         {
             yield return Wait.Seconds(timeLimit);

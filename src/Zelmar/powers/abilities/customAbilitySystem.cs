@@ -48,7 +48,8 @@ public class customAbilitySystem : abilityInfo
     public override void useAbilityPressDown()
     {
         raise(useEventOnPressDown, eventOnPressDown);
-        (lastTimePressDownUsed, eventTriggeredOnPressHold) = (Time.Now, false);
+        lastTimePressDownUsed = Time.Now;
+        eventTriggeredOnPressHold = false;
         checkUseEventOnUseAbility();
         if (showDebugPrint) Log.Write("down");
     }

@@ -72,7 +72,8 @@ public partial class playerAbilitiesSystem : Component
         ability.activateUpdateAbility();
         ability.enableAbility();
         ability.checkEventOnSetCurrentAbility();
-        (currentAbilityIndex, currentAbilityName) = (index, ability.Name);
+        currentAbilityIndex = index;
+        currentAbilityName = ability.Name;
     }
 
     /// <summary>Unless it says otherwise, an ability stays switched on while another is current.</summary>
@@ -107,7 +108,11 @@ public partial class playerAbilitiesSystem : Component
         }
     }
 
-    public void removeCurrentAbilityInfo() => (currentAbilityInfo, currentAbilityIndex) = (null, -1);
+    public void removeCurrentAbilityInfo()
+    {
+        currentAbilityInfo = null;
+        currentAbilityIndex = -1;
+    }
 
     // ---- giving, taking and stopping
 

@@ -120,7 +120,11 @@ public class playerShieldSystem : abilityInfo
         return abilities ? abilities.getAbilityByName(abilityName) as playerShieldSystem : null;
     }
 
-    public void setLaser(SceneObject laserObject, laserDevice.laserType kind) => (currentLaser, lasertype) = (laserObject, kind);
+    public void setLaser(SceneObject laserObject, laserDevice.laserType kind)
+    {
+        currentLaser = laserObject;
+        lasertype = kind;
+    }
 
     public void activateLaserForceField(Vector3 hitPoint)
     {

@@ -101,7 +101,8 @@ public partial class playerTeleportSystem : abilityInfo
     public void holdTeleport()
     {
         if (playerCurrentlyBusy || !isPossible || isMoving && !currentTeleportHookTarget) return;
-        (searchingForTeleport, lastTimeTeleportButtonPressed) = (true, Time.Now);
+        searchingForTeleport = true;
+        lastTimeTeleportButtonPressed = Time.Now;
         teleportActivateByHookTarget = currentTeleportHookTarget;
     }
 

@@ -72,7 +72,8 @@ public partial class magicSpellActionSystem
     IEnumerator cast(magicSpellActionInfo spell)
     {
         if (useEventsOnAttack) eventOnAttackStart.Invoke();
-        (lastTimeAttackActive, attackInProcess) = (Time.Now, true);
+        lastTimeAttackActive = Time.Now;
+        attackInProcess = true;
         if (spell.useRemoteEvent && mainRemoteEventSystem)
             foreach (var eventName in spell.remoteEventNameList) mainRemoteEventSystem.callRemoteEvent(eventName);
         if (spell.useCustomAction && mainPlayerController)

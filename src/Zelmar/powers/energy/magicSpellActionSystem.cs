@@ -105,5 +105,9 @@ public partial class magicSpellActionSystem : Component
         if (setNewCrouchID) caster.setCurrentCrouchIDValue(0);
     }
 
-    void forgetStance() => (previousStrafeMode, previousStrafeID) = (false, noStrafeID);
+    void forgetStance()
+    {
+        previousStrafeMode = false;
+        previousStrafeID = noStrafeID;
+    }
 }

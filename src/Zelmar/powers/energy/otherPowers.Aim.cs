@@ -274,7 +274,11 @@ public partial class otherPowers
         var wanted = power.activateLaunchParableThirdPerson && aimingInThirdPerson ||
             power.activateLaunchParableFirstPerson && aimingInFirstPerson;
         var shown = parableState && wanted && power.launchProjectile;
-        if (shown) (parable.Transform.Position, parable.shootPosition) = (muzzle, shootsettings.shootZone);
+        if (shown)
+        {
+            parable.Transform.Position = muzzle;
+            parable.shootPosition = shootsettings.shootZone;
+        }
         parable.changeParableState(shown);
     }
 }

@@ -89,7 +89,8 @@ public partial class otherPowers
     /// <param name="index">By how many the usable powers have grown: 1 or -1.</param>
     public void changePowerState(Powers powerToCheck, int numberKey, bool value, int index)
     {
-        (powerToCheck.numberKey, powerToCheck.powerAssigned) = (numberKey, value);
+        powerToCheck.numberKey = numberKey;
+        powerToCheck.powerAssigned = value;
         amountPowersEnabled += index;
 
         if (amountPowersEnabled > 0 && !value && powerToCheck.Name == currentPowerName) stepThroughKeys(-1);
@@ -136,13 +137,19 @@ public partial class otherPowers
         powerChanged();
     }
 
-    void makeCurrent(int index) => (choosedPower, currentPower, currentPowerName) = (index, powersList[index], powersList[index].Name);
+    void makeCurrent(int index)
+    {
+        choosedPower = index;
+        currentPower = powersList[index];
+        currentPowerName = powersList[index].Name;
+    }
 
     /// <summary>Takes up the power at <see cref="choosedPower"/>, and tells all who show it.</summary>
     public void powerChanged()
     {
         if (!settings.changePowersEnabled) return;
-        (selection, powerSelectionTimer) = (true, secondsIconShows);
+        selection = true;
+        powerSelectionTimer = secondsIconShows;
         if (grabObjectsManager) grabObjectsManager.checkIfDropObjectIfNotPhysical(stopAiming: false);
 
         makeCurrent(choosedPower);
@@ -189,7 +196,11 @@ public partial class otherPowers
     void followSwipe()
     {
         var touchPlatform = touchJoystick.checkTouchPlatform();
-        if (fingerPressingTouchPanel && !touching) (swipeStartPos, touching) = (new(finger.takeLatest(touchPlatform).Position, 0), true);
+        if (fingerPressingTouchPanel && !touching)
+        {
+            swipeStartPos = new(finger.takeLatest(touchPlatform).Position, 0);
+            touching = true;
+        }
         var currentTouch = finger.follow(touchPlatform);
         if (currentTouch.Phase != TouchPhase.Ended) return;
 
@@ -206,7 +217,8 @@ public partial class otherPowers
         if (!selection) return;
         powerSelectionTimer -= Time.Delta;
         if (powerSelectionTimer >= 0) return;
-        (selection, powerSelectionTimer) = (false, secondsIconShows);
+        selection = false;
+        powerSelectionTimer = secondsIconShows;
         showSelectedPowerIcon(false);
     }
 

@@ -201,6 +201,7 @@ public partial class otherPowers
     {
         if (!autoShootOnTagActive) return;
         shootPower(false);
-        (autoShootOnTagActive, previousTargetDetectedOnAutoShootOnTag) = (false, null);
+        autoShootOnTagActive = false;
+        previousTargetDetectedOnAutoShootOnTag = null;
     }
 }

@@ -33,7 +33,8 @@ public partial class grapplingHookSystem
     /// <returns>False when the hook has dropped off again.</returns>
     bool takeHoldOf(SceneObject thing)
     {
-        (useHookTargetPostionOffset, currentobjectToAttractWithGrapplingHook) = (false, null);
+        useHookTargetPostionOffset = false;
+        currentobjectToAttractWithGrapplingHook = null;
         if (!attractObjectsEnabled) return true;
 
         currentObjectToAttract = applyDamage.getVehicle(thing) is var vehicle && vehicle ? vehicle : thing;
@@ -42,7 +43,8 @@ public partial class grapplingHookSystem
             currentobjectToAttractWithGrapplingHook = hub.getObjectToAttractWithGrapplingHook();
         if (!hooked) return true;
 
-        (useHookTargetPostionOffset, hookTargetPositionOffset) = (hooked.useHookTargetPostionOffset, hooked.hookTargetPositionOffset);
+        useHookTargetPostionOffset = hooked.useHookTargetPostionOffset;
+        hookTargetPositionOffset = hooked.hookTargetPositionOffset;
         attractingObjectActive = !attractPlayerActive && hooked.setAttractObjectState(true);
         if (attractingObjectActive)
         {

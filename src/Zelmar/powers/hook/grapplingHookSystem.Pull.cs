@@ -95,6 +95,7 @@ public partial class grapplingHookSystem
                 removeHook();
             }
         }
-        (lastTimeObjectMoving, lastDistanceToObject) = (Time.Now, currentDistance);
+        lastTimeObjectMoving = Time.Now;
+        lastDistanceToObject = currentDistance;
     }
 }

@@ -73,7 +73,8 @@ public partial class grapplingHookSystem
     /// <summary>Swings about another point than the one where the tip sticks, on a rope as long as the way there.</summary>
     public void setSwingPivot(Vector3 pivot)
     {
-        (useHookTargetPostionOffset, hookTargetPositionOffset) = (true, pivot - grapplingHookTipTransform.Position);
+        useHookTargetPostionOffset = true;
+        hookTargetPositionOffset = pivot - grapplingHookTipTransform.Position;
         initialDistanceToTarget = Vector3.Distance(hookOrigin, pivot);
     }
 

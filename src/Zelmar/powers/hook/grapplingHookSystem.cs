@@ -149,7 +149,8 @@ public partial class grapplingHookSystem : Component
 
         placeTip(hit.Collider.Transform, hit.Point);
         grapplingHookActive = grapplingHookUpdateActive = true;
-        (lastTimeHookActive, lastTimeObjectMoving) = (Time.Now, null);
+        lastTimeHookActive = Time.Now;
+        lastTimeObjectMoving = null;
         if (!takeHoldOf(hit.Collider.SceneObject)) return;
 
         checkingToRemoveHookActive = closeToReachTargetChecked = false;

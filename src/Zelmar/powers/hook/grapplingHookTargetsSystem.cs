@@ -99,7 +99,11 @@ public class grapplingHookTargetsSystem : Component
             place(target.targetRectTransform, screenPoint);
 
             var distance = Vector3.Distance(mainCamera.WorldToScreen(target.targetTransform.Position) with { Z = 0 }, centerScreen);
-            if (distance < minDistanceToTarget) (closest, minDistanceToTarget) = (target, distance);
+            if (distance < minDistanceToTarget)
+            {
+                closest = target;
+                minDistanceToTarget = distance;
+            }
         }
         lockOn(closest);
     }
@@ -120,7 +124,8 @@ public class grapplingHookTargetsSystem : Component
     {
         if (target == closestTargetInfo) return;
         setCurrentGrapplingHookTargetState(false);
-        (closestTargetInfo, closestTarget) = (target, target?.targetTransform);
+        closestTargetInfo = target;
+        closestTarget = target?.targetTransform;
         setCurrentGrapplingHookTargetState(true);
 
         foreach (var hook in grapplingHookSystemList) hook.setGrapplingHookTarget(closestTarget);

@@ -93,14 +93,18 @@ public class objectToAttractWithGrapplingHook : Component
         }
 
         reducedSpeedInProcess = true;
-        (previousSpeed, speedDirection) = (mainRigidbody.Velocity.Length(), mainRigidbody.Velocity.Normalized);
+        previousSpeed = mainRigidbody.Velocity.Length();
+        speedDirection = mainRigidbody.Velocity.Normalized;
         previousAngularVelocity = mainRigidbody.AngularVelocity;
         var drifting = bodies.ToList();
         for (var time = 0f; time < reducedSpeedDuration; time += Time.Delta)
         {
             foreach (var body in drifting)
                 if (body)
-                    (body.Velocity, body.AngularVelocity) = (speedDirection * maxReducedSpeed, previousAngularVelocity * maxReducedSpeed);
+                {
+                    body.Velocity = speedDirection * maxReducedSpeed;
+                    body.AngularVelocity = previousAngularVelocity * maxReducedSpeed;
+                }
             yield return null;
         }
         resumeSpeed();

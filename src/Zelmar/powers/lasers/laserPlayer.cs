@@ -74,7 +74,8 @@ public class laserPlayer : laser
             laserDistance = found ? hit.Distance : farAway;
             lRenderer.Points.Add(from + inDirection * laserDistance);
             if (!found) return false;
-            (from, inDirection) = (hit.Point + hit.Normal * 0.001f, Vector3.Reflect(inDirection, hit.Normal));
+            from = hit.Point + hit.Normal * 0.001f;
+            inDirection = Vector3.Reflect(inDirection, hit.Normal);
         }
         while (--stretches > 0);
         return true;

@@ -39,7 +39,8 @@ public class laserVisionSystem : Component
         if (!laserVisionEnabled) return;
         laserVisionActive = state;
         hudParts.show(laserObject, state);
-        (lastTimeSliceActive, previousLaserPosition) = (0, null);
+        lastTimeSliceActive = 0;
+        previousLaserPosition = null;
         (state ? eventOnLaserVisionEnabled : eventOnLaserVisionDisabled).Invoke();
     }
 
@@ -66,6 +67,7 @@ public class laserVisionSystem : Component
         mainSliceSystem.setCustomCutTransformValues(cutOverlapBoxSize, cutPositionTransform, cutDirectionTransform,
             planeDefiner1, planeDefiner2, planeDefiner3);
         mainSliceSystem.activateCutExternally();
-        (lastTimeSliceActive, previousLaserPosition) = (Time.Now, currentLaserPosition);
+        lastTimeSliceActive = Time.Now;
+        previousLaserPosition = currentLaserPosition;
     }
 }

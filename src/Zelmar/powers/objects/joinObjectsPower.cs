@@ -87,9 +87,14 @@ public class joinObjectsPower : aimedPower
     void tie(joinEnd end, joinEnd other)
     {
         end.watcher = end.thing.AddComponent<checkCollisionType>();
-        (end.watcher.onCollisionEnter, end.watcher.objectToCollide) = (true, other.thing);
+        end.watcher.onCollisionEnter = true;
+        end.watcher.objectToCollide = other.thing;
         end.body = applyDamage.applyForce(end.thing);
-        if (end.body) (end.usedGravity, end.body.UseGravity) = (end.body.UseGravity, false);
+        if (end.body)
+        {
+            end.usedGravity = end.body.UseGravity;
+            end.body.UseGravity = false;
+        }
         if (end.anchor != null) return;
         end.marker = end.thing.AddComponent<launchedObjects>();
         end.marker.setCurrentPlayer(playerGameObject);

@@ -85,7 +85,9 @@ public class pushObjectsPower : aimedPower
     {
         var hub = weapons ? weapons.GetComponent<playerComponentsManager>() : null;
         if (!hub) return;
-        (playerGameObject, powersManager, mainCameraTransform) = (hub.SceneObject, hub.mainOtherPowers, weapons.getMainCameraTransform());
+        playerGameObject = hub.SceneObject;
+        powersManager = hub.mainOtherPowers;
+        mainCameraTransform = weapons.getMainCameraTransform();
     }
 
     bool mayPush(SceneObject thing)

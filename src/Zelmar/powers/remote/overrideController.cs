@@ -123,7 +123,8 @@ public class overrideController : Component
         if (externalForceValue is { } push)
         {
             mainRigidbody.AddForce(push);
-            (onGround, externalForceValue) = (false, null);
+            onGround = false;
+            externalForceValue = null;
         }
         if (onGround) roll(runActive ? forceToApply * runSpeed : forceToApply);
         else mainRigidbody.AddForce(forceToApply);

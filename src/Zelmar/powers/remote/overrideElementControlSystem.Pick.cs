@@ -99,7 +99,8 @@ public partial class overrideElementControlSystem
 
     bool isAllowed(SceneObject candidate, out SceneObject controlled, out objectToOverrideSystem marker)
     {
-        (controlled, marker) = (candidate, null);
+        controlled = candidate;
+        marker = null;
         if (useTagsToCheck && allowedTagsToControl.Contains(candidate.Tag)) return true;
 
         marker = candidate.GetComponent<objectToOverrideSystem>();

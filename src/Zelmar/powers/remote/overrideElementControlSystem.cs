@@ -132,7 +132,8 @@ public partial class overrideElementControlSystem : Component
     bool pressAbilityAgain()
     {
         var abilityName = abilityNameUsedToActivateOverride;
-        (currentOverrideActivatedByAbility, abilityNameUsedToActivateOverride) = (false, "");
+        currentOverrideActivatedByAbility = false;
+        abilityNameUsedToActivateOverride = "";
         if (string.IsNullOrEmpty(abilityName) || !mainPlayerAbilitiesSystem) return false;
 
         mainPlayerAbilitiesSystem.inputSelectAndPressDownNewAbilityTemporally(abilityName, abilityIsTemporallyActivated: false);

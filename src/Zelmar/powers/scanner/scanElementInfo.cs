@@ -31,7 +31,8 @@ public class scanElementInfo : Component
     void findIn(List<elementInfo> records)
     {
         if (records.Find(record => record.name == dataObject.name && record.info == dataObject.info) is not { } stored) return;
-        (objectScanned, dataObject.id) = (true, stored.id);
+        objectScanned = true;
+        dataObject.id = stored.id;
         dataObject.read |= stored.read;
     }
 
@@ -64,7 +65,8 @@ public class scanElementInfo : Component
     {
         if (getList() is not { } records) return;
         records.Remove(records.Find(record => record.id == dataObject.id));
-        (objectScanned, dataObject.id) = (false, 0);
+        objectScanned = false;
+        dataObject.id = 0;
         saveList(records);
     }
 

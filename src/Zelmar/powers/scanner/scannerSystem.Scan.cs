@@ -102,7 +102,8 @@ public partial class scannerSystem
         if (scannedObject) reset();
         else
         {
-            (scannedObject, objectToScanLocated) = (element.SceneObject, true);
+            scannedObject = element.SceneObject;
+            objectToScanLocated = true;
             setScannedObjectInfo();
         }
     }

@@ -55,12 +55,15 @@ public partial class scannerSystem
         if (index == healtWeakSpotList.Count)
             healtWeakSpotList.Add(copyUnder(healthElement, healthInfoParent).GetComponent<weakSpotInfo>().elementInfo);
         var marker = healtWeakSpotList[index];
-        (marker.used, marker.target, marker.healthSpot.Content) = (true, spot, isDeadly ? "Death" : "x" + Texts.Of(damageMultiplier));
+        marker.used = true;
+        marker.target = spot;
+        marker.healthSpot.Content = isDeadly ? "Death" : "x" + Texts.Of(damageMultiplier);
     }
 
     public void disableHealtWeakSpotList()
     {
-        (currentScannedObjectHealth, currentScannedVehicle) = (null, null);
+        currentScannedObjectHealth = null;
+        currentScannedVehicle = null;
         hideLabelsFrom(0);
     }
 

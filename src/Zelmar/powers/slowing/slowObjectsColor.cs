@@ -32,7 +32,8 @@ public class slowObjectsColor : Component
         useSlowObjectColor = useSlowObjectColorValue;
         slowColor = newSlowColor;
         slowDownDuration = newSlowDownDuration;
-        (timer, changeToSlow) = (0, true);
+        timer = 0;
+        changeToSlow = true;
         slowObjectManager = newSlowObjectComponent;
         objectToCallFunction = slowObjectManager.getObjectToCallFunction();
         slowValue = slowObjectManager.useCustomSlowSpeed ? slowObjectManager.customSlowSpeed : newSlowValue;
@@ -50,7 +51,11 @@ public class slowObjectsColor : Component
             foreach (var (material, originalColor) in tintedParts)
                 material.Color = Color.Lerp(material.Color, changeToSlow ? slowColor : originalColor, timer);
 
-        if (changeToSlow && timer >= slowedShare * slowDownDuration) (timer, changeToSlow) = (0, false);
+        if (changeToSlow && timer >= slowedShare * slowDownDuration)
+        {
+            timer = 0;
+            changeToSlow = false;
+        }
         else if (changeToNormal && timer >= (1 - slowedShare) * slowDownDuration) end();
     }
 

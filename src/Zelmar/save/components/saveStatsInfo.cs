@@ -59,7 +59,10 @@ public class saveStatsInfo : saveGameInfo<persistancePlayerStatsListBySaveSlotIn
         valuesInitializedOnLoad = true;
         initializeValues();
         foreach (var (stat, saved) in mainPlayerStatsSystem.statInfoList.Zip(persistanceInfoList))
-            (stat.currentValue, stat.currentBoolState) = (saved.currentValue, saved.currentBoolState);
+        {
+            stat.currentValue = saved.currentValue;
+            stat.currentBoolState = saved.currentBoolState;
+        }
         if (persistanceInfoList.Count > 0) mainPlayerStatsSystem.setIsLoadingGameState(true);
         mainPlayerStatsSystem.initializeStatsValues();
     }

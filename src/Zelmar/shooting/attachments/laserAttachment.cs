@@ -143,7 +143,8 @@ public class laserAttachment : laser
 
     void moveDotIntoView()
     {
-        (firstPersonViewFirstCheck, firstPersonActive) = (true, weaponManager.carryingWeaponInFirstPerson);
+        firstPersonViewFirstCheck = true;
+        firstPersonActive = weaponManager.carryingWeaponInFirstPerson;
         laserDot.Transform.SetParent(firstPersonActive ? Transform.Parent : weaponsManager.temporalParentForWeapons);
         weaponsManager.setWeaponPartLayerFromCameraView(laserDot, firstPersonActive);
     }

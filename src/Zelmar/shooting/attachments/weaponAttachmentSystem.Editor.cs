@@ -40,7 +40,11 @@ public partial class weaponAttachmentSystem
     {
         if (!weaponsManagerFound) return;
         setEditing(state);
-        if (state) (lastTimeAttachmentsActive, currentlyOnFirstPerson) = (Time.Now, weaponsManager.isFirstPersonActive());
+        if (state)
+        {
+            lastTimeAttachmentsActive = Time.Now;
+            currentlyOnFirstPerson = weaponsManager.isFirstPersonActive();
+        }
         setFirstPersonForAttachmentEditor = weaponsManager.setFirstPersonForAttachmentEditor;
 
         if (state) holdWeaponUp();

@@ -74,7 +74,8 @@ public partial class weaponAttachmentSystem
     static SceneObject copy(SceneObject pattern, Transform parent, string name)
     {
         var made = SceneObject.Instantiate(pattern, parent.Position, parent.Rotation, parent);
-        (made.Name, made.Transform.LocalScale) = (name, Vector3.One);
+        made.Name = name;
+        made.Transform.LocalScale = Vector3.One;
         return made;
     }
 

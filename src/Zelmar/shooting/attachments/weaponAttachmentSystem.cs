@@ -250,7 +250,10 @@ public partial class weaponAttachmentSystem : Component
         {
             place.attachmentPlaceEnabled = savedPlace.attachmentPlaceEnabled;
             foreach (var (attachment, saved) in place.attachmentPlaceInfoList.Zip(savedPlace.attachmentList))
-                (attachment.attachmentEnabled, attachment.attachmentActive) = (saved.attachmentEnabled, saved.attachmentActive);
+            {
+                attachment.attachmentEnabled = saved.attachmentEnabled;
+                attachment.attachmentActive = saved.attachmentActive;
+            }
         }
     }
 
@@ -265,11 +268,16 @@ public partial class weaponAttachmentSystem : Component
                 "of the weapon called :");
             return;
         }
-        (weaponsManager, weaponSystem) = (weapon.weaponsManager, weapon.weaponSystemManager);
+        weaponsManager = weapon.weaponsManager;
+        weaponSystem = weapon.weaponSystemManager;
         assignWeaponAttachmentUI();
     }
 
-    public void removeWeaponFromAttachment() => (weaponSystem, IKWeaponManager) = (null, null);
+    public void removeWeaponFromAttachment()
+    {
+        weaponSystem = null;
+        IKWeaponManager = null;
+    }
 
     public void enableOrDisableAllAttachmentPlaces(bool value)
     {

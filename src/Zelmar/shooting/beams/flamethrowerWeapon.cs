@@ -48,7 +48,8 @@ public class flamethrowerWeapon : Component
     public void setWeaponState(bool state)
     {
         if (reloading || state == weaponEnabled) return;
-        (weaponEnabled, nextSoundTime) = (state, Time.Now + minDelayToPlaySound);
+        weaponEnabled = state;
+        nextSoundTime = Time.Now + minDelayToPlaySound;
         if (mainParticleSystem && state) mainParticleSystem.Play();
         if (mainParticleSystem && !state) mainParticleSystem.Stop();
         checkEventsOnStateChange(state);

@@ -43,8 +43,12 @@ public class healerWeapon : Component
         dropTarget();
     }
 
-    public void changeTriggerState(bool inside, SceneObject thing, float time) =>
-        (targetFound, currentHealthElement, lastTime) = (inside, thing, time);
+    public void changeTriggerState(bool inside, SceneObject thing, float time)
+    {
+        targetFound = inside;
+        currentHealthElement = thing;
+        lastTime = time;
+    }
 
     void dropTarget() => changeTriggerState(inside: false, null, 0);
 

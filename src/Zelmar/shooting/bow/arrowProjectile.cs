@@ -49,7 +49,8 @@ public class arrowProjectile : Component
 
     public void resetProjectile()
     {
-        (applyArrowForces, currentArrowDownForce) = (true, 1);
+        applyArrowForces = true;
+        currentArrowDownForce = 1;
         stopAdjustArrowToSurfaceDetectedCoroutine();
         if (Transform.Parent) Transform.SetParent(null);
     }
@@ -57,8 +58,11 @@ public class arrowProjectile : Component
     public void setNewArrowDownForce(float newValue) => currentArrowDownForce = newValue;
     public void disableCheckSurfaceTypeDetected() => checkSurfaceTypeDetected = false;
 
-    public void setArrowSurfaceTypeInfoList(List<bowSystem.arrowSurfaceTypeInfo> reactions) =>
-        (arrowSurfaceTypeInfoList, checkSurfaceTypeDetected) = (reactions, true);
+    public void setArrowSurfaceTypeInfoList(List<bowSystem.arrowSurfaceTypeInfo> reactions)
+    {
+        arrowSurfaceTypeInfoList = reactions;
+        checkSurfaceTypeDetected = true;
+    }
 
     // ---- in the air
 
@@ -84,7 +88,8 @@ public class arrowProjectile : Component
     {
         if (showDebugPrint) Log.Write("detected " + objectToDamage.Name);
         shot.projectileUsed = shot.projectilePaused = true;
-        (mainRigidbody.IsKinematic, mainRigidbody.UseGravity) = (true, false);
+        mainRigidbody.IsKinematic = true;
+        mainRigidbody.UseGravity = false;
 
         var attached = stickIn(objectToDamage);
         shot.checkProjectilesParent();
@@ -153,7 +158,8 @@ public class arrowProjectile : Component
     void fall()
     {
         Transform.SetParent(null);
-        (mainRigidbody.IsKinematic, mainRigidbody.UseGravity) = (false, true);
+        mainRigidbody.IsKinematic = false;
+        mainRigidbody.UseGravity = true;
         shot.enableOrDisableSecondaryMeshCollider(true);
     }
 

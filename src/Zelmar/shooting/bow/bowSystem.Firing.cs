@@ -46,7 +46,8 @@ public partial class bowSystem
         }
         else if (canFireBowWithoutAimEnabled && !bowLoadedActive)
         {
-            (fireArrowWithoutAimActive, lastTimeCheckFireArrowWithoutAim) = (true, Time.Now);
+            fireArrowWithoutAimActive = true;
+            lastTimeCheckFireArrowWithoutAim = Time.Now;
             setAimState(true);
             // with an empty quiver nothing has begun, and the next press of the aim button must count
             if (!bowLoadedActive) endQuickShot();
@@ -56,7 +57,8 @@ public partial class bowSystem
     void fireLoadedArrow()
     {
         mainPlayerActionSystem.activateCustomAction(fireArrowActionName);
-        (arrowIsFired, lastTimeShootArrow) = (true, Time.UnscaledNow);
+        arrowIsFired = true;
+        lastTimeShootArrow = Time.UnscaledNow;
         eventOnFireArrow.Invoke();
         if (usesInventoryArrows)
         {

@@ -87,11 +87,15 @@ public abstract partial class lightWeaponSystem
         shot.canActivateReactionSystemTemporally = settings.canActivateReactionSystemTemporally;
         shot.damageReactionID = settings.damageReactionID;
 
-        (shot.owner, shot.forwardDirection) = (playerControllerGameObject, mainCameraTransform.Forward);
-        (shot.targetToDamageLayer, shot.targetForScorchLayer) = (layersToDamage, manager.targetForScorchLayer);
+        shot.owner = playerControllerGameObject;
+        shot.forwardDirection = mainCameraTransform.Forward;
+        shot.targetToDamageLayer = layersToDamage;
+        shot.targetForScorchLayer = manager.targetForScorchLayer;
         shot.impactDecalIndex = impactDecalIndex;
-        (shot.projectilesPoolEnabled, shot.maxAmountOfPoolElementsOnWeapon) = (projectilesPoolEnabled, maxAmountOfPoolElementsOnWeapon);
-        (shot.useRemoteEventOnObjectsFound, shot.remoteEventNameList) = (useRemoteEventOnObjectsFound, remoteEventNameList);
+        shot.projectilesPoolEnabled = projectilesPoolEnabled;
+        shot.maxAmountOfPoolElementsOnWeapon = maxAmountOfPoolElementsOnWeapon;
+        shot.useRemoteEventOnObjectsFound = useRemoteEventOnObjectsFound;
+        shot.remoteEventNameList = remoteEventNameList;
         shot.useRemoteEventOnObjectsFoundOnExplosion = useRemoteEventOnObjectsFoundOnExplosion;
         shot.remoteEventNameOnExplosion = remoteEventNameOnExplosion;
         return shot;

@@ -70,7 +70,8 @@ public partial class weaponSystem : lightWeaponSystem
         playerControllerGameObject = null;
         playerCameraGameObject = null;
         playerCollider = null;
-        (mainCameraTransform, mainCamera) = (null, null);
+        mainCameraTransform = null;
+        mainCamera = null;
         findShooter();
         weaponsEffectsSource = GetComponent<AudioSource>();
         weaponAnimation = GetComponent<ClipPlayer>();

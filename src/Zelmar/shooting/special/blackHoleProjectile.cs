@@ -52,7 +52,11 @@ public class blackHoleProjectile : specialProjectile
         }
     }
 
-    public void stopBlackHole() => (stopBullet, lastTimeProjectileFired) = (true, Time.Now);
+    public void stopBlackHole()
+    {
+        stopBullet = true;
+        lastTimeProjectileFired = Time.Now;
+    }
 
     protected override void OnTriggerEnter(Collider other) => checkObjectDetected(other);
 
@@ -123,7 +127,11 @@ public class blackHoleProjectile : specialProjectile
             var (thing, body) = (elementsToAbsorve[i], rigidbodiesToAbsorve[i]);
             if (!thing || !body) continue;
             var way = Transform.Position - body.Position;
-            if (way.Length() < minDistanceToStopAttraction) (body.Velocity, body.UseGravity) = (Vector3.Zero, false);
+            if (way.Length() < minDistanceToStopAttraction)
+            {
+                body.Velocity = Vector3.Zero;
+                body.UseGravity = false;
+            }
             else body.AddForce(way.Normalized * Transform.LocalScale * blackHoleAttractionForce * body.Mass, shot.forceMode);
             if (canDamage) hurt(thing, body, shot.projectileDamage, damageConstant: true);
         }

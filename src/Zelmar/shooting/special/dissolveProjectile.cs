@@ -37,12 +37,18 @@ public class dissolveProjectile : specialProjectile
         }
 
         var effect = currentDissolveObject = target.AddComponent<dissolveObject>();
-        (effect.shaderToApply, effect.dissolveTexture) = (shaderToApply, dissolveTexture);
-        (effect.dissolveColor, effect.dissolveColorAlpha) = (dissolveColor, dissolveColorAlpha);
-        (effect.timeToDestroyObject, effect.dissolveSpeed) = (timeToDestroyObject, dissolveSpeed);
+        effect.shaderToApply = shaderToApply;
+        effect.dissolveTexture = dissolveTexture;
+        effect.dissolveColor = dissolveColor;
+        effect.dissolveColorAlpha = dissolveColorAlpha;
+        effect.timeToDestroyObject = timeToDestroyObject;
+        effect.dissolveSpeed = dissolveSpeed;
         // a limp body no longer hangs below its character
         if (target.GetComponent<ragdollActivator>() is var ragdoll && ragdoll && ragdoll.isRagdollActive())
-            (effect.useGameObjectList, effect.gameObjectList) = (true, [ragdoll.characterBody]);
+        {
+            effect.useGameObjectList = true;
+            effect.gameObjectList = [ragdoll.characterBody];
+        }
         effect.activateDissolve(objectToDissolve = target);
         objectToDissolveFound = true;
         checkProjectilesParent();

@@ -33,7 +33,11 @@ public class manualDetonationMineSystem : Component
         removeCurrentMine();
     }
 
-    public void removeCurrentMine() => (currentMine, currentManualDetonationMineObject) = (null, null);
+    public void removeCurrentMine()
+    {
+        currentMine = null;
+        currentManualDetonationMineObject = null;
+    }
 }
 
 public class manualDetonationMineObject : Component

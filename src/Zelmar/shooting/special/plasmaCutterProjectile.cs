@@ -170,7 +170,8 @@ public class plasmaCutterProjectile : specialProjectile
         else
         {
             var hull = piece.AddComponent<MeshCollider>();
-            (hull.Mesh, hull.Convex) = (look.Mesh, true);
+            hull.Mesh = look.Mesh;
+            hull.Convex = true;
         }
     }
 

@@ -108,7 +108,8 @@ public class spearProjectile : specialProjectile
     {
         stopUpdateCoroutine();
         var root = currentRagdollRootMotion;
-        (currentRagdollRootMotion, carryingRagdoll) = (null, false);
+        currentRagdollRootMotion = null;
+        carryingRagdoll = false;
         if (!root || root.Parent != Transform) return;
 
         if (!previousRootParent)

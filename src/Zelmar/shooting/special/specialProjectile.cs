@@ -19,7 +19,8 @@ public abstract class specialProjectile : projectileSystem
     {
         if (!canActivateEffect(col)) return false;
         playImpactSound();
-        (projectileUsed, objectToDamage) = (true, col.SceneObject);
+        projectileUsed = true;
+        objectToDamage = col.SceneObject;
         return true;
     }
 
@@ -33,7 +34,8 @@ public abstract class specialProjectile : projectileSystem
     protected void flyOn(Vector3 velocity)
     {
         setKinematicState(false);
-        (mainRigidbody.Velocity, projectileUsed) = (velocity, false);
+        mainRigidbody.Velocity = velocity;
+        projectileUsed = false;
     }
 
     /// <summary>Damage or death, and the push.</summary>

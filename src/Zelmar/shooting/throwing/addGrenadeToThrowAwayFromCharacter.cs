@@ -25,7 +25,8 @@ public class addGrenadeToThrowAwayFromCharacter : Component
     {
         if (!checkGrenadeOnCharacterEnabled || !currentPlayer) return;
         checkPlayer(false);
-        (currentPlayer, confirmThrowGrenadeActive) = (null, false);
+        currentPlayer = null;
+        confirmThrowGrenadeActive = false;
     }
 
     public void confirmThrowAwayGrenade()

@@ -74,7 +74,8 @@ public partial class climbLedgeSystem
         if (!canClimbCurrentLedgeZone || !climbingLedge || canStartToClimbLedge) return;
         stopAdjustHoldOnLedgeCoroutine();
         playerTransform.Rotation = holdLedgeZone.Rotation;
-        (canStartToClimbLedge, lastTimClimbLedge) = (true, Time.Now);
+        canStartToClimbLedge = true;
+        lastTimClimbLedge = Time.Now;
         character.applyRootMotionAlwaysActive = character.playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = true;
         character.overrideOnGroundAnimatorValue(timeToClimbLedgeThirdPerson + 0.5f);
         character.setFootStepManagerState(false);

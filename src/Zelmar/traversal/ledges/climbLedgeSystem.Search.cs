@@ -52,7 +52,8 @@ public partial class climbLedgeSystem
     bool findWall(float distance)
     {
         if (!cast(hands, ahead, distance, out var wall) || wall.Collider.GetComponent<Body>()) return false;
-        (surfaceFound, surfaceFoundNormal) = (wall.Collider, wall.Normal);
+        surfaceFound = wall.Collider;
+        surfaceFoundNormal = wall.Normal;
         holdLedgeZone.Position = wall.Point + playerTransform.Up * handsAboveHit;
         return true;
     }

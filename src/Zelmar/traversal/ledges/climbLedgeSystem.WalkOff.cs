@@ -70,7 +70,8 @@ public partial class climbLedgeSystem
 
         surfaceToHangNormal = face.Normal;
         holdLedgeZone.SetPositionAndRotation(point, Maths.LookRotation(-face.Normal, up));
-        (lastTimeLedgeToHangFound, surfaceToHangOnGroundFound) = (Time.Now, true);
+        lastTimeLedgeToHangFound = Time.Now;
+        surfaceToHangOnGroundFound = true;
     }
 
     void waitForTap()

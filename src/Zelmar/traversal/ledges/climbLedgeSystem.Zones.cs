@@ -27,8 +27,8 @@ public partial class climbLedgeSystem
 
     void rememberOwnSettings()
     {
-        (originalClimbLedgeRayForwardDistance, originalClimbLedgeRayDownDistance) =
-            (climbLedgeRayForwardDistance, climbLedgeRayDownDistance);
+        originalClimbLedgeRayForwardDistance = climbLedgeRayForwardDistance;
+        originalClimbLedgeRayDownDistance = climbLedgeRayDownDistance;
         originalOnlyHangFromLedgeIfPlayerIsNotMovingValue = onlyHangFromLedgeIfPlayerIsNotMoving;
     }
 

@@ -81,7 +81,8 @@ public partial class climbLedgeSystem : Component, ICharacterHold
 
     protected override void OnStart()
     {
-        (actionActiveAnimatorID, actionIDAnimatorID) = (Animator.Id(actionActiveAnimatorName), Animator.Id(actionIDAnimatorName));
+        actionActiveAnimatorID = Animator.Id(actionActiveAnimatorName);
+        actionIDAnimatorID = Animator.Id(actionIDAnimatorName);
         if (!playerTransform) playerTransform = Transform;
         if (!mainCamera && mainPlayerCamera) mainCamera = mainPlayerCamera.mainCamera;
         if (holdLedgeZone && climbLedgZone) hangMarkersOn(null);
@@ -191,7 +192,8 @@ public partial class climbLedgeSystem : Component, ICharacterHold
         var (clock, from) = (new timedMove(Vector3.Distance(playerTransform.Position, marker.Position), speed), playerTransform.Rotation);
         for (float moved = 0, turned = 0; (moved < 1 || turned < 1) && !clock.isLateBy(1);)
         {
-            (moved, turned) = (clock.advance(), turned + Time.Delta * adjustToHoldOnLedgeRotationSpeed);
+            moved = clock.advance();
+            turned += Time.Delta * adjustToHoldOnLedgeRotationSpeed;
             playerTransform.SetPositionAndRotation(Maths.Lerp(playerTransform.Position, marker.Position, moved),
                 Maths.Slerp(from, holdLedgeZone.Rotation, turned));
             yield return null;

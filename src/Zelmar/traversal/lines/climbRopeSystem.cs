@@ -131,7 +131,11 @@ public class climbRopeSystem : steeredLineMode
             var other = climbRopeTriggerMatchSystemList[i];
             if (!other || other.mainClimbRopeTriggerSystem == currentClimbRopeTriggerSystem) continue;
             var angle = Maths.Angle(directionTo(other), -playerTransform.Forward);
-            if (angle < smallest) (best, smallest) = (i, angle);
+            if (angle < smallest)
+            {
+                best = i;
+                smallest = angle;
+            }
         }
         return best;
     }

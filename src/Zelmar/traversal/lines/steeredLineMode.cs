@@ -36,8 +36,11 @@ public abstract class steeredLineMode : lineMode
         systemEnabled = state;
     }
 
-    public void setSetPlayerAsChildStateState(bool state, Transform newParent) =>
-        (setPlayerAsChildActive, playerParentTransform) = (state, newParent);
+    public void setSetPlayerAsChildStateState(bool state, Transform newParent)
+    {
+        setPlayerAsChildActive = state;
+        playerParentTransform = newParent;
+    }
 
     /// <summary>Whoever was made a child is given back, whatever the zone has said since.</summary>
     protected override void getOnOrOff(bool state)
@@ -45,13 +48,15 @@ public abstract class steeredLineMode : lineMode
         targetRotation = 0;
         if (state && setPlayerAsChildActive && playerParentTransform)
         {
-            (parented, previousParent) = (true, mainPlayerController.currentTemporalPlayerParent);
+            parented = true;
+            previousParent = mainPlayerController.currentTemporalPlayerParent;
             mainPlayerController.setPlayerAndCameraParent(playerParentTransform);
         }
         else if (!state && parented)
         {
             mainPlayerController.setPlayerAndCameraParent(previousParent ? previousParent : null);
-            (parented, previousParent) = (false, null);
+            parented = false;
+            previousParent = null;
         }
     }
 

@@ -124,7 +124,11 @@ public partial class slideSystem : slidingMode
         switchSlide(state, standing ? slideStandingActionID : actionID);
         switchAimStates(state);
 
-        if (state) (originalNormal, currentSlideSpeed) = (getCurrentNormal(), slideSpeed);
+        if (state)
+        {
+            originalNormal = getCurrentNormal();
+            currentSlideSpeed = slideSpeed;
+        }
         else checkResetGravityState();
 
         if (!state && manualSlideActive && jumpInputUsed && runningActive) mainPlayerController.forceStopRun();

@@ -99,7 +99,8 @@ public partial class freeClimbSystem
         if (checkCloseSidesEnabled && !surfaceFoundOnCloseSide && side != 0 &&
             cast(from, aside, raycastDistanceToCheckCloseSides, out var beside))
         {
-            (surfaceFoundOnCloseSide, surfaceFoundOnSide) = (true, false);
+            surfaceFoundOnCloseSide = true;
+            surfaceFoundOnSide = false;
             surface = followCorner(beside);
         }
         return surface;

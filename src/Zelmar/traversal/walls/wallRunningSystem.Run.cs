@@ -73,7 +73,11 @@ public partial class wallRunningSystem
         checkForObstaclesInFront && cast(from, playerTransform.Forward, raycastDistanceObstaclesInFront, out var hit) &&
         (minAngleForObstaclesInFront == 0 || Maths.Angle(playerTransform.Forward, -hit.Normal) < minAngleForObstaclesInFront);
 
-    void forgetSurface(bool accepted) => (previousSurfaceDetected, checkSurfaceDetected) = (null, accepted);
+    void forgetSurface(bool accepted)
+    {
+        previousSurfaceDetected = null;
+        checkSurfaceDetected = accepted;
+    }
 
     void forgetSides() =>
         wallRunningOnRightSide = wallRunningOnLeftSide = previouslyWallRunningOnRightSide = previouslyWallRunningOnLeftSide = false;

@@ -85,7 +85,11 @@ public partial class vehicleCameraController
     {
         if (!checkCameraShakeActive) return;
         boosting = true;
-        if (moveCameraAway) (releaseCamera, pickCamera) = (state, !state);
+        if (moveCameraAway)
+        {
+            releaseCamera = state;
+            pickCamera = !state;
+        }
         if (!useCameraShake || !shakingManager) return;
         if (state) shakingManager.startShake(shakeName);
         else shakingManager.stopShake();
@@ -108,7 +112,8 @@ public partial class vehicleCameraController
         checkCameraShakeActive = state;
         if (shakingManager) shakingManager.setVehicleActiveState(state);
         if (state) return;
-        (releaseCamera, pickCamera) = (false, true);
+        releaseCamera = false;
+        pickCamera = true;
         if (shakingManager) shakingManager.stopShake();
     }
 

@@ -93,8 +93,10 @@ public partial class vehicleCameraController : cameraControllerManager
     {
         if (!vehicleTransformToFollow && vehicle) vehicleTransformToFollow = vehicle.Transform;
         foreach (var view in vehicleCameraStates)
-            (view.originalDist, view.originalPivotPosition) =
-                (view.cameraTransform.LocalPosition.Length(), view.pivotTransform.LocalPosition);
+        {
+            view.originalDist = view.cameraTransform.LocalPosition.Length();
+            view.originalPivotPosition = view.pivotTransform.LocalPosition;
+        }
         rememberRotationSpeeds();
     }
 
@@ -156,7 +158,8 @@ public partial class vehicleCameraController : cameraControllerManager
         var nextPivotPositon = pivot ? pivot.Position : Transform.Position;
         var leavesCockpit = isFirstPerson && !currentState.rotateMainCameraOnFirstPerson;
         setCameraState(vehicleCameraStates[cameraStateIndex].name);
-        (lookAngle, currentCameraUpRotation) = (Vector2.Zero, 0);
+        lookAngle = Vector2.Zero;
+        currentCameraUpRotation = 0;
 
         // the rig has not turned with the vehicle meanwhile
         if (leavesCockpit) resetAxisCameraRotationToVehicleForwardDirection();
@@ -251,7 +254,8 @@ public partial class vehicleCameraController : cameraControllerManager
     {
         if (firstCameraEnabled && playerManager) playerManager.changeHeadScale(true);
         currentCameraDistance = originalCameraDistance = currentState.originalDist;
-        (lookAngle, currentCameraUpRotation) = (Vector2.Zero, 0);
+        lookAngle = Vector2.Zero;
+        currentCameraUpRotation = 0;
         resetCameraRotation();
         pivot.LocalPosition = currentState.originalPivotPosition;
         lensPlace.LocalPosition = new(0, 0, -originalCameraDistance);

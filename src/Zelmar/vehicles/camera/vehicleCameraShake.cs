@@ -47,7 +47,8 @@ public class vehicleCameraShake : Component
             if (shakingActive) stopShake();
             return;
         }
-        (currentBobStateName, shakingActive) = (shakeName, true);
+        currentBobStateName = shakeName;
+        shakingActive = true;
         StopRoutine(restCoroutine);
         StopRoutine(rockCoroutine);
         rockCoroutine = StartRoutine(rock(playerBobState));
@@ -71,7 +72,8 @@ public class vehicleCameraShake : Component
     public void stopShake()
     {
         var wasShaking = shakingActive;
-        (currentBobStateName, shakingActive) = ("", false);
+        currentBobStateName = "";
+        shakingActive = false;
         StopRoutine(rockCoroutine);
         if (!wasShaking || !mainCamera) return;
         StopRoutine(restCoroutine);

@@ -38,7 +38,8 @@ public partial class airCraftController
 
     void land()
     {
-        (landing, takeOff) = (true, false);
+        landing = true;
+        takeOff = false;
         StopRoutine(stopCoroutine);
         stopCoroutine = StartRoutine(stop());
         silence();
@@ -60,7 +61,8 @@ public partial class airCraftController
             return;
         }
         if (placeCoroutine is { IsRunning: true }) return;
-        (landing, takeOff) = (false, true);
+        landing = false;
+        takeOff = true;
         setAudioState(vehicleParts.windAudioElement, soundDistance, volume: 0, loop: true, play: true, stop: false);
         prepareEngineSounds(loop: true, play: true);
         placeCoroutine = StartRoutine(rise());

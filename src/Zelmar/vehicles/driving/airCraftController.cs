@@ -89,7 +89,11 @@ public partial class airCraftController : vehicleController
         originalJumpPower = vehicleControllerSettings.jumpPower;
         (originalDrag, originalAngularDrag) = realisticMovements ? (realisticSettings.initialDrag, realisticSettings.initialAngularDrag)
             : (nonRealisticSettings.initialDrag, nonRealisticSettings.initialAngularDrag);
-        if (mainRigidbody) (mainRigidbody.Drag, mainRigidbody.AngularDrag) = (originalDrag, originalAngularDrag);
+        if (mainRigidbody)
+        {
+            mainRigidbody.Drag = originalDrag;
+            mainRigidbody.AngularDrag = originalAngularDrag;
+        }
     }
 
     // ---- a frame
@@ -164,7 +168,8 @@ public partial class airCraftController : vehicleController
     public override void changeVehicleState()
     {
         base.changeVehicleState();
-        (rollDirection, rollInput) = (0, 0);
+        rollDirection = 0;
+        rollInput = 0;
         if (interfaceInfo) interfaceInfo.enableOrDisableInterface(driving);
         if (!driving) hudParts.show(vehicleParts.landMark, false);
     }

@@ -129,10 +129,15 @@ public partial class carController
     public override void setCollisionDetected(Contact collision)
     {
         base.setCollisionDetected(collision);
-        (colliding, timeToStabilize) = (true, 0);
+        colliding = true;
+        timeToStabilize = 0;
     }
 
-    protected override void OnContactStay(Contact contact) => (colliding, timeToStabilize) = (true, 0);
+    protected override void OnContactStay(Contact contact)
+    {
+        colliding = true;
+        timeToStabilize = 0;
+    }
     protected override void OnContactExit(Contact contact) => colliding = false;
 
     void checkIfOverturned()

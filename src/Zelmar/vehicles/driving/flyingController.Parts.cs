@@ -61,7 +61,9 @@ public partial class flyingController
     /// <summary>Nobody holds its buttons any more, and it falls.</summary>
     void letGo()
     {
-        (heightInput, rollDirection, usingRollInput) = (0, 0, false);
+        heightInput = 0;
+        rollDirection = 0;
+        usingRollInput = false;
         floatOnAir(false);
     }
 
@@ -96,6 +98,10 @@ public partial class flyingController
 
     void turn(bool state, float direction)
     {
-        if (driving && isTurnedOn) (rollDirection, usingRollInput) = (state ? direction : 0, state);
+        if (driving && isTurnedOn)
+        {
+            rollDirection = state ? direction : 0;
+            usingRollInput = state;
+        }
     }
 }

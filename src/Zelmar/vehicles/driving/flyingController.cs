@@ -100,7 +100,11 @@ public partial class flyingController : vehicleController
         if (!useHorizontalInputLerp && !touchPlatform) rawAxisValues = mainInputActionManager.getPlayerRawMovementAxis();
         horizontalAxis = useHorizontalInputLerp || touchPlatform ? axisValues.X : rawAxisValues.X;
         // an AI knows only how to steer
-        if (mainVehicleHUDManager.usedByAI) (rollDirection, horizontalAxis) = (horizontalAxis, 0);
+        if (mainVehicleHUDManager.usedByAI)
+        {
+            rollDirection = horizontalAxis;
+            horizontalAxis = 0;
+        }
         if (mainVehicleCameraController && mainVehicleCameraController.currentState.useCameraSteer && !usingRollInput)
         {
             localLook = Transform.InverseTransformDirection(mainVehicleCameraController.getLookDirection());

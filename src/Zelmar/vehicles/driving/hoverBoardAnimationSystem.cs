@@ -36,8 +36,11 @@ public class hoverBoardAnimationSystem : Component
 
     bool isAnimated => driving && animationActive && !firstPersonActive;
 
-    protected override void OnStart() =>
-        (currentExtraBodyRotation, currentExtraSpineRotation) = (extraBodyRotation, extraSpineRotation);
+    protected override void OnStart()
+    {
+        currentExtraBodyRotation = extraBodyRotation;
+        currentExtraSpineRotation = extraSpineRotation;
+    }
 
     public void changeVehicleState(bool state)
     {

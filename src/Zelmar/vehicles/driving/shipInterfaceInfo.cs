@@ -54,7 +54,11 @@ public class shipInterfaceInfo : Component
 
         static void fill(Slider bar, float amount)
         {
-            if (bar) (bar.MaxValue, bar.Value) = (amount, amount);
+            if (bar)
+            {
+                bar.MaxValue = amount;
+                bar.Value = amount;
+            }
         }
     }
 

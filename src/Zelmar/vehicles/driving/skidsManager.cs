@@ -34,7 +34,8 @@ public class skidsManager : Component
 
         var section = skidmarks[numMarks % skidmarks.Length];
         (section.position, section.normal) = (position + normal * groundOffset, normal);
-        (section.intensity, section.lastIndex) = (MathF.Min(1, intensity), lastIndex);
+        section.intensity = MathF.Min(1, intensity);
+        section.lastIndex = lastIndex;
         if (lastIndex != -1)
         {
             var previous = skidmarks[lastIndex % skidmarks.Length];
@@ -46,9 +47,12 @@ public class skidsManager : Component
         return numMarks++;
     }
 
-    void spread(markSection section, Vector3 middle, Vector3 side) =>
-        (section.positionLeft, section.positionRight, section.tangent) =
-        (middle + side * (markWidth / 2), middle - side * (markWidth / 2), new(side, 1));
+    void spread(markSection section, Vector3 middle, Vector3 side)
+    {
+        section.positionLeft = middle + side * (markWidth / 2);
+        section.positionRight = middle - side * (markWidth / 2);
+        section.tangent = new(side, 1);
+    }
 
     /// <summary>On the first skid: most vehicles only ever stand there.</summary>
     void makeRing()
@@ -90,7 +94,8 @@ public class skidsManager : Component
 
     void writeEdge(int at, markSection section)
     {
-        (currentMesh.Vertices[at], currentMesh.Vertices[at + 1]) = (section.positionLeft, section.positionRight);
+        currentMesh.Vertices[at] = section.positionLeft;
+        currentMesh.Vertices[at + 1] = section.positionRight;
         currentMesh.Normals.AsSpan(at, 2).Fill(section.normal);
         currentMesh.Tangents.AsSpan(at, 2).Fill(section.tangent);
         currentMesh.Colors.AsSpan(at, 2).Fill(Color.Black.WithAlpha(section.intensity));

@@ -83,7 +83,11 @@ public partial class sphereController
     {
         stepsSinceLastGrounded++;
         stepsSinceLastJump++;
-        if (isSwimmingActive()) (contacts.groundContactCount, contacts.contactNormal) = (0, upAxis);
+        if (isSwimmingActive())
+        {
+            contacts.groundContactCount = 0;
+            contacts.contactNormal = upAxis;
+        }
         var footing = isClimbingActive() && contacts.takeWall(limits) || isSwimmingActive() || contacts.isOnGround || snapToGround() ||
             contacts.takeValley(limits);
         if (footing)
@@ -144,8 +148,9 @@ public partial class sphereController
 
     void clearState()
     {
-        (lastContactNormal, lastSteepNormal, lastConnectionVelocity) =
-            (contacts.contactNormal, contacts.steepNormal.Normalized, contacts.connectionVelocity);
+        lastContactNormal = contacts.contactNormal;
+        lastSteepNormal = contacts.steepNormal.Normalized;
+        lastConnectionVelocity = contacts.connectionVelocity;
         (wasOnGround, wasOnSteep, wasClimbing) = (contacts.isOnGround, contacts.isOnSteep, isClimbingActive());
         carrier = contacts.connectedBody == contacts.previousConnectedBody ? contacts.connectedBody : null;
         contacts.clear();
@@ -158,7 +163,11 @@ public partial class sphereController
     void activeJump(Vector3 gravity)
     {
         var direction = contacts.contactNormal;
-        if (!contacts.isOnGround && contacts.isOnSteep) (direction, jumpPhase) = (contacts.steepNormal, 0);
+        if (!contacts.isOnGround && contacts.isOnSteep)
+        {
+            direction = contacts.steepNormal;
+            jumpPhase = 0;
+        }
         else if (!contacts.isOnGround)
         {
             if (maxAirJumps == 0 || jumpPhase > maxAirJumps) return;

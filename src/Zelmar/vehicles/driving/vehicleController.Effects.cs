@@ -46,7 +46,12 @@ public abstract partial class vehicleController
     public void setAudioState(AudioElement element, float distance, float volume, bool loop, bool play, bool stop)
     {
         if (element?.audioSource is var source && source)
-            (source.MinDistance, source.Volume, source.Loop, source.SpatialBlend) = (distance, volume, loop, 1);
+        {
+            source.MinDistance = distance;
+            source.Volume = volume;
+            source.Loop = loop;
+            source.SpatialBlend = 1;
+        }
         if (play) AudioPlayer.Play(element, SceneObject);
         if (stop) AudioPlayer.Stop(element, SceneObject);
     }
@@ -72,7 +77,10 @@ public abstract partial class vehicleController
     protected void setEngineNote(float power, Vector2 volume, Vector2 pitch)
     {
         if (parts.engineAudio is var source && source)
-            (source.Volume, source.Pitch) = (Maths.Lerp(volume.X, volume.Y, power), Maths.Lerp(pitch.X, pitch.Y, power));
+        {
+            source.Volume = Maths.Lerp(volume.X, volume.Y, power);
+            source.Pitch = Maths.Lerp(pitch.X, pitch.Y, power);
+        }
     }
 
     public virtual void setCollisionDetected(Contact collision)

@@ -251,7 +251,11 @@ public abstract partial class vehicleController : Component
 
     // ---- gravity
 
-    public virtual void changeGravityControlUse(bool state) => (usingGravityControl, usingImpulse) = (state, false);
+    public virtual void changeGravityControlUse(bool state)
+    {
+        usingGravityControl = state;
+        usingImpulse = false;
+    }
     public virtual void setNormal(Vector3 normalValue) => currentNormal = normalValue;
     public virtual Vector3 getNormal() => currentNormal;
     public virtual Vector3 getCurrentNormal() => mainVehicleGravityControl ? mainVehicleGravityControl.getCurrentNormal() : currentNormal;

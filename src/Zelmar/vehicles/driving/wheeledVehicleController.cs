@@ -83,7 +83,8 @@ public abstract partial class wheeledVehicleController : vehicleController
 
     protected override void OnStart()
     {
-        (defSteerAngle, originalJumpPower) = (drivetrain.steerAngleLimit, vehicleControllerSettings.jumpPower);
+        defSteerAngle = drivetrain.steerAngleLimit;
+        originalJumpPower = vehicleControllerSettings.jumpPower;
         if (mainRigidbody && parts.COM) mainRigidbody.CentreOfMass = parts.COM.LocalPosition * Transform.LocalScale;
         prepareEngineSounds(loop: true, play: false);
         gatherBoostParticles();
@@ -116,7 +117,8 @@ public abstract partial class wheeledVehicleController : vehicleController
         }
         finally
         {
-            (changingGear, currentGear) = (false, gear);
+            changingGear = false;
+            currentGear = gear;
         }
     }
 

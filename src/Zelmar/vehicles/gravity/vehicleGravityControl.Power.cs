@@ -60,7 +60,8 @@ public partial class vehicleGravityControl
         CallLater(0.2f, () => setCenterCollider(isSearching));
         searchingNewSurfaceBelow = circumnavigableSurfaceFound = false;
         removeParent();
-        (forwardAxisMovement, rightAxisCamera) = (direction, right);
+        forwardAxisMovement = direction;
+        rightAxisCamera = right;
         searchingSurface = searchAround = gravityPowerActive = powerActivated = true;
         shakeCamera(regularShake);
         takeControl(true);
@@ -89,7 +90,11 @@ public partial class vehicleGravityControl
 
     void searchSurface()
     {
-        if (pivot) (forwardAxisCamera, rightAxisCamera) = (pivot.Up, pivot.Right);
+        if (pivot)
+        {
+            forwardAxisCamera = pivot.Up;
+            rightAxisCamera = pivot.Right;
+        }
         var (from, direction) = searchingNewSurfaceBelow ? (Transform.Position, -currentNormal) : (centre, forwardAxisMovement);
         if (!searchingNewSurfaceBelow)
             moveInTheAir(forwardAxisMovement * (settings.speed * gravityForce * weight), settings.speed, weight, forwardAxisMovement);

@@ -29,8 +29,11 @@ public partial class vehicleGravityControl
 
     bool followsSurface => circumnavigableSurfaceFound || fatherDetected;
 
-    public void setUseCenterPointActiveState(bool state, Transform newCenterPoint) =>
-        (useCenterPointActive, currentCenterPoint) = (state, newCenterPoint);
+    public void setUseCenterPointActiveState(bool state, Transform newCenterPoint)
+    {
+        useCenterPointActive = state;
+        currentCenterPoint = newCenterPoint;
+    }
 
     void adhere()
     {

@@ -7,7 +7,11 @@ public class vehicleDamageReceiver : healthManagement
     public SceneObject vehicle;
     public vehicleHUDManager hudManager;
 
-    public void setVehicle(SceneObject newVehicle, vehicleHUDManager hub) => (vehicle, hudManager) = (newVehicle, hub);
+    public void setVehicle(SceneObject newVehicle, vehicleHUDManager hub)
+    {
+        vehicle = newVehicle;
+        hudManager = hub;
+    }
     public vehicleHUDManager getHUDManager() => hudManager;
 
     // ---- damage

@@ -88,7 +88,8 @@ public partial class vehicleHUDManager
         loseHealth(MathF.Min(amount, healthAmount), fromDirection);
         if (healthAmount <= 0 && !destroyed)
         {
-            (healthAmount, destroyed) = (0, true);
+            healthAmount = 0;
+            destroyed = true;
             destroyVehicle(damagePos);
         }
         if (spot is { damageFunction.BoundCount: > 0 } && (spot.sendFunctionWhenDamage || spot.sendFunctionWhenDie && destroyed))
@@ -146,7 +147,11 @@ public partial class vehicleHUDManager
                 continue;
             }
             var distance = Vector3.Distance(spots[i].spotTransform.Position, collisionPosition);
-            if (distance < least) (nearest, least) = (i, distance);
+            if (distance < least)
+            {
+                nearest = i;
+                least = distance;
+            }
         }
         if (nearest >= 0 && advancedSettings.showGizmo) Log.Write(spots[nearest].name);
         return nearest;

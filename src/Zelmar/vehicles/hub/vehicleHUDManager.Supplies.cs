@@ -43,7 +43,8 @@ public partial class vehicleHUDManager
         if (maxFuelAmount == 0) maxFuelAmount = fuelAmount;
         if (startWithGasTankEmpty) fuelAmount = 0;
         if (gasTankGameObject) setGasTankState(startWithGasTankEmpty);
-        (auxPowerAmount, auxFuelAmount) = (boostAmount, fuelAmount);
+        auxPowerAmount = boostAmount;
+        auxFuelAmount = fuelAmount;
     }
 
     // ---- coming back

@@ -44,15 +44,18 @@ public class AIMountManager : Component
         currentRemoteEventSystem = currentMountGameObject.GetComponent<remoteEventSystem>();
         if (currentRemoteEventSystem)
             currentRemoteEventSystem.callRemoteEventWithGameObject(remoteEventToAssignAIMount, playerTransform.SceneObject);
-        (currentMountAssigned, lastTimeAIMountAssigned) = (true, Time.Now);
+        currentMountAssigned = true;
+        lastTimeAIMountAssigned = Time.Now;
         debug("Mount Assigned " + currentMountGameObject.Name);
     }
 
     public void removeCurrentMountGameObject()
     {
         if (!currentMountAssigned) return;
-        (mountPlayerController, currentMountGameObject) = (null, null);
-        (currentMountAssigned, lastTimeAIMountAssigned) = (false, 0);
+        mountPlayerController = null;
+        currentMountGameObject = null;
+        currentMountAssigned = false;
+        lastTimeAIMountAssigned = 0;
         debug("Mount removed ");
     }
 

@@ -43,7 +43,8 @@ public class wolfCharacterController : vehicleController
     {
         if (!driving || !mainCustomCharacterControllerBase || !currentCameraPivotTransform || !currentMainCameraTranform) return;
         mainPlayerController.setCustomAxisValues(new(horizontalAxis, verticalAxis));
-        (currentForwardDirection, currentRightDirection) = (currentCameraPivotTransform.Forward, currentMainCameraTranform.Right);
+        currentForwardDirection = currentCameraPivotTransform.Forward;
+        currentRightDirection = currentMainCameraTranform.Right;
         currentMoveInput = Maths.ClampLength(currentForwardDirection * verticalAxis + currentRightDirection * horizontalAxis, 1);
 
         // one that is used to being led by path finding is led by its rider now

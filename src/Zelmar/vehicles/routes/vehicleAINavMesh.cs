@@ -169,7 +169,11 @@ public class vehicleAINavMesh : AINavMesh
 
     // ---- switches
 
-    public void SetTarget(Transform newTarget) => (m_Target, driving) = (newTarget, true);
+    public void SetTarget(Transform newTarget)
+    {
+        m_Target = newTarget;
+        driving = true;
+    }
     public void setDrivingState(bool state) => driving = state;
     public void setUsingTrackActive(bool state) => usingTrackActive = state;
     public void setVehicleAIActiveState(bool state) => vehicleAIActive = state;

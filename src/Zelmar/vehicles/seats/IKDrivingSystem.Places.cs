@@ -53,7 +53,11 @@ public partial class IKDrivingSystem
             var seat = IKVehiclePassengersList[i].vehicleSeatInfo;
             if (!seat.seatIsFree || seat.isDriverSeat && !mayDrive) continue;
             var distance = Vector3.Distance(seat.seatTransform.Position, passenger.Transform.Position);
-            if (distance < least) (nearest, least) = (i, distance);
+            if (distance < least)
+            {
+                nearest = i;
+                least = distance;
+            }
         }
         return nearest;
     }

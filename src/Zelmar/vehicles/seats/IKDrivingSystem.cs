@@ -191,7 +191,8 @@ public partial class IKDrivingSystem : mainRiderSystem
         {
             var place = seat.vehicleSeatInfo;
             if (place.currentPassenger) continue;
-            (place.seatIsFree, place.enterExitActionInProcess) = (true, false);
+            place.seatIsFree = true;
+            place.enterExitActionInProcess = false;
             removePassengerInfo(seat);
         }
         return true;

@@ -86,7 +86,8 @@ public abstract partial class mainRiderSystem
     static void releaseFromSeat(seatChange change)
     {
         var body = change.body;
-        (change.seat.adjustPassengerPositionActive, change.seat.disableIKOnPassengerSmoothly) = (false, true);
+        change.seat.adjustPassengerPositionActive = false;
+        change.seat.disableIKOnPassengerSmoothly = true;
         body.currentTemporaVehicle = null;
         body.Enabled = true;
         body.setUsingDeviceState(false);

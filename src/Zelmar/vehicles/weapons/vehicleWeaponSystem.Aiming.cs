@@ -66,7 +66,9 @@ public partial class vehicleWeaponSystem
 
     public void getCameraInfo(Transform cameraTransform, bool useRotationInput)
     {
-        (vehicleCameraTransform, mainCameraTransform, currentCameraUseRotationInput) = (cameraTransform, cameraTransform, useRotationInput);
+        vehicleCameraTransform = cameraTransform;
+        mainCameraTransform = cameraTransform;
+        currentCameraUseRotationInput = useRotationInput;
         if (weaponsActivate) getWeaponCursorElements();
     }
 

@@ -115,7 +115,11 @@ public partial class IKWeaponSystem
         if (recoilLeg == recoilPhase.none || recoilFrame == Time.FrameCount) return;
         if (recoilProgress < 1) advanceRecoil();
         else if (recoilLeg == recoilPhase.kick) endRecoil(recoilView == thirdPersonWeaponInfo);
-        else (recoilLeg, weaponOnRecoil) = (recoilPhase.none, false);
+        else
+        {
+            recoilLeg = recoilPhase.none;
+            weaponOnRecoil = false;
+        }
     }
 
     public void setShotCameraNoise()

@@ -59,7 +59,11 @@ public partial class IKWeaponSystem
         Vector2 look = new(mouseX, mouseY), move = new(horizontal, vertical);
         var standsStill = isNoInput(move);
         if (useWeaponIdle) trackIdle(standsStill && isNoInput(look) && onGround, externalShakingActive, mayIdle: !usingDevice && canMove);
-        if (isThirdPersonView) (look, move.X) = (Vector2.Zero, 0);
+        if (isThirdPersonView)
+        {
+            look = Vector2.Zero;
+            move.X = 0;
+        }
 
         look = new(swayingPartOf(look.X), swayingPartOf(look.Y));
         var hurries = running && !aiming;

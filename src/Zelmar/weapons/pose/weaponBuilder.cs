@@ -149,7 +149,8 @@ public class weaponBuilder : Component
         SceneObject.DestroyNow(currentArmsModel);
         currentArmsModel = arms;
         mainIKWeaponSystem.setNewFirstPersonArms(arms);
-        (replaceArmsModel, newArmsModel) = (false, null);
+        replaceArmsModel = false;
+        newArmsModel = null;
         if (mainPlayerWeaponsManager) mainPlayerWeaponsManager.setWeaponPartLayerFromCameraView(arms, firstPersonActive: true);
     }
 
@@ -162,7 +163,8 @@ public class weaponBuilder : Component
     {
         foreach (var part in weaponPartInfoList)
         {
-            (part.temporalWeaponMeshInstantiated, part.temporalWeaponMesh) = (false, null);
+            part.temporalWeaponMeshInstantiated = false;
+            part.temporalWeaponMesh = null;
             part.newWeaponMeshPositionOffset = part.newWeaponMeshEulerOffset = Vector3.Zero;
         }
     }
@@ -173,7 +175,8 @@ public class weaponBuilder : Component
         foreach (var part in weaponPartInfoList)
         {
             SceneObject.DestroyNow(part.temporalWeaponMesh);
-            (part.newWeaponMesh, part.removeWeaponPartIfNoNewMesh) = (null, false);
+            part.newWeaponMesh = null;
+            part.removeWeaponPartIfNoNewMesh = false;
             foreach (var mesh in part.extraWeaponPartMeshesList.Prepend(part.currentWeaponMesh))
                 if (mesh) mesh.SetActive(true);
         }
@@ -231,7 +234,11 @@ public class weaponBuilder : Component
 
     // ---- for bound events
 
-    public void setNewWeaponName(string newName) => (previousWeaponName, weaponName) = (weaponName, newName);
+    public void setNewWeaponName(string newName)
+    {
+        previousWeaponName = weaponName;
+        weaponName = newName;
+    }
     public void setNewWeaponIconTexture(Texture texture) => weaponIconTexture = texture;
     public void setNewWeaponDescription(string description) => weaponDescription = description;
     public void setObjectWeight(float weight) => objectWeight = weight;
@@ -243,11 +250,20 @@ public class weaponBuilder : Component
     public void setWeaponAmmoAmountValue(float amount) => weaponAmmoAmountValue = (int)amount;
     public void setWeaponInventorySlotIconInEditor(Texture texture) => mainPlayerWeaponSystem.setWeaponInventorySlotIcon(texture);
 
-    public void setCustomAmmoMeshInfo(SceneObject mesh, Texture icon, string description) =>
-        (customAmmoMesh, customAmmoIcon, customAmmoDescription) = (mesh, icon, description);
+    public void setCustomAmmoMeshInfo(SceneObject mesh, Texture icon, string description)
+    {
+        customAmmoMesh = mesh;
+        customAmmoIcon = icon;
+        customAmmoDescription = description;
+    }
 
-    public void setWeaponDurabilityInfo(bool use, float amount, float maxAmount, float usedOnAttack) =>
-        (useDurability, durabilityAmount, maxDurabilityAmount, durabilityUsedOnAttack) = (use, amount, maxAmount, usedOnAttack);
+    public void setWeaponDurabilityInfo(bool use, float amount, float maxAmount, float usedOnAttack)
+    {
+        useDurability = use;
+        durabilityAmount = amount;
+        maxDurabilityAmount = maxAmount;
+        durabilityUsedOnAttack = usedOnAttack;
+    }
 }
 
 /// <summary>On a weapon's mesh: the parts, such as the arms, that a copy lying on the ground must not have.</summary>

@@ -54,7 +54,8 @@ public class weaponTransformInfoSystem : Component
             return;
         }
         weaponsTransformInfoList.Add(new() { Name = newListToAddName, objectTransformInfoList = [.. allBelow(newListToAddParent)] });
-        (newListToAddName, newListToAddParent) = ("", null);
+        newListToAddName = "";
+        newListToAddParent = null;
     }
 
     // ---- to the asset and back

@@ -125,7 +125,11 @@ public partial class weaponListManager
         {
             var currentDistance =
                 slot.slotActive ? Vector3.Distance(slot.weaponIcon.Transform.Position, slotArrowIcon.Position) : float.MaxValue;
-            if (currentDistance < least) (nearest, least) = (slot, currentDistance);
+            if (currentDistance < least)
+            {
+                nearest = slot;
+                least = currentDistance;
+            }
         }
         return nearest;
     }

@@ -13,8 +13,10 @@ public sealed class Shoulders : Component
     public static void AddTo(SceneObject skeleton, Transform[] bones)
     {
         var shoulders = skeleton.AddComponent<Shoulders>();
-        (shoulders.LeftArm, shoulders.LeftHelper) = (bones[(int)LeftUpperArm], bones[(int)Skeleton.LeftDeltoid]);
-        (shoulders.RightArm, shoulders.RightHelper) = (bones[(int)RightUpperArm], bones[(int)Skeleton.RightDeltoid]);
+        shoulders.LeftArm = bones[(int)LeftUpperArm];
+        shoulders.LeftHelper = bones[(int)Skeleton.LeftDeltoid];
+        shoulders.RightArm = bones[(int)RightUpperArm];
+        shoulders.RightHelper = bones[(int)Skeleton.RightDeltoid];
     }
 
     protected override void OnLateFrame()

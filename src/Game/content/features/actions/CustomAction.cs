@@ -48,7 +48,8 @@ public sealed class CustomAction
         action.animationUsedOnUpperBody = layer != layers[0];
 
         var step = action.addNewAction();
-        (step.Name, step.actionName) = (name, state);
+        step.Name = name;
+        step.actionName = state;
         step.useActionName = step.ignoreAnimationTransitionCheck = step.removePlayerMovementInputValues = true;
         step.animationDuration = step.actionDurationOnFirstPerson = Moves.Names.Contains(state)
             ? Moves.Get(state).Length / played.Speed : 1;
@@ -73,7 +74,8 @@ public sealed class CustomAction
     /// <summary>For a clip that goes round: it lasts until it is stopped by name, or interrupted.</summary>
     public CustomAction UntilStopped()
     {
-        (Step.resumePlayerAfterAction, Step.stayInState) = (false, true);
+        Step.resumePlayerAfterAction = false;
+        Step.stayInState = true;
         return this;
     }
 

@@ -45,7 +45,8 @@ public sealed class Obstacle : OnAnimatorIKComponent
         {
             var underPalms = foot - Maths.Yawed(new(0, 0, width / 2 - 0.1f), yaw + side);
             var edge = Side(crate.Parent, ActionMoves.ClimbUp, underPalms, yaw + side, width, ActionMoves.ClimbPalm, reach: 0.35f);
-            (edge.Held, edge.BothHands) = (new(0.22f, 0.76f), true);
+            edge.Held = new(0.22f, 0.76f);
+            edge.BothHands = true;
         }
     }
 
@@ -56,12 +57,14 @@ public sealed class Obstacle : OnAnimatorIKComponent
         zone.Transform.SetLocalPositionAndRotation(foot, Quaternion.Euler(0, yaw, 0));
 
         var edge = zone.AddComponent<Obstacle>();
-        (edge.HandOut, edge.Leeway) = (palm.X, width / 2 - 0.45f);
+        edge.HandOut = palm.X;
+        edge.Leeway = width / 2 - 0.45f;
         edge.Hold = new SceneObject("Hold", zone.Transform).Transform;
         edge.Hold.LocalPosition = new(0, palm.Y + Wrist, 0);
 
         var action = edge.Action = zone.AddComponent<actionSystem>();
-        (action.useMinAngleToActivateAction, action.minAngleToActivateAction) = (true, 40);
+        action.useMinAngleToActivateAction = true;
+        action.minAngleToActivateAction = 40;
         var step = WorldActions.AddStep(action, move);
         step.useInteractionButtonToActivateAnimation = step.removePlayerMovementInputValues = false;
         step.resumePlayerAfterAction = step.removeActionOnEnd = step.checkPlayerToNotCrouch = true;
@@ -71,7 +74,8 @@ public sealed class Obstacle : OnAnimatorIKComponent
         step.disableDamageReactionDuringAction = step.pauseActivationOfOtherCustomActions = step.pauseInteractionButton = true;
 
         step.adjustPlayerPositionRotationDuring = step.matchPlayerRotation = true;
-        (step.playerTargetTransform, step.matchPlayerRotationSpeed) = (zone.Transform, 25);
+        step.playerTargetTransform = zone.Transform;
+        step.matchPlayerRotationSpeed = 25;
         step.mainAvatarTarget = AvatarTarget.LeftHand;
         step.matchTargetTransform = edge.Hold;
         step.matchTargetPositionWeightMask = new(1, 0, 1);

@@ -121,7 +121,8 @@ public static class Reaching
         // with nobody about, the hero's head goes a little with the player's view
         gaze.lookInCameraDirection = true;
         gaze.cameraTargetToLook = character.Get<upperBodyRotationSystem>().objectToFollow;
-        (gaze.cameraHeadWeight, gaze.cameraBodyWeight) = (0.5f, 0.1f);
+        gaze.cameraHeadWeight = 0.5f;
+        gaze.cameraBodyWeight = 0.1f;
         return gaze;
     }
 
@@ -156,7 +157,8 @@ public static class Reaching
         hands.movementSpeedLerpSpeed = 10;
         hands.closeCombatKeepsHandsBusy = false;
         var calm = character.Add<HandsOffAtARun>();
-        (calm.Hands, calm.Hub) = (hands, character.Hub);
+        calm.Hands = hands;
+        calm.Hub = character.Hub;
 
         var feelers = Marks.Put("Wall Hands", character.Body.Transform, default);
         foreach (var side in new[] { -1, 1 })

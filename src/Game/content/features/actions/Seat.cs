@@ -23,10 +23,12 @@ public sealed class Seat : Component
         var action = seat.Action = use.SceneObject.AddComponent<actionSystem>();
 
         var down = WorldActions.AddStep(action, ActionMoves.SitDown);
-        (down.usePositionToAdjustPlayer, down.positionToAdjustPlayer) = (true, feet);
+        down.usePositionToAdjustPlayer = true;
+        down.positionToAdjustPlayer = feet;
         down.animationDuration -= 0.08f;
         var stay = WorldActions.AddStep(action, ActionMoves.Sitting);
-        (stay.animationDuration, stay.waitForNextPlayerInteractionButtonPress) = (0, true);
+        stay.animationDuration = 0;
+        stay.waitForNextPlayerInteractionButtonPress = true;
         down.increaseActionIndexAfterComplete = stay.increaseActionIndexAfterComplete = true;
         var up = WorldActions.AddStep(action, ActionMoves.StandUp);
         up.resumePlayerAfterAction = true;

@@ -101,7 +101,11 @@ public sealed class Archer : Component
         if (Bow.fireArrowWithoutAimActive || Body.isCrouching()) return;
         Bow.inputFireArrow();
         // a tap is enough: the button need not stay down until the arrow has gone
-        if (Bow.fireArrowWithoutAimActive) (owesShot, firePressedAt) = (true, float.MinValue);
+        if (Bow.fireArrowWithoutAimActive)
+        {
+            owesShot = true;
+            firePressedAt = float.MinValue;
+        }
     }
 
     void Lower()

@@ -27,30 +27,38 @@ public sealed class ArcheryFeature : Feature
     public override void AddItems(Catalog catalog)
     {
         var bow = catalog.AddMeleeWeapon(Bowyer.Bow.Name, Bowyer.Bow.Description, Bowyer.Model(), Bowyer.Bow.Weight);
-        (bow.useDurability, bow.icon) = (true, ModelIcon.Of(Bowyer.Model(stoutness: 3.5f)));
+        bow.useDurability = true;
+        bow.icon = ModelIcon.Of(Bowyer.Model(stoutness: 3.5f));
         foreach (var arrow in Arrows.All) Arrows.Enter(catalog, arrow);
     }
 
     public override void AddParts(Character player)
     {
         var bow = player.Add<bowSystem>();
-        (bow.mainPlayerController, bow.mainPlayerCamera) = (player.Controller, player.View);
+        bow.mainPlayerController = player.Controller;
+        bow.mainPlayerCamera = player.View;
         bow.mainArrowManager = player.Add<arrowManager>();
         bow.arrowsManagedByInventory = bow.activateStrafeOnlyWhenAimingBow = true;
         // the weapon plays its own draw, as every melee weapon does, and the clips turn the chest
-        (bow.useDrawHolsterActionAnimations, bow.extraUpperBodyRotation) = (false, 0);
-        (bow.minTimeToAimBow, bow.minTimeToShootArrows) = (BowMoves.Drawn - 0.1f, BowMoves.Recovered + BowMoves.Drawn - 0.15f);
+        bow.useDrawHolsterActionAnimations = false;
+        bow.extraUpperBodyRotation = 0;
+        bow.minTimeToAimBow = BowMoves.Drawn - 0.1f;
+        bow.minTimeToShootArrows = BowMoves.Recovered + BowMoves.Drawn - 0.15f;
         bow.canFireBowWithoutAimEnabled = bow.autoFireArrowsWithoutAim = true;
-        (bow.delayToFireBowWithoutAim, bow.cancelBowStateOnEmptyArrowsWaitDelay) = (BowMoves.Recovered + BowMoves.Drawn - 0.1f, 0.3f);
-        (bow.activateBulletTimeOnAir, bow.bulletTimeScale) = (true, 0.45f);
-        (bow.reduceGravityMultiplerOnBulletTimeOnAir, bow.gravityMultiplerOnBulletTimeOnAir) = (true, 1);
+        bow.delayToFireBowWithoutAim = BowMoves.Recovered + BowMoves.Drawn - 0.1f;
+        bow.cancelBowStateOnEmptyArrowsWaitDelay = 0.3f;
+        bow.activateBulletTimeOnAir = true;
+        bow.bulletTimeScale = 0.45f;
+        bow.reduceGravityMultiplerOnBulletTimeOnAir = true;
+        bow.gravityMultiplerOnBulletTimeOnAir = 1;
 
         var states = player.View.playerCameraStates;
         states.Add(new(states.Find(state => state.Name == player.View.defaultThirdPersonAimRightStateName))
         {
             Name = AimingView, pivotPositionOffset = new(0.6f, 1.62f, 0), camPositionOffset = new(0, 0, -2),
         });
-        (bow.setNewCameraStateOnThirdPerson, bow.newCameraStateOnThirdPerson) = (true, player.CameraState(AimingView));
+        bow.setNewCameraStateOnThirdPerson = true;
+        bow.newCameraStateOnThirdPerson = player.CameraState(AimingView);
 
         var archer = player.Add<Archer>();
         archer.Bow = bow;
@@ -67,7 +75,8 @@ public sealed class ArcheryFeature : Feature
     {
         var (hub, bow) = (player.Hub, player.Get<bowSystem>());
         var melee = bow.mainGrabbedObjectMeleeAttackSystem = hub.mainGrabbedObjectMeleeAttackSystem;
-        (bow.mainPlayerActionSystem, bow.mainHeadTrack) = (hub.mainPlayerActionSystem, hub.mainHeadTrack);
+        bow.mainPlayerActionSystem = hub.mainPlayerActionSystem;
+        bow.mainHeadTrack = hub.mainHeadTrack;
         bow.mainUpperBodyRotationSystem = player.Get<upperBodyRotationSystem>();
 
         hub.mainMeleeWeaponsGrabbedManager.addNewMeleeWeaponPrefab(Bowyer.Template, Bowyer.Bow.Name);

@@ -14,7 +14,8 @@ public sealed record Arrow(string Name, string Description, Color Color, float D
     public SceneObject Model()
     {
         var model = SceneObject.Template(Name).AddComponent<MeshRenderer>();
-        (model.Mesh, model.SharedMaterial) = (Mesh, Paint.Material(Color.White));
+        model.Mesh = Mesh;
+        model.SharedMaterial = Paint.Material(Color.White);
         return model.SceneObject;
     }
 }
@@ -126,10 +127,12 @@ public static class Arrows
         var shooter = new SceneObject(arrow.Name + " Shooter", muzzle).AddComponent<simpleWeaponSystem>();
         if (!flying.GetValueOrDefault(arrow)) flying[arrow] = Flying(arrow);
         GunRecipes.Simple(shooter, flying[arrow], arrow.Damage, Speed);
-        (shooter.mainPlayerWeaponsManager, shooter.Enabled) = (manager, false);
+        shooter.mainPlayerWeaponsManager = manager;
+        shooter.Enabled = false;
 
         var shot = shooter.weaponSettings;
-        (shot.scorch, shot.impactParticles) = (null, ShotEffects.Impact(arrow.Color, size: 0.6f));
+        shot.scorch = null;
+        shot.impactParticles = ShotEffects.Impact(arrow.Color, size: 0.6f);
         shot.canActivateReactionSystemTemporally = true;
         arrow.Tune(shot);
         return new()
@@ -169,10 +172,12 @@ public static class Arrows
         var shaft = shot.secondaryBulletMeshCollider = new SceneObject("Shaft", thing.Transform) { Layer = thing.Layer }
             .AddComponent<MeshCollider>();
         shaft.Mesh = new MeshBuilder().Block(new(0, -0.02f, -Tail / 2), new(0.04f, 0.04f, Tail - 0.1f)).Build("Shaft");
-        (shaft.Convex, shaft.Enabled) = (true, false);
+        shaft.Convex = true;
+        shaft.Enabled = false;
 
         var flight = thing.AddComponent<arrowProjectile>();
-        (flight.mainProjectileSystem, flight.mainRigidbody) = (shot, thing.GetComponent<Body>());
+        flight.mainProjectileSystem = shot;
+        flight.mainRigidbody = thing.GetComponent<Body>();
         flight.useGravityOnArrow = false;
         flight.gravityForceDownAmount = 1.5f;
         flight.adjustToSurfaceSpeed = 0.08f;
@@ -181,7 +186,8 @@ public static class Arrows
         shot.objectDetectedOnImpactEvent.Bind(flight, static (flight, hit) => flight.checkObjectDetected(hit));
 
         var spawner = flight.mainSpawnObject = thing.AddComponent<spawnObject>();
-        (spawner.objectToSpawn, spawner.storeSpawnedObjects) = (Pickups.Fleeting(arrow.Name), true);
+        spawner.objectToSpawn = Pickups.Fleeting(arrow.Name);
+        spawner.storeSpawnedObjects = true;
         spawner.spawnPosition = Marks.Put("Clear Of The Surface", thing.Transform, Vector3.Back * (Tip + 0.1f));
         flight.eventToDropArrowPickupOnBounce.Bind(spawner, static spawner => spawner.activateSpawnObject());
 

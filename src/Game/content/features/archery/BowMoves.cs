@@ -42,7 +42,8 @@ static class BowMoves
     /// <summary>Side on, the head to the target, and the bow upright at the end of the left arm.</summary>
     static void Face(ref BodyPose p, float turn, float reach)
     {
-        (p.Spine, p.Head) = (new(0, turn, 0), new(2, -turn * 0.92f, 0));
+        p.Spine = new(0, turn, 0);
+        p.Head = new(2, -turn * 0.92f, 0);
         p = p.Mirrored();
         p.Wield(new(-0.07f, 1.5f, reach), new(-0.12f, 1, 0.15f));
         p = p.Mirrored();

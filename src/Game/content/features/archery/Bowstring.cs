@@ -28,7 +28,8 @@ public sealed class Bowstring : Component
 
     public void Loose()
     {
-        (nocked, loosedAt) = (false, Time.Now);
+        nocked = false;
+        loosedAt = Time.Now;
         Speaker.PlayOneShot(Bowyer.Twang);
     }
 
@@ -37,7 +38,8 @@ public sealed class Bowstring : Component
     /// <summary>As it hangs on a back.</summary>
     public void Rest()
     {
-        (nocked, loosedAt) = (false, float.MinValue);
+        nocked = false;
+        loosedAt = float.MinValue;
         Raise(0, default, default);
         DrawTo(default);
     }

@@ -37,7 +37,8 @@ public static class Bowyer
     {
         var root = Smithy.Template(Bow);
         var weapon = root.GetComponent<grabPhysicalObjectMeleeAttackSystem>();
-        (weapon.attackInfoList, weapon.canUseBlock) = ([], false);
+        weapon.attackInfoList = [];
+        weapon.canUseBlock = false;
         (weapon.drawWeaponActionName, weapon.keepWeaponActionName) = (BowMoves.Draw, BowMoves.Holster);
         weapon.referencePositionToKeepObjectMesh.SetLocalPositionAndRotation(new(0.05f, -0.1f, -Baldric.Depth - 0.02f),
             Quaternion.Euler(0, 0, 28) * Quaternion.Euler(-90, -90, 0));
@@ -54,7 +55,8 @@ public static class Bowyer
         bowstring.Speaker = root.AddComponent<AudioSource>();
 
         var holder = root.AddComponent<bowHolderSystem>();
-        (holder.canUseMultipleArrowType, holder.bowWeaponIDList) = (true, [.. Enumerable.Range(0, Arrows.All.Length)]);
+        holder.canUseMultipleArrowType = true;
+        holder.bowWeaponIDList = [.. Enumerable.Range(0, Arrows.All.Length)];
         holder.eventOnLoadArrow.Bind(bowstring, static bowstring => bowstring.Nock());
         holder.eventOnFireArrow.Bind(bowstring, static bowstring => bowstring.Loose());
         foreach (var end in new[] { holder.eventOnEndAim, holder.eventOnCancelBowAction })

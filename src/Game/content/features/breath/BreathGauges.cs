@@ -15,7 +15,8 @@ static class BreathGauges
         stamina.circleStaminaSlider = gauge.AddFill();
         stamina.staminaAmountText = gauge.Number;
         stamina.staminaPanel = gauge.Row;
-        (stamina.regularStaminaColor, stamina.closeToEmptyStaminaColor) = (gauge.Color, Theme.Danger);
+        stamina.regularStaminaColor = gauge.Color;
+        stamina.closeToEmptyStaminaColor = Theme.Danger;
         stamina.timeToDisableStaminaObject = 1.5f;
     }
 
@@ -24,8 +25,10 @@ static class BreathGauges
         oxygen.oxygenSlider = gauge.AddFill();
         oxygen.oxygenAmountText = gauge.Number;
         oxygen.oxygenObject = gauge.Row;
-        (oxygen.regularOxygenColor, oxygen.closeToEmptyOxygenColor) = (gauge.Color, Theme.Danger);
-        (oxygen.regularOxygenTextColor, oxygen.closeToEmptyOxygenTextColor) = (Theme.Ink, Theme.Danger);
+        oxygen.regularOxygenColor = gauge.Color;
+        oxygen.closeToEmptyOxygenColor = Theme.Danger;
+        oxygen.regularOxygenTextColor = Theme.Ink;
+        oxygen.closeToEmptyOxygenTextColor = Theme.Danger;
         gauge.Row.SetActive(false);
     }
 }

@@ -41,10 +41,14 @@ public sealed class ClimbingFeature : Feature
     {
         var mode = TravelFeature.Mode<T>(character.Hub, name);
         mode.externalControllerJumpEnabled = true;
-        (mode.mainPlayerController, mode.playerTransform) = (character.Controller, character.Body.Transform);
-        (mode.mainRigidbody, mode.mainAnimator) = (character.Controller.mainRigidbody, character.Animator);
-        (mode.mainPlayerCamera, mode.playerCameraTransform) = (character.View, character.View.playerCameraTransform);
-        (mode.mainPlayerWeaponsManager, mode.mainHeadTrack) = (character.Hub.mainPlayerWeaponsManager, character.Hub.mainHeadTrack);
+        mode.mainPlayerController = character.Controller;
+        mode.playerTransform = character.Body.Transform;
+        mode.mainRigidbody = character.Controller.mainRigidbody;
+        mode.mainAnimator = character.Animator;
+        mode.mainPlayerCamera = character.View;
+        mode.playerCameraTransform = character.View.playerCameraTransform;
+        mode.mainPlayerWeaponsManager = character.Hub.mainPlayerWeaponsManager;
+        mode.mainHeadTrack = character.Hub.mainHeadTrack;
         if (mode is carryingMode carrying) carrying.inputLerpSpeed = 0.07f;
         if (mode is armedMode armed) armed.raycastLayermask = Masks.Scenery;
         return mode;

@@ -27,7 +27,8 @@ public static class ClimbingGear
     static Transform Show(Transform place, Mesh mesh)
     {
         var renderer = place.SceneObject.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (mesh, Paint.Material(Color.White));
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = Paint.Material(Color.White);
         return place;
     }
 
@@ -86,7 +87,8 @@ public static class ClimbingGear
         lift.Size = new(size.X, size.Z);
         lift.Speed = 1.5f;
         var surface = slab.AddComponent<freeClimbZoneSystem>();
-        (surface.setPlayerAsChild, surface.playerParentTransform) = (true, slab.Transform);
+        surface.setPlayerAsChild = true;
+        surface.playerParentTransform = slab.Transform;
         Carrier.Add(Marker("Top", slab.Transform, Vector3.Up * size.Y).SceneObject, size with { Y = 2 });
         site.Box("Ram", foot, new(0.4f, rise + 0.5f, 0.4f), Paint.Steel, solid: false);
     }
@@ -100,7 +102,8 @@ public static class ClimbingGear
 
         var zone = Zone<ledgeZoneSystem>(site, "Below Spikes", edge, new(0, yaw, 0), new(0, -1, -0.5f), new(width - 0.6f, 2, 1));
         zone.ledgeZoneCanBeClimbed = zone.canCheckForHangFromLedgeOnGround = false;
-        (zone.climbLedgeForwardRayDistance, zone.climbLedgeDownRayDistance) = (HeroLedges.Reach, HeroLedges.ReachDown);
+        zone.climbLedgeForwardRayDistance = HeroLedges.Reach;
+        zone.climbLedgeDownRayDistance = HeroLedges.ReachDown;
     }
 
     /// <summary>Two smooth towers that face each other across the middle, along x.</summary>
@@ -152,7 +155,8 @@ public static class ClimbingGear
     {
         var root = Marker("Portable Beam", site.Root, place, new(0, yaw, 0));
         var fitting = root.SceneObject.AddComponent<portableWalkOnBalanceTriggerSystem>();
-        (fitting.raycastLayermask, fitting.maxRaycastDistance) = (Masks.Scenery, length + 0.05f);
+        fitting.raycastLayermask = Masks.Scenery;
+        fitting.maxRaycastDistance = length + 0.05f;
         (fitting.startTransform, fitting.endTransform) = (Marker("Start", root, default), Marker("End", root, default));
         fitting.pivotTransform = Show(Marker("Beam", root, default),
             new MeshBuilder().In(Paint.Signal).Block(new(0, -0.16f, 0.5f), new(0.22f, 0.16f, 1)).Build("Beam"));
@@ -161,7 +165,8 @@ public static class ClimbingGear
 
         var zone = Site.Space("On Portable Beam", root, new(0, 0.15f, length / 2), new(0.5f, 0.2f, length - 2 * OnLand))
             .AddComponent<walkOnBalanceTriggerSystem>();
-        (zone.tagToCheck, zone.mainSimpleWaypointSystem) = (Tags.Player, zone.SceneObject.AddComponent<simpleWaypointSystem>());
+        zone.tagToCheck = Tags.Player;
+        zone.mainSimpleWaypointSystem = zone.SceneObject.AddComponent<simpleWaypointSystem>();
         zone.mainSimpleWaypointSystem.wayPoints = [fitting.startTransform, fitting.endTransform];
         zone.SceneObject.SetActive(false);
 

@@ -16,7 +16,8 @@ static class HeroLedges
 
         ledge.climbLedgeRayPosition = Marker("Ledge Ray", hero.Body.Transform, new(0, 1.7f, 0));
         ledge.climbLedgeRayDownPosition = Marker("Ledge Top Ray", hero.Body.Transform, new(0, 2.2f, 0.55f));
-        (ledge.climbLedgeRayForwardDistance, ledge.climbLedgeRayDownDistance) = (Reach, ReachDown);
+        ledge.climbLedgeRayForwardDistance = Reach;
+        ledge.climbLedgeRayDownDistance = ReachDown;
 
         // the point that is found lies a little above the edge
         ledge.holdOnLedgeOffset = new(0, -ClimbMoves.LedgeHeight - 0.05f, -ClimbMoves.WallAhead);
@@ -40,8 +41,10 @@ static class HeroLedges
         ledge.animator = hero.Animator;
         ledge.playerInput = hero.Input;
         ledge.mainPlayerCamera = hero.View;
-        (ledge.headBobManager, ledge.gravityManager) = (hub.mainHeadBob, hero.Get<gravitySystem>());
-        (ledge.weaponsManager, ledge.powersManager) = (hub.mainPlayerWeaponsManager, hub.mainOtherPowers);
+        ledge.headBobManager = hub.mainHeadBob;
+        ledge.gravityManager = hero.Get<gravitySystem>();
+        ledge.weaponsManager = hub.mainPlayerWeaponsManager;
+        ledge.powersManager = hub.mainOtherPowers;
         ledge.usingDevicesManager = hub.mainUsingDevicesSystem;
         ledge.holdLedgeZone = Marker("Ledge Hold", hero.Root.Transform, Vector3.Zero);
         ledge.climbLedgZone = Marker("Ledge Top", hero.Root.Transform, Vector3.Zero);
@@ -52,12 +55,14 @@ static class HeroLedges
         ledge.climbLedgeActionID = ClimbStates.PullUp;
         ledge.timeToClimbLedgeThirdPerson = ClimbMoves.PullUpSeconds + 0.03f;
         // the target is the right wrist's; in first person it is that of the feet
-        (ledge.climbLedgeTargetPositionOffsetThirdPerson, ledge.handOffset) = (new(ClimbMoves.LedgePalm.X, 0.075f, 0), 0.02f);
+        ledge.climbLedgeTargetPositionOffsetThirdPerson = new(ClimbMoves.LedgePalm.X, 0.075f, 0);
+        ledge.handOffset = 0.02f;
         ledge.matchStartValue = 0.05f;
         ledge.matchEndValue = 0.45f;
         ledge.matchMaskValue = Vector3.One;
         ledge.climdLedgeTargetPositionOffsetFirstPerson = new(0, 0.03f, 0.18f);
-        (ledge.timeToClimbLedgeFirstPerson, ledge.climbLedgeSpeedFirstPerson) = (0.6f, 1);
+        ledge.timeToClimbLedgeFirstPerson = 0.6f;
+        ledge.climbLedgeSpeedFirstPerson = 1;
     }
 
     static void WalkOff(climbLedgeSystem ledge, Transform body)
@@ -74,7 +79,8 @@ static class HeroLedges
         var ledge = player.Hub.mainClimbLedgeSystem;
         var ring = Widgets.Disc("Hang Here", Overhead.Group(player, "Ledges"), 26, Color.White.WithAlpha(0.7f), border: 3);
         ring.SceneObject.SetActive(false);
-        (ledge.useHangFromLedgeIcon, ledge.hangFromLedgeIcon) = (true, ring.SceneObject);
+        ledge.useHangFromLedgeIcon = true;
+        ledge.hangFromLedgeIcon = ring.SceneObject;
         ledge.hangFromLedgeIconRectTransform = (RectTransform)ring.Transform;
     }
 }

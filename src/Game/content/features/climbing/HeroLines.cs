@@ -26,13 +26,15 @@ static class HeroLines
     static climbRopeSystem Rope(Character hero)
     {
         var rope = Line<climbRopeSystem>(hero, "Rope", ClimbStates.Rope, turning: 8, jump: new(0, 8, -14));
-        (rope.movementUpSpeed, rope.movementUpTurboSpeed) = (ClimbMoves.Pace, ClimbMoves.Pace * 1.5f);
+        rope.movementUpSpeed = ClimbMoves.Pace;
+        rope.movementUpTurboSpeed = ClimbMoves.Pace * 1.5f;
         rope.movementDownSpeed = 5;
         rope.movementDownTurboSpeed = 8;
         rope.adjustPlayerToMovementSpeed = 3;
         rope.stopClimbOnTopReached = rope.stopCLimbOnBottomReached = true;
         (rope.endOfSurfaceTopImpulse, rope.endOfSurfaceBottomImpulse) = (new(0, 7, 6), new(0, 2, -3));
-        (rope.checkClimbRopeTriggerMatchSystemListOnJump, rope.minAngleWithClimbRopeTriggerMatchSystem) = (true, 50);
+        rope.checkClimbRopeTriggerMatchSystemListOnJump = true;
+        rope.minAngleWithClimbRopeTriggerMatchSystem = 50;
         rope.jumpRotationSpeedThirdPerson = 2;
         return rope;
     }
@@ -50,19 +52,24 @@ static class HeroLines
     static railSystem Rail(Character hero)
     {
         var rail = Line<railSystem>(hero, "Rail", ClimbStates.Rail, turning: 12, jump: new(0, 9, 7));
-        (rail.turboSpeed, rail.endOfSurfaceImpulse) = (1.5f, new(0, 5, 6));
-        (rail.canChangeDirectionEnabled, rail.reduceSlideSpeedOnReversingDirection) = (true, true);
+        rail.turboSpeed = 1.5f;
+        rail.endOfSurfaceImpulse = new(0, 5, 6);
+        rail.canChangeDirectionEnabled = true;
+        rail.reduceSlideSpeedOnReversingDirection = true;
         rail.adjustSpeedBasedOnInclination = true;
         (rail.speedMultiplierOnInclinationUp, rail.speedMultiplierOnInclinationDown) = (1.6f, 0.8f);
-        (rail.minInclinationDifferenceToAffectSpeed, rail.speedMultiplierOnInclinationLerp) = (8, 2);
+        rail.minInclinationDifferenceToAffectSpeed = 8;
+        rail.speedMultiplierOnInclinationLerp = 2;
         return rail;
     }
 
     static slideSystem Slide(Character hero)
     {
         var slide = Mode<slideSystem>(hero, "Slide");
-        (slide.actionID, slide.slideStandingActionID) = (ClimbStates.Slide, ClimbStates.SlideStanding);
-        (slide.mainGravitySystem, slide.raycastDistance) = (hero.Get<gravitySystem>(), 1.4f);
+        slide.actionID = ClimbStates.Slide;
+        slide.slideStandingActionID = ClimbStates.SlideStanding;
+        slide.mainGravitySystem = hero.Get<gravitySystem>();
+        slide.raycastDistance = 1.4f;
         slide.slideSpeed = 8;
         slide.slideSprintSpeed = 12;
         slide.slideRotationSpeed = 10;
@@ -70,9 +77,12 @@ static class HeroLines
         slide.slideHorizontalSpeed = 0.5f;
         slide.slideSlowDownSped = 4;
         slide.horizontalInputAmount = 0.15f;
-        (slide.impulseOnJump, slide.endOfSurfaceImpulse) = (new(0, 8, 8), new(0, 2, 6));
-        (slide.stopSlideIfSurfaceAngleTooLow, slide.minAngleToStopSlide) = (true, 5);
-        (slide.adhereToSurfacesEnabled, slide.adhereToSurfacesRotationSpeed) = (true, 6);
+        slide.impulseOnJump = new(0, 8, 8);
+        slide.endOfSurfaceImpulse = new(0, 2, 6);
+        slide.stopSlideIfSurfaceAngleTooLow = true;
+        slide.minAngleToStopSlide = 5;
+        slide.adhereToSurfacesEnabled = true;
+        slide.adhereToSurfacesRotationSpeed = 6;
         slide.disableSlideWhenDisablingAdhereState = false;
         RunningSlide.AddTo(hero, slide);
         return slide;

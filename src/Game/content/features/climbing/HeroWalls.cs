@@ -36,7 +36,8 @@ static class HeroWalls
         climb.raycastDistanceToCheckCloseSides = 0.5f;
         climb.useClimbZoneDetectionRaycast = true;
         climb.useHangStateOnNoSurfaceOnLowerBody = false; // that "Air ID" is the swimmer's
-        (climb.abovePlayerRaycastOffset, climb.belowPlayerRaycastOffset) = (1.1f, 0.65f);
+        climb.abovePlayerRaycastOffset = 1.1f;
+        climb.belowPlayerRaycastOffset = 0.65f;
         climb.checkTopSurfaceRaycastDistance = 1.2f; // or the shaft of a tower would hide the terrace before it
 
         hero.AnimatorState(climb.freeClimbAnimatorName);
@@ -60,10 +61,13 @@ static class HeroWalls
         probe.mainFreeClimbSystem = climb;
         probe.mainRigidbody = body;
         probe.mainCollider = ball;
-        (probe.mainPlayerCollider, probe.mainCameraTransform) = (hero.Controller.mainCollider, climb.playerCameraTransform);
+        probe.mainPlayerCollider = hero.Controller.mainCollider;
+        probe.mainCameraTransform = climb.playerCameraTransform;
         probe.probeMask = probe.stairsMask = probe.climbMask = Masks.Scenery;
-        (probe.maxClimbSpeed, probe.maxBoostClimbSpeed) = (ClimbMoves.Pace, ClimbMoves.Pace * 2);
-        (climb.climbDetectionCollisionPositionOffset, climb.minDelayToAdjustDetectionCollision) = (Vector3.Down, 0.3f);
+        probe.maxClimbSpeed = ClimbMoves.Pace;
+        probe.maxBoostClimbSpeed = ClimbMoves.Pace * 2;
+        climb.climbDetectionCollisionPositionOffset = Vector3.Down;
+        climb.minDelayToAdjustDetectionCollision = 0.3f;
     }
 
     static void AddLimbs(Character hero, freeClimbSystem climb)
@@ -72,7 +76,8 @@ static class HeroWalls
         limbs.mainFreeClimbSystem = climb;
         limbs.mainAnimator = hero.Animator;
         limbs.playerTransform = hero.Body.Transform;
-        (limbs.layerMask, limbs.IKWeightDisabledSpeed) = (Masks.Scenery, 30);
+        limbs.layerMask = Masks.Scenery;
+        limbs.IKWeightDisabledSpeed = 30;
         Add(IKGoal.LeftHand, HumanBone.LeftHand, 0.035f);
         Add(IKGoal.RightHand, HumanBone.RightHand, 0.035f);
         Add(IKGoal.LeftFoot, HumanBone.LeftFoot, 0.17f);
@@ -93,8 +98,10 @@ static class HeroWalls
         hero.Controller.wallRunnigEnabled = true;
         run.wallRunningEnabled = false; // a jump beside a house stays a jump: zones switch it on
 
-        (run.raycastLayermask, run.raycastDistance) = (Masks.Scenery, 0.95f);
-        (run.wallRunningSpeed, run.wallSprintSpeed) = (BalanceMoves.WallRun, BalanceMoves.WallRun * 1.25f);
+        run.raycastLayermask = Masks.Scenery;
+        run.raycastDistance = 0.95f;
+        run.wallRunningSpeed = BalanceMoves.WallRun;
+        run.wallSprintSpeed = BalanceMoves.WallRun * 1.25f;
         run.useUpAndDownMovementOnWallRunning = true;
         run.upAndDownMovementOnWallRunningAmount = 0.04f;
         run.downMovementOnWallRunningAmount = 0.03f;
@@ -125,7 +132,8 @@ static class HeroWalls
         slide.slideDownOnWallSpeed = 2.2f;
         slide.waitTimeToStartToSlideDown = 0.45f;
         slide.slideActiveRaycastDistance = 1;
-        (slide.impulseOnJump, slide.jumpRotationSpeedThirdPerson) = (new(0, 9, -16), 2.5f);
+        slide.impulseOnJump = new(0, 9, -16);
+        slide.jumpRotationSpeedThirdPerson = 2.5f;
         if (!hero.IsPlayer) return;
         var view = hero.Add<SlideView>();
         view.Slide = slide;
@@ -136,8 +144,11 @@ static class HeroWalls
     static void AddLadders(Character hero)
     {
         var rungs = hero.Hub.mainPlayerLadderSystem = hero.Add<playerLadderSystem>();
-        (rungs.playerControllerManager, rungs.mainRigidbody) = (hero.Controller, hero.Controller.mainRigidbody);
-        (rungs.playerCameraManager, rungs.playerCameraTransform) = (hero.View, hero.View.playerCameraTransform);
-        (rungs.layerToCheckLadderEnd, rungs.ladderMoovementSpeed) = (Masks.Scenery, 4);
+        rungs.playerControllerManager = hero.Controller;
+        rungs.mainRigidbody = hero.Controller.mainRigidbody;
+        rungs.playerCameraManager = hero.View;
+        rungs.playerCameraTransform = hero.View.playerCameraTransform;
+        rungs.layerToCheckLadderEnd = Masks.Scenery;
+        rungs.ladderMoovementSpeed = 4;
     }
 }

@@ -11,14 +11,17 @@ public sealed class RunningSlide : Component
     {
         var (skid, body) = (hero.Add<RunningSlide>(), hero.Controller);
         skid.Slide = slide;
-        (slide.stopManualSlideAfterTimeDelay, slide.timeDelayToStopManualSlide) = (true, Seconds);
+        slide.stopManualSlideAfterTimeDelay = true;
+        slide.timeDelayToStopManualSlide = Seconds;
         body.crouchSlidingEnabled = body.useCrouchSlidingOnThirdPersonEnabled = true;
         body.eventOnCrouchSlidingThirdPersonStart.Bind(skid, static skid => skid.KeepOn(skid.Skid(), skid.Lie));
         body.eventOnCrouchSlidingThirdPersonEnd.Bind(slide, static slide => slide.disableCheckIfDetectSlideActiveStateExternally());
 
         // from inside, the controller has a slide of its own
-        (body.noAnimatorCrouchSlidingSpeed, body.noAnimatorCrouchSlidingLerpSpeed) = (slide.slideSprintSpeed, 3);
-        (body.noAnimatorCrouchSlidingDuration, body.noAnimatorCrouchSlidingLerpDelay) = (Seconds, Seconds / 2);
+        body.noAnimatorCrouchSlidingSpeed = slide.slideSprintSpeed;
+        body.noAnimatorCrouchSlidingLerpSpeed = 3;
+        body.noAnimatorCrouchSlidingDuration = Seconds;
+        body.noAnimatorCrouchSlidingLerpDelay = Seconds / 2;
         body.getUpAfterCrouchSlidingEnd = true;
     }
 

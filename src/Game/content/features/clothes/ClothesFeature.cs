@@ -13,7 +13,8 @@ public sealed class ClothesFeature : Feature
         var bones = player.Hub.mainRagdollActivator.characterBody;
         var looks = bones.AddComponent<characterCustomizationManager>();
         var wardrobe = player.Hub.mainInventoryCharacterCustomizationSystem = player.Add<inventoryCharacterCustomizationSystem>();
-        (wardrobe.mainPlayerComponentsManager, wardrobe.mainCharacterCustomizationManager) = (player.Hub, looks);
+        wardrobe.mainPlayerComponentsManager = player.Hub;
+        wardrobe.mainCharacterCustomizationManager = looks;
 
         var skin = player.Controller.characterMeshGameObject.GetComponent<SkinnedMeshRenderer>();
         looks.mainCharacterBaseInfo.characterObjectInfoList.Add(new()

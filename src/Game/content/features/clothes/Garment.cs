@@ -88,7 +88,8 @@ sealed class Garment(string name, string region, Clothes kind, BodyPart part, Co
         stiff.Changed();
         var model = SceneObject.Template(Name);
         var shown = new SceneObject(Name, model.Transform).AddComponent<MeshRenderer>();
-        (shown.Mesh, shown.SharedMaterial) = (stiff, Game.City.Paint.Material(Color.White));
+        shown.Mesh = stiff;
+        shown.SharedMaterial = Game.City.Paint.Material(Color.White);
         shown.Transform.LocalPosition = -stiff.Bounds.Centre;
         return model;
     }
@@ -97,8 +98,10 @@ sealed class Garment(string name, string region, Clothes kind, BodyPart part, Co
     public SkinnedMeshRenderer PutOn(SkinnedMeshRenderer skin, Transform wardrobe, Material material)
     {
         var worn = new SceneObject(Name, wardrobe).AddComponent<SkinnedMeshRenderer>();
-        (worn.Mesh, worn.SharedMaterial) = (Mesh, material);
-        (worn.Bones, worn.RootBone) = (skin.Bones, skin.RootBone);
+        worn.Mesh = Mesh;
+        worn.SharedMaterial = material;
+        worn.Bones = skin.Bones;
+        worn.RootBone = skin.RootBone;
         worn.SceneObject.SetActive(false);
         return worn;
     }

@@ -53,12 +53,14 @@ static class Garments
         var garment = Array.Find(All, garment => garment.Name == name);
         var record = Catalog.Price(catalog.Add(Catalog.Clothes, name, description, garment.MakeModel()), dollars);
         record.isArmorClothAccessory = record.canBeEquiped = record.setMaximumAmountPerSlot = true;
-        (record.maximumAmountPerSlot, record.weight) = (1, weight);
+        record.maximumAmountPerSlot = 1;
+        record.weight = weight;
         record.useDurability = wear > 0;
         record.durabilityAmount = record.maxDurabilityAmount = wear;
 
         var pickup = Pickups.Make<armorClothPickup>(record);
-        (pickup.objectName, pickup.categoryName) = (name, garment.Region);
+        pickup.objectName = name;
+        pickup.categoryName = garment.Region;
         pickup.SceneObject.AddComponent<armorClothOnInventory>().mainArmorClothPickup = pickup;
     }
 

@@ -98,11 +98,14 @@ sealed class Mirror : Component
         player.Hub.mainInventoryCharacterCustomizationSystem.characterCustomizationMenuName = Menu;
         screen.currentCharacterCustomizationManager =
             player.Hub.mainInventoryCharacterCustomizationSystem.mainCharacterCustomizationManager;
-        (screen.useBlurUIPanel, screen.setUnscaledTimeOnAnimator, screen.useEventsOnOpenClostMenu) = (false, true, true);
+        screen.useBlurUIPanel = false;
+        screen.setUnscaledTimeOnAnimator = true;
+        screen.useEventsOnOpenClostMenu = true;
         screen.characterRotationSpeed = 60;
 
         var mirror = screen.SceneObject.AddComponent<Mirror>();
-        (mirror.Screen, mirror.Hub) = (screen, player.Hub);
+        mirror.Screen = screen;
+        mirror.Hub = player.Hub;
         screen.eventOnOpenMenu.Bind(mirror, static mirror => mirror.Enter());
         screen.eventOnCloseMenu.Bind(mirror, static mirror => mirror.Leave());
         mirror.Build(screen.menuPanelObject.Transform);

@@ -50,7 +50,8 @@ sealed class BuildMode : Component
         placement.maxRaycastDistance = 14;
         placement.hitPointOffset = 0.01f;
         placement.maxSurfaceAngleToPlaceObjects = 25;
-        (placement.checkForObstacles, placement.layerForObstacles) = (true, Masks.Targets);
+        placement.checkForObstacles = true;
+        placement.layerForObstacles = Masks.Targets;
         // all that answers to the same keys, and to the mouse wheel
         var table = Controls.Table;
         foreach (var group in table.Groups.Select(static group => group.Name))

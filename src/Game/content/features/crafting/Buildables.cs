@@ -39,7 +39,8 @@ static class Buildables
         foreach (var part in thing.GetComponentsInChildren<MeshRenderer>())
         {
             var shown = new SceneObject("Part", picture.Transform).AddComponent<MeshRenderer>();
-            (shown.Mesh, shown.SharedMaterial) = (part.Mesh, paint ? paint : part.SharedMaterial);
+            shown.Mesh = part.Mesh;
+            shown.SharedMaterial = paint ? paint : part.SharedMaterial;
             shown.CastsShadow = !paint;
             shown.Transform.SetLocalPositionAndRotation(part.Transform.Position, part.Transform.Rotation);
             shown.Transform.LocalScale = part.Transform.WorldScale;

@@ -10,7 +10,8 @@ static class CraftMoves
     public static void Use(craftingSystem craft)
     {
         craft.useAnimationOnCraftObjectAnywhere = craft.useAnimationOnCraftObjectOnWorkbench = true;
-        (craft.animationNameOnCraftAnywhere, craft.animationNameOnCraftOnWorkbench) = (InHand, OnBench);
+        craft.animationNameOnCraftAnywhere = InHand;
+        craft.animationNameOnCraftOnWorkbench = OnBench;
     }
 
     public static void Add()
@@ -35,8 +36,16 @@ static class CraftMoves
             .Key(0.9f, Strike)
             .Key(1.5f, (ref p) => p = Stand));
 
-        static void Raise(ref BodyPose p) => (p.Right, p.Spine.X) = (new(70, 24, 4, 112, 30, 0.9f), 12);
-        static void Strike(ref BodyPose p) => (p.Right, p.Spine.X) = (new(48, 8, 16, 44, 30, 0.9f), 20);
+        static void Raise(ref BodyPose p)
+        {
+            p.Right = new(70, 24, 4, 112, 30, 0.9f);
+            p.Spine.X = 12;
+        }
+        static void Strike(ref BodyPose p)
+        {
+            p.Right = new(48, 8, 16, 44, 30, 0.9f);
+            p.Spine.X = 20;
+        }
     }
 
     public static void AddStates(HumanController animator)

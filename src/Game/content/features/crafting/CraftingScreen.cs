@@ -47,7 +47,8 @@ static class CraftingScreen
     {
         var lists = window.GetComponentInParent<HoldsFocus>().Home = Interface.Rectangle("Lists", window).Stretch();
         var (recipes, things) = (List("Recipes"), List("Things"));
-        (menu.craftingButtonInfoPanelList, menu.inventoryPanelList) = (recipes.Content.SceneObject, things.Content.SceneObject);
+        menu.craftingButtonInfoPanelList = recipes.Content.SceneObject;
+        menu.inventoryPanelList = things.Content.SceneObject;
         menu.craftingButtonInfoPrefab = Row(menu, recipes.Content);
         menu.inventoryPanelListElementPrefab = Row(menu, things.Content);
 

@@ -32,8 +32,10 @@ sealed class MaterialPile : Component
         zone.maxRadiusToInstantiate = 0.2f;
         zone.addForceToSpawnedObjects = true;
         zone.forceModeOnSpawnedObjects = ForceMode.VelocityChange;
-        (zone.forceAmountOnSpawnedObjects, zone.forceRadiusOnSpawnedObjects) = (1.5f, 2);
-        (zone.refillMaterialsZoneAfterDelayOnEmpty, zone.delayToRefillMaterialsOnEmpty) = (true, SecondsToRefill);
+        zone.forceAmountOnSpawnedObjects = 1.5f;
+        zone.forceRadiusOnSpawnedObjects = 2;
+        zone.refillMaterialsZoneAfterDelayOnEmpty = true;
+        zone.delayToRefillMaterialsOnEmpty = SecondsToRefill;
         zone.useEventOnZoneEmpty = zone.useEventOnZoneRefilled = true;
         zone.eventOnZoneEmpty.Bind(full, false, static (heap, on) => heap.SetActive(on));
         zone.eventOnZoneRefilled.Bind(full, true, static (heap, on) => heap.SetActive(on));

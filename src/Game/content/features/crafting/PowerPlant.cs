@@ -47,7 +47,11 @@ sealed class PowerPlant : Component
         plant.AddDrill(yard, hopper);
         plant.AddSmelter(yard, hopper);
         plant.AddLamp(yard);
-        plant.Remember();
+        Memory.Keep(plant, "Generator", static plant => [plant.Fuel, plant.Lines], static (plant, state) =>
+        {
+            plant.Fuel = state[0];
+            plant.Connect((int)state[1]);
+        });
         site.Spot("Power Plant", foot + new Vector3(5, 0, -4), -90);
         InfoPanel.At(site, foot + new Vector3(4.5f, 0, 1.2f), "Machines",
             "Fill up the generator. Then choose Build with [Ability Wheel], press [Building/Connect] at an outlet " +
@@ -66,7 +70,8 @@ sealed class PowerPlant : Component
     static T Station<T>(SceneObject thing, string name) where T : craftingStationSystem, new()
     {
         var helper = thing.AddComponent<craftedObjectPlacedHelper>();
-        (helper.objectName, helper.mainGameObject) = (name, thing);
+        helper.objectName = name;
+        helper.mainGameObject = thing;
         helper.objectCanBeTakenBackToInventoryEnabled = false;
         var station = thing.AddComponent<T>();
         station.stationName = name;
@@ -103,7 +108,7 @@ sealed class PowerPlant : Component
         var box = Lockers.Container(thing, "Open", name, reach: 1.3f);
         box.useInventoryFromThisBank = true;
         box.inventoryListManagerList.Add(new() { Name = material, amount = 0, addObjectToList = false });
-        Remainder.Of(box, name);
+        Lockers.Remember(box, name);
         return box;
     }
 
@@ -120,8 +125,10 @@ sealed class PowerPlant : Component
         var ground = new SceneObject("Buried Scrap", thing.Transform).AddComponent<materialsZoneSystem>();
         ground.canBeExtractedByExternalElementsEnabled = false;
         ground.materialZoneInfoList.Add(new() { materialName = Materials.Scrap, materialAmount = 30, maxMaterialAmount = 30 });
-        (ground.materialExtractionRate, ground.materialExtractionAmount) = (3, 1);
-        (ground.refillMaterialsZoneAfterDelayOnEmpty, ground.delayToRefillMaterialsOnEmpty) = (true, 60);
+        ground.materialExtractionRate = 3;
+        ground.materialExtractionAmount = 1;
+        ground.refillMaterialsZoneAfterDelayOnEmpty = true;
+        ground.delayToRefillMaterialsOnEmpty = 60;
 
         Digger = Station<materialExtractionStationSystem>(thing, Drill);
         Digger.inputSocket = Socket(thing, height: 1.8f);
@@ -174,29 +181,14 @@ sealed class PowerPlant : Component
         glass.Mesh = new MeshBuilder().In(Paint.Cream).Block(new(0.16f, 3.14f, 0), new(0.02f, 0.32f, 0.82f)).Build("Glass");
         glass.SharedMaterial = Paint.Material(Color.White, "Unlit");
         var light = Marks.Put("Light", Shine.Transform, new(1.5f, 3, 0)).SceneObject.AddComponent<Light>();
-        (light.Color, light.Intensity, light.Range) = (Paint.Cream, 0.7f, 14);
+        light.Color = Paint.Cream;
+        light.Intensity = 0.7f;
+        light.Range = 14;
         Lamp = Station<simpleDeviceStationSystem>(thing, Floodlight);
         Lamp.inputSocket = Socket(thing, height: 1.4f);
     }
 
     // ---- in saved games
-
-    void Remember()
-    {
-        var memory = SavedThings.Add(SceneObject, "Generator");
-        memory.useStats = true;
-        Add("Fuel", static plant => plant.Fuel, static (plant, fuel) => plant.Fuel = fuel);
-        Add("Lines", static plant => plant.Lines, static (plant, lines) => plant.Connect((int)lines));
-
-        void Add(string name, Func<PowerPlant, float> tell, Action<PowerPlant, float> restore)
-        {
-            var stat = new elementOnScene.statInfo { Name = name };
-            stat.eventToGetFloatStat.Bind(this, tell,
-                static (plant, tell) => plant.GetComponent<elementOnScene>().setCurrentFloatValueToSave(tell(plant)));
-            stat.eventToInitializeFloatStat.Bind(this, restore);
-            memory.statInfoList.Add(stat);
-        }
-    }
 
     craftingStationSystem[] Machines => [Digger, Oven, Lamp];
 

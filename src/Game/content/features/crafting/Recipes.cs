@@ -46,7 +46,8 @@ static class Recipes
         plans.canBeUsed = plans.useNewBehaviorOnUse = true;
         plans.weight = 0.1f;
         var reading = Pickups.Make<inventoryPickup>(plans).SceneObject.AddComponent<generalItemOnInventory>();
-        (reading.getCraftingRecipes, reading.craftingRecipesList) = (true, [name]);
+        reading.getCraftingRecipes = true;
+        reading.craftingRecipesList = [name];
     }
 
     static MeshBuilder PlansShape() => new MeshBuilder().In(Paint.Awnings[3]).Block(Vector3.Zero, new(0.36f, 0.01f, 0.26f))
@@ -110,7 +111,8 @@ static class Recipes
             var recipe = Add(name, needed);
             recipe.useObjectToPlace = true;
             (recipe.objectToPlace, recipe.objectToPlacePreview) = Buildables.Of(name);
-            (recipe.craftObjectInTime, recipe.timeToCraftObject) = (seconds > 0, seconds);
+            recipe.craftObjectInTime = seconds > 0;
+            recipe.timeToCraftObject = seconds;
             recipe.disassembleIngredientObjectInfoList.Add(Some(needed[0].Thing, needed[0].Amount));
         }
     }

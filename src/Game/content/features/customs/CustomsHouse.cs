@@ -125,6 +125,8 @@ static class CustomsHouse
         var lamp = site.Box("Ceiling Lamp", place, new(1.4f, 0.08f, 0.3f), Paint.Material(Paint.Cream, "Unlit"), solid: false);
         var light = new SceneObject("Light", lamp.Transform.Parent).AddComponent<Light>();
         light.Transform.LocalPosition = place - Vector3.Up * 0.4f;
-        (light.Range, light.Intensity, light.Color) = (15, 0.8f, Color.Hex(0xFFE9C4));
+        light.Range = 15;
+        light.Intensity = 0.8f;
+        light.Color = Color.Hex(0xFFE9C4);
     }
 }

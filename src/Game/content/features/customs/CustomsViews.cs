@@ -58,7 +58,8 @@ sealed class CustomsViews : Component
         view.axis.LocalRotation = Quaternion.Euler(0, 135, 0);
         LookAfter(view);
         view.canChangeCameraToFreeViewByInput = true;
-        (view.useDifferentCameraFov, view.fovValue) = (true, 68);
+        view.useDifferentCameraFov = true;
+        view.fovValue = 68;
     }
 
     static void LookAfter(View view)
@@ -78,7 +79,8 @@ sealed class CustomsViews : Component
         view.followPlayerPosition = view.followPlayerPositionSmoothly = view.useWaypoints = true;
         view.followPlayerPositionSpeed = 0.25f;
         foreach (var x in new[] { 0, 8.5f, 17 }) Views.addWaypoint(Last, 0).LocalPosition = new(x, 0, Line);
-        (view.useDifferentCameraFov, view.fovValue) = (true, 62);
+        view.useDifferentCameraFov = true;
+        view.fovValue = 62;
     }
 
     /// <summary>From above, with a cursor to aim by, a closer look and quarter turns.</summary>
@@ -90,15 +92,18 @@ sealed class CustomsViews : Component
         view.cameraPosition.LocalRotation = Quaternion.Euler(78, 0, 0);
         view.useTopDownView = view.followPlayerPosition = view.followPlayerPositionSmoothly = view.useZeroCameraTransition = true;
         view.followPlayerPositionSpeed = 0.2f;
-        (view.useDifferentCameraFov, view.fovValue) = (true, 62);
+        view.useDifferentCameraFov = true;
+        view.fovValue = 62;
 
         Views.addLockedCameraPivotTopDown(Last, 0);
-        (view.useCustomPivotHeightOffset, view.customPivotOffset) = (true, 1.4f);
+        view.useCustomPivotHeightOffset = true;
+        view.customPivotOffset = 1.4f;
         (view.moveCameraLimitsXTopDown, view.moveCameraLimitsYTopDown) = (new(-9, 9), new(-5, 5));
         view.moveCameraCursorSpeed = 1.2f;
         view.useAimAssist = false;
 
-        (view.canUseZoom, view.zoomValue) = (true, 40);
+        view.canUseZoom = true;
+        view.zoomValue = 40;
         view.canRotateCameraHorizontally = view.useFixedRotationAmount = true;
         view.fixedRotationAmountToRight = 90;
         view.fixedRotationAmountToLeft = -90;
@@ -118,7 +123,8 @@ sealed class CustomsViews : Component
     camera2_5dZoneLimitSystem Limit(View view, Vector3 middle)
     {
         var edges = Marks.Put("Edges Of " + view.name, Transform, middle).SceneObject.AddComponent<camera2_5dZoneLimitSystem>();
-        (view.useCameraLimitSystem, view.mainCamera2_5dZoneLimitSystem) = (true, edges);
+        view.useCameraLimitSystem = true;
+        view.mainCamera2_5dZoneLimitSystem = edges;
         return edges;
     }
 
@@ -133,7 +139,8 @@ sealed class CustomsViews : Component
         view.use2_5dView = view.moveInXAxisOn2_5d = view.useDefaultZValue2_5d = true;
         view.followPlayerPosition = view.followPlayerPositionSmoothly = view.useZeroCameraTransition = true;
         view.followPlayerPositionSpeed = 0.18f;
-        (view.useDifferentCameraFov, view.fovValue) = (true, 50);
+        view.useDifferentCameraFov = true;
+        view.fovValue = 50;
 
         Views.addLockedCameraPivot2_5d(Last, 0);
         view.pivot2_5d.LocalPosition = new(0, 1.4f, 0);
@@ -141,7 +148,8 @@ sealed class CustomsViews : Component
         view.moveCameraCursorSpeed = 1;
 
         view.useHorizontalOffsetOnFaceSideOnMoving = true;
-        (view.horizontalOffsetOnFaceSideOnMoving, view.horizontalOffsetOnFaceSideOnMovingSpeed) = (2.2f, 0.7f);
+        view.horizontalOffsetOnFaceSideOnMoving = 2.2f;
+        view.horizontalOffsetOnFaceSideOnMovingSpeed = 0.7f;
         view.inputToleranceOnFaceSideOnMoving = 0.2f;
 
         var edges = Limit(view, new(0, Loft, Line));
@@ -157,7 +165,8 @@ sealed class CustomsViews : Component
         Outside = Add("Roof", Room(West, East, South, Back, Roof + 0.9f, Roof + 4), new(0, Roof, Line));
         Views.lockedCameraList[^1].setCameraToFree = true;
         Outside.axis.LocalRotation = Quaternion.Euler(8, 180, 0);
-        (Outside.smoothCameraTransition, Outside.cameraTransitionSpeed) = (true, 1.6f);
+        Outside.smoothCameraTransition = true;
+        Outside.cameraTransitionSpeed = 1.6f;
     }
 
     void WakesOnEntry(View view, Action<CustomsViews> wake)

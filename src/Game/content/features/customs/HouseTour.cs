@@ -13,7 +13,8 @@ sealed class HouseTour : Component
     {
         var tour = site.Root.SceneObject.AddComponent<HouseTour>();
         var flight = tour.Flight = new SceneObject("House Tour", site.Root).AddComponent<cameraWaypointSystem>();
-        (flight.movementSpeed, flight.rotationSpeed) = (6.5f, 3);
+        flight.movementSpeed = 6.5f;
+        flight.rotationSpeed = 3;
         tour.Add(new(-12, 2.6f, -18), look: new(-6, 1.5f, -21.5f));
         tour.Add(new(-4.6f, 2.2f, -21.6f), look: new(10, 1.4f, -21.5f));
         tour.Add(new(14, 2.4f, -21.6f), look: new(18, 1.6f, -19));

@@ -32,7 +32,9 @@ static class PictureOnTheWater
             .AddComponent<cameraPerspectiveSystem>();
         puzzle.positionToStay = site.Spot("Where To Stand", spot, yaw: 180).Transform;
         puzzle.positionToLook = Marks.Put("Middle Of The Picture", site.Root, middle);
-        (puzzle.maxDistance, puzzle.maxAngle, puzzle.layerForUsers) = (1.3f, 14, Masks.Characters);
+        puzzle.maxDistance = 1.3f;
+        puzzle.maxAngle = 14;
+        puzzle.layerForUsers = Masks.Characters;
         AddBoxes(site, puzzle, eye, middle);
         AddSounds(puzzle);
         AddSafe(site, puzzle, new(12, CustomsHouse.Roof, -23));
@@ -65,8 +67,10 @@ static class PictureOnTheWater
             speaker.Volume = 0.35f;
             return speaker;
         }
-        (puzzle.useProximitySound, puzzle.proximitySound) = (true, ShotSounds.Ring("Beep", pitch: 660, seconds: 0.08f));
-        (puzzle.useCaptureSound, puzzle.captureSound) = (true, ShotSounds.Ring("Safe Opens", pitch: 880, seconds: 0.8f));
+        puzzle.useProximitySound = true;
+        puzzle.proximitySound = ShotSounds.Ring("Beep", pitch: 660, seconds: 0.08f);
+        puzzle.useCaptureSound = true;
+        puzzle.captureSound = ShotSounds.Ring("Safe Opens", pitch: 880, seconds: 0.8f);
         puzzle.bipAudioSource = Speaker();
         puzzle.captureAudioSource = Speaker();
     }

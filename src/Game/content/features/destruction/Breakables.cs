@@ -33,11 +33,13 @@ public static class Breakables
         barrel.damageRadius = 4.5f;
         barrel.explosionForceMode = ForceMode.Impulse;
         barrel.minVelocityToExplode = 14;
-        (barrel.explosionParticles, barrel.explosionDelay) = (Explosion.Effect(3.5f), 0.22f);
+        barrel.explosionParticles = Explosion.Effect(3.5f);
+        barrel.explosionDelay = 0.22f;
         barrel.breakInPieces = true;
         barrel.brokenBarrel = BrokenBarrel();
         barrel.timeToRemove = SecondsOfWreckage;
-        (barrel.explosionForceToBarrelPieces, barrel.forceModeToBarrelPieces) = (8, ForceMode.VelocityChange);
+        barrel.explosionForceToBarrelPieces = 8;
+        barrel.forceModeToBarrelPieces = ForceMode.VelocityChange;
         life.deadFuncionCall.Bind(barrel, static barrel => barrel.waitToExplode());
         // whom it hurts is hurt by whoever has shot at it
         life.SceneObject.AddComponent<externalDamageProperties>().eventToSetDamageOwner.Bind(barrel,
@@ -65,7 +67,8 @@ public static class Breakables
         box.minVelocityToBreak = 8;
         box.breakForce = 4;
         box.forceMode = ForceMode.VelocityChange;
-        (box.brokenCrate, box.timeToRemove) = (BrokenCrate(), SecondsOfWreckage);
+        box.brokenCrate = BrokenCrate();
+        box.timeToRemove = SecondsOfWreckage;
         box.brokenSound = Make("Crate Bursts", 0.5f, static t =>
             Noise(1900 * t) * Decay(t % 0.09f, 0.015f) * Decay(t, 0.11f) + Sine(Glide(t, 240, 90, 0.12f)) * Decay(t, 0.05f));
         life.deadFuncionCall.Bind(box, static box => box.breakCrate());
@@ -117,7 +120,8 @@ public static class Breakables
         burst.brokenObjectPiecesParent = pieces;
         burst.timeToRemovePieces = SecondsOfWreckage;
         burst.fadePiecesSpeed = 2;
-        (burst.explosionForceToPieces, burst.forceModeToPieces) = (speed, ForceMode.VelocityChange);
+        burst.explosionForceToPieces = speed;
+        burst.forceModeToPieces = ForceMode.VelocityChange;
         burst.mainAudioSource = life.SceneObject.AddComponent<AudioSource>();
         burst.explosionSound = sound;
         life.deadFuncionCall.Bind(burst, static burst => burst.activateBreakObject());
@@ -136,7 +140,8 @@ public static class Breakables
         Loads.LetCarry(life.GetComponent<BoxCollider>(), kilograms: 4);
 
         var splash = life.SceneObject.AddComponent<checkCollisionToApplyDamage>();
-        (splash.useMinimumCollisionSpeed, splash.minimumCollisionSpeed) = (true, 6);
+        splash.useMinimumCollisionSpeed = true;
+        splash.minimumCollisionSpeed = 6;
         splash.killObjectOnCollision = splash.applyDamageOnDetectedObject = splash.applyFixedDamageValueOnObjectDetected = true;
         splash.canActivateReactionSystemTemporallyOnObjectDetected = true;
         splash.fixedDamageValueOnObjectDetected = 8;
@@ -166,15 +171,18 @@ public static class Breakables
         machine.useExplosionForceWhenDestroyed = true;
         machine.explosionRadius = 3;
         machine.forceMode = ForceMode.Impulse;
-        (machine.destroyedParticles, machine.timeToFadePieces) = (Explosion.Effect(2.5f), SecondsOfWreckage);
-        (machine.meshesExplosionForce, machine.meshesExplosionForceMode) = (7, ForceMode.VelocityChange);
+        machine.destroyedParticles = Explosion.Effect(2.5f);
+        machine.timeToFadePieces = SecondsOfWreckage;
+        machine.meshesExplosionForce = 7;
+        machine.meshesExplosionForceMode = ForceMode.VelocityChange;
         life.deadFuncionCall.Bind(machine, static machine => machine.destroyObject());
         return life.SceneObject;
 
         void Part(Color color, Vector3 middle, Vector3 size)
         {
             var part = Piece(life.SceneObject, color, size, solid: false);
-            (part.LocalPosition, part.SceneObject.Layer) = (middle, GameLayers.LooseThings);
+            part.LocalPosition = middle;
+            part.SceneObject.Layer = GameLayers.LooseThings;
         }
     }
 
@@ -192,7 +200,8 @@ public static class Breakables
     {
         var life = Whole(mesh.Name, size, substance, strength, mass);
         var picture = life.SceneObject.AddComponent<MeshRenderer>();
-        (picture.Mesh, picture.SharedMaterial) = (mesh, Paint.Material(Color.White));
+        picture.Mesh = mesh;
+        picture.SharedMaterial = Paint.Material(Color.White);
         return life;
     }
 
@@ -203,7 +212,11 @@ public static class Breakables
         thing.Layer = GameLayers.LooseThings;
         var bulk = thing.AddComponent<BoxCollider>();
         (bulk.Centre, bulk.Size) = (new(0, size.Y / 2, 0), size);
-        if (mass > 0) (thing.AddComponent<Body>().Mass, thing.Tag) = (mass, Tags.Box);
+        if (mass > 0)
+        {
+            thing.AddComponent<Body>().Mass = mass;
+            thing.Tag = Tags.Box;
+        }
 
         var life = thing.AddComponent<health>();
         life.healthAmount = strength;

@@ -12,9 +12,11 @@ public sealed class Cuttable : Component, IDivisible
     {
         var thing = new SceneObject(name, parent) { Layer = GameLayers.LooseThings };
         var picture = thing.AddComponent<MeshRenderer>();
-        (picture.Mesh, picture.SharedMaterial) = (mesh, Paint.Material(Color.White));
+        picture.Mesh = mesh;
+        picture.SharedMaterial = Paint.Material(Color.White);
         var bulk = thing.AddComponent<MeshCollider>();
-        (bulk.Mesh, bulk.Convex) = (mesh, true);
+        bulk.Mesh = mesh;
+        bulk.Convex = true;
         thing.AddComponent<surfaceToSlice>();
         thing.AddComponent<meleeAttackSurfaceInfo>().surfaceName = Impacts.Flesh;
         var cuttable = thing.AddComponent<Cuttable>();
@@ -46,7 +48,8 @@ public sealed class Cuttable : Component, IDivisible
         if (!moved && plane.D > 0) return piece;
         var body = piece.AddComponent<Body>();
         var away = Transform.TransformDirection(plane.Normal);
-        (body.Mass, body.AngularVelocity) = (3, Vector3.Cross(Vector3.Up, away) * 2 + Transform.Right * 2);
+        body.Mass = 3;
+        body.AngularVelocity = Vector3.Cross(Vector3.Up, away) * 2 + Transform.Right * 2;
         body.Velocity = (moved ? moved.Velocity : Transform.Forward * 1.2f) + away * 1.5f;
         return piece;
     }
@@ -99,7 +102,8 @@ public sealed class StrawRoll : Component
         {
             var whole = Cuttable.Make("Straw Roll", Transform, roll, inside: Color.Hex(0xF3E3A6));
             var surface = whole.GetComponent<surfaceToSlice>();
-            (surface.useLimitedNumberOfCuts, surface.limitedNumberOfCuts) = (true, 6);
+            surface.useLimitedNumberOfCuts = true;
+            surface.limitedNumberOfCuts = 6;
             while (whole) yield return Wait.Seconds(1);
 
             yield return Wait.Seconds(SecondsInPieces);

@@ -12,7 +12,11 @@ public static class Surfaces
 
     static List<decalManager.impactInfo> rows;
 
-    public static void Fill(decalManager manager) => (manager.impactListInfo, manager.maxLastingDecals) = (rows ??= Rows(), MostMarks);
+    public static void Fill(decalManager manager)
+    {
+        manager.impactListInfo = rows ??= Rows();
+        manager.maxLastingDecals = MostMarks;
+    }
 
     static List<decalManager.impactInfo> Rows() =>
     [
@@ -34,11 +38,13 @@ public static class Surfaces
     {
         if (thing.GetComponent<health>() is var life && life)
         {
-            (life.impactDecalIndex, life.impactDecalName) = ((int)substance, substance.ToString());
+            life.impactDecalIndex = (int)substance;
+            life.impactDecalName = substance.ToString();
             return;
         }
         var surface = thing.GetOrAddComponent<decalTypeInformation>();
-        (surface.impactDecalIndex, surface.impactDecalName) = ((int)substance, substance.ToString());
+        surface.impactDecalIndex = (int)substance;
+        surface.impactDecalName = substance.ToString();
     }
 
     static decalManager.impactInfo Row(Substance substance, AudioClip sound, SceneObject mark, SceneObject dust) => new()

@@ -16,7 +16,8 @@ public static class WebNet
     public static void AddTo(Character character)
     {
         var net = new SceneObject("Web Net", character.Bone(HumanBone.Hips)).AddComponent<MeshRenderer>();
-        (net.Mesh, net.SharedMaterial) = (Net, Paint.Material(Color.Hex(0xF4F7FA), "Unlit"));
+        net.Mesh = Net;
+        net.SharedMaterial = Paint.Material(Color.Hex(0xF4F7FA), "Unlit");
         net.SceneObject.SetActive(false);
         character.Body.GetOrAddComponent<customPlayerData_Script>().characterWebMesh = net.SceneObject;
     }

@@ -41,7 +41,8 @@ public static class Zones
         var station = Site.Space("First Aid", site.Root, Vector3.Up * Height / 2, new(1.2f, Height, 1.2f))
             .AddComponent<damageOrHealTrigger>();
         station.useWithPlayer = station.addAmountEnabled = station.canHeal = station.applyValueAtOnce = true;
-        (station.Transform.LocalPosition, station.healRate) = (foot, 1);
+        station.Transform.LocalPosition = foot;
+        station.healRate = 1;
         return station;
     }
 
@@ -49,11 +50,13 @@ public static class Zones
     public static applyDissolveOnArea Dissolving(Site site, Vector3 foot, float radius)
     {
         var field = Patch<applyDissolveOnArea>(site, "Dissolving Field", foot, radius, Color.Hex(0x3D74C8));
-        (field.layerToAffect, field.tagToAffectList) = (Masks.LooseThings, [Tags.Enemy]);
+        field.layerToAffect = Masks.LooseThings;
+        field.tagToAffectList = [Tags.Enemy];
         field.shaderToApply = Shader.Find("Dissolve");
         field.dissolveColor = Ember;
         field.dissolveColorAlpha = 1;
-        (field.timeToDestroyObject, field.dissolveSpeed) = (1.25f, 0.8f);
+        field.timeToDestroyObject = 1.25f;
+        field.dissolveSpeed = 0.8f;
         Rising(field, radius, Ember, Ember.WithAlpha(0), rate: 30, size: 0.12f, speed: 2.2f, seconds: 1);
         return field;
     }
@@ -69,8 +72,10 @@ public static class Zones
         end.dissolveSpeed = 0.6f;
         end.objectToDissolve = character.Body;
         // a limp body no longer hangs below its character
-        (end.useGameObjectList, end.gameObjectList) = (true, [character.Hub.mainRagdollActivator.characterBody]);
-        (character.Health.useExtraDeadFunctions, character.Health.delayInExtraDeadFunctions) = (true, seconds);
+        end.useGameObjectList = true;
+        end.gameObjectList = [character.Hub.mainRagdollActivator.characterBody];
+        character.Health.useExtraDeadFunctions = true;
+        character.Health.delayInExtraDeadFunctions = seconds;
         character.Health.extraDeadFunctionCall.Bind(end, static end => end.activateDissolve(end.objectToDissolve));
     }
 
@@ -83,7 +88,8 @@ public static class Zones
         var space = Site.Space(name, site.Root, Vector3.Up * Height / 2, new(radius * 1.5f, Height, radius * 1.5f));
         space.Transform.LocalPosition = foot;
         var area = space.AddComponent<T>();
-        (area.mainCollider, area.layerToAffect) = (space.GetComponent<Collider>(), Masks.Characters | Masks.LooseThings);
+        area.mainCollider = space.GetComponent<Collider>();
+        area.layerToAffect = Masks.Characters | Masks.LooseThings;
         area.activateAreaEffectAtStart = true;
         return area;
     }

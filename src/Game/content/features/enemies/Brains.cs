@@ -38,7 +38,8 @@ static class Brains
     static void AddCrossfire(Character character, Temper temper)
     {
         var fire = character.Add<Crossfire>();
-        (fire.Senses, fire.Rest) = (character.Hub.mainFindObjectivesSystem, temper.Rest.X);
+        fire.Senses = character.Hub.mainFindObjectivesSystem;
+        fire.Rest = temper.Rest.X;
         (fire.GunBrain, fire.PowersBrain) = (fire.GetComponent<AIFireWeaponsSystemBrain>(), fire.GetComponent<AIPowersSystemBrain>());
         fire.Guns = character.Root.GetComponentsInChildren<playerWeaponSystem>(includeInactive: true);
     }
@@ -46,8 +47,10 @@ static class Brains
     static void FightUpClose(findObjectivesSystem senses)
     {
         senses.addAndRemoveEnemyAroundToDetectedPlayers = true;
-        (senses.minDistanceToCloseCombat, senses.minDistanceToEnemyUsingCloseCombat) = (FistsReach, FistsDistance);
-        (senses.minDistanceToMelee, senses.minDistanceToEnemyUsingMelee) = (2, 1.5f);
+        senses.minDistanceToCloseCombat = FistsReach;
+        senses.minDistanceToEnemyUsingCloseCombat = FistsDistance;
+        senses.minDistanceToMelee = 2;
+        senses.minDistanceToEnemyUsingMelee = 1.5f;
     }
 
     /// <summary>Shooters take no turns: their slow fire is what spares the hero.</summary>
@@ -85,8 +88,10 @@ static class Brains
         brain.randomWalkWaitTime = new(0.5f, 1.5f);
         brain.randomWalkDuration = new(0.6f, 1);
         brain.randomWalkRadius = new(2.5f, 3.5f);
-        (brain.rollEnabled, brain.mainDashSystem) = (temper.Dodges, character.Get<dashSystem>());
-        (brain.randomRollWaitTime, brain.minWaitTimeAfterRollActive) = (new(2.5f, 4.5f), 0.6f);
+        brain.rollEnabled = temper.Dodges;
+        brain.mainDashSystem = character.Get<dashSystem>();
+        brain.randomRollWaitTime = new(2.5f, 4.5f);
+        brain.minWaitTimeAfterRollActive = 0.6f;
         brain.rollMovementDirectionList = [new(1, 0), new(-1, 0), new(0.7f, -0.7f), new(-0.7f, -0.7f), new(0, -1)];
         return brain;
     }
@@ -107,16 +112,19 @@ static class Brains
     static void AddFists(Character character, Temper temper)
     {
         var brain = AddStriker<AICloseCombatSystemBrain>(character, temper);
-        (brain.mainCloseCombatSystem, brain.maxTimeToResetAttacksState) = (character.Hub.mainCloseCombatSystem, 3);
+        brain.mainCloseCombatSystem = character.Hub.mainCloseCombatSystem;
+        brain.maxTimeToResetAttacksState = 3;
         if (character.Hub.mainCustomCharacterControllerManager is var shapes && shapes) ThinkInEveryShape(shapes, brain);
         var plug = character.Add<closeCombatAIBehavior>();
-        (plug.mainAICloseCombatSystemBrain, brain.mainFindObjectivesSystem.mainCloseCombatAIBehavior) = (brain, plug);
+        plug.mainAICloseCombatSystemBrain = brain;
+        brain.mainFindObjectivesSystem.mainCloseCombatAIBehavior = plug;
     }
 
     /// <summary>Another body leaves its distances behind, and a wish to block.</summary>
     static void ThinkInEveryShape(customCharacterControllerManager shapes, AICloseCombatSystemBrain brain)
     {
-        (shapes.mainAICloseCombatSystemBrain, shapes.useEventsOnStateChange) = (brain, true);
+        shapes.mainAICloseCombatSystemBrain = brain;
+        shapes.useEventsOnStateChange = true;
         shapes.eventOnCustomCharacterExit.Bind(brain, brain.blockEnabled, static (brain, blocks) =>
         {
             var senses = brain.mainFindObjectivesSystem;
@@ -132,9 +140,11 @@ static class Brains
         var brain = AddStriker<AIMeleeCombatSystemBrain>(character, temper);
         var senses = brain.mainFindObjectivesSystem;
         brain.mainGrabbedObjectMeleeAttackSystem = character.Hub.mainGrabbedObjectMeleeAttackSystem;
-        (brain.attackEnabled, brain.meleeAttackTypes) = (true, [MeleeFeature.Regular, MeleeFeature.Heavy]);
+        brain.attackEnabled = true;
+        brain.meleeAttackTypes = [MeleeFeature.Regular, MeleeFeature.Heavy];
         brain.checkCurrentTargetState = brain.activateBlockIfTargetAttack = temper.Blocks;
-        (brain.randomBlockDurationIfTargetAttack, brain.randomWaitTimeToActivateBlockIfTargetAttack) = (new(0.8f, 1.2f), new(2, 4));
+        brain.randomBlockDurationIfTargetAttack = new(0.8f, 1.2f);
+        brain.randomWaitTimeToActivateBlockIfTargetAttack = new(2, 4);
 
         // disarmed, it fetches what lies near, or goes on with its fists
         var search = temper.Steals ? brain.weaponSearch : FetchWhatLiesNear(brain.weaponSearch);
@@ -145,7 +155,8 @@ static class Brains
         if (temper.Conjures) Conjuring.AddTo(character, brain, temper);
 
         var plug = character.Add<meleeAIBehavior>();
-        (plug.mainAIMeleeCombatSystemBrain, senses.mainMeleAIBehavior) = (brain, plug);
+        plug.mainAIMeleeCombatSystemBrain = brain;
+        senses.mainMeleAIBehavior = plug;
     }
 
     static AIWeaponSearch FetchWhatLiesNear(AIWeaponSearch search)
@@ -172,24 +183,29 @@ static class Brains
             gun.weaponSettings.projectileDamage = temper.ShotDamage;
 
         var plug = character.Add<weaponsAIBehavior>();
-        (plug.mainAIFireWeaponsSystemBrain, brain.mainFindObjectivesSystem.mainWeaponAIBehavior) = (brain, plug);
+        plug.mainAIFireWeaponsSystemBrain = brain;
+        brain.mainFindObjectivesSystem.mainWeaponAIBehavior = plug;
     }
 
     static void AddPowers(Character character, Temper temper)
     {
         var brain = AddFighter<AIPowersSystemBrain>(character, temper);
-        (brain.mainOtherPowers, brain.attackRate) = (character.Hub.mainOtherPowers, temper.Rest.X);
+        brain.mainOtherPowers = character.Hub.mainOtherPowers;
+        brain.attackRate = temper.Rest.X;
         WindUp.AddTo(character, brain, EnemyLooks.Bolt);
         var plug = character.Add<powersAIBehavior>();
-        (plug.mainAIPowersSystemBrain, brain.mainFindObjectivesSystem.mainPowerAIBehavior) = (brain, plug);
+        plug.mainAIPowersSystemBrain = brain;
+        brain.mainFindObjectivesSystem.mainPowerAIBehavior = plug;
     }
 
     static void AddShield(Character character)
     {
         var brain = Add<AIAbilitiesSystemBrain>(character);
-        (brain.mainPlayerAbilitiesSystem, brain.mainPlayerController) = (character.Hub.mainPlayerAbilitiesSystem, character.Controller);
+        brain.mainPlayerAbilitiesSystem = character.Hub.mainPlayerAbilitiesSystem;
+        brain.mainPlayerController = character.Controller;
         brain.systemActive = brain.attackEnabled = brain.mainFindObjectivesSystem.useAbilitiesBehavior = true;
-        (brain.currentMinDistanceToAttack, brain.randomAttackRangeRate) = (20, new(4, 7));
+        brain.currentMinDistanceToAttack = 20;
+        brain.randomAttackRangeRate = new(4, 7);
         brain.AIAbilityInfoList.Add(new()
         {
             Name = Shield, abilityInputToggleType = true, timeToHoldAndReleaseAbilityInput = 2, abilityDuration = 2.2f,
@@ -199,7 +215,8 @@ static class Brains
         brain.AIAbilityInfoList[0].eventOnAbilityEnd.Bind(character.Get<playerShieldSystem>(), static shield => shield.deactivateAbility());
 
         var plug = character.Add<abilitiesAIBehavior>();
-        (plug.mainAIAbilitiesSystemBrain, brain.mainFindObjectivesSystem.abilitiesAIBehavior) = (brain, plug);
+        plug.mainAIAbilitiesSystemBrain = brain;
+        brain.mainFindObjectivesSystem.abilitiesAIBehavior = plug;
     }
 
     /// <summary>The hero's dash, without its tug at the camera.</summary>

@@ -37,7 +37,8 @@ sealed class Conjuring : Component
         // he never walks while he casts: he would go where he looks, whatever lies between
         senses.minDistanceToLookAtTarget = senses.minDistanceToMeleeAtDistance = senses.minDistanceToEnemyUsingMeleeAtDistance =
             temper.Distance.Y + Slack + 1;
-        (brain.meleeAttackAtDistanceRate, brain.minWaitTimeToAimMeleeWeaponAfterDraw) = (temper.Rest.Y, 0.5f);
+        brain.meleeAttackAtDistanceRate = temper.Rest.Y;
+        brain.minWaitTimeToAimMeleeWeaponAfterDraw = 0.5f;
         brain.eventToMeleeAttackAtDistance.Bind(brain, static brain => brain.useAttack(MeleeFeature.Heavy));
 
         var staff = conjuring.Melee.grabbedWeaponInfoList.Find(static kind => kind.Name == Arms.Staff.Name);
@@ -58,7 +59,8 @@ sealed class Conjuring : Component
         if (!Senses.placeToShoot) return;
         var shot = new projectileInfo { owner = SceneObject, targetToDamageLayer = Masks.Targets, projectilesPoolEnabled = true };
         bolt.describeShot(shot);
-        (shot.projectileDamage, shot.forwardDirection) = (Damage, (Senses.placeToShoot.Position - Tip).Normalized);
+        shot.projectileDamage = Damage;
+        shot.forwardDirection = (Senses.placeToShoot.Position - Tip).Normalized;
         var ball = ZLM_PoolingSystem.Spawn(bolt.projectile, Tip, Maths.LookRotation(shot.forwardDirection))
             .GetComponent<projectileSystem>();
         ball.checkToResetProjectile();

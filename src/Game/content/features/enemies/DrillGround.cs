@@ -88,7 +88,8 @@ public sealed class DrillGround : Component
         patrol.generalWaitTimeBetweenPoints = 1.5f;
         patrol.patrolSpeed = patrol.returnToPatrolSpeed = Senses.Stroll;
         senses.returnToPositionWhenNoiseChecked = senses.returnToPositionAfterNoEnemiesFound = false;
-        (senses.useNoiseReactionInfo, senses.mainNoiseReactionData) = (true, Jumpy);
+        senses.useNoiseReactionInfo = true;
+        senses.mainNoiseReactionData = Jumpy;
 
         var shown = Figures.Show("Field Of View", guard.Transform, null, new(Color.White, "Transparent"), new(0, 0.06f, 0));
         var fan = shown.AddComponent<fieldOfViewMeshSystem>();
@@ -101,7 +102,8 @@ public sealed class DrillGround : Component
         fan.meshResolution = 0.2f;
         fan.edgeResolveIterations = 3;
         fan.edgeDstThreshold = 1;
-        (fan.originalColor, fan.alertColor) = (Theme.Accent.WithAlpha(0.22f), Theme.Danger.WithAlpha(0.22f));
+        fan.originalColor = Theme.Accent.WithAlpha(0.22f);
+        fan.alertColor = Theme.Danger.WithAlpha(0.22f);
         senses.eventOnSpotted.Bind(fan, static fan => fan.setAlertColor());
         senses.eventOnNoEnemies.Bind(fan, static fan => fan.setRegularColor());
         senses.AINavMeshManager.eventOnDeath.Bind(fan, static fan => fan.setActiveState(false));
@@ -116,7 +118,8 @@ public sealed class DrillGround : Component
                 .Pillar(new(dice.NextSingle() * 4 - 2, 0, dice.NextSingle() * 4 - 2), 0.05f, 0.9f + dice.NextSingle() * 0.5f, 0, sides: 3);
         var grass = site.Put(new(blades.Build("Tall Grass")), middle);
         var cover = Site.Space("Cover", grass.Transform, Vector3.Up, new(3.6f, 2, 3.6f)).AddComponent<hideFromEnemiesSystem>();
-        (cover.layerToCharacters, cover.characterNeedToCrouch) = (Masks.Characters, true);
+        cover.layerToCharacters = Masks.Characters;
+        cover.characterNeedToCrouch = true;
     }
 
     static void AddNoises(Site site)
@@ -145,7 +148,8 @@ public sealed class DrillGround : Component
     static AudioSource Speaker(Component owner, float pitch)
     {
         var sound = owner.SceneObject.AddComponent<AudioSource>();
-        (sound.Clip, sound.MinDistance) = (ShotSounds.Ring(owner.Name, pitch, seconds: 2.5f), 10);
+        sound.Clip = ShotSounds.Ring(owner.Name, pitch, seconds: 2.5f);
+        sound.MinDistance = 10;
         return sound;
     }
 

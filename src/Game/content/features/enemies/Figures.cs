@@ -23,7 +23,8 @@ static class Figures
         var thing = new SceneObject(name, parent);
         thing.Transform.LocalPosition = place;
         var renderer = thing.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (mesh, material);
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
         return thing;
     }
 

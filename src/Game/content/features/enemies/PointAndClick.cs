@@ -33,13 +33,15 @@ public sealed class PointAndClick : Component
 
         (player.Hub.mainRemotePlayerNavmeshOverride = player.Add<remotePlayerNavmeshOverride>()).mainPlayerNavMeshSystem = legs;
         var mode = player.Add<PointAndClick>();
-        (mode.Legs, mode.Input) = (legs, player.Input);
+        mode.Legs = legs;
+        mode.Input = player.Input;
     }
 
     public static void Wire(Character player)
     {
         var legs = player.Hub.mainPlayerNavMeshSystem;
-        (legs.pauseManager, legs.devicesManager) = (player.Hub.mainPauseManager, player.Hub.mainUsingDevicesSystem);
+        legs.pauseManager = player.Hub.mainPauseManager;
+        legs.devicesManager = player.Hub.mainUsingDevicesSystem;
     }
 
     public void Toggle()

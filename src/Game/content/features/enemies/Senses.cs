@@ -42,10 +42,12 @@ static class Senses
         senses.visionRange = 130;
         senses.extraFieldOfViewRadiusOnSpot = 25;
         senses.timeToCheckSuspect = 1.2f;
-        (senses.raycastDistanceToCheckNoises, senses.timeToCheckNoise) = (5, 3);
+        senses.raycastDistanceToCheckNoises = 5;
+        senses.timeToCheckNoise = 3;
         senses.pauseMovementWhenCheckingThreats = senses.ignoreVisionRangeWhenGetUp = true;
         senses.followPartnerOnTrigger = senses.checkNoisesEvenIfPartnerFound = false;
-        (senses.alertFactionOnSpotted, senses.alertFactionRadius) = (true, 15);
+        senses.alertFactionOnSpotted = true;
+        senses.alertFactionRadius = 15;
         senses.sendRemoveEnemyAroundOnDeath = true;
 
         var post = character.AddBeside<Post>("Post");
@@ -62,7 +64,8 @@ static class Senses
         legs.walkSpeed = temper.Pace;
         // even the slowest gets across a gap
         character.Controller.airSpeed = LeapSpeed / temper.Pace;
-        (legs.minDistanceToFriend, legs.minDistanceToObjects) = (2.8f, 0.6f);
+        legs.minDistanceToFriend = 2.8f;
+        legs.minDistanceToObjects = 0.6f;
         legs.minDistanceToTargetNotVisibleClamp = 0.9f;
         // under a roof with the hero on it, it goes as near as it can get and stays there
         legs.getClosestPositionIfTargetCantBeReached = false;
@@ -72,7 +75,8 @@ static class Senses
 
         legs.useDynamicObstacleDetection = true;
         legs.dynamicObstacleLayer = People | Masks.LooseThings;
-        (legs.dynamicRaycastDistanceForward, legs.dynamicRaycastDistanceAround) = (1.5f, 0.9f);
+        legs.dynamicRaycastDistanceForward = 1.5f;
+        legs.dynamicRaycastDistanceAround = 0.9f;
         legs.dynamicRaycastDistanceDiagonal = 0.6f;
         legs.dynamicRaycastDistanceSides = 0.4f;
         legs.dynamicAvoidSpeed = 10;
@@ -88,7 +92,8 @@ static class Senses
         legs.playerCameraManager = character.View;
         legs.rayCastPosition = eyes;
         legs.smoothSpeedWhenCloseToTarget = false;
-        (legs.regularJumpPower, legs.jumpMultiplierPercentage) = (8, 1);
+        legs.regularJumpPower = 8;
+        legs.jumpMultiplierPercentage = 1;
     }
 
     public static void Wire(Character character)

@@ -12,7 +12,8 @@ static class Snatching
     {
         var search = brain.weaponSearch;
         search.stealWeaponFromCurrentTarget = search.useMaxDistanceToStealWeapon = search.useEventOnSteal = true;
-        (search.probabilityToStealWeapon, search.maxDistanceToGetStealWeapon) = (100, 2.5f);
+        search.probabilityToStealWeapon = 100;
+        search.maxDistanceToGetStealWeapon = 2.5f;
         Sparks.On(search.eventOnStealWeapon, thief, Color.White, Impacts.Parry);
         search.eventOnStealWeapon.Bind(brain, static brain => Gloat(brain));
 

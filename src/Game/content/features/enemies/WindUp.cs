@@ -22,7 +22,8 @@ sealed class WindUp : Component
         windUp.Ball.SetActive(false);
         Sparks.Add(windUp.Ball.Transform, color, rate: 50, speed: 1.5f, size: 0.1f);
         var voice = windUp.Ball.AddComponent<AudioSource>();
-        (voice.Clip, voice.MinDistance) = (Whine, 8);
+        voice.Clip = Whine;
+        voice.MinDistance = 8;
     }
 
     protected override void OnFrame()

@@ -27,12 +27,16 @@ public sealed class ErrandsFeature : Feature
         log.playerControllerManager = board.playerControllerManager = player.Controller;
         log.pauseManager = board.pauseManager = hub.mainPauseManager;
         board.usingDevicesManager = hub.mainUsingDevicesSystem;
-        (board.mainObjectiveLogSystem, board.mainPlayerExperienceSystem) = (log, hub.mainPlayerExperienceSystem);
+        board.mainObjectiveLogSystem = log;
+        board.mainPlayerExperienceSystem = hub.mainPlayerExperienceSystem;
         player.Health.deadFuncionCall.Bind(log, static log => Hurry.End(log, except: null));
 
         var talk = hub.mainDialogSystem;
-        (talk.playerObject, talk.mainPlayerController, talk.mainAnimator) = (player.Body, player.Controller, player.Animator);
-        (talk.pauseManager, talk.usingDevicesManager) = (hub.mainPauseManager, hub.mainUsingDevicesSystem);
+        talk.playerObject = player.Body;
+        talk.mainPlayerController = player.Controller;
+        talk.mainAnimator = player.Animator;
+        talk.pauseManager = hub.mainPauseManager;
+        talk.usingDevicesManager = hub.mainUsingDevicesSystem;
         talk.mainPlayerStatsSystem = hub.mainPlayerStatsSystem;
 
         var clock = player.AddBelow<AudioSource>("Timer Audio Source");

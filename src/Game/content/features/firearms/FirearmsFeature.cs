@@ -42,7 +42,8 @@ public sealed class FirearmsFeature : Feature
         var manager = character.Hub.mainPlayerWeaponsManager = character.Add<playerWeaponsManager>();
         manager.usedByAI = !character.IsPlayer;
         manager.weaponsSlotsAmount = Guns.All.Length;
-        (manager.targetToDamageLayer, manager.targetForScorchLayer) = (Masks.Targets, Masks.Ground);
+        manager.targetToDamageLayer = Masks.Targets;
+        manager.targetForScorchLayer = Masks.Ground;
 
         if (character.IsPlayer) SetUpForPlayer(character, manager);
         else SetUpForAI(manager);
@@ -58,7 +59,8 @@ public sealed class FirearmsFeature : Feature
         // forces for one physics step: a tap lets the gun fall, a held button throws it
         manager.canDropWeapons = manager.changeToNextWeaponWhenDrop = manager.holdDropButtonToIncreaseForce = true;
         manager.dropWeaponForceThirdPerson = manager.dropWeaponForceFirstPerson = 130;
-        (manager.dropIncreaseForceSpeed, manager.maxDropForce) = (700, 700);
+        manager.dropIncreaseForceSpeed = 700;
+        manager.maxDropForce = 700;
 
         player.Add<GunHand>();
         player.Add<checkIfCharacterUsingWeaponsToChangeMode>();
@@ -121,12 +123,14 @@ public sealed class FirearmsFeature : Feature
     static void WireMode(Character player, playerWeaponsManager manager)
     {
         var hand = player.Get<GunHand>();
-        (hand.Manager, hand.Modes) = (manager, player.Hub.mainPlayerStatesManager);
+        hand.Manager = manager;
+        hand.Modes = player.Hub.mainPlayerStatesManager;
         ModesFeature.OnMode(player, ModesFeature.Weapons, hand, static (hand, armed) => hand.SetArmed(armed));
 
         // after a long swim or ride he does not come out shooting
         var watch = player.Get<checkIfCharacterUsingWeaponsToChangeMode>();
-        (watch.mainPlayerController, watch.minTimeToCallEventsOnNoCarryingWeapons) = (player.Controller, 20);
+        watch.mainPlayerController = player.Controller;
+        watch.minTimeToCallEventsOnNoCarryingWeapons = 20;
         watch.eventOnNotCarryingWeapons.Bind(hand, static hand => hand.PutAway());
         manager.useEventsOnStateChange = true;
         manager.evenOnStateEnabled.Bind(watch, static watch => watch.activateCheck());

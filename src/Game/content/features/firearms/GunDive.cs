@@ -22,15 +22,19 @@ public sealed class GunDive : Component
         dive.mainPlayerWeaponsManager = player.Hub.mainPlayerWeaponsManager;
         dive.mainHeadTrack = player.Hub.mainHeadTrack;
         dive.mainAnimator = player.Animator;
-        (dive.mainCamera, dive.mainCameraTransform) = (player.View.mainCamera, player.View.mainCameraTransform);
+        dive.mainCamera = player.View.mainCamera;
+        dive.mainCameraTransform = player.View.mainCameraTransform;
         dive.mainTimeBullet = player.Body.GetOrAddComponent<timeBullet>();
         dive.mainTimeBullet.timeBulletEnabled = true;
         dive.playerTransform = player.Body.Transform;
 
         dive.useOnlyWhenUsingFireWeapons = true;
-        (dive.pushForce, dive.jumpForce) = (6.5f, 0);
-        (dive.useTimeBullet, dive.timeBulletScale) = (true, 0.35f);
-        (dive.useTimeBulletDuration, dive.timeBulletDuration) = (true, 3);
+        dive.pushForce = 6.5f;
+        dive.jumpForce = 0;
+        dive.useTimeBullet = true;
+        dive.timeBulletScale = 0.35f;
+        dive.useTimeBulletDuration = true;
+        dive.timeBulletDuration = 3;
         dive.minWaitToCheckOnGroundState = 0.5f;
         dive.delayToGetUpOnGround = 2.4f;
         dive.delayToResumeAfterGetUp = RiseSeconds;

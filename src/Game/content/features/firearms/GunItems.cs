@@ -45,9 +45,11 @@ public static class GunItems
         {
             var (gun, record) = (weapon.weaponSystemManager, Catalog.All[weapon.getWeaponSystemName()]);
             var wear = gun.mainDurabilityInfo = weapon.SceneObject.AddComponent<durabilityInfoOnFireWeapons>();
-            (wear.objectName, wear.mainCharacterGameObject) = (record.Name, player.Body);
+            wear.objectName = record.Name;
+            wear.mainCharacterGameObject = player.Body;
             wear.durabilityAmount = wear.maxDurabilityAmount = record.maxDurabilityAmount;
-            (gun.useObjectDurability, gun.durabilityUsedOnAttack) = (true, WearOfAShot);
+            gun.useObjectDurability = true;
+            gun.durabilityUsedOnAttack = WearOfAShot;
             gun.setWeaponInventorySlotIcon(record.icon);
         }
 

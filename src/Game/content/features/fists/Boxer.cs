@@ -35,7 +35,11 @@ public sealed class Boxer : Component
     /// <summary>When the running blow began.</summary>
     public float StruckAt => Fists.combatPlaying ? Fists.lastTimeComboAttack : Melee.lastTimeAttackActive;
 
-    public void Press(string combo) => (wish, wishedAt) = (Fists.currentPlayerMode && !Body.playerIsBusy() ? combo : null, Time.Now);
+    public void Press(string combo)
+    {
+        wish = Fists.currentPlayerMode && !Body.playerIsBusy() ? combo : null;
+        wishedAt = Time.Now;
+    }
 
     public void HoldBlock()
     {

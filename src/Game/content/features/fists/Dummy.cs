@@ -40,7 +40,8 @@ public sealed class Dummy : Component
         var dummy = Character.AI(name, look, Tags.Enemy, uses);
         dummy.Add<Dummy>().Hub = dummy.Hub;
         dummy.Body.GetComponent<mapObjectInformation>().typeName = MapIcons.Practice;
-        (dummy.Health.resurrectAfterDelayEnabled, dummy.Health.resurrectDelay) = (true, 4);
+        dummy.Health.resurrectAfterDelayEnabled = true;
+        dummy.Health.resurrectDelay = 4;
         dummy.Health.eventToResurrectAfterDelay.Bind(dummy.Hub.mainRagdollActivator, static fall => fall.checkLastCheckpoint());
         return dummy.Root;
     }

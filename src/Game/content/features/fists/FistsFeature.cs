@@ -64,7 +64,8 @@ public sealed class FistsFeature : Feature
         fists.mainAudioSource.SpatialBlend = character.IsPlayer ? 0.3f : 1;
 
         var boxer = character.Add<Boxer>();
-        (boxer.Hub, boxer.Opponents) = (character.Hub, character.Add<Opponents>());
+        boxer.Hub = character.Hub;
+        boxer.Opponents = character.Add<Opponents>();
         boxer.Opponents.Fists = fists;
         boxer.Opponents.Match = fists.mainMatchPlayerToTargetSystem = AddMatching(character);
 
@@ -79,8 +80,10 @@ public sealed class FistsFeature : Feature
     static matchPlayerToTargetSystem AddMatching(Character character)
     {
         var match = character.Add<matchPlayerToTargetSystem>();
-        (match.playerTransform, match.mainPlayerController) = (character.Body.Transform, character.Controller);
-        (match.mainPlayerCamera, match.mainPlayerInputManager) = (character.View, character.Input);
+        match.playerTransform = character.Body.Transform;
+        match.mainPlayerController = character.Controller;
+        match.mainPlayerCamera = character.View;
+        match.mainPlayerInputManager = character.Input;
         match.useMoveInputAsDirectionToClosestTarget = character.IsPlayer;
         (match.matchSpeed, match.maxDistanceToMatchPosition) = character.IsPlayer ? (6.5f, 3.4f) : (1.6f, 3);
         match.adjustRotationEvenIfNotMoved = true;
@@ -170,7 +173,8 @@ public sealed class FistsFeature : Feature
         fists.blockEnabled = true;
         fists.blockDamageProtectionAmount = 1;
         fists.mainMeleeCombatBlockInputName = "Block";
-        (fists.useMaxBlockRangeAngle, fists.maxBlockRangeAngle) = (true, 270);
+        fists.useMaxBlockRangeAngle = true;
+        fists.maxBlockRangeAngle = 270;
         character.Action(fists.blockActionName, "Block", CustomAction.Attack).UntilStopped();
 
         fists.useEventsOnBlockDamage = true;
@@ -194,7 +198,8 @@ public sealed class FistsFeature : Feature
         fromBehind.reactionOnBlock = true;
         fromBehind.damageDirection = Side.backward;
         fromBehind.blockID = blockID;
-        (fromBehind.playHitAction, fromBehind.hitActionName) = (true, character.ActionName("Hit Back"));
+        fromBehind.playHitAction = true;
+        fromBehind.hitActionName = character.ActionName("Hit Back");
 
         // no actions of their own, which would end the block's
         var blocked = ReactionsFeature.Add(reactions, taken);
@@ -203,8 +208,10 @@ public sealed class FistsFeature : Feature
         blocked.blockID = blockID;
         blocked.eventOnHit.Bind(character.Animator, taken, static (animator, state) => animator.CrossFade(state, 0.04f));
 
-        (blocked.canUsePerfectBlock, blocked.maxTimeToPerfectBlock) = (character.IsPlayer, 0.28f);
-        (blocked.useRemoteEvent, blocked.remoteEventNameList) = (true, [ReactionsFeature.Parried]);
+        blocked.canUsePerfectBlock = character.IsPlayer;
+        blocked.maxTimeToPerfectBlock = 0.28f;
+        blocked.useRemoteEvent = true;
+        blocked.remoteEventNameList = [ReactionsFeature.Parried];
         blocked.eventOnHitReactionOnPerfectBlock
             .Bind(character.Animator, parried, static (animator, state) => animator.CrossFade(state, 0.04f))
             .Bind(character.Get<Boxer>(), static boxer => boxer.Jolt(2))
@@ -228,7 +235,8 @@ public sealed class FistsFeature : Feature
     static void AddDodge(Character player)
     {
         var reward = player.Add<perfectDodgeSystem>();
-        (reward.mainPlayerController, reward.slowDownSpeedDurationOnCharacters) = (player.Controller, 2.5f);
+        reward.mainPlayerController = player.Controller;
+        reward.slowDownSpeedDurationOnCharacters = 2.5f;
         reward.useCoolDown = true;
         reward.coolDownAmount = 3;
         reward.useEventsOnStateChange = true;

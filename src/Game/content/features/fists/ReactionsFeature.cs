@@ -43,7 +43,8 @@ public sealed class ReactionsFeature : Feature
         var reactions = character.Hub.mainDamageHitReactionSystem = character.Add<damageHitReactionSystem>();
         reactions.playerControllerTransform = character.Body.Transform;
         reactions.mainPlayerActionSystem = character.Hub.mainPlayerActionSystem;
-        (character.Health.useDamageHitReaction, character.Health.mainDamageHitReactionSystem) = (true, reactions);
+        character.Health.useDamageHitReaction = true;
+        character.Health.mainDamageHitReactionSystem = reactions;
         character.Add<meleeAttackSurfaceInfo>().surfaceName = Impacts.Flesh;
         var arrows = character.Hub.mainProjectilesOnCharacterBodyManager = character.Add<projectilesOnCharacterBodyManager>();
         arrows.timeToRemoveProjectiles = 20;
@@ -63,12 +64,14 @@ public sealed class ReactionsFeature : Feature
         {
             Reel(character, "Hit " + name, Reels.FlinchSeconds * share).damageDirection = side;
             var heavy = Reel(character, "Stagger " + name, Reels.StaggerSeconds * share);
-            (heavy.damageDirection, heavy.minAmountToReceiveDamage) = (side, HeavyBlow);
+            heavy.damageDirection = side;
+            heavy.minAmountToReceiveDamage = HeavyBlow;
             if (side == Side.front) heavy.damageReactionID = ThrownOff;
         }
 
         var floored = Add(reactions, "Knocked Down");
-        (floored.reactionCategory, floored.damageReactionID) = ("By Number", KnockDown);
+        floored.reactionCategory = "By Number";
+        floored.damageReactionID = KnockDown;
         floored.eventOnHit.Bind(footing, static footing => footing.Fall());
 
         character.RemoteEvent(Parried).Bind(reactions,
@@ -82,7 +85,8 @@ public sealed class ReactionsFeature : Feature
         if (character.IsPlayer || effects.getCharacterStateAffectedInfoByName(slowed)) return;
 
         var state = character.Add<characterSlowDownVelocity>();
-        (state.stateAffectedName, state.mainPlayerController) = (slowed, character.Controller);
+        state.stateAffectedName = slowed;
+        state.mainPlayerController = character.Controller;
         effects.characterStateAffectedInfoList.Add(state);
     }
 
@@ -91,7 +95,8 @@ public sealed class ReactionsFeature : Feature
         character.Action(name, category: CustomAction.Reaction).Lasting(seconds)
             .Interrupting(CustomAction.Reaction, CustomAction.Attack, CustomAction.Weapon);
         var reaction = Add(character.Hub.mainDamageHitReactionSystem, name);
-        (reaction.playHitAction, reaction.hitActionName) = (true, name);
+        reaction.playHitAction = true;
+        reaction.hitActionName = name;
         // a burst of shots is one flinch
         reaction.minWaitTimeToPlayHitReactionAgain = 0.2f;
         return reaction;

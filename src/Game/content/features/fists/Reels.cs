@@ -54,15 +54,20 @@ static class Reels
     {
         var lean = new Vector3(way.Z, way.X * 0.8f, -way.X) * force;
         p.Hips = way * 0.06f * force + Vector3.Down * 0.04f;
-        (p.HipsTurn, p.Spine, p.Head) = (lean * 5, lean * 17, lean * 26);
+        p.HipsTurn = lean * 5;
+        p.Spine = lean * 17;
+        p.Head = lean * 26;
         p.Left = new(-way.Z * 30 * force, 14 + 18 * force, 0, 44, 20, 0.2f);
         p.Right = new(-way.Z * 22 * force, 14 + 24 * force, 0, 56, 20, 0.2f);
     }
 
     static void Catch(ref BodyPose p, Vector3 way, float metres, bool right)
     {
-        (p.Travel, p.Hips) = (way * metres, new(0, -0.11f, 0));
-        (p.HipsTurn, p.Spine, p.Head) = (new(6, 0, 0), new(14, way.X * 6, way.X * 4), new(2, 0, 0));
+        p.Travel = way * metres;
+        p.Hips = new(0, -0.11f, 0);
+        p.HipsTurn = new(6, 0, 0);
+        p.Spine = new(14, way.X * 6, way.X * 4);
+        p.Head = new(2, 0, 0);
         (p.Left, p.Right) = (new(22, 28, 10, 62, 20, 0.5f), new(16, 28, 10, 70, 20, 0.5f));
         Step(ref p, way, right);
     }

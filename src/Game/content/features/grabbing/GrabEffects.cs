@@ -42,7 +42,8 @@ static class GrabEffects
         sparks.EndSize = 0.05f;
         sparks.StartColor = spark;
         sparks.EndColor = spark.WithAlpha(0.3f);
-        (sparks.SharedMaterial, sparks.CastsShadow) = (Paint.Material(Color.White, "Spot"), false);
+        sparks.SharedMaterial = Paint.Material(Color.White, "Spot");
+        sparks.CastsShadow = false;
         return holder;
     }
 }

@@ -53,21 +53,27 @@ public sealed class GrabbingFeature : Feature
     /// <summary>What is the same for the hands and the gravity gun.</summary>
     internal static void SetHandling(objectHolder holder)
     {
-        (holder.ableToGrabTags, holder.grabbedObjectLayer) = ([Tags.Box, Tags.Enemy], "Held");
+        holder.ableToGrabTags = [Tags.Box, Tags.Enemy];
+        holder.grabbedObjectLayer = "Held";
         holder.layer = Masks.Ground | Masks.Characters;
         holder.maxDistanceGrab = 25;
         holder.enableTransparency = false;
         holder.useRemoteEventOnObjectsFound = true;
-        (holder.remoteEventNameListOnGrabObject, holder.remoteEventNameListOnDropObject) = ([Lifted], [LetGo]);
-        (holder.rotateToCameraInFreePosition, holder.rotationSpeed) = (true, 3);
+        holder.remoteEventNameListOnGrabObject = [Lifted];
+        holder.remoteEventNameListOnDropObject = [LetGo];
+        holder.rotateToCameraInFreePosition = true;
+        holder.rotationSpeed = 3;
 
-        (holder.minTimeToIncreaseThrowForce, holder.maxThrowForce) = (350, FullCharge);
+        holder.minTimeToIncreaseThrowForce = 350;
+        holder.maxThrowForce = FullCharge;
         holder.throwObjectsLayerToCheck = Masks.Targets;
         holder.useForceWhenObjectDropped = true;
         holder.useForceWhenObjectDroppedOnFirstPerson = holder.useForceWhenObjectDroppedOnThirdPerson = true;
         holder.forceWhenObjectDroppedOnFirstPerson = holder.forceWhenObjectDroppedOnThirdPerson = 70;
-        (holder.launchedObjectsCanMakeNoise, holder.minObjectSpeedToActivateNoise) = (true, 350);
-        (holder.gravityObjectsLayer, holder.highFrictionMaterial) = (Masks.Scenery, sticky);
+        holder.launchedObjectsCanMakeNoise = true;
+        holder.minObjectSpeedToActivateNoise = 350;
+        holder.gravityObjectsLayer = Masks.Scenery;
+        holder.highFrictionMaterial = sticky;
         holder.layerForCustomGravityObject = "Gravity Objects";
     }
 
@@ -85,14 +91,18 @@ public sealed class GrabbingFeature : Feature
 
     static void SetForPlayer(grabObjects hands)
     {
-        (hands.useInfiniteStrength, hands.strengthAmount) = (false, Strength);
+        hands.useInfiniteStrength = false;
+        hands.strengthAmount = Strength;
         hands.useObjectToGrabFoundShader = hands.useEventOnCheckIfDropObject = true;
         hands.objectToGrabFoundShader = Shader.Find("Outlined");
-        (hands.shaderOutlineWidth, hands.shaderOutlineColor) = (0.025f, Theme.Accent);
+        hands.shaderOutlineWidth = 0.025f;
+        hands.shaderOutlineColor = Theme.Accent;
 
         // what floats is measured from the camera, and must be beyond the hero
-        (hands.holdDistance, hands.maxDistanceHeld) = (1.6f, 14);
-        (hands.useGrabbedObjectOffsetThirdPerson, hands.grabbedObjectOffsetThirdPerson) = (true, new(0.9f, 0.5f, 4));
+        hands.holdDistance = 1.6f;
+        hands.maxDistanceHeld = 14;
+        hands.useGrabbedObjectOffsetThirdPerson = true;
+        hands.grabbedObjectOffsetThirdPerson = new(0.9f, 0.5f, 4);
         hands.objectCanBeRotated = hands.canUseZoomWhileGrabbed = true;
         hands.rotateSpeed = 180;
         hands.zoomSpeed = 4;
@@ -110,7 +120,8 @@ public sealed class GrabbingFeature : Feature
         power.ableToGrabTags = [Tags.Box];
         power.layerToDetectObjects = Masks.LooseThings;
         power.layerToDamage = Masks.Targets;
-        (power.maxForceToLaunchObjects, power.waitTimeToDropObjects) = (FullCharge, 0.7f);
+        power.maxForceToLaunchObjects = FullCharge;
+        power.waitTimeToDropObjects = 0.7f;
         power.mainCameraTransform = hero.View.mainCameraTransform;
         hands.eventOnCheckIfDropObject.Bind(power, static (power, thing) => power.checkIfDropObject(thing));
         hero.Hub.mainRagdollActivator.eventOnEnterRagdoll.Bind(power, static power => power.dropAllObjects());
@@ -137,7 +148,8 @@ public sealed class GrabbingFeature : Feature
         ];
 
         var standIn = hands.grabbedObjectClonnedCollider = character.AddBelow<BoxCollider>("Carried Box");
-        (standIn.Enabled, standIn.SceneObject.Layer) = (false, GameLayers.Held);
+        standIn.Enabled = false;
+        standIn.SceneObject.Layer = GameLayers.Held;
         hands.grabbedObjectClonnedColliderTransform = standIn.Transform;
     }
 
@@ -195,7 +207,8 @@ public sealed class GrabbingFeature : Feature
 
         var key = hands.iconRectTransform = Interface.Rectangle("Grab Key", hud.Canvas.Transform, new(56, 40));
         key.Plate(Theme.Panel, Theme.Radius);
-        (hands.showGrabObjectIconEnabled, hands.grabObjectIcon) = (true, key.SceneObject);
+        hands.showGrabObjectIconEnabled = true;
+        hands.grabObjectIcon = key.SceneObject;
         hands.keyText = Widgets.Caption("", key, Theme.Body);
         hands.extraTextStartActionKey = hands.extraTextEndActionKey = "";
         key.SceneObject.SetActive(false);
@@ -207,9 +220,11 @@ public sealed class GrabbingFeature : Feature
     {
         var panel = Interface.Rectangle("Weight", hud.Canvas.Transform).Pin(Widgets.Middle, new(100, 0), new(120, 40));
         panel.Plate(Theme.Panel, Theme.Radius);
-        (hands.showCurrentObjectWeight, hands.weightPanel) = (true, panel.SceneObject);
+        hands.showCurrentObjectWeight = true;
+        hands.weightPanel = panel.SceneObject;
         (hands.currentObjectWeightText = Widgets.Caption("", panel, Theme.Body)).AsWritten = true;
-        (hands.regularWeightTextColor, hands.tooHeavyWeightTextColor) = (Theme.Ink, Theme.Danger);
+        hands.regularWeightTextColor = Theme.Ink;
+        hands.tooHeavyWeightTextColor = Theme.Danger;
         panel.SceneObject.SetActive(false);
     }
 

@@ -64,7 +64,8 @@ public static class GravityGun
     static void AddRotor(gravityGun gun, Transform muzzle)
     {
         gun.rotor = new Placement(0, 0, ProngRoot / 100 - model.Muzzle.Z).Mark("Rotor", muzzle);
-        (gun.rotorRotationSpeed, gun.rotorRotationSpeedOnThrowCharge) = (240, 900);
+        gun.rotorRotationSpeed = 240;
+        gun.rotorRotationSpeedOnThrowCharge = 900;
         Figures.Show("Prongs", gun.rotor, prongs, Paint.Material(Color.White));
 
         gun.rotor.SceneObject.AddComponent<ClipPlayer>().Clips
@@ -84,7 +85,8 @@ public static class GravityGun
     static void AddAttraction(gravityGun gun)
     {
         var magnet = gun.SceneObject.AddComponent<attrackObjectsSystem>();
-        (magnet.mainPlayerWeaponSystem, magnet.attractionRadius) = (gun.mainPlayerWeaponSystem, 12);
+        magnet.mainPlayerWeaponSystem = gun.mainPlayerWeaponSystem;
+        magnet.attractionRadius = 12;
         magnet.layerToSearch = Masks.LooseThings;
         magnet.tagToLocate = [Tags.Box];
         magnet.layerToDamage = Masks.Targets;

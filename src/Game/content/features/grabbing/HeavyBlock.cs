@@ -25,7 +25,8 @@ public sealed class HeavyBlock : Component
         var block = thing.AddComponent<HeavyBlock>();
         var drag = block.Drag = thing.AddComponent<dragObjectSystem>();
         drag.mainRigidbody = thing.AddComponent<Body>();
-        (drag.mainRigidbody.Mass, drag.mainRigidbody.FreezeRotation) = (200, true);
+        drag.mainRigidbody.Mass = 200;
+        drag.mainRigidbody.FreezeRotation = true;
         drag.distanceToPlayer = Size / 2 + 0.55f;
         drag.checkObstacleRaycastDistance = 0.3f;
         drag.adjustObjectPositionSpeed = 1;
@@ -82,7 +83,8 @@ public sealed class HeavyBlock : Component
         Drag.setObstacleFoundState(false);
         if (dragger) Burden(false);
         if (dragger && modeBefore != null) ModesFeature.Enter(dragger.mainPlayerStatesManager, modeBefore);
-        (dragger, modeBefore) = (null, null);
+        dragger = null;
+        modeBefore = null;
     }
 
     /// <summary>It has arrived, and stays.</summary>

@@ -53,7 +53,8 @@ public static class LoadingBay
             Loads.Cell(site, new(x, 0, -3.5f));
             site.Box("Pedestal", new(x, 0, 2), new(0.5f, 0.7f, 0.5f), Paint.Steel);
             var socket = Socket<putObjectSystem>(site, new(x, 0.95f, 2), new(0.9f));
-            (socket.objectNameToPlace, socket.updateTriggerStateAfterWait) = (Loads.CellName, true);
+            socket.objectNameToPlace = Loads.CellName;
+            socket.updateTriggerStateAfterWait = true;
             socket.useSoundEffectOnObjectPlaced = socket.useSoundEffectOnObjectRemoved = true;
             socket.soundEffectOnObjectPlaced = socket.soundEffectOnObjectRemoved = click;
             socket.mainAudioSource = socket.SceneObject.AddComponent<AudioSource>();
@@ -77,7 +78,8 @@ public static class LoadingBay
     static T Socket<T>(Site site, Vector3 seat, Vector3 size) where T : objectSocket, new()
     {
         var socket = Site.Space("Socket", site.Root, default, size).AddComponent<T>();
-        (socket.Transform.LocalPosition, socket.placeObjectPositionSpeed) = (seat, 0.6f);
+        socket.Transform.LocalPosition = seat;
+        socket.placeObjectPositionSpeed = 0.6f;
         return socket;
     }
 

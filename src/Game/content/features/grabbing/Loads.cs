@@ -55,7 +55,8 @@ public static class Loads
             var disc = new MeshBuilder().At(Vector3.Zero, Quaternion.Euler(0, 0, 90))
                 .In(Paint.Iron).Pillar(new(0, -0.05f, 0), radius, 0.06f).In(Theme.Danger).Pillar(new(0, 0.01f, 0), radius * 0.8f, 0.05f);
             var weight = Figures.Show("Weight", bar.Transform, disc.Build("Weight"), Paint.Material(Color.White), new(side * 0.58f, 0, 0));
-            (weight.Tag, weight.Layer) = (Tags.Box, GameLayers.LooseThings);
+            weight.Tag = Tags.Box;
+            weight.Layer = GameLayers.LooseThings;
             weight.AddComponent<BoxCollider>().Size = new(0.1f, radius * 1.8f, radius * 1.8f);
             weight.AddComponent<grabObjectParent>().objectToGrab = bar;
         }
@@ -91,7 +92,8 @@ public static class Loads
         carried.grabObjectTrigger = Site.Space("Reach", box.Transform, default, new(2)).GetComponent<Collider>();
         carried.referencePosition = new Placement(0, -0.02f, box.Size.Z / 2 - 0.02f).Mark("Carried At", box.Transform);
         carried.disableRunOnGrabbedObject = carried.disableCrouchOnGrabbedObjet = true;
-        (carried.rightHandPosition, carried.lefHandPosition) = (Palm(1), Palm(-1));
+        carried.rightHandPosition = Palm(1);
+        carried.lefHandPosition = Palm(-1);
 
         Transform Palm(int side) => Placement
             .Holding(new(side * (box.Size.X / 2 - 0.015f), -0.04f, -0.04f), along: Vector3.Forward, back: Vector3.Right * side)

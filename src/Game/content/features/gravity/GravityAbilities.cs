@@ -20,7 +20,8 @@ public static class GravityAbilities
     {
         var gravity = hero.Hub.mainGravitySystem;
         var power = hero.Ability<playerGravitySystem>(Gravity, falling, "Rise, then fall where you look. [Normal Gravity] ends it.");
-        (power.mainGravitySystem, power.useEventOnUseAbility) = (gravity, true);
+        power.mainGravitySystem = gravity;
+        power.useEventOnUseAbility = true;
         power.eventOnUseAbility.Bind(gravity, static gravity => gravity.inputSetGravityPowerState(true));
 
         hero.Ability(WallWalk, wall, "While it is on, a sprint goes up any wall.")
@@ -28,8 +29,10 @@ public static class GravityAbilities
 
         // only the hero's own: with the whole world's, the city would pour into the sea
         var change = hero.Add<changeGlobalGravityPower>();
-        (change.gravityManager, change.changeGravityOnCharacter) = (gravity, true);
-        (change.layer, change.mainCameraTransform) = (Masks.Scenery, hero.View.mainCameraTransform);
+        change.gravityManager = gravity;
+        change.changeGravityOnCharacter = true;
+        change.layer = Masks.Scenery;
+        change.mainCameraTransform = hero.View.mainCameraTransform;
         Spare(Anchor, anchor, "What you look at becomes your floor at once.")
             .OnPress(change, static change => change.activateSecondaryPower());
         Spare(TurnOver, ceiling, "Up becomes down, and back.").OnPress(gravity, static gravity => gravity.inputToggleReverseGravity());

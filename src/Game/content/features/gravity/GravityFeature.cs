@@ -15,7 +15,8 @@ public sealed class GravityFeature : Feature
     public override void AddParts(Character character)
     {
         var gravity = character.Hub.mainGravitySystem = character.Add<gravitySystem>();
-        (gravity.layer, gravity.usedByAI) = (Masks.Scenery, !character.IsPlayer);
+        gravity.layer = Masks.Scenery;
+        gravity.usedByAI = !character.IsPlayer;
         // falling has its own looks under regular gravity
         gravity.shakeCameraOnHighFallSpeed = false;
         // about his feet, a turn would swing him through the floor
@@ -34,7 +35,8 @@ public sealed class GravityFeature : Feature
     static void AddTumble(Character character)
     {
         var tumble = character.Add<removeGravityFromCharacterSystem>();
-        (tumble.mainRagdollActivator, tumble.removeGravityDuration) = (character.Hub.mainRagdollActivator, 3);
+        tumble.mainRagdollActivator = character.Hub.mainRagdollActivator;
+        tumble.removeGravityDuration = 3;
         tumble.extraGravityForce = 2.5f;
         tumble.extraTorqueForce = 25;
         tumble.torqueForceMode = ForceMode.VelocityChange;
@@ -53,7 +55,8 @@ public sealed class GravityFeature : Feature
         gravity.hoverSpeed = 3;
         gravity.hoverAmount = 0.1f;
         gravity.hoverSmooth = 0.25f;
-        (gravity.changeModelColor, gravity.powerColor) = (true, Color.Lerp(Violet, Color.White, 0.45f));
+        gravity.changeModelColor = true;
+        gravity.powerColor = Color.Lerp(Violet, Color.White, 0.45f);
 
         var ball = gravity.gravityCenterCollider = gravity.gravityCenter.SceneObject.AddComponent<SphereCollider>();
         ball.Radius = 0.55f;
@@ -92,7 +95,8 @@ public sealed class GravityFeature : Feature
         var body = hero.Controller;
         body.pushPlayerWhenZeroGravityModeIsEnabled = body.pauseCheckOnGroundStateZG = true;
         // the push is a whole jump: it must die away soon, or it would carry him to the ceiling
-        (body.zeroGravityControlSpeed, body.zeroGravityMovementSpeed) = (5, 3);
+        body.zeroGravityControlSpeed = 5;
+        body.zeroGravityMovementSpeed = 3;
     }
 
     static void AddWallWalk(Character hero)
@@ -102,8 +106,10 @@ public sealed class GravityFeature : Feature
         walk.wallWalkRotationSpeed = 5;
         walk.animSpeedMultiplierOnWallRun = 1.15f;
         walk.avoidRigidbodiesOnRaycastEnabled = true;
-        (walk.mainPlayerController, walk.mainGravitySystem) = (hero.Controller, hero.Hub.mainGravitySystem);
-        (walk.mainRagdollActivator, walk.playerTransform) = (hero.Hub.mainRagdollActivator, hero.Body.Transform);
+        walk.mainPlayerController = hero.Controller;
+        walk.mainGravitySystem = hero.Hub.mainGravitySystem;
+        walk.mainRagdollActivator = hero.Hub.mainRagdollActivator;
+        walk.playerTransform = hero.Body.Transform;
 
         foreach (var bone in new[] { HumanBone.LeftHand, HumanBone.RightHand, HumanBone.LeftFoot, HumanBone.RightFoot })
         {
@@ -119,11 +125,16 @@ public sealed class GravityFeature : Feature
         var gravity = hub.mainGravitySystem;
         character.Controller.gravityManager = view.gravityManager = hub.mainRagdollActivator.gravityManager = gravity;
 
-        (gravity.playerControllerManager, gravity.playerInput) = (character.Controller, character.Input);
-        (gravity.mainRigidbody, gravity.playerCollider) = (character.Controller.mainRigidbody, character.Controller.mainCollider);
-        (gravity.playerCameraManager, gravity.playerCameraTransform) = (view, view.playerCameraTransform);
-        (gravity.pivotCameraTransform, gravity.mainCameraTransform) = (view.pivotCameraTransform, view.mainCameraTransform);
-        (gravity.powers, gravity.weaponsManager) = (hub.mainOtherPowers, hub.mainPlayerWeaponsManager);
+        gravity.playerControllerManager = character.Controller;
+        gravity.playerInput = character.Input;
+        gravity.mainRigidbody = character.Controller.mainRigidbody;
+        gravity.playerCollider = character.Controller.mainCollider;
+        gravity.playerCameraManager = view;
+        gravity.playerCameraTransform = view.playerCameraTransform;
+        gravity.pivotCameraTransform = view.pivotCameraTransform;
+        gravity.mainCameraTransform = view.mainCameraTransform;
+        gravity.powers = hub.mainOtherPowers;
+        gravity.weaponsManager = hub.mainPlayerWeaponsManager;
         gravity.grabObjectsManager = hub.mainGrabObjects;
     }
 

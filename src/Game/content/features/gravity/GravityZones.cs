@@ -40,7 +40,8 @@ public static class GravityZones
         for (var y = 2f; y < height; y += 4) site.Box("Band", new(0, y, 0), new(width + 0.03f, 0.5f, width + 0.03f), violet, solid: false);
 
         var pad = Pad(site, "Tower Pad", new(width / 2 + 1.6f, 0, 0), Vector3.Left);
-        (pad.changeGravityDirectionActive, pad.preservePlayerVelocity) = (true, false);
+        pad.changeGravityDirectionActive = true;
+        pad.preservePlayerVelocity = false;
 
         var roof = Site.Space("Tower Roof", site.Root, new(0, height + 1.5f, 0), new(width - 2, 1, width - 2)).AddComponent<setGravity>();
         roof.useWithPlayer = roof.setRegularGravity = true;
@@ -56,11 +57,13 @@ public static class GravityZones
         const float radius = 3.5f;
         var centre = new Vector3(0, 9, 0);
         var globe = site.Decor(GlobeMesh(radius), centre);
-        (globe.Tag, globe.AddComponent<SphereCollider>().Radius) = (Tags.Sphere, radius);
+        globe.Tag = Tags.Sphere;
+        globe.AddComponent<SphereCollider>().Radius = radius;
 
         var foot = new Vector3(1.5f, 0, -6);
         var pad = Pad(site, "Globe Pad", foot, centre - foot);
-        (pad.useCenterPoint, pad.centerPoint) = (true, globe.Transform);
+        pad.useCenterPoint = true;
+        pad.centerPoint = globe.Transform;
         AddPull(site, globe.Transform, radius);
 
         site.Spot("Globe", foot + new Vector3(0, 0, -3));
@@ -83,7 +86,8 @@ public static class GravityZones
         var space = Site.Space("Globe Pull", globe, default, new(2 * radius + 3));
         var (pull, beyond) = (space.AddComponent<setGravity>(), space.AddComponent<setGravity>());
         pull.useCenterPoint = pull.useCenterPointForRigidbodies = pull.useInitialObjectsOnGravityList = true;
-        (beyond.typeOfTrigger, beyond.setRegularGravity) = (setGravity.triggerType.exit, true);
+        beyond.typeOfTrigger = setGravity.triggerType.exit;
+        beyond.setRegularGravity = true;
         pull.checkOnlyForArtificialGravitySystem = beyond.checkOnlyForArtificialGravitySystem = true;
         pull.dropObjectIfGabbed = beyond.dropObjectIfGabbed = false;
         foreach (var side in new[] { -1, 1 })
@@ -95,7 +99,8 @@ public static class GravityZones
         site.Box("Running Strip", new(0, 0, -1.5f), new(3, 0.03f, 7.4f), violet, solid: false);
         site.Box("Running Strip", new(0, 0, 2.2f), new(3, 14, 0.06f), violet, solid: false);
         var zone = Site.Space("Wall Walk Zone", site.Root, new(0, 8, -1.5f), new(4, 16, 9)).AddComponent<gravityWallRunTriggerSystem>();
-        (zone.tagToCheck, zone.stopWallRunningOnExit) = (Tags.Player, true);
+        zone.tagToCheck = Tags.Player;
+        zone.stopWallRunningOnExit = true;
 
         site.Spot("Running Wall", new(0, 0, -9));
         InfoPanel.At(site, new(2.4f, 0, -7.5f), "Wall walk",
@@ -118,7 +123,8 @@ public static class GravityZones
         up.customGravityDirection = Vector3.Up;
         up.SceneObject.SetActive(false); // no mission may lose an enemy to it
         var down = Zone("Falling Back", new(width, height + 1, length + 2));
-        (down.typeOfTrigger, down.setRegularGravity) = (setGravity.triggerType.exit, true);
+        down.typeOfTrigger = setGravity.triggerType.exit;
+        down.setRegularGravity = true;
 
         site.Spot("Ceiling Road", new(0, 0, length / 2 + 3), yaw: 180);
         site.Spot("Before The Ceiling Road Button", new(width / 2 + 0.5f, 0, length / 2 + 1.8f), yaw: 180);
@@ -178,14 +184,16 @@ public static class GravityZones
         var space = Site.Space("Lean", deck.Transform, middle with { Y = 1.5f }, new(size.X - 0.2f, 3, size.Z - 0.2f));
         var onto = space.AddComponent<setGravity>();
         onto.useWithPlayer = onto.changeGravityDirectionActive = onto.useCenterPoint = onto.setTargetParent = true;
-        (onto.centerPoint, onto.targetParent) = (new Placement(0, -1000, 0).Mark("Far Below", deck.Transform), deck.Transform);
+        onto.centerPoint = new Placement(0, -1000, 0).Mark("Far Below", deck.Transform);
+        onto.targetParent = deck.Transform;
         onto.preservePlayerVelocity = onto.storeSetGravityManager = false;
         space.AddComponent<updateCharacterGravityTriggerSystem>();
         var off = space.AddComponent<setGravity>();
         off.typeOfTrigger = setGravity.triggerType.exit;
         off.useWithPlayer = true;
         off.setRegularGravity = true;
-        (off.setCircumnavigateSurfaceState, off.storeSetGravityManager) = (true, false);
+        off.setCircumnavigateSurfaceState = true;
+        off.storeSetGravityManager = false;
 
         site.Spot("Rocking Deck", new(4, 0, 0), yaw: 270);
     }

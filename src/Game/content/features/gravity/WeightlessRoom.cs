@@ -65,10 +65,13 @@ public sealed class WeightlessRoom : Component
         room.highestPointPoisition = room.gravityDirectionTransform = new Placement(0, Height, 0).Mark("Highest", room.Transform);
 
         room.roomHasZeroGravity = true;
-        (room.playerTag, room.charactersTagList) = (Tags.Player, [Tags.Player]);
+        room.playerTag = Tags.Player;
+        room.charactersTagList = [Tags.Player];
         room.nonAffectedObjectsTagList = [Tags.Enemy, Tags.Friend, Tags.Vehicle];
-        (room.addForceToObjectsOnZeroGravityState, room.forceDirectionToObjectsOnZeroGravity) = (true, room.Transform);
-        (room.forceAmountToObjectOnZeroGravity, room.forceModeToObjectsOnZeroGravity) = (0.7f, ForceMode.VelocityChange);
+        room.addForceToObjectsOnZeroGravityState = true;
+        room.forceDirectionToObjectsOnZeroGravity = room.Transform;
+        room.forceAmountToObjectOnZeroGravity = 0.7f;
+        room.forceModeToObjectsOnZeroGravity = ForceMode.VelocityChange;
 
         room.useSounds = room.useSoundsOnCharacters = true;
         room.mainAudioSource = space.AddComponent<AudioSource>();

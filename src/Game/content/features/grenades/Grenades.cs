@@ -26,9 +26,12 @@ public static class Grenades
     public static void Load(lightWeaponSystem launcher)
     {
         var settings = launcher.settings;
-        (launcher.weaponProjectile, launcher.layer) = (launched, Masks.Targets);
-        (settings.projectilePosition, settings.projectilesPerShoot) = ([launcher.Transform], 1);
-        (settings.clipSize, settings.fireRate) = (1, 0.5f);
+        launcher.weaponProjectile = launched;
+        launcher.layer = Masks.Targets;
+        settings.projectilePosition = [launcher.Transform];
+        settings.projectilesPerShoot = 1;
+        settings.clipSize = 1;
+        settings.fireRate = 0.5f;
         GunRecipes.Flies(settings, damage: 0, speed: 20);
         Describe(settings, damage: 80, fuse: 0);
     }
@@ -45,7 +48,8 @@ public static class Grenades
         GunRecipes.Explosive(settings, damage, radius: 4);
         settings.launchProjectile = settings.useParableSpeed = settings.useMaxDistanceWhenNoSurfaceFound = true;
         settings.useExplosionDelay = settings.canDamageProjectileOwner = fuse > 0;
-        (settings.maxDistanceWhenNoSurfaceFound, settings.explosionDelay) = (Reach, fuse);
+        settings.maxDistanceWhenNoSurfaceFound = Reach;
+        settings.explosionDelay = fuse;
     }
 
     /// <summary>One with a fuse, from a thing that is no character.</summary>
@@ -91,7 +95,8 @@ public static class Grenades
         shell.Enabled = false;
 
         var live = thing.AddComponent<LiveGrenade>();
-        (live.Offer, live.Enabled) = (thing.AddComponent<addGrenadeToThrowAwayFromCharacter>(), false);
+        live.Offer = thing.AddComponent<addGrenadeToThrowAwayFromCharacter>();
+        live.Enabled = false;
         live.Offer.mainProjectileSystem = shot;
         shot.useEventOnImpact = shot.useEventOnExplosion = shot.useEventOnProjectileFiredExternally = true;
         shot.eventOnImpact.Bind(live, static live => live.Land());

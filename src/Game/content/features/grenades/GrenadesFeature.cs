@@ -101,9 +101,12 @@ public sealed class GrenadesFeature : Feature
         stones.objectToThrow = Stone();
         stones.throwPosition = arm.Hand;
         stones.layerToCheckThrowObject = Masks.Targets;
-        (stones.playerControllerGameObject, stones.playerCollider) = (player.Body, player.Controller.mainCollider);
-        (stones.playerCameraGameObject, stones.mainCameraTransform) = (player.View.Transform, player.View.mainCameraTransform);
-        (stones.mainPlayerCamera, stones.maxDistanceWhenNoSurfaceFound) = (player.View, Grenades.Reach);
+        stones.playerControllerGameObject = player.Body;
+        stones.playerCollider = player.Controller.mainCollider;
+        stones.playerCameraGameObject = player.View.Transform;
+        stones.mainCameraTransform = player.View.mainCameraTransform;
+        stones.mainPlayerCamera = player.View;
+        stones.maxDistanceWhenNoSurfaceFound = Grenades.Reach;
         stones.useInfiniteRaycastDistance = stones.useMaxDistanceWhenNoSurfaceFound = stones.checkIfLockedCameraActive = true;
         stones.addLaunchObjectComponent = stones.addGrabbedObjectStateComponent = stones.rotateObjectTowardThrowDirection = true;
     }
@@ -134,7 +137,8 @@ public sealed class GrenadesFeature : Feature
         arc.checkForPlayerCollider = true;
         arc.playerCollider = player.Controller.mainCollider;
         arc.checkIfLockedCameraActive = true;
-        (arc.useMaxDistanceWhenNoSurfaceFound, arc.maxDistanceWhenNoSurfaceFound) = (true, Grenades.Reach);
+        arc.useMaxDistanceWhenNoSurfaceFound = true;
+        arc.maxDistanceWhenNoSurfaceFound = Grenades.Reach;
         return arc;
     }
 
@@ -188,8 +192,10 @@ public sealed class GrenadesFeature : Feature
     public override void AddHud(Character player, Hud hud)
     {
         var (key, counter) = (player.Get<throwGrenadeSystem>(), Counter.AddTo(hud, "Grenades", rank: 8));
-        (key.grenadeInfoPanel, key.grenadeAmountText) = (counter.Panel, counter.Amount);
-        (counter.Icon.Texture, counter.Name.Content) = (Catalog.All[Grenades.Name].icon, Grenades.Name);
+        key.grenadeInfoPanel = counter.Panel;
+        key.grenadeAmountText = counter.Amount;
+        counter.Icon.Texture = Catalog.All[Grenades.Name].icon;
+        counter.Name.Content = Grenades.Name;
 
         var (panel, text) = Messages.Line(hud, "Return Grenade");
         player.Get<ThrowingArm>().Stock.SceneObject.AddComponent<showMessageOnHUDSystem>().messageInfoList.Add(new()

@@ -22,7 +22,8 @@ public sealed class LiveGrenade : Component
         body.Velocity = body.Velocity * KeptAtLanding;
         body.Drag = 0.8f;
         body.AngularDrag = 12;
-        (hero, Enabled) = (SceneObject.FindComponent<ThrowingArm>(), true);
+        hero = SceneObject.FindComponent<ThrowingArm>();
+        Enabled = true;
     }
 
     protected override void OnFrame()
@@ -64,7 +65,8 @@ public sealed class LiveGrenade : Component
     /// <summary>It lies there no more: it is thrown, or has gone off.</summary>
     public void Leave()
     {
-        (Shot.mainRigidbody.Drag, Enabled) = (0, false);
+        Shot.mainRigidbody.Drag = 0;
+        Enabled = false;
         Transform.SetParent(null);
         Shot.enableOrDisableSecondaryMeshCollider(false);
         Withdraw();

@@ -61,7 +61,8 @@ public sealed class ThrowingArm : Component
         }
         else Stock.useInventoryObject(1);
 
-        (takenUp, readyAt) = (null, Time.Now + SecondsBetweenThrows);
+        takenUp = null;
+        readyAt = Time.Now + SecondsBetweenThrows;
         Body.animator.SetTrigger(Lobs);
         Lower();
     }

@@ -34,17 +34,20 @@ static class ExperienceHud
         var place = Interface.Rectangle("Bar Place", hud.Piece(Hud.Region.TopLeft, "Experience", BarSize, rank: 50), BarSize);
         var row = Interface.Rectangle("Experience Bar", place, BarSize);
         growth.experienceSliderPanelPositionOutsideMenu = place;
-        (growth.experienceSliderPanel, growth.experienceSliderTransform) = (row.SceneObject, row);
+        growth.experienceSliderPanel = row.SceneObject;
+        growth.experienceSliderTransform = row;
 
         row.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
         growth.currentLevelText = Interface.Text("", row, default, Theme.Small);
         growth.currentLevelText.RectTransform.Stretch(left: Theme.Gap);
         growth.currentLevelText.Bold = true;
-        (growth.extraTextOnLevelNumber, growth.extraTextOnNewLevelNumber) = ("Level ", "Level ");
+        growth.extraTextOnLevelNumber = "Level ";
+        growth.extraTextOnNewLevelNumber = "Level ";
         growth.experienceSlider = Widgets.Bar("Bar", row, Theme.Accent);
         growth.experienceSlider.RectTransform.Stretch(left: 124, bottom: 10, right: Theme.Gap, top: 10);
         growth.experienceTextTargetPosition = growth.experienceSlider.RectTransform;
-        (growth.hideExperienceSliderAfterTime, growth.timeToHideExperienceSlider) = (true, 4);
+        growth.hideExperienceSliderAfterTime = true;
+        growth.timeToHideExperienceSlider = 4;
     }
 
     /// <summary>How long experience still counts double.</summary>
@@ -81,10 +84,11 @@ static class ExperienceHud
         var number = Widgets.Caption("", sky, Theme.Heading);
         number.Color = Theme.Accent;
         var gain = number.SceneObject.AddComponent<experienceObtainedInfoPanel>();
-        (gain.mainExperienceObtainedInfo.experienceObtainedRectTransform, gain.mainExperienceObtainedInfo.experienceAmountText) =
-            (number.RectTransform, number);
+        gain.mainExperienceObtainedInfo.experienceObtainedRectTransform = number.RectTransform;
+        gain.mainExperienceObtainedInfo.experienceAmountText = number;
         number.SceneObject.SetActive(false);
-        (growth.experienceObtainedTextTemplate, growth.experienceObtainedTextParent) = (gain, sky);
+        growth.experienceObtainedTextTemplate = gain;
+        growth.experienceObtainedTextParent = sky;
         growth.experienceTextMovementSpeed = 900;
         growth.experienceTextMovementDelay = 0.7f;
         growth.experienceAmountTextOffset = 0.7f;
@@ -99,9 +103,11 @@ static class ExperienceHud
         growth.levelUpText = Widgets.Paragraph("", panel, Theme.Heading + 14);
         var gifts = Widgets.Paragraph($"A skill point and 10 more health. [{GrowthFeature.Control}] opens the skills.", panel, Theme.Small);
         growth.levelUpText.Anchor = gifts.Anchor = TextAnchor.UpperCentre;
-        (growth.levelUpText.Bold, growth.levelUpText.Color) = (true, Theme.Accent);
+        growth.levelUpText.Bold = true;
+        growth.levelUpText.Color = Theme.Accent;
         panel.SceneObject.SetActive(false);
-        (growth.levelUpPanel, growth.timeToShowLevelUpPanel) = (panel.SceneObject, 5);
+        growth.levelUpPanel = panel.SceneObject;
+        growth.timeToShowLevelUpPanel = 5;
 
         growth.levelUpAudioSource = growth.SceneObject.AddComponent<AudioSource>();
         growth.levelUpAudioSource.SpatialBlend = 0;

@@ -59,13 +59,16 @@ public sealed class GrowthFeature : Feature
         growth.playerControllerManager = player.Controller;
         growth.mainPlayerCamera = player.View;
         growth.pauseManager = hub.mainPauseManager;
-        (growth.playerSkillManager, growth.playerStatsManager) = (skills, hub.mainPlayerStatsSystem);
+        growth.playerSkillManager = skills;
+        growth.playerStatsManager = hub.mainPlayerStatsSystem;
         AddStats(hub.mainPlayerStatsSystem, growth);
         hub.mainCraftingSystem.mainObjectsStatsSystem = hub.mainObjectsStatsSystem;
 
         var hero = player.Add<Strengths>();
         hero.Hub = hub;
-        (hero.Swinger, hero.Nets, hero.Clock) = (player.Get<Swinger>(), player.Get<NetThrower>(), player.Get<timeBullet>());
+        hero.Swinger = player.Get<Swinger>();
+        hero.Nets = player.Get<NetThrower>();
+        hero.Clock = player.Get<timeBullet>();
         player.Get<perfectDodgeSystem>().eventOnPerfectDodgeEnabled.Bind(hero, static hero => hero.Dodged());
         Skills.Teach(skills, hero);
         skills.saveCurrentPlayerSkillsToSaveFile = true;

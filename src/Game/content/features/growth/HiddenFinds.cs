@@ -22,7 +22,8 @@ static class HiddenFinds
         Lay<moneyPickup>(city.SiteOf(Places.Park), new(-7, -Park.PoolDepth, -4), "Lost Purse", 45, PurseShape);
 
         var clover = Lay<experienceMultiplierPickup>(city.SiteOf(Places.Park), new(-24.5f, 0.06f, 24.5f), "Lucky Clover", 1, CloverShape);
-        (clover.experienceMultiplierAmount, clover.experienceMultiplierDuration) = (2, 120);
+        clover.experienceMultiplierAmount = 2;
+        clover.experienceMultiplierDuration = 120;
         clover.mainPickupObject.sendPickupFinder = true;
         clover.mainPickupObject.sendPickupFinderEvent.Bind(clover, static (clover, hero) =>
             ExperienceHud.ShowDoubleExperience(hero, clover.experienceMultiplierDuration));
@@ -33,7 +34,8 @@ static class HiddenFinds
 
         var tin = Lay<rewardPickup>(plaza, Grounds.On(0, -14.6f, up: 6.9f), "Smuggler's Tin", 1, TinShape);
         var worth = tin.mainObjectExperienceSystem = tin.SceneObject.AddComponent<objectExperienceSystem>();
-        (worth.experienceAmount, worth.moneyAmount) = (30, 20);
+        worth.experienceAmount = 30;
+        worth.moneyAmount = 20;
         worth.giveInventoryObject = worth.giveInventoryObjectList = true;
         worth.inventoryElementInfoList = [new() { Name = Materials.Crystal, inventoryObjectAmount = 2 }];
     }
@@ -57,11 +59,7 @@ static class HiddenFinds
         thing.Name = name;
         site.Spot("Beside The " + name, foot + Vector3.Back * 2);
 
-        var element = SavedThings.Add(thing, name);
-        element.eventOnObjectInactive.Bind(thing, static thing => thing.SetActive(false));
-        var pickup = thing.GetComponent<pickUpObject>();
-        pickup.useEventOnTaken = true;
-        pickup.eventOnTaken.Bind(element, static element => element.setElementActiveStateToMainElementOnSceneManager(false));
+        Memory.KeepTaken(thing.Transform, name);
         return thing.GetComponent<T>();
     }
 

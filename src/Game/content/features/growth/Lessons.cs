@@ -69,7 +69,8 @@ sealed class Lessons : Component
     public static void GiveAtTheWheel(Vehicle vehicle, string lesson)
     {
         var teacher = vehicle.Body.AddComponent<tutorialActivatorSystem>();
-        (teacher.tutorialName, teacher.extraString) = (lesson, "");
+        teacher.tutorialName = lesson;
+        teacher.extraString = "";
         vehicle.Seats.eventOnDriverGetOn.Bind(teacher, static (teacher, driver) =>
         {
             if (driver.Tag == Tags.Player) teacher.activateTutorial(driver);
@@ -81,18 +82,21 @@ sealed class Lessons : Component
     public static void AddTo(Character player, Hud hud)
     {
         var reader = player.Hub.mainPlayerTutorialSystem;
-        (reader.playerControllerManager, reader.playerInput) = (player.Controller, player.Input);
+        reader.playerControllerManager = player.Controller;
+        reader.playerInput = player.Input;
         reader.pauseManager = player.Hub.mainPauseManager;
         GameMenu.Register(player, Menu, reader, static reader => reader.closeTutorial(), timeScale: 0);
 
         var canvas = hud.Screen(Menu, SortOrders.GameMenus);
         var screen = canvas.SceneObject.AddComponent<tutorialUISystem>();
-        (screen.tutorialsPanel, screen.mainPlayerTutorialSystem) = (canvas.SceneObject, reader);
+        screen.tutorialsPanel = canvas.SceneObject;
+        screen.mainPlayerTutorialSystem = reader;
         foreach (var lesson in all) screen.tutorialInfoList.Add(Page(lesson, canvas.Transform, player.Hub.mainPauseManager));
         reader.mainTutorialUISystem = screen;
 
         var lessons = reader.SceneObject.AddComponent<Lessons>();
-        (lessons.Hub, lessons.Swinger) = (player.Hub, player.Get<Swinger>());
+        lessons.Hub = player.Hub;
+        lessons.Swinger = player.Get<Swinger>();
     }
 
     static tutorialInfo Page(Lesson lesson, Transform canvas, menuPause menus)
@@ -107,7 +111,9 @@ sealed class Lessons : Component
         var title = Widgets.Paragraph(lesson.Name, texts, Theme.Heading);
         Widgets.Paragraph(lesson.Text, texts, Theme.Body);
         var way = Widgets.Paragraph("Any key: go on", texts, Theme.Small);
-        (title.Bold, title.Color, way.Color) = (true, Theme.Accent, Theme.QuietInk);
+        title.Bold = true;
+        title.Color = Theme.Accent;
+        way.Color = Theme.QuietInk;
 
         frame.SceneObject.AddComponent<HoldsTime>().Menus = menus;
         frame.SceneObject.SetActive(false);

@@ -28,7 +28,8 @@ static class SkillScreen
 
         var window = GameMenu.Window(screen, "Skills", new(ColumnWidth * 3 + DetailsWidth + 130, ColumnHeight + 230));
 
-        (skills.playerSkillsManager, skills.playerExperienceManager) = (player.Hub.mainPlayerSkillsSystem, growth);
+        skills.playerSkillsManager = player.Hub.mainPlayerSkillsSystem;
+        skills.playerExperienceManager = growth;
         skills.useDoublePressToShowIncreaseSkillButtonEnabled = false;
         for (var i = 0; i < Skills.Columns.Length; i++) AddColumn(skills, window, i);
         screen.GetComponent<HoldsFocus>().Home = skills.skillUICategoryInfoList[0].skillUIInfoList[0].mainSkillSlotPanel.Transform;
@@ -63,7 +64,9 @@ static class SkillScreen
             const float width = 186;
             var number = Interface.Text("", window, default, Theme.Body, TextAnchor.UpperLeft);
             number.RectTransform.Pin(default, new(i * width, 30), new(width, 34));
-            (number.Bold, number.Color, number.AsWritten) = (true, Theme.Accent, true);
+            number.Bold = true;
+            number.Color = Theme.Accent;
+            number.AsWritten = true;
             var name = Interface.Text(shown[i], window, default, Theme.Small, TextAnchor.LowerLeft);
             name.RectTransform.Pin(default, new(i * width, 0), new(width, 28));
             name.Color = Theme.QuietInk;
@@ -150,7 +153,8 @@ static class SkillScreen
     static void AddSteps(playerSkillsUISystem screen, Skills.Skill skill, SceneObject disc)
     {
         var steps = disc.AddComponent<Steps>();
-        (steps.Screen, steps.Skill) = (screen, skill.Name);
+        steps.Screen = screen;
+        steps.Skill = skill.Name;
         steps.Disc = disc.GetComponent<Image>();
         steps.Disc.Fill = ImageFill.Circle;
     }
@@ -181,7 +185,8 @@ static class SkillScreen
         var price = Widgets.Paragraph("", details, Theme.Body);
         screen.skillNameText.Bold = true;
         var clerk = details.SceneObject.AddComponent<Clerk>();
-        (clerk.Screen, clerk.Line) = (screen, price);
+        clerk.Screen = screen;
+        clerk.Line = price;
 
         var learn = Interface.Button("Learn", window, default, primary: true);
         learn.RectTransform.Pin(upperLeft, new(aside, -330), new(DetailsWidth, Theme.RowHeight + 8));

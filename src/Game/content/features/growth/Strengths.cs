@@ -16,8 +16,9 @@ sealed class Strengths : Component
     protected override void OnCreate()
     {
         var life = Hub.mainHealth;
-        (reelSpeed, quietBeforeHealing, healingSpeed) =
-            (Swinger.Hook.MaxSpeedAlongOneDimension, life.regenerateTime, life.regenerateSpeed);
+        reelSpeed = Swinger.Hook.MaxSpeedAlongOneDimension;
+        quietBeforeHealing = life.regenerateTime;
+        healingSpeed = life.regenerateSpeed;
     }
 
     // ---- web

@@ -82,7 +82,8 @@ public sealed class HudFeature : Feature
     static void NameRegions(Character player, Hud hud)
     {
         var (menus, elements) = (player.Hub.mainPauseManager, player.Hub.mainPlayerHUDManager);
-        (menus.mainCanvas, menus.mainCanvasRectTransform) = (hud.Canvas, hud.Canvas.RectTransform);
+        menus.mainCanvas = hud.Canvas;
+        menus.mainCanvasRectTransform = hud.Canvas.RectTransform;
         elements.playerHUD = hud.Canvas.SceneObject;
         Name(elements.playerBarsName, Hud.Region.TopLeft);
         Name(elements.playerHUDName, Hud.Region.TopLeft);
@@ -103,7 +104,8 @@ public sealed class HudFeature : Feature
         managers.Add<healthBarManagementSystem>("Health Bar Manager");
         managers.Add<damageOnScreenInfoSystem>("Damage On Screen Info Manager");
         var pointer = managers.Add<mouseCursorController>("Mouse Cursor Controller");
-        (pointer.cursorSpeedOnGame, pointer.useBothJoysticks) = (700, true);
+        pointer.cursorSpeedOnGame = 700;
+        pointer.useBothJoysticks = true;
     }
 
     public override void Furnish(CityPlan city) => InfoPanel.At(city.SiteOf(Places.Plaza), new(-20.5f, 0, -14), "Menus",

@@ -17,7 +17,8 @@ static class HurtScreen
         hurt.damageScreen = screen.SceneObject;
         hurt.damageImage = edge;
         hurt.damageDirectionIcon = Arrow();
-        (hurt.damageColor, hurt.maxAlphaDamage) = (blood.WithAlpha(0), 0.7f);
+        hurt.damageColor = blood.WithAlpha(0);
+        hurt.maxAlphaDamage = 0.7f;
         hurt.fadeToDamageColorSpeed = 5;
         hurt.fadeToTransparentSpeed = 0.9f;
         hurt.timeToStartToHeal = 1.2f;

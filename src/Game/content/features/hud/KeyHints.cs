@@ -20,7 +20,8 @@ sealed class KeyHints : Component
     {
         var canvas = hud.Screen("Key Hints", SortOrders.Hud);
         var screen = canvas.SceneObject.AddComponent<KeyHints>();
-        (screen.Player, screen.Menus) = (player.Input, player.Hub.mainPauseManager);
+        screen.Player = player.Input;
+        screen.Menus = player.Hub.mainPauseManager;
         var corner = new Vector2(Theme.Margin);
         screen.Card = KeyCards.AddFirstSteps(canvas.Transform, corner).SceneObject;
         screen.Group = screen.Card.AddComponent<CanvasGroup>();

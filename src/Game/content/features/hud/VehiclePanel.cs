@@ -14,8 +14,10 @@ static class VehiclePanel
         var cursor = Interface.Rectangle("Vehicle Cursor", screen, new(44)).Picture();
         cursor.Texture = Widgets.Shape(64, 64, static at => MathF.Max(0.1f - MathF.Abs(at.Length() - 0.8f), 0.14f - at.Length()) * 24);
         cursor.SceneObject.SetActive(false);
-        (manager.vehicleCursor, manager.defaultVehicleCursor) = (cursor.SceneObject, cursor.Texture);
-        (manager.defaultVehicleCursorColor, manager.defaultVehicleCursorSize) = (cursor.Color, cursor.RectTransform.Size);
+        manager.vehicleCursor = cursor.SceneObject;
+        manager.defaultVehicleCursor = cursor.Texture;
+        manager.defaultVehicleCursorColor = cursor.Color;
+        manager.defaultVehicleCursorSize = cursor.RectTransform.Size;
         screen.SceneObject.SetActive(false);
 
         AddControlsMenu(manager, GameMenu.Screen(hud, "Vehicle Controls"));
@@ -44,10 +46,12 @@ static class VehiclePanel
     {
         var dial = Interface.Rectangle("Speed", screen).Pin(new(1, 0), new(-Theme.Margin, Theme.Margin), new(280, 84));
         dial.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
-        (manager.speedContent, manager.currentSpeed) = (dial.SceneObject, Widgets.Caption("0", dial, Theme.Heading));
+        manager.speedContent = dial.SceneObject;
+        manager.currentSpeed = Widgets.Caption("0", dial, Theme.Heading);
         manager.currentSpeed.RectTransform.Stretch(right: 64);
         var unit = dial.SceneObject.AddComponent<SpeedUnit>();
-        (unit.Driver, unit.Unit) = (driver, Widgets.Caption("", dial, Theme.Small, TextAnchor.MiddleLeft));
+        unit.Driver = driver;
+        unit.Unit = Widgets.Caption("", dial, Theme.Small, TextAnchor.MiddleLeft);
         unit.Unit.RectTransform.Pin(new(1, 0.5f), default, new(68, 40));
         unit.Unit.Color = Theme.QuietInk;
     }
@@ -85,6 +89,7 @@ static class VehiclePanel
         var done = Interface.Button("Done", room, default, primary: true);
         done.RectTransform.Pin(new(1, 0), Vector2.Zero, new(260, Theme.RowHeight));
         done.OnClick.Bind(manager, static manager => manager.closeControlsMenu());
-        (manager.vehicleControlsMenu, manager.vehicleControlsMenuElement) = (screen.SceneObject, row.SceneObject);
+        manager.vehicleControlsMenu = screen.SceneObject;
+        manager.vehicleControlsMenuElement = row.SceneObject;
     }
 }

@@ -55,7 +55,8 @@ static class BagWidgets
         widget.activeSlotContent = widget.button.PassedWithout = content.SceneObject;
         widget.icon = Picture(content, cell * 0.7f, new(0, cell * 0.08f));
         widget.iconName = Corner("", content, new(0.5f, 0), TextAnchor.MiddleCentre, 17);
-        (widget.iconName.Shrinks, widget.iconName.RectTransform.SizeDelta) = (true, new(cell - 12, 24));
+        widget.iconName.Shrinks = true;
+        widget.iconName.RectTransform.SizeDelta = new(cell - 12, 24);
         widget.amount = Corner("", content, UpperRight, TextAnchor.MiddleRight, 24);
         widget.equipedIcon = Disc("Equipped", content, 14, Theme.Good).RectTransform.Pin(UpperLeft, new(8, -8), new(14)).SceneObject;
         widget.durabilitySlider = Bar("Wear", content, Theme.Good);

@@ -68,7 +68,8 @@ public sealed class Catalog
     {
         var record = Add(category, name, description, model);
         record.canBeEquiped = record.canBePlaceOnQuickAccessSlot = record.setMaximumAmountPerSlot = true;
-        (record.maximumAmountPerSlot, record.weight) = (1, weight);
+        record.maximumAmountPerSlot = 1;
+        record.weight = weight;
         kind(record);
         return record;
     }

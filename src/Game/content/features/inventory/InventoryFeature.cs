@@ -30,7 +30,8 @@ public sealed class InventoryFeature : Feature
         bag.maxRadiusToInstantiate = 0.3f;
         bag.examineObjectBeforeStoreEnabled = true; // for the pickups that ask for it
         bag.cantUseThisObjectHereMessage = "That is of no use here";
-        (bag.unableToCombineMessage, bag.notEnoughSpaceToCombineMessage) = ("These don't go together", "No room for that");
+        bag.unableToCombineMessage = "These don't go together";
+        bag.notEnoughSpaceToCombineMessage = "No room for that";
 
         var weight = hub.mainInventoryWeightManager = bag.mainInventoryWeightManager = player.Add<inventoryWeightManager>();
         weight.mainInventoryManager = bag;
@@ -60,7 +61,8 @@ public sealed class InventoryFeature : Feature
     {
         var (hub, bag) = (player.Hub, player.Hub.mainInventoryManager);
         var bar = bag.mainInventoryQuickAccessSlotsSystem;
-        (bag.playerControllerManager, bag.pauseManager) = (player.Controller, hub.mainPauseManager);
+        bag.playerControllerManager = player.Controller;
+        bag.pauseManager = hub.mainPauseManager;
         bag.usingDevicesManager = hub.mainUsingDevicesSystem;
         bag.playerInput = bar.playerInput = player.Input;
         bag.weaponsManager = bar.mainPlayerWeaponsManager = hub.mainPlayerWeaponsManager;

@@ -37,8 +37,10 @@ static class InventoryHud
         var room = hud.Piece(Hud.Region.BottomCentre, "Quick Slots", size * bar.quickAccessSlotsParentScale, rank: 10);
         var row = Interface.Rectangle("Row", room, size);
         row.Stack(Gap).Sideways = true;
-        (bar.quickAccessSlotsParentOutOfInventory, bar.inventoryQuickAccessSlots) = (room, row.SceneObject);
-        (bar.setQuickAccessSlotsAlphaValueOutOfInventory, bar.quickAccessSlotsAlphaValueOutOfInventory) = (true, 0.45f);
+        bar.quickAccessSlotsParentOutOfInventory = room;
+        bar.inventoryQuickAccessSlots = row.SceneObject;
+        bar.setQuickAccessSlotsAlphaValueOutOfInventory = true;
+        bar.quickAccessSlotsAlphaValueOutOfInventory = 0.45f;
 
         var place = Interface.Rectangle("Slot", row, new(Slot));
         var element = place.SceneObject.AddComponent<inventoryQuickAccessSlotElement>();
@@ -74,7 +76,8 @@ static class InventoryHud
         feed.verticalDistance = 36;
         feed.verticalIconOffset = 50;
         feed.mostLines = 6; // more would reach the bars above
-        (feed.pickupsInfoParent, feed.mainPlayerController) = (room, player.Controller);
+        feed.pickupsInfoParent = room;
+        feed.mainPlayerController = player.Controller;
         feed.originalText =
             Caption("", room, Theme.Body, TextAnchor.MiddleLeft).RectTransform.Pin(Middle, new(30, 0), new(360, 40)).SceneObject;
         feed.originalIcon = Picture(room, 46, new(-185, 0)).SceneObject;

@@ -80,7 +80,8 @@ public sealed class InventoryScreen : Component
         bag.rotationSpeed = 200;
         bag.extraCameraFovOnExamineObjects = 0;
         bag.placeObjectInCameraSpeed = 25;
-        (bag.numberOfRotationsObjectInCamera, bag.placeObjectInCameraRotationSpeed) = (1, 1.5f);
+        bag.numberOfRotationsObjectInCamera = 1;
+        bag.placeObjectInCameraRotationSpeed = 1.5f;
     }
 
     static RawImage ModelView(inventoryManager bag, Transform parent, Vector2 corner, Vector2 offset, float size) =>
@@ -98,12 +99,13 @@ public sealed class InventoryScreen : Component
 
     static void AddActions(inventoryManager bag, RectTransform window)
     {
-        (bag.buttonUsable, bag.buttonNotUsable) = (Theme.Ink, Theme.Ink.WithAlpha(0.25f));
+        bag.buttonUsable = Theme.Ink;
+        bag.buttonNotUsable = Theme.Ink.WithAlpha(0.25f);
         bag.useButtonImage = Action("Use", 0, static bag => bag.useCurrentObjectByButton(bag.numberOfObjectsToUseMenuPosition));
         bag.equipButtonImage = Action("Equip", 1, static bag => bag.equipCurrentObject());
         bag.unequipButtonImage = Action("Unequip", 1, static bag => bag.unEquipCurrentObject());
-        (bag.equipButton, bag.unequipButton) =
-            (bag.equipButtonImage.Transform.Parent.SceneObject, bag.unequipButtonImage.Transform.Parent.SceneObject);
+        bag.equipButton = bag.equipButtonImage.Transform.Parent.SceneObject;
+        bag.unequipButton = bag.unequipButtonImage.Transform.Parent.SceneObject;
         bag.combineButtonImage = Action("Combine", 2, static bag => bag.setCombiningObjectsState(!bag.combiningObjects));
         bag.dropButtonImage = Action("Drop", 3, static bag => bag.dropCurrentObject(bag.numberOfObjectsToDropMenuPosition));
         bag.dropAllUnitsObjectButtonImage = Action("Drop all", 4, static bag => bag.dropAllUnitsObjectAtOnce());
@@ -121,7 +123,8 @@ public sealed class InventoryScreen : Component
         bag.numberOfObjectsToDropMenuPosition = FreePlace("At Drop", lower: 1);
         var selector = bag.numberOfObjectsToUseMenuRectTransform = FreePlace("How Many");
         selector.Plate(Theme.SurfacePressed, Theme.Radius).PointerTarget = true;
-        (bag.activeNumberOfObjectsToUseMenu, bag.numberOfObjectsToUseMenu) = (true, Hidden(selector));
+        bag.activeNumberOfObjectsToUseMenu = true;
+        bag.numberOfObjectsToUseMenu = Hidden(selector);
         bag.numberOfObjectsToUseText = Caption("1", selector, Theme.Body);
         Add(selector, "-", new(0, 0.5f), default, bag, static bag => bag.removeObjectToUse()).RectTransform.SizeDelta = new(60, 54);
         Add(selector, "+", new(1, 0.5f), default, bag, static bag => bag.addObjectToUse()).RectTransform.SizeDelta = new(60, 54);
@@ -190,7 +193,8 @@ public sealed class InventoryScreen : Component
     static void AddMessages(inventoryManager bag, Hud hud)
     {
         var canvas = hud.Screen("Inventory Messages", SortOrders.GameMenus + 1).Transform;
-        (bag.usedObjectMessage, bag.fullInventoryMessage) = (Line("", -100), Line("You can't carry any more", -156));
+        bag.usedObjectMessage = Line("", -100);
+        bag.fullInventoryMessage = Line("You can't carry any more", -156);
         bag.combinedObjectMessage = bag.usedObjectMessage;
         bag.usedObjectMessageTime = 2;
         bag.combineObjectMessageTime = 2;

@@ -34,6 +34,15 @@ public static class Pickups
         return thing;
     }
 
+    /// <summary>It was somebody's, and lies where he has left it.</summary>
+    public static void Leave(inventoryInfo thing, Vector3 place, Quaternion rotation)
+    {
+        var made = inventoryListManager.loadPickup(SceneObject.Instantiate(Named(thing.Name), place, rotation), thing, thing.amount);
+        if (thing.useDurability)
+            made.GetComponent<pickUpObject>().setDurabilityInfo(true, thing.durabilityAmount, thing.maxDurabilityAmount);
+        if (made.GetComponent<weaponOnInventory>() is var gun && gun) gun.remainingAmmo = thing.projectilesInMagazine;
+    }
+
     /// <summary>There is always another one at that place.</summary>
     public static void Stock(SceneObject place, string name, int amount = 0) => Stock(place, Named(name), amount);
 
@@ -41,7 +50,8 @@ public static class Pickups
     public static void Stock(SceneObject place, SceneObject template, int amount = 0)
     {
         var stock = place.AddComponent<Restocks>();
-        (stock.Template, stock.Amount) = (template, amount);
+        stock.Template = template;
+        stock.Amount = amount;
     }
 
     /// <summary>Gives a record a pickup of that kind, to which a behaviour can be added.</summary>
@@ -74,7 +84,8 @@ public static class Pickups
         if (record.isFirearm)
         {
             var gun = ByButton<weaponPickup>(record);
-            (gun.weaponName, gun.mainPickupObject.usableByCharacters) = (record.Name, true);
+            gun.weaponName = record.Name;
+            gun.mainPickupObject.usableByCharacters = true;
             return (gun.SceneObject.AddComponent<weaponOnInventory>().mainWeaponPickup = gun).SceneObject;
         }
         if (record.isMeleeWeapon)
@@ -85,7 +96,8 @@ public static class Pickups
         }
         if (!record.isMeleeShield) return ByButton<inventoryPickup>(record).SceneObject;
         var shield = ByButton<meleeShieldPickup>(record);
-        (shield.shieldName, shield.mainPickupObject.sendPickupFinder) = (record.Name, true);
+        shield.shieldName = record.Name;
+        shield.mainPickupObject.sendPickupFinder = true;
         shield.mainPickupObject.sendPickupFinderEvent.Bind(shield, static (shield, finder) =>
         {
             // the bag takes up only weapons by itself
@@ -99,7 +111,8 @@ public static class Pickups
     {
         var pickup = template.GetComponent<pickUpObject>();
         pickup.assignPickupElementsOnEditor();
-        (pickup.pickupIcon, pickup.inventoryObjectManager.inventoryObjectInfo) = (record.icon, new(record));
+        pickup.pickupIcon = record.icon;
+        pickup.inventoryObjectManager.inventoryObjectInfo = new(record);
         return template;
     }
 
@@ -141,7 +154,8 @@ public static class Pickups
         foreach (var part in model.GetComponentsInChildren<MeshRenderer>())
         {
             var shown = new SceneObject("Model", thing.Transform).AddComponent<MeshRenderer>();
-            (shown.Mesh, shown.SharedMaterial) = (part.Mesh, part.SharedMaterial);
+            shown.Mesh = part.Mesh;
+            shown.SharedMaterial = part.SharedMaterial;
             shown.Transform.SetLocalPositionAndRotation(part.Transform.Position, part.Transform.Rotation);
             shown.Transform.LocalScale = part.Transform.WorldScale;
         }
@@ -154,7 +168,8 @@ public static class Pickups
         pickup.pickupIconName = name;
         pickup.usePickupIconOnTaken = true;
         pickup.pickUpSound = Chime;
-        (kind.useCustomPickupMessage, pickup.ignoreExamineObjectBeforeStoreEnabled) = (false, true);
+        kind.useCustomPickupMessage = false;
+        pickup.ignoreExamineObjectBeforeStoreEnabled = true;
         pickup.assignPickupElementsOnEditor();
         return kind;
     }

@@ -26,8 +26,10 @@ public static class Supplies
         var herb = catalog.Add(Catalog.Supplies, Herb, "Combine it with a bandage.", ThingModels.Herb(Herb));
         foreach (var (half, other) in new[] { (herb, bandage), (bandage, herb) })
         {
-            (half.objectToCombine, half.combinedObject) = (other.inventoryGameObject, medkit.inventoryGameObject);
-            (half.canBeCombined, half.combinedObjectMessage) = (true, "You have made a medkit");
+            half.objectToCombine = other.inventoryGameObject;
+            half.combinedObject = medkit.inventoryGameObject;
+            half.canBeCombined = true;
+            half.combinedObjectMessage = "You have made a medkit";
         }
     }
 
@@ -41,9 +43,12 @@ public static class Supplies
     {
         var record = catalog.Add(category, name, description, model);
         record.canBeUsed = record.useNewBehaviorOnUse = record.canBePlaceOnQuickAccessSlot = record.canBeSetOnQuickSlots = true;
-        (record.amountPerUnit, record.weight) = (perUnit, weight);
-        (record.newBehaviorOnUseMessage, record.newBehaviorOnUnableToUseMessage) = ("That did you good", "You don't need it now");
-        (record.useSoundOnUseObject, record.soundOnUseObject) = (true, Pickups.Chime);
+        record.amountPerUnit = perUnit;
+        record.weight = weight;
+        record.newBehaviorOnUseMessage = "That did you good";
+        record.newBehaviorOnUnableToUseMessage = "You don't need it now";
+        record.useSoundOnUseObject = true;
+        record.soundOnUseObject = Pickups.Chime;
         Pickups.Make<inventoryPickup>(record).SceneObject.AddComponent<T>().useOnlyAmountNeeded = true;
         return record;
     }
@@ -110,7 +115,8 @@ public static class ThingModels
     public static SceneObject Show(SceneObject thing, MeshBuilder mesh)
     {
         var renderer = thing.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (mesh.Build(thing.Name), Paint.Material(Color.White));
+        renderer.Mesh = mesh.Build(thing.Name);
+        renderer.SharedMaterial = Paint.Material(Color.White);
         return thing;
     }
 }

@@ -18,7 +18,8 @@ static class CityMap
         map.mapLayer = Layers.NameOf(GameLayers.Map);
         map.mapIconTypes = MapIcons.Types;
         map.generate3dMeshesActive = true;
-        (map.floorMaterial, map.mapPart3dMeshMaterial) = (new(Color.White, "Unlit"), new(Color.White));
+        map.floorMaterial = new(Color.White, "Unlit");
+        map.mapPart3dMeshMaterial = new(Color.White);
         map.mapPartTextMeshPrefab = MakeLabel();
 
         MapPatch[] patches = [.. MapPatch.Of(city)];
@@ -42,12 +43,14 @@ static class CityMap
     static void DrawCity(mapCreator map, MapPatch[] patches)
     {
         var building = AddBuilding(map, Name, Vector3.Zero);
-        (building.isCurrentMap, building.buildingFloorsList[0].Name) = (true, "Streets");
+        building.isCurrentMap = true;
+        building.buildingFloorsList[0].Name = "Streets";
         foreach (var (index, patch) in patches.Index())
         {
             var part = index == 0 ? map.getMapPart(City, 0, 0) : map.addNewMapPartFromMapCreator(City, 0);
             Shape(part, patch);
-            (part.mapPartEnabled, part.useOtherColorIfMapPartDisabled) = (!patch.IsUncharted, !patch.IsHouse);
+            part.mapPartEnabled = !patch.IsUncharted;
+            part.useOtherColorIfMapPartDisabled = !patch.IsHouse;
             part.colorIfMapPartDisabled = MapPatch.Unknown;
             if (patch.Place != null) NamePlace(part, patch);
         }
@@ -103,7 +106,11 @@ static class CityMap
         var block = part.mapPart3dMeshRenderer;
         if (!patch.IsHouse) block.SharedMaterial.Shader = Shader.Find("Unlit");
         // a part's own block shares its corners between the faces, and a house would look melted
-        else (block.Mesh, block.Transform.LocalScale) = (house, new(patch.Size.X, patch.Height, patch.Size.Y));
+        else
+        {
+            block.Mesh = house;
+            block.Transform.LocalScale = new(patch.Size.X, patch.Height, patch.Size.Y);
+        }
     }
 
     static void NamePlace(mapTileBuilder part, MapPatch patch)
@@ -135,7 +142,8 @@ static class CityMap
     static SceneObject MakeLabel()
     {
         var label = SceneObject.Template("Map Label");
-        (label.Layer, label.AddComponent<WorldText>().Bold) = (GameLayers.Map, true);
+        label.Layer = GameLayers.Map;
+        label.AddComponent<WorldText>().Bold = true;
         return label;
     }
 }

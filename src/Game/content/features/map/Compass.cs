@@ -14,7 +14,8 @@ static class Compass
         Interface.Rectangle("Ahead", bar).Pin(new(0.5f, 0), new(0, -4), new(3, 10)).Plate(Theme.Ink, 1.5f);
         var inside = Interface.Rectangle("Horizon", bar).Stretch(left: 8, right: 8);
         inside.SceneObject.AddComponent<Mask>();
-        (panel.compassWindow, panel.compassElementsParent) = (bar.SceneObject, inside);
+        panel.compassWindow = bar.SceneObject;
+        panel.compassElementsParent = inside;
 
         map.compassEnabled = map.showIntermediateDirections = true;
         map.compassScale = Width / 180;
@@ -38,7 +39,8 @@ static class Compass
             var isMain = name.Length == 1;
             var letter = Widgets.Caption(name, inside, isMain ? Theme.Body - 2 : Theme.Small - 4);
             lettering.Texts.Add(letter);
-            (letter.Color, letter.AsWritten) = (yaw == 0 ? Theme.Accent : Theme.Ink.WithAlpha(isMain ? 1 : 0.7f), true);
+            letter.Color = yaw == 0 ? Theme.Accent : Theme.Ink.WithAlpha(isMain ? 1 : 0.7f);
+            letter.AsWritten = true;
             return (inWorld, letter.SceneObject);
         }
     }

@@ -14,17 +14,21 @@ static class HarbourChart
         var template = Pickups.ByTouch<mapPickup>(Name, ThingModels.Show(SceneObject.Template(Name), sheet), expires: false).SceneObject;
 
         var chart = SceneObject.Instantiate(template, site.Root.TransformPoint(foot + Vector3.Up), Quaternion.Euler(-50, 0, 0));
-        (chart.Name, chart.GetComponent<Body>().IsKinematic) = (Name, true);
+        chart.Name = Name;
+        chart.GetComponent<Body>().IsKinematic = true;
         var pickup = chart.GetComponent<pickUpObject>();
-        (pickup.usePickupIconOnScreen, pickup.useEventOnTaken) = (false, true);
+        pickup.usePickupIconOnScreen = false;
+        pickup.useEventOnTaken = true;
         var zone = chart.AddComponent<mapZoneUnlocker>();
         zone.searchBuildingList();
         foreach (var entry in zone.buildingList[CityMap.City].buildingFloorsList[0].mapPartsList)
             entry.mapPartEnabled = !entry.mapTileBuilderManager.mapPartEnabled;
 
         var marker = MapMarkers.Add(chart, MapIcons.Chart, description: "Puts the harbour on your map.");
-        (marker.visibleInAllBuildings, marker.visibleInAllFloors) = (false, false);
-        (marker.buildingIndex, marker.floorIndex) = (CityMap.FrameHouse, Floor);
+        marker.visibleInAllBuildings = false;
+        marker.visibleInAllFloors = false;
+        marker.buildingIndex = CityMap.FrameHouse;
+        marker.floorIndex = Floor;
         site.Spot("Before The Chart", foot + Vector3.Back * 5);
         pickup.eventOnTaken.Bind(WayTo(harbour, map), static way => way.activateMapObject());
     }

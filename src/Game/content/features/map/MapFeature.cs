@@ -19,8 +19,10 @@ public sealed class MapFeature : Feature
 
         var hub = character.Hub;
         var map = hub.mainMapSystem = hub.mainPauseManager.SceneObject.AddComponent<mapSystem>();
-        (map.player, map.playerInput) = (character.Body, character.Input);
-        (map.pauseManager, map.playerControllerManager) = (hub.mainPauseManager, character.Controller);
+        map.player = character.Body;
+        map.playerInput = character.Input;
+        map.pauseManager = hub.mainPauseManager;
+        map.playerControllerManager = character.Controller;
         map.mapEnabled = map.showIconsByFloor = true;
         map.currentBuildingName = CityMap.Name;
         AddCamera(map, new SceneObject("Map", character.Root.Transform).Transform);
@@ -28,7 +30,8 @@ public sealed class MapFeature : Feature
         map.SceneObject.AddComponent<ReadableNames>().Map = map;
 
         var markers = hub.mainPlayerScreenObjectivesSystem = map.SceneObject.AddComponent<playerScreenObjectivesSystem>();
-        (markers.player, markers.mainPlayerCamera) = (character.Body.Transform, character.View);
+        markers.player = character.Body.Transform;
+        markers.mainPlayerCamera = character.View;
     }
 
     static void AddCamera(mapSystem map, Transform rig)
@@ -41,10 +44,13 @@ public sealed class MapFeature : Feature
         lens.Shadows = false;
         lens.CullingMask = 1 << GameLayers.Map;
         lens.Enabled = false;
-        (lens.Clear, lens.Background) = (CameraClear.Color, MapPatch.Beyond);
+        lens.Clear = CameraClear.Color;
+        lens.Background = MapPatch.Beyond;
         (lens.NearPlane, lens.FarPlane) = (map.near, map.far) = (20, 2000);
-        (map.mapCameraMovementType, map.playerIconMovementSpeed) = (mapSystem.mapCameraMovement.XZ, 25);
-        (map.smoothRotationMap, map.rotationSpeed) = (true, 6);
+        map.mapCameraMovementType = mapSystem.mapCameraMovement.XZ;
+        map.playerIconMovementSpeed = 25;
+        map.smoothRotationMap = true;
+        map.rotationSpeed = 6;
 
         map.mapSystemPivotTransform = new SceneObject("Map Pivot", rig).Transform;
         map.mapSystemCameraTransform = new SceneObject("Map Tilt", map.mapSystemPivotTransform).Transform;
@@ -71,8 +77,10 @@ public sealed class MapFeature : Feature
         map.wheelNotchTime = 0.08f;
         map.dragFollowsPointer = true;
         map.keysDragMapSpeed = 2.5f;
-        (map.zoomToActivateIcons, map.zoomToActivateIcons3d) = (map.maxZoom, map.maxZoom3d);
-        (map.zoomToActivateTextIcons, map.zoomToActivateTextIcons3d) = (45, 14);
+        map.zoomToActivateIcons = map.maxZoom;
+        map.zoomToActivateIcons3d = map.maxZoom3d;
+        map.zoomToActivateTextIcons = 45;
+        map.zoomToActivateTextIcons3d = 14;
     }
 
     public override void Bind(Character player, Bindings controls)
@@ -93,7 +101,8 @@ public sealed class MapFeature : Feature
         PauseScreen.AddButton(player, "Map", map, static map => map.inputOpenOrCloseMapMenu());
 
         var markers = player.Hub.mainPlayerScreenObjectivesSystem;
-        (markers.objectiveIconParent, markers.iconOffset) = (hud.Screen(markers.mainPanelName, SortOrders.Markers).Transform, 0.66f);
+        markers.objectiveIconParent = hud.Screen(markers.mainPanelName, SortOrders.Markers).Transform;
+        markers.iconOffset = 0.66f;
         markers.pointDownToWhatIsBehind = true;
     }
 

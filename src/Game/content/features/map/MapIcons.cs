@@ -43,8 +43,10 @@ public static class MapIcons
     public static RawImage Show(this RectTransform place, Shape shape, Color color)
     {
         var image = place.SceneObject.AddComponent<RawImage>();
-        (image.Texture, image.TextureRect) = (sheet, new((float)shape / Cells, 0, 1f / Cells, 1));
-        (image.Color, image.PointerTarget) = (color, false);
+        image.Texture = sheet;
+        image.TextureRect = new((float)shape / Cells, 0, 1f / Cells, 1);
+        image.Color = color;
+        image.PointerTarget = false;
         return image;
     }
 

@@ -36,7 +36,8 @@ public static class MapMarkers
     public static mapObjectInformation AddObjective(SceneObject place)
     {
         var marker = LeadTo(Add(place, Objective, Objective, "Your mission is here."));
-        (marker.useCloseDistance, marker.extraIconSizeOnMap) = (false, 8);
+        marker.useCloseDistance = false;
+        marker.extraIconSizeOnMap = 8;
         return marker;
     }
 
@@ -44,14 +45,16 @@ public static class MapMarkers
     internal static SceneObject MakeMark()
     {
         var marker = LeadTo(Add(SceneObject.Template(Mark), Mark, Mark, "It leads you here, and goes when you arrive."));
-        (marker.triggerRadius, marker.extraIconSizeOnMap) = (10, 6);
+        marker.triggerRadius = 10;
+        marker.extraIconSizeOnMap = 6;
         return marker.SceneObject;
     }
 
     static mapObjectInformation LeadTo(mapObjectInformation marker)
     {
         marker.disableWhenPlayerHasReached = marker.showDistanceOffScreen = true;
-        (marker.activateAtStart, marker.objectiveOffset) = (false, 2.5f);
+        marker.activateAtStart = false;
+        marker.objectiveOffset = 2.5f;
         return marker;
     }
 

@@ -13,7 +13,8 @@ static class MapScreen
         panel.menuPanelObject.GetComponent<HoldsFocus>().LeavesStick = true; // it moves the map
         var zone = panel.currentMapZoneText = Widgets.Caption("", room, Theme.Body, TextAnchor.MiddleRight);
         zone.RectTransform.Pin(upperLeft, new(mapSize.X - 800, 84), new(800, 40));
-        (zone.Color, zone.AsWritten) = (Theme.QuietInk, true);
+        zone.Color = Theme.QuietInk;
+        zone.AsWritten = true;
 
         var frame = panel.mapWindowMask = Interface.Rectangle("Frame", room).Pin(upperLeft, default, mapSize);
         frame.SceneObject.AddComponent<Mask>();
@@ -78,7 +79,8 @@ static class MapScreen
         panel.mapObjectInfoField = Interface.Text("", card, default, Theme.Small + 2, TextAnchor.UpperLeft);
         panel.mapObjectInfoField.RectTransform.Stretch(20, 20, 20, 66);
 
-        (map.markPrefab, map.disabledRemoveMarkColor) = (MapMarkers.MakeMark(), Theme.Ink.WithAlpha(0.3f));
+        map.markPrefab = MapMarkers.MakeMark();
+        map.disabledRemoveMarkColor = Theme.Ink.WithAlpha(0.3f);
         map.setMarkOnCurrenBuilding = map.setMarkOnCurrentFloor = true;
         Button(side, "Set mark", row: 4, part: 0).OnClick.Bind(panel, static panel => panel.placeMark());
         var remove = Button(side, "Remove mark", row: 4, part: 1);
@@ -101,7 +103,8 @@ static class MapScreen
         Held(Button(side, "-", row: 8, part: 5, parts: 6), static panel => panel.zoomOutEnabled(), static panel => panel.zoomOutDisabled());
         var bar = panel.zoomScrollbar = Interface.Rectangle("Zoom", side).SceneObject.AddComponent<Scrollbar>();
         Put(bar.RectTransform, row: 8, parts: 1);
-        (bar.Sideways, bar.RectTransform.Size) = (true, new(Side - 2 * Step, 22));
+        bar.Sideways = true;
+        bar.RectTransform.Size = new(Side - 2 * Step, 22);
         bar.RectTransform.AnchoredPosition += new Vector2(Step, -16);
         bar.OnChange.Bind(panel, static (panel, _) => panel.setZoomByScrollBar(panel.zoomScrollbar));
         Held(bar, static panel => panel.setUsingScrollbarZoomState(true), static panel => panel.setUsingScrollbarZoomState(false));
@@ -127,11 +130,13 @@ static class MapScreen
     {
         var index = Interface.Rectangle("Index Window", side).Stretch(bottom: Step);
         index.Plate(Theme.SurfacePressed, Theme.Radius).PointerTarget = true;
-        (map.useMapIndexWindow, panel.mapIndexWindow) = (true, index.SceneObject);
+        map.useMapIndexWindow = true;
+        panel.mapIndexWindow = index.SceneObject;
 
         var list = Interface.ScrollList("Types", index, default);
         ((RectTransform)list.Transform).Stretch(16, 180, 8, 16);
-        (panel.mapIndexWindowContent, panel.mapIndexWindowScroller) = (list.Content, list.VerticalBar);
+        panel.mapIndexWindowContent = list.Content;
+        panel.mapIndexWindowScroller = list.VerticalBar;
         var type = Switch(list.Content, "", indent: 46);
         Interface.Rectangle("Icon", type.Transform.Parent).Pin(new(0, 0.5f), default, new(36)).SceneObject.AddComponent<RawImage>();
         type.OnChange.Bind(panel, type, static (panel, slider) => panel.enableOrDisableMapIconType(slider));
@@ -150,7 +155,8 @@ static class MapScreen
         Interface.Text(label, row, default, Theme.Small + 2).RectTransform.Stretch(left: indent, right: 70);
         var slider = Interface.Slider(label + " Switch", row, default);
         slider.RectTransform.Pin(new(1, 0.5f), default, new(64, 32));
-        (slider.WholeNumbers, slider.Value) = (true, on ? 1 : 0);
+        slider.WholeNumbers = true;
+        slider.Value = on ? 1 : 0;
         return slider;
     }
 }

@@ -42,10 +42,11 @@ static class MapTriggers
         {
             var parts = hidden.FindAll(part => Vector3.Abs(part.Transform.Position - block.Middle) is { X: < Half, Z: < Half });
             if (parts is not [var ground, .. var houses]) continue;
-            (ground.eventTriggerParent, ground.extraMapPartsToActive) = (holder, houses.ConvertAll(static house => house.SceneObject));
+            ground.eventTriggerParent = holder;
+            ground.extraMapPartsToActive = houses.ConvertAll(static house => house.SceneObject);
             var trigger = Place(ground.addEventTriggerToActive(), block.Middle, new(CityPlan.Block, 60, CityPlan.Block));
             trigger.GetComponent<BoxCollider>().Notices = Masks.Characters;
-            SavedThings.Keep(map, $"Uncharted Block {++number}", _ => ground.mapPartEnabled, _ => ground.enableMapPart());
+            Memory.Keep(map, $"Uncharted Block {++number}", _ => ground.mapPartEnabled, _ => ground.enableMapPart());
         }
     }
 
@@ -60,7 +61,8 @@ static class MapTriggers
         var trigger = Template(Masks.Characters);
         trigger.setSimpleFunctionByTag(call, null, Tags.Player);
         var step = trigger.eventList[0];
-        (step.sendGameObject, step.sendObjectDetected) = (true, true);
+        step.sendGameObject = true;
+        step.sendObjectDetected = true;
         step.sendObjectDetectedFunction = nameof(mapCreator.getPlayerGameObject);
         return trigger.SceneObject;
     }

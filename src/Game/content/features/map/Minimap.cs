@@ -19,7 +19,8 @@ static class Minimap
         var view = piece.SceneObject.AddComponent<MapView>();
         view.Rim = Widgets.Disc("Rim", window, Diameter + 8, Theme.Panel.WithAlpha(1), border: 7).SceneObject; // over the mask's hard edge
         view.Cone = Interface.Rectangle("View", window, new(150)).Show(MapIcons.Shape.Cone, Color.White.WithAlpha(0.55f)).RectTransform;
-        (view.Map, view.Eye) = (player.Hub.mainMapSystem, player.View.mainCamera);
+        view.Map = player.Hub.mainMapSystem;
+        view.Eye = player.View.mainCamera;
         view.Picture = panel.mapRender.SceneObject.AddComponent<RawImage>();
         panel.playerMapIcon = Interface.Rectangle("Hero", window);
         panel.playerIconChild = Interface.Rectangle("Arrow", panel.playerMapIcon, new(34)).Show(MapIcons.Shape.Arrow, Color.White)
@@ -38,7 +39,8 @@ static class Minimap
         map.offScreenIconSize = 22;
         map.openMapIconSizeMultiplier = 1.25f;
         map.changeIconSizeSpeed = 12;
-        (map.showIconsOn3dView, map.hideOffscreenIconsOn3dView) = (true, true);
+        map.showIconsOn3dView = true;
+        map.hideOffscreenIconsOn3dView = true;
     }
 
     /// <summary>Films the map only while it is seen and only as finely as needed, and turns the cone of sight.</summary>

@@ -37,7 +37,8 @@ static class AimedCuts
         mode.mainStaminaSystem.staminaStateInfoList.Add(effort);
 
         var cutter = AddCutter(player, AddPanel(player, mode));
-        (melee.mainSliceSystem, melee.ignoreCutModeOnMeleeWeaponAttack) = (cutter, false);
+        melee.mainSliceSystem = cutter;
+        melee.ignoreCutModeOnMeleeWeaponAttack = false;
         melee.eventOnCuttingModeStart.Bind(mode, static mode => mode.setCuttingModeActiveState(true));
         melee.eventOnCuttingModeEnd.Bind(mode, static mode => mode.setCuttingModeActiveState(false));
         mode.eventOnCutting.Bind(melee, Cut);
@@ -48,9 +49,11 @@ static class AimedCuts
     static void Cut(grabbedObjectMeleeAttackSystem melee)
     {
         var cutter = melee.mainSliceSystem;
-        (cutter.activateDamageOnSlice, cutter.targetToDamageLayer) = (true, Masks.Targets);
+        cutter.activateDamageOnSlice = true;
+        cutter.targetToDamageLayer = Masks.Targets;
         cutter.activateCut();
-        (cutter.activateDamageOnSlice, cutter.targetToDamageLayer) = (false, Masks.LooseThings);
+        cutter.activateDamageOnSlice = false;
+        cutter.targetToDamageLayer = Masks.LooseThings;
         melee.checkSurfaceFoundOnAttackToProcess(Impacts.Air, surfaceLocated: false, default, default, ignoreBounceEvent: true,
             ignoreSoundOnSurface: false);
         melee.checkObjectsDetectedOnCuttingMode();
@@ -65,7 +68,8 @@ static class AimedCuts
 
         var sheet = new SceneObject("Sheet", panel).AddComponent<MeshRenderer>();
         sheet.Mesh = new MeshBuilder().Block(new(0, -0.006f, 0), new(2.6f, 0.012f, 1.4f)).Build("Cutting Sheet");
-        (sheet.SharedMaterial, sheet.CastsShadow) = (Paint.Material(Color.Hex(0x6FE3FF, 0.45f), "Transparent"), false);
+        sheet.SharedMaterial = Paint.Material(Color.Hex(0x6FE3FF, 0.45f), "Transparent");
+        sheet.CastsShadow = false;
         (mode.cuttingPanelGameObject = sheet.SceneObject).SetActive(false);
         return panel;
     }
@@ -73,9 +77,12 @@ static class AimedCuts
     static sliceSystem AddCutter(Character player, Transform panel)
     {
         var cutter = player.AddBelow<sliceSystem>("Cutter");
-        (cutter.playerGameObject, cutter.targetToDamageLayer) = (player.Body, Masks.LooseThings);
-        (cutter.useObjectsToIgnoreList, cutter.objectsToIgnoreList) = (true, [player.Body]);
-        (cutter.damageAmountToApplyOnSlice, cutter.cutOverlapBoxSize) = (Damage, new(1.3f, 0.01f, 0.7f));
+        cutter.playerGameObject = player.Body;
+        cutter.targetToDamageLayer = Masks.LooseThings;
+        cutter.useObjectsToIgnoreList = true;
+        cutter.objectsToIgnoreList = [player.Body];
+        cutter.damageAmountToApplyOnSlice = Damage;
+        cutter.cutOverlapBoxSize = new(1.3f, 0.01f, 0.7f);
         cutter.activateRigidbodiesOnNewObjects = cutter.canActivateReactionSystemTemporally = true;
         cutter.cutPositionTransform = cutter.cutDirectionTransform = cutter.planeDefiner1 = panel;
         cutter.planeDefiner2 = Marks.Put("Ahead", panel, Vector3.Forward);

@@ -76,7 +76,8 @@ sealed class BladePath
             var fresh = 1 - (Time.Now - pose.Time) / StreakSeconds;
             mesh.Vertices[2 * i] = pose.Hilt + pose.Way * length * Maths.Lerp(1, StreakFrom, fresh) + Vector3.Down * StreakSag * fresh;
             mesh.Vertices[2 * i + 1] = pose.Hilt + pose.Way * length * 1.05f;
-            (mesh.Colors[2 * i], mesh.Colors[2 * i + 1]) = (Color.White.WithAlpha(0.1f * fresh), Color.White.WithAlpha(0.8f * fresh));
+            mesh.Colors[2 * i] = Color.White.WithAlpha(0.1f * fresh);
+            mesh.Colors[2 * i + 1] = Color.White.WithAlpha(0.8f * fresh);
         }
         mesh.Changed();
     }
@@ -84,7 +85,8 @@ sealed class BladePath
     static MeshRenderer MakeStreak(Transform fighter)
     {
         var streak = new SceneObject("Streak", fighter).AddComponent<MeshRenderer>();
-        (streak.SharedMaterial, streak.CastsShadow) = (City.Paint.Material(Color.White, "Unlit Transparent"), false);
+        streak.SharedMaterial = City.Paint.Material(Color.White, "Unlit Transparent");
+        streak.CastsShadow = false;
         streak.Mesh = new()
         {
             Vertices = new Vector3[2 * MostPoses],

@@ -34,8 +34,8 @@ static class Grasp
         Span<Vector3> places = stackalloc Vector3[Skeleton.Count];
         Figure.Place(Figure.Solve(pose, bones), bones, places, turns);
         var fromChest = Quaternion.Conjugate(turns[(int)UpperChest]);
-        (wrist, pointing) =
-            (Vector3.Transform(wrist - places[(int)RightUpperArm], fromChest), Vector3.Transform(pointing.Normalized, fromChest));
+        wrist = Vector3.Transform(wrist - places[(int)RightUpperArm], fromChest);
+        pointing = Vector3.Transform(pointing.Normalized, fromChest);
 
         var arm = pose.Right;
         float[] before = [arm.Swing, arm.Out, arm.Twist, arm.Elbow, arm.Turn, arm.Wrist, arm.Tilt];

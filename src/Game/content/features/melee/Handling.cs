@@ -24,7 +24,11 @@ public sealed class Handling : Component
     {
         if (!Hub) return;
         var inHand = Melee.carryingObject && !Melee.objectThrown ? Melee.currentMeleeWeapon : null;
-        if (inHand != weapon) (weapon, arm) = (inHand, inHand ? Arms.Named(inHand.weaponName) : null);
+        if (inHand != weapon)
+        {
+            weapon = inHand;
+            arm = inHand ? Arms.Named(inHand.weaponName) : null;
+        }
         var armed = weapon && arm != null;
 
         var inUse = Melee.attackInProcess || Melee.blockActive || Melee.cuttingModeActive;

@@ -79,7 +79,8 @@ public sealed class MeleeFeature : Feature
 
     static void WireInventory(Character player, meleeWeaponsGrabbedManager carrier, Wielder wielder)
     {
-        (carrier.mainInventoryManager, carrier.storePickedWeaponsOnInventory) = (player.Hub.mainInventoryManager, true);
+        carrier.mainInventoryManager = player.Hub.mainInventoryManager;
+        carrier.storePickedWeaponsOnInventory = true;
         player.Get<inventoryQuickAccessSlotsSystem>().eventToSetMeleeWeaponsMode.Bind(wielder, static wielder => wielder.EnterMode());
         InventoryFeature.Give(player, Arms.Bat.Name, quickSlot: 3);
         InventoryFeature.Give(player, Arms.Sword.Name, quickSlot: 4);
@@ -97,8 +98,10 @@ public sealed class MeleeFeature : Feature
         melee.useAttackTypes = true;
         melee.meleeAttackTypes = [Regular, Heavy];
         melee.generalAttackDamageMultiplier = Strength;
-        (melee.playerOnGroundToActivateAttack, melee.ignoreUseDrawKeepWeaponAnimation) = (!character.IsPlayer, !character.IsPlayer);
-        (melee.useCustomIgnoreTags, melee.surfaceInfoOnMeleeAttackList) = (true, Impacts.Surfaces());
+        melee.playerOnGroundToActivateAttack = !character.IsPlayer;
+        melee.ignoreUseDrawKeepWeaponAnimation = !character.IsPlayer;
+        melee.useCustomIgnoreTags = true;
+        melee.surfaceInfoOnMeleeAttackList = Impacts.Surfaces();
 
         (melee.rightHandMountPoint, melee.leftHandMountPoint) = (Grasp.In(character, right: true), Grasp.In(character, right: false));
         melee.shieldLeftHandMountPoint =
@@ -116,8 +119,10 @@ public sealed class MeleeFeature : Feature
     {
         var carrier = melee.mainMeleeWeaponsGrabbedManager = character.Add<meleeWeaponsGrabbedManager>();
         character.Hub.mainMeleeWeaponsGrabbedManager = carrier;
-        (carrier.mainGrabbedObjectMeleeAttackSystem, carrier.playerGameObject) = (melee, character.Body);
-        (carrier.storeEachGrabbedWeapon, carrier.canSpawnAnyWeaponStoredInfiniteTimes) = (true, character.IsPlayer);
+        carrier.mainGrabbedObjectMeleeAttackSystem = melee;
+        carrier.playerGameObject = character.Body;
+        carrier.storeEachGrabbedWeapon = true;
+        carrier.canSpawnAnyWeaponStoredInfiniteTimes = character.IsPlayer;
         foreach (var arm in Arms.All) carrier.addNewMeleeWeaponPrefab(Smithy.Template(arm), arm.Name);
         carrier.addNewMeleeShieldPrefab(Smithy.Shield, Arms.Shield);
         carrier.shieldPrefabInfoList[0].equipShieldWhenPickedIfNotShieldEquippedPrevioulsy = true;
@@ -125,7 +130,11 @@ public sealed class MeleeFeature : Feature
         // the hero's number keys belong to his quick slots
         carrier.numberKeysToChangeBetweenMeleeWeaponsEnabled = false;
         if (!character.IsPlayer) carrier.meleeWeaponsGrabbedManagerActive = true;
-        if (Holds != null) (carrier.startGameWithWeapon, carrier.weaponNameToStartGame) = (true, Holds.Name);
+        if (Holds != null)
+        {
+            carrier.startGameWithWeapon = true;
+            carrier.weaponNameToStartGame = Holds.Name;
+        }
     }
 
     static void AddActions(Character character, grabbedObjectMeleeAttackSystem melee)
@@ -168,8 +177,10 @@ public sealed class MeleeFeature : Feature
     static void AddPoseTool(Character player, grabbedObjectMeleeAttackSystem melee)
     {
         var tool = player.Add<meleeWeaponTransformInfoSystem>();
-        (tool.mainGrabbedObjectMeleeAttackSystem, tool.mainMeleeWeaponsGrabbedManager) = (melee, melee.mainMeleeWeaponsGrabbedManager);
-        (tool.mainMeleeWeaponHandTransformData, tool.mainMeleeWeaponMeshTransformData) = (new(), new());
+        tool.mainGrabbedObjectMeleeAttackSystem = melee;
+        tool.mainMeleeWeaponsGrabbedManager = melee.mainMeleeWeaponsGrabbedManager;
+        tool.mainMeleeWeaponHandTransformData = new();
+        tool.mainMeleeWeaponMeshTransformData = new();
         foreach (var (arm, kind) in Arms.All.Zip(melee.grabbedWeaponInfoList))
         {
             var usual = Smithy.Template(arm).GetComponent<grabPhysicalObjectMeleeAttackSystem>().referencePositionToKeepObjectMesh;
@@ -184,11 +195,15 @@ public sealed class MeleeFeature : Feature
     {
         var thrower = melee.mainMeleeCombatThrowReturnWeaponSystem = player.Add<meleeCombatThrowReturnWeaponSystem>();
         melee.useThrowReturnMeleeWeaponSystemEnabled = true;
-        (thrower.mainGrabbedObjectMeleeAttackSystem, thrower.mainPlayerController) = (melee, player.Controller);
-        (thrower.mainPlayerCamera, thrower.mainCameraTransform) = (player.View, player.View.mainCameraTransform);
-        (thrower.throwObjectsForceMode, thrower.throwObjectsLayerToCheck) = (ForceMode.Impulse, Masks.Targets);
+        thrower.mainGrabbedObjectMeleeAttackSystem = melee;
+        thrower.mainPlayerController = player.Controller;
+        thrower.mainPlayerCamera = player.View;
+        thrower.mainCameraTransform = player.View.mainCameraTransform;
+        thrower.throwObjectsForceMode = ForceMode.Impulse;
+        thrower.throwObjectsLayerToCheck = Masks.Targets;
         thrower.checkIfObjectToFollowOnThrowMeleeWeapon = thrower.useStrafeOnHoldThrowWeapon = true;
-        (thrower.useSoundOnTargetLocatedOnHoldThrowWeapon, thrower.soundOnTargetLocatedOnHoldThrowWeapon) = (true, Impacts.Parry);
+        thrower.useSoundOnTargetLocatedOnHoldThrowWeapon = true;
+        thrower.soundOnTargetLocatedOnHoldThrowWeapon = Impacts.Parry;
         thrower.teleportSpeed = 24;
         thrower.minDistanceToStopTeleport = 1.5f;
         thrower.smoothCameraFollowDuration = 0.6f;
@@ -198,7 +213,8 @@ public sealed class MeleeFeature : Feature
 
         // it swings out to the right, where the hand waits
         var curve = thrower.splineToReturnObject = player.AddBelow<BezierSpline>("Way Back");
-        (thrower.useSplineToReturnObject, curve.points) = (true, [new(0, 1, 8), new(2.5f, 2, 5), new(2, 1.8f, 2), new(0.4f, 1.4f, 0.5f)]);
+        thrower.useSplineToReturnObject = true;
+        curve.points = [new(0, 1, 8), new(2.5f, 2, 5), new(2, 1.8f, 2), new(0.4f, 1.4f, 0.5f)];
     }
 
     public override void Wire(Character character)
@@ -208,7 +224,8 @@ public sealed class MeleeFeature : Feature
             (hub.mainGrabbedObjectMeleeAttackSystem, hub.mainMeleeWeaponsGrabbedManager, character.Get<Wielder>());
         (wielder.Boxer, character.Get<Handling>().Wielder) = (character.Get<Boxer>(), wielder);
         melee.mainGrabObjects = carrier.mainGrabObjects = hub.mainGrabObjects;
-        (melee.mainRemoteEventSystem, melee.mainAudioSource) = (hub.mainRemoteEventSystem, hub.mainCloseCombatSystem.mainAudioSource);
+        melee.mainRemoteEventSystem = hub.mainRemoteEventSystem;
+        melee.mainAudioSource = hub.mainCloseCombatSystem.mainAudioSource;
         melee.grabbedWeaponInfoList = [.. Arms.All.Select(arm => KindOf(arm, character))];
         melee.useEventsOnAttack = true;
         melee.eventOnAttackStart.Bind(wielder, static wielder => wielder.Approach());
@@ -265,7 +282,8 @@ public sealed class MeleeFeature : Feature
     {
         var (hub, melee) = (player.Hub, player.Hub.mainGrabbedObjectMeleeAttackSystem);
         var thrower = melee.mainMeleeCombatThrowReturnWeaponSystem;
-        (thrower.mainGrabObjects, thrower.mainAudioSource) = (hub.mainGrabObjects, melee.mainAudioSource);
+        thrower.mainGrabObjects = hub.mainGrabObjects;
+        thrower.mainAudioSource = melee.mainAudioSource;
 
         ModesFeature.OnMode(player, ModesFeature.Melee, hub.mainMeleeWeaponsGrabbedManager,
             static (carrier, on) => carrier.enableOrDisableMeleeWeaponsGrabbedManager(on));

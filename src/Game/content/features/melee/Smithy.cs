@@ -49,14 +49,16 @@ public static class Smithy
         }
         var model = parent ? new SceneObject(name + " Model", parent) : SceneObject.Template(name);
         var renderer = model.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (meshes[name], finish);
+        renderer.Mesh = meshes[name];
+        renderer.SharedMaterial = finish;
         return model;
     }
 
     static SceneObject Forge(Arm arm)
     {
         var root = SceneObject.Template(arm.Name);
-        (root.Tag, root.Layer) = (Tags.Box, GameLayers.LooseThings);
+        root.Tag = Tags.Box;
+        root.Layer = GameLayers.LooseThings;
         root.AddComponent<Body>().Mass = arm.Weight;
         var weapon = root.AddComponent<grabPhysicalObjectMeleeAttackSystem>();
         weapon.weaponName = weapon.weaponInfoName = arm.Name;
@@ -70,7 +72,8 @@ public static class Smithy
         weapon.canUseBlock = true;
         weapon.blockActionName = Swings.Block;
         weapon.blockID = WeaponBlockID;
-        (weapon.useMaxBlockRangeAngle, weapon.maxBlockRangeAngle) = (true, 270);
+        weapon.useMaxBlockRangeAngle = true;
+        weapon.maxBlockRangeAngle = 270;
         weapon.useDrawKeepWeaponAnimation = true;
         weapon.drawWeaponActionName = Swings.Draw;
         weapon.keepWeaponActionName = Swings.Sheathe;
@@ -98,7 +101,8 @@ public static class Smithy
             new() { Name = "Weight", currentFloatValue = arm.Weight, maxFloatValue = 5 },
             new() { Name = "Returns when thrown", statIsAmount = false, currentBoolState = arm.ComesBack },
         ];
-        (weapon.useObjectStatsSystemEnabled, weapon.mainObjectStatsSystem) = (true, stats);
+        weapon.useObjectStatsSystemEnabled = true;
+        weapon.mainObjectStatsSystem = stats;
     }
 
     static void AddParts(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
@@ -118,7 +122,8 @@ public static class Smithy
 
         weapon.raycastCheckTransformParent = Marks.Put("Sweep", pivot);
         weapon.raycastCheckTransfrom = Marks.Put("Sweep Start", weapon.raycastCheckTransformParent, new(0, 0, -0.35f));
-        (weapon.capsuleCastRadius, weapon.capsuleCastDistance) = (0.25f, 0.7f);
+        weapon.capsuleCastRadius = 0.25f;
+        weapon.capsuleCastDistance = 0.7f;
     }
 
     static hitCombat Edge(Transform parent, Arm arm)
@@ -139,11 +144,13 @@ public static class Smithy
     static void AddGrab(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
     {
         var grab = weapon.mainGrabPhysicalObjectSystem = weapon.SceneObject.AddComponent<grabPhysicalObjectSystem>();
-        (grab.useMeleeAttackSystem, grab.mainGrabPhysicalObjectMeleeAttackSystem) = (true, weapon);
+        grab.useMeleeAttackSystem = true;
+        grab.mainGrabPhysicalObjectMeleeAttackSystem = weapon;
         grab.layerForUsers = Masks.Characters;
         grab.mainCollider = weapon.mainObjectCollider;
         grab.disableObjectColliderWhileGrabbed = true;
-        (grab.IKSystemEnabled, grab.useReferencePositionForEveryView) = (false, true);
+        grab.IKSystemEnabled = false;
+        grab.useReferencePositionForEveryView = true;
         grab.rightHandPosition = grab.referencePositionThirdPerson = Marks.Put("In Hand", weapon.Transform);
         grab.referencePositionFirstPerson = Marks.Put("In View", weapon.Transform, new(0.3f, 0.12f, 0), new(-55, -10, 0));
 
@@ -175,7 +182,8 @@ public static class Smithy
     {
         var pivot = weapon.cutPositionTransform = weapon.cutDirectionTransform = weapon.planeDefiner1 = weapon.objectRotationPoint;
         (weapon.planeDefiner2, weapon.planeDefiner3) = (Marks.Put("Tip", pivot, Vector3.Forward), Marks.Put("Back", pivot, Vector3.Up));
-        (weapon.cutOverlapBoxSize, weapon.canActivateCuttingMode) = (new(0.2f, 1, 0.8f), true);
+        weapon.cutOverlapBoxSize = new(0.2f, 1, 0.8f);
+        weapon.canActivateCuttingMode = true;
     }
 
     static void AddSecondBlade(grabPhysicalObjectMeleeAttackSystem weapon, Arm arm)
@@ -203,8 +211,10 @@ public static class Smithy
         }.AddComponent<armorSurfaceSystem>();
         armor.SceneObject.SetActive(false);
         armor.mainCollider = armor.SceneObject.AddComponent<BoxCollider>();
-        (armor.mainCollider.IsTrigger, armor.mainCollider.Size) = (true, new(1.2f));
-        (armor.armorActive, armor.returnProjectilesOnContact) = (false, true);
+        armor.mainCollider.IsTrigger = true;
+        armor.mainCollider.Size = new(1.2f);
+        armor.armorActive = false;
+        armor.returnProjectilesOnContact = true;
         armor.eventToReturnProjectilesOnContact.Bind(weapon, static weapon => weapon.activateReturnProjectilesOnContact());
         weapon.mainArmoreSurfaceSystem = armor;
         weapon.deflectProjectilesEnabled = true;
@@ -224,8 +234,10 @@ public static class Smithy
         weapon.followObjectOnThrowMeleeWeaponSpeed = 26;
         weapon.throwObjectRotationSpeed = weapon.returnObjectRotationSpeed = 1100;
         weapon.rotateWeaponToSurfaceLocatedWhenCloseEnough = true;
-        (weapon.damageOnSurfaceDetectedOnThrow, weapon.forceToApplyToSurfaceFound) = (arm.Damage * 1.2f, 6);
-        (weapon.applyDamageOnSurfaceDetectedOnReturn, weapon.damageOnSurfaceDetectedOnReturn) = (true, 10);
+        weapon.damageOnSurfaceDetectedOnThrow = arm.Damage * 1.2f;
+        weapon.forceToApplyToSurfaceFound = 6;
+        weapon.applyDamageOnSurfaceDetectedOnReturn = true;
+        weapon.damageOnSurfaceDetectedOnReturn = 10;
         weapon.attachToCharactersReferenceTransform = Marks.Put("In Somebody", weapon.Transform, new(0, 0.1f, arm.Length), new(10, 180, 0));
         weapon.attachToSurfaceAdjustSpeed = 0.3f;
         weapon.delayToReturnObject = 0.12f;
@@ -233,7 +245,8 @@ public static class Smithy
         weapon.resetObjectRotationSpeed = 14;
 
         weapon.holdToThrowObjectEnabled = weapon.locateObjectstToTrackOnHoldEnabled = true;
-        (weapon.layerToLocateObjectsToTrack, weapon.maxRaycastDistanceToLocateObjectToTrack) = (Masks.Targets, 30);
+        weapon.layerToLocateObjectsToTrack = Masks.Targets;
+        weapon.maxRaycastDistanceToLocateObjectToTrack = 30;
 
         var trail = weapon.mainTraileRenderer = Marks.Put("Trail", weapon.objectRotationPoint).SceneObject.AddComponent<TrailRenderer>();
         trail.Enabled = false;

@@ -39,14 +39,18 @@ public sealed class StaffHand : Component
     public static void AddTo(Character player, grabbedObjectMeleeAttackSystem melee)
     {
         var (hand, ranged) = (player.Add<StaffHand>(), player.Add<meleeWeaponRangeAttacksManager>());
-        (hand.Ranged, hand.Enabled) = (ranged, false);
-        (ranged.mainGrabbedObjectMeleeAttackSystem, ranged.mainPlayerCamera) = (melee, player.View);
-        (ranged.mainPlayerController, ranged.mainHeadTrack) = (player.Controller, player.Hub.mainHeadTrack);
+        hand.Ranged = ranged;
+        hand.Enabled = false;
+        ranged.mainGrabbedObjectMeleeAttackSystem = melee;
+        ranged.mainPlayerCamera = player.View;
+        ranged.mainPlayerController = player.Controller;
+        ranged.mainHeadTrack = player.Hub.mainHeadTrack;
 
         var blast = AddShooter(player, ranged, Bolt, bolt, damage: 35, pitch: 700);
         blast.mainSimpleWeaponSystem.weaponSettings.canActivateReactionSystemTemporally = true;
         var sparks = AddShooter(player, ranged, Stream, spark, damage: 4, pitch: 1900);
-        (sparks.useStrafeMode, sparks.mainSimpleWeaponSystem.weaponSettings.fireRate) = (true, 0.1f);
+        sparks.useStrafeMode = true;
+        sparks.mainSimpleWeaponSystem.weaponSettings.fireRate = 0.1f;
 
         ranged.useEventsOnAim = ranged.callEventsOnDisableRangeAttacksState = true;
         ranged.eventOnStartAiming.Bind(ranged, static ranged => ranged.enableCustomReticle(Reticle));
@@ -68,11 +72,13 @@ public sealed class StaffHand : Component
     {
         var shooter = player.AddBelow<simpleWeaponSystem>(projectile.Name + " Shooter");
         GunRecipes.Simple(shooter, projectile, damage, speed: 32);
-        (shooter.mainPlayerWeaponsManager, shooter.Enabled) = (player.Hub.mainPlayerWeaponsManager, false);
+        shooter.mainPlayerWeaponsManager = player.Hub.mainPlayerWeaponsManager;
+        shooter.Enabled = false;
         shooter.weaponsEffectsSource = shooter.SceneObject.AddComponent<AudioSource>();
 
         var shot = shooter.weaponSettings;
-        (shot.shootParticles, shot.impactParticles) = (ShotEffects.MuzzleFlash(Glow, 0.3f), ShotEffects.Impact(Glow));
+        shot.shootParticles = ShotEffects.MuzzleFlash(Glow, 0.3f);
+        shot.impactParticles = ShotEffects.Impact(Glow);
         shot.shootSoundEffect = Synth.Make(projectile.Name, 0.2f,
             t => Synth.Saw(Synth.Glide(t, pitch, pitch / 4, 0.2f)) * Synth.Decay(t, 0.04f), loudest: 0.3f);
         ranged.rangeWeaponSystemInfoList.Add(new() { Name = projectile.Name, rangeWeaponID = id, mainSimpleWeaponSystem = shooter });

@@ -40,14 +40,20 @@ public static class Swings
     static void Key(ref BodyPose p, float hips, Vector3 spine, Vector3 wrist, Vector3 pointing)
     {
         // the eyes stay on the other
-        (p.HipsTurn.Y, p.Spine, p.Head) = (hips, spine, new(-spine.X * 0.7f, -0.8f * (hips + spine.Y), 0));
+        p.HipsTurn.Y = hips;
+        p.Spine = spine;
+        p.Head = new(-spine.X * 0.7f, -0.8f * (hips + spine.Y), 0);
         p.Wield(wrist, pointing);
     }
 
     static void StepIn(ref BodyPose p, float down = 0.13f)
     {
-        (p.Travel.Z, p.Hips, p.LeftLeg.Foot.Z) = (0.14f, new(0, -down, 0.1f), 0.42f);
-        (p.RightLeg.Pitch, p.RightLeg.Yaw, p.RightLeg.Foot.Z) = (44, 10, -0.16f);
+        p.Travel.Z = 0.14f;
+        p.Hips = new(0, -down, 0.1f);
+        p.LeftLeg.Foot.Z = 0.42f;
+        p.RightLeg.Pitch = 44;
+        p.RightLeg.Yaw = 10;
+        p.RightLeg.Foot.Z = -0.16f;
     }
 
     static void Settle(ref BodyPose p)

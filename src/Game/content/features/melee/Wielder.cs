@@ -56,7 +56,11 @@ public sealed class Wielder : Component
         else if (Melee.cuttingModeActive) Melee.inputEnableOrDisableCuttingMode();
         else if (attackType == MeleeFeature.Heavy && Melee.blockActive && Melee.currentMeleeWeapon.canThrowObject) BeginThrow();
         else if (attackType == MeleeFeature.Heavy && Melee.blockActive && Melee.currentMeleeWeapon.canActivateCuttingMode) BeginCuts();
-        else (wish, wishedAt) = (attackType, Time.Now);
+        else
+        {
+            wish = attackType;
+            wishedAt = Time.Now;
+        }
     }
 
     void BeginThrow()

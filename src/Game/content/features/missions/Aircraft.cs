@@ -47,7 +47,8 @@ sealed class Aircraft : Component
         trail.EndWidth = width * 0.3f;
         trail.Length = seconds;
         (trail.StartColor, trail.EndColor) = (color, color.WithAlpha(0));
-        (trail.SharedMaterial, trail.CastsShadow) = (Paint.Material(Color.White, "Line"), false);
+        trail.SharedMaterial = Paint.Material(Color.White, "Line");
+        trail.CastsShadow = false;
     }
 
     // ---- the model: told for its right side, from the nose back

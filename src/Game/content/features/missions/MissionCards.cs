@@ -46,7 +46,8 @@ sealed class MissionCards(Character player, Transform canvas)
         Cards.Coin(card, new(0.5f), new(-95, 10), 76);
         game.winRewardText = Interface.Text("", card, default, Theme.Title);
         game.winRewardText.RectTransform.Pin(new(0.5f), new(110, 10), new(300, 90));
-        (game.winRewardText.Bold, game.winRewardText.Color) = (true, Theme.Accent);
+        game.winRewardText.Bold = true;
+        game.winRewardText.Color = Theme.Accent;
 
         var buttons = Cards.Buttons(card, "Next", "Restart", "Home");
         game.nextLevelBtn = buttons[0].SceneObject;

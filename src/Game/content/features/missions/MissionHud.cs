@@ -24,11 +24,13 @@ static class MissionHud
         AddCountdown(player.Get<CountdownTimer>(), hud);
         AddCoins(game, hud);
         var signs = player.Add<QuietSigns>();
-        (signs.Game, signs.Viewer) = (game, player.Hub.mainPlayerInfoPanelOnScreenSystem);
+        signs.Game = game;
+        signs.Viewer = player.Hub.mainPlayerInfoPanelOnScreenSystem;
 
         var glide = hud.Piece(Hud.Region.BottomCentre, "Glide Hint", new(420, 36), rank: -5);
         var hint = glide.SceneObject.AddComponent<GlideHint>();
-        (hint.Glider, hint.Words) = (player.Hub.mainParagliderSystem, Widgets.Caption("[Paraglider] Glider", glide, Theme.Small + 2));
+        hint.Glider = player.Hub.mainParagliderSystem;
+        hint.Words = Widgets.Caption("[Paraglider] Glider", glide, Theme.Small + 2);
         glide.SceneObject.SetActive(false);
         player.Get<GroundDistanceChecker>().gliderBtns = [glide.SceneObject];
     }
@@ -56,7 +58,8 @@ static class MissionHud
         gain.RectTransform.Pin(new(0, 0.5f), new(-110, 0), new(100, 40));
         gain.Color = Theme.Accent;
         var flash = gain.SceneObject.AddComponent<DisableDestroyAfterTime>();
-        (flash.type, flash.life) = (DisableDestroyAfterTime.DisableType.disable, 1.5f);
+        flash.type = DisableDestroyAfterTime.DisableType.disable;
+        flash.life = 1.5f;
         game.rewardImg = gain.SceneObject;
         game.rewardImg.SetActive(false);
     }

@@ -30,7 +30,8 @@ static class Missions
             [.. Enumerable.Range(0, level.Enemies)
                 .Select(i => Point("Spawn Point", arena.FeetOf(i), arena.Enemies[i % arena.Enemies.Length]))];
         mission.playerStartPos = Point("Mission Start", arena.Start.Transform.Position, arena.Start);
-        (mission.missionTimer, mission.extraTimer) = (level.Seconds, ExtraSeconds);
+        mission.missionTimer = level.Seconds;
+        mission.extraTimer = ExtraSeconds;
         mission.hudNavPoint = Beacon(root, mission.spawnPoints[0].Position);
         if (level.Getaway)
         {
@@ -55,9 +56,11 @@ static class Missions
         template = Enemies.Make(kind, hunts: true);
         var life = template.GetComponentInChildren<health>();
         var watch = life.SceneObject.AddComponent<EnemyHealthMonitor>();
-        (watch.enemyHealth, watch.enemyData) = (life, life.SceneObject.GetOrAddComponent<customPlayerData_Script>());
+        watch.enemyHealth = life;
+        watch.enemyData = life.SceneObject.GetOrAddComponent<customPlayerData_Script>();
         var marker = life.GetComponent<mapObjectInformation>();
-        (marker.typeName, marker.extraIconSizeOnMap) = (MapIcons.Target, 4);
+        marker.typeName = MapIcons.Target;
+        marker.extraIconSizeOnMap = 4;
         return counted[kind] = template;
     }
 
@@ -69,7 +72,8 @@ static class Missions
         beacon.Transform.Position = foot;
         var pillar = new SceneObject("Light", beacon.Transform).AddComponent<MeshRenderer>();
         (pillar.Transform.LocalPosition, pillar.Transform.LocalScale) = (new(0, height / 2, 0), new(1.6f, height, 1.6f));
-        (pillar.Mesh, pillar.CastsShadow) = (Shapes.Cylinder, false);
+        pillar.Mesh = Shapes.Cylinder;
+        pillar.CastsShadow = false;
         pillar.SharedMaterial = Paint.Material(Theme.Accent.WithAlpha(0.3f), "Unlit Transparent");
         beacon.AddComponent<NavigationMarker>().marker = MapMarkers.AddObjective(beacon);
         return beacon;

@@ -74,6 +74,7 @@ public sealed class MissionsFeature : Feature
             });
             screen.OnRestart = screen.Resume;
             screen.OnRestart += game.Restart;
+            screen.AsksBeforeRestart = ModeSelection.modeNumber == ModeSelection.FreeMode;
             screen.OnHome = screen.Resume;
             screen.OnHome += game.Home;
             // in free mode nothing is lost: he gets up at the last checkpoint

@@ -26,7 +26,8 @@ static class ShellSounds
         sounds.otherSource = Source();
         sounds.typingSorce = Source();
         sounds.bgSource = Source();
-        (sounds.bgSource.Loop, sounds.bgSource.Volume) = (true, 0.35f);
+        sounds.bgSource.Loop = true;
+        sounds.bgSource.Volume = 0.35f;
         sounds.bgClip = sounds.bgSource.Clip = music;
         return sounds;
 

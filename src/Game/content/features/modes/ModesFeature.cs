@@ -14,7 +14,8 @@ public sealed class ModesFeature : Feature
 
         var states = character.Hub.mainPlayerStatesManager = character.Add<playerStatesManager>();
         foreach (var name in new[] { Combat, Weapons, Powers, Melee }) states.playersMode.Add(new() { nameMode = name });
-        (states.useDefaultPlayersMode, states.defaultPlayersModeName) = (true, Combat);
+        states.useDefaultPlayersMode = true;
+        states.defaultPlayersModeName = Combat;
         states.playerControlList.Add(new() { Name = states.defaultControlStateName });
     }
 

@@ -25,9 +25,11 @@ public static class Falling
         fall.mainPlayerController = hub.mainPlayerController;
         fall.mainPlayerCamera = hub.mainPlayerCamera;
         fall.minTimeOnAirToActivateFreeFall = 1.6f;
-        (fall.useMinFallSpeedToActivateState, fall.minFallSpeedToActivateState) = (true, 22);
+        fall.useMinFallSpeedToActivateState = true;
+        fall.minFallSpeedToActivateState = 22;
         fall.fallTurboMultiplier = 5;
-        (fall.useMaxFallSpeed, fall.maxFallSpeed) = (true, 65);
+        fall.useMaxFallSpeed = true;
+        fall.maxFallSpeed = 65;
     }
 
     static void AddRoll(playerComponentsManager hub)

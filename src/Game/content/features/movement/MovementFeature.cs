@@ -24,7 +24,8 @@ public sealed class MovementFeature : Feature
         hero.quickTurnMovementRotationSpeed = 0; // the clips turn all the way
 
         // the controller takes "running" for the sprint, and the other way round
-        (hero.quickTurnMovementDurationSprinting, hero.quickTurnMovementDurationRunning) = (0.75f, 1);
+        hero.quickTurnMovementDurationSprinting = 0.75f;
+        hero.quickTurnMovementDurationRunning = 1;
     }
 
     public override void Furnish(CityPlan city) => city.Root.SceneObject.AddComponent<SafetyNet>();

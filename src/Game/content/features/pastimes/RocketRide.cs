@@ -33,7 +33,8 @@ sealed class RocketRide : Component
         EngineNote.AddTo(ride, drive, beats: 40, loudest: 0.3f);
 
         var rocking = ride.Body.AddComponent<RocketRide>();
-        (rocking.Hub, rocking.Hull) = (ride.Hub, hull);
+        rocking.Hub = ride.Hub;
+        rocking.Hull = hull;
         var stagger = ride.Body.AddComponent<remoteEventActivator>();
         stagger.remoteEventToCall = Dizziness.Name;
         ride.Seats.eventOnDriverGetOff.Bind(stagger, static (stagger, rider) => stagger.callRemoteEvent(rider));

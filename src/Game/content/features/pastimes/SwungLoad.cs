@@ -24,7 +24,8 @@ sealed class SwungLoad : Component
         var bulk = crate.AddComponent<BoxCollider>();
         (bulk.Centre, bulk.Size) = (Vector3.Down * Size / 2, new(Size));
         var load = crate.AddComponent<SwungLoad>();
-        (load.Hook, load.Crate) = (hook, crate.AddComponent<Body>());
+        load.Hook = hook;
+        load.Crate = crate.AddComponent<Body>();
         load.Crate.Mass = 300;
         load.Crate.UseGravity = false;
         load.Crate.FreezeRotation = true;
@@ -32,10 +33,13 @@ sealed class SwungLoad : Component
         var blow = crate.AddComponent<damageCharacterOnCollision>();
         blow.killCharacterOnCollision = blow.addForceToRigidbodies = false;
         blow.applyDamageWhenPushCharacter = blow.pushCharacterOnCollision = true;
-        (blow.useMinimumCollisionSpeed, blow.minimumCollisionSpeed) = (true, 1.5f);
-        (blow.applyFixedDamageValue, blow.fixedDamageValue) = (true, 8);
+        blow.useMinimumCollisionSpeed = true;
+        blow.minimumCollisionSpeed = 1.5f;
+        blow.applyFixedDamageValue = true;
+        blow.fixedDamageValue = 8;
         blow.extraForceOnCollision = 4;
-        (blow.useRemoteEventOnObjectsFound, blow.remoteEventNameList) = (true, [Dizziness.Name]);
+        blow.useRemoteEventOnObjectsFound = true;
+        blow.remoteEventNameList = [Dizziness.Name];
         building.Spot("In The Load's Way", new(0.9f, 12, 7.5f), yaw: 90);
     }
 

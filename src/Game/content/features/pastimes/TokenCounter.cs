@@ -11,11 +11,14 @@ sealed class TokenCounter : Component
         var panel = hud.Piece(Hud.Region.TopRight, "Tokens", new(170, 40), rank: 7);
         panel.Plate(Theme.Panel, 20);
         var line = player.Add<showValuesOnScreenSystem>();
-        (line.valueTextPanel, line.valueText) = (panel.SceneObject, Widgets.Caption("", panel, Theme.Body));
-        (line.addExtraString, line.extraString) = (true, " tokens");
+        line.valueTextPanel = panel.SceneObject;
+        line.valueText = Widgets.Caption("", panel, Theme.Body);
+        line.addExtraString = true;
+        line.extraString = " tokens";
 
         var counter = panel.SceneObject.AddComponent<TokenCounter>();
-        (counter.Pocket, counter.Line) = (player.Get<coinPocketSystem>(), line);
+        counter.Pocket = player.Get<coinPocketSystem>();
+        counter.Line = line;
         counter.Pocket.useEventsOnPickedCoin = true;
         counter.Pocket.eventOnPickedCoin.Bind(counter, static counter => counter.Count());
         counter.Pocket.eventOnDropAllCoins.Bind(panel.SceneObject, static panel => panel.SetActive(false));

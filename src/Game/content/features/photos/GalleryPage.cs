@@ -34,7 +34,8 @@ static class GalleryPage
         page.menuGameObject.GetComponent<HoldsFocus>().Home = buttons[2].Transform;
         gallery.expandButton = Shade(buttons[0]);
         gallery.deleteButton = Shade(buttons[1]);
-        (gallery.originalColor, gallery.disableButtonsColor) = (Color.Clear, Color.Black.WithAlpha(0.45f));
+        gallery.originalColor = Color.Clear;
+        gallery.disableButtonsColor = Color.Black.WithAlpha(0.45f);
         buttons[0].OnClick.Bind(gallery, static gallery => gallery.expandCapture());
         buttons[1].OnClick.Bind(gallery, static gallery => gallery.deleteCapture());
         buttons[2].OnClick.Bind(screen, static screen => screen.Resume()).Bind(player.Get<PhotoStudio>(), static studio => studio.Begin());
@@ -68,8 +69,8 @@ static class GalleryPage
         slot.captureInfo = new() { slotGameObject = button.SceneObject, button = button, capture = picture };
         button.OnClick.Bind(slot, static slot => slot.select());
         var choice = button.SceneObject.AddComponent<ShowsChoice>();
-        (choice.Slot, choice.Frame) = (slot,
-            Interface.Rectangle("Chosen", button.Transform).Stretch().Plate(Theme.Accent, Theme.Radius, border: 5));
+        choice.Slot = slot;
+        choice.Frame = Interface.Rectangle("Chosen", button.Transform).Stretch().Plate(Theme.Accent, Theme.Radius, border: 5);
         return button.SceneObject;
     }
 

@@ -34,8 +34,11 @@ static class Phone
         phone.canMakePhotos = phone.usePhotoSound = phone.canUseFlash = phone.canUseZoom = phone.checkObjectFoundOnCapture = true;
         phone.photoSound = Shutter;
         phone.mainAudioSource = weapon.SceneObject.GetOrAddComponent<AudioSource>();
-        (phone.minZoomAmount, phone.maxZoomAmout, phone.zoomSpeed) = (18, 55, 16);
-        (phone.layerToCheckObjectFound, phone.rayDistanceToCheckObjectFound) = (Landmark.Sight, Landmark.SeenFrom);
+        phone.minZoomAmount = 18;
+        phone.maxZoomAmout = 55;
+        phone.zoomSpeed = 16;
+        phone.layerToCheckObjectFound = Landmark.Sight;
+        phone.rayDistanceToCheckObjectFound = Landmark.SeenFrom;
         AddScreen(phone, settings.projectilePosition[0]);
         KnowSights(phone);
 
@@ -49,9 +52,11 @@ static class Phone
     static void KnowSights(smartphoneDevice phone)
     {
         var finder = phone.mainEventObjectFoundOnRaycastSystem = phone.SceneObject.AddComponent<eventObjectFoundOnRaycastSystem>();
-        (finder.layerToCheckObjectFound, finder.rayDistanceToCheckObjectFound) = (Landmark.Sight, Landmark.SeenFrom);
+        finder.layerToCheckObjectFound = Landmark.Sight;
+        finder.rayDistanceToCheckObjectFound = Landmark.SeenFrom;
         finder.checkEventsOnFoundCaptureSystem = false;
-        (finder.checkEventsOnRemoteEventSystem, finder.remoteEventToCall) = (true, Landmark.InPicture);
+        finder.checkEventsOnRemoteEventSystem = true;
+        finder.remoteEventToCall = Landmark.InPicture;
         phone.useEventsOnSmartphoneTurnOnOff = true;
         phone.eventOnSmartphoneTurnedOn.Bind(finder, static finder =>
         {
@@ -65,7 +70,10 @@ static class Phone
     {
         var film = new RenderTexture(384, 192);
         var eye = phone.smartphoneMainCamera = new SceneObject("Phone Camera", lensPlace).AddComponent<Camera>();
-        (eye.Target, eye.FieldOfView, eye.CullingMask, eye.Shadows) = (film, 50, Masks.Visible & ~(1 << GameLayers.Weapons), false);
+        eye.Target = film;
+        eye.FieldOfView = 50;
+        eye.CullingMask = Masks.Visible & ~(1 << GameLayers.Weapons);
+        eye.Shadows = false;
         (eye.NearPlane, eye.FarPlane) = (0.3f, 700);
         eye.SceneObject.AddComponent<LooksAlong>();
 

@@ -23,11 +23,17 @@ sealed class PhotoStudio : Component
         mode.mainPlayerCamera = player.View;
         mode.playerInput = player.Input;
         mode.pauseManager = player.Hub.mainPauseManager;
-        (mode.rotationSpeed, mode.smoothCameraRotationSpeedVertical, mode.smoothCameraRotationSpeedHorizontal) = (2.2f, 18, 18);
+        mode.rotationSpeed = 2.2f;
+        mode.smoothCameraRotationSpeedVertical = 18;
+        mode.smoothCameraRotationSpeedHorizontal = 18;
         mode.clampTiltX = new(85, 85);
-        (mode.movementSpeed, mode.turboSpeedMultiplier, mode.sidesRotationSpeed) = (6, 3, 1);
-        (mode.clampCameraDistance, mode.maxCameraRadius) = (true, 25);
-        (mode.setCustomTimeScale, mode.customTimeScale) = (true, 0);
+        mode.movementSpeed = 6;
+        mode.turboSpeedMultiplier = 3;
+        mode.sidesRotationSpeed = 1;
+        mode.clampCameraDistance = true;
+        mode.maxCameraRadius = 25;
+        mode.setCustomTimeScale = true;
+        mode.customTimeScale = 0;
 
         var subjects = player.Add<remoteEventOnCameraCaptureSystem>();
         subjects.cameraTransform = player.View.mainCamera.Transform;
@@ -35,7 +41,9 @@ sealed class PhotoStudio : Component
         subjects.maxRaycastDistance = Landmark.SeenFrom;
 
         var studio = player.Add<PhotoStudio>();
-        (studio.Hub, studio.Mode, studio.Subjects) = (player.Hub, mode, subjects);
+        studio.Hub = player.Hub;
+        studio.Mode = mode;
+        studio.Subjects = subjects;
         mode.eventOnPhotoModeActive.Bind(studio, static studio => studio.Open());
         mode.eventOnPhotoModeDeactive.Bind(studio, static studio => studio.Close());
         mode.eventOnTakePhoto.Bind(studio, static studio => studio.TakePhoto());

@@ -18,12 +18,14 @@ public sealed class RemoteFeature : Feature
         control.layer = Masks.Ground | Masks.Characters;
         control.raycastDistance = 45;
         control.raycastRadius = 0.6f;
-        (control.useTagsToCheck, control.allowedTagsToControl) = (true, [Tags.Box, Tags.Vehicle]);
+        control.useTagsToCheck = true;
+        control.allowedTagsToControl = [Tags.Box, Tags.Vehicle];
         control.defaultOverrideController = Rollers.Frame;
         control.useSmoothTransition = true;
         control.launchCameraSpeed = 9;
         control.cameraRotationSpeed = 6;
-        (control.backCameraSpeed, control.reapearCloseCameraSpeed) = (3, 3);
+        control.backCameraSpeed = 3;
+        control.reapearCloseCameraSpeed = 3;
         control.useEventsOnStateChange = control.disableMapOnOverride = true;
         control.evenOnStateEnabled.Bind(pilot, static pilot => pilot.Began());
         control.eventOnStateDisabled.Bind(pilot, static pilot => pilot.Ended());
@@ -50,16 +52,22 @@ public sealed class RemoteFeature : Feature
         control.playerControllerManager = player.Controller;
         control.playerCameraManager = view;
         control.mainCamera = view.mainCamera;
-        (control.playerCameraTransform, control.raycastPosition) = (view.playerCameraTransform, view.mainCameraTransform);
-        (control.devicesManager, control.headBoManager) = (hub.mainUsingDevicesSystem, hub.mainHeadBob);
-        (control.statesManager, control.stepManager) = (hub.mainPlayerStatesManager, hub.mainFootStepManager);
+        control.playerCameraTransform = view.playerCameraTransform;
+        control.raycastPosition = view.mainCameraTransform;
+        control.devicesManager = hub.mainUsingDevicesSystem;
+        control.headBoManager = hub.mainHeadBob;
+        control.statesManager = hub.mainPlayerStatesManager;
+        control.stepManager = hub.mainFootStepManager;
         control.weaponsManager = hub.mainPlayerWeaponsManager;
         control.mainMeleeWeaponsGrabbedManager = hub.mainMeleeWeaponsGrabbedManager;
-        (control.mainRemoteEventSystem, control.mainPlayerAbilitiesSystem) = (hub.mainRemoteEventSystem, hub.mainPlayerAbilitiesSystem);
+        control.mainRemoteEventSystem = hub.mainRemoteEventSystem;
+        control.mainPlayerAbilitiesSystem = hub.mainPlayerAbilitiesSystem;
 
         var sphere = pilot.Sphere;
-        (sphere.playerManager, sphere.playerCollider) = (player.Controller, player.Controller.mainCollider);
-        (sphere.gravityManager, sphere.usingDevicesManager) = (hub.mainGravitySystem, hub.mainUsingDevicesSystem);
+        sphere.playerManager = player.Controller;
+        sphere.playerCollider = player.Controller.mainCollider;
+        sphere.gravityManager = hub.mainGravitySystem;
+        sphere.usingDevicesManager = hub.mainUsingDevicesSystem;
         sphere.mainOverrideElementControlSystem = control;
 
         player.Health.eventOnDamage.Bind(pilot, static pilot => pilot.Hurt());
@@ -69,8 +77,10 @@ public sealed class RemoteFeature : Feature
     public override void AddHud(Character player, Hud hud)
     {
         var (hub, pilot) = (player.Hub, player.Get<Pilot>());
-        (pilot.Control.pauseManager, pilot.Control.mainPlayerHUDManager) = (hub.mainPauseManager, hub.mainPlayerHUDManager);
-        (pilot.Control.mapSystemManager, pilot.Bag) = (hub.mainMapSystem, hub.mainInventoryManager);
+        pilot.Control.pauseManager = hub.mainPauseManager;
+        pilot.Control.mainPlayerHUDManager = hub.mainPlayerHUDManager;
+        pilot.Control.mapSystemManager = hub.mainMapSystem;
+        pilot.Bag = hub.mainInventoryManager;
 
         var screen = hud.Screen("Remote Control", SortOrders.Hud).Transform;
         var plate = Interface.Rectangle("Remote Hint", screen).Pin(new(0.5f, 0), new(0, Theme.Margin), new(760, Theme.Small * 2.2f));

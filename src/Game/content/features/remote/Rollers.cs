@@ -24,7 +24,8 @@ public static class Rollers
         ball.Layer = GameLayers.LooseThings;
         AddShape(ball);
         var body = ball.AddComponent<Body>();
-        (body.Mass, body.AngularDrag) = (40, 1.5f);
+        body.Mass = 40;
+        body.AngularDrag = 1.5f;
         ball.AddComponent<objectToOverrideSystem>();
         Make(new("Ball Controller", ball.Transform), kilograms: 40);
         return ball;
@@ -38,12 +39,15 @@ public static class Rollers
         body.Drag = 0.6f;
         body.AngularDrag = 0.5f;
         body.MaxAngularVelocity = 50;
-        (body.IsKinematic, body.CollisionDetection) = (true, CollisionDetection.Continuous);
+        body.IsKinematic = true;
+        body.CollisionDetection = CollisionDetection.Continuous;
 
         var seat = Steerable.Make(thing, Hint, height: 1, distance: 4.2f);
         roller.overrideCameraTransform = roller.overrideCameraParentTransform = roller.raycastPosition = seat.Orbit.Transform;
-        (roller.overrideInput, roller.controllerMeshParent) = (seat.Input, thing.Transform);
-        (roller.layerMask, roller.raycastDistance) = (Masks.Ground, Radius + 0.25f);
+        roller.overrideInput = seat.Input;
+        roller.controllerMeshParent = thing.Transform;
+        roller.layerMask = Masks.Ground;
+        roller.raycastDistance = Radius + 0.25f;
 
         roller.moveSpeedMultiplier = 0.22f;
         roller.airControlAmount = kilograms * 5;
@@ -68,14 +72,16 @@ public static class Rollers
     static SceneObject Spinning(overrideController roller)
     {
         roller.useAngularVelocity = roller.applyForceOnAngularVelocity = true;
-        (roller.angularVelocityRotationSpeed, roller.forceMultiplierOnAngularVelocity) = (12, 1);
+        roller.angularVelocityRotationSpeed = 12;
+        roller.forceMultiplierOnAngularVelocity = 1;
         return roller.SceneObject;
     }
 
     static SphereCollider AddShape(SceneObject thing)
     {
         var shape = thing.AddComponent<SphereCollider>();
-        (shape.Radius, shape.Material) = (Radius, rubber);
+        shape.Radius = Radius;
+        shape.Material = rubber;
         return shape;
     }
 

@@ -17,7 +17,8 @@ public sealed class Steerable : Component
     {
         var steerable = thing.AddComponent<Steerable>();
         var input = steerable.Input = thing.AddComponent<overrideInputManager>();
-        (steerable.Hint, input.activateActionScreen) = (hint, false);
+        steerable.Hint = hint;
+        input.activateActionScreen = false;
         steerable.Controls.Press("Abilities/Use Ability", input, static input => input.stopOverride());
         steerable.Controls.Press("World/Activate Device", input, static input => input.stopOverride());
         AddOrbit(input, thing.Transform, height, distance);
@@ -67,9 +68,11 @@ public sealed class Steerable : Component
     {
         var seat = Make(person.Body, "[Movement/Jump] jump    [Run] run    [Use Ability] let go", height: 1.5f, distance: 4);
         var (input, orbit) = (person.Hub.mainOverrideInputManager = seat.Input, seat.Orbit);
-        (input.isPlayerController, input.playerInput) = (true, person.Input);
+        input.isPlayerController = true;
+        input.playerInput = person.Input;
         person.Input.mouseSensitivity = 0.5f;
-        (person.Controller.playerCameraTransform, person.Controller.mainCameraTransform) = (orbit.Transform, orbit.cameraTransform);
+        person.Controller.playerCameraTransform = orbit.Transform;
+        person.Controller.mainCameraTransform = orbit.cameraTransform;
         input.startOverrideFunction.Bind(person.Controller, static body => body.startOverride());
         input.stopOverrideFunction.Bind(person.Controller, static body => body.stopOverride());
         seat.Controls.Press("Movement/Jump", person.Controller, static body => body.inputJump());

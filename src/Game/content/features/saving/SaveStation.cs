@@ -32,7 +32,8 @@ static class SaveStation
         saves.electronicDeviceManager = device;
         saves.photoCapturer = AddCamera(box.Transform);
         saves.captureResolution = SavingFeature.PictureSize;
-        (saves.stationAnimation, saves.animationName) = (AddReceiver(box.Transform), Lift);
+        saves.stationAnimation = AddReceiver(box.Transform);
+        saves.animationName = Lift;
         AddMenu(saves, use.Transform);
         device.functionToUseDevice.Bind(saves, static saves => StationCall.Begin(saves));
         site.Spot("Phone at the " + place, foot + Maths.Yawed(new(0, 0, 1.1f), yaw), yaw + 180);

@@ -20,7 +20,11 @@ sealed class Whereabouts : Component
         foreach (var (name, middle) in Around)
         {
             var apart = Vector3.DistanceSquared(middle, here);
-            if (apart < least) (nearest, least) = (name, apart);
+            if (apart < least)
+            {
+                nearest = name;
+                least = apart;
+            }
         }
         Game.setNewChapterName(nearest);
     }

@@ -17,7 +17,8 @@ public sealed class BeastShape : HeroShape
         var beast = player.Add<BeastShape>();
         var pounce = player.Ability(BeastMoves.Pounce, Transformations.All[Transformations.Beast].Icon, "Leap at whoever is before you.")
             .OnPress(player.Hub.mainPlayerActionSystem, static actions => actions.activateCustomAction(BeastMoves.Pounce));
-        (beast.Abilities, beast.Sound) = ([pounce], ShapeSounds.Growl);
+        beast.Abilities = [pounce];
+        beast.Sound = ShapeSounds.Growl;
         beast.Hint = "[Run] sprints, [Close Combat/Attack] pounces";
         return beast;
     }

@@ -32,7 +32,8 @@ public sealed class BoulderShape : HeroShape
         var stamp = player.Ability("Stamp", Glyphs.Slam, "Throws over all who stand near.").Resting(4)
             .OnPress(boulder, static boulder => boulder.Stamp());
         stamp.canBeUsedOnlyOnGround = true;
-        (boulder.Abilities, boulder.Sound) = ([stamp], ShapeSounds.Rubble);
+        boulder.Abilities = [stamp];
+        boulder.Sound = ShapeSounds.Rubble;
 
         var shock = Shock.AddTo(player, StampRadius, degrees: 180, StampDamage);
         shock.Reaction = ReactionsFeature.KnockDown;

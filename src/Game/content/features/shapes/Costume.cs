@@ -35,7 +35,8 @@ public sealed class Costume : Component
         Trimmings.Add(new() { Shape = shape, Thing = thing });
         if (!mesh) return thing;
         var renderer = thing.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (mesh, material);
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
         return thing;
     }
 

@@ -13,7 +13,12 @@ static class Cracks
             var cell = new Vector3(MathF.Floor(at.X) + i % 3 - 1, MathF.Floor(at.Y) + i / 3 % 3 - 1, MathF.Floor(at.Z) + i / 9 - 1);
             var scatter = Scatter(cell);
             var distance = Vector3.Distance(at, cell + scatter);
-            if (distance < nearest) (second, nearest, slab) = (nearest, distance, scatter.X);
+            if (distance < nearest)
+            {
+                second = nearest;
+                nearest = distance;
+                slab = scatter.X;
+            }
             else second = MathF.Min(second, distance);
         }
         return (slab, (second - nearest) * slabSize / 2);

@@ -24,7 +24,8 @@ static class Fireball
         var power = new Power { Color = EmberBody.Orange, isSeeker = true, shootSoundEffect = ShapeSounds.Flare }
             .Throwing(PowerEffects.Orb(EmberBody.Orange, radius: 0.22f), damage: 0, speed: 48);
         GunRecipes.Explosive(power, damage: 40, radius: 2.2f);
-        (power.shootParticles, power.noImpactDisableTimer) = (PowerEffects.Flash(power.Color), 1.6f);
+        power.shootParticles = PowerEffects.Flash(power.Color);
+        power.noImpactDisableTimer = 1.6f;
         power.InitializeAudioElements(shootSource: null);
         return power;
     }

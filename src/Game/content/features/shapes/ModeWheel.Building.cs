@@ -58,9 +58,11 @@ public sealed partial class ModeWheel
     void AddShellWheels(Character player, Wheel look)
     {
         Modes = player.AddBeside<SelectModeWheel>("Shell Wheels");
-        (Guns, Blades) = (Modes.SceneObject.AddComponent<SelectWeaponWheel>(), Modes.SceneObject.AddComponent<SelectMeleeWheel>());
+        Guns = Modes.SceneObject.AddComponent<SelectWeaponWheel>();
+        Blades = Modes.SceneObject.AddComponent<SelectMeleeWheel>();
         Guns.Enabled = Blades.Enabled = false;
-        (Guns.weaponNames, Blades.meleeNames) = (new string[Fists], new string[Fists]);
+        Guns.weaponNames = new string[Fists];
+        Blades.meleeNames = new string[Fists];
         Modes.selectedBtnHighlighters = Guns.selectedBtnSprites = Blades.selectedBtnSprites = [.. Entries.Select(entry => entry.Chosen)];
         Modes.titleText = Guns.nameText = Blades.nameText = Title;
 

@@ -6,7 +6,8 @@ public sealed class ShapesFeature : Feature
     public override void AddParts(Character player)
     {
         var shifter = player.Add<Shapeshifter>();
-        (shifter.Hub, shifter.Costume) = (player.Hub, Costume.AddTo(player.Body));
+        shifter.Hub = player.Hub;
+        shifter.Costume = Costume.AddTo(player.Body);
         shifter.Shapes = [player.Add<HeroShape>(), BoulderShape.AddTo(player), EmberShape.AddTo(player), BeastShape.AddTo(player)];
         shifter.Shapes[Transformations.Hero].Sound = Tricks.Shimmer;
         foreach (var shape in shifter.Shapes)

@@ -69,7 +69,8 @@ public static class Footsteps
     {
         steps.useFootPrints = steps.useFootPrintsFromStates = true;
         steps.usePoolingSystemEnabled = false; // the oldest make room
-        (steps.useFootPrintMaxAmount, steps.footPrintMaxAmount) = (true, 40);
+        steps.useFootPrintMaxAmount = true;
+        steps.footPrintMaxAmount = 40;
         steps.maxFootPrintDistance = 0.15f;
         steps.distanceBetweenPrintsInFisrtPerson = 0.09f;
         foreach (var ground in steps.footSteps.Where(ground => ground.Name is "Grass" or "Sand"))

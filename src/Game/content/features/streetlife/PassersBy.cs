@@ -24,7 +24,8 @@ static class PassersBy
     static SceneObject Make(GenderType gender, Look look)
     {
         var person = SceneObject.Template("Passer-By");
-        (person.Tag, person.Layer) = (Tags.PasserBy, GameLayers.Characters);
+        person.Tag = Tags.PasserBy;
+        person.Layer = GameLayers.Characters;
         var capsule = person.AddComponent<CapsuleCollider>();
         capsule.Centre = new(0, 1.03f, 0);
         capsule.Height = 1.5f;
@@ -39,7 +40,8 @@ static class PassersBy
         person.AddComponent<AIData_Script>().genderType = gender;
         person.AddComponent<NavigationAgent>().AreaMask = NavigationArea.MaskOf(CityPlan.FootwayArea);
         var stride = person.AddComponent<Stride>();
-        (stride.groundMask, stride.reelState) = (Masks.Scenery, "Hit Front");
+        stride.groundMask = Masks.Scenery;
+        stride.reelState = "Hit Front";
         var mind = person.AddComponent<AICharacterControl>();
         mind.playerRoot = wardrobe;
         mind.vehicleMask = Masks.Vehicles;
@@ -47,7 +49,8 @@ static class PassersBy
         mind.DisableRagdoll(false);
 
         var leaving = person.AddComponent<LeavesWhenFar>();
-        (leaving.Unseen, leaving.Always) = (60, 110);
+        leaving.Unseen = 60;
+        leaving.Always = 110;
         AddLife(person, mind);
         Murmurs.AddTo(person, gender);
         return person;
@@ -57,7 +60,8 @@ static class PassersBy
     {
         var figure = new SceneObject(look.Name, wardrobe);
         var bones = figure.AddComponent<ragdollBuilder>();
-        (bones.animator, bones.totalMass) = (Person.AddTo(figure, look), Mass);
+        bones.animator = Person.AddTo(figure, look);
+        bones.totalMass = Mass;
         bones.createRagdoll();
         foreach (var bone in bones.bonesTransforms) bone.SceneObject.Layer = GameLayers.Characters;
         figure.SetActive(false);
@@ -67,7 +71,8 @@ static class PassersBy
     static void AddLife(SceneObject person, AICharacterControl mind)
     {
         var life = person.AddComponent<health>();
-        (life.healthAmount, life.maxHealthAmount) = (Strength, Strength);
+        life.healthAmount = Strength;
+        life.maxHealthAmount = Strength;
         life.placeToShoot = Marks.Put("Place To Shoot", person.Transform, new(0, 1.3f, 0));
         person.AddComponent<meleeAttackSurfaceInfo>().surfaceName = Impacts.Flesh;
 

@@ -36,7 +36,8 @@ static class RoadNodes
     static Node Add(Transform root, Vector3 place)
     {
         var node = new SceneObject("Road Node", root) { Layer = GameLayers.RoadNodes }.AddComponent<Node>();
-        (node.Transform.Position, node.widthDistance) = (place + aboveAsphalt, CityPlan.LaneOffset);
+        node.Transform.Position = place + aboveAsphalt;
+        node.widthDistance = CityPlan.LaneOffset;
         return node;
     }
 }

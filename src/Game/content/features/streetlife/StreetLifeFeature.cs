@@ -12,12 +12,16 @@ public sealed class StreetLifeFeature : Feature
         var eye = SceneObject.FindWithTag(Tags.Player).GetComponent<playerComponentsManager>().mainPlayerCamera.mainCamera.SceneObject;
 
         var streets = new SceneObject("Street Life").AddComponent<AIContoller>();
-        (streets.vehiclesPrefabs, streets.maxVehicles) = (Traffic.Templates, 22);
-        (streets.npcPrefabs, streets.maxNPC) = (PassersBy.Templates, 14);
+        streets.vehiclesPrefabs = Traffic.Templates;
+        streets.maxVehicles = 22;
+        streets.npcPrefabs = PassersBy.Templates;
+        streets.maxNPC = 14;
         streets.playerCamera = eye;
 
         var placer = eye.AddComponent<CreateAI>();
-        (placer.nodeMask, placer.occupantMask) = (1 << GameLayers.RoadNodes, Masks.Vehicles | Masks.Characters);
-        (placer.InstantiateTime, placer.unseenNPCDistance) = (0.3f, 35);
+        placer.nodeMask = 1 << GameLayers.RoadNodes;
+        placer.occupantMask = Masks.Vehicles | Masks.Characters;
+        placer.InstantiateTime = 0.3f;
+        placer.unseenNPCDistance = 35;
     }
 }

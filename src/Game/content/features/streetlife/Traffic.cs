@@ -18,7 +18,8 @@ static class Traffic
     static SceneObject Make(CarShape shape, Color paint, float speed)
     {
         var car = SceneObject.Template(shape.Name);
-        (car.Tag, car.Layer) = (Tags.Traffic, GameLayers.Vehicles);
+        car.Tag = Tags.Traffic;
+        car.Layer = GameLayers.Vehicles;
         var model = CarModel.Show(shape, car.Transform, paint);
         AddBulk(car, shape, Belly);
         var body = car.AddComponent<Body>();
@@ -31,7 +32,8 @@ static class Traffic
         driver.length = shape.Length;
         driver.wheels = model.Wheels;
         driver.wheelRadius = shape.WheelRadius;
-        (driver.vehicleMask, driver.peopleMask) = (Masks.Vehicles, Masks.Characters);
+        driver.vehicleMask = Masks.Vehicles;
+        driver.peopleMask = Masks.Characters;
         driver.horn = car.AddComponent<AudioSource>();
         driver.horn.Clip = VehicleSounds.Horn;
         driver.horn.MinDistance = 6;

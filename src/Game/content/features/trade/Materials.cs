@@ -30,7 +30,11 @@ public static class Materials
     {
         var record = Catalog.Price(catalog.Add(Catalog.Materials, name, description, ThingModels.Of(name, shape)), price);
         record.weight = weight;
-        if (isFound) (record.canBeSold, record.sellPrice) = (false, 0);
+        if (isFound)
+        {
+            record.canBeSold = false;
+            record.sellPrice = 0;
+        }
         return record;
     }
 

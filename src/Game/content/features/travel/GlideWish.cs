@@ -26,10 +26,15 @@ public sealed class GlideWish : Component
 
     protected override void OnPhysicsStep()
     {
-        if (Hero.playerOnGround) (waiting, opened) = (waiting && Time.Now < pressedAt + TakeOff, false);
+        if (Hero.playerOnGround)
+        {
+            waiting = waiting && Time.Now < pressedAt + TakeOff;
+            opened = false;
+        }
         if (!waiting || Hero.playerOnGround || Time.Now < pressedAt + HoldTime || Hero.externalControllBehaviorActive) return;
         if (Vector3.Dot(Hero.mainRigidbody.Velocity, Transform.Up) > 0) return;
         Glider.inputToggletParagliderActiveState();
-        (waiting, opened) = (false, Glides);
+        waiting = false;
+        opened = Glides;
     }
 }

@@ -18,7 +18,8 @@ public static class HeroGlider
         glider.gravityMultiplier = 0.5f;
 
         var wish = hub.SceneObject.AddComponent<GlideWish>();
-        (wish.Hero, wish.Glider) = (hero, glider);
+        wish.Hero = hero;
+        wish.Glider = glider;
 
         var wing = AddWing(hero);
         glider.eventOnStateEnabled.Bind(wing, static wing => wing.Open());
@@ -31,7 +32,8 @@ public static class HeroGlider
         var thing = new SceneObject("Wing", hero.Transform);
         thing.Transform.LocalPosition = new(0, 2.05f, 0.25f);
         var renderer = thing.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (mesh, new Material(Color.White));
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = new Material(Color.White);
         var wing = thing.AddComponent<Wing>();
         wing.Hero = hero;
         return wing;

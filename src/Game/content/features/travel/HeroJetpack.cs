@@ -56,7 +56,8 @@ public static class HeroJetpack
         jetpack.jetpack = new SceneObject("Jetpack", back);
         jetpack.jetpack.Transform.LocalPosition = new(0, 0.02f, -0.145f);
         var renderer = jetpack.jetpack.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (mesh, new Material(Color.White));
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = new Material(Color.White);
 
         foreach (var side in new[] { -1, 1 })
         {
@@ -75,7 +76,8 @@ public static class HeroJetpack
         flame.Duration = 0.02f;
         flame.InWorldSpace = false; // a jet, not a trail
         flame.Rate = 220;
-        (flame.Lifetime, flame.LifetimeSpread) = (0.14f, 0.04f);
+        flame.Lifetime = 0.14f;
+        flame.LifetimeSpread = 0.04f;
         flame.StartSpeed = 4.5f;
         flame.Spread = 5;
         flame.Radius = 0.02f;

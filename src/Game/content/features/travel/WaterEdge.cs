@@ -8,7 +8,8 @@ public sealed class WaterEdge : EdgeClimb
     public static void AddTo(swimSystem swim, playerController hero)
     {
         var edge = hero.SceneObject.AddComponent<WaterEdge>();
-        (edge.Hero, edge.Swim) = (hero, swim);
+        edge.Hero = hero;
+        edge.Swim = swim;
         swim.climbSurfaceActionSystemTransform = new SceneObject("Rim", hero.Transform.Parent).Transform;
         swim.eventToActivateClimbSurfaceActionSystem.Bind(edge, static (edge, _) => edge.ClimbOut());
     }

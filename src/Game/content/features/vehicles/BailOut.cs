@@ -16,7 +16,8 @@ public sealed class BailOut : Component
         var step = WorldActions.AddStep(dive, SeatedMoves.BailingOut);
         step.resumePlayerAfterAction = step.removeActionOnEnd = step.disableDamageReactionDuringAction = true;
         step.actionUsesMovement = step.allowDownVelocityDuringAction = true;
-        (seat.delayToStartJumpOff, seat.cancelActionEnterExitVehicleIfSpeedTooHigh) = (0.25f, false);
+        seat.delayToStartJumpOff = 0.25f;
+        seat.cancelActionEnterExitVehicleIfSpeedTooHigh = false;
 
         var bail = vehicle.Body.AddComponent<BailOut>();
         bail.Hub = vehicle.Hub;

@@ -14,19 +14,25 @@ public static class Balls
         // its middle is the origin
         var ball = new Vehicle("Hero Ball", new(2 * Radius), Mass, massHeight: 0);
         var body = ball.Hub.mainRigidbody;
-        (body.FreezeRotation, body.CollisionDetection) = (true, CollisionDetection.Continuous);
+        body.FreezeRotation = true;
+        body.CollisionDetection = CollisionDetection.Continuous;
         var look = Figures.Show("Look", ball.Body.Transform, Rollers.Striped(Paint.Lacquer, Rollers.Glow),
             Paint.Material(Color.White)).Transform;
         var shell = new SceneObject("Shell", ball.Body.Transform) { Layer = GameLayers.Vehicles };
-        (shell.AddComponent<SphereCollider>().Radius, shell.GetComponent<SphereCollider>().Material) = (Radius, Vehicle.Slippery);
+        shell.AddComponent<SphereCollider>().Radius = Radius;
+        shell.GetComponent<SphereCollider>().Material = Vehicle.Slippery;
         // only a trigger hears of the water that it is in
         var skin = new SceneObject("Skin", ball.Body.Transform) { Layer = GameLayers.Vehicles }.AddComponent<SphereCollider>();
-        (skin.Radius, skin.IsTrigger, skin.Notices) = (Radius, true, Masks.Water);
+        skin.Radius = Radius;
+        skin.IsTrigger = true;
+        skin.Notices = Masks.Water;
 
         var drive = ball.Body.AddComponent<sphereController>();
         ball.AddCraft(drive, topSpeed: 12, boost: 1.7f, touchButtons: "Rolling");
-        (drive.vehicleParts.chassis, drive.sphereTransform) = (look.SceneObject, look);
-        (drive.settings.layer, drive.settings.vehicleCamera) = (Masks.Ground, ball.View.SceneObject);
+        drive.vehicleParts.chassis = look.SceneObject;
+        drive.sphereTransform = look;
+        drive.settings.layer = Masks.Ground;
+        drive.settings.vehicleCamera = ball.View.SceneObject;
         Tune(drive);
 
         var rider = ball.AddSeat(ball.Body.Transform, Vector3.Down * Radius, SeatedMoves.InCar, clear: 0.9f);
@@ -43,12 +49,21 @@ public static class Balls
 
     static void Tune(sphereController drive)
     {
-        (drive.maxSpeed, drive.maxClimbSpeed, drive.maxBoostClimbSpeed, drive.maxSwimSpeed) = (12, 6, 9, 7);
-        (drive.maxAcceleration, drive.maxAirAcceleration, drive.maxSwimAcceleration) = (18, 5, 5);
-        (drive.maxGroundAngle, drive.maxSnapSpeed, drive.probeDistance) = (40, 14, Radius + 0.4f);
+        drive.maxSpeed = 12;
+        drive.maxClimbSpeed = 6;
+        drive.maxBoostClimbSpeed = 9;
+        drive.maxSwimSpeed = 7;
+        drive.maxAcceleration = 18;
+        drive.maxAirAcceleration = 5;
+        drive.maxSwimAcceleration = 5;
+        drive.maxGroundAngle = 40;
+        drive.maxSnapSpeed = 14;
+        drive.probeDistance = Radius + 0.4f;
         drive.probeMask = drive.climbMask = Masks.Ground;
         // it lifts more than the water slows, or a ball that has dived would hang there
-        (drive.waterMask, drive.buoyancy, drive.submergenceOffset) = (Masks.Water, 2.5f, Radius);
+        drive.waterMask = Masks.Water;
+        drive.buoyancy = 2.5f;
+        drive.submergenceOffset = Radius;
         drive.vehicleControllerSettings.canJump = true;
         // here it is metres
         drive.vehicleControllerSettings.jumpPower = 2.2f;

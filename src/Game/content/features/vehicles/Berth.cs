@@ -16,7 +16,8 @@ public sealed class Berth : Component
     public static Berth Add(Site site, SceneObject template, Vector3 foot, float yaw, Vector3 room)
     {
         var berth = Marks.Put("Berth Of The " + template.Name, site.Root, foot, new(0, yaw, 0)).SceneObject.AddComponent<Berth>();
-        (berth.Template, berth.Room) = (template, room / 2);
+        berth.Template = template;
+        berth.Room = room / 2;
         return berth;
     }
 

@@ -41,7 +41,8 @@ public static class Bikes
 
     static void Tune(motorBikeController drive, vehicleHUDManager hub)
     {
-        (drive.stabilitySpeed, drive.stabilityForce) = (130, 8);
+        drive.stabilitySpeed = 130;
+        drive.stabilityForce = 8;
         drive.settings = new()
         {
             layer = Masks.Scenery | Masks.LooseThings, useCurves = true, engineTorque = Mass * 7.5f * BikeShape.WheelRadius, brake = 320,
@@ -63,7 +64,8 @@ public static class Bikes
         var folding = new AnimationClip("Fold The Stand", 0.35f).Turn("Stand", (0, default), (0.35f, new(100, 0, 0)));
         drive.mainAnimation = chassis.SceneObject.AddComponent<ClipPlayer>();
         drive.mainAnimation.Clips.Add(folding);
-        (drive.useStandAnimation, drive.standAnimationName) = (true, folding.Name);
+        drive.useStandAnimation = true;
+        drive.standAnimationName = folding.Name;
     }
 
     static void AddRider(Vehicle bike, motorBikeController drive, Transform chassis)
@@ -75,8 +77,10 @@ public static class Bikes
         (drive.lefFootTransform, drive.originalLeftFootPosition, drive.leftRaycastPositionToFeet) = Foot(IKGoal.LeftFoot, -1);
         (drive.rightFootTransform, drive.originalRightFootPosition, drive.rightRaycastPositionToFeet) = Foot(IKGoal.RightFoot, 1);
 
-        (drive.placeDriverFeetOnGroundOnLowSpeed, drive.lowSpeedChassisRotationAmount) = (true, 9);
-        (drive.footPositionOnGroundParent, drive.footOnGroundPositionOffset) = (bike.Body.Transform, new(0, 0.09f, 0));
+        drive.placeDriverFeetOnGroundOnLowSpeed = true;
+        drive.lowSpeedChassisRotationAmount = 9;
+        drive.footPositionOnGroundParent = bike.Body.Transform;
+        drive.footOnGroundPositionOffset = new(0, 0.09f, 0);
         drive.footPositionOnGround = Marks.Put("Foot On The Ground", bike.Body.Transform, Vector3.Zero);
 
         (Transform, Transform, Transform) Foot(IKGoal foot, int side)

@@ -35,7 +35,8 @@ public sealed class CarDoors : Component
         doors.Hub = car.Hub;
         doors.LeftDoor = leaves[0];
         doors.RightDoor = leaves[1];
-        (doors.Doorstep, doors.HalfLength) = (new(shape.Width / 2 + Elbowroom, 0, shape.DoorPost - 0.05f), shape.Length / 2);
+        doors.Doorstep = new(shape.Width / 2 + Elbowroom, 0, shape.DoorPost - 0.05f);
+        doors.HalfLength = shape.Length / 2;
         doors.Sound = car.Speaker("Door");
 
         var seat = doors.Seat;
@@ -67,12 +68,17 @@ public sealed class CarDoors : Component
     {
         var dives = Seat.useActionSystemToEnterExitSeat; // BailOut has been asked first
         var comer = Seat.currentPassenger.GetComponent<playerComponentsManager>();
-        if (dives) (side, opened) = (-1, OpenAngle);
+        if (dives)
+        {
+            side = -1;
+            opened = OpenAngle;
+        }
         if (dives || !comer || !StandsOnItsWheels || Hub.IKDrivingManager.canBeDrivenRemotely || Hub.usedByAI) return;
         if (comer.mainPlayerController.customCharacterControllerActive || comer.mainPlayerController.actionActive) return;
         if (!(Seat.seatIsFree ? FindsWayOut(-1) || FindsWayOut(1) : FindsWayIn(comer.mainPlayerController))) return;
 
-        (driver, Seat.useActionSystemToEnterExitSeat) = (comer, true);
+        driver = comer;
+        Seat.useActionSystemToEnterExitSeat = true;
         Seat.actionSystemToExitVehicle.stepAt(0).actionName = SeatedMoves.GettingOut(side);
         Seat.actionSystemToEnterVehicle.stepAt(1).actionName = SeatedMoves.GettingIn(side);
         Seat.actionSystemToEnterVehicle.stepAt(0).animationDuration = MathF.Max(WayLength / RunningSpeed, 0.1f);
@@ -100,7 +106,8 @@ public sealed class CarDoors : Component
     bool FindsWayOut(int through)
     {
         if (through > 0 && !Hub.IKDrivingManager.IKVehiclePassengersList[1].vehicleSeatInfo.seatIsFree) return false;
-        (side, doorstep) = (through, Doorstep with { X = through * Doorstep.X });
+        side = through;
+        doorstep = Doorstep with { X = through * Doorstep.X };
         var above = Transform.TransformPoint(doorstep + Vector3.Up * 0.5f);
         if (!Physics.Raycast(above, Vector3.Down, out var ground, 1, Masks.Ground, hitTriggers: false)) return false;
         doorstep = Transform.InverseTransformPoint(ground.Point);
@@ -114,7 +121,11 @@ public sealed class CarDoors : Component
 
     // ---- the way through
 
-    void Begin(Stage next) => (stage, since) = (next, 0);
+    void Begin(Stage next)
+    {
+        stage = next;
+        since = 0;
+    }
 
     void RunUp()
     {
@@ -129,7 +140,11 @@ public sealed class CarDoors : Component
         if (stage != Stage.Braking) return;
         // braking has brought the car to other surroundings; if they leave no room, he still has the door he chose
         var chosen = side;
-        if (!FindsWayOut(chosen) && !FindsWayOut(-chosen)) (side, doorstep) = (chosen, Doorstep with { X = chosen * Doorstep.X });
+        if (!FindsWayOut(chosen) && !FindsWayOut(-chosen))
+        {
+            side = chosen;
+            doorstep = Doorstep with { X = chosen * Doorstep.X };
+        }
         Seat.actionSystemToExitVehicle.stepAt(0).actionName = SeatedMoves.GettingOut(side);
         Begin(Stage.GettingOut);
     }

@@ -123,14 +123,15 @@ public static class Cars
     static Vehicle AsTaxi(Vehicle car)
     {
         var sign = SceneObject.Template("Taxi Sign").AddComponent<MeshRenderer>();
-        (sign.Mesh, sign.SharedMaterial) =
-            (new MeshBuilder().Block(default, new(0.5f, 0.16f, 0.2f), 0.8f).Build("Taxi Sign"), Paint.Material(Paint.Cream));
+        sign.Mesh = new MeshBuilder().Block(default, new(0.5f, 0.16f, 0.2f), 0.8f).Build("Taxi Sign");
+        sign.SharedMaterial = Paint.Material(Paint.Cream);
         car.Builder.vehiclePartInfoList.Add(new()
         {
             Name = "Sign", vehicleMeshParent = car.Hub.passengersParent, newVehicleMesh = sign.SceneObject,
             newVehicleMeshPositionOffset = new(0, CarShape.Saloon.Height, -0.2f),
         });
-        (car.Hub.infiniteFuel, car.Hub.damageMultiplierOnCollision) = (true, 1.5f);
+        car.Hub.infiniteFuel = true;
+        car.Hub.damageMultiplierOnCollision = 1.5f;
         Chauffeur.AddTo(car);
         return car;
     }

@@ -31,9 +31,12 @@ public sealed class Chauffeur : Component
     {
         var mind = new SceneObject("Chauffeur", car.Body.Transform);
         var driver = mind.AddComponent<vehicleAINavMesh>();
-        (driver.mainInputActionManager, driver.mainVehicleHudManager) = (car.Seats.actionManager, car.Hub);
-        (driver.m_Rigidbody, driver.vehicleTransform) = (car.Hub.mainRigidbody, car.Body.Transform);
-        (driver.maxSpeed, driver.m_BrakeCondition) = (28, vehicleAINavMesh.BrakeCondition.TargetDirectionDifference);
+        driver.mainInputActionManager = car.Seats.actionManager;
+        driver.mainVehicleHudManager = car.Hub;
+        driver.m_Rigidbody = car.Hub.mainRigidbody;
+        driver.vehicleTransform = car.Body.Transform;
+        driver.maxSpeed = 28;
+        driver.m_BrakeCondition = vehicleAINavMesh.BrakeCondition.TargetDirectionDifference;
         driver.m_CautiousSpeedFactor = 0.4f;
         driver.m_AccelSensitivity = 0.12f;
         driver.m_BrakeSensitivity = 0.15f;
@@ -51,13 +54,17 @@ public sealed class Chauffeur : Component
         car.Hub.eventOnDestroyed.Bind(driver, static driver => driver.enableOrDisableAIObject(false));
 
         driver.agent = new SceneObject("Agent", car.Root.Transform).AddComponent<NavigationAgent>();
-        (driver.minDistanceToObjects, driver.autoBrakeOnRemoveTarget) = (4, true);
+        driver.minDistanceToObjects = 4;
+        driver.autoBrakeOnRemoveTarget = true;
         var radio = mind.AddComponent<remoteVehicleNavmeshOverride>();
-        (radio.mainVehicleAINavMesh, radio.targetIsObject) = (driver, true);
+        radio.mainVehicleAINavMesh = driver;
+        radio.targetIsObject = true;
 
         var chauffeur = car.Body.AddComponent<Chauffeur>();
-        (chauffeur.Tracker, chauffeur.Radio) = (tracker, radio);
-        (chauffeur.Driver, chauffeur.Figure) = (driver, AddFigure(mind.Transform, car.Seats.IKVehiclePassengersList[0]));
+        chauffeur.Tracker = tracker;
+        chauffeur.Radio = radio;
+        chauffeur.Driver = driver;
+        chauffeur.Figure = AddFigure(mind.Transform, car.Seats.IKVehiclePassengersList[0]);
     }
 
     static Animator AddFigure(Transform parent, IKDrivingSystem.IKDrivingInformation seat)
@@ -89,7 +96,8 @@ public sealed class Chauffeur : Component
         var start = circuit.GetRoutePoint(12);
         var car = Vehicle.Spawn(template, start.position, Maths.LookRotation(start.direction).ToEuler().Y);
         var tracker = car.GetComponentInChildren<WaypointProgressTracker>();
-        (tracker.circuit, tracker.waypointActive) = (circuit, true);
+        tracker.circuit = circuit;
+        tracker.waypointActive = true;
         return car;
     }
 }

@@ -11,12 +11,14 @@ static class Dashboard
         var board = van.Root.AddComponent<vehicleInterface>();
         var canvas = Interface.Canvas("Dashboard", SortOrders.Hud, van.Root.Transform);
         canvas.SceneObject.SetActive(false);
-        (board.interfaceCanvas, board.HUDManager) = (canvas.SceneObject, van.Hub);
+        board.interfaceCanvas = canvas.SceneObject;
+        board.HUDManager = van.Hub;
         var panel = Interface.Rectangle("Panel", canvas.Transform).Pin(Vector2.Zero, new(Theme.Margin), new(400, 0));
         panel.Plate(Theme.Panel.WithAlpha(0.8f), Theme.Radius);
         panel.Stack(spacing: 6, padding: 18);
         var sight = canvas.SceneObject.AddComponent<ShowsWithCursor>();
-        (sight.Hub, sight.Panel) = (van.Hub, panel.SceneObject);
+        sight.Hub = van.Hub;
+        sight.Panel = panel.SceneObject;
 
         var top = drive.vehicleControllerSettings.maxForwardSpeed;
         Widgets.Paragraph("Speed limiter", panel, Theme.Small);

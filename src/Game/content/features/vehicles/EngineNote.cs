@@ -10,9 +10,14 @@ public sealed class EngineNote : Component
     public static void AddTo(Vehicle vehicle, vehicleController drive, int beats, float loudest)
     {
         var note = vehicle.Body.AddComponent<EngineNote>();
-        (note.Drive, note.Motor, note.Loudest) = (drive, vehicle.Speaker("Motor"), loudest);
+        note.Drive = drive;
+        note.Motor = vehicle.Speaker("Motor");
+        note.Loudest = loudest;
         note.TopSpeed = drive.vehicleControllerSettings.maxForwardSpeed;
-        (note.Motor.Clip, note.Motor.Loop, note.Motor.SpatialBlend, note.Motor.MinDistance) = (VehicleSounds.Engine(beats), true, 1, 5);
+        note.Motor.Clip = VehicleSounds.Engine(beats);
+        note.Motor.Loop = true;
+        note.Motor.SpatialBlend = 1;
+        note.Motor.MinDistance = 5;
     }
 
     protected override void OnFrame()

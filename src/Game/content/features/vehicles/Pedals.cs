@@ -49,7 +49,9 @@ public sealed class Pedals : Component
 
     void Press(bool accelerator, bool brake)
     {
-        (accelerates, brakes) = (accelerator, brake);
-        (Input.manualControlActive, Input.manualVerticalInput) = (Drive && (accelerator || brake), brake ? -1 : 1);
+        accelerates = accelerator;
+        brakes = brake;
+        Input.manualControlActive = Drive && (accelerator || brake);
+        Input.manualVerticalInput = brake ? -1 : 1;
     }
 }

@@ -46,7 +46,9 @@ public sealed class Ram : Component
         fallen.Transform.SetPositionAndRotation(post.Transform.Position, post.Transform.Rotation);
         fallen.Layer = GameLayers.LooseThings;
         var bulk = fallen.AddComponent<BoxCollider>();
-        (bulk.Centre, bulk.Size, bulk.PassesThrough) = (new(0, 2.6f, 0), new(0.16f, 5.2f, 0.16f), Masks.Vehicles);
+        bulk.Centre = new(0, 2.6f, 0);
+        bulk.Size = new(0.16f, 5.2f, 0.16f);
+        bulk.PassesThrough = Masks.Vehicles;
         var body = fallen.AddComponent<Body>();
         body.Mass = 90;
         body.AddForceAtPosition(momentum * (body.Mass * 0.5f), post.Transform.Position + Vector3.Up * 1.2f, ForceMode.Impulse);

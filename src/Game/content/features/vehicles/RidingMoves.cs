@@ -24,7 +24,10 @@ static class RidingMoves
     /// <summary>Left foot first, and low.</summary>
     static void Surfing(ref BodyPose p)
     {
-        (p.Hips, p.HipsTurn, p.Spine, p.Head) = (new(0, -0.2f, -0.02f), new(12, 52, 0), new(14, -22, 0), new(-14, -26, 0));
+        p.Hips = new(0, -0.2f, -0.02f);
+        p.HipsTurn = new(12, 52, 0);
+        p.Spine = new(14, -22, 0);
+        p.Head = new(-14, -26, 0);
         p.LeftLeg = new() { Foot = new(0, 0.09f, 0.36f), Knee = 24 };
         p.RightLeg = new() { Foot = new(0, 0.09f, -0.36f), Knee = 24 };
         (p.Left, p.Right) = (new(48, 48, 10, 34, 60, 0.15f), new(-12, 58, 0, 40, 60, 0.15f));
@@ -32,7 +35,10 @@ static class RidingMoves
 
     static void Manning(ref BodyPose p)
     {
-        (p.Hips, p.HipsTurn.X, p.Spine.X, p.Head.X) = (new(0, -0.08f, -0.04f), 8, 8, -10);
+        p.Hips = new(0, -0.08f, -0.04f);
+        p.HipsTurn.X = 8;
+        p.Spine.X = 8;
+        p.Head.X = -10;
         p.LeftLeg = new() { Foot = new(0.14f, 0.09f, 0.12f), Knee = 8 };
         p.RightLeg = new() { Foot = new(0.14f, 0.09f, -0.16f), Knee = 8 };
         p.Left = p.Right = new(55, 18, 10, 50, 70, 0.8f);
@@ -40,7 +46,10 @@ static class RidingMoves
 
     static void Mounted(ref BodyPose p)
     {
-        (p.Hips, p.HipsTurn.X, p.Spine.X, p.Head.X) = (new(0, -0.1f, 0), 16, 14, -24);
+        p.Hips = new(0, -0.1f, 0);
+        p.HipsTurn.X = 16;
+        p.Spine.X = 14;
+        p.Head.X = -24;
         p.LeftLeg = p.RightLeg = new() { Foot = new(0.3f, 0.22f, -0.1f), Knee = 26 };
         p.Left = p.Right = new(50, 16, 10, 40, 70, 0.8f);
     }

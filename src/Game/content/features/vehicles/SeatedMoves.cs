@@ -93,34 +93,49 @@ static class SeatedMoves
     static void Opening(ref BodyPose p)
     {
         p = Hang(Stand, Leg(14, 26), Leg(40, 60));
-        (p.Hips.Y, p.HipsTurn.X, p.Spine.X, p.Head) = (-0.04f, 6, 10, new(0, 25, 0));
+        p.Hips.Y = -0.04f;
+        p.HipsTurn.X = 6;
+        p.Spine.X = 10;
+        p.Head = new(0, 25, 0);
         (p.Left, p.Right) = (new(45, 30, 0, 30, 70, 0.7f), new(25, 20, 0, 60, 60, 0.2f));
     }
 
     static void Ducking(ref BodyPose p)
     {
         p = Hang(Stand, Leg(62, 84, 22), Leg(92, 78, 18));
-        (p.Hips.Y, p.HipsTurn.X, p.Spine, p.Head.X) = (-0.38f, 10, new(42, 10, -14), 8);
+        p.Hips.Y = -0.38f;
+        p.HipsTurn.X = 10;
+        p.Spine = new(42, 10, -14);
+        p.Head.X = 8;
         (p.Left, p.Right) = (new(70, 45, 0, 25, 70, 0.7f), new(75, 20, 10, 45, 70, 0.4f));
     }
 
     static void HalfIn(ref BodyPose p)
     {
         p = Hang(Stand, Leg(88, 80, 26), Leg(72, 40));
-        (p.Hips.Y, p.HipsTurn.X, p.Spine, p.Head.X) = (-0.61f, -14, new(34, 0, -4), 6);
+        p.Hips.Y = -0.61f;
+        p.HipsTurn.X = -14;
+        p.Spine = new(34, 0, -4);
+        p.Head.X = 6;
         (p.Left, p.Right) = (new(45, 55, 0, 20, 70, 0.7f), new(55, 10, 15, 50, 70, 0.6f));
     }
 
     static void Reclined(ref BodyPose p)
     {
-        (p.Hips, p.HipsTurn.X, p.Spine.X, p.Head.X) = (new(0, -0.64f, -0.02f), -22, 12, 8);
+        p.Hips = new(0, -0.64f, -0.02f);
+        p.HipsTurn.X = -22;
+        p.Spine.X = 12;
+        p.Head.X = 8;
         p.LeftLeg = p.RightLeg = new() { Foot = new(0.04f, 0.1f, 0.66f), Pitch = -25, Knee = 8 };
         p.Left = p.Right = new(22, 8, 22, 58, 70, 0.2f);
     }
 
     static void Astride(ref BodyPose p)
     {
-        (p.Hips, p.HipsTurn.X, p.Spine.X, p.Head.X) = (new(0, -0.07f, 0), 20, 16, -28);
+        p.Hips = new(0, -0.07f, 0);
+        p.HipsTurn.X = 20;
+        p.Spine.X = 16;
+        p.Head.X = -28;
         p.LeftLeg = p.RightLeg = new() { Foot = new(0.14f, 0.3f, 0.05f), Knee = 14 };
         p.Left = p.Right = new(60, 22, 10, 30, 70, 0.8f);
     }

@@ -13,14 +13,17 @@ public sealed partial class Vehicle
         View.mainRigidbody = Hub.mainRigidbody;
         View.IKDrivingManager = Seats;
         View.hudManager = Hub;
-        (View.actionManager, View.gravityControl) = (Seats.actionManager, Gravity);
+        View.actionManager = Seats.actionManager;
+        View.gravityControl = Gravity;
 
-        (View.currentStateName, View.cameraChangeEnabled) = (View.defaultStateName, true);
+        View.currentStateName = View.defaultStateName;
+        View.cameraChangeEnabled = true;
         View.layer = Masks.Scenery;
         View.clipCastRadius = 0.25f;
         View.backClipSpeed = 0.3f;
         View.rotationDamping = 4.5f;
-        (View.maximumBoostDistance, View.cameraBoostSpeed) = (1.6f, 3);
+        View.maximumBoostDistance = 1.6f;
+        View.cameraBoostSpeed = 3;
         View.firstPersonHorizontalRotationSpeed = View.thirdPersonHorizontalRotationSpeed = 3;
         View.firstPersonVerticalRotationSpeed = View.thirdPersonVerticalRotationSpeed = 2.5f;
 
@@ -53,7 +56,8 @@ public sealed partial class Vehicle
             height, distance, fov: 66);
         behind.cameraFixed = !free;
         behind.useCameraSteer = steeredByLooking;
-        (behind.useRotationInput, behind.xLimits) = (free, new(60, 70));
+        behind.useRotationInput = free;
+        behind.xLimits = new(60, 70);
 
         var inside = Add("First Person", Marks.Put("Eyes", chassis, eyes, new(5, 0, 0)), height: 0, distance: 0, fov: 76);
         inside.firstPersonCamera = true;
@@ -63,7 +67,8 @@ public sealed partial class Vehicle
 
         if (free) return;
         var around = Add("Free Look", View.Transform, height, distance, fov: 66);
-        (around.useRotationInput, around.xLimits) = (true, new(60, 70));
+        around.useRotationInput = true;
+        around.xLimits = new(60, 70);
     }
 
     vehicleCameraController.vehicleCameraStateInfo Add(string name, Transform mount, float height, float distance, float fov)

@@ -43,7 +43,9 @@ public sealed partial class Vehicle
     {
         var spray = Smoke(Marks.Put(name, Body.Transform, default, new(-90, 0, 0)), rate: 0, seconds: 0.8f, size,
             Color.Hex(0xE9EEF0, 0.3f));
-        (spray.StartSpeed, spray.Spread, spray.PlayOnStart) = (2.2f, 75, true);
+        spray.StartSpeed = 2.2f;
+        spray.Spread = 75;
+        spray.PlayOnStart = true;
         return spray;
     }
 }

@@ -63,7 +63,8 @@ public sealed partial class Vehicle
     skidsManager AddSkidMarks()
     {
         var skids = new SceneObject("Skid Marks", Root.Transform).AddComponent<skidsManager>();
-        (skids.maxMarks, skids.markWidth) = (500, 0.22f);
+        skids.maxMarks = 500;
+        skids.markWidth = 0.22f;
         skids.originalMesh = Figures.Show("Marks", skids.Transform, null, Paint.Material(Color.White.WithAlpha(0.7f), "Transparent"));
         skids.originalMesh.GetComponent<MeshRenderer>().CastsShadow = false;
         Hub.vehiclePartsToIgnore.Add(skids.originalMesh);
@@ -75,15 +76,18 @@ public sealed partial class Vehicle
     {
         var hearth = Marks.Put("Fire", pieces[0], fireAt, new(-90, 0, 0));
         AddFire(hearth);
-        (Hub.damageParticles, Hub.healthPercentageDamageParticles) = (hearth.SceneObject, 25);
+        Hub.damageParticles = hearth.SceneObject;
+        Hub.healthPercentageDamageParticles = 25;
         Body.AddComponent<Perils>().Hub = Hub;
 
         Hub.destroyedParticles = Explosion.Effect(BlastRadius / 2);
         Hub.defaultShaderName = "Transparent";
         Hub.timeToFadePieces = 6;
         Hub.setCollidersOnAllVehicleMeshParts = false;
-        (Hub.useCustomVehiclePartsToDestroy, Hub.useEventOnCustomVehicleParts) = (true, true);
-        (Hub.customVehiclePartsExplosionForce, Hub.customVehiclePartsExplosionForceMode) = (6, ForceMode.VelocityChange);
+        Hub.useCustomVehiclePartsToDestroy = true;
+        Hub.useEventOnCustomVehicleParts = true;
+        Hub.customVehiclePartsExplosionForce = 6;
+        Hub.customVehiclePartsExplosionForceMode = ForceMode.VelocityChange;
         Hub.customVehiclePartsListToDestroy =
             [.. pieces.Select(static piece =>
                 new vehicleHUDManager.vehiclePartInfo { vehiclePartGameObject = piece.SceneObject, addCollider = true })];
@@ -93,7 +97,8 @@ public sealed partial class Vehicle
         Seats.explosionRadius = BlastRadius;
         Seats.explosionDamage = 60;
         Seats.explosionForce = Explosion.Push;
-        (Seats.forceMode, Seats.layer) = (ForceMode.VelocityChange, Masks.Targets);
+        Seats.forceMode = ForceMode.VelocityChange;
+        Seats.layer = Masks.Targets;
     }
 
     /// <summary>Flames and smoke along the hearth's forward, not lit yet.</summary>
@@ -125,7 +130,8 @@ public sealed partial class Vehicle
         particles.Rate = rate;
         particles.Lifetime = seconds;
         (particles.StartColor, particles.EndColor) = (from, to.WithAlpha(0));
-        (particles.SharedMaterial, particles.CastsShadow) = (Paint.Material(Color.White, shader), false);
+        particles.SharedMaterial = Paint.Material(Color.White, shader);
+        particles.CastsShadow = false;
         return particles;
     }
 }

@@ -34,7 +34,8 @@ public sealed partial class Vehicle
         CentreOfMass = Marks.Put("Centre Of Mass", Body.Transform, new(0, massHeight, 0));
 
         var rigid = Hub.mainRigidbody = Gravity.mainRigidbody = Body.AddComponent<Body>();
-        (rigid.Mass, rigid.AngularDrag) = (mass, 0.5f);
+        rigid.Mass = mass;
+        rigid.AngularDrag = 0.5f;
         var load = Body.AddComponent<grabObjectProperties>();
         load.objectWeight = mass;
         load.useExtraGrabDistance = true;
@@ -53,7 +54,8 @@ public sealed partial class Vehicle
 
     void SetUpHub(Vector3 bulk)
     {
-        (Hub.IKDrivingManager, Hub.vehicleGravitymanager) = (Seats, Gravity);
+        Hub.IKDrivingManager = Seats;
+        Hub.vehicleGravitymanager = Gravity;
         Hub.layer = Masks.Ground;
         Hub.layerForPassengers = Masks.Characters;
         Hub.vehicleRadius = bulk.Z / 2 + 0.5f;
@@ -74,16 +76,19 @@ public sealed partial class Vehicle
         Hub.fuelUseRate = 0.2f;
 
         Hub.useSpeedAlongContactNormal = Hub.receiveDamageFromCollision = Hub.useCurrentVelocityAsDamage = true;
-        (Hub.minVelocityToDamageCollision, Hub.collisionDamageMultiplier) = (9, 1);
+        Hub.minVelocityToDamageCollision = 9;
+        Hub.collisionDamageMultiplier = 1;
         Hub.minCollisionVelocityToDamage = 4;
         Hub.minVehicleVelocityToDamage = 3;
         Hub.damageMultiplierOnCollision = 8;
-        (Hub.useRemoteEventOnObjectsFound, Hub.remoteEventNameList) = (true, [VehiclesFeature.RunOver]);
+        Hub.useRemoteEventOnObjectsFound = true;
+        Hub.remoteEventNameList = [VehiclesFeature.RunOver];
     }
 
     void SetUpGravity(Vector3 bulk)
     {
-        (Gravity.HUDManager, Gravity.gravityForce) = (Hub, Physics.Gravity.Length());
+        Gravity.HUDManager = Hub;
+        Gravity.gravityForce = Physics.Gravity.Length();
         Gravity.changeDriverGravityWhenGetsOff = false;
         Gravity.settings = new()
         {
@@ -153,7 +158,8 @@ public sealed partial class Vehicle
         Builder.buildVehicle();
         Hub.getAllDamageReceivers(); // the scanner lists them
         var ram = Body.AddComponent<Ram>();
-        (ram.Rigid, ram.Drive) = (Hub.mainRigidbody, Hub.mainVehicleController);
+        ram.Rigid = Hub.mainRigidbody;
+        ram.Drive = Hub.mainVehicleController;
         return Root;
     }
 
@@ -184,7 +190,8 @@ public sealed partial class Vehicle
     {
         var action = (inputActionManager.Axes)Controls.Action(control);
         var (group, place) = Content.Controls.Table.PlaceOf(control);
-        (action.showInControlsMenu, action.keyButton) = (true, Content.Controls.Table.Groups[group].Controls[place].Key.ToString());
+        action.showInControlsMenu = true;
+        action.keyButton = Content.Controls.Table.Groups[group].Controls[place].Key.ToString();
         return control;
     }
 }

@@ -82,7 +82,8 @@ public sealed class VehiclesFeature : Feature
 
     public override void Wire(Character character)
     {
-        (character.Controller.canGetOnVehicles, character.Controller.canDrive) = (true, character.IsPlayer);
+        character.Controller.canGetOnVehicles = true;
+        character.Controller.canDrive = character.IsPlayer;
 
         // the bumper has just given the body its speed
         character.RemoteEvent(RunOver).Bind(character.Hub, static victim =>

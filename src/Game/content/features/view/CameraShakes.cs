@@ -23,7 +23,8 @@ public static class CameraShakes
     public static void AddTo(SceneObject effect, string shake, float reach)
     {
         var source = effect.AddComponent<ShakesOnArrival>().Source = effect.AddComponent<externalCameraShakeSystem>();
-        (source.externalShakeName, source.minDistanceToShake) = (shake, reach);
+        source.externalShakeName = shake;
+        source.minDistanceToShake = reach;
         // not searched for: who has just been thrown over has no capsule to be found by
         source.shakeUsingDistance = source.setPlayerManually = true;
     }

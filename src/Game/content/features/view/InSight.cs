@@ -28,6 +28,8 @@ public sealed class InSight : Component
     {
         var lens = View.mainCamera;
         if (Vector3.Distance(lens.Transform.Position, subject.TransformPoint(middle)) < Closest) return;
-        (lens.Subject, lens.SubjectMiddle, lens.SubjectRadius) = (subject, middle, radius);
+        lens.Subject = subject;
+        lens.SubjectMiddle = middle;
+        lens.SubjectRadius = radius;
     }
 }

@@ -7,9 +7,11 @@ static class Lenses
     {
         var lens = camera.SceneObject;
         var pixels = lens.AddComponent<pixelCameraEffect>();
-        (pixels.mainShader, pixels.BlockCount) = (Shader.Find("Mosaic"), 160);
+        pixels.mainShader = Shader.Find("Mosaic");
+        pixels.BlockCount = 160;
         var beads = lens.AddComponent<solidCameraEffect>();
-        (beads.mainShader, beads.mainTexture) = (Shader.Find("Sprite Mosaic"), Bead());
+        beads.mainShader = Shader.Find("Sprite Mosaic");
+        beads.mainTexture = Bead();
         var grey = lens.AddComponent<customCameraEffect>();
         grey.mainMaterial = new(Shader.Find("Grey"));
 

@@ -11,18 +11,23 @@ static class LockOn
         view.tagToLookList = [Tags.Enemy];
         view.layerToLook = Masks.Scenery;
         view.maxDistanceToFindTarget = 30;
-        (view.searchPointToLookComponents, view.pointToLookComponentsLayer) = (true, 1 << Layers.IgnoreRaycast);
+        view.searchPointToLookComponents = true;
+        view.pointToLookComponentsLayer = 1 << Layers.IgnoreRaycast;
         view.lookAtTargetSpeed = view.lookCloserAtTargetSpeed = 2.5f;
         view.canChangeTargetToLookWithCameraAxis = view.useOnlyHorizontalCameraDragValue = true;
-        (view.minimumCameraDragToChangeTargetToLook, view.waitTimeToNextChangeTargetToLook) = (0.8f, 0.25f);
-        (view.useObjectToGrabFoundShader, view.objectToGrabFoundShader) = (true, Shader.Find("Outlined"));
-        (view.shaderOutlineWidth, view.shaderOutlineColor) = (0.015f, Colour);
+        view.minimumCameraDragToChangeTargetToLook = 0.8f;
+        view.waitTimeToNextChangeTargetToLook = 0.25f;
+        view.useObjectToGrabFoundShader = true;
+        view.objectToGrabFoundShader = Shader.Find("Outlined");
+        view.shaderOutlineWidth = 0.015f;
+        view.shaderOutlineColor = Colour;
 
         // from a little above, or the hero would stand before his enemy
         foreach (var name in new[] { view.defaultThirdPersonStateName, view.defaultThirdPersonCrouchStateName })
         {
             var state = view.playerCameraStates.Find(state => state.Name == name);
-            (state.useYLimitsOnLookAtTargetActive, state.YLimitsOnLookAtTargetActive) = (true, new(14, 50));
+            state.useYLimitsOnLookAtTargetActive = true;
+            state.YLimitsOnLookAtTargetActive = new(14, 50);
         }
     }
 
@@ -39,7 +44,9 @@ static class LockOn
         diamond.Plate(Color.Black.WithAlpha(0.45f), 5, border: 6);
         diamond.Plate(Colour, 5, border: 4);
         mark.SceneObject.SetActive(false);
-        (view.useLookTargetIcon, view.lookAtTargetIconRectTransform) = (true, mark);
-        (view.lookAtTargetIcon, view.lookAtTargetRegularIconGameObject) = (mark.SceneObject, diamond.SceneObject);
+        view.useLookTargetIcon = true;
+        view.lookAtTargetIconRectTransform = mark;
+        view.lookAtTargetIcon = mark.SceneObject;
+        view.lookAtTargetRegularIconGameObject = diamond.SceneObject;
     }
 }

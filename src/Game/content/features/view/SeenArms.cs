@@ -21,8 +21,10 @@ public sealed class SeenArms : Component
         seen.Arms = new SceneObject("Seen Arms", seen.Body.Transform.Parent).AddComponent<SkinnedMeshRenderer>();
         var build = player.Look.Build;
         if (!made.TryGetValue(build, out var mesh) || !mesh) made[build] = mesh = Cut(build);
-        (seen.Arms.Mesh, seen.Arms.SharedMaterial) = (mesh, player.Look.Material);
-        (seen.Arms.Bones, seen.Arms.RootBone) = (seen.Body.Bones, seen.Body.RootBone);
+        seen.Arms.Mesh = mesh;
+        seen.Arms.SharedMaterial = player.Look.Material;
+        seen.Arms.Bones = seen.Body.Bones;
+        seen.Arms.RootBone = seen.Body.RootBone;
         seen.Arms.CastsShadow = false;
         seen.Arms.SceneObject.SetActive(false);
     }
@@ -75,7 +77,8 @@ public sealed class SeenArms : Component
         held = weapon;
         if (!weapon) return;
 
-        (carriedAt, rest) = (weapon.Transform.Parent, weapon.mainGrabPhysicalObjectSystem.referencePositionFirstPerson);
+        carriedAt = weapon.Transform.Parent;
+        rest = weapon.mainGrabPhysicalObjectSystem.referencePositionFirstPerson;
         var asSeen = Placement.Of(carriedAt).Then(Placement.Of(rest));
         var toWeapon = Quaternion.Conjugate(asSeen.Turn);
         var grip = Placement.Holding(Vector3.Zero, along: Vector3.Transform(new(-0.25f, 0.35f, 1), toWeapon),

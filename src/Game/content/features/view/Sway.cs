@@ -9,14 +9,18 @@ static class Sway
     {
         var head = player.View.mainCamera.SceneObject.AddComponent<headBob>();
         player.Hub.mainHeadBob = player.View.headBobManager = player.Controller.headBobManager = head;
-        (head.playerControllerManager, head.playerCameraManager) = (player.Controller, player.View);
+        head.playerControllerManager = player.Controller;
+        head.playerCameraManager = player.View;
         player.Controller.updateHeadbobState = head.headBobEnabled = head.externalShakeEnabled = head.useDynamicIdle = true;
         head.currentState = "Static Idle";
         head.staticIdleName = "Static Idle";
         head.dynamicIdleName = "Dynamic Idle";
-        (head.externalForceStateName, head.externalShakeInfoList) = ("External Force", CameraShakes.All());
-        (head.timeToActiveDynamicIdle, head.resetSpeed) = (4, 8);
-        (head.jumpStartMaxIncrease, head.jumpStartSpeed) = (new(1.5f, 0, 0), 7);
+        head.externalForceStateName = "External Force";
+        head.externalShakeInfoList = CameraShakes.All();
+        head.timeToActiveDynamicIdle = 4;
+        head.resetSpeed = 8;
+        head.jumpStartMaxIncrease = new(1.5f, 0, 0);
+        head.jumpStartSpeed = 7;
         head.jumpEndMaxDecrease = new(2.5f, 0, 0);
         head.jumpEndSpeed = 12;
         head.jumpResetSpeed = 5;

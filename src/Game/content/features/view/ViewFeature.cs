@@ -104,7 +104,8 @@ public sealed class ViewFeature : Feature
     {
         managers.Add<externalShakeListManager>("External Shake List Manager").externalShakeInfoList = CameraShakes.All();
         var glass = managers.Add<setTransparentSurfacesSystem>("Set Transparent Surfaces Manager");
-        (glass.transparentShader, glass.alphaTransparency) = (Shader.Find("Transparent"), 0.25f);
+        glass.transparentShader = Shader.Find("Transparent");
+        glass.alphaTransparency = 0.25f;
     }
 
     public override void Furnish(CityPlan city)

@@ -32,7 +32,10 @@ public sealed class Anchors : Component
             cost += Vector3.Distance(hit.Point, point);
             if (cost >= least || !IsOfUse(hit.Point - hand, heading)) continue;
             if (!Physics.Linecast(hand, hit.Point + hit.Normal * 0.3f, Masks.Scenery, hitTriggers: false))
-                (hold, least) = (hit.Point, cost);
+            {
+                hold = hit.Point;
+                least = cost;
+            }
         }
         return least < float.MaxValue;
     }

@@ -17,14 +17,16 @@ static class Ropes
         line.StartColor = line.EndColor = Silk;
         rope.lineRendererOriginPositionTransform = new SceneObject("Web Grip", character.Bone(HumanBone.RightHand)).Transform;
         rope.lineRendererTargetPositionTransform = hook.grapplingHookTipTransform;
-        (rope.mainCameraTransform, rope.layerMask) = (hook.mainCameraTransform, hook.layerToCheckSurfaces);
+        rope.mainCameraTransform = hook.mainCameraTransform;
+        rope.layerMask = hook.layerToCheckSurfaces;
 
         rope.Speed = 3.5f;
         rope.DistanceSpeed = 2.6f;
         rope.Segments = 64;
         rope.Frequency = 0.16f;
         rope.Magnitude = new(0.45f);
-        (rope.Strength, rope.Gravity) = (0.2f, 1);
+        rope.Strength = 0.2f;
+        rope.Gravity = 1;
         rope.Curve = new(new(0, 0, 6.3f, 6.3f), new(0.25f, 1), new(0.75f, -1), new(1, 0, 6.3f, 6.3f));
         rope.MagnitudeOverTime = new(new(0, 0), new(0.3f, 1), new(0.8f, 0));
         rope.MagnitudeOverDistance = new(new(0, 0), new(0.3f, 1), new(1, 0));

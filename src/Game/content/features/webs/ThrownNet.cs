@@ -50,7 +50,8 @@ public sealed class ThrownNet : Component
     {
         var net = SceneObject.Template("Thrown Net").AddComponent<ThrownNet>();
         var area = net.Area = net.SceneObject.AddComponent<applyEffectOnArea>();
-        (area.isWebThrow, area.tagToAffectList) = (true, [Tags.Enemy]);
+        area.isWebThrow = true;
+        area.tagToAffectList = [Tags.Enemy];
 
         net.Threads = new SceneObject("Threads", net.Transform).Transform;
         net.Threads.LocalScale = new(0.15f);

@@ -38,7 +38,8 @@ static class WebPlaces
         reach.IsTrigger = true;
         reach.Radius = ZipReach;
         reach.Notices = Masks.Characters;
-        (target.tagsToCheck, target.layermaskToCheck) = ([Tags.Player], Masks.Characters);
+        target.tagsToCheck = [Tags.Player];
+        target.layermaskToCheck = Masks.Characters;
     }
 
     static void AddBundle(Site site, Vector3 foot)
@@ -46,7 +47,8 @@ static class WebPlaces
         var thing = new SceneObject("Bundle", site.Root) { Layer = GameLayers.LooseThings };
         (thing.Transform.LocalPosition, thing.Transform.LocalScale) = (foot + Vector3.Up * 0.4f, new(0.8f));
         var look = thing.AddComponent<MeshRenderer>();
-        (look.Mesh, look.SharedMaterial) = (Shapes.Box, new Material(Theme.Accent));
+        look.Mesh = Shapes.Box;
+        look.SharedMaterial = new Material(Theme.Accent);
         thing.AddComponent<BoxCollider>();
 
         var fetched = thing.AddComponent<objectToAttractWithGrapplingHook>();

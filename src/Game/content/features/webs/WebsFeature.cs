@@ -22,9 +22,11 @@ public sealed class WebsFeature : Feature
 
         // the body leans before the ropes look for its hand
         var look = swinger.Look = character.Add<SwingLook>();
-        (look.Swinger, look.Centre) = (swinger, character.Hub.mainRagdollActivator.playerCOM);
+        look.Swinger = swinger;
+        look.Centre = character.Hub.mainRagdollActivator.playerCOM;
         (look.LeftHand, look.RightHand) = (character.Bone(HumanBone.LeftHand), character.Bone(HumanBone.RightHand));
-        (look.Voice, look.Wind) = (WebSounds.AddVoice(character), WebSounds.AddWind(character));
+        look.Voice = WebSounds.AddVoice(character);
+        look.Wind = WebSounds.AddWind(character);
         look.Rope = Ropes.Add(character, swinger.Hook);
         Ropes.Add(character, swinger.Zip);
 
@@ -78,9 +80,12 @@ public sealed class WebsFeature : Feature
     {
         var hook = character.AddBelow<grapplingHookSystem>(name);
         hook.grapplingHookTipTransform = new SceneObject("Web Tip", hook.Transform).Transform;
-        (hook.mainPlayerController, hook.playerControllerTransform) = (character.Controller, character.Body.Transform);
-        (hook.mainRigidbody, hook.mainAnimator) = (character.Controller.mainRigidbody, character.Animator);
-        (hook.mainPlayerCamera, hook.mainCameraTransform) = (character.View, character.View.mainCameraTransform);
+        hook.mainPlayerController = character.Controller;
+        hook.playerControllerTransform = character.Body.Transform;
+        hook.mainRigidbody = character.Controller.mainRigidbody;
+        hook.mainAnimator = character.Animator;
+        hook.mainPlayerCamera = character.View;
+        hook.mainCameraTransform = character.View.mainCameraTransform;
         hook.mainRemoteEventSystem = character.Hub.mainRemoteEventSystem;
         hook.useEventsOnGrapplingHook = hook.setAnimatorState = hook.applySpeedOnHookStop = hook.changeFovOnHookActive = true;
         hook.changeFovSpeed = 30;
@@ -91,7 +96,8 @@ public sealed class WebsFeature : Feature
     {
         var hook = AddHook(character, "Swing Hook");
         hook.useSwingForcesActive = hook.keepSpeedOnSwingStart = true;
-        (hook.layerToCheckSurfaces, hook.attractObjectsEnabled) = (Masks.Scenery, false);
+        hook.layerToCheckSurfaces = Masks.Scenery;
+        hook.attractObjectsEnabled = false;
         hook.gravityForceDown = Swinger.Gravity * 0.02f;
         hook.MaxSpeedAlongOneDimension = 24;
         hook.AirAccelCoeff = 0.55f;
@@ -104,7 +110,8 @@ public sealed class WebsFeature : Feature
         hook.maxSwingSpeedClamp = 0.72f;
         hook.raycastDistanceToCheckBelowPlayer = 3;
         hook.minDistanceToHookPointOnSwing = 3;
-        (hook.extraForceOnHookStopMultiplier, hook.jumpOnSwingForceAmount) = (1, new(0, 7, 3));
+        hook.extraForceOnHookStopMultiplier = 1;
+        hook.jumpOnSwingForceAmount = new(0, 7, 3);
 
         hook.changeCameraStateOnThirdPerson = hook.keepCameraStateActiveWhileOnAir = true;
         hook.cameraStateNameOnGrapplingHookActivate = character.CameraState(View);
@@ -117,7 +124,8 @@ public sealed class WebsFeature : Feature
     static grapplingHookSystem AddZipHook(Character character)
     {
         var hook = AddHook(character, "Zip Hook");
-        (hook.layerToCheckSurfaces, hook.maxRaycastDistance) = (Masks.Ground, WebPlaces.ZipReach + 10);
+        hook.layerToCheckSurfaces = Masks.Ground;
+        hook.maxRaycastDistance = WebPlaces.ZipReach + 10;
         hook.regularMovementSpeed = 26;
         hook.increasedMovementSpeed = 36;
         hook.airControlAmount = 9;
@@ -133,7 +141,8 @@ public sealed class WebsFeature : Feature
         hook.addUpForceForAttraction = true;
         hook.upForceForAttraction = 5;
         hook.addUpForceForAttractionDuration = 0.25f;
-        (hook.regulaFov, hook.increaseSpeedFov) = (74, 82);
+        hook.regulaFov = 74;
+        hook.increaseSpeedFov = 82;
         (hook.hookStartActionName, hook.hookEndActionName) = (character.AnimatorState(WebMoves.Zip), character.AnimatorState("Airborne"));
         return hook;
     }
@@ -148,7 +157,8 @@ public sealed class WebsFeature : Feature
         targets.layerForFirstPerson = Masks.Scenery;
         targets.checkObstaclesToGrapplingHookTargets = targets.showGrapplingHookTargetsPaused = true;
         var swinger = character.Get<Swinger>();
-        (swinger.Targets, swinger.ZipAbility) = (targets, zip);
+        swinger.Targets = targets;
+        swinger.ZipAbility = zip;
     }
 
     /// <summary>Farther back, wider, and level with the horizon.</summary>

@@ -24,7 +24,8 @@ static class Backdrop
         var hero = new SceneObject("Hero");
         hero.Transform.SetPositionAndRotation(perch, Quaternion.Euler(0, 275, 0));
         var camera = AddPlainCamera();
-        (camera.FieldOfView, camera.FarPlane) = (42, 900);
+        camera.FieldOfView = 42;
+        camera.FarPlane = 900;
         camera.SceneObject.AddComponent<Drift>().Hero = Person.AddTo(hero, Looks.Hero);
         return hero;
     }

@@ -76,7 +76,8 @@ static class Cards
     {
         var track = Plate("Bar", parent, new(0.5f, 0), new(0, fromBottom), new(1100, 14), Theme.SurfacePressed, 7);
         var fill = Plate("Fill", track.Transform, new(0.5f), default, track.RectTransform.Size, Theme.Accent, 7);
-        (fill.Fill, fill.FillAmount) = (ImageFill.Horizontal, 0);
+        fill.Fill = ImageFill.Horizontal;
+        fill.FillAmount = 0;
         return fill;
     }
 
@@ -85,9 +86,11 @@ static class Cards
     {
         var name = Interface.Text("<i>ZELMAR</i>", parent, default, 128, side);
         name.RectTransform.Pin(anchor, offset, new(760, 160));
-        (name.Bold, name.Wrap) = (true, false);
+        name.Bold = true;
+        name.Wrap = false;
         var motto = Interface.Text("THE CITY NEEDS A HERO", name.Transform, default, Theme.Body + 4, side);
         motto.RectTransform.Pin(new(0.5f, 0), new(0, -40), new(750, 44));
-        (motto.Color, motto.Bold) = (Theme.Accent, true);
+        motto.Color = Theme.Accent;
+        motto.Bold = true;
     }
 }

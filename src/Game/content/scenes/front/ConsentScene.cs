@@ -14,7 +14,11 @@ static class ConsentScene
             EnemyLooks.Thief, EnemyLooks.Conjurer]);
         Warmup.Start(typeof(playerController).Assembly, typeof(Hero).Assembly);
         Backdrop.AddPlainCamera();
-        if (Services.Advertising is TipAdvertising tips) (tips.Tips, tips.SortOrder) = (LoadingScreen.Tips, SortOrders.Advertisement);
+        if (Services.Advertising is TipAdvertising tips)
+        {
+            tips.Tips = LoadingScreen.Tips;
+            tips.SortOrder = SortOrders.Advertisement;
+        }
         AddPromotion();
 
         var ads = new SceneObject("Advertising").AddComponent<AdsInitializer>();

@@ -9,7 +9,8 @@ static class LoadingScene
         var screen = LoadingScreen.Make();
         screen.Panel.SetActive(true);
         var way = screen.Panel.AddComponent<ZLMLoadingScreenSystem>();
-        (way.fill, way.percentegeText) = (screen.Filler, screen.Percent);
+        way.fill = screen.Filler;
+        way.percentegeText = screen.Percent;
         way.useTextLoad = way.useSliderLoad = way.showDebugPrint = false;
         way.loadScreenProgressLerpSpeed = 150;
         way.activateChangeOfSceneOnAnyKeyPressDownEnabled = false; // the next scene is only made once the bar is full

@@ -71,7 +71,9 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
         {
             var text = Interface.Text("", row, default, size);
             text.RectTransform.Pin(new(0, 0.5f), new(fromLeft, 0), new(250, 60));
-            (text.Color, text.Wrap, text.Shrinks) = (color, false, true);
+            text.Color = color;
+            text.Wrap = false;
+            text.Shrinks = true;
             return text;
         }
     }

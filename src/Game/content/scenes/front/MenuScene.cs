@@ -91,9 +91,11 @@ sealed class MenuScene
         if (previous) links.previousScreen = previous.SceneObject;
 
         var screen = page.AddComponent<T>();
-        (screen.coinsText, screen.backBtn) = (coins, back);
+        screen.coinsText = coins;
+        screen.backBtn = back;
         var way = page.AddComponent<NamesWayBack>();
-        (way.Label, way.Word) = (back.GetComponentInChildren<Text>(), previous ? "Back" : "Quit");
+        way.Label = back.GetComponentInChildren<Text>();
+        way.Word = previous ? "Back" : "Quit";
         if (screen is StartingScreen starts) (starts.loadingScreen, starts.loadingFiller, starts.percentText) = loading;
         return screen;
     }

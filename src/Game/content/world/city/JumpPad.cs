@@ -22,7 +22,8 @@ static class JumpPad
     {
         var pad = SceneObject.Template("Jump Pad");
         var picture = pad.AddComponent<MeshRenderer>();
-        (picture.Mesh, picture.SharedMaterial) = (plate.Mesh, Paint.Material(Color.White));
+        picture.Mesh = plate.Mesh;
+        picture.SharedMaterial = Paint.Material(Color.White);
         var bulk = pad.AddComponent<BoxCollider>();
         (bulk.Centre, bulk.Size) = (new(0, 0.05f, 0), new(1.9f, 0.1f, 1.9f));
         var landing = new SceneObject("Landing", pad.Transform).Transform;

@@ -46,10 +46,12 @@ public sealed class Lift : Component
         var root = new SceneObject("Lift", site.Root);
         root.Transform.LocalPosition = foot;
         var lift = root.AddComponent<Lift>();
-        (lift.Stops, lift.Size) = ([.. stops], size);
+        lift.Stops = [.. stops];
+        lift.Size = size;
 
         var renderer = root.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (MakeMesh(size), Paint.Material(Color.White));
+        renderer.Mesh = MakeMesh(size);
+        renderer.SharedMaterial = Paint.Material(Color.White);
         var floor = root.AddComponent<BoxCollider>();
         (floor.Centre, floor.Size) = (new(0, -0.1f, 0), new(size.X, 0.2f, size.Y));
         foreach (var side in new[] { -1, 1 })

@@ -83,7 +83,8 @@ static class Pool
         thing.Transform.LocalPosition = place;
         thing.Transform.LocalScale = new(size);
         var renderer = thing.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (ball, Paint.Material(Color.White));
+        renderer.Mesh = ball;
+        renderer.SharedMaterial = Paint.Material(Color.White);
         var collider = thing.AddComponent<SphereCollider>();
         collider.Radius = 0.5f;
         collider.Material = new() { Name = "Ball", Bounciness = 0.7f, BounceCombine = PhysicsMaterial.Combine.Maximum };
@@ -103,10 +104,12 @@ static class Pool
         var body = thing.AddComponent<Body>();
         body.Mass = mass;
         var floating = thing.AddComponent<FloatingObject>();
-        (floating.mainCollider, floating.mainRigidbody) = (collider, body);
+        floating.mainCollider = collider;
+        floating.mainRigidbody = body;
         floating.density = density;
         floating.normalizedVoxelSize = 0.25f;
-        (floating.dragInWater, floating.angularDragInWater) = (4, 5);
+        floating.dragInWater = 4;
+        floating.angularDragInWater = 5;
         return floating;
     }
 }

@@ -103,7 +103,8 @@ public sealed class RippledWater : waterSurfaceSystem
             var (height, slope) = Wave(vertex.X, vertex.Z, Time.Now);
             vertex.Y = height;
             var normal = Vector3.Normalize(new(-slope.X, 1, -slope.Y));
-            (mesh.Normals[i], mesh.Normals[below + i]) = (normal, -normal);
+            mesh.Normals[i] = normal;
+            mesh.Normals[below + i] = -normal;
             var share = 0.5f + height / (2 * Height);
             mesh.Colors[i] = mesh.Colors[below + i] = Color.Lerp(trough, crest, share * share * share);
             mesh.Vertices[below + i] = vertex;

@@ -40,7 +40,8 @@ sealed partial class Furnishings
         var glow = things.shine.Build(room.Name + " Windows");
         if (glow.Triangles.Length == 0) return;
         var panes = site.Decor(glow, Vector3.Zero).GetComponent<MeshRenderer>();
-        (panes.SharedMaterial, panes.CastsShadow) = (Paint.Material(Color.White, "Unlit"), false);
+        panes.SharedMaterial = Paint.Material(Color.White, "Unlit");
+        panes.CastsShadow = false;
     }
 
     // ---- the rooms

@@ -93,7 +93,8 @@ sealed class DoorLamp : Component
         var strip = Figures.Show("Door Lamp", door.Transform, Shapes.Box, Paint.Material(free, "Unlit"), new(0, doorway.Y + 0.25f, 0));
         strip.Transform.LocalScale = new(doorway.X * 0.6f, 0.07f, 2 * Room.WallThickness + 0.34f);
         var lamp = strip.AddComponent<DoorLamp>();
-        (lamp.Door, lamp.Strip) = (door, strip.GetComponent<Renderer>());
+        lamp.Door = door;
+        lamp.Strip = strip.GetComponent<Renderer>();
     }
 
     bool? isShut;

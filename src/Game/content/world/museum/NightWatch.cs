@@ -41,7 +41,8 @@ sealed class NightWatch : Component
     {
         if (Time.UnscaledNow >= nextSearch || !camera || !hero)
         {
-            (camera, hero) = (Camera.Main, SceneObject.FindWithTag(Tags.Player));
+            camera = Camera.Main;
+            hero = SceneObject.FindWithTag(Tags.Player);
             nextSearch = Time.UnscaledNow + 0.25f;
         }
         if (!camera) return;

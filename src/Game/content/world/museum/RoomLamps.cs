@@ -36,7 +36,8 @@ public sealed class RoomLamps : Component
                 lamps.Glasses.Add(glass.GetComponent<Renderer>());
                 site.Decor(rod, place, scale: new(1, room.Height - height, 1));
                 var light = Marks.Put("Lamp", site.Root, place - Vector3.UnitY * 0.3f).SceneObject.AddComponent<Light>();
-                (light.Range, light.Intensity) = (reach, Strength);
+                light.Range = reach;
+                light.Intensity = Strength;
                 lamps.Lights.Add(light);
             }
         lamps.Set(Reason.SwitchedOn, !room.IsDark);
@@ -70,7 +71,11 @@ public sealed class RoomLamps : Component
 
     void Show()
     {
-        foreach (var light in Lights) (light.Color, light.Enabled) = (Glow.Color, reason == Reason.All);
+        foreach (var light in Lights)
+        {
+            light.Color = Glow.Color;
+            light.Enabled = reason == Reason.All;
+        }
         foreach (var glass in Glasses) glass.SharedMaterial = IsOn ? Glow : Paint.Material(Paint.Steel);
     }
 }

@@ -131,7 +131,8 @@ public class playerAbilitiesUIEditorSystem : Component
 
             if (entry != null) debug($"comparing slot to object pressed {element.Name}  {entry.Name}");
             debug(entry != null ? "slot found from full panel" : "slot found from current panel");
-            (movingSlotFromFullAbilitiesPanel, movingSlotFromCurrentAbilitiesPanel) = (entry != null, entry == null);
+            movingSlotFromFullAbilitiesPanel = entry != null;
+            movingSlotFromCurrentAbilitiesPanel = entry == null;
             buttonToMove = SceneObject.Instantiate(entry != null ? element : onWheel.innerSlot.SceneObject,
                 abilitiesUIEditorObject.Transform.Parent);
             finger = touch.Finger;

@@ -76,7 +76,11 @@ public partial class playerAbilitiesUISystem
 
         if (icon.backgroundIcon) icon.backgroundIcon.Texture = ability.abilityTexture;
         if (icon.nameText) icon.nameText.Content = ability.Name;
-        if (icon.icon) (icon.icon.Sprite, icon.icon.FillAmount) = (ability.abilitySprite, 1);
+        if (icon.icon)
+        {
+            icon.icon.Sprite = ability.abilitySprite;
+            icon.icon.FillAmount = 1;
+        }
         if (ability.isCoolingDown) showCoolDown(icon);
         else if (ability.isOnTimeLimit) showLimit(icon, ability.timeLimitLeft);
     }
@@ -145,6 +149,7 @@ public partial class playerAbilitiesUISystem
     public void updateEnergySlider()
     {
         if (!useDpadPanel || SceneObject.IsTemplate || !mainEnerySlider || !abilitiesEnergySlider) return;
-        (abilitiesEnergySlider.MaxValue, abilitiesEnergySlider.Value) = (mainEnerySlider.MaxValue, mainEnerySlider.Value);
+        abilitiesEnergySlider.MaxValue = mainEnerySlider.MaxValue;
+        abilitiesEnergySlider.Value = mainEnerySlider.Value;
     }
 }

@@ -45,7 +45,8 @@ public partial class playerAbilitiesUISystem
     {
         if (fingerPressingTouchPanel && !touching)
         {
-            (touching, lastTimeTouching) = (true, Time.Now);
+            touching = true;
+            lastTimeTouching = Time.Now;
             beginPointing();
         }
         if (touchPressHoldActive && !selectingAbility) inputUseDpadDirectionPressHold();
@@ -93,7 +94,11 @@ public partial class playerAbilitiesUISystem
             var distance = useWheelMenu
                 ? Vector3.Distance(slot.abilityIcon.Transform.Position, slotArrowIcon.Position)
                 : Vector3.Distance(slot.slotRectTransform.Position with { Z = 0 }, new(pointer, 0));
-            if (distance < least) (nearest, least) = (slot, distance);
+            if (distance < least)
+            {
+                nearest = slot;
+                least = distance;
+            }
         }
         return nearest;
     }

@@ -116,7 +116,8 @@ public partial class playerAbilitiesUISystem : Component
 
         // a wheel with nothing on it has closed again by now
         if (state == selectingAbility) (state ? eventOnOpenAbilitiesWheel : eventOnCloseAbilitiesWheel).Invoke();
-        (closestSlot, isFirstAbilitySelected) = (null, false);
+        closestSlot = null;
+        isFirstAbilitySelected = false;
     }
 
     void showMenu(bool state)

@@ -36,7 +36,8 @@ public partial class powersListManager
         if (currentPowerSlotSelected == null) return;
 
         buttonToMove = SceneObject.Instantiate(currentPowerSlotSelected.powerIconSlot, powersSlotsMenu.Transform.Parent);
-        (buttonToMove.Transform.Rotation, draggingFinger) = (Quaternion.Identity, touch.Finger);
+        buttonToMove.Transform.Rotation = Quaternion.Identity;
+        draggingFinger = touch.Finger;
         if (slotDraggedFromWheel) onWheel.showIcon(null);
     }
 
@@ -45,7 +46,8 @@ public partial class powersListManager
         if (!buttonToMove) return;
         currentPowerSlotSelected.showIcon(currentPowerSlotSelected.powerTexture);
         SceneObject.Destroy(buttonToMove);
-        (buttonToMove, currentPowerSlotSelected) = (null, null);
+        buttonToMove = null;
+        currentPowerSlotSelected = null;
     }
 
     void drop(powerSlotInfo currentPowerSlotFound)
@@ -95,7 +97,8 @@ public partial class powersListManager
 
     public void assignPowerToSlot(otherPowers.Powers power, powerSlotInfo slot, bool assigned)
     {
-        (power.numberKey, power.powerAssigned) = (slot.numberKey, assigned);
+        power.numberKey = slot.numberKey;
+        power.powerAssigned = assigned;
         fill(slot, power, assigned);
         slot.slotActive = true;
         slot.slot.SetActive(true);

@@ -47,7 +47,8 @@ public partial class powersListManager
         if (!state) return;
 
         var isSecondTap = tapCount == 1 && Time.UnscaledNow < lastButtonTime + doubleTapTime;
-        (tapCount, lastButtonTime) = (isSecondTap ? 0 : 1, Time.UnscaledNow);
+        tapCount = isSecondTap ? 0 : 1;
+        lastButtonTime = Time.UnscaledNow;
         if (isSecondTap) editPowersSlots();
     }
 
@@ -57,7 +58,8 @@ public partial class powersListManager
     {
         if (fingerPressingTouchPanel && !touchingScreenCenter)
         {
-            (touchingScreenCenter, lastTimeTouching) = (true, Time.UnscaledNow);
+            touchingScreenCenter = true;
+            lastTimeTouching = Time.UnscaledNow;
             beginPointing();
         }
 

@@ -37,7 +37,11 @@ public partial class powersListManager
             if (nameText) nameText.Content = Name ?? "";
         }
 
-        internal void showIcon(Texture icon) => (powerIcon.Texture, powerIcon.Enabled) = (icon, icon);
+        internal void showIcon(Texture icon)
+        {
+            powerIcon.Texture = icon;
+            powerIcon.Enabled = icon;
+        }
     }
 
     public int numberOfPowerSlots = 8;
@@ -85,7 +89,8 @@ public partial class powersListManager
     static powerSlotInfo copy(SceneObject template, Transform parent, string name)
     {
         var made = SceneObject.Instantiate(template, parent);
-        (made.Name, made.Transform.LocalScale) = (name, Vector3.One);
+        made.Name = name;
+        made.Transform.LocalScale = Vector3.One;
         return made.GetComponent<powerSlotElement>().slotInfo;
     }
 

@@ -67,7 +67,8 @@ public sealed class BeastFeature : Feature
     {
         var states = character.View.playerCameraStates;
         var view = new cameraStateInfo(states.Find(state => state.Name == like)) { Name = name };
-        (view.pivotPositionOffset, view.camPositionOffset) = (new(0, height, 0), new(0, 0, -back));
+        view.pivotPositionOffset = new(0, height, 0);
+        view.camPositionOffset = new(0, 0, -back);
         states.Add(view);
     }
 
@@ -121,7 +122,8 @@ public sealed class BeastFeature : Feature
     {
         AddBody(owner);
         var animator = owner.AddComponent<Animator>();
-        (animator.Avatar, animator.Controller) = (new Avatar { Name = Beast.Shape, IsHuman = false }, BeastMoves.Controller);
+        animator.Avatar = new Avatar { Name = Beast.Shape, IsHuman = false };
+        animator.Controller = BeastMoves.Controller;
     }
 
     static SkinnedMeshRenderer AddBody(SceneObject model)
@@ -151,8 +153,10 @@ public sealed class BeastFeature : Feature
         beast.animatorForwardInputLerpSpeed = 0.3f;
 
         // upright and stout, for a lying capsule would catch on every kerb
-        (beast.setCapsuleColliderValues, beast.capsuleColliderDirection) = (true, 1);
-        (beast.capsuleColliderHeight, beast.capsuleColliderCenter) = (1.3f, new(0, 0.65f, 0));
+        beast.setCapsuleColliderValues = true;
+        beast.capsuleColliderDirection = 1;
+        beast.capsuleColliderHeight = 1.3f;
+        beast.capsuleColliderCenter = new(0, 0.65f, 0);
         beast.capsuleColliderRadius = beast.characterRadius = 0.5f;
         beast.charactetPositionOffset = new(0, 0, -0.25f);
         beast.placeToShootOffset = 0.85f;
@@ -164,22 +168,26 @@ public sealed class BeastFeature : Feature
         beast.customRagdollInfoName = Beast.Shape;
         beast.playerModeName = ModesFeature.Combat;
 
-        (beast.setAIValues, beast.raycastPositionOffset) = (true, 1);
+        beast.setAIValues = true;
+        beast.raycastPositionOffset = 1;
         (beast.minRandomTimeBetweenAttacks, beast.maxRandomTimeBetweenAttacks) = (1, 1.4f);
-        (beast.newMinDistanceToCloseCombat, beast.newMinDistanceToEnemyUsingCloseCombat) = (3, 2.4f);
+        beast.newMinDistanceToCloseCombat = 3;
+        beast.newMinDistanceToEnemyUsingCloseCombat = 2.4f;
     }
 
     static void AddRagdoll(Beast beast, Transform[] bones)
     {
         var ragdoll = beast.SceneObject.AddComponent<genericRagdollBuilder>();
-        (ragdoll.ragdollName, ragdoll.characterBody) = (Beast.Shape, beast.SceneObject);
+        ragdoll.ragdollName = Beast.Shape;
+        ragdoll.characterBody = beast.SceneObject;
         ragdoll.pelvis = bones[Pelvis];
         ragdoll.middleSpine = bones[Ribs];
         ragdoll.head = bones[Skull];
         (Transform, Transform) Upper(int leg) => (bones[Legs[leg].Top], bones[Legs[leg].Top + 1]);
         ((ragdoll.leftArm, ragdoll.leftElbow), (ragdoll.rightArm, ragdoll.rightElbow)) = (Upper(0), Upper(1));
         ((ragdoll.leftHips, ragdoll.leftKnee), (ragdoll.rightHips, ragdoll.rightKnee)) = (Upper(2), Upper(3));
-        (ragdoll.setMassOnRagdoll, ragdoll.totalMass) = (true, 110);
+        ragdoll.setMassOnRagdoll = true;
+        ragdoll.totalMass = 110;
         ragdoll.buildRagdoll();
         ragdoll.disableRagdollElements();
     }

@@ -15,15 +15,18 @@ static class PaperHero
         Cut(figure.Transform);
 
         var sprite = hero.SceneObject.AddComponent<spriteAnimatorSystem>();
-        (sprite.playerSpriteGameObject, sprite.playerSpriteTransform) = (figure, figure.Transform);
-        (sprite.mainPlayerController, sprite.mainAnimator) = (hero.mainPlayerController, hero.mainPlayerController.animator);
+        sprite.playerSpriteGameObject = figure;
+        sprite.playerSpriteTransform = figure.Transform;
+        sprite.mainPlayerController = hero.mainPlayerController;
+        sprite.mainAnimator = hero.mainPlayerController.animator;
         sprite.mainPlayerWeaponsManager = hero.mainPlayerWeaponsManager;
         sprite.mainCameraTransform = hero.mainPlayerCamera.mainCameraTransform;
         sprite.eventOnSpriteEnabled.Bind(hero.mainMeleeWeaponsGrabbedManager, static arms => ShowOnBack(arms, state: false));
         sprite.eventOnSpriteDisabled.Bind(hero.mainMeleeWeaponsGrabbedManager, static arms => ShowOnBack(arms, state: true));
 
         var animator = sprite.mainSpriteAnimator = figure.AddComponent<Animator>();
-        (animator.Avatar, animator.Controller) = (new Avatar { Name = figure.Name, IsHuman = false }, Controller(sprite));
+        animator.Avatar = new Avatar { Name = figure.Name, IsHuman = false };
+        animator.Controller = Controller(sprite);
 
         var sound = figure.AddComponent<AudioSource>();
         sound.Clip = Synth.Make(Rustle, 0.2f, static time => Synth.Noise(time * 5000) * Synth.Decay(time, 0.04f), 0.3f);

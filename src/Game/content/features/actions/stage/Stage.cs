@@ -39,8 +39,10 @@ public static class Stage
     {
         var mat = Mat(site, "Red Mat", foot, 1.2f, Paint.Lacquer);
         var bow = mat.AddComponent<customActionSystemTrigger>();
-        (bow.activateActionOnEnter, bow.actionToActivateName) = (true, ActionMoves.Bow);
-        (bow.useMinAngleToActivateAction, bow.minAngleToActivateAction) = (true, 45);
+        bow.activateActionOnEnter = true;
+        bow.actionToActivateName = ActionMoves.Bow;
+        bow.useMinAngleToActivateAction = true;
+        bow.minAngleToActivateAction = 45;
 
         var steps = mat.AddComponent<eventTriggerSystem>();
         steps.useTagToTrigger = true;

@@ -29,5 +29,9 @@ sealed class Leash : Component
         Senses.resetAITargets();
     }
 
-    void Release() => (Enabled, Senses.checkThreatsEnabled) = (false, true);
+    void Release()
+    {
+        Enabled = false;
+        Senses.checkThreatsEnabled = true;
+    }
 }

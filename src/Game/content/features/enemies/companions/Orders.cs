@@ -14,7 +14,8 @@ public sealed class Orders : Component
     public static void AddGiver(Character player)
     {
         var friends = player.Hub.mainFriendListManager = player.Add<friendListManager>();
-        (friends.friendManagerEnabled, friends.playerControllerManager) = (true, player.Controller);
+        friends.friendManagerEnabled = true;
+        friends.playerControllerManager = player.Controller;
         friends.mainCollider = player.Controller.mainCollider;
         player.RemoteEventWithObject("Add AI To Friend List Manager").Bind(friends, static (friends, friend) => friends.addFriend(friend));
         player.RemoteEventWithTransform("Remove AI From Friend List Manager")

@@ -19,7 +19,8 @@ static class OrdersMenu
         BagWidgets.Add(room, "Close", new(1, 0), default, friends, static friends => friends.closeFriendMenu());
         var list = Interface.Rectangle("Rows", room);
         list.Pin(new(0.5f, 1), default, new(Width - Theme.Margin * 3, 0)).Stack(Theme.Gap);
-        (friends.friendsMenuContent, friends.friendListContent) = (screen.SceneObject, list.SceneObject);
+        friends.friendsMenuContent = screen.SceneObject;
+        friends.friendListContent = list.SceneObject;
 
         var everybody = Row(list, "Everybody", primary: true);
         friends.orderButtonList = everybody.orderButtonList;

@@ -17,7 +17,8 @@ sealed class HackPanel : Component
     {
         var device = new SceneObject("Hack Device", turret.Transform);
         var hack = device.AddComponent<HackPanel>();
-        (hack.Eyes, hack.Panel) = (turret.targetManager, device.AddComponent<enemyHackPanel>());
+        hack.Eyes = turret.targetManager;
+        hack.Panel = device.AddComponent<enemyHackPanel>();
         hack.Panel.hackTerinalManager = hack.Terminal = AddTerminal(device.Transform);
         hack.Eyes.hackDevice = device;
         hack.Handle = Usable.AddTo(turret.SceneObject, "Hack", "Turret", reach: 1.5f);

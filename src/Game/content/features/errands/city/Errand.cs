@@ -22,14 +22,19 @@ sealed class Errand
         Mission = thing.AddComponent<objectiveEventSystem>();
         Mission.assignIDToMission(SavedNumbers.Of(SavedNumbers.Missions, name));
         Mission.assignMissionScene(Scenes.Current.BuildIndex);
-        (Mission.showObjectiveName, Mission.generalObjectiveName) = (true, name);
-        (Mission.showObjectiveDescription, Mission.generalObjectiveDescription) = (true, task);
-        (Mission.objectiveFullDescription, Mission.objectiveLocaltion, Mission.objectiveRewards) =
-            (story, place, $"{reward}\n{experience} XP");
+        Mission.showObjectiveName = true;
+        Mission.generalObjectiveName = name;
+        Mission.showObjectiveDescription = true;
+        Mission.generalObjectiveDescription = task;
+        Mission.objectiveFullDescription = story;
+        Mission.objectiveLocaltion = place;
+        Mission.objectiveRewards = $"{reward}\n{experience} XP";
         Mission.showMissionAcceptedPanel = Mission.showMissionCompletePanel = Mission.saveGameOnMissionComplete = true;
         Mission.callEventWhenObjectiveNotComplete = Mission.useEventOnObjectiveStart = true;
-        (Mission.useSoundOnSubObjectiveComplete, Mission.soundOnSubObjectiveComplete) = (true, done);
-        (Mission.useSoundOnObjectiveNotComplete, Mission.soundOnObjectiveNotComplete) = (true, failed);
+        Mission.useSoundOnSubObjectiveComplete = true;
+        Mission.soundOnSubObjectiveComplete = done;
+        Mission.useSoundOnObjectiveNotComplete = true;
+        Mission.soundOnObjectiveNotComplete = failed;
 
         Mission.eventOnObjectiveStart.Bind(Mission, static mission => mission.setMissionAcceptedState(true));
         FailedCard.Follow(Mission);
@@ -58,7 +63,8 @@ sealed class Errand
         };
         if (at)
         {
-            (info.useMapObjectInformation, info.currentMapObjectInformation) = (true, MapMarkers.AddObjective(at));
+            info.useMapObjectInformation = true;
+            info.currentMapObjectInformation = MapMarkers.AddObjective(at);
             info.eventOnSubObjectiveComplete.Bind(info.currentMapObjectInformation, static marker => marker.removeMapObject());
         }
         Mission.objectiveInfoList.Add(info);
@@ -68,8 +74,11 @@ sealed class Errand
     public void Against(float seconds)
     {
         Hurry.AddTo(Mission);
-        (Mission.useTimeLimit, Mission.timerSpeed, Mission.secondsToComplete) = (true, 1, seconds);
-        (Mission.secondTimerSound, Mission.secondSoundTimerLowerThan) = (Tick, 10);
+        Mission.useTimeLimit = true;
+        Mission.timerSpeed = 1;
+        Mission.secondsToComplete = seconds;
+        Mission.secondTimerSound = Tick;
+        Mission.secondSoundTimerLowerThan = 10;
     }
 
     /// <summary>Keeps errands that no board offers, so that saved games find them.</summary>

@@ -16,7 +16,8 @@ sealed class ErrandGiver : Component
     public static void Add(Errand errand, SceneObject giver, float signHeight = 0)
     {
         var made = giver.AddComponent<ErrandGiver>();
-        (made.Mission, made.Mark) = (errand.Mission, MapMarkers.AddObjective(giver));
+        made.Mission = errand.Mission;
+        made.Mark = MapMarkers.AddObjective(giver);
         if (signHeight == 0) return;
         made.Sign = TurningSign.Put(giver.Transform, signHeight);
         made.Icon = MapMarkers.Add(giver, MapIcons.Errands, giver.Name, "Has an errand for you.");

@@ -36,7 +36,8 @@ sealed class HotWheels : Component
             new(4.5f);
         spot.SetActive(false);
         var step = errand.Step(place.Name, at: spot);
-        (step.giveExtraTime, step.extraTime) = (true, ExtraSeconds);
+        step.giveExtraTime = true;
+        step.extraTime = ExtraSeconds;
         Stops.Add(spot.Transform);
     }
 

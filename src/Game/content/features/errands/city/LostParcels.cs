@@ -16,8 +16,10 @@ sealed class LostParcels : Component
             "pay here. In a minute somebody will remember where they fell.", Places.Market.Name, "60 $, and a good name with the traders",
             experience: 100);
         var mission = errand.Mission;
-        (mission.useObjectiveCounterInsteadOfList, mission.showAmountOfSubObjectivesComplete) = (true, true);
-        (mission.enableAllMapObjectInformationOnTime, mission.timeToEnableAllMapObjectInformation) = (true, MemorySeconds);
+        mission.useObjectiveCounterInsteadOfList = true;
+        mission.showAmountOfSubObjectivesComplete = true;
+        mission.enableAllMapObjectInformationOnTime = true;
+        mission.timeToEnableAllMapObjectInformation = MemorySeconds;
         errand.Reward.moneyAmount = 60;
         errand.Reward.increaseStatsValues = true;
         errand.Reward.statInfoList.Add(new() { Name = ErrandsFeature.Persuasion, statExtraValue = 1 });

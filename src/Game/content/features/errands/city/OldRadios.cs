@@ -24,7 +24,9 @@ sealed class OldRadios : Component
         errand.Mission.showAmountOfSubObjectivesComplete = true;
         // it falls out of the last radio
         errand.Reward.giveInventoryObject = errand.Reward.giveInventoryObjectList = errand.Reward.spawnAllInventoryObjects = true;
-        (errand.Reward.forceAmount, errand.Reward.forceRadius, errand.Reward.maxRadiusToInstantiate) = (2, 3, 0.3f);
+        errand.Reward.forceAmount = 2;
+        errand.Reward.forceRadius = 3;
+        errand.Reward.maxRadiusToInstantiate = 0.3f;
         errand.Reward.inventoryElementInfoList =
         [
             new() { Name = Supplies.Figurine, inventoryObjectAmount = 1 }, new() { Name = Supplies.Medkit, inventoryObjectAmount = 2 },
@@ -47,7 +49,10 @@ sealed class OldRadios : Component
         thing.Name = place.Name + " Radio";
         site.Spot("Before The " + thing.Name, foot + Maths.Yawed(new(0, 0, 1.1f), yaw), yaw + 180);
         var speaker = thing.AddComponent<AudioSource>();
-        (speaker.Clip, speaker.Loop, speaker.MinDistance, speaker.MaxDistance) = (hum, true, 2, 22);
+        speaker.Clip = hum;
+        speaker.Loop = true;
+        speaker.MinDistance = 2;
+        speaker.MaxDistance = 22;
         Speakers.Add(speaker);
         errand.Step(thing.Name);
         Usable.AddTo(thing, "Switch off", "Old radio", reach: 1.9f).Used.Bind(speaker, static (speaker, _) => speaker.Stop())

@@ -28,7 +28,8 @@ sealed class PowerCut : Component
         errand.Against(Seconds);
         errand.Reward.moneyAmount = 45;
         errand.Reward.giveInventoryObject = true;
-        (errand.Reward.inventoryObjectName, errand.Reward.inventoryObjectAmount) = (Supplies.Drink, 2);
+        errand.Reward.inventoryObjectName = Supplies.Drink;
+        errand.Reward.inventoryObjectAmount = 2;
 
         var power = site.Root.SceneObject.AddComponent<PowerCut>();
         power.Mission = errand.Mission;

@@ -20,7 +20,8 @@ sealed class RooftopRound : Component
             "One letter, nine hoops, and the street far below. The web will carry you: let go on the way up. Miss no hoop, mind the time.",
             Places.Avenue.Name, "80 $ and the skill Long Reel", experience: 250);
         errand.Reward.getSkill = errand.Reward.showMessageOnGetSkill = true;
-        (errand.Reward.skillToGetName, errand.Reward.messageOnGetSkill) = (Skills.LongReel, "You have learned -SKILLNAME-.");
+        errand.Reward.skillToGetName = Skills.LongReel;
+        errand.Reward.messageOnGetSkill = "You have learned -SKILLNAME-.";
         errand.Reward.moneyAmount = 80;
         errand.Step(Round);
         Hurry.AddTo(errand.Mission);
@@ -39,8 +40,12 @@ sealed class RooftopRound : Component
     {
         Path = site.Root.SceneObject.AddComponent<waypointPlayerPathSystem>();
         Path.showOneByOne = Path.showOffScreenIcon = Path.showMapWindowIcon = Path.showDistance = Path.useTimer = true;
-        (Path.timerSpeed, Path.secondsToComplete, Path.extraTimePerPoint) = (1, 25, 7);
-        (Path.secondTimerSound, Path.secondSoundTimerLowerThan, Path.pointReachedSound) = (Errand.Tick, 8, Pickups.Chime);
+        Path.timerSpeed = 1;
+        Path.secondsToComplete = 25;
+        Path.extraTimePerPoint = 7;
+        Path.secondTimerSound = Errand.Tick;
+        Path.secondSoundTimerLowerThan = 8;
+        Path.pointReachedSound = Pickups.Chime;
         Path.triggerRadius = HoopRadius;
 
         var street = city.JunctionAt(Places.Avenue.Column + 1, 0).Middle.X;
@@ -60,15 +65,21 @@ sealed class RooftopRound : Component
         var point = Path.wayPoints[^1].point;
         point.Position = place;
         var marker = point.SceneObject.GetComponent<mapObjectInformation>();
-        (marker.disableWhenPlayerHasReached, marker.triggerRadius) = (true, HoopRadius * 1.5f);
-        (marker.visibleInAllBuildings, marker.visibleInAllFloors, marker.removeComponentWhenObjectiveReached) = (true, true, false);
+        marker.disableWhenPlayerHasReached = true;
+        marker.triggerRadius = HoopRadius * 1.5f;
+        marker.visibleInAllBuildings = true;
+        marker.visibleInAllFloors = true;
+        marker.removeComponentWhenObjectiveReached = false;
 
         var thing = Figures.Show("Hoop", point, hoop, Paint.Material(Color.White));
         thing.Layer = Layers.IgnoreRaycast;
         var gate = thing.AddComponent<SphereCollider>();
-        (gate.IsTrigger, gate.Radius, gate.Notices) = (true, HoopRadius, Masks.Characters);
+        gate.IsTrigger = true;
+        gate.Radius = HoopRadius;
+        gate.Notices = Masks.Characters;
         var catcher = thing.AddComponent<Gate>();
-        (catcher.Path, catcher.Point) = (Path, point);
+        catcher.Path = Path;
+        catcher.Point = point;
         thing.SetActive(false);
         Hoops.Add(thing);
     }
@@ -121,7 +132,8 @@ sealed class RooftopRound : Component
         var talk = Townsfolk.Add(avenue, roof + new Vector3(2.5f, 0, 6.5f), 200, Courier, CityLooks.Courier);
         var station = Errand.Keep(talk.SceneObject, errand);
         ErrandGiver.Add(errand, talk.dialogOwner, signHeight: 2.2f);
-        (station.useCharacterObjectivePanel, station.startMissionAfterPressingClosingStation) = (true, true);
+        station.useCharacterObjectivePanel = true;
+        station.startMissionAfterPressingClosingStation = true;
 
         talk.completeDialogInfoList =
         [
@@ -170,7 +182,8 @@ sealed class RooftopRound : Component
             line.activateWhenDialogClosed = line.useEventToSendPlayer = true;
             line.eventToSendPlayer.Bind(station, static (station, hero) => station.setCurrentPlayer(hero))
                 .Bind(station, static (station, _) => station.activateObjectiveStation());
-            (line.setNewCompleteDialogID, line.newCompleteDialogID) = (true, 1);
+            line.setNewCompleteDialogID = true;
+            line.newCompleteDialogID = 1;
         },
     };
 

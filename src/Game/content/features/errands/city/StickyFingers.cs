@@ -23,7 +23,8 @@ sealed class StickyFingers : Component
             "Otto's watch was in his pocket until a friendly fellow in stripes asked him the time. He still strolls about the Park. " +
             "Talk, pay or fight: Otto only wants his watch.", Places.Park.Name, "A golden bird and 30 $", experience: 180);
         errand.Reward.moneyAmount = 30;
-        (errand.Reward.giveInventoryObject, errand.Reward.inventoryObjectName) = (true, Supplies.Figurine);
+        errand.Reward.giveInventoryObject = true;
+        errand.Reward.inventoryObjectName = Supplies.Figurine;
         errand.Mission.addMissionToLogIfMissionStartsAndNotBeingInProcess = true;
 
         var story = site.Root.SceneObject.AddComponent<StickyFingers>();
@@ -108,8 +109,10 @@ sealed class StickyFingers : Component
             var senses = rogue.Hub.mainFindObjectivesSystem;
             senses.canHearNoises = false;
             senses.wanderEnabled = senses.useMaxDistanceToWanderFromInitialPosition = senses.useCustomMovementSpeedOnWonder = true;
-            (senses.maxDistanceToWanderFromInitialPosition, senses.movementSpeedOnWander) = (7, Senses.Stroll);
-            (senses.wanderPositionRange, senses.delaySecondsToWanderToRandomPositionRange) = (new(3, 7), new(3, 8));
+            senses.maxDistanceToWanderFromInitialPosition = 7;
+            senses.movementSpeedOnWander = Senses.Stroll;
+            senses.wanderPositionRange = new(3, 7);
+            senses.delaySecondsToWanderToRandomPositionRange = new(3, 8);
             Townsfolk.GiveVoice(rogue.Body, Pickpocket, rogue.Animator);
             return template = rogue.Root;
         }
@@ -167,8 +170,10 @@ sealed class StickyFingers : Component
     /// <summary>Only one whom the traders speak well of finds the right words.</summary>
     static void Asks(dialogLineInfo answer)
     {
-        (answer.useStatToShowLine, answer.statIsAmount) = (true, true);
-        (answer.statName, answer.minStateValue) = (ErrandsFeature.Persuasion, 1);
+        answer.useStatToShowLine = true;
+        answer.statIsAmount = true;
+        answer.statName = ErrandsFeature.Persuasion;
+        answer.minStateValue = 1;
     }
 
     void Costs(dialogLineInfo answer) => answer.eventToSendPlayerToCondition.Bind(Thief, static (thief, hero) =>

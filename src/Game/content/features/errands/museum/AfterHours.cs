@@ -36,7 +36,8 @@ sealed class AfterHours : Component
         var second = new Errand(site, Star, "Bring the Night Star down", "It is safe with nobody but its curator. She waits by the " +
             "street door. The lift beside the vault goes straight down to her.", "Museum", "150 $", experience: 250);
         second.Reward.moneyAmount = 150;
-        (wayUp, prize) = (first.Mission, second.Mission);
+        wayUp = first.Mission;
+        prize = second.Mission;
         curator = Curator.AddTo(museum, wayUp, prize);
         PlanStar(second, museum);
 

@@ -19,7 +19,8 @@ static class ErrandHud
         panel.Plate(Theme.Panel.WithAlpha(0.7f), Theme.Radius);
         panel.Stack(spacing: 4, padding: 14);
         var name = Widgets.Paragraph("", panel, Theme.Body);
-        (name.Bold, name.Color) = (true, Theme.Accent);
+        name.Bold = true;
+        name.Color = Theme.Accent;
         var description = Widgets.Paragraph("", panel, Theme.Small);
         panel.SceneObject.SetActive(false);
         groups.hudElements.Add(new()
@@ -40,8 +41,11 @@ static class ErrandHud
         var clock = hud.Piece(Hud.Region.TopCentre, "Errand Time", new(150, 54), rank: 0);
         clock.Plate(Theme.Panel, Theme.Radius);
         var digits = clock.SceneObject.AddComponent<Text>();
-        (digits.FontSize, digits.Bold, digits.Color) = (Theme.Heading, true, Theme.Accent);
-        (digits.PointerTarget, digits.AsWritten) = (false, true);
+        digits.FontSize = Theme.Heading;
+        digits.Bold = true;
+        digits.Color = Theme.Accent;
+        digits.PointerTarget = false;
+        digits.AsWritten = true;
         clock.SceneObject.SetActive(false);
         groups.hudElements.Add(new()
         {
@@ -72,7 +76,10 @@ static class ErrandHud
         var subject = Widgets.Paragraph("", panel, Theme.Heading - 4);
         var rewards = Widgets.Paragraph("", panel, Theme.Small);
         foreach (var text in new[] { title, subject, rewards }) text.Anchor = TextAnchor.UpperCentre;
-        (title.Color, title.Bold, subject.Bold, rewards.Color) = (color, true, true, Theme.QuietInk);
+        title.Color = color;
+        title.Bold = true;
+        subject.Bold = true;
+        rewards.Color = Theme.QuietInk;
         panel.SceneObject.SetActive(false);
         return (panel.SceneObject, subject, rewards);
     }

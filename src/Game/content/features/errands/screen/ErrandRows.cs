@@ -28,7 +28,10 @@ sealed class ErrandRows
         Description = Widgets.Paragraph("", details, Theme.Body);
         Story = Widgets.Paragraph("", details, Theme.Small + 2);
         Rewards = Widgets.Paragraph("", details, Theme.Body);
-        (Name.Bold, Description.Color, Story.Color, Rewards.Color) = (true, Theme.Accent, Theme.QuietInk, Theme.Good);
+        Name.Bold = true;
+        Description.Color = Theme.Accent;
+        Story.Color = Theme.QuietInk;
+        Rewards.Color = Theme.Good;
     }
 
     /// <summary>Below the details; from the right.</summary>
@@ -79,7 +82,8 @@ sealed class ErrandRows
         {
             var tag = Interface.Text(text, row, default, Theme.Small, TextAnchor.MiddleRight);
             tag.RectTransform.Pin(right, new(-44, up), new(200, 28));
-            (tag.Color, tag.Wrap) = (color, false);
+            tag.Color = color;
+            tag.Wrap = false;
             return tag;
         }
     }

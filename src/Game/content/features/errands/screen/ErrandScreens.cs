@@ -19,7 +19,8 @@ static class ErrandScreens
         var screen = GameMenu.Screen(hud, LogName);
         log.objectiveMenuObject = screen.SceneObject;
         var rows = new ErrandRows(screen, "Errands");
-        (log.objectiveListContent, log.objectiveSlotTemplate) = (rows.List, rows.Row);
+        log.objectiveListContent = rows.List;
+        log.objectiveSlotTemplate = rows.Row;
         log.objectiveNameText = rows.Name;
         log.objectiveDescriptionText = rows.Description;
         log.objectiveFullDescriptionText = rows.Story;
@@ -27,7 +28,8 @@ static class ErrandScreens
         rows.Row.GetComponent<Button>().OnClick.Bind(log, rows.Row, static (log, row) => log.showObjectiveInformation(row));
 
         rows.Button("Close", 0).OnClick.Bind(log, static log => log.openOrCloseObjectiveMenu(false));
-        (log.buttonUsable, log.buttonNotUsable) = (usable, notUsable);
+        log.buttonUsable = usable;
+        log.buttonNotUsable = notUsable;
         log.cancelObjectiveButtonImage = Plated(rows.Button("Give up", 1), log, static log => log.cancelObjective());
         log.activeObjectiveButtonImage = Plated(rows.Button("Start", 2), log, static log => log.activeObjective());
         NoErrandsYet.AddTo(screen, log, rows);
@@ -55,7 +57,8 @@ static class ErrandScreens
         board.objectiveStationMenu = screen.SceneObject;
         NoticesAbove.AddTo(screen, board, hud);
         var rows = new ErrandRows(screen, "Notice board");
-        (board.objectiveListContent, board.objectiveSlotTemplate) = (rows.List, rows.Row);
+        board.objectiveListContent = rows.List;
+        board.objectiveSlotTemplate = rows.Row;
         board.objectiveNameText = rows.Name;
         board.objectiveDescriptionText = rows.Description;
         board.objectiveFullDescriptionText = rows.Story;
@@ -63,7 +66,9 @@ static class ErrandScreens
         rows.Row.GetComponent<Button>().OnClick.Bind(board, rows.Row, static (board, row) => board.checkPressedMission(row));
 
         rows.Button("Close", 0).OnClick.Bind(board, static board => board.openOrCloseObjectiveStationMenuByButton());
-        (board.buttonUsable, board.buttonNotUsable, board.useBlurUIPanel) = (usable, notUsable, true);
+        board.buttonUsable = usable;
+        board.buttonNotUsable = notUsable;
+        board.useBlurUIPanel = true;
         board.acceptObjectiveButtonImage =
             Plated(rows.Button("Accept", 1), board, static board => board.acceptMissionFromObjectiveStationPanel());
         board.eventOnMissionWithHigherLevel.Bind(rows.Description, static line => line.Content = "Your level is too low for that");
@@ -111,7 +116,9 @@ static class ErrandScreens
         var plate = Interface.Rectangle("Plate", button.Transform).Stretch().Plate(notUsable, Theme.Radius);
         plate.Transform.SiblingIndex = 0;
         var usability = plate.SceneObject.AddComponent<Usability>();
-        (usability.Button, usability.Plate, usability.Usable) = (button, plate, usable);
+        usability.Button = button;
+        usability.Plate = plate;
+        usability.Usable = usable;
         return plate;
     }
 }

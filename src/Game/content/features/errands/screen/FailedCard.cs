@@ -14,7 +14,8 @@ sealed class FailedCard : Component
     {
         hint.Content = "Whoever gave it to you gives it again.";
         var failed = errands.SceneObject.AddComponent<FailedCard>();
-        (failed.Card, failed.Subject) = (card, subject);
+        failed.Card = card;
+        failed.Subject = subject;
     }
 
     /// <summary>Not for one that was given up in the log, nor for one that makes way for another.</summary>

@@ -16,9 +16,11 @@ sealed class NoticesAbove : Component
         var canvas = hud.Screen("Notices Above", SortOrders.GameMenus + 1);
         var place = Interface.Rectangle("Place", canvas.Transform).Pin(new(0.5f, 1), new(0, -Theme.Gap), Vector2.Zero);
         var layout = place.SceneObject.AddComponent<ListLayout>();
-        (layout.Stretch, layout.Alignment) = (false, 0.5f);
+        layout.Stretch = false;
+        layout.Alignment = 0.5f;
         var above = screen.SceneObject.AddComponent<NoticesAbove>();
-        (above.Board, above.Place) = (board, place);
+        above.Board = board;
+        above.Place = place;
     }
 
     protected override void OnEnable()

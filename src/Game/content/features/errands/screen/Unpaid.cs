@@ -9,9 +9,11 @@ sealed class Unpaid : Component
     public static void AddTo(objectiveStationUISystem errands)
     {
         var line = Widgets.Paragraph("Your reward waits at the mark.", (RectTransform)errands.missionCompletePanel.Transform, Theme.Small);
-        (line.Anchor, line.Color) = (TextAnchor.UpperCentre, Theme.Accent);
+        line.Anchor = TextAnchor.UpperCentre;
+        line.Color = Theme.Accent;
         var card = errands.missionCompletePanel.AddComponent<Unpaid>();
-        (card.Errands, card.Line) = (errands, line.SceneObject);
+        card.Errands = errands;
+        card.Line = line.SceneObject;
     }
 
     protected override void OnFrame()

@@ -36,8 +36,16 @@ public static class Conversation
             changeToDialogInfoID = line.Then.Length > 0,
         };
         if (line.Then.Length == 1) made.dialogInfoIDToActivate = placeOf(line.Then[0]);
-        else if (line.Then.Length > 1) (made.useRandomDialogInfoID, made.randomDialogIDList) = (true, [.. line.Then.Select(placeOf)]);
-        if (line.Once != null) (made.disableDialogAfterSelect, made.dialogInfoIDToJump) = (true, placeOf(line.Once));
+        else if (line.Then.Length > 1)
+        {
+            made.useRandomDialogInfoID = true;
+            made.randomDialogIDList = [.. line.Then.Select(placeOf)];
+        }
+        if (line.Once != null)
+        {
+            made.disableDialogAfterSelect = true;
+            made.dialogInfoIDToJump = placeOf(line.Once);
+        }
 
         foreach (var answer in line.Answers)
         {
@@ -58,8 +66,8 @@ public static class Conversation
     static void AddQuestion(dialogLineInfo answer, int otherwise)
     {
         answer.checkConditionForNextLine = answer.useEventToSendPlayerToCondition = true;
-        (answer.dialogInfoIDToActivateOnConditionTrue, answer.dialogInfoIDToActivateOnConditionFalse) =
-            (answer.dialogInfoIDToActivate, otherwise);
+        answer.dialogInfoIDToActivateOnConditionTrue = answer.dialogInfoIDToActivate;
+        answer.dialogInfoIDToActivateOnConditionFalse = otherwise;
     }
 
     /// <summary>As subtitles, letter by letter, until the hero has walked on.</summary>

@@ -30,13 +30,18 @@ sealed class Murmurs : Component
     {
         var voice = new SceneObject("Voice", person.Transform) { Layer = Layers.IgnoreRaycast };
         var reach = voice.AddComponent<SphereCollider>();
-        (reach.IsTrigger, reach.Radius, reach.Notices) = (true, Earshot, Masks.Characters);
+        reach.IsTrigger = true;
+        reach.Radius = Earshot;
+        reach.Notices = Masks.Characters;
 
         var (device, talk) = (voice.AddComponent<electronicDevice>(), voice.AddComponent<dialogContentSystem>());
-        (talk.dialogContentID, talk.dialogOwner) = (-1, person);
+        talk.dialogContentID = -1;
+        talk.dialogOwner = person;
         var murmurs = voice.AddComponent<Murmurs>();
-        (murmurs.Talk, murmurs.Starter) = (talk, voice.AddComponent<externalDialogTriggerSystem>());
-        (murmurs.Starter.mainDialogContentSystem, murmurs.Starter.mainElectronicDevice) = (talk, device);
+        murmurs.Talk = talk;
+        murmurs.Starter = voice.AddComponent<externalDialogTriggerSystem>();
+        murmurs.Starter.mainDialogContentSystem = talk;
+        murmurs.Starter.mainElectronicDevice = device;
 
         device.useOnlyForTrigger = device.sendCurrentPlayerOnEvent = device.activateEventOnTriggerEnter = true;
         device.setCurrentPlayerEvent.Bind(talk, static (talk, player) => talk.setCurrentPlayer(player));

@@ -14,13 +14,16 @@ static class TalkPanel
         var screen = GameMenu.Screen(hud, Name);
         talk.dialogPanel = screen.SceneObject;
         var attention = screen.SceneObject.AddComponent<Attention>();
-        (attention.Talk, attention.Hero) = (talk, player.Hub);
+        attention.Talk = talk;
+        attention.Hero = player.Hub;
         attention.ViewPoint = new SceneObject("Talk View", player.Root.Transform).Transform;
 
         AddLine(talk, screen);
         AddAnswers(talk, screen);
         AddSubtitles(talk, hud);
-        (talk.regularAnswerColor, talk.availableAnswerColor, talk.notAvailableAnswerColor) = (Theme.Ink, Theme.Good, Theme.Danger);
+        talk.regularAnswerColor = Theme.Ink;
+        talk.availableAnswerColor = Theme.Good;
+        talk.notAvailableAnswerColor = Theme.Danger;
     }
 
     static void AddLine(dialogSystem talk, RectTransform screen)
@@ -28,7 +31,9 @@ static class TalkPanel
         var window = Interface.Panel("Line", screen, default).RectTransform.Pin(bottom, new(0, 56), new(Width, LineHeight));
         var name = talk.currentDialogOwnerNameText = Interface.Text("", window, default);
         name.RectTransform.Pin(new(0, 1), new(32, -18), new(600, 36));
-        (name.Bold, name.Color, name.AsWritten) = (true, Theme.Accent, true);
+        name.Bold = true;
+        name.Color = Theme.Accent;
+        name.AsWritten = true;
 
         talk.dialogContentWithoutOptions = Interface.Rectangle("Without Answers", window).Stretch().SceneObject;
         talk.dialogContentWithOptions = Interface.Rectangle("With Answers", window).Stretch().SceneObject;
@@ -65,7 +70,8 @@ static class TalkPanel
         var answer = Interface.Button("Answer", list.Content, new(0, AnswerHeight));
         var text = answer.GetComponentInChildren<Text>();
         text.RectTransform.Stretch(left: 24, right: 24);
-        (text.Anchor, text.AsWritten) = (TextAnchor.MiddleLeft, true);
+        text.Anchor = TextAnchor.MiddleLeft;
+        text.AsWritten = true;
         answer.OnClick.Bind(talk, answer, static (talk, answer) => talk.setDialogContentAnswer(answer));
         talk.dialogOptionTemplate = answer.SceneObject;
         answer.SceneObject.SetActive(false);

@@ -9,7 +9,9 @@ static class Townsfolk
         var person = new SceneObject(name, site.Root) { Layer = GameLayers.Characters };
         person.Transform.SetLocalPositionAndRotation(feet, Quaternion.Euler(0, yaw, 0));
         var capsule = person.AddComponent<CapsuleCollider>();
-        (capsule.Centre, capsule.Height, capsule.Radius) = (new(0, 0.9f, 0), 1.8f, 0.3f);
+        capsule.Centre = new(0, 0.9f, 0);
+        capsule.Height = 1.8f;
+        capsule.Radius = 0.3f;
         person.AddComponent<meleeAttackSurfaceInfo>().surfaceName = Impacts.Flesh;
         return Person.AddTo(person, look);
     }
@@ -27,13 +29,17 @@ static class Townsfolk
     {
         var device = Usable.Around(person, "Talk to", name, reach).SceneObject.AddComponent<electronicDevice>();
         var talk = device.SceneObject.AddComponent<dialogContentSystem>();
-        (talk.dialogOwner, talk.mainAnimator, talk.useAnimations, talk.showDialogOnwerName) = (person, animator, true, true);
+        talk.dialogOwner = person;
+        talk.mainAnimator = animator;
+        talk.useAnimations = true;
+        talk.showDialogOnwerName = true;
 
         device.useOnlyForTrigger = device.sendCurrentPlayerOnEvent = true;
         device.setCurrentPlayerEvent.Bind(talk, static (talk, player) => talk.setCurrentPlayer(player));
         device.functionToUseDevice.Bind(talk, static talk => talk.activateDialog());
         var mark = person.AddComponent<characterDialogContentSystem>();
-        (mark.mainDialogContentSystem, mark.mainElectronicDevice) = (talk, device);
+        mark.mainDialogContentSystem = talk;
+        mark.mainElectronicDevice = device;
         person.AddComponent<FacesListener>().Talk = talk;
         return talk;
     }

@@ -42,7 +42,11 @@ public static class GunKit
             .With(step => step.stopShootOnFireWeapons = true)
             .At(0, manager, Swing)
             .At(GunHandling.Lands, manager, static manager => manager.checkMeleeAttackExternally());
-        if (character.IsPlayer) (manager.weaponsCamera, manager.weaponsLayer) = (AddCamera(character.View), "Weapons");
+        if (character.IsPlayer)
+        {
+            manager.weaponsCamera = AddCamera(character.View);
+            manager.weaponsLayer = "Weapons";
+        }
     }
 
     static void Swing(playerWeaponsManager manager)

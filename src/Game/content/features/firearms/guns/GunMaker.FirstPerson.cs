@@ -16,9 +16,11 @@ sealed partial class GunMaker
         poses.useLowerRotationSpeedAimed = true;
         (poses.horizontalRotationSpeedAimedInFirstPerson, poses.verticalRotationSpeedAimedInFirstPerson) = (1.8f, 1.5f);
 
-        (view.drawWeaponMovementSpeed, view.aimMovementSpeed) = (1.1f, 7);
+        view.drawWeaponMovementSpeed = 1.1f;
+        view.aimMovementSpeed = 7;
         view.checkSurfaceCollision = view.useRunPosition = view.hideCursorOnRun = view.useJumpPositions = view.useCrouchPosition = true;
-        (view.collisionMovementSpeed, view.runMovementSpeed) = (6, 5);
+        view.collisionMovementSpeed = 6;
+        view.runMovementSpeed = 5;
         view.jumpStartMovementSpeed = 5;
         view.jumpEndtMovementSpeed = 10;
         view.resetJumpMovementSped = 5;
@@ -55,7 +57,8 @@ sealed partial class GunMaker
         var held = stance.SeenReloading;
         Placement[] reload = [carried, held, held.Moved(0, -0.012f, 0), held, held.Moved(0, 0.012f, 0, pitch: -4), carried];
         set.reloadSpline = Way("Reload", group, Array.ConvertAll(reload, spot => spot.OnSide(right)));
-        (set.useReloadMovement, set.reloadDuration) = (true, firing.weaponSettings.reloadTimeFirstPerson * 0.92f);
+        set.useReloadMovement = true;
+        set.reloadDuration = firing.weaponSettings.reloadTimeFirstPerson * 0.92f;
         return group;
     }
 
@@ -87,7 +90,8 @@ sealed partial class GunMaker
     {
         poses.firstPersonSwayInfo = Sway(stepsPerSecond: 2.2f, bob: 0.009f);
         poses.runFirstPersonSwayInfo = Sway(stepsPerSecond: 3, bob: 0.026f);
-        (poses.useWeaponIdle, poses.timeToActiveWeaponIdle) = (true, 1.5f);
+        poses.useWeaponIdle = true;
+        poses.timeToActiveWeaponIdle = 1.5f;
         poses.idleSpeed = new(0.8f, 1.6f, 1);
         poses.idlePositionAmount = new(0.0005f, 0.0008f, 0);
         poses.idleRotationAmount = new(0.1f);

@@ -18,12 +18,16 @@ sealed partial class GunMaker
             }
         }
 
-        (view.drawWeaponMovementSpeed, view.aimMovementSpeed) = (3, 8);
-        (view.useRunPosition, view.runMovementSpeed) = (true, 4);
-        (view.checkSurfaceCollision, view.collisionMovementSpeed) = (true, 7);
+        view.drawWeaponMovementSpeed = 3;
+        view.aimMovementSpeed = 8;
+        view.useRunPosition = true;
+        view.runMovementSpeed = 4;
+        view.checkSurfaceCollision = true;
+        view.collisionMovementSpeed = 7;
         view.useSwayInfo = false;
         SetRecoilAndBlow(view);
-        (view.useActionSystemForMeleeAttack, view.meleeAttackActionName) = (true, character.ActionName(GunKit.Blow));
+        view.useActionSystemForMeleeAttack = true;
+        view.meleeAttackActionName = character.ActionName(GunKit.Blow);
         view.meleeAttackRaycastPosition = new Placement(0, 1.2f, 0).Mark(gun.Name + " Blow", character.Body.Transform);
         SetAiming(view, right);
     }
@@ -37,8 +41,10 @@ sealed partial class GunMaker
         view.weaponRotationPointHolder = pivot.Inverse.Mark("Holder", view.weaponRotationPoint);
         view.weaponRotationPointHeadLookTarget = new Placement(0, 1.4f, 4).Mark("Look Target", view.weaponRotationPointHolder);
         view.rotationPointInfo.rotationPointSpeed = 30;
-        (poses.headLookWhenAiming, poses.headLookSpeed) = (true, 8);
-        (poses.setUpperBodyBendingMultiplier, poses.verticalBendingMultiplier) = (true, 0.7f);
+        poses.headLookWhenAiming = true;
+        poses.headLookSpeed = 8;
+        poses.setUpperBodyBendingMultiplier = true;
+        poses.verticalBendingMultiplier = 0.7f;
         poses.extraRotation = right ? gun.Stance.ChestTurn : -gun.Stance.ChestTurn;
     }
 

@@ -52,12 +52,15 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         handling.Handled = handled;
         handling.Model = model;
         handling.Stance = gun.Stance;
-        (handling.Magazine, handling.Slide) = (handled.FindChild(nameof(model.Magazine)), handled.FindChild(nameof(model.Slide)));
-        (handling.Round, handling.LeftHanded) = (handled.FindChild(nameof(model.Round)).SceneObject, gun.LeftHanded);
+        handling.Magazine = handled.FindChild(nameof(model.Magazine));
+        handling.Slide = handled.FindChild(nameof(model.Slide));
+        handling.Round = handled.FindChild(nameof(model.Round)).SceneObject;
+        handling.LeftHanded = gun.LeftHanded;
         character.Get<GunArms>().Guns.Add(handling);
 
         var settings = firing.weaponSettings;
-        (settings.weaponMesh, settings.weaponParent) = (mesh, character.Bone(gun.Holster.Bone));
+        settings.weaponMesh = mesh;
+        settings.weaponParent = character.Bone(gun.Holster.Bone);
         firing.useHumanBodyBonesEnum = true;
         firing.weaponParentBone = gun.Holster.Bone;
         firing.layer = Masks.Targets;
@@ -93,14 +96,16 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
     {
         var group = new SceneObject(list, Root).Transform;
         foreach (var pose in preset) _ = new SceneObject(pose.Name, group);
-        (poseTool.newListToAddName, poseTool.newListToAddParent) = (list, group);
+        poseTool.newListToAddName = list;
+        poseTool.newListToAddParent = group;
         poseTool.addNewList();
         return group;
     }
 
     void PastePreset()
     {
-        (poseTool.mainWeaponTransformData, poseTool.showDebugLog) = (GunPresets.Of(gun.Stance, gun.LeftHanded), false);
+        poseTool.mainWeaponTransformData = GunPresets.Of(gun.Stance, gun.LeftHanded);
+        poseTool.showDebugLog = false;
         poseTool.pasteTransformValuesToBuffer();
         SceneObject.DestroyNow(poseTool);
     }
@@ -109,7 +114,8 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
     void SetRecoilAndBlow(IKWeaponInfo view)
     {
         // a leg of the recoil lasts half a second divided by its speed
-        (view.recoilSpeed, view.endRecoilSpeed) = (14, 0.5f / gun.Settles);
+        view.recoilSpeed = 14;
+        view.endRecoilSpeed = 0.5f / gun.Settles;
         view.useExtraRandomRecoil = true;
         view.extraRandomRecoilPosition = new Vector3(0.1f, 0.1f, 0.2f) * gun.Kick;
         view.extraRandomRecoilRotation = new(0.25f * gun.Rise, 0.7f, 2);
@@ -125,7 +131,8 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         // as a punch sounds and looks
         var (air, flesh) = (SurfaceOf(Impacts.Air), SurfaceOf(Impacts.Flesh));
         view.useMeleeAttackSound = view.useMeleeAttackParticles = true;
-        (view.meleeAttackAirSound, view.meleeAttackSurfaceSound) = (air.soundsList[0], flesh.soundsList[0]);
+        view.meleeAttackAirSound = air.soundsList[0];
+        view.meleeAttackSurfaceSound = flesh.soundsList[0];
         view.meleeAttackParticles = flesh.particlesOnSurface;
 
         static grabbedObjectMeleeAttackSystem.surfaceInfoOnMeleeAttack SurfaceOf(string name) =>

@@ -60,7 +60,8 @@ public sealed class GunModel(string name, Action<GunShape> body) : DataAsset
         var part = new SceneObject(name, parent);
         if (!mesh) return part;
         var renderer = part.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (mesh, paint);
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = paint;
         return part;
     }
 }

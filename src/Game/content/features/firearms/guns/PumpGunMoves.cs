@@ -18,7 +18,8 @@ sealed class PumpGunMoves(GunModel model, GunStance stance)
         var animator = own.weaponAnimator = handling.Handled.SceneObject.AddComponent<Animator>();
         if (!controllers.TryGetValue(handling.Model, out animator.Controller))
             animator.Controller = controllers[handling.Model] = new PumpGunMoves(handling.Model, handling.Stance).States(own);
-        (animator.Enabled, own.mainIKWeaponSystem) = (false, gun);
+        animator.Enabled = false;
+        own.mainIKWeaponSystem = gun;
         own.enableOrDisableWeaponAnimator(true);
 
         Transform[] moved = [handling.Handled, handling.Slide, handling.Magazine, handling.OwnOffHand];
@@ -35,8 +36,10 @@ sealed class PumpGunMoves(GunModel model, GunStance stance)
         own.eventOnReloadProjectileOneByone.Bind(animator, static animator => animator.Play(Shell));
 
         own.useMeleeAttackAnimation = true;
-        (own.meleeAttackStartDuration, own.meleeAttackMiddleDuration) = (GunHandling.WoundUp, 0.1f);
-        (own.meleeAttackEndDuration, own.meleeAttackAnimationDuration) = (0.25f, GunHandling.WoundUp + 0.35f);
+        own.meleeAttackStartDuration = GunHandling.WoundUp;
+        own.meleeAttackMiddleDuration = 0.1f;
+        own.meleeAttackEndDuration = 0.25f;
+        own.meleeAttackAnimationDuration = GunHandling.WoundUp + 0.35f;
     }
 
     AnimatorController States(weaponAnimatorSystem names)

@@ -75,9 +75,11 @@ public sealed class ArmsWheel : Component
         var wheel = own.Ring = player.Add<weaponListManager>();
         wheel.weaponsManager = player.Hub.mainPlayerWeaponsManager;
         wheel.weaponsManager.mainWeaponListManager = wheel;
-        (wheel.pauseManager, wheel.playerControllerManager) = (player.Hub.mainPauseManager, player.Controller);
+        wheel.pauseManager = player.Hub.mainPauseManager;
+        wheel.playerControllerManager = player.Controller;
         wheel.weaponListManagerEnabled = wheel.selectWeaponOnMenuClose = wheel.pointsFromCenter = true;
-        (wheel.slowDownTimeWhenMenuActive, wheel.timeScaleWhenMenuActive) = (true, 0.15f);
+        wheel.slowDownTimeWhenMenuActive = true;
+        wheel.timeScaleWhenMenuActive = 0.15f;
         wheel.changeCurrentSlotSize = true;
         wheel.changeCurrentSlotMultiplier = 1.25f;
         wheel.changeCurrentSlotSpeed = 4;
@@ -87,8 +89,10 @@ public sealed class ArmsWheel : Component
         GameMenu.Register(player, "Weapon List Manager", own, static own => own.Close()).canUsePreviousNextMenuButtons = false;
 
         var look = new Wheel(own.Canvas.Transform);
-        (wheel.weaponSlotsMenu, wheel.completeWeaponsWheel) = (own.Canvas.SceneObject, look.Root.SceneObject);
-        (wheel.slotArrow, wheel.slotArrowIcon) = (look.Pointer, look.Pointer.GetChild(0));
+        wheel.weaponSlotsMenu = own.Canvas.SceneObject;
+        wheel.completeWeaponsWheel = look.Root.SceneObject;
+        wheel.slotArrow = look.Pointer;
+        wheel.slotArrowIcon = look.Pointer.GetChild(0);
         wheel.currentWeaponNameText = look.Title;
         AddSlots(look, wheel);
         AddHands(wheel);
@@ -98,7 +102,8 @@ public sealed class ArmsWheel : Component
     static void AddSlots(Wheel look, weaponListManager wheel)
     {
         var (hub, spoke, slot) = look.AddSpoke(wheel.numberOfWeaponSlots);
-        (wheel.weaponsSlotsWheel, wheel.weaponsListElement) = (hub, spoke.SceneObject);
+        wheel.weaponsSlotsWheel = hub;
+        wheel.weaponsListElement = spoke.SceneObject;
         var upright = Interface.Rectangle("Ammo", slot.Place);
         slot.Label.Transform.SetParent(upright, keepWorldPose: false);
         slot.Label.RectTransform.AnchoredPosition = new(0, -42);

@@ -47,7 +47,8 @@ static class GunDisplay
         Text Hand(string name, float x)
         {
             var title = Label(panel, name + " Gun", Middle, new(x, 24), Theme.Small, TextAnchor.MiddleCentre);
-            (title.Content, title.Color) = (name, Theme.QuietInk);
+            title.Content = name;
+            title.Color = Theme.QuietInk;
             return Label(panel, name + " Gun Ammo", Middle, new(x, -12), Theme.Heading, TextAnchor.MiddleCentre);
         }
     }
@@ -60,7 +61,8 @@ static class GunDisplay
         Interface.Text("", panel, size, Theme.Body, TextAnchor.MiddleCentre).RectTransform.Stretch();
         room.SceneObject.SetActive(false);
 
-        (manager.weaponsMessageWindow, manager.weaponMessageDuration) = (room.SceneObject, 2);
+        manager.weaponsMessageWindow = room.SceneObject;
+        manager.weaponMessageDuration = 2;
         manager.cantDropCurrentWeaponMessage = "cannot be dropped";
         manager.cantPickWeaponMessage = "is in the way";
         manager.cantPickAttachmentMessage = "has no place on this gun";

@@ -27,7 +27,8 @@ public static class GameMenu
         panel.useBlurUIPanel = true;
         var menus = panel.pauseManager = player.Hub.mainPauseManager;
         var entry = Enter(player, name, timeScale);
-        (entry.mainIngameMenuPanel, entry.mainIngameMenuPanelAssigned) = (panel, true);
+        entry.mainIngameMenuPanel = panel;
+        entry.mainIngameMenuPanelAssigned = true;
         menus.playerMenuInfoList.Add(new() { Name = name });
         menus.setIngameMenuPanelOnPlayerMenuInfoList(panel);
         return panel;

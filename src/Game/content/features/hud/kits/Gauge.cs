@@ -28,7 +28,8 @@ public sealed class Gauge
     /// <summary>In the same style anywhere else.</summary>
     public Gauge(RectTransform row, string name, Color color)
     {
-        (Row, Color) = (row.SceneObject, color);
+        Row = row.SceneObject;
+        Color = color;
         row.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
         var label = Interface.Text(name, row, default, Theme.Small);
         label.RectTransform.Stretch(left: Theme.Gap);
@@ -60,7 +61,8 @@ public sealed class Gauge
     internal static void AddVitals(Hud hud, health life)
     {
         var gauge = Add(hud, Kind.Health);
-        (life.healthSlider, life.healthSliderText) = (gauge.AddSlider(), gauge.Number);
+        life.healthSlider = gauge.AddSlider();
+        life.healthSliderText = gauge.Number;
         LostShare.AddTo(life.healthSlider).TurnsRed = true;
 
         var shield = life.mainShieldSystem;
@@ -87,7 +89,8 @@ sealed class LostShare : Component
     public static LostShare AddTo(Slider bar)
     {
         var share = bar.SceneObject.AddComponent<LostShare>();
-        (share.Bar, share.Lost) = (bar, Interface.Rectangle("Lost", bar.Transform).Stretch());
+        share.Bar = bar;
+        share.Lost = Interface.Rectangle("Lost", bar.Transform).Stretch();
         share.Lost.Plate(Theme.Ink, 3);
         bar.Interactable = true; // or what lies on it would be drawn pale
         return share;

@@ -77,7 +77,8 @@ public static class InfoPanel
     internal static void AddViewer(Character player, Hud hud)
     {
         var viewer = player.Hub.mainPlayerInfoPanelOnScreenSystem;
-        (viewer.mainPlayerCamera, viewer.playerInput) = (player.View, player.Input);
+        viewer.mainPlayerCamera = player.View;
+        viewer.playerInput = player.Input;
         viewer.useFadePanel = true;
         viewer.fadeOnPanelSpeed = 5;
         viewer.fadeOffPanelSpeed = 6;
@@ -119,7 +120,8 @@ public static class InfoPanel
         panel.Plate(blue.WithAlpha(0.8f), Theme.Radius * 1.6f, Theme.Line);
         panel.Stack(spacing: 3, padding: 14);
         var title = Widgets.Paragraph("", panel, Theme.Small + 2);
-        (title.Bold, title.Color) = (true, Color.Hex(0x8FC1FF));
+        title.Bold = true;
+        title.Color = Color.Hex(0x8FC1FF);
         var picture = Interface.Rectangle("Picture", panel, new(0, 120)).Plate(Color.White);
         picture.PreserveAspect = true;
         panel.SceneObject.SetActive(false);

@@ -16,7 +16,8 @@ sealed class NoticeLine : Component
     {
         var (panel, text) = Messages.Line(hud, "Notice");
         var line = player.Hub.mainPauseManager.SceneObject.AddComponent<NoticeLine>();
-        (line.Panel, line.Words) = (panel, text);
+        line.Panel = panel;
+        line.Words = text;
     }
 
     public static void AddToMenu(SceneObject scene)

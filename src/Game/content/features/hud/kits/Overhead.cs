@@ -76,14 +76,16 @@ public static class Overhead
         menus.SceneObject.AddComponent<BarCrowd>().Bars = bars;
 
         var numbers = menus.SceneObject.AddComponent<playerDamageOnScreenInfoSystem>();
-        (numbers.player, numbers.mainPlayerCamera) = (player.Body, player.View);
+        numbers.player = player.Body;
+        numbers.mainPlayerCamera = player.View;
         numbers.damageNumberTargetParent = holder ? holder : holder = SceneObject.RectangleTemplate("Damage Numbers");
         numbers.damageNumberText = number ? number : number = MakeNumber();
         numbers.movementSpeed = 170;
         numbers.movementAmount = 110;
         numbers.downMovementAmount = 0.25f;
         numbers.maxRadiusToInstantiate = 55;
-        (numbers.damageColor, numbers.healColor) = (Color.Hex(0xFFD45E), Theme.Good);
+        numbers.damageColor = Color.Hex(0xFFD45E);
+        numbers.healColor = Theme.Good;
 
         Group(player, "Pickup Objects Icons");
         Group(player, bars.mainPanelName);

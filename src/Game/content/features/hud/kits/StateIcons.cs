@@ -57,10 +57,14 @@ public static class StateIcons
         sleep.lifeTime = 2.1f;
         sleep.spawnRate = 0.7f;
         sleep.maxNumberOfIconsAtTime = 3;
-        (sleep.spawnPositionOffset, sleep.increaseSizeSpeed) = (0.25f, 0.6f);
-        (sleep.movementSpeed, sleep.verticalSpeed) = (1, 0.4f);
-        (sleep.horizontalMovementAmount, sleep.horizontalMovementSpeed) = (0.3f, 3);
-        (sleep.changeTextColorToDuration, sleep.endColor) = (true, Theme.Danger);
+        sleep.spawnPositionOffset = 0.25f;
+        sleep.increaseSizeSpeed = 0.6f;
+        sleep.movementSpeed = 1;
+        sleep.verticalSpeed = 0.4f;
+        sleep.horizontalMovementAmount = 0.3f;
+        sleep.horizontalMovementSpeed = 3;
+        sleep.changeTextColorToDuration = true;
+        sleep.endColor = Theme.Danger;
 
         life.useEventOnSedate = true;
         life.sedateStartEvent.Bind(sleep, static sleep => sleep.setSleepState(true));
@@ -70,7 +74,8 @@ public static class StateIcons
     static SceneObject MakeLetter()
     {
         var text = SceneObject.Template("Sleep Icon").AddComponent<WorldText>();
-        (text.Text, text.Bold) = ("Z", true);
+        text.Text = "Z";
+        text.Bold = true;
         return text.SceneObject;
     }
 }

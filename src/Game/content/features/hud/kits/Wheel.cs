@@ -39,9 +39,11 @@ public sealed class Wheel
         arrow.Sprite = tip ? tip : tip = Widgets.Shape(64, 32, static at => (1 - at.Y - 2 * MathF.Abs(at.X)) * 12);
 
         Title = Interface.Text("", Root, new(hub - 50, 80), 30, TextAnchor.LowerCentre);
-        (Title.Bold, Title.RectTransform.AnchoredPosition) = (true, new(0, 44));
+        Title.Bold = true;
+        Title.RectTransform.AnchoredPosition = new(0, 44);
         Detail = Interface.Text("", Root, new(hub - 60, 100), Theme.Small, TextAnchor.UpperCentre);
-        (Detail.Color, Detail.RectTransform.AnchoredPosition) = (Theme.QuietInk, new(0, -54));
+        Detail.Color = Theme.QuietInk;
+        Detail.RectTransform.AnchoredPosition = new(0, -54);
     }
 
     /// <summary>The first at the top, the others clockwise. Without a picture in its icon, a slot shows its label alone.</summary>

@@ -52,7 +52,8 @@ public static class Widgets
     public static ListLayout Stack(this RectTransform place, float spacing, float padding = 0)
     {
         var list = place.SceneObject.AddComponent<ListLayout>();
-        (list.Spacing, list.Padding) = (spacing, padding);
+        list.Spacing = spacing;
+        list.Padding = padding;
         return list;
     }
 
@@ -69,8 +70,10 @@ public static class Widgets
     public static void BeginAtTheTop(this ScrollView list)
     {
         var reset = list.SceneObject.AddComponent<resetScrollRectOnEnable>();
-        (reset.mainScrollRect, reset.mainRectTransform) = (list, list.Content);
-        (reset.useVerticalPosition, reset.positionValue) = (true, 1);
+        reset.mainScrollRect = list;
+        reset.mainRectTransform = list.Content;
+        reset.useVerticalPosition = true;
+        reset.positionValue = 1;
     }
 
     sealed class FitsItsLines : Component

@@ -44,7 +44,8 @@ public sealed class Languages : languageElementChecker
         void Domain<T>() where T : languageLocalizationManager, new()
         {
             var manager = root.AddComponent<T>();
-            (manager.fileName, manager.useResourcesPath) = (TableName, true);
+            manager.fileName = TableName;
+            manager.useResourcesPath = true;
         }
     });
 

@@ -30,7 +30,8 @@ public sealed class ConsoleWindow : Component
     {
         var console = player.Get<consoleMode>();
         console.SceneObject.AddComponent<ConsoleWindow>().Console = console;
-        (console.pauseManager, console.playerInput) = (player.Hub.mainPauseManager, player.Input);
+        console.pauseManager = player.Hub.mainPauseManager;
+        console.playerInput = player.Input;
         console.playerControllerManager = player.Controller;
         console.spawnPosition = player.Body.Transform;
         console.maxRadiusToInstantiate = 0.5f;

@@ -106,7 +106,8 @@ sealed class OptionsPage : Component
     {
         var counter = SceneObject.AddComponent<SimpleFPSCounter>();
         var line = hud.Piece(Hud.Region.TopCentre, FrameTime, new(200, 30), rank: 20);
-        (counter.fpsText, counter.fpsCounterEnabled) = (Widgets.Caption("", line, Theme.Small), false);
+        counter.fpsText = Widgets.Caption("", line, Theme.Small);
+        counter.fpsCounterEnabled = false;
         counter.fpsText.AsWritten = true;
         var shown = AddSwitch(FrameTime);
         shown.optionEvent.Bind(counter, static (counter, on) => counter.enableOrDisableFPSCounter(counter.fpsCounterEnabled = on));
@@ -166,7 +167,8 @@ sealed class OptionsPage : Component
         var (option, place) = AddRow(name);
         var toggle = Interface.Toggle(name + " Control", place, place.Size);
         toggle.OnChange.Bind(Options, toggle, static (options, toggle) => options.setOptionByToggle(toggle));
-        (option.useToggle, option.toggle) = (true, toggle);
+        option.useToggle = true;
+        option.toggle = toggle;
         option.optionEvent.Bind(KeyOf(name), static (key, on) => Settings.SetInt(key, on ? 1 : 0));
         return option;
     }

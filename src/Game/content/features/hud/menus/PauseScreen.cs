@@ -7,7 +7,7 @@ namespace Game.Content;
 public sealed class PauseScreen : Component
 {
     const float StripWidth = 560, ButtonHeight = 66;
-    const string Pair = "Pair";
+    const string Pair = "Pair", RestartQuestion = "Restart Question";
 
     public menuPause Menus;
     public ragdollActivator Hero;
@@ -15,6 +15,8 @@ public sealed class PauseScreen : Component
 
     /// <summary>None: the pause ends, the scene is loaded again, the home scene is loaded, the hero may get up.</summary>
     public Action OnResume, OnRestart, OnHome, OnDeath;
+    /// <summary>Whoever starts again loses more than this attempt: he is asked first.</summary>
+    public bool AsksBeforeRestart;
 
     public static PauseScreen Of(playerComponentsManager player) => player.mainPauseManager.GetComponent<PauseScreen>();
 
@@ -65,6 +67,14 @@ public sealed class PauseScreen : Component
         if (Menus.gamePaused) Menus.pause();
     }
 
+    void AskToRestart()
+    {
+        if (AsksBeforeRestart) Menus.openPauseMenuByName(RestartQuestion);
+        else Restart();
+    }
+
+    void Stay() => Menus.openPauseMenuByName(Menus.dead ? Menus.mainDeathMenuName : Menus.mainPauseMenuName);
+
     public void Restart() => (OnRestart ?? Menus.restart)();
     public void Home() => (OnHome ?? Menus.confirmGoToHomeMenu)();
     void Die() => (OnDeath ?? Menus.death)();
@@ -94,7 +104,8 @@ public sealed class PauseScreen : Component
     {
         var menus = player.Hub.mainPauseManager;
         var screen = menus.SceneObject.AddComponent<PauseScreen>();
-        (screen.Menus, screen.Hero) = (menus, player.Hub.mainRagdollActivator);
+        screen.Menus = menus;
+        screen.Hero = player.Hub.mainRagdollActivator;
         menus.menuPauseEnabled = menus.closeOnlySubMenuIfOpenOnEscape = menus.useEventsOnPauseResume = true;
         menus.ignoreSelectUIOnGamepadOnUINavigation = true; // see HoldsFocus
         menus.timeToResetCursorAfterDisable = float.PositiveInfinity; // the view needs the mouse back however long a menu was open
@@ -106,6 +117,7 @@ public sealed class PauseScreen : Component
         OptionsPage.Build(player, hud, screen.AddPage(pages, "Options"));
         ControlsPages.Build(player, screen, pages);
         screen.AddDeathPage(screen.AddPage(pages, menus.mainDeathMenuName, isSubMenu: false));
+        screen.AddRestartQuestion(screen.AddPage(pages, RestartQuestion));
         screen.Hero.eventOnDeath.Bind(screen, static screen => screen.Die());
     }
 
@@ -113,9 +125,11 @@ public sealed class PauseScreen : Component
     {
         var behind = Interface.Rectangle("Behind the Pause", canvas).Stretch();
         var blur = Interface.Rectangle("Blur", behind).Stretch().SceneObject.AddComponent<BlurPanel>();
-        (blur.Color, blur.PointerTarget) = (Theme.Panel.WithAlpha(0), false);
+        blur.Color = Theme.Panel.WithAlpha(0);
+        blur.PointerTarget = false;
         blur.SceneObject.SetActive(false);
-        (menus.blurUIPanel, menus.blurUIPanelImage) = (blur.SceneObject, blur);
+        menus.blurUIPanel = blur.SceneObject;
+        menus.blurUIPanelImage = blur;
         menus.blurUIPanelParent = menus.pauseMenuParent = behind;
         menus.useBlurUIPanelOnPause = menus.useBlurUIPanelOnPlayerMenu = true;
         menus.blurUIPanelSpeed = 40;
@@ -148,13 +162,15 @@ public sealed class PauseScreen : Component
         strip.AnchorMin = Vector2.Zero;
         strip.AnchorMax = new(0, 1);
         strip.Pivot = new(0, 0.5f);
-        (strip.AnchoredPosition, strip.SizeDelta) = (new(100, 0), new(StripWidth, 0));
+        strip.AnchoredPosition = new(100, 0);
+        strip.SizeDelta = new(StripWidth, 0);
         strip.Plate(Theme.Panel).PointerTarget = true;
 
         var list = Interface.Rectangle("Buttons", strip, new(StripWidth - 100, 0));
         list.Stack(Theme.Gap);
         var heading = Interface.Text(title, list, new(0, 120), Theme.Title, TextAnchor.UpperLeft);
-        (heading.Bold, heading.Wrap) = (true, false);
+        heading.Bold = true;
+        heading.Wrap = false;
         Interface.Rectangle("Rule", heading.Transform).Pin(new(0, 0), new(4, 26), new(96, 6)).Plate(Theme.Accent, 3);
         return list;
     }
@@ -170,7 +186,7 @@ public sealed class PauseScreen : Component
         AddButton("Resume", primary: true).OnClick.Bind(this, static screen => screen.Resume());
         LeadsTo(AddButton("Options"), Menus, "Options");
         LeadsTo(AddButton("Controls"), Menus, "Controls");
-        AddButton("Restart").OnClick.Bind(this, static screen => screen.Restart());
+        AddButton("Restart").OnClick.Bind(this, static screen => screen.AskToRestart());
         AddButton("Home").OnClick.Bind(this, static screen => screen.Home());
         AddButton("Quit").OnClick.Bind(Menus, static menus => menus.confirmExit());
 
@@ -184,7 +200,17 @@ public sealed class PauseScreen : Component
         page.eventOnOpen.Bind(Menus, static menus => menus.editControlPositionManager.changeButtonsState(false));
         page.eventOnClose.Bind(Menus, static menus => menus.editControlPositionManager.changeButtonsState(true));
         AddButton(list, "Get up", primary: true).OnClick.Bind(this, static screen => screen.GetUp());
-        AddButton(list, "Restart").OnClick.Bind(this, static screen => screen.Restart());
+        AddButton(list, "Restart").OnClick.Bind(this, static screen => screen.AskToRestart());
         AddButton(list, "Home").OnClick.Bind(this, static screen => screen.Home());
+    }
+
+    void AddRestartQuestion(menuPause.submenuInfo page)
+    {
+        var card = Interface.Panel("Card", page.menuGameObject.Transform, new(900, 340)).RectTransform;
+        Cards.Line(card, "Start again?", fromTop: 30, Theme.Title, Theme.Ink).Bold = true;
+        Cards.Line(card, "What you have done since the last save will be lost.", fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
+        var answers = Cards.Buttons(card, "Stay", "Start again");
+        answers[0].OnClick.Bind(this, static screen => screen.Stay());
+        answers[1].OnClick.Bind(this, static screen => screen.Restart());
     }
 }

@@ -14,14 +14,16 @@ public static class Abilities
     public static T Costing<T>(this T ability, float energy, bool toggles = false) where T : abilityInfo
     {
         ability.useEnergyOnAbility = ability.useEnergyOnPressDown = true;
-        (ability.energyAmountUsed, ability.useEnergyOnceOnPressDown) = (energy, toggles);
+        ability.energyAmountUsed = energy;
+        ability.useEnergyOnceOnPressDown = toggles;
         return ability;
     }
 
     /// <summary>After each press it rests so many seconds.</summary>
     public static T Resting<T>(this T ability, float seconds) where T : abilityInfo
     {
-        (ability.useCoolDown, ability.coolDownDuration) = (true, seconds);
+        ability.useCoolDown = true;
+        ability.coolDownDuration = seconds;
         ability.useCoolDownOnPressDown = ability.useEventOnUseAbility = true;
         // so every press counts as one that leaves it switched off
         ability.eventOnUseAbility.Bind(ability, static ability => ability.disableAbilityCurrentActiveFromPressState());
@@ -31,7 +33,8 @@ public static class Abilities
     /// <summary>A press switches it on; the next one, or the end of its time, presses it off again. Then it rests.</summary>
     public static T Lasting<T>(this T ability, float seconds, float rest) where T : abilityInfo
     {
-        (ability.timeLimit, ability.coolDownDuration) = (seconds, rest);
+        ability.timeLimit = seconds;
+        ability.coolDownDuration = rest;
         ability.useTimeLimit = ability.useTimeLimitOnPressDown = ability.useLimitWhenAbilityCurrentActiveFromPress = true;
         ability.callInputToDeactivateAbilityOnTimeLimit = true;
         ability.useCoolDown = ability.useCoolDownOnPressDown = ability.activateCoolDownAfterTimeLimit = true;

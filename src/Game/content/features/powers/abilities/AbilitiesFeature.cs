@@ -28,7 +28,8 @@ public sealed class AbilitiesFeature : Feature
     {
         var hub = character.Hub;
         var system = hub.mainPlayerAbilitiesSystem;
-        (system.mainPlayerController, system.mainPlayerStatsSystem) = (character.Controller, hub.mainPlayerStatsSystem);
+        system.mainPlayerController = character.Controller;
+        system.mainPlayerStatsSystem = hub.mainPlayerStatsSystem;
         system.abilitesModeActive = true;
         // the energy is that of the powers, and reaches the abilities as a stat
         system.ignoreUseOfEnergy = !hub.mainOtherPowers || !hub.mainPlayerStatsSystem;

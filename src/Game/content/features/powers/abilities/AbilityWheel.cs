@@ -38,7 +38,8 @@ public sealed class AbilityWheel : Component
         if (!Ring.selectingAbility) return;
         FitSlots();
         Devices.MovePointer(Centre);
-        (Ring.initialTouchPosition, Ring.distanceFromCenterToSelectAbility) = (Centre, Hub * Canvas.ScaleFactor);
+        Ring.initialTouchPosition = Centre;
+        Ring.distanceFromCenterToSelectAbility = Hub * Canvas.ScaleFactor;
     }
 
     /// <summary>They are made for the few that the hero begins with, and shrink as he finds more.</summary>
@@ -61,7 +62,8 @@ public sealed class AbilityWheel : Component
         own.Canvas = hud.Screen("Ability Wheel", SortOrders.GameMenus);
         var system = player.Hub.mainPlayerAbilitiesSystem;
         var ring = own.Ring = system.mainPlayerAbilitiesUISystem = player.Add<playerAbilitiesUISystem>();
-        (ring.mainPlayerAbilitiesSystem, ring.playerControllerManager) = (system, player.Controller);
+        ring.mainPlayerAbilitiesSystem = system;
+        ring.playerControllerManager = player.Controller;
         ring.pauseManager = player.Hub.mainPauseManager;
         ring.playerInput = player.Input;
         ring.timeBulletManager = player.Get<timeBullet>();
@@ -69,16 +71,20 @@ public sealed class AbilityWheel : Component
         ring.numberOfAbilitySlots = system.abilityInfoList.Count;
         // the gamepad's d-pad has other work
         ring.useDpadPanel = false;
-        (ring.slowDownTimeWhenMenuActive, ring.timeScaleWhenMenuActive) = (true, 0.15f);
+        ring.slowDownTimeWhenMenuActive = true;
+        ring.timeScaleWhenMenuActive = 0.15f;
         ring.changeCurrentSlotSize = true;
         ring.changeCurrentSlotMultiplier = 1.25f;
         ring.abilityWheelMenuRotationrange = Vector2.Zero;
         GameMenu.Register(player, playerAbilitiesUISystem.menuName, own, static own => own.Close()).canUsePreviousNextMenuButtons = false;
 
         var look = new Wheel(own.Canvas.Transform);
-        (ring.abilitySlotsMenu, ring.completeAbilityWheel) = (own.Canvas.SceneObject, look.Root.SceneObject);
-        (ring.slotArrow, ring.slotArrowIcon) = (look.Pointer, look.Pointer.GetChild(0));
-        (ring.currentAbilityNameText, ring.abilityDescriptionText) = (look.Title, look.Detail);
+        ring.abilitySlotsMenu = own.Canvas.SceneObject;
+        ring.completeAbilityWheel = look.Root.SceneObject;
+        ring.slotArrow = look.Pointer;
+        ring.slotArrowIcon = look.Pointer.GetChild(0);
+        ring.currentAbilityNameText = look.Title;
+        ring.abilityDescriptionText = look.Detail;
         ring.abilityDescriptionObject = look.Detail.SceneObject;
         AddSlots(look, ring);
         look.Root.SceneObject.SetActive(false);
@@ -95,14 +101,17 @@ public sealed class AbilityWheel : Component
     static void AddSlots(Wheel look, playerAbilitiesUISystem ring)
     {
         var (hub, spoke, slot) = look.AddSpoke(FewSlots, icon: Glyphs.Web);
-        (ring.abilitySlotsWheel, ring.wheelAbilityListElement) = (hub, spoke.SceneObject);
+        ring.abilitySlotsWheel = hub;
+        ring.wheelAbilityListElement = spoke.SceneObject;
         var centre = Interface.Rectangle("Centre", spoke);
         slot.Place.SetParent(centre, keepWorldPose: false);
         (centre.AnchoredPosition, slot.Place.AnchoredPosition) = (slot.Place.AnchoredPosition, Vector2.Zero);
-        (slot.Icon.RectTransform.AnchoredPosition, slot.Icon.PointerTarget) = (Vector2.Zero, true);
+        slot.Icon.RectTransform.AnchoredPosition = Vector2.Zero;
+        slot.Icon.PointerTarget = true;
         // below the icon, which is kept upright
         var cover = Widgets.Disc("Cooldown", slot.Icon.Transform, slot.Place.Size.X, Theme.Panel);
-        (cover.Fill, cover.PointerTarget) = (ImageFill.Vertical, false);
+        cover.Fill = ImageFill.Vertical;
+        cover.PointerTarget = false;
 
         spoke.SceneObject.AddComponent<abilitySlotElement>().slotInfo = new()
         {
@@ -117,17 +126,20 @@ public sealed class AbilityWheel : Component
         piece.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
         var place = Interface.Rectangle("Icon", piece).Pin(new(1, 0.5f), new(-Theme.Gap, 0), new(58));
         var faint = place.SceneObject.AddComponent<RawImage>();
-        (faint.Color, faint.PointerTarget) = (Theme.Ink.WithAlpha(0.2f), false);
+        faint.Color = Theme.Ink.WithAlpha(0.2f);
+        faint.PointerTarget = false;
         var icon = Interface.Rectangle("Ready", place).Stretch().Plate(Theme.Ink);
         icon.Fill = ImageFill.Vertical;
 
         var name = Interface.Text("", piece, default, 24);
         name.RectTransform.Stretch(left: Theme.Gap, bottom: 32, right: 70, top: 4);
-        (name.Bold, name.Wrap) = (true, false);
+        name.Bold = true;
+        name.Wrap = false;
         Interface.Text("[Use Ability]", piece, default, Theme.Small).RectTransform.Stretch(left: Theme.Gap, bottom: 4, right: 70, top: 40);
         var limit = Interface.Text("", piece, default, 24, TextAnchor.MiddleRight);
         limit.RectTransform.Stretch(bottom: 4, right: 80, top: 40);
-        (limit.Color, limit.AsWritten) = (Theme.Accent, true);
+        limit.Color = Theme.Accent;
+        limit.AsWritten = true;
 
         ring.useCurrentAbilityIcon = true;
         ring.currentAbilityIcon = new()

@@ -15,9 +15,11 @@ static class Barrier
         shield.useEnergyOnAbility = true;
         shield.useEnergyWithRate = true;
         shield.energyAmountUsed = 0.12f;
-        (shield.layerToDamage, shield.playerCollider) = (Masks.Ground | Masks.Characters, character.Controller.mainCollider);
+        shield.layerToDamage = Masks.Ground | Masks.Characters;
+        shield.playerCollider = character.Controller.mainCollider;
         var view = character.View;
-        (shield.pivotCameraTransform, shield.mainCameraTransform) = (view.pivotCameraTransform, view.mainCameraTransform);
+        shield.pivotCameraTransform = view.pivotCameraTransform;
+        shield.mainCameraTransform = view.mainCameraTransform;
         shield.playerCameraTransform = view.playerCameraTransform;
 
         shield.shield = new("Shield Barrier", character.Body.Transform);
@@ -30,8 +32,10 @@ static class Barrier
         look.CastsShadow = false;
 
         var armor = shield.armorSurfaceManager = surface.AddComponent<armorSurfaceSystem>();
-        (armor.armorOwner, armor.mainCollider) = (character.Body, surface.AddComponent<BoxCollider>());
-        (armor.mainCollider.IsTrigger, armor.mainCollider.Size) = (true, new(2.2f, 2.2f, 0.4f));
+        armor.armorOwner = character.Body;
+        armor.mainCollider = surface.AddComponent<BoxCollider>();
+        armor.mainCollider.IsTrigger = true;
+        armor.mainCollider.Size = new(2.2f, 2.2f, 0.4f);
         if (character.IsPlayer) AddBeam(character, shield);
         else surface.AddComponent<KeepsOneShot>().Armor = armor;
         shield.shield.SetActive(false);
@@ -61,7 +65,8 @@ static class Barrier
         beam.layer = Masks.Ground;
         beam.mainCameraTransform = shield.mainCameraTransform;
         beam.player = character.Body;
-        (beam.reflactionLimit, beam.minWidth) = (1, 0.6f);
+        beam.reflactionLimit = 1;
+        beam.minWidth = 0.6f;
         beam.hitSparks = Sparks.Add(thing.Transform, light, rate: 60).SceneObject;
         thing.SetActive(false);
     }

@@ -63,7 +63,8 @@ public sealed class EyeBeam : Component
         vision.cutOverlapBoxSize = new(1.5f, 0.1f, 1.5f);
         vision.mainSliceSystem = plane.SceneObject.AddComponent<sliceSystem>();
         vision.mainSliceSystem.playerGameObject = character.Body;
-        (vision.mainSliceSystem.targetToDamageLayer, vision.mainSliceSystem.activateRigidbodiesOnNewObjects) = (Masks.LooseThings, true);
+        vision.mainSliceSystem.targetToDamageLayer = Masks.LooseThings;
+        vision.mainSliceSystem.activateRigidbodiesOnNewObjects = true;
 
         Transform Point(Vector3 place)
         {

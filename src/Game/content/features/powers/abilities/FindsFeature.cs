@@ -74,7 +74,8 @@ public sealed class FindsFeature : Feature
         {
             var place = Marks.Put("Label", pickup.Transform, Maths.Yawed(new(0, 0.42f, -0.02f), yaw), new(0, yaw, 0));
             var label = place.SceneObject.AddComponent<WorldText>();
-            (label.Size, label.Bold) = (0.09f, true);
+            label.Size = 0.09f;
+            label.Bold = true;
             near.Parts.Add(place.SceneObject);
         }
         return pickup.SceneObject;

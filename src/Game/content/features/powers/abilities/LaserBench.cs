@@ -56,8 +56,10 @@ public sealed class LaserBench : Component
     {
         var device = Beam<laserDevice>(name);
         var connector = Beam<laserConnector>(name + " Connector");
-        (device.layer, device.laserConnector) = (Masks.Ground | Masks.Characters, connector.SceneObject);
-        (connector.layer, connector.lRenderer.InWorldSpace) = (Masks.Ground, false);
+        device.layer = Masks.Ground | Masks.Characters;
+        device.laserConnector = connector.SceneObject;
+        connector.layer = Masks.Ground;
+        connector.lRenderer.InWorldSpace = false;
         return device;
 
         T Beam<T>(string title) where T : laser, new()
@@ -106,7 +108,8 @@ public sealed class LaserBench : Component
         thing.AddComponent<BoxCollider>().Size = new(0.5f);
 
         var (cube, emitter) = (thing.AddComponent<refractionCube>(), Emitter("Cube Laser", thing.Transform, green));
-        (cube.refractionCubeColor, cube.cubeLaserDeviceGameObject) = (green, emitter.SceneObject);
+        cube.refractionCubeColor = green;
+        cube.cubeLaserDeviceGameObject = emitter.SceneObject;
         cube.cubeLaserConnectorGameObject = emitter.laserConnector;
     }
 

@@ -32,7 +32,8 @@ static class Sparks
         var burst = Add(character.Body.Transform, color, speed: speed, size: size);
         burst.Transform.LocalPosition = Vector3.Up;
         var voice = burst.SceneObject.AddComponent<AudioSource>();
-        (voice.Clip, voice.MinDistance) = (sound, 6);
+        voice.Clip = sound;
+        voice.MinDistance = 6;
         moment.Bind(burst, static burst => burst.Play()).Bind(voice, static voice => voice.Play());
         return burst;
     }

@@ -20,8 +20,10 @@ static class Tricks
         var teleport = character.Ability<playerTeleportSystem>("Teleport", Glyphs.Leap, "Stand, hold to aim, let go to be there.")
             .Costing(15);
         teleport.teleportingEnabled = teleport.updateAbilityActive = teleport.deactivateAbilityWhenChangeToAnother = true;
-        (teleport.mainPlayerController, teleport.playerControllerTransform) = (character.Controller, character.Body.Transform);
-        (teleport.mainPlayerCamera, teleport.mainCameraTransform) = (character.View, character.View.mainCameraTransform);
+        teleport.mainPlayerController = character.Controller;
+        teleport.playerControllerTransform = character.Body.Transform;
+        teleport.mainPlayerCamera = character.View;
+        teleport.mainCameraTransform = character.View.mainCameraTransform;
         teleport.mainTimeBullet = character.Body.GetOrAddComponent<timeBullet>();
         teleport.teleportLayerMask = Masks.Ground;
         teleport.maxDistanceToTeleport = 60;
@@ -40,11 +42,13 @@ static class Tricks
         mark.Mesh = ring;
         mark.SharedMaterial = new Material(Color.White, "Unlit Transparent");
         mark.CastsShadow = false;
-        (teleport.useTeleportMark, teleport.teleportMark) = (true, mark.SceneObject);
+        teleport.useTeleportMark = true;
+        teleport.teleportMark = mark.SceneObject;
         mark.SceneObject.SetActive(false);
 
         // it rests after a journey, not after a press that led nowhere
-        (teleport.useCoolDown, teleport.coolDownDuration) = (true, 1.5f);
+        teleport.useCoolDown = true;
+        teleport.coolDownDuration = 1.5f;
         teleport.useEventsOnStartTeleport = teleport.useEventsOnEndTeleport = true;
         teleport.eventsOnEndTeleport.Bind(teleport, static teleport => teleport.activateCoolDown());
         Sparks.On(teleport.eventsOnStartTeleport, character, violet, Shimmer);
@@ -64,7 +68,8 @@ static class Tricks
     public static void AddSlam(Character character)
     {
         var slam = character.Add<airAttackToLandSystem>();
-        (slam.mainPlayerController, slam.playerTransform) = (character.Controller, character.Body.Transform);
+        slam.mainPlayerController = character.Controller;
+        slam.playerTransform = character.Body.Transform;
         slam.raycastLayermask = Masks.Ground;
         slam.minDistanceToDetectGround = 0.5f;
         slam.downForceAmount = 4;

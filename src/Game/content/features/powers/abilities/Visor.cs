@@ -10,8 +10,10 @@ static class Visor
     public static void AddTo(Character player)
     {
         var scanner = player.View.scannerManager = player.Add<scannerSystem>();
-        (scanner.mainPlayerCamera, scanner.playerControllerManager) = (player.View, player.Controller);
-        (scanner.mainCameraTransform, scanner.layer) = (player.View.mainCameraTransform, Masks.Ground | 1 << GameLayers.Scanner);
+        scanner.mainPlayerCamera = player.View;
+        scanner.playerControllerManager = player.Controller;
+        scanner.mainCameraTransform = player.View.mainCameraTransform;
+        scanner.layer = Masks.Ground | 1 << GameLayers.Scanner;
         scanner.scannerSystemEnabled = scanner.useWeakSpotScanner = scanner.scanDistanceAffectedByZoom = true;
         scanner.scanDistance = 30;
         scanner.scanDistanceExtraWithZoom = 30;
@@ -42,13 +44,15 @@ static class Visor
 
         var icon = scanner.scanIconRect = Interface.Rectangle("Scan Icon", screen);
         Widgets.Disc("Ring", icon, 130, cyan, border: 4);
-        (scanner.scanIcon, scanner.iconAnimation) = (icon.SceneObject, icon.SceneObject.AddComponent<ClipPlayer>());
+        scanner.scanIcon = icon.SceneObject;
+        scanner.iconAnimation = icon.SceneObject.AddComponent<ClipPlayer>();
         scanner.iconAnimation.Clips.Add(new AnimationClip(scanner.scannerAnimationName, 0.25f).Grow("Ring", (0, Vector3.One),
             (0.25f, new(3))));
         icon.SceneObject.SetActive(false);
 
         var card = Interface.Panel("Card", screen, default).RectTransform.Pin(new(1, 0.5f), new(-Theme.Margin, -40), new(500, 250));
-        (scanner.scanStatus, scanner.objectName) = (Row(card, 0, 36, Theme.Small), Row(card, 60, 44, 30));
+        scanner.scanStatus = Row(card, 0, 36, Theme.Small);
+        scanner.objectName = Row(card, 60, 44, 30);
         scanner.objectInfo = Row(card, 104, 90, Theme.Small);
         scanner.scanStatus.Color = cyan;
         scanner.objectName.Bold = true;
@@ -69,14 +73,17 @@ static class Visor
     {
         var parent = Interface.Rectangle("Weak Spots", screen).Stretch();
         var strip = Interface.Rectangle("Health", parent).Pin(new(1, 0.5f), card.AnchoredPosition, card.Size);
-        (scanner.objectScannedHealthNameText, scanner.objectScannedHealthAmountText) = (Row(strip, 200, 30, 24), Row(strip, 200, 30, 24));
+        scanner.objectScannedHealthNameText = Row(strip, 200, 30, 24);
+        scanner.objectScannedHealthAmountText = Row(strip, 200, 30, 24);
         scanner.objectScannedHealthAmountText.Anchor = TextAnchor.UpperRight;
 
         var label = Interface.Text("", parent, new(90, 24), Theme.Small, TextAnchor.MiddleCentre);
-        (label.Color, label.Shadow) = (Theme.Accent, true);
+        label.Color = Theme.Accent;
+        label.Shadow = true;
         label.SceneObject.AddComponent<weakSpotInfo>().elementInfo =
             new() { healthElementGameObject = label.SceneObject, healthSpot = label, healthElementRectTransform = label.RectTransform };
-        (scanner.healthInfoParent, scanner.healthElement) = (parent, label.SceneObject);
+        scanner.healthInfoParent = parent;
+        scanner.healthElement = label.SceneObject;
         label.SceneObject.SetActive(false);
     }
 
@@ -84,7 +91,8 @@ static class Visor
     public static void MakeScannable(Character enemy)
     {
         var skin = AddSkin<CapsuleCollider>(enemy.Body, enemy.Name, "The numbers show where a hit counts most.", height: 1);
-        (skin.Radius, skin.Height) = (0.4f, 1.9f);
+        skin.Radius = 0.4f;
+        skin.Height = 1.9f;
     }
 
     /// <summary>It lies outside the hull, which would stop the ray.</summary>
@@ -94,10 +102,12 @@ static class Visor
     static T AddSkin<T>(SceneObject thing, string name, string info, float height) where T : Collider, new()
     {
         var element = Marks.Put("Scan Skin", thing.Transform, Vector3.Up * height).SceneObject.AddComponent<scanElementInfo>();
-        (element.SceneObject.Layer, element.scannedObject) = (GameLayers.Scanner, thing);
+        element.SceneObject.Layer = GameLayers.Scanner;
+        element.scannedObject = thing;
         element.dataObject = new() { name = name, info = info };
         var skin = element.SceneObject.AddComponent<T>();
-        (skin.IsTrigger, skin.Notices) = (true, LayerMask.None);
+        skin.IsTrigger = true;
+        skin.Notices = LayerMask.None;
         return skin;
     }
 

@@ -19,7 +19,8 @@ static class WheelEditor
         zone.PointerTarget = true;
         editor.currentWheelAbilitiesPanelBackgroundTransform = zone.Transform;
         editor.abilitiesWheelPosition = Interface.Rectangle("Middle", zone.Transform);
-        (editor.mainAbilitiesWheelTransform, editor.originalAbilitiesWheelParent) = (wheel.Root, wheel.Root.Parent);
+        editor.mainAbilitiesWheelTransform = wheel.Root;
+        editor.originalAbilitiesWheelParent = wheel.Root.Parent;
         editor.abilitiesWheelScale = 0.95f;
         AddList(room, editor);
 
@@ -37,7 +38,8 @@ static class WheelEditor
             .Plate(Theme.SurfacePressed, Theme.Radius);
         zone.PointerTarget = true;
         var list = editor.fullAbilitiesUIEditorListScrollRect = Interface.ScrollList("List", zone.Transform, new(360, 580));
-        (editor.fullAbilitiesUIEditorContent, editor.fullAbilitiesUIEditorScrollbar) = (list.Content, list.VerticalBar);
+        editor.fullAbilitiesUIEditorContent = list.Content;
+        editor.fullAbilitiesUIEditorScrollbar = list.VerticalBar;
         editor.fullAbilitiesPanelTransform = zone.Transform;
 
         var entry = Interface.Rectangle("Entry", list.Content, new(340, 64));

@@ -13,7 +13,8 @@ public static class Chill
     public static slowObject AddTo(SceneObject thing)
     {
         var chill = thing.AddComponent<slowObject>();
-        (chill.stateAffectedName, chill.customSlowObjectsColor) = ("Character Freeze Velocity", Ice);
+        chill.stateAffectedName = "Character Freeze Velocity";
+        chill.customSlowObjectsColor = Ice;
         return chill;
     }
 

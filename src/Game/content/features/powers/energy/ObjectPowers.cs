@@ -53,8 +53,10 @@ public static class ObjectPowers
     public static Power Swap(Character caster)
     {
         var swap = Add<changeObjectsPositionPower>(caster, Masks.Targets);
-        (swap.groundLayer, swap.gravityManager) = (Masks.Ground, caster.Hub.mainGravitySystem);
-        (swap.playerTransform, swap.playerCameraTransform) = (caster.Body.Transform, caster.View.playerCameraTransform);
+        swap.groundLayer = Masks.Ground;
+        swap.gravityManager = caster.Hub.mainGravitySystem;
+        swap.playerTransform = caster.Body.Transform;
+        swap.playerCameraTransform = caster.View.playerCameraTransform;
 
         var teal = Color.Hex(0x38D9D0);
         var icon = Draw(Line(-0.8f, 0.4f, 0.8f, 0.4f), Line(0.45f, 0.75f, 0.8f, 0.4f, 0.45f, 0.05f),
@@ -68,8 +70,10 @@ public static class ObjectPowers
     public static Power FarHand(Character caster)
     {
         var hand = Add<FarReach>(caster, Masks.Scenery | 1 << GameLayers.Devices);
-        (hand.powerEnabled, hand.tagToCheck) = (true, [Tags.Device]);
-        (hand.usingDevicesManager, hand.playerCollider) = (caster.Hub.mainUsingDevicesSystem, caster.Controller.mainCollider);
+        hand.powerEnabled = true;
+        hand.tagToCheck = [Tags.Device];
+        hand.usingDevicesManager = caster.Hub.mainUsingDevicesSystem;
+        hand.playerCollider = caster.Controller.mainCollider;
 
         var icon = Draw(Line(-0.85f, -0.85f, 0.2f, 0.2f), Ring(0.45f, 0.45f, 0.12f), Ring(0.45f, 0.45f, 0.42f));
         return Power.Named(FarHandName, icon, Color.Hex(0xB5E655), cost: 5, secondsBetween: 0.2f, PowerSounds.Spark,
@@ -83,7 +87,8 @@ public static class ObjectPowers
     static T Add<T>(Character caster, LayerMask layers) where T : aimedPower, new()
     {
         var power = caster.Add<T>();
-        (power.layer, power.mainCameraTransform) = (layers, caster.View.mainCameraTransform);
+        power.layer = layers;
+        power.mainCameraTransform = caster.View.mainCameraTransform;
         power.powersManager = caster.Hub.mainOtherPowers;
         return power;
     }

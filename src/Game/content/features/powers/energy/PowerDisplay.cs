@@ -28,7 +28,8 @@ sealed class PowerDisplay : Component
     {
         var powers = player.Hub.mainOtherPowers;
         var gauge = Gauge.Add(hud, Gauge.Kind.Energy);
-        (powers.settings.powerBar, powers.settings.powerBarText) = (gauge.AddSlider(), gauge.Number);
+        powers.settings.powerBar = gauge.AddSlider();
+        powers.settings.powerBarText = gauge.Number;
         LostShare.AddTo(powers.settings.powerBar);
         AddReticle(hud, powers);
 
@@ -46,9 +47,11 @@ sealed class PowerDisplay : Component
         Interface.Text("[Power Wheel]", piece, default, Theme.Small).RectTransform.Stretch(left: Theme.Gap, bottom: 4, right: 70, top: 40);
 
         var display = piece.SceneObject.AddComponent<PowerDisplay>();
-        (display.Powers, display.Title) = (powers, Interface.Text("", piece, default, 24));
+        display.Powers = powers;
+        display.Title = Interface.Text("", piece, default, 24);
         display.Title.RectTransform.Stretch(left: Theme.Gap, bottom: 32, right: 70, top: 4);
-        (display.Title.Bold, display.Title.Wrap) = (true, false);
+        display.Title.Bold = true;
+        display.Title.Wrap = false;
         powers.powersInfoPanel = piece.SceneObject;
         piece.SceneObject.SetActive(false);
         return display;
@@ -65,7 +68,8 @@ sealed class PowerDisplay : Component
         Widgets.Disc("Rim", root, 8, Color.Black.WithAlpha(0.45f));
         Widgets.Disc("Dot", root, 5, Theme.Ink);
         settings.customReticleImage = Interface.Rectangle("Own Reticle", root, new(90)).Picture();
-        (settings.cursor, settings.regularReticle) = (root.SceneObject, ring.SceneObject);
+        settings.cursor = root.SceneObject;
+        settings.regularReticle = ring.SceneObject;
         settings.customReticle = settings.customReticleImage.SceneObject;
         settings.cursor.SetActive(false);
 

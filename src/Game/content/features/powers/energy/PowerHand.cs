@@ -43,7 +43,11 @@ public sealed class PowerHand : Component
         var power = Powers.shootsettings.powersList.Find(power => power.Name == name);
         var slots = Enumerable.Range(1, Powers.shootsettings.powersSlotsAmount);
         var free = slots.FirstOrDefault(key => Powers.getPowerIndexByNumberKey(key) < 0);
-        if (!power.powerEnabled && free > 0) (power.numberKey, power.powerAssigned) = (free, true);
+        if (!power.powerEnabled && free > 0)
+        {
+            power.numberKey = free;
+            power.powerAssigned = true;
+        }
         Powers.enableRegularPowerListElement(name);
     }
 
@@ -62,7 +66,8 @@ public sealed class PowerHand : Component
         if (Powers.getCurrentEnergyAmount() < Powers.currentPower.amountPowerNeeded)
             Powers.shootZoneAudioSource.PlayOneShot(PowerSounds.Fizzle);
         HoldCast();
-        (casting, raisedAt) = (true, Time.Now);
+        casting = true;
+        raisedAt = Time.Now;
         SetRaising(!Powers.isAimingPower() && !Powers.firstPersonActive);
         Powers.inputHoldOrReleaseShootPower(true);
     }

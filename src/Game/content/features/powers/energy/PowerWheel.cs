@@ -93,13 +93,16 @@ public sealed class PowerWheel : Component
     {
         var (own, powers) = (player.Get<PowerWheel>(), player.Hub.mainOtherPowers);
         var ring = own.Ring = powers.powersManager = player.Add<powersListManager>();
-        (ring.powersManager, ring.playerControllerManager) = (powers, player.Controller);
-        (ring.pauseManager, ring.timeBulletManager) = (player.Hub.mainPauseManager, player.Get<timeBullet>());
+        ring.powersManager = powers;
+        ring.playerControllerManager = player.Controller;
+        ring.pauseManager = player.Hub.mainPauseManager;
+        ring.timeBulletManager = player.Get<timeBullet>();
         ring.powerListManagerEnabled = ring.adjustSlotNumberToAmountOfPowers = ring.selectPowerOnMenuClose = true;
         ring.numberOfPowerSlots = powers.shootsettings.powersSlotsAmount;
         ring.holdTapTime = 0.3f;
         ring.doubleTapTime = 0.3f;
-        (ring.slowDownTimeWhenMenuActive, ring.timeScaleWhenMenuActive) = (true, 0.15f);
+        ring.slowDownTimeWhenMenuActive = true;
+        ring.timeScaleWhenMenuActive = 0.15f;
         ring.changeCurrentSlotSize = true;
         ring.changeCurrentSlotMultiplier = 1.25f;
         ring.range = Vector2.Zero;
@@ -109,9 +112,12 @@ public sealed class PowerWheel : Component
         own.Canvas = hud.Screen("Power Wheel", SortOrders.GameMenus);
         var menu = Interface.Rectangle("Powers Menu", own.Canvas.Transform).Stretch();
         var look = new Wheel(menu);
-        (ring.powersSlotsMenu, ring.completePowersWheel) = (menu.SceneObject, look.Root.SceneObject);
-        (ring.slotArrow, ring.slotArrowIcon) = (look.Pointer, look.Pointer.GetChild(0));
-        (ring.currentPowerNameText, own.Detail) = (look.Title, look.Detail);
+        ring.powersSlotsMenu = menu.SceneObject;
+        ring.completePowersWheel = look.Root.SceneObject;
+        ring.slotArrow = look.Pointer;
+        ring.slotArrowIcon = look.Pointer.GetChild(0);
+        ring.currentPowerNameText = look.Title;
+        own.Detail = look.Detail;
         ring.useSoundOnSlot = true;
         ring.soundEffect = PowerSounds.Tick;
         ring.mainAudioSource = powers.shootZoneAudioSource;
@@ -129,7 +135,8 @@ public sealed class PowerWheel : Component
     static void AddSlot(Wheel look, powersListManager ring)
     {
         var (hub, spoke, slot) = look.AddSpoke(ring.numberOfPowerSlots);
-        (ring.powersSlotsWheel, ring.powerListWheelElement) = (hub, spoke.SceneObject);
+        ring.powersSlotsWheel = hub;
+        ring.powerListWheelElement = spoke.SceneObject;
         var grip = Grip(slot.Place, slot.Place.Size);
         slot.Icon.Transform.SetParent(grip, keepWorldPose: false);
         slot.Icon.RectTransform.AnchoredPosition = Vector2.Zero;
@@ -151,7 +158,8 @@ public sealed class PowerWheel : Component
             .RectTransform.Pin(new(0.5f, 1), new(0, -Theme.Gap), new(width - 2 * Theme.Gap, 60));
 
         var list = Interface.ScrollList("List", panel, new(width - 2 * Theme.Gap, 610));
-        (ring.powersListContent, ring.powerListScrollBar) = (list.Content, list.VerticalBar);
+        ring.powersListContent = list.Content;
+        ring.powerListScrollBar = list.VerticalBar;
         list.Content.GetComponent<Layout>().Spacing = 4;
         var entry = Interface.Rectangle("Entry", list.Content, new(width - 50, 54));
         entry.Plate(Theme.Surface, Theme.Radius);

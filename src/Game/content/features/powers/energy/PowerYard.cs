@@ -71,7 +71,8 @@ public sealed class PowerYard : Component
         Figures.Show("Crystal", model.Transform, new MeshBuilder().In(color).Ball(default, new(0.14f, 0.26f, 0.14f), 4).Build("Crystal"),
             Paint.Material(Color.White, "Unlit"));
         var gift = Pickups.ByTouch<powerPickup>(power, model, expires: false);
-        (gift.powerName, gift.GetComponent<Body>().IsKinematic) = (power, true);
+        gift.powerName = power;
+        gift.GetComponent<Body>().IsKinematic = true;
         gift.mainPickupObject.usePickupIconOnScreen = false;
         SceneObject.Instantiate(gift.SceneObject, site.Root.TransformPoint(foot + Vector3.Up * 1.25f), Quaternion.Identity)
             .Name = power + " Crystal";
@@ -89,7 +90,8 @@ public sealed class PowerYard : Component
         site.Box("Mortar", mortar, new(0.6f, 0.4f, 0.6f), Paint.Iron);
         yard.Ball = Figures.Show("Tossed Ball", site.Root, Shapes.Sphere, Paint.Material(Theme.Accent), mortar + Vector3.Up * 0.7f);
         yard.Ball.SetActive(false);
-        (yard.Ball.Layer, yard.Ball.Transform.LocalScale) = (GameLayers.LooseThings, new(0.5f));
+        yard.Ball.Layer = GameLayers.LooseThings;
+        yard.Ball.Transform.LocalScale = new(0.5f);
         yard.Ball.AddComponent<SphereCollider>();
         yard.Ball.AddComponent<Body>().Mass = 0.7f;
         yard.Ball.AddComponent<addWebForse>().throwDirection = new Placement(0, 0, 0).Mark("Upwards", site.Root);

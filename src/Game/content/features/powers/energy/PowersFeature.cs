@@ -99,14 +99,20 @@ public sealed class PowersFeature : Feature
     {
         var hub = character.Hub;
         var powers = hub.mainOtherPowers;
-        (powers.playerControllerManager, powers.playerCollider) = (character.Controller, character.Controller.mainCollider);
-        (powers.playerCameraManager, powers.mainCameraTransform) = (character.View, character.View.mainCameraTransform);
-        (powers.IKSystemManager, powers.headTrackManager) = (hub.mainIKSystem, hub.mainHeadTrack);
-        (powers.playerInput, powers.headBobManager) = (character.Input, hub.mainHeadBob);
-        (powers.grabObjectsManager, powers.weaponsManager) = (hub.mainGrabObjects, hub.mainPlayerWeaponsManager);
+        powers.playerControllerManager = character.Controller;
+        powers.playerCollider = character.Controller.mainCollider;
+        powers.playerCameraManager = character.View;
+        powers.mainCameraTransform = character.View.mainCameraTransform;
+        powers.IKSystemManager = hub.mainIKSystem;
+        powers.headTrackManager = hub.mainHeadTrack;
+        powers.playerInput = character.Input;
+        powers.headBobManager = hub.mainHeadBob;
+        powers.grabObjectsManager = hub.mainGrabObjects;
+        powers.weaponsManager = hub.mainPlayerWeaponsManager;
         powers.playerStatsManager = hub.mainPlayerStatsSystem;
         powers.upperBodyRotationManager = character.Get<upperBodyRotationSystem>();
-        (powers.headLookWhenAiming, powers.headLookSpeed) = (true, 4);
+        powers.headLookWhenAiming = true;
+        powers.headLookSpeed = 4;
         powers.headLookTarget = powers.upperBodyRotationManager.objectToFollow;
         character.View.powersManager = hub.mainRagdollActivator.powersManager = powers;
         if (hub.mainGravitySystem) hub.mainGravitySystem.powers = powers;

@@ -41,7 +41,8 @@ static class Spells
     public static Power AddTo(Character caster)
     {
         var magic = caster.Add<magicSpellActionSystem>();
-        (magic.mainOtherPowers, magic.mainPlayerController) = (caster.Hub.mainOtherPowers, caster.Controller);
+        magic.mainOtherPowers = caster.Hub.mainOtherPowers;
+        magic.mainPlayerController = caster.Controller;
         magic.mainRemoteEventSystem = caster.Hub.mainRemoteEventSystem;
         magic.useEnergyOnMagic = true;
         magic.resetIndexIfNotAttackAfterDelay = true;
@@ -72,7 +73,8 @@ static class Spells
         {
             var lands = Add(caster, magic, name, cost: 10, LashLands, LashEnds).Bind(shock, static shock => shock.Strike());
             var sparks = Show(lands, caster, PowerSounds.Whoosh);
-            (sparks.Spread, sparks.Transform.LocalPosition) = (24, new(name == RightLash ? 0.2f : -0.2f, 1.35f, 0.7f));
+            sparks.Spread = 24;
+            sparks.Transform.LocalPosition = new(name == RightLash ? 0.2f : -0.2f, 1.35f, 0.7f);
         }
     }
 

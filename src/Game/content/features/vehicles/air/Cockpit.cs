@@ -8,7 +8,9 @@ static class Cockpit
     public static void AddTo(Vehicle jet, airCraftController drive)
     {
         var board = drive.interfaceInfo = jet.Root.AddComponent<shipInterfaceInfo>();
-        (board.vehicle, board.HUDManager, board.gravityManager) = (jet.Body, jet.Hub, jet.Gravity);
+        board.vehicle = jet.Body;
+        board.HUDManager = jet.Hub;
+        board.gravityManager = jet.Gravity;
         board.mainRigidbody = jet.Hub.mainRigidbody;
         // the speed is in metres a second, as on the driver's own display
         board.speedExtraString = " m/s";
@@ -19,8 +21,10 @@ static class Cockpit
         var panel = Interface.Rectangle("Instruments", canvas.Transform).Pin(new(0.5f, 0), new(0, Theme.Margin), new(Width, 96));
         panel.Plate(Theme.Panel.WithAlpha(0.7f), Theme.Radius);
         AddCompass(board, panel);
-        (board.altitudeValue, board.velocityValue) = (Number("HEIGHT", 0), Number("SPEED", 1));
-        (board.enginesState, board.canLand) = (Number("ENGINES", 2), Number("CAN LAND", 3));
+        board.altitudeValue = Number("HEIGHT", 0);
+        board.velocityValue = Number("SPEED", 1);
+        board.enginesState = Number("ENGINES", 2);
+        board.canLand = Number("CAN LAND", 3);
 
         Text Number(string name, int column)
         {
@@ -28,7 +32,8 @@ static class Cockpit
             cell.AnchorMin = cell.AnchorMax = Vector2.Zero;
             cell.AnchoredPosition = new(Width / 4 * (column + 0.5f), 30);
             var title = Interface.Text(name, cell, new(Width / 4, 20), (int)(Theme.Small * 0.62f), TextAnchor.MiddleCentre);
-            (title.RectTransform.AnchoredPosition, title.Color) = (new(0, 16), Theme.Ink.WithAlpha(0.7f));
+            title.RectTransform.AnchoredPosition = new(0, 16);
+            title.Color = Theme.Ink.WithAlpha(0.7f);
             var value = Interface.Text("", cell, new(Width / 4, 30), Theme.Small, TextAnchor.MiddleCentre);
             value.RectTransform.AnchoredPosition = new(0, -9);
             return value;

@@ -37,10 +37,17 @@ public static class Flyers
     static void Tune(flyingController drive, Vehicle flyer)
     {
         drive.settings = new() { layer = Vehicle.HoveredOver, steerAngleLimit = 10 };
-        (drive.maxSpeed, drive.forwardSpeed, drive.rightSpeed, drive.upSpeed) = (20, 20, 11, 9);
-        (drive.velocityChangeSpeed, drive.rollRotationSpeed) = (2.4f, 1.9f);
-        (drive.stabilityForce, drive.stabilitySpeed) = (1.5f, MathF.Sqrt(Mass * 6));
-        (drive.groundRaycastDistance, drive.hoverForce, drive.hoverFoeceOnAir) = (1.3f, 7, 1);
+        drive.maxSpeed = 20;
+        drive.forwardSpeed = 20;
+        drive.rightSpeed = 11;
+        drive.upSpeed = 9;
+        drive.velocityChangeSpeed = 2.4f;
+        drive.rollRotationSpeed = 1.9f;
+        drive.stabilityForce = 1.5f;
+        drive.stabilitySpeed = MathF.Sqrt(Mass * 6);
+        drive.groundRaycastDistance = 1.3f;
+        drive.hoverForce = 7;
+        drive.hoverFoeceOnAir = 1;
         drive.increaseHeightIfSurfaceBelowFound = false;
         drive.groundRaycastPosition = drive.surfaceBelowRaycastPosition = Marks.Put("Below", flyer.Body.Transform, new(0, 0.2f, 0));
         (drive.minAudioPitch, drive.maxAudioPitch) = (0.9f, 1.5f);
@@ -50,8 +57,11 @@ public static class Flyers
 
     static void AddRotors(flyingController drive, Transform frame)
     {
-        (drive.engineArmRotationAmountForward, drive.engineArmRotationAmountRight, drive.engineArmExtraRotationAmount) = (18, 26, 8);
-        (drive.engineArmRotationSpeed, drive.engineRotationSpeed) = (6, 1900);
+        drive.engineArmRotationAmountForward = 18;
+        drive.engineArmRotationAmountRight = 26;
+        drive.engineArmExtraRotationAmount = 8;
+        drive.engineArmRotationSpeed = 6;
+        drive.engineRotationSpeed = 1900;
         (drive.leftEngineArmTransform, drive.leftEngineTransform) = Rotor(-1);
         (drive.rightEngineArmTransform, drive.rightEngineTransform) = Rotor(1);
 

@@ -67,14 +67,18 @@ public static class Jets
             initialAngularDrag = 2.6f,
         };
         // its engine power is a tenth of its speed
-        (drive.maxEnginePower, drive.m_EngineMaxThrottlePitch, drive.m_WindMaxSpeedVolume) = (TopSpeed / 10, 1.6f, 60);
+        drive.maxEnginePower = TopSpeed / 10;
+        drive.m_EngineMaxThrottlePitch = 1.6f;
+        drive.m_WindMaxSpeedVolume = 60;
     }
 
     static void AddSounds(Vehicle jet, airCraftController.otherVehicleParts parts)
     {
         jet.AddEngine(parts, beats: 120, pipe: new(0, 1.1f, -3.2f));
-        (parts.windClip, parts.windAudio) = (VehicleSounds.Wind, jet.Speaker("Wind"));
-        (parts.normalExhaust, parts.heavyExhaust) = ([], []);
+        parts.windClip = VehicleSounds.Wind;
+        parts.windAudio = jet.Speaker("Wind");
+        parts.normalExhaust = [];
+        parts.heavyExhaust = [];
         parts.exhausts = Marks.Put("Exhausts", parts.chassis.Transform, new(0, 1.1f, -3.15f), new(0, 180, 0)).SceneObject;
         foreach (var side in Sides) Vehicle.AddFlame(Marks.Put("Nozzle", parts.exhausts.Transform, new(side * 0.24f, 0, 0)), size: 0.35f);
     }
@@ -90,7 +94,9 @@ public static class Jets
                 Paint.Material(Paint.Cars[2]), new(side * 0.5f, 0, 0));
             spread.Turn(wing.Name, (0, new(0, side * 38, 0)), (0.6f, default));
             var trail = Marks.Put("Wing Tip", wing.Transform, new(side * 2.5f, 0, -0.9f)).SceneObject.AddComponent<TrailRenderer>();
-            (trail.StartWidth, trail.StartColor, trail.EndColor) = (0.09f, Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0));
+            trail.StartWidth = 0.09f;
+            trail.StartColor = Color.White.WithAlpha(0.5f);
+            trail.EndColor = Color.White.WithAlpha(0);
             trail.SharedMaterial = Paint.Material(Color.White, "Unlit Transparent");
             parts.trails.Add(trail);
         }

@@ -16,7 +16,8 @@ static class DeckAmmo
         var mesh = new MeshBuilder().In(Paint.Wood).Block(Vector3.Zero, new(1.1f, 0.7f, 1.1f)).In(color).Block(new(0, 0.12f, 0),
             new(1.14f, 0.3f, 1.14f));
         var crate = Pickups.ByTouch<ammoPickup>(weapon + " Crate", ThingModels.Of(weapon + " Crate", mesh), expires: false);
-        (crate.ammoName, crate.mainPickupObject.usableByPlayer) = (weapon, false);
+        crate.ammoName = weapon;
+        crate.mainPickupObject.usableByPlayer = false;
         return crate.SceneObject;
     }
 

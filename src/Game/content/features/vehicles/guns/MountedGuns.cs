@@ -18,8 +18,12 @@ public static class MountedGuns
     {
         var guns = vehicle.Body.AddComponent<vehicleWeaponSystem>();
         vehicle.Hub.weaponsManager = vehicle.View.weaponManager = vehicle.Seats.currentVehicleWeaponSystem = guns;
-        (guns.hudManager, guns.vehicleCameraManager, guns.actionManager) = (vehicle.Hub, vehicle.View, vehicle.Seats.actionManager);
-        (guns.mainRigidbody, guns.gravityControlManager, guns.vehicle) = (vehicle.Hub.mainRigidbody, vehicle.Gravity, vehicle.Body);
+        guns.hudManager = vehicle.Hub;
+        guns.vehicleCameraManager = vehicle.View;
+        guns.actionManager = vehicle.Seats.actionManager;
+        guns.mainRigidbody = vehicle.Hub.mainRigidbody;
+        guns.gravityControlManager = vehicle.Gravity;
+        guns.vehicle = vehicle.Body;
         guns.layer = guns.weaponCursorRaycastLayer = Masks.Targets | Masks.WaterSkin;
         guns.targetForScorchLayer = Masks.Ground;
         guns.weaponsEffectsSource = vehicle.Speaker("Guns");
@@ -48,7 +52,8 @@ public static class MountedGuns
         (guns.minimumX, guns.maximumX) = (45, 290);
         // in views that can't be turned, the reticle moves instead
         guns.canRotateWeaponsWithNoCameraInput = true;
-        (guns.weaponCursorMovementSpeed, guns.noCameraInputWeaponRotationSpeed) = (14, 12);
+        guns.weaponCursorMovementSpeed = 14;
+        guns.noCameraInputWeaponRotationSpeed = 12;
     }
 
     static void Bind(Vehicle vehicle, vehicleWeaponSystem guns)
@@ -71,10 +76,14 @@ public static class MountedGuns
             [.. Sides.Select(static side => new Vector3(side * 0.1f, 0, 1.05f))]);
         gun.automatic = gun.useRayCastShoot = gun.useFakeProjectileTrails = gun.useProjectileSpread = true;
         gun.useRaycastShootDelay = gun.getDelayWithDistance = true;
-        (gun.delayWithDistanceSpeed, gun.maxDelayWithDistance, gun.spreadAmount) = (300, 0.3f, 0.15f);
+        gun.delayWithDistanceSpeed = 300;
+        gun.maxDelayWithDistance = 0.3f;
+        gun.spreadAmount = 0.15f;
         gun.projectileToShoot = Projectiles.Bullet;
         GunRecipes.Hits(gun, damage: 9, push: 2);
-        (gun.ejectShellOnShot, gun.shell, gun.shellEjectionForce) = (true, Projectiles.BrassShell, 2.5f);
+        gun.ejectShellOnShot = true;
+        gun.shell = Projectiles.BrassShell;
+        gun.shellEjectionForce = 2.5f;
         gun.shellPosition.Add(Marks.Put("Shell Port", gun.weapon.Transform, new(0.16f, 0.05f, 0.1f), new(0, 0, 20)));
         gun.shellDropSoundList.AddRange(ShotSounds.ShellDrops);
 
@@ -91,16 +100,21 @@ public static class MountedGuns
             flash: 0.7f,
             [tube + new Vector3(0, 0.25f, 0.45f)]);
         mortar.launchProjectile = mortar.useParableSpeed = mortar.activateLaunchParable = true;
-        (mortar.useMaxDistanceWhenNoSurfaceFound, mortar.maxDistanceWhenNoSurfaceFound) = (true, 90);
+        mortar.useMaxDistanceWhenNoSurfaceFound = true;
+        mortar.maxDistanceWhenNoSurfaceFound = 90;
         mortar.projectileToShoot = bomb;
         GunRecipes.Hits(mortar, damage: 30, push: 3);
-        (mortar.noImpactDisableTimer, mortar.useRaycastCheckingOnRigidbody) = (12, true);
+        mortar.noImpactDisableTimer = 12;
+        mortar.useRaycastCheckingOnRigidbody = true;
         GunRecipes.Explosive(mortar, damage: 130, radius: 6);
         mortar.canDamageProjectileOwner = false; // one drives into it easily
-        (mortar.applyForceAtShoot, mortar.forceDirection, mortar.forceAmount) = (true, -Vector3.UnitZ, 0.8f);
+        mortar.applyForceAtShoot = true;
+        mortar.forceDirection = -Vector3.UnitZ;
+        mortar.forceAmount = 0.8f;
         guns.parable = GrenadesFeature.DrawArc(mortar.projectilePosition[0], vehicle.Root.Transform);
         guns.parable.layer = guns.layer;
-        (guns.parable.useMaxDistanceWhenNoSurfaceFound, guns.parable.maxDistanceWhenNoSurfaceFound) = (true, 90);
+        guns.parable.useMaxDistanceWhenNoSurfaceFound = true;
+        guns.parable.maxDistanceWhenNoSurfaceFound = 90;
 
         var laser = Add(guns, Laser, rounds: 100, reserve: 400, secondsToReload: 2, secondsBetweenShots: 0.1f, Hum, flash: 0, [lens]);
         laser.isLaser = laser.automatic = true;
@@ -138,21 +152,33 @@ public static class MountedGuns
     {
         weapon.muzzleParticles = ShotEffects.MuzzleFlash(ShotEffects.Fire, size);
         var light = Marks.Put("Muzzle Light", weapon.projectilePosition[0]).SceneObject.AddComponent<Light>();
-        (light.Color, light.Intensity, light.Range, light.Shadows) = (ShotEffects.Fire, 1.6f, 3 + size * 8, false);
+        light.Color = ShotEffects.Fire;
+        light.Intensity = 1.6f;
+        light.Range = 3 + size * 8;
+        light.Shadows = false;
         light.SceneObject.SetActive(false);
-        (weapon.useMuzzleFlash, weapon.muzzleFlahsLight, weapon.muzzleFlahsDuration) = (true, light, 0.05f);
+        weapon.useMuzzleFlash = true;
+        weapon.muzzleFlahsLight = light;
+        weapon.muzzleFlahsDuration = 0.05f;
     }
 
     static void AddBeam(vehicleWeaponSystem.vehicleWeapons laser, Vehicle vehicle, LayerMask layer)
     {
         var beam = Marks.Put("Beam", laser.weapon.Transform, lens).SceneObject.AddComponent<vehicleLaser>();
-        (beam.vehicleHUD, beam.layer, beam.laserDamage, beam.laserDamageRate) = (vehicle.Hub, layer, 7, 0.1f);
+        beam.vehicleHUD = vehicle.Hub;
+        beam.layer = layer;
+        beam.laserDamage = 7;
+        beam.laserDamageRate = 0.1f;
         beam.lRenderer = ShotEffects.Line(beam.SceneObject, Color.Hex(0xFF3A2E), 0.14f);
-        (beam.maxWidth, beam.minWidth, beam.pulseSpeed) = (0.16f, 0.6f, 6);
+        beam.maxWidth = 0.16f;
+        beam.minWidth = 0.6f;
+        beam.pulseSpeed = 6;
         beam.hitParticles = new("Burn", vehicle.Root.Transform);
         var sparks = ShotEffects.Stream(beam.hitParticles, "Spot", rate: 90, seconds: 0.35f, speed: 5, spread: 70, Color.Hex(0xFFF0B0),
             Color.Hex(0xFF3A2E));
-        (sparks.Gravity, sparks.StartSize, sparks.EndSize) = (1, 0.2f, 0.04f);
+        sparks.Gravity = 1;
+        sparks.StartSize = 0.2f;
+        sparks.EndSize = 0.04f;
         beam.hitSparks = sparks.SceneObject;
         beam.hitParticles.SetActive(false);
     }

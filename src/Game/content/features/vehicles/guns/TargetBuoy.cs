@@ -18,9 +18,12 @@ public sealed class TargetBuoy : healthManagement
     public static void Add(Site site, Vector3 water)
     {
         var thing = Figures.Show("Target Buoy", site.Root, shape.Mesh, Paint.Material(Color.White), water);
-        (thing.Tag, thing.Layer) = (Mark, GameLayers.Vehicles);
+        thing.Tag = Mark;
+        thing.Layer = GameLayers.Vehicles;
         var hull = thing.AddComponent<CapsuleCollider>();
-        (hull.Radius, hull.Height, hull.Centre) = (0.75f, 2.9f, new(0, 0.85f, 0));
+        hull.Radius = 0.75f;
+        hull.Height = 2.9f;
+        hull.Centre = new(0, 0.85f, 0);
         thing.AddComponent<Body>().IsKinematic = true;
         thing.AddComponent<TargetBuoy>();
     }

@@ -12,8 +12,12 @@ public static class BoardRail
     public static hoverBoardWayPoints Lay(Site site, params Vector3[] points)
     {
         var rail = new SceneObject("Board Rail", site.Root).AddComponent<hoverBoardWayPoints>();
-        (rail.movementSpeed, rail.forceAtEnd, rail.vehicleTag) = (16, 9, Tags.Vehicle);
-        (rail.maxMovementSpeed, rail.minMovementSpeed, rail.modifyMovementSpeed) = (1.7f, 0.5f, 3);
+        rail.movementSpeed = 16;
+        rail.forceAtEnd = 9;
+        rail.vehicleTag = Tags.Vehicle;
+        rail.maxMovementSpeed = 1.7f;
+        rail.minMovementSpeed = 0.5f;
+        rail.modifyMovementSpeed = 3;
         // a body of its own, so that it hears of all its triggers
         rail.SceneObject.AddComponent<Body>().IsKinematic = true;
         for (var i = 0; i < points.Length; i++)
@@ -40,8 +44,11 @@ public static class BoardRail
         var reach = Marks.Put("Trigger", direction, new(0, 0, length / 2)).SceneObject;
         reach.Layer = Layers.IgnoreRaycast;
         var trigger = reach.AddComponent<CapsuleCollider>();
-        (trigger.IsTrigger, trigger.Notices, trigger.Axis) = (true, Masks.Vehicles, 2);
-        (trigger.Radius, trigger.Height) = (Catch, length + Catch);
+        trigger.IsTrigger = true;
+        trigger.Notices = Masks.Vehicles;
+        trigger.Axis = 2;
+        trigger.Radius = Catch;
+        trigger.Height = length + Catch;
         return trigger;
     }
 

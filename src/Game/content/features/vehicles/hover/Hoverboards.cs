@@ -28,8 +28,10 @@ public static class Hoverboards
         board.AddViews(height: 1.8f, distance: 4.2f, deck, eyes: new(0, 1.6f, 0.05f));
         Lessons.GiveAtTheWheel(board, "Hoverboards");
         board.AddEnd(fireAt: new(0, 0.1f, 0), [deck]);
-        (board.Hub.launchDriverOnCollision, board.Hub.minCollisionVelocityToLaunch) = (true, 12);
-        (board.Hub.launchDirectionOffset, board.Hub.ignoreRagdollCollider) = (new(0, 1.2f, 0), true);
+        board.Hub.launchDriverOnCollision = true;
+        board.Hub.minCollisionVelocityToLaunch = 12;
+        board.Hub.launchDirectionOffset = new(0, 1.2f, 0);
+        board.Hub.ignoreRagdollCollider = true;
         return board;
     }
 
@@ -56,8 +58,10 @@ public static class Hoverboards
             engineMinVolume = 0.12f,
             engineMaxVolume = 0.5f,
         };
-        (drive.stabilityForce, drive.stabilitySpeed) = (Mass * 0.5f, 4);
-        (drive.vehicleControllerSettings.canJump, drive.vehicleControllerSettings.jumpPower) = (true, 6.5f);
+        drive.stabilityForce = Mass * 0.5f;
+        drive.stabilitySpeed = 4;
+        drive.vehicleControllerSettings.canJump = true;
+        drive.vehicleControllerSettings.jumpPower = 6.5f;
     }
 
     static void AddEngines(Vehicle board, hoverBoardController drive)
@@ -88,10 +92,15 @@ public static class Hoverboards
         rider.useIKOnVehicle = false;
 
         var stance = drive.mainHoverBoardAnimationSystem = board.Body.AddComponent<hoverBoardAnimationSystem>();
-        (stance.mainHoverBoardController, stance.mainRigidbody) = (drive, board.Hub.mainRigidbody);
-        (stance.hoverBoardTransform, stance.playerGravityCenter) = (board.Body.Transform, balance);
-        (stance.extraBodyRotation, stance.limitBodyRotationX, stance.limitBodyRotationZ) = (-8, 14, 14);
-        (stance.addMovementToArms, stance.maxArmsRotation) = (true, 25);
+        stance.mainHoverBoardController = drive;
+        stance.mainRigidbody = board.Hub.mainRigidbody;
+        stance.hoverBoardTransform = board.Body.Transform;
+        stance.playerGravityCenter = balance;
+        stance.extraBodyRotation = -8;
+        stance.limitBodyRotationX = 14;
+        stance.limitBodyRotationZ = 14;
+        stance.addMovementToArms = true;
+        stance.maxArmsRotation = 25;
     }
 
     // ---- its looks

@@ -35,19 +35,27 @@ public static class Hovercraft
     static void Tune(hoverCraftController drive)
     {
         drive.settings = new() { layer = Vehicle.HoveredOver, steerAngleLimit = 14, inAirMovementMultiplier = 0.3f };
-        (drive.maxSpeed, drive.maxForwardAcceleration, drive.maxReverseAcceleration) = (26, 9, 6);
-        (drive.maxBrakingDeceleration, drive.autoBrakingDeceleration) = (13, 2.5f);
+        drive.maxSpeed = 26;
+        drive.maxForwardAcceleration = 9;
+        drive.maxReverseAcceleration = 6;
+        drive.maxBrakingDeceleration = 13;
+        drive.autoBrakingDeceleration = 2.5f;
         drive.accelerationCurve = Curve.Linear(0, 1, 1, 0.25f);
         // sideways it slides, and that is the fun of it
         drive.extraRigidbodyForce = new(0.9f, 3, 0.12f);
 
         drive.maxSteeringTorque = Mass * 7;
-        (drive.steerBrakingTorque, drive.brakingTorque) = (Mass * 5, Mass * 5);
-        (drive.rollOnTurns, drive.rollOnTurnsTorque) = (9, Mass * 0.9f);
+        drive.steerBrakingTorque = Mass * 5;
+        drive.brakingTorque = Mass * 5;
+        drive.rollOnTurns = 9;
+        drive.rollOnTurnsTorque = Mass * 0.9f;
         drive.rollCompensationTorque = Mass * 0.1f;
-        (drive.audioEngineSpeed, drive.minAudioPitch, drive.maxAudioPitch) = (0.7f, 0.7f, 1.6f);
+        drive.audioEngineSpeed = 0.7f;
+        drive.minAudioPitch = 0.7f;
+        drive.maxAudioPitch = 1.6f;
         (drive.engineMinVolume, drive.engineMaxVolume) = (0.25f, 0.8f);
-        (drive.vehicleControllerSettings.canJump, drive.vehicleControllerSettings.jumpPower) = (true, 5.5f);
+        drive.vehicleControllerSettings.canJump = true;
+        drive.vehicleControllerSettings.jumpPower = 5.5f;
     }
 
     static void AddEngines(Vehicle craft, hoverCraftController drive, Transform hull)

@@ -18,7 +18,8 @@ public static class Steeds
             new BeastFeature());
         beast.Health.healthAmount = beast.Health.maxHealthAmount = 300;
         var shapes = beast.Hub.mainCustomCharacterControllerManager;
-        (shapes.startGameWithCustomCharacterController, shapes.customCharacterControllerToStartName) = (true, Beast.Shape);
+        shapes.startGameWithCustomCharacterController = true;
+        shapes.customCharacterControllerToStartName = Beast.Shape;
         beast.Hub.mainFindObjectivesSystem.canHearNoises = false;
         Leash.AddTo(beast);
 
@@ -34,7 +35,8 @@ public static class Steeds
     static void AddGait(Character beast, Steed steed)
     {
         var gait = steed.Gait = beast.Add<wolfCharacterController>();
-        (gait.mainPlayerController, gait.vehicleTransform) = (beast.Controller, beast.Body.Transform);
+        gait.mainPlayerController = beast.Controller;
+        gait.vehicleTransform = beast.Body.Transform;
         gait.mainRigidbody = beast.Controller.mainRigidbody;
         gait.useHorizontalInputLerp = false;
         gait.vehicleControllerSettings = new() { canJump = true, canUseBoost = true, maxBoostMultiplier = 2, maxForwardSpeed = 15 };
@@ -43,7 +45,8 @@ public static class Steeds
         reins.setAutomaticValuesOnHorizontalInput = reins.setAutomaticValuesOnMouseHorizontalInput =
             reins.setAutomaticValuesOnVerticalVerticalInput = false;
         steed.Reins = beast.Root.AddComponent<Pedals>();
-        (steed.Reins.Input, steed.Reins.TouchButtons) = (reins, "Rolling");
+        steed.Reins.Input = reins;
+        steed.Reins.TouchButtons = "Rolling";
         var controls = new Bindings(reins);
         controls.Press("Craft/Rise", gait, static gait => gait.inputJump());
         controls.Hold("Vehicle/Boost", gait, static (gait, held) => gait.inputHoldOrReleaseTurbo(held));
@@ -53,8 +56,11 @@ public static class Steeds
     {
         var saddle = steed.Saddle = new SceneObject("Saddle", beast.Body.Transform).AddComponent<ZLMSimpleRiderSystem>();
         var seat = Marks.Put("Seat", beast.Body.Transform, new(0, 0.4f, SaddleAhead));
-        (saddle.vehicleName, saddle.vehicleGameObject, saddle.passengerParent) = ("Riding Beast", beast.Body, seat);
-        (saddle.mainInputActionManager, saddle.mainVehicleRigidbody) = (steed.Gait.mainInputActionManager, beast.Controller.mainRigidbody);
+        saddle.vehicleName = "Riding Beast";
+        saddle.vehicleGameObject = beast.Body;
+        saddle.passengerParent = seat;
+        saddle.mainInputActionManager = steed.Gait.mainInputActionManager;
+        saddle.mainVehicleRigidbody = beast.Controller.mainRigidbody;
         saddle.obstacleLayer = Masks.Ground;
         saddle.changeDriverGravityWhenGetsOff = false;
         saddle.hidePlayerWeaponsWhileDriving = true;
@@ -86,15 +92,18 @@ public static class Steeds
         var mounts = hero.Add<AIMountManager>();
         mounts.playerTransform = hero.Body.Transform;
         mounts.teleportAIMountTargetTransform = Marks.Put("Where The Mount Appears", hero.Body.Transform, new(2, 2, -5));
-        (mounts.layerToTeleportRaycast, mounts.raycastDistance) = (Masks.Scenery, 8);
+        mounts.layerToTeleportRaycast = Masks.Scenery;
+        mounts.raycastDistance = 8;
         // wherever in the city it was left
-        (mounts.minDistanceToCallAIMount, mounts.minDistanceToTeleportAIMount) = (35, 2000);
+        mounts.minDistanceToCallAIMount = 35;
+        mounts.minDistanceToTeleportAIMount = 2000;
         hero.Ability(Whistle, Glyphs.Draw(Glyphs.Ring(-0.25f, -0.2f, 0.45f),
             Glyphs.Line(-0.2f, 0.25f, 0.85f, 0.25f, 0.85f, -0.05f, 0.18f, -0.05f),
             Glyphs.Line(-0.5f, 0.55f, -0.62f, 0.8f), Glyphs.Line(-0.2f, 0.6f, -0.2f, 0.9f)), "Calls the riding beast, wherever it is.")
             .OnPress(mounts, static mounts => mounts.callCurrentMount());
         var voice = hero.Body.AddComponent<AudioSource>();
-        (voice.Clip, voice.SpatialBlend) = (VehicleSounds.Whistle, 0);
+        voice.Clip = VehicleSounds.Whistle;
+        voice.SpatialBlend = 0;
         mounts.eventOnCallAIMount.Bind(voice, static voice => voice.Play());
     }
 

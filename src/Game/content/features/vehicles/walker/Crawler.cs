@@ -114,7 +114,11 @@ public sealed class Crawler : spiderControllerInterface
         public void Follow(Transform body, Vector3 velocity, bool holds, bool mayStep)
         {
             var rest = body.TransformPoint(Rest);
-            if (!placed || !holds && Stands) (foot, placed) = (holds ? Footing(body, rest) : rest, true);
+            if (!placed || !holds && Stands)
+            {
+                foot = holds ? Footing(body, rest) : rest;
+                placed = true;
+            }
             else if (Stands && mayStep && Vector3.Distance(foot, rest) > Stride)
                 (from, to, step) = (foot, Footing(body, rest + velocity * (StepSeconds * 1.6f)), 0);
             if (!Stands)

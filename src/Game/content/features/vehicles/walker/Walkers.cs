@@ -22,7 +22,10 @@ public static class Walkers
         // the controller runs its own frames
         drive.callVehicleUpdateEachFrame = false;
         var body = machine.Body.AddComponent<Crawler>();
-        (drive.spider, body.Drive, body.Gravity, body.Rig) = (body, drive, machine.Gravity, machine.View.Transform);
+        drive.spider = body;
+        body.Drive = drive;
+        body.Gravity = machine.Gravity;
+        body.Rig = machine.View.Transform;
         machine.Gravity.settings.layer = Masks.Scenery;
         machine.AddHull(new(0, 0.05f, 0), new(1.2f, 0.6f, 1.7f));
         body.Legs = [.. Enumerable.Range(0, 8).Select(i => AddLeg(machine, i))];

@@ -35,10 +35,12 @@ public static class Boats
     static void Float(Vehicle boat, boatController drive)
     {
         var floating = boat.Body.AddComponent<FloatingObject>();
-        (floating.mainCollider, floating.mainRigidbody) =
-            (boat.Body.GetComponentInChildren<vehicleDamageReceiver>().GetComponent<BoxCollider>(), boat.Hub.mainRigidbody);
-        (floating.density, floating.normalizedVoxelSize) = (0.42f, 0.25f);
-        (floating.dragInWater, floating.angularDragInWater) = (0.55f, 7);
+        floating.mainCollider = boat.Body.GetComponentInChildren<vehicleDamageReceiver>().GetComponent<BoxCollider>();
+        floating.mainRigidbody = boat.Hub.mainRigidbody;
+        floating.density = 0.42f;
+        floating.normalizedVoxelSize = 0.25f;
+        floating.dragInWater = 0.55f;
+        floating.angularDragInWater = 7;
         drive.mainObjectOnWater = floating;
         drive.externalRotationForcePointTransform = Marks.Put("Keel", boat.Body.Transform, new(0, 0, 0.4f));
     }
@@ -47,13 +49,18 @@ public static class Boats
     {
         drive.settings.layer = Vehicle.HoveredOver;
         (drive.moveForwardSpeedMultiplier, drive.moveBackwardSpeedMultiplier) = (Mass * 2.8f, Mass * 1.6f);
-        (drive.forwardMovementLerpSpeed, drive.brakeForce) = (2.2f, 1.2f);
-        (drive.rollRotationSpeed, drive.airControlRotationAmount, drive.rotationLerpSpeed) = (1, 0.3f, 2.5f);
+        drive.forwardMovementLerpSpeed = 2.2f;
+        drive.brakeForce = 1.2f;
+        drive.rollRotationSpeed = 1;
+        drive.airControlRotationAmount = 0.3f;
+        drive.rotationLerpSpeed = 2.5f;
         drive.rollRotationReversed = true;
         drive.changeDensityEnabled = false;
         drive.autoOrientateUpOnWater = drive.autoOrientateUpOnAir = true;
-        (drive.minAngleToAutoOrientateUpOnWater, drive.autoOrientateUpForceAmountOnWater) = (25, Mass * 9);
-        (drive.minAngleToAutoOrientateUpOnAir, drive.autoOrientateUpForceAmountOnAir) = (25, Mass * 5);
+        drive.minAngleToAutoOrientateUpOnWater = 25;
+        drive.autoOrientateUpForceAmountOnWater = Mass * 9;
+        drive.minAngleToAutoOrientateUpOnAir = 25;
+        drive.autoOrientateUpForceAmountOnAir = Mass * 5;
     }
 
     static void AddHelm(Vehicle boat, boatController drive, Transform hull)
@@ -67,7 +74,8 @@ public static class Boats
         var column = Marks.Put("Steering Column", hull, helm + new Vector3(0, 0.72f, 0.46f), new(12, 0, 0));
         var wheel = drive.vehicleParts.SteeringWheel =
             Figures.Show("Steering Wheel", column, SteeringWheel, Paint.Material(Color.White)).Transform;
-        (drive.vehicleParts.steerAngleLimit, drive.vehicleParts.steerRotationSpeed) = (110, 4);
+        drive.vehicleParts.steerAngleLimit = 110;
+        drive.vehicleParts.steerRotationSpeed = 4;
         Vehicle.PutHandsOn(wheel, skipper);
     }
 
@@ -83,10 +91,13 @@ public static class Boats
         drive.mainWindOnObjectState = boat.Body.AddComponent<windOnObjectState>();
         boat.Body.AddComponent<SeaBreeze>().Wind = drive.mainWindOnObjectState;
 
-        (drive.sailWindSpeedMultiplier, drive.sailRotationClamp) = (Mass * 0.75f, SailSwing);
-        (drive.sailRotationAmount, drive.sailRotationSpeed) = (1.2f, 6);
+        drive.sailWindSpeedMultiplier = Mass * 0.75f;
+        drive.sailRotationClamp = SailSwing;
+        drive.sailRotationAmount = 1.2f;
+        drive.sailRotationSpeed = 6;
         drive.addWindForceIfSailNotActive = drive.ignoreWindForcesIfNotDrivingBoat = true;
-        (drive.checkBoatOrientationOnWind, drive.maxAngleToReduceSpeedOnIncorrectWindDirection) = (true, 110);
+        drive.checkBoatOrientationOnWind = true;
+        drive.maxAngleToReduceSpeedOnIncorrectWindDirection = 110;
         drive.reduceSpeedOnIncorrectWindDirectionMultiplier = 1;
 
         drive.showWindDirectionObject = true;

@@ -65,7 +65,8 @@ static class Avenue
         const float size = 4;
         var foot = new Vector3(Wall - size / 2 - 0.05f, 0.2f, LiftAt);
         var lift = Lift.Add(site, foot, new(size), 0, height - 0.2f);
-        (lift.Name, lift.Speed) = ("Tower Lift", 10);
+        lift.Name = "Tower Lift";
+        lift.Speed = 10;
         foreach (var corner in Kit.Corners(size / 2 - 0.2f, size / 2 + 0.2f))
             site.Box("Post", foot with { Y = 0 } + corner, new(0.25f, height + 3.5f, 0.25f), Paint.Signal);
         site.Box("Winch", foot with { Y = height + 3.5f }, new(size, 0.6f, size + 0.7f), Paint.Steel);

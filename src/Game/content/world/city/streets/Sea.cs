@@ -30,9 +30,11 @@ public sealed class Sea : Component
 
     static void Sheet(Site site, float level, Material material, float pattern, Vector3 drift)
     {
-        (material.Texture, material.TextureScale) = (waves, new Vector2(Width, Length) / pattern);
+        material.Texture = waves;
+        material.TextureScale = new Vector2(Width, Length) / pattern;
         var sea = new SceneObject("Sea", site.Root).AddComponent<Sea>();
-        (sea.Drift, sea.Pattern) = (drift, pattern);
+        sea.Drift = drift;
+        sea.Pattern = pattern;
         sea.Transform.SetLocalPositionAndRotation(new(0, level, 1 - Length / 2), Quaternion.Euler(90, 0, 0));
         sea.Transform.LocalScale = new(Width, Length, 1);
         var renderer = sea.SceneObject.AddComponent<MeshRenderer>();

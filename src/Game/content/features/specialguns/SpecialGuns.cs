@@ -1,0 +1,62 @@
+using static Game.Content.GunRecipes;
+
+namespace Game.Content;
+
+/// <summary>The guns of the Range's second table.</summary>
+public static class SpecialGuns
+{
+    internal static readonly AudioClip Zap = WeightlessRoom.Sweep("Zap", 1400, 200, seconds: 0.25f);
+
+    public static readonly Gun[] All =
+    [
+        Make("Flamethrower", 9, SpecialModels.Flamethrower, HeldGuns.Flamethrower),
+        Make("Beam Gun", 10, SpecialModels.Beam, HeldGuns.Beam),
+        Make("Healer", 11, SpecialModels.Healer, HeldGuns.Healer),
+        Make("Plasma Cutter", 12, SpecialModels.Cutter, Cutter),
+        Make("Prototype", 13, SpecialModels.Prototype, Prototype),
+        Make("Mine Layer", 14, SpecialModels.MineLayer, Mines.Load),
+    ];
+
+    static Gun Make(string name, int key, GunModel model, Action<playerWeaponSystem> load) =>
+        new(name, key, model, GunStance.LongGun, Holster.BackOuter, load) { HiddenWhenKept = true, Kick = 0.04f, Rise = 2.5f };
+
+    static void Charged(playerWeaponSystem gun, string ammunition, SceneObject shot, Color flash)
+    {
+        Trigger(gun, secondsBetweenShots: 0.6f, Zap, flashSize: 0.25f);
+        Magazine(gun, ammunition, rounds: 8, reserve: 64, secondsToReload: 1.5f);
+        Flying(gun, shot, damage: 25, speed: 30);
+        var settings = gun.weaponSettings;
+        settings.shootParticles = ShotEffects.MuzzleFlash(flash, size: 0.25f);
+        settings.muzzleFlahsLight.Color = flash;
+    }
+
+    static void Prototype(playerWeaponSystem gun)
+    {
+        Charged(gun, SpecialAmmo.Charges, SpecialShots.Blade, SpecialModels.Violet);
+        Payloads.AddTo(gun);
+    }
+
+    /// <summary>Its rotor is its muzzle, so the blade leaves as the prongs stand.</summary>
+    static void Cutter(playerWeaponSystem gun)
+    {
+        Charged(gun, SpecialAmmo.Plasma, SpecialShots.Plasma, SpecialModels.Cyan);
+        var (settings, cutter) = (gun.weaponSettings, gun.SceneObject.AddComponent<plasmaCutterSystem>());
+        settings.projectileWithAbility = settings.setProjectileMeshRotationToFireRotation = settings.useSecondaryAction = true;
+        cutter.mainRotor = settings.projectilePosition[0];
+        cutter.useFixedVerticalHorizontalRotations = true;
+        cutter.rotationSpeed = 4;
+        settings.secondaryAction.Bind(cutter, static cutter => cutter.changeRotorRotation());
+        cutter.eventOnRotateWeapon.Bind(gun.weaponEffectsSource, static source => source.PlayOneShot(ShotSounds.Draw));
+
+        var prongs = GunShape.Build("Rotor", static shape => shape.In(Paint.Iron).Box(22, -2.5f, 0, -1.4f, 1.4f)
+            .Box(2, 0, 7, -1.2f, 1.2f, x: -10).Box(2, 0, 7, -1.2f, 1.2f, x: 10).In(SpecialModels.Cyan).Box(18, 4, 6, -0.4f, 0.4f));
+        Figures.Show("Rotor", cutter.mainRotor, prongs, Paint.Material(Color.White, "Unlit"));
+    }
+
+    /// <summary>Says what the second function has switched to.</summary>
+    internal static void Announce(playerWeaponSystem gun, string state)
+    {
+        gun.weaponsManager.showObjectMessage(state, messageDuration: 1.5f, gun.weaponsManager.weaponsMessageWindow);
+        gun.weaponEffectsSource.PlayOneShot(ShotSounds.Draw);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Game.Content;
+
+/// <summary>Something to work at: its user's camera goes to a place before it until he leaves.</summary>
+public static class Station
+{
+    /// <param name="eye">Where the camera goes, and what it looks at, as the thing sees them.</param>
+    public static electronicDevice AddTo(SceneObject thing, string action, string name, Vector3 eye, Vector3 lookAt, float reach = 1.3f)
+    {
+        var device = Make(thing, action, name, reach);
+        var place = new SceneObject("Camera Place", thing.Transform).Transform;
+        place.LocalPosition = eye;
+        place.LocalRotation = Maths.LookRotation(lookAt - eye);
+
+        var mover = device.cameraMovementManager = device.SceneObject.AddComponent<moveCameraToDevice>();
+        mover.cameraPosition = place.SceneObject;
+        mover.keepWeaponsIfCarrying = mover.drawWeaponsIfPreviouslyCarrying = true;
+        return device;
+    }
+
+    /// <summary>The same for a thing that comes before the camera.</summary>
+    public static electronicDevice AddToHandy(SceneObject thing, string action, string name, float distance, float reach = 1.3f)
+    {
+        var device = Make(thing, action, name, reach);
+        var mover = device.deviceMovementManager = device.SceneObject.AddComponent<moveDeviceToCamera>();
+        mover.deviceGameObject = thing;
+        mover.deviceTrigger = device.GetComponent<Collider>();
+        mover.distanceFromCamera = distance;
+        mover.minZoomDistance = distance * 0.6f;
+        mover.maxZoomDistance = distance * 1.6f;
+        mover.zoomSpeed = distance;
+        mover.layerToExaminateDevices = Layers.NameOf(GameLayers.Examine);
+        mover.useBlurUIPanel = true;
+        mover.keepWeaponsIfCarrying = mover.drawWeaponsIfPreviouslyCarrying = true;
+        return device;
+    }
+
+    /// <summary>While it is used, a list of keys; see <see cref="KeyHints.AddPanel"/>.</summary>
+    public static void ShowKeys(electronicDevice device, string panel) =>
+        device.functionToUseDevice.Bind(device, panel, static (device, panel) =>
+            device.currentPlayer.GetComponent<playerInputManager>().enableOrDisableActionScreen(panel, device.usingDevice));
+
+    /// <summary>While it is used, fingers find nothing between them and its keys but a way out.</summary>
+    /// <param name="hasOwnWayOut">Then not even that.</param>
+    public static void ClearForFingers(electronicDevice device, bool hasOwnWayOut = false) =>
+        device.functionToUseDevice.Bind(device, hasOwnWayOut ? UsablesFeature.NoButtons : UsablesFeature.AtKeys, static (device, scheme) =>
+        {
+            var input = device.currentPlayer.GetComponent<playerInputManager>();
+            if (device.usingDevice) input.enableTouchPanelSchemeByName(scheme);
+            else if (input.mainPlayerInputPanelSystem.currentTouchPanelsSchemesInfo.Name == scheme) input.enablePreviousTouchPanelScheme();
+            if (input.isUsingTouchControls()) input.enableOrDisableTouchMovementControl(!device.usingDevice);
+        });
+
+    static electronicDevice Make(SceneObject thing, string action, string name, float reach)
+    {
+        var prompt = Usable.Around(thing, action, name, reach);
+        prompt.secondaryDeviceAction = "Leave";
+        var device = prompt.SceneObject.AddComponent<electronicDevice>();
+        device.useMoveCameraToDevice = device.stopUsingDeviceWhenUnlock = true;
+        device.functionToUseDevice.Bind(prompt, static prompt =>
+            prompt.changeActionName(prompt.GetComponent<electronicDevice>().usingDevice));
+        // it may have ended without a press of the use button
+        device.functionToUseDevice.Bind(device, static device => device.reloadDeviceStringActionOnPlayer());
+        Taps.Add(thing, device.SceneObject);
+        return device;
+    }
+}
