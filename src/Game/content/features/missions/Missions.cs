@@ -7,7 +7,7 @@ static class Missions
     const float Approach = 14, AboveArena = 40;
     const float ExtraSeconds = 60;
 
-    static readonly Dictionary<EnemyKind, SceneObject> counted = [];
+    static readonly Dictionary<Enemy, SceneObject> counted = [];
 
     /// <summary>A mission is made when it is first asked for; by then the navigation mesh knows where one can stand.</summary>
     public static void Offer(CityPlan city)
@@ -50,10 +50,10 @@ static class Missions
     }
 
     /// <summary>An enemy whose death counts for the mission, as that of one elsewhere in the city does not.</summary>
-    static SceneObject Counted(EnemyKind kind)
+    static SceneObject Counted(Enemy kind)
     {
         if (counted.TryGetValue(kind, out var template)) return template;
-        template = Enemies.Make(kind, hunts: true);
+        template = kind.MakeTemplate(hunts: true);
         var life = template.GetComponentInChildren<health>();
         var watch = life.SceneObject.AddComponent<EnemyHealthMonitor>();
         watch.enemyHealth = life;
