@@ -198,8 +198,14 @@ public partial class playerTutorialSystem : Component
 
     IEnumerator resumeInput()
     {
-        yield return Wait.Seconds(0.5f);
-        pauseInput(tutorialOpened);
+        try
+        {
+            yield return Wait.Seconds(0.5f);
+        }
+        finally
+        {
+            pauseInput(tutorialOpened);
+        }
     }
 
     // ---- its pages
