@@ -73,7 +73,7 @@ public sealed class Host : IDisposable
             Draw?.Invoke();
             Routines.RunPhase(Wait.EndOfFrame);
             Destruction.Run();
-            Settings.Save();
+            if (GameFiles.MayWrite) Settings.Save();
             GameFiles.Advance();
         }
         finally
