@@ -106,7 +106,7 @@ public partial class saveGameSystem
                 if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
                 saveFiles.write(indexPath, saves);
                 saveComponents(saveSlotIndex, saveGameInfoActive);
-            }, savingGameToChangeScene ? null : whenNotSaved(game, saveSlotIndex));
+            }, savingGameToChangeScene ? null : whenNotSaved(saveSlotIndex));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -158,16 +158,17 @@ public partial class saveGameSystem
         saves.MaxBy(static save => (save.saveDate.Kind == DateTimeKind.Local, save.saveDate));
 
     /// <summary>What counts is on the disk again: the slots, and the one that the next save goes on from.</summary>
-    static Action<Exception> whenNotSaved(gameManager game, int slot)
+    Action<Exception> whenNotSaved(int slot)
     {
         var (lastSaveNumber, played) = (game.lastSaveNumber, game.getPlayTime());
         return fault =>
         {
             tellNotSaved(slot, fault);
-            if (!game) return;
+            if (!this || !game) return;
             game.setSaveList(new());
             game.lastSaveNumber = lastSaveNumber;
             game.setPlayTimeValue(game.getPlayTime() + played);
+            if (usingSaveStation) loadStates();
         };
     }
 

@@ -161,7 +161,7 @@ public class FileTests : IDisposable
         Settings.Save();
         GameFiles.KeepGraphs(keys, new List<int> { 1 });
         Assert.True(GameFiles.TryReadGraph<List<int>>(keys, out var numbers) && numbers is [1]);
-        Assert.True(Notices.TryTake(out var notice) && notice.Contains("keeps trying") && !Notices.TryTake(out _));
+        Assert.True(Notices.TryTake(out var notice) && notice.Contains("Nothing can be saved now") && !Notices.TryTake(out _));
 
         Directory.Delete(settings + ".new");
         File.Delete(Path.Combine(folder, "Input"));
