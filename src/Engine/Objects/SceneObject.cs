@@ -65,8 +65,14 @@ public sealed partial class SceneObject : EngineObject
         get => layer;
         set
         {
-            if (value is >= 0 and <= 31) layer = value;
-            else Log.Error($"{Name}: there is no layer {value}; they go from 0 to 31");
+            if (value is < 0 or > 31)
+            {
+                Log.Error($"{Name}: there is no layer {value}; they go from 0 to 31");
+                return;
+            }
+            if (layer == value) return;
+            layer = value;
+            Transform.Watcher?.LayerChanged();
         }
     }
 
@@ -107,8 +113,8 @@ public sealed partial class SceneObject : EngineObject
 
     internal void SwitchOffBelow()
     {
-        Lifecycle.RefreshBelow(this);
         Routines.EndAllBelow(this);
+        Lifecycle.RefreshBelow(this);
     }
 
     // ---- components
@@ -233,6 +239,7 @@ public sealed partial class SceneObject : EngineObject
         switch (thing)
         {
             case SceneObject { isEnding: false } sceneObject:
+                Routines.EndAllWith(sceneObject); // they tidy up while all of it is still there
                 sceneObject.End();
                 var parent = sceneObject.Transform.ParentOrNull; // a hook may have moved it
                 if (parent is not null) parent.Forget(sceneObject.Transform);

@@ -252,9 +252,10 @@ public partial class Transform : Component
     }
 }
 
-/// <summary>Somebody who mirrors a world pose elsewhere, such as the physics layer.</summary>
+/// <summary>Somebody who mirrors an object elsewhere, such as the physics layer.</summary>
 interface IPoseWatcher
 {
     /// <summary>Comes once; clear <see cref="Transform.WatcherTold"/> when the new pose has been read.</summary>
     void PoseChanged(Transform transform);
+    void LayerChanged();
 }

@@ -49,6 +49,7 @@ public abstract partial class Collider
         {
             string fault = null;
             var shape = HasSize(scale) ? Shape(convex, scale, out localCentre, out localTurn, out fault) : null;
+            if (shape is null) Triggers.Part(this);
             if (!ReferenceEquals(shape, convex)) Leave();
             convex = shape;
             if (fault is not null) Log.Error($"{Name}: {fault}; it touches nothing");
@@ -125,7 +126,11 @@ public abstract partial class Collider
             if (home is not null)
                 place = place * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(centre - home.Centre);
             triangles = HasSize(scale) ? Triangles(place) : null;
-            if (triangles is null) return;
+            if (triangles is null)
+            {
+                Triggers.Part(this);
+                return;
+            }
         }
         if (home is not null) Join(home);
         else if (Rigid is null) MakeScenery();

@@ -143,8 +143,8 @@ public abstract partial class Collider : Component
     protected internal override void OnDisable()
     {
         node.Colliders.Remove(this);
+        Triggers.Part(this);
         Leave();
-        Triggers.Forget(this);
         Contacts.Forget(this);
         Mobile = false;
     }

@@ -305,7 +305,7 @@ static class Contacts
         Fill(pair.ForFirst, pair.First, pair.Second, pair.Velocity, pair.PointsForFirst);
         Fill(pair.ForSecond, pair.Second, pair.First, -pair.Velocity, pair.PointsForSecond);
         TouchHooks.Call(hook, pair.First, pair.Second, pair.ForFirst);
-        TouchHooks.Call(hook, pair.Second, pair.First, pair.ForSecond);
+        if (pair.First && pair.Second) TouchHooks.Call(hook, pair.Second, pair.First, pair.ForSecond);
     }
 
     static void Fill(Contact contact, Collider own, Collider other, Vector3 velocity, List<ContactPoint> points)

@@ -27,6 +27,11 @@ sealed class PhysicsNode : IPoseWatcher
 
     public void PoseChanged(Transform transform) => Solver.PoseChanged(this);
 
+    public void LayerChanged()
+    {
+        foreach (var collider in Colliders) Triggers.Stir(collider);
+    }
+
     /// <summary>Has everything on this object looked at again before the next query or step.</summary>
     public void Queue()
     {

@@ -3,10 +3,12 @@ namespace Engine;
 /// <summary>Calls the trigger and contact hooks: on the collider's object, then on that of its body.</summary>
 static class TouchHooks
 {
-    public static void Call(HookSet hook, Collider collider, Collider other, Contact contact = null)
+    public static void Call(HookSet hook, Collider collider, Collider other, Contact contact = null) =>
+        Call(hook, collider, collider.Home, other, contact);
+
+    /// <summary>One of them may be gone: whatever is left of its object is told.</summary>
+    public static void Call(HookSet hook, Collider collider, Body body, Collider other, Contact contact = null)
     {
-        if (!collider || !other) return;
-        var body = collider.Home;
         Call(hook, collider.SceneObject, other, contact);
         if (body && !ReferenceEquals(body.SceneObject, collider.SceneObject)) Call(hook, body.SceneObject, other, contact);
     }
@@ -14,9 +16,10 @@ static class TouchHooks
     static void Call(HookSet hook, SceneObject thing, Collider other, Contact contact)
     {
         if ((thing.HooksOfAll & hook) == 0) return;
-        for (var i = 0; i < thing.ComponentList.Count; i++)
+        var components = thing.ComponentList; // a hook may destroy one of them, or all
+        for (var i = 0; i < components.Count; i++)
         {
-            var component = thing.ComponentList[i];
+            var component = components[i];
             if ((component.Hooks & hook) == 0 || component.Destroyed) continue;
             try
             {

@@ -7,7 +7,7 @@ sealed class TriggerPair
 {
     public Collider First, Second;
     public int Seen;
-    /// <summary>What both are told next; nothing once one of them is switched off.</summary>
+    /// <summary>What both are told next; nothing once one of them is gone.</summary>
     public HookSet Next = HookSet.TriggerEnter;
 
     public Collider Other(Collider than) => ReferenceEquals(than, First) ? Second : First;
@@ -23,10 +23,15 @@ static class Triggers
     static readonly List<TriggerPair> pairs = new();
     static int round;
 
+    /// <summary>Two of whom one is gone, and the bodies to which they belonged until then.</summary>
+    readonly record struct Parting(Collider First, Body HomeOfFirst, Collider Second, Body HomeOfSecond);
+    static List<Parting> partings = new(), told = new();
+
     public static void Clear()
     {
         stirred.Clear();
         pairs.Clear();
+        partings.Clear();
     }
 
     /// <summary>The collider appeared, moved or changed.</summary>
@@ -53,11 +58,15 @@ static class Triggers
         Stir(collider);
     }
 
-    /// <summary>Switched off: its pairs end without a word, and count as new when it comes back.</summary>
-    public static void Forget(Collider collider)
+    /// <summary>
+    /// Switched off, destroyed or without a shape: whoever vanishes has left, and both sides are told in the next step. Is it
+    /// back by then, it only enters anew.
+    /// </summary>
+    public static void Part(Collider collider)
     {
         foreach (var pair in collider.Pairs)
         {
+            if (pair.Next == HookSet.TriggerStay) partings.Add(new(pair.First, pair.First.Home, pair.Second, pair.Second.Home));
             pair.Next = HookSet.None;
             pair.Other(collider).Pairs.Remove(pair);
         }
@@ -132,6 +141,7 @@ static class Triggers
 
     public static void Report()
     {
+        TellPartings();
         var count = pairs.Count; // hooks may switch colliders off and on; what is new then waits for the next step
         var kept = 0;
         for (var i = 0; i < count; i++)
@@ -147,5 +157,17 @@ static class Triggers
             if (pair.Next == HookSet.TriggerStay) pairs[kept++] = pair;
         }
         pairs.RemoveRange(kept, count - kept);
+    }
+
+    static void TellPartings()
+    {
+        (partings, told) = (told, partings); // who vanishes meanwhile has left in the next step
+        foreach (var (first, homeOfFirst, second, homeOfSecond) in told)
+        {
+            if (Find(first, second) is not null) continue;
+            TouchHooks.Call(HookSet.TriggerExit, first, homeOfFirst, second);
+            TouchHooks.Call(HookSet.TriggerExit, second, homeOfSecond, first);
+        }
+        told.Clear();
     }
 }

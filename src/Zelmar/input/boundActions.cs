@@ -16,6 +16,8 @@ public abstract class boundAction
     public string[] axesStringList;
     /// <summary>Place of the owning group in the owner's list.</summary>
     public int multiAxesStringIndex;
+    /// <summary>Of an action on key up: somebody was told that the key went down, and not yet that it came up.</summary>
+    internal bool isDue;
 }
 
 public abstract class boundActionGroup<TAction> where TAction : boundAction
@@ -32,6 +34,9 @@ public abstract class boundActionGroup<TAction> where TAction : boundAction
 /// <summary>
 /// Whoever reacts to named actions: a list of actions that point into the scene's table by their places, so that the
 /// check in every frame needs no names. The operations here link and switch the actions by name.
+/// <para>A press that was heard ends: who was told that a key went down is told once that it came up, however long a pause, a
+/// fall or a switched-off group kept him from hearing it. So who hears both needs no remedy for a release that never comes, and
+/// must not ask whether he may act before he takes it.</para>
 /// </summary>
 public abstract class boundActions<TGroup, TAction> : Component
     where TGroup : boundActionGroup<TAction>, new()
@@ -55,6 +60,10 @@ public abstract class boundActions<TGroup, TAction> : Component
     protected virtual bool isAsked(TGroup group) => group.currentlyActive;
     /// <summary>Whether the devices ask for that action in this frame.</summary>
     protected abstract bool isUsed(TGroup group, TAction action);
+    /// <summary>Whether the action's key is down, whoever may hear it.</summary>
+    protected abstract bool isHeld(TGroup group, TAction action);
+    /// <summary>Off: the ends of presses wait.</summary>
+    protected virtual bool releasesHeard => true;
 
     /// <summary>An event may switch groups and actions that come later in the same round.</summary>
     protected void fireActions()
@@ -66,11 +75,48 @@ public abstract class boundActions<TGroup, TAction> : Component
             for (var j = 0; j < group.axes.Count; j++)
             {
                 var action = group.axes[j];
-                if (!action.actionEnabled || !actionsActive && !action.canBeUsedOnPausedGame || !isUsed(group, action)) continue;
+                if (!action.actionEnabled || !actionsActive && !action.canBeUsedOnPausedGame || !happens(group, action)) continue;
                 if (showDebugActions) Log.Write(action.Name);
                 action.buttonEvent.Invoke();
             }
         }
+    }
+
+    bool happens(TGroup group, TAction action)
+    {
+        if (action.isDue)
+        {
+            var isPaused = input && input.gameManagerPaused && !action.canBeUsedOnPausedGame;
+            action.isDue = isPaused || !releasesHeard || isHeld(group, action);
+            return !action.isDue;
+        }
+        if (!isUsed(group, action)) return false;
+        if (action.buttonPressType == inputManager.buttonType.getKeyUp) return !hasPress(group, action.axesStringIndex);
+        if (isPress(action)) owe(group, action.axesStringIndex);
+        return true;
+    }
+
+    static bool isPress(TAction action) => action.buttonPressType is inputManager.buttonType.getKeyDown or inputManager.buttonType.getKey;
+
+    /// <summary>Where somebody listens to presses, a key that comes up without one was pressed for others.</summary>
+    static bool hasPress(TGroup group, int control) => group.axes.Exists(action => action.axesStringIndex == control && isPress(action));
+
+    static void owe(TGroup group, int control)
+    {
+        foreach (var action in group.axes)
+            if (action.axesStringIndex == control && action.buttonPressType == inputManager.buttonType.getKeyUp) action.isDue = true;
+    }
+
+    /// <summary>Whoever stops listening for good holds no key any more.</summary>
+    protected void endPresses()
+    {
+        foreach (var group in multiAxesList)
+            foreach (var action in group.axes)
+            {
+                if (!action.isDue) continue;
+                action.isDue = false;
+                action.buttonEvent.Invoke();
+            }
     }
 
     // ---- switching by name

@@ -89,6 +89,7 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
     public void enableOrDisableInput(bool state, SceneObject driver)
     {
         inputActivated = state;
+        if (!state) endPresses();
         stopUpdateCoroutine();
         currentDriver = driver;
         setInputManager();
@@ -129,6 +130,8 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
     protected override bool isUsed(multiAxes group, Axes action) => playerInput &&
         playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType,
         action.canBeUsedOnPausedGame);
+    protected override bool isHeld(multiAxes group, Axes action) =>
+        playerInput && playerInput.isHeld(group.multiAxesStringIndex, action.axesStringIndex);
 
     void updateSystem()
     {

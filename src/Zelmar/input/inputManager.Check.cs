@@ -141,10 +141,14 @@ public partial class inputManager
     // ---- questions of others
 
     /// <summary>Whether the named action is held on any device, whatever else is switched off.</summary>
-    public bool isKeyboardButtonPressed(int controllerNumber, string multiAxesName, string axesName)
+    public bool isKeyboardButtonPressed(int controllerNumber, string multiAxesName, string axesName) => isHeld(controllerNumber,
+        findGroup(multiAxesName)?.axes.Find(action => string.Equals(action.Name, axesName, StringComparison.OrdinalIgnoreCase)));
+
+    public bool isHeld(int controllerNumber, int multiAxesIndex, int axesIndex) =>
+        isHeld(controllerNumber, findUsableAction(multiAxesIndex, axesIndex));
+
+    bool isHeld(int controllerNumber, Axes action)
     {
-        var action = findGroup(multiAxesName)?.axes.Find(
-            action => string.Equals(action.Name, axesName, StringComparison.OrdinalIgnoreCase));
         if (action == null) return false;
         if (usingTouchControls)
         {
@@ -153,10 +157,8 @@ public partial class inputManager
         }
         if (Devices.IsHeld(action.key)) return true;
         var button = action.joystickButton;
-        if (!usingGamepad || usingKeyBoard && !allowKeyboardAndGamepad || button == joystickButtons.None || controllerNumber < 1 ||
-            controllerNumber > numberOfGamepads) return false;
-        return button >= joystickButtons.LeftDPadX ? getAxisValue(controllerNumber, button, buttonType.getKey)
-            : Devices.IsHeld(gamepadList[controllerNumber - 1].joystickButtonStringList[(int)button]);
+        return usingGamepad && (!usingKeyBoard || allowKeyboardAndGamepad) && button != joystickButtons.None && controllerNumber >= 1 &&
+            controllerNumber <= numberOfGamepads && isPressed(button, controllerNumber, buttonType.getKey);
     }
 
     /// <summary>The name of the first key, button or mouse button in that state; empty when there is none.</summary>

@@ -77,6 +77,7 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
     public void setCustomInputEnabledState(bool state)
     {
         inputEnabled = state;
+        if (!state) endPresses();
         StopRoutine(updateCoroutine);
         if (state) updateCoroutine = StartRoutine(readPlayer());
     }
@@ -84,6 +85,8 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
     protected override bool isUsed(multiAxes group, Axes action) => playerInput &&
         playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType,
         action.canBeUsedOnPausedGame);
+    protected override bool isHeld(multiAxes group, Axes action) =>
+        playerInput && playerInput.isHeld(group.multiAxesStringIndex, action.axesStringIndex);
 
     /// <summary>Every frame, also while the game's time stands still.</summary>
     IEnumerator readPlayer()

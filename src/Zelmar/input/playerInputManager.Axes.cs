@@ -82,6 +82,8 @@ public partial class playerInputManager
     public bool checkPlayerInputButtonWithoutEvents(int multiAxesIndex, int axesIndex, inputManager.buttonType buttonPressType) =>
         checkPlayerInputButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, false);
 
+    public bool isHeld(int multiAxesIndex, int axesIndex) => input && input.isHeld(playerID, multiAxesIndex, axesIndex);
+
     /// <summary>Held at this moment, on whatever device.</summary>
     public bool isKeyboardButtonPressed(string multiAxesName, string axesName) =>
         input && input.isKeyboardButtonPressed(playerID, multiAxesName, axesName);

@@ -42,6 +42,10 @@ public partial class playerInputManager
     protected override bool isUsed(multiAxes group, Axes action) => input.checkPlayerInputButtonFromMultiAxesList(
         group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, playerID,
         action.canBeUsedOnPausedGame, useOnlyKeyboard);
+    protected override bool isHeld(multiAxes group, Axes action) =>
+        isHeld(group.multiAxesStringIndex, action.axesStringIndex);
+    /// <summary>A blow takes no orders.</summary>
+    protected override bool releasesHeard => !playerControllerManager || !playerControllerManager.closeCombatAttackInProcess;
 
     void readAxes()
     {

@@ -56,30 +56,72 @@ public class TouchTests : PhysicsWorld
     }
 
     [Fact]
-    public void Off_and_on_again_reports_anew_and_vanishing_says_nothing()
+    public void Who_blinks_enters_anew_and_who_becomes_a_trigger_stays()
     {
         var zone = Box(Vector3.Zero, new(4), "zone");
         zone.IsTrigger = true;
-        var visitor = Kinematic(Ball(new(1, 0, 0), name: "visitor"));
+        var visitor = Ball(new(1, 0, 0), name: "visitor");
+        Kinematic(visitor);
         var witness = Watch(zone);
         Steps(2);
         Expect(witness, "enter visitor");
-        zone.Enabled = false;
-        zone.Enabled = true;
+        foreach (var blinking in new[] { zone, (Collider)visitor })
+        {
+            blinking.Enabled = false;
+            blinking.Enabled = true;
+            Steps(2);
+            Expect(witness, "enter visitor");
+        }
+        visitor.IsTrigger = true; // flying, climbing: still there
+        Steps(2);
+        Expect(witness);
+    }
+
+    public static TheoryData<string, Action<SphereCollider, BoxCollider>> WaysToVanish => new()
+    {
+        { "the visitor is switched off", (visitor, _) => visitor.SceneObject.SetActive(false) },
+        { "his collider is", (visitor, _) => visitor.Enabled = false },
+        { "he is destroyed", (visitor, _) => SceneObject.DestroyNow(visitor.SceneObject) },
+        { "he loses his size", (visitor, _) => visitor.Transform.LocalScale = Vector3.Zero },
+        { "the zone doesn't look for his layer", (visitor, _) => visitor.SceneObject.Layer = 12 },
+        { "the zone is switched off", (_, zone) => zone.SceneObject.SetActive(false) },
+    };
+
+    [Theory]
+    [MemberData(nameof(WaysToVanish))]
+    public void Whoever_vanishes_has_left(string how, Action<SphereCollider, BoxCollider> vanish)
+    {
+        var zone = Box(Vector3.Zero, new(4), "zone");
+        zone.IsTrigger = true;
+        zone.Notices = 1 << 0;
+        var owner = new SceneObject("owner").AddComponent<Body>();
+        owner.IsKinematic = true;
+        var visitor = Ball(new(1, 0, 0), name: "visitor", parent: owner.Transform);
+        Witness inZone = Watch(zone), ofOwner = Watch(owner);
+        Steps(2);
+        Expect(inZone, "enter visitor");
+        Expect(ofOwner, "enter zone");
+        vanish(visitor, zone);
+        Steps(2);
+        Assert.True(inZone.Calls is ["exit visitor"], how);
+        Assert.True(ofOwner.Calls is ["exit zone"], how);
+    }
+
+    sealed class Token : Component
+    {
+        protected internal override void OnTriggerEnter(Collider other) => SceneObject.DestroyNow(this);
+    }
+
+    [Fact]
+    public void Who_goes_in_the_middle_hides_nothing_from_the_next()
+    {
+        var zone = Box(Vector3.Zero, new(4), "zone");
+        zone.IsTrigger = true;
+        zone.SceneObject.AddComponent<Token>();
+        var witness = Watch(zone);
+        Kinematic(Ball(new(1, 0, 0), name: "visitor"));
         Steps(2);
         Expect(witness, "enter visitor");
-        visitor.SceneObject.SetActive(false);
-        Steps(2);
-        Expect(witness);
-        visitor.SceneObject.SetActive(true);
-        Steps(2);
-        Expect(witness, "enter visitor");
-        visitor.GetComponent<Collider>().IsTrigger = true; // flying, climbing: still there
-        Steps(2);
-        Expect(witness);
-        SceneObject.DestroyNow(visitor.SceneObject);
-        Steps(2);
-        Expect(witness);
     }
 
     [Fact]

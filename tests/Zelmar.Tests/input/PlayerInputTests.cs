@@ -143,7 +143,7 @@ public class PlayerInputTests
         { "table group off", s => s.Player.input.disableMultiAxesInputByName("MOVE"), 0, new(0, 1), new(0, 1) },
     };
 
-    public record InputSwitches(playerInputManager Player, playerController Character);
+    public record InputSwitches(playerInputManager Player, playerController Character, gameManager Game);
 
     [Theory]
     [MemberData(nameof(Switches))]
@@ -153,11 +153,83 @@ public class PlayerInputTests
         using var scene = new InputScene(scene => scene.Listen(0, 0, inputManager.buttonType.getKeyDown));
         Devices.Next.Press(Key.W);
         for (var i = 0; i < 30; i++) scene.Step();
-        change(new(scene.Player, scene.Character));
+        change(new(scene.Player, scene.Character, scene.Game));
         Devices.Next.Press(Key.Space);
         scene.Step();
         Assert.True((fired, movement, unchecked_) == (scene.TakeFired(), scene.Player.getPlayerMovementAxis(),
             scene.Player.getPlayerMovementAxisWithoutCheckingEnabled()), which);
+    }
+
+    public static TheoryData<string, Action<InputSwitches, bool>> Interruptions() => new()
+    {
+        { "pause", (s, on) => s.Game.gamePaused = on },
+        { "disabled", (s, on) => s.Player.inputEnabled = !on },
+        { "paused", (s, on) => s.Player.inputPaused = on },
+        { "fall", (s, on) => s.Player.inputCurrentlyActive = !on },
+        { "cut-scene", (s, on) => s.Player.avoidInputActive = on },
+        { "blow", (s, on) => s.Character.closeCombatAttackInProcess = on },
+        { "group off", (s, on) => s.Player.setPlayerInputMultiAxesState(!on, "Move") },
+        { "action off", (s, on) => s.Player.setPlayerInputActionState(!on, "Move", "Jump") },
+    };
+
+    [Theory]
+    [MemberData(nameof(Interruptions))]
+    public void A_press_that_was_heard_ends_once_and_another_one_never(string which, Action<InputSwitches, bool> interrupt)
+    {
+        var heard = "";
+        using var scene = new InputScene(scene =>
+        {
+            scene.Listen(0, 0, inputManager.buttonType.getKeyDown).buttonEvent.Listen(() => heard += "down ");
+            scene.Listen(0, 0, inputManager.buttonType.getKeyUp).buttonEvent.Listen(() => heard += "up ");
+        });
+        Devices.Next.Press(Key.Space);
+        scene.Step();
+        During(() => Devices.Next.Release(Key.Space));
+        Assert.True(heard == "down up ", $"{which}: {heard}");
+
+        // a key that is still held is held
+        Devices.Next.Press(Key.Space);
+        scene.Step();
+        During(() => { });
+        Assert.True(heard == "down up down ", $"{which}: {heard}");
+        Devices.Next.Release(Key.Space);
+        scene.Step();
+
+        heard = "";
+        if (which != "blow") During(() => Devices.Next.Press(Key.Space));
+        Devices.Next.Release(Key.Space);
+        scene.Step();
+        Assert.True(heard == "", $"{which}: {heard}");
+
+        void During(Action change)
+        {
+            interrupt(new(scene.Player, scene.Character, scene.Game), true);
+            scene.Step();
+            change();
+            scene.Step();
+            scene.Step();
+            interrupt(new(scene.Player, scene.Character, scene.Game), false);
+            scene.Step();
+            scene.Step();
+        }
+    }
+
+    [Fact]
+    public void A_gamepad_that_is_pulled_out_lets_go_of_its_buttons()
+    {
+        var isHeld = false;
+        using var scene = new InputScene(scene =>
+        {
+            Devices.Next.Connect(1, "Pad");
+            scene.Listen(0, 0, inputManager.buttonType.getKeyDown).buttonEvent.Listen(() => isHeld = true);
+            scene.Listen(0, 0, inputManager.buttonType.getKeyUp).buttonEvent.Listen(() => isHeld = false);
+        });
+        Devices.Next.Press(1, GamepadButton.A);
+        scene.Step();
+        Assert.True(isHeld);
+        Devices.Next.Disconnect(1);
+        for (var i = 0; i < 3; i++) scene.Step();
+        Assert.False(isHeld);
     }
 
     [Fact]

@@ -56,6 +56,10 @@ public static class SavedNumbers
         ["Book of Manners"] = 105,
         ["Smuggler's Tin"] = 106,
         ["Buried Chest"] = 107,
+        ["Left In The City"] = 108,
+        ["Left In The Museum"] = 109,
+        ["Bigger Bag"] = 110,
+        ["Strength"] = 111,
     };
 
     /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>

@@ -41,12 +41,17 @@ public sealed class MissionSpawnner : Component
         Hide(game.player);
         game.TurnOffCanvasParent();
         Show(cutSceneObject);
-        yield return Wait.Seconds(missionCutScene.Duration);
-
-        Hide(cutSceneObject);
-        Show(game.player);
-        game.TurnOnCanvasParent();
-        if (wasCounting) countdown.ResumeTimer(); // in free mode it has never run, and must not begin now
+        try
+        {
+            yield return Wait.Seconds(missionCutScene.Duration);
+        }
+        finally
+        {
+            Hide(cutSceneObject);
+            Show(game.player);
+            game.TurnOnCanvasParent();
+            if (wasCounting) countdown.ResumeTimer(); // in free mode it has never run, and must not begin now
+        }
         SpawnEnemies();
     }
 

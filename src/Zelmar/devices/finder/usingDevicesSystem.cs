@@ -191,14 +191,11 @@ public partial class usingDevicesSystem : Component
         if (!driving) enableOrDisableTouchButton(false);
     }
 
-    public void removeDeviceFromListExternalCall(SceneObject objectToRemove) => StartRoutine(removeSoon(objectToRemove));
-
-    IEnumerator removeSoon(SceneObject device)
+    public void removeDeviceFromListExternalCall(SceneObject objectToRemove) => CallLater(externalRemovalDelay, () =>
     {
-        yield return Wait.Seconds(externalRemovalDelay);
-        removeDeviceFromList(device);
-        if (device) checkIfSetOriginalShaderToPreviousDeviceFound(device);
-    }
+        removeDeviceFromList(objectToRemove);
+        if (objectToRemove) checkIfSetOriginalShaderToPreviousDeviceFound(objectToRemove);
+    });
 
     /// <summary>The object itself, and all devices below it.</summary>
     public void removeDeviceFromListUsingParent(SceneObject parent)

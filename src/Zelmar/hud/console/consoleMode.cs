@@ -125,14 +125,8 @@ public partial class consoleMode : Component
     public void setScrollRectPosition(Vector2 position)
     {
         StopRoutine(scrollRectCoroutine);
-        if (commandListScrollRect && commandTextParentRectTransform) scrollRectCoroutine = StartRoutine(scrollTo(position));
-    }
-
-    IEnumerator scrollTo(Vector2 position)
-    {
-        commandListScrollRect.Vertical = false;
+        if (!commandListScrollRect || !commandTextParentRectTransform) return;
         commandTextParentRectTransform.AnchoredPosition = position;
-        yield return Wait.RealSeconds(0.01f);
-        commandListScrollRect.Vertical = true;
+        scrollRectCoroutine = KeepOn(Wait.RealSeconds(0.01f), scrolling => commandListScrollRect.Vertical = !scrolling);
     }
 }

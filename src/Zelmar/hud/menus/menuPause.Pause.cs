@@ -2,11 +2,9 @@ namespace Zelmar;
 
 public partial class menuPause
 {
-    const float regularPhysicsStep = 0.02f;
-
     public bool pauseGameInputPaused;
     /// <summary>The time scale is exactly 1; otherwise menus go by the real clock.</summary>
-    public bool regularTimeScaleActive = true;
+    public bool regularTimeScaleActive => Time.Scale == 1;
     /// <summary>Another player has paused the game, and only they can end that.</summary>
     public bool pauseCalledFromGameManager;
 
@@ -77,7 +75,7 @@ public partial class menuPause
         if (!useTouchControls) showOrHideCursor(gamePaused);
         if (input) input.gameCurrentlyPaused = gamePaused;
 
-        pauseTime();
+        setTimeScale(gamePaused ? timeScaleOnGamePaused : 1);
         showPauseBackdrop(gamePaused);
         if (useTouchControls && editControlPositionManager) editControlPositionManager.changeButtonsState(!gamePaused);
         tellCharacter(gamePaused);
@@ -94,14 +92,6 @@ public partial class menuPause
         if (!mainGameManager) return;
         mainGameManager.setGamePauseState(gamePaused);
         if (!pauseCalledFromGameManager) mainGameManager.setCharactersManagerPauseState(gamePaused);
-    }
-
-    /// <summary>Slow motion steps aside for the pause and comes back after it.</summary>
-    void pauseTime()
-    {
-        if (gamePaused && timeManager) timeManager.disableTimeBullet();
-        setTimeScale(gamePaused ? timeScaleOnGamePaused : 1);
-        if (!gamePaused && timeManager) timeManager.reActivateTime();
     }
 
     void tellCharacter(bool paused)
@@ -152,17 +142,19 @@ public partial class menuPause
 
     // ---- time and sound
 
-    /// <summary>The physics step follows, except to 0.</summary>
-    public void setTimeScale(float newValue)
+    /// <summary>What the pause wants. Slow motion goes on after it.</summary>
+    public void setTimeScale(float newValue) => holdTime(this, newValue != 1, newValue);
+
+    static void holdTime(object who, bool state, float scale)
     {
-        Time.Scale = newValue;
-        if (newValue != 0) Time.PhysicsStep = newValue * regularPhysicsStep;
-        regularTimeScaleActive = newValue == 1;
+        if (state) Time.Hold(who, scale);
+        else Time.LetGo(who);
     }
 
     void restoreTimeAndSound()
     {
         setTimeScale(1);
+        foreach (var menu in ingameMenuInfoList) Time.LetGo(menu);
         Audio.Paused = false;
     }
 

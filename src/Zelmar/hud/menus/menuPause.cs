@@ -73,7 +73,6 @@ public partial class menuPause : Component
     public gameManager mainGameManager;
     public playerInputManager playerInput;
     public inputManager input;
-    public timeBullet timeManager;
     public playerWeaponsManager mainWeaponsManager;
     public playerHealthBarManagementSystem mainPlayerHealthBarManager;
     public playerScreenObjectivesSystem playerScreenObjectivesManager;
@@ -100,7 +99,6 @@ public partial class menuPause : Component
         if (!mainGameManager) mainGameManager = SceneObject.FindComponent<gameManager>();
         if (!input) input = SceneObject.FindComponent<inputManager>();
         if (!mouseCursorControllerManager) mouseCursorControllerManager = SceneObject.FindComponent<mouseCursorController>();
-        if (!timeManager) timeManager = SceneObject.FindComponent<timeBullet>();
     }
 
     protected override void OnStart() => reloadStart();

@@ -63,6 +63,7 @@ public partial class inventoryManager
     public void checkObjectDroppedEvent(SceneObject currentObjectDropped)
     {
         if (carrierIn(currentObjectDropped) is not inventoryObject dropped) return;
+        dropped.wasOwned = true;
         if (equippedSlotNamed(dropped.inventoryObjectInfo.Name) is { } slot)
             passWear(slot, currentObjectDropped.GetComponent<pickUpObject>());
         dropped.eventOnDropObjectNewBehaviour(character);

@@ -5,6 +5,8 @@ public class inventoryObject : Component
 {
     public inventoryInfo inventoryObjectInfo = new();
     public objectOnInventory mainObjectOnInventory;
+    /// <summary>It was in somebody's bag, or meant for it: whatever has become of the scene, it lies where it was left.</summary>
+    public bool wasOwned;
 
     /// <summary>Degrees of view: the narrowest, the widest and the first.</summary>
     public bool useZoomRange = true;

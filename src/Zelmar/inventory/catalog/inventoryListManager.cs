@@ -117,9 +117,12 @@ public partial class inventoryListManager : Component
             amount);
     }
 
-    internal static SceneObject loadPickup(SceneObject made, inventoryInfo objectInfo, int amount)
+    /// <summary>Makes it the pickup of that very thing, which somebody has had.</summary>
+    public static SceneObject loadPickup(SceneObject made, inventoryInfo objectInfo, int amount)
     {
-        var carried = carrierIn(made).inventoryObjectInfo = new(objectInfo) { isEquipped = false, quickAccessSlotIndex = -1 };
+        var carrier = carrierIn(made);
+        carrier.wasOwned = true;
+        var carried = carrier.inventoryObjectInfo = new(objectInfo) { isEquipped = false, quickAccessSlotIndex = -1 };
         if (carried.storeTotalAmountPerUnit) carried.amountPerUnit = 1;
 
         var pickup = made.GetComponent<pickUpObject>();

@@ -29,13 +29,11 @@ public partial class playerTutorialSystem : Component
     public List<tutorialInfo> tutorialInfoList = new();
 
     public float lastTimeTutorialOpened, lastTimeKeyPressed;
-    public float previousTimeScale = 1;
     public bool activatingTutorialByNameFromEditorState;
 
     Routine opening, keys, resuming, video;
     /// <summary>The open one was asked for by the screen itself: it is not marked as seen.</summary>
     bool openedFromEditor;
-    bool holdsTime;
 
     bool gamePaused => pauseManager && pauseManager.isGamePaused();
     bool driving => playerControllerManager && playerControllerManager.driving;
@@ -149,7 +147,8 @@ public partial class playerTutorialSystem : Component
 
         if (!openedFromEditor) tutorial.markSeen();
         if (opened && tutorial.useSoundOnTutorialOpen) AudioPlayer.PlayOneShot(tutorial.onTutorialOpenAudioElement, SceneObject, 1);
-        holdTime(opened && tutorial.setCustomTimeScale);
+        if (!opened) Time.LetGo(this);
+        else if (tutorial.setCustomTimeScale) Time.Hold(this, tutorial.customTimeScale);
     }
 
     void takeScreen(bool opened, bool paused)
@@ -173,16 +172,6 @@ public partial class playerTutorialSystem : Component
         else if (playerInput) playerInput.setPlayerInputEnabledState(!opened);
 
         if (paused && !opened) pauseManager.resetPauseMenuBlurPanel();
-    }
-
-    void holdTime(bool state)
-    {
-        if (state == holdsTime) return;
-        holdsTime = state;
-        if (state) previousTimeScale = Time.Scale;
-        var scale = state ? currentTutorialInfo.customTimeScale : previousTimeScale;
-        if (pauseManager) pauseManager.setTimeScale(scale);
-        else Time.Scale = scale;
     }
 
     public void closeTutorial()
@@ -212,8 +201,14 @@ public partial class playerTutorialSystem : Component
 
     IEnumerator resumeInput()
     {
-        yield return Wait.Seconds(0.5f);
-        pauseInput(tutorialOpened);
+        try
+        {
+            yield return Wait.Seconds(0.5f);
+        }
+        finally
+        {
+            pauseInput(tutorialOpened);
+        }
     }
 
     // ---- its pages

@@ -4,7 +4,7 @@ namespace Zelmar;
 public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBySaveSlotInfo, persistancePlayerElementOnSceneInfo>
 {
     public elementsOnSceneSystem mainElementsOnSceneSystem;
-    /// <summary>Of this scene, from the last load.</summary>
+    /// <summary>Of this scene and of the player himself, from the last load.</summary>
     public List<persistanceElementOnSceneInfo> persistanceInfoList = new();
     /// <summary>Of every scene.</summary>
     public persistancePlayerElementOnSceneInfo temporalPersistancePlayerElementOnSceneInfo;
@@ -62,9 +62,8 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
 
     static persistanceElementOnSceneInfo recordOf(elementOnScene element)
     {
-        element.checkEventOnStatsSave();
+        var (amounts, flags) = element.tellStats();
         var (place, angles) = (element.getElementPosition(), element.getElementRotation());
-        var stats = element.useStats ? element.statInfoList : [];
         return new()
         {
             elementScene = element.elementScene,
@@ -81,22 +80,20 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
             elementPrefabID = element.elementPrefabID,
             useElementPrefabID = element.useElementPrefabID,
             useStats = element.useStats,
-            floatValueStatList = [.. stats.Where(static stat => stat.statIsAmount).Select(static stat => stat.currentFloatValue)],
-            boolValueStatList = [.. stats.Where(static stat => !stat.statIsAmount).Select(static stat => stat.currentBoolState)],
+            floatValueStatList = amounts,
+            boolValueStatList = flags,
         };
     }
 
-    /// <summary>Other scenes keep what they have. So does what is gone from this one: it has nobody left to speak for it.</summary>
+    /// <summary>Other scenes keep what they have. So does what belongs to this one and has nobody here to speak for it.</summary>
     protected override persistancePlayerElementOnSceneInfo merge(persistancePlayerElementOnSceneInfo stored,
         persistancePlayerElementOnSceneInfo captured)
     {
         var current = captured.elementOnSceneList;
-        stored.elementOnSceneList.RemoveAll(old => old.elementScene == scene && !isGone(old));
+        stored.elementOnSceneList.RemoveAll(old => old.elementScene == scene && !manager.isPlaced(old.elementID) ||
+            getElementOnSceneIndex(current, old.elementID, old.elementScene) >= 0);
         stored.elementOnSceneList.AddRange(current);
         return stored;
-
-        bool isGone(persistanceElementOnSceneInfo old) =>
-            !old.elementActiveState && manager.isPlaced(old.elementID) && getElementOnSceneIndex(current, old.elementID, scene) < 0;
     }
 
     // ---- loading
@@ -113,7 +110,8 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
     protected override void takeLoaded(persistancePlayerElementOnSceneInfo player)
     {
         temporalPersistancePlayerElementOnSceneInfo = player;
-        persistanceInfoList = player is null ? new() : player.elementOnSceneList.FindAll(static element => element.elementScene == scene);
+        persistanceInfoList = player is null ? new() : player.elementOnSceneList.FindAll(static element =>
+            element.elementScene == scene || element.elementScene == elementOnScene.everyScene);
     }
 
     protected override void loadInfoOnMainComponent()
@@ -164,14 +162,7 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
 
     void giveStats(elementOnScene element, persistanceElementOnSceneInfo record)
     {
-        if (!manager.takesStats(element)) return;
-        var (amounts, flags) = (new Queue<float>(record.floatValueStatList), new Queue<bool>(record.boolValueStatList));
-        foreach (var stat in element.statInfoList)
-        {
-            if (stat.statIsAmount && amounts.TryDequeue(out var amount)) stat.currentFloatValue = amount;
-            else if (!stat.statIsAmount && flags.TryDequeue(out var flag)) stat.currentBoolState = flag;
-        }
-        element.checkStatsStateOnLoad();
+        if (manager.takesStats(element)) element.takeStats(record.floatValueStatList, record.boolValueStatList);
     }
 
     /// <summary>The place of one element's record, -1 without one.</summary>

@@ -6,6 +6,9 @@ namespace Zelmar;
 /// </summary>
 public class elementOnScene : Component
 {
+    /// <summary>The scene of what a player has with him in all of them.</summary>
+    public const int everyScene = -1;
+
     public bool saveElementEnabled = true;
     /// <summary>With the ID it is this element's name in every save.</summary>
     public int elementScene;
@@ -180,6 +183,27 @@ public class elementOnScene : Component
     }
 
     statInfo currentStat => hasStats ? statInfoList.Find(stat => stat.Name == currentStatNameToCheck) : null;
+
+    /// <summary>What a save keeps of them, each kind in its order.</summary>
+    public virtual (List<float> amounts, List<bool> flags) tellStats()
+    {
+        checkEventOnStatsSave();
+        var stats = useStats ? statInfoList : [];
+        return ([.. stats.Where(static stat => stat.statIsAmount).Select(static stat => stat.currentFloatValue)],
+            [.. stats.Where(static stat => !stat.statIsAmount).Select(static stat => stat.currentBoolState)]);
+    }
+
+    /// <summary>A stat for which nothing was saved stays as it is.</summary>
+    public virtual void takeStats(List<float> amounts, List<bool> flags)
+    {
+        var (nextAmount, nextFlag) = (0, 0);
+        foreach (var stat in statInfoList)
+        {
+            if (stat.statIsAmount && nextAmount < amounts.Count) stat.currentFloatValue = amounts[nextAmount++];
+            else if (!stat.statIsAmount && nextFlag < flags.Count) stat.currentBoolState = flags[nextFlag++];
+        }
+        checkStatsStateOnLoad();
+    }
 
     /// <summary>Asks for each number. Who knows it answers by the two operations above.</summary>
     public void checkEventOnStatsSave()

@@ -47,7 +47,11 @@ sealed class PowerPlant : Component
         plant.AddDrill(yard, hopper);
         plant.AddSmelter(yard, hopper);
         plant.AddLamp(yard);
-        plant.Remember();
+        Memory.Keep(plant, "Generator", static plant => [plant.Fuel, plant.Lines], static (plant, state) =>
+        {
+            plant.Fuel = state[0];
+            plant.Connect((int)state[1]);
+        });
         site.Spot("Power Plant", foot + new Vector3(5, 0, -4), -90);
         InfoPanel.At(site, foot + new Vector3(4.5f, 0, 1.2f), "Machines",
             "Fill up the generator. Then choose Build with [Ability Wheel], press [Building/Connect] at an outlet " +
@@ -104,7 +108,7 @@ sealed class PowerPlant : Component
         var box = Lockers.Container(thing, "Open", name, reach: 1.3f);
         box.useInventoryFromThisBank = true;
         box.inventoryListManagerList.Add(new() { Name = material, amount = 0, addObjectToList = false });
-        Remainder.Of(box, name);
+        Lockers.Remember(box, name);
         return box;
     }
 
@@ -185,23 +189,6 @@ sealed class PowerPlant : Component
     }
 
     // ---- in saved games
-
-    void Remember()
-    {
-        var memory = SavedThings.Add(SceneObject, "Generator");
-        memory.useStats = true;
-        Add("Fuel", static plant => plant.Fuel, static (plant, fuel) => plant.Fuel = fuel);
-        Add("Lines", static plant => plant.Lines, static (plant, lines) => plant.Connect((int)lines));
-
-        void Add(string name, Func<PowerPlant, float> tell, Action<PowerPlant, float> restore)
-        {
-            var stat = new elementOnScene.statInfo { Name = name };
-            stat.eventToGetFloatStat.Bind(this, tell,
-                static (plant, tell) => plant.GetComponent<elementOnScene>().setCurrentFloatValueToSave(tell(plant)));
-            stat.eventToInitializeFloatStat.Bind(this, restore);
-            memory.statInfoList.Add(stat);
-        }
-    }
 
     craftingStationSystem[] Machines => [Digger, Oven, Lamp];
 

@@ -59,11 +59,7 @@ static class HiddenFinds
         thing.Name = name;
         site.Spot("Beside The " + name, foot + Vector3.Back * 2);
 
-        var element = SavedThings.Add(thing, name);
-        element.eventOnObjectInactive.Bind(thing, static thing => thing.SetActive(false));
-        var pickup = thing.GetComponent<pickUpObject>();
-        pickup.useEventOnTaken = true;
-        pickup.eventOnTaken.Bind(element, static element => element.setElementActiveStateToMainElementOnSceneManager(false));
+        Memory.KeepTaken(thing.Transform, name);
         return thing.GetComponent<T>();
     }
 

@@ -80,21 +80,19 @@ sealed class Shrine : Component
         var mesh = new MeshBuilder().In(Paint.Cream).Block(new(0, 0, 0), new(0.5f, 0.03f, 0.34f))
             .In(Paint.Lacquer).Block(new(-0.27f, 0, 0), new(0.06f, 0.06f, 0.42f)).Block(new(0.27f, 0, 0), new(0.06f, 0.06f, 0.42f));
         var scroll = Figures.Show("Old Scroll", site.Root, mesh.Build("Scroll"), Paint.Material(Color.White), new(0, 0.82f, -0.9f));
-        var element = SavedThings.Add(scroll, "Shrine Scroll");
-        element.eventOnObjectInactive.Bind(scroll, static scroll => scroll.SetActive(false));
+        Memory.KeepTaken(scroll.Transform, "Shrine Scroll");
         var reading = Usable.AddTo(scroll, "Read", "Old scroll");
-        reading.Used.Bind(element, static (element, hero) => Learn(element, hero)).Bind(reading, static (reading, hero) =>
+        reading.Used.Bind(scroll, static (_, hero) => Learn(hero)).Bind(reading, static (reading, hero) =>
         {
             reading.Withdraw(hero);
             reading.Transform.Parent.SceneObject.SetActive(false);
         });
     }
 
-    static void Learn(elementOnScene scroll, SceneObject hero)
+    static void Learn(SceneObject hero)
     {
         var hub = hero.GetComponent<playerComponentsManager>();
         hub.mainPlayerExperienceSystem.getSkillPoints(1);
         Messages.Show(hub, "Strike only when you must. One skill point!");
-        scroll.setElementActiveStateToMainElementOnSceneManager(false);
     }
 }

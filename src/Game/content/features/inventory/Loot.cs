@@ -115,4 +115,25 @@ public static class Loot
             .In(Theme.Accent).Block(new(-0.4f, 0, z), new(0.08f, height + 0.01f, 0.72f)).Block(new(0.4f, 0, z),
                 new(0.08f, height + 0.01f, 0.72f));
     }
+
+    /// <summary>Of all that comes into the chest again and again, this is in it once.</summary>
+    /// <param name="savedAs">In <see cref="SavedNumbers.Elements"/>.</param>
+    public static void GiveOnce(chestSystem chest, string thing, string savedAs)
+    {
+        var content = chest.chestPickUpList[0].chestPickUpTypeList;
+        chest.useEventToSendSpawnedObjects = true;
+        chest.eventToSendSpawnedObjects.Listen(made =>
+        {
+            if (made.GetComponent<pickUpObject>().pickupIconName == thing) chest.StartRoutine(RemoveWhenTaken(made));
+        });
+        Memory.Keep(chest, savedAs, _ => !content.Exists(IsMeant), _ => content.RemoveAll(IsMeant), after: 0);
+
+        bool IsMeant(chestSystem.chestPickUpTypeElementInfo entry) => entry.name == thing;
+
+        IEnumerator RemoveWhenTaken(SceneObject made)
+        {
+            while (made) yield return null;
+            content.RemoveAll(IsMeant);
+        }
+    }
 }

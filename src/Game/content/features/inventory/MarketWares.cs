@@ -30,15 +30,16 @@ static class MarketWares
 
     static void AddChests(Site market)
     {
-        GivenOnce.From(Loot.Chest(market, new(8, 0, -Row), (Loot.Money, 50), (Loot.Health, 40), (Loot.RoundsFor(Guns.Rifle), 30),
-            (Supplies.Bandage, 3)), Loot.Money, "Market Money");
+        var first = Loot.Chest(market, new(8, 0, -Row), (Loot.Money, 50), (Loot.Health, 40), (Loot.RoundsFor(Guns.Rifle), 30),
+            (Supplies.Bandage, 3));
+        Loot.GiveOnce(first, Loot.Money, "Market Money");
         Loot.Chest(market, new(12, 0, -Row), (Guns.SecondPistol.Name, 1), (Loot.Energy, 40), (GunRecipes.ShotgunAmmo, 2),
             (Supplies.Herb, 2), (Loot.Shield, 25));
         market.Spot("Before The Chest", new(8, 0, -20.7f));
 
         var locked = Loot.Chest(market, new(16, 0, -Row), (Supplies.Figurine, 1));
         locked.isLocked = true;
-        GivenOnce.From(locked, Supplies.Figurine, "Golden Bird");
+        Loot.GiveOnce(locked, Supplies.Figurine, "Golden Bird");
         market.Spot("Before The Locked Chest", new(16, 0, -20.7f));
         var padlock = ThingModels.Show(Place(market, "Padlock", new(16, 0.3f, -Row - 0.38f)), new MeshBuilder()
             .In(Paint.Iron).Block(Vector3.Zero, new(0.2f, 0.17f, 0.07f)).In(Paint.Steel).Block(new(0, 0.17f, 0), new(0.12f, 0.1f, 0.03f)));
@@ -73,9 +74,13 @@ static class MarketWares
         void Refill<T>(string name, Color paint) where T : pickupType, new() =>
             Pickups.Stock(Plinth(name), Template<T>(name, 25, ThingModels.CanShape(paint)));
 
-        void Gift<T>(string name, int amount, MeshBuilder shape) where T : pickupType, new() =>
-            SceneObject.Instantiate(Template<T>(name, amount, shape), Plinth(name).Transform.Position,
-                Quaternion.Identity).GetComponent<Body>().IsKinematic = true;
+        void Gift<T>(string name, int amount, MeshBuilder shape) where T : pickupType, new()
+        {
+            var gift = SceneObject.Instantiate(Template<T>(name, amount, shape), Plinth(name).Transform.Position, Quaternion.Identity);
+            gift.Name = name + " Gift";
+            gift.GetComponent<Body>().IsKinematic = true;
+            Memory.KeepTaken(gift.Transform, name);
+        }
 
         SceneObject Plinth(string name)
         {

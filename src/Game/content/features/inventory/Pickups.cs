@@ -34,6 +34,15 @@ public static class Pickups
         return thing;
     }
 
+    /// <summary>It was somebody's, and lies where he has left it.</summary>
+    public static void Leave(inventoryInfo thing, Vector3 place, Quaternion rotation)
+    {
+        var made = inventoryListManager.loadPickup(SceneObject.Instantiate(Named(thing.Name), place, rotation), thing, thing.amount);
+        if (thing.useDurability)
+            made.GetComponent<pickUpObject>().setDurabilityInfo(true, thing.durabilityAmount, thing.maxDurabilityAmount);
+        if (made.GetComponent<weaponOnInventory>() is var gun && gun) gun.remainingAmmo = thing.projectilesInMagazine;
+    }
+
     /// <summary>There is always another one at that place.</summary>
     public static void Stock(SceneObject place, string name, int amount = 0) => Stock(place, Named(name), amount);
 

@@ -46,7 +46,7 @@ static class MapTriggers
             ground.extraMapPartsToActive = houses.ConvertAll(static house => house.SceneObject);
             var trigger = Place(ground.addEventTriggerToActive(), block.Middle, new(CityPlan.Block, 60, CityPlan.Block));
             trigger.GetComponent<BoxCollider>().Notices = Masks.Characters;
-            SavedThings.Keep(map, $"Uncharted Block {++number}", _ => ground.mapPartEnabled, _ => ground.enableMapPart());
+            Memory.Keep(map, $"Uncharted Block {++number}", _ => ground.mapPartEnabled, _ => ground.enableMapPart());
         }
     }
 

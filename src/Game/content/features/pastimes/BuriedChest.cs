@@ -39,7 +39,7 @@ sealed class BuriedChest : Component
         worth.moneyAmount = 40;
         worth.giveInventoryObject = worth.giveInventoryObjectList = true;
         worth.inventoryElementInfoList = [new() { Name = Materials.Gear, inventoryObjectAmount = 1 }];
-        SavedThings.Add(site.Root.SceneObject, "Buried Chest").eventOnObjectInactive.Bind(chest, static chest => chest.Open());
+        Memory.Keep(chest, "Buried Chest", static chest => chest.Box.ActiveSelf, static chest => chest.Open());
         site.Spot("Beside The Crossed Planks", Vector3.Back * 1.2f);
     }
 
@@ -49,7 +49,6 @@ sealed class BuriedChest : Component
         if (++blows < BlowsNeeded) return;
         Open();
         Content.sendExperienceToPlayer(ZLM_Utils.findMainPlayerOnScene());
-        GetComponent<elementOnScene>().setElementActiveStateToMainElementOnSceneManager(false);
     }
 
     void Open()

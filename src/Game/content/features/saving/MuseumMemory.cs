@@ -7,7 +7,7 @@ static class MuseumMemory
     {
         foreach (var doorway in Doorways.All)
             if (museum.DoorOf(doorway) is var door && door)
-                SavedThings.Keep(door, doorway.Name, static door => !door.locked, static door => door.unlockDoor(), after: 0);
+                Memory.Keep(door, doorway.Name, static door => !door.locked, static door => door.unlockDoor(), after: 0);
 
         var system = new SceneObject("Checkpoints").AddComponent<checkpointSystem>();
         system.checkpointSceneID = Scenes.Current.BuildIndex;

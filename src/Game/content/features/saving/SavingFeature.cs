@@ -53,7 +53,6 @@ public sealed class SavingFeature : Feature
         guns.saveCurrentPlayerWeaponsToSaveFile = guns.saveWeaponAttachmentsInfoToSaveFile = true;
         guns.loadCurrentPlayerWeaponsFromSaveFile = guns.loadWeaponAttachmentsInfoFromSaveFile = true;
 
-        Add<PlacedThings>(player, "Placed Things");
         var elements = player.Add<elementsOnSceneSystem>();
         elements.saveCurrentPlayerElementsOnSceneToSaveFile = true;
         Add<saveElementsOnSceneInfo>(player, "Scene Elements").mainElementsOnSceneSystem = elements;
@@ -75,10 +74,11 @@ public sealed class SavingFeature : Feature
         if (SavedVehicles.OneArrives) game.layer |= Masks.WaterSkin; // a boat comes back on the sea, not on its floor
 
         var elements = managers.Add<elementOnSceneManager>("Elements On Scene Manager");
+        elements.findDisabledElementsOnSceneGameObjects = true; // the hero's own are there before he is shown
         elements.elementsScene = Scenes.Current.BuildIndex;
         elements.currentElementID = SavedNumbers.LastPlaced;
         elements.useElementsOnSceneData = true;
-        elements.mainElementsOnSceneData = PlacedThings.Templates;
+        elements.mainElementsOnSceneData = LeftThings.Buildings;
         SavedVehicles.Offer(managers);
     }
 
@@ -90,6 +90,7 @@ public sealed class SavingFeature : Feature
         Phone(Places.Harbour, number: 3);
         Phone(Places.Market, number: 4);
         Checkpoints.AddTo(city);
+        LeftThings.AddTo("City");
         Whereabouts.AddTo(city);
         TravelPads.AddTo(city);
         Ways.AddMuseumDoor(city);
@@ -108,5 +109,6 @@ public sealed class SavingFeature : Feature
         Metro.AddStation(museum.SiteOf(Rooms.Foyer), "Museum", Rooms.Foyer.At(0, -5, 1.8f), yaw: 180);
         Ways.AddStreetDoor(museum);
         MuseumMemory.AddTo(museum);
+        LeftThings.AddTo("Museum");
     }
 }

@@ -60,21 +60,22 @@ sealed class HarbourCrane : Component
         self.Stack = stack;
         works.unlockFunctionCall.Bind(self, static crane => crane.Lower());
 
-        // a game that is taken up again finds it mended and the hook empty
         works.useUnlockEventFromLoadingGame = true;
-        var saved = SavedThings.Add(crane, "Small Crane");
-        saved.eventOnObjectInactive.Bind(self, static crane =>
-        {
-            crane.Works.solveThisInventoryObjectFromLoadingGame();
-            crane.Stack.SetActive(false);
-        });
+        Memory.Keep(self, "Small Crane", static crane => [crane.Stack.ActiveSelf ? 0 : 1, crane.Works.numberOfObjectsUsed],
+            static (crane, state) => crane.Recall(hookIsEmpty: state[0] > 0, gears: state.Length > 1 ? (int)state[1] : GearsWanted));
         harbour.Spot("Before The Crane", foot - Vector3.UnitX * 1.4f, 90);
+    }
+
+    void Recall(bool hookIsEmpty, int gears)
+    {
+        if (hookIsEmpty) Works.solveThisInventoryObjectFromLoadingGame();
+        else if (gears > 0) Works.useObject(gears, Materials.Gear, null);
+        Stack.SetActive(!hookIsEmpty);
     }
 
     void Lower()
     {
-        GetComponent<elementOnScene>().setElementActiveStateToMainElementOnSceneManager(false);
-        Plates.getCurrentPlayer(Works.currentPlayer);
+        Plates.getCurrentPlayer(ZLM_Utils.findMainPlayerOnScene());
         CallLater(SecondsToLower, () =>
         {
             Stack.SetActive(false);

@@ -33,6 +33,20 @@ static class Lockers
         return container;
     }
 
+    /// <summary>What is in one that has things of its own.</summary>
+    public static void Remember(inventoryBankSystem container, string name) => Memory.Keep(container, name,
+        static container => container.bankInventoryList.SelectMany(static thing =>
+            ThingNumbers.Of(thing, thing.amount, thing.projectilesInMagazine)),
+        static (container, state) =>
+        {
+            // older games have only the amounts of its usual things
+            var things = state.Length % ThingNumbers.Length == 0
+                ? state.Chunk(ThingNumbers.Length).Select(static thing => ThingNumbers.Read(thing))
+                : container.inventoryListManagerList.Zip(state, static (row, amount) =>
+                    new inventoryInfo(Catalog.All[row.Name]) { amount = (int)amount });
+            container.bankInventoryList = [.. things.Where(static thing => thing is { amount: > 0 })];
+        });
+
     /// <summary>It faces along its yaw.</summary>
     public static void AddTo(Site site, Vector3 foot, float yaw, string name)
     {
@@ -81,7 +95,7 @@ static class Lockers
         container.useInventoryFromThisBank = true;
         foreach (var (name, amount) in new[] { (Materials.Scrap, 6), (Materials.Gear, 1), (Materials.Cloth, 2), (Supplies.Bandage, 3) })
             container.inventoryListManagerList.Add(new() { Name = name, amount = amount });
-        Remainder.Of(container, "Salvage");
+        Remember(container, "Salvage");
         harbour.Spot("Before The Salvage", foot + new Vector3(1.6f, 0, 0), -90);
     }
 }

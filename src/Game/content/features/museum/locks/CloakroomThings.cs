@@ -58,7 +58,7 @@ public static class CloakroomThings
         light.Socket = socket.SceneObject;
         light.Knob = device;
         wants.unlockFunctionCall.Bind(light, static light => light.TakeBulb());
-        SavedThings.Keep(light, "Cloakroom Lamp", static light => !light.Socket.ActiveSelf, static light => light.TakeBulb());
+        Memory.Keep(light, "Cloakroom Lamp", static light => !light.Socket.ActiveSelf, static light => light.TakeBulb());
         Taps.Add(lamp, socket.SceneObject);
         Taps.Add(lamp, knob.SceneObject);
     }

@@ -141,7 +141,7 @@ static class Guardroom
         AddHacking(terminal, device, site);
 
         device.functionToUseDevice.Bind(terminal, static terminal => terminal.activateTerminal());
-        SavedThings.Keep(terminal, "Machines Keypad", static terminal => terminal.unlocked,
+        Memory.Keep(terminal, "Machines Keypad", static terminal => terminal.unlocked,
             static terminal => terminal.unlockAccessTerminal());
         if (!door) return;
         door.locked = true;
@@ -191,6 +191,6 @@ sealed class GuardCall : Component
     public void Ring()
     {
         if (guard && !guard.dead) return;
-        guard = Enemies.Spawn(EnemyKind.Thug, Entrance.Position, yaw: 90).GetComponent<health>();
+        guard = Enemies.Thug.Spawn(Entrance.Position, yaw: 90).GetComponent<health>();
     }
 }

@@ -35,7 +35,7 @@ static class Mosaic
         puzzle.mainAudioSource = LockSounds.AddVoice(device.SceneObject);
         puzzle.waitDelayToStopUsePuzzleAfterResolve = 1.2f;
         device.functionToUseDevice.Bind(puzzle, static puzzle => puzzle.startOrStopPuzzle());
-        SavedThings.Keep(puzzle, "Mosaic", static puzzle => puzzle.puzzleSolved, _ => LayOut(table));
+        Memory.Keep(puzzle, "Mosaic", static puzzle => puzzle.puzzleSolved, _ => LayOut(table));
         if (!door) return (puzzle, last);
         door.locked = true;
         door.doorTypeInfo = doorSystem.doorType.button;

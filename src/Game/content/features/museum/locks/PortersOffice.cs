@@ -43,7 +43,7 @@ static class PortersOffice
 
         device.functionToUseDevice.Bind(computer, static computer => computer.activateComputer());
         device.unlockFunctionCall.Bind(computer, static computer => computer.unlockComputer());
-        SavedThings.Keep(computer, "Porter's Computer", static computer => computer.unlocked,
+        Memory.Keep(computer, "Porter's Computer", static computer => computer.unlocked,
             static computer => computer.unlockComputerWithUsb());
         if (!door) return;
         door.locked = true;

@@ -30,7 +30,7 @@ public sealed class ShardChest : Component
         chest.Content = Usable.AddTo(thing, "Take", "Shard", reach: 1.3f);
         chest.Content.Used.Bind(chest, static (chest, user) => chest.Take(user));
         chest.Content.SceneObject.SetActive(false);
-        SavedThings.Keep(chest, "Shard Chest", static chest => chest.Shard.ActiveSelf && !chest.Padlock.ActiveSelf,
+        Memory.Keep(chest, "Shard Chest", static chest => chest.Shard.ActiveSelf && !chest.Padlock.ActiveSelf,
             static chest => chest.BeEmpty());
     }
 

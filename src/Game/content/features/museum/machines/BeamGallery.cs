@@ -29,7 +29,7 @@ sealed class BeamGallery : Component
         for (var i = 0; i < 9; i++) gallery.Add(site, 0.35f + i * 0.5f, z: -9.6f);
         gallery.AddRedBeam(site);
         gallery.Voice = NightSounds.Put(site.Root, new(0, 1.5f, 0), NightSounds.Buzz, reach: 16);
-        SavedThings.Keep(gallery, "Beams", static gallery => gallery.IsQuenched, static gallery => gallery.Quench(true));
+        Memory.Keep(gallery, "Beams", static gallery => gallery.IsQuenched, static gallery => gallery.Quench(true));
         ShieldCharger.AddTo(site, new(-3.6f, 0, -4), indoors: true);
         site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
         site.Spot("Before The Gliding Beams", new(0, 0, 4.8f), 180);

@@ -89,7 +89,7 @@ sealed class FanBridge : Component
         rail.initialPositionTransform = Marks.Put("Rail Start", site.Root, new(start, 0, RailZ));
         rail.finalPosition = Marks.Put("Rail End", site.Root, new(end, 0, RailZ));
         rail.eventOnMechanismConnected.Bind(fan, static fan => fan.BeBlocked());
-        SavedThings.Keep(rail, "Statue", static rail => rail.activated, static rail =>
+        Memory.Keep(rail, "Statue", static rail => rail.activated, static rail =>
         {
             rail.objectOnRail.Position = rail.finalPosition.Position;
             rail.engaged();

@@ -37,7 +37,7 @@ sealed class GearTrain : Component
         var biting = AddBitingGear(wall, train);
         train.Seat = AddFreeAxle(wall, biting);
         var loose = AddShelf(room);
-        SavedThings.Keep(train, "Gears", static train => train.Lift.elevatorSystemEnabled, train =>
+        Memory.Keep(train, "Gears", static train => train.Lift.elevatorSystemEnabled, train =>
         {
             loose.Position = train.Seat.initPos.Transform.Position;
             biting.gear.Transform.LocalRotation = Quaternion.Identity;

@@ -117,7 +117,7 @@ static class MusicRoom
         order.positionInfoList.AddRange(busts.Select(static bust => bust.Date).Order()
             .Select(static date => new pressObjectsInOrderSystem.positionInfo { positionName = date }));
         order.allPositionsPressedEvent.Bind(wall, static wall => FadeAway(wall));
-        SavedThings.Keep(wall, "Hidden Wall", static wall => wall.option < 0, static wall => FadeAway(wall));
+        Memory.Keep(wall, "Hidden Wall", static wall => wall.option < 0, static wall => FadeAway(wall));
         foreach (var (date, along) in busts) Bust.AddTo(site, order, date, Rooms.Music.At(3, along, away: 0.5f));
         return order;
     }

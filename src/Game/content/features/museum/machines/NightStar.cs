@@ -33,7 +33,8 @@ sealed class NightStar : Component
 
     public bool IsTaken => !Shown.ActiveSelf;
     /// <summary>The thieves are beaten, or never came.</summary>
-    public bool IsQuiet => !isRinging && thieves.TrueForAll(static thief => !thief || thief.dead);
+    public bool IsQuiet => !isRinging && ThievesLeft == 0;
+    int ThievesLeft => thieves.Count(static thief => thief && !thief.dead);
 
     float away;
 
@@ -54,7 +55,7 @@ sealed class NightStar : Component
 
     public static void AddTo(MuseumPlan museum, elevatorSystem lift)
     {
-        Enemies.ForMission(EnemyKind.Thief); // made now, and not when the first one drops in
+        _ = Enemies.Thief.Hunting; // made now, and not when the first one drops in
         var site = museum.SiteOf(Rooms.Vault);
         var plinth = site.Box("Star Plinth", default, new(0.9f, 1, 0.9f), Paint.Stone[2]);
         var night = plinth.AddComponent<NightStar>();
@@ -100,7 +101,8 @@ sealed class NightStar : Component
         night.Burst.SceneObject.AddComponent<stopParticlesAtStart>().mainParticleSystem = night.Burst;
 
         // there is only one, also in a game that is taken up again
-        SavedThings.Add(plinth, Item).eventOnObjectInactive.Bind(night, static night => night.BeGone());
+        Memory.Keep(night, Item, static night => [night.IsTaken ? 1 : 0, night.ThievesLeft],
+            static (night, state) => night.Recall(isTaken: state[0] > 0, thieves: state.Length > 1 ? (int)state[1] : 0));
 
         night.Voice = night.SceneObject.AddComponent<AudioSource>();
         night.Voice.Clip = Siren;
@@ -111,24 +113,31 @@ sealed class NightStar : Component
         site.Spot("Before The Star", new(-1.6f, 0, 0), 90);
     }
 
-    void BeGone()
+    /// <summary>Who leaves in the middle of the alarm comes back to it.</summary>
+    void Recall(bool isTaken, int thieves)
     {
+        if (!isTaken) return;
         Shown.SetActive(false);
-        Lift.setElevatorSystemEnabledState(true);
+        if (thieves > 0) Alarm(thieves);
+        else Lift.setElevatorSystemEnabledState(true);
     }
 
     void BeTaken(SceneObject user)
     {
         if (isRinging) return;
-        hero = user;
         thingTransfer.give(user, Item, 1);
-        GetComponent<elementOnScene>().setElementActiveStateToMainElementOnSceneManager(false);
         Shown.SetActive(false);
+        Alarm(Thieves);
+    }
+
+    void Alarm(int count)
+    {
+        hero = ZLM_Utils.findMainPlayerOnScene();
         Ring(true);
-        for (var i = 0; i < Thieves; i++)
+        for (var i = 0; i < count; i++)
         {
             var place = Transform.Position + Maths.Yawed(new(0, DropHeight - Transform.LocalPosition.Y, 4.2f), i * 360f / Thieves + 20);
-            var thief = SceneObject.Instantiate(Enemies.ForMission(EnemyKind.Thief), place, Quaternion.Euler(0, i * 72 + 200, 0));
+            var thief = SceneObject.Instantiate(Enemies.Thief.Hunting, place, Quaternion.Euler(0, i * 72 + 200, 0));
             thieves.Add(thief.GetComponentInChildren<health>());
         }
     }
@@ -154,6 +163,6 @@ sealed class NightStar : Component
     {
         if (!isRinging) return;
         away = hero && Rooms.Vault.Holds(hero.Transform.Position) ? 0 : away + Time.Delta;
-        if (away > SecondsAway || thieves.TrueForAll(static thief => !thief || thief.dead)) Ring(false);
+        if (away > SecondsAway || ThievesLeft == 0) Ring(false);
     }
 }

@@ -21,7 +21,7 @@ sealed class PlateGate : Component
         var keeper = gate.SceneObject.AddComponent<PlateGate>();
         keeper.Plate = plate;
         keeper.Gate = gate;
-        SavedThings.Keep(keeper, "Plate Gate", static keeper => keeper.isLeftOpen || keeper.Plate.activeFunctionCalled,
+        Memory.Keep(keeper, "Plate Gate", static keeper => keeper.isLeftOpen || keeper.Plate.activeFunctionCalled,
             static keeper => keeper.isLeftOpen = true);
         CrateSupply.AddTo(site, new(-9.5f, 0, -8));
         InfoPanel.Desk(site, new(0, 0, -4), 0, "Gate", "Something heavy on the plate lifts the gate. [Grab Object] takes up a crate, " +

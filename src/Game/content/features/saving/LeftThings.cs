@@ -1,0 +1,101 @@
+namespace Game.Content;
+
+/// <summary>
+/// What has come into the scene in play stays where it is: put up, dropped, thrown, or given to somebody whose bag was full. All of it is
+/// remembered in one row of numbers.
+/// </summary>
+sealed class LeftThings : Component
+{
+    /// <summary>The thing's own number, its place, its angles, and how many numbers follow.</summary>
+    const int Head = 8;
+
+    public static void AddTo(string scene) => Memory.Keep(new SceneObject("Left Things").AddComponent<LeftThings>(),
+        "Left In The " + scene, static _ => All().SelectMany(static thing => thing), static (_, state) => Recall(state), after: 0);
+
+    static IEnumerable<float[]> All()
+    {
+        foreach (var placed in SceneObject.FindComponents<craftedObjectPlacedHelper>())
+        {
+            var life = placed.GetComponent<health>();
+            if (!placed.isObjectPlaced() || life && life.dead) continue;
+            var number = SavedNumbers.Of(SavedNumbers.Templates, placed.objectName);
+            yield return At(placed.Transform, number, life ? [life.healthAmount] : []);
+        }
+        foreach (var thing in SceneObject.FindComponents<inventoryObject>())
+        {
+            var gun = thing.GetComponent<weaponOnInventory>();
+            if (thing.wasOwned && thing.GetComponent<pickUpObject>() is var pickup && pickup && !pickup.touched)
+                yield return At(pickup.Transform, ThingNumbers.Of(thing.inventoryObjectInfo, pickup.amount, gun ? gun.remainingAmmo : -1));
+        }
+        // what was thrown lies there itself, and not as a pickup
+        foreach (var weapon in SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>())
+            if (!weapon.isWeaponCarriedByCharacter() && !weapon.GetComponent<Abandoned>())
+                yield return At(weapon.Transform, ThingNumbers.Of(Catalog.All[weapon.Name], 1, magazine: -1));
+    }
+
+    static float[] At(Transform place, float number, params float[] more)
+    {
+        var (middle, angles) = (place.Position, place.EulerAngles);
+        return [number, middle.X, middle.Y, middle.Z, angles.X, angles.Y, angles.Z, more.Length, .. more];
+    }
+
+    static float[] At(Transform place, float[] thing) => At(place, thing[0], thing[1..]);
+
+    static void Recall(ReadOnlySpan<float> state)
+    {
+        while (state.Length >= Head)
+        {
+            var (place, angles) = (new Vector3(state[1], state[2], state[3]), new Vector3(state[4], state[5], state[6]));
+            var more = (int)state[Head - 1];
+            Make(state[0], place, Quaternion.Euler(angles), state.Slice(Head, more));
+            state = state[(Head + more)..];
+        }
+    }
+
+    static void Make(float number, Vector3 place, Quaternion rotation, ReadOnlySpan<float> more)
+    {
+        if (SavedNumbers.Templates.FirstOrDefault(entry => entry.Value == number).Key is { } name)
+        {
+            var building = SceneObject.Instantiate(Buildables.Of(name).Built, place, rotation);
+            PutUp(building, name);
+            if (more is [var health]) SetHealth(building.GetComponent<health>(), health);
+        }
+        else if (ThingNumbers.Read([number, .. more]) is { } thing) Pickups.Leave(thing, place, rotation);
+    }
+
+    /// <summary>It can be taken back, as when it was put up by hand.</summary>
+    static void PutUp(SceneObject building, string name)
+    {
+        var helper = building.GetOrAddComponent<craftedObjectPlacedHelper>();
+        helper.objectName = name;
+        helper.mainGameObject = building;
+        helper.setObjectPlacedState(true);
+    }
+
+    static void SetHealth(health life, float amount) =>
+        life.CallLater(Memory.WakingTime, () => life.addHealth(amount - life.healthAmount));
+
+    // ---- from older games, which had an entry of its own for each building
+
+    public static elementsOnSceneData Buildings => field ? field : field = new()
+    {
+        elementsOnSceneInfoList =
+        [
+            new()
+            {
+                elementOnSceneCategoryName = "Put Up",
+                elementOnSceneInfoList = [.. SavedNumbers.Templates.Select(static entry =>
+                    new elementOnSceneInfo { elementPrefabID = entry.Value, elementPrefab = Buildables.Of(entry.Key).Built })],
+            },
+        ],
+    };
+
+    protected override void OnStart()
+    {
+        foreach (var element in SceneObject.FindComponents<elementOnScene>().Where(static element => element.useElementPrefabID))
+        {
+            PutUp(element.SceneObject, SavedNumbers.Templates.First(entry => entry.Value == element.elementPrefabID).Key);
+            SceneObject.Destroy(element);
+        }
+    }
+}
