@@ -102,7 +102,7 @@ public partial class inputManager
     }
 
     void writeTable(string fileName) => GameFiles.KeepGraphs(getDataPath(fileName), multiAxesList.Select(static group => new multiAxes
-        {
+    {
         axesName = group.axesName,
         axes = group.axes.Select(static action => new Axes
         {
@@ -115,7 +115,7 @@ public partial class inputManager
             touchButtonIndex = action.touchButtonIndex,
             touchButtonPanelIndex = action.touchButtonPanelIndex,
         }).ToList(),
-        }).ToList());
+    }).ToList());
 
     // ---- loading
 
