@@ -61,7 +61,7 @@ public partial class applyEffectOnArea : Component
         if (objectsInside && useEffectRate && Time.Now > lastTime + effectRate)
         {
             lastTime = Time.Now;
-            forgetWhatIsGone();
+            forgetWhatLeftSphere();
             checkEffectToDetectedObjects();
         }
         if (useOverlapOnUpdate) checkObjectsWithOverlap();
