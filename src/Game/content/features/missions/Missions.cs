@@ -75,7 +75,9 @@ static class Missions
         pillar.Mesh = Shapes.Cylinder;
         pillar.CastsShadow = false;
         pillar.SharedMaterial = Paint.Material(Theme.Accent.WithAlpha(0.3f), "Unlit Transparent");
-        beacon.AddComponent<NavigationMarker>().marker = MapMarkers.AddObjective(beacon);
+        beacon.AddComponent<NavigationMarker>().marker = ModeSelection.modeNumber == ModeSelection.FreeMode
+            ? MapMarkers.AddGoal(beacon, MapIcons.Trouble, MapIcons.Trouble, "Somebody needs help here, if you have the time.")
+            : MapMarkers.AddGoal(beacon, MapIcons.Objective, MapIcons.Objective, "Your mission is here.");
         return beacon;
     }
 }
