@@ -1,3 +1,5 @@
+using hold = Zelmar.characterHold.hold;
+
 namespace Zelmar;
 
 /// <summary>
@@ -93,15 +95,12 @@ public partial class consoleMode : Component
 
     void takeScreen(bool state)
     {
-        if (pauseManager)
+        if (playerControllerManager)
         {
-            pauseManager.showOrHideCursor(state);
-            pauseManager.changeCursorState(!state);
-            pauseManager.setHeadBobPausedState(state);
-            pauseManager.openOrClosePlayerMenu(state, null, useBlurUIPanel: false);
-            pauseManager.usingDeviceState(state);
+            var player = characterHold.of(playerControllerManager.SceneObject);
+            if (state) player.take(this, hold.cursor | hold.menu | hold.headBob | hold.movement);
+            else player.giveBack(this);
         }
-        if (playerControllerManager) playerControllerManager.changeScriptState(!state);
         if (mainGameManager) mainGameManager.setGamePauseState(state);
         if (playerInput) playerInput.setPlayerInputEnabledState(!state);
     }

@@ -118,7 +118,6 @@ public abstract partial class mainRiderSystem
     protected static void switchWalkersScreen(seatChange change)
     {
         var (parts, on) = (change.parts, change.gettingOn);
-        if (parts.pauseManager) parts.pauseManager.usingDeviceState(on);
         if (parts.mainInventoryManager) parts.mainInventoryManager.enableOrDisableWeaponSlotsParentOutOfInventory(!on);
         if (parts.mainPlayerHUDManager) parts.mainPlayerHUDManager.enableOrDisableHUD(!on);
     }
