@@ -10,7 +10,7 @@ public partial class carController
     public bool bounceVehicleOnPassengerGettingOnOff;
 
     float driftAngle, timeToStabilize;
-    bool colliding, bouncingVehicle;
+    bool bouncingVehicle => bounceCoroutine is { IsRunning: true };
     Routine bounceCoroutine;
 
     float driftSteering => Maths.Divide(driftAngle, settings.steeringAssistanceDivider);
@@ -97,7 +97,6 @@ public partial class carController
 
         IEnumerator bounce(Transform chassis)
         {
-            bouncingVehicle = true;
             (horizontalLean, verticalLean) = (limitLean(horizontalAmount), limitLean(verticalAmount));
             for (var share = 0f; share < 1;)
             {
@@ -105,7 +104,6 @@ public partial class carController
                 chassis.LocalRotation = Maths.Slerp(chassis.LocalRotation, Quaternion.Euler(verticalLean, 0, horizontalLean), share);
                 yield return null;
             }
-            bouncingVehicle = false;
         }
     }
 
@@ -115,7 +113,7 @@ public partial class carController
     void steadyInTheAir()
     {
         if (anyOnGround) timeToStabilize = 0;
-        if (anyOnGround || !settings.preserveDirectionWhileInAir || colliding || rotating || currentSpeed <= crawlSpeed) return;
+        if (anyOnGround || !settings.preserveDirectionWhileInAir || rotating || currentSpeed <= crawlSpeed) return;
         timeToStabilize += Time.Delta;
         if (timeToStabilize < secondsToStabilize) return;
 
@@ -130,16 +128,10 @@ public partial class carController
     public override void setCollisionDetected(Contact collision)
     {
         base.setCollisionDetected(collision);
-        colliding = true;
         timeToStabilize = 0;
     }
 
-    protected override void OnContactStay(Contact contact)
-    {
-        colliding = true;
-        timeToStabilize = 0;
-    }
-    protected override void OnContactExit(Contact contact) => colliding = false;
+    protected override void OnContactStay(Contact contact) => timeToStabilize = 0;
 
     void checkIfOverturned()
     {

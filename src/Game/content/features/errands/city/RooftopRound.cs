@@ -12,7 +12,7 @@ sealed class RooftopRound : Component
 
     static readonly Mesh hoop = MakeHoop();
 
-    public static void AddTo(CityPlan city)
+    public static Errand AddTo(CityPlan city)
     {
         var avenue = city.SiteOf(Places.Avenue);
         var site = new Site("Rooftop Round Things", Vector3.Zero, avenue.Root);
@@ -34,6 +34,7 @@ sealed class RooftopRound : Component
         round.AddCourier(avenue, errand);
         Hurry.KeepClock(errand.Mission, round, static round => [round.Path.pointsReached, round.Path.totalSecondsTimer],
             static (round, state) => round.Recall((int)state[0], state[1]));
+        return errand;
     }
 
     // ---- the way
