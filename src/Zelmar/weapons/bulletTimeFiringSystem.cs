@@ -147,8 +147,14 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     IEnumerator rollAndJump()
     {
         rolling = true;
-        yield return Wait.Seconds(rollOnStartDuration);
-        rolling = false;
+        try
+        {
+            yield return Wait.Seconds(rollOnStartDuration);
+        }
+        finally
+        {
+            rolling = false;
+        }
         activateJumpForces();
     }
 

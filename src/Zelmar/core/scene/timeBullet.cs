@@ -93,14 +93,7 @@ public class timeBullet : Component
     void runFor(Wait duration, float timeScale)
     {
         StopRoutine(timedRun);
-        timedRun = StartRoutine(timedRunCoroutine(duration, timeScale));
-    }
-
-    IEnumerator timedRunCoroutine(Wait duration, float timeScale)
-    {
-        setBulletTimeState(true, timeScale);
-        yield return duration;
-        setBulletTimeState(false, 1);
+        timedRun = KeepOn(duration, on => setBulletTimeState(on, on ? timeScale : 1));
     }
 
     /// <summary>Sets <see cref="customTimeBulletDuration"/>, in real seconds.</summary>

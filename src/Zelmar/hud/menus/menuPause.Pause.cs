@@ -2,6 +2,9 @@ namespace Zelmar;
 
 public partial class menuPause
 {
+    /// <summary>By these the pause and the screen after a defeat hold the player.</summary>
+    readonly object thePause = new(), theDefeat = new();
+
     public bool pauseGameInputPaused;
     /// <summary>The time scale is exactly 1; otherwise menus go by the real clock.</summary>
     public bool regularTimeScaleActive => Time.Scale == 1;
@@ -71,16 +74,14 @@ public partial class menuPause
         if (pauseAudioListenerOnGamePaused) Audio.Paused = gamePaused;
         if (!gamePaused) closeSubMenus();
         openOrClosePauseMenuByName(mainPauseMenuName, gamePaused);
-        changeCameraState(!gamePaused);
-        if (!useTouchControls) showOrHideCursor(gamePaused);
+        holdScreen(thePause, gamePaused);
         if (input) input.gameCurrentlyPaused = gamePaused;
 
         setTimeScale(gamePaused ? timeScaleOnGamePaused : 1);
         showPauseBackdrop(gamePaused);
-        if (useTouchControls && editControlPositionManager) editControlPositionManager.changeButtonsState(!gamePaused);
         tellCharacter(gamePaused);
         if (timeScaleOnGamePaused > 0) holdCharacter(gamePaused);
-        showPauseCursorController(gamePaused);
+        if (!gamePaused) ignoreLastButton();
 
         if (!gamePaused) pauseCalledFromGameManager = false;
         if (useEventsOnPauseResume) (gamePaused ? eventOnPauseGame : eventOnResumeGame).Invoke();
@@ -104,40 +105,31 @@ public partial class menuPause
     internal void holdCharacter(bool state)
     {
         if (!playerControllerManager) return;
-        playerControllerManager.setCanMoveState(!state);
+        playerControllerManager.setCanMoveState(!state && !holds.isHeld(characterHold.hold.movement));
         playerControllerManager.resetPlayerControllerInput();
     }
 
-    void showPauseCursorController(bool state)
+    void holdScreen(object who, bool state)
     {
-        if (!isUsingGamepad())
-        {
-            if (mouseCursorControllerManager) mouseCursorControllerManager.showOrHideMouseController(state, pausingGame: true);
-            return;
-        }
-        if (state)
-        {
-            leaveFocusToMenu();
-        }
-        else if (playerInput)
-        {
-            // the button that closed the menu must not make the character jump
-            playerInput.setPlayerInputEnabledStateWithDelay(false);
-            playerInput.setPlayerInputEnabledStateWithDelay(true);
-        }
-        showOrHideMouseCursorController(playerInput, state, pausingGame: true);
+        if (state) holds.take(who, characterHold.hold.cursor | characterHold.hold.view | characterHold.hold.touchButtons);
+        else holds.giveBack(who);
+    }
+
+    /// <summary>The button that closed the menu must not make the character jump.</summary>
+    void ignoreLastButton()
+    {
+        if (!isUsingGamepad() || !playerInput) return;
+        playerInput.setPlayerInputEnabledStateWithDelay(false);
+        playerInput.setPlayerInputEnabledStateWithDelay(true);
     }
 
     /// <summary>Looks like a pause while the game goes on.</summary>
     public void setPauseScreenWithoutPausingGameState(bool state)
     {
-        mouseButtonPressPaused = state;
-        changeCameraState(!state);
-        if (!useTouchControls) showOrHideCursor(state);
+        holdScreen(thePause, state);
         showPauseBackdrop(state);
-        if (editControlPositionManager) editControlPositionManager.changeButtonsState(!state);
         tellCharacter(state);
-        showPauseCursorController(state);
+        if (!state) ignoreLastButton();
     }
 
     // ---- time and sound

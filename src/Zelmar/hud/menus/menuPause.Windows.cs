@@ -67,6 +67,13 @@ public partial class menuPause
         if (playerMenuActive) closeIngameMenus();
     }
 
+    /// <summary>Before a scene or a card takes the player.</summary>
+    public void closeAll()
+    {
+        if (gamePaused) pause();
+        closeIngameMenus();
+    }
+
     void closeIngameMenus()
     {
         foreach (var menu in ingameMenuInfoList)

@@ -88,9 +88,15 @@ public partial class menuPause : Component
 
     public bool gamePaused;
     public bool dead;
-    public bool useTouchControls;
-    public bool usingDevice;
-    public bool usingPointAndClick;
+    public bool useTouchControls
+    {
+        get;
+        set
+        {
+            field = value;
+            updateCursor();
+        }
+    }
 
     Vector2 reportedCanvasSize;
 
@@ -111,15 +117,14 @@ public partial class menuPause : Component
         startBackdrop();
         hudParts.show(pauseMenu, false);
         disableMenuList();
-        cursorState.currentCameraEnabled = true;
         blurSize = 0;
         for (var i = 0; i < ingameMenuInfoList.Count; i++) createIngameMenuPanel(i);
     }
 
     void startControls()
     {
-        if (!mainGameManager || !mainGameManager.isUsingTouchControls()) showOrHideCursor(false);
-        else if (input) enableOrDisableTouchControls(true);
+        if (mainGameManager && mainGameManager.isUsingTouchControls() && input) enableOrDisableTouchControls(true);
+        updateCursor();
         if (editControlPositionManager) editControlPositionManager.getTouchButtons();
         hudParts.show(touchPanel, useTouchControls);
     }
@@ -127,7 +132,6 @@ public partial class menuPause : Component
     protected override void OnFrame()
     {
         fadeBackdrop();
-        checkClickIntoGame();
         checkHelp(Key.F1, inputHelpMenuEnabled, inputHelpMenuGameObject, ref inputHelpMenuEnabledState);
         checkHelp(Key.F2, mechanicsHelpMenuEnabled, mechanicsHelpMenuGameObject, ref mechanicsHelpMenuEnabledState);
 

@@ -1,3 +1,5 @@
+using hold = Zelmar.characterHold.hold;
+
 namespace Zelmar;
 
 /// <summary>
@@ -153,25 +155,20 @@ public partial class playerTutorialSystem : Component
 
     void takeScreen(bool opened, bool paused)
     {
-        if (!paused)
+        pauseManager.changeBlurUIPanelValue(this, opened, tutorialsPanel ? tutorialsPanel.Transform : null,
+            pauseManager.useBlurUIPanelOnPlayerMenu);
+        if (!playerControllerManager) return;
+        var player = characterHold.of(playerControllerManager.SceneObject);
+        if (driving && playerInput) playerInput.setPlayerInputEnabledState(!opened);
+        if (!opened)
         {
-            if (!driving && (!opened || currentTutorialInfo.unlockCursorOnTutorialActive)) pauseManager.showOrHideCursor(opened);
-            if (!driving)
-            {
-                pauseManager.changeCameraState(!opened);
-                pauseManager.setHeadBobPausedState(opened);
-            }
-            pauseManager.usingSubMenuState(opened);
+            player.giveBack(this);
+            return;
         }
-        pauseManager.openOrClosePlayerMenu(opened, tutorialsPanel ? tutorialsPanel.Transform : null, useBlurUIPanel: true);
-        if (!driving)
-        {
-            pauseManager.usingDeviceState(opened);
-            pauseManager.holdCharacter(opened);
-        }
-        else if (playerInput) playerInput.setPlayerInputEnabledState(!opened);
-
-        if (paused && !opened) pauseManager.resetPauseMenuBlurPanel();
+        var parts = paused ? hold.menu : hold.menu | hold.subMenu;
+        if (!driving) parts |= paused ? hold.movement : hold.movement | hold.view | hold.headBob;
+        if (!driving && !paused && currentTutorialInfo.unlockCursorOnTutorialActive) parts |= hold.cursor;
+        player.take(this, parts);
     }
 
     public void closeTutorial()
@@ -201,8 +198,14 @@ public partial class playerTutorialSystem : Component
 
     IEnumerator resumeInput()
     {
-        yield return Wait.Seconds(0.5f);
-        pauseInput(tutorialOpened);
+        try
+        {
+            yield return Wait.Seconds(0.5f);
+        }
+        finally
+        {
+            pauseInput(tutorialOpened);
+        }
     }
 
     // ---- its pages

@@ -101,7 +101,8 @@ public sealed partial class ModeWheel : Component
         Menus.setIngameMenuOpenedState(MenuName, state, activateEvents: true);
         Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: false, ignoreActionActiveCheck: false);
         // here a stick points by itself, and moves no mouse
-        if (Menus.mouseCursorControllerManager) Menus.mouseCursorControllerManager.Enabled = !state;
+        if (state) characterHold.of(SceneObject).take(this, characterHold.hold.pointer);
+        else characterHold.of(SceneObject).giveBack(this);
     }
 
     // ---- what is on it

@@ -77,7 +77,8 @@ public sealed class PowerWheel : Component
     {
         EditButton.SetActive(state);
         // here a stick points by itself, and moves no mouse
-        if (Ring.pauseManager.mouseCursorControllerManager) Ring.pauseManager.mouseCursorControllerManager.Enabled = !state;
+        if (state) characterHold.of(SceneObject).take(this, characterHold.hold.pointer);
+        else characterHold.of(SceneObject).giveBack(this);
     }
 
     /// <summary>A stick points at once, and keeps its choice when it springs back.</summary>
