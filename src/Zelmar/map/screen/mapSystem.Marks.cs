@@ -73,7 +73,7 @@ public partial class mapSystem
     public void getMapObjectInfo(mapObjectInfo entry)
     {
         if (!panel) return;
-        var marker = entry != null && entry.mapObject ? entry.mapObject.GetComponent<mapObjectInformation>() : null;
+        var marker = entry != null && entry.mapObject ? markerOf(entry.mapObject, entry.typeName) : null;
         if (marker) panel.setMapObjectInfoText(marker.description, marker.getMapObjectName());
         else panel.removeMapObjectInfo();
     }
