@@ -85,6 +85,7 @@ public static class SavedNumbers
         ["Laser Turret"] = 133,
         ["Cannon Turret"] = 134,
         ["Magazines"] = 135,
+        ["Double Experience"] = 136,
     };
 
     // ---- each of these has its place for a number, counted from 1
