@@ -84,7 +84,7 @@ public partial class health
             ragdollManager.die(hit.damagePosition);
         }
 
-        if (mapIcon) mapIcon.removeMapObject();
+        leaveMap();
 
         if (useExtraDeadFunctions) callExtraDeadFunctions();
         leaveScorchMark();
@@ -98,8 +98,22 @@ public partial class health
         applyDamage.checkIfPlayerIsLookingAtDeadTarget(Transform, placeToShoot);
     }
 
-    /// <summary>Goes with its owner's life, and comes back with it. A player stays on the map.</summary>
-    mapObjectInformation mapIcon => SceneObject.Tag == "Player" ? null : GetComponent<mapObjectInformation>();
+    readonly List<mapObjectInformation> lostMarkers = new();
+
+    /// <summary>A player stays on it.</summary>
+    void leaveMap()
+    {
+        if (SceneObject.Tag == "Player") return;
+        lostMarkers.AddRange(GetComponents<mapObjectInformation>().Where(static marker => marker.isOnMap));
+        foreach (var marker in lostMarkers) marker.removeMapObject();
+    }
+
+    void returnToMap()
+    {
+        foreach (var marker in lostMarkers)
+            if (marker) marker.createMapIconInfo();
+        lostMarkers.Clear();
+    }
 
     void leaveScorchMark()
     {

@@ -45,8 +45,7 @@ public sealed class GunHand : Component
         aimToggled = false;
         if (!armed) wanted = null;
 
-        var panels = Manager.playerInput.mainPlayerInputPanelSystem;
-        if (panels && !Hero.driving) panels.enableTouchPanelSchemeByName(armed ? "Armed" : "On Foot");
+        Manager.playerInput.enableTouchPanelSchemeByName(armed ? "Armed" : "On Foot");
     }
 
     /// <param name="gun">Without one, the gun he had last.</param>
@@ -91,6 +90,20 @@ public sealed class GunHand : Component
         var both = bag.existInPlayerInventoryFromName(Guns.Pistol.Name) && bag.existInPlayerInventoryFromName(Guns.SecondPistol.Name);
         pairWanted = both && (pairWanted || !hadBothPistols);
         hadBothPistols = both;
+    }
+
+    /// <summary>Right and left of each that shares a quick slot, for saved games.</summary>
+    internal IEnumerable<float> Pairs => Bar.quickAccessSlotInfoList.Where(static slot => slot.secondarySlotActive)
+        .SelectMany(static slot => new float[] { SavedNumbers.Of(slot.firstElementName), SavedNumbers.Of(slot.secondElementName) });
+
+    internal void Recall(float[] pairs)
+    {
+        pairWanted = false;
+        foreach (var pair in pairs.Chunk(2))
+            if (Find(pair[0]) is { } right && Find(pair[1]) is { } left) Manager.pairUp(right, left);
+
+        string Find(float number) => Manager.weaponsList.Find(gun => gun.weaponEnabled &&
+            SavedNumbers.Of(gun.getWeaponSystemName()) == number)?.getWeaponSystemName();
     }
 
     /// <summary>Into the inventory, and from there into the hand.</summary>

@@ -34,7 +34,7 @@ public sealed class PowerHand : Component
         // mouse wheel and d-pad step through the powers meanwhile
         Bar.changeWeaponsWithKeysActive = !on;
         GetComponent<ShoulderView>().MakesRoom = on;
-        if (!Hero.driving) Powers.playerInput.enableTouchPanelSchemeByName(on ? TouchScheme : "On Foot");
+        Powers.playerInput.enableTouchPanelSchemeByName(on ? TouchScheme : "On Foot");
     }
 
     /// <summary>A new power goes onto the first free slot of the wheel, and into the hand.</summary>
@@ -49,6 +49,27 @@ public sealed class PowerHand : Component
             power.powerAssigned = true;
         }
         Powers.enableRegularPowerListElement(name);
+    }
+
+    // ---- in saved games: the one in the hand, then each with its slot on the wheel
+
+    internal IEnumerable<float> Tell() =>
+        [SavedNumbers.Of(Powers.currentPowerName), .. Powers.shootsettings.powersList.Where(static power => power.powerEnabled)
+            .SelectMany(static power => new float[] { SavedNumbers.Of(power.Name), power.powerAssigned ? power.numberKey : 0 })];
+
+    internal void Recall(float[] state)
+    {
+        foreach (var known in state[1..].Chunk(2))
+        {
+            if (Find(known[0]) is not { } power) continue;
+            if (!power.powerEnabled) Learn(power.Name);
+            var (key, isOnWheel) = ((int)known[1], known[1] > 0);
+            var more = (isOnWheel ? 1 : 0) - (power.powerAssigned ? 1 : 0);
+            Powers.changePowerState(power, isOnWheel ? key : otherPowers.Powers.noKey, isOnWheel, more);
+        }
+        if (Find(state[0]) is { } current) Powers.setCurrentPowerByName(current.Name);
+
+        otherPowers.Powers Find(float number) => Powers.shootsettings.powersList.Find(power => SavedNumbers.Of(power.Name) == number);
     }
 
     // ---- the buttons
@@ -78,7 +99,7 @@ public sealed class PowerHand : Component
     {
         if (!Powers || !Powers.powersModeActive) return;
         var canCast = CanCast;
-        if (Powers.settings.cursor.ActiveSelf != canCast) ShowControls(canCast);
+        if (Powers.settings.cursor.ActiveSelf != canCast) Powers.changePlayerMode(canCast);
         if (!canCast)
         {
             LowerArm();
@@ -89,13 +110,6 @@ public sealed class PowerHand : Component
         var wantsAim = OnTouchScreen ? aimToggled : aimButton.IsDown;
         var aims = Powers.aimingInThirdPerson && !Powers.weaponAimedFromFiringActive;
         if (wantsAim != aims && !Powers.firstPersonActive) Powers.inputSetAimPowerState(wantsAim);
-    }
-
-    /// <summary>A ride has left the buttons of one who walks.</summary>
-    void ShowControls(bool state)
-    {
-        Powers.changePlayerMode(state);
-        if (state) Powers.playerInput.enableTouchPanelSchemeByName(TouchScheme);
     }
 
     void FollowCastButton()
