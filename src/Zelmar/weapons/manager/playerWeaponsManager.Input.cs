@@ -147,6 +147,7 @@ public partial class playerWeaponsManager
 
     public void inputPressDownOrReleaseDropWeapon(bool holdingButton)
     {
+        holdingDropButtonToIncreaseForce &= hearsCarriedInput;
         if (!hearsCarriedInput) return;
 
         if (holdingButton)
