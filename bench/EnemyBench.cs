@@ -30,7 +30,7 @@ static class EnemyBench
 
     static findObjectivesSystem Call(int i, Vector3 hero)
     {
-        var template = Enemies.ForMission((EnemyKind)(i % (int)EnemyKind.Turret));
+        var template = Enemies.All[i % Enemies.All.Length].Hunting;
         var enemy = SceneObject.Instantiate(template, hero + new Vector3(i - Fighters / 2, 0, 8), Quaternion.Identity);
         var life = enemy.GetComponentInChildren<health>();
         life.healthAmount = life.maxHealthAmount = 100_000;

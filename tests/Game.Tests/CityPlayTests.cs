@@ -57,7 +57,7 @@ public class CityPlayTests
         Scenes.Load("Gameplay");
         var pool = SceneObject.FindComponents<City.RippledWater>().MinBy(water => water.Size.X);
         var enemies = new[] { Vector3.Zero, new(pool.Size.X / 2 + 1.5f, 0.5f, 0) }
-            .Select(offset => Content.Enemies.Spawn(Content.EnemyKind.Thug, pool.Transform.Position + offset)).ToList();
+            .Select(offset => Content.Enemies.Thug.Spawn(pool.Transform.Position + offset)).ToList();
         host.Run(5);
         Assert.Equal([true, false], enemies.Select(enemy => applyDamage.checkIfDead(enemy)));
     }

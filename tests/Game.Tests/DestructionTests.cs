@@ -290,7 +290,7 @@ public sealed class DestructionTests : IDisposable
     public void A_noise_reaches_the_closest_who_can_hear_past_a_wall_and_a_deaf_one()
     {
         Gunner.Box("Wall", new(0, 1, 301), Vector3.One);
-        var listeners = new[] { 303, 306, 309 }.Select(z => Enemies.Spawn(EnemyKind.Thug, new(0, 0, z))
+        var listeners = new[] { 303, 306, 309 }.Select(z => Enemies.Thug.Spawn(new(0, 0, z))
             .GetComponent<playerComponentsManager>().mainFindObjectivesSystem).ToArray();
         hero.Host.Run(2);
         listeners[0].canHearNoises = false;

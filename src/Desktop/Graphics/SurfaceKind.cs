@@ -19,6 +19,8 @@ sealed class SurfaceKind
         Add(new("HAZE") { Blends = true, TwoSided = true }, "Unlit Transparent", "Sprites/Default", "Line");
         Add(additive, "Glow", "Particles");
         Add(new("SPOT HAZE") { Blends = true, TwoSided = true }, "Spot", "Smoke");
+        Add(new("LIT HAZE WATER"), "Water");
+        Add(new("LIT HAZE WATER") { Blends = true }, "Clear Water");
         Add(new("LIT HAZE CUTOUT") { TwoSided = true }, "Cutout");
         Add(new("LIT HAZE FACADE") { SecondColor = "_Windows" }, "Facade");
         Add(new("LIT HAZE")

@@ -43,7 +43,7 @@ sealed unsafe partial class WorldPainter
         frame.SunDirection = new(towardsSun, day.ShadowStrength);
         frame.SunLight = Linear(sun);
         frame.SkyLight = Linear(day.FromAbove);
-        frame.GroundLight = Linear(day.FromBelow);
+        frame.GroundLight = Linear(day.FromBelow) with { W = camera.RoomBeforeEye };
         frame.Zenith = ((Vector4)day.Zenith) with { W = day.Clouds };
         frame.Horizon = ((Vector4)day.Horizon) with { W = camera.Orthographic ? 0 : day.Haze };
         float reach = MathF.Max(day.ShadowDistance, NearShadowRadius * 1.5f);

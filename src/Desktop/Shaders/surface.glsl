@@ -54,8 +54,11 @@ float besideSubject() {
 
 void main() {
     vec4 base = color;
-#ifdef LIT
+#if defined(LIT) && !defined(WATER)
     if (inHole(besideSubject(), 1)) discard;
+#endif
+#ifdef SKINNED
+    if (inHole(smoothstep(0.5, 1.0, distance(position, eye.xyz) / max(groundLight.w, 0.001)), 1)) discard;
 #endif
 #ifdef TEXTURED
     base *= texture(mainTexture, uv);

@@ -15,9 +15,9 @@ public abstract class Component : EngineObject
     /// <summary>Destroyed, or about to be at the end of this frame: look-ups on its object pass it by.</summary>
     internal bool Leaving;
 
-    /// <summary>How far the component's life has come.</summary>
+    /// <summary>How far the component's life has come, and whether it ever started a routine or a delayed call.</summary>
     [Flags]
-    internal enum Phase : byte { Created = 1, Running = 2, Started = 4, AwaitsStart = 8, Ending = 16 }
+    internal enum Phase : byte { Created = 1, Running = 2, Started = 4, AwaitsStart = 8, Ending = 16, Timed = 32 }
 
     public SceneObject SceneObject { get; internal set; }
     public Transform Transform => SceneObject.Transform;
@@ -98,8 +98,32 @@ public abstract class Component : EngineObject
 
     // ---- timed work
 
-    /// <summary>Runs the routine up to its first wait, then once per frame. Ends when the object is switched off or destroyed.</summary>
+    /// <summary>
+    /// Runs the routine up to its first wait, then once per frame. Ends when the object is switched off or destroyed; what it
+    /// borrowed it gives back in a <c>finally</c> block, which runs however it ends.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
+
+    /// <summary>
+    /// Switches something on for as long as that takes, and off however it ends. Steps, another routine, or a <see cref="Wait"/>.
+    /// </summary>
+    public Routine KeepOn(object during, Action<bool> set)
+    {
+        return StartRoutine(Keep());
+
+        IEnumerator Keep()
+        {
+            set(true);
+            try
+            {
+                yield return during;
+            }
+            finally
+            {
+                set(false);
+            }
+        }
+    }
 
     /// <summary>Harmless on a routine that has ended, and on none.</summary>
     public void StopRoutine(Routine routine) => routine?.Stop();
@@ -107,7 +131,10 @@ public abstract class Component : EngineObject
     /// <summary>Those that this component started.</summary>
     public void StopAllRoutines() => Routines.StopAllOf(this);
 
-    /// <summary>Calls back after that many scaled seconds, unless the component is gone by then. Several may be pending.</summary>
+    /// <summary>
+    /// Calls back after that many scaled seconds, also on an object that is switched off, unless the component is gone by then.
+    /// Several may be pending.
+    /// </summary>
     public void CallLater(float seconds, Action call) => Routines.CallLater(this, seconds, call);
 
     /// <summary>Forgets what <see cref="CallLater"/> still had to do.</summary>

@@ -215,11 +215,12 @@ static class Lifecycle
     {
         if ((component.Stage & Component.Phase.Ending) != 0) return;
         component.Stage |= Component.Phase.Ending;
+        Routines.EndAllOf(component);
         if ((component.Stage & Component.Phase.Running) != 0) SwitchOff(component);
         if ((component.Stage & Component.Phase.Created) != 0 && (component.Hooks & HookSet.Destroy) != 0)
             Guard.Run(component, static c => c.OnDestroy());
-        Routines.EndAllOf(component);
         component.Destroyed = component.Leaving = true;
+        Routines.EndAllOf(component); // what its last hooks started
         ComponentIndex.Remove(component);
     }
 }

@@ -113,8 +113,8 @@ public sealed partial class SceneObject : EngineObject
 
     internal void SwitchOffBelow()
     {
-        Lifecycle.RefreshBelow(this);
         Routines.EndAllBelow(this);
+        Lifecycle.RefreshBelow(this);
     }
 
     // ---- components
@@ -239,6 +239,7 @@ public sealed partial class SceneObject : EngineObject
         switch (thing)
         {
             case SceneObject { isEnding: false } sceneObject:
+                Routines.EndAllWith(sceneObject); // they tidy up while all of it is still there
                 sceneObject.End();
                 var parent = sceneObject.Transform.ParentOrNull; // a hook may have moved it
                 if (parent is not null) parent.Forget(sceneObject.Transform);

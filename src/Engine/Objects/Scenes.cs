@@ -155,8 +155,10 @@ public static class Scenes
     /// <summary>Destroy hooks may leave new objects behind: those go as well.</summary>
     static void Empty(Scene scene)
     {
+        Routines.EndAllIn(scene); // while the whole scene is there for what they have to put back
         for (var round = 0; scene.RootList.Count > 0 && round < 10; round++)
             foreach (var root in scene.Roots) SceneObject.DestroyNow(root);
+        Time.ForgetTheDestroyed();
     }
 
     /// <summary>

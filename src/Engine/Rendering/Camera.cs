@@ -84,6 +84,8 @@ public sealed partial class Camera : Component
     /// <summary>From his own place to his middle, in his own axes, and half his width; he is twice as high as wide. Metres.</summary>
     public Vector3 SubjectMiddle;
     public float SubjectRadius = 0.6f;
+    /// <summary>Metres; people who are closer turn see-through, so that the eye is never inside one.</summary>
+    public float RoomBeforeEye;
     /// <summary>Overrides size and field of view when set.</summary>
     public Matrix4x4? Projection;
 
@@ -227,6 +229,8 @@ public record struct Rect(float X, float Y, float Width, float Height)
 {
     public readonly Vector2 Centre => new(X + Width / 2, Y + Height / 2);
     public readonly bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X < X + Width && point.Y < Y + Height;
+    public readonly bool Overlaps(Rect other) =>
+        X < other.X + other.Width && other.X < X + Width && Y < other.Y + other.Height && other.Y < Y + Height;
 }
 
 /// <summary>The picture of a camera on its way to the screen; image effects add passes to it.</summary>

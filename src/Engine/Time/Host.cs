@@ -73,6 +73,7 @@ public sealed class Host : IDisposable
             Draw?.Invoke();
             Routines.RunPhase(Wait.EndOfFrame);
             Destruction.Run();
+            Time.ForgetTheDestroyed();
             Settings.Save();
             GameFiles.Advance();
         }

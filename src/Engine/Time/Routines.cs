@@ -37,7 +37,9 @@ public abstract class Wait
     }
 }
 
-/// <summary>A running routine, to stop it by.</summary>
+/// <summary>
+/// A running routine, to stop it by. However it ends, its <c>finally</c> blocks run: what it switches on it switches off there.
+/// </summary>
 public sealed class Routine
 {
     readonly Stack<IEnumerator> steps = new();
@@ -48,6 +50,7 @@ public sealed class Routine
     internal SceneLoad Load;
     internal int WaitingSinceFrame;
     internal bool IsAwaited;
+    /// <summary>Its code is being run, be it a step or a <c>finally</c> block.</summary>
     internal bool Running;
 
     internal Routine(Component owner, IEnumerator first)
@@ -59,54 +62,23 @@ public sealed class Routine
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>Never resumed again; harmless when it has ended.</summary>
+    /// <summary>
+    /// Never resumed again; harmless when it has ended. What it borrowed is back when this returns. One that stops itself
+    /// finishes its stretch first.
+    /// </summary>
     public void Stop()
     {
         IsRunning = false;
-        if (!Running) steps.Clear();
+        if (!Running) Unwind();
     }
 
-    /// <summary>Runs to the next wait.</summary>
+    /// <summary>Runs to the next wait, if this one is over.</summary>
     internal void Advance()
     {
-        Waiting = null;
-        Inner = null;
-        Load = null;
-        WaitingSinceFrame = Time.FrameCount;
         Running = true;
         try
         {
-            while (IsRunning)
-            {
-                if (!steps.Peek().MoveNext())
-                {
-                    steps.Pop();
-                    if (steps.Count > 0) continue;
-                    IsRunning = false;
-                    return;
-                }
-                if (!IsRunning) return;
-                switch (steps.Peek().Current)
-                {
-                    case Wait wait:
-                        Waiting = wait;
-                        waitingUntil = wait.Until();
-                        return;
-                    case Routine other:
-                        if (!other.IsRunning) continue;
-                        Inner = other;
-                        other.IsAwaited = true;
-                        return;
-                    case IEnumerator nested:
-                        steps.Push(nested);
-                        continue;
-                    case SceneLoad load:
-                        Load = load;
-                        return;
-                    default:
-                        return;
-                }
-            }
+            if (IsDue) RunStretch();
         }
         catch (Exception fault) when (!Guard.Rethrow)
         {
@@ -121,10 +93,65 @@ public sealed class Routine
         finally
         {
             Running = false;
+            if (!IsRunning) Unwind();
         }
     }
 
-    internal bool IsDue =>
+    void RunStretch()
+    {
+        Waiting = null;
+        Inner = null;
+        Load = null;
+        WaitingSinceFrame = Time.FrameCount;
+        while (IsRunning)
+        {
+            if (!steps.Peek().MoveNext())
+            {
+                steps.Pop();
+                if (steps.Count > 0) continue;
+                IsRunning = false;
+                return;
+            }
+            if (!IsRunning) return;
+            switch (steps.Peek().Current)
+            {
+                case Wait wait:
+                    Waiting = wait;
+                    waitingUntil = wait.Until();
+                    return;
+                case Routine other:
+                    if (!other.IsRunning) continue;
+                    Inner = other;
+                    other.IsAwaited = true;
+                    return;
+                case IEnumerator nested:
+                    steps.Push(nested);
+                    continue;
+                case SceneLoad load:
+                    Load = load;
+                    return;
+                default:
+                    return;
+            }
+        }
+    }
+
+    /// <summary>Ends what it was in the middle of, the innermost first.</summary>
+    void Unwind()
+    {
+        Running = true; // a block that stops the routine once more changes nothing
+        try
+        {
+            while (steps.TryPop(out var step))
+                if (step is IDisposable left) Guard.Run(Owner, left, static (_, left) => left.Dispose());
+        }
+        finally
+        {
+            Running = false;
+        }
+    }
+
+    bool IsDue =>
         Waiting is not null ? Waiting.IsOver(waitingUntil) : Inner is not null ? !Inner.IsRunning : Load is null || Load.IsDone;
 }
 
@@ -150,6 +177,7 @@ static class Routines
             Log.Warning($"{owner}: a routine cannot start on an object that is switched off");
             return null;
         }
+        owner.Stage |= Component.Phase.Timed;
         var routine = new Routine(owner, steps);
         running.Add(routine);
         routine.Advance();
@@ -158,6 +186,7 @@ static class Routines
 
     public static void CallLater(Component owner, float seconds, Action call)
     {
+        owner.Stage |= Component.Phase.Timed;
         var entry = new DelayedCall(owner, call, Time.Precise + seconds);
         var place = calls.FindIndex(other => other.At > entry.At);
         calls.Insert(place < 0 ? calls.Count : place, entry);
@@ -196,7 +225,7 @@ static class Routines
             if (!routine.IsRunning || routine.Running) continue;
             if (routine.Waiting == Wait.PhysicsStep || routine.Waiting == Wait.EndOfFrame) continue;
             if (routine.WaitingSinceFrame == Time.FrameCount) continue; // no wait ends in the frame it began in
-            if (routine.IsDue) Advance(routine);
+            Advance(routine);
         }
         running.RemoveAll(static routine => !routine.IsRunning);
     }
@@ -217,30 +246,45 @@ static class Routines
             if (running[i].IsRunning && ReferenceEquals(running[i].Inner, routine)) Advance(running[i]);
     }
 
-    public static void StopAllOf(Component owner)
-    {
-        for (var i = 0; i < running.Count; i++)
-            if (ReferenceEquals(running[i].Owner, owner)) running[i].Stop();
-    }
+    public static void StopAllOf(Component owner) => StopAll(owner, static (routine, owner) => ReferenceEquals(routine.Owner, owner));
 
     public static void EndAllOf(Component owner)
     {
+        if ((owner.Stage & Component.Phase.Timed) == 0) return;
         StopAllOf(owner);
         CancelCalls(owner);
     }
 
     /// <summary>An object was switched off: its routines end, and those of all below it.</summary>
-    public static void EndAllBelow(SceneObject thing)
+    public static void EndAllBelow(SceneObject thing) =>
+        StopAll(thing.Transform, static (routine, root) => routine.Owner.Transform.IsBelow(root));
+
+    /// <summary>An object is about to be destroyed, and all below it but what hangs there on loan.</summary>
+    public static void EndAllWith(SceneObject thing) =>
+        StopAll(thing.Transform, static (routine, root) => GoesWith(root, routine.Owner.Transform));
+
+    static bool GoesWith(Transform root, Transform at)
     {
-        for (var i = 0; i < running.Count; i++)
-            if (!running[i].Owner || running[i].Owner.Transform.IsBelow(thing.Transform)) running[i].Stop();
+        while (at is not null && !ReferenceEquals(at, root) && !at.SceneObject.OutlivesParent) at = at.ParentOrNull;
+        return ReferenceEquals(at, root);
+    }
+
+    public static void EndAllIn(Scene scene) =>
+        StopAll(scene, static (routine, scene) => ReferenceEquals(routine.Owner.SceneObject.Scene, scene));
+
+    /// <summary>What their <c>finally</c> blocks start is not among them.</summary>
+    static void StopAll<T>(T whose, Func<Routine, T, bool> isMeant)
+    {
+        var end = running.Count;
+        for (var i = 0; i < end && i < running.Count; i++)
+            if (running[i].IsRunning && isMeant(running[i], whose)) running[i].Stop();
     }
 
     static Routines() => Host.ResetWithWorld(Clear);
 
     public static void Clear()
     {
-        foreach (var routine in running) routine.Stop();
+        StopAll(0, static (_, _) => true);
         running.Clear();
         calls.Clear();
         due.Clear();

@@ -3,8 +3,11 @@ namespace Engine;
 /// <summary>The game's clocks, in seconds. Scaled time stands still at <see cref="Scale"/> 0 and starts at 0 with the game.</summary>
 public static class Time
 {
-    static float scale = 1;
-    static float physicsStep = 0.02f;
+    const float RegularStep = 0.02f;
+
+    static readonly List<(object Who, float Scale)> holders = [];
+    static float scale = 1, ownScale = 1;
+    static float physicsStep = RegularStep;
 
     /// <summary>Scaled time since the game started.</summary>
     public static float Now => (float)Precise;
@@ -24,13 +27,57 @@ public static class Time
     public static int StepCount { get; internal set; }
     public static bool InPhysicsStep { get; internal set; }
 
-    /// <summary>0 freezes physics, animation and scaled waits; frames, UI and input go on.</summary>
+    /// <summary>
+    /// 0 freezes physics, animation and scaled waits; frames, UI and input go on. What is set here is the pace that nobody holds.
+    /// </summary>
     public static float Scale
     {
         get => scale;
-        set => scale = float.IsFinite(value) && value >= 0
-            ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "The time scale is 0 or more");
+        set
+        {
+            ownScale = Checked(value);
+            scale = Pace();
+        }
     }
+
+    /// <summary>
+    /// Whoever wants another pace holds it until he lets go or is destroyed. Of several the slowest counts. Physics keeps stepping
+    /// 50 times in a real second.
+    /// </summary>
+    public static void Hold(object who, float scale)
+    {
+        holders.RemoveAll(other => other.Who == who);
+        holders.Add((who, Checked(scale)));
+        Follow();
+    }
+
+    /// <summary>Harmless for one who holds nothing.</summary>
+    public static void LetGo(object who)
+    {
+        if (holders.RemoveAll(other => other.Who == who) > 0) Follow();
+    }
+
+    internal static void ForgetTheDestroyed()
+    {
+        if (holders.RemoveAll(static other => other.Who is EngineObject { Destroyed: true }) > 0) Follow();
+    }
+
+    static void Follow()
+    {
+        scale = Pace();
+        PhysicsStep = scale * RegularStep;
+    }
+
+    /// <summary>Only where nobody wants it slower may time run faster.</summary>
+    static float Pace()
+    {
+        var (slowest, fastest) = (ownScale, ownScale);
+        foreach (var (_, wanted) in holders) (slowest, fastest) = (MathF.Min(slowest, wanted), MathF.Max(fastest, wanted));
+        return slowest < 1 ? slowest : fastest;
+    }
+
+    static float Checked(float value) => float.IsFinite(value) && value >= 0
+        ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "The time scale is 0 or more");
 
     /// <summary>Scaled seconds in one physics step. Slow motion shortens it, so that 50 steps run per real second.</summary>
     public static float PhysicsStep
@@ -48,7 +95,8 @@ public static class Time
         Delta = UnscaledDelta = 0;
         FrameCount = StepCount = 0;
         InPhysicsStep = false;
-        scale = 1;
-        physicsStep = 0.02f;
+        holders.Clear();
+        scale = ownScale = 1;
+        physicsStep = RegularStep;
     }
 }

@@ -26,4 +26,7 @@ public static class Wording
     public static void Changed() => Version++;
 
     public static string Of(string text) => string.IsNullOrEmpty(text) ? "" : translator is null ? text : translator(text);
+
+    /// <summary>The usual rules leave a small letter in the middle of "STRAßE".</summary>
+    public static string InCapitals(string text) => text?.ToUpperInvariant().Replace('ß', 'ẞ');
 }

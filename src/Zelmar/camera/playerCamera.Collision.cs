@@ -7,6 +7,10 @@ public partial class playerCamera
     /// <summary>How fast pivot and camera ease back out.</summary>
     public float movementLerpSpeed = 5;
     public float extraCameraCollisionDistance;
+    /// <summary>What leaves that much room on both sides, as a mast does, stays between the camera and the character.</summary>
+    public float thinObstacleRoom;
+    /// <summary>With a wall closer behind the character than that, the camera looks over the head, from so much higher.</summary>
+    public float overHeadDistance, overHeadHeight;
     public bool cameraCollisionAlwaysActive = true;
 
     public bool usePivotCameraCollisionEnabled;
@@ -17,6 +21,7 @@ public partial class playerCamera
     public bool collisionSurfaceFound, pivotCollisionSurfaceFound;
     public Vector3 currentPivotPositionOffset;
     RaycastHit hit;
+    readonly Collider[] aroundCamera = new Collider[1];
 
     bool collides() => cameraCollisionAlwaysActive || currentState.cameraCollisionActive;
 
@@ -66,13 +71,34 @@ public partial class playerCamera
         var direction = (pivotCameraTransform.TransformPoint(offset) - pivot).Normalized;
         if (collides() && direction != Vector3.Zero &&
             Physics.SphereCast(pivot, maxCheckDist, direction, out hit, offset.Length() + extraCameraCollisionDistance,
-            settings.layer, false))
+            settings.layer, false) && !seesPast(pivot, direction, offset.Length()))
         {
             collisionSurfaceFound = true;
-            mainCameraTransform.LocalPosition = pivotCameraTransform.InverseTransformPoint(pivot + direction * hit.Distance);
+            mainCameraTransform.LocalPosition =
+                pivotCameraTransform.InverseTransformPoint(liftOverHead(pivot + direction * hit.Distance, hit.Distance));
             return;
         }
         mainCameraTransform.LocalPosition =
             Maths.Lerp(mainCameraTransform.LocalPosition, offset, currentLateUpdateDeltaTime * movementLerpSpeed);
+    }
+
+    bool seesPast(Vector3 pivot, Vector3 direction, float distance)
+    {
+        if (thinObstacleRoom <= 0 ||
+            Physics.OverlapSphere(pivot + direction * distance, maxCheckDist, aroundCamera, settings.layer, false) > 0) return false;
+        var side = Vector3.Cross(playerCameraTransform.Up, direction).Normalized * thinObstacleRoom;
+        return isFree(side) && isFree(-side);
+
+        bool isFree(Vector3 aside) => !Physics.Raycast(pivot + aside, direction, out _, distance, settings.layer, false);
+    }
+
+    Vector3 liftOverHead(Vector3 place, float distance)
+    {
+        var height = overHeadHeight * Maths.Clamp01(1 - Maths.Divide(distance, overHeadDistance));
+        if (height <= 0) return place;
+        var up = playerCameraTransform.Up;
+        return place + up * (Physics.SphereCast(place, maxCheckDist * 0.9f, up, out var ceiling, height, settings.layer, false)
+            ? ceiling.Distance
+            : height);
     }
 }

@@ -69,20 +69,22 @@ public partial class playerCamera
     public void activateUseSmoothCameraFollowStateDuration(float duration)
     {
         StopRoutine(useSmoothCameraFollowCoroutine);
-        smoothCameraFollowSpeed = originalSmoothCameraFollowSpeed;
-        useSmoothCameraFollowCoroutine = StartRoutine(glide());
+        useSmoothCameraFollowCoroutine = KeepOn(glide(), followSoftly);
 
         IEnumerator glide()
         {
-            useSmoothCameraFollow = true;
             yield return Wait.Seconds(duration);
             while (smoothCameraFollowSpeed > 0)
             {
                 smoothCameraFollowSpeed -= getCurrentDeltaTime();
                 yield return null;
             }
+        }
+
+        void followSoftly(bool state)
+        {
+            useSmoothCameraFollow = state || originalUseSmoothCameraFollowValue;
             smoothCameraFollowSpeed = originalSmoothCameraFollowSpeed;
-            setOriginalUseSmoothCameraFollowState();
         }
     }
 
@@ -144,20 +146,16 @@ public partial class playerCamera
     public void adjustCameraToPreviousCharacterSmoothly()
     {
         StopRoutine(adjustCameraCharacterSmoothlyCoroutine);
-        adjustCameraCharacterSmoothlyCoroutine = StartRoutine(glide(mainCamera.Transform));
+        adjustCameraCharacterSmoothlyCoroutine = KeepOn(glide(mainCamera.Transform), holdForMove);
 
         IEnumerator glide(Transform lens)
         {
-            holdForMove(true);
             takeStateAtOnce();
             // only a camera below the rig's last part can stray from its place
-            if (lens != mainCameraTransform)
-            {
-                lens.SetParent(mainCameraTransform);
-                lens.SetPositionAndRotation(previousCharacterControlCameraPosition, previousCharacterControlCameraRotation);
-                yield return cameraGlide.home(lens, smoothCameraTransitionBetweenCharactersSpeed, getCurrentDeltaTime, Maths.Slerp);
-            }
-            holdForMove(false);
+            if (lens == mainCameraTransform) yield break;
+            lens.SetParent(mainCameraTransform);
+            lens.SetPositionAndRotation(previousCharacterControlCameraPosition, previousCharacterControlCameraRotation);
+            yield return cameraGlide.home(lens, smoothCameraTransitionBetweenCharactersSpeed, getCurrentDeltaTime, Maths.Slerp);
         }
     }
 
@@ -171,13 +169,12 @@ public partial class playerCamera
     public void setExtraRotationToCamera()
     {
         StopRoutine(extraRotationCoroutine);
-        extraRotationCoroutine = StartRoutine(turnRound());
+        extraRotationCoroutine = KeepOn(turnRound(), holdForMove);
     }
 
     IEnumerator turnRound()
     {
         const float patience = 4, closeEnough = 1;
-        holdForMove(true);
         var (root, pivot) = (playerCameraTransform, pivotCameraTransform);
         var reference = useCameraForwardDirection || !playerControllerGameObject ? root : playerControllerGameObject.Transform;
         var goal = Maths.AngleAxis(extraCameraRotationAmount, root.Up) * reference.Rotation;
@@ -192,7 +189,6 @@ public partial class playerCamera
             yield return null;
         }
         resetingCameraActive = false;
-        holdForMove(false);
 
         bool hasArrived() => Maths.Angle(pivot.Forward, root.Forward) < closeEnough && Maths.Angle(root.Rotation, goal) < closeEnough;
     }

@@ -124,17 +124,16 @@ public partial class playerCamera
     public void setLookAtTargetEnabledStateDuration(bool currentState, float duration, bool nextState)
     {
         StopRoutine(lookAtTargetEnabledCoroutine);
-        lookAtTargetEnabledCoroutine = StartRoutine(switchLater());
-
-        IEnumerator switchLater()
+        lookAtTargetEnabledCoroutine = KeepOn(Wait.Seconds(duration), during =>
         {
-            lookAtTargetEnabled = currentState;
-            yield return Wait.Seconds(duration);
-            lookAtTargetEnabled = true;
-            setLookAtTargetStateInput(false);
-            lookAtTargetEnabled = nextState;
-            if (nextState) setOriginallookAtTargetSpeedValue();
-        }
+            if (!during)
+            {
+                lookAtTargetEnabled = true;
+                setLookAtTargetStateInput(false);
+            }
+            lookAtTargetEnabled = during ? currentState : nextState;
+            if (!during && nextState) setOriginallookAtTargetSpeedValue();
+        });
     }
 
     public void checkIfPlayerIsLookingAtDeadTarget(bool state)

@@ -59,15 +59,11 @@ public partial class playerCamera
     public void setZoomStateDuration(bool currentState, float duration, bool nextState)
     {
         StopRoutine(zoomStateDurationCoroutine);
-        zoomStateDurationCoroutine = StartRoutine(allowZoomFor());
-
-        IEnumerator allowZoomFor()
+        zoomStateDurationCoroutine = KeepOn(Wait.Seconds(duration), during =>
         {
-            settings.zoomEnabled = currentState;
-            yield return Wait.Seconds(duration);
-            setZoom(false);
-            settings.zoomEnabled = nextState;
-        }
+            if (!during) setZoom(false);
+            settings.zoomEnabled = during ? currentState : nextState;
+        });
     }
 
     public void setZoomEnabledState(bool state) => settings.zoomEnabled = state;

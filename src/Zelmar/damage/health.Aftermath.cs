@@ -84,11 +84,7 @@ public partial class health
             ragdollManager.die(hit.damagePosition);
         }
 
-        if (SceneObject.Tag != "Player")
-        {
-            var marker = GetComponent<mapObjectInformation>();
-            if (marker) marker.removeMapObject();
-        }
+        if (mapIcon) mapIcon.removeMapObject();
 
         if (useExtraDeadFunctions) callExtraDeadFunctions();
         leaveScorchMark();
@@ -101,6 +97,9 @@ public partial class health
 
         applyDamage.checkIfPlayerIsLookingAtDeadTarget(Transform, placeToShoot);
     }
+
+    /// <summary>Goes with its owner's life, and comes back with it. A player stays on the map.</summary>
+    mapObjectInformation mapIcon => SceneObject.Tag == "Player" ? null : GetComponent<mapObjectInformation>();
 
     void leaveScorchMark()
     {

@@ -99,6 +99,7 @@ public partial class health
         removeFloatingBar();
         initializeHealthBar();
         if (useShield && mainShieldSystem) mainShieldSystem.dead = false;
+        if (mapIcon) mapIcon.createMapIconInfo();
     }
 
     public void resurrectFromExternalCall()

@@ -89,15 +89,10 @@ public partial class health
     public void setDamageTargetOverTimeToDeath(float damageOverTimeAmount) =>
         setDamageTargetOverTimeState(0.5f, 1, damageOverTimeAmount, 0.4f, true, -1);
 
-    public void stopDamageOverTime()
-    {
-        StopRoutine(damageOverTimeCoroutine);
-        receivingDamageOverTimeActive = false;
-    }
+    public void stopDamageOverTime() => StopRoutine(damageOverTimeCoroutine);
 
     IEnumerator damageOverTime(float delay, float duration, float amount, float rate, bool toDeath, int damageTypeID)
     {
-        receivingDamageOverTimeActive = true;
         yield return Wait.Seconds(delay);
 
         float end = Time.Now + duration, lastTick = Time.Now;
@@ -110,7 +105,6 @@ public partial class health
             }
             yield return null;
         }
-        receivingDamageOverTimeActive = false;
     }
 
     // ---- sedation
@@ -168,18 +162,16 @@ public partial class health
     public void setInvincibleStateDurationWithoutDisableDamageOverTime(float invincibleDuration)
     {
         stopSetInvincibleStateDurationCoroutine();
-        invincibleDurationCoroutine = StartRoutine(invincibleForAWhile(invincibleDuration));
+        invincibleDurationCoroutine = KeepOn(Wait.Seconds(invincibleDuration), setTemporalInvincibility);
     }
 
     public void stopSetInvincibleStateDurationCoroutine() => StopRoutine(invincibleDurationCoroutine);
 
-    IEnumerator invincibleForAWhile(float duration)
+    void setTemporalInvincibility(bool state)
     {
-        invincible = temporalInvincibilityActive = true;
-        checkEventsOnInvicibleStateChange(true);
-        yield return Wait.Seconds(duration);
-        temporalInvincibilityActive = checkEventsOnTemporalInvincibilityActive = false;
-        invincible = originalInvincibleValue;
+        temporalInvincibilityActive = state;
+        if (!state) checkEventsOnTemporalInvincibilityActive = false;
+        invincible = state || originalInvincibleValue;
         checkEventsOnInvicibleStateChange(invincible);
     }
 

@@ -199,7 +199,7 @@ public partial class health : healthManagement
     public bool damageBlocked;
     public bool damageCompletelyBlocked;
 
-    public bool receivingDamageOverTimeActive;
+    public bool receivingDamageOverTimeActive => damageOverTimeCoroutine is { IsRunning: true };
     public bool sedateActive;
     public bool sedateUntilReceiveDamageState;
     /// <summary>0 while it lasts until the next hit.</summary>

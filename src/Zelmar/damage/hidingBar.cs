@@ -13,7 +13,13 @@ static class hidingBar
     public static IEnumerator showUntil(float time, health owner, Action<bool> setShown)
     {
         setShown(true);
-        while (Time.Now <= time && !(owner && owner.isPlayerMenuActive())) yield return null;
-        setShown(false);
+        try
+        {
+            while (Time.Now <= time && !(owner && owner.isPlayerMenuActive())) yield return null;
+        }
+        finally
+        {
+            setShown(false);
+        }
     }
 }

@@ -38,6 +38,8 @@ public class mouseCursorController : Component
     // ---- state
 
     public bool cursorCurrentlyActive;
+    /// <summary>Sticks and buttons do something else meanwhile.</summary>
+    public bool isResting;
     public bool ignoreSetSelectedGameObjectOnUIByGamepad;
     /// <summary>-1 while nothing is remembered.</summary>
     public float originalCursorSpeedOnGame = -1;
@@ -62,9 +64,10 @@ public class mouseCursorController : Component
 
     protected override void OnFrame()
     {
-        if (!cursorCurrentlyActive || input && (input.isUsingTouchControls() || !input.isUsingGamepad()))
+        if (!isSteering)
         {
             letGo();
+            usingActualMouse = true;
             return;
         }
         click(input ? input.checkJoystickButton(joystickString, inputManager.buttonType.getKeyDown) : Devices.WentDown(joystickString),
@@ -80,6 +83,9 @@ public class mouseCursorController : Component
         usingActualMouse = false;
         movePointer();
     }
+
+    /// <summary>A gamepad may come and go while a menu is open.</summary>
+    bool isSteering => cursorCurrentlyActive && !isResting && (!input || input.isUsingGamepad() && !input.isUsingTouchControls());
 
     void click(bool down, bool up)
     {
@@ -142,7 +148,7 @@ public class mouseCursorController : Component
     public Vector2 getMouseAxis() => choose(gamepadMouseAxis(), realMouseAxis());
     public Vector2 getMovementAxis() => choose(gamepadMovementAxis(), realMovementAxis());
 
-    Vector2 choose(Vector2 gamepad, Vector2 real) => !playerInput ? gamepad + real : cursorCurrentlyActive ? gamepad : real;
+    Vector2 choose(Vector2 gamepad, Vector2 real) => !playerInput ? gamepad + real : isSteering ? gamepad : real;
 
     // ---- showing and hiding
 
@@ -159,7 +165,7 @@ public class mouseCursorController : Component
     {
         // without it nobody knows that there is no gamepad, and the pointer is dragged away from a mouse that rests
         if (!input) input = SceneObject.FindComponent<inputManager>();
-        if (!useMouseCursorEnabled || input && !input.isUsingGamepad()) return;
+        if (!useMouseCursorEnabled) return;
         if (pausingGame || state && Time.Now > lastTimeCursorDisabled + timeToResetCursorAfterDisable) cursorPreviouslyActive = false;
         if (state && !cursorPreviouslyActive) resetCursorPosition();
         if (!state && !pausingGame && cursorCurrentlyActive) cursorPreviouslyActive = true;
@@ -171,7 +177,7 @@ public class mouseCursorController : Component
             lastTimeCursorDisabled = Time.Now;
             letGo();
         }
-        else if (!ignoreSetSelectedGameObjectOnUIByGamepad) StartRoutine(FocusButton());
+        else if (isSteering && !ignoreSetSelectedGameObjectOnUIByGamepad) StartRoutine(FocusButton());
         ignoreSetSelectedGameObjectOnUIByGamepad = false;
     }
 

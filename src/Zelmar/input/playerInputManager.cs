@@ -193,17 +193,24 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
     /// <summary>Off at once; on after a moment, so that the key that closed a menu does nothing in the game.</summary>
     public void setPlayerInputEnabledStateWithDelay(bool state)
     {
+        var stays = state && inputEnabled;
         stopDelayedEnable();
+        inputEnabled = stays;
         if (state) enablePlayerInputCoroutine = StartRoutine(setPlayerInputEnabledStateWithDelayCoroutine());
-        else inputEnabled = false;
     }
 
     void stopDelayedEnable() => StopRoutine(enablePlayerInputCoroutine);
 
     IEnumerator setPlayerInputEnabledStateWithDelayCoroutine()
     {
-        yield return Wait.RealSeconds(0.3f); // a menu may stand in the way of the game's own time
-        inputEnabled = true;
+        try
+        {
+            yield return Wait.RealSeconds(0.3f); // a menu may stand in the way of the game's own time
+        }
+        finally
+        {
+            inputEnabled = true;
+        }
     }
 
     public void pauseOrResumeInput(bool state) => inputPaused = state;

@@ -10,6 +10,9 @@ public static class inventoryTexts
 
     public static string withAmount(string message, int amount) => localized(message).Replace("-AMOUNT-", amount.ToString());
 
+    /// <summary>A text as it stands in the tables: the label translates it itself, and so follows the language.</summary>
+    public static void writeName(Text label, string text) => write(label, Wording.Translator == null ? localized(text) : text);
+
     public static void write(Text label, string text)
     {
         if (label) label.Content = text;

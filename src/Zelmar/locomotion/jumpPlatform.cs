@@ -132,8 +132,9 @@ public class jumpPlatform : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (other.IsTrigger) return;
-        var thing = objectToImpulseList.Contains(other.SceneObject) ? other.SceneObject : ownerOf(other);
+        // who flies off is a trigger by then
+        var thing = objectToImpulseList.Contains(other.SceneObject) ? other.SceneObject : other.IsTrigger ? null : ownerOf(other);
+        if (!thing && other.IsTrigger) return;
         if (objectToImpulse == thing) objectToImpulse = null;
         if (!thing || !objectToImpulseList.Remove(thing)) return;
 

@@ -29,7 +29,7 @@ public class oneWayPlatformSystem : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (!takeVisitor(other)) return;
+        if (other != currentPlayerCollider && !takeVisitor(other)) return;
         passThrough(false);
         if (ignoreCollisionOnTop && currentPlayerControllerManager) currentPlayerControllerManager.setcheckOnGroundStatePausedState(false);
         playerFound = false;

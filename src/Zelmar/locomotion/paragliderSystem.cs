@@ -42,7 +42,7 @@ public class paragliderSystem : externalControllerBehavior
     public bool paragliderModeActive;
     public bool paragliderModePaused;
     /// <summary>Asked for, but not open yet.</summary>
-    public bool checkingToActivateParaglider;
+    public bool checkingToActivateParaglider => checkingToActivateParagliderCoroutine is { IsRunning: true };
     public bool externalForceActive;
     public Vector3 externaForceDirection;
     public float externalForceAmount;
@@ -75,7 +75,6 @@ public class paragliderSystem : externalControllerBehavior
         if (!isInFreeAir())
         {
             stopCheckingToActivateParagliderCoroutine();
-            checkingToActivateParaglider = false;
             return;
         }
 
@@ -86,7 +85,6 @@ public class paragliderSystem : externalControllerBehavior
         }
 
         stopCheckingToActivateParagliderCoroutine();
-        checkingToActivateParaglider = state;
         if (state) checkingToActivateParagliderCoroutine = StartRoutine(openAfterDelay());
         else enableOrDisableParagliderMode(false);
     }
@@ -101,8 +99,7 @@ public class paragliderSystem : externalControllerBehavior
     {
         yield return Wait.Seconds(minWaitTimeToActivateParaglider);
         // the ground, or the water, may have come first
-        if (checkingToActivateParaglider && isInFreeAir()) enableOrDisableParagliderMode(true);
-        checkingToActivateParaglider = false;
+        if (isInFreeAir()) enableOrDisableParagliderMode(true);
     }
 
     public void stopCheckingToActivateParagliderCoroutine() => StopRoutine(checkingToActivateParagliderCoroutine);

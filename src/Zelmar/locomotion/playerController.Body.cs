@@ -176,37 +176,33 @@ public partial class playerController
         float maxRotationAmount)
     {
         stopRotateCharacterTowardDirectionCoroutine();
-        rotateCharacterCoroutine = StartRoutine(rotateToward(directionTransform, minRotationAngle, minRotationAmount, maxRotationAmount));
+        rotateCharacterCoroutine =
+            KeepOn(rotateToward(directionTransform, minRotationAngle, minRotationAmount, maxRotationAmount), turnOnTheSpot);
     }
 
-    public void stopRotateCharacterTowardDirectionCoroutine()
+    public void stopRotateCharacterTowardDirectionCoroutine() => StopRoutine(rotateCharacterCoroutine);
+
+    void turnOnTheSpot(bool state)
     {
-        if (rotateCharacterCoroutine is { IsRunning: true }) setOverrideTurnAmount(0, false);
-        StopRoutine(rotateCharacterCoroutine);
-        applyRootMotionAlwaysActive = actionActiveWithMovement = actionActive = false;
+        applyRootMotionAlwaysActive = actionActiveWithMovement = actionActive = state;
+        setCanMoveState(!state);
+        if (state) return;
+        setOverrideTurnAmount(0, false);
         lastTimeActionActive = Time.Now;
-        setCanMoveState(true);
     }
 
     IEnumerator rotateToward(Transform directionTransform, float minRotationAngle, float minRotationAmount, float maxRotationAmount)
     {
-        applyRootMotionAlwaysActive = actionActiveWithMovement = actionActive = true;
-        setCanMoveState(false);
         resetPlayerControllerInput();
         resetOtherInputFields();
-
         while (directionTransform)
         {
             var angle = Maths.SignedAngle(playerTransform.Forward, directionTransform.Forward, playerTransform.Up);
-            if (MathF.Abs(angle) <= minRotationAngle) break;
+            if (MathF.Abs(angle) <= minRotationAngle) yield break;
             var amount = MathF.Min(MathF.Abs(angle) * Maths.Deg2Rad, maxRotationAmount);
             setOverrideTurnAmount(MathF.Max(amount, minRotationAmount) * MathF.Sign(angle), true);
             yield return null;
         }
-
-        setOverrideTurnAmount(0, false);
-        yield return null;
-        stopRotateCharacterTowardDirectionCoroutine();
     }
 
     // ---- a slower or faster character for a while
@@ -225,41 +221,31 @@ public partial class playerController
     public void setNewAnimSpeedMultiplierDuringXTime(float newValue)
     {
         changeAnimSpeedMultiplierDuration = newValue;
+        var multiplier = animSpeedMultiplier;
         stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
-        changeAnimSpeedMultiplierCoroutine = StartRoutine(holdAnimSpeedMultiplier());
+        animSpeedMultiplier = multiplier;
+        changeAnimSpeedMultiplierCoroutine = KeepOn(Wait.Seconds(newValue), holdAnimSpeedMultiplier);
     }
 
-    public void stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine()
-    {
-        StopRoutine(changeAnimSpeedMultiplierCoroutine);
-        overrideAnimationSpeedActive = animSpeedMultiplierChangedDuringXTimeActive = false;
-    }
+    public void stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine() => StopRoutine(changeAnimSpeedMultiplierCoroutine);
 
-    IEnumerator holdAnimSpeedMultiplier()
+    void holdAnimSpeedMultiplier(bool state)
     {
-        animSpeedMultiplierChangedDuringXTimeActive = overrideAnimationSpeedActive = true;
-        yield return Wait.Seconds(changeAnimSpeedMultiplierDuration);
-        endAnimSpeedMultiplierChange();
+        animSpeedMultiplierChangedDuringXTimeActive = overrideAnimationSpeedActive = state;
+        if (!state) endAnimSpeedMultiplierChange();
     }
 
     public void setRegularAnimSpeedMultiplier()
     {
+        stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
         if (overrideAnimationSpeedActive) endAnimSpeedMultiplierChange();
     }
 
     void endAnimSpeedMultiplierChange()
     {
-        stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
+        overrideAnimationSpeedActive = false;
         setNormalVelocity();
         if (usedByAI) setCanMoveAIState(true);
-    }
-
-    /// <summary>Routines end with their object. One that comes back is neither slowed down nor held on the spot for good.</summary>
-    protected override void OnDisable()
-    {
-        if (SceneObject.ActiveInHierarchy) return;
-        if (rotateCharacterCoroutine is { IsRunning: true }) stopRotateCharacterTowardDirectionCoroutine();
-        if (animSpeedMultiplierChangedDuringXTimeActive) endAnimSpeedMultiplierChange();
     }
 
     // ---- coming to rest

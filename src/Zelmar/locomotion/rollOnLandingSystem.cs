@@ -40,7 +40,7 @@ public class rollOnLandingSystem : Component
         stopCheck();
         if (useMaxTimeOnAirToActivateRollOnLanding && tooLongInAir()) return;
         lastTimeRollOnLandingInputActive = Time.Now;
-        check = StartRoutine(watchGround());
+        check = KeepOn(watchGround(), setChecking);
     }
 
     bool tooLongInAir()
@@ -66,7 +66,6 @@ public class rollOnLandingSystem : Component
     /// <summary>While it runs, the controller leaves the landing to it.</summary>
     IEnumerator watchGround()
     {
-        setChecking(true);
         var start = Time.Now;
         var rolled = false;
         while (Time.Now <= start + rollOnLandingCheckDuration)
@@ -81,18 +80,9 @@ public class rollOnLandingSystem : Component
             }
             yield return null;
         }
-        setChecking(false);
     }
 
-    /// <summary>Nobody would give the landing back to the controller.</summary>
-    protected override void OnDisable() => stopCheck();
-
-    void stopCheck()
-    {
-        if (!rollOnLandingCheckActive) return;
-        StopRoutine(check);
-        setChecking(false);
-    }
+    void stopCheck() => StopRoutine(check);
 
     void setChecking(bool state) => rollOnLandingCheckActive = mainPlayerController.checkFallStatePaused = state;
 

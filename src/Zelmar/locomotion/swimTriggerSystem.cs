@@ -60,7 +60,7 @@ public class swimTriggerSystem : Component
             var swimmer = swimmerOf(thing);
             if (!swimmer) return;
             if (enters) enterWater(swimmer);
-            else leaveWater(swimmer, visitor);
+            else leaveWater(swimmer);
         }
         else if (!(enters ? vehicleEnters(thing) : vehicleLeaves(thing))) return;
 
@@ -84,10 +84,9 @@ public class swimTriggerSystem : Component
         swimmer.setSwimSystemActivestate(true);
     }
 
-    void leaveWater(swimSystem swimmer, Collider visitor)
+    void leaveWater(swimSystem swimmer)
     {
-        // who lost its collider for a while, as the dead do, may have left others without a word
-        swimmer.waterVolumes.RemoveAll(volume => !volume || volume == this || !volume.holds(visitor));
+        swimmer.waterVolumes.RemoveAll(volume => !volume || volume == this);
         if (swimmer.waterVolumes.Count > 0)
         {
             swimmer.waterVolumes[^1].handOver(swimmer);
@@ -96,13 +95,6 @@ public class swimTriggerSystem : Component
         swimmer.setSwimSystemActivestate(false);
         swimmer.currentSwimZoneTransform = null;
         swimmer.setCurrentWaterSurfaceSystem(null);
-    }
-
-    bool holds(Collider visitor)
-    {
-        var volume = GetComponent<Collider>();
-        return volume && Physics.ComputePenetration(volume, Transform.Position, Transform.Rotation, visitor, visitor.Transform.Position,
-            visitor.Transform.Rotation, out _, out _);
     }
 
     void handOver(swimSystem swimmer)

@@ -37,8 +37,6 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         public Body mainRigidbody;
         public bool isPlayer;
         public playerController mainPlayerController;
-        /// <summary>Its collider is off, as that of somebody knocked out: nobody will tell when it leaves.</summary>
-        public bool outOfSight;
     }
 
     protected override void OnStart()
@@ -56,19 +54,16 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
 
     // ---- on board and off
 
-    protected override void OnTriggerEnter(Collider other) => checkVisitor(other, true);
-    protected override void OnTriggerExit(Collider other) => checkVisitor(other, false);
-
-    void checkVisitor(Collider visitor, bool enters)
+    protected override void OnTriggerEnter(Collider other)
     {
-        if (!detectObjectsEnabled || !visitor || visitor.IsTrigger) return;
-        var thing = visitor.SceneObject;
-        if (!layerMask.Has(thing.Layer) && !(useTagList && tagList.Contains(thing.Tag))) return;
+        if (!detectObjectsEnabled || !other || other.IsTrigger) return;
+        var thing = other.SceneObject;
+        if (layerMask.Has(thing.Layer) || useTagList && tagList.Contains(thing.Tag)) add(thing);
+    }
 
-        if (enters) add(thing);
-        else remove(thing);
-        checkNullObjects();
-        objectsOnList = rigidbodyInfoList.Count > 0;
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (detectObjectsEnabled) remove(other.SceneObject);
     }
 
     void add(SceneObject thing)
@@ -95,6 +90,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         if (rigidbodyInfoList.Count == 0) storePose(); // nobody has looked at it for a while
         rigidbodyInfoList.Add(new() { mainObject = thing, mainRigidbody = body, isPlayer = character, mainPlayerController = character });
         gameObjectList.Add(thing);
+        objectsOnList = true;
         if (useEventsOnAddObject) eventOnAddObject.Invoke(body.SceneObject);
         debug("adding rigidbody to the list: " + thing.Name);
     }
@@ -106,6 +102,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         var info = rigidbodyInfoList[index];
         rigidbodyInfoList.RemoveAt(index);
         gameObjectList.RemoveAt(index);
+        objectsOnList = rigidbodyInfoList.Count > 0;
 
         if (info.isPlayer) letGo(info.mainPlayerController);
         else if (info.mainRigidbody) info.mainRigidbody.Transform.SetParent(null);
@@ -113,7 +110,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         debug("removing rigidbody from the list: " + thing.Name);
     }
 
-    static void letGo(playerController character)
+    void letGo(playerController character)
     {
         if (!character) return;
         character.setUpdatePlayerCameraPositionOnFixedUpdateActiveState(false);
@@ -121,17 +118,16 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         character.setExtraCharacterVelocity(Vector3.Zero);
         var view = character.getPlayerCameraManager();
         if (!view) return;
-        view.Transform.SetParent(null);
+        if (view.Transform.Parent == mainParent) view.Transform.SetParent(null); // a car may have taken it over
         view.setOriginalUseSmoothCameraFollowState();
     }
 
-    public void addGameObject(SceneObject newObject) => checkVisitor(newObject.GetComponent<Collider>(), true);
-    public void removeGameObject(SceneObject newObject) => checkVisitor(newObject.GetComponent<Collider>(), false);
+    public void addGameObject(SceneObject newObject) => OnTriggerEnter(newObject.GetComponent<Collider>());
+    public void removeGameObject(SceneObject newObject) => OnTriggerExit(newObject.GetComponent<Collider>());
 
     public void removeAllObjects()
     {
         foreach (var thing in gameObjectList.ToArray()) remove(thing);
-        objectsOnList = rigidbodyInfoList.Count > 0;
     }
 
     public bool checkIfObjectOnList(SceneObject objectToCheck) => gameObjectList.Contains(objectToCheck);
@@ -152,33 +148,11 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         if (Time.Scale != 0) removeAllObjects();
     }
 
-    /// <summary>Who comes to elsewhere is no longer aboard.</summary>
-    void checkWhoCameTo()
-    {
-        for (var i = rigidbodyInfoList.Count - 1; i >= 0; i--)
-        {
-            var info = rigidbodyInfoList[i];
-            if (!info.isPlayer || !info.mainPlayerController) continue;
-            var collider = info.mainPlayerController.getMainCollider();
-            if (info.outOfSight && collider.Enabled && !isInside(collider)) remove(info.mainObject);
-            info.outOfSight = !collider.Enabled;
-        }
-        objectsOnList = rigidbodyInfoList.Count > 0;
-    }
-
-    bool isInside(Collider visitor)
-    {
-        var room = GetComponent<Collider>();
-        return room && Physics.ComputePenetration(room, Transform.Position, Transform.Rotation, visitor, visitor.Transform.Position,
-            visitor.Transform.Rotation, out _, out _);
-    }
-
     // ---- the ride
 
     protected override void OnLateFrame()
     {
         if (!objectsOnList) return;
-        checkWhoCameTo();
         var way = mainTransform.Position - lastPosition;
         var turn = Maths.DeltaAngle(lastEulerAngles.Y, mainTransform.EulerAngles.Y);
         foreach (var info in rigidbodyInfoList)

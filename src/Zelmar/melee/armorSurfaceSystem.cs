@@ -24,7 +24,7 @@ public class armorSurfaceSystem : Component
     public BoxCollider mainCollider;
 
     public List<projectileSystem> projectilesStored = new();
-    public bool changeArmorActiveStateCoroutineActive;
+    public bool changeArmorActiveStateCoroutineActive => armorStateCoroutine is { IsRunning: true };
 
     Routine armorStateCoroutine;
 
@@ -86,22 +86,10 @@ public class armorSurfaceSystem : Component
         stopSetArmorSurfaceStateAfterDelayCoroutine();
         if (!SceneObject.ActiveInHierarchy) return;
 
-        armorActive = stateBeforeDelay;
-        changeArmorActiveStateCoroutineActive = true;
-        armorStateCoroutine = StartRoutine(switchAfter(delay, stateAfterDelay));
+        armorStateCoroutine = KeepOn(Wait.Seconds(delay), during => armorActive = during ? stateBeforeDelay : stateAfterDelay);
     }
 
-    IEnumerator switchAfter(float delay, bool state)
-    {
-        yield return Wait.Seconds(delay);
-        setArmorActiveState(state);
-    }
-
-    public void stopSetArmorSurfaceStateAfterDelayCoroutine()
-    {
-        StopRoutine(armorStateCoroutine);
-        changeArmorActiveStateCoroutineActive = false;
-    }
+    public void stopSetArmorSurfaceStateAfterDelayCoroutine() => StopRoutine(armorStateCoroutine);
 
     public void setTriggerScaleValues(Vector3 center, Vector3 size)
     {

@@ -215,13 +215,11 @@ public partial class damageHitReactionSystem : Component
     {
         currentBlockID = newBlockID;
         lastTimeBlockActive = 0;
-        var previous = perfectBlockReaction;
         currentBlockIDToCheck = none;
 
         if (newBlockID == none)
         {
             stopSetPerfectBlockDurationCoroutine();
-            previous?.eventOnDisablePerfectBlock.Invoke();
             return;
         }
 
@@ -240,17 +238,12 @@ public partial class damageHitReactionSystem : Component
     public void setPerfectBlockDuration()
     {
         stopSetPerfectBlockDurationCoroutine();
-        if (perfectBlockReaction is { } reaction) perfectBlockCoroutine = StartRoutine(perfectBlockWindow(reaction));
+        if (perfectBlockReaction is not { } reaction) return;
+        perfectBlockCoroutine = KeepOn(Wait.Seconds(reaction.maxTimeToPerfectBlock),
+            on => (on ? reaction.eventOnEnablePerfectBlock : reaction.eventOnDisablePerfectBlock).Invoke());
     }
 
     public void stopSetPerfectBlockDurationCoroutine() => StopRoutine(perfectBlockCoroutine);
-
-    static IEnumerator perfectBlockWindow(hitReactionInfo reaction)
-    {
-        reaction.eventOnEnablePerfectBlock.Invoke();
-        yield return Wait.Seconds(reaction.maxTimeToPerfectBlock);
-        reaction.eventOnDisablePerfectBlock.Invoke();
-    }
 
     // ---- switches
 

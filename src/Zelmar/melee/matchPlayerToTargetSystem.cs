@@ -44,7 +44,7 @@ public class matchPlayerToTargetSystem : Component
     public playerController mainPlayerController;
     public playerInputManager mainPlayerInputManager;
 
-    public bool movementActive;
+    public bool movementActive => movementCoroutine is { IsRunning: true };
     public bool matchPositionPaused;
 
     bool playerCheckInitialized;
@@ -123,15 +123,10 @@ public class matchPlayerToTargetSystem : Component
         if (targetToUse && playerTransform) movementCoroutine = StartRoutine(approach(targetToUse, customOffset));
     }
 
-    public void stopMovement()
-    {
-        StopRoutine(movementCoroutine);
-        movementActive = false;
-    }
+    public void stopMovement() => StopRoutine(movementCoroutine);
 
     IEnumerator approach(Transform target, float customOffset)
     {
-        movementActive = true;
         var direction = directionTo(target);
         var angle = Maths.SignedAngle(playerTransform.Forward, direction, playerTransform.Up);
         var distance = Vector3.Distance(playerTransform.Position, target.Position);
@@ -155,7 +150,6 @@ public class matchPlayerToTargetSystem : Component
             turns &= Maths.Angle(playerTransform.Rotation, goalRotation) >= closeEnoughAngle;
             yield return null;
         }
-        movementActive = false;
     }
 
     float stoppingDistance(Transform target, float distance, float customOffset)

@@ -23,7 +23,7 @@ public class perfectDodgeSystem : Component
 
     public playerController mainPlayerController;
 
-    public bool perfectDodgeActive;
+    public bool perfectDodgeActive => perfectDodgeCoroutine is { IsRunning: true };
 
     readonly List<playerComponentsManager> AIPlayerControllerList = new();
     float lastTimePerfectDodgeActive = float.NegativeInfinity;
@@ -70,7 +70,7 @@ public class perfectDodgeSystem : Component
         }
 
         stopActivatePerfectDodgeCoroutine();
-        perfectDodgeCoroutine = StartRoutine(perfectDodge());
+        perfectDodgeCoroutine = KeepOn(Wait.Seconds(slowDownSpeedDurationOnCharacters), checkEventsOnStateChange);
     }
 
     /// <summary>The dodger is among them: it is spared by not having that state.</summary>
@@ -85,20 +85,7 @@ public class perfectDodgeSystem : Component
         }
     }
 
-    IEnumerator perfectDodge()
-    {
-        perfectDodgeActive = true;
-        checkEventsOnStateChange(true);
-        yield return Wait.Seconds(slowDownSpeedDurationOnCharacters);
-        stopActivatePerfectDodgeCoroutine();
-    }
-
-    public void stopActivatePerfectDodgeCoroutine()
-    {
-        StopRoutine(perfectDodgeCoroutine);
-        if (perfectDodgeActive) checkEventsOnStateChange(false);
-        perfectDodgeActive = false;
-    }
+    public void stopActivatePerfectDodgeCoroutine() => StopRoutine(perfectDodgeCoroutine);
 
     public void checkEventsOnStateChange(bool state)
     {

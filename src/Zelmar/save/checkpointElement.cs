@@ -24,15 +24,10 @@ public class checkpointElement : Component
 
     public void setCheckPointManager(checkpointSystem manager) => checkpointManager = manager;
 
-    protected override void OnCreate() => StartRoutine(waitForArrival());
-
     /// <summary>Whoever is put into the scene here has not come through.</summary>
-    IEnumerator waitForArrival()
+    protected override void OnCreate()
     {
-        if (!mainCollider) yield break;
-        mainCollider.Enabled = false;
-        yield return Wait.Seconds(1);
-        mainCollider.Enabled = true;
+        if (mainCollider) KeepOn(Wait.Seconds(1), waiting => mainCollider.Enabled = !waiting);
     }
 
     protected override void OnTriggerEnter(Collider other)

@@ -77,20 +77,16 @@ public partial class saveGameSystem
 
     public void showSavingGamePanelInfo()
     {
-        if (!savingIcon) return;
+        if (!savingIcon || savingIcon.GetComponent<CanvasGroup>() is not { } group) return;
         StopRoutine(indicator);
-        indicator = StartRoutine(showForAWhile());
-    }
+        indicator = KeepOn(comeAndGo(), savingIcon.SetActive);
 
-    IEnumerator showForAWhile()
-    {
-        var group = savingIcon.GetComponent<CanvasGroup>();
-        if (!group) yield break;
-        savingIcon.SetActive(true);
-        while (fade(group, 1)) yield return null;
-        yield return Wait.Seconds(showSavingGamePanelDuration);
-        while (fade(group, 0)) yield return null;
-        savingIcon.SetActive(false);
+        IEnumerator comeAndGo()
+        {
+            while (fade(group, 1)) yield return null;
+            yield return Wait.Seconds(showSavingGamePanelDuration);
+            while (fade(group, 0)) yield return null;
+        }
     }
 
     /// <summary>False once it is there.</summary>

@@ -110,7 +110,6 @@ public partial class zipline : Component, ICharacterHold
         character.setLastTimeFalling();
         character.playerOnGround = false;
         character.setUsingDeviceState(state);
-        if (rider.mainPauseManager) rider.mainPauseManager.usingDevice = state;
 
         character.setPlayerAndCameraParent(state ? movingTransform : null);
         if (state) character.playerTransform.LocalRotation = Quaternion.Identity;

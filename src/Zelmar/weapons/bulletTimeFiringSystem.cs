@@ -74,7 +74,6 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     public playerInputManager playerInput;
     public playerWeaponsManager mainPlayerWeaponsManager;
     public headTrack mainHeadTrack;
-    public timeBullet mainTimeBullet;
     public Animator mainAnimator;
     public Camera mainCamera;
     public Transform mainCameraTransform;
@@ -148,8 +147,14 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     IEnumerator rollAndJump()
     {
         rolling = true;
-        yield return Wait.Seconds(rollOnStartDuration);
-        rolling = false;
+        try
+        {
+            yield return Wait.Seconds(rollOnStartDuration);
+        }
+        finally
+        {
+            rolling = false;
+        }
         activateJumpForces();
     }
 
@@ -326,15 +331,12 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
         }
     }
 
-    /// <summary>Only slow motion that the dive began is ended by it.</summary>
     public void checkTimeBullet(bool state)
     {
-        if (!useTimeBullet || !mainTimeBullet || timeBulletActive == state) return;
+        if (!useTimeBullet || timeBulletActive == state) return;
 
-        if (state) mainTimeBullet.timeBulletTimeSpeed = timeBulletScale;
-        else mainTimeBullet.setOriginalTimeBulletTimeSpeed();
-        mainTimeBullet.setBulletTimeState(state, state ? timeBulletScale : 1);
-
+        if (state) Time.Hold(this, timeBulletScale);
+        else Time.LetGo(this);
         timeBulletActive = state;
         if (useEventsOnTimeBullet) (state ? eventOnTimeBulletStart : eventOnTimeBulletEnd).Invoke();
     }

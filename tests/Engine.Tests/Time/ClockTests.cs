@@ -54,6 +54,24 @@ public class ClockTests : IDisposable
     }
 
     [Fact]
+    public void Of_those_who_hold_time_the_slowest_counts_and_each_gives_back_his_own()
+    {
+        var (pause, wheel, dive) = (new object(), new SceneObject("wheel"), new object());
+        Time.Hold(dive, 0.5f);
+        Time.Hold(wheel, 0.1f);
+        Time.Hold(pause, 0);
+        Assert.Equal(0, Time.Scale);
+        Time.LetGo(dive);
+        Time.LetGo(pause);
+        Assert.Equal((0.1f, 0.002f), (Time.Scale, Time.PhysicsStep));
+        SceneObject.Destroy(wheel);
+        host.Frame(0.02f);
+        Assert.Equal((1, 0.02f), (Time.Scale, Time.PhysicsStep));
+        Time.Hold(dive, 2);
+        Assert.Equal(2, Time.Scale);
+    }
+
+    [Fact]
     public void A_long_halt_of_the_machine_is_cut_short()
     {
         host.Frame(30);

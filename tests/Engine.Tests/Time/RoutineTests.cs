@@ -4,7 +4,7 @@ namespace Engine.Tests.Timing;
 
 public class RoutineTests : IDisposable
 {
-    class Stage : Component
+    public class Stage : Component
     {
     }
 
@@ -140,6 +140,139 @@ public class RoutineTests : IDisposable
         host.Frame(0.01f);
         Assert.Equal("", Told());
         Assert.False(routine.IsRunning);
+    }
+
+    public static TheoryData<string, Action<Stage, Routine>> Ends => new()
+    {
+        { "it finishes", static (_, _) => { } },
+        { "stopped", static (_, routine) => routine.Stop() },
+        { "all stopped", static (stage, _) => stage.StopAllRoutines() },
+        { "switched off", static (stage, _) => stage.SceneObject.SetActive(false) },
+        { "the parent switched off", static (stage, _) => stage.Transform.Parent.SceneObject.SetActive(false) },
+        { "hung below what is off", static (stage, _) =>
+        {
+            var store = new SceneObject("store");
+            store.SetActive(false);
+            stage.Transform.SetParent(store.Transform);
+        } },
+        { "the component destroyed", static (stage, _) => SceneObject.DestroyNow(stage) },
+        { "the object destroyed", static (stage, _) => SceneObject.DestroyNow(stage.SceneObject) },
+        { "the parent destroyed", static (stage, _) => SceneObject.DestroyNow(stage.Transform.Parent.SceneObject) },
+        { "another scene", static (_, _) =>
+        {
+            Scenes.RegisterUnnumbered("next", static () => { });
+            Scenes.Load("next");
+        } },
+        { "the game ends", static (_, _) => new Host().Dispose() },
+    };
+
+    /// <summary>What it borrows is some other thing, which is still there when it is given back.</summary>
+    [Theory]
+    [MemberData(nameof(Ends))]
+    public void However_a_routine_ends_it_gives_back_what_it_borrowed(string how, Action<Stage, Routine> end)
+    {
+        stage.Transform.SetParent(new SceneObject("parent").Transform);
+        var borrowed = new SceneObject("borrowed", stage.Transform);
+        var routine = stage.StartRoutine(Borrow("outer", Borrow("inner", null)));
+        end(stage, routine);
+        host.Frame(0.01f);
+        Assert.Equal("inner back, outer back, ", Told());
+        Assert.False(routine.IsRunning, how);
+
+        IEnumerator Borrow(string what, object then)
+        {
+            try
+            {
+                yield return then;
+            }
+            finally
+            {
+                said.Append(what).Append(borrowed ? " back, " : " lost, ");
+            }
+        }
+    }
+
+    [Fact]
+    public void Whoever_stops_itself_gives_back_after_its_stretch()
+    {
+        Routine own = null;
+        own = stage.StartRoutine(StopsItself());
+        host.Frame(0);
+        Assert.Equal("ab", Told());
+
+        IEnumerator StopsItself()
+        {
+            try
+            {
+                yield return null;
+                own.Stop();
+                said.Append('a');
+                yield return null;
+            }
+            finally
+            {
+                own.Stop();
+                said.Append('b');
+            }
+        }
+    }
+
+    [Fact]
+    public void Giving_back_may_stop_start_and_destroy()
+    {
+        var other = new SceneObject("other").AddComponent<Stage>();
+        var next = stage.StartRoutine(Finally(() => said.Append('b')));
+        stage.StartRoutine(Finally(() =>
+        {
+            next.Stop();
+            SceneObject.DestroyNow(stage.SceneObject);
+            stage.StartRoutine(Finally(() => said.Append("too late")));
+            other.StartRoutine(Say("c", null, "d"));
+        }));
+        stage.StopAllRoutines();
+        host.Frame(0);
+        Assert.Equal("bcd", Told());
+    }
+
+    [Fact]
+    public void A_fault_ends_its_routine_and_no_other()
+    {
+        Host.SurvivesFaults = true;
+        try
+        {
+            Assert.Null(Record.Exception(Play));
+        }
+        finally
+        {
+            Host.SurvivesFaults = false;
+        }
+        Assert.Equal("abcd", Told());
+
+        void Play()
+        {
+            stage.StartRoutine(Finally(() => said.Append('a'), Wait.Until(static () => throw new InvalidOperationException("asked"))));
+            var careless = stage.StartRoutine(Outer());
+            stage.StartRoutine(Say("", null, "b"));
+            host.Frame(0);
+            careless.Stop();
+            stage.StartRoutine(Say("", null, "d"));
+            host.Frame(0);
+        }
+
+        IEnumerator Outer() => Finally(() => said.Append('c'), Finally(static () => throw new InvalidOperationException("gave back")));
+    }
+
+    static IEnumerator Finally(Action giveBack, object wait = null)
+    {
+        try
+        {
+            yield return wait;
+            yield return Wait.Seconds(100);
+        }
+        finally
+        {
+            giveBack();
+        }
     }
 
     [Fact]

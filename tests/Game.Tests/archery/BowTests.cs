@@ -180,7 +180,7 @@ public sealed class BowTests : IDisposable
     }
 
     /// <summary>One who has seen the hero and is on his way, shot when he is still some metres off.</summary>
-    health ShootAttacker(Arrow arrow, EnemyKind kind, float aside = 0)
+    health ShootAttacker(Arrow arrow, Enemy kind, float aside = 0)
     {
         var life = hero.Hub.mainHealth;
         life.healthAmount = 5000;
@@ -189,7 +189,7 @@ public sealed class BowTests : IDisposable
         Choose(arrow);
         Draw();
         var feet = InSight(7) with { Y = 0 } + Vector3.UnitX * aside;
-        var enemy = SceneObject.Instantiate(Enemies.ForMission(kind), feet, Quaternion.Euler(0, 180, 0)).GetComponentInChildren<health>();
+        var enemy = SceneObject.Instantiate(kind.Hunting, feet, Quaternion.Euler(0, 180, 0)).GetComponentInChildren<health>();
         enemy.healthAmount = enemy.maxHealthAmount = 300;
         hero.Host.Run(0.2f);
         Shoot(thenWait: 0.5f);
@@ -210,11 +210,11 @@ public sealed class BowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(EnemyKind.Thug), InlineData(EnemyKind.Bruiser), InlineData(EnemyKind.Gunman), InlineData(EnemyKind.Adept)]
-    public void An_enemy_sleeps_for_ten_seconds_does_no_harm_meanwhile_and_then_fights_on(EnemyKind kind)
+    [InlineData("Thug"), InlineData("Bruiser"), InlineData("Gunman"), InlineData("Adept")]
+    public void An_enemy_sleeps_for_ten_seconds_does_no_harm_meanwhile_and_then_fights_on(string kind)
     {
         LayGround();
-        var enemy = ShootAttacker(Arrows.Sleep, kind);
+        var enemy = ShootAttacker(Arrows.Sleep, Enemies.Named(kind));
         hero.Host.Run(1.5f);
         var before = hero.Hub.mainHealth.healthAmount;
         hero.Host.Run(8);
@@ -228,7 +228,7 @@ public sealed class BowTests : IDisposable
     public void An_enemy_is_burnt_blasted_or_sought_and_then_fights_on(int kind, float aside, float least, float most)
     {
         LayGround();
-        var enemy = ShootAttacker(Arrows.All[kind], EnemyKind.Thug, aside);
+        var enemy = ShootAttacker(Arrows.All[kind], Enemies.Thug, aside);
         hero.Host.Run(5);
         Assert.InRange(300 - enemy.healthAmount, least, most);
         UntilHurt();

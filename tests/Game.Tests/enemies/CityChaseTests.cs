@@ -37,8 +37,8 @@ public sealed class CityChaseTests : HeroInCity
             Character.Move(Hub, stand);
             Life.healthAmount = Life.maxHealthAmount = 1000;
 
-            var kind = (EnemyKind)(i % (int)EnemyKind.Turret);
-            var enemy = SceneObject.Instantiate(Enemies.ForMission(kind), from, Quaternion.Identity);
+            var kind = Enemies.All[i % Enemies.All.Length];
+            var enemy = SceneObject.Instantiate(kind.Hunting, from, Quaternion.Identity);
             if (Chase(enemy.GetComponentInChildren<findObjectivesSystem>()) is { } failure)
                 failures.Add($"{kind} from {from} to {to}: {failure}");
             SceneObject.Destroy(enemy);
@@ -125,7 +125,7 @@ public sealed class CityChaseTests : HeroInCity
         stand.Position = rooftops.TransformPoint(new(2, 7.5f, 7));
         Character.Move(Hub, stand);
         var street = rooftops.TransformPoint(new(4.5f, 0, -28));
-        var thug = SceneObject.Instantiate(Enemies.ForMission(EnemyKind.Thug), street, Quaternion.Identity)
+        var thug = SceneObject.Instantiate(Enemies.Thug.Hunting, street, Quaternion.Identity)
             .GetComponentInChildren<AINavMesh>();
         RunUntil(() => thug.lookingPathAfterJump, atMost: 15);
         RunUntil(() => Life.healthAmount < Life.maxHealthAmount, atMost: 6);

@@ -64,7 +64,7 @@ public sealed class CityErrandTests : HeroInCity
         errand.giveRewardToPlayer();
         RunUntil(() => !IsMarked(), 1);
 
-        static bool IsMarked() => SceneObject.Find("Objective Icon (Market Board)");
+        static bool IsMarked() => SceneObject.Find("Reward Icon (Market Board)");
     }
 
     [Fact]

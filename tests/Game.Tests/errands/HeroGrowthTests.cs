@@ -15,7 +15,7 @@ public sealed class HeroGrowthTests : HeroInCity
     [Fact]
     public void Every_enemy_is_worth_something_whoever_beats_it()
     {
-        var thug = Enemies.Spawn(EnemyKind.Thug, Position + Vector3.UnitX * 5);
+        var thug = Enemies.Thug.Spawn(Position + Vector3.UnitX * 5);
         Host.Run(0.2f);
         thug.GetComponent<health>().killByButton();
         Host.Run(0.1f);

@@ -395,11 +395,11 @@ public sealed class GunHandlingTests : IDisposable
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void A_dive_is_slow_and_ends_at_full_speed(bool slowAlready)
+    public void A_dive_is_slow_and_ends_at_the_speed_of_before(bool slowAlready)
     {
         var dive = hero.Hub.GetComponent<bulletTimeFiringSystem>();
         hero.Draw("Rifle");
-        if (slowAlready) dive.mainTimeBullet.setBulletTimeState(true, 0.8f);
+        if (slowAlready) hero.Hub.GetComponent<timeBullet>().setBulletTimeState(true, 0.8f);
 
         hero.Press(Key.Z);
         Assert.Equal(dive.timeBulletScale, Time.Scale);
@@ -407,7 +407,7 @@ public sealed class GunHandlingTests : IDisposable
         Assert.True(hero.Rounds < 30, "he does not fire in the air");
 
         hero.Until(() => !dive.movementActive, "up again");
-        Assert.Equal(1, Time.Scale);
+        Assert.Equal(slowAlready ? 0.8f : 1, Time.Scale);
         Assert.InRange(hero.Body.Transform.Position.Z, 2, 8);
     }
 
@@ -454,10 +454,10 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(EnemyKind.Gunman), InlineData(EnemyKind.Trooper)]
-    public void An_armed_enemy_draws_aims_and_hits(EnemyKind kind)
+    [InlineData("Gunman"), InlineData("Trooper")]
+    public void An_armed_enemy_draws_aims_and_hits(string kind)
     {
-        var enemy = Enemies.Spawn(kind, new(2, 0, 8), yaw: 195);
+        var enemy = Enemies.Named(kind).Spawn(new(2, 0, 8), yaw: 195);
         var guns = enemy.GetComponent<playerWeaponsManager>();
         var health = hero.Hub.mainHealth;
         var whole = health.healthAmount;

@@ -71,7 +71,7 @@ public sealed class GravityInCityTests : HeroInCity
     [Fact]
     public void A_thug_hangs_limp_is_thrown_and_gets_up_as_he_was()
     {
-        var thug = Enemies.Spawn(EnemyKind.Thug, AimAhead(7)).GetComponentInChildren<playerComponentsManager>();
+        var thug = Enemies.Thug.Spawn(AimAhead(7)).GetComponentInChildren<playerComponentsManager>();
         thug.mainHealth.invincible = true;
         RunUntil(() => Hands.objectFocus, 1);
         Use(GrabAbilities.Telekinesis);
@@ -94,7 +94,7 @@ public sealed class GravityInCityTests : HeroInCity
     public void Who_is_carried_off_as_he_grabs_leaves_the_thug_behind()
     {
         var place = AimAhead(7);
-        var thug = Enemies.Spawn(EnemyKind.Thug, place).GetComponentInChildren<playerComponentsManager>();
+        var thug = Enemies.Thug.Spawn(place).GetComponentInChildren<playerComponentsManager>();
         RunUntil(() => Hands.objectFocus, 1);
         Set(Key.F, true);
         Set(Key.F, false);
@@ -148,7 +148,7 @@ public sealed class GravityInCityTests : HeroInCity
     public void A_thug_stands_under_the_ceiling_road_until_it_is_switched_off()
     {
         SwitchCeilingRoad();
-        var thug = Enemies.Spawn(EnemyKind.Thug, Position - new Vector3(0, 0, 10)).GetComponentInChildren<playerController>().Transform;
+        var thug = Enemies.Thug.Spawn(Position - new Vector3(0, 0, 10)).GetComponentInChildren<playerController>().Transform;
         RunUntil(() => thug.Up.Y < -0.9f && thug.Position.Y > Position.Y + 6.5f, 4);
         SwitchCeilingRoad();
         RunUntil(() => thug.Up.Y > 0.99f && thug.Position.Y < Position.Y + 0.3f, 5);

@@ -115,7 +115,7 @@ public sealed class CraftingTests : IDisposable
         var sentry = SceneObject.FindComponent<AITurret>();
         Assert.Equal(0, Held(Buildables.Sentry));
 
-        var enemy = Enemies.Spawn(EnemyKind.Thug, sentry.Transform.Position + new Vector3(0, 0, 8)).GetComponent<health>();
+        var enemy = Enemies.Thug.Spawn(sentry.Transform.Position + new Vector3(0, 0, 8)).GetComponent<health>();
         hero.Until(() => enemy.healthAmount < enemy.maxHealthAmount, "it fires", atMost: 15);
         Assert.Equal(hero.Hub.mainHealth.maxHealthAmount, hero.Hub.mainHealth.healthAmount);
 

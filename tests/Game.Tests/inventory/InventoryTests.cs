@@ -130,7 +130,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void A_beaten_enemy_leaves_money_that_flies_to_the_hero()
     {
-        Enemies.Spawn(EnemyKind.Thug, new(0, 0, 8)).GetComponent<health>().killByButton();
+        Enemies.Thug.Spawn(new(0, 0, 8)).GetComponent<health>().killByButton();
         hero.Host.Run(2);
         Character.Move(hero.Hub,
             new SceneObject("There") { Transform = { Position = Money().Transform.Position - Vector3.UnitZ } }.Transform);
@@ -151,7 +151,7 @@ public sealed class InventoryTests : IDisposable
         applyDamage.removeEnergy(90, hero.Hub.SceneObject);
         var before = Reserve();
 
-        var enemy = Enemies.Spawn(EnemyKind.Thug, new(0, 0, 8));
+        var enemy = Enemies.Thug.Spawn(new(0, 0, 8));
         enemy.GetComponent<dropPickUpSystem>().useGeneralProbabilityDropObjects = false;
         enemy.GetComponent<health>().killByButton();
         hero.Host.Run(2);

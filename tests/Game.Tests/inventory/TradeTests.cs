@@ -15,10 +15,10 @@ public sealed class TradeTests : IDisposable
     int Held(string name) => Math.Max(0, Bag.getInventoryObjectAmountByName(name));
 
     [Theory]
-    [InlineData(EnemyKind.Gunman, "Pistol"), InlineData(EnemyKind.Bruiser, "Bat")]
-    public void A_pickpocketed_enemy_stands_there_with_bare_hands(EnemyKind kind, string weapon)
+    [InlineData("Gunman", "Pistol"), InlineData("Bruiser", "Bat")]
+    public void A_pickpocketed_enemy_stands_there_with_bare_hands(string kind, string weapon)
     {
-        var enemy = Enemies.Spawn(kind, new(0, 0, 6), yaw: 180).GetComponent<playerComponentsManager>();
+        var enemy = Enemies.Named(kind).Spawn(new(0, 0, 6), yaw: 180).GetComponent<playerComponentsManager>();
         bool IsArmed() => enemy.mainPlayerController.isPlayerUsingWeapons() || enemy.mainPlayerController.playerUsingMeleeWeapons;
         hero.Hub.mainHealth.invincible = true;
         hero.Until(IsArmed, "he has drawn");

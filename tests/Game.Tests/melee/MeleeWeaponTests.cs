@@ -351,11 +351,11 @@ public sealed class MeleeWeaponTests : IDisposable
     }
 
     [Theory]
-    [InlineData(EnemyKind.Bruiser, "Bat")]
-    [InlineData(EnemyKind.Blade, "Twin Blades")]
-    public void AnEnemyStrikesWithItsWeaponAndDropsItWhenItFalls(EnemyKind kind, string name)
+    [InlineData("Bruiser", "Bat")]
+    [InlineData("Blade", "Twin Blades")]
+    public void AnEnemyStrikesWithItsWeaponAndDropsItWhenItFalls(string kind, string name)
     {
-        var enemy = Enemies.Spawn(kind, new(0, 0, 1.5f), yaw: 180).GetComponent<playerComponentsManager>();
+        var enemy = Enemies.Named(kind).Spawn(new(0, 0, 1.5f), yaw: 180).GetComponent<playerComponentsManager>();
         var arm = enemy.mainGrabbedObjectMeleeAttackSystem;
         Assert.True(Within(10, () => hero.Hub.mainHealth.healthAmount < hero.Hub.mainHealth.maxHealthAmount));
         Assert.Equal((name, true), (arm.getCurrentMeleeWeaponName(), arm.attackInProcess));

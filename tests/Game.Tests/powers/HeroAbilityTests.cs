@@ -82,7 +82,7 @@ public sealed class HeroAbilityTests : HeroInCity
     [Fact]
     public void The_shield_catches_a_gunmans_shots_and_throws_them_back()
     {
-        var gunman = Enemies.Spawn(EnemyKind.Gunman, Position + new Vector3(0, 0, 9), 180).GetComponent<health>();
+        var gunman = Enemies.Gunman.Spawn(Position + new Vector3(0, 0, 9), 180).GetComponent<health>();
         Use(Abilities.Shield);
         var shield = (playerShieldSystem)Powers.currentAbilityInfo;
         RunUntil(shield.armorSurfaceManager.thereAreProjectilesStored, 12);
@@ -96,7 +96,7 @@ public sealed class HeroAbilityTests : HeroInCity
     [Fact]
     public void Shots_thrown_at_nothing_fly_where_the_camera_looks()
     {
-        Enemies.Spawn(EnemyKind.Gunman, Position + new Vector3(0, 0, 9), 180);
+        Enemies.Gunman.Spawn(Position + new Vector3(0, 0, 9), 180);
         Use(Abilities.Shield);
         var armor = ((playerShieldSystem)Powers.currentAbilityInfo).armorSurfaceManager;
         RunUntil(armor.thereAreProjectilesStored, 12);
@@ -163,7 +163,7 @@ public sealed class HeroAbilityTests : HeroInCity
     [InlineData("Slam"), InlineData("Fire Wave"), InlineData("Laser Vision")]
     public void An_attack_hurts_the_enemy_ahead(string ability)
     {
-        var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(0.6f, 0, 3), 0).GetComponent<health>();
+        var thug = Enemies.Thug.Spawn(Position + new Vector3(0.6f, 0, 3), 0).GetComponent<health>();
         Host.Run(0.1f);
         Use(ability);
         RunUntil(() => thug.healthAmount < thug.maxHealthAmount - 5, 1);
@@ -182,7 +182,7 @@ public sealed class HeroAbilityTests : HeroInCity
     [Fact]
     public void The_scanner_labels_an_enemys_weak_spots()
     {
-        var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(0, 0, 5), 0).GetComponent<health>();
+        var thug = Enemies.Thug.Spawn(Position + new Vector3(0, 0, 5), 0).GetComponent<health>();
         var scanner = Hub.GetComponent<scannerSystem>();
         Use("Scanner");
         RunUntil(() => scanner.objectToScanLocated, 1);

@@ -7,13 +7,13 @@ namespace Game.Tests;
 public sealed class PowerEffectTests : HeroWithPowers
 {
     [Theory]
-    [InlineData(EnemyKind.Thug, 1.4f), InlineData(EnemyKind.Bruiser, 1.6f), InlineData(EnemyKind.Gunman, 7)]
-    public void Frost_stops_an_enemy_in_the_middle_of_a_fight_and_wears_off(EnemyKind kind, float distance)
+    [InlineData("Thug", 1.4f), InlineData("Bruiser", 1.6f), InlineData("Gunman", 7)]
+    public void Frost_stops_an_enemy_in_the_middle_of_a_fight_and_wears_off(string kind, float distance)
     {
         Take("Frost");
         var life = Hub.mainHealth;
         life.regenerateHealth = false;
-        var enemy = Character.Spawn(Enemies.ForMission(kind), new(0.7f, 0, distance), yaw: 180);
+        var enemy = Character.Spawn(Enemies.Named(kind).Hunting, new(0.7f, 0, distance), yaw: 180);
         Hero.Until(() => life.healthAmount < 100, "he attacks", atMost: 10);
         for (var tries = 0; tries < 5 && !enemy.GetComponent<slowObjectsColor>(); tries++)
         {
@@ -41,7 +41,7 @@ public sealed class PowerEffectTests : HeroWithPowers
     public void Frost_takes_hold_of_a_turret()
     {
         Take("Frost");
-        var turret = Enemies.Spawn(EnemyKind.Turret, new(2, 0, 14));
+        var turret = Turret.Spawn(AITurret.weaponType.machineGun, new(2, 0, 14));
         Run(0.2f);
         LookAt(new Vector3(2, 1, 14));
         Cast(0.8f);

@@ -100,7 +100,7 @@ public sealed class RemoteControlTests : HeroInCity
     [InlineData("destroyed"), InlineData("destroyed on the way"), InlineData("hero hurt")]
     public void The_hero_gets_his_eyes_back(string why)
     {
-        var turret = Enemies.Spawn(EnemyKind.Turret, Position + new Vector3(0, 0, 40));
+        var turret = Turret.Spawn(AITurret.weaponType.machineGun, Position + new Vector3(0, 0, 40));
         Assert.True(Control.overrideElementControl(turret));
         if (why != "destroyed on the way") RunUntil(() => Control.usingOverride, 3);
         if (why == "hero hurt") Hub.mainHealth.takeHealth(1);
@@ -111,7 +111,7 @@ public sealed class RemoteControlTests : HeroInCity
     [Fact]
     public void A_turret_fires_where_the_player_looks()
     {
-        var turret = Enemies.Spawn(EnemyKind.Turret, Position + new Vector3(0, 0, 20), yaw: 90);
+        var turret = Turret.Spawn(AITurret.weaponType.machineGun, Position + new Vector3(0, 0, 20), yaw: 90);
         var target = Wall(ahead: 30).AddComponent<health>();
         target.healthAmount = target.maxHealthAmount = 500;
         Take(turret);

@@ -90,7 +90,7 @@ public sealed class WebTests : HeroInCity
     [Fact]
     public void A_thrown_net_holds_an_enemy_for_a_while()
     {
-        var thug = Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(2, 0, 14), 180);
+        var thug = Enemies.Thug.Spawn(Position + new Vector3(2, 0, 14), 180);
         var net = thug.GetComponent<Shell.customPlayerData_Script>().characterWebMesh;
         Host.Run(0.1f);
         Use(Abilities.WebNet);
@@ -106,7 +106,7 @@ public sealed class WebTests : HeroInCity
     public void Who_has_learned_it_nets_two(bool learned, int caught)
     {
         if (learned) Hub.mainPlayerSkillsSystem.getSkillByName("Wide Net");
-        var nets = Array.ConvertAll([0f, 5f], aside => Enemies.Spawn(EnemyKind.Thug, Position + new Vector3(aside, 0, 14), 180)
+        var nets = Array.ConvertAll([0f, 5f], aside => Enemies.Thug.Spawn(Position + new Vector3(aside, 0, 14), 180)
             .GetComponent<Shell.customPlayerData_Script>().characterWebMesh);
         Host.Run(0.1f);
         Use(Abilities.WebNet);

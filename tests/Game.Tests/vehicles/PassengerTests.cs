@@ -94,7 +94,7 @@ public sealed class PassengerTests
         using var driver = new Driver();
         driver.Reach(50);
         var thug =
-            Enemies.Spawn(EnemyKind.Thug, driver.Vehicle.Transform.Position + new Vector3(0, 0, 12)).GetComponentInChildren<health>();
+            Enemies.Thug.Spawn(driver.Vehicle.Transform.Position + new Vector3(0, 0, 12)).GetComponentInChildren<health>();
         driver.Hold(1.5f, Key.W);
         Assert.True(thug.isDead());
         Assert.InRange(driver.Kmh, 40, 90);
@@ -269,7 +269,7 @@ public sealed class PassengerTests
         Assert.Equal(whole, far.mainHealth.healthAmount);
 
         static playerComponentsManager Thug(float x) =>
-            Enemies.Spawn(EnemyKind.Thug, new(x, 0, 0)).GetComponentInChildren<playerComponentsManager>();
+            Enemies.Thug.Spawn(new(x, 0, 0)).GetComponentInChildren<playerComponentsManager>();
     }
 
     [Fact]

@@ -86,12 +86,12 @@ public sealed class BrainTests : Yard
     public void A_bruiser_blocks_and_a_blade_dodges()
     {
         Begin(new(0, 0, 3));
-        var bruiser = Enemy(default, kind: EnemyKind.Bruiser).GetComponent<health>();
+        var bruiser = Enemy(default, kind: Enemies.Bruiser).GetComponent<health>();
         Until(() => bruiser.blockDamageActive);
         Until(() => !bruiser.blockDamageActive, atMost: 4);
         applyDamage.killCharacter(bruiser.SceneObject);
 
-        var blade = Hunter(new(3, 0, 3), EnemyKind.Blade).GetComponent<dashSystem>();
+        var blade = Hunter(new(3, 0, 3), Enemies.Blade).GetComponent<dashSystem>();
         Until(() => blade.dashActive);
         var from = blade.Transform.Position;
         host.Run(0.4f);
@@ -103,7 +103,7 @@ public sealed class BrainTests : Yard
     public void A_disarmed_bruiser_fetches_a_bat_or_goes_on_with_his_fists(string near, bool armed)
     {
         Begin(new(0, 0, 3));
-        var bruiser = Enemy(default, kind: EnemyKind.Bruiser);
+        var bruiser = Enemy(default, kind: Enemies.Bruiser);
         var brain = bruiser.GetComponent<AIMeleeCombatSystemBrain>();
         Until(() => Harm > 0);
         brain.pauseAttackDuringXTime(4);
@@ -126,7 +126,7 @@ public sealed class BrainTests : Yard
     public void A_gunman_who_loses_his_target_while_drawing_puts_the_gun_away(bool reachesForIt)
     {
         Begin(new(0, 0, 7));
-        var gunman = Enemy(default, kind: EnemyKind.Gunman);
+        var gunman = Enemy(default, kind: Enemies.Gunman);
         var (brain, guns) = (gunman.GetComponent<AIFireWeaponsSystemBrain>(), gunman.GetComponent<playerWeaponsManager>());
         Until(() => brain.weaponEquiped && (!reachesForIt || guns.isUsingWeapons()));
         Assert.False(guns.isPlayerCarringWeapon());
@@ -142,7 +142,7 @@ public sealed class BrainTests : Yard
     public void A_disarmed_gunman_picks_his_pistol_up_and_fires_again()
     {
         Begin(new(0, 0, 7));
-        var gunman = Enemy(default, kind: EnemyKind.Gunman);
+        var gunman = Enemy(default, kind: Enemies.Gunman);
         Until(() => Harm > 0);
         Until(() =>
         {
@@ -160,7 +160,7 @@ public sealed class BrainTests : Yard
     public void The_powers_brain_aims_anew_when_something_else_has_ended_its_aim()
     {
         Begin(new(0, 0, 9));
-        var brain = Enemy(default, kind: EnemyKind.Adept).GetComponent<AIPowersSystemBrain>();
+        var brain = Enemy(default, kind: Enemies.Adept).GetComponent<AIPowersSystemBrain>();
         var powers = brain.mainOtherPowers;
         Until(powers.isAimingPower);
         powers.deactivateAimMode();
@@ -176,7 +176,7 @@ public sealed class BrainTests : Yard
     public void An_adepts_shield_throws_one_shot_of_a_burst_back_and_goes_down()
     {
         Begin(new(0, 0, -9));
-        var adept = Enemy(default, yaw: 180, EnemyKind.Adept);
+        var adept = Enemy(default, yaw: 180, Enemies.Adept);
         var shield = adept.GetComponentInChildren<playerShieldSystem>(includeInactive: true);
         adept.GetComponent<AICombatBrain>().rollEnabled = false;
         host.Run(0.5f);
@@ -199,7 +199,7 @@ public sealed class BrainTests : Yard
     public void A_gunman_without_a_gun_steals_the_heros()
     {
         Begin(new(0, 0, 7));
-        var gunman = Enemy(default, kind: EnemyKind.Gunman);
+        var gunman = Enemy(default, kind: Enemies.Gunman);
         var search = gunman.GetComponent<AIFireWeaponsSystemBrain>().weaponSearch;
         search.stealWeaponFromCurrentTarget = true;
         search.probabilityToStealWeapon = 100;

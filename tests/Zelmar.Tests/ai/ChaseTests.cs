@@ -107,13 +107,11 @@ public sealed class ChaseTests : Yard
         Until(() => Harm > 0, atMost: 8);
     }
 
-    [Theory]
-    [InlineData(EnemyKind.Thug), InlineData(EnemyKind.Bruiser), InlineData(EnemyKind.Blade), InlineData(EnemyKind.Gunman)]
-    [InlineData(EnemyKind.Trooper), InlineData(EnemyKind.Adept), InlineData(EnemyKind.Turret)]
-    public void Every_kind_hurts_again_and_again_but_never_at_once_and_goes_when_dead(EnemyKind kind)
+    [Theory, MemberData(nameof(Attackers))]
+    public void Every_attacker_hurts_again_and_again_but_never_at_once_and_goes_when_dead(string name)
     {
         Begin(new(0, 0, 7));
-        var enemy = Enemies.Spawn(kind, default);
+        var enemy = Attacker(name);
         host.Run(0.5f);
         Assert.Equal(0, Harm);
         Until(() => Harm > 20);
@@ -141,7 +139,7 @@ public sealed class ChaseTests : Yard
     {
         Wall(0, 4, width: 14);
         Begin(new(0, 0, 6));
-        var gunman = Hunter(default, EnemyKind.Gunman);
+        var gunman = Hunter(default, Enemies.Gunman);
         var brain = gunman.GetComponent<AIFireWeaponsSystemBrain>();
         Until(() => brain.shootingWeapon);
         Assert.False(Physics.Linecast(gunman.rayCastPosition.Position, gunman.placeToShoot.Position, Masks.Scenery, hitTriggers: false));
@@ -152,7 +150,7 @@ public sealed class ChaseTests : Yard
     public void A_trooper_keeps_his_distance()
     {
         Begin(new(0, 0, 3));
-        var trooper = Enemy(default, kind: EnemyKind.Trooper);
+        var trooper = Enemy(default, kind: Enemies.Trooper);
         host.Run(6);
         Assert.InRange(Apart(trooper, HeroAt), 7, 15);
     }
@@ -197,21 +195,21 @@ public sealed class ChaseTests : Yard
     public void A_trooper_steps_aside_for_a_comrade_in_his_line_of_fire_and_comes_no_nearer()
     {
         Begin();
-        Enemy(new(0, 0, 10), kind: EnemyKind.Bruiser).AINavMeshManager.pauseAI(true);
-        var trooper = Hunter(new(0, 0, 13), EnemyKind.Trooper);
+        Enemy(new(0, 0, 10), kind: Enemies.Bruiser).AINavMeshManager.pauseAI(true);
+        var trooper = Hunter(new(0, 0, 13), Enemies.Trooper);
         Until(() => Harm > 0);
         Assert.InRange(Apart(trooper, HeroAt), 12, 18);
     }
 
     [Theory]
-    [InlineData(EnemyKind.Thug), InlineData(EnemyKind.Gunman)]
-    public void Who_turns_round_at_the_edge_of_a_pit_or_aims_across_it_does_not_fall_in(EnemyKind kind)
+    [InlineData("Thug"), InlineData("Gunman")]
+    public void Who_turns_round_at_the_edge_of_a_pit_or_aims_across_it_does_not_fall_in(string kind)
     {
         Course.Box(new(-5, -0.5f, 0), new(10, 1, 20));
         Course.Box(new(3, -0.5f, -8), new(6, 1, 4));
         Course.Box(new(11, -0.5f, 0), new(10, 1, 20));
         Begin(new(11, 0, -2), floor: false);
-        Hunter(new(-0.4f, 0, -2), kind);
+        Hunter(new(-0.4f, 0, -2), Enemies.Named(kind));
         Until(() => Harm > 15);
     }
 }

@@ -15,7 +15,7 @@ public sealed class HabitTests : Yard
         Tap(Key.Alpha5);
         Until(() => Hand.carryingObject, atMost: 3);
         host.Run(1);
-        return Hunter(new(0, 0, 5), EnemyKind.Thief).GetComponent<grabbedObjectMeleeAttackSystem>();
+        return Hunter(new(0, 0, 5), Enemies.Thief).GetComponent<grabbedObjectMeleeAttackSystem>();
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class HabitTests : Yard
     public void A_thief_robs_an_AI_too_and_no_second_weapon_is_left()
     {
         Begin(new(0, 0, -70));
-        var (thief, bruiser) = (Enemy(default, kind: EnemyKind.Thief), Enemy(new(0, 0, 4), yaw: 180, EnemyKind.Bruiser));
+        var (thief, bruiser) = (Enemy(default, kind: Enemies.Thief), Enemy(new(0, 0, 4), yaw: 180, Enemies.Bruiser));
         host.Run(0.5f);
         var brain = bruiser.GetComponent<AIMeleeCombatSystemBrain>();
         brain.attackEnabled = brain.blockEnabled = false;
@@ -77,7 +77,7 @@ public sealed class HabitTests : Yard
     public void A_conjurer_aims_and_sends_bolts_from_afar_and_strikes_who_comes_close()
     {
         Begin();
-        var brain = Hunter(new(0, 0, 20), EnemyKind.Conjurer).GetComponent<AIMeleeCombatSystemBrain>();
+        var brain = Hunter(new(0, 0, 20), Enemies.Conjurer).GetComponent<AIMeleeCombatSystemBrain>();
         var casts = new List<float>();
         brain.eventToMeleeAttackAtDistance.Listen(() => casts.Add(Time.Now));
         Until(() => brain.aimingMeleeWeapon);
@@ -99,7 +99,7 @@ public sealed class HabitTests : Yard
     public void An_adept_who_dodges_between_his_bolts_still_hits_a_hero_who_stands(int framesASecond)
     {
         Begin();
-        var powers = Hunter(new(0, 0, 10), EnemyKind.Adept).GetComponent<otherPowers>();
+        var powers = Hunter(new(0, 0, 10), Enemies.Adept).GetComponent<otherPowers>();
         var (bolts, hits, dodged) = (0, 0, false);
         for (var frame = 0; frame < 40 * framesASecond; frame++)
         {

@@ -106,11 +106,11 @@ public sealed class OrderTests : Yard
     }
 
     [Theory]
-    [InlineData(EnemyKind.Gunman), InlineData(EnemyKind.Bruiser)]
-    public void An_armed_companion_throws_the_hero_his_weapon(EnemyKind kind)
+    [InlineData("Gunman"), InlineData("Bruiser")]
+    public void An_armed_companion_throws_the_hero_his_weapon(string kind)
     {
         Begin();
-        var enemy = Enemy(new(0, 0, 6), yaw: 180, kind);
+        var enemy = Enemy(new(0, 0, 6), yaw: 180, Enemies.Named(kind));
         Until(() => Harm > 0);
         var turning = enemy.SceneObject.AddComponent<brainwashAIState>();
         turning.characterGameObject = enemy.SceneObject;

@@ -99,7 +99,7 @@ public sealed class TurretTests : Yard
         escort.objectToFollow = hero.Transform;
         escort.enableOrDisableFlyingTurret();
         HeroAt = new(30, 0, 0);
-        var trooper = Enemy(new(30, 0, -11), yaw: 180, EnemyKind.Trooper);
+        var trooper = Enemy(new(30, 0, -11), yaw: 180, Enemies.Trooper);
         var life = trooper.GetComponent<health>();
         Until(() => life.healthAmount < life.maxHealthAmount - 5, atMost: 6);
         Until(() => trooper.onSpotted && trooper.targetToAttack == hero.SceneObject, atMost: 1);

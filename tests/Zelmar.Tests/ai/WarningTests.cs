@@ -7,13 +7,11 @@ public sealed class WarningTests : Yard
 {
     const float ShortestWarning = 0.4f, Step = 1 / 60f;
 
-    [Theory]
-    [InlineData(EnemyKind.Thug), InlineData(EnemyKind.Bruiser), InlineData(EnemyKind.Blade), InlineData(EnemyKind.Gunman)]
-    [InlineData(EnemyKind.Trooper), InlineData(EnemyKind.Adept), InlineData(EnemyKind.Turret), InlineData(EnemyKind.Thief)]
-    public void Every_attack_is_announced_by_a_wind_up_or_an_aim(EnemyKind kind)
+    [Theory, MemberData(nameof(Attackers))]
+    public void Every_attack_is_announced_by_a_wind_up_or_an_aim(string name)
     {
         Begin(new(0, 0, 7));
-        var enemy = Enemies.Spawn(kind, default);
+        var enemy = Attacker(name);
         var (threatensSince, hits) = (Time.Now, 0);
         for (var end = Time.Now + 40; hits < 10 && Time.Now < end;)
         {
@@ -24,7 +22,7 @@ public sealed class WarningTests : Yard
                 hits++;
                 Assert.InRange(Time.Now - threatensSince, ShortestWarning, float.MaxValue);
                 // an aim goes on warning; the next blow needs a wind-up of its own
-                if (kind < EnemyKind.Gunman) threatensSince = Time.Now;
+                if (!enemy.GetComponent<Crossfire>() && !enemy.GetComponent<AITurret>()) threatensSince = Time.Now;
             }
             if (!Threatens(enemy)) threatensSince = Time.Now;
         }
@@ -46,7 +44,7 @@ public sealed class WarningTests : Yard
     {
         if (heroUp > 0) Fixtures.Course.Box(new(0, heroUp / 2, 9), new(1, heroUp, 1));
         Begin(new(0, heroUp, 9));
-        var adept = Hunter(default, EnemyKind.Adept);
+        var adept = Hunter(default, Enemies.Adept);
         var (powers, ball) = (adept.GetComponent<otherPowers>(), adept.GetComponentsInChildren<MeshRenderer>(includeInactive: true)
             .Single(part => part.Name == "Wind-Up").SceneObject);
         Assert.False(adept.GetComponent<playerComponentsManager>().mainPlayerWeaponsManager);

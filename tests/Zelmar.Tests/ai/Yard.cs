@@ -6,6 +6,10 @@ namespace Zelmar.Tests.Ai;
 /// <summary>A floor with the game's hero on it, to which a test adds walls and then enemies.</summary>
 public abstract class Yard : IDisposable
 {
+    const string GunTurret = "Turret";
+
+    public static TheoryData<string> Attackers => [.. Enemies.All.Select(enemy => enemy.Name), GunTurret];
+
     protected readonly Host host = new(1);
     protected playerComponentsManager hero;
 
@@ -25,11 +29,14 @@ public abstract class Yard : IDisposable
         hero.mainHealth.regenerateHealth = hero.mainHealth.useShield = false;
     }
 
-    protected static findObjectivesSystem Enemy(Vector3 feet, float yaw = 0, EnemyKind kind = EnemyKind.Thug) =>
-        Enemies.Spawn(kind, feet, yaw).GetComponent<findObjectivesSystem>();
+    protected static SceneObject Attacker(string name) =>
+        name == GunTurret ? Turret.Spawn(AITurret.weaponType.machineGun, default) : Enemies.Named(name).Spawn(default);
 
-    protected static findObjectivesSystem Hunter(Vector3 feet, EnemyKind kind = EnemyKind.Thug) =>
-        SceneObject.Instantiate(Enemies.ForMission(kind), feet, Quaternion.Identity).GetComponentInChildren<findObjectivesSystem>();
+    protected static findObjectivesSystem Enemy(Vector3 feet, float yaw = 0, Enemy kind = null) =>
+        (kind ?? Enemies.Thug).Spawn(feet, yaw).GetComponent<findObjectivesSystem>();
+
+    protected static findObjectivesSystem Hunter(Vector3 feet, Enemy kind = null) =>
+        SceneObject.Instantiate((kind ?? Enemies.Thug).Hunting, feet, Quaternion.Identity).GetComponentInChildren<findObjectivesSystem>();
 
     protected static void Wall(float x, float z, float width, float depth = 0.5f) => Course.Box(new(x, 2, z), new(width, 4, depth), "wall");
 

@@ -73,7 +73,7 @@ public class SlowMotionTests : IDisposable
         Time.Scale = 0;
         host.Run(2);
         Assert.Equal(0, Time.Scale);
-        Time.Scale = 0.5f;
+        Time.Scale = 1;
         host.Run(0.1f);
         Assert.Equal(1, Time.Scale);
         Assert.False(slowMotion.timeBulletActivated);
@@ -89,7 +89,7 @@ public class SlowMotionTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_changes_while_the_game_is_stopped_or_the_service_is_off()
+    public void It_stays_off_while_the_service_is_off_and_starts_no_game_that_stands_still()
     {
         slowMotion.timeBulletEnabled = false;
         slowMotion.activateTime();
@@ -100,9 +100,10 @@ public class SlowMotionTests : IDisposable
         Time.Scale = 0;
         host.Frame(0.02f);
         slowMotion.activateTime();
-        slowMotion.setBulletTimeState(true, 0.5f);
-        Assert.Equal(0, Time.Scale);
+        Assert.False(slowMotion.timeBulletActivated);
         slowMotion.setTimeValues(true, 0.5f);
+        Assert.Equal(0, Time.Scale);
+        Time.Scale = 1;
         Assert.Equal(0.5f, Time.Scale);
     }
 

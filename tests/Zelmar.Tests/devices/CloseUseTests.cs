@@ -23,8 +23,7 @@ public class CloseUseTests : AtADevice
     void AssertFree()
     {
         var body = hero.mainPlayerController;
-        Assert.Equal((true, false, true, false),
-            (body.canMove, body.usingDevice, hero.mainPlayerCamera.cameraCanBeUsed, hero.mainPauseManager.usingDevice));
+        Assert.Equal((true, false, true), (body.canMove, body.usingDevice, hero.mainPlayerCamera.cameraCanBeUsed));
         Assert.True(body.getGravityCenter().SceneObject.ActiveSelf);
         Assert.True(hero.mainUsingDevicesSystem.useDeviceButtonEnabled);
         Assert.Equal(CursorLock.Locked, Devices.CursorLock);

@@ -154,7 +154,7 @@ public sealed class MachineTests : IDisposable
     {
         var dispenser = Space<objectDistributorSystem>(Vector3.Zero, Vector3.One);
         dispenser.mainCollider = Course.Box(new(5, 0, 0), Vector3.One);
-        dispenser.objectToSpawn = Thing("can", new(9, 0, 0));
+        dispenser.objectToSpawn = Thing("can", new(9, 0, 0), loose: true);
         dispenser.positionToSpawn = Marks.Put("output", null);
         dispenser.useSpawnLimit = true;
         dispenser.spawnLimit = 2;

@@ -181,6 +181,51 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void Arrows_leave_panels_free_and_count_as_one_when_they_point_the_same_way()
+    {
+        using var scene = new MapScene();
+        var markers = scene.Screen.GetComponent<playerScreenObjectivesSystem>();
+        var panels = Interface.Canvas("Panels").Transform;
+        Interface.Rectangle("News", panels).Pin(new(1, 0.5f), Vector2.Zero, new(400, 200));
+        markers.panelParents.Add(panels);
+        foreach (var distance in new[] { 50, 60 })
+            scene.Add(new(distance, 0, 1), static marker => marker.disableWhenPlayerHasReached = true);
+
+        var arrows = markers.objectiveList.ConvertAll(static marker => marker.offScreenIcon.ActiveSelf);
+        Assert.Equal([true, false], arrows);
+        var news = (RectTransform)panels.GetChild(0);
+        var arrow = (RectTransform)markers.objectiveList[0].offScreenIcon.Transform;
+        Assert.InRange(arrow.Position.X + arrow.Size.X * arrow.WorldScale.X / 2, 700, news.Position.X - news.Size.X * news.WorldScale.X);
+    }
+
+    [Fact]
+    public void What_is_selected_is_all_that_the_buttons_act_on()
+    {
+        using var scene = new MapScene();
+        var map = scene.Screen;
+        var panel = map.mainMapUISystem;
+        map.markPrefab = SceneObject.Template("Mark");
+        var mark = map.markPrefab.AddComponent<mapObjectInformation>();
+        mark.typeName = map.markIconTypeName = "Thing";
+        mark.activateAtStart = false;
+        mark.visibleInAllBuildings = mark.visibleInAllFloors = true;
+        map.useMapCursor = map.showInfoIconInsideCursor = true;
+        map.maxDistanceToMapIcon = 20;
+        panel.mapCursorRectTransform = Interface.Rectangle("Cursor", panel.mapWindow);
+
+        map.inputOpenOrCloseMapMenu();
+        scene.Host.Run(0.1f);
+        map.placeMark();
+        map.inputOpenOrCloseMapMenu();
+        map.removeMark();
+        Assert.Single(map.mapObjects);
+        map.inputOpenOrCloseMapMenu();
+        scene.Host.Run(0.1f);
+        map.removeMark();
+        Assert.Empty(map.mapObjects);
+    }
+
+    [Fact]
     public void A_marker_is_hidden_and_reached_for_every_player()
     {
         using var scene = new MapScene(players: 2);

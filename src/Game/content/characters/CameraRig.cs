@@ -50,6 +50,9 @@ static class CameraRig
         rig.maxCheckDist = 0.18f;
         rig.movementLerpSpeed = 7;
         rig.usePivotCameraCollisionEnabled = true;
+        rig.thinObstacleRoom = 0.45f;
+        rig.overHeadDistance = 2;
+        rig.overHeadHeight = 0.8f;
 
         // a full turn takes the stick two seconds, and the mouse 2400 pixels
         rig.thirdPersonHorizontalRotationSpeed = rig.firstPersonHorizontalRotationSpeed = 3;

@@ -13,6 +13,9 @@ public sealed class Hud
     /// <summary>Holds the regions; reticles go on it directly.</summary>
     public readonly Canvas Canvas;
 
+    /// <summary>What lies directly below these is there to be read while one plays.</summary>
+    public readonly List<Transform> Panels = [];
+
     readonly Dictionary<Region, (RectTransform List, List<int> Ranks)> regions = [];
 
     public Hud(Transform player)
@@ -53,5 +56,6 @@ public sealed class Hud
         layout.Stretch = false;
         layout.Alignment = corner.X;
         regions[region] = (list, []);
+        Panels.Add(list);
     }
 }

@@ -28,17 +28,15 @@ public sealed class HoldsFocus : Component
     {
         open.Add(this);
         menus = SceneObject.FindComponent<menuPause>();
+        if (menus) menus.holds.take(this, characterHold.hold.leftStick);
         if (!Owns(UISystem.Selected)) UISystem.Selected = null;
     }
 
     protected override void OnDisable()
     {
         open.Remove(this);
-        if (Pointer)
-        {
-            Pointer.Enabled = true;
-            Pointer.useBothJoysticks = true;
-        }
+        if (menus) menus.holds.giveBack(this);
+        if (Pointer) Pointer.Enabled = true;
         UISystem.StickWalks = true;
         if (Owns(UISystem.Selected)) UISystem.Selected = null;
         focus = null;
@@ -102,7 +100,6 @@ public sealed class HoldsFocus : Component
     {
         UISystem.StickWalks = !LeavesStick;
         if (!Pointer || !menus.playerInput) return;
-        Pointer.useBothJoysticks = false;
         Pointer.Enabled = UISystem.PointerIsSteered || menus.playerInput.getRealMouseGamepadAxisInput() != Vector2.Zero;
     }
 }

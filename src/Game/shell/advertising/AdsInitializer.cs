@@ -113,12 +113,18 @@ public sealed class AdsInitializer : SingleInstance<AdsInitializer>
         covering = true;
         Show(adIsLoadingScreen);
         Audio.Volume = 0;
-        yield return Wait.RealSeconds(2);
-        if (IsReady(AdKind.Interstitial)) Service.Show(AdKind.Interstitial, interstitialId);
-        yield return Wait.RealSeconds(3);
-        Hide(adIsLoadingScreen);
-        Audio.Volume = volume;
-        covering = false;
+        try
+        {
+            yield return Wait.RealSeconds(2);
+            if (IsReady(AdKind.Interstitial)) Service.Show(AdKind.Interstitial, interstitialId);
+            yield return Wait.RealSeconds(3);
+        }
+        finally
+        {
+            Hide(adIsLoadingScreen);
+            Audio.Volume = volume;
+            covering = false;
+        }
     }
 
     /// <param name="otherwise">Runs when no advertisement can be shown, or it ends without its reward.</param>

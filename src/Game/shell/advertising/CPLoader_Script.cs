@@ -40,11 +40,6 @@ public sealed class CPLoader_Script : Component
         }
     }
 
-    protected override void OnDestroy()
-    {
-        if (ADType_ == ADType.Intersitial) RestoreTime();
-    }
-
     void DownloadedCallback()
     {
         if (ADType_ == ADType.Icon && HasArrived) ShowPicture(CPManager_Script.IconPath(i));
@@ -82,9 +77,7 @@ public sealed class CPLoader_Script : Component
 
     public void _CloseAd()
     {
-        RestoreTime();
+        Time.LetGo(Transform.Root.SceneObject);
         SceneObject.Destroy(Transform.Root.SceneObject);
     }
-
-    static void RestoreTime() => Time.Scale = Manager && Scenes.Current.Name == SceneList.Menu ? Manager.currentTimeScale : 1;
 }

@@ -18,7 +18,6 @@ public sealed class CPManager_Script : SingleInstance<CPManager_Script>
     public List<string> Downlaod_links = [], Custom_Icon_Ad_Download_link = [], ScreenShots_URL = [], Icons_URL = [];
     /// <summary>Templates, one for each game.</summary>
     public SceneObject[] IntersitialAdPanel = [];
-    public float currentTimeScale;
     /// <summary>The panel whose turn is next.</summary>
     public int adshown;
     public bool filesDownloaded;
@@ -133,9 +132,7 @@ public sealed class CPManager_Script : SingleInstance<CPManager_Script>
     bool ShowPanel(int i)
     {
         if (Stored.IsOn(Stored.HideInit) || !MayPromote || (uint)i >= IntersitialAdPanel.Length) return false;
-        currentTimeScale = Time.Scale;
-        SceneObject.Instantiate(IntersitialAdPanel[i]);
-        Time.Scale = 0;
+        Time.Hold(SceneObject.Instantiate(IntersitialAdPanel[i]), 0);
         return true;
     }
 }

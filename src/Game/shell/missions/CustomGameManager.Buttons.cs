@@ -12,7 +12,7 @@ public sealed partial class CustomGameManager
         Sound(static sounds => sounds.StopSounds());
         ShowInterstitial();
         Show(pausePanel);
-        Time.Scale = 0;
+        Time.Hold(this, 0);
     }
 
     public void Resume()
@@ -21,7 +21,7 @@ public sealed partial class CustomGameManager
         Click();
         Sound(static sounds => sounds.ResumeSounds());
         Hide(pausePanel);
-        Time.Scale = 1;
+        Time.LetGo(this);
     }
 
     /// <summary>In free mode back to the last save, if there is one.</summary>
@@ -50,7 +50,7 @@ public sealed partial class CustomGameManager
     {
         Report(designEvent);
         Click();
-        Time.Scale = 1;
+        Time.LetGo(this);
         Load(scene);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class CustomGameManager
 
     public void OpenModePanel()
     {
-        Time.Scale = 0;
+        Time.Hold(this, 0);
         Click();
         Show(modePanel);
     }
@@ -100,7 +100,7 @@ public sealed partial class CustomGameManager
     /// <summary>The name of what is in that slot; none when there is no such slot.</summary>
     string ChooseSlot(int no)
     {
-        Time.Scale = 1;
+        Time.LetGo(this);
         Click();
         var bar = inventoryQuickAccessSlotsSystem;
         if (!bar || (uint)no >= bar.quickAccessSlotInfoList.Count) return null;
@@ -110,7 +110,7 @@ public sealed partial class CustomGameManager
 
     public void SetPlayerModes(string modeName)
     {
-        Time.Scale = 1;
+        Time.LetGo(this);
         Click();
         if (!playerStatesManager) return;
         playerStatesManager.setPlayerModeByName(modeName);

@@ -98,7 +98,7 @@ public sealed partial class CustomGameManager
 
     public void ShowRewardedPanel(int no)
     {
-        Time.Scale = 0;
+        Time.Hold(this, 0);
         transformIndex = no;
         Show(rewardedPanel);
     }
@@ -111,7 +111,7 @@ public sealed partial class CustomGameManager
 
     public void CloseRewardedAd()
     {
-        Time.Scale = 1;
+        Time.LetGo(this);
         Hide(rewardedPanel);
     }
 
@@ -119,6 +119,6 @@ public sealed partial class CustomGameManager
     {
         Settings.SetInt(Stored.UnlockedTransformation + transformIndex, transformIndex);
         if (transformsCheck) transformsCheck.CheckForUnlockedTransforms();
-        Time.Scale = 1;
+        Time.LetGo(this);
     }
 }

@@ -25,12 +25,20 @@ public sealed class MissionSpawnner : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (entered || other.SceneObject.Tag != Tags.Player) return;
+        if (entered || !IsHero(other.SceneObject)) return;
         entered = true;
         Hide(hudNavPoint);
         var game = CustomGameManager.instance;
         if (vehicleMission && missionCutScene && game && !game.gameOver) StartRoutine(PlayCutScene(game));
         else SpawnEnemies();
+    }
+
+    /// <summary>At the wheel only his vehicle is felt. A cut-scene waits until he gets out: it has no car for him.</summary>
+    bool IsHero(SceneObject visitor)
+    {
+        if (visitor.Tag == Tags.Player) return true;
+        var vehicle = vehicleMission ? null : applyDamage.getVehicleHUDManager(visitor);
+        return vehicle && vehicle.isBeingDriven && vehicle.getCurrentDriver() is var driver && driver && driver.Tag == Tags.Player;
     }
 
     IEnumerator PlayCutScene(CustomGameManager game)
@@ -41,12 +49,17 @@ public sealed class MissionSpawnner : Component
         Hide(game.player);
         game.TurnOffCanvasParent();
         Show(cutSceneObject);
-        yield return Wait.Seconds(missionCutScene.Duration);
-
-        Hide(cutSceneObject);
-        Show(game.player);
-        game.TurnOnCanvasParent();
-        if (wasCounting) countdown.ResumeTimer(); // in free mode it has never run, and must not begin now
+        try
+        {
+            yield return Wait.Seconds(missionCutScene.Duration);
+        }
+        finally
+        {
+            Hide(cutSceneObject);
+            Show(game.player);
+            game.TurnOnCanvasParent();
+            if (wasCounting) countdown.ResumeTimer(); // in free mode it has never run, and must not begin now
+        }
         SpawnEnemies();
     }
 

@@ -147,7 +147,7 @@ public class AIAbilitiesSystemBrain : AIBrain
         if (currentAIAbilityInfo is not { } ability) return;
         debug("activate ability attack");
         StopRoutine(pauseRoutine);
-        pauseRoutine = StartRoutine(pauseMainBehavior(ability.abilityDuration));
+        pauseRoutine = KeepOn(Wait.Seconds(ability.abilityDuration), devoteItself);
 
         if (ability.abilityInputHoldType || ability.abilityInputToggleType)
         {
@@ -161,25 +161,28 @@ public class AIAbilitiesSystemBrain : AIBrain
 
     bool presses(AIAbilityInfo ability) => ability.sendSignalToActivateAbilityEnabled && mainPlayerAbilitiesSystem;
 
-    IEnumerator pauseMainBehavior(float seconds)
+    /// <summary>While it uses an ability it does nothing else.</summary>
+    void devoteItself(bool state)
     {
-        abilityInProcess = true;
-        senses.setBehaviorStatesPausedState(true);
-        yield return Wait.Seconds(seconds);
-        senses.setBehaviorStatesPausedState(false);
-        abilityInProcess = false;
-        lastTimeAttackActivated = Time.Now;
+        abilityInProcess = state;
+        senses.setBehaviorStatesPausedState(state);
+        if (!state) lastTimeAttackActivated = Time.Now;
     }
 
     IEnumerator pressAndLetGo(AIAbilityInfo ability)
     {
         if (presses(ability)) mainPlayerAbilitiesSystem.inputSelectAndPressDownNewSeparatedAbility(ability.Name);
         if (ability.useEventsOnAbility) ability.eventOnAbilityStart.Invoke();
-        yield return Wait.Seconds(ability.timeToHoldAndReleaseAbilityInput);
-
-        if (presses(ability) && ability.abilityInputHoldType) mainPlayerAbilitiesSystem.inputSelectAndPressUpNewSeparatedAbility();
-        else if (presses(ability)) mainPlayerAbilitiesSystem.inputSelectAndPressDownNewSeparatedAbility(ability.Name);
-        if (ability.useEventsOnAbility) ability.eventOnAbilityEnd.Invoke();
+        try
+        {
+            yield return Wait.Seconds(ability.timeToHoldAndReleaseAbilityInput);
+        }
+        finally
+        {
+            if (presses(ability) && ability.abilityInputHoldType) mainPlayerAbilitiesSystem.inputSelectAndPressUpNewSeparatedAbility();
+            else if (presses(ability)) mainPlayerAbilitiesSystem.inputSelectAndPressDownNewSeparatedAbility(ability.Name);
+            if (ability.useEventsOnAbility) ability.eventOnAbilityEnd.Invoke();
+        }
     }
 
     public void stopAbilityInput() => StopRoutine(inputRoutine);

@@ -83,18 +83,20 @@ public class AIPatrolSystem : Component
         if (!mainAINavmesh.patrollingPaused) stepRoutine = StartRoutine(step(randomly));
     }
 
-    void stopStep()
-    {
-        StopRoutine(stepRoutine);
-        settingNextPoint = false;
-    }
+    void stopStep() => StopRoutine(stepRoutine);
 
     IEnumerator step(bool randomly)
     {
         mainAINavmesh.removeTarget();
         settingNextPoint = true;
-        yield return Wait.Seconds(useGeneralWaitTime ? generalWaitTimeBetweenPoints : patrolPath.waitTimeBetweenPoints);
-        settingNextPoint = false;
+        try
+        {
+            yield return Wait.Seconds(useGeneralWaitTime ? generalWaitTimeBetweenPoints : patrolPath.waitTimeBetweenPoints);
+        }
+        finally
+        {
+            settingNextPoint = false;
+        }
         // or it has found something better to do meanwhile
         if (paused || mainAINavmesh.patrollingPaused || !mainAINavmesh.patrolling) yield break;
 

@@ -16,7 +16,6 @@ public partial class playerNavMeshSystem : navMeshMover
     public bool canUseTargetParticles = true;
 
     public Camera mainCamera;
-    public menuPause pauseManager;
     public usingDevicesSystem devicesManager;
     public Transform playerTransform;
 
@@ -62,13 +61,10 @@ public partial class playerNavMeshSystem : navMeshMover
     {
         enablePlayerNavmeshWithoutPointAndClick(state);
         marker.SceneObject.SetActive(state);
-        if (!pauseManager) return;
-
-        pauseManager.usingPointAndClick = state;
-        if (showCursorPaused) return;
-        pauseManager.showOrHideCursor(state);
-        menuPause.setCursorLockState(!state);
-        pauseManager.showOrHideMouseCursorController(state);
+        if (!playerControllerManager) return;
+        var player = characterHold.of(playerControllerManager.SceneObject);
+        if (state && !showCursorPaused) player.take(this, characterHold.hold.cursor);
+        else player.giveBack(this);
     }
 
     public void enablePlayerNavmeshWithoutPointAndClick(bool state)

@@ -1,3 +1,5 @@
+using hold = Zelmar.characterHold.hold;
+
 namespace Zelmar;
 
 /// <summary>Pausing the character for a step. Each thing taken from it is noted, so that the resume can give all of it back.</summary>
@@ -259,10 +261,9 @@ public partial class playerActionSystem
     void showHUD(bool state)
     {
         hudDisabledDuringAction = !state;
-        if (!pauseManager) return;
-        pauseManager.ignoreChangeHUDElements = !state;
-        pauseManager.enableOrDisablePlayerHUD(state);
-        pauseManager.enableOrDisableDynamicElementsOnScreen(state);
+        var own = characterHold.of(mainPlayerController.SceneObject);
+        if (state) own.giveBack(this);
+        else own.take(this, hold.wholeHUD | hold.marks);
     }
 
     void pauseFirearm(actionSystem.actionInfo step)

@@ -8,8 +8,8 @@ public partial class playerActionSystem
     const float wallClearance = 0.6f;
 
     public bool rotatingTowardFacingDirection;
-    public bool movingPlayerToPositionTargetActive;
-    public bool movePlayerOnDirectionActive;
+    public bool movingPlayerToPositionTargetActive => movePlayerToTargetCoroutine is { IsRunning: true };
+    public bool movePlayerOnDirectionActive => movePlayerCoroutine is { IsRunning: true };
 
     Routine movePlayerToTargetCoroutine;
     Routine movePlayerCoroutine;
@@ -104,16 +104,11 @@ public partial class playerActionSystem
         if (targetTransform) movePlayerToTargetCoroutine = StartRoutine(movePlayerToPositionTargetCoroutine(targetTransform));
     }
 
-    public void stopMovePlayerToPositionTargetCoroutine()
-    {
-        StopRoutine(movePlayerToTargetCoroutine);
-        movingPlayerToPositionTargetActive = false;
-    }
+    public void stopMovePlayerToPositionTargetCoroutine() => StopRoutine(movePlayerToTargetCoroutine);
 
     public IEnumerator movePlayerToPositionTargetCoroutine(Transform targetTransform)
     {
         var step = currentActionInfo;
-        movingPlayerToPositionTargetActive = true;
         var move = new timedMove(Vector3.Distance(playerTransform.Position, targetTransform.Position),
             step.movingPlayerToPositionTargetSpeed);
         if (step.movingPlayerToPositionTargetDelay > 0) yield return Wait.Seconds(step.movingPlayerToPositionTargetDelay);
@@ -124,21 +119,15 @@ public partial class playerActionSystem
             there = Vector3.Distance(playerTransform.Position, targetTransform.Position) < 0.07f || move.isLateBy(1);
             yield return null;
         }
-        movingPlayerToPositionTargetActive = false;
     }
 
     // ---- a push in one direction
 
-    public void stopMovePlayerOnDirectionCorotuine()
-    {
-        StopRoutine(movePlayerCoroutine);
-        movePlayerOnDirectionActive = false;
-    }
+    public void stopMovePlayerOnDirectionCorotuine() => StopRoutine(movePlayerCoroutine);
 
     public IEnumerator movePlayerOnDirectionCoroutine()
     {
         if (currentActionInfo is not { movePlayerOnDirection: true } step) yield break;
-        movePlayerOnDirectionActive = true;
 
         var target = endOfPush(step);
         var move = new timedMove(Vector3.Distance(playerTransform.Position, target), step.movePlayerOnDirectionSpeed);
@@ -159,7 +148,6 @@ public partial class playerActionSystem
             }
             yield return null;
         }
-        movePlayerOnDirectionActive = false;
     }
 
     bool isAt(Vector3 place) => Vector3.Distance(playerTransform.Position, place) < 0.01f;

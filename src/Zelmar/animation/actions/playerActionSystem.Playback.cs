@@ -218,8 +218,14 @@ public partial class playerActionSystem
     public IEnumerator checkDisablehasExitTimeAnimatorCoroutine()
     {
         mainAnimator.SetBool(disableHasExitTimeAnimatorID, true);
-        yield return Wait.Seconds(pulseTime);
-        mainAnimator.SetBool(disableHasExitTimeAnimatorID, false);
+        try
+        {
+            yield return Wait.Seconds(pulseTime);
+        }
+        finally
+        {
+            mainAnimator.SetBool(disableHasExitTimeAnimatorID, false);
+        }
     }
 
     // ---- while it plays

@@ -259,21 +259,10 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
     public void enableHandsCheckPausedWithDelayActive(float duration)
     {
         stopHandsCheckPausedWithDelay();
-        pauseCoroutine = StartRoutine(pauseFor(duration));
+        pauseCoroutine = KeepOn(Wait.Seconds(duration), on => handsCheckPausedWithDelayActive = on);
     }
 
-    public void stopHandsCheckPausedWithDelay()
-    {
-        StopRoutine(pauseCoroutine);
-        handsCheckPausedWithDelayActive = false;
-    }
-
-    IEnumerator pauseFor(float duration)
-    {
-        handsCheckPausedWithDelayActive = true;
-        yield return Wait.Seconds(duration);
-        handsCheckPausedWithDelayActive = false;
-    }
+    public void stopHandsCheckPausedWithDelay() => StopRoutine(pauseCoroutine);
 
     public void setAdjustHandsToSurfacesEnabledState(bool state) => adjustHandsToSurfacesEnabled = state;
     public void setAdjustHandsToSurfacesEnabledStateFromEditor(bool state) => setAdjustHandsToSurfacesEnabledState(state);

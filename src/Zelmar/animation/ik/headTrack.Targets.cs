@@ -42,8 +42,7 @@ public partial class headTrack
         if (useTimeToChangeTarget && Time.Now < lastTimeTargetChanged + timeToChangeTarget) return;
         lastTimeTargetChanged = Time.Now;
 
-        // a trigger that is switched off reports no exit
-        lookTargetList.RemoveAll(static target => !target || !target.SceneObject.ActiveInHierarchy);
+        lookTargetList.RemoveAll(static target => !target);
         currentLookTarget = lookTargetList.Count == 1 ? lookTargetList[0] : null;
 
         var nearest = longDistance;

@@ -25,15 +25,10 @@ public class headTrackTarget : Component
 
     public void checkTriggerInfo(SceneObject objectToCheck, bool isEnter)
     {
-        if (!tagsToLocate.Contains(objectToCheck.Tag)) return;
         var head = objectToCheck.GetComponent<headTrack>();
-        if (!head || !head.headTrackEnabled) return;
+        if (!isEnter) forget(head);
+        if (!isEnter || !tagsToLocate.Contains(objectToCheck.Tag) || !head || !head.headTrackEnabled) return;
 
-        if (!isEnter)
-        {
-            forget(head);
-            return;
-        }
         head.checkHeadTrackTarget(this);
         if (storeHeadTrackFound && !headTrackFoundList.Contains(head)) headTrackFoundList.Add(head);
     }

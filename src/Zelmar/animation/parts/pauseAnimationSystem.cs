@@ -50,31 +50,16 @@ public class pauseAnimationSystem : Component
     public void activatPauseAnimationXSeconds(float newDuration)
     {
         StopRoutine(pauseCoroutine);
-        if (pauseAnimationEnabled)
-            pauseCoroutine = StartRoutine(pauseAnimatorStateInsteadOfReduceFrames ? freeze(newDuration) : hold(newDuration));
+        if (!pauseAnimationEnabled) return;
+        if (!pauseAnimatorStateInsteadOfReduceFrames) pauseCoroutine = KeepOn(Wait.Seconds(newDuration), on => pauseAnimationActive = on);
+        else if (!mainPlayerController.overrideAnimationSpeedActive) pauseCoroutine = KeepOn(Wait.Seconds(newDuration), freeze);
     }
 
-    IEnumerator hold(float seconds)
+    void freeze(bool state)
     {
-        pauseAnimationActive = true;
-        yield return Wait.Seconds(seconds);
-        pauseAnimationActive = false;
-    }
-
-    IEnumerator freeze(float seconds)
-    {
-        var body = mainPlayerController;
-        var frozeIt = !body.overrideAnimationSpeedActive;
-        if (frozeIt)
-        {
-            body.overrideAnimationSpeedActive = true;
-            body.setReducedVelocity(0);
-        }
-        yield return Wait.Seconds(seconds);
-
-        // a slowing that somebody else has set runs its own time
-        if (!frozeIt && body.animSpeedMultiplier != 0 || body.animSpeedMultiplierChangedDuringXTimeActive) yield break;
-        body.overrideAnimationSpeedActive = false;
-        body.setReducedVelocity(1);
+        // a slowing that somebody else has set meanwhile runs its own time
+        if (mainPlayerController.animSpeedMultiplierChangedDuringXTimeActive) return;
+        mainPlayerController.overrideAnimationSpeedActive = state;
+        mainPlayerController.setReducedVelocity(state ? 0 : 1);
     }
 }

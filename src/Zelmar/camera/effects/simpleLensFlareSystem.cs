@@ -12,13 +12,6 @@ public class simpleLensFlareSystem : Component
     public void enableOrDisableLesnFlare(bool state)
     {
         StopRoutine(lensCoroutine);
-        lensCoroutine = StartRoutine(flare());
-
-        IEnumerator flare()
-        {
-            hudParts.show(lensFlareGameObject, true);
-            yield return Wait.Seconds(lensActiveDuration);
-            hudParts.show(lensFlareGameObject, false);
-        }
+        lensCoroutine = KeepOn(Wait.Seconds(lensActiveDuration), on => hudParts.show(lensFlareGameObject, on));
     }
 }

@@ -75,11 +75,7 @@ public class cameraPerspectiveSystem : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (other.SceneObject == currentPlayer) takeLeave();
-    }
-
-    void takeLeave()
-    {
+        if (other.SceneObject != currentPlayer) return;
         if (smartphoneDeviceManager) smartphoneDeviceManager.removeCurrentPerspectiveSystem();
         currentPlayer = null;
         smartphoneDeviceManager = null;
@@ -107,24 +103,10 @@ public class cameraPerspectiveSystem : Component
     {
         while (playerInside && !captureTakenCorrectly)
         {
-            if (hasSlippedAway())
-            {
-                takeLeave();
-                yield break;
-            }
             findPhone();
             if (useProximitySound && Time.Now > lastTimePlayed + soundRate) beep();
             yield return Wait.PhysicsStep;
         }
-    }
-
-    /// <summary>In a vehicle or as a ball he touches nothing, so no exit is told of either.</summary>
-    bool hasSlippedAway()
-    {
-        const float reach = 2;
-        if (!currentPlayer) return true;
-        var place = currentPlayer.Transform.Position;
-        return Vector3.Distance(GetComponent<Collider>().Bounds.ClosestPoint(place), place) > reach;
     }
 
     /// <summary>The nearer, the faster and the higher.</summary>

@@ -156,21 +156,15 @@ public partial class playerCamera
         var start = targetToFollow.Position;
         var goal = moveInXAxisOn2_5d
             ? start with { Z = originalLockedCameraPivotPosition.Z } : start with { X = originalLockedCameraPivotPosition.X };
-        var wasMoving = isPlayerMovingOntoPlane();
         StopRoutine(fixPlayerZPositionCoroutine);
-        if (Vector3.Distance(start, goal) <= closeEnough)
-        {
-            if (wasMoving) playerControllerManager.setCanMoveState(true);
-            return;
-        }
-        fixPlayerZPositionCoroutine = StartRoutine(moveOntoPlane(start, goal));
+        if (Vector3.Distance(start, goal) > closeEnough)
+            fixPlayerZPositionCoroutine = KeepOn(moveOntoPlane(start, goal), on => playerControllerManager.setCanMoveState(!on));
     }
 
     IEnumerator moveOntoPlane(Vector3 start, Vector3 goal)
     {
         const float lingers = 0.6f;
         var (view, player) = (lockedView, targetToFollow);
-        playerControllerManager.setCanMoveState(false);
         playerControllerManager.resetPlayerControllerInput();
         playerControllerManager.resetOtherInputFields();
 
@@ -187,7 +181,6 @@ public partial class playerCamera
         if (lockedCameraMoving)
             while (lockedCameraMoving) yield return null;
         else yield return Wait.Seconds(lingers);
-        playerControllerManager.setCanMoveState(true);
     }
 
     float yawTowardsView(lockedCameraSystem.cameraAxis view)

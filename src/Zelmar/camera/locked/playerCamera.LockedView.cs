@@ -20,7 +20,7 @@ public partial class playerCamera
     public bool useMouseInputToRotateCameraHorizontally;
     public bool rotatingLockedCameraToRight, rotatingLockedCameraToLeft;
     public float lockedCameraRotationDirection;
-    public bool rotatingLockedCameraFixedRotationAmountActive;
+    public bool rotatingLockedCameraFixedRotationAmountActive => rotateLockedCameraFixedAmountCoroutine is { IsRunning: true };
     Routine rotateLockedCameraFixedAmountCoroutine;
 
     lockedCameraSystem.cameraAxis lockedView => currentLockedCameraAxisInfo;
@@ -175,7 +175,6 @@ public partial class playerCamera
         if (lockedView.useFixedRotationAmount)
         {
             if (!holdingButton || rotatingLockedCameraFixedRotationAmountActive) return;
-            rotatingLockedCameraFixedRotationAmountActive = true;
             rotateLockedCameraFixedAmountCoroutine = StartRoutine(rotateLockedCameraFixedRotationAmount(toRight));
             return;
         }
@@ -199,14 +198,9 @@ public partial class playerCamera
             yield return null;
             share = MathF.Min(share + getCurrentDeltaTime() / seconds, 1);
         }
-        rotatingLockedCameraFixedRotationAmountActive = false;
     }
 
-    public void stopRotateLockedCameraFixedRotationAmount()
-    {
-        rotatingLockedCameraFixedRotationAmountActive = false;
-        StopRoutine(rotateLockedCameraFixedAmountCoroutine);
-    }
+    public void stopRotateLockedCameraFixedRotationAmount() => StopRoutine(rotateLockedCameraFixedAmountCoroutine);
 
     // ---- closer and farther
 

@@ -29,8 +29,6 @@ public class photoModeSystem : Component
     public Transform mainTransform, pivotTransform;
     public playerInputManager playerInput;
     public playerCamera mainPlayerCamera;
-    public timeBullet mainTimeBullet;
-    public menuPause pauseManager;
 
     public bool photoModeActive, photoModeInputActive, turboActive;
     public bool cameraRotationActive = true;
@@ -41,7 +39,6 @@ public class photoModeSystem : Component
     public Vector2 currentLookAngle;
 
     float currentCameraUpRotation;
-    float previosScaleTime = 1;
     Vector3 lastCameraPosition;
     bool movingCameraUp, movingCameraDown, rotatingCameraToRight, rotatingCameraToLeft;
     lensLoan loan;
@@ -70,12 +67,8 @@ public class photoModeSystem : Component
     void stopTime(bool state)
     {
         if (freezeAllCharactersOnScene) ZLM_Utils.pauseOrResumeAllCharactersScene(state);
-        if (!setCustomTimeScale) return;
-        if (state) previosScaleTime = Time.Scale;
-        var scale = state ? customTimeScale : previosScaleTime;
-        // slow motion divides by its pace, so a standstill is the menu's affair alone
-        if (mainTimeBullet && scale > 0) mainTimeBullet.setBulletTimeState(scale < 1, scale);
-        if (pauseManager) pauseManager.setTimeScale(scale);
+        if (!state) Time.LetGo(this);
+        else if (setCustomTimeScale) Time.Hold(this, customTimeScale);
     }
 
     void takeLens()

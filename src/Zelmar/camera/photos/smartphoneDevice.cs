@@ -155,14 +155,7 @@ public class smartphoneDevice : Component
     {
         if (!canUseFlash || !cameraFlash) return;
         StopRoutine(flash);
-        flash = StartRoutine(light());
-
-        IEnumerator light()
-        {
-            cameraFlash.SetActive(true);
-            yield return Wait.Seconds(flashDuration);
-            cameraFlash.SetActive(false);
-        }
+        flash = KeepOn(Wait.Seconds(flashDuration), cameraFlash.SetActive);
     }
 
     void checkObjectDetected(SceneObject thing)

@@ -205,14 +205,12 @@ public partial class headBob : Component
     void startTilt(Vector3 degrees, float speed, bool comesBack)
     {
         StopRoutine(tiltCoroutine);
-        tiltCoroutine = StartRoutine(tilt());
+        tiltCoroutine = KeepOn(tilt(), on => headBobPaused = on);
 
         IEnumerator tilt()
         {
-            headBobPaused = true;
             yield return turnTo(Quaternion.Euler(Transform.LocalEulerAngles + degrees), speed);
             if (comesBack) yield return turnTo(Quaternion.Identity, jumpResetSpeed);
-            headBobPaused = false;
         }
     }
 
@@ -255,14 +253,7 @@ public partial class headBob : Component
         if (!headBobEnabled) return;
         stopAllHeadbobMovements();
         StopRoutine(pauseCoroutine);
-        pauseCoroutine = StartRoutine(pause());
-
-        IEnumerator pause()
-        {
-            stopHeadMovementsActive = true;
-            yield return Wait.Seconds(delayAmount);
-            stopHeadMovementsActive = false;
-        }
+        pauseCoroutine = KeepOn(Wait.Seconds(delayAmount), on => stopHeadMovementsActive = on);
     }
 
     /// <summary>True is dead.</summary>

@@ -10,7 +10,7 @@ public class eventInfoSystem : Component
     public List<eventInfo> eventInfoList = new();
     public remoteEventSystem mainRemoteEventSystem;
 
-    public bool eventInProcess;
+    public bool eventInProcess => delayedRun is { IsRunning: true };
 
     Routine delayedRun;
 
@@ -20,7 +20,8 @@ public class eventInfoSystem : Component
         if (useDelayEnabled)
         {
             stopCheckActionEventInfoList();
-            delayedRun = StartRoutine(fireAfterDelays());
+            foreach (var info in eventInfoList) info.eventTriggered = false;
+            delayedRun = StartRoutine(useAccumulativeDelay ? fireOneAfterAnother() : fireFromTheStart());
         }
         else
         {
@@ -28,19 +29,7 @@ public class eventInfoSystem : Component
         }
     }
 
-    public void stopCheckActionEventInfoList()
-    {
-        StopRoutine(delayedRun);
-        eventInProcess = false;
-    }
-
-    IEnumerator fireAfterDelays()
-    {
-        eventInProcess = true;
-        foreach (var info in eventInfoList) info.eventTriggered = false;
-        yield return useAccumulativeDelay ? fireOneAfterAnother() : fireFromTheStart();
-        eventInProcess = false; // not when an event of the list has started it over
-    }
+    public void stopCheckActionEventInfoList() => StopRoutine(delayedRun);
 
     IEnumerator fireOneAfterAnother()
     {

@@ -1,13 +1,10 @@
 namespace Zelmar;
 
 /// <summary>
-/// Slow motion. The time scale and the length of the physics step change together, so that physics keeps stepping
-/// 50 times in a real second.
+/// The player's own slow motion, and slow motion for some seconds. Others hold the pace that they want: see <see cref="Time.Hold"/>.
 /// </summary>
 public class timeBullet : Component
 {
-    const float regularPhysicsStep = 0.02f;
-
     public bool timeBulletEnabled;
     /// <summary>The time scale that the toggle switches to.</summary>
     public float timeBulletTimeSpeed = 0.1f;
@@ -15,7 +12,7 @@ public class timeBullet : Component
     public bool restoreAudioPitch;
     public bool timeBulletByInputEnabled = true;
 
-    /// <summary>The time scale last applied.</summary>
+    /// <summary>The time scale last asked for.</summary>
     public float timeBulletTime = 1;
     public bool timeBulletActivated;
     /// <summary>It was on before something like the pause menu switched it off for a while.</summary>
@@ -26,16 +23,10 @@ public class timeBullet : Component
     public float customTimeBulletDuration;
     public float originalTimeBulletTimeSpeed;
 
-    Routine reactivation;
     Routine timedRun;
+    float paceBefore;
 
     protected override void OnStart() => originalTimeBulletTimeSpeed = timeBulletTimeSpeed;
-
-    /// <summary>The next scene begins at its own pace.</summary>
-    protected override void OnDestroy()
-    {
-        if (timeBulletActivated) setTimeValues(false, 1);
-    }
 
     // ---- on and off
 
@@ -47,11 +38,7 @@ public class timeBullet : Component
     /// <summary>Toggles, unless somebody else has stopped the game.</summary>
     public void activateTime()
     {
-        if (gameIsStopped || !timeBulletEnabled) return;
-        timeBulletActivated = !timeBulletActivated;
-        timeBulletTime = timeBulletActivated ? timeBulletTimeSpeed : 1;
-        if (!timeBulletActivated) changeAudioPitch();
-        applyTimeValues();
+        if (!gameIsStopped) setTimeValues(!timeBulletActivated, timeBulletActivated ? 1 : timeBulletTimeSpeed);
     }
 
     /// <summary>A pause menu, say. Slow motion at scale 0 stops the game too, but must be able to end itself.</summary>
@@ -61,59 +48,34 @@ public class timeBullet : Component
     public void disableTimeBullet()
     {
         if (!timeBulletActivated) return;
-        activateTime();
-        if (!timeBulletActivated) previouslyActivated = true;
+        previouslyActivated = true;
+        paceBefore = timeBulletTime;
+        setTimeValues(false, 1);
     }
 
     public void disableTimeBulletTotally()
     {
-        if (timeBulletActivated) activateTime();
+        if (timeBulletActivated) setTimeValues(false, 1);
         previouslyActivated = false;
     }
 
     public void reActivateTime()
     {
-        if (!previouslyActivated) return;
-        stopReactivateTime();
-        reactivation = StartRoutine(reActivateTimeCoroutine());
+        if (previouslyActivated) setTimeValues(true, paceBefore);
         previouslyActivated = false;
-    }
-
-    public void stopReactivateTime() => StopRoutine(reactivation);
-
-    IEnumerator reActivateTimeCoroutine()
-    {
-        yield return Wait.Seconds(0.001f);
-        activateTime();
     }
 
     // ---- direct values
 
-    /// <summary>Ignored while somebody else has stopped the game.</summary>
-    public void setBulletTimeState(bool state, float timeScale)
-    {
-        if (!gameIsStopped) setTimeValues(state, timeScale);
-    }
+    public void setBulletTimeState(bool state, float timeScale) => setTimeValues(state, timeScale);
 
-    /// <summary>Holds also while the game is stopped.</summary>
     public void setTimeValues(bool state, float timeScale)
     {
         if (!timeBulletEnabled) return;
-        stopReactivateTime();
         timeBulletActivated = state;
         timeBulletTime = timeScale;
-        applyTimeValues();
-        changeAudioPitch();
-    }
-
-    void applyTimeValues()
-    {
-        Time.Scale = timeBulletTime;
-        Time.PhysicsStep = timeBulletTime * regularPhysicsStep;
-    }
-
-    void changeAudioPitch()
-    {
+        if (timeScale == 1) Time.LetGo(this);
+        else Time.Hold(this, timeScale);
         if (!restoreAudioPitch) return;
         audios = SceneObject.FindComponents<AudioSource>();
         foreach (var source in audios) source.Pitch = 1;
@@ -131,15 +93,7 @@ public class timeBullet : Component
     void runFor(Wait duration, float timeScale)
     {
         StopRoutine(timedRun);
-        timedRun = StartRoutine(timedRunCoroutine(duration, timeScale));
-    }
-
-    IEnumerator timedRunCoroutine(Wait duration, float timeScale)
-    {
-        setBulletTimeState(true, timeScale);
-        yield return duration;
-        while (gameIsStopped) yield return null;
-        setBulletTimeState(false, 1);
+        timedRun = KeepOn(duration, on => setBulletTimeState(on, on ? timeScale : 1));
     }
 
     /// <summary>Sets <see cref="customTimeBulletDuration"/>, in real seconds.</summary>

@@ -56,7 +56,6 @@ public class cuttingModeSystem : Component
     public playerController mainPlayerController;
     public playerCamera mainPlayerCamera;
     public playerInputManager mainPlayerInputManager;
-    public timeBullet timeBulletManager;
     public staminaSystem mainStaminaSystem;
     public Animator mainAnimator;
 
@@ -130,15 +129,13 @@ public class cuttingModeSystem : Component
     {
         if (!setBulletTime) return;
         stopCheckSetBulletTimeCoroutine();
-        if (!timeBulletManager) timeBulletManager = SceneObject.FindComponent<timeBullet>();
-        if (!timeBulletManager) return;
         if (cuttingModeActive) bulletTimeCoroutine = StartRoutine(slowDown());
-        else timeBulletManager.setBulletTimeState(false, 1);
+        else Time.LetGo(this);
 
         IEnumerator slowDown()
         {
             yield return Wait.Seconds(delayToSetBulletTime);
-            timeBulletManager.setBulletTimeState(true, bulletTimeScale);
+            Time.Hold(this, bulletTimeScale);
         }
     }
 

@@ -58,7 +58,7 @@ public partial class applyEffectOnArea
         {
             leave(col.SceneObject);
         }
-        else if (touches.Remove(new(targetOf(col), col, inSphere: false)))
+        else if (touches.RemoveAll(each => each.collider == col && !each.inSphere) > 0)
         {
             releaseUntouched();
         }
@@ -123,17 +123,14 @@ public partial class applyEffectOnArea
 
     // ---- leaving
 
-    /// <summary>Nobody reports what has left the sphere, nor a collider that was switched off inside the trigger.</summary>
-    void forgetWhatIsGone()
+    /// <summary>Nobody reports what has left the sphere.</summary>
+    void forgetWhatLeftSphere()
     {
+        if (!useOverlapSphereForDetection) return;
         var found = ArrayPool<Collider>.Shared.Rent(mostInSphere);
-        var inSphere = useOverlapSphereForDetection ? searchSphere(found).Length : 0;
+        var inSphere = searchSphere(found).Length;
         for (var i = touches.Count - 1; i >= 0; i--)
-        {
-            var collider = touches[i].collider;
-            if (!collider || !collider.IsActiveAndEnabled || touches[i].inSphere && Array.IndexOf(found, collider, 0, inSphere) < 0)
-                touches.RemoveAt(i);
-        }
+            if (touches[i].inSphere && Array.IndexOf(found, touches[i].collider, 0, inSphere) < 0) touches.RemoveAt(i);
         ArrayPool<Collider>.Shared.Return(found, clearArray: true);
         releaseUntouched();
     }

@@ -61,7 +61,7 @@ public partial class applyEffectOnArea : Component
         if (objectsInside && useEffectRate && Time.Now > lastTime + effectRate)
         {
             lastTime = Time.Now;
-            forgetWhatIsGone();
+            forgetWhatLeftSphere();
             checkEffectToDetectedObjects();
         }
         if (useOverlapOnUpdate) checkObjectsWithOverlap();
@@ -89,14 +89,7 @@ public partial class applyEffectOnArea : Component
     public void setEffectActiveStateWithDuration()
     {
         StopRoutine(areaDurationCoroutine);
-        areaDurationCoroutine = StartRoutine(live());
-
-        IEnumerator live()
-        {
-            setEffectActiveState(true);
-            yield return Wait.Seconds(areaEffectDuration);
-            setEffectActiveState(false);
-        }
+        areaDurationCoroutine = KeepOn(Wait.Seconds(areaEffectDuration), setEffectActiveState);
     }
 
     // ---- the effect

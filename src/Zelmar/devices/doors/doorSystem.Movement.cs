@@ -61,7 +61,6 @@ public partial class doorSystem
 
     protected override void OnFrame()
     {
-        if (characterList.Count > 0) forgetWhoIsGone();
         if (enter || exit)
         {
             moving = true;
@@ -103,5 +102,7 @@ public partial class doorSystem
         if (enter) lastTimeOpened = Time.Now;
         enter = exit = moving = false;
         doorsInPosition = 0;
+        if (closesOnArrival && doorState == doorCurrentState.opened) closeDoors();
+        closesOnArrival = false;
     }
 }

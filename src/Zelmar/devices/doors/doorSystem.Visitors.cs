@@ -3,10 +3,13 @@ namespace Zelmar;
 // Who comes and goes, and who shoots.
 public partial class doorSystem
 {
+    bool closesOnArrival;
+
     protected override void OnTriggerEnter(Collider other)
     {
         var visitor = other.SceneObject;
         if (!checkIfTagCanOpen(visitor.Tag)) return;
+        closesOnArrival = false;
         currentPlayerTransform = visitor.Transform;
         if (!characterList.Contains(visitor)) characterList.Add(visitor);
         charactersInside = true;
@@ -23,23 +26,18 @@ public partial class doorSystem
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (checkIfTagCanOpen(other.SceneObject.Tag) && characterList.Remove(other.SceneObject)) seeLastOneOff();
-    }
-
-    /// <summary>Who died, hid or vanished in the doorway never leaves the trigger.</summary>
-    void forgetWhoIsGone()
-    {
-        if (characterList.RemoveAll(static visitor => !isThere(visitor)) > 0) seeLastOneOff();
-    }
-
-    internal static bool isThere(SceneObject visitor) => visitor && visitor.ActiveInHierarchy && !applyDamage.checkIfDead(visitor) &&
-        visitor.GetComponent<Collider>() is var body && body && body.Enabled;
-
-    void seeLastOneOff()
-    {
+        if (!characterList.Remove(other.SceneObject)) return;
         charactersInside = characterList.Count > 0;
+        closeBehindLast();
+    }
+
+    internal void closeBehindLast()
+    {
         if (charactersInside) return;
         var isOpen = doorState == doorCurrentState.opened;
+        // a panel's door waits, opens slowly, and is shut behind those who were faster than that as well
+        closesOnArrival = doorTypeInfo == doorType.hologram && closeDoorOnTriggerExit && !isOpen &&
+            (enter || hologramDoorManager && hologramDoorManager.isAboutToOpen);
         if (doorTypeInfo switch
         {
             doorType.trigger => closeDoorOnTriggerExit,

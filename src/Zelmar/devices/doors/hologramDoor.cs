@@ -121,6 +121,8 @@ public partial class hologramDoor : Component
         openDoorCoroutine = StartRoutine(openDoor());
     }
 
+    internal bool isAboutToOpen => openDoorCoroutine is { IsRunning: true };
+
     public void stopOpenDoor() => StopRoutine(openDoorCoroutine);
 
     IEnumerator openDoor()
@@ -188,5 +190,6 @@ public partial class hologramDoor : Component
             insidePlayed = false;
         }
         if (!openingDoor) playSound(exitAudioElement);
+        if (openOnTrigger) doorManager.closeBehindLast(); // it may have opened for one who only walked past
     }
 }

@@ -18,7 +18,6 @@ public partial class moveDeviceToCamera : closeLook
     public examineObjectSystem examineObjectManager;
     /// <summary>Shows it before the blurred world.</summary>
     public bool useBlurUIPanel;
-    public bool hideMouseCursorIfUsingGamepad;
 
     // ---- its body and colliders
 
@@ -38,7 +37,6 @@ public partial class moveDeviceToCamera : closeLook
     Vector3 devicePositionTarget;
     Quaternion deviceRotationTarget;
     float originalDistanceFromCamera;
-    bool previousCursorVisibleState;
     bool isHome = true;
     Routine way;
 
@@ -78,12 +76,7 @@ public partial class moveDeviceToCamera : closeLook
     {
         StopRoutine(way);
         setRigidbodyState(true);
-        holdPlayer(hold.cursor | hold.touchZones);
-        if (hideMouseCursorIfUsingGamepad && menus && menus.isUsingGamepad())
-        {
-            previousCursorVisibleState = menuPause.isCursorVisible();
-            menuPause.setCursorVisibleState(false);
-        }
+        holdPlayer(hold.cursor | hold.leftStick | hold.touchZones);
 
         distanceFromCamera = originalDistanceFromCamera;
         if (objectHasActiveRigidbody && isHome)
@@ -106,7 +99,6 @@ public partial class moveDeviceToCamera : closeLook
     {
         if (!currentPlayer) return;
         letPlayerGo();
-        if (hideMouseCursorIfUsingGamepad && menus && menus.isUsingGamepad()) menuPause.setCursorVisibleState(previousCursorVisibleState);
         showBlur(false);
         deviceTransform.SetParent(home.Parent);
         setTargets(home.Position, home.Rotation);
@@ -118,7 +110,7 @@ public partial class moveDeviceToCamera : closeLook
         if (!useBlurUIPanel) return;
         var panel = finder.getExamineObjectRenderTexturePanel();
         if (state && panel) panel.SetActive(true);
-        if (menus) menus.changeBlurUIPanelValue(state, finder.getExamineObjectBlurPanelParent(), useBlurUIPanel: true);
+        if (menus) menus.changeBlurUIPanelValue(this, state, finder.getExamineObjectBlurPanelParent(), useBlurUIPanel: true);
     }
 
     // ---- the way

@@ -60,7 +60,7 @@ public partial class usingDevicesSystem
         for (var i = deviceList.Count - 1; i >= 0; i--)
         {
             var device = deviceGameObjectList[i];
-            var switchedOff = device && checkIfDevicesGameObjectDetectedNotActive && isSwitchedOff(deviceList[i]);
+            var switchedOff = device && checkIfDevicesGameObjectDetectedNotActive && !device.ActiveInHierarchy;
             if (device && !switchedOff) continue;
 
             removeEntry(i);
@@ -69,11 +69,6 @@ public partial class usingDevicesSystem
         }
         return true;
     }
-
-    /// <summary>A trigger that is switched off tells nobody that he has left it. That of a thing in hand is off as well.</summary>
-    bool isSwitchedOff(deviceInfo entry) =>
-        !entry.deviceGameObject.ActiveInHierarchy ||
-        entry.trigger && !entry.trigger.Enabled && !(isInUse && entry.deviceGameObject == deviceInUse);
 
     int findNearest()
     {

@@ -164,14 +164,8 @@ public partial class usingDevicesSystem
     {
         StopRoutine(messageRoutine);
         write(interactionMessageText, localized(message));
-        show(interactionMessageGameObject, true);
-        if (waitTime > 0) messageRoutine = StartRoutine(hideMessageAfter(waitTime));
-    }
-
-    IEnumerator hideMessageAfter(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        show(interactionMessageGameObject, false);
+        if (waitTime > 0) messageRoutine = KeepOn(Wait.Seconds(waitTime), on => show(interactionMessageGameObject, on));
+        else show(interactionMessageGameObject, true);
     }
 
     public void stopShowObjectMessage()

@@ -291,17 +291,10 @@ public partial class usingDevicesSystem
     public void setPauseUseDeviceButtonForDurationState(float seconds)
     {
         stopSetPauseUseDeviceButtonForDurationState();
-        buttonPause = StartRoutine(pauseButton(seconds));
+        buttonPause = KeepOn(Wait.Seconds(seconds), paused => useDeviceButtonEnabled = !paused);
     }
 
     public void stopSetPauseUseDeviceButtonForDurationState() => StopRoutine(buttonPause);
-
-    IEnumerator pauseButton(float seconds)
-    {
-        useDeviceButtonEnabled = false;
-        yield return Wait.Seconds(seconds);
-        useDeviceButtonEnabled = true;
-    }
 
     // ---- devices that must be held
 
@@ -322,19 +315,25 @@ public partial class usingDevicesSystem
     IEnumerator hold(SceneObject device, float seconds)
     {
         show(holdDisplay?.holdInteractionTimerText, true);
-        for (var held = 0f; held < seconds; held += Time.Delta)
+        try
         {
-            showHold(held / seconds, (seconds - held).ToString("F1"));
+            for (var held = 0f; held < seconds; held += Time.Delta)
+            {
+                showHold(held / seconds, (seconds - held).ToString("F1"));
+                yield return null;
+            }
             yield return null;
-        }
-        yield return null;
 
-        if (existInDeviceList(device))
-        {
-            useCurrentDevice(device);
-            checkInteractionActions();
+            if (existInDeviceList(device))
+            {
+                useCurrentDevice(device);
+                checkInteractionActions();
+            }
         }
-        disableHoldInteractionButtonState();
+        finally
+        {
+            disableHoldInteractionButtonState();
+        }
     }
 
     void showHold(float share, string secondsLeft)

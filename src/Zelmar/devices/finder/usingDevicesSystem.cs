@@ -52,7 +52,6 @@ public partial class usingDevicesSystem : Component
     {
         public SceneObject deviceGameObject;
         public Transform deviceTransform;
-        public Collider trigger;
         /// <summary>Its texts and options; none for a device without a prompt.</summary>
         public deviceStringAction options;
         public Transform positionToIcon;
@@ -149,10 +148,7 @@ public partial class usingDevicesSystem : Component
 
     deviceInfo describe(SceneObject device)
     {
-        var entry = new deviceInfo
-        {
-            deviceGameObject = device, deviceTransform = device.Transform, trigger = device.GetComponent<Collider>(),
-        };
+        var entry = new deviceInfo { deviceGameObject = device, deviceTransform = device.Transform };
         readOptions(entry);
         return entry;
     }
@@ -191,14 +187,11 @@ public partial class usingDevicesSystem : Component
         if (!driving) enableOrDisableTouchButton(false);
     }
 
-    public void removeDeviceFromListExternalCall(SceneObject objectToRemove) => StartRoutine(removeSoon(objectToRemove));
-
-    IEnumerator removeSoon(SceneObject device)
+    public void removeDeviceFromListExternalCall(SceneObject objectToRemove) => CallLater(externalRemovalDelay, () =>
     {
-        yield return Wait.Seconds(externalRemovalDelay);
-        removeDeviceFromList(device);
-        if (device) checkIfSetOriginalShaderToPreviousDeviceFound(device);
-    }
+        removeDeviceFromList(objectToRemove);
+        if (objectToRemove) checkIfSetOriginalShaderToPreviousDeviceFound(objectToRemove);
+    });
 
     /// <summary>The object itself, and all devices below it.</summary>
     public void removeDeviceFromListUsingParent(SceneObject parent)

@@ -111,14 +111,20 @@ public partial class padlockSystem : Component
         wheel.wheelRotating = true;
         var (start, angles, number) = (wheel.wheelTransform.LocalRotation, wheel.wheelTransform.LocalEulerAngles, wheel.currentNumber);
         var goal = Quaternion.Euler(angles.X, angles.Y, -number * anglePerWheel);
-        // a number that is set while it still turns takes the wheel over
-        for (var t = 0f; t < 1 && wheel.currentNumber == number;)
+        try
         {
-            t += Time.Delta * rotateWheelSpeed;
-            wheel.wheelTransform.LocalRotation = Maths.Slerp(start, goal, t);
-            yield return null;
+            // a number that is set while it still turns takes the wheel over
+            for (var t = 0f; t < 1 && wheel.currentNumber == number;)
+            {
+                t += Time.Delta * rotateWheelSpeed;
+                wheel.wheelTransform.LocalRotation = Maths.Slerp(start, goal, t);
+                yield return null;
+            }
         }
-        if (wheel.currentNumber == number) wheel.wheelRotating = false;
+        finally
+        {
+            if (wheel.currentNumber == number) wheel.wheelRotating = false;
+        }
     }
 
     // ---- all of them

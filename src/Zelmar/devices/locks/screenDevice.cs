@@ -61,12 +61,18 @@ public abstract class screenDevice : Component
 
     static IEnumerator yield(Transform key)
     {
-        for (var elapsed = 0f; elapsed < pressSeconds && key; elapsed += Time.UnscaledDelta)
+        try
         {
-            key.LocalScale = new(Maths.Lerp(pressedSize, 1, elapsed / pressSeconds));
-            yield return null;
+            for (var elapsed = 0f; elapsed < pressSeconds && key; elapsed += Time.UnscaledDelta)
+            {
+                key.LocalScale = new(Maths.Lerp(pressedSize, 1, elapsed / pressSeconds));
+                yield return null;
+            }
         }
-        if (key) key.LocalScale = Vector3.One;
+        finally
+        {
+            if (key) key.LocalScale = Vector3.One;
+        }
     }
 
     protected void refuse(Text entry)
@@ -78,13 +84,19 @@ public abstract class screenDevice : Component
     static IEnumerator tremble(Text entry)
     {
         var rest = entry.Transform.LocalPosition;
-        for (var elapsed = 0f; elapsed < refusalSeconds && entry; elapsed += Time.UnscaledDelta)
+        try
         {
-            var aside = MathF.Sin(elapsed * refusalRate * MathF.Tau) * (1 - elapsed / refusalSeconds) * refusalWidth * entry.FontSize;
-            entry.Transform.LocalPosition = rest + Vector3.Right * aside;
-            yield return null;
+            for (var elapsed = 0f; elapsed < refusalSeconds && entry; elapsed += Time.UnscaledDelta)
+            {
+                var aside = MathF.Sin(elapsed * refusalRate * MathF.Tau) * (1 - elapsed / refusalSeconds) * refusalWidth * entry.FontSize;
+                entry.Transform.LocalPosition = rest + Vector3.Right * aside;
+                yield return null;
+            }
         }
-        if (entry) entry.Transform.LocalPosition = rest;
+        finally
+        {
+            if (entry) entry.Transform.LocalPosition = rest;
+        }
     }
 
     // ---- its colour

@@ -41,13 +41,7 @@ public class pressurePlate : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (counts(other.SceneObject) && objects.Remove(other.SceneObject)) checkIfEmpty();
-    }
-
-    void checkIfEmpty()
-    {
-        objects.RemoveAll(static thing => !thing);
-        if (objects.Count > 0) return;
+        if (!objects.Remove(other.SceneObject) || objects.Count > 0) return;
         StopRoutine(watch);
         watch = StartRoutine(stopWatching());
     }
@@ -62,7 +56,6 @@ public class pressurePlate : Component
     protected override void OnFrame()
     {
         if (!usingPlate || !plate || !finalPosition) return;
-        if (objects.Exists(static thing => !thing)) checkIfEmpty(); // it vanished on the plate
         var isDown = plate.Transform.Position.Y - finalPosition.Position.Y < minDistance;
         if (isDown == activeFunctionCalled) return;
         activeFunctionCalled = isDown;

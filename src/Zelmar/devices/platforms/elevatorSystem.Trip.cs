@@ -70,8 +70,6 @@ public partial class elevatorSystem
 
     public IEnumerator moveElevator()
     {
-        dropWhoIsGone();
-        inside = passengersInfoList.Count > 0;
         moving = true;
         var floor = currentFloorInfo = floors[currentFloor];
         var (from, to, turn) = (Transform.LocalPosition, floor.floorPosition.LocalPosition, floor.floorPosition.LocalRotation);

@@ -48,16 +48,4 @@ public abstract class playerCarrier : Component
 
     bool isCarried(playerController character) =>
         character.getCurrentTemporalPlayerParent() is var parent && parent && parent == carryingTransform;
-
-    /// <summary>Who died, hid or vanished on board never left the trigger.</summary>
-    protected void dropWhoIsGone()
-    {
-        for (var i = passengersInfoList.Count - 1; i >= 0; i--)
-        {
-            var passenger = passengersInfoList[i];
-            if (doorSystem.isThere(passenger.playerTransform ? passenger.playerTransform.SceneObject : null)) continue;
-            hold(passenger, null);
-            passengersInfoList.RemoveAt(i);
-        }
-    }
 }

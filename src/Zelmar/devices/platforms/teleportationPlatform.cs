@@ -40,15 +40,12 @@ public class teleportationPlatform : Component
 
     public void activateDevice()
     {
-        if (teleportEnabled && useButtonToActivate && isOccupied()) activateTeleport();
+        if (teleportEnabled && useButtonToActivate && objectInside) activateTeleport();
     }
-
-    /// <summary>Who vanished here never left.</summary>
-    bool isOccupied() => objectInside && objectInside.ActiveInHierarchy;
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (!teleportEnabled || other.IsTrigger || isOccupied()) return;
+        if (!teleportEnabled || other.IsTrigger || objectInside) return;
         if (checkObjectLayerToTeleport && !objectLayerToTeleport.Has(other.SceneObject.Layer)) return;
         if (ignoreVehiclesToTeleport && applyDamage.isVehicle(other.SceneObject)) return;
         var thing = ownerOf(other);

@@ -40,7 +40,6 @@ public partial class waypointPlatform
         }
 
         underWay = true;
-        dropWhoIsGone();
         foreach (var point in currentPath)
         {
             yield return Wait.Seconds(waitTimeBetweenPoints);

@@ -67,17 +67,7 @@ public class objectDistributorSystem : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (objectSpawned && other.SceneObject == currentObjectSpawned) beTaken();
-    }
-
-    /// <summary>What was put into a bag or destroyed never leaves the trigger.</summary>
-    protected override void OnFrame()
-    {
-        if (objectSpawned && (!currentObjectSpawned || !currentObjectSpawned.ActiveInHierarchy)) beTaken();
-    }
-
-    void beTaken()
-    {
+        if (!objectSpawned || other.SceneObject != currentObjectSpawned) return;
         objectSpawned = false;
         currentObjectSpawned = null;
         stopDistributorCoroutine();

@@ -1,9 +1,9 @@
 namespace Zelmar;
 
 /// <summary>
-/// What devices, screens and scenes take from the character that they occupy. Several may hold it at once and let go in any order:
-/// each thing is taken for the first that asks for it, and given back with the last. Who vanishes holds nothing any more, and before
-/// the character falls or dies everybody who said how is told to end the use.
+/// What devices, menus and scenes take from the character that they occupy, and from his screen. Several may hold it at once and let go
+/// in any order: each thing is taken for the first that asks for it, and given back with the last. Who vanishes holds nothing any more,
+/// and before the character falls or dies everybody who said how is told to end the use.
 /// </summary>
 public class characterHold : Component
 {
@@ -41,6 +41,14 @@ public class characterHold : Component
         place = 1 << 16,
         vehicleHUD = 1 << 17,
         subMenu = 1 << 18,
+        /// <summary>A window is open, and no other opens.</summary>
+        menu = 1 << 20,
+        /// <summary>The buttons on a touch screen are there and do nothing.</summary>
+        touchButtons = 1 << 21,
+        /// <summary>The left stick works something, and does not push the pointer.</summary>
+        leftStick = 1 << 22,
+        /// <summary>Nor does the other one, and no button of a gamepad clicks.</summary>
+        pointer = 1 << 23,
         /// <summary>With <see cref="movement"/>: a runner slows down first.</summary>
         gently = 1 << 19,
         /// <summary>What is pressed is for its holder, on foot and at the wheel.</summary>
@@ -55,7 +63,7 @@ public class characterHold : Component
     /// <summary>One who holds the character, and how to make him let go in good order.</summary>
     sealed class holder
     {
-        public Component Who;
+        public object Who;
         public hold Parts;
         public Action EndUse;
     }
@@ -63,11 +71,9 @@ public class characterHold : Component
     readonly List<holder> holders = new();
     /// <summary>What was so already when it was taken, and stays so.</summary>
     hold foundSo;
-    bool bothSticksBefore;
 
     playerComponentsManager hub;
     playerController body;
-    menuPause menus;
 
     /// <summary>That of a character; it gets one when it has none.</summary>
     public static characterHold of(SceneObject character)
@@ -87,16 +93,20 @@ public class characterHold : Component
     {
         hub = GetComponent<playerComponentsManager>();
         body = GetComponent<playerController>();
-        if (hub) menus = hub.mainPauseManager;
     }
+
+    menuPause menus => hub ? hub.mainPauseManager : GetComponent<menuPause>();
+    mouseCursorController mouse => menus ? menus.mouseCursorControllerManager : null;
 
     hold held => holders.Aggregate(hold.none, static (all, other) => all | other.Parts);
 
-    public bool isHeldBy(Component who) => holders.Exists(other => other.Who == who);
+    public bool isHeldBy(object who) => holders.Exists(other => other.Who == who);
+
+    public bool isHeld(hold part) => held.HasFlag(part);
 
     /// <summary>Who holds it already takes this in addition.</summary>
     /// <param name="endUse">Ends the use by its owner's own way, which gives everything back.</param>
-    public void take(Component who, hold parts, Action endUse = null)
+    public void take(object who, hold parts, Action endUse = null)
     {
         var before = held;
         var own = holders.Find(other => other.Who == who);
@@ -113,13 +123,15 @@ public class characterHold : Component
     }
 
     /// <summary>All that he took; harmless when that was nothing.</summary>
-    public void giveBack(Component who) => letGo(holders.FindIndex(other => other.Who == who));
+    public void giveBack(object who) => giveBack(who, ~hold.none);
 
-    void letGo(int index)
+    public void giveBack(object who, hold parts)
     {
-        if (index < 0) return;
-        var parts = holders[index].Parts;
-        holders.RemoveAt(index);
+        var own = holders.Find(other => other.Who == who);
+        if (own == null) return;
+        parts &= own.Parts;
+        own.Parts &= ~parts;
+        if (own.Parts == hold.none) holders.Remove(own);
         var still = held;
         foreach (var part in single)
         {
@@ -137,7 +149,7 @@ public class characterHold : Component
     protected override void OnFrame()
     {
         for (var i = holders.Count - 1; i >= 0; i--)
-            if (!holders[i].Who) letGo(i);
+            if (holders[i].Who is Component who && !who) giveBack(who);
 
         // a menu that closes meanwhile frees whoever was there before it, and so does an action that ends
         if (holders.Count == 0 || !held.HasFlag(hold.movement) || !body || !body.canMove || !body.canRagdollMove) return;
@@ -151,6 +163,8 @@ public class characterHold : Component
     {
         hold.movement => body && !body.canMove,
         hold.use => body && body.usingDevice,
+        hold.view => hub && hub.mainPlayerCamera && !hub.mainPlayerCamera.cameraCanBeUsed,
+        hold.leftStick => mouse && !mouse.useBothJoysticks,
         hold.body => bodyShown && !bodyShown.ActiveSelf,
         hold.place => body && body.mainRigidbody && body.mainRigidbody.IsKinematic,
         hold.headBob => hub && hub.mainHeadBob && !hub.mainHeadBob.headBobCanBeUsed,
@@ -179,7 +193,13 @@ public class characterHold : Component
             case hold.steps when hub && hub.mainFootStepManager: setSteps(hub.mainFootStepManager, !taken); break;
             case hold.body when bodyShown: bodyShown.SetActive(!taken); break;
             case hold.prompt when hub && hub.mainUsingDevicesSystem: hub.mainUsingDevicesSystem.setIconButtonCanBeShownState(!taken); break;
-            case hold.cursor when menus: setCursor(taken); break;
+            case hold.cursor when menus: menus.showOrHideCursor(taken); break;
+            case hold.menu when menus: menus.setPlayerMenuActiveState(taken); break;
+            case hold.leftStick when mouse: mouse.useBothJoysticks = !taken; break;
+            case hold.pointer when mouse: mouse.isResting = taken; break;
+            case hold.touchButtons when menus && menus.editControlPositionManager:
+                menus.editControlPositionManager.changeButtonsState(!taken);
+                break;
             case hold.wholeHUD when menus: menus.enableOrDisablePlayerHUD(!taken); break;
             case hold.secondaryHUD when menus: menus.enableOrDisableSecondaryPlayerHUD(!taken); break;
             case hold.marks when menus: setMarks(!taken); break;
@@ -207,7 +227,6 @@ public class characterHold : Component
     {
         if (body) body.setUsingDeviceState(state);
         if (hub && hub.mainPlayerWeaponsManager) hub.mainPlayerWeaponsManager.setUsingDeviceState(state);
-        if (menus) menus.usingDevice = state;
     }
 
     static void setInput(playerInputManager input, bool state)
@@ -237,7 +256,7 @@ public class characterHold : Component
     void setMarks(bool state)
     {
         menus.enableOrDisableDynamicElementsOnScreen(state);
-        if (hub.mainPlayerInputManager) hub.mainPlayerInputManager.enableOrDisableScreenActionParent(state && !menus.useTouchControls);
+        if (menus.playerInput) menus.playerInput.enableOrDisableScreenActionParent(state && !menus.useTouchControls);
     }
 
     /// <summary>The press that ended the use is not one for the menu too.</summary>
@@ -245,20 +264,5 @@ public class characterHold : Component
     {
         if (!state) menus.setPauseGameInputPausedState(true);
         else CallLater(0.1f, () => menus.setPauseGameInputPausedState(held.HasFlag(hold.pauseMenu)));
-    }
-
-    void setCursor(bool state)
-    {
-        menus.showOrHideCursor(state);
-        menus.showOrHideMouseCursorController(state);
-        // the left stick works the device meanwhile
-        var pointer = menus.mouseCursorControllerManager;
-        if (!pointer) return;
-        if (state)
-        {
-            bothSticksBefore = pointer.useBothJoysticks;
-            pointer.useBothJoysticks = false;
-        }
-        else pointer.useBothJoysticks = bothSticksBefore;
     }
 }

@@ -15,7 +15,6 @@ public class moveCameraToDevice : closeLook
     public bool ignoreMoveCameraFunctionEnabled;
 
     public bool unlockCursor = true;
-    public bool ignoreHideCursorOnClick;
     public bool enablePlayerMeshGameObjectIfFirstPersonActive;
     public bool disableWeaponsCamera;
     /// <summary>Free interaction lowers the weapon instead of putting it away.</summary>
@@ -68,7 +67,7 @@ public class moveCameraToDevice : closeLook
         if (!secondMoveCameraToDevice)
         {
             // without a cursor he looks around from there, and a finger needs its zone for that
-            var hands = unlockCursor ? hold.cursor | hold.touchZones : hold.none;
+            var hands = unlockCursor ? hold.cursor | hold.leftStick | hold.touchZones : hold.none;
             holdPlayer(disableTouchControls ? hands | hold.touchControls : hands);
             setFirstPersonExtras(true);
         }
@@ -142,8 +141,6 @@ public class moveCameraToDevice : closeLook
 
     void setFirstPersonExtras(bool entering)
     {
-        var menus = mainPlayerComponentsManager.mainPauseManager;
-        if (ignoreHideCursorOnClick && menus) menus.setIgnoreHideCursorOnClickActiveState(entering);
         if (!firstPersonActive) return;
 
         if (enablePlayerMeshGameObjectIfFirstPersonActive) body.setCharacterMeshGameObjectState(entering);

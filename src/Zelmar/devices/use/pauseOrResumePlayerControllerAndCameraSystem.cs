@@ -117,7 +117,7 @@ public class pauseOrResumePlayerControllerAndCameraSystem : Component
     hold partsToTake()
     {
         var parts = hold.input;
-        if (unlockCursor) parts |= hold.cursor | hold.subMenu;
+        if (unlockCursor) parts |= hold.cursor | hold.leftStick | hold.subMenu;
         if (disableDynamiUIElements) parts |= hold.marks;
         if (pauseEscapeMenu) parts |= hold.pauseMenu;
         if (usingDevicePreviously) return parts;

@@ -22,7 +22,7 @@ public partial class gravitySystem
     Routine rotateCharacterState;
     Transform turningPivot;
     /// <summary>Where character and camera hang when nothing carries them.</summary>
-    Transform homeParent;
+    internal Transform homeParent;
 
     /// <summary>Character and camera hang on it during a turn, so that they turn about the body's middle.</summary>
     Transform externalGravityCenter => turningPivot

@@ -23,7 +23,10 @@ public class removeGravityFromCharacterSystem : Component
     public void activateRemoveGravity()
     {
         StopRoutine(removeGravityCoroutine);
-        if (mainRagdollActivator) removeGravityCoroutine = StartRoutine(tumble(characterTransform ? characterTransform : Transform));
+        if (!mainRagdollActivator) return;
+        mainRagdollActivator.pushCharacterWithoutForceXAmountOfTime(removeGravityDuration);
+        removeGravityCoroutine = KeepOn(tumble(characterTransform ? characterTransform : Transform),
+            on => mainRagdollActivator.enableOrDisableRagdollGravityState(!on));
     }
 
     IEnumerator tumble(Transform character)
@@ -31,8 +34,6 @@ public class removeGravityFromCharacterSystem : Component
         var ragdoll = mainRagdollActivator;
         var rise = character.Up * extraGravityForce;
         var torque = (character.Forward + character.Right) * extraTorqueForce;
-        ragdoll.pushCharacterWithoutForceXAmountOfTime(removeGravityDuration);
-        ragdoll.enableOrDisableRagdollGravityState(false);
         ragdoll.setVelocityToRagdollInDirection(rise);
         if (ragdoll.getHipsRigidbody() is var hips && hips) hips.AddRelativeTorque(torque, torqueForceMode);
 
@@ -48,6 +49,5 @@ public class removeGravityFromCharacterSystem : Component
             slowsDown = pauseExtraForceAfterDelay && elapsed >= pauseExtraForceDelay;
             yield return null;
         }
-        ragdoll.enableOrDisableRagdollGravityState(true);
     }
 }

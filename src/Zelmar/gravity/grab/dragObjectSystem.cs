@@ -25,7 +25,7 @@ public class dragObjectSystem : Component
     public Collider obstacleTrigger;
 
     public bool objectGrabbed;
-    public bool adjustingObjectPosition;
+    public bool adjustingObjectPosition => placingCoroutine is { IsRunning: true };
     public bool obstacleFound;
     public float playerDistance;
     public Transform currentPlayerTransform;
@@ -53,7 +53,7 @@ public class dragObjectSystem : Component
 
     public void dropObject()
     {
-        objectGrabbed = adjustingObjectPosition = false;
+        objectGrabbed = false;
         stopTranslateObjectToGrabPosition();
         stopUpdateCoroutine();
     }
@@ -80,7 +80,6 @@ public class dragObjectSystem : Component
 
     IEnumerator translateObjectToGrabPosition()
     {
-        adjustingObjectPosition = true;
         var objectDirection = mainTransform.Position - currentPlayerTransform.Position;
         var pace = adjustObjectPositionSpeed > 0 ? objectDirection.Length() / adjustObjectPositionSpeed : 0;
         var objectPosition = holdPoint();
@@ -99,7 +98,6 @@ public class dragObjectSystem : Component
             yield return null;
         }
 
-        adjustingObjectPosition = false;
         if (playerDragPosition && currentPlayerTransform) playerDragPosition.Position = currentPlayerTransform.Position;
     }
 

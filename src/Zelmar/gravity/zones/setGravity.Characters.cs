@@ -30,7 +30,13 @@ public partial class setGravity
     void changeCharacter(SceneObject character, bool isEnter)
     {
         var (controller, gravity) = (character.GetComponent<playerController>(), character.GetComponent<gravitySystem>());
-        if (!controller || controller.driving || !gravity) return;
+        if (!controller || !gravity) return;
+        if (controller.driving)
+        {
+            // he turns with his seat, and gets off upright
+            if (!isEnter && setRegularGravity) gravity.setNormal(Vector3.Up);
+            return;
+        }
 
         // the strength belongs to the place, so it is given back even where the zone has nothing else to do
         if (setCustomGravityForceOnCharactersEnabled && setCustomGravityForce)

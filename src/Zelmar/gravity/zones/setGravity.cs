@@ -74,7 +74,8 @@ public partial class setGravity : Component
     public void checkTriggerType(Collider col, bool isEnter)
     {
         if (!col) return;
-        if (!col.IsTrigger) checkObjectOnGravitySystem(col.SceneObject, isEnter);
+        // a character may have become a trigger inside, as in flight
+        if (!col.IsTrigger || !isEnter && col.GetComponent<playerController>()) checkObjectOnGravitySystem(col.SceneObject, isEnter);
         else if (showDebugPrint) Log.Write($"{col.Name} is a trigger; part of a vehicle: {applyDamage.isVehicle(col.SceneObject)}");
     }
 

@@ -54,6 +54,12 @@ public partial class zeroGravityRoomSystem
 
     // ---- characters
 
+    /// <summary>Who falls limp or gets in somewhere is no longer here, wherever his place is.</summary>
+    public void forgetCharacter(SceneObject character)
+    {
+        if (charactersInsideList.Remove(character)) release(character, character.GetComponent<gravitySystem>());
+    }
+
     void letCharacterIn(SceneObject character)
     {
         charactersInsideList.Add(character);
@@ -78,6 +84,8 @@ public partial class zeroGravityRoomSystem
         if (regular || zero)
         {
             gravity.setZeroGravityModeOnState(!regular);
+            // who sits at a wheel turns no more
+            if (regular && gravity.playerControllerManager.driving) gravity.setNormal(Vector3.Up);
             return;
         }
 
@@ -93,6 +101,11 @@ public partial class zeroGravityRoomSystem
         if (contains(middle with { Y = feet.Y })) return;
 
         charactersInsideList.Remove(character);
+        release(character, gravity);
+    }
+
+    void release(SceneObject character, gravitySystem gravity)
+    {
         removeObjectFromRoom(character);
         // the next room may have taken it over already
         if (!gravity || gravity.currentZeroGravityRoom && gravity.currentZeroGravityRoom != this) return;

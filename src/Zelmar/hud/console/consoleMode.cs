@@ -1,3 +1,5 @@
+using hold = Zelmar.characterHold.hold;
+
 namespace Zelmar;
 
 /// <summary>
@@ -93,15 +95,12 @@ public partial class consoleMode : Component
 
     void takeScreen(bool state)
     {
-        if (pauseManager)
+        if (playerControllerManager)
         {
-            pauseManager.showOrHideCursor(state);
-            pauseManager.changeCursorState(!state);
-            pauseManager.setHeadBobPausedState(state);
-            pauseManager.openOrClosePlayerMenu(state, null, useBlurUIPanel: false);
-            pauseManager.usingDeviceState(state);
+            var player = characterHold.of(playerControllerManager.SceneObject);
+            if (state) player.take(this, hold.cursor | hold.menu | hold.headBob | hold.movement);
+            else player.giveBack(this);
         }
-        if (playerControllerManager) playerControllerManager.changeScriptState(!state);
         if (mainGameManager) mainGameManager.setGamePauseState(state);
         if (playerInput) playerInput.setPlayerInputEnabledState(!state);
     }
@@ -125,14 +124,8 @@ public partial class consoleMode : Component
     public void setScrollRectPosition(Vector2 position)
     {
         StopRoutine(scrollRectCoroutine);
-        if (commandListScrollRect && commandTextParentRectTransform) scrollRectCoroutine = StartRoutine(scrollTo(position));
-    }
-
-    IEnumerator scrollTo(Vector2 position)
-    {
-        commandListScrollRect.Vertical = false;
+        if (!commandListScrollRect || !commandTextParentRectTransform) return;
         commandTextParentRectTransform.AnchoredPosition = position;
-        yield return Wait.RealSeconds(0.01f);
-        commandListScrollRect.Vertical = true;
+        scrollRectCoroutine = KeepOn(Wait.RealSeconds(0.01f), scrolling => commandListScrollRect.Vertical = !scrolling);
     }
 }

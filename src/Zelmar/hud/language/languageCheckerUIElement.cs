@@ -37,6 +37,6 @@ public class languageCheckerUIElement : languageElementChecker
     string lookUp()
     {
         var text = UIElementsLocalizationManager.GetLocalizedValue(localizationKey);
-        return setFullTextWithCapsEnabled ? text?.ToUpperInvariant() : text;
+        return setFullTextWithCapsEnabled ? Wording.InCapitals(text) : text;
     }
 }

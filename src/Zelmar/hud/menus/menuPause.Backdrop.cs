@@ -39,6 +39,8 @@ public partial class menuPause
     public bool ignoreBlurPanelActive;
     public bool blurUIPanelActive;
 
+    /// <summary>Whoever wants the world blurred, and where the blur then lies; the last one counts.</summary>
+    readonly List<(object Who, Transform Behind)> blurs = new();
     Routine blurUIPanelCoroutine;
 
     void startBackdrop() => setBackdrop(fadeScreenActive ? 1 : 0, visible: fadeScreenActive);
@@ -55,7 +57,7 @@ public partial class menuPause
     {
         setBackdrop(state ? pausedBackdropAlpha : 0, visible: state);
         fadeScreenActive = false;
-        if (useBlurUIPanelOnPause) changeBlurUIPanelValue(state, pauseMenuParent, useBlurUIPanel: true);
+        changeBlurUIPanelValue(thePause, state, pauseMenuParent, useBlurUIPanelOnPause);
     }
 
     /// <summary>From black to the game.</summary>
@@ -82,22 +84,18 @@ public partial class menuPause
     // ---- blurring what lies behind a menu
 
     public void setIgnoreBlurPanelActiveState(bool state) => ignoreBlurPanelActive = state;
-    public void resetPauseMenuBlurPanel() => changeBlurUIPanelValue(true, pauseMenuParent, useBlurUIPanel: true);
 
-    public void changeBlurUIPanelValue(bool state, Transform blurUIParent, bool useBlurUIPanel)
+    public void changeBlurUIPanelValue(object who, bool state, Transform blurUIParent, bool useBlurUIPanel)
     {
-        if (!blurPanelEnabled || ignoreBlurPanelActive || !useBlurUIPanel || !blurUIPanel || !blurUIPanelParent) return;
-        if (!state)
-        {
-            blurUIPanel.Transform.SetParent(blurUIPanelParent, keepWorldPose: false);
-        }
-        else if (blurUIParent)
-        {
-            blurUIPanel.Transform.SetParent(blurUIParent, keepWorldPose: false);
-            blurUIPanel.Transform.SetAsFirstSibling();
-        }
+        var had = blurs.RemoveAll(blur => blur.Who == who || !blur.Behind) > 0;
+        if (state && useBlurUIPanel && !ignoreBlurPanelActive) blurs.Add((who, blurUIParent ? blurUIParent : blurUIPanelParent));
+        else if (!had) return;
+        if (!blurPanelEnabled || !blurUIPanel || !blurUIPanelParent) return;
+
+        blurUIPanel.Transform.SetParent(blurs.Count > 0 ? blurs[^1].Behind : blurUIPanelParent, keepWorldPose: false);
+        if (blurs.Count > 0) blurUIPanel.Transform.SetAsFirstSibling();
         StopRoutine(blurUIPanelCoroutine);
-        blurUIPanelCoroutine = StartRoutine(changeBlur(state));
+        blurUIPanelCoroutine = StartRoutine(changeBlur(blurs.Count > 0));
     }
 
     IEnumerator changeBlur(bool state)

@@ -7,8 +7,11 @@ namespace Zelmar;
 /// </summary>
 public partial class menuPause
 {
-    /// <summary>Touch controls were on when a screen hid them.</summary>
-    public bool usingTouchControlsPreviously;
+    const characterHold.hold window = characterHold.hold.cursor | characterHold.hold.view | characterHold.hold.subMenu |
+        characterHold.hold.marks | characterHold.hold.touchZones | characterHold.hold.touchControls;
+
+    /// <summary>Of the player, whom windows and the pause hold like everybody else.</summary>
+    public characterHold holds => characterHold.of(playerControllerManager ? playerControllerManager.SceneObject : SceneObject);
 
     /// <summary>The game runs, no other window is open, and the character uses nothing but perhaps a vehicle.</summary>
     public bool canOpenWindow()
@@ -19,37 +22,25 @@ public partial class menuPause
 
     public void openOrClosePlayerMenu(bool state, Transform blurUIParent, bool useBlurUIPanel)
     {
-        playerMenuActive = state;
-        if (playerControllerManager)
-        {
-            playerControllerManager.setPlayerMenuActiveState(state);
-            playerControllerManager.setLastTimeMoved();
-        }
+        if (state) holds.take(this, characterHold.hold.menu, closeIngameMenus);
+        else holds.giveBack(this, characterHold.hold.menu);
+        if (playerControllerManager) playerControllerManager.setLastTimeMoved();
         if (mainWeaponsManager) mainWeaponsManager.setLastTimeMoved();
-        if (useBlurUIPanelOnPlayerMenu) changeBlurUIPanelValue(state, blurUIParent, useBlurUIPanel);
+        changeBlurUIPanelValue(this, state, blurUIParent, useBlurUIPanel && useBlurUIPanelOnPlayerMenu);
     }
 
-    public void openPlayerMenuWithBlurPanel(Transform blurUIParent)
+    /// <summary>Only <see cref="characterHold"/> calls it.</summary>
+    public void setPlayerMenuActiveState(bool state)
     {
-        if (playerControllerManager) playerControllerManager.setLastTimeMoved();
-        if (useBlurUIPanelOnPlayerMenu) changeBlurUIPanelValue(playerMenuActive, blurUIParent, useBlurUIPanel: true);
+        playerMenuActive = state;
+        if (playerControllerManager) playerControllerManager.setPlayerMenuActiveState(state);
     }
 
     public void enableOrDisablePlayerMenu(bool state, bool pausePlayerMovement, bool ignoreActionActiveCheck)
     {
-        checkLockCursorBetweenMenus = true;
-        showOrHideCursor(state);
-        checkTouchControlsWithoutDisableThem(!state);
-        changeCameraState(!state);
+        if (state) holds.take(this, ignoreDisableTouchZoneList ? window & ~characterHold.hold.touchZones : window);
+        else holds.giveBack(this, window);
         if (pausePlayerMovement && playerControllerManager && !isDriving) pauseMovement(state, ignoreActionActiveCheck);
-        usingSubMenuState(state);
-        if (!ignoreChangeHUDElements)
-        {
-            enableOrDisableDynamicElementsOnScreen(!state);
-            if (playerInput) playerInput.enableOrDisableScreenActionParent(!state && !useTouchControls);
-        }
-        checkEnableOrDisableTouchZoneList(!state);
-        showMenuCursorController(state);
         if (playerInput) playerInput.setUsingPlayerMenuState(state);
     }
 
@@ -71,15 +62,11 @@ public partial class menuPause
         if (playerControllerManager) playerControllerManager.setUsingSubMenuState(state);
     }
 
-    public void setIgnoreChangeHUDElementsState(bool state) => ignoreChangeHUDElements = state;
-
     // ---- touch controls
 
-    public void setIgnoreDisableTouchZoneListState(bool state) => ignoreDisableTouchZoneList = state;
-
+    /// <summary>Only <see cref="characterHold"/> calls it.</summary>
     public void checkEnableOrDisableTouchZoneList(bool state)
     {
-        if (ignoreDisableTouchZoneList && !state) return;
         foreach (var zone in touchZoneList) hudParts.show(zone, state);
     }
 
@@ -97,28 +84,6 @@ public partial class menuPause
     public void enableOrDisableTouchControls(bool state)
     {
         if (input) input.setKeyboardControls(!state);
-    }
-
-    /// <summary>False changes to keys and mouse for a while; true changes back, if the player was using touch.</summary>
-    public void checkTouchControls(bool state)
-    {
-        if (!touchControlsFollow(state)) return;
-        enableOrDisableTouchControls(state);
-        if (state) showOrHideCursor(true);
-    }
-
-    /// <summary>The same, but they are only hidden.</summary>
-    public void checkTouchControlsWithoutDisableThem(bool state)
-    {
-        if (!touchControlsFollow(state)) return;
-        if (playerInput) playerInput.changeControlsType(state);
-        if (state) showOrHideCursor(true);
-    }
-
-    bool touchControlsFollow(bool state)
-    {
-        if (!state) usingTouchControlsPreviously = useTouchControls;
-        return usingTouchControlsPreviously;
     }
 
     public void enableOrDisableTouchControlsExternally(bool state)

@@ -2,11 +2,12 @@ namespace Zelmar;
 
 public partial class menuPause
 {
-    const float regularPhysicsStep = 0.02f;
+    /// <summary>By these the pause and the screen after a defeat hold the player.</summary>
+    readonly object thePause = new(), theDefeat = new();
 
     public bool pauseGameInputPaused;
     /// <summary>The time scale is exactly 1; otherwise menus go by the real clock.</summary>
-    public bool regularTimeScaleActive = true;
+    public bool regularTimeScaleActive => Time.Scale == 1;
     /// <summary>Another player has paused the game, and only they can end that.</summary>
     public bool pauseCalledFromGameManager;
 
@@ -73,16 +74,14 @@ public partial class menuPause
         if (pauseAudioListenerOnGamePaused) Audio.Paused = gamePaused;
         if (!gamePaused) closeSubMenus();
         openOrClosePauseMenuByName(mainPauseMenuName, gamePaused);
-        changeCameraState(!gamePaused);
-        if (!useTouchControls) showOrHideCursor(gamePaused);
+        holdScreen(thePause, gamePaused);
         if (input) input.gameCurrentlyPaused = gamePaused;
 
-        pauseTime();
+        setTimeScale(gamePaused ? timeScaleOnGamePaused : 1);
         showPauseBackdrop(gamePaused);
-        if (useTouchControls && editControlPositionManager) editControlPositionManager.changeButtonsState(!gamePaused);
         tellCharacter(gamePaused);
         if (timeScaleOnGamePaused > 0) holdCharacter(gamePaused);
-        showPauseCursorController(gamePaused);
+        if (!gamePaused) ignoreLastButton();
 
         if (!gamePaused) pauseCalledFromGameManager = false;
         if (useEventsOnPauseResume) (gamePaused ? eventOnPauseGame : eventOnResumeGame).Invoke();
@@ -96,14 +95,6 @@ public partial class menuPause
         if (!pauseCalledFromGameManager) mainGameManager.setCharactersManagerPauseState(gamePaused);
     }
 
-    /// <summary>Slow motion steps aside for the pause and comes back after it.</summary>
-    void pauseTime()
-    {
-        if (gamePaused && timeManager) timeManager.disableTimeBullet();
-        setTimeScale(gamePaused ? timeScaleOnGamePaused : 1);
-        if (!gamePaused && timeManager) timeManager.reActivateTime();
-    }
-
     void tellCharacter(bool paused)
     {
         if (playerControllerManager) playerControllerManager.setGamePausedState(paused);
@@ -114,55 +105,48 @@ public partial class menuPause
     internal void holdCharacter(bool state)
     {
         if (!playerControllerManager) return;
-        playerControllerManager.setCanMoveState(!state);
+        playerControllerManager.setCanMoveState(!state && !holds.isHeld(characterHold.hold.movement));
         playerControllerManager.resetPlayerControllerInput();
     }
 
-    void showPauseCursorController(bool state)
+    void holdScreen(object who, bool state)
     {
-        if (!isUsingGamepad())
-        {
-            if (mouseCursorControllerManager) mouseCursorControllerManager.showOrHideMouseController(state, pausingGame: true);
-            return;
-        }
-        if (state)
-        {
-            leaveFocusToMenu();
-        }
-        else if (playerInput)
-        {
-            // the button that closed the menu must not make the character jump
-            playerInput.setPlayerInputEnabledStateWithDelay(false);
-            playerInput.setPlayerInputEnabledStateWithDelay(true);
-        }
-        showOrHideMouseCursorController(playerInput, state, pausingGame: true);
+        if (state) holds.take(who, characterHold.hold.cursor | characterHold.hold.view | characterHold.hold.touchButtons);
+        else holds.giveBack(who);
+    }
+
+    /// <summary>The button that closed the menu must not make the character jump.</summary>
+    void ignoreLastButton()
+    {
+        if (!isUsingGamepad() || !playerInput) return;
+        playerInput.setPlayerInputEnabledStateWithDelay(false);
+        playerInput.setPlayerInputEnabledStateWithDelay(true);
     }
 
     /// <summary>Looks like a pause while the game goes on.</summary>
     public void setPauseScreenWithoutPausingGameState(bool state)
     {
-        mouseButtonPressPaused = state;
-        changeCameraState(!state);
-        if (!useTouchControls) showOrHideCursor(state);
+        holdScreen(thePause, state);
         showPauseBackdrop(state);
-        if (editControlPositionManager) editControlPositionManager.changeButtonsState(!state);
         tellCharacter(state);
-        showPauseCursorController(state);
+        if (!state) ignoreLastButton();
     }
 
     // ---- time and sound
 
-    /// <summary>The physics step follows, except to 0.</summary>
-    public void setTimeScale(float newValue)
+    /// <summary>What the pause wants. Slow motion goes on after it.</summary>
+    public void setTimeScale(float newValue) => holdTime(this, newValue != 1, newValue);
+
+    static void holdTime(object who, bool state, float scale)
     {
-        Time.Scale = newValue;
-        if (newValue != 0) Time.PhysicsStep = newValue * regularPhysicsStep;
-        regularTimeScaleActive = newValue == 1;
+        if (state) Time.Hold(who, scale);
+        else Time.LetGo(who);
     }
 
     void restoreTimeAndSound()
     {
         setTimeScale(1);
+        foreach (var menu in ingameMenuInfoList) Time.LetGo(menu);
         Audio.Paused = false;
     }
 

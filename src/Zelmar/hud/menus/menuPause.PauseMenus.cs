@@ -42,7 +42,6 @@ public partial class menuPause
     /// <summary>Opening one closes all others.</summary>
     public void openOrClosePauseMenuByName(string menuName, bool state)
     {
-        ignoreSetSelectedGameObjectOnUIByGamepad = false;
         var menu = submeneInfoList.Find(menu => menu.Name == menuName);
         if (menu == null || !state && !menu.menuOpened) return;
 
@@ -54,6 +53,7 @@ public partial class menuPause
         (state ? menu.eventOnOpen : menu.eventOnClose).Invoke();
         hudParts.show(menu.menuGameObject, state);
         menu.menuOpened = state;
+        previousMenuUsingUINavigationActive = false;
         if (state && isUsingGamepad() && !ignoreSelectUIOnGamepadOnUINavigation) handToGamepad(menu);
         if (menu.isSubMenu) subMenuActive = state;
     }
@@ -83,21 +83,9 @@ public partial class menuPause
     /// <summary>A gamepad walks from button to button where the menu names a first one, and moves a cursor elsewhere.</summary>
     void handToGamepad(submenuInfo menu)
     {
-        if (menu.setSelectedUIGameObjectOnOpenMenu)
-        {
-            if (!menu.UIGameObjectToSelectOnOpenMenu) return;
-            setSelectedUIGameObject(menu.UIGameObjectToSelectOnOpenMenu);
-            ignoreSetSelectedGameObjectOnUIByGamepad = previousMenuUsingUINavigationActive = true;
-            setCursorLockState(true);
-            setCursorVisibleState(false);
-        }
-        else if (previousMenuUsingUINavigationActive)
-        {
-            showOrHideMouseCursorController(playerInput, true, pausingGame: true);
-            setCursorLockState(false);
-            setCursorVisibleState(true);
-            previousMenuUsingUINavigationActive = false;
-        }
+        previousMenuUsingUINavigationActive = menu.setSelectedUIGameObjectOnOpenMenu && menu.UIGameObjectToSelectOnOpenMenu;
+        if (previousMenuUsingUINavigationActive) setSelectedUIGameObject(menu.UIGameObjectToSelectOnOpenMenu);
+        showOrHideCursor(cursorShown);
     }
 
     /// <summary>Gives the gamepad's focus to an element, two frames on: by then the press that opened the menu is over.</summary>

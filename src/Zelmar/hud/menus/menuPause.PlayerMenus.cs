@@ -15,7 +15,7 @@ public partial class menuPause
     public int currentPlayerMenuInfoIndex;
     public bool playerMenuActive;
     public bool usingSubMenu;
-    public bool ignoreChangeHUDElements;
+    /// <summary>The finger that opens the menu lies on one of them.</summary>
     public bool ignoreDisableTouchZoneList;
 
     // ---- locks of a trigger that holds the screen

@@ -25,14 +25,8 @@ public partial class menuPause
         if (gamePaused) pause();
 
         dead = true;
-        if (activateDeathMenuWhenPlayeDies)
-        {
-            openOrClosePauseMenuByName(mainDeathMenuName, true);
-            showOrHideCursor(true);
-        }
-        changeCameraState(false);
-        if (isUsingGamepad()) leaveFocusToMenu();
-        showMenuCursorController(true);
+        if (activateDeathMenuWhenPlayeDies) openOrClosePauseMenuByName(mainDeathMenuName, true);
+        holdScreen(theDefeat, true);
     }
 
     public void getUp()
@@ -40,9 +34,7 @@ public partial class menuPause
         if (!dead) return;
         dead = false;
         openOrClosePauseMenuByName(mainDeathMenuName, false);
-        showOrHideMouseCursorController(false);
-        if (!useTouchControls) showOrHideCursor(false);
-        changeCameraState(true);
+        holdScreen(theDefeat, false);
     }
 
     public void restart()

@@ -4,8 +4,6 @@ namespace Zelmar;
 public partial class menuPause
 {
     public bool isUsingGamepad() => input && input.isUsingGamepad();
-    public void usingDeviceState(bool state) => usingDevice = state;
-    public void usingPointAndClickState(bool state) => usingPointAndClick = state;
 
     // ---- the HUD
 

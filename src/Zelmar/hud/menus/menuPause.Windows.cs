@@ -55,11 +55,7 @@ public partial class menuPause
     void followIngameMenu(ingameMenuInfo menu, bool state)
     {
         fadeInGameMenuPanel(menu, fadingOut: !state);
-        if (menu.setCustomTimeScale && !gamePaused)
-        {
-            var leading = state ? menu : ingameMenuInfoList.Find(static other => other.menuOpened && other.setCustomTimeScale);
-            setTimeScale(leading?.customTimeScale ?? 1);
-        }
+        if (menu.setCustomTimeScale) holdTime(menu, state, menu.customTimeScale);
         if (menu.pauseAIWhenOpenMenu) ZLM_Utils.pauseOrResumeAIOnScene(state, menu.pauseCharacterPriority);
         if (!menu.setNewMouseCursorControllerSpeed) return;
         if (state) setMouseCursorControllerSpeedOnGameValue(menu.newMouseCursroControllerSpeed);
@@ -69,6 +65,13 @@ public partial class menuPause
     public void checkCloseIngameMenusIfOpened()
     {
         if (playerMenuActive) closeIngameMenus();
+    }
+
+    /// <summary>Before a scene or a card takes the player.</summary>
+    public void closeAll()
+    {
+        if (gamePaused) pause();
+        closeIngameMenus();
     }
 
     void closeIngameMenus()

@@ -73,7 +73,6 @@ public partial class menuPause : Component
     public gameManager mainGameManager;
     public playerInputManager playerInput;
     public inputManager input;
-    public timeBullet timeManager;
     public playerWeaponsManager mainWeaponsManager;
     public playerHealthBarManagementSystem mainPlayerHealthBarManager;
     public playerScreenObjectivesSystem playerScreenObjectivesManager;
@@ -89,9 +88,15 @@ public partial class menuPause : Component
 
     public bool gamePaused;
     public bool dead;
-    public bool useTouchControls;
-    public bool usingDevice;
-    public bool usingPointAndClick;
+    public bool useTouchControls
+    {
+        get;
+        set
+        {
+            field = value;
+            updateCursor();
+        }
+    }
 
     Vector2 reportedCanvasSize;
 
@@ -100,7 +105,6 @@ public partial class menuPause : Component
         if (!mainGameManager) mainGameManager = SceneObject.FindComponent<gameManager>();
         if (!input) input = SceneObject.FindComponent<inputManager>();
         if (!mouseCursorControllerManager) mouseCursorControllerManager = SceneObject.FindComponent<mouseCursorController>();
-        if (!timeManager) timeManager = SceneObject.FindComponent<timeBullet>();
     }
 
     protected override void OnStart() => reloadStart();
@@ -113,15 +117,14 @@ public partial class menuPause : Component
         startBackdrop();
         hudParts.show(pauseMenu, false);
         disableMenuList();
-        cursorState.currentCameraEnabled = true;
         blurSize = 0;
         for (var i = 0; i < ingameMenuInfoList.Count; i++) createIngameMenuPanel(i);
     }
 
     void startControls()
     {
-        if (!mainGameManager || !mainGameManager.isUsingTouchControls()) showOrHideCursor(false);
-        else if (input) enableOrDisableTouchControls(true);
+        if (mainGameManager && mainGameManager.isUsingTouchControls() && input) enableOrDisableTouchControls(true);
+        updateCursor();
         if (editControlPositionManager) editControlPositionManager.getTouchButtons();
         hudParts.show(touchPanel, useTouchControls);
     }
@@ -129,7 +132,6 @@ public partial class menuPause : Component
     protected override void OnFrame()
     {
         fadeBackdrop();
-        checkClickIntoGame();
         checkHelp(Key.F1, inputHelpMenuEnabled, inputHelpMenuGameObject, ref inputHelpMenuEnabledState);
         checkHelp(Key.F2, mechanicsHelpMenuEnabled, mechanicsHelpMenuGameObject, ref mechanicsHelpMenuEnabledState);
 

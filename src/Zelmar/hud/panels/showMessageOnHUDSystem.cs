@@ -20,6 +20,12 @@ public class showMessageOnHUDSystem : Component
         public EventList eventOnMessage = new();
 
         internal Routine messageCoroutine;
+
+        internal void setShown(bool state)
+        {
+            showingMessage = state;
+            hudParts.show(messagePanel, state);
+        }
     }
 
     public List<messageInfo> messageInfoList = new();
@@ -46,7 +52,7 @@ public class showMessageOnHUDSystem : Component
     {
         if (messageInfoList.Find(message => message.Name == messageName) is not { } found) return;
         StopRoutine(found.messageCoroutine);
-        hide(found);
+        found.setShown(false);
     }
 
     messageInfo findFree(string messageName) =>
@@ -63,21 +69,8 @@ public class showMessageOnHUDSystem : Component
         if (message.checkForInputActionOnText)
             content = hudParts.withKey(content, actionNameField, playerInput, message.includedActionNameOnText);
         if (message.messageText) message.messageText.Content = content;
-        message.showingMessage = true;
         message.eventOnMessage.Invoke();
-        hudParts.show(message.messagePanel, true);
-        if (message.useMessageDuration) message.messageCoroutine = StartRoutine(hideLater(message));
-    }
-
-    static IEnumerator hideLater(messageInfo message)
-    {
-        yield return Wait.RealSeconds(message.messageDuration);
-        hide(message);
-    }
-
-    static void hide(messageInfo message)
-    {
-        hudParts.show(message.messagePanel, false);
-        message.showingMessage = false;
+        if (message.useMessageDuration) message.messageCoroutine = KeepOn(Wait.RealSeconds(message.messageDuration), message.setShown);
+        else message.setShown(true);
     }
 }

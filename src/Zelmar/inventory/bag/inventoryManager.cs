@@ -167,20 +167,13 @@ public partial class inventoryManager : inventoryManagerInfo
         hudParts.show(previousMessagePanel, false);
         previousMessagePanel = messagePanel;
         inventoryTexts.write(messagePanel.GetComponentInChildren<Text>(includeInactive: true), inventoryTexts.localized(message));
-        objectMessageRoutine = StartRoutine(showFor(messagePanel, duration));
+        objectMessageRoutine = KeepOn(Wait.RealSeconds(duration), on => hudParts.show(messagePanel, on));
     }
 
     public void showInventoryFullMessage()
     {
         StopRoutine(fullMessageRoutine);
-        fullMessageRoutine = StartRoutine(showFor(fullInventoryMessage, fullInventoryMessageTime));
-    }
-
-    static IEnumerator showFor(SceneObject panel, float seconds)
-    {
-        hudParts.show(panel, true);
-        yield return Wait.RealSeconds(seconds);
-        hudParts.show(panel, false);
+        fullMessageRoutine = KeepOn(Wait.RealSeconds(fullInventoryMessageTime), on => hudParts.show(fullInventoryMessage, on));
     }
 
     // ---- banks and vendors

@@ -203,21 +203,17 @@ public partial class inventoryQuickAccessSlotsSystem
         if (indexShowing(meleeWeaponName) is >= 0 and var index) changeFromFireToMeleeWeapons(meleeWeaponName, index);
     }
 
-    public void stopChangeBetweenWeaponModesCoroutine()
-    {
-        StopRoutine(modeChange);
-        changeOfWeaponsInProccess = false;
-    }
+    public void stopChangeBetweenWeaponModesCoroutine() => StopRoutine(modeChange);
 
     void startChange(bool toMelee, string weaponName, int slotIndex)
     {
         stopChangeBetweenWeaponModesCoroutine();
-        if (toMelee ? melee : guns) modeChange = StartRoutine(changeMode(toMelee, weaponName, slotIndex));
+        if (toMelee ? melee : guns)
+            modeChange = KeepOn(changeMode(toMelee, weaponName, slotIndex), on => changeOfWeaponsInProccess = on);
     }
 
     IEnumerator changeMode(bool toMelee, string weaponName, int slotIndex)
     {
-        changeOfWeaponsInProccess = true;
         report(toMelee ? "changing from fire to melee weapons" : "changing from melee to fire weapons");
         if (toMelee && guns && guns.isUsingWeapons()) guns.checkIfKeepSingleOrDualWeapon();
         if (!toMelee && carriesMeleeWeapon) melee.drawOrKeepMeleeWeaponWithoutCheckingInputActive();
@@ -236,7 +232,6 @@ public partial class inventoryQuickAccessSlotsSystem
 
         yield return null;
         lastTimeQuickAccessSlotSelected = Time.Now;
-        changeOfWeaponsInProccess = false;
     }
 
     bool oldWeaponIsAway(bool toMelee) =>

@@ -33,6 +33,8 @@ public abstract class ZLMConditionInfo : Component
     public bool playerAssignedProperly;
 
     Routine checking;
+    /// <summary>The player has come in. That he gets up, or lets go of a device, is no second visit.</summary>
+    bool isInside;
 
     // ---- what a condition has of its own
 
@@ -83,6 +85,11 @@ public abstract class ZLMConditionInfo : Component
 
     public void checkTriggerInfo(Collider col, bool isEnter)
     {
+        if (col.SceneObject == currentPlayer)
+        {
+            if (isEnter && isInside) return;
+            isInside = false;
+        }
         if (!conditionCheckEnabled || checkConditionPaused || !layermaskToCheck.Has(col.SceneObject.Layer)) return;
         if (isEnter) enter(col.SceneObject);
         else if (col.SceneObject == currentPlayer) leave();
@@ -94,6 +101,7 @@ public abstract class ZLMConditionInfo : Component
         var conditions = visitorHub ? visitorHub.mainZLMConditionSystem : null;
         if (!conditions) return; // a crate, or an animal: the player who stands here stays the one
         setCurrentPlayer(visitor);
+        isInside = true;
         conditions.setCurrentZLMConditionInfo(this);
         if (checkConditionCompleteOnTriggerEnterEnabled && checkConditionOnCoroutine)
         {

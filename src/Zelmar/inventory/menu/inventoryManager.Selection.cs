@@ -84,8 +84,8 @@ public partial class inventoryManager
 
     void describe(inventoryInfo entry)
     {
-        inventoryTexts.write(currentObjectName, inventoryTexts.localized(entry.Name));
-        inventoryTexts.write(currentObjectInfo, inventoryTexts.localized(entry.objectInfo));
+        inventoryTexts.writeName(currentObjectName, entry.Name);
+        inventoryTexts.writeName(currentObjectInfo, entry.objectInfo);
         resetScroll(inventoryObjectInforScrollbar);
         showActionsFor(entry);
         hudParts.show(objectImage, true);

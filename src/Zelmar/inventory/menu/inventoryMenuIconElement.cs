@@ -25,7 +25,7 @@ public class inventoryMenuIconElement : Component
 
     public void showObject(inventoryInfo slot, bool withName)
     {
-        inventoryTexts.write(iconName, withName ? inventoryTexts.localized(slot.Name) : "");
+        inventoryTexts.writeName(iconName, withName ? slot.Name : "");
         if (icon) icon.Texture = slot.inventoryGameObject ? slot.icon : null;
         hudParts.show(activeSlotContent, slot.amount > 0);
         hudParts.show(emptySlotContent, slot.amount < 1);

@@ -84,7 +84,7 @@ public class currencySystem : Component
     public void showTotalMoneyAmountPanel()
     {
         stopShowTotalMoneyAmountPanelCoroutine();
-        panelRoutine = StartRoutine(showTotal());
+        panelRoutine = KeepOn(showTotal(), on => hudParts.show(totalMoneyAmountPanel, on));
     }
 
     public void stopShowTotalMoneyAmountPanelCoroutine() => StopRoutine(panelRoutine);
@@ -93,7 +93,6 @@ public class currencySystem : Component
 
     IEnumerator showTotal()
     {
-        hudParts.show(totalMoneyAmountPanel, true);
         if (!firstAmountAssigned) write(previousMoneyAmount);
         firstAmountAssigned = true;
 
@@ -114,7 +113,6 @@ public class currencySystem : Component
         write(currentMoneyAmount);
 
         yield return Wait.Seconds(timeToShowTotalMoneyAmount);
-        hudParts.show(totalMoneyAmountPanel, false);
         customMoneyChangeSpeed = 0;
     }
 

@@ -65,7 +65,7 @@ public partial class mapObjectInformation : Component
     readonly List<mapSystem.mapObjectInfo> entries = new();
     bool screenObjectivesManagerChecked, mapObjectRemoved;
 
-    SceneObject marked => mapObject ? mapObject : mapObject = SceneObject;
+    internal SceneObject marked => mapObject ? mapObject : mapObject = SceneObject;
 
     bool findMap() => mapCreatorManager || (mapCreatorManager = SceneObject.FindComponent<mapCreator>());
 

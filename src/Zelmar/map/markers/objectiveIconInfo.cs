@@ -8,4 +8,6 @@ public class objectiveIconInfo : Component
     public SceneObject offScreenIcon;
     /// <summary>The distance.</summary>
     public Text iconText;
+    /// <summary>It stands back while another mission has the screen.</summary>
+    public bool isMissionGoal;
 }

@@ -3,7 +3,7 @@ using objectiveInfo = Zelmar.screenObjectivesSystem.objectiveInfo;
 namespace Zelmar;
 
 /// <summary>Markers on one player's screen: over their object while it is in view, and at the edge, pointing to it, while not.</summary>
-public class playerScreenObjectivesSystem : Component
+public partial class playerScreenObjectivesSystem : Component
 {
     public bool showObjectivesActive = true;
     public bool showObjectivesPaused;
@@ -88,6 +88,7 @@ public class playerScreenObjectivesSystem : Component
         var icon = hudParts.copyUnder(template.SceneObject, objectiveIconParent).GetComponent<objectiveIconInfo>();
         var own = marker.copy();
         own.ID = ID;
+        own.kind = template;
         own.iconTransform = icon.Transform as RectTransform;
         own.onScreenIcon = icon.onScreenIcon;
         own.offScreenIcon = icon.offScreenIcon;
@@ -125,76 +126,5 @@ public class playerScreenObjectivesSystem : Component
         discard(marker);
         if (screenObjectivesManager)
             screenObjectivesManager.removeElementFromObjectiveListCalledByPlayer(marker.ID, player ? player.SceneObject : null);
-    }
-
-    // ---- placing; after the camera has moved, or the icons would trail behind the picture
-
-    protected override void OnLateFrame()
-    {
-        if (!showObjectivesActive || showObjectivesPaused || !player || !mainCamera) return;
-        for (var i = 0; i < objectiveList.Count; i++)
-        {
-            var marker = objectiveList[i];
-            if (!marker.mapObject || !marker.iconTransform)
-            {
-                end(marker);
-                i--;
-                continue;
-            }
-
-            var target = marker.mapObject.Transform;
-            var point = hudParts.drawnPosition(target) + target.Up * MathF.Max(0, marker.iconOffset);
-            var distance = Vector3.Distance(player.Position, point);
-            if (marker.useCloseDistance && distance < marker.closeDistance)
-            {
-                end(marker); // its event may change the list in any way
-                return;
-            }
-            place(marker, point, distance);
-        }
-    }
-
-    void place(objectiveInfo marker, Vector3 point, float distance)
-    {
-        var inView = hudParts.project(mainCamera, point, out var screenPoint);
-        var isTooFar = hideObjectivesIfMaxDistanceReached && distance > maxDistanceToHideObjectives;
-        if (marker.showIconPaused || isTooFar || !inView && !marker.showOffScreenIcon)
-        {
-            showParts(marker, icon: false, arrow: false, distance: false);
-            return;
-        }
-
-        var withDistance = inView ? marker.showDistance : marker.showDistanceOffScreen;
-        showParts(marker, inView, !inView, withDistance);
-        if (inView)
-        {
-            hudParts.place(marker.iconTransform, screenPoint);
-            marker.iconTransform.Rotation = Quaternion.Identity;
-        }
-        else placeAtEdge(marker.iconTransform, screenPoint);
-        if (withDistance && marker.iconText) writeDistance(marker, distance);
-    }
-
-    void placeAtEdge(Transform arrow, Vector3 screenPoint)
-    {
-        var way = hudParts.wayTo(mainCamera, screenPoint);
-        if (pointDownToWhatIsBehind && screenPoint.Z < 0) way.Y = -MathF.Abs(way.Y);
-        hudParts.place(arrow, hudParts.atEdge(mainCamera, way, iconOffset));
-        arrow.Rotation = Quaternion.Euler(0, 0, MathF.Atan2(way.Y, way.X) * Maths.Rad2Deg - 90);
-    }
-
-    void writeDistance(objectiveInfo marker, float distance)
-    {
-        marker.iconText.Transform.Rotation = Quaternion.Identity;
-        if (marker.lastDistance != 0 && MathF.Abs(distance - marker.lastDistance) <= minDifferenceToUpdateDistanceToObject) return;
-        marker.lastDistance = distance;
-        marker.iconText.Content = ((int)MathF.Round(distance)).ToString(Texts.Culture);
-    }
-
-    static void showParts(objectiveInfo marker, bool icon, bool arrow, bool distance)
-    {
-        hudParts.show(marker.onScreenIcon, icon);
-        hudParts.show(marker.offScreenIcon, arrow);
-        hudParts.show(marker.iconText, distance);
     }
 }

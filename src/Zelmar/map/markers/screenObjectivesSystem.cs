@@ -38,6 +38,15 @@ public class screenObjectivesSystem : Component
         public SceneObject onScreenIcon, offScreenIcon;
         public Text iconText;
         public float lastDistance;
+        internal objectiveIconInfo kind;
+
+        // ---- of this frame
+        internal float distance;
+        internal bool isInView, standsBack;
+        /// <summary>In pixels, with the depth as z.</summary>
+        internal Vector3 screenPoint;
+        /// <summary>From the middle of the screen.</summary>
+        internal Vector3 way;
 
         internal objectiveInfo copy() => (objectiveInfo)MemberwiseClone();
     }

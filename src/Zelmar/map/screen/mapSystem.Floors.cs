@@ -175,7 +175,7 @@ public partial class mapSystem
     void writeFloorTexts()
     {
         if (!panel || floors.at(currentFloorIndex) is not { } floor) return;
-        panel.setCurrentMapZoneText($"{Wording.Of(currentBuildingName)} - {Wording.Of(floor.Name)}".ToUpperInvariant());
+        panel.setCurrentMapZoneText(Wording.InCapitals($"{Wording.Of(currentBuildingName)} - {Wording.Of(floor.Name)}"));
         panel.setCurrentFloorNumberText(currentFloorNumber.ToString(Texts.Culture));
     }
 

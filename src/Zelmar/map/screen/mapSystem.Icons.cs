@@ -18,6 +18,7 @@ public partial class mapSystem
         public bool visibleAllFloors, visibleAllBuildings;
         /// <summary>On every floor, for as long as the 3D view lasts.</summary>
         public bool canBeShowTemporaly;
+        /// <summary>Its kind is switched on.</summary>
         public bool isActivated;
         /// <summary>The part that it lies on is revealed.</summary>
         public bool mapPartOwnerFound;
@@ -107,7 +108,8 @@ public partial class mapSystem
         entry.hideOffScreen = look.hideOffScreen;
         entry.mapPartOwnerFound = true;
         entry.isActivated = !glossaryList.Exists(row => row.typeName == look.typeName && row.slider && row.slider.Value == 0);
-        if (useTextInIcons) createLabel(entry);
+        createLabel(entry);
+        if (entry == selected) select(entry);
         if (panel.playerMapIcon) panel.playerMapIcon.SetAsLastSibling();
         panel.setMapCursorAsLastSibling();
     }
@@ -129,7 +131,8 @@ public partial class mapSystem
     {
         destroyIcons(entry);
         mapObjects.Remove(entry);
-        if (entry == currentMark) selectMark(null);
+        if (entry == underCursor) underCursor = null;
+        if (entry == selected) select(null);
     }
 
     void destroyIcons(mapObjectInfo entry)
@@ -195,20 +198,20 @@ public partial class mapSystem
     public void enableOrDisableSingleMapIconByID(int ID, bool state)
     {
         foreach (var entry in mapObjects)
-            if (entry.ID == ID) entry.isActivated = entry.mapPartOwnerFound = state;
+            if (entry.ID == ID) entry.mapPartOwnerFound = state;
     }
 
     public void enableOrDisableSingleMapIconByMapPartIndex(int buildingIndex, int mapPartIndex, int floorIndex, bool state)
     {
         foreach (var entry in mapObjects)
             if ((entry.buildingIndex, entry.floorIndex, entry.mapPartIndex) == (buildingIndex, floorIndex, mapPartIndex))
-                entry.isActivated = entry.mapPartOwnerFound = state;
+                entry.mapPartOwnerFound = state;
     }
 
     public void enableOrDisableMapIconTypeByName(bool state, string typeName)
     {
         foreach (var entry in mapObjects)
-            if (entry.typeName == typeName) entry.isActivated = state && entry.mapPartOwnerFound;
+            if (entry.typeName == typeName) entry.isActivated = state;
         foreach (var row in glossaryList)
             if (row.typeName == typeName && row.slider) row.slider.Value = state ? 1 : 0;
     }

@@ -24,19 +24,16 @@ public partial class mapSystem
 
     public List<markInfo> markList = new();
 
-    mapObjectInfo currentMark;
-    /// <summary>What the panel tells of. None when the cursor has left it.</summary>
-    SceneObject selectedObject;
-    SceneObject currentQuickTravelStation;
-    RectTransform previousIconOnMapCursor;
+    /// <summary>What the panel tells of and the buttons act on.</summary>
+    mapObjectInfo selected;
+    mapObjectInfo underCursor;
     Color originalRemoveMarkColor, originalQuickTravelColor;
 
     void initializeButtons()
     {
         if (panel.removeMarkButtonImage) originalRemoveMarkColor = panel.removeMarkButtonImage.Color;
         if (panel.quickTravelButtonImage) originalQuickTravelColor = panel.quickTravelButtonImage.Color;
-        panel.setRemoveMarkButtonImageColor(disabledRemoveMarkColor);
-        panel.setQuickTravelButtonImageColor(disabledQuickTravelColor);
+        select(null);
     }
 
     // ---- selecting
@@ -46,53 +43,39 @@ public partial class mapSystem
         var cursor = panel.getMapCursorRectTransformPosition();
         var (nearest, least) = ((mapObjectInfo)null, (float)maxDistanceToMapIcon);
         foreach (var entry in mapObjects)
-            if (entry.mapIcon && entry.mapIcon.SceneObject.ActiveSelf &&
-                Vector3.Distance(cursor, entry.mapIcon.Position) is var apart && apart < least)
+            if (isShown(entry) && Vector3.Distance(cursor, entry.mapIcon.Position) is var apart && apart < least)
             {
                 nearest = entry;
                 least = apart;
             }
-
-        if (ReferenceEquals(nearest?.mapIcon, previousIconOnMapCursor)) return;
-        previousIconOnMapCursor = nearest?.mapIcon;
-        if (nearest != null)
-        {
-            select(nearest);
-            return;
-        }
-        selectedObject = null;
-        panel.removeMapObjectInfo();
-        panel.currenMapIconPressedActiveState(false);
+        if (nearest != underCursor || selected != null && !isShown(selected)) select(underCursor = nearest);
     }
 
+    static bool isShown(mapObjectInfo entry) => entry.mapIcon && entry.mapIcon.SceneObject.ActiveSelf;
+
+    /// <param name="entry">None: nothing is selected any more.</param>
     void select(mapObjectInfo entry)
     {
-        selectedObject = entry.mapObject;
+        selected = entry;
+        if (!panel) return;
         getMapObjectInfo(entry);
-        if (useCurrentMapIconPressed) panel.checkCurrentIconPressed(true, entry.mapIcon);
+        panel.setRemoveMarkButtonImageColor(isMark(entry) ? originalRemoveMarkColor : disabledRemoveMarkColor);
+        panel.setQuickTravelButtonImageColor(stationOf(entry) ? originalQuickTravelColor : disabledQuickTravelColor);
+        if (useCurrentMapIconPressed) panel.checkCurrentIconPressed(entry != null, entry?.mapIcon);
     }
+
+    bool isMark(mapObjectInfo entry) => entry?.typeName == markIconTypeName;
+
+    quickTravelStationSystem stationOf(mapObjectInfo entry) => entry?.typeName == beaconIconTypeName && entry.mapObject
+        ? entry.mapObject.GetComponent<quickTravelStationSystem>()
+        : null;
 
     public void getMapObjectInfo(mapObjectInfo entry)
     {
         if (!panel) return;
-        var marker = entry.mapObject ? entry.mapObject.GetComponent<mapObjectInformation>() : null;
-        if (!marker)
-        {
-            panel.removeMapObjectInfo();
-            return;
-        }
-        panel.setMapObjectInfoText(marker.description, marker.getMapObjectName());
-
-        var isStation = marker.typeName == beaconIconTypeName;
-        if (isStation) currentQuickTravelStation = entry.mapObject;
-        panel.setQuickTravelButtonImageColor(isStation ? originalQuickTravelColor : disabledQuickTravelColor);
-        if (entry.typeName == markIconTypeName) selectMark(entry);
-    }
-
-    void selectMark(mapObjectInfo entry)
-    {
-        currentMark = entry;
-        if (panel) panel.setRemoveMarkButtonImageColor(entry != null ? originalRemoveMarkColor : disabledRemoveMarkColor);
+        var marker = entry != null && entry.mapObject ? entry.mapObject.GetComponent<mapObjectInformation>() : null;
+        if (marker) panel.setMapObjectInfoText(marker.description, marker.getMapObjectName());
+        else panel.removeMapObjectInfo();
     }
 
     // ---- marks
@@ -102,8 +85,8 @@ public partial class mapSystem
     {
         if (!isRunning || !markPrefab || floors.at(currentFloorIndex) is not { } floor) return;
         markList.RemoveAll(static mark => !mark.mapObject); // those that have been reached
-        var isFree = selectedObject && !markList.Exists(mark => mark.mapObject == selectedObject);
-        var middle = (isFree ? selectedObject.Transform : isOnRig ? mapSystemPivotTransform : mapCameraTransform).Position;
+        var chosen = selected != null && !isMark(selected) ? selected.mapObject.Transform : null;
+        var middle = (chosen ? chosen : isOnRig ? mapSystemPivotTransform : mapCameraTransform).Position;
         var made = SceneObject.Instantiate(markPrefab, middle with { Y = floor.floor.Position.Y }, Quaternion.Identity);
         made.Name = $"Mark_{markList.Count + 1}";
         markList.Add(new() { name = made.Name, index = markList.Count + 1, mapObject = made });
@@ -112,30 +95,28 @@ public partial class mapSystem
         if (setMarkOnCurrenBuilding) marker.setNewBuildingIndex(currentBuildingIndex);
         if (setMarkOnCurrentFloor) marker.setNewFloorIndex(currentFloorIndex);
         marker.createMapIconInfo();
+        select(mapObjects.Find(entry => entry.mapObject == made));
     }
 
     public void removeMark()
     {
-        if (currentMark == null) return;
-        var thing = currentMark.mapObject;
+        if (!isMark(selected)) return;
+        var thing = selected.mapObject;
         markList.RemoveAll(mark => mark.mapObject == thing);
         if (screenObjectivesManager) screenObjectivesManager.removeGameObjectFromList(thing);
         removeMapObject(thing, isPathElement: false);
         mapParts.destroy(thing);
-        selectMark(null);
     }
 
     // ---- quick travel
 
     public void activateQuickTravel()
     {
-        var (station, body) = (currentQuickTravelStation, playerControllerManager);
-        if (!station || !player || station.GetComponent<quickTravelStationSystem>() is not { } pad) return;
-        currentQuickTravelStation = null;
-        panel.setQuickTravelButtonImageColor(disabledQuickTravelColor);
+        var (station, body) = (stationOf(selected), playerControllerManager);
+        if (!station || !player) return;
         openOrCloseMapExternally(false); // first, because closing goes back to the building in which the map was opened
 
-        pad.travelToThisStation((body && body.driving && body.currentVehicle ? body.currentVehicle : player).Transform);
+        station.travelToThisStation((body && body.driving && body.currentVehicle ? body.currentVehicle : player).Transform);
         if (playerMapObjectInformation && station.GetComponent<mapObjectInformation>() is { } place)
             playerMapObjectInformation.setNewBuildingAndFloorIndex(place.buildingIndex, place.floorIndex);
     }

@@ -50,10 +50,13 @@ public partial class mapSystem
             else if (!entry.mapIcon)
                 Log.Warning($"Map Icon for object {entry.name} wasn't found, make sure the map icon is configured correctly in the map " +
                     "creator.");
-            else hudParts.show(entry.mapIcon, isOnShownFloor(entry) && entry.isActivated && canEnableCurrentIcon && place(entry));
+            else hudParts.show(entry.mapIcon, isToBeShown(entry) && place(entry));
         }
         if (mapOpened && useMapCursor && showInfoIconInsideCursor) selectByCursor();
     }
+
+    bool isToBeShown(mapObjectInfo entry) =>
+        entry.isActivated && entry.mapPartOwnerFound && canEnableCurrentIcon && isOnShownFloor(entry);
 
     bool isOnShownFloor(mapObjectInfo entry) => (entry.buildingIndex == currentBuildingIndex || entry.visibleAllBuildings) &&
         (entry.hasFloorAssigned && entry.floorNumber == currentFloorNumber || !showIconsByFloor || entry.visibleAllFloors ||

@@ -26,7 +26,9 @@ public partial class mapSystem
     public float currentCameraSize;
 
     float currentOrthographicSize, currentFieldOfView;
-    bool changingCameraSize, zoomingIn, zoomingOut, usingScrollbarZoom, movingMap;
+    bool changingCameraSize, zoomingIn, zoomingOut, usingScrollbarZoom;
+    /// <summary>The one that drags the map.</summary>
+    int? movingFinger;
     int wheelNotches;
     Vector2 beginTouchPosition;
     Routine cameraSizeCoroutine, recenterCoroutine;
@@ -55,22 +57,20 @@ public partial class mapSystem
 
     void followPointer(Touch touch)
     {
-        if (touch.Phase == TouchPhase.Began && !movingMap) press(touch.Position);
-        else if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) movingMap = false;
-        else if (movingMap) drag(touch.Position);
+        if (touch.Phase == TouchPhase.Began && movingFinger == null) press(touch);
+        else if (touch.Finger != movingFinger) return;
+        else if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) movingFinger = null;
+        else drag(touch.Position);
     }
 
-    void press(Vector2 pixel)
+    void press(Touch touch)
     {
-        if (!panel) return;
-        var hits = UISystem.ElementsAt(pixel);
-        if (panel.mapRender && hits.Contains(panel.mapRender.SceneObject))
-        {
-            movingMap = true;
-            beginTouchPosition = pixel;
-        }
-        if (mapObjects.FindLast(entry => entry.mapIcon && hits.Contains(entry.mapIcon.SceneObject)) is { } pressed) select(pressed);
-        else if (hits.Count > 0) panel.currenMapIconPressedActiveState(false);
+        if (!panel || !panel.mapRender) return;
+        var hits = UISystem.ElementsAt(touch.Position);
+        if (!hits.Contains(panel.mapRender.SceneObject)) return;
+        movingFinger = touch.Finger;
+        beginTouchPosition = touch.Position;
+        select(mapObjects.FindLast(entry => entry.mapIcon && hits.Contains(entry.mapIcon.SceneObject)) ?? underCursor);
     }
 
     void drag(Vector2 pixel)
@@ -114,8 +114,8 @@ public partial class mapSystem
 
     // ---- zoom
 
-    public void inputZoomIn() => wheelNotches -= takesInput ? 1 : 0;
-    public void inputZoomOut() => wheelNotches += takesInput ? 1 : 0;
+    public void inputZoomIn() => wheelNotches -= takesWheel ? 1 : 0;
+    public void inputZoomOut() => wheelNotches += takesWheel ? 1 : 0;
     public void zoomInEnabled() => zoomingIn = true;
     public void zoomInDisabled() => zoomingIn = false;
     public void zoomOutEnabled() => zoomingOut = true;
@@ -124,6 +124,10 @@ public partial class mapSystem
 
     /// <summary>The bar runs from the least to the most of the current view.</summary>
     public void setZoomByScrollBar(Scrollbar bar) => currentCameraSize = Maths.Lerp(zoomOfView.least, zoomOfView.most, bar.Value);
+
+    /// <summary>Over the index it scrolls that.</summary>
+    bool takesWheel => takesInput && !(mapIndexEnabled && panel.mapIndexWindow &&
+        UISystem.ElementsAt(Devices.MousePosition).Exists(hit => hit.Transform.IsBelow(panel.mapIndexWindow.Transform)));
 
     void zoom()
     {

@@ -141,7 +141,7 @@ public partial class mapSystem
     void lookAround()
     {
         if (resetingCameraPosition) return;
-        var look = movingMap ? playerInput.getPlayerMouseAxis() : Vector2.Zero;
+        var look = movingFinger != null ? playerInput.getPlayerMouseAxis() : Vector2.Zero;
         if (look != Vector2.Zero)
             currentLookAngle = new(Maths.Clamp(currentLookAngle.X + look.X, rangeAngleY.X, rangeAngleY.Y),
                 Maths.Clamp(currentLookAngle.Y - look.Y, rangeAngleX.X, rangeAngleX.Y));

@@ -37,7 +37,8 @@ public partial class mapSystem
         mapOpened = state;
         findPanel();
         currentIconSizeMultiplier = state ? openMapIconSizeMultiplier : 1;
-        movingMap = zoomingIn = zoomingOut = usingScrollbarZoom = false;
+        zoomingIn = zoomingOut = usingScrollbarZoom = false;
+        movingFinger = null;
         stopViewRoutines();
         if (!mapViewIn2dActive || viewTo3dHasBeenActive && !state) setQuick2dMap();
         if (mapWindow) restart(ref windowCoroutine, moveWindow());
@@ -51,15 +52,10 @@ public partial class mapSystem
     void updatePanel()
     {
         panel.setMapMenuActiveState(mapOpened);
-        panel.removeMapObjectInfo();
-        previousIconOnMapCursor = null;
+        select(underCursor = null);
         writeFloorTexts();
         rollPlayerIcon(facesUp: false);
-        if (!mapOpened)
-        {
-            panel.setMapIndexWindowActiveState(mapIndexEnabled = false);
-            panel.currenMapIconPressedActiveState(false);
-        }
+        if (!mapOpened) panel.setMapIndexWindowActiveState(mapIndexEnabled = false);
         if (!useMapCursor) return;
         panel.setMapCursorActiveState(mapOpened);
         panel.setMapCursorAsLastSibling();

@@ -74,7 +74,9 @@ public partial class grabbedObjectMeleeAttackSystem
             spendStamina(attackStaminaStateName, attack.staminaUsedOnAttack, attack.customRefillStaminaDelayAfterUse);
         armTriggers(attack);
 
+        var wait = currentWaitTimeToNextAttack;
         stopActivateGrabbedObjectMeleeAttackCoroutine();
+        currentWaitTimeToNextAttack = wait;
         attackCoroutine = StartRoutine(playAttack(attack));
         // the attack's action may have taken the weapon out of the hand
         if (!carryingObject) return;
@@ -209,13 +211,17 @@ public partial class grabbedObjectMeleeAttackSystem
             body.activateCustomAction(attack.customActionName);
             report("attack activated :" + body.getCurrentActionName());
         }
-
-        for (var end = Time.Now + durationOf(attack); Time.Now < end; end += timeLost) yield return null;
-        if (damageTriggerInProcess) report("damage in process, waiting to finish");
-        while (damageTriggerInProcess) yield return null;
-
-        lastTimeAttackComplete = Time.Now;
-        resumeState();
+        try
+        {
+            for (var end = Time.Now + durationOf(attack); Time.Now < end; end += timeLost) yield return null;
+            if (damageTriggerInProcess) report("damage in process, waiting to finish");
+            while (damageTriggerInProcess) yield return null;
+        }
+        finally
+        {
+            lastTimeAttackComplete = Time.Now;
+            resumeState();
+        }
         if (blockActivePreviously && !blockInputPaused) yield return raiseRememberedBlock();
         report("end of attack");
     }
@@ -240,15 +246,20 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         if (attackInProcess)
         {
-            stopActivateGrabbedObjectMeleeAttackCoroutine();
-            stopDamageTriggers();
+            endAttack();
             if (currentAttackInfo.useEventOnCancelAttack) currentAttackInfo.eventOnCancelAtatck.Invoke();
             lastTimeAttackComplete = Time.Now;
-            resumeState();
             blockActivePreviously = false;
         }
         if (thrower && objectThrown && !thrower.continueObjecThrowActivated && !thrower.objectThrownTravellingToTarget)
             thrower.cancelThrowObject();
+    }
+
+    void endAttack()
+    {
+        stopDamageTriggers();
+        stopActivateGrabbedObjectMeleeAttackCoroutine();
+        if (attackInProcess) resumeState(); // its own first stretch ends it
     }
 
     public void resumeState()
@@ -287,17 +298,10 @@ public partial class grabbedObjectMeleeAttackSystem
     public void disableMeleeAttackInputPausedStateWithDuration(float pauseDuration)
     {
         stopDisableMeleeAttackInputPausedStateWithDurationCoroutine();
-        attackInputPauseCoroutine = StartRoutine(pauseAttackInput(pauseDuration));
+        attackInputPauseCoroutine = KeepOn(Wait.Seconds(pauseDuration), on => pauseGrabInput(meleeAttackInputPaused = on));
     }
 
     public void stopDisableMeleeAttackInputPausedStateWithDurationCoroutine() => StopRoutine(attackInputPauseCoroutine);
-
-    IEnumerator pauseAttackInput(float seconds)
-    {
-        pauseGrabInput(meleeAttackInputPaused = true);
-        yield return Wait.Seconds(seconds);
-        pauseGrabInput(meleeAttackInputPaused = false);
-    }
 
     public void setAttackInputPausedForStaminaState(bool state) => attackInputPausedForStamina = state;
     public void setMeleeAttackInputPausedState(bool state) => meleeAttackInputPaused = state;

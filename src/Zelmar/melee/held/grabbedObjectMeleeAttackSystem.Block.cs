@@ -198,8 +198,14 @@ public partial class grabbedObjectMeleeAttackSystem
     IEnumerator pauseBlockInput(float seconds)
     {
         pauseGrabInput(blockInputPaused = true);
-        yield return Wait.Seconds(seconds);
-        pauseGrabInput(blockInputPaused = false);
+        try
+        {
+            yield return Wait.Seconds(seconds);
+        }
+        finally
+        {
+            pauseGrabInput(blockInputPaused = false);
+        }
         if (blockActivePreviously) yield return raiseRememberedBlock();
     }
 
@@ -218,14 +224,8 @@ public partial class grabbedObjectMeleeAttackSystem
     void pulseCancelParameter(float seconds)
     {
         StopRoutine(hasExitTimeCoroutine);
-        if (mainAnimator) hasExitTimeCoroutine = StartRoutine(pulse());
-
-        IEnumerator pulse()
-        {
-            mainAnimator.SetBool(cancelBlockReactionStateName, true);
-            yield return Wait.Seconds(seconds);
-            mainAnimator.SetBool(cancelBlockReactionStateName, false);
-        }
+        if (mainAnimator)
+            hasExitTimeCoroutine = KeepOn(Wait.Seconds(seconds), on => mainAnimator.SetBool(cancelBlockReactionStateName, on));
     }
 
     public bool isBlockActive() => blockActive;

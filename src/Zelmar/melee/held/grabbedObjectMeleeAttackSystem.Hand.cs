@@ -210,9 +210,7 @@ public partial class grabbedObjectMeleeAttackSystem
 
     void stopFighting()
     {
-        stopActivateGrabbedObjectMeleeAttackCoroutine();
-        stopDamageTriggers();
-        resumeState();
+        endAttack();
         if (currentHitCombat) currentHitCombat.setMainColliderEnabledState(false);
 
         drawOrSheatheShield(false);

@@ -147,8 +147,14 @@ public partial class closeCombatSystem
     {
         blockInputPaused = true;
         lowerBlockForNow();
-        yield return Wait.Seconds(duration);
-        blockInputPaused = false;
+        try
+        {
+            yield return Wait.Seconds(duration);
+        }
+        finally
+        {
+            blockInputPaused = false;
+        }
         yield return raiseRememberedBlock();
     }
 
@@ -174,15 +180,7 @@ public partial class closeCombatSystem
         report("cancel block");
         canCancelBlockToStartAttackActive = false;
         // on its own, so that an attack cut short leaves no parameter set
-        StartRoutine(pulseCancelParameter());
+        if (animator) KeepOn(Wait.Seconds(blockCancelTime), on => animator.SetBool(cancelBlockReactionStateName, on));
         yield return Wait.Seconds(blockCancelTime);
-    }
-
-    IEnumerator pulseCancelParameter()
-    {
-        if (!animator) yield break;
-        animator.SetBool(cancelBlockReactionStateName, true);
-        yield return Wait.Seconds(blockCancelTime);
-        animator.SetBool(cancelBlockReactionStateName, false);
     }
 }

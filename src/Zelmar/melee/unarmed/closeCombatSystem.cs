@@ -236,17 +236,13 @@ public partial class closeCombatSystem : Component
     public void setMeleeAttackInputPausedState(bool state) => attackInputPaused = state;
     public void setUseMatchTargetSystemOnAttackStateFromEditor(bool state) => useMatchTargetSystemOnAttack = state;
 
-    public void disableMeleeAttackInputPausedStateWithDuration(float duration) =>
-        restart(ref pauseAttackInputCoroutine, pauseAttackInput(duration));
+    public void disableMeleeAttackInputPausedStateWithDuration(float duration)
+    {
+        stopDisableMeleeAttackInputPausedStateWithDurationCoroutine();
+        pauseAttackInputCoroutine = KeepOn(Wait.Seconds(duration), on => attackInputPaused = on);
+    }
 
     public void stopDisableMeleeAttackInputPausedStateWithDurationCoroutine() => StopRoutine(pauseAttackInputCoroutine);
-
-    IEnumerator pauseAttackInput(float duration)
-    {
-        attackInputPaused = true;
-        yield return Wait.Seconds(duration);
-        attackInputPaused = false;
-    }
 
     void restart(ref Routine routine, IEnumerator steps)
     {

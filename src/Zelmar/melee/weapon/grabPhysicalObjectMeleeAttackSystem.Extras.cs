@@ -55,8 +55,6 @@ public partial class grabPhysicalObjectMeleeAttackSystem
     public float durabilityUsedOnAttack = 1, durabilityUsedOnBlock = 1;
     public durabilityInfo mainDurabilityInfo;
 
-    Routine damageTypeCoroutine;
-
     // ---- buffs
 
     public bool setDamageTypeAndReactionInfo(string buffObjectName)
@@ -72,17 +70,12 @@ public partial class grabPhysicalObjectMeleeAttackSystem
         if (!buff.useDamageTypeDuration) return true;
 
         stopDamageTypeAndReactionInfoCoroutine();
-        damageTypeCoroutine = StartRoutine(endBuffLater(buff));
+        CallLater(buff.damageTypeDuration, () => endBuff(buff));
         return true;
     }
 
-    public void stopDamageTypeAndReactionInfoCoroutine() => StopRoutine(damageTypeCoroutine);
-
-    static IEnumerator endBuffLater(damageTypeAndReactionInfo buff)
-    {
-        yield return Wait.Seconds(buff.damageTypeDuration);
-        endBuff(buff);
-    }
+    /// <summary>What is on a blade dries on his back as well.</summary>
+    public void stopDamageTypeAndReactionInfoCoroutine() => CancelCalls();
 
     static void endBuff(damageTypeAndReactionInfo buff)
     {

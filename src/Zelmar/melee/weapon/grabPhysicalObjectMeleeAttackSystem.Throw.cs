@@ -116,12 +116,18 @@ public partial class grabPhysicalObjectMeleeAttackSystem
 
     IEnumerator fadeTrail()
     {
-        for (var t = 0f; mainTraileRenderer.Length > 0;)
+        try
         {
-            t += trailSpeed > 0 ? Time.Delta / trailSpeed : 1;
-            mainTraileRenderer.Length -= t;
-            yield return null;
+            for (var t = 0f; mainTraileRenderer.Length > 0;)
+            {
+                t += trailSpeed > 0 ? Time.Delta / trailSpeed : 1;
+                mainTraileRenderer.Length -= t;
+                yield return null;
+            }
         }
-        mainTraileRenderer.Enabled = false;
+        finally
+        {
+            mainTraileRenderer.Enabled = false;
+        }
     }
 }

@@ -89,14 +89,7 @@ public partial class playerExperienceSystem
     public void showExperienceSlider()
     {
         StopRoutine(barTime);
-        barTime = StartRoutine(showFor(experienceSliderPanel, timeToHideExperienceSlider));
-    }
-
-    static IEnumerator showFor(SceneObject panel, float seconds)
-    {
-        hudParts.show(panel, true);
-        yield return Wait.Seconds(seconds);
-        hudParts.show(panel, false);
+        barTime = KeepOn(Wait.Seconds(timeToHideExperienceSlider), on => hudParts.show(experienceSliderPanel, on));
     }
 
     public void enableOrDisableHUD(bool state)
@@ -111,7 +104,7 @@ public partial class playerExperienceSystem
         StopRoutine(levelUpTime);
         AudioPlayer.PlayOneShot(levelUpAudioElement, SceneObject, 1);
         if (levelUpText) levelUpText.Content = extraTextOnNewLevelNumber + currentLevel;
-        levelUpTime = StartRoutine(showFor(levelUpPanel, timeToShowLevelUpPanel));
+        levelUpTime = KeepOn(Wait.Seconds(timeToShowLevelUpPanel), on => hudParts.show(levelUpPanel, on));
     }
 
     // ---- floating numbers

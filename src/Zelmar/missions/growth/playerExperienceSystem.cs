@@ -54,7 +54,7 @@ public partial class playerExperienceSystem : Component
     public bool startInitialized;
     public bool isLoadingGame;
 
-    Routine multiplierTime;
+    int multiplierNumber;
 
     public class levelInfo
     {
@@ -211,24 +211,25 @@ public partial class playerExperienceSystem : Component
     public void setExperienceMultiplier(float experienceMultiplierAmount, float experienceMultiplierDuration)
     {
         stopSetExperienceMultiplier();
-        multiplierTime = StartRoutine(multiply(experienceMultiplierAmount, experienceMultiplierDuration));
+        multiply(experienceMultiplierAmount, true);
+        // it was paid for, and also runs while he is away in a cut-scene
+        var number = multiplierNumber;
+        CallLater(experienceMultiplierDuration, () =>
+        {
+            if (number == multiplierNumber) multiply(1, false);
+        });
     }
 
     /// <summary>It keeps the value that it has.</summary>
-    public void stopSetExperienceMultiplier() => StopRoutine(multiplierTime);
+    public void stopSetExperienceMultiplier() => multiplierNumber++;
 
-    IEnumerator multiply(float amount, float duration)
+    void multiply(float amount, bool state)
     {
         currentExperienceMultiplier = amount;
-        experienceMultiplerEnabled = true;
-        eventOnExperienceMultiplerEnabled.Invoke();
-        hudParts.show(experienceMultiplierTextPanel, true);
-        if (experienceMultiplerText) experienceMultiplerText.Content = Texts.Of(amount);
-        yield return Wait.Seconds(duration);
-        currentExperienceMultiplier = 1;
-        experienceMultiplerEnabled = false;
-        eventOnExperienceMultiplerDisabled.Invoke();
-        hudParts.show(experienceMultiplierTextPanel, false);
+        experienceMultiplerEnabled = state;
+        (state ? eventOnExperienceMultiplerEnabled : eventOnExperienceMultiplerDisabled).Invoke();
+        hudParts.show(experienceMultiplierTextPanel, state);
+        if (state && experienceMultiplerText) experienceMultiplerText.Content = Texts.Of(amount);
     }
 
     // ---- skill points

@@ -180,6 +180,13 @@ public partial class objectiveEventSystem
         return true;
     }
 
+    internal bool leadsTo(SceneObject place)
+    {
+        foreach (var step in objectiveInfoList)
+            if (step.currentMapObjectInformation && step.currentMapObjectInformation.marked == place) return true;
+        return false;
+    }
+
     void removeStepMarkers()
     {
         shownMarkers.Clear();

@@ -213,7 +213,8 @@ public partial class objectiveLogSystem : Component
     // ---- who has the screen
 
     /// <summary>Of those that run, the one against the clock, or else the one that was started last.</summary>
-    internal objectiveEventSystem missionOnScreen => running.OrderBy(static mission => mission.useTimeLimit).LastOrDefault();
+    internal objectiveEventSystem missionOnScreen =>
+        running.FindLast(static mission => mission.useTimeLimit) is { } hurried ? hurried : running.LastOrDefault();
 
     void end(objectiveEventSystem mission)
     {

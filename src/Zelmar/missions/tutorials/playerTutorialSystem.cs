@@ -1,3 +1,5 @@
+using hold = Zelmar.characterHold.hold;
+
 namespace Zelmar;
 
 /// <summary>
@@ -29,13 +31,11 @@ public partial class playerTutorialSystem : Component
     public List<tutorialInfo> tutorialInfoList = new();
 
     public float lastTimeTutorialOpened, lastTimeKeyPressed;
-    public float previousTimeScale = 1;
     public bool activatingTutorialByNameFromEditorState;
 
     Routine opening, keys, resuming, video;
     /// <summary>The open one was asked for by the screen itself: it is not marked as seen.</summary>
     bool openedFromEditor;
-    bool holdsTime;
 
     bool gamePaused => pauseManager && pauseManager.isGamePaused();
     bool driving => playerControllerManager && playerControllerManager.driving;
@@ -149,40 +149,26 @@ public partial class playerTutorialSystem : Component
 
         if (!openedFromEditor) tutorial.markSeen();
         if (opened && tutorial.useSoundOnTutorialOpen) AudioPlayer.PlayOneShot(tutorial.onTutorialOpenAudioElement, SceneObject, 1);
-        holdTime(opened && tutorial.setCustomTimeScale);
+        if (!opened) Time.LetGo(this);
+        else if (tutorial.setCustomTimeScale) Time.Hold(this, tutorial.customTimeScale);
     }
 
     void takeScreen(bool opened, bool paused)
     {
-        if (!paused)
+        pauseManager.changeBlurUIPanelValue(this, opened, tutorialsPanel ? tutorialsPanel.Transform : null,
+            pauseManager.useBlurUIPanelOnPlayerMenu);
+        if (!playerControllerManager) return;
+        var player = characterHold.of(playerControllerManager.SceneObject);
+        if (driving && playerInput) playerInput.setPlayerInputEnabledState(!opened);
+        if (!opened)
         {
-            if (!driving && (!opened || currentTutorialInfo.unlockCursorOnTutorialActive)) pauseManager.showOrHideCursor(opened);
-            if (!driving)
-            {
-                pauseManager.changeCameraState(!opened);
-                pauseManager.setHeadBobPausedState(opened);
-            }
-            pauseManager.usingSubMenuState(opened);
+            player.giveBack(this);
+            return;
         }
-        pauseManager.openOrClosePlayerMenu(opened, tutorialsPanel ? tutorialsPanel.Transform : null, useBlurUIPanel: true);
-        if (!driving)
-        {
-            pauseManager.usingDeviceState(opened);
-            pauseManager.holdCharacter(opened);
-        }
-        else if (playerInput) playerInput.setPlayerInputEnabledState(!opened);
-
-        if (paused && !opened) pauseManager.resetPauseMenuBlurPanel();
-    }
-
-    void holdTime(bool state)
-    {
-        if (state == holdsTime) return;
-        holdsTime = state;
-        if (state) previousTimeScale = Time.Scale;
-        var scale = state ? currentTutorialInfo.customTimeScale : previousTimeScale;
-        if (pauseManager) pauseManager.setTimeScale(scale);
-        else Time.Scale = scale;
+        var parts = paused ? hold.menu : hold.menu | hold.subMenu;
+        if (!driving) parts |= paused ? hold.movement : hold.movement | hold.view | hold.headBob;
+        if (!driving && !paused && currentTutorialInfo.unlockCursorOnTutorialActive) parts |= hold.cursor;
+        player.take(this, parts);
     }
 
     public void closeTutorial()
@@ -212,8 +198,14 @@ public partial class playerTutorialSystem : Component
 
     IEnumerator resumeInput()
     {
-        yield return Wait.Seconds(0.5f);
-        pauseInput(tutorialOpened);
+        try
+        {
+            yield return Wait.Seconds(0.5f);
+        }
+        finally
+        {
+            pauseInput(tutorialOpened);
+        }
     }
 
     // ---- its pages

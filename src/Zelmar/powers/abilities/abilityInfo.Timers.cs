@@ -50,19 +50,21 @@ public partial class abilityInfo
         timeLimitCoroutine = StartRoutine(runTimeLimit());
     }
 
-    public void stopActivateTimeLimit()
-    {
-        StopRoutine(timeLimitCoroutine);
-        timeLimitInProcess = false;
-    }
+    public void stopActivateTimeLimit() => StopRoutine(timeLimitCoroutine);
 
     IEnumerator runTimeLimit()
     {
         eventOnTimeLimitBefore.Invoke();
         timeLimitInProcess = true;
         lastTimeLimitStarted = Time.Now;
-        yield return Wait.Seconds(timeLimit);
-        timeLimitInProcess = false;
+        try
+        {
+            yield return Wait.Seconds(timeLimit);
+        }
+        finally
+        {
+            timeLimitInProcess = false;
+        }
         eventOnTimeLimitAfter.Invoke();
 
         if (callInputToDeactivateAbilityOnTimeLimit) pressAgain();
@@ -89,28 +91,16 @@ public partial class abilityInfo
         if (!useCoolDown) return;
         stopActivateCoolDown();
         stopActivateTimeLimit();
-        coolDownCoroutine = StartRoutine(runCoolDown());
-    }
-
-    public void stopActivateCoolDown()
-    {
-        StopRoutine(coolDownCoroutine);
-        coolDownInProcess = false;
-    }
-
-    IEnumerator runCoolDown()
-    {
         eventOnCoolDownActivate.Invoke();
-        coolDownInProcess = true;
         lastTimeCoolDownStarted = Time.Now;
-        yield return Wait.Seconds(coolDownDuration);
-        coolDownInProcess = false;
+        coolDownCoroutine = KeepOn(Wait.Seconds(coolDownDuration), on => coolDownInProcess = on);
     }
 
-    /// <summary>The routines end with the object; a cooldown that nobody counts down would last for ever.</summary>
+    public void stopActivateCoolDown() => StopRoutine(coolDownCoroutine);
+
     protected override void OnDisable()
     {
-        if (!SceneObject.ActiveInHierarchy) coolDownInProcess = timeLimitInProcess = isCurrentAbility = false;
+        if (!SceneObject.ActiveInHierarchy) isCurrentAbility = false;
     }
 
     public void setCoolDownDurationValue(float newValue) => coolDownDuration = newValue;

@@ -13,7 +13,7 @@ public class airAttackToLandSystem : Component
     public playerController mainPlayerController;
     public Transform playerTransform;
 
-    public bool attackLandingInProcess;
+    public bool attackLandingInProcess => attackCoroutine is { IsRunning: true };
 
     Routine attackCoroutine;
 
@@ -26,15 +26,10 @@ public class airAttackToLandSystem : Component
         attackCoroutine = StartRoutine(attack());
     }
 
-    public void stopActivateAirAttackToLand()
-    {
-        StopRoutine(attackCoroutine);
-        attackLandingInProcess = false;
-    }
+    public void stopActivateAirAttackToLand() => StopRoutine(attackCoroutine);
 
     IEnumerator attack()
     {
-        attackLandingInProcess = true;
         eventOnStartAttack.Invoke();
         // who lands on the rim of something has no ground below his middle
         while (!groundIsNear && !mainPlayerController.playerOnGround)
@@ -44,6 +39,5 @@ public class airAttackToLandSystem : Component
         }
         yield return null;
         eventOnEndAttack.Invoke();
-        attackLandingInProcess = false;
     }
 }

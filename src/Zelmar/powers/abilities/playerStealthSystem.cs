@@ -8,8 +8,6 @@ public class playerStealthSystem : abilityInfo
     public EventList eventToActivateStealthMode = new();
     public EventList eventToDeactivateStealthMode = new();
 
-    Routine stealthLimitCoroutine;
-
     public override void enableAbility() => stealthModeEnabled = true;
 
     public override void disableAbility()
@@ -40,14 +38,8 @@ public class playerStealthSystem : abilityInfo
     public void setStealthModeTimeLimit()
     {
         stopSetStealthModeTimeLimit();
-        stealthLimitCoroutine = StartRoutine(endInTime());
-
-        IEnumerator endInTime()
-        {
-            yield return Wait.Seconds(timeLimit);
-            setStealthModeState(false);
-        }
+        CallLater(timeLimit, () => setStealthModeState(false));
     }
 
-    public void stopSetStealthModeTimeLimit() => StopRoutine(stealthLimitCoroutine);
+    public void stopSetStealthModeTimeLimit() => CancelCalls();
 }

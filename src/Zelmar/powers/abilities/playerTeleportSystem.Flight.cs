@@ -71,21 +71,27 @@ public partial class playerTeleportSystem
         const float grace = 0.5f, blindFor = 0.7f, near = 1;
         var direction = (target - body.Position).Normalized;
         var (time, end) = (0f, duration + grace);
-        for (var arrived = false; !arrived;)
+        try
         {
-            time += Time.Delta;
-            // ever faster towards what is left of the way, and the same at any frame rate
-            var kept = 1 - Maths.InverseLerp(0, MathF.Max(duration, 1e-4f), time);
-            body.Position = Maths.Lerp(target, body.Position, MathF.Pow(kept, Time.Delta * 60));
-            if (turns) turning.towards(body, target - body.Position, minAngleToRotateTowardTeleportDirection, teleportRotationSpeed);
+            for (var arrived = false; !arrived;)
+            {
+                time += Time.Delta;
+                // ever faster towards what is left of the way, and the same at any frame rate
+                var kept = 1 - Maths.InverseLerp(0, MathF.Max(duration, 1e-4f), time);
+                body.Position = Maths.Lerp(target, body.Position, MathF.Pow(kept, Time.Delta * 60));
+                if (turns) turning.towards(body, target - body.Position, minAngleToRotateTowardTeleportDirection, teleportRotationSpeed);
 
-            var distance = Vector3.Distance(body.Position, target);
-            if (distance < near) end = MathF.Min(end, time + grace);
-            arrived = distance < tolerance || time > end || time > blindFor && isBlocked(body, direction);
-            yield return null;
+                var distance = Vector3.Distance(body.Position, target);
+                if (distance < near) end = MathF.Min(end, time + grace);
+                arrived = distance < tolerance || time > end || time > blindFor && isBlocked(body, direction);
+                yield return null;
+            }
         }
-        setPlayerControlState(true);
-        setTeleportEndState();
+        finally
+        {
+            setPlayerControlState(true);
+            setTeleportEndState();
+        }
     }
 
     bool isBlocked(Transform body, Vector3 direction) => useCapsuleCastToCheckTargetReached && Physics.CapsuleCast(

@@ -25,7 +25,6 @@ public partial class playerTeleportSystem : abilityInfo
     public Transform mainCameraTransform;
     public gravitySystem mainGravitySystem;
     public playerController mainPlayerController;
-    public timeBullet mainTimeBullet;
     public playerCamera mainPlayerCamera;
 
     /// <summary>The button is held.</summary>
@@ -119,7 +118,7 @@ public partial class playerTeleportSystem : abilityInfo
             resumeIfTeleportActive();
             setPlayerControlState(false);
         }
-        if (useBulletTimeOnTeleport) mainTimeBullet.setBulletTimeState(true, bulletTimeScaleOnTeleport);
+        if (useBulletTimeOnTeleport) Time.Hold(this, bulletTimeScaleOnTeleport);
     }
 
     void aim()
@@ -149,7 +148,7 @@ public partial class playerTeleportSystem : abilityInfo
         if (playerCurrentlyBusy || !teleportingEnabled) return;
         if (teleportCanBeExecuted)
         {
-            if (useBulletTimeOnTeleport) mainTimeBullet.setBulletTimeState(false, 1);
+            Time.LetGo(this);
             if (hasTarget) teleportToMark();
             else stopTeleporting();
         }
@@ -164,7 +163,7 @@ public partial class playerTeleportSystem : abilityInfo
     public void stopTeleportInProcess()
     {
         if (!teleportInProcess && !searchingForTeleport) return;
-        if (useBulletTimeOnTeleport && teleportCanBeExecuted) mainTimeBullet.disableTimeBulletTotally();
+        Time.LetGo(this);
         teleportCanBeExecuted = teleportActivateByHookTarget = searchingForTeleport = false;
         showMark(false);
         stopTeleporting();

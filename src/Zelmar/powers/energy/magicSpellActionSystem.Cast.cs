@@ -81,10 +81,15 @@ public partial class magicSpellActionSystem
             mainPlayerController.activateCustomAction(spell.customActionName);
             debugPrint("attack activated :" + mainPlayerController.getCurrentActionName());
         }
-
-        yield return Wait.Seconds(spell.attackDuration);
-        lastTimeAttackComplete = Time.Now;
-        resumeState();
+        try
+        {
+            yield return Wait.Seconds(spell.attackDuration);
+        }
+        finally
+        {
+            lastTimeAttackComplete = Time.Now;
+            resumeState();
+        }
         debugPrint("end of attack");
     }
 

@@ -16,7 +16,6 @@ public partial class otherPowers
     readonly burstCount burst = new();
     SceneObject previousTargetDetectedOnAutoShootOnTag;
     Routine muzzleFlashCoroutine;
-    SceneObject lastMuzzleLight;
 
     public bool shootingBurst => burst.shootingBurst;
 
@@ -161,18 +160,8 @@ public partial class otherPowers
     {
         if (currentPower is not { useMuzzleFlash: true } || !currentPower.muzzleFlahsLight) return;
         StopRoutine(muzzleFlashCoroutine);
-        // it may be another power's
-        lastMuzzleLight.showIfThere(false);
-        lastMuzzleLight = currentPower.muzzleFlahsLight.SceneObject;
-        muzzleFlashCoroutine = StartRoutine(flash(lastMuzzleLight, currentPower.muzzleFlahsDuration));
-    }
-
-    static IEnumerator flash(SceneObject light, float seconds)
-    {
-        light.SetActive(true);
-        yield return Wait.Seconds(seconds);
-        light.showIfThere(false);
-        yield return null;
+        var light = currentPower.muzzleFlahsLight.SceneObject;
+        muzzleFlashCoroutine = KeepOn(Wait.Seconds(currentPower.muzzleFlahsDuration), light.showIfThere);
     }
 
     // ---- bursts

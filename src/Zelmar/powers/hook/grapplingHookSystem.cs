@@ -120,18 +120,19 @@ public partial class grapplingHookSystem : Component
         mainPlayerController.setIKBodyPausedState(true);
         mainAnimator.CrossFade(throwHookAnimationName, 0.1f);
         mainAnimator.SetBool(actionActiveAnimatorName, true);
-        yield return Wait.Seconds(throwHookAnimationDuration);
-
-        endThrowAnimation();
+        try
+        {
+            yield return Wait.Seconds(throwHookAnimationDuration);
+        }
+        finally
+        {
+            endThrowAnimation();
+        }
         checkThrowGrapplingHook();
         if (grapplingHookActive) checkingToRemoveHookActive = true;
     }
 
-    public void stopThrowAnimationCoroutine()
-    {
-        StopRoutine(throwCoroutine);
-        if (throwAnimationInProcess) endThrowAnimation();
-    }
+    public void stopThrowAnimationCoroutine() => StopRoutine(throwCoroutine);
 
     void endThrowAnimation()
     {

@@ -53,38 +53,55 @@ public partial class overrideElementControlSystem
         else SceneObject.Destroy(orbit.SceneObject);
     }
 
+    // Photo mode, say, may take the lens on its way: then the control begins or ends at once.
+
     IEnumerator flyToObject(bool smooth)
     {
-        var orbit = currentOverrideCameraController;
-        if (launchingCamera = smooth)
+        launchingCamera = smooth;
+        try
         {
-            yield return approach(targetTransformPosition, orbit.getControllerRadius(), turning: true);
-            yield return settleCamera();
+            if (smooth)
+            {
+                yield return approach(targetTransformPosition, currentOverrideCameraController.getControllerRadius(), turning: true);
+                yield return settleCamera();
+            }
+            arrive();
         }
-        arrive();
-
-        // the next frame notices it, and turns back
-        if (objectIsGone) yield break;
-        followingTargetPosition = smooth && travelsInObject;
-        orbit.setCameraActiveState(true);
-        startOverride();
+        finally
+        {
+            launchingCamera = false;
+            // when the object is gone, the next frame notices it, and turns back
+            if (holdingObject && !objectIsGone)
+            {
+                followingTargetPosition = smooth && travelsInObject;
+                currentOverrideCameraController.setCameraActiveState(true);
+                startOverride();
+            }
+        }
     }
 
     IEnumerator flyHome(bool smooth)
     {
         var orbit = currentOverrideCameraController;
         launchingCamera = smooth;
-        if (smooth && !travelsInObject)
-            yield return approach(playerCameraManager.mainCameraTransform, orbit ? orbit.getControllerRadius() : 0, turning: false);
-        checkCharacterMesh(false);
-        if (smooth)
-            yield return travelsInObject
-                ? cameraGlide.home(mainCamera.Transform, reapearCloseCameraSpeed, static () => Time.Delta, Maths.Lerp)
-                : settleCamera();
-        arrive();
-
-        pauseOrPlayPlayerComponents(false);
-        releaseObject();
+        try
+        {
+            if (smooth && !travelsInObject)
+                yield return approach(playerCameraManager.mainCameraTransform, orbit ? orbit.getControllerRadius() : 0, turning: false);
+            checkCharacterMesh(false);
+            if (smooth)
+                yield return travelsInObject
+                    ? cameraGlide.home(mainCamera.Transform, reapearCloseCameraSpeed, static () => Time.Delta, Maths.Lerp)
+                    : settleCamera();
+            arrive();
+        }
+        finally
+        {
+            launchingCamera = false;
+            checkCharacterMesh(false);
+            pauseOrPlayPlayerComponents(false);
+            releaseObject();
+        }
     }
 
     IEnumerator approach(Transform target, float nearEnough, bool turning)
@@ -127,11 +144,7 @@ public partial class overrideElementControlSystem
 
     static float secondsFor(float distance, float speed) => speed > 0 ? distance / speed : 0;
 
-    void arrive()
-    {
-        mainCamera.Transform.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
-        launchingCamera = false;
-    }
+    void arrive() => mainCamera.Transform.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
 
     void releaseObject()
     {

@@ -24,7 +24,6 @@ public partial class overrideElementControlSystem
         if (state || !player.isDead) player.changeScriptState(!state);
         player.setHeadTrackCanBeUsedState(!state);
         player.setUsingDeviceState(state);
-        if (pauseManager) pauseManager.usingDeviceState(state);
         if (mainPlayerHUDManager) mainPlayerHUDManager.enableOrDisableHUD(!state);
         if (headBoManager)
         {

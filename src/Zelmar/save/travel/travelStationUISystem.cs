@@ -90,15 +90,8 @@ public class travelStationUISystem : Component
     {
         if (!showTravelStationFoundPanel) return;
         StopRoutine(notice);
-        notice = StartRoutine(show());
-
-        IEnumerator show()
-        {
-            hudParts.show(travelStationFoundPanel, true);
-            if (travelStationFoundPanelText) travelStationFoundPanelText.Content = $"{travelStationName} {travelStationFoundExtraMessage}";
-            yield return Wait.Seconds(showTraveStationPanelDuration);
-            hudParts.show(travelStationFoundPanel, false);
-        }
+        if (travelStationFoundPanelText) travelStationFoundPanelText.Content = $"{travelStationName} {travelStationFoundExtraMessage}";
+        notice = KeepOn(Wait.Seconds(showTraveStationPanelDuration), on => hudParts.show(travelStationFoundPanel, on));
     }
 
     // ---- the menu

@@ -283,7 +283,7 @@ public partial class bowSystem
 
     void beginSlowMotion()
     {
-        ZLM_Utils.activateTimeBulletXSeconds(0, bulletTimeScale);
+        Time.Hold(this, bulletTimeScale);
         bulletTimeOnAirActive = true;
         stopCheckIfPlayerOnGroundCoroutine();
         checOnGrounCoroutine = StartRoutine(checkIfPlayerOnGroundCoroutine());
@@ -296,7 +296,7 @@ public partial class bowSystem
         bulletTimeOnAirActive = false;
         // or it would still lighten a body whose aim has ended
         stopCheckIfPlayerOnGroundCoroutine();
-        ZLM_Utils.activateTimeBulletXSeconds(0, 1);
+        Time.LetGo(this);
         if (animationSpeedOnBulletTime != 1) body.setNormalVelocity();
         if (reduceGravityMultiplerOnBulletTimeOnAir) body.setGravityMultiplierValue(setOriginal: true, 0);
     }

@@ -41,20 +41,15 @@ public partial class playerWeaponSystem
         reloadCoroutine = StartRoutine(reload(inFirstPerson));
     }
 
-    /// <summary>Leaves <see cref="reloading"/> set: <see cref="stopReloadAction"/> comes next.</summary>
+    /// <summary>The magazine stays as it is.</summary>
     public void stopReloadCoroutine() => StopRoutine(reloadCoroutine);
 
     /// <summary>Completes a reload without waiting.</summary>
     public void stopReloadAction()
     {
-        finishReload();
-        if (playsReloadClip) weaponAnimation.Rewind(weaponSettings.reloadAnimationName);
-    }
-
-    void finishReload()
-    {
+        stopReloadCoroutine();
         checkRemainAmmo();
-        reloading = false;
+        if (playsReloadClip) weaponAnimation.Rewind(weaponSettings.reloadAnimationName);
     }
 
     IEnumerator reload(bool firstPerson)
@@ -67,8 +62,15 @@ public partial class playerWeaponSystem
         }
 
         reloading = true;
-        if (!weaponSettings.ignoreAnyWaitTimeOnReload) yield return changeMagazine(firstPerson);
-        finishReload();
+        try
+        {
+            if (!weaponSettings.ignoreAnyWaitTimeOnReload) yield return changeMagazine(firstPerson);
+            checkRemainAmmo();
+        }
+        finally
+        {
+            reloading = false;
+        }
     }
 
     IEnumerator changeMagazine(bool firstPerson)

@@ -39,19 +39,16 @@ public abstract partial class lightWeaponSystem
     public virtual void reloadWeapon(float waitTimeAmount)
     {
         StopRoutine(reloadCoroutine);
-        reloading = false;
         if (!hasReserve) playWeaponSoundEffect(hasAmmo: false);
-        else if (SceneObject.ActiveInHierarchy) reloadCoroutine = StartRoutine(waitToReload(waitTimeAmount));
+        else if (SceneObject.ActiveInHierarchy) reloadCoroutine = KeepOn(waitToReload(waitTimeAmount), on => reloading = on);
     }
 
     IEnumerator waitToReload(float seconds)
     {
-        reloading = true;
         playSound(settings.reloadAudioElement);
         if (settings.dropClipWhenReload) dropMagazine();
         yield return Wait.Seconds(seconds);
         checkRemainingAmmo();
-        reloading = false;
     }
 
     void dropMagazine()

@@ -102,8 +102,6 @@ public abstract partial class lightWeaponSystem : Component
     protected override void OnDisable()
     {
         if (muzzleLightEndTime != never) putOutMuzzleLight();
-        // its routines end with its object; an empty magazine starts a new reload later
-        if (!SceneObject.ActiveInHierarchy) reloading = false;
     }
 
     protected override void OnDestroy() => shells.removeAll();

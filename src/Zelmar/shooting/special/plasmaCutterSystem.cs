@@ -11,7 +11,7 @@ public class plasmaCutterSystem : Component
     public float manualRotationAmount;
     public EventList eventOnFireWeapon = new(), eventOnRotateWeapon = new();
 
-    public bool rotating;
+    public bool rotating => rotationCoroutine is { IsRunning: true };
     bool rotationToggleState;
     Routine rotationCoroutine;
 
@@ -19,8 +19,6 @@ public class plasmaCutterSystem : Component
     {
         if (mainRotor) mainRotor.LocalEulerAngles = new(0, 0, initialRotorRotation);
     }
-
-    protected override void OnDisable() => rotating = false;
 
     public void firePlasmaCutter() => eventOnFireWeapon.Invoke();
     public void rotateRotorToRight() => mainRotor.Rotate(new Vector3(0, 0, manualRotationAmount));
@@ -35,21 +33,15 @@ public class plasmaCutterSystem : Component
         rotationCoroutine = StartRoutine(turnTo(Quaternion.Euler(0, 0, angle)));
     }
 
-    public void stopChangeRotorRotation()
-    {
-        StopRoutine(rotationCoroutine);
-        rotating = false;
-    }
+    public void stopChangeRotorRotation() => StopRoutine(rotationCoroutine);
 
     IEnumerator turnTo(Quaternion target)
     {
-        rotating = true;
         for (var seconds = 0f; seconds < 1 && Maths.Angle(mainRotor.LocalRotation, target) >= 0.2f;)
         {
             seconds += Time.Delta;
             mainRotor.LocalRotation = Maths.Lerp(mainRotor.LocalRotation, target, seconds * rotationSpeed);
             yield return null;
         }
-        rotating = false;
     }
 }

@@ -107,15 +107,13 @@ public partial class climbLedgeSystem
     public void setClimbLedgeActionPausedStateWithDuration(float duration)
     {
         stopClimbLedgeActionPausedStateWithDurationCoroutine();
-        pauseCoroutine = StartRoutine(steps());
+        pauseCoroutine = KeepOn(Wait.Seconds(duration), keepOffLedges);
+    }
 
-        IEnumerator steps()
-        {
-            climbLedgeActionPaused = avoidPlayerGrabLedge = true;
-            yield return Wait.Seconds(duration);
-            climbLedgeActionPaused = false;
-            avoidPlayerGrabLedge = zones.Exists(static zone => zone && zone.avoidPlayerGrabLedge);
-        }
+    void keepOffLedges(bool state)
+    {
+        climbLedgeActionPaused = state;
+        avoidPlayerGrabLedge = state || zones.Exists(static zone => zone && zone.avoidPlayerGrabLedge);
     }
 
     public void stopClimbLedgeActionPausedStateWithDurationCoroutine() => StopRoutine(pauseCoroutine);

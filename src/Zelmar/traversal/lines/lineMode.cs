@@ -107,7 +107,6 @@ public abstract class lineMode : carryingMode
 
         IEnumerator steps(Vector3 target)
         {
-            placing = true;
             var clock = new timedMove(Vector3.Distance(playerTransform.LocalPosition, target), speed);
             for (var there = false; !there;)
             {
@@ -119,15 +118,10 @@ public abstract class lineMode : carryingMode
                     Maths.Angle(playerTransform.Rotation, wanted) < 0.2f || clock.isLateBy(1);
                 yield return null;
             }
-            placing = false;
         }
     }
 
-    public void stopPlacing()
-    {
-        StopRoutine(placingCoroutine);
-        placing = false;
-    }
+    public void stopPlacing() => StopRoutine(placingCoroutine);
 
     public static Vector3 getClosestPointToLine(Vector3 point, Vector3 lineStart, Vector3 lineEnd)
     {

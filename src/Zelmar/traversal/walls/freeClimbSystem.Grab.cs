@@ -97,12 +97,18 @@ public partial class freeClimbSystem
     IEnumerator watchForWall(float start)
     {
         var found = false;
-        while (!found && Time.Now <= start + (mainPlayerController.playerOnGround || climbActive ? watchOnGround : longestWatch))
+        try
         {
-            yield return null;
-            found = !climbActive && cast(above(verticalRaycastOffset), playerTransform.Forward, minDistanceToSurfaceToGrabSurfaceOnAir);
+            while (!found && Time.Now <= start + (mainPlayerController.playerOnGround || climbActive ? watchOnGround : longestWatch))
+            {
+                yield return null;
+                found = !climbActive && cast(above(verticalRaycastOffset), playerTransform.Forward, minDistanceToSurfaceToGrabSurfaceOnAir);
+            }
         }
-        activateClimbStateOnNextSurfaceDetectedActive = false;
+        finally
+        {
+            activateClimbStateOnNextSurfaceDetectedActive = false;
+        }
         if (found) inputGrabSurface();
     }
 }

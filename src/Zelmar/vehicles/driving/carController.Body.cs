@@ -10,7 +10,8 @@ public partial class carController
     public bool bounceVehicleOnPassengerGettingOnOff;
 
     float driftAngle, timeToStabilize;
-    bool colliding, bouncingVehicle;
+    bool colliding;
+    bool bouncingVehicle => bounceCoroutine is { IsRunning: true };
     Routine bounceCoroutine;
 
     float driftSteering => Maths.Divide(driftAngle, settings.steeringAssistanceDivider);
@@ -97,7 +98,6 @@ public partial class carController
 
         IEnumerator bounce(Transform chassis)
         {
-            bouncingVehicle = true;
             (horizontalLean, verticalLean) = (limitLean(horizontalAmount), limitLean(verticalAmount));
             for (var share = 0f; share < 1;)
             {
@@ -105,7 +105,6 @@ public partial class carController
                 chassis.LocalRotation = Maths.Slerp(chassis.LocalRotation, Quaternion.Euler(verticalLean, 0, horizontalLean), share);
                 yield return null;
             }
-            bouncingVehicle = false;
         }
     }
 

@@ -143,17 +143,7 @@ public abstract partial class hoverVehicleController : vehicleController
     }
 
     /// <summary>So long its engines do not hold it down.</summary>
-    void openJumpWindow()
-    {
-        StartRoutine(jump());
-
-        IEnumerator jump()
-        {
-            jumpInputPressed = true;
-            yield return Wait.Seconds(jumpSeconds);
-            jumpInputPressed = false;
-        }
-    }
+    void openJumpWindow() => KeepOn(Wait.Seconds(jumpSeconds), on => jumpInputPressed = on);
 
     public override void useVehicleJumpPlatform(Vector3 direction)
     {

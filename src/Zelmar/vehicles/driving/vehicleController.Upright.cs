@@ -6,7 +6,7 @@ public abstract partial class vehicleController
     const float overturnedAngle = 60;
 
     /// <summary>It is being turned upright, and held still meanwhile.</summary>
-    public bool rotating;
+    public bool rotating => rotateCoroutine is { IsRunning: true };
 
     protected float originalJumpPower;
     /// <summary>Seconds that it has lain on its side or roof.</summary>
@@ -28,7 +28,6 @@ public abstract partial class vehicleController
 
     IEnumerator rotateVehicle()
     {
-        rotating = true;
         var (from, to) = (Transform.Rotation, Maths.LookRotation(Maths.Level(Transform.Forward, currentNormal), currentNormal));
         for (var share = 0f; share < 1;)
         {
@@ -37,7 +36,6 @@ public abstract partial class vehicleController
             mainRigidbody.Velocity = mainRigidbody.AngularVelocity = Vector3.Zero;
             yield return null;
         }
-        rotating = false;
     }
 
     // ---- jump pads

@@ -111,9 +111,15 @@ public abstract partial class wheeledVehicleController : vehicleController
     {
         changingGear = true;
         playOnce(gearsList[gear].gearShiftingAudioElement, volume: 0.3f);
-        yield return Wait.Seconds(gearChangeSeconds);
-        changingGear = false;
-        currentGear = gear;
+        try
+        {
+            yield return Wait.Seconds(gearChangeSeconds);
+        }
+        finally
+        {
+            changingGear = false;
+            currentGear = gear;
+        }
     }
 
     public override void changeGravityControlUse(bool state)

@@ -170,9 +170,6 @@ public partial class vehicleGravityControl : gravityObjectManager
         startTurn(land(hit.Normal));
     }
 
-    /// <summary>A turn ends here, and must not hold it when it comes back.</summary>
-    protected override void OnDisable() => rotating = false;
-
     void startTurn(IEnumerator turn)
     {
         StopRoutine(rotateCoroutine);
@@ -182,14 +179,14 @@ public partial class vehicleGravityControl : gravityObjectManager
     IEnumerator rotateToSurface(Vector3 normal, int rotationSpeed)
     {
         var previousVelocity = mainRigidbody.Velocity;
-        for (var turn = turnTo(normal, rotationSpeed); turn.MoveNext();) yield return null;
+        yield return turnTo(normal, rotationSpeed);
         if (conservateSpeed) mainRigidbody.Velocity = previousVelocity;
         conservateSpeed = false;
     }
 
     IEnumerator land(Vector3 normal)
     {
-        for (var turn = turnTo(normal, turnSpeed); turn.MoveNext();) yield return null;
+        yield return turnTo(normal, turnSpeed);
         pauseDownForce(false);
         if (addPreviousVelocityMagnitude) mainRigidbody.Velocity -= currentNormal * previousVelocityMagnitude;
         addPreviousVelocityMagnitude = false;
@@ -201,15 +198,21 @@ public partial class vehicleGravityControl : gravityObjectManager
         changeNormal(normal);
         var rig = vehicleCamera ? vehicleCamera : Transform;
         var (bodyFrom, bodyTo, rigFrom, rigTo) = (Transform.Rotation, standingOn(Transform, normal), rig.Rotation, standingOn(rig, normal));
-        for (var share = 0f; share < 1;)
+        try
         {
-            share += Time.Delta * speed;
-            Transform.Rotation = Maths.Slerp(bodyFrom, bodyTo, share);
-            rig.Rotation = Maths.Slerp(rigFrom, rigTo, share);
-            mainRigidbody.AngularVelocity = Vector3.Zero;
-            yield return null;
+            for (var share = 0f; share < 1;)
+            {
+                share += Time.Delta * speed;
+                Transform.Rotation = Maths.Slerp(bodyFrom, bodyTo, share);
+                rig.Rotation = Maths.Slerp(rigFrom, rigTo, share);
+                mainRigidbody.AngularVelocity = Vector3.Zero;
+                yield return null;
+            }
         }
-        rotating = false;
+        finally
+        {
+            rotating = false;
+        }
     }
 
     // ---- switches and questions

@@ -1,3 +1,5 @@
+using hold = Zelmar.characterHold.hold;
+
 namespace Zelmar;
 
 /// <summary>The picture's way from the character's rig to the vehicle's and back; the driver's menu and free cursor.</summary>
@@ -212,9 +214,9 @@ public partial class IKDrivingSystem
         var driver = currentPassengerDriverComponents;
         var hud = driver.mainPlayerHUDManager;
         controlsMenuOpened = state;
-        takeScreen(state, hud && hud.vehicleControlsMenu ? hud.vehicleControlsMenu.Transform : null, hud && hud.useBlurUIPanel);
-        driver.pauseManager.checkTouchControls(!state);
-        driver.pauseManager.enableOrDisableDynamicElementsOnScreen(!state);
+        driver.pauseManager.changeBlurUIPanelValue(this, state, hud && hud.vehicleControlsMenu ? hud.vehicleControlsMenu.Transform : null,
+            hud && hud.useBlurUIPanel && driver.pauseManager.useBlurUIPanelOnPlayerMenu);
+        takeScreen(state, hold.marks | hold.touchControls);
         if (hud) hud.openOrCloseControlsMenu(state);
         if (driver.usingDevicesManager) driver.usingDevicesManager.setUseDeviceButtonEnabledState(!state);
     }
@@ -224,7 +226,7 @@ public partial class IKDrivingSystem
     {
         if (state == cursorUnlocked || !driverMayUseScreen(hasIt: cursorUnlocked)) return false;
         cursorUnlocked = state;
-        takeScreen(state, panel: null, blur: false);
+        takeScreen(state, hold.none);
         return true;
     }
 
@@ -232,13 +234,11 @@ public partial class IKDrivingSystem
         currentPassengerDriverComponents is { } driver && driver.pauseManager && driver.playerControllerManager.usingDevice &&
         (hasIt || !driver.playerControllerManager.playerMenuActive);
 
-    void takeScreen(bool state, Transform panel, bool blur)
+    void takeScreen(bool state, hold more)
     {
-        var menus = currentPassengerDriverComponents.pauseManager;
-        menus.openOrClosePlayerMenu(state, panel, blur);
-        menus.showOrHideCursor(state);
-        menus.usingSubMenuState(state);
-        menus.checkEnableOrDisableTouchZoneList(!state);
+        var driver = characterHold.of(currentPassengerDriverComponents.playerControllerManager.SceneObject);
+        if (state) driver.take(this, hold.menu | hold.cursor | hold.subMenu | hold.touchZones | more);
+        else driver.giveBack(this);
         setCameraAndWeaponsPauseState(state);
     }
 }

@@ -40,7 +40,7 @@ public abstract partial class mainRiderSystem
 
         var jumpOffFromVehicleActive = !on && MathF.Abs(rideSpeed) > place.minSpeedToJumpOffFromVehicle;
         if (!on && !jumpOffFromVehicleActive)
-            for (var braking = brakeToStandstill(); braking.MoveNext();) yield return null;
+            yield return brakeToStandstill();
         if (!on) endBraking();
 
         var action = on ? place.actionSystemToEnterVehicle

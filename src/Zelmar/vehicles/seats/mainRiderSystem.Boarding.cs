@@ -94,6 +94,7 @@ public abstract partial class mainRiderSystem
     {
         var (parts, body, on) = (change.parts, change.body, change.gettingOn);
         body.Enabled = !on;
+        if (on) stepOffWhatCarries(parts);
         body.playerSetAsChildOfParent = on;
         parts.passengerPhysicallyOnVehicle = true;
         body.setMainColliderState(!on);
@@ -101,10 +102,22 @@ public abstract partial class mainRiderSystem
         if (parts.IKManager) parts.IKManager.setDrivingState(on, change.seat);
     }
 
+    /// <summary>Whoever gets in somewhere is nobody's passenger, and no gravity turns him any more.</summary>
+    static void stepOffWhatCarries(passengerComponents parts)
+    {
+        if (parts.playerGravityManager is var gravity && gravity)
+        {
+            gravity.stopRotateToSurface();
+            if (gravity.playerIsChildOfParentActive) gravity.removeParent();
+        }
+        var body = parts.playerControllerManager;
+        if (body.currentTemporalPlayerParent) body.setPlayerAndCameraParent(null);
+        body.movingOnPlatformActive = false;
+    }
+
     protected static void switchWalkersScreen(seatChange change)
     {
         var (parts, on) = (change.parts, change.gettingOn);
-        if (parts.pauseManager) parts.pauseManager.usingDeviceState(on);
         if (parts.mainInventoryManager) parts.mainInventoryManager.enableOrDisableWeaponSlotsParentOutOfInventory(!on);
         if (parts.mainPlayerHUDManager) parts.mainPlayerHUDManager.enableOrDisableHUD(!on);
     }

@@ -141,7 +141,9 @@ public abstract partial class mainRiderSystem
             if (body)
             {
                 mainRigidbody = body.mainRigidbody;
-                originalParentTransform = body.playerSetAsChildOfParent ? null : passenger.Transform.Parent;
+                // not what carries or turns him at the moment: that may be elsewhere when he gets off
+                var gravity = passenger.GetComponent<gravitySystem>();
+                originalParentTransform = body.playerSetAsChildOfParent ? null : gravity ? gravity.homeParent : passenger.Transform.Parent;
             }
 
             var hub = mainPlayerComponentsManager = passenger.GetComponent<playerComponentsManager>();

@@ -34,14 +34,17 @@ public partial class vehicleWeaponSystem
     {
         weapon.isReloading = true;
         playOnce(weapon.reloadAudioElement);
-        yield return Wait.Seconds(weapon.reloadTime);
-        checkRemainAmmo(weapon);
-        weapon.isReloading = false;
+        try
+        {
+            yield return Wait.Seconds(weapon.reloadTime);
+            checkRemainAmmo(weapon);
+        }
+        finally
+        {
+            weapon.isReloading = false;
+        }
         if (weapon == currentWeapon) updateAmmo();
     }
-
-    /// <summary>Its routines end here.</summary>
-    protected override void OnDisable() => weapons.ForEach(static weapon => weapon.isReloading = false);
 
     static void checkRemainAmmo(vehicleWeapons weapon)
     {

@@ -116,7 +116,8 @@ public partial class playerWeaponsManager
 
     public void changeCameraStateInPauseManager(bool state)
     {
-        if (pauseManager) pauseManager.changeCameraState(state);
+        if (state) characterHold.of(SceneObject).giveBack(this, characterHold.hold.view);
+        else characterHold.of(SceneObject).take(this, characterHold.hold.view);
     }
 
     public void checkPressedAttachmentButton(Button pressedButton)

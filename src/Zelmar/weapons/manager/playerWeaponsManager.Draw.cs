@@ -315,13 +315,16 @@ public partial class playerWeaponsManager
     IEnumerator drawWeaponAfterDelay()
     {
         activateWaitOnDrawWeaponWithAnimationOnThirdPerson = false;
-        var inputWasActive = generalWeaponsInputActive;
+        if (!generalWeaponsInputActive) yield break; // another such wait may be running
         generalWeaponsInputActive = false;
-        yield return Wait.Seconds(delayOfAnimatedDraw);
-
-        // of two waits that overlap, the second has seen only the first one's pause
-        if (!inputWasActive) yield break;
-        generalWeaponsInputActive = true;
+        try
+        {
+            yield return Wait.Seconds(delayOfAnimatedDraw);
+        }
+        finally
+        {
+            generalWeaponsInputActive = true;
+        }
         if (canMove && weaponsModeActive && !isUsingWeapons()) drawOrKeepWeaponInput();
     }
 

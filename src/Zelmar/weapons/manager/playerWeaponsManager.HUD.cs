@@ -172,9 +172,14 @@ public partial class playerWeaponsManager
         show(messagePanel, true);
         var label = messagePanel.GetComponentInChildren<Text>(includeInactive: true);
         if (label) label.Content = info;
-
-        yield return Wait.Seconds(messageDuration);
-        show(messagePanel, false);
+        try
+        {
+            yield return Wait.Seconds(messageDuration);
+        }
+        finally
+        {
+            show(messagePanel, false);
+        }
     }
 
     public void stopShowObjectMessageCoroutine() => StopRoutine(weaponMessageCoroutine);

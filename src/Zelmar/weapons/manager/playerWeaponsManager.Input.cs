@@ -1,3 +1,5 @@
+using part = Zelmar.characterHold.hold;
+
 namespace Zelmar;
 
 /// <summary>Every button but the one that fires.</summary>
@@ -227,11 +229,7 @@ public partial class playerWeaponsManager
     public void lockOrUnlockCursor(bool state)
     {
         cursorLocked = state;
-        if (pauseManager)
-        {
-            pauseManager.changeCameraState(state);
-            pauseManager.usingDevice = !state;
-        }
+        changeCameraStateInPauseManager(state);
         restartIdleTime();
         givePointerToPlayer(!state, hidesHUD: weaponsInHand.any(static weapon => weapon.disableHUDWhenCursorUnlocked));
     }
@@ -241,14 +239,8 @@ public partial class playerWeaponsManager
     {
         enableOrDisableGeneralWeaponCursor(!state);
         if (grabObjectsManager) grabObjectsManager.enableOrDisableGeneralCursorFromExternalComponent(!state);
-        if (!pauseManager) return;
-
-        pauseManager.showOrHideCursor(state);
-        pauseManager.setHeadBobPausedState(state);
-        pauseManager.openOrClosePlayerMenu(state, null, useBlurUIPanel: false);
-        pauseManager.enableOrDisableDynamicElementsOnScreen(!state);
-        pauseManager.showOrHideMouseCursorController(state);
-        if (hidesHUD) pauseManager.enableOrDisablePlayerHUD(!state);
-        pauseManager.checkEnableOrDisableTouchZoneList(!state);
+        const part screen = part.cursor | part.headBob | part.menu | part.marks | part.touchZones | part.touchControls;
+        if (state) characterHold.of(SceneObject).take(this, hidesHUD ? screen | part.wholeHUD : screen);
+        else characterHold.of(SceneObject).giveBack(this, screen | part.wholeHUD);
     }
 }

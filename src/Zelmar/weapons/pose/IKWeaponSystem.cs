@@ -107,8 +107,9 @@ public partial class IKWeaponSystem : weaponObjectInfo
     {
         weaponObjectActive = false;
         stopActivateWeaponUpdate();
-        // the routines end with the object, and would leave their flags standing
-        if (!SceneObject.ActiveInHierarchy) stopWeaponMovement();
+        if (SceneObject.ActiveInHierarchy) return;
+        abandonMovement();
+        stopWeaponMovement();
     }
 
     public void initializeComponents()

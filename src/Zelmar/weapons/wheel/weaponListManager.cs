@@ -28,7 +28,6 @@ public partial class weaponListManager : Component
     public menuPause pauseManager;
     public playerWeaponsManager weaponsManager;
     public playerController playerControllerManager;
-    public timeBullet timeBulletManager;
 
     /// <summary>The wheel is open.</summary>
     public bool selectingWeapon;
@@ -92,8 +91,8 @@ public partial class weaponListManager : Component
         pauseManager.setIngameMenuOpenedState(menuName, state, activateEvents: true);
         pauseManager.enableOrDisablePlayerMenu(state, pausePlayerMovement: false, ignoreActionActiveCheck: false);
         wheel.LocalRotation = slotArrow.LocalRotation = Quaternion.Identity;
-        if (slowDownTimeWhenMenuActive && timeBulletManager)
-            timeBulletManager.setBulletTimeState(state, state ? timeScaleWhenMenuActive : 1);
+        if (!state) Time.LetGo(this);
+        else if (slowDownTimeWhenMenuActive) Time.Hold(this, timeScaleWhenMenuActive);
 
         if (state) open();
         else if ((selectWeaponOnMenuClose || selectingRightWeapon) && closestSlot != null) selectWeapon(closestSlot);

@@ -68,8 +68,6 @@ sealed partial class FittingScreen : Component
         showsPair = Manager.usingDualWeapon;
         SceneObject.SetActive(state);
         WorkLight.Enabled = state;
-        var input = Hub.mainPlayerInputManager;
-        if (input.isUsingTouchControls()) input.touchPanel.SetActive(!state);
         if (!state) return;
 
         Title.Content = showsPair ? "Pistols" : Manager.currentWeaponName;

@@ -40,13 +40,19 @@ sealed class Workbench : Component
     {
         var (manager, finder) = (hub.mainPlayerWeaponsManager, hub.mainUsingDevicesSystem);
         var mindedMenus = finder.ignoreIfUsingDeviceActiveState;
-        Menu.setCurrentPlayer(hub.SceneObject);
-        Menu.openMenu();
-        while (Menu.menuOpened && !manager.openWeaponAttachmentsMenuPaused && manager.isPlayerCarringWeapon()) yield return null;
-        while (manager.editingWeaponAttachments) yield return null;
+        try
+        {
+            Menu.setCurrentPlayer(hub.SceneObject);
+            Menu.openMenu();
+            while (Menu.menuOpened && !manager.openWeaponAttachmentsMenuPaused && manager.isPlayerCarringWeapon()) yield return null;
+            while (manager.editingWeaponAttachments) yield return null;
 
-        Menu.closeMenuIfOpened();
-        while (manager.openWeaponAttachmentsMenuPaused) yield return null;
-        finder.setIgnoreIfUsingDeviceActiveState(mindedMenus);
+            Menu.closeMenuIfOpened();
+            while (manager.openWeaponAttachmentsMenuPaused) yield return null;
+        }
+        finally
+        {
+            finder.setIgnoreIfUsingDeviceActiveState(mindedMenus);
+        }
     }
 }

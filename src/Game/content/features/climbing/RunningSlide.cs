@@ -14,7 +14,7 @@ public sealed class RunningSlide : Component
         slide.stopManualSlideAfterTimeDelay = true;
         slide.timeDelayToStopManualSlide = Seconds;
         body.crouchSlidingEnabled = body.useCrouchSlidingOnThirdPersonEnabled = true;
-        body.eventOnCrouchSlidingThirdPersonStart.Bind(skid, static skid => skid.StartRoutine(skid.Skid()));
+        body.eventOnCrouchSlidingThirdPersonStart.Bind(skid, static skid => skid.KeepOn(skid.Skid(), skid.Lie));
         body.eventOnCrouchSlidingThirdPersonEnd.Bind(slide, static slide => slide.disableCheckIfDetectSlideActiveStateExternally());
 
         // from inside, the controller has a slide of its own
@@ -28,16 +28,17 @@ public sealed class RunningSlide : Component
     IEnumerator Skid()
     {
         Slide.enableCheckIfDetectSlideActiveStateExternally();
-        if (Slide.manualSlideActive)
-        {
-            // a slope's slide runs out on level ground, and may have been left before the gate that ends its grip
-            Slide.stopSlideIfSurfaceAngleTooLow = Slide.adhereToSurfacesActive = false;
-            Slide.setSlideActiveState(true);
-            while (Slide.manualSlideActive && Slide.slideActive && !IsBlocked) yield return null;
-            Slide.disableCheckIfDetectSlideActiveStateExternally();
-            Slide.stopSlideIfSurfaceAngleTooLow = true;
-        }
-        Slide.mainPlayerController.slidindOnThirdPersonActive = false;
+        if (!Slide.manualSlideActive) yield break;
+        Slide.adhereToSurfacesActive = false; // a slope's slide may have been left before the gate that ends its grip
+        Slide.setSlideActiveState(true);
+        while (Slide.manualSlideActive && Slide.slideActive && !IsBlocked) yield return null;
+        Slide.disableCheckIfDetectSlideActiveStateExternally();
+    }
+
+    void Lie(bool state)
+    {
+        Slide.stopSlideIfSurfaceAngleTooLow = !state; // a slope's slide runs out on level ground
+        if (!state) Slide.mainPlayerController.slidindOnThirdPersonActive = false;
     }
 
     bool IsBlocked =>

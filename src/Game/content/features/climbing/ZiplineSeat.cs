@@ -14,19 +14,17 @@ public sealed class ZiplineSeat : Component
         var rider = Line.currentPlayer.GetComponent<playerController>();
         var stands = rider.Transform.Position;
         Line.activateZipLine();
-        if (Line.usingZipline) StartRoutine(Carry(rider, stands));
+        if (Line.usingZipline) KeepOn(Carry(rider, stands), on => rider.animator.SetBool(ClimbStates.OnZipline, on));
     }
 
     IEnumerator Carry(playerController rider, Vector3 stands)
     {
         Transform.Position = stands;
-        rider.animator.SetBool(ClimbStates.OnZipline, true);
         rider.setOnGroundAnimatorIDValue(false);
         while (Line.usingZipline)
         {
             Transform.LocalPosition = Maths.Lerp(Transform.LocalPosition, belowHandle, Time.Delta * 14);
             yield return null;
         }
-        if (rider) rider.animator.SetBool(ClimbStates.OnZipline, false);
     }
 }

@@ -115,7 +115,7 @@ sealed class CustomsViews : Component
         edges.widthLimitLeft = edges.widthLimitRight = 10;
         (edges.heightLimitLower, edges.heightLimitUpper) = (-9.3f, 9.5f); // it does not climb the stairs with him
         edges.depthLimitBackward = edges.depthLimitFront = 10.5f;
-        WakesOnEntry(view, static views => views.Wake(views.HallThugs, EnemyKind.Thug));
+        WakesOnEntry(view, static views => views.Wake(views.HallThugs, Enemies.Thug));
         foreach (var (x, z) in new[] { (8, -13), (1, -1), (13, 2) })
             HallThugs.Add(Marks.Put("Thug In The Hall", Transform, new(x, 0, z), new(0, 135, 0)));
     }
@@ -155,7 +155,7 @@ sealed class CustomsViews : Component
         var edges = Limit(view, new(0, Loft, Line));
         edges.widthLimitLeft = edges.widthLimitRight = 11;
         (edges.heightLimitLower, edges.heightLimitUpper) = (-1.9f, 6.4f);
-        WakesOnEntry(view, static views => views.Wake(views.LoftThugs, EnemyKind.Thug));
+        WakesOnEntry(view, static views => views.Wake(views.LoftThugs, Enemies.Thug));
         foreach (var (x, y) in new[] { (-10, Loft), (10, UpperLoft) })
             LoftThugs.Add(Marks.Put("Thug In The Loft", Transform, new(x, y, Line), new(0, 90, 0)));
     }
@@ -176,9 +176,9 @@ sealed class CustomsViews : Component
     }
 
     /// <summary>Once; the beaten ones do not come back.</summary>
-    void Wake(List<Transform> places, EnemyKind kind)
+    void Wake(List<Transform> places, Enemy kind)
     {
-        foreach (var place in places) Enemies.Spawn(kind, place.Position, place.EulerAngles.Y);
+        foreach (var place in places) kind.Spawn(place.Position, place.EulerAngles.Y);
         places.Clear();
     }
 

@@ -36,19 +36,15 @@ public sealed class DrillGround : Component
     void AddCalls(Site site)
     {
         InfoPanel.At(site, new(-21, 0, Row), "Enemies", "Call any of them with [Activate Device]. Several take turns and circle you.");
-        Color[] colors =
-        [
-            Color.Hex(0xA8232B), Color.Hex(0x4F5B2E), Color.Yellow, Color.White, Color.Grey, Color.Hex(0x6226B8), Color.Black,
-            Color.Hex(0xF07818),
-        ];
-        for (var kind = EnemyKind.Thug; kind < EnemyKind.Turret; kind++)
-            Figures.Button(site, new(Column(kind), 0, Row), colors[(int)kind], "Call", kind.ToString())
-                .Bind(this, kind, static (ground, kind) => ground.Call(kind));
+        const float first = -19, last = -6.75f;
+        foreach (var (i, enemy) in Enemies.All.Index())
+        {
+            var x = float.Lerp(first, last, i / (Enemies.All.Length - 1f));
+            var place = Marks.Put("Arrival", site.Root, new(x, 0, Row + 11));
+            Figures.Button(site, new(x, 0, Row), enemy.Color, "Call", enemy.Name)
+                .Bind(enemy, place, static (enemy, place) => enemy.Spawn(place.Position, yaw: 180));
+        }
     }
-
-    static float Column(EnemyKind kind) => -19 + 1.75f * (int)kind;
-
-    void Call(EnemyKind kind) => Enemies.Spawn(kind, Transform.TransformPoint(new(Column(kind), 0, Row + 11)), yaw: 180);
 
     // ---- a guard on his round, and how to get past him
 
@@ -76,7 +72,7 @@ public sealed class DrillGround : Component
         AddGrass(site, new(19, 0, Row + 1.5f));
     }
 
-    void CallGuard() => SendOnRound(Enemies.Spawn(EnemyKind.Thug, Round.patrolList[0].wayPoints[0].Position, yaw: 90), Round);
+    void CallGuard() => SendOnRound(Enemies.Thug.Spawn(Round.patrolList[0].wayPoints[0].Position, yaw: 90), Round);
 
     /// <summary>With a fan on the ground that shows where he looks.</summary>
     public static void SendOnRound(SceneObject guard, AIWayPointPatrol round)

@@ -1,54 +1,36 @@
 namespace Game.Content;
 
-public enum EnemyKind { Thug, Bruiser, Blade, Gunman, Trooper, Adept, Thief, Conjurer, Turret }
-
-/// <summary>The hero's enemies, by kind. Each asks something else of the player.</summary>
+/// <summary>
+/// The hero's enemies. Each asks something else of the player. Those in <see cref="All"/> can be called on the Drill Ground, and
+/// missions name them in <see cref="Levels"/>.
+/// </summary>
 public static class Enemies
 {
-    static readonly Dictionary<(EnemyKind, bool Hunts), SceneObject> templates = [];
+    public static readonly Enemy Thug =
+        new("Thug", Looks.Thug, Temper.Brawler, Health: 60, Color.Hex(0xA8232B), new FistsFeature { Damage = 8 });
 
-    /// <summary>One that minds its own business until it sees or hears the hero.</summary>
-    public static SceneObject OnGuard(EnemyKind kind) => Kept(kind, hunts: false);
+    public static readonly Enemy Bruiser = new("Bruiser", Looks.Brute, Temper.Heavy, Health: 130, Color.Hex(0x4F5B2E),
+        new FistsFeature { Damage = 14 }, new MeleeFeature { Holds = Arms.Bat, Strength = 0.55f });
 
-    /// <summary>One that knows where the hero is, and never gives up.</summary>
-    public static SceneObject ForMission(EnemyKind kind) => Kept(kind, hunts: true);
+    public static readonly Enemy Blade = new("Blade", EnemyLooks.Blade, Temper.Nimble, Health: 50, Color.Yellow,
+        new FistsFeature { Damage = 7 }, new MeleeFeature { Holds = Arms.Blades, Strength = 0.45f });
 
-    /// <summary>A template of the caller's own, to add to.</summary>
-    public static SceneObject Make(EnemyKind kind, bool hunts) => kind switch
-    {
-        EnemyKind.Thug => Person("Thug", Looks.Thug, hunts, health: 60, Temper.Brawler, new FistsFeature { Damage = 8 }),
-        EnemyKind.Bruiser => Person("Bruiser", Looks.Brute, hunts, health: 130, Temper.Heavy, new FistsFeature { Damage = 14 },
-            new MeleeFeature { Holds = Arms.Bat, Strength = 0.55f }),
-        EnemyKind.Blade => Person("Blade", EnemyLooks.Blade, hunts, health: 50, Temper.Nimble, new FistsFeature { Damage = 7 },
-            new MeleeFeature { Holds = Arms.Blades, Strength = 0.45f }),
-        EnemyKind.Gunman => Person("Gunman", EnemyLooks.Gunman, hunts, health: 50, Temper.Shooter, new FirearmsFeature { Gun = "Pistol" }),
-        EnemyKind.Trooper => Person("Trooper", Looks.Trooper, hunts, health: 80, Temper.Marksman, new FirearmsFeature { Gun = "Rifle" }),
-        EnemyKind.Adept => Person("Adept", EnemyLooks.Adept, hunts, health: 70, Temper.Caster,
-            new PowersFeature { Damage = 9, Color = EnemyLooks.Bolt }, new AbilitiesFeature()),
-        EnemyKind.Thief => Person("Thief", EnemyLooks.Thief, hunts, health: 70, Temper.Sly, new FistsFeature { Damage = 6 },
-            new MeleeFeature { Strength = 0.45f }),
-        EnemyKind.Conjurer => Person("Conjurer", EnemyLooks.Conjurer, hunts, health: 70, Temper.Aloof, new FistsFeature { Damage = 7 },
-            new MeleeFeature { Holds = Arms.Staff, Strength = 0.55f }),
-        _ => Turret.Make(AITurret.weaponType.machineGun, reach: hunts ? 30 : Turret.GuardedRadius),
-    };
+    public static readonly Enemy Gunman =
+        new("Gunman", EnemyLooks.Gunman, Temper.Shooter, Health: 50, Color.White, new FirearmsFeature { Gun = "Pistol" });
 
-    /// <summary>Into the scene, on guard. What is returned is what moves and can be hurt.</summary>
-    public static SceneObject Spawn(EnemyKind kind, Vector3 feet, float yaw = 0) =>
-        SceneObject.Instantiate(OnGuard(kind), feet, Quaternion.Euler(0, yaw, 0)).GetComponentInChildren<health>().SceneObject;
+    public static readonly Enemy Trooper =
+        new("Trooper", Looks.Trooper, Temper.Marksman, Health: 80, Color.Grey, new FirearmsFeature { Gun = "Rifle" });
 
-    static SceneObject Kept(EnemyKind kind, bool hunts) =>
-        templates.TryGetValue((kind, hunts), out var known) ? known : templates[(kind, hunts)] = Make(kind, hunts);
+    public static readonly Enemy Adept = new("Adept", EnemyLooks.Adept, Temper.Caster, Health: 70, Color.Hex(0x6226B8),
+        new PowersFeature { Damage = 9, Color = EnemyLooks.Bolt }, new AbilitiesFeature());
 
-    static SceneObject Person(string name, Look look, bool hunts, float health, Temper temper, params Feature[] arms)
-    {
-        var mind = new EnemiesFeature { Temper = temper, Faction = Factions.Gang, Hunts = hunts };
-        var enemy = Character.AI(name, look, Tags.Enemy, [mind, .. arms]);
-        enemy.Health.healthAmount = enemy.Health.maxHealthAmount = health;
-        Visor.MakeScannable(enemy);
-        Siphon.MakeDrainable(enemy);
-        Loot.AddTo(enemy);
-        GrowthFeature.Reward(enemy);
-        enemy.Add<Drowning>().Chest = enemy.Bone(HumanBone.Chest);
-        return enemy.Root;
-    }
+    public static readonly Enemy Thief = new("Thief", EnemyLooks.Thief, Temper.Sly, Health: 70, Color.Black,
+        new FistsFeature { Damage = 6 }, new MeleeFeature { Strength = 0.45f });
+
+    public static readonly Enemy Conjurer = new("Conjurer", EnemyLooks.Conjurer, Temper.Aloof, Health: 70, Color.Hex(0xF07818),
+        new FistsFeature { Damage = 7 }, new MeleeFeature { Holds = Arms.Staff, Strength = 0.55f });
+
+    public static readonly Enemy[] All = [Thug, Bruiser, Blade, Gunman, Trooper, Adept, Thief, Conjurer];
+
+    public static Enemy Named(string name) => Array.Find(All, enemy => enemy.Name == name) ?? throw WiringException.Unknown("enemy", name);
 }

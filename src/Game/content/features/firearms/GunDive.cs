@@ -24,8 +24,7 @@ public sealed class GunDive : Component
         dive.mainAnimator = player.Animator;
         dive.mainCamera = player.View.mainCamera;
         dive.mainCameraTransform = player.View.mainCameraTransform;
-        dive.mainTimeBullet = player.Body.GetOrAddComponent<timeBullet>();
-        dive.mainTimeBullet.timeBulletEnabled = true;
+        player.Body.GetOrAddComponent<timeBullet>().timeBulletEnabled = true;
         dive.playerTransform = player.Body.Transform;
 
         dive.useOnlyWhenUsingFireWeapons = true;

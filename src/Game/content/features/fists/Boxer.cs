@@ -142,9 +142,15 @@ public sealed class Boxer : Component
 
         var pace = animator.Speed;
         animator.Speed = StickingPace;
-        yield return Wait.Seconds(seconds);
-        if (animator.Speed == StickingPace) animator.Speed = pace;
-        sticks = false;
+        try
+        {
+            yield return Wait.Seconds(seconds);
+        }
+        finally
+        {
+            if (animator.Speed == StickingPace) animator.Speed = pace;
+            sticks = false;
+        }
     }
 
     public void Jolt(float strength)

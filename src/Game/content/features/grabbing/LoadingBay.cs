@@ -39,7 +39,7 @@ public static class LoadingBay
 
         var entrance = site.Spot("Thug's Entrance", new(-3, 0, 9)).Transform;
         Figures.Button(site, new(-5, 0, 1), Theme.Danger, "Call", "Thug")
-            .Bind(entrance, static (entrance, _) => Enemies.Spawn(EnemyKind.Thug, entrance.Position));
+            .Bind(entrance, static (entrance, _) => Enemies.Thug.Spawn(entrance.Position));
         site.Spot("Before The Thug Button", new(-5, 0, 0));
         site.Spot("Throwing Line", new(-3, 0, 2));
     }

@@ -97,7 +97,8 @@ public sealed class WeightlessRoom : Component
     protected override void OnTriggerExit(Collider other)
     {
         if (!Room) return;
-        Room.checkObjectToRemove(other.SceneObject);
+        if (other.IsActiveAndEnabled) Room.checkObjectToRemove(other.SceneObject);
+        else Room.forgetCharacter(other.SceneObject);
         if (other.SceneObject.Tag != Tags.Player) return;
 
         // limbs that went limp in here leave unnoticed

@@ -46,23 +46,24 @@ sealed class Lessons : Component
     public Swinger Swinger;
 
     readonly bool[] given = new bool[all.Length];
-    int next;
 
     playerTutorialSystem Tutorials => Hub.mainPlayerTutorialSystem;
 
     /// <summary>A mission's clock and its cut-scenes are no place for a page to read.</summary>
     protected override void OnStart() => Tutorials.tutorialsEnabled = AreGiven && ModeSelection.modeNumber != ModeSelection.MissionMode;
 
-    /// <summary>One of them in each frame.</summary>
     protected override void OnFrame()
     {
         var hero = Hub.mainPlayerController;
         if (!Tutorials.tutorialsEnabled || Tutorials.tutorialOpened || Time.Scale == 0 || hero.playerMenuActive ||
             !hero.canMove && !hero.driving) return;
-        next = (next + 1) % all.Length;
-        if (given[next] || all[next].Matters == null || !all[next].Matters(this)) return;
-        given[next] = true;
-        Tutorials.activateTutorialByName(all[next].Name);
+        for (var i = 0; i < all.Length; i++)
+        {
+            if (given[i] || all[i].Matters == null || !all[i].Matters(this)) continue;
+            given[i] = true;
+            Tutorials.activateTutorialByName(all[i].Name);
+            return;
+        }
     }
 
     /// <summary>Whoever takes the wheel for the first time learns how this kind of vehicle is driven.</summary>

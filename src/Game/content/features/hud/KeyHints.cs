@@ -19,6 +19,7 @@ sealed class KeyHints : Component
     public static void AddTo(Character player, Hud hud)
     {
         var canvas = hud.Screen("Key Hints", SortOrders.Hud);
+        hud.Panels.Add(canvas.Transform);
         var screen = canvas.SceneObject.AddComponent<KeyHints>();
         screen.Player = player.Input;
         screen.Menus = player.Hub.mainPauseManager;

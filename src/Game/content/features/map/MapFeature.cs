@@ -102,7 +102,10 @@ public sealed class MapFeature : Feature
 
         var markers = player.Hub.mainPlayerScreenObjectivesSystem;
         markers.objectiveIconParent = hud.Screen(markers.mainPanelName, SortOrders.Markers).Transform;
-        markers.iconOffset = 0.66f;
+        markers.iconOffset = 0.8f;
+        markers.panelParents.AddRange(hud.Panels);
+        markers.mainObjectiveLogSystem = player.Hub.mainObjectiveLogSystem;
+        markers.sizeOfOtherGoals = 0.7f;
         markers.pointDownToWhatIsBehind = true;
     }
 

@@ -5,7 +5,11 @@ public static class MapIcons
 {
     public const string Objective = "Objective", Mark = "Mark", Enemy = "Enemy", Friend = "Friend", Vehicle = "Vehicle", Place = "Place",
         Chest = "Chest", Chart = "Chart", Ability = "Ability", Crate = "Crate",
-        Errands = "Errands", PathElement = "Path Element",
+        Errands = "Errands", PathElement = "Path Element", Parcel = "Parcel",
+        /// <summary>Whoever gave an errand pays for it there.</summary>
+        Reward = "Reward",
+        /// <summary>A fight that one may take up in free mode, or leave alone.</summary>
+        Trouble = "Trouble",
         /// <summary>A pad that one can travel to.</summary>
         Beacon = "Beacon";
     /// <summary>An enemy that the mission asks for.</summary>
@@ -13,7 +17,7 @@ public static class MapIcons
     /// <summary>Can be hit like an enemy, but is only there for practice.</summary>
     public const string Practice = "Practice";
 
-    public enum Shape { Arrow, Diamond, Dot, Ringed, Pin, Car, Box, Ring, Chevron, Cone }
+    public enum Shape { Arrow, Diamond, Dot, Ringed, Pin, Car, Box, Ring, Chevron, Call, Alarm, Coin, Cone }
 
     public static readonly Color MarkColor = Color.Hex(0x4FD8F0), AbilityColor = Color.Hex(0x9B4BFF);
 
@@ -35,8 +39,11 @@ public static class MapIcons
         Type(Chart, Shape.Box, MarkColor),
         Type(Ability, Shape.Diamond, AbilityColor),
         Type(Crate, Shape.Box, Paint.Wood),
-        Type(Errands, Shape.Ringed, Theme.Accent),
-        Type(PathElement, Shape.Diamond, Theme.Accent, guides: true),
+        Type(Errands, Shape.Call, Theme.Accent),
+        Type(Parcel, Shape.Box, Theme.Accent, guides: true),
+        Type(Reward, Shape.Coin, Theme.Good, guides: true),
+        Type(Trouble, Shape.Alarm, Theme.Danger, guides: true),
+        Type(PathElement, Shape.Ring, Theme.Accent, guides: true),
         Type(Beacon, Shape.Diamond, Color.Hex(0x59E0C5)),
     ];
 
@@ -96,6 +103,10 @@ public static class MapIcons
             Shape.Pin => Beyond(MathF.Min(Disc(0, 0.28f, 0.5f), Beyond(x * 0.86f - (y + 0.68f) * 0.51f, y - 0.1f)), -Disc(0, 0.28f, 0.18f)),
             Shape.Car => MathF.Min(MathF.Min(Box(0, -0.08f, 0.6f, 0.18f), Disc(0.42f, -0.34f, 0.14f)),
                 Beyond(Box(0, 0.26f, 0.42f, 0.2f), -Box(0, 0.23f, 0.3f, 0.11f))),
+            Shape.Call => MathF.Min(Box(0, 0.24f, 0.14f, 0.42f), Disc(0, -0.5f, 0.17f)),
+            Shape.Alarm => Beyond(Beyond(x * 0.865f + (y - 0.7f) * 0.503f, -y - 0.56f),
+                -MathF.Min(Box(0, 0, 0.06f, 0.22f), Disc(0, -0.36f, 0.08f))),
+            Shape.Coin => Beyond(Disc(0, 0, 0.56f), -Box(0, 0, 0.08f, 0.26f)),
             Shape.Box => Beyond(Box(0, 0, 0.52f, 0.4f), -Box(0, 0.08f, 0.6f, 0.05f)),
             _ => x * 0.8f - y * 0.6f,
         };

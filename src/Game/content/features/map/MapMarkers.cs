@@ -10,8 +10,11 @@ public static class MapMarkers
 
     internal static readonly List<screenObjectivesSystem.objectiveIconElement> OnScreen =
     [
-        Marker(Objective, Shape.Diamond, Theme.Accent),
-        Marker(PathElement, Shape.Diamond, Theme.Accent),
+        Marker(Objective, Shape.Diamond, Theme.Accent, isMissionGoal: true),
+        Marker(Parcel, Shape.Box, Theme.Accent, isMissionGoal: true),
+        Marker(Reward, Shape.Coin, Theme.Good, isMissionGoal: true),
+        Marker(Trouble, Shape.Alarm, Theme.Danger, isMissionGoal: true),
+        Marker(PathElement, Shape.Ring, Theme.Accent),
         Marker(Mark, Shape.Pin, MarkColor),
         Marker(MarkedTarget, Shape.Ringed, Theme.Danger),
         Marker(new weaponInfo().locatedEnemyIconName, Shape.Ringed, Theme.Danger),
@@ -33,9 +36,9 @@ public static class MapMarkers
     }
 
     /// <summary>It shows when its owner says so, and stays until he takes it away.</summary>
-    public static mapObjectInformation AddObjective(SceneObject place)
+    public static mapObjectInformation AddGoal(SceneObject place, string type, string name, string description)
     {
-        var marker = LeadTo(Add(place, Objective, Objective, "Your mission is here."));
+        var marker = LeadTo(Add(place, type, name, description));
         marker.useCloseDistance = false;
         marker.extraIconSizeOnMap = 8;
         return marker;
@@ -58,9 +61,10 @@ public static class MapMarkers
         return marker;
     }
 
-    static screenObjectivesSystem.objectiveIconElement Marker(string name, Shape shape, Color color)
+    static screenObjectivesSystem.objectiveIconElement Marker(string name, Shape shape, Color color, bool isMissionGoal = false)
     {
         var parts = SceneObject.RectangleTemplate(name + " Marker").AddComponent<objectiveIconInfo>();
+        parts.isMissionGoal = isMissionGoal;
         var root = parts.Transform;
         parts.onScreenIcon = Interface.Rectangle("Icon", root, new(48)).Show(shape, color).SceneObject;
         var arrow = Interface.Rectangle("Arrow", root, new(40)).Show(shape, color);

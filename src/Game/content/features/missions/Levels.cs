@@ -1,9 +1,9 @@
-using static Game.Content.EnemyKind;
+using static Game.Content.Enemies;
 
 namespace Game.Content;
 
 /// <summary>A fight at a place. Each of its enemies is drawn from the kinds, so a kind that stands twice comes twice as often.</summary>
-public sealed record Level(Place Place, int Enemies, float Seconds, int Coins, string Objective, params EnemyKind[] Kinds)
+public sealed record Level(Place Place, int Enemies, float Seconds, int Coins, string Objective, params Enemy[] Kinds)
 {
     /// <summary>It begins with a cut-scene of their getaway car.</summary>
     public bool Getaway { get; init; }

@@ -110,33 +110,20 @@ sealed class MissionCards(Character player, Transform canvas)
 /// <summary>While its object is on, the hero stands still, the pointer is free, and no other menu opens.</summary>
 sealed class HoldsThePlayer : Component
 {
+    // a gamepad goes from button to button here; its own button would also click wherever the pointer is
+    const characterHold.hold All = characterHold.hold.closeUse | characterHold.hold.cursor | characterHold.hold.pointer |
+        characterHold.hold.menu | characterHold.hold.subMenu | characterHold.hold.pauseMenu | characterHold.hold.touchControls;
+
     public menuPause Menus;
 
-    bool holds;
-
-    /// <summary>One card may lie over another: then the first holds him.</summary>
     protected override void OnEnable()
     {
-        if (Menus.pauseGameInputPaused) return;
-        if (Menus.gamePaused) Menus.pause();
-        Menus.checkCloseIngameMenusIfOpened();
-        Hold(true);
+        Menus.closeAll();
+        Menus.holds.take(this, All);
     }
 
     protected override void OnDisable()
     {
-        if (holds && Host.IsPlaying && Scenes.Current.IsLoaded) Hold(false);
-    }
-
-    void Hold(bool state)
-    {
-        holds = state;
-        Menus.openOrClosePlayerMenu(state, null, useBlurUIPanel: false);
-        Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: false);
-        Menus.setIgnoreHideCursorOnClickActiveState(state);
-        Menus.setPauseGameInputPausedState(state);
-        Menus.setOpenOrClosePlayerOpenMenuByNamePausedState(state);
-        // a gamepad goes from button to button here; its own button would also click wherever the pointer is
-        if (Menus.mouseCursorControllerManager) Menus.mouseCursorControllerManager.Enabled = !state;
+        if (Host.IsPlaying && Scenes.Current.IsLoaded) Menus.holds.giveBack(this);
     }
 }

@@ -7,7 +7,7 @@ static class Missions
     const float Approach = 14, AboveArena = 40;
     const float ExtraSeconds = 60;
 
-    static readonly Dictionary<EnemyKind, SceneObject> counted = [];
+    static readonly Dictionary<Enemy, SceneObject> counted = [];
 
     /// <summary>A mission is made when it is first asked for; by then the navigation mesh knows where one can stand.</summary>
     public static void Offer(CityPlan city)
@@ -50,10 +50,10 @@ static class Missions
     }
 
     /// <summary>An enemy whose death counts for the mission, as that of one elsewhere in the city does not.</summary>
-    static SceneObject Counted(EnemyKind kind)
+    static SceneObject Counted(Enemy kind)
     {
         if (counted.TryGetValue(kind, out var template)) return template;
-        template = Enemies.Make(kind, hunts: true);
+        template = kind.MakeTemplate(hunts: true);
         var life = template.GetComponentInChildren<health>();
         var watch = life.SceneObject.AddComponent<EnemyHealthMonitor>();
         watch.enemyHealth = life;
@@ -75,7 +75,9 @@ static class Missions
         pillar.Mesh = Shapes.Cylinder;
         pillar.CastsShadow = false;
         pillar.SharedMaterial = Paint.Material(Theme.Accent.WithAlpha(0.3f), "Unlit Transparent");
-        beacon.AddComponent<NavigationMarker>().marker = MapMarkers.AddObjective(beacon);
+        beacon.AddComponent<NavigationMarker>().marker = ModeSelection.modeNumber == ModeSelection.FreeMode
+            ? MapMarkers.AddGoal(beacon, MapIcons.Trouble, MapIcons.Trouble, "Somebody needs help here, if you have the time.")
+            : MapMarkers.AddGoal(beacon, MapIcons.Objective, MapIcons.Objective, "Your mission is here.");
         return beacon;
     }
 }

@@ -66,12 +66,7 @@ public sealed class MissionsFeature : Feature
             if (ModeSelection.modeNumber == ModeSelection.NoMode) return;
             var (game, menus, screen) = (GetComponent<CustomGameManager>(), Player.mainPauseManager, PauseScreen.Of(Player));
             menus.eventOnPauseGame.Listen(game.Pause);
-            menus.eventOnResumeGame.Listen(() =>
-            {
-                var pace = Time.Scale; // slow motion goes on after a pause
-                game.Resume();
-                Time.Scale = pace;
-            });
+            menus.eventOnResumeGame.Listen(game.Resume);
             screen.OnRestart = screen.Resume;
             screen.OnRestart += game.Restart;
             screen.AsksBeforeRestart = ModeSelection.modeNumber == ModeSelection.FreeMode;

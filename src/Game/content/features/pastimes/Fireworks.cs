@@ -117,14 +117,20 @@ sealed class Fireworks : Component
         var flying = ZLM_PoolingSystem.Spawn(Rocket, from, Quaternion.Identity);
         var sound = flying.GetComponent<AudioSource>();
         sound.PlayOneShot(whistle);
-        for (var time = 0f; time < FlightSeconds; time += Time.Delta)
+        try
         {
-            flying.Transform.Position = Maths.Lerp(from, to, MathF.Sin(time / FlightSeconds * MathF.PI / 2));
-            yield return null;
+            for (var time = 0f; time < FlightSeconds; time += Time.Delta)
+            {
+                flying.Transform.Position = Maths.Lerp(from, to, MathF.Sin(time / FlightSeconds * MathF.PI / 2));
+                yield return null;
+            }
+            ZLM_PoolingSystem.Spawn(Star(color), to, Quaternion.Identity);
+            sound.PlayOneShot(bang);
+            yield return Wait.Seconds(bang.Length);
         }
-        ZLM_PoolingSystem.Spawn(Star(color), to, Quaternion.Identity);
-        sound.PlayOneShot(bang);
-        yield return Wait.Seconds(bang.Length);
-        ZLM_PoolingSystem.Despawn(flying);
+        finally
+        {
+            ZLM_PoolingSystem.Despawn(flying);
+        }
     }
 }

@@ -43,7 +43,6 @@ public sealed partial class ModeWheel : Component
     int pointed = Nothing;
     /// <summary>Its button is down, and it opens as soon as he has stopped reeling.</summary>
     bool wanted;
-    float paceBefore;
     Vector2 lastMouse;
     /// <summary>Until it has, it is still walking, not pointing.</summary>
     bool leftStickRested;
@@ -79,7 +78,6 @@ public sealed partial class ModeWheel : Component
     void Open()
     {
         wanted = false;
-        paceBefore = Time.Scale;
         leftStickRested = false;
         Game.OpenModePanel();
         SetOpen(true);
@@ -93,7 +91,7 @@ public sealed partial class ModeWheel : Component
         if (!IsOpen) return;
         Game.modePanel.SetActive(false);
         SetOpen(false);
-        Time.Scale = paceBefore;
+        Time.LetGo(Game);
     }
 
     void SetOpen(bool state)
@@ -103,7 +101,8 @@ public sealed partial class ModeWheel : Component
         Menus.setIngameMenuOpenedState(MenuName, state, activateEvents: true);
         Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: false, ignoreActionActiveCheck: false);
         // here a stick points by itself, and moves no mouse
-        if (Menus.mouseCursorControllerManager) Menus.mouseCursorControllerManager.Enabled = !state;
+        if (state) characterHold.of(SceneObject).take(this, characterHold.hold.pointer);
+        else characterHold.of(SceneObject).giveBack(this);
     }
 
     // ---- what is on it
@@ -205,7 +204,6 @@ public sealed partial class ModeWheel : Component
 
         if (number >= FirstShape) TakeShape(number - FirstShape);
         else if (number != Nothing && !Entries[number].Chosen.ActiveSelf && Shifter.Become(Transformations.Hero)) TakeInHand(number);
-        Time.Scale = paceBefore; // slow motion goes on
     }
 
     void TakeInHand(int number)
@@ -241,6 +239,5 @@ public sealed partial class ModeWheel : Component
     {
         Waiting.SetActive(false);
         if (Rewarded_Transformations.IsUnlocked(Game.transformIndex)) TakeShape(Game.transformIndex);
-        Time.Scale = paceBefore;
     }
 }

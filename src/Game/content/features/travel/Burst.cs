@@ -66,12 +66,18 @@ public sealed class Burst : Component
 
         Hero.Transform.Rotation = Maths.LookRotation(backwards ? -velocity : velocity, Hero.Transform.Up);
         if (Hero.usingAnimator) Hero.animator.CrossFade(backwards ? BackStep : "Dash", 0.06f);
-        for (var left = 1f; left > 0 && Hero.playerOnGround; left -= Time.Delta / Seconds)
+        try
         {
-            Hero.setExtraCharacterVelocity(velocity * MathF.Min(1, left * 2)); // runs out softly
-            yield return Wait.PhysicsStep;
+            for (var left = 1f; left > 0 && Hero.playerOnGround; left -= Time.Delta / Seconds)
+            {
+                Hero.setExtraCharacterVelocity(velocity * MathF.Min(1, left * 2)); // runs out softly
+                yield return Wait.PhysicsStep;
+            }
         }
-        Hero.setExtraCharacterVelocity(Vector3.Zero);
+        finally
+        {
+            Hero.setExtraCharacterVelocity(Vector3.Zero);
+        }
         // who wants to go on runs right out of it
         if (Hero.usingAnimator && Hero.playerOnGround && Hero.isPlayerMoving(0.1f)) Hero.animator.CrossFade("Grounded", 0.15f);
     }

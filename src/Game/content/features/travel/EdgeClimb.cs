@@ -9,28 +9,8 @@ public abstract class EdgeClimb : Component
 
     protected bool IsClimbing { get; private set; }
 
-    protected void Climb(IEnumerator way)
-    {
-        Hold(true);
-        climbing = StartRoutine(Steps());
-
-        IEnumerator Steps()
-        {
-            yield return way;
-            Hold(false);
-        }
-    }
-
-    public void letGo()
-    {
-        StopRoutine(climbing);
-        Hold(false);
-    }
-
-    protected override void OnDisable()
-    {
-        if (IsClimbing && Hero) letGo();
-    }
+    protected void Climb(IEnumerator way) => climbing = KeepOn(way, Hold);
+    public void letGo() => StopRoutine(climbing);
 
     void Hold(bool state)
     {

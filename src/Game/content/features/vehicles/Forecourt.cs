@@ -126,6 +126,6 @@ public sealed class Forecourt : Component
 
     void CallThugs()
     {
-        for (var i = 0; i < 3; i++) Enemies.Spawn(EnemyKind.Thug, Transform.TransformPoint(new(-14 + i * Bay, 0, -16)), yaw: 180);
+        for (var i = 0; i < 3; i++) Enemies.Thug.Spawn(Transform.TransformPoint(new(-14 + i * Bay, 0, -16)), yaw: 180);
     }
 }

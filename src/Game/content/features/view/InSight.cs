@@ -5,6 +5,7 @@ public sealed class InSight : Component
 {
     /// <summary>Closer, he would be cut open himself.</summary>
     const float Closest = 1.5f;
+    const float BeforeEye = 1;
 
     public playerCamera View;
 
@@ -12,7 +13,9 @@ public sealed class InSight : Component
     {
         var (lens, hero) = (View.mainCamera, View.playerControllerManager);
         lens.Subject = null;
+        lens.RoomBeforeEye = 0;
         if (View.isFirstPersonActive() && View.isCameraTypeFree() || View.lensIsVisiting) return;
+        lens.RoomBeforeEye = BeforeEye;
 
         if (hero.isPlayerDriving() && hero.getCurrentVehicle() is var vehicle && vehicle)
         {

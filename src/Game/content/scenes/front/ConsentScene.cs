@@ -10,8 +10,7 @@ static class ConsentScene
 
     public static void Build()
     {
-        Look.PrepareMeanwhile([.. Looks.All, EnemyLooks.Blade, EnemyLooks.Gunman, EnemyLooks.Adept, EnemyLooks.Companion,
-            EnemyLooks.Thief, EnemyLooks.Conjurer]);
+        Look.PrepareMeanwhile([.. Looks.All.Union(Enemies.All.Select(static enemy => enemy.Look)), EnemyLooks.Companion]);
         Warmup.Start(typeof(playerController).Assembly, typeof(Hero).Assembly);
         Backdrop.AddPlainCamera();
         if (Services.Advertising is TipAdvertising tips)

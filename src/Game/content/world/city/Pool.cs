@@ -11,7 +11,7 @@ static class Pool
     {
         var water = Flood(site, surface, size);
         water.Surface = new SceneObject("Surface", water.Transform).AddComponent<MeshRenderer>();
-        water.Surface.SharedMaterial = new Material(Color.Hex(0x2E9FB0) with { A = 0.62f }, "Transparent");
+        water.Surface.SharedMaterial = new Material(Color.Hex(0x2E9FB0) with { A = 0.62f }, "Clear Water");
         return water;
     }
 

@@ -38,7 +38,6 @@ public partial class playerAbilitiesUISystem : Component
     public menuPause pauseManager;
     public playerAbilitiesSystem mainPlayerAbilitiesSystem;
     public playerController playerControllerManager;
-    public timeBullet timeBulletManager;
     public playerInputManager playerInput;
 
     /// <summary>The wheel is open.</summary>
@@ -128,8 +127,8 @@ public partial class playerAbilitiesUISystem : Component
         pauseManager.enableOrDisablePlayerMenu(state, pausePlayerMovement: false, ignoreActionActiveCheck: false);
         wheel.LocalRotation = Quaternion.Identity;
         if (slotArrow) slotArrow.LocalRotation = Quaternion.Identity;
-        if (slowDownTimeWhenMenuActive && timeBulletManager)
-            timeBulletManager.setBulletTimeState(state, state ? timeScaleWhenMenuActive : 1);
+        if (!state) Time.LetGo(this);
+        else if (slowDownTimeWhenMenuActive) Time.Hold(this, timeScaleWhenMenuActive);
     }
 
     void open()

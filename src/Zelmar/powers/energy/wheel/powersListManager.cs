@@ -22,7 +22,6 @@ public partial class powersListManager : Component
     public menuPause pauseManager;
     public playerController playerControllerManager;
     public otherPowers powersManager;
-    public timeBullet timeBulletManager;
 
     /// <summary>The wheel is open to choose from.</summary>
     public bool selectingPower;
@@ -94,8 +93,8 @@ public partial class powersListManager : Component
         }
         else if (selectPowerOnMenuClose && pointed != null) selectPower(pointed);
 
-        if (slowDownTimeWhenMenuActive && timeBulletManager)
-            timeBulletManager.setBulletTimeState(selectingPower, selectingPower ? timeScaleWhenMenuActive : 1);
+        if (!selectingPower) Time.LetGo(this);
+        else if (slowDownTimeWhenMenuActive) Time.Hold(this, timeScaleWhenMenuActive);
     }
 
     /// <summary>Opens the editor, or closes it.</summary>

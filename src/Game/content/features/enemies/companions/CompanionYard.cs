@@ -16,7 +16,7 @@ public static class CompanionYard
             "Ask them along with [Activate Device]. [Orders] opens their orders: follow, wait, attack, hide, morph. " +
             "The button calls a thug.");
         Figures.Button(site, new(4, 0, -1), Theme.Danger, "Call", "Intruder").Bind(site.Root,
-            static (yard, _) => Enemies.Spawn(EnemyKind.Thug, yard.TransformPoint(new(7, 0, 8)), yaw: 0));
+            static (yard, _) => Enemies.Thug.Spawn(yard.TransformPoint(new(7, 0, 8)), yaw: 0));
 
         var hiding = site.Root.SceneObject.AddComponent<AIHidePositionsManager>();
         foreach (var x in (float[])[-7, 3])

@@ -16,15 +16,24 @@ public static class Turret
     static readonly SceneObject Missile =
         Shot(Projectiles.Bolt("Turret Missile", Warning, radius: 0.11f), damage: 14, speed: 11, seeks: true);
 
-    public static SceneObject Make(weaponType weapon, float reach = GuardedRadius)
+    static readonly Dictionary<weaponType, SceneObject> templates = [];
+
+    /// <summary>Into the scene, on guard.</summary>
+    public static SceneObject Spawn(weaponType weapon, Vector3 foot, float yaw = 0)
+    {
+        if (!templates.TryGetValue(weapon, out var template)) templates[weapon] = template = Make(weapon);
+        return SceneObject.Instantiate(template, foot, Quaternion.Euler(0, yaw, 0));
+    }
+
+    public static SceneObject Make(weaponType weapon)
     {
         var root = SceneObject.Template("Turret");
         root.Tag = Tags.Enemy;
         root.Layer = GameLayers.Characters;
         var turret = AddGuns(root, weapon);
         AddFoot(root);
-        AddEyes(turret, reach, Factions.Gang);
-        AddView(turret, reach);
+        AddEyes(turret, GuardedRadius, Factions.Gang);
+        AddView(turret);
         AddHealth(turret);
         HackPanel.AddTo(turret);
         Chill.AddTo(turret.SceneObject);
@@ -227,11 +236,11 @@ public static class Turret
     }
 
     /// <summary>Whom it finds ahead it wonders at first.</summary>
-    static void AddView(AITurret turret, float reach)
+    static void AddView(AITurret turret)
     {
         var eyes = turret.targetManager;
         eyes.characterStateIconManager = StateIcons.AddTo(turret.SceneObject, height: 2.3f);
-        var view = Senses.View(turret.rotatingBase, depth: reach + 2);
+        var view = Senses.View(turret.rotatingBase, depth: GuardedRadius + 2);
         view.useEvents = view.useOnTriggerEnterEventWithObject = view.useOnTriggerExitEventWithObject = true;
         view.onTriggerEnterEventWithObject.Bind(eyes, static (eyes, suspect) =>
         {

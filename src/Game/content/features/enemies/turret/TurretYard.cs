@@ -3,8 +3,6 @@ namespace Game.Content;
 /// <summary>In the north-east of the Lab, behind walls that keep their fire in: a turret with each weapon.</summary>
 public static class TurretYard
 {
-    static readonly Dictionary<AITurret.weaponType, SceneObject> templates = [];
-
     public static void AddTo(Site lab)
     {
         var site = new Site("Turret Yard", new(14, 0, 14), lab.Root);
@@ -40,9 +38,6 @@ public static class TurretYard
         Usable.AddTo(model.SceneObject, "Press", "Model Turret", reach: 1.5f).Used.Bind(model, static (model, _) => model.pressButton());
     }
 
-    static void Put(Site site, string name, AITurret.weaponType weapon, Vector3 foot, float yaw)
-    {
-        if (!templates.TryGetValue(weapon, out var template)) templates[weapon] = template = Turret.Make(weapon);
-        SceneObject.Instantiate(template, site.Root.TransformPoint(foot), Quaternion.Euler(0, yaw, 0)).Name = name;
-    }
+    static void Put(Site site, string name, AITurret.weaponType weapon, Vector3 foot, float yaw) =>
+        Turret.Spawn(weapon, site.Root.TransformPoint(foot), yaw).Name = name;
 }

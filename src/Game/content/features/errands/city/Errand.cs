@@ -50,7 +50,9 @@ sealed class Errand
     }
 
     /// <param name="at">Is marked on the map and on the screen until the step is done.</param>
-    public objectiveEventSystem.objectiveInfo Step(string name, string task = null, SceneObject at = null)
+    /// <param name="sign">One of the <see cref="MapIcons"/>.</param>
+    public objectiveEventSystem.objectiveInfo Step(string name, string task = null, SceneObject at = null,
+        string sign = MapIcons.Objective)
     {
         var info = new objectiveEventSystem.objectiveInfo
         {
@@ -64,7 +66,8 @@ sealed class Errand
         if (at)
         {
             info.useMapObjectInformation = true;
-            info.currentMapObjectInformation = MapMarkers.AddObjective(at);
+            info.currentMapObjectInformation = MapMarkers.AddGoal(at, sign, Mission.generalObjectiveName,
+                task ?? Mission.generalObjectiveDescription);
             info.eventOnSubObjectiveComplete.Bind(info.currentMapObjectInformation, static marker => marker.removeMapObject());
         }
         Mission.objectiveInfoList.Add(info);

@@ -17,7 +17,7 @@ sealed class ErrandGiver : Component
     {
         var made = giver.AddComponent<ErrandGiver>();
         made.Mission = errand.Mission;
-        made.Mark = MapMarkers.AddObjective(giver);
+        made.Mark = MapMarkers.AddGoal(giver, MapIcons.Reward, MapIcons.Reward, "You have earned something here.");
         if (signHeight == 0) return;
         made.Sign = TurningSign.Put(giver.Transform, signHeight);
         made.Icon = MapMarkers.Add(giver, MapIcons.Errands, giver.Name, "Has an errand for you.");

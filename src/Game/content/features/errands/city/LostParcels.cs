@@ -40,7 +40,7 @@ sealed class LostParcels : Component
         parcel.Name = $"Parcel {Parcels.Count + 1}";
         site.Spot("Before " + parcel.Name, foot + new Vector3(0, 0, -0.9f));
         // the counter celebrates with its first step, whichever parcel was found: each takes its own mark away
-        errand.Step(parcel.Name, at: parcel).useEventOnSubObjectiveComplete = false;
+        errand.Step(parcel.Name, at: parcel, sign: MapIcons.Parcel).useEventOnSubObjectiveComplete = false;
         var usable = Usable.AddTo(parcel, "Take", "Parcel", reach: 1.3f);
         usable.Used.Bind(this, parcel, static (parcels, parcel) => parcels.Take(parcel)).Bind(usable, static (usable, hero) =>
             hero.GetComponent<playerComponentsManager>().mainUsingDevicesSystem.removeDeviceFromList(usable.SceneObject));

@@ -104,6 +104,6 @@ sealed class PowerCut : Component
 
     void Wake()
     {
-        foreach (var x in new[] { -4, 4 }) Enemies.Spawn(EnemyKind.Thug, Transform.TransformPoint(new(x, 0, 21)), yaw: 180);
+        foreach (var x in new[] { -4, 4 }) Enemies.Thug.Spawn(Transform.TransformPoint(new(x, 0, 21)), yaw: 180);
     }
 }

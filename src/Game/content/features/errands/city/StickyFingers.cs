@@ -195,7 +195,7 @@ sealed class StickyFingers : Component
     void Fight()
     {
         var place = Thief.dialogOwner.Transform;
-        enemy = Enemies.Spawn(EnemyKind.Thief, place.Position, place.EulerAngles.Y);
+        enemy = Enemies.Thief.Spawn(place.Position, place.EulerAngles.Y);
         enemy.GetComponent<health>().deadFuncionCall.Bind(this, static story => story.Found());
         Rogue.SetActive(false);
 

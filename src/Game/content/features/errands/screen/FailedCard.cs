@@ -31,13 +31,6 @@ sealed class FailedCard : Component
     {
         Subject.Content = errand;
         StopRoutine(showing);
-        showing = StartRoutine(ShowForAWhile());
-    }
-
-    IEnumerator ShowForAWhile()
-    {
-        Card.SetActive(true);
-        yield return Wait.Seconds(Seconds);
-        Card.SetActive(false);
+        showing = KeepOn(Wait.Seconds(Seconds), Card.SetActive);
     }
 }

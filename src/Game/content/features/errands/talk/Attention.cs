@@ -48,8 +48,9 @@ sealed class Attention : Component
         Menus.openOrClosePlayerMenu(state, blurUIParent: null, useBlurUIPanel: false);
         Menus.setIngameMenuOpenedState(TalkPanel.Name, state, activateEvents: true);
         Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: true);
-        Menus.enableOrDisablePlayerHUD(!state);
-        Menus.setUsingDeviceState(state);
+        var hold = characterHold.of(Hero.SceneObject);
+        if (state) hold.take(this, characterHold.hold.wholeHUD | characterHold.hold.use);
+        else hold.giveBack(this);
     }
 
     void Frame(Vector3 speaker)

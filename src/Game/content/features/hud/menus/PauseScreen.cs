@@ -108,7 +108,6 @@ public sealed class PauseScreen : Component
         screen.Hero = player.Hub.mainRagdollActivator;
         menus.menuPauseEnabled = menus.closeOnlySubMenuIfOpenOnEscape = menus.useEventsOnPauseResume = true;
         menus.ignoreSelectUIOnGamepadOnUINavigation = true; // see HoldsFocus
-        menus.timeToResetCursorAfterDisable = float.PositiveInfinity; // the view needs the mouse back however long a menu was open
         menus.touchPanel = player.Input.touchPanel;
         AddBackdrop(menus, hud.Screen("Backdrop", SortOrders.Pause - 2).Transform);
 
@@ -197,8 +196,6 @@ public sealed class PauseScreen : Component
     void AddDeathPage(menuPause.submenuInfo page)
     {
         var list = AddStrip(page, "You are down");
-        page.eventOnOpen.Bind(Menus, static menus => menus.editControlPositionManager.changeButtonsState(false));
-        page.eventOnClose.Bind(Menus, static menus => menus.editControlPositionManager.changeButtonsState(true));
         AddButton(list, "Get up", primary: true).OnClick.Bind(this, static screen => screen.GetUp());
         AddButton(list, "Restart").OnClick.Bind(this, static screen => screen.AskToRestart());
         AddButton(list, "Home").OnClick.Bind(this, static screen => screen.Home());

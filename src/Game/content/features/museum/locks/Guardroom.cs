@@ -191,6 +191,6 @@ sealed class GuardCall : Component
     public void Ring()
     {
         if (guard && !guard.dead) return;
-        guard = Enemies.Spawn(EnemyKind.Thug, Entrance.Position, yaw: 90).GetComponent<health>();
+        guard = Enemies.Thug.Spawn(Entrance.Position, yaw: 90).GetComponent<health>();
     }
 }

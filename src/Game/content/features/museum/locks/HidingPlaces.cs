@@ -85,7 +85,7 @@ static class HidingPlaces
         var round = new SceneObject("Guard's Round", site.Root).AddComponent<AIWayPointPatrol>();
         round.addNewPatrol();
         foreach (var (x, z) in ((float, float)[])[(-7, 9), (7, 9), (7, -6), (-7, -6)]) round.addNewWayPoint(0).LocalPosition = new(x, 0, z);
-        var guard = Enemies.Spawn(EnemyKind.Thug, round.patrolList[0].wayPoints[0].Position, yaw: 90);
+        var guard = Enemies.Thug.Spawn(round.patrolList[0].wayPoints[0].Position, yaw: 90);
         var senses = guard.GetComponent<findObjectivesSystem>();
         senses.fovTrigger.Radius = LampReach;
         senses.mainAIViewTriggerSystem.SceneObject.SetActive(false);

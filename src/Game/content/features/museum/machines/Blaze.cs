@@ -20,16 +20,14 @@ sealed class Blaze : Component
         return blaze;
     }
 
-    public void Flare() => StartRoutine(Fade());
+    public void Flare() => KeepOn(Fade(), Canvas.SceneObject.SetActive);
 
     IEnumerator Fade()
     {
-        Canvas.SceneObject.SetActive(true);
         for (var left = 1f; left > 0; left -= Time.Delta / Seconds)
         {
             Veil.Color = Color.WithAlpha(Maths.Ease(left));
             yield return null;
         }
-        Canvas.SceneObject.SetActive(false);
     }
 }

@@ -55,7 +55,7 @@ sealed class NightStar : Component
 
     public static void AddTo(MuseumPlan museum, elevatorSystem lift)
     {
-        Enemies.ForMission(EnemyKind.Thief); // made now, and not when the first one drops in
+        _ = Enemies.Thief.Hunting; // made now, and not when the first one drops in
         var site = museum.SiteOf(Rooms.Vault);
         var plinth = site.Box("Star Plinth", default, new(0.9f, 1, 0.9f), Paint.Stone[2]);
         var night = plinth.AddComponent<NightStar>();
@@ -137,7 +137,7 @@ sealed class NightStar : Component
         for (var i = 0; i < count; i++)
         {
             var place = Transform.Position + Maths.Yawed(new(0, DropHeight - Transform.LocalPosition.Y, 4.2f), i * 360f / Thieves + 20);
-            var thief = SceneObject.Instantiate(Enemies.ForMission(EnemyKind.Thief), place, Quaternion.Euler(0, i * 72 + 200, 0));
+            var thief = SceneObject.Instantiate(Enemies.Thief.Hunting, place, Quaternion.Euler(0, i * 72 + 200, 0));
             thieves.Add(thief.GetComponentInChildren<health>());
         }
     }

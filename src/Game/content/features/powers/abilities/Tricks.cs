@@ -24,7 +24,6 @@ static class Tricks
         teleport.playerControllerTransform = character.Body.Transform;
         teleport.mainPlayerCamera = character.View;
         teleport.mainCameraTransform = character.View.mainCameraTransform;
-        teleport.mainTimeBullet = character.Body.GetOrAddComponent<timeBullet>();
         teleport.teleportLayerMask = Masks.Ground;
         teleport.maxDistanceToTeleport = 60;
         teleport.maxDistanceToTeleportAir = 22;

@@ -59,19 +59,26 @@ public sealed class PowerWheel : Component
         if (!Ring) return;
         if (EditButton.ActiveSelf != Ring.selectingPower) ShowChoosing(Ring.selectingPower);
         if (Ring.selectingPower) FollowSticks();
-        if (wasEditing != Ring.editingPowers) Ring.timeBulletManager.setBulletTimeState(!wasEditing, wasEditing ? 1 : PaceWhileEditing);
-        wasEditing = Ring.editingPowers;
+        if (wasEditing != Ring.editingPowers) SlowDown(Ring.editingPowers);
 
         if (described == Ring.currentPowerNameText.Content) return;
         described = Ring.currentPowerNameText.Content;
         Detail.Content = Ring.powersManager.shootsettings.powersList.Find(IsDescribed) is Power power ? power.Hint : "";
     }
 
+    void SlowDown(bool state)
+    {
+        wasEditing = state;
+        if (state) Time.Hold(this, PaceWhileEditing);
+        else Time.LetGo(this);
+    }
+
     void ShowChoosing(bool state)
     {
         EditButton.SetActive(state);
         // here a stick points by itself, and moves no mouse
-        if (Ring.pauseManager.mouseCursorControllerManager) Ring.pauseManager.mouseCursorControllerManager.Enabled = !state;
+        if (state) characterHold.of(SceneObject).take(this, characterHold.hold.pointer);
+        else characterHold.of(SceneObject).giveBack(this);
     }
 
     /// <summary>A stick points at once, and keeps its choice when it springs back.</summary>
@@ -96,7 +103,6 @@ public sealed class PowerWheel : Component
         ring.powersManager = powers;
         ring.playerControllerManager = player.Controller;
         ring.pauseManager = player.Hub.mainPauseManager;
-        ring.timeBulletManager = player.Get<timeBullet>();
         ring.powerListManagerEnabled = ring.adjustSlotNumberToAmountOfPowers = ring.selectPowerOnMenuClose = true;
         ring.numberOfPowerSlots = powers.shootsettings.powersSlotsAmount;
         ring.holdTapTime = 0.3f;

@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>A button on the quay calls raiders, to try the guns on. There is one band at a time.</summary>
 public sealed class Raid : Component
 {
-    static readonly EnemyKind[] band = [EnemyKind.Gunman, EnemyKind.Thug, EnemyKind.Gunman, EnemyKind.Blade, EnemyKind.Thug];
+    static readonly Enemy[] band = [Enemies.Gunman, Enemies.Thug, Enemies.Gunman, Enemies.Blade, Enemies.Thug];
 
     readonly List<SceneObject> raiders = [];
 
@@ -19,6 +19,6 @@ public sealed class Raid : Component
         if (raiders.Exists(static raider => raider && !applyDamage.checkIfDead(raider))) return;
         raiders.Clear();
         for (var i = 0; i < band.Length; i++)
-            raiders.Add(Enemies.Spawn(band[i], Transform.TransformPoint(new(26 + i * 2.5f, 0, i % 2 * 2 - 1)), yaw: 270));
+            raiders.Add(band[i].Spawn(Transform.TransformPoint(new(26 + i * 2.5f, 0, i % 2 * 2 - 1)), yaw: 270));
     }
 }

@@ -24,7 +24,7 @@ public sealed class Sea : Component
     internal static void Add(Site site, float level)
     {
         if (!waves) waves = MakeWaves();
-        Sheet(site, level - 0.25f, new(Color.Hex(0x2F86A8)), 61, new(0.5f, 0, 0.35f));
+        Sheet(site, level - 0.25f, new(Color.Hex(0x2F86A8), "Water"), 61, new(0.5f, 0, 0.35f));
         Sheet(site, level, new(Color.Hex(0x4FB2C4, 0.45f), "Unlit Transparent"), 17, new(-0.35f, 0, 0.5f));
     }
 

@@ -1,0 +1,180 @@
+using objectiveInfo = Zelmar.screenObjectivesSystem.objectiveInfo;
+
+namespace Zelmar;
+
+// Each frame, after the camera has moved, or the icons would trail behind the picture: over their objects while those are in
+// view, and at the edge while not. They cover neither panels nor each other.
+public partial class playerScreenObjectivesSystem
+{
+    /// <summary>No arrow gives way further in than this share of the way to the edge.</summary>
+    const float leastShare = 0.3f;
+    /// <summary>The cosine between arrows of one kind that count as one.</summary>
+    const float sameWay = 0.96f;
+
+    /// <summary>What lies directly below these is there to be read.</summary>
+    public List<Transform> panelParents = new();
+    public objectiveLogSystem mainObjectiveLogSystem;
+    /// <summary>While a mission has the screen, the goals of others are that small.</summary>
+    public float sizeOfOtherGoals = 1;
+
+    /// <summary>The markers of this frame, the nearest first, and those that stand back after all others.</summary>
+    readonly List<objectiveInfo> shown = new();
+    /// <summary>Pixels: first those of the panels, then those of the markers that have been placed.</summary>
+    readonly List<Rect> taken = new();
+    int panels;
+
+    protected override void OnLateFrame()
+    {
+        if (!showObjectivesActive || showObjectivesPaused || !player || !mainCamera || objectiveList.Count == 0) return;
+        if (!findShown()) return;
+
+        takePanels();
+        shown.Sort(static (one, other) => (one.standsBack, one.distance).CompareTo((other.standsBack, other.distance)));
+        foreach (var marker in shown)
+            if (marker.isInView) placeOnObject(marker);
+        foreach (var marker in shown)
+            if (!marker.isInView) placeAtEdge(marker);
+    }
+
+    /// <summary>False when one was reached: its event may change the list in any way.</summary>
+    bool findShown()
+    {
+        shown.Clear();
+        var mission = mainObjectiveLogSystem ? mainObjectiveLogSystem.missionOnScreen : null;
+        for (var i = 0; i < objectiveList.Count; i++)
+        {
+            var marker = objectiveList[i];
+            if (!marker.mapObject || !marker.iconTransform)
+            {
+                end(marker);
+                i--;
+                continue;
+            }
+
+            var target = marker.mapObject.Transform;
+            var point = hudParts.drawnPosition(target) + target.Up * MathF.Max(0, marker.iconOffset);
+            marker.distance = Vector3.Distance(player.Position, point);
+            if (marker.useCloseDistance && marker.distance < marker.closeDistance)
+            {
+                end(marker);
+                return false;
+            }
+
+            marker.isInView = hudParts.project(mainCamera, point, out marker.screenPoint);
+            marker.standsBack = marker.kind.isMissionGoal && mission && !mission.leadsTo(marker.mapObject);
+            marker.iconTransform.LocalScale = Vector3.One * (marker.standsBack ? sizeOfOtherGoals : 1);
+            var isTooFar = hideObjectivesIfMaxDistanceReached && marker.distance > maxDistanceToHideObjectives;
+            if (marker.showIconPaused || isTooFar || !marker.isInView && !marker.showOffScreenIcon) hide(marker);
+            else shown.Add(marker);
+        }
+        return true;
+    }
+
+    // ---- room
+
+    void takePanels()
+    {
+        taken.Clear();
+        foreach (var parent in panelParents)
+            for (var i = 0; parent && parent.SceneObject.ActiveInHierarchy && i < parent.ChildCount; i++)
+                if (parent.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } panel &&
+                    panel.GetComponent<CanvasGroup>() is not { Opacity: 0 }) taken.Add(pixelsOf(panel));
+        panels = taken.Count;
+    }
+
+    static Rect pixelsOf(Transform element)
+    {
+        var (place, scale, rect) = (element.Position, element.WorldScale, ((RectTransform)element).Rect);
+        return new(place.X + rect.X * scale.X, place.Y + rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
+    }
+
+    bool isFree(Transform element, int amongFirst)
+    {
+        var place = pixelsOf(element);
+        for (var i = 0; i < amongFirst; i++)
+            if (taken[i].Overlaps(place)) return false;
+        return true;
+    }
+
+    void take(objectiveInfo marker, SceneObject icon)
+    {
+        taken.Add(pixelsOf(icon.Transform));
+        if (marker.iconText && marker.iconText.SceneObject.ActiveSelf) taken.Add(pixelsOf(marker.iconText.Transform));
+    }
+
+    // ---- in view
+
+    void placeOnObject(objectiveInfo marker)
+    {
+        showParts(marker, icon: true, arrow: false, distance: marker.showDistance);
+        marker.iconTransform.Rotation = Quaternion.Identity;
+        hudParts.place(marker.iconTransform, marker.screenPoint);
+        if (marker.showOffScreenIcon && !isFree(marker.onScreenIcon.Transform, panels))
+        {
+            marker.isInView = false; // an arrow beside the panel points to what lies behind it
+            return;
+        }
+        if (marker.showDistance && marker.iconText)
+        {
+            writeDistance(marker);
+            hudParts.show(marker.iconText, isFree(marker.iconText.Transform, taken.Count));
+        }
+        take(marker, marker.onScreenIcon);
+    }
+
+    // ---- at the edge
+
+    void placeAtEdge(objectiveInfo marker)
+    {
+        var way = hudParts.wayTo(mainCamera, marker.screenPoint);
+        if (pointDownToWhatIsBehind && marker.screenPoint.Z < 0) way.Y = -MathF.Abs(way.Y);
+        marker.way = way.Normalized;
+        if (countsWithANearerOne(marker))
+        {
+            hide(marker);
+            return;
+        }
+
+        showParts(marker, icon: false, arrow: true, distance: marker.showDistanceOffScreen);
+        marker.iconTransform.Rotation = Quaternion.Euler(0, 0, MathF.Atan2(way.Y, way.X) * Maths.Rad2Deg - 90);
+        if (marker.showDistanceOffScreen && marker.iconText) writeDistance(marker);
+        for (var share = iconOffset; ; share *= 0.95f)
+        {
+            hudParts.place(marker.iconTransform, hudParts.atEdge(mainCamera, way, share));
+            if (share < leastShare || hasRoom(marker)) break;
+        }
+        take(marker, marker.offScreenIcon);
+    }
+
+    bool hasRoom(objectiveInfo marker) => isFree(marker.offScreenIcon.Transform, taken.Count) &&
+        (!marker.showDistanceOffScreen || !marker.iconText || isFree(marker.iconText.Transform, taken.Count));
+
+    bool countsWithANearerOne(objectiveInfo marker)
+    {
+        foreach (var other in shown)
+        {
+            if (other == marker) return false;
+            if (!other.isInView && other.kind == marker.kind && Vector3.Dot(other.way, marker.way) > sameWay) return true;
+        }
+        return false;
+    }
+
+    // ---- parts
+
+    void writeDistance(objectiveInfo marker)
+    {
+        marker.iconText.Transform.Rotation = Quaternion.Identity;
+        if (marker.lastDistance != 0 && MathF.Abs(marker.distance - marker.lastDistance) <= minDifferenceToUpdateDistanceToObject) return;
+        marker.lastDistance = marker.distance;
+        marker.iconText.Content = ((int)MathF.Round(marker.distance)).ToString(Texts.Culture);
+    }
+
+    static void hide(objectiveInfo marker) => showParts(marker, icon: false, arrow: false, distance: false);
+
+    static void showParts(objectiveInfo marker, bool icon, bool arrow, bool distance)
+    {
+        hudParts.show(marker.onScreenIcon, icon);
+        hudParts.show(marker.offScreenIcon, arrow);
+        hudParts.show(marker.iconText, distance);
+    }
+}

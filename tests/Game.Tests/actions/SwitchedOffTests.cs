@@ -1,0 +1,111 @@
+using System.Numerics;
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>
+/// A cut-scene switches the hero off, whatever he is doing, and what he drives is put away. What a routine has borrowed for a while
+/// is back when he is.
+/// </summary>
+public sealed class SwitchedOffTests
+{
+    delegate (Component Owner, Action Begin, Func<bool> IsOut) Loan(Gunner hero);
+
+    static readonly Dictionary<string, Loan> loans = new()
+    {
+        ["invincible"] = static hero => (hero.Body,
+            () => hero.Hub.mainHealth.setInvincibleStateDuration(9),
+            () => hero.Hub.mainHealth.invincible),
+        ["poisoned"] = static hero => (hero.Body,
+            () => hero.Hub.mainHealth.setDamageTargetOverTimeState(9, 1, 1, 1, false, -1),
+            () => hero.Hub.mainHealth.receivingDamageOverTimeActive),
+        ["turning on the spot"] = static hero =>
+        {
+            var behind = new SceneObject("Behind") { Transform = { EulerAngles = new(0, 180, 0) } }.Transform;
+            return (hero.Body, () => hero.Body.rotateCharacterTowardDirection(behind, 5, 0.1f, 0.1f), () => !hero.Body.canMove);
+        },
+        ["slowed down"] = static hero => (hero.Body, () =>
+        {
+            hero.Body.setNewAnimSpeedMultiplierDuringXTime(9);
+            hero.Body.setReducedVelocity(0.3f);
+        }, () => hero.Body.getAnimSpeedMultiplier() != 1),
+        ["dashing"] = static hero => (hero.Body, () =>
+        {
+            hero.Hub.GetComponent<Burst>().Go(10);
+            hero.Host.Run(0.1f);
+        }, () => hero.Body.mainRigidbody.Velocity.Length() > 3),
+        ["reloading"] = static hero =>
+        {
+            hero.Draw("Pistol");
+            hero.Press(Key.Mouse0);
+            hero.Host.Run(0.5f);
+            return (hero.Body, hero.Guns.currentWeaponSystem.manualReload, () => hero.Guns.currentWeaponSystem.reloading);
+        },
+        ["punching"] = static hero => (hero.Body, () => hero.Hub.mainCloseCombatSystem.useAttack(FistsFeature.Punch),
+            () => hero.Hub.mainCloseCombatSystem.combatPlaying),
+        ["a blow is refused"] = static hero => (hero.Body,
+            () => hero.Hub.mainCloseCombatSystem.disableMeleeAttackInputPausedStateWithDuration(9),
+            () => hero.Hub.mainCloseCombatSystem.attackInputPaused),
+        ["a block is refused"] = static hero => (hero.Body,
+            () => hero.Hub.mainCloseCombatSystem.disableBlockInputPausedStateWithDuration(9),
+            () => hero.Hub.mainCloseCombatSystem.blockInputPaused),
+        ["swinging a bat"] = static hero =>
+        {
+            Assert.True(hero.Hub.mainMeleeWeaponsGrabbedManager.checkMeleeWeaponToUse("Bat", checkIfWeaponNotFound: false));
+            hero.Host.Run(1);
+            var melee = hero.Hub.mainGrabbedObjectMeleeAttackSystem;
+            return (hero.Body, () => melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular), () => melee.attackInProcess);
+        },
+        ["the use button rests"] = static hero => (hero.Body,
+            () => hero.Hub.mainUsingDevicesSystem.setPauseUseDeviceButtonForDurationState(9),
+            () => !hero.Hub.mainUsingDevicesSystem.useDeviceButtonEnabled),
+        ["kept off ledges"] = static hero => (hero.Hub.mainClimbLedgeSystem,
+            () => hero.Hub.mainClimbLedgeSystem.setClimbLedgeActionPausedStateWithDuration(9),
+            () => hero.Hub.mainClimbLedgeSystem.climbLedgeActionPaused),
+        ["an ability cools down"] = static hero =>
+        {
+            var ability = hero.Hub.mainPlayerAbilitiesSystem.abilityInfoList.Find(static ability => ability.useCoolDown);
+            return (ability, ability.activateCoolDown, () => ability.coolDownInProcess);
+        },
+        ["looking round"] = static hero => (hero.Hub.mainPlayerCamera, hero.Hub.mainPlayerCamera.setExtraRotationToCamera,
+            () => !hero.Hub.mainPlayerCamera.cameraCanRotate),
+        ["the bag is full"] = static hero => (hero.Hub.mainInventoryManager, hero.Hub.mainInventoryManager.showInventoryFullMessage,
+            () => hero.Hub.mainInventoryManager.fullInventoryMessage.ActiveSelf),
+        ["money comes in"] = static hero => (hero.Hub.mainCurrencySystem, hero.Hub.mainCurrencySystem.showTotalMoneyAmountPanel,
+            () => hero.Hub.mainCurrencySystem.totalMoneyAmountPanel.ActiveSelf),
+        ["time slows down"] = static _ =>
+        {
+            var time = SceneObject.FindComponent<timeBullet>();
+            time.timeBulletEnabled = true;
+            return (time, () => time.activateTimeBulletXSeconds(9, 0.5f), static () => Time.Scale != 1);
+        },
+        ["a hovercraft jumps"] = static _ =>
+        {
+            var craft = Vehicle.Spawn(Hovercraft.Template, new(20, 0, 0)).GetComponentInChildren<hoverVehicleController>();
+            return (craft, () => craft.useVehicleJumpPlatform(Vector3.UnitY), () => craft.jumpInputPressed);
+        },
+        ["a car shifts down"] = static _ =>
+        {
+            var car = Vehicle.Spawn(Cars.Saloon, new(20, 0, 0)).GetComponentInChildren<carController>();
+            return (car, () => car.changeGear(0), () => car.changingGear);
+        },
+    };
+
+    public static TheoryData<string> Names => [.. loans.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void What_is_borrowed_is_given_back(string what)
+    {
+        using var hero = new Gunner();
+        var (owner, begin, isOut) = loans[what](hero);
+        Assert.False(isOut(), "before");
+        begin();
+        Assert.True(isOut(), "meanwhile");
+        owner.SceneObject.SetActive(false);
+        hero.Host.Run(0.1f);
+        owner.SceneObject.SetActive(true);
+        hero.Host.Run(1.5f);
+        Assert.False(isOut(), "afterwards");
+    }
+}
