@@ -89,8 +89,10 @@ public abstract class boundActions<TGroup, TAction> : Component
                 action.buttonEvent.Invoke();
             }
         }
-        isOpen = windowOpen; // what these actions have closed is closed
     }
+
+    /// <summary>What has closed within the frame is closed: only a click closes a window between two.</summary>
+    protected override void OnLateFrame() => isOpen = windowOpen;
 
     bool happens(TGroup group, TAction action)
     {
