@@ -18,7 +18,7 @@ static class MarketWares
     {
         var table = new Vector3(-13, 0, -Row);
         market.Box("Supply Table", table, new(8, 0.9f, 0.8f), Paint.Wood);
-        foreach (var (i, name) in new[] { Supplies.Medkit, Supplies.Bandage, Supplies.Herb, Supplies.Drink, GunRecipes.PistolAmmo }.Index())
+        foreach (var (i, name) in new[] { Supplies.Medkit, Supplies.Bandage, Supplies.Herb, Supplies.Drink, Guns.Pistol.Ammo.Name }.Index())
         {
             var foot = table + Vector3.Right * (i * 1.7f - 3.4f);
             Pickups.Stock(Place(market, name + " On Table", foot + Vector3.Up * 1.03f), name);
@@ -33,7 +33,7 @@ static class MarketWares
         var first = Loot.Chest(market, new(8, 0, -Row), (Loot.Money, 50), (Loot.Health, 40), (Loot.RoundsFor(Guns.Rifle), 30),
             (Supplies.Bandage, 3));
         Loot.GiveOnce(first, Loot.Money, "Market Money");
-        Loot.Chest(market, new(12, 0, -Row), (Guns.SecondPistol.Name, 1), (Loot.Energy, 40), (GunRecipes.ShotgunAmmo, 2),
+        Loot.Chest(market, new(12, 0, -Row), (Guns.SecondPistol.Name, 1), (Loot.Energy, 40), (Guns.Shotgun.Ammo.Name, 2),
             (Supplies.Herb, 2), (Loot.Shield, 25));
         market.Spot("Before The Chest", new(8, 0, -20.7f));
 

@@ -18,8 +18,7 @@ sealed class LeftThings : Component
         {
             var life = placed.GetComponent<health>();
             if (!placed.isObjectPlaced() || life && life.dead) continue;
-            var number = SavedNumbers.Of(SavedNumbers.Templates, placed.objectName);
-            yield return At(placed.Transform, number, life ? [life.healthAmount] : []);
+            yield return At(placed.Transform, Buildables.NumberOf(placed.objectName), life ? [life.healthAmount] : []);
         }
         foreach (var thing in SceneObject.FindComponents<inventoryObject>())
         {
@@ -54,8 +53,9 @@ sealed class LeftThings : Component
 
     static void Make(float number, Vector3 place, Quaternion rotation, ReadOnlySpan<float> more)
     {
-        if (SavedNumbers.Templates.FirstOrDefault(entry => entry.Value == number).Key is { } name)
+        if (number >= 0 && number < Buildables.All.Length)
         {
+            var name = Buildables.All[(int)number].Name;
             var building = SceneObject.Instantiate(Buildables.Of(name).Built, place, rotation);
             PutUp(building, name);
             if (more is [var health]) SetHealth(building.GetComponent<health>(), health);
@@ -84,8 +84,8 @@ sealed class LeftThings : Component
             new()
             {
                 elementOnSceneCategoryName = "Put Up",
-                elementOnSceneInfoList = [.. SavedNumbers.Templates.Select(static entry =>
-                    new elementOnSceneInfo { elementPrefabID = entry.Value, elementPrefab = Buildables.Of(entry.Key).Built })],
+                elementOnSceneInfoList = [.. Buildables.All.Select(static (buildable, number) =>
+                    new elementOnSceneInfo { elementPrefabID = number, elementPrefab = Buildables.Of(buildable.Name).Built })],
             },
         ],
     };
@@ -94,7 +94,7 @@ sealed class LeftThings : Component
     {
         foreach (var element in SceneObject.FindComponents<elementOnScene>().Where(static element => element.useElementPrefabID))
         {
-            PutUp(element.SceneObject, SavedNumbers.Templates.First(entry => entry.Value == element.elementPrefabID).Key);
+            PutUp(element.SceneObject, Buildables.All[element.elementPrefabID].Name);
             SceneObject.Destroy(element);
         }
     }

@@ -20,7 +20,6 @@ sealed class Errand
     {
         var thing = new SceneObject(name, site.Root);
         Mission = thing.AddComponent<objectiveEventSystem>();
-        Mission.assignIDToMission(SavedNumbers.Of(SavedNumbers.Missions, name));
         Mission.assignMissionScene(Scenes.Current.BuildIndex);
         Mission.showObjectiveName = true;
         Mission.generalObjectiveName = name;

@@ -12,7 +12,7 @@ sealed class RooftopRound : Component
 
     static readonly Mesh hoop = MakeHoop();
 
-    public static void AddTo(CityPlan city)
+    public static Errand AddTo(CityPlan city)
     {
         var avenue = city.SiteOf(Places.Avenue);
         var site = new Site("Rooftop Round Things", Vector3.Zero, avenue.Root);
@@ -32,6 +32,7 @@ sealed class RooftopRound : Component
         errand.Mission.eventOnObjectiveStart.Bind(round, static round => round.Begin());
         errand.Mission.eventWhenObjectiveNotComplete.Bind(round, static round => round.Path.stopPath());
         round.AddCourier(avenue, errand);
+        return errand;
     }
 
     // ---- the way

@@ -67,7 +67,9 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         settings.projectilePosition.Add(((Placement)model.Muzzle).Mark("Muzzle", handled));
         settings.shellPosition.Add(((Placement)model.ShellPort).Mark("Shell Port", handled));
         gun.Load(firing);
-        settings.numberKey = gun.Key;
+        if (settings.weaponUsesAmmo)
+            settings.ammoName = gun.Ammo?.Name ?? throw new WiringException($"the gun \"{gun.Name}\" has a magazine and no ammunition");
+        settings.numberKey = Array.IndexOf(Guns.All, gun) + 1;
     }
 
     /// <summary>Answers with the model as it sits in the gun. The manager lists all guns at once, later.</summary>
