@@ -20,8 +20,6 @@ public abstract class boundAction
     public int multiAxesStringIndex;
     /// <summary>Of an action on key up: somebody was told that the key went down, and not yet that it came up.</summary>
     internal bool isDue;
-    /// <summary>Its key closed a window, or went down just then, and hasn't come up since.</summary>
-    internal bool isWindows;
 }
 
 public abstract class boundActionGroup<TAction> where TAction : boundAction
@@ -109,14 +107,9 @@ public abstract class boundActions<TGroup, TAction> : Component
         return true;
     }
 
-    /// <summary>The press that closes a window is none in the game, however long it lasts. One that was there before is.</summary>
-    bool isForWindow(TGroup group, TAction action)
-    {
-        if (isOpen || justClosed)
-            action.isWindows = isKey(group, action, inputManager.buttonType.getKeyDown) || justClosed && action.isWindows;
-        else if (action.isWindows) action.isWindows = isKey(group, action, inputManager.buttonType.getKey);
-        return isOpen || action.isWindows;
-    }
+    /// <summary>The press that closes a window is none in the game.</summary>
+    bool isForWindow(TGroup group, TAction action) =>
+        isOpen || justClosed && isKey(group, action, inputManager.buttonType.getKeyDown);
 
     static bool isPress(TAction action) => action.buttonPressType is inputManager.buttonType.getKeyDown or inputManager.buttonType.getKey;
 
