@@ -83,7 +83,9 @@ public sealed partial class Window : IDisposable
     void Rest()
     {
         Thread.Sleep(50);
+        var size = (Screen.Width, Screen.Height);
         Report();
+        if (size != (Screen.Width, Screen.Height)) host.Frame(0); // the interface finds its places anew
         Draw();
         Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>Arranges the rectangles below it before the frame is drawn. What is switched off takes no room.</summary>
@@ -28,6 +30,7 @@ public abstract class Layout : Component
             if (Transform.GetChild(i) is not RectTransform child || !child.SceneObject.ActiveSelf) continue;
             Shown.Add(child);
             state.Add(child.Size);
+            state.Add(RuntimeHelpers.GetHashCode(child)); // another row of the same size may take its turn
         }
         state.Add(Shown.Count);
         var hash = state.ToHashCode();

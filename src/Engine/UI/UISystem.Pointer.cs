@@ -34,7 +34,11 @@ public static partial class UISystem
         }
         if (Devices.CursorLock != CursorLock.Locked)
             Follow(Mouse, Devices.MousePosition, Devices.WentDown(Key.Mouse0), Devices.WentUp(Key.Mouse0), false);
-        else if (pointers.Remove(Mouse, out var mouse)) LeaveAll(mouse);
+        else if (pointers.Remove(Mouse, out var mouse))
+        {
+            Release(mouse, null);
+            LeaveAll(mouse);
+        }
     }
 
     static void Follow(int finger, Vector2 position, bool wentDown, bool wentUp, bool canceled)
@@ -55,6 +59,8 @@ public static partial class UISystem
         IsPointerOver |= top;
         Hover(pointer, top);
 
+        // a window may close under the finger
+        if (pointer.Pressed && !pointer.Pressed.ActiveInHierarchy) Release(pointer, null);
         if (wentDown) Press(pointer, top);
         if (pointer.Pressed) Drag(pointer);
         if (finger == Mouse && Devices.GetAxis("Mouse ScrollWheel") is not 0 and var wheel) ScrollUnder(top, wheel);

@@ -82,9 +82,12 @@ public partial class playerInputManager
         if (mainPlayerInputPanelSystem) mainPlayerInputPanelSystem.enableTouchPanelSchemeByName(panelName);
     }
 
-    public void enablePreviousTouchPanelScheme()
+    /// <param name="panelName">None: he lets go of them.</param>
+    public void holdTouchPanelScheme(object who, string panelName)
     {
-        if (mainPlayerInputPanelSystem) mainPlayerInputPanelSystem.enablePreviousTouchPanelScheme();
+        if (!mainPlayerInputPanelSystem) return;
+        if (panelName != null) mainPlayerInputPanelSystem.holdTouchPanelScheme(who, panelName);
+        else mainPlayerInputPanelSystem.letGoOfTouchPanelScheme(who);
     }
 
     public void enableOrDisableScreenActionParent(bool state)

@@ -26,9 +26,13 @@ public class playerInputPanelSystem : Component
     /// <summary>Switched on when the scene has no panel interface yet.</summary>
     public SceneObject inputPanelPrefab;
 
-    public touchPanelsSchemesInfo currentTouchPanelsSchemesInfo, previousTouchPanelsSchemesInfo;
+    public touchPanelsSchemesInfo currentTouchPanelsSchemesInfo;
+    /// <summary>The buttons that the character's hands need.</summary>
+    public string handsTouchPanelScheme = "";
     public screenActionInfo currentScreenActionInfo, previousScreenActionInfo;
 
+    /// <summary>Whoever needs other buttons for a while: those of the last one are shown.</summary>
+    readonly List<(object Who, string Scheme)> schemeHolders = new();
     bool mainInputPanelUISystemFound, panelParentActivePreviously;
 
     static void show(SceneObject thing, bool state)
@@ -49,23 +53,38 @@ public class playerInputPanelSystem : Component
             if (panel.Name == panelName) show(panel.touchPanel, state);
     }
 
+    /// <summary>For the hands. Who holds other buttons keeps them.</summary>
     public void enableTouchPanelSchemeByName(string panelName)
     {
-        var scheme = touchPanelsSchemesInfoList.Find(scheme => scheme.Name == panelName);
+        handsTouchPanelScheme = panelName;
+        showTouchPanels();
+    }
+
+    public void holdTouchPanelScheme(object who, string panelName)
+    {
+        schemeHolders.RemoveAll(other => other.Who == who);
+        schemeHolders.Add((who, panelName));
+        showTouchPanels();
+    }
+
+    public void letGoOfTouchPanelScheme(object who)
+    {
+        if (schemeHolders.RemoveAll(other => other.Who == who) > 0) showTouchPanels();
+    }
+
+    void showTouchPanels()
+    {
+        schemeHolders.RemoveAll(static other => other.Who is Component who && !who);
+        var shown = schemeHolders.Count > 0 ? schemeHolders[^1].Scheme : handsTouchPanelScheme;
+        var scheme = touchPanelsSchemesInfoList.Find(scheme => scheme.Name == shown);
         foreach (var other in touchPanelsSchemesInfoList)
         {
             other.currentTouchPanelScheme = other == scheme;
             if (scheme is { isMainGameTouchPanel: true }) other.mainGameTouchPanelActive = other == scheme;
         }
         if (scheme == null) return;
-        if (currentTouchPanelsSchemesInfo != scheme) previousTouchPanelsSchemesInfo = currentTouchPanelsSchemesInfo;
         currentTouchPanelsSchemesInfo = scheme;
         foreach (var panel in touchPanelsInfoList) show(panel.touchPanel, scheme.enabledPanels.Contains(panel.touchPanel));
-    }
-
-    public void enablePreviousTouchPanelScheme()
-    {
-        if (previousTouchPanelsSchemesInfo != null) enableTouchPanelSchemeByName(previousTouchPanelsSchemesInfo.Name);
     }
 
     public void enableCurrentMainTouchPanelScheme()

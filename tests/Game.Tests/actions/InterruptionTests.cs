@@ -168,7 +168,8 @@ public sealed class InterruptionTests : HeroInCity
         $"no looks {Hub.mainHeadTrack.externalHeadTrackPauseActive}", $"no feet {Actions.mainIKFootSystem.IKFootPaused}",
         $"presses {Hero.playerActionsInputEnabled}", $"uses {Hub.mainUsingDevicesSystem.useDeviceButtonEnabled}",
         $"camera keys {Hub.mainPlayerCamera.cameraActionsInputEnabled}", $"view held {Hub.mainPlayerCamera.pausePlayerCameraViewChange}",
-        $"through walls {Hub.mainPlayerCamera.ignorePivotCameraCollisionActive}", $"no HUD {characterHold.of(Hub.SceneObject).isHeld(characterHold.hold.wholeHUD)}",
+        $"through walls {Hub.mainPlayerCamera.ignorePivotCameraCollisionActive}",
+        $"no HUD {characterHold.of(Hub.SceneObject).isHeld(characterHold.hold.wholeHUD)}",
         $"bobs {Hub.mainHeadBob.headBobCanBeUsed}", $"no hands {Actions.mainHandsOnSurfaceIKSystem.adjustHandsPaused}",
         $"view {Hub.mainPlayerCamera.isChangeCameraViewEnabled()}",
         "off: " + string.Join(" ", Actions.mainPlayerInputManager.multiAxesList.Where(group => !group.currentlyActive)

@@ -79,8 +79,10 @@ public class PanelTests
             new() { Name = "Nothing" },
         ];
         Assert.Equal("Move Fight", Show(() => panels.enableTouchPanelSchemeByName("On foot")));
-        Assert.Equal("Drive", Show(() => panels.enableTouchPanelSchemeByName("Vehicle")));
-        Assert.Equal("Move Fight", Show(scene.Player.enablePreviousTouchPanelScheme));
+        Assert.Equal("Drive", Show(() => panels.holdTouchPanelScheme("car", "Vehicle")));
+        Assert.Equal("", Show(() => panels.holdTouchPanelScheme("photo", "Nothing")));
+        Assert.Equal("", Show(() => panels.letGoOfTouchPanelScheme("car")));
+        Assert.Equal("Move Fight", Show(() => panels.letGoOfTouchPanelScheme("photo")));
         Assert.Equal("", Show(() => panels.enableTouchPanelSchemeByName("Nothing")));
         Assert.Equal("Move Fight", Show(panels.enableCurrentMainTouchPanelScheme));
 

@@ -25,6 +25,8 @@ public sealed class Intro_CutScene : Component
 
     void ClearStage()
     {
+        // nobody could close one that was opened a moment ago
+        playerController.GetComponent<playerComponentsManager>().mainPauseManager.closeAll();
         Hide(playerController);
         if (CustomGameManager.instance) CustomGameManager.instance.TurnLandingBtnOff();
         Hide(gamePlayData);

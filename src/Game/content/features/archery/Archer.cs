@@ -48,10 +48,10 @@ public sealed class Archer : Component
         if (held) held.Rest();
         held = armed ? Hub.mainGrabbedObjectMeleeAttackSystem.currentGrabbedObjectTransform.GetComponent<Bowstring>() : null;
 
-        // a gun or a car may have brought its own buttons already
+        // a gun may have brought its own buttons already
         var panels = Hub.mainPlayerInputManager.mainPlayerInputPanelSystem;
         if (armed) panels.enableTouchPanelSchemeByName(ArcheryFeature.TouchScheme);
-        else if (panels.currentTouchPanelsSchemesInfo.Name == ArcheryFeature.TouchScheme) panels.enableTouchPanelSchemeByName("On Foot");
+        else if (panels.handsTouchPanelScheme == ArcheryFeature.TouchScheme) panels.enableTouchPanelSchemeByName("On Foot");
     }
 
     public void ShowKind() => KindName.Content = Bow.currentBowWeaponSystemInfo.Name;

@@ -146,8 +146,7 @@ sealed class BuildMode : Component
 
         var input = Placement.mainPlayerInputManager;
         input.enableOrDisableActionScreen(Building, on);
-        if (on) input.mainPlayerInputPanelSystem.enableTouchPanelSchemeByName(Building);
-        else input.mainPlayerInputPanelSystem.enablePreviousTouchPanelScheme();
+        input.holdTouchPanelScheme(this, on ? Building : null);
     }
 
     string Line()

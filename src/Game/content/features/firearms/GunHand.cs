@@ -45,8 +45,7 @@ public sealed class GunHand : Component
         aimToggled = false;
         if (!armed) wanted = null;
 
-        var panels = Manager.playerInput.mainPlayerInputPanelSystem;
-        if (panels && !Hero.driving) panels.enableTouchPanelSchemeByName(armed ? "Armed" : "On Foot");
+        Manager.playerInput.enableTouchPanelSchemeByName(armed ? "Armed" : "On Foot");
     }
 
     /// <param name="gun">Without one, the gun he had last.</param>

@@ -99,13 +99,13 @@ sealed class PhotoStudio : Component
         Card.SetActive(true);
         // the thumb that flies lies where the keys are listed
         Keys.SetActive(!Hub.mainPlayerInputManager.isUsingTouchControls());
-        Hub.mainPlayerInputManager.enableTouchPanelSchemeByName(TouchScheme);
+        Hub.mainPlayerInputManager.holdTouchPanelScheme(this, TouchScheme);
     }
 
     void Close()
     {
         Card.SetActive(false);
-        Hub.mainPlayerInputManager.enablePreviousTouchPanelScheme();
+        Hub.mainPlayerInputManager.holdTouchPanelScheme(this, null);
         characterHold.of(Hub.SceneObject).giveBack(this);
     }
 

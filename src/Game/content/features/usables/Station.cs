@@ -45,8 +45,7 @@ public static class Station
         device.functionToUseDevice.Bind(device, hasOwnWayOut ? UsablesFeature.NoButtons : UsablesFeature.AtKeys, static (device, scheme) =>
         {
             var input = device.currentPlayer.GetComponent<playerInputManager>();
-            if (device.usingDevice) input.enableTouchPanelSchemeByName(scheme);
-            else if (input.mainPlayerInputPanelSystem.currentTouchPanelsSchemesInfo.Name == scheme) input.enablePreviousTouchPanelScheme();
+            input.holdTouchPanelScheme(device, device.usingDevice ? scheme : null);
             if (input.isUsingTouchControls()) input.enableOrDisableTouchMovementControl(!device.usingDevice);
         });
 

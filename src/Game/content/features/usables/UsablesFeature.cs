@@ -64,10 +64,10 @@ public sealed class UsablesFeature : Feature
         foreach (var companion in player.Body.GetComponents<deviceCompanion>())
         {
             companion.useEventsOnStateChange = true;
-            companion.evenOnStateEnabled.Bind(player.Input, static input =>
-                input.mainPlayerInputPanelSystem.enableTouchPanelSchemeByName(TouchScheme));
-            companion.eventOnStateDisabled.Bind(player.Input, static input =>
-                input.mainPlayerInputPanelSystem.enablePreviousTouchPanelScheme());
+            companion.evenOnStateEnabled.Bind(player.Input, companion, static (input, companion) =>
+                input.holdTouchPanelScheme(companion, TouchScheme));
+            companion.eventOnStateDisabled.Bind(player.Input, companion, static (input, companion) =>
+                input.holdTouchPanelScheme(companion, null));
         }
         var padlock = player.Hub.mainPadlockSystemPlayerManagement;
         padlock.evenOnStateEnabled.Bind(player.Input, static input => input.enableOrDisableActionScreen(PadlockKeys, true));

@@ -33,8 +33,7 @@ public sealed class Pedals : Component
             if (seated) pause.pauseInputByCategory(Seated);
             else pause.resumeInputByCategory(Seated);
         }
-        var panels = controls.mainPlayerInputPanelSystem;
-        if (panels) panels.enableTouchPanelSchemeByName(seated ? TouchButtons : "On Foot");
+        controls.holdTouchPanelScheme(this, seated ? TouchButtons : null);
         if (!seated && driver.GetComponent<playerComponentsManager>() is var hub && hub) hub.CallLater(1, () => SitNoMore(hub));
     }
 

@@ -45,7 +45,8 @@ static class Backdrop
     static void Skyline(Transform sky, Color color, int highest, int seed, float lit)
     {
         var dice = new System.Random(seed);
-        for (var x = -1400f; x < 1400;)
+        const float half = 2000; // of the widest screens
+        for (var x = -half; x < half;)
         {
             var size = new Vector2(dice.Next(70, 150), dice.Next(highest / 3, highest));
             var house = Cards.Plate("House", sky, new(0.5f, 0), new(x + size.X / 2, 0), size + Vector2.UnitX * 2, color).Transform;

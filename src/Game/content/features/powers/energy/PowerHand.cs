@@ -34,7 +34,7 @@ public sealed class PowerHand : Component
         // mouse wheel and d-pad step through the powers meanwhile
         Bar.changeWeaponsWithKeysActive = !on;
         GetComponent<ShoulderView>().MakesRoom = on;
-        if (!Hero.driving) Powers.playerInput.enableTouchPanelSchemeByName(on ? TouchScheme : "On Foot");
+        Powers.playerInput.enableTouchPanelSchemeByName(on ? TouchScheme : "On Foot");
     }
 
     /// <summary>A new power goes onto the first free slot of the wheel, and into the hand.</summary>
@@ -78,7 +78,7 @@ public sealed class PowerHand : Component
     {
         if (!Powers || !Powers.powersModeActive) return;
         var canCast = CanCast;
-        if (Powers.settings.cursor.ActiveSelf != canCast) ShowControls(canCast);
+        if (Powers.settings.cursor.ActiveSelf != canCast) Powers.changePlayerMode(canCast);
         if (!canCast)
         {
             LowerArm();
@@ -89,13 +89,6 @@ public sealed class PowerHand : Component
         var wantsAim = OnTouchScreen ? aimToggled : aimButton.IsDown;
         var aims = Powers.aimingInThirdPerson && !Powers.weaponAimedFromFiringActive;
         if (wantsAim != aims && !Powers.firstPersonActive) Powers.inputSetAimPowerState(wantsAim);
-    }
-
-    /// <summary>A ride has left the buttons of one who walks.</summary>
-    void ShowControls(bool state)
-    {
-        Powers.changePlayerMode(state);
-        if (state) Powers.playerInput.enableTouchPanelSchemeByName(TouchScheme);
     }
 
     void FollowCastButton()
