@@ -10,7 +10,7 @@ public sealed class Bindings
 {
     readonly Func<string, inputManager.buttonType, boundAction> find;
 
-    /// <summary>The keys of what is open on the screen. The game hears no others meanwhile: menus and work have groups of their own.</summary>
+    /// <summary>The keys of what is open on the screen, when the game hears none. Menus and work have groups of their own.</summary>
     public readonly Bindings InWindows;
 
     public Bindings(playerInputManager player)
