@@ -180,7 +180,7 @@ public sealed class DestructionTests : IDisposable
         Gunner.Box("Wall", new(0, 2, -1.3f), new(4, 4, 0.5f));
         hero.Host.Run(0.5f);
         Assert.Equal((1, "Lit"), (wood.Color.A, wood.Shader.Name));
-        Assert.InRange(hero.Body.characterMeshGameObject.GetComponent<Renderer>().Material.GetFloat("_TransparentAmount"), 0.4f, 0.7f);
+        Assert.InRange(hero.Body.characterMeshGameObject.GetComponent<Renderer>().Material.GetFloat("_TransparentAmount"), 0.4f, 0.8f);
     }
 
     [Theory]

@@ -61,6 +61,23 @@ public static class SavedNumbers
         ["Left In The Museum"] = 109,
         ["Bigger Bag"] = 110,
         ["Strength"] = 111,
+        ["Tokens"] = 112,
+        ["Token Trail"] = 113,
+        ["First Person"] = 114,
+        ["Ability Wheel"] = 115,
+        ["Powers"] = 116,
+        ["Pair Of Guns"] = 117,
+        ["Marks On The Map"] = 118,
+        ["Travel Pads"] = 119,
+        ["Customs Safe"] = 120,
+        ["Hot Wheels Clock"] = 121,
+        ["Power Cut Clock"] = 122,
+        ["Rooftop Round Clock"] = 123,
+        ["Companions"] = 124,
+        ["Driven Vehicles"] = 125,
+        ["Market Lever"] = 126,
+        ["Portable Beam"] = 127,
+        ["Radio"] = 128,
     };
 
     // ---- each of these has its place for a number, counted from 1
@@ -83,6 +100,17 @@ public static class SavedNumbers
         [SceneList.Gameplay] = ["Mira", "Otto", "Slip"],
         [SceneList.Museum] = ["Curator"],
     };
+
+    /// <summary>
+    /// For what is too much for a table, such as all that one can own: made of the name, above the numbers of all tables, and no larger
+    /// than a float can hold.
+    /// </summary>
+    public static int Of(string name)
+    {
+        var hash = 2166136261;
+        foreach (var letter in name) hash = (hash ^ letter) * 16777619;
+        return (int)(hash >> 9 | 1 << 23);
+    }
 
     public static int OfTalker(string name) => Of(talkers.GetValueOrDefault(Scenes.Current.Name, []), name) - 1;
 

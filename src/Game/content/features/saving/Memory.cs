@@ -83,8 +83,11 @@ public sealed class Memory : elementOnScene
 
     public override (List<float>, List<bool>) tellStats() => ([.. owed ?? Tell(Owner)], []);
 
-    public override void takeStats(List<float> amounts, List<bool> flags) =>
-        Owe([.. amounts, .. flags.Select(static flag => flag ? 1f : 0)]);
+    public override void takeStats(List<float> amounts, List<bool> flags)
+    {
+        // older games know of some things only whether they are still there
+        if (amounts.Count + flags.Count > 0) Owe([.. amounts, .. flags.Select(static flag => flag ? 1f : 0)]);
+    }
 
     void Owe(float[] state)
     {

@@ -135,6 +135,7 @@ public sealed class PowersFeature : Feature
         foreach (var power in known) Give(player, power);
         GiveWhenFound(player, PowerRecipes.Seekers());
         GiveWhenFound(player, ObjectPowers.FarHand(player));
+        Memory.KeepOf(player, hand, "Powers", static hand => hand.Tell(), static (hand, state) => hand.Recall(state));
     }
 
     static void GiveWhenFound(Character player, Power power)
