@@ -5,11 +5,13 @@ namespace Zelmar;
 // What follows a hit: how it looks, the death, and who hears of it.
 public partial class health
 {
-    void showDamage(in hitInfo hit, float damage, bool critical)
+    /// <summary>On a shield as well.</summary>
+    void tellHit(in hitInfo hit, float damage, bool critical)
     {
         lastDamageTime = Time.Now;
         if (damage > 0 && damageInScreenManager && !hit.ignoreDamageInScreen)
             damageInScreenManager.showScreenInfo(damage, true, hit.fromDirection, healthAmount, critical ? 1 : 0);
+        eventOnHit.Invoke();
     }
 
     void callDamageEvents(in hitInfo hit, float damage)

@@ -233,7 +233,13 @@ public sealed class MeleeFeature : Feature
         if (character.IsPlayer) WireInventory(character, carrier, wielder);
 
         if (character.IsPlayer) WirePlayer(character, wielder);
-        else character.Health.deadFuncionCall.Bind(melee, static melee => LetFall(melee));
+        else
+        {
+            character.Health.deadFuncionCall.Bind(melee, static melee => LetFall(melee));
+            if (Holds != null)
+                character.Health.resurrectFunctionCall.Bind(carrier, static carrier =>
+                    carrier.checkMeleeWeaponToUse(carrier.weaponNameToStartGame, checkIfWeaponNotFound: false));
+        }
     }
 
     /// <summary>Falling may have put the weapon away.</summary>
