@@ -9,7 +9,10 @@ public static class SavedNumbers
 {
     public const int LastPlaced = 9999;
 
-    /// <summary>Things whose state is saved: <see cref="elementOnScene.elementID"/>.</summary>
+    /// <summary>
+    /// Things whose state is saved, as games have known them so far: <see cref="elementOnScene.elementID"/>. A new one needs no line here:
+    /// its number is made of its name.
+    /// </summary>
     public static readonly Dictionary<string, int> Elements = new()
     {
         ["Market Money"] = 40,
@@ -124,8 +127,8 @@ public static class SavedNumbers
 
     public static int Of(string[] list, string name) => Array.IndexOf(list, name) is >= 0 and var place ? place + 1 : throw Missing(name);
 
-    public static int Of(Dictionary<string, int> table, string name) =>
-        table.TryGetValue(name, out var number) ? number : throw Missing(name);
+    /// <summary>Below 0 where the table has none, since above it are the numbers of what is made in play.</summary>
+    public static int OfElement(string name) => Elements.TryGetValue(name, out var number) ? number : -Of(name);
 
     /// <summary>A mistake in content is said at once.</summary>
     static WiringException Missing(string name) => new($"\"{name}\" is to be saved, and has no number in {nameof(SavedNumbers)}");

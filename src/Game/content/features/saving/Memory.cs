@@ -23,7 +23,7 @@ public sealed class Memory : elementOnScene
     // ---- who remembers
 
     /// <summary>A place that can be in many states.</summary>
-    /// <param name="name">In <see cref="SavedNumbers.Elements"/>.</param>
+    /// <param name="name">By which saved games know it: one of its own, which never changes.</param>
     public static Memory Keep<T>(T place, string name, Func<T, IEnumerable<float>> tell, Action<T, float[]> recall,
         float after = WakingTime) where T : Component
     {
@@ -56,7 +56,7 @@ public sealed class Memory : elementOnScene
 
     void Enter(string name, int scene)
     {
-        elementID = SavedNumbers.Of(SavedNumbers.Elements, name);
+        elementID = SavedNumbers.OfElement(name);
         elementScene = scene;
         objectOriginallyOnScene = true;
     }
