@@ -14,7 +14,7 @@ public partial class IKDrivingSystem
     public bool startOrStopVehicleAtOnce(bool gettingOn, SceneObject passenger, Transform passengerParent, Vector3 normal,
         Vector3 getOffPosition) => changeSeat(passenger, passengerParent, normal, getOffPosition, atOnce: gettingOn);
 
-    /// <param name="atOnce">On or off, for one who is given no time. None: the other way than now, with an animation if there is one.</param>
+    /// <param name="atOnce">On or off, for one who is given no time. None: the other way than now, in the way of the seat.</param>
     bool changeSeat(SceneObject passenger, Transform passengerParent, Vector3 normal, Vector3 getOffPosition, bool? atOnce)
     {
         var mayAnimate = atOnce is null;

@@ -237,7 +237,8 @@ public partial class IKDrivingSystem
         var driver = characterHold.of(currentPassengerDriverComponents.playerControllerManager.SceneObject);
         if (state) driver.take(this, hold.menu | hold.cursor | hold.subMenu | hold.touchZones | more);
         else driver.giveBack(this);
-        currentPassengerDriverComponents.pauseManager.setIngameMenuOpenedState(playerHUDManager.vehicleMenuName, state, activateEvents: true);
+        currentPassengerDriverComponents.pauseManager.setIngameMenuOpenedState(playerHUDManager.vehicleMenuName, state,
+            activateEvents: true);
         setCameraAndWeaponsPauseState(state);
     }
 }

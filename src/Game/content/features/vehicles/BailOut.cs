@@ -31,7 +31,8 @@ public sealed class BailOut : Component
         !Hub.IKDrivingManager.isBeingDrivenRemotely && MathF.Abs(Hub.getCurrentSpeed()) > Seat.minSpeedToJumpOffFromVehicle;
 
     /// <summary>In the air he falls, and into the sea he drops.</summary>
-    bool IsAboveRoad() => Physics.Raycast(Transform.Position + Transform.Up, -Transform.Up, out var road, 2.5f, Masks.Ground, hitTriggers: false) &&
+    bool IsAboveRoad() =>
+        Physics.Raycast(Transform.Position + Transform.Up, -Transform.Up, out var road, 2.5f, Masks.Ground, hitTriggers: false) &&
         road.Point.Y > CityPlan.SeaLevel;
 
     /// <summary>He passes through his own door, but through no wall.</summary>
