@@ -28,9 +28,6 @@ static class RollCall
         Expect(types.Where(static type => type.IsSubclassOf(typeof(Feature))), Features.All.Select(static feature => feature.GetType()),
             static type => type.Name, "Features.All");
         Expect(Makers<Errand>(), ErrandsFeature.Makers, static maker => maker.DeclaringType.Name, "ErrandsFeature");
-        foreach (var group in SavedNumbers.Elements.GroupBy(static entry => entry.Value, static entry => entry.Key))
-            if (group.Skip(1).FirstOrDefault() is { } other)
-                throw new WiringException($"\"{group.First()}\" and \"{other}\" have one number in SavedNumbers.Elements");
     }
 
     /// <summary>Each that has a field of its own.</summary>

@@ -201,6 +201,42 @@ public class SaveTests : IDisposable
     }
 
     [Fact]
+    public void Of_several_slots_for_checkpoints_the_one_that_is_written_is_read()
+    {
+        game.Furnish = static _ => SceneObject.FindComponent<saveGameSystem>().checkpointSlotsAmount = 3;
+        game.Start(SavedGame.Yard);
+        Earn(5);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        game.Start(SavedGame.Yard);
+        Assert.True(game.Saves.isCheckpointSaved());
+        game.Saves.reloadLastCheckpoint();
+        game.Host.Run(0.2f);
+        Assert.Equal(5, Money);
+    }
+
+    /// <summary>The number that a new game begins with may have been another game's.</summary>
+    [Fact]
+    public void What_was_chosen_in_the_home_menu_is_for_the_new_game_only()
+    {
+        savePlayerInventoryInfo BagOf(saveGameSystem saves) =>
+            (savePlayerInventoryInfo)saves.saveInfoList.Find(static info => info.Name == "Inventory").mainSaveGameInfo;
+        var before = Belongings;
+        SaveInto(0);
+        Files();
+        foreach (var thing in before) game.Bag.removeObjectAmountFromInventoryByName(thing.Item1, thing.Item2);
+        BagOf(game.Saves).gameSavedOnHomeMenu = true;
+        BagOf(game.Saves).saveGame(0, playerID: 0, Files("Inventory 3-01.txt")[0], showDebugInfo: false);
+
+        game.Furnish = _ => BagOf(SceneObject.FindComponent<saveGameSystem>()).saveNumberToIgnoreSaveLoadInfo = 0;
+        foreach (var expected in new[] { [], before })
+        {
+            Settings.SetInt("saveNumber", 0);
+            game.Start(SavedGame.Yard);
+            Assert.Equal(expected, Belongings);
+        }
+    }
+
+    [Fact]
     public void A_new_game_leaves_the_last_one_a_slot_as_long_as_there_is_one()
     {
         for (var money = 1; money <= Checkpoint + 1; money++)

@@ -9,7 +9,10 @@ public static class SavedNumbers
 {
     public const int LastPlaced = 9999;
 
-    /// <summary>Things whose state is saved: <see cref="elementOnScene.elementID"/>.</summary>
+    /// <summary>
+    /// Things whose state is saved, as games have known them so far: <see cref="elementOnScene.elementID"/>. A new one needs no line here:
+    /// its number is made of its name.
+    /// </summary>
     public static readonly Dictionary<string, int> Elements = new()
     {
         ["Market Money"] = 40,
@@ -61,6 +64,23 @@ public static class SavedNumbers
         ["Left In The Museum"] = 109,
         ["Bigger Bag"] = 110,
         ["Strength"] = 111,
+        ["Tokens"] = 112,
+        ["Token Trail"] = 113,
+        ["First Person"] = 114,
+        ["Ability Wheel"] = 115,
+        ["Powers"] = 116,
+        ["Pair Of Guns"] = 117,
+        ["Marks On The Map"] = 118,
+        ["Travel Pads"] = 119,
+        ["Customs Safe"] = 120,
+        ["Hot Wheels Clock"] = 121,
+        ["Power Cut Clock"] = 122,
+        ["Rooftop Round Clock"] = 123,
+        ["Companions"] = 124,
+        ["Driven Vehicles"] = 125,
+        ["Market Lever"] = 126,
+        ["Portable Beam"] = 127,
+        ["Radio"] = 128,
     };
 
     // ---- each of these has its place for a number, counted from 1
@@ -84,12 +104,23 @@ public static class SavedNumbers
         [SceneList.Museum] = ["Curator"],
     };
 
+    /// <summary>
+    /// For what is too much for a table, such as all that one can own: made of the name, above the numbers of all tables, and no larger
+    /// than a float can hold.
+    /// </summary>
+    public static int Of(string name)
+    {
+        var hash = 2166136261;
+        foreach (var letter in name) hash = (hash ^ letter) * 16777619;
+        return (int)(hash >> 9 | 1 << 23);
+    }
+
     public static int OfTalker(string name) => Of(talkers.GetValueOrDefault(Scenes.Current.Name, []), name) - 1;
 
     public static int Of(string[] list, string name) => Array.IndexOf(list, name) is >= 0 and var place ? place + 1 : throw Missing(name);
 
-    public static int Of(Dictionary<string, int> table, string name) =>
-        table.TryGetValue(name, out var number) ? number : throw Missing(name);
+    /// <summary>Below 0 where the table has none, since above it are the numbers of what is made in play.</summary>
+    public static int OfElement(string name) => Elements.TryGetValue(name, out var number) ? number : -Of(name);
 
     /// <summary>A mistake in content is said at once.</summary>
     static WiringException Missing(string name) => new($"\"{name}\" is to be saved, and has no number in {nameof(SavedNumbers)}");

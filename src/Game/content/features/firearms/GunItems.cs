@@ -52,6 +52,7 @@ public static class GunItems
         hand.Bar.eventToSetFireWeaponsMode.Bind(hand, static hand => hand.Take());
         manager.playerInventoryManager.eventOnInventoryListChange.Bind(hand,
             static hand => hand.NoticePistols(hand.Manager.playerInventoryManager));
+        Memory.KeepOf(player, player.Get<GunHand>(), "Pair Of Guns", static hand => hand.Pairs, static (hand, pairs) => hand.Recall(pairs));
         foreach (var (slot, gun) in FirearmsFeature.FirstGuns.Index()) InventoryFeature.Give(player, gun.Name, quickSlot: slot);
     }
 }

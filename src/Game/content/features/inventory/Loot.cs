@@ -117,7 +117,7 @@ public static class Loot
     }
 
     /// <summary>Of all that comes into the chest again and again, this is in it once.</summary>
-    /// <param name="savedAs">In <see cref="SavedNumbers.Elements"/>.</param>
+    /// <param name="savedAs">By which saved games know it.</param>
     public static void GiveOnce(chestSystem chest, string thing, string savedAs)
     {
         var content = chest.chestPickUpList[0].chestPickUpTypeList;

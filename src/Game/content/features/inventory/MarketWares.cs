@@ -48,6 +48,7 @@ static class MarketWares
         var lever = ThingModels.Show(Place(market, "Lever", new(19.5f, 0.85f, -Row)),
             new MeshBuilder().In(Paint.Steel).Pillar(Vector3.Zero, 0.025f, 0.45f).In(Theme.Danger).Ball(Vector3.Up * 0.47f, new(0.06f)));
         var pull = Usable.AddTo(lever, "Unlock", "Chest");
+        Memory.Keep(locked, "Market Lever", static chest => !chest.isLocked, _ => pull.Used.Invoke(ZLM_Utils.findMainPlayerOnScene()));
         pull.Used.Bind(locked, static (chest, _) => chest.unlockChest())
             .Bind(padlock.Transform, static (padlock, _) => padlock.SceneObject.SetActive(false))
             .Bind(lever.Transform, static (lever, _) => lever.LocalEulerAngles = new(-55, 0, 0))

@@ -26,10 +26,14 @@ sealed class LeftThings : Component
             if (thing.wasOwned && thing.GetComponent<pickUpObject>() is var pickup && pickup && !pickup.touched)
                 yield return At(pickup.Transform, ThingNumbers.Of(thing.inventoryObjectInfo, pickup.amount, gun ? gun.remainingAmmo : -1));
         }
-        // what was thrown lies there itself, and not as a pickup
+        // what was thrown lies there itself, and not as a pickup; what was snatched is there where the thief is
         foreach (var weapon in SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>())
-            if (!weapon.isWeaponCarriedByCharacter() && !weapon.GetComponent<Abandoned>())
-                yield return At(weapon.Transform, ThingNumbers.Of(Catalog.All[weapon.Name], 1, magazine: -1));
+        {
+            var holder = weapon.getCurrentCharacter();
+            var isHis = holder ? holder.GetComponent<Snatched>() : !weapon.GetComponent<Abandoned>();
+            if (isHis && Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name) is { } thing)
+                yield return At(weapon.Transform, ThingNumbers.Of(thing, 1, magazine: -1));
+        }
     }
 
     static float[] At(Transform place, float number, params float[] more)

@@ -75,12 +75,12 @@ sealed class Errand
 
     public void Against(float seconds)
     {
-        Hurry.AddTo(Mission);
         Mission.useTimeLimit = true;
         Mission.timerSpeed = 1;
         Mission.secondsToComplete = seconds;
         Mission.secondTimerSound = Tick;
         Mission.secondSoundTimerLowerThan = 10;
+        Hurry.AddTo(Mission);
     }
 
     /// <summary>Keeps errands that no board offers, so that saved games find them.</summary>

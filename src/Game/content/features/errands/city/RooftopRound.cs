@@ -32,6 +32,8 @@ sealed class RooftopRound : Component
         errand.Mission.eventOnObjectiveStart.Bind(round, static round => round.Begin());
         errand.Mission.eventWhenObjectiveNotComplete.Bind(round, static round => round.Path.stopPath());
         round.AddCourier(avenue, errand);
+        Hurry.KeepClock(errand.Mission, round, static round => [round.Path.pointsReached, round.Path.totalSecondsTimer],
+            static (round, state) => round.Recall((int)state[0], state[1]));
         return errand;
     }
 
@@ -100,6 +102,13 @@ sealed class RooftopRound : Component
     {
         Path.setCurrentUser(Mission.currentPlayer);
         Path.resetPath();
+    }
+
+    /// <summary>Through the hoops that he had behind him.</summary>
+    void Recall(int reached, float seconds)
+    {
+        while (Path.pointsReached < reached) Path.pointReached(Path.wayPoints[Path.pointsReached].point);
+        Path.totalSecondsTimer = seconds;
     }
 
     void GiveUp()

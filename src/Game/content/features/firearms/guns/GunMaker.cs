@@ -76,8 +76,9 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
     Transform Build(SceneObject mesh)
     {
         var drawing = SceneObject.Template(gun.Name + " Model");
-        var part = new weaponBuilder.partInfo { Name = "Model", weaponMeshParent = mesh.Transform };
-        var name = (part.newWeaponMesh = model.Make(drawing.Transform)).Name;
+        var drawn = model.Make(drawing.Transform);
+        var part = new weaponBuilder.partInfo { Name = "Model", weaponMeshParent = mesh.Transform, newWeaponMesh = drawn };
+        var name = drawn.Name;
 
         var builder = Root.SceneObject.AddComponent<weaponBuilder>();
         builder.weaponName = gun.Name;
