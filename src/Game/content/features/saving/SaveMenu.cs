@@ -95,8 +95,9 @@ sealed class SaveMenu : Component
     protected override void OnLateFrame()
     {
         // or "Save" would do nothing for whoever hasn't found out that a row has to be chosen
-        if (isNew && Saves.currentButton == null && Saves.saveGameListElements.Find(static slot => !slot.infoAdded && !slot.isCheckpointSave)
-            is { } free) Saves.getSaveButtonSelected(free.button);
+        if (isNew && Saves.currentButton == null &&
+            Saves.saveGameListElements.Find(static slot => !slot.infoAdded && !slot.isCheckpointSave) is { } free)
+            Saves.getSaveButtonSelected(free.button);
         isNew = false;
         foreach (var slot in Saves.saveGameListElements)
             if (slot.slotGameObject) slot.slotGameObject.Transform.FindChild("Chosen").SceneObject.SetActive(slot == Saves.currentButton);
