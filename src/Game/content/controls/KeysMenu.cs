@@ -111,7 +111,7 @@ public static class KeysMenu
         page.buttonsParent = list.Content;
 
         var row = Interface.Button("Row", list.Content, new(width, rowHeight));
-        var (name, key) = (row.GetComponentInChildren<Text>(),
+        var (name, key) = (row.GetComponentInChildren<Text>(includeInactive: true),
             Interface.Text("", row.Transform, default, Theme.Body, TextAnchor.MiddleRight));
         name.Anchor = TextAnchor.MiddleLeft;
         name.RectTransform.Stretch(left: Theme.Margin);
