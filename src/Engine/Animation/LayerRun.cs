@@ -35,15 +35,21 @@ sealed class LayerRun
     /// <summary>How much the body goes on its feet at all, also between two steps.</summary>
     public float OnFoot { get; private set; }
 
-    // The spring: differences at the start of the transition, and their speeds.
+    // ---- what is left of the state before
+
     readonly Pose previous, probe;
-    readonly Vector3[] turnOff, turnSpeed, placeOff, placeSpeed;
+    readonly PoseSpring spring;
+    /// <summary>The next advance starts it.</summary>
+    bool springStarts;
+    /// <summary>Differences of the root motion, which fade with the spring.</summary>
     Vector3 travelOff;
     Vector2 standingOff;
-    float turnRateOff, springTime, springRate, lastSeconds;
-    bool springing, springStarts, stepping;
-    bool told; // the state's Entered has been called
+    float turnOff;
+    float lastSeconds;
 
+    bool stepping;
+    /// <summary>The state's Entered has been called.</summary>
+    bool told;
     double eventFrom, eventTo;
 
     public LayerRun(Animator animator, AnimatorLayer layer, Rig rig)
@@ -55,10 +61,7 @@ sealed class LayerRun
         Pose = new Pose(parts);
         previous = new Pose(parts);
         probe = new Pose(parts);
-        turnOff = new Vector3[parts];
-        turnSpeed = new Vector3[parts];
-        placeOff = new Vector3[parts];
-        placeSpeed = new Vector3[parts];
+        spring = new(parts);
         clips = layer.States.Select(s => s.Clips.Select(c => BoundClip.Of(c, rig.Names)).ToArray()).ToArray();
         weights = new float[clips.Length == 0 ? 0 : clips.Max(c => c.Length)];
         eased = new float[weights.Length];
@@ -90,7 +93,8 @@ sealed class LayerRun
         fade = 0;
         phase = 0;
         eventFrom = eventTo = -1e-6;
-        HasPose = HasBegun = springing = springStarts = told = easing = false;
+        HasPose = HasBegun = springStarts = told = easing = false;
+        spring.Stop();
         now = Layer.States.Count > 0 ? Layer.States[0] : null;
         presence = now?.Motion == null ? 0 : 1;
         rig.Rest(Pose);
@@ -109,13 +113,14 @@ sealed class LayerRun
             springStarts = HasPose && presence > 0 && state.Motion != null;
             // Who comes out of a fall lands at the speed of the fall, not at that of its clip, which is none.
             if (left.Clips != null && !left.Clips.Any(c => c.Travels)) Travel = animator.TravelledVelocity;
-            if (presence <= 0) springing = false;
+            if (presence <= 0) spring.Stop();
         }
         else
         {
             before = null;
             fadeSeconds = 0;
-            springing = springStarts = false;
+            springStarts = false;
+            spring.Stop();
         }
         now = state;
         easing = false;
@@ -138,6 +143,14 @@ sealed class LayerRun
             now.Entered?.Invoke(animator);
         }
         TakeTransitions();
+        Fade(seconds);
+        HasBegun = true;
+        if (now.Motion == null) StandStill(seconds);
+        else Play(seconds);
+    }
+
+    void Fade(float seconds)
+    {
         if (before != null)
         {
             fade += MathF.Abs(seconds);
@@ -145,22 +158,46 @@ sealed class LayerRun
             if (fade >= fadeSeconds) before = null;
         }
         presence = Maths.MoveTowards(presence, now.Motion == null ? 0 : 1, fadeSeconds <= 0 ? 1 : MathF.Abs(seconds) / fadeSeconds);
+    }
 
-        HasBegun = true;
+    /// <summary>In a state without a clip.</summary>
+    void StandStill(float seconds)
+    {
+        phase += seconds;
+        Travel = default;
+        Standing = default;
+        OnFoot = 0;
+        Turn = 0;
+    }
 
-        if (now.Motion == null)
-        {
-            phase += seconds;
-            Travel = default;
-            Standing = default;
-            OnFoot = 0;
-            Turn = 0;
-            return;
-        }
+    /// <summary>First the weights of the clips, then how far they carry the body, and then the pose that it ends in.</summary>
+    void Play(float seconds)
+    {
         var rate = Rate(now);
         if (now.Easing > 0) Ease(MathF.Abs(seconds));
         if (now.SetsOffAt >= 0) SetOff();
+
         var (from, lastTravel, lastTurn) = (phase, Travel, Turn);
+        rate = GoOn(seconds, rate);
+
+        var springBegins = springStarts;
+        if (springStarts) StartSpring(from, rate, lastTravel, lastTurn);
+        Pose.CopyTo(previous);
+        Sample(phase, Pose);
+        var (stood, wasOnFoot) = (Standing, OnFoot > 0.5f);
+        Standing = FeetAt(phase);
+        // who comes down from the air stands at once
+        if (springBegins) standingOff = wasOnFoot ? stood - Standing : default;
+        if (spring.IsActive) Spring(MathF.Abs(seconds));
+
+        if (seconds != 0) lastSeconds = MathF.Abs(seconds);
+        HasPose = true;
+    }
+
+    /// <summary>Moves the phase on, and answers with its real rate: a wall may hold the steps back.</summary>
+    float GoOn(float seconds, float rate)
+    {
+        var from = phase;
         phase += seconds * rate;
         LastFraction = (float)(from - Math.Floor(from));
         if (seconds != 0) MeasureTravel(from, seconds);
@@ -170,17 +207,7 @@ sealed class LayerRun
             phase = from + seconds * rate;
         }
         eventTo = phase;
-        var springBegins = springStarts;
-        if (springStarts) StartSpring(from, rate, lastTravel, lastTurn);
-        Pose.CopyTo(previous);
-        Sample(phase, Pose);
-        var (stood, wasOnFoot) = (Standing, OnFoot > 0.5f);
-        Standing = FeetAt(phase);
-        // who comes down from the air stands at once
-        if (springBegins) standingOff = wasOnFoot ? stood - Standing : default;
-        if (springing) Spring(MathF.Abs(seconds));
-        if (seconds != 0) lastSeconds = MathF.Abs(seconds);
-        HasPose = true;
+        return rate;
     }
 
     /// <summary>The blend follows its parameters with some delay; a state just entered begins where they are.</summary>
@@ -343,73 +370,26 @@ sealed class LayerRun
 
     // ---- the spring
 
+    /// <summary>From where the body was and how it moved to where the new state begins and how that moves.</summary>
     void StartSpring(double from, float rate, Vector3 lastTravel, float lastTurn)
     {
-        springStarts = false;
-        springing = true;
-        springTime = 0;
-        // What is left of the difference when the transition ends can't be seen.
-        springRate = 6 / fadeSeconds;
-        travelOff = lastTravel - Travel;
-        turnRateOff = lastTurn - Turn;
-
-        // Where the body was and how it moved, against where the new state begins and how that moves.
         const float moment = 1 / 120f;
+        springStarts = false;
+        travelOff = lastTravel - Travel;
+        turnOff = lastTurn - Turn;
         Sample(from, probe);
-        for (var i = 0; i < turnOff.Length; i++)
-        {
-            turnOff[i] = Between(probe.Turns[i], Pose.Turns[i]);
-            placeOff[i] = Pose.Places[i] - probe.Places[i];
-            turnSpeed[i] = lastSeconds > 0 ? Between(previous.Turns[i], Pose.Turns[i]) / lastSeconds : default;
-            placeSpeed[i] = lastSeconds > 0 ? (Pose.Places[i] - previous.Places[i]) / lastSeconds : default;
-        }
+        spring.Start(fadeSeconds, previous, Pose, lastSeconds, probe);
         probe.CopyTo(previous);
         Sample(from + moment * rate, probe);
-        for (var i = 0; i < turnOff.Length; i++)
-        {
-            turnSpeed[i] = Maths.ClampLength(turnSpeed[i] - Between(previous.Turns[i], probe.Turns[i]) / moment, 12);
-            placeSpeed[i] = Maths.ClampLength(placeSpeed[i] - (probe.Places[i] - previous.Places[i]) / moment, 2);
-        }
+        spring.Allow(previous, probe, moment);
     }
 
     void Spring(float seconds)
     {
-        springTime += seconds;
-        var fall = MathF.Exp(-springRate * springTime);
-        float off = (1 + springRate * springTime) * fall, speed = springTime * fall;
-        springing = off > 0.002f;
-        for (var i = 0; i < turnOff.Length; i++)
-        {
-            Pose.Turns[i] = Turned(turnOff[i] * off + turnSpeed[i] * speed, Pose.Turns[i]);
-            Pose.Places[i] += placeOff[i] * off + placeSpeed[i] * speed;
-        }
-        Standing += standingOff * off;
-        Travel += travelOff * off;
-        Turn += turnRateOff * off;
-    }
-
-    /// <summary>The turn from one rotation to another, as an axis times radians, the short way.</summary>
-    static Vector3 Between(Vector4 from, Vector4 to)
-    {
-        var turn = new Quaternion(to.X, to.Y, to.Z, to.W) * new Quaternion(-from.X, -from.Y, -from.Z, from.W);
-        var axis = new Vector3(turn.X, turn.Y, turn.Z);
-        if (turn.W < 0)
-        {
-            axis = -axis;
-            turn.W = -turn.W;
-        }
-        var sine = axis.Length();
-        return sine < 1e-6f ? axis * 2 : axis * (2 * MathF.Atan2(sine, turn.W) / sine);
-    }
-
-    static Vector4 Turned(Vector3 by, Vector4 what)
-    {
-        var angle = by.Length();
-        if (angle < 1e-5f) return what;
-        var (sin, cos) = MathF.SinCos(angle / 2);
-        var axis = by * (sin / angle);
-        var turned = new Quaternion(axis, cos) * new Quaternion(what.X, what.Y, what.Z, what.W);
-        return turned.AsVector4();
+        var left = spring.Apply(Pose, seconds);
+        Standing += standingOff * left;
+        Travel += travelOff * left;
+        Turn += turnOff * left;
     }
 
     // ---- over the layers below

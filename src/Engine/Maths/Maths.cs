@@ -23,7 +23,12 @@ public static partial class Maths
     /// <summary>Where a value lies between two others, 0 to 1.</summary>
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Clamp01((value - from) / (to - from));
     /// <summary>The same way from 0 to 1, but with a soft start and a soft end.</summary>
-    public static float Ease(float share) => Clamp01(share) is var x ? x * x * (3 - 2 * x) : 0;
+    public static float Ease(float share)
+    {
+        share = Clamp01(share);
+        return share * share * (3 - 2 * share);
+    }
+
     /// <summary>By at most that step, landing exactly on the target.</summary>
     public static float MoveTowards(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + (to > from ? step : -step);

@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
+
 namespace Engine;
 
 /// <summary>
@@ -6,21 +9,26 @@ namespace Engine;
 /// </summary>
 public static partial class GameFiles
 {
-    const string ClaimName = "in use";
-
-    static FileStream claim;
+    static IDisposable claim;
     static bool? isOurs;
 
     /// <summary>False while another running game has the data folder.</summary>
-    public static bool IsOurs => isOurs ??= Claim();
+    public static bool IsOurs
+    {
+        get
+        {
+            // it may appear late, or be deleted and made anew
+            if (isOurs == true && (claim is null || !Directory.Exists(Folder))) GiveUpClaim();
+            return isOurs ??= Claim();
+        }
+    }
 
     static bool Claim()
     {
         try
         {
             Directory.CreateDirectory(Folder);
-            // the system lets it go however the game ends
-            claim = new(Path.Combine(Folder, ClaimName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            claim = OperatingSystem.IsWindows() ? LockFile() : LockFolder();
             return true;
         }
         catch (IOException fault) when (IsTaken(fault))
@@ -32,6 +40,22 @@ public static partial class GameFiles
         {
             return true; // a folder that can't be written to says so when something is to be stored
         }
+    }
+
+    // the system lets either go however the game ends
+
+    static FileStream LockFile() => new(Path.Combine(Folder, "in use"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+
+    /// <summary>Here a locked file could be deleted, and made anew by the next game.</summary>
+    static SafeFileHandle LockFolder()
+    {
+        const int exclusive = 2, withoutWaiting = 4;
+        var notForChildren = OperatingSystem.IsMacOS() ? 0x1000000 : 0x80000; // the browser may outlive the game
+        var handle = new SafeFileHandle(open(Folder, notForChildren), ownsHandle: true);
+        if (!handle.IsInvalid && flock(handle, exclusive | withoutWaiting) == 0) return handle;
+        var fault = Marshal.GetLastPInvokeError();
+        handle.Dispose();
+        throw new IOException("The folder cannot be locked", fault);
     }
 
     static bool IsTaken(IOException fault)
@@ -46,4 +70,7 @@ public static partial class GameFiles
         claim = null;
         isOurs = null;
     }
+
+    [DllImport("libc", SetLastError = true)]
+    static extern int flock(SafeFileHandle handle, int operation);
 }

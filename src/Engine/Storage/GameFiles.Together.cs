@@ -67,6 +67,7 @@ public static partial class GameFiles
     internal static void Advance()
     {
         if (storing is { Work.IsCompleted: true }) WaitForStored();
+        if (MayWrite) TryAgain();
     }
 
     /// <summary>Afterwards everything lies on the disk, or somebody has heard why not.</summary>
@@ -110,6 +111,7 @@ public static partial class GameFiles
         try
         {
             NameDrafts(folder);
+            foreach (var (path, content) in files) KeepCopy(path, content.Value);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -136,17 +138,28 @@ public static partial class GameFiles
         StepDone();
     }
 
-    /// <summary>Before a folder is read or written: completes what was listed, and clears away what never got that far.</summary>
+    /// <summary>Before a folder is read or written: completes what was listed.</summary>
     static void FinishWriting(string folder)
     {
         if (storing?.Folder == folder) WaitForStored();
         if (settled.Contains(folder) || !Directory.Exists(folder) || !IsOurs) return;
         NameDrafts(folder);
-        // elsewhere such a name may be somebody's own
-        var isBelowOurs = folder == Folder || folder.StartsWith(Folder + Path.DirectorySeparatorChar);
-        if (isBelowOurs)
-            foreach (var draft in Directory.GetFiles(folder, "*" + Draft)) File.Delete(draft);
+        ClearAwayDraft(Path.Combine(folder, ListName));
         settled.Add(folder);
+    }
+
+    /// <summary>It never got as far as the list. Any other file with such a name may be the player's own.</summary>
+    static void ClearAwayDraft(string path)
+    {
+        if (!File.Exists(path + Draft) || !path.StartsWith(Folder + Path.DirectorySeparatorChar) || !IsOurs) return;
+        try
+        {
+            File.Delete(path + Draft);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // it is only in the way
+        }
     }
 
     // ---- a power cut

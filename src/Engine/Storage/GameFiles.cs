@@ -14,7 +14,11 @@ public static partial class GameFiles
 
     static string folder;
 
-    static GameFiles() => Host.ResetWithWorld(WaitForStored);
+    static GameFiles() => Host.ResetWithWorld(static () =>
+    {
+        WaitForStored();
+        TryAgain();
+    });
 
     /// <summary>The persistent data folder: saves, bindings, settings and pictures live below it.</summary>
     public static string Folder
@@ -26,6 +30,9 @@ public static partial class GameFiles
             folder = Path.GetFullPath(value);
             GiveUpClaim();
             settled.Clear();
+            waiting.Clear();
+            nextAttempt = 0;
+            isFailing = false;
             Notices.Forget();
             Settings.Forget();
         }
@@ -78,46 +85,63 @@ public static partial class GameFiles
         file.Flush(flushToDisk: true);
     }
 
-    public static void Write(string path, byte[] content) => Write(path, file => file.Write(content));
+    public static void Write(string path, byte[] content)
+    {
+        Write(path, file => file.Write(content));
+        if (!Joins(Path.GetFullPath(path))) KeepCopy(path, content);
+    }
+
     public static void Write(string path, string content) => Write(path, System.Text.Encoding.UTF8.GetBytes(content));
 
     /// <summary>Writes object graphs, one after the other; see <see cref="Nrbf"/>.</summary>
-    public static void WriteGraphs(string path, params object[] graphs) => Write(path, file =>
+    public static void WriteGraphs(string path, params object[] graphs) => Write(path, Pack(graphs));
+
+    static byte[] Pack(object[] graphs)
     {
-        foreach (var graph in graphs) Nrbf.Write(file, graph);
-    });
+        var content = new MemoryStream();
+        foreach (var graph in graphs) Nrbf.Write(content, graph);
+        return Sealed(content.GetBuffer().AsSpan(0, (int)content.Length));
+    }
 
     // ---- reading
 
     /// <summary>Bytes. No file with records of the game comes near it.</summary>
-    const int LargestGraph = 1 << 26;
+    const int LargestFile = 1 << 26;
 
     /// <summary>The whole file; none when there is no such file. It throws when the file is there and can't be read.</summary>
     public static byte[] Read(string path)
     {
         path = Path.GetFullPath(path);
         if (joint is not null && joint.TryGetValue(path, out var content)) return content.Value;
+        if (waiting.TryGetValue(path, out var later)) return later.Content;
         FinishWriting(Path.GetDirectoryName(path));
+        ClearAwayDraft(path);
         return File.Exists(path) ? File.ReadAllBytes(path) : null;
     }
 
+    /// <summary>Reads the first graph of a file.</summary>
+    public static FileState ReadGraph<T>(string path, out T graph) where T : class =>
+        Read(path, static content => Nrbf.Read<T>(new MemoryStream(content)), out graph);
+
     /// <summary>
-    /// Reads the first graph of a file. A damaged file is kept under another name, so that a new one can take its place.
+    /// A damaged file is kept under another name, so that its copy or a new one can take its place.
     /// </summary>
-    public static FileState ReadGraph<T>(string path, out T graph) where T : class
+    /// <param name="parse">Damage is an <see cref="InvalidDataException"/>.</param>
+    internal static FileState Read<T>(string path, Func<byte[], T> parse, out T result) where T : class
     {
-        graph = null;
+        result = null;
         try
         {
-            if (new FileInfo(path) is { Exists: true, Length: > LargestGraph }) throw new InvalidDataException("it is too large");
+            if (new FileInfo(path) is { Exists: true, Length: > LargestFile }) throw new InvalidDataException("it is too large");
             if (Read(path) is not { } content) return FileState.Missing;
-            graph = Nrbf.Read<T>(new MemoryStream(content));
+            result = Parsed(content, parse);
             return FileState.Read;
         }
         catch (InvalidDataException fault)
         {
             Log.Error($"{path} is damaged: {fault.Message}");
-            return SetAside(path) is null ? FileState.Unreadable : FileState.Damaged;
+            var isAside = SetAside(path) is not null;
+            return TakeCopy(path, parse, out result) ? FileState.Read : isAside ? FileState.Damaged : FileState.Unreadable;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.IO.Compression;
 using StbImageSharp;
 using StbImageWriteSharp;
 
@@ -60,6 +61,7 @@ public static class Png
                 throw new InvalidDataException("it is no picture, or not all of it");
             if (info.Width > LongestSide || info.Height > LongestSide || (long)info.Width * info.Height > MostPixels)
                 throw new InvalidDataException($"{info.Width} by {info.Height} pixels are too many");
+            if (UnpacksTooFar(file, info.Width, info.Height)) throw new InvalidDataException("it unpacks to more than its size");
             return ImageResult.FromStream(new Whole(file), StbImageSharp.ColorComponents.RedGreenBlueAlpha);
         }
         catch (Exception fault) // a damaged file can bring the decoder to any fault there is
@@ -83,6 +85,32 @@ public static class Png
             at += frame + length;
         }
         return true;
+    }
+
+    /// <summary>The decoder unpacks all there is, and a few bytes can unpack to any length.</summary>
+    static bool UnpacksTooFar(byte[] file, int width, int height)
+    {
+        const int signature = 8, frame = 12, head = 8, mostBytesPerPixel = 8, mostBytesBetweenRows = 16;
+        if (!file.AsSpan(1).StartsWith("PNG"u8)) return false;
+        var packed = new MemoryStream();
+        for (int at = signature, length; at + frame <= file.Length; at += frame + length)
+        {
+            length = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at));
+            if (file.AsSpan(at + 4).StartsWith("IDAT"u8)) packed.Write(file, at + head, length);
+        }
+        packed.Position = 0;
+        var room = (long)height * (width * mostBytesPerPixel + mostBytesBetweenRows);
+        var buffer = new byte[1 << 16];
+        using var unpacked = new ZLibStream(packed, CompressionMode.Decompress);
+        try
+        {
+            for (int count; room >= 0 && (count = unpacked.Read(buffer)) > 0;) room -= count;
+        }
+        catch (InvalidDataException)
+        {
+            // the decoder may make something of it
+        }
+        return room < 0;
     }
 
     /// <summary>A file that says when it is over. The decoder goes on asking for ever otherwise.</summary>

@@ -13,6 +13,8 @@ public static class Settings
     static bool changed;
     /// <summary>The file is there and could not be read: it may hold all that the player has earned.</summary>
     static bool mustNotWrite;
+    /// <summary>There was no file, or not yet.</summary>
+    static bool wasMissing;
 
     static string FilePath => Path.Combine(GameFiles.Folder, FileName);
     static Dictionary<string, object> Values => values ??= Load();
@@ -46,47 +48,44 @@ public static class Settings
     /// <summary>Written at the end of a frame that changed something anyway; this writes now.</summary>
     public static void Save()
     {
-        if (!changed) return;
-        changed = false; // a full disk is reported once, not in every frame
-        if (mustNotWrite || !GameFiles.IsOurs) return;
-        try
-        {
-            GameFiles.Write(FilePath, file => JsonSerializer.Serialize(file, values, new JsonSerializerOptions { WriteIndented = true }));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The settings cannot be stored: {fault.Message}");
-        }
+        if (!changed || !GameFiles.IsOurs) return;
+        if (wasMissing && File.Exists(FilePath)) TakeWhatAppeared();
+        if (!mustNotWrite && GameFiles.TryWrite(FilePath, Pack())) changed = wasMissing = false;
+    }
+
+    /// <summary>The folder was not there when the game began. What lies in it is worth more than what the game has set meanwhile.</summary>
+    static void TakeWhatAppeared()
+    {
+        foreach (var (key, value) in Load()) values[key] = value;
+    }
+
+    static byte[] Pack()
+    {
+        var text = JsonSerializer.SerializeToUtf8Bytes(values, new JsonSerializerOptions { WriteIndented = true });
+        var entries = text.AsSpan()[..^1].TrimEnd(" \r\n"u8);
+        return GameFiles.Sealed([.. entries, .. values.Count > 0 ? ",\n  "u8 : "\n  "u8], end: "\n}");
     }
 
     /// <summary>The data folder has moved: the settings are those that lie there.</summary>
     internal static void Forget()
     {
         values = null;
-        changed = mustNotWrite = false;
+        changed = mustNotWrite = wasMissing = false;
     }
 
     static Dictionary<string, object> Load()
     {
-        var path = FilePath;
-        try
-        {
-            if (new FileInfo(path) is { Exists: true, Length: > LargestFile }) throw new IOException("it is too large");
-            return GameFiles.Read(path) is { } content ? Parse(content) : new();
-        }
-        catch (JsonException fault)
-        {
-            Log.Warning($"The settings file is damaged: {fault.Message}");
-            mustNotWrite = GameFiles.SetAside(path) is null;
+        Dictionary<string, object> loaded = null;
+        var state = new FileInfo(FilePath) is { Exists: true, Length: > LargestFile }
+            ? FileState.Unreadable
+            : GameFiles.Read(FilePath, Parse, out loaded);
+        wasMissing = state == FileState.Missing;
+        mustNotWrite = state == FileState.Unreadable;
+        if (state == FileState.Damaged)
             Notices.Tell("Your settings and coins could not be read, because their file is broken. It was kept; the game starts afresh.");
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The settings cannot be read: {fault.Message}");
-            mustNotWrite = true;
+        if (mustNotWrite)
             Notices.Tell("The file with your settings and coins can't be opened. It is left alone, and nothing new will be saved in it.");
-        }
-        return new();
+        return loaded ?? new();
     }
 
     /// <summary>An entry that is neither a number nor a text costs only itself.</summary>
@@ -94,16 +93,24 @@ public static class Settings
     {
         ReadOnlyMemory<byte> text = content;
         if (text.Span.StartsWith("\uFEFF"u8)) text = text[3..]; // some editors put that mark first
-        using var document = JsonDocument.Parse(text);
-        if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("it holds no entries");
-
-        var loaded = new Dictionary<string, object>();
-        foreach (var entry in document.RootElement.EnumerateObject())
+        try
         {
-            if (ValueOf(entry.Value) is { } value) loaded[entry.Name] = value;
-            else Log.Warning($"The setting \"{entry.Name}\" is neither a number nor a text: it is passed over");
+            using var document = JsonDocument.Parse(text);
+            if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("it holds no entries");
+
+            var loaded = new Dictionary<string, object>();
+            foreach (var entry in document.RootElement.EnumerateObject())
+            {
+                if (ValueOf(entry.Value) is { } value) loaded[entry.Name] = value;
+                else if (entry.Name != GameFiles.SumName)
+                    Log.Warning($"The setting \"{entry.Name}\" is neither a number nor a text: it is passed over");
+            }
+            return loaded;
         }
-        return loaded;
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException) // a key with half a letter
+        {
+            throw new InvalidDataException(fault.Message, fault);
+        }
     }
 
     static object ValueOf(JsonElement entry)

@@ -74,7 +74,7 @@ public sealed class Host : IDisposable
             Routines.RunPhase(Wait.EndOfFrame);
             Destruction.Run();
             Time.ForgetTheDestroyed();
-            Settings.Save();
+            if (GameFiles.MayWrite) Settings.Save();
             GameFiles.Advance();
         }
         finally

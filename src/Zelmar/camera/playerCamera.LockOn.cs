@@ -186,7 +186,7 @@ public partial class playerCamera
         if (!cameraActionsInputEnabled || !isCameraTypeFree() || firstPersonActive || !activateStrafeModeIfNoTargetsToLookFound) return;
         if (!strafeModeActivateFromNoTargetsFoundActive && targetToLook) return;
         strafeModeActivateFromNoTargetsFoundActive = !strafeModeActivateFromNoTargetsFoundActive;
-        if (playerControllerManager) playerControllerManager.activateOrDeactivateStrafeMode(strafeModeActivateFromNoTargetsFoundActive);
+        if (playerControllerManager) playerControllerManager.strafeFor(this, strafeModeActivateFromNoTargetsFoundActive);
     }
 
     // ---- every frame while it is on

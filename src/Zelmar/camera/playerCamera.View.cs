@@ -31,9 +31,41 @@ public partial class playerCamera
     public override bool isFirstPersonActive() => firstPersonActive;
     public bool isCameraPlacedInFirstPerson() => Vector3.Distance(mainCameraTransform.Position, pivotCameraTransform.Position) < 0.01f;
 
-    string standingStateName() => firstPersonActive
-        ? crouching ? defaultFirstPersonCrouchStateName : defaultFirstPersonStateName
-        : crouching ? defaultThirdPersonCrouchStateName : defaultThirdPersonStateName;
+    // ---- which state shows him as he is now
+
+    readonly List<(object user, string state, bool firstPerson)> heldStates = new();
+
+    /// <summary>
+    /// The one answer to that question: it follows from what he does, and nobody remembers what the state was before. A swim, a dash
+    /// or a scope comes first, then an aim, then how he stands.
+    /// </summary>
+    public string stateNow()
+    {
+        if (!isCameraTypeFree()) return defaultLockedCameraStateName;
+        var held = heldStates.FindLast(held => held.firstPerson == firstPersonActive).state;
+        return held ?? (firstPersonActive
+            ? crouching ? defaultFirstPersonCrouchStateName : defaultFirstPersonStateName
+            : aimingInThirdPerson ? aimStateName(aimSide == sideToAim.Right)
+            : crouching ? defaultThirdPersonCrouchStateName : defaultThirdPersonStateName);
+    }
+
+    /// <summary>For as long as the user needs it; it belongs to the view, first or third person, that is on now.</summary>
+    public void holdCameraState(object user, string stateName)
+    {
+        heldStates.RemoveAll(held => held.user == user);
+        heldStates.Add((user, stateName, firstPersonActive));
+        if (isCameraTypeFree()) setCameraState(stateName);
+    }
+
+    /// <summary>Whoever has taken the camera meanwhile keeps it.</summary>
+    public void releaseCameraState(object user)
+    {
+        var place = heldStates.FindIndex(held => held.user == user);
+        if (place < 0) return;
+        var state = heldStates[place].state;
+        heldStates.RemoveAt(place);
+        if (currentStateName == state) setCameraState(stateNow());
+    }
 
     // ---- the view
 
@@ -55,7 +87,7 @@ public partial class playerCamera
     void setView(bool firstPerson)
     {
         firstPersonActive = firstPerson;
-        setCameraState(standingStateName());
+        setCameraState(stateNow());
         updatePlayerStatesToView();
         updateReticleActive();
     }
@@ -133,7 +165,7 @@ public partial class playerCamera
     public override void crouch(bool isCrouching)
     {
         crouching = isCrouching;
-        if (isCameraTypeFree()) setCameraState(standingStateName());
+        if (isCameraTypeFree()) setCameraState(stateNow());
         if (!firstPersonActive && aimingInThirdPerson) activateAiming();
     }
 
@@ -156,7 +188,7 @@ public partial class playerCamera
     {
         aimingInThirdPerson = false;
         forgetCustomAim();
-        setCameraState(!isCameraTypeFree() ? defaultLockedCameraStateName : standingStateName());
+        setCameraState(stateNow());
     }
 
     void forgetCustomAim()
@@ -165,11 +197,12 @@ public partial class playerCamera
     }
 
     /// <summary>1 looks over the right shoulder, anything else over the left.</summary>
-    public void changeAimSide(int value)
+    public void changeAimSide(int value) => setCameraState(aimStateName(right: value == 1));
+
+    string aimStateName(bool right)
     {
-        var right = value == 1;
         var custom = crouching ? useCustomThirdPersonAimCrouchActive : useCustomThirdPersonAimActive;
-        setCameraState((right, crouching, custom) switch
+        return (right, crouching, custom) switch
         {
             (true, false, false) => defaultThirdPersonAimRightStateName,
             (true, false, true) => customDefaultThirdPersonAimRightStateName,
@@ -179,7 +212,7 @@ public partial class playerCamera
             (true, true, true) => customDefaultThirdPersonAimRightCrouchStateName,
             (false, true, false) => defaultThirdPersonAimLeftCrouchStateName,
             (false, true, true) => customDefaultThirdPersonAimLeftCrouchStateName,
-        });
+        };
     }
 
     /// <summary>True swaps the side; false only tells the powers which hand it is.</summary>

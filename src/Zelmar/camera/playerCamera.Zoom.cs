@@ -142,5 +142,6 @@ public partial class playerCamera
     public void quickChangeFovValue(float targetValue) => mainCamera.FieldOfView = targetValue;
     public void setOriginalCameraFov() => setMainCameraFov(currentState.initialFovValue, zoomSpeed);
     public float getMainCameraCurrentFov() => mainCamera.FieldOfView;
-    public override float getOriginalCameraFov() => currentState.initialFovValue;
+    /// <summary>Of the state that the rig goes to, not of the one that it comes from.</summary>
+    public override float getOriginalCameraFov() => (lerpState ?? currentState).initialFovValue;
 }

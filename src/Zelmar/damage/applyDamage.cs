@@ -8,6 +8,24 @@ public static partial class applyDamage
 {
     // ---- damage
 
+    /// <summary>
+    /// A plain hit: it can be blocked, a shield takes it first, and each one counts. <see cref="checkHealth"/> can be told more.
+    /// </summary>
+    /// <param name="by">Who is to blame, if anybody.</param>
+    /// <param name="from">What struck; else the attacker himself.</param>
+    /// <param name="at">Where; else on the side from which it comes.</param>
+    public static void Hurt(SceneObject target, float amount, SceneObject by, SceneObject from = null, Vector3? at = null)
+    {
+        const float skin = 0.3f;
+        if (!target) return;
+        if (!from) from = by;
+        var middle = target.Transform.Position;
+        var back = from ? (from.Transform.Position - (at ?? middle)).Normalized : Vector3.Zero;
+        var place = at ?? middle + back * skin;
+        checkHealth(from, target, amount, back, place, by, damageConstant: true, searchClosestWeakSpot: false, ignoreShield: false,
+            ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false, damageReactionID: -1, damageTypeID: -1);
+    }
+
     /// <summary>The target may block the hit; see <see cref="checkCanBeDamaged"/> for hits that can't be blocked.</summary>
     public static void checkHealth(SceneObject projectile, SceneObject objectToDamage, float damageAmount, Vector3 direction,
         Vector3 position, SceneObject projectileOwner, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield,

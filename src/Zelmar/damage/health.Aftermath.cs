@@ -5,11 +5,13 @@ namespace Zelmar;
 // What follows a hit: how it looks, the death, and who hears of it.
 public partial class health
 {
-    void showDamage(in hitInfo hit, float damage, bool critical)
+    /// <summary>On a shield as well.</summary>
+    void tellHit(in hitInfo hit, float damage, bool critical)
     {
         lastDamageTime = Time.Now;
         if (damage > 0 && damageInScreenManager && !hit.ignoreDamageInScreen)
             damageInScreenManager.showScreenInfo(damage, true, hit.fromDirection, healthAmount, critical ? 1 : 0);
+        eventOnHit.Invoke();
     }
 
     void callDamageEvents(in hitInfo hit, float damage)
@@ -84,7 +86,7 @@ public partial class health
             ragdollManager.die(hit.damagePosition);
         }
 
-        if (mapIcon) mapIcon.removeMapObject();
+        leaveMap();
 
         if (useExtraDeadFunctions) callExtraDeadFunctions();
         leaveScorchMark();
@@ -98,8 +100,22 @@ public partial class health
         applyDamage.checkIfPlayerIsLookingAtDeadTarget(Transform, placeToShoot);
     }
 
-    /// <summary>Goes with its owner's life, and comes back with it. A player stays on the map.</summary>
-    mapObjectInformation mapIcon => SceneObject.Tag == "Player" ? null : GetComponent<mapObjectInformation>();
+    readonly List<mapObjectInformation> lostMarkers = new();
+
+    /// <summary>A player stays on it.</summary>
+    void leaveMap()
+    {
+        if (SceneObject.Tag == "Player") return;
+        lostMarkers.AddRange(GetComponents<mapObjectInformation>().Where(static marker => marker.isOnMap));
+        foreach (var marker in lostMarkers) marker.removeMapObject();
+    }
+
+    void returnToMap()
+    {
+        foreach (var marker in lostMarkers)
+            if (marker) marker.createMapIconInfo();
+        lostMarkers.Clear();
+    }
 
     void leaveScorchMark()
     {

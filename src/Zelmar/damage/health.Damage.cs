@@ -55,7 +55,7 @@ public partial class health
         {
             if (!afterDeath)
             {
-                showDamage(hit, damage, false);
+                tellHit(hit, damage, critical: false);
                 reactToHitOnShield(hit, damage);
                 wakeFromSedation();
             }
@@ -76,7 +76,7 @@ public partial class health
         if (!afterDeath)
         {
             checkEventOnHealthValueList(true);
-            showDamage(hit, damage, critical);
+            tellHit(hit, damage, critical);
             callDamageEvents(hit, damage);
 
             if (healthAmount > 0) reactToHit(hit, damage, reactionDisabled || metBlock);

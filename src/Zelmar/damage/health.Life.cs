@@ -99,7 +99,7 @@ public partial class health
         removeFloatingBar();
         initializeHealthBar();
         if (useShield && mainShieldSystem) mainShieldSystem.dead = false;
-        if (mapIcon) mapIcon.createMapIconInfo();
+        returnToMap();
     }
 
     public void resurrectFromExternalCall()

@@ -96,6 +96,8 @@ public partial class health : healthManagement
 
     // ---- what others are told
 
+    /// <summary>By anything that hurts, whether a shield holds it or not.</summary>
+    public EventList eventOnHit = new();
     public bool useEventOnDamageEnabled = true;
     public EventList eventOnDamage = new();
     public bool useEventOnDamageWithAmount;

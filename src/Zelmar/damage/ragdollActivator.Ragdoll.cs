@@ -58,7 +58,6 @@ public partial class ragdollActivator
         previouslyRagdolled = true;
 
         setCharacterAwake(false);
-        if (playerControllerManager) playerControllerManager.activateOrDeactivateStrafeMode(false);
         tellDeath(true, followHips: true);
 
         if (mainCollider) mainCollider.Enabled = false;

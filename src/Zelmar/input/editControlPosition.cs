@@ -159,26 +159,19 @@ public class editControlPosition : Component
             saveButtonsPosX = positions.ConvertAll(static at => at.X),
             saveButtonsPosY = positions.ConvertAll(static at => at.Y)
         };
-        try
-        {
-            GameFiles.WriteGraphs(getDataPath(), layout.saveButtonsPosX, layout.saveButtonsPosY);
-            buttonsPos = positions;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The places of the buttons cannot be stored: {fault.Message}");
-        }
+        GameFiles.KeepGraphs(getDataPath(), layout.saveButtonsPosX, layout.saveButtonsPosY);
+        buttonsPos = positions;
     }
 
     /// <summary>A layout for other buttons, or a damaged one, leaves them where they are.</summary>
     public void Load()
     {
         checkMainManager();
-        if (!mainGameManager || !File.Exists(getDataPath())) return;
+        if (!mainGameManager || !GameFiles.Exists(getDataPath())) return;
         var layout = new savedButtons();
         try
         {
-            using var file = File.OpenRead(getDataPath());
+            using var file = new MemoryStream(GameFiles.Read(getDataPath()));
             layout.saveButtonsPosX = Nrbf.Read<List<float>>(file);
             layout.saveButtonsPosY = Nrbf.Read<List<float>>(file);
         }

@@ -33,7 +33,7 @@ public partial class inputManager
     {
         if (loadOption == loadType.loadFile)
         {
-            if (touchPlatform || !File.Exists(getDataPath(saveFileName))) saveButtonsInputFromInspector(saveFileName);
+            if (touchPlatform || !GameFiles.Exists(getDataPath(saveFileName))) saveButtonsInputFromInspector(saveFileName);
             else readTable(saveFileName);
         }
         settleTable();
@@ -79,12 +79,14 @@ public partial class inputManager
     public void saveButtonsInput()
     {
         applyRebindRows();
-        if (writeTable(saveFileName)) Log.Write("Input Saved in " + saveFileName);
+        writeTable(saveFileName);
+        Log.Write("Input Saved in " + saveFileName);
     }
 
     public void saveButtonsInputFromInspector(string fileName)
     {
-        if (writeTable(fileName)) Log.Write("Current Input Saved in " + fileName);
+        writeTable(fileName);
+        Log.Write("Current Input Saved in " + fileName);
     }
 
     public void saveButtonsInputToSaveFile()
@@ -99,40 +101,27 @@ public partial class inputManager
         saveButtonsInputFromInspector(defaultSaveFileName);
     }
 
-    bool writeTable(string fileName)
+    void writeTable(string fileName) => GameFiles.KeepGraphs(getDataPath(fileName), multiAxesList.Select(static group => new multiAxes
     {
-        var table = multiAxesList.Select(static group => new multiAxes
+        axesName = group.axesName,
+        axes = group.axes.Select(static action => new Axes
         {
-            axesName = group.axesName,
-            axes = group.axes.Select(static action => new Axes
-            {
-                Name = action.Name,
-                actionEnabled = action.actionEnabled,
-                showActionInRebindPanel = action.showActionInRebindPanel,
-                key = action.key,
-                keyButton = action.key.ToString(),
-                joystickButton = action.joystickButton,
-                touchButtonIndex = action.touchButtonIndex,
-                touchButtonPanelIndex = action.touchButtonPanelIndex,
-            }).ToList(),
-        }).ToList();
-        try
-        {
-            GameFiles.WriteGraphs(getDataPath(fileName), table);
-            return true;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The keys cannot be stored in {fileName}: {fault.Message}");
-            return false;
-        }
-    }
+            Name = action.Name,
+            actionEnabled = action.actionEnabled,
+            showActionInRebindPanel = action.showActionInRebindPanel,
+            key = action.key,
+            keyButton = action.key.ToString(),
+            joystickButton = action.joystickButton,
+            touchButtonIndex = action.touchButtonIndex,
+            touchButtonPanelIndex = action.touchButtonPanelIndex,
+        }).ToList(),
+    }).ToList());
 
     // ---- loading
 
     public void loadButtonsInputFromInspector(string fileName)
     {
-        if (!File.Exists(getDataPath(fileName)))
+        if (!GameFiles.Exists(getDataPath(fileName)))
         {
             Log.Write($"File located in {fileName} doesn't exist, make sure the file is created previously to load it in the editor");
             return;

@@ -24,8 +24,7 @@ public partial class dashSystem
         mainPlayerController.noAnimatorSpeed = dashSpeed;
         if (!mainPlayerCamera) return;
 
-        originalCameraStateName = mainPlayerCamera.currentStateName;
-        mainPlayerCamera.setCameraState(dashCameraState);
+        mainPlayerCamera.holdCameraState(this, dashCameraState);
         dashCameraActive = true;
         mainPlayerCamera.cameraPositionMouseWheelEnabled = mainPlayerCamera.changeCameraViewEnabled = false;
     }
@@ -130,7 +129,7 @@ public partial class dashSystem
     {
         if (!dashCameraActive) return;
         dashCameraActive = false;
-        mainPlayerCamera.setCameraState(originalCameraStateName);
+        mainPlayerCamera.releaseCameraState(this);
     }
 
     public void disableDashState()

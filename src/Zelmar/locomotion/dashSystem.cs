@@ -68,7 +68,6 @@ public partial class dashSystem : Component
     bool dashCameraActive;
     float lastTimeDashActive = float.NegativeInfinity;
     float originalNoAnimatorSpeedValue;
-    string originalCameraStateName = "";
 
     sealed class tap
     {

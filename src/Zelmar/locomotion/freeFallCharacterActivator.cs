@@ -34,7 +34,6 @@ public class freeFallCharacterActivator : Component
     public bool resetCheckOnFreeFallActive;
     float lastTimeFalling;
     float lastTimeJump;
-    string previousCameraState = "";
 
     protected override void OnFrame()
     {
@@ -93,11 +92,8 @@ public class freeFallCharacterActivator : Component
         hero.setPlayerColliderCapsuleCenter(capsuleColliderCenter);
         lastTimeJump = hero.lastDoubleJumpTime;
 
-        if (setNewCameraStateOnFreeFallActive && mainPlayerCamera)
-        {
-            previousCameraState = mainPlayerCamera.getCurrentStateName();
-            mainPlayerCamera.setCameraStateOnlyOnThirdPerson(newCameraStateOnFreeFall);
-        }
+        if (setNewCameraStateOnFreeFallActive && mainPlayerCamera && !mainPlayerCamera.firstPersonActive)
+            mainPlayerCamera.holdCameraState(this, newCameraStateOnFreeFall);
         if (avoidFallDamageOnFreeFall && !avoidFallDamageOnFreeFallOnlyOnTurbo) hero.setFallDamageCheckOnHealthPausedState(true);
     }
 
@@ -113,11 +109,7 @@ public class freeFallCharacterActivator : Component
         }
         checkingFreeFall = freeFallActive = false;
 
-        if (setNewCameraStateOnFreeFallActive && mainPlayerCamera && previousCameraState != "")
-        {
-            mainPlayerCamera.setCameraStateOnlyOnThirdPerson(previousCameraState);
-            previousCameraState = "";
-        }
+        if (mainPlayerCamera) mainPlayerCamera.releaseCameraState(this);
         if (useMaxFallSpeed) capFallSpeed(false);
     }
 

@@ -46,13 +46,24 @@ public partial class playerController
             return;
         }
 
-        crouching = !crouching || !playerCanGetUpFromCrouch();
-        setHandIKOnCrouch(!crouching);
-        setCrouchComponentsState(crouching);
+        changeHeight(lower: !crouching || !playerCanGetUpFromCrouch());
 
         if (!crouchSlidingEnabled || !running || !firstPersonActive) return;
         if (crouching) startCrouchSliding();
         else stopCrouchSliding();
+    }
+
+    void changeHeight(bool lower)
+    {
+        crouching = lower;
+        setHandIKOnCrouch(!lower);
+        setCrouchComponentsState(lower);
+    }
+
+    /// <summary>For who was put where there may be no room to stand.</summary>
+    public void fitIntoPlace()
+    {
+        if (!crouching && mainRigidbody && !playerCanGetUpFromCrouch()) changeHeight(lower: true);
     }
 
     void slideInAir()

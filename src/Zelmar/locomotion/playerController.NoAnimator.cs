@@ -22,7 +22,7 @@ public partial class playerController
             push(externalForceOnAirValue);
             externalForceOnAirActive = false;
         }
-        else if (!wallRunningActive && !pauseAllPlayerDownForces && !isCarriedThroughAir())
+        else if (!wallRunningActive && !pauseAllPlayerDownForces && !ignoreInputOnAirControlActive && !isCarriedThroughAir())
         {
             var speed = crouchSlidingOnAirActive ? airSlideSpeed() : noAnimatorAirSpeed;
             push((currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier);

@@ -27,10 +27,7 @@ public partial class playerController
         if (!runInputPaused && !playerIsBusy() && canMove && isSprintEnabled()) checkIfCanRun();
     }
 
-    public void inputStopToRun()
-    {
-        if (!playerIsBusy() && canMove) checkIfStopRun();
-    }
+    public void inputStopToRun() => checkIfStopRun();
 
     /// <summary>Called while the button is held, so the timer counts how long.</summary>
     public void checkIfCanRun()
@@ -208,10 +205,35 @@ public partial class playerController
 
     // ---- facing the camera
 
+    readonly HashSet<object> strafesFor = new();
+    bool strafeModePaused;
+
+    /// <summary>He faces the camera as long as anybody wants it, and nobody remembers whether he did before.</summary>
+    public void strafeFor(object user, bool state)
+    {
+        if (state ? strafesFor.Add(user) : strafesFor.Remove(user)) followStrafeMode();
+    }
+
+    /// <summary>Off ends it for everybody.</summary>
     public void activateOrDeactivateStrafeMode(bool state)
     {
-        lookAlwaysInCameraDirection = state || originalLookAlwaysInCameraDirection;
-        lookOnlyIfMoving = !state && originalLookOnlyIfMoving;
+        if (state) strafesFor.Add(this);
+        else strafesFor.Clear();
+        followStrafeMode();
+    }
+
+    /// <summary>For an action that turns him elsewhere.</summary>
+    public void pauseStrafeMode(bool state)
+    {
+        strafeModePaused = state;
+        followStrafeMode();
+    }
+
+    void followStrafeMode()
+    {
+        var strafes = strafesFor.Count > 0 && !strafeModePaused;
+        lookAlwaysInCameraDirection = strafes || originalLookAlwaysInCameraDirection;
+        lookOnlyIfMoving = !strafes && originalLookOnlyIfMoving;
     }
 
     public void activateStrafeMode() => activateOrDeactivateStrafeMode(true);

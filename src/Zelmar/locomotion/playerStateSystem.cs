@@ -22,7 +22,8 @@ public class playerStateSystem : Component
         public bool useTemporalStateDuration;
         public float temporalStateDuration;
 
-        internal Routine timedEnd;
+        /// <summary>How often it has begun: an end that was meant for an earlier time comes to nothing.</summary>
+        internal int beginnings;
     }
 
     public bool playerStatesEnabled = true;
@@ -58,25 +59,28 @@ public class playerStateSystem : Component
         foreach (var other in others)
         {
             if (!other.stateActive) continue;
-            StopRoutine(other.timedEnd);
             end(other);
         }
 
         currentPlayerStateInfo = state;
         currentStateName = state.Name;
         state.stateActive = true;
+        state.beginnings++;
         state.eventOnStateStart.Invoke();
         if (!state.stateActive) return; // its start has led on to another
 
-        StopRoutine(state.timedEnd);
-        if (state.useTemporalStateDuration) state.timedEnd = StartRoutine(endAfter(state, state.temporalStateDuration));
-        else if (state.useStateDuration) state.timedEnd = StartRoutine(endAfter(state, state.stateDuration));
+        if (state.useTemporalStateDuration) endAfter(state, state.temporalStateDuration);
+        else if (state.useStateDuration) endAfter(state, state.stateDuration);
     }
 
-    static IEnumerator endAfter(playerStateInfo state, float seconds)
+    /// <summary>Also while he is away in a cut-scene.</summary>
+    void endAfter(playerStateInfo state, float seconds)
     {
-        yield return Wait.Seconds(seconds);
-        end(state);
+        var beginning = state.beginnings;
+        CallLater(seconds, () =>
+        {
+            if (state.stateActive && state.beginnings == beginning) end(state);
+        });
     }
 
     static void end(playerStateInfo state)

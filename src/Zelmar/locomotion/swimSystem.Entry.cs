@@ -12,7 +12,6 @@ public partial class swimSystem
     float lastTimeSwimActive;
     float lastTimeWalkingOnWaterActive;
     int currentStatID;
-    string previousCameraState = "";
 
     Vector3 up => playerTransform.Up;
 
@@ -64,18 +63,9 @@ public partial class swimSystem
     void setSwimCamera(bool state)
     {
         if (!mainPlayerCamera) return;
-        if (state)
-        {
-            if (!setNewCameraStateOnThirdPerson || mainPlayerController.firstPersonActive) return;
-            previousCameraState = mainPlayerCamera.currentStateName;
-            mainPlayerCamera.setCameraStateOnlyOnThirdPerson(newCameraStateOnThirdPerson);
-        }
-        else if (previousCameraState != "")
-        {
-            if (returnToPreviuosViewOnSwimEnd && previousCameraState != newCameraStateOnThirdPerson)
-                mainPlayerCamera.setCameraStateOnlyOnThirdPerson(previousCameraState);
-            previousCameraState = "";
-        }
+        if (!state) mainPlayerCamera.releaseCameraState(this);
+        else if (setNewCameraStateOnThirdPerson && !mainPlayerController.firstPersonActive)
+            mainPlayerCamera.holdCameraState(this, newCameraStateOnThirdPerson);
     }
 
     /// <summary>A mode that takes over ends this one. The dead may go on floating.</summary>

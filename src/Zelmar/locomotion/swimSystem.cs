@@ -89,7 +89,6 @@ public partial class swimSystem : externalControllerBehavior
 
     public bool setNewCameraStateOnThirdPerson;
     public string newCameraStateOnThirdPerson = "";
-    public bool returnToPreviuosViewOnSwimEnd = true;
 
     // ---- events
 

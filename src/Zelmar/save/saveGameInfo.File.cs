@@ -43,11 +43,6 @@ public abstract class saveGameInfo<TSlot, TPlayer> : saveGameInfo
     /// <summary>False for slots that no game owns.</summary>
     protected virtual bool belongsToGame(TSlot slot) => true;
 
-    /// <summary>
-    /// The file could not be opened when this scene began. What lies in it is worth more than what the game now has, and stays.
-    /// </summary>
-    bool isUnread;
-
     // ---- saving
 
     public override void saveGame(int saveNumber, int playerID, string currentSaveDataPath, bool showDebugInfo) =>

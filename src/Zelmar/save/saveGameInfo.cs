@@ -13,6 +13,11 @@ public abstract class saveGameInfo : Component
     /// <summary>A load of this number takes what the home menu has saved.</summary>
     public int saveNumberToIgnoreSaveLoadInfo = -1;
 
+    /// <summary>
+    /// It could not be loaded when this scene began. What lies in the file is worth more than what the game now has, and stays.
+    /// </summary>
+    internal bool isUnread;
+
     // ---- a copy that one can read
     public bool saveInfoOnRegularTxtFile;
     public string saveInfoOnRegulaFileName;

@@ -10,13 +10,46 @@ public partial class saveGameSystem
     public List<saveStationInfo> loadFile()
     {
         startGameSystem();
-        return saveFiles.read<saveStationInfo>(indexPath);
+        return saveFiles.read(indexPath, rebuildIndex);
     }
 
-    /// <summary>Read once for each scene.</summary>
+    /// <summary>
+    /// Each slot has its picture, and all else but the place lies in other files: he comes back where a new game begins.
+    /// </summary>
+    List<saveStationInfo> rebuildIndex()
+    {
+        var saves = new List<saveStationInfo>();
+        for (var slot = 0; slot <= automaticSlot(changingScene: false); slot++)
+        {
+            var picture = new FileInfo(picturePath(slot.ToString()));
+            if (!picture.Exists) continue;
+            saves.Add(new()
+            {
+                chapterNumberAndName = "Saved Game",
+                saveNumber = slot,
+                saveDate = picture.LastWriteTime,
+                showSaveSlot = true,
+                isCheckpointSave = saveGameListElements[slot].isCheckpointSave,
+                saveStationScene = sceneToLoadNewGame > 0 ? sceneToLoadNewGame : mainSaveStationInfo.saveStationScene,
+                savingGameToChangeScene = true,
+                checkpointID = -1, // no entrance
+            });
+        }
+        try
+        {
+            saveFiles.write(indexPath, saves);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The list of saved games cannot be written: {fault.Message}");
+        }
+        return saves;
+    }
+
+    /// <summary>Read once for each scene, unless the player has deleted the files meanwhile.</summary>
     List<saveStationInfo> getSaveList()
     {
-        if (game.getCurrentSaveList().Count > 0) return game.getCurrentSaveList();
+        if (game.getCurrentSaveList().Count > 0 && File.Exists(indexPath)) return game.getCurrentSaveList();
         var saves = loadFile();
         if (saves is not null) game.setSaveList(saves);
         return saves;
@@ -56,7 +89,7 @@ public partial class saveGameSystem
     }
 
     /// <summary>For who has died.</summary>
-    public void reloadLastCheckpoint() => loadFirst(static slot => slot.isCheckpointSave && !slot.usedForAutoLoadSave);
+    public void reloadLastCheckpoint() => loadAutomatic(changingScene: false);
 
     /// <summary>What this game was last saved into or loaded from. False when it never was.</summary>
     public bool reloadLastSave()
@@ -74,13 +107,13 @@ public partial class saveGameSystem
     /// <summary>On to the scene that the last save names.</summary>
     public void activateAutoLoad()
     {
-        if (!sceneChangeFailed) loadFirst(static slot => slot.usedForAutoLoadSave);
+        if (!sceneChangeFailed) loadAutomatic(changingScene: true);
     }
 
-    void loadFirst(Predicate<buttonInfo> kind)
+    void loadAutomatic(bool changingScene)
     {
         startGameSystem();
-        loadGameBySlotIndex(saveGameListElements.FindIndex(kind));
+        loadGameBySlotIndex(automaticSlot(changingScene));
     }
 
     public void loadGameBySlotIndex(int slotIndexToLoad)
@@ -97,8 +130,7 @@ public partial class saveGameSystem
     public bool isCheckpointSaved()
     {
         startGameSystem();
-        var slot = saveGameListElements.FindIndex(static slot => slot.isCheckpointSave && !slot.usedForAutoLoadSave);
-        return game && slot >= 0 && getSaveList() is { } saves && saves.Exists(save => save.saveNumber == slot);
+        return game && getSaveList() is { } saves && saves.Exists(save => save.saveNumber == automaticSlot(changingScene: false));
     }
 
     // ---- from the home menu
@@ -120,7 +152,7 @@ public partial class saveGameSystem
     }
 
     /// <summary>What "Continue" would load; none when nothing was saved.</summary>
-    public saveStationInfo findNewest() => loadFile()?.Where(static save => save.showSaveSlot).MaxBy(static save => save.saveDate);
+    public saveStationInfo findNewest() => loadFile() is { } saves ? newestOf(saves.Where(static save => save.showSaveSlot)) : null;
 
     // ---- a scene starts
 
@@ -129,8 +161,25 @@ public partial class saveGameSystem
         foreach (var info in saveInfoList)
         {
             if (!info.loadInfoEnabled || !info.mainSaveGameInfo) continue;
-            info.mainSaveGameInfo.loadGame(lastSaveNumber, playerID, currentSaveDataPath + info.saveFileName + extraFileString,
-                info.showDebugInfo && !ignoreShowDebugInfoOnLoad);
+            var isLoaded = tryTo(info, notLoadedText, info => info.mainSaveGameInfo.loadGame(lastSaveNumber, playerID,
+                currentSaveDataPath + info.saveFileName + extraFileString, info.showDebugInfo && !ignoreShowDebugInfoOnLoad));
+            if (!isLoaded) info.mainSaveGameInfo.isUnread = true;
+        }
+    }
+
+    /// <summary>Each component loads and saves for itself: a fault in one is told, and costs no other. False when there was one.</summary>
+    static bool tryTo(saveInfo info, string textOtherwise, Action<saveInfo> act)
+    {
+        try
+        {
+            act(info);
+            return true;
+        }
+        catch (Exception fault) when (Host.SurvivesFaults)
+        {
+            Log.Error($"{info.Name}: {fault}");
+            Notices.Tell(textOtherwise);
+            return false;
         }
     }
 

@@ -3,6 +3,8 @@ namespace Zelmar;
 public partial class saveGameSystem
 {
     public const string notSavedText = "The game could not be saved: the disk is full or can't be written to.";
+    const string partNotSavedText = "A part of your game could not be saved. It stays as it was saved before.";
+    const string notLoadedText = "A part of your saved game could not be loaded. It is kept as it was saved.";
 
     // ---- the kinds of save
 
@@ -32,10 +34,7 @@ public partial class saveGameSystem
         bool savingGameToChangeScene, bool autoSaveGameOnSceneChangeEnabled)
     {
         startGameSystem();
-        var slot = saveGameListElements.FindLastIndex(savingGameToChangeScene
-            ? static slot => slot.usedForAutoLoadSave
-            : static slot => slot.isCheckpointSave);
-        if (slot < 0) return;
+        var slot = automaticSlot(savingGameToChangeScene);
         if (!overwriteThisCheckpointActive && hasJustStartedAt(checkpointID, checkpointSceneID, slot))
         {
             if (showDebugInfo) Log.Write("trying to save in the same checkpoint where the player has started, save canceled");
@@ -94,7 +93,7 @@ public partial class saveGameSystem
             saveStationScene = savingGameToChangeScene ? checkpointSceneID : mainSaveStationInfo.saveStationScene,
         };
         takePlace(record, onGround: isPhysicalSaveStation || useCustomSaveTransform);
-        saves = saves.ConvertAll(save => save == old ? record : datedBefore(record, save));
+        saves = saves.ConvertAll(save => save == old ? record : notTheNewest(save));
         if (old is null) saves.Add(record);
 
         var vehicle = takeVehicle(record);
@@ -107,7 +106,7 @@ public partial class saveGameSystem
                 if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
                 saveFiles.write(indexPath, saves);
                 saveComponents(saveSlotIndex, saveGameInfoActive);
-            }, savingGameToChangeScene ? null : whenNotSaved(game, saveSlotIndex));
+            }, savingGameToChangeScene ? null : whenNotSaved(saveSlotIndex));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -143,25 +142,33 @@ public partial class saveGameSystem
     void moveFiles(int from, int to)
     {
         foreach (var info in componentList)
-            if (info.mainSaveGameInfo) info.mainSaveGameInfo.continueInSlot(from, to, pathOf(info));
+            if (info.mainSaveGameInfo)
+                tryTo(info, partNotSavedText, info => info.mainSaveGameInfo.continueInSlot(from, to, pathOf(info)));
         if (GameFiles.Read(picturePath(from.ToString())) is { } picture) GameFiles.Write(picturePath(to.ToString()), picture);
     }
 
-    /// <summary>The newest game is known by its date, also when the clock has been set back since the others were saved.</summary>
-    static saveStationInfo datedBefore(saveStationInfo newest, saveStationInfo save) =>
-        save.saveDate < newest.saveDate ? save : new(save) { saveDate = newest.saveDate.AddTicks(-1) };
+    /// <summary>
+    /// A date also says what kind of time it is. Only the game that was saved last has a local one: so it is known when the clock has
+    /// been set back. In older files all do, and the date decides.
+    /// </summary>
+    static saveStationInfo notTheNewest(saveStationInfo save) =>
+        new(save) { saveDate = DateTime.SpecifyKind(save.saveDate, DateTimeKind.Unspecified) };
+
+    static saveStationInfo newestOf(IEnumerable<saveStationInfo> saves) =>
+        saves.MaxBy(static save => (save.saveDate.Kind == DateTimeKind.Local, save.saveDate));
 
     /// <summary>What counts is on the disk again: the slots, and the one that the next save goes on from.</summary>
-    static Action<Exception> whenNotSaved(gameManager game, int slot)
+    Action<Exception> whenNotSaved(int slot)
     {
         var (lastSaveNumber, played) = (game.lastSaveNumber, game.getPlayTime());
         return fault =>
         {
             tellNotSaved(slot, fault);
-            if (!game) return;
+            if (!this || !game) return;
             game.setSaveList(new());
             game.lastSaveNumber = lastSaveNumber;
             game.setPlayTimeValue(game.getPlayTime() + played);
+            if (usingSaveStation) loadStates();
         };
     }
 
@@ -219,8 +226,11 @@ public partial class saveGameSystem
         foreach (var info in componentList)
         {
             if (!info.mainSaveGameInfo) continue;
-            info.mainSaveGameInfo.continueInSlot(game.lastSaveNumber, saveNumber, pathOf(info));
-            if (all && info.saveInfoEnabled) saveComponent(info, saveNumber);
+            tryTo(info, partNotSavedText, info =>
+            {
+                info.mainSaveGameInfo.continueInSlot(game.lastSaveNumber, saveNumber, pathOf(info));
+                if (all && info.saveInfoEnabled) saveComponent(info, saveNumber);
+            });
         }
     }
 

@@ -73,7 +73,12 @@ public partial class saveGameSystem
 
     /// <summary>The newest game that has saved itself.</summary>
     static saveStationInfo findAutomatic(List<saveStationInfo> saves) =>
-        saves.Where(static save => save.isCheckpointSave && save.showSaveSlot).MaxBy(static save => save.saveDate);
+        newestOf(saves.Where(static save => save.isCheckpointSave && save.showSaveSlot));
+
+    /// <summary>Of several for checkpoints only the last is used.</summary>
+    int automaticSlot(bool changingScene) => saveGameListElements.FindLastIndex(changingScene
+        ? static slot => slot.usedForAutoLoadSave
+        : static slot => slot.isCheckpointSave);
 
     /// <summary>The last game would be written over by a new one, because no slot is free for it.</summary>
     public bool isNewGameDangerous() => loadFile() is { } saves && findAutomatic(saves) is not null && findFreeSlot(saves) < 0;

@@ -23,7 +23,6 @@ public abstract class traversalMode : externalControllerBehavior
     /// <summary>The view at the last start or end.</summary>
     public bool isFirstPersonActive;
     public bool carryingWeaponsPreviously;
-    public string previousCameraState = "";
     public Vector3 velocityChange;
 
     /// <summary>One metre above the feet: where most rays start.</summary>
@@ -66,16 +65,9 @@ public abstract class traversalMode : externalControllerBehavior
 
     protected void switchCameraState(bool state, string stateName)
     {
-        if (!setNewCameraStateOnThirdPerson || isFirstPersonActive || !mainPlayerCamera) return;
-        if (state)
-        {
-            previousCameraState = mainPlayerCamera.currentStateName;
-            mainPlayerCamera.setCameraStateOnlyOnThirdPerson(stateName);
-            return;
-        }
-        if (previousCameraState != "" && previousCameraState != stateName)
-            mainPlayerCamera.setCameraStateOnlyOnThirdPerson(previousCameraState);
-        previousCameraState = "";
+        if (!mainPlayerCamera) return;
+        if (!state) mainPlayerCamera.releaseCameraState(this);
+        else if (setNewCameraStateOnThirdPerson && !isFirstPersonActive) mainPlayerCamera.holdCameraState(this, stateName);
     }
 
     protected void forbidViewChange(bool state)

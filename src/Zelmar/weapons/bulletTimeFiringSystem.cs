@@ -95,7 +95,6 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     Routine roll;
     bool rolling;
     bool carryingWeaponsPreviously;
-    string previousCameraState;
     Vector3 lookDirectionTarget;
     float bodyWeight;
     float currentTimeForRisingHands;
@@ -296,12 +295,8 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
     void setDiveCamera(bool state)
     {
-        if (mainPlayerController.firstPersonActive) return;
-
-        var wanted = state ? newCameraStateOnThirdPerson : previousCameraState;
-        previousCameraState = state ? mainPlayerCamera.currentStateName : null;
-        if (state || !string.IsNullOrEmpty(wanted) && wanted != newCameraStateOnThirdPerson)
-            mainPlayerCamera.setCameraStateOnlyOnThirdPerson(wanted);
+        if (!state) mainPlayerCamera.releaseCameraState(this);
+        else if (!mainPlayerController.firstPersonActive) mainPlayerCamera.holdCameraState(this, newCameraStateOnThirdPerson);
     }
 
     void freeHands()

@@ -110,15 +110,14 @@ public class JointFileTests : IDisposable
         Assert.Equal("second", ReadAll(folder));
     }
 
-    /// <summary>Only below the game's own folder is a draft nobody's file.</summary>
     [Fact]
-    public void Reading_elsewhere_deletes_nothing()
+    public void A_file_of_the_players_own_stays()
     {
-        var other = Directory.CreateTempSubdirectory("other-").FullName;
-        File.WriteAllText(Path.Combine(other, "diary.new"), "mine");
-        Assert.Null(GameFiles.Read(Path.Combine(other, "song.txt")));
-        Assert.Single(Directory.GetFiles(other));
-        Directory.Delete(other, true);
+        Save(folder, "old");
+        File.WriteAllText(Path.Combine(folder, "diary.new"), "mine");
+        GameFiles.Folder = GameFiles.Folder; // as a new run finds it
+        Save(folder, "new");
+        Assert.True(File.Exists(Path.Combine(folder, "diary.new")));
     }
 
     [Fact]

@@ -65,7 +65,8 @@ public sealed class CraftingTests : IDisposable
         CraftingScreen.Open(hero.Hub);
         hero.Host.Run(0.1f);
         var offered = Menu.craftingObjectButtonInfoList.Where(static line => line.objectAssigned).Select(static line => line.objectName);
-        Assert.Equal([Supplies.Bandage, Recipes.EnergyCell], offered);
+        Assert.Contains(Supplies.Bandage, offered);
+        Assert.All(offered, static name => Assert.Contains(Catalog.All[name].categoryName, Recipes.Anywhere));
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public sealed class InventoryMenuTests : IDisposable
     [InlineData("mouse"), InlineData("gamepad"), InlineData("fingers")]
     public void Every_device_does_everything(string by)
     {
-        Open(by, Supplies.Bandage, Supplies.Herb, Supplies.Drink, GunRecipes.RifleAmmo);
+        Open(by, Supplies.Bandage, Supplies.Herb, Supplies.Drink, Guns.Rifle.Ammo.Name);
         var everything = Shown;
         Click(Catalog.Supplies);
         Assert.Equal([Supplies.Bandage, Supplies.Drink, Supplies.Herb], Shown);
@@ -128,7 +128,7 @@ public sealed class InventoryMenuTests : IDisposable
         Click("Discard");
         Assert.Empty(Shown);
         Click("All");
-        Click(GunRecipes.RifleAmmo);
+        Click(Guns.Rifle.Ammo.Name);
         Click("Drop");
         Assert.Equal(lying + 1, SceneObject.FindComponents<pickUpObject>().Length);
         Assert.Equal(everything.Length - 4, Shown.Length);

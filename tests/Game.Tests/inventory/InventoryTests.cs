@@ -171,7 +171,7 @@ public sealed class InventoryTests : IDisposable
     public void In_any_order_no_unit_is_made_or_lost_and_bar_bag_and_hands_agree(int seed)
     {
         var dice = new Random(seed);
-        string[] things = [Supplies.Bandage, "Pistol", "Second Pistol", "Rifle", "Bat", GunRecipes.RifleAmmo];
+        string[] things = [Supplies.Bandage, "Pistol", "Second Pistol", "Rifle", "Bat", Guns.Rifle.Ammo.Name];
         foreach (var name in things) Bag.tryToPickUpObjectByName(name, name == Supplies.Bandage ? 23 : 1);
         var all = things.Select(Held).ToList();
 
@@ -218,8 +218,9 @@ public sealed class InventoryTests : IDisposable
     public void Every_box_of_ammunition_goes_into_its_own_gun_and_no_other()
     {
         Bag.checkWeightLimitToPickObjects = false;
-        foreach (var (gun, box, rounds, _) in GunItems.Boxes)
+        foreach (var gun in Guns.Fed)
         {
+            var (box, rounds, _) = gun.Ammo;
             if (Held(gun.Name) == 0) hero.Give(gun.Name, 1);
             Bag.tryToPickUpObjectByName(box, 1);
             hero.Host.Run(1.5f);

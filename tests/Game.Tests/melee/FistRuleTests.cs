@@ -52,7 +52,6 @@ public sealed class FistRuleTests : IDisposable
         Fists.setCurrentPlayerMode(false);
         Fists.useStrafeMode = true;
         Fists.strafeIDUsed = 3;
-        Fists.setPreviousStrafeModeOnDisableMode = true;
         Fists.setCurrentPlayerMode(true);
         Fists.inputSetBlockState(true);
         Fists.disableMeleeAttackInputPausedStateWithDuration(5);

@@ -286,7 +286,6 @@ public sealed class MeleeWeaponTests : IDisposable
         Thrower.holdThrowMeleeWeaponAnimatorName = "Attack ID";
         Thrower.holdThrowMeleeWeaponAnimatorID = 77;
         Thrower.setNewCameraStateOnThirdPerson = true;
-        Thrower.returnToPreviuosViewOnEnd = true;
         Thrower.newCameraStateOnThirdPerson = "Aim Right";
         Melee.inputPressDownThrowObject();
         Host.Run(0.1f);

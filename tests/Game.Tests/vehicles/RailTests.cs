@@ -54,6 +54,20 @@ public sealed class RailTests : IDisposable
     }
 
     [Fact]
+    public void A_point_is_put_between_two_others_and_taken_out_again()
+    {
+        var between = rail.addNewWayPointAtIndex(0);
+        between.wayPoint.Position = new(-5, 0.5f, 10);
+        rail.layOut();
+        Assert.Equal(between, rail.wayPoints[1]);
+        Assert.Equal(Vector3.UnitX, between.direction.Forward, (a, b) => Vector3.Distance(a, b) < 0.01f);
+
+        rail.removeWaypoint(1);
+        Assert.False(between.wayPoint);
+        Assert.Equal(3, rail.wayPoints.Count);
+    }
+
+    [Fact]
     public void On_the_rail_there_is_no_boost()
     {
         var drive = (hoverBoardController)board.mainVehicleController;

@@ -50,6 +50,18 @@ public sealed class FixedViewTests : IDisposable
     static void Near(Vector3 expected, Vector3 actual, float by = 0.05f) =>
         Assert.True(Vector3.Distance(expected, actual) < by, $"expected {expected}, found {actual}");
 
+    [Fact]
+    public void A_copied_view_has_the_settings_of_the_first_and_a_place_and_a_volume_of_its_own()
+    {
+        var first = Make(static view => (view.useDifferentCameraFov, view.fovValue) = (true, 33));
+        var copy = views.duplicateLockedCamera(0, 0);
+        copy.cameraParentTransform.Position += new Vector3(5, 0, 0);
+        copy.triggerTransform[0].Position = hero.Hub.Transform.Position;
+        hero.Host.Run(1);
+        Near(first.cameraPosition.Position + new Vector3(5, 0, 0), Lens.Position);
+        Assert.Equal(33, View.mainCamera.FieldOfView, 0.1f);
+    }
+
     [Theory]
     [InlineData("walking"), InlineData("first person"), InlineData("crouching"), InlineData("aiming"), InlineData("a speed of 0")]
     public void A_view_is_entered_in_any_state_and_everything_is_as_before_when_it_is_left(string state)

@@ -45,6 +45,17 @@ public class DamageTests
 
     static readonly Vector3 front = new(0, 0, 4), side = new(2, 0, 3.5f), behind = new(0, 0, -4), head = new(0, 1.7f, 0.1f);
 
+    /// <summary>He holds up his arms against whatever comes from the front.</summary>
+    [Theory]
+    [InlineData(3, 100), InlineData(-3, 80)]
+    public void A_plain_hit_comes_from_where_its_attacker_stands_and_each_counts(float attackerZ, float left)
+    {
+        using var target = new Target(static h => Blocks(h, protection: 1, angle: 90));
+        var attacker = new SceneObject("Attacker") { Transform = { Position = new(0, 0, attackerZ) } };
+        for (var i = 0; i < 2; i++) applyDamage.Hurt(target.Health.SceneObject, 10, attacker);
+        Assert.Equal(left, target.Health.healthAmount);
+    }
+
     public static TheoryData<Case> Cases =>
     [
         new("an ordinary hit", 30, 30, h => { }),

@@ -84,6 +84,7 @@ public class BindingTests
                 new List<inputManager.multiAxes> { new() { axesName = "Move",
                 axes = [new() { Name = "Jump", joystickButton = (inputManager.joystickButtons)99 }] } });
         else File.WriteAllText(BindingFile, "not a table");
+        File.Delete(BindingFile + ".copy");
         var before = File.ReadAllBytes(BindingFile);
         var errors = 0;
         void Count(string line, LogKind kind) => errors += kind == LogKind.Error ? 1 : 0;

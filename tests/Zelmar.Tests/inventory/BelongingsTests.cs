@@ -14,7 +14,7 @@ public sealed class BelongingsTests : IDisposable
     static readonly string[] clothes = [.. Garments.All.Select(static garment => garment.Name)];
     static readonly string[] supplies = [Supplies.Bandage, Supplies.Herb, Supplies.Medkit, Supplies.Drink, Recipes.EnergyCell];
     static readonly string[] materials = [Materials.Cloth, Materials.Scrap, Materials.Crystal, Materials.Plate, Materials.Gear];
-    static readonly string[] names = [.. weapons, .. clothes, .. supplies, .. materials, Recipes.ShieldCell, GunRecipes.RifleAmmo];
+    static readonly string[] names = [.. weapons, .. clothes, .. supplies, .. materials, Recipes.ShieldCell, Guns.Rifle.Ammo.Name];
 
     readonly SavedGame game = new();
     readonly List<string> complaints = [];

@@ -91,7 +91,7 @@ public class DashTests
         rig.SetActive(false);
         var view = rig.AddComponent<playerCamera>();
         view.playerCameraStates.AddRange([new() { Name = "Eyes" }, new() { Name = "Dash" }]);
-        view.currentStateName = "Eyes";
+        view.currentStateName = view.defaultFirstPersonStateName = "Eyes";
         rig.SetActive(true);
         view.Enabled = false;
         hero.Dash.mainPlayerCamera = view;

@@ -201,6 +201,42 @@ public class SaveTests : IDisposable
     }
 
     [Fact]
+    public void Of_several_slots_for_checkpoints_the_one_that_is_written_is_read()
+    {
+        game.Furnish = static _ => SceneObject.FindComponent<saveGameSystem>().checkpointSlotsAmount = 3;
+        game.Start(SavedGame.Yard);
+        Earn(5);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        game.Start(SavedGame.Yard);
+        Assert.True(game.Saves.isCheckpointSaved());
+        game.Saves.reloadLastCheckpoint();
+        game.Host.Run(0.2f);
+        Assert.Equal(5, Money);
+    }
+
+    /// <summary>The number that a new game begins with may have been another game's.</summary>
+    [Fact]
+    public void What_was_chosen_in_the_home_menu_is_for_the_new_game_only()
+    {
+        savePlayerInventoryInfo BagOf(saveGameSystem saves) =>
+            (savePlayerInventoryInfo)saves.saveInfoList.Find(static info => info.Name == "Inventory").mainSaveGameInfo;
+        var before = Belongings;
+        SaveInto(0);
+        Files();
+        foreach (var thing in before) game.Bag.removeObjectAmountFromInventoryByName(thing.Item1, thing.Item2);
+        BagOf(game.Saves).gameSavedOnHomeMenu = true;
+        BagOf(game.Saves).saveGame(0, playerID: 0, Files("Inventory 3-01.txt")[0], showDebugInfo: false);
+
+        game.Furnish = _ => BagOf(SceneObject.FindComponent<saveGameSystem>()).saveNumberToIgnoreSaveLoadInfo = 0;
+        foreach (var expected in new[] { [], before })
+        {
+            Settings.SetInt("saveNumber", 0);
+            game.Start(SavedGame.Yard);
+            Assert.Equal(expected, Belongings);
+        }
+    }
+
+    [Fact]
     public void A_new_game_leaves_the_last_one_a_slot_as_long_as_there_is_one()
     {
         for (var money = 1; money <= Checkpoint + 1; money++)
@@ -241,12 +277,27 @@ public class SaveTests : IDisposable
         game.Saves.saveGameWhenReturningHomeMenu();
         var index = Files("Save State 3-01.txt")[0];
         var saves = game.Saves.loadFile();
-        saves[0].saveDate = DateTime.Now.AddYears(3);
+        var inThreeYears = saves[0].saveDate = DateTime.Now.AddYears(3);
         GameFiles.WriteGraphs(index, saves);
         game.Continue(Checkpoint);
         game.Saves.saveCurrentGame(1, useCustomSaveTransform: false, isCheckpointSave: false, checkpointID: -1, checkpointSceneID: -1,
             savingGameToChangeScene: false, showSaveSlot: true, saveGameInfoActive: true);
         Assert.Equal(1, game.Saves.findNewest().saveNumber);
+        Assert.Equal(inThreeYears, game.Saves.loadFile()[0].saveDate);
+    }
+
+    [Fact]
+    public void Who_deletes_the_folder_in_play_has_only_what_he_saves_afterwards()
+    {
+        SaveInto(0);
+        SaveInto(1);
+        Files();
+        Directory.Delete(Path.Combine(GameFiles.Folder, "Save"), true);
+        Earn(5);
+        SaveInto(2);
+        Assert.Equal(2, Assert.Single(game.Saves.loadFile()).saveNumber);
+        game.Continue(2);
+        Assert.Equal(5, Money);
     }
 
     [Fact]
@@ -262,6 +313,46 @@ public class SaveTests : IDisposable
         stations[1].activateSaveStation();
         stations[1].activateSaveStation();
         Assert.False(stations[1].saveGameListElements[2].infoAdded);
+    }
+
+    /// <summary>It comes before the bag.</summary>
+    sealed class Clumsy : saveStatsInfo
+    {
+        public override persistancePlayerStatInfo getPersistanceList(int playerID, bool showDebugInfo) => throw new KeyNotFoundException();
+        protected override void takeLoaded(persistancePlayerStatInfo player) => throw new KeyNotFoundException();
+    }
+
+    [Fact]
+    public void A_component_that_throws_costs_no_other_and_keeps_what_it_had()
+    {
+        Earn(20);
+        SaveInto(0);
+        game.Bag.removeObjectAmountFromInventoryByName("Bat", 1);
+        SaveInto(1);
+        var before = Belongings;
+        game.Furnish = _ =>
+        {
+            var saves = SceneObject.FindComponent<saveGameSystem>();
+            var stats = saves.saveInfoList.Find(static info => info.Name == "Stats");
+            var clumsy = saves.SceneObject.AddComponent<Clumsy>();
+            clumsy.mainPlayerStatsSystem = ((saveStatsInfo)stats.mainSaveGameInfo).mainPlayerStatsSystem;
+            stats.mainSaveGameInfo = clumsy;
+        };
+        Host.SurvivesFaults = true;
+        try
+        {
+            game.Continue(1);
+            Assert.Equal(before, Belongings);
+            SaveInto(1);
+        }
+        finally
+        {
+            Host.SurvivesFaults = false;
+        }
+        game.Furnish = static _ => { };
+        game.Continue(1);
+        Assert.Equal(20, Money);
+        Assert.Equal(before, Belongings);
     }
 
     // ---- files
@@ -360,11 +451,49 @@ public class SaveTests : IDisposable
         game.Continue(0);
     }
 
+    /// <summary>Also one that flips a single bit: a value would be another one.</summary>
+    [Fact]
+    public void A_damaged_file_is_replaced_by_its_copy()
+    {
+        Earn(33);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        var before = Belongings;
+        var random = new Random(3);
+        foreach (var file in Files("*.txt"))
+        {
+            var damaged = File.ReadAllBytes(file);
+            damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
+            File.WriteAllBytes(file, damaged);
+        }
+        game.Continue(Checkpoint);
+        Assert.Equal(33, Money);
+        Assert.Equal(before, Belongings);
+        Assert.False(Notices.TryTake(out _)); // nothing is lost
+    }
+
+    [Fact]
+    public void An_index_without_a_sound_copy_is_made_anew_from_the_slots()
+    {
+        Earn(33);
+        SaveInto(2);
+        Earn(1);
+        SaveInto(1);
+        var index = Assert.Single(Files("Save State*.txt"));
+        foreach (var slot in new[] { 1, 2 }) File.WriteAllText(index.Replace(".txt", $"_{slot}.png"), "a picture");
+        foreach (var file in new[] { index, index + ".copy" }) File.WriteAllText(file, "nonsense");
+        game.Start(SavedGame.Yard);
+        Assert.True(game.Saves.isThereSaveSlotsLoaded());
+        game.Continue(2);
+        Assert.Equal(33, Money);
+    }
+
     [Fact]
     public void An_unreadable_index_is_set_aside_and_saving_works_again()
     {
         SaveInto(0);
-        File.WriteAllText(Assert.Single(Files("Save State*.txt")), "nonsense");
+        var index = Assert.Single(Files("Save State*.txt"));
+        File.Delete(index + ".copy"); // older games have none
+        File.WriteAllText(index, "nonsense");
         game.Start(SavedGame.Yard);
         game.Saves.saveGameWhenReturningHomeMenu();
         Assert.Equal(Checkpoint, Assert.Single(game.Saves.loadFile()).saveNumber);

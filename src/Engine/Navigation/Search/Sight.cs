@@ -12,7 +12,7 @@ sealed class Sight(Network network)
     public readonly List<Leg> Seen = new();
 
     readonly Stack<Beam> beams = new();
-    readonly List<int> touched = new();
+    readonly List<int> cellsAtEye = new();
     /// <summary>The look in which each turn was last seen; for each cell, the last beam to enter it.</summary>
     readonly int[] seenIn = new int[network.Turns.Length];
     readonly (int Look, Vector2 Right, Vector2 Left)[] entries = new (int, Vector2, Vector2)[network.Exits.Length];
@@ -63,21 +63,37 @@ sealed class Sight(Network network)
         Seen.Clear();
     }
 
+    /// <summary>True as soon as the target is seen.</summary>
     bool Sweep(Beam first)
     {
         beams.Clear();
-        touched.Clear();
-        touched.Add(first.Cell);
-        for (var i = 0; i < touched.Count; i++)
-            if (Pass(first with { Cell = touched[i] }, atEye: true)) return true;
+        cellsAtEye.Clear();
+        cellsAtEye.Add(first.Cell);
+        // an eye on a border stands in the cell behind it as well, and in a corner in several: the list grows on the way
+        for (var i = 0; i < cellsAtEye.Count; i++)
+        {
+            var beam = first with { Cell = cellsAtEye[i] };
+            if (ShowsTarget(beam)) return true;
+            NoteTurns(beam);
+            foreach (ref readonly var exit in network.Exits[beam.Cell].AsSpan())
+            {
+                if (!Network.Touches(exit, eye)) PassOn(beam, exit);
+                else if (!cellsAtEye.Contains(exit.Neighbour)) cellsAtEye.Add(exit.Neighbour);
+            }
+        }
         while (beams.TryPop(out var beam))
-            if (Pass(beam, atEye: false)) return true;
+        {
+            if (ShowsTarget(beam)) return true;
+            NoteTurns(beam);
+            foreach (ref readonly var exit in network.Exits[beam.Cell].AsSpan()) PassOn(beam, exit);
+        }
         return false;
     }
 
-    bool Pass(in Beam beam, bool atEye)
+    bool ShowsTarget(in Beam beam) => beam.Cell == targetCell && Holds(beam, toTarget);
+
+    void NoteTurns(in Beam beam)
     {
-        if (beam.Cell == targetCell && Holds(beam, toTarget)) return true;
         foreach (var index in network.TurnsOf[beam.Cell])
         {
             ref var turn = ref network.Turns[index];
@@ -87,12 +103,6 @@ sealed class Sight(Network network)
             var length = way.Length();
             if (Vector2.Dot(way, turn.IntoWall) <= turn.Blocked * length + Flat.Touch) Seen.Add(new(index, length));
         }
-        foreach (ref readonly var exit in network.Exits[beam.Cell].AsSpan())
-        {
-            if (!atEye || !Network.Touches(exit, eye)) PassOn(beam, exit);
-            else if (!touched.Contains(exit.Neighbour)) touched.Add(exit.Neighbour);
-        }
-        return false;
     }
 
     static bool Holds(in Beam beam, Vector2 way) => Flat.Cross(beam.Right, way) >= -Flat.Touch && Flat.Cross(beam.Left, way) <= Flat.Touch;

@@ -1,14 +1,18 @@
 namespace Game.Content;
 
 /// <summary>
-/// The numbers by which saved games know the things of the world. A line is never changed, moved or taken out, and its number never
-/// given to another: new ones go to the end. What is made in play gets its number from the game, from 10000 on.
+/// The numbers by which saved games know the things of the world. Nothing is ever changed, moved or taken out here: new ones go to the
+/// end. What is made in play gets its number from the game, from 10000 on. Errands are numbered by their places in
+/// <see cref="ErrandsFeature"/>, and what can be put up by those in <see cref="Buildables.All"/>.
 /// </summary>
 public static class SavedNumbers
 {
     public const int LastPlaced = 9999;
 
-    /// <summary>Things whose state is saved: <see cref="elementOnScene.elementID"/>.</summary>
+    /// <summary>
+    /// Things whose state is saved, as games have known them so far: <see cref="elementOnScene.elementID"/>. A new one needs no line here:
+    /// its number is made of its name.
+    /// </summary>
     public static readonly Dictionary<string, int> Elements = new()
     {
         ["Market Money"] = 40,
@@ -60,81 +64,64 @@ public static class SavedNumbers
         ["Left In The Museum"] = 109,
         ["Bigger Bag"] = 110,
         ["Strength"] = 111,
+        ["Tokens"] = 112,
+        ["Token Trail"] = 113,
+        ["First Person"] = 114,
+        ["Ability Wheel"] = 115,
+        ["Powers"] = 116,
+        ["Pair Of Guns"] = 117,
+        ["Marks On The Map"] = 118,
+        ["Travel Pads"] = 119,
+        ["Customs Safe"] = 120,
+        ["Hot Wheels Clock"] = 121,
+        ["Power Cut Clock"] = 122,
+        ["Rooftop Round Clock"] = 123,
+        ["Companions"] = 124,
+        ["Driven Vehicles"] = 125,
+        ["Market Lever"] = 126,
+        ["Portable Beam"] = 127,
+        ["Radio"] = 128,
     };
 
-    /// <summary>What can be put up in play, and is made again after a load: <see cref="elementOnScene.elementPrefabID"/>.</summary>
-    public static readonly Dictionary<string, int> Templates = new()
-    {
-        [Buildables.Barricade] = 0,
-        [Buildables.Barrel] = 1,
-        [Buildables.JumpPad] = 2,
-        [Buildables.Sentry] = 3,
-        [Buildables.Locker] = 4,
-    };
-
-    /// <summary>Missions in the order of their manager's list, for each scene from 0 on.</summary>
-    public static readonly Dictionary<string, int> Missions = new()
-    {
-        ["Lost Parcels"] = 0,
-        ["Rooftop Round"] = 1,
-        ["Power Cut"] = 2,
-        ["Sticky Fingers"] = 3,
-        ["Hot Wheels"] = 4,
-        ["Who Hums There?"] = 5,
-        // in the museum
-        ["After Hours"] = 0,
-        ["The Night Star"] = 1,
-    };
-
-    /// <summary>Dialogs in the order of their manager's list, for each scene from 0 on.</summary>
-    public static readonly Dictionary<string, int> Dialogs = new()
-    {
-        ["Mira"] = 0,
-        ["Otto"] = 1,
-        ["Slip"] = 2,
-        // in the museum
-        ["Curator"] = 0,
-    };
+    // ---- each of these has its place for a number, counted from 1
 
     /// <summary>Ways into a scene: <see cref="levelManagerIngame.levelManagerID"/>.</summary>
-    public static readonly Dictionary<string, int> Entrances = new()
-    {
-        ["Museum Door on the Avenue"] = 1,
-        ["Museum Foyer"] = 2,
-        ["Metro at the Corner"] = 3,
-        ["Metro at the Harbour"] = 4,
-        ["Metro at the Museum"] = 5,
-    };
+    public static readonly string[] Entrances =
+        ["Museum Door on the Avenue", "Museum Foyer", "Metro at the Corner", "Metro at the Harbour", "Metro at the Museum"];
 
     /// <summary>Checkpoints: <see cref="checkpointElement.checkpointID"/>. 0 is the way home.</summary>
-    public static readonly Dictionary<string, int> Checkpoints = new()
+    public static readonly string[] Checkpoints =
+    [
+        "Corner", "Avenue", "Rooftops", "Park", "Building Site", "Plaza", "Harbour", "Garage", "Range", "Dojo", "Lab", "Market",
+        "Foyer", "Cloakroom", "Porter's Office", "Great Hall", "Guardroom", "Hall of Machines", "The Well", "Music Room", "Laser Gallery",
+        "Antechamber", "Vault",
+    ];
+
+    /// <summary>Those whom the hero can talk to, for each scene: their places, counted from 0.</summary>
+    static readonly Dictionary<string, string[]> talkers = new()
     {
-        ["Corner"] = 1,
-        ["Avenue"] = 2,
-        ["Rooftops"] = 3,
-        ["Park"] = 4,
-        ["Building Site"] = 5,
-        ["Plaza"] = 6,
-        ["Harbour"] = 7,
-        ["Garage"] = 8,
-        ["Range"] = 9,
-        ["Dojo"] = 10,
-        ["Lab"] = 11,
-        ["Market"] = 12,
-        ["Foyer"] = 13,
-        ["Cloakroom"] = 14,
-        ["Porter's Office"] = 15,
-        ["Great Hall"] = 16,
-        ["Guardroom"] = 17,
-        ["Hall of Machines"] = 18,
-        ["The Well"] = 19,
-        ["Music Room"] = 20,
-        ["Laser Gallery"] = 21,
-        ["Antechamber"] = 22,
-        ["Vault"] = 23,
+        [SceneList.Gameplay] = ["Mira", "Otto", "Slip"],
+        [SceneList.Museum] = ["Curator"],
     };
 
-    /// <summary>An unknown name is a mistake in content, and is said at once.</summary>
-    public static int Of(Dictionary<string, int> table, string name) =>
-        table.TryGetValue(name, out var number) ? number : throw WiringException.Unknown("saved thing", name);
+    /// <summary>
+    /// For what is too much for a table, such as all that one can own: made of the name, above the numbers of all tables, and no larger
+    /// than a float can hold.
+    /// </summary>
+    public static int Of(string name)
+    {
+        var hash = 2166136261;
+        foreach (var letter in name) hash = (hash ^ letter) * 16777619;
+        return (int)(hash >> 9 | 1 << 23);
+    }
+
+    public static int OfTalker(string name) => Of(talkers.GetValueOrDefault(Scenes.Current.Name, []), name) - 1;
+
+    public static int Of(string[] list, string name) => Array.IndexOf(list, name) is >= 0 and var place ? place + 1 : throw Missing(name);
+
+    /// <summary>Below 0 where the table has none, since above it are the numbers of what is made in play.</summary>
+    public static int OfElement(string name) => Elements.TryGetValue(name, out var number) ? number : -Of(name);
+
+    /// <summary>A mistake in content is said at once.</summary>
+    static WiringException Missing(string name) => new($"\"{name}\" is to be saved, and has no number in {nameof(SavedNumbers)}");
 }

@@ -19,5 +19,6 @@ public static class SceneList
         Scenes.RegisterUnnumbered(InterfaceSheet.Name, InterfaceSheet.Build);
         Scenes.RegisterUnnumbered(ClipSheet.Name, ClipSheet.Build);
         Scenes.RegisterUnnumbered(SceneChoice.Name, SceneChoice.Build);
+        RollCall.Hold();
     }
 }

@@ -83,7 +83,8 @@ public sealed class CountdownTimer : SingleInstance<CountdownTimer>
             Hide(game.spawnedMission);
             game.CheckLevelFail();
         }
-        else if (!game.isShownPanel && !game.gameOver)
+        // who lies beaten hears of that next
+        else if (!game.isShownPanel && !game.gameOver && !applyDamage.checkIfDead(game.player))
         {
             game.isShownPanel = true;
             game.ShowTimeRewarded();

@@ -144,7 +144,7 @@ public partial class playerActionSystem
         actionActive = waitingForNextPlayerInput = actionMovementInputActive = playingAnimation = pausePlayerActivated = false;
         currentAnimationChecked = startAction = carryingWeaponsPreviously = usingPowersPreviosly = customActionActive = false;
         dropGrabbedObjectsOnActionActivatedPreviously = false;
-        currentActionCategoryActive = previousCameraStateName = "";
+        currentActionCategoryActive = "";
         currentActionSystemTransform = null;
         forgetCurrentAction();
         removeActionFoundWaitingToPlayerResume();

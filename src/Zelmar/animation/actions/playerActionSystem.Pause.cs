@@ -47,11 +47,9 @@ public partial class playerActionSystem
     /// <summary>By any step since the last resume, those of displaced actions included.</summary>
     pausedPart paused;
     bool hudDisabledDuringAction;
-    bool strafeModeActivePreviously;
     bool firstPersonViewPreviouslyActive;
     bool isFirstPersonActive;
     bool dropGrabbedObjectsOnActionActivatedPreviously;
-    string previousCameraStateName = "";
     string cameraStateNameAtEnd = "";
     float lastTimeWeaponsKept;
 
@@ -245,17 +243,13 @@ public partial class playerActionSystem
 
     void leaveStrafeMode()
     {
-        var body = mainPlayerController;
-        if ((paused & pausedPart.strafeMode) == 0)
-            strafeModeActivePreviously = usingAINavmesh ? body.lookAlwaysInCameraDirection : body.strafeModeActive;
         paused |= pausedPart.strafeMode;
-        body.activateOrDeactivateStrafeMode(false);
+        mainPlayerController.pauseStrafeMode(true);
     }
 
     void returnToStrafeMode()
     {
-        if (takeBack(pausedPart.strafeMode)) mainPlayerController.activateOrDeactivateStrafeMode(strafeModeActivePreviously);
-        strafeModeActivePreviously = false;
+        if (takeBack(pausedPart.strafeMode)) mainPlayerController.pauseStrafeMode(false);
     }
 
     void showHUD(bool state)
@@ -299,10 +293,8 @@ public partial class playerActionSystem
         if (step.useNewCameraStateOnActionEnd) cameraStateNameAtEnd = step.newCameraStateNameOnActionEnd;
         if (string.IsNullOrEmpty(step.newCameraStateNameOnActionStart)) return;
 
-        // the state to return to is the one before the first step that changed it
-        if (step.setPreviousCameraStateOnActionEnd && previousCameraStateName == "")
-            previousCameraStateName = mainPlayerCamera.currentStateName;
-        mainPlayerCamera.setCameraState(step.newCameraStateNameOnActionStart);
+        if (step.setPreviousCameraStateOnActionEnd) mainPlayerCamera.holdCameraState(this, step.newCameraStateNameOnActionStart);
+        else mainPlayerCamera.setCameraState(step.newCameraStateNameOnActionStart);
     }
 
     void protect(actionSystem.actionInfo step)

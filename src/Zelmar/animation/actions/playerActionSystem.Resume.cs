@@ -167,14 +167,9 @@ public partial class playerActionSystem
     void resumeCameraState(bool dead)
     {
         var view = mainPlayerCamera;
-        if (previousCameraStateName != "")
-        {
-            view.setCameraState(previousCameraStateName);
-            var aiming = !dead && mainPlayerWeaponsManager && mainPlayerWeaponsManager.isAimingWeapons();
-            if (aiming && !view.isFirstPersonActive() && view.isCameraTypeFree()) view.activateAiming();
-        }
+        view.releaseCameraState(this);
         if (!string.IsNullOrEmpty(cameraStateNameAtEnd)) view.setCameraState(cameraStateNameAtEnd);
-        previousCameraStateName = cameraStateNameAtEnd = "";
+        cameraStateNameAtEnd = "";
 
         if (firstPersonViewPreviouslyActive && !isDown && !view.isFirstPersonActive()) view.changeCameraToThirdOrFirstView();
     }

@@ -199,7 +199,8 @@ public partial class IKSystem
     public void quickDrawWeaponStateDualWeapon(IKWeaponInfo IKPositions, bool isRigthWeapon)
     {
         IKWeaponsSettings = IKPositions;
-        stopHand(firstHand((isRigthWeapon ? IKWeaponsRightHandSettings : IKWeaponsLeftHandSettings)?.getHandInfo(isRigthWeapon)));
+        var lastInThatHand = isRigthWeapon ? IKWeaponsRightHandSettings : IKWeaponsLeftHandSettings;
+        stopHand(firstHand(lastInThatHand?.getHandInfo(isRigthWeapon)));
         usingWeapons = true;
         gripOneOfPair(IKPositions);
         checkHandsInPosition(drawingWeapon: true);

@@ -8,6 +8,12 @@ public partial class lockedCameraSystem
     /// <summary>Who sets a volume off, by tag.</summary>
     public List<string> eventTriggerTags = ["Player", "vehicle"];
 
+    /// <summary>
+    /// What a new view is a copy of, settings included: a tree with a <see cref="cameraAxisComponentsInfo"/> that names its parts. Without
+    /// one a view is made of empty parts.
+    /// </summary>
+    public SceneObject cameraTransformPrefab;
+
     public cameraElement addNewCameraZone()
     {
         var zone = new cameraElement { name = "New Camera Zone" };
@@ -26,6 +32,7 @@ public partial class lockedCameraSystem
     public cameraAxis addNewCameraTransformElememnt(int index)
     {
         var zone = lockedCameraList[index];
+        if (cameraTransformPrefab) return addCopy(zone, cameraTransformPrefab);
         var count = zone.cameraTransformList.Count + 1;
         var view = new cameraAxis { name = $"Camera {count}" };
         view.cameraParentTransform = part($"Locked Camera Position {count}", zone.parentList);
@@ -34,6 +41,30 @@ public partial class lockedCameraSystem
         view.cameraTriggerParentTransform = part("Camera Triggers", view.cameraParentTransform);
         zone.cameraTransformList.Add(view);
         addCameraTrigger(index, count - 1);
+        return view;
+    }
+
+    /// <summary>A further view like that one, with volumes of its own.</summary>
+    public cameraAxis duplicateLockedCamera(int zoneIndex, int viewIndex)
+    {
+        var (zone, view) = (lockedCameraList[zoneIndex], lockedCameraList[zoneIndex].cameraTransformList[viewIndex]);
+        var parts = view.cameraParentTransform.SceneObject.AddComponent<cameraAxisComponentsInfo>();
+        parts.cameraAxisInfo = view;
+        var copy = addCopy(zone, parts.SceneObject);
+        SceneObject.DestroyNow(parts);
+        return copy;
+    }
+
+    cameraAxis addCopy(cameraElement zone, SceneObject template)
+    {
+        var parts = SceneObject.Instantiate(template, zone.parentList).GetComponent<cameraAxisComponentsInfo>();
+        var (view, count) = (parts.cameraAxisInfo, zone.cameraTransformList.Count + 1);
+        SceneObject.DestroyNow(parts);
+        view.name = $"Camera {count}";
+        view.cameraParentTransform.Name = $"Locked Camera Position {count}";
+        view.hasStartValues = false;
+        foreach (var trigger in view.triggerTransform) callFrom(trigger.SceneObject, view);
+        zone.cameraTransformList.Add(view);
         return view;
     }
 
@@ -49,22 +80,31 @@ public partial class lockedCameraSystem
         volume.IsTrigger = true;
         volume.Size = last ? last.GetComponent<BoxCollider>().Size : eventTriggerScale;
 
-        var entry = trigger.SceneObject.AddComponent<eventTriggerSystem>();
+        callFrom(trigger.SceneObject, view);
+        view.triggerTransform.Add(trigger);
+        return volume;
+    }
+
+    /// <summary>Whoever enters the volume gets the view.</summary>
+    void callFrom(SceneObject volume, cameraAxis view)
+    {
+        var entry = volume.GetOrAddComponent<eventTriggerSystem>();
         entry.useTagToTrigger = entry.useTagList = true;
         entry.tagList = [.. eventTriggerTags];
         entry.callFunctionEveryTimeTriggered = entry.dontUseDelay = true;
-        entry.eventList.Add(new()
-        {
-            objectToCall = SceneObject,
-            sendObjectDetected = true,
-            sendObjectDetectedFunction = nameof(getPlayerGameObject),
-            functionNameList = [nameof(setCameraTransform)],
-            sendGameObject = true,
-            objectToSend = view.cameraPosition.SceneObject,
-        });
-        trigger.SceneObject.AddComponent<noticesVehicles>();
-        view.triggerTransform.Add(trigger);
-        return volume;
+        entry.eventList =
+        [
+            new()
+            {
+                objectToCall = SceneObject,
+                sendObjectDetected = true,
+                sendObjectDetectedFunction = nameof(getPlayerGameObject),
+                functionNameList = [nameof(setCameraTransform)],
+                sendGameObject = true,
+                objectToSend = view.cameraPosition.SceneObject,
+            },
+        ];
+        volume.GetOrAddComponent<noticesVehicles>();
     }
 
     /// <summary>A vehicle enters with the hull below it, which bears no tag. One that nobody drives is nobody's view.</summary>
@@ -123,6 +163,29 @@ public partial class lockedCameraSystem
     {
         if (lockedCameraList[index].parentList) SceneObject.DestroyNow(lockedCameraList[index].parentList.SceneObject);
         lockedCameraList.RemoveAt(index);
+    }
+
+    public void removeAllCameraTransformElements(int zoneIndex)
+    {
+        while (lockedCameraList[zoneIndex].cameraTransformList.Count > 0) removeNewCameraTransformElememnt(zoneIndex, 0);
+    }
+
+    public void removeAllCameraZones()
+    {
+        while (lockedCameraList.Count > 0) removeCameraZone(0);
+    }
+
+    public void removeCameraTrigger(int zoneIndex, int viewIndex, int triggerIndex) =>
+        remove(lockedCameraList[zoneIndex].cameraTransformList[viewIndex].triggerTransform, triggerIndex);
+
+    /// <summary>Of the rail.</summary>
+    public void removeWaypoint(int zoneIndex, int viewIndex, int waypointIndex) =>
+        remove(lockedCameraList[zoneIndex].cameraTransformList[viewIndex].waypointList, waypointIndex);
+
+    static void remove(List<Transform> parts, int index)
+    {
+        if (parts[index]) SceneObject.DestroyNow(parts[index].SceneObject);
+        parts.RemoveAt(index);
     }
 
     static Transform part(string name, Transform parent) => new SceneObject(name, parent).Transform;

@@ -59,21 +59,14 @@ public partial class cameraCaptureSystem : Component
         var photo = currentCamera.Target = new RenderTexture((int)size.X, (int)size.Y);
         currentCamera.Render();
         currentCamera.Target = usual;
-        try
-        {
-            GameFiles.Write(currentSaveDataPath + newFileName(), Png.Encode(photo));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The photo cannot be kept: {fault.Message}");
-        }
+        GameFiles.Keep(currentSaveDataPath + newFileName(), Png.Encode(photo));
         SceneObject.Destroy(photo);
     }
 
     string newFileName()
     {
         var name = $"{captureFileName}_{new string([.. Enumerable.Range(0, Chance.Range(10, 20)).Select(static _ => anyLetter())])}";
-        while (File.Exists(currentSaveDataPath + name + extension)) name += anyLetter();
+        while (GameFiles.Exists(currentSaveDataPath + name + extension)) name += anyLetter();
         return name + extension;
 
         static char anyLetter() => letters[Chance.Range(0, letters.Length)];

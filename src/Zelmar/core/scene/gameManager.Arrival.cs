@@ -43,13 +43,16 @@ public partial class gameManager
         var viewRotation = rotation;
         if (!entrance && isSet("usePlayerCameraOrientation"))
         {
-            viewRotation = Quaternion.Euler(vectorOf("playerCameraRotation"));
+            // one who hung on a wall does not come back there, nor does his view
+            var seen = Quaternion.Euler(vectorOf("playerCameraRotation"));
+            if (Vector3.Dot(Vector3.Transform(Vector3.Up, seen), Vector3.Transform(Vector3.Up, rotation)) > 0.99f) viewRotation = seen;
             turnCameraPivot(Settings.GetFloat("playerCameraPivotRotationX"));
         }
 
         if (changingScene ? loadPlayerPositionOnSceneChangeEnabled : loadPlayerPositionEnabled)
         {
             player.SetPositionAndRotation(place, rotation);
+            if (player.GetComponent<playerController>() is var body && body) body.fitIntoPlace();
             if (mainPlayerCameraGameObject) mainPlayerCameraGameObject.Transform.SetPositionAndRotation(place, viewRotation);
         }
         if (isSet("isPlayerDriving")) bringVehicle(place, rotation.ToEuler().Y);

@@ -88,11 +88,11 @@ public partial class gameManager : Component
     public string getTouchControlsPositionFolderName() => touchControlsPositionFolderName;
     public string getTouchControlsPositionFileName() => $"{touchControlsPositionFileName} {versionNumber}";
 
-    /// <summary>The save folder with a slash at its end; it exists afterwards.</summary>
+    /// <summary>The save folder with a slash at its end; it exists afterwards, unless the disk does not allow it.</summary>
     public string getDataPath()
     {
         var folder = useRelativePath ? saveGameFolderName : $"{GameFiles.Folder}/{saveGameFolderName}";
-        Directory.CreateDirectory(folder);
+        GameFiles.MakeFolder(folder);
         return folder + "/";
     }
 

@@ -114,7 +114,7 @@ public partial class inventoryCharacterCustomizationSystem
         if (!gift.statIsAmount)
         {
             claim(from, "stat " + stat, gift.newBoolState, stats.getBoolStatValue(stat), state =>
-                stats.enableOrDisableBoolPlayerStat(stat, state));
+                stats.lendBoolPlayerStat(stat, state));
             return;
         }
         var before = stats.getStatValue(stat);

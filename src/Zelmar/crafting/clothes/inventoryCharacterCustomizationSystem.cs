@@ -85,7 +85,8 @@ public partial class inventoryCharacterCustomizationSystem : Component
     IEnumerator begin()
     {
         yield return Wait.Seconds(0.01f);
-        if (setInitialArmorClothPieceList) putOnInitialOutfit();
+        // whoever was saved wears what he wore
+        if (setInitialArmorClothPieceList && !(hub.mainInventoryManager && hub.mainInventoryManager.isLoadingGame)) putOnInitialOutfit();
         if (keepAllCharacterMeshesDisabledActive && hub.mainPlayerController.firstPersonActive) checkCameraViewToFirstOrThirdPerson(true);
     }
 

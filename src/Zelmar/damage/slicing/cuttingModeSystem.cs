@@ -61,7 +61,6 @@ public class cuttingModeSystem : Component
 
     const float panelHalfWidth = 1.3f;
 
-    string previousCameraStateName = "";
     float cutDirection = 1;
     bool cutPanelRotationActive = true;
     Routine moveReferencePanelOnCutCoroutine, bulletTimeCoroutine;
@@ -106,12 +105,8 @@ public class cuttingModeSystem : Component
 
     void setCamera(bool state)
     {
-        if (useCameraStateOnCuttingMode)
-        {
-            var next = state ? cameraStateNameOnCuttingMode : previousCameraStateName;
-            previousCameraStateName = state ? mainPlayerCamera.getCurrentStateName() : "";
-            mainPlayerCamera.setCameraState(next);
-        }
+        if (!state) mainPlayerCamera.releaseCameraState(this);
+        else if (useCameraStateOnCuttingMode) mainPlayerCamera.holdCameraState(this, cameraStateNameOnCuttingMode);
         // the player may have stopped it with the toggle
         if (pauseCameraRotationAtStartOnCutModeActive || !state && canToggleCameraRotation)
             mainPlayerCamera.changeCameraRotationState(!state);

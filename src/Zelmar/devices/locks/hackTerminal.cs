@@ -31,7 +31,7 @@ public class hackTerminal : Component
     /// <summary>The panel's open pose.</summary>
     public Transform hackTerminalTargetTransform;
     public SceneObject hackHud;
-    /// <summary>One for each press.</summary>
+    /// <summary>One for each press. Without any the panel takes the pictures on its <see cref="hackHud"/>.</summary>
     public List<Image> iconsImage = new();
     public Text hackText;
     public Image backGround;
@@ -69,6 +69,7 @@ public class hackTerminal : Component
         if (hackHud)
         {
             hackHudAnimation = hackHud.GetComponent<ClipPlayer>();
+            if (iconsImage.Count == 0) findIcons();
             hackHud.SetActive(false);
         }
         getCameraMovementManager();
@@ -76,6 +77,9 @@ public class hackTerminal : Component
         var secret = objectToHack ? objectToHack.GetComponent<accessTerminal>() : null;
         if (secret) setTextContent(new('#', secret.code.Length));
     }
+
+    void findIcons() => iconsImage.AddRange(hackHud.GetComponentsInChildren<Image>(includeInactive: true)
+        .Where(picture => picture != backGround && !picture.GetComponentInParent<Slider>()));
 
     void getCameraMovementManager()
     {

@@ -88,7 +88,9 @@ public class fallingPlatform : Component
     protected override void OnContactEnter(Contact contact) => changeTouches(contact.SceneObject, 1);
     protected override void OnContactExit(Contact contact) => changeTouches(contact.SceneObject, -1);
     protected override void OnTriggerEnter(Collider other) => changeTouches(other.SceneObject, 1);
-    protected override void OnTriggerExit(Collider other) => changeTouches(other.SceneObject, -1);
+    /// <summary>The contacts of one who vanishes end without a word.</summary>
+    protected override void OnTriggerExit(Collider other) =>
+        changeTouches(other.SceneObject, other.IsActiveAndEnabled ? -1 : -touches);
 
     void changeTouches(SceneObject visitor, int change)
     {

@@ -95,7 +95,6 @@ public partial class grabObjects
     {
         // the drop before this must not draw a gun into full hands, nor make the new load solid
         StopRoutine(dropCoroutine);
-        collideWithDroppedObjects();
 
         carried = info;
         carryingPhysicalObject = true;
@@ -317,10 +316,16 @@ public partial class grabObjects
 
     IEnumerator finishDrop()
     {
-        yield return Wait.Seconds(passThroughTime);
+        try
+        {
+            yield return Wait.Seconds(passThroughTime);
+        }
+        finally
+        {
+            collideWithDroppedObjects();
+        }
         if (carryingWeaponsPreviously && weaponsManager) weaponsManager.checkIfDrawSingleOrDualWeapon();
         carryingWeaponsPreviously = false;
-        collideWithDroppedObjects();
     }
 
     void collideWithDroppedObjects()

@@ -63,7 +63,9 @@ public partial class mapObjectInformation : Component
     screenObjectivesSystem screenObjectivesManager;
     /// <summary>One for each player's screen.</summary>
     readonly List<mapSystem.mapObjectInfo> entries = new();
-    bool screenObjectivesManagerChecked, mapObjectRemoved;
+    bool screenObjectivesManagerChecked;
+
+    public bool isOnMap { get; private set; }
 
     internal SceneObject marked => mapObject ? mapObject : mapObject = SceneObject;
 
@@ -77,7 +79,7 @@ public partial class mapObjectInformation : Component
 
     protected override void OnDestroy()
     {
-        if (Host.IsPlaying && Time.Delta > 0 && !mapObjectRemoved) removeMapObject();
+        if (Host.IsPlaying && Time.Delta > 0 && isOnMap) removeMapObject();
     }
 
     public void createMapIconInfo()
@@ -90,7 +92,7 @@ public partial class mapObjectInformation : Component
         }
 
         screenObjectivesManagerChecked = true;
-        mapObjectRemoved = false;
+        isOnMap = true;
         if (disableWhenPlayerHasReached)
         {
             if (showMapWindowIcon) addIcon(typeName, calculateFloor: false, iconID: -1, partIndex: -1);
@@ -110,7 +112,7 @@ public partial class mapObjectInformation : Component
         mapCreatorManager.addMapObject(visibleInAllBuildings, visibleInAllFloors, calculateFloor, marked, type, offset, iconID, partIndex,
             buildingIndex, extraIconSizeOnMap, followCameraRotation, followObjectRotation, setCustomCompassSettings, useCompassIcon,
             compassIconPrefab, verticalOffset);
-        mapObjectRemoved = false;
+        isOnMap = true;
     }
 
     void addScreenMarker(string type, float height)
@@ -124,7 +126,7 @@ public partial class mapObjectInformation : Component
     /// <summary>Also ends the markers that others have put on the object, such as a weapon's on its target.</summary>
     public void removeMapObject()
     {
-        mapObjectRemoved = true;
+        isOnMap = false;
         if (screenObjectivesManagerChecked)
         {
             if (!screenObjectivesManager) screenObjectivesManager = SceneObject.FindComponent<screenObjectivesSystem>();

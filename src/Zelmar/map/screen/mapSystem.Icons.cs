@@ -66,6 +66,7 @@ public partial class mapSystem
             return;
         }
 
+        var marker = markerOf(obj, type);
         var entry = mapObjects.Find(entry => entry.mapObject == obj);
         if (entry != null) destroyIcons(entry);
         else
@@ -76,21 +77,27 @@ public partial class mapSystem
                 visibleAllBuildings = visibleInAllBuildings, visibleAllFloors = visibleInAllFloors, extraIconSizeOnMap = extraIconSizeOnMap,
                 followCameraRotation = followCameraRotation, followObjectRotation = followObjectRotation,
             });
-            var marker = obj.GetComponent<mapObjectInformation>();
             if (marker) adopt(entry, marker, withItsFloor: !calculateFloorAtStart && !visibleInAllFloors);
             if (calculateFloorAtStart || !marker) findFloorByHeight(entry, buildingIndex);
         }
 
+        if (marker) entry.name = marker.getMapObjectName();
         createIcon(entry, look);
         if (setCustomCompassSettings && useCompassIcon) createCompassIcon(entry, compassIconPrefab, verticalOffset);
         else if (look.useCompassIcon) createCompassIcon(entry, look.compassIconPrefab, look.verticalOffset);
+    }
+
+    /// <summary>Somebody with an errand to give may also pay for one: he has a marker for each, and shows the latest.</summary>
+    static mapObjectInformation markerOf(SceneObject thing, string type)
+    {
+        var markers = thing.GetComponents<mapObjectInformation>();
+        return markers.FirstOrDefault(marker => marker.typeName == type) is { } shown ? shown : markers.FirstOrDefault();
     }
 
     void adopt(mapObjectInfo entry, mapObjectInformation marker, bool withItsFloor)
     {
         if (withItsFloor && !assignFloor(entry, entry.buildingIndex, marker.floorIndex))
             warn($"map object for {marker.Name} hasn't been configured properly, please check its settings");
-        entry.name = marker.getMapObjectName();
         if (!entry.hasFloorAssigned) entry.floorIndex = marker.floorIndex; // by which its part finds it
         if (!marker.useEventsOnChangeFloor && !marker.canChangeBuildingAndFloor) return;
         entry.mapObjectInformationManager = marker;

@@ -73,7 +73,7 @@ public partial class mapSystem
     public void getMapObjectInfo(mapObjectInfo entry)
     {
         if (!panel) return;
-        var marker = entry != null && entry.mapObject ? entry.mapObject.GetComponent<mapObjectInformation>() : null;
+        var marker = entry != null && entry.mapObject ? markerOf(entry.mapObject, entry.typeName) : null;
         if (marker) panel.setMapObjectInfoText(marker.description, marker.getMapObjectName());
         else panel.removeMapObjectInfo();
     }
@@ -87,7 +87,12 @@ public partial class mapSystem
         markList.RemoveAll(static mark => !mark.mapObject); // those that have been reached
         var chosen = selected != null && !isMark(selected) ? selected.mapObject.Transform : null;
         var middle = (chosen ? chosen : isOnRig ? mapSystemPivotTransform : mapCameraTransform).Position;
-        var made = SceneObject.Instantiate(markPrefab, middle with { Y = floor.floor.Position.Y }, Quaternion.Identity);
+        placeMarkAt(middle with { Y = floor.floor.Position.Y });
+    }
+
+    public void placeMarkAt(Vector3 place)
+    {
+        var made = SceneObject.Instantiate(markPrefab, place, Quaternion.Identity);
         made.Name = $"Mark_{markList.Count + 1}";
         markList.Add(new() { name = made.Name, index = markList.Count + 1, mapObject = made });
 

@@ -183,7 +183,6 @@ public partial class grabbedObjectMeleeAttackSystem
             if (removeWeaponsFromManager) weapon.setObjectThrownState(false);
         }
         stopFighting();
-        previousStrafeMode = weapon && weapon.previousStrafeMode;
         switchOffExtras();
 
         currentGrabPhysicalObjectSystem = null;
@@ -231,7 +230,6 @@ public partial class grabbedObjectMeleeAttackSystem
         deflectProjectilesEnabled = deflectProjectilesOnBlockEnabled = ignoreParryOnPerfectBlock = false;
         if (!weapon) return;
 
-        weapon.setPreviousStrafeModeState(false);
         if (weapon.useAbilitiesListToDisableOnWeapon)
             ZLM_Utils.enableOrDisableAbilityGroupByName(character.Transform, false, weapon.abilitiesListToDisableOnWeapon);
         if (weapon.useExtraActions)

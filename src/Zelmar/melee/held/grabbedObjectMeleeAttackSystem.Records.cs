@@ -6,8 +6,6 @@ public partial class grabbedObjectMeleeAttackSystem
     public class grabbedWeaponInfo : meleeMovementInfo
     {
         public string Name = "";
-        public bool setPreviousStrafeModeOnDropObject;
-        public bool previousStrafeMode;
 
         // ---- with a shield
         public bool weaponCanUseShield;

@@ -5,8 +5,6 @@ public partial class grabbedObjectMeleeAttackSystem
 {
     public int currentAttackInfoTemplateIndex;
 
-    bool previousStrafeMode;
-
     /// <summary>Of several entries with that name each is applied, and the last one stays. Without one, nothing is special.</summary>
     public void checkGrabbedWeaponInfoStateAtStart(string weaponInfoName, bool checkIfWeaponThrown)
     {
@@ -16,22 +14,13 @@ public partial class grabbedObjectMeleeAttackSystem
         {
             currentGrabbedWeaponInfo = info;
             if (thrower) thrower.setCurrentGrabbedWeaponInfo(info);
-            if (!checkIfWeaponThrown || !weapon.objectThrown) takeStance(info, comesBack: !checkIfWeaponThrown);
+            if (!checkIfWeaponThrown || !weapon.objectThrown) takeStance(info);
         }
     }
 
-    void takeStance(grabbedWeaponInfo info, bool comesBack)
+    void takeStance(grabbedWeaponInfo info)
     {
-        weapon.previousStrafeMode = info.previousStrafeMode = removeWeaponsFromManager && body.strafeModeActive;
-        if (!removeWeaponsFromManager) setStrafe(false);
-        if (info.useStrafeMode) setStrafe(true);
-        else if (comesBack)
-        {
-            report("checking strafe mode when returning thrown weapon");
-            weapon.previousStrafeMode = info.previousStrafeMode = false;
-            body.activateOrDeactivateStrafeMode(false);
-        }
-
+        setStrafe(info.useStrafeMode);
         if (info.toggleStrafeModeIfRunningActive) body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(true);
         applyMovement(info);
         if (info.useEventsOnGrabDropObject) info.eventOnGrabObject.Invoke();
@@ -53,7 +42,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void checkGrabbedWeaponInfoStateAtEnd()
     {
         if (kind is not { } info) return;
-        if (info.setPreviousStrafeModeOnDropObject) setStrafe(previousStrafeMode);
+        setStrafe(false);
         body.setCurrentStrafeIDValue(0);
         if (info.setNewIdleID) body.setCurrentIdleIDValue(0);
         if (info.setNewCrouchID) body.setCurrentCrouchIDValue(0);
@@ -64,7 +53,6 @@ public partial class grabbedObjectMeleeAttackSystem
         if (info.useRemoteEventsOnDropObject && currentGrabbedObjectTransform)
             setRemoteEventsOnCurrentMeleeWeapon(info.remoteEventOnDropObject, currentGrabbedObjectTransform.SceneObject);
 
-        info.previousStrafeMode = false;
         currentGrabbedWeaponInfo = null;
     }
 
@@ -72,7 +60,7 @@ public partial class grabbedObjectMeleeAttackSystem
 
     void setStrafe(bool state)
     {
-        body.activateOrDeactivateStrafeMode(state);
+        body.strafeFor(this, state);
         setStrafeModeOnAISystemState(state);
     }
 
@@ -146,8 +134,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (!movement.setSprintEnabledStateWithWeapon) body.setOriginalSprintEnabledValue();
         applyMovement(movement);
 
-        if (movement.useStrafeMode) setStrafe(true);
-        else body.activateOrDeactivateStrafeMode(weapon.previousStrafeMode = false);
+        setStrafe(movement.useStrafeMode);
         kind.activateStrafeModeOnLockOnTargetActive = movement.activateStrafeModeOnLockOnTargetActive;
         body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(movement.toggleStrafeModeIfRunningActive);
     }

@@ -74,12 +74,6 @@ public partial class grabbedObjectMeleeAttackSystem : Component
     public int getCurrentCrouchID() => body.currentCrouchID;
     public void setCurrentCrouchIDValue(int newValue) => body.setCurrentCrouchIDValue(newValue);
 
-    public void setStrafeModeState(bool state, int strafeID)
-    {
-        body.activateOrDeactivateStrafeMode(state);
-        body.setCurrentStrafeIDValue(strafeID);
-    }
-
     // ---- the carrier
 
     public void drawOrKeepMeleeWeapon()

@@ -30,7 +30,6 @@ public class meleeWeaponRangeAttacksManager : Component
         // ---- the body while it keeps firing
         public bool useStrafeMode;
         public int strafeIDUsed;
-        public bool previousStrafeMode;
         public int previousStrafeID = nothingRemembered;
         public bool setNewCrouchID;
         public int crouchIDUsed;
@@ -164,9 +163,8 @@ public class meleeWeaponRangeAttacksManager : Component
         var entry = currentRangeWeaponSystemInfo;
         if (entry.useStrafeMode && entry.previousStrafeID == nothingRemembered)
         {
-            entry.previousStrafeMode = melee.isStrafeModeActive();
             entry.previousStrafeID = melee.getCurrentStrafeID();
-            melee.setStrafeModeState(true, entry.strafeIDUsed);
+            strafe(true, entry.strafeIDUsed);
         }
         if (entry.setNewCrouchID && entry.previousCrouchID == nothingRemembered)
         {
@@ -188,12 +186,18 @@ public class meleeWeaponRangeAttacksManager : Component
         report("Stop fire current range weapon");
 
         var entry = currentRangeWeaponSystemInfo;
-        if (entry.useStrafeMode) melee.setStrafeModeState(entry.previousStrafeMode, Math.Max(entry.previousStrafeID, 0));
+        if (entry.useStrafeMode) strafe(false, Math.Max(entry.previousStrafeID, 0));
         if (entry.setNewCrouchID) melee.setCurrentCrouchIDValue(Math.Max(entry.previousCrouchID, 0));
-        entry.previousStrafeMode = false;
         entry.previousStrafeID = nothingRemembered;
         entry.previousCrouchID = nothingRemembered;
         aimBody(false);
+    }
+
+    void strafe(bool state, int strafeID)
+    {
+        if (!mainPlayerController) return;
+        mainPlayerController.strafeFor(this, state);
+        mainPlayerController.setCurrentStrafeIDValue(strafeID);
     }
 
     void aimBody(bool state)

@@ -57,7 +57,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     {
         var (body, info) = (mainPlayerController, currentGrabbedWeaponInfo);
         weapon.checkEventOnThrow(true);
-        if (info.setPreviousStrafeModeOnDropObject) body.activateOrDeactivateStrafeMode(weapon.previousStrafeMode);
+        body.strafeFor(melee, false);
         if (info.toggleStrafeModeIfRunningActive) body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(false);
         body.setCurrentStrafeIDValue(0);
         if (info.useEventsOnGrabDropObject) info.eventOnDropObject.Invoke();

@@ -13,7 +13,6 @@ public partial class meleeCombatThrowReturnWeaponSystem
     public bool useStrafeOnHoldThrowWeapon;
     public bool setNewCameraStateOnThirdPerson;
     public string newCameraStateOnThirdPerson = "";
-    public bool returnToPreviuosViewOnEnd = true;
     public bool useEventsOnHoldThrowWeapon;
     public EventList eventOnStartHoldThrowWeapon = new();
     public EventList eventOnEndHoldThrowWeapon = new();
@@ -37,8 +36,6 @@ public partial class meleeCombatThrowReturnWeaponSystem
     Transform currentObjectToFollowFromHoldThrowWeapon;
     bool settingNextTargetFromListToTrack;
     bool buttonHeld, holdPoseActive;
-    bool strafeStateOnHoldWeaponActive, previousStrafeState;
-    string previousCameraState = "";
     float lastTimeThrowObjectInputPressed;
     Routine markingCoroutine;
 
@@ -114,29 +111,17 @@ public partial class meleeCombatThrowReturnWeaponSystem
             body.animator.SetBool(actionActiveAnimatorName, state);
         }
 
-        if (state)
-        {
-            strafeStateOnHoldWeaponActive = useStrafeOnHoldThrowWeapon;
-            previousStrafeState = body.strafeModeActive;
-        }
-        if (strafeStateOnHoldWeaponActive) body.activateOrDeactivateStrafeMode(state || previousStrafeState);
-        if (setNewCameraStateOnThirdPerson && mainPlayerCamera) setHoldView(state);
+        body.strafeFor(this, state && useStrafeOnHoldThrowWeapon);
+        if (mainPlayerCamera) setHoldView(state);
         melee.setMeleeAttackInputPausedState(state);
         melee.setBlockInputPausedState(state);
     }
 
     void setHoldView(bool state)
     {
-        if (state && !mainPlayerCamera.isFirstPersonActive())
-        {
-            previousCameraState = mainPlayerCamera.getCurrentStateName();
-            mainPlayerCamera.setCameraStateOnlyOnThirdPerson(newCameraStateOnThirdPerson);
-            return;
-        }
-
-        if (!state && returnToPreviuosViewOnEnd && previousCameraState != "" && previousCameraState != newCameraStateOnThirdPerson)
-            mainPlayerCamera.setCameraStateOnlyOnThirdPerson(previousCameraState);
-        previousCameraState = "";
+        if (!state) mainPlayerCamera.releaseCameraState(this);
+        else if (setNewCameraStateOnThirdPerson && !mainPlayerCamera.isFirstPersonActive())
+            mainPlayerCamera.holdCameraState(this, newCameraStateOnThirdPerson);
     }
 
     // ---- the marks

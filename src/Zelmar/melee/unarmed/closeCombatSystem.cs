@@ -21,7 +21,6 @@ public partial class closeCombatSystem : Component
     public int combatIdleID = 1;
     public bool useStrafeMode;
     public int strafeIDUsed;
-    public bool setPreviousStrafeModeOnDisableMode;
     public bool activateStrafeModeOnLockOnTargetActive;
     public bool toggleStrafeModeIfRunningActive;
     public bool ignoreParryOnPerfectBlock;
@@ -61,7 +60,6 @@ public partial class closeCombatSystem : Component
     public bool attackInputPausedForStamina;
 
     bool checkIfActivateCloseCombatSystemAtStart;
-    bool previousStrafeMode;
     int previousStrafeID = -1;
     bool carryingWeaponsPreviously;
     Routine pauseAttackInputCoroutine;
@@ -152,34 +150,28 @@ public partial class closeCombatSystem : Component
 
     void beginStrafing()
     {
-        previousStrafeMode = playerControllerManager.isStrafeModeActive();
         if (previousStrafeID == -1) previousStrafeID = playerControllerManager.getCurrentStrafeIDValue();
         if (!useStrafeMode) return;
 
-        playerControllerManager.activateOrDeactivateStrafeMode(true);
+        playerControllerManager.strafeFor(this, true);
         playerControllerManager.setCurrentStrafeIDValue(strafeIDUsed);
     }
 
     void endStrafing()
     {
-        if (useStrafeMode)
-        {
-            if (setPreviousStrafeModeOnDisableMode) playerControllerManager.activateOrDeactivateStrafeMode(previousStrafeMode);
-            else playerControllerManager.setOriginalLookAlwaysInCameraDirectionState();
-            if (previousStrafeID != -1) playerControllerManager.setCurrentStrafeIDValue(previousStrafeID);
-        }
-        previousStrafeMode = false;
+        playerControllerManager.strafeFor(this, false);
+        if (useStrafeMode && previousStrafeID != -1) playerControllerManager.setCurrentStrafeIDValue(previousStrafeID);
         previousStrafeID = -1;
     }
 
     public void checkLookAtTargetActiveState()
     {
-        if (strafesOnLockOn) playerControllerManager.activateOrDeactivateStrafeMode(playerControllerManager.isPlayerLookingAtTarget());
+        if (strafesOnLockOn) playerControllerManager.strafeFor(this, playerControllerManager.isPlayerLookingAtTarget());
     }
 
     public void checkLookAtTargetDeactivateState()
     {
-        if (strafesOnLockOn) playerControllerManager.activateOrDeactivateStrafeMode(false);
+        if (strafesOnLockOn) playerControllerManager.strafeFor(this, useStrafeMode);
     }
 
     bool strafesOnLockOn => currentPlayerMode && activateStrafeModeOnLockOnTargetActive;

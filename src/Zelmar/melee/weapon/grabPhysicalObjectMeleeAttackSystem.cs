@@ -86,7 +86,6 @@ public partial class grabPhysicalObjectMeleeAttackSystem : weaponObjectInfo
 
     // ---- now
     public bool keepGrabbedObjectState;
-    public bool previousStrafeMode;
     public bool secondaryAbilityActive;
     public SceneObject currentCharacter;
     public bool useCustomReferencePositionToKeepObjectMesh;
@@ -101,8 +100,6 @@ public partial class grabPhysicalObjectMeleeAttackSystem : weaponObjectInfo
     public grabPhysicalObjectSystem getGrabPhysicalObjectMeleeAttackSystem() => mainGrabPhysicalObjectSystem;
     public void setKeepOrCarryGrabbebObjectState(bool state) => keepGrabbedObjectState = state;
     public bool iskeepGrabbedObjectStateActive() => keepGrabbedObjectState;
-    public void setPreviousStrafeModeState(bool state) => previousStrafeMode = state;
-    public bool wasStrafeModeActivePreviously() => previousStrafeMode;
     public void setSecondaryAbilityActiveState(bool state) => secondaryAbilityActive = state;
     public bool isSecondaryAbilityActive() => secondaryAbilityActive;
     public void setNewGeneralDamageTypeID(int newValue) => generalDamageTypeID = newValue;

@@ -11,6 +11,8 @@ public partial class playerStatsSystem
         /// <summary>The part of the amount that is not saved.</summary>
         public float extraCurrentValue;
         public bool currentBoolState;
+        /// <summary>What it is without that which is worn; none while nothing changes it.</summary>
+        internal bool? ownBoolState;
 
         public bool useMaxAmount;
         public float maxAmount;

@@ -168,6 +168,15 @@ public partial class playerStatsSystem : Component
         stat.notifyActivated(boolStateValue);
     }
 
+    /// <summary>For what lasts only while something is worn: it is not saved.</summary>
+    public void lendBoolPlayerStat(string statName, bool state)
+    {
+        if (findToChange(statName) is not { } stat) return;
+        stat.ownBoolState ??= stat.currentBoolState;
+        enableOrDisableBoolPlayerStat(statName, state);
+        if (stat.ownBoolState == state) stat.ownBoolState = null;
+    }
+
     /// <summary>Every stat of that name, and nobody is told.</summary>
     public void updateBoolStatValue(string statName, bool boolStateValue)
     {

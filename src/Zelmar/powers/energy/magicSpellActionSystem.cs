@@ -32,7 +32,6 @@ public partial class magicSpellActionSystem : Component
 
     public bool useStrafeMode;
     public int strafeIDUsed;
-    public bool setPreviousStrafeModeOnDisableMagicSystem;
     public bool activateStrafeModeOnLockOnTargetActive;
     public bool toggleStrafeModeIfRunningActive;
     public bool setNewCrouchID;
@@ -51,7 +50,6 @@ public partial class magicSpellActionSystem : Component
     public bool showDebugPrint;
 
     public bool magicSystemActive;
-    public bool previousStrafeMode;
     public int previousStrafeID = noStrafeID;
 
     public bool canUseInput() => !playerIsBusy();
@@ -76,20 +74,18 @@ public partial class magicSpellActionSystem : Component
     public void checkLookAtTargetActiveState()
     {
         if (magicSystemActive && activateStrafeModeOnLockOnTargetActive)
-            mainPlayerController.activateOrDeactivateStrafeMode(mainPlayerController.isPlayerLookingAtTarget());
+            mainPlayerController.strafeFor(this, useStrafeMode || mainPlayerController.isPlayerLookingAtTarget());
     }
 
     public void checkLookAtTargetDeactivateState()
     {
-        if (activateStrafeModeOnLockOnTargetActive && mainPlayerController) mainPlayerController.deactivateStrafeMode();
+        if (mainPlayerController) mainPlayerController.strafeFor(this, magicSystemActive && useStrafeMode);
     }
 
     void takeStance(playerController caster)
     {
-        previousStrafeMode = caster.isStrafeModeActive();
         if (previousStrafeID == noStrafeID) previousStrafeID = caster.getCurrentStrafeIDValue();
-        if (!useStrafeMode) forgetStance();
-        caster.activateOrDeactivateStrafeMode(useStrafeMode);
+        caster.strafeFor(this, useStrafeMode);
         if (toggleStrafeModeIfRunningActive) caster.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(true);
         caster.setCurrentStrafeIDValue(strafeIDUsed);
         if (setNewCrouchID) caster.setCurrentCrouchIDValue(crouchIDUsed);
@@ -97,17 +93,10 @@ public partial class magicSpellActionSystem : Component
 
     void leaveStance(playerController caster)
     {
-        if (setPreviousStrafeModeOnDisableMagicSystem) caster.activateOrDeactivateStrafeMode(previousStrafeMode);
-        else caster.setOriginalLookAlwaysInCameraDirectionState();
+        caster.strafeFor(this, false);
         if (previousStrafeID != noStrafeID) caster.setCurrentStrafeIDValue(previousStrafeID);
         if (toggleStrafeModeIfRunningActive) caster.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(false);
-        forgetStance();
-        if (setNewCrouchID) caster.setCurrentCrouchIDValue(0);
-    }
-
-    void forgetStance()
-    {
-        previousStrafeMode = false;
         previousStrafeID = noStrafeID;
+        if (setNewCrouchID) caster.setCurrentCrouchIDValue(0);
     }
 }

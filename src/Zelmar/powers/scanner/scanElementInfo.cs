@@ -57,7 +57,7 @@ public class scanElementInfo : Component
 
         dataObject.id = records.Select(static record => record.id).DefaultIfEmpty().Max() + 1;
         records.Add(dataObject);
-        GameFiles.WriteGraphs(path, records);
+        GameFiles.KeepGraphs(path, records);
         objectScanned = true;
     }
 
@@ -72,7 +72,7 @@ public class scanElementInfo : Component
 
     public void saveList(List<elementInfo> records)
     {
-        GameFiles.WriteGraphs(path, records);
+        GameFiles.KeepGraphs(path, records);
         readDataBase();
     }
 

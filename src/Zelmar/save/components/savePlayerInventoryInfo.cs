@@ -155,7 +155,8 @@ public class savePlayerInventoryInfo : saveGameInfo<persistanceInventoryListBySa
 
     protected override persistanceInventoryListBySaveSlotInfo findSlot(List<persistanceInventoryListBySaveSlotInfo> slots, int saveNumber,
         bool loading) =>
-        slots.Find(slot => slot.saveNumber == saveNumber || loading && takesHomeMenu(saveNumber) && slot.gameSavedOnHomeMenu);
+        (loading && takesHomeMenu(saveNumber) ? slots.Find(static slot => slot.gameSavedOnHomeMenu) : null) ??
+        slots.Find(slot => slot.saveNumber == saveNumber && slot.gameSavedOnHomeMenu == gameSavedOnHomeMenu);
 
     protected override persistanceInventoryListByPlayerInfo findPlayer(persistanceInventoryListBySaveSlotInfo slot, int playerID,
         int numberToLoad) => slot.playerInventoryList.Find(player => player.playerID == playerID || takesHomeMenu(numberToLoad));

@@ -69,7 +69,15 @@ public class savePlayerWeaponsInfo : saveGameInfo<persistanceWeaponListBySaveSlo
     /// <summary>By now the inventory has made the weapons that he carries; they have not begun yet.</summary>
     protected override void OnStart()
     {
-        if (mainPlayerWeaponsManager && mainPlayerWeaponsManager.loadCurrentPlayerWeaponsFromSaveFile) fitAttachments();
+        if (!mainPlayerWeaponsManager || !mainPlayerWeaponsManager.loadCurrentPlayerWeaponsFromSaveFile) return;
+        fitAttachments();
+        giveAmmo();
+    }
+
+    void giveAmmo()
+    {
+        foreach (var saved in persistanceInfoList)
+            if (find(saved) is var weapon && weapon) weapon.weaponSystemManager.setAllAmmo(saved.remainingAmmo);
     }
 
     /// <summary>A weapon is known by its name: its place in the list depends on when it was first needed.</summary>
@@ -83,8 +91,6 @@ public class savePlayerWeaponsInfo : saveGameInfo<persistanceWeaponListBySaveSlo
             if (!weapon) continue;
             weapon.setWeaponEnabledState(saved.isWeaponEnabled);
             weapon.setCurrentWeaponState(saved.isCurrentWeapon);
-            var settings = weapon.weaponSystemManager.weaponSettings;
-            settings.remainAmmo = Math.Max(0, saved.remainingAmmo - settings.clipSize);
         }
         if (weapons.Exists(static weapon => weapon.currentWeapon)) return;
         var first = weapons.Find(static weapon => weapon.weaponEnabled);

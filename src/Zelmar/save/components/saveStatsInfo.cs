@@ -34,9 +34,9 @@ public class saveStatsInfo : saveGameInfo<persistancePlayerStatsListBySaveSlotIn
         playerID = playerID,
         statsList = mainPlayerStatsSystem.statInfoList.ConvertAll(static stat => new persistanceStatInfo
         {
-            currentValue = stat.extraCurrentValue > 0 ? MathF.Max(0, stat.currentValue - stat.extraCurrentValue) : stat.currentValue,
+            currentValue = MathF.Max(MathF.Min(0, stat.currentValue), stat.currentValue - stat.extraCurrentValue),
             extraCurrentValue = stat.extraCurrentValue,
-            currentBoolState = stat.currentBoolState,
+            currentBoolState = stat.ownBoolState ?? stat.currentBoolState,
         }),
     };
 

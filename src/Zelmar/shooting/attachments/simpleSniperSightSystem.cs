@@ -16,8 +16,7 @@ public class simpleSniperSightSystem : Component
     public Camera weaponsCamera;
 
     public bool sniperSightActive;
-    bool sniperSightActivePreviously, scopedInFirstPerson;
-    string previuousCameraState;
+    bool sniperSightActivePreviously, scoped;
     Routine sniperSightCoroutine;
 
     playerCamera view => mainPlayerCamera;
@@ -40,23 +39,21 @@ public class simpleSniperSightSystem : Component
         {
             sniperSightCoroutine = StartRoutine(enableSniperSightCoroutine(isFirstPersonActive));
         }
-        else if (previuousCameraState != null)
+        else if (scoped)
         {
-            // after a change of view, the state of the other view would put the camera in the wrong place
-            if (isFirstPersonActive == scopedInFirstPerson) view.setCameraState(previuousCameraState);
+            scoped = false;
+            view.releaseCameraState(this);
             setCameraStateValues();
             if (isFirstPersonActive && weaponsCamera) weaponsCamera.Enabled = true;
-            previuousCameraState = null;
         }
     }
 
     /// <summary>Waits until the aim has made its own changes to the camera.</summary>
     IEnumerator enableSniperSightCoroutine(bool firstPerson)
     {
-        previuousCameraState ??= view.currentStateName;
-        scopedInFirstPerson = firstPerson;
+        scoped = true;
         yield return Wait.Seconds(0.001f);
-        view.setCameraState(firstPerson ? sniperCameraFirstPersonStateName : sniperCameraThirdPersonStateName);
+        view.holdCameraState(this, firstPerson ? sniperCameraFirstPersonStateName : sniperCameraThirdPersonStateName);
         if (firstPerson && weaponsCamera) weaponsCamera.Enabled = false;
         setCameraStateValues();
         view.stopFovChangeCoroutine();

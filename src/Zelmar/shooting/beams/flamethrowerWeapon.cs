@@ -28,7 +28,6 @@ public class flamethrowerWeapon : Component
 
     protected override void OnFrame()
     {
-        if (reloading) reloading = !weaponManager.isRecharged();
         if (!weaponEnabled) return;
         if (configuredOnWeapon && !weaponManager.drain(amountEnergyUsed, useEnergyRate, ref lastTimeUsed))
         {
@@ -47,6 +46,8 @@ public class flamethrowerWeapon : Component
 
     public void setWeaponState(bool state)
     {
+        // whoever holds the trigger may ask in the very frame in which the magazine is full again
+        if (reloading) reloading = !weaponManager.isRecharged();
         if (reloading || state == weaponEnabled) return;
         weaponEnabled = state;
         nextSoundTime = Time.Now + minDelayToPlaySound;

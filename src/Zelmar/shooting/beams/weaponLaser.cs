@@ -61,7 +61,6 @@ public class weaponLaser : laser
     /// <summary>Late, when camera and weapon are where they will be seen.</summary>
     protected override void OnLateFrame()
     {
-        if (reloading) reloading = !weaponManager.isRecharged();
         if (!weaponLaserEnabled || Time.Delta == 0) return;
         if (!weaponManager.drain(amountEnergyUsed, useEnergyRate, ref lastTimeUsed))
         {
@@ -139,6 +138,7 @@ public class weaponLaser : laser
 
     public void setWeaponLaserState(bool state)
     {
+        if (reloading) reloading = !weaponManager.isRecharged();
         if (reloading) return;
         initializeComponents();
         if (state && !weaponLaserEnabled) lastTimeLaserActive = Time.Now;

@@ -45,7 +45,6 @@ public partial class bowSystem
     public bool bulletTimeOnAirActive;
     /// <summary>Degrees of the extra turn so far.</summary>
     public float targetRotation;
-    public string previousCameraState = "";
     public SceneObject arrowMesh;
 
     float lastTimeAimBow;
@@ -197,7 +196,7 @@ public partial class bowSystem
 
     void takeStance(bool loaded)
     {
-        if (activateStrafeOnlyWhenAimingBow) body.activateOrDeactivateStrafeMode(loaded);
+        if (activateStrafeOnlyWhenAimingBow) body.strafeFor(this, loaded);
         if (mainHeadTrack) mainHeadTrack.setHeadTrackActiveWhileAimingState(loaded);
         if (activateAimingStateOnPlayerControllerEnabled) body.enableOrDisableAiminig(loaded);
         if (!mainUpperBodyRotationSystem) return;
@@ -267,16 +266,9 @@ public partial class bowSystem
     void checkCameraState(bool aiming)
     {
         var view = mainPlayerCamera;
-        if (!setNewCameraStateOnThirdPerson || !view || view.isFirstPersonActive()) return;
-        if (aiming)
-        {
-            // a second press must not take the aiming view for the one to go back to
-            if (view.currentStateName != newCameraStateOnThirdPerson) previousCameraState = view.currentStateName;
-            view.setCameraStateOnlyOnThirdPerson(newCameraStateOnThirdPerson);
-            return;
-        }
-        if (previousCameraState != "") view.setCameraStateOnlyOnThirdPerson(previousCameraState);
-        previousCameraState = "";
+        if (!view) return;
+        if (!aiming) view.releaseCameraState(this);
+        else if (setNewCameraStateOnThirdPerson && !view.isFirstPersonActive()) view.holdCameraState(this, newCameraStateOnThirdPerson);
     }
 
     // ---- slow motion

@@ -36,6 +36,13 @@ public partial class playerWeaponSystem
         setAmmoValues();
     }
 
+    /// <summary>So many rounds and no more. The magazine keeps what it has of them, and the rest is in reserve.</summary>
+    public void setAllAmmo(int rounds)
+    {
+        setInitialProjectilesInMagazine(Math.Min(rounds, weaponSettings.clipSize));
+        setReserve(rounds - weaponSettings.clipSize);
+    }
+
     void setReserve(int amount) => weaponSettings.remainAmmo = weaponSettings.auxRemainAmmo = Math.Max(0, amount);
 
     // ---- spending and filling

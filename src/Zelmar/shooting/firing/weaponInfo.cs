@@ -5,14 +5,18 @@ public partial class weaponInfo : gunSettings
 {
     // ---- shots that a ray decides, and fast ones that are swept
 
+    /// <summary>Off, the next one is how far it is aimed.</summary>
     public bool useInfiniteRaycastDistance = true;
     public float maxRaycastDistance = 200;
+    /// <summary>In third person a wall close before the muzzle is hit, and not what the camera sees past it.</summary>
     public bool checkIfSurfacesCloseToWeapon;
     public float minDistanceToCheck = 2;
 
     // ---- magazine and reserve
 
+    /// <summary>Off, it fires without a magazine and never reloads.</summary>
     public bool weaponUsesAmmo = true;
+    /// <summary>The reserve lies in the bag, in boxes named as below.</summary>
     public bool useRemainAmmoFromInventory;
     /// <summary>The inventory object that feeds it.</summary>
     public string ammoName;
@@ -20,6 +24,7 @@ public partial class weaponInfo : gunSettings
 
     // ---- what leaves the barrel
 
+    /// <summary>The trigger does what the events of its button say, whether or not anything is fired.</summary>
     public bool weaponWithAbility;
     public bool setProjectileMeshRotationToFireRotation;
 
@@ -43,12 +48,16 @@ public partial class weaponInfo : gunSettings
 
     // ---- what enemies hear
 
+    /// <summary>Each shot makes a noise, unless there is a silencer.</summary>
     public bool useNoise;
+    /// <summary>Metres.</summary>
     public float noiseRadius;
     public float noiseExpandSpeed;
+    /// <summary>Those on the layers below hear it. Without this there is only the ring, if useNoiseMesh shows it.</summary>
     public bool useNoiseDetection;
     public LayerMask noiseDetectionLayer;
     public bool showNoiseDetectionGizmo;
+    /// <summary>Which kind of noise it is to those who hear it; -1 for no particular one.</summary>
     public int noiseID = -1;
     public bool useNoiseMesh = true;
     public float noiseDecibels = 1;
@@ -56,9 +65,11 @@ public partial class weaponInfo : gunSettings
 
     // ---- firing by itself, and holding fire
 
+    /// <summary>Holds its fire while what is aimed at bears one of the tags: switches on the next five.</summary>
     public bool avoidShootAtTag;
     public LayerMask layertToAvoidShoot;
     public List<string> avoidShootTagList = new();
+    /// <summary>Metres.</summary>
     public float avoidShootMaxDistanceToRaycast;
     public bool avoidShootAtLayerToo;
     public bool useLowerPositionOnAvoidShoot;
@@ -70,15 +81,18 @@ public partial class weaponInfo : gunSettings
     public Transform weaponParent;
     public bool useFireAnimation = true;
     public float animationSpeed = 1;
+    /// <summary>The clip of the weapon itself; the hands have their own.</summary>
     public bool useReloadAnimation;
     public bool useReloadOnThirdPerson = true;
     public bool useReloadOnFirstPerson = true;
     public string reloadAnimationName;
+    /// <summary>0 is a clip that stands still.</summary>
     public float reloadAnimationSpeed;
     public bool playAnimationBackward = true;
 
     // ---- reloading
 
+    /// <summary>The old magazine falls to the ground: switches on the next six.</summary>
     public bool dropClipWhenReload;
     public bool dropClipWhenReloadFirstPerson = true;
     public bool dropClipWhenReloadThirdPerson = true;
@@ -89,6 +103,7 @@ public partial class weaponInfo : gunSettings
     public float delayDropClipWhenReloadFirstPerson;
     public Transform magazineInHandTransform;
     public SceneObject magazineInHandGameObject;
+    /// <summary>Seconds, as all times below.</summary>
     public float reloadTimeThirdPerson = 1;
     public float reloadTimeFirstPerson = 1;
     public bool useReloadDelayThirdPerson;
@@ -102,6 +117,7 @@ public partial class weaponInfo : gunSettings
 
     // ---- the kick in the shoulders
 
+    /// <summary>Switches on the next two; the three after them are for a pair.</summary>
     public bool shakeUpperBodyWhileShooting;
     public float shakeAmount;
     public float shakeSpeed;

@@ -10,7 +10,6 @@ public partial class carController
     public bool bounceVehicleOnPassengerGettingOnOff;
 
     float driftAngle, timeToStabilize;
-    bool colliding;
     bool bouncingVehicle => bounceCoroutine is { IsRunning: true };
     Routine bounceCoroutine;
 
@@ -114,7 +113,7 @@ public partial class carController
     void steadyInTheAir()
     {
         if (anyOnGround) timeToStabilize = 0;
-        if (anyOnGround || !settings.preserveDirectionWhileInAir || colliding || rotating || currentSpeed <= crawlSpeed) return;
+        if (anyOnGround || !settings.preserveDirectionWhileInAir || rotating || currentSpeed <= crawlSpeed) return;
         timeToStabilize += Time.Delta;
         if (timeToStabilize < secondsToStabilize) return;
 
@@ -129,16 +128,10 @@ public partial class carController
     public override void setCollisionDetected(Contact collision)
     {
         base.setCollisionDetected(collision);
-        colliding = true;
         timeToStabilize = 0;
     }
 
-    protected override void OnContactStay(Contact contact)
-    {
-        colliding = true;
-        timeToStabilize = 0;
-    }
-    protected override void OnContactExit(Contact contact) => colliding = false;
+    protected override void OnContactStay(Contact contact) => timeToStabilize = 0;
 
     void checkIfOverturned()
     {

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A rail that takes over a driven hoverboard which touches it, carries it to its end and pushes it off.</summary>
-public class hoverBoardWayPoints : Component
+public partial class hoverBoardWayPoints : Component
 {
     const float arrivalDistance = 0.01f, runOut = 2;
     /// <summary>So many seconds a board that has left a rail is not caught again.</summary>

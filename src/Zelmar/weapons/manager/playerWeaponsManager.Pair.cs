@@ -106,6 +106,13 @@ public partial class playerWeaponsManager
         keepDualWeapons();
     }
 
+    /// <summary>They stay where they are, and are drawn together the next time.</summary>
+    public void pairUp(string rightName, string leftName)
+    {
+        formPair(rightName, leftName);
+        if (hasPair && playerInventoryManager) playerInventoryManager.updateDualWeaponSlotInfo(rightName, leftName);
+    }
+
     void formPair(string rightName, string leftName)
     {
         currentRighWeaponName = rightName;

@@ -91,28 +91,34 @@ public partial class playerWeaponsManager
         playerManager.updateWeaponID();
     }
 
+    bool weaponSetsSpeed;
+
+    /// <summary>Without a speed of its own, a weapon gives back what the last one took.</summary>
     public void setPlayerControllerMovementValues(bool useNewCarrySpeed, float newCarrySpeed)
     {
-        if (useNewCarrySpeed) setCarrySpeed(newCarrySpeed, original: false);
+        if (useNewCarrySpeed || weaponSetsSpeed) setCarrySpeed(newCarrySpeed, original: !useNewCarrySpeed);
+        weaponSetsSpeed = useNewCarrySpeed;
     }
 
     public void setPlayerControllerCanRunValue(bool canRun) => setCanRun(canRun, original: false);
 
     public void setPlayerControllerMovementOriginalValues()
     {
-        setCarrySpeed(0, original: true);
+        setPlayerControllerMovementValues(useNewCarrySpeed: false, 0);
         setCanRun(false, original: true);
     }
 
+    // for both views, or what was set in one would be there after a look through the other
+
     void setCarrySpeed(float speed, bool original)
     {
-        if (isFirstPersonActive()) playerManager.setNoAnimatorGeneralMovementSpeed(speed, original);
-        else playerManager.setAnimatorGeneralMovementSpeed(speed, original);
+        playerManager.setNoAnimatorGeneralMovementSpeed(speed, original);
+        playerManager.setAnimatorGeneralMovementSpeed(speed, original);
     }
 
     void setCanRun(bool canRun, bool original)
     {
-        if (isFirstPersonActive()) playerManager.setNoAnimatorCanRunState(canRun, original);
-        else playerManager.setAnimatorCanRunState(canRun, original);
+        playerManager.setNoAnimatorCanRunState(canRun, original);
+        playerManager.setAnimatorCanRunState(canRun, original);
     }
 }

@@ -23,7 +23,7 @@ sealed partial class BodyShape
 
     void Make()
     {
-        var rows = Trunk();
+        Trunk();
         var crotch = cage.Add(new(0, 0.845f, -0.005f), (Hips, 1));
         for (side = 1; side >= -1; side -= 2)
         {
@@ -37,7 +37,29 @@ sealed partial class BodyShape
 
     // ---- head and trunk
 
+    /// <summary>From the crown down to the groin, each with its place on the texture of its part.</summary>
+    readonly List<int[]> rows = [];
+    readonly List<(BodyPart Part, float At)> map = [];
+
+    /// <summary>The first of the three that leave room for an arm on each side.</summary>
     int shoulderRow;
+
+    void Trunk()
+    {
+        AddSkull();
+        AddNeck();
+        AddShoulders();
+        AddWaist();
+        AddSeat();
+        CloseCrown();
+        JoinRows();
+    }
+
+    void Add(BodyPart part, float at, int[] row)
+    {
+        rows.Add(row);
+        map.Add((part, at));
+    }
 
     /// <summary>Half a ring from the front over the right to the back, as told corner by corner or by an oval.</summary>
     int[] Row(Vector3[] rightSide, params (HumanBone, float)[] skin)
@@ -67,69 +89,98 @@ sealed partial class BodyShape
         return rightSide;
     }
 
-    List<int[]> Trunk()
+    /// <summary>Ovals about the joint of the head. All but the place on the texture are metres; the tilt raises the front.</summary>
+    static readonly (float At, float Y, float Width, float Front, float Back, float Tilt)[] skull =
+    [
+        (0.02f, 1.802f, 0.030f, 0.030f, -0.050f, 0),
+        (0.10f, 1.787f, 0.058f, 0.062f, -0.078f, 0),
+        (0.22f, 1.752f, 0.075f, 0.088f, -0.094f, 0),
+        (0.34f, 1.715f, 0.078f, 0.096f, -0.097f, 0),
+        (0.44f, 1.688f, 0.0765f, 0.093f, -0.095f, 0),
+        (0.54f, 1.662f, 0.0745f, 0.094f, -0.088f, 0),
+        (0.65f, 1.634f, 0.070f, 0.093f, -0.076f, -0.004f),
+        (0.76f, 1.608f, 0.0625f, 0.089f, -0.066f, -0.012f),
+        (0.84f, 1.588f, 0.050f, 0.070f, -0.060f, -0.014f),
+    ];
+
+    void AddSkull()
     {
-        var rows = new List<int[]>();
-        var map = new List<(BodyPart part, float at)>();
-        void Add(BodyPart part, float at, int[] row)
-        {
-            rows.Add(row);
-            map.Add((part, at));
-        }
+        foreach (var (at, y, width, front, back, tilt) in skull)
+            Add(BodyPart.Head, at, Row(Array.ConvertAll(Oval(y, width, front, back, 0.93f, tilt), OnHead), (Head, 1)));
+        foreach (var corner in rows[^1]) Skin(corner, (Head, 0.85f), (Neck, 0.15f));
+    }
 
-        // The head about its joint.
+    /// <summary>A big head is big about its joint.</summary>
+    Vector3 OnHead(Vector3 place)
+    {
         var joint = build.Place(Head);
-        int[] Skull(float y, float width, float front, float back, float tilt = 0, params (HumanBone, float)[] skin)
-        {
-            var oval = Oval(y, width, front, back, 0.93f, tilt);
-            for (var i = 0; i < oval.Length; i++) oval[i] = joint + (oval[i] - joint) * build.Head;
-            return Row(oval, skin.Length == 0 ? [(Head, 1)] : skin);
-        }
-        Add(BodyPart.Head, 0.02f, Skull(1.802f, 0.030f, 0.030f, -0.050f));
-        Add(BodyPart.Head, 0.10f, Skull(1.787f, 0.058f, 0.062f, -0.078f));
-        Add(BodyPart.Head, 0.22f, Skull(1.752f, 0.075f, 0.088f, -0.094f));
-        Add(BodyPart.Head, 0.34f, Skull(1.715f, 0.078f, 0.096f, -0.097f));
-        Add(BodyPart.Head, 0.44f, Skull(1.688f, 0.0765f, 0.093f, -0.095f));
-        Add(BodyPart.Head, 0.54f, Skull(1.662f, 0.0745f, 0.094f, -0.088f));
-        Add(BodyPart.Head, 0.65f, Skull(1.634f, 0.070f, 0.093f, -0.076f, -0.004f));
-        Add(BodyPart.Head, 0.76f, Skull(1.608f, 0.0625f, 0.089f, -0.066f, -0.012f));
-        Add(BodyPart.Head, 0.84f, Skull(1.588f, 0.050f, 0.070f, -0.060f, -0.014f, (Head, 0.85f), (Neck, 0.15f)));
+        return joint + (place - joint) * build.Head;
+    }
 
+    void AddNeck()
+    {
         var neck = build.Neck;
         Add(BodyPart.Head, 0.92f, Row(Oval(1.562f, 0.056f * neck, 0.034f * neck, -0.066f * neck, 1, -0.010f),
             (Head, 0.35f), (Neck, 0.65f)));
-        Add(BodyPart.Trunk, 0.00f, Row(Oval(1.528f, 0.059f * neck, 0.030f * neck, -0.072f * neck, 1, -0.012f), (Neck, 0.85f),
-            (UpperChest, 0.15f)));
+        Add(BodyPart.Trunk, 0.00f, Row(Oval(1.528f, 0.059f * neck, 0.030f * neck, -0.072f * neck, 1, -0.012f),
+            (Neck, 0.85f), (UpperChest, 0.15f)));
         Add(BodyPart.Trunk, 0.06f, Row(Oval(1.503f, 0.090f * neck, 0.040f, -0.084f, 1, -0.018f), (Neck, 0.3f), (UpperChest, 0.7f)));
+    }
 
-        // Around the shoulders the sides belong to the arms as well.
-        float wide = build.Shoulders, deep = build.Chest;
+    /// <summary>Here the sides belong to the arms as well.</summary>
+    void AddShoulders()
+    {
         shoulderRow = rows.Count;
         Add(BodyPart.Trunk, 0.14f, Shoulder([
             new(0, 1.435f, 0.068f), new(0.082f, 1.462f, 0.064f), new(0.150f, 1.474f, 0.040f), new(0.172f, 1.497f, -0.012f),
-            new(0.154f, 1.482f, -0.068f), new(0.084f, 1.482f, -0.096f), new(0, 1.482f, -0.092f)], 0.55f));
+            new(0.154f, 1.482f, -0.068f), new(0.084f, 1.482f, -0.096f), new(0, 1.482f, -0.092f)], arm: 0.55f));
         Add(BodyPart.Trunk, 0.28f, Shoulder([
             new(0, 1.385f, 0.090f), new(0.085f, 1.392f, 0.104f), new(0.160f, 1.395f, 0.066f), new(0.180f, 1.40f, -0.012f),
-            new(0.166f, 1.395f, -0.088f), new(0.085f, 1.392f, -0.120f), new(0, 1.395f, -0.110f)], 0.5f));
+            new(0.166f, 1.395f, -0.088f), new(0.085f, 1.392f, -0.120f), new(0, 1.395f, -0.110f)], arm: 0.5f));
         Add(BodyPart.Trunk, 0.42f, Shoulder([
             new(0, 1.318f, 0.104f), new(0.092f, 1.312f, 0.124f), new(0.158f, 1.322f, 0.076f), new(0.178f, 1.335f, -0.012f),
-            new(0.160f, 1.320f, -0.088f), new(0.085f, 1.312f, -0.122f), new(0, 1.312f, -0.108f)], 0.28f));
-        Add(BodyPart.Trunk, 0.55f, Row(Oval(1.245f, 0.166f * build.Chest, 0.106f * build.Chest, -0.112f * build.Chest, 0.9f),
-            (UpperChest, 0.35f), (Chest, 0.65f)));
-        Add(BodyPart.Trunk, 0.68f, Row(Oval(1.170f, 0.144f * build.Waist, 0.092f * build.Waist, -0.094f * build.Waist, 0.9f),
-            (Chest, 0.55f), (Spine, 0.45f)));
-        Add(BodyPart.Trunk, 0.80f, Row(Oval(1.090f, 0.131f * build.Waist, 0.084f * build.Waist, -0.084f * build.Waist, 0.9f),
-            (Spine, 0.65f), (Hips, 0.35f)));
-        Add(BodyPart.Trunk, 0.90f, Row(Oval(1.010f, 0.149f * build.Hips, 0.086f * build.Waist, -0.102f * build.Hips, 0.88f), (Hips, 1)));
+            new(0.160f, 1.320f, -0.088f), new(0.085f, 1.312f, -0.122f), new(0, 1.312f, -0.108f)], arm: 0.28f));
+    }
 
-        // The groin rises to the sides, the seat hangs.
-        var hips = build.Hips;
-        var seat = new Vector3[]
+    /// <param name="arm">The share that the arm has at its side.</param>
+    int[] Shoulder(Vector3[] rightSide, float arm)
+    {
+        for (var i = 0; i < rightSide.Length; i++)
         {
+            var wide = i is 0 or 6 ? 1 : float.Lerp(1, build.Shoulders, rightSide[i].X / 0.17f);
+            rightSide[i] *= new Vector3(wide, 1, build.Chest);
+        }
+        var ring = Row(rightSide, (UpperChest, 1));
+        for (var i = 0; i < 12; i++)
+        {
+            var column = i <= 6 ? i : 12 - i;
+            var share = column is 3 ? 1 : column is 2 or 4 ? 0.62f : 0;
+            var clavicle = column is 3 ? 0.25f : column is 2 or 4 ? 0.2f : column is 1 or 5 ? 0.12f : 0;
+            var first = i <= 6 ? 1 : 0;
+            Skin(ring[i], (UpperChest, 1 - clavicle - share * arm), (LeftShoulder + first, clavicle),
+                (Skeleton.LeftDeltoid + first, share * arm));
+        }
+        return ring;
+    }
+
+    void AddWaist()
+    {
+        var (chest, waist, hips) = (build.Chest, build.Waist, build.Hips);
+        Add(BodyPart.Trunk, 0.55f, Row(Oval(1.245f, 0.166f * chest, 0.106f * chest, -0.112f * chest, 0.9f), (UpperChest, 0.35f), (Chest, 0.65f)));
+        Add(BodyPart.Trunk, 0.68f, Row(Oval(1.170f, 0.144f * waist, 0.092f * waist, -0.094f * waist, 0.9f), (Chest, 0.55f), (Spine, 0.45f)));
+        Add(BodyPart.Trunk, 0.80f, Row(Oval(1.090f, 0.131f * waist, 0.084f * waist, -0.084f * waist, 0.9f), (Spine, 0.65f), (Hips, 0.35f)));
+        Add(BodyPart.Trunk, 0.90f, Row(Oval(1.010f, 0.149f * hips, 0.086f * waist, -0.102f * hips, 0.88f), (Hips, 1)));
+    }
+
+    /// <summary>The groin rises to the sides, the seat hangs.</summary>
+    void AddSeat()
+    {
+        Vector3[] seat =
+        [
             new(0, 0.905f, 0.080f), new(0.066f, 0.915f, 0.092f), new(0.132f, 0.945f, 0.064f), new(0.164f, 0.945f, -0.010f),
-            new(0.152f, 0.915f, -0.090f), new(0.080f, 0.885f, -0.128f), new(0, 0.900f, -0.100f)
-        };
-        var last = Row(seat.Select(p => new Vector3(p.X * hips, p.Y, p.Z * hips)).ToArray(), (Hips, 1));
+            new(0.152f, 0.915f, -0.090f), new(0.080f, 0.885f, -0.128f), new(0, 0.900f, -0.100f),
+        ];
+        var last = Row(Array.ConvertAll(seat, place => new Vector3(place.X * build.Hips, place.Y, place.Z * build.Hips)), (Hips, 1));
         for (var i = 0; i < 12; i++)
         {
             // Out to the sides the thighs take part.
@@ -137,18 +188,24 @@ sealed partial class BodyShape
             Skin(last[i], (Hips, 1 - share), (i <= 6 ? RightUpperLeg : LeftUpperLeg, share));
         }
         Add(BodyPart.Trunk, 1, last);
+    }
 
-        // Crown: quads around a point.
-        var crown = cage.Add(joint + (new Vector3(0, 1.808f, -0.008f) - joint) * build.Head, (Head, 1));
+    /// <summary>Quads around a point.</summary>
+    void CloseCrown()
+    {
+        var crown = cage.Add(OnHead(new(0, 1.808f, -0.008f)), (Head, 1));
         for (var i = 0; i < 12; i += 2)
             cage.AddFace(BodyPart.Head, [new(Column(i) + 1 / 12f, 0), new(Column(i) + 2 / 12f, 0.02f), new(Column(i) + 1 / 12f, 0.02f),
                 new(Column(i), 0.02f)],
                 crown, rows[0][(i + 2) % 12], rows[0][i + 1], rows[0][i]);
+    }
 
+    void JoinRows()
+    {
         for (var row = 1; row < rows.Count; row++)
         {
             var (part, at) = map[row - 1];
-            var end = map[row].part == part ? map[row].at : 1;
+            var end = map[row].Part == part ? map[row].At : 1;
             for (var i = 0; i < 12; i++)
             {
                 // Two rows and two columns on each side are left open for the arm.
@@ -159,28 +216,10 @@ sealed partial class BodyShape
                     rows[row - 1][i], rows[row - 1][next], rows[row][next], rows[row][i]);
             }
         }
-        return rows;
-
-        // The texture's seam runs down the back.
-        static float Column(int i) => (i + 6) % 12 / 12f;
-
-        int[] Shoulder(Vector3[] rightSide, float arm)
-        {
-            for (var i = 0; i < rightSide.Length; i++)
-                rightSide[i] = rightSide[i] * new Vector3(i is 0 or 6 ? 1 : float.Lerp(1, wide, rightSide[i].X / 0.17f), 1, deep);
-            var ring = Row(rightSide, (UpperChest, 1));
-            for (var i = 0; i < 12; i++)
-            {
-                var column = i <= 6 ? i : 12 - i;
-                var share = column is 3 ? 1 : column is 2 or 4 ? 0.62f : 0;
-                var clavicle = column is 3 ? 0.25f : column is 2 or 4 ? 0.2f : column is 1 or 5 ? 0.12f : 0;
-                var first = i <= 6 ? 1 : 0;
-                Skin(ring[i], (UpperChest, 1 - clavicle - share * arm), (LeftShoulder + first, clavicle),
-                    (Skeleton.LeftDeltoid + first, share * arm));
-            }
-            return ring;
-        }
     }
+
+    /// <summary>Across the texture, whose seam runs down the back.</summary>
+    static float Column(int i) => (i + 6) % 12 / 12f;
 
     void Skin(int vertex, params ReadOnlySpan<(HumanBone bone, float weight)> skin)
     {

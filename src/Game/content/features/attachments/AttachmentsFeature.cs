@@ -32,7 +32,7 @@ public sealed class AttachmentsFeature : Feature
     public override void Bind(Character player, Bindings controls)
     {
         var buttons = player.Get<FittingButtons>();
-        controls.Press(Editor, buttons, static buttons => buttons.PressEditor());
+        controls.InWindows.Press(Editor, buttons, static buttons => buttons.PressEditor());
         controls.Press(SecondFunction, buttons, static buttons => buttons.PressSecond());
         controls.WhileHeld(SecondFunction, buttons, static buttons => buttons.HoldSecond());
         controls.Release(SecondFunction, buttons, static buttons => buttons.ReleaseSecond());
@@ -54,7 +54,7 @@ public sealed class AttachmentsFeature : Feature
         var corner = new Site("Attachments", new(-24, 0, -19.5f), city.SiteOf(Places.Range).Root);
         corner.Root.LocalRotation = Quaternion.Euler(0, -90, 0);
         GunTable.Lay(corner, Vector3.Zero,
-            [.. FittedGuns.All.Select(gun => Pickups.Named(gun.Name)), .. Attachments.All.Select(each => each.Pickup)]);
+            [.. GunTable.WithAmmunition(FittedGuns.All), .. Attachments.All.Select(static each => each.Pickup)]);
         corner.Box("Tool Board", new(0, 0, 0.5f), new(12, 2.2f, 0.08f), Paint.Cream);
         corner.Sign("ATTACHMENTS", new(0, 2.2f, 0.5f), new(5.5f, 0.7f), yaw: 180, Paint.Awnings[1]);
         Workbench.Put(corner, new(8.5f, 0, 0));

@@ -41,14 +41,16 @@ public static class FittedGuns
         MagazineWay = GunModels.Pistol.MagazineWay,
     };
 
-    public static readonly Gun SniperRifle = new("Sniper Rifle", 7, sniperRifle, GunStance.LongGun, Holster.BackOuter, LoadSniperRifle)
+    public static readonly Gun SniperRifle = new("Sniper Rifle", sniperRifle, GunStance.LongGun, Holster.BackOuter, LoadSniperRifle)
     {
-        HiddenWhenKept = true, Kick = 0.07f, Rise = 5, Settles = 0.3f, Finish = Fittings.OnSniperRifle,
+        Ammo = new("Sniper Rounds", Rounds: 10, Paint: 0x2A2E35),
+        LiesElsewhere = true, HiddenWhenKept = true, Kick = 0.07f, Rise = 5, Settles = 0.3f, Finish = Fittings.OnSniperRifle,
     };
 
-    public static readonly Gun Flashlight = new("Flashlight", 8, flashlight, GunStance.Handgun, Holster.Hip, LoadFlashlight)
+    public static readonly Gun Flashlight = new("Flashlight", flashlight, GunStance.Handgun, Holster.Hip, LoadFlashlight)
     {
-        HiddenWhenKept = true, Zoom = 60, BlowDamage = 20,
+        Ammo = new("Batteries", Rounds: 200, Paint: 0xF2C12E),
+        LiesElsewhere = true, HiddenWhenKept = true, Zoom = 60, BlowDamage = 20,
     };
 
     public static readonly Gun[] All = [SniperRifle, Flashlight];
@@ -56,7 +58,7 @@ public static class FittedGuns
     static void LoadSniperRifle(playerWeaponSystem gun)
     {
         Trigger(gun, secondsBetweenShots: 1, ShotSounds.Shotgun, flashSize: 0.45f);
-        Magazine(gun, "Sniper Rounds", rounds: 5, reserve: 30, secondsToReload: 1.8f);
+        Magazine(gun, rounds: 5, reserve: 30, secondsToReload: 1.8f);
         Bullets(gun, damage: 90, push: 4);
         Spread(gun, aimed: 0, fromTheHip: 3);
         Shells(gun, Projectiles.BrassShell);
@@ -66,7 +68,7 @@ public static class FittedGuns
     static void LoadFlashlight(playerWeaponSystem gun)
     {
         var settings = gun.weaponSettings;
-        Magazine(gun, "Batteries", rounds: 100, reserve: 500, secondsToReload: 1.1f);
+        Magazine(gun, rounds: 100, reserve: 500, secondsToReload: 1.1f);
         settings.projectilesPerShoot = 0;
         settings.fireRate = float.MaxValue;
         settings.reloadSoundEffect = ShotSounds.Reload;

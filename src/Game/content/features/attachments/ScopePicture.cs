@@ -77,9 +77,6 @@ sealed class ScopePicture : Component
             var (sight, view) = (Manager.mainSimpleSniperSightSystem, Manager.playerCameraManager);
             // a gun asks its settings for the view it is in by now, and so may end its aim without a word to the scope
             if (sight.sniperSightActive && !Manager.isAimingWeapons()) sight.disableSniperSight();
-            // a dive, a dash or a swim gives back the camera state in which it began
-            if (!sight.sniperSightActive && view.currentStateName.StartsWith("Sniper", StringComparison.Ordinal))
-                view.crouch(view.crouching);
         }
     }
 }

@@ -174,6 +174,8 @@ public static class ClimbingGear
         use.Used.Bind(use, static (use, player) => use.Withdraw(player))
             .Bind(fitting, static (fitting, _) => fitting.activateWalkOnBalanceTrigger())
             .Bind(zone, static (zone, _) => zone.SceneObject.SetActive(true));
+        Memory.Keep(zone, root.Name, static zone => zone.SceneObject.ActiveSelf,
+            _ => use.Used.Invoke(ZLM_Utils.findMainPlayerOnScene()));
     }
 
     /// <summary>One gets on at its first point only, so that it can pass over places where people walk.</summary>

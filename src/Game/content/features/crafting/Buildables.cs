@@ -2,34 +2,65 @@ using Game.City;
 
 namespace Game.Content;
 
-/// <summary>What the hero can put up in the city, and the small kits that he carries until then.</summary>
+/// <summary>A thing that is made at a bench, carried as a small kit and put up in the city.</summary>
+/// <param name="Size">Of the kit; 1 is that of the thing itself.</param>
+/// <param name="Needs">What it is made of. The first of these is what is left of it.</param>
+sealed record Buildable(string Name, string Description, Func<SceneObject> Make, float Weight, float Size,
+    params (string Thing, int Amount)[] Needs)
+{
+    /// <summary>That a bench takes to make it.</summary>
+    public float Seconds { get; init; }
+
+    /// <summary>Dollars that its plans cost. Without any everybody knows how to make it.</summary>
+    public int PriceOfPlans { get; init; }
+}
+
+/// <summary>What the hero can put up in the city.</summary>
 static class Buildables
 {
     public const string Barricade = "Barricade", Barrel = "Barrel", JumpPad = "Jump Pad", Sentry = "Sentry", Locker = "Locker";
 
     static readonly Dictionary<string, (SceneObject Built, SceneObject Preview)> made = [];
 
+    /// <summary>Saved games know them by their places in this list: it is only ever added to, at its end.</summary>
+    public static readonly Buildable[] All =
+    [
+        new(Barricade, "A wall of boards to take cover behind.", MakeBarricade, Weight: 3, Size: 0.2f, (Materials.Wood, 3)),
+        new(Barrel, "Full of fuel. Stand well back when it is shot at.", static () => Breakables.BarrelTemplate, Weight: 4, Size: 0.35f,
+            (Materials.Scrap, 1), (Materials.Fuel, 1)),
+        new(JumpPad, "Throws whoever steps on it the way that its arrow points.", City.JumpPad.Make, Weight: 4, Size: 0.18f,
+            (Materials.Plate, 2), (Materials.Crystal, 1)) { Seconds = 6, PriceOfPlans = 40 },
+        new(Sentry, "A gun that fires at your enemies by itself.", Turret.MakeSentry, Weight: 6, Size: 0.22f,
+            (Materials.Plate, 3), (Materials.Crystal, 2)) { Seconds = 10, PriceOfPlans = 80 },
+        new(Locker, "Opens on the same shelf as every other locker.", static () => Lockers.Template, Weight: 5, Size: 0.2f,
+            (Materials.Wood, 2), (Materials.Scrap, 1)),
+    ];
+
+    /// <summary>By which saved games know it.</summary>
+    public static int NumberOf(string name)
+    {
+        var number = Array.FindIndex(All, each => each.Name == name);
+        return number >= 0 ? number : throw WiringException.Unknown("buildable", name);
+    }
+
     public static void Enter(Catalog catalog)
     {
-        Add(catalog, Barricade, "A wall of boards to take cover behind.", MakeBarricade(), weight: 3, size: 0.2f);
-        Add(catalog, Barrel, "Full of fuel. Stand well back when it is shot at.", Breakables.BarrelTemplate, weight: 4, size: 0.35f);
-        Add(catalog, JumpPad, "Throws whoever steps on it the way that its arrow points.", City.JumpPad.Make(), weight: 4, size: 0.18f);
-        Add(catalog, Sentry, "A gun that fires at your enemies by itself.", Turret.MakeSentry(), weight: 6, size: 0.22f);
-        Add(catalog, Locker, "Opens on the same shelf as every other locker.", Lockers.Template, weight: 5, size: 0.2f);
+        foreach (var each in All) Add(catalog, each);
     }
 
     /// <summary>The thing itself, and what is seen of it while he looks for a place.</summary>
     public static (SceneObject Built, SceneObject Preview) Of(string name) => made[name];
 
-    static void Add(Catalog catalog, string name, string description, SceneObject built, float weight, float size)
+    static void Add(Catalog catalog, Buildable buildable)
     {
+        var (name, built) = (buildable.Name, buildable.Make());
         made[name] = (built, Picture(name + " Preview", built, Paint.Material(Theme.Accent.WithAlpha(0.55f), "Transparent")));
         var kit = SceneObject.Template(name);
         var small = Picture(name, built, paint: null);
         small.Transform.SetParent(kit.Transform);
-        small.Transform.LocalScale = new(size);
+        small.Transform.LocalScale = new(buildable.Size);
         small.Transform.LocalPosition = -ModelIcon.BoundsOf(kit).Centre;
-        catalog.Add(Catalog.Devices, name, description, kit).weight = weight;
+        catalog.Add(Catalog.Devices, name, buildable.Description, kit).weight = buildable.Weight;
     }
 
     /// <summary>Only what is seen of a thing.</summary>

@@ -55,7 +55,7 @@ public sealed class CraftingFeature : Feature
         BuildMode.Wire(player);
 
         // the game goes on while he makes things, and so do his enemies
-        player.Health.eventOnDamage.Bind(craft, static craft => craft.stopUsingWorkbenchOnDamageReceived());
+        player.Health.eventOnHit.Bind(craft, static craft => craft.stopUsingWorkbenchOnDamageReceived());
         craft.eventToStopUsingWorkbenchOnDamageReceived.Bind(craft, static craft => craft.mainCraftingUISystem.closeMenuPanelIfOpened());
         craft.eventOnCloseWorkbench.Bind(craft, static craft =>
         {

@@ -12,12 +12,12 @@ static class Recipes
     /// <summary>These can be made wherever one stands, all others at a bench.</summary>
     public static readonly string[] Anywhere = [Catalog.Supplies];
 
-    /// <summary>Nobody knows how to make these until he has bought and read the plans, for so many dollars.</summary>
-    static readonly Dictionary<string, int> secret = new() { [Buildables.JumpPad] = 40, [Buildables.Sentry] = 80 };
-
-    /// <summary>Of what one can wear, this need not be bought.</summary>
-    static readonly Dictionary<string, (string Thing, int Amount)[]> armour = new()
+    /// <summary>What is carried. What is put up stands in <see cref="Buildables.All"/> with its recipe.</summary>
+    static readonly Dictionary<string, (string Thing, int Amount)[]> needs = new()
     {
+        [Supplies.Bandage] = [(Materials.Cloth, 1)],
+        [EnergyCell] = [(Materials.Crystal, 1)],
+        [ShieldCell] = [(Materials.Plate, 1), (Materials.Crystal, 1)],
         ["Helmet"] = [(Materials.Plate, 1), (Materials.Cloth, 1)],
         ["Vest"] = [(Materials.Plate, 2), (Materials.Cloth, 2)],
     };
@@ -27,27 +27,31 @@ static class Recipes
     public static void Enter(Catalog catalog)
     {
         Cell<energyOnInventory>(catalog, Catalog.Supplies, EnergyCell, "Refills the energy of your powers.", Gauge.Kind.Energy);
-        foreach (var (name, dollars) in secret) AddPlans(catalog, name, dollars);
+        foreach (var secret in Secrets) AddPlans(catalog, secret);
         Cell<shieldOnInventory>(catalog, Catalog.Devices, ShieldCell, "Refills your shield.", Gauge.Kind.Shield);
     }
 
-    public static IEnumerable<string> Plans => secret.Keys.Select(PlansOf);
+    /// <summary>Nobody knows how to make these until he has bought and read the plans.</summary>
+    static IEnumerable<Buildable> Secrets => Buildables.All.Where(static each => each.PriceOfPlans > 0);
+
+    public static IEnumerable<string> Plans => Secrets.Select(static secret => PlansOf(secret.Name));
     public static string PlansOf(string name) => name + " Plans";
 
     /// <summary>What one can make from the start.</summary>
     public static IEnumerable<string> Known => All.craftingBlueprintInfoTemplateDataList
         .SelectMany(static category => category.craftingBlueprintInfoTemplateList)
-        .Select(static recipe => recipe.Name).Where(static name => !secret.ContainsKey(name));
+        .Select(static recipe => recipe.Name).Except(Secrets.Select(static secret => secret.Name));
 
-    static void AddPlans(Catalog catalog, string name, int dollars)
+    static void AddPlans(Catalog catalog, Buildable secret)
     {
-        var plans = Catalog.Price(catalog.Add(Catalog.Devices, PlansOf(name), "Use them to learn how it is made.",
-            ThingModels.Of(PlansOf(name), PlansShape())), dollars);
+        var name = PlansOf(secret.Name);
+        var plans = catalog.Add(Catalog.Devices, name, "Use them to learn how it is made.", ThingModels.Of(name, PlansShape()));
+        Catalog.Price(plans, secret.PriceOfPlans);
         plans.canBeUsed = plans.useNewBehaviorOnUse = true;
         plans.weight = 0.1f;
         var reading = Pickups.Make<inventoryPickup>(plans).SceneObject.AddComponent<generalItemOnInventory>();
         reading.getCraftingRecipes = true;
-        reading.craftingRecipesList = [name];
+        reading.craftingRecipesList = [secret.Name];
     }
 
     static MeshBuilder PlansShape() => new MeshBuilder().In(Paint.Awnings[3]).Block(Vector3.Zero, new(0.36f, 0.01f, 0.26f))
@@ -61,14 +65,8 @@ static class Recipes
     static fullCraftingBlueprintInfoTemplateData Make()
     {
         var made = new fullCraftingBlueprintInfoTemplateData { Name = "Recipes" };
-        Add(Supplies.Bandage, (Materials.Cloth, 1));
-        Add(EnergyCell, (Materials.Crystal, 1));
-        Add(ShieldCell, (Materials.Plate, 1), (Materials.Crystal, 1));
-        AddBuilding(Buildables.Barricade, 0, (Materials.Wood, 3));
-        AddBuilding(Buildables.Barrel, 0, (Materials.Scrap, 1), (Materials.Fuel, 1));
-        AddBuilding(Buildables.JumpPad, 6, (Materials.Plate, 2), (Materials.Crystal, 1));
-        AddBuilding(Buildables.Sentry, 10, (Materials.Plate, 3), (Materials.Crystal, 2));
-        AddBuilding(Buildables.Locker, 0, (Materials.Wood, 2), (Materials.Scrap, 1));
+        var carried = needs.ToDictionary(static each => each.Key, each => Add(each.Key, each.Value));
+        foreach (var buildable in Buildables.All) AddBuilding(buildable);
 
         var scrap = Found(Materials.Scrap);
         scrap.processMaterialInfoList.Add(new()
@@ -81,7 +79,7 @@ static class Recipes
         foreach (var record in Catalog.All.Records)
         {
             if (!record.isArmorClothAccessory && !record.useDurability) continue;
-            var recipe = armour.TryGetValue(record.Name, out var needed) ? Add(record.Name, needed) : Found(record.Name);
+            var recipe = carried.TryGetValue(record.Name, out var known) ? known : Found(record.Name);
             AddCare(recipe, record.isArmorClothAccessory ? Some(Materials.Cloth, 1) : Some(Materials.Scrap, 2));
         }
         return made;
@@ -106,14 +104,14 @@ static class Recipes
             return recipe;
         }
 
-        void AddBuilding(string name, float seconds, params (string Thing, int Amount)[] needed)
+        void AddBuilding(Buildable buildable)
         {
-            var recipe = Add(name, needed);
+            var recipe = Add(buildable.Name, buildable.Needs);
             recipe.useObjectToPlace = true;
-            (recipe.objectToPlace, recipe.objectToPlacePreview) = Buildables.Of(name);
-            recipe.craftObjectInTime = seconds > 0;
-            recipe.timeToCraftObject = seconds;
-            recipe.disassembleIngredientObjectInfoList.Add(Some(needed[0].Thing, needed[0].Amount));
+            (recipe.objectToPlace, recipe.objectToPlacePreview) = Buildables.Of(buildable.Name);
+            recipe.craftObjectInTime = buildable.Seconds > 0;
+            recipe.timeToCraftObject = buildable.Seconds;
+            recipe.disassembleIngredientObjectInfoList.Add(Some(buildable.Needs[0].Thing, buildable.Needs[0].Amount));
         }
     }
 
@@ -125,5 +123,5 @@ static class Recipes
         recipe.brokenIngredientObjectInfoList.Add(Some(rest.Name, 1));
     }
 
-    static craftingIngredientObjectInfo Some(string thing, int amount) => new() { Name = thing, amountRequired = amount };
+    static craftingIngredientObjectInfo Some(string thing, int amount) => new() { Name = Catalog.All[thing].Name, amountRequired = amount };
 }

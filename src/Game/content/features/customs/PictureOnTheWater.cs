@@ -102,14 +102,27 @@ static class PictureOnTheWater
         puzzle.objectToActiveList.Add(open);
         var inside = Marks.Put("Inside The Safe", site.Root, foot + new Vector3(0, 0.12f, 0));
         puzzle.eventFunction.Bind(inside, static inside => Fill(inside));
+        Memory.Keep(puzzle, "Customs Safe", puzzle => [puzzle.captureTakenCorrectly ? 1 : 0, inside.ChildCount], (puzzle, state) =>
+        {
+            if (state[0] == 0) return;
+            puzzle.captureTakenCorrectly = true;
+            closed.SetActive(false);
+            open.SetActive(true);
+            if (state[1] > 0) LayMoney(inside);
+        });
         site.Spot("Before The Safe", foot + new Vector3(0, 0, 1.6f), yaw: 180);
+    }
+
+    static void LayMoney(Transform inside)
+    {
+        var template = Loot.All.pickUpTypeList.Find(static entry => entry.Name == Loot.Money).pickUpObject;
+        var money = SceneObject.Instantiate(template, inside.Position + Vector3.Up * 0.3f, Quaternion.Identity, inside);
+        money.GetComponent<pickUpObject>().amount = 80;
     }
 
     static void Fill(Transform inside)
     {
-        var template = Loot.All.pickUpTypeList.Find(static entry => entry.Name == Loot.Money).pickUpObject;
-        var money = SceneObject.Instantiate(template, inside.Position + Vector3.Up * 0.3f, Quaternion.Identity);
-        money.GetComponent<pickUpObject>().amount = 80;
+        LayMoney(inside);
         var hero = ZLM_Utils.findMainPlayerOnScene();
         if (hero) Messages.Show(hero.GetComponent<playerComponentsManager>(), "The safe on the roof has opened");
     }

@@ -114,7 +114,8 @@ static class Brains
         var brain = AddStriker<AICloseCombatSystemBrain>(character, temper);
         brain.mainCloseCombatSystem = character.Hub.mainCloseCombatSystem;
         brain.maxTimeToResetAttacksState = 3;
-        if (character.Hub.mainCustomCharacterControllerManager is var shapes && shapes) ThinkInEveryShape(shapes, brain);
+        var shapes = character.Hub.mainCustomCharacterControllerManager;
+        if (shapes) ThinkInEveryShape(shapes, brain);
         var plug = character.Add<closeCombatAIBehavior>();
         plug.mainAICloseCombatSystemBrain = brain;
         brain.mainFindObjectivesSystem.mainCloseCombatAIBehavior = plug;

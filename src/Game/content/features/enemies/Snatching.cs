@@ -35,7 +35,11 @@ static class Snatching
 
     static void Gloat(AIMeleeCombatSystemBrain brain)
     {
+        brain.GetComponentInParent<playerComponentsManager>().SceneObject.GetOrAddComponent<Snatched>();
         brain.pauseAttackDuringXTime(1.5f);
         Messages.Show(VictimOf(brain), Alarm);
     }
 }
+
+/// <summary>On a thief: the weapon in his hand is the hero's.</summary>
+sealed class Snatched : Component;

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Game.Content;
 
 /// <summary>People who talk, and errands for whoever has the time: in free mode, beside the missions against the clock.</summary>
@@ -5,6 +7,12 @@ public sealed class ErrandsFeature : Feature
 {
     /// <summary>How well the hero talks others round.</summary>
     public const string Persuasion = "Persuasion";
+
+    /// <summary>Saved games know an errand by its place in this list: it is only ever added to, at its end.</summary>
+    static readonly Func<CityPlan, Errand>[] inTheCity =
+        [LostParcels.AddTo, RooftopRound.AddTo, PowerCut.AddTo, StickyFingers.AddTo, HotWheels.AddTo, OldRadios.AddTo];
+
+    internal static IEnumerable<MethodInfo> Makers => inTheCity.Select(static add => add.Method);
 
     public override void AddClips() => TalkMoves.Add();
     public override void AddStates(HumanController animator) => TalkMoves.AddStates(animator);
@@ -71,7 +79,7 @@ public sealed class ErrandsFeature : Feature
         talks.SceneObject.AddComponent<Register>();
     }
 
-    /// <summary>Enters all who have a number, once everybody is there.</summary>
+    /// <summary>Enters everybody once all are there. Who only murmurs has no number, since he remembers nothing.</summary>
     sealed class Register : Component
     {
         protected override void OnCreate()
@@ -79,8 +87,7 @@ public sealed class ErrandsFeature : Feature
             var talks = GetComponent<dialogManager>();
             foreach (var talk in SceneObject.FindComponents<dialogContentSystem>(includeInactive: true))
             {
-                if (!talk.dialogOwner || !SavedNumbers.Dialogs.TryGetValue(talk.dialogOwner.Name, out var number)) continue;
-                talk.assignIDToDialog(number);
+                if (talk.dialogContentID < 0) continue;
                 talk.assignDialogContentScene(talks.dialogScene);
                 talks.dialogContentSystemList.Add(talk);
             }
@@ -90,16 +97,16 @@ public sealed class ErrandsFeature : Feature
     public override void Furnish(CityPlan city)
     {
         if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
-        NoticeBoard.AddTo(city, Places.Market, new(4.9f, 0, -20.5f), yaw: 180, LostParcels.AddTo(city));
-        NoticeBoard.AddTo(city, Places.BuildingSite, new(-13, 0, -23.5f), yaw: 180, PowerCut.AddTo(city));
-        NoticeBoard.AddTo(city, Places.Garage, new(-15, 0, 19.5f), yaw: 180, HotWheels.AddTo(city));
-        RooftopRound.AddTo(city);
-        StickyFingers.AddTo(city);
-        OldRadios.AddTo(city);
+        Number(inTheCity.Select(add => add(city)));
     }
 
     public override void Furnish(MuseumPlan museum)
     {
-        if (ModeSelection.modeNumber != ModeSelection.MissionMode) AfterHours.AddTo(museum);
+        if (ModeSelection.modeNumber != ModeSelection.MissionMode) Number(AfterHours.AddTo(museum));
+    }
+
+    static void Number(IEnumerable<Errand> errands)
+    {
+        foreach (var (place, errand) in errands.Index()) errand.Mission.assignIDToMission(place);
     }
 }

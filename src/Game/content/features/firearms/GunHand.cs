@@ -92,6 +92,20 @@ public sealed class GunHand : Component
         hadBothPistols = both;
     }
 
+    /// <summary>Right and left of each that shares a quick slot, for saved games.</summary>
+    internal IEnumerable<float> Pairs => Bar.quickAccessSlotInfoList.Where(static slot => slot.secondarySlotActive)
+        .SelectMany(static slot => new float[] { SavedNumbers.Of(slot.firstElementName), SavedNumbers.Of(slot.secondElementName) });
+
+    internal void Recall(float[] pairs)
+    {
+        pairWanted = false;
+        foreach (var pair in pairs.Chunk(2))
+            if (Find(pair[0]) is { } right && Find(pair[1]) is { } left) Manager.pairUp(right, left);
+
+        string Find(float number) => Manager.weaponsList.Find(gun => gun.weaponEnabled &&
+            SavedNumbers.Of(gun.getWeaponSystemName()) == number)?.getWeaponSystemName();
+    }
+
     /// <summary>Into the inventory, and from there into the hand.</summary>
     public bool PickUp(string gun) =>
         Manager.checkIfWeaponIsAvailable(gun) || Manager.playerInventoryManager.tryToPickUpObjectByName(gun, 1) > 0;

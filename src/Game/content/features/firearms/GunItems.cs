@@ -5,13 +5,6 @@ public static class GunItems
 {
     const float WearOfAShot = 0.05f;
 
-    public static readonly (Gun Gun, string Name, int Rounds, int Paint)[] Boxes =
-    [
-        (Guns.Pistol, GunRecipes.PistolAmmo, 24, 0xD9A441), (Guns.Rifle, GunRecipes.RifleAmmo, 60, 0x5E7F4A),
-        (Guns.Shotgun, GunRecipes.ShotgunAmmo, 12, 0xB5412F), (Guns.Launcher, GunRecipes.Rockets, 2, 0x566B8C),
-        .. SpecialAmmo.Boxes,
-    ];
-
     public static void Enter(Catalog catalog, Gun gun)
     {
         var model = SceneObject.Template(gun.Name);
@@ -22,8 +15,9 @@ public static class GunItems
 
     public static void EnterAmmunition(Catalog catalog)
     {
-        foreach (var (gun, name, rounds, paint) in Boxes)
+        foreach (var gun in Guns.Fed)
         {
+            var (name, rounds, paint) = gun.Ammo;
             var record = catalog.Add(Catalog.Ammunition, name, "Combine it with its gun.", ThingModels.AmmoBox(name, Color.Hex(paint)));
             record.amountPerUnit = rounds;
             record.weight = 0.4f;
@@ -58,6 +52,7 @@ public static class GunItems
         hand.Bar.eventToSetFireWeaponsMode.Bind(hand, static hand => hand.Take());
         manager.playerInventoryManager.eventOnInventoryListChange.Bind(hand,
             static hand => hand.NoticePistols(hand.Manager.playerInventoryManager));
+        Memory.KeepOf(player, player.Get<GunHand>(), "Pair Of Guns", static hand => hand.Pairs, static (hand, pairs) => hand.Recall(pairs));
         foreach (var (slot, gun) in FirearmsFeature.FirstGuns.Index()) InventoryFeature.Give(player, gun.Name, quickSlot: slot);
     }
 }

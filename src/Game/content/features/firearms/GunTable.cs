@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The table at the Range on which every gun lies.</summary>
+/// <summary>The long table at the Range, and others like it.</summary>
 static class GunTable
 {
     const float Height = 0.95f, Length = 12;
@@ -8,7 +8,7 @@ static class GunTable
 
     public static void AddTo(Site range)
     {
-        Lay(range, Middle, Guns.Usual);
+        Lay(range, Middle, [.. WithAmmunition(Guns.All.Where(static gun => !gun.LiesElsewhere))]);
         Explain(range, Middle, "Guns",
             "[Activate Device] takes a gun. [Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads.\n" +
             "With a gun in hand, [Pause] lists what else you can do.");
@@ -20,6 +20,10 @@ static class GunTable
 
     public static void Lay(Site range, Vector3 middle, Gun[] guns) =>
         Lay(range, middle, Array.ConvertAll(guns, gun => Pickups.Named(gun.Name)));
+
+    /// <summary>Beside each gun a box of what it fires, if no other gun has that already.</summary>
+    public static IEnumerable<SceneObject> WithAmmunition(IEnumerable<Gun> guns) => guns
+        .SelectMany(static gun => Guns.Fed.Contains(gun) ? new[] { gun.Name, gun.Ammo.Name } : [gun.Name]).Select(Pickups.Named);
 
     /// <param name="things">Templates of pickups.</param>
     public static void Lay(Site range, Vector3 middle, SceneObject[] things)

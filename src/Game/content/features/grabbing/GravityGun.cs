@@ -22,7 +22,7 @@ public static class GravityGun
 
     static readonly Mesh prongs = MakeProngs();
 
-    public static readonly Gun Gun = new("Gravity Gun", 6, model, GunStance.LongGun, Holster.BackOuter, Load) { HiddenWhenKept = true };
+    public static readonly Gun Gun = new("Gravity Gun", model, GunStance.LongGun, Holster.BackOuter, Load) { HiddenWhenKept = true };
 
     static Mesh MakeProngs()
     {
@@ -39,10 +39,6 @@ public static class GravityGun
     static void Load(playerWeaponSystem weapon)
     {
         var settings = weapon.weaponSettings;
-        settings.weaponUsesAmmo = false;
-        settings.shootAProjectile = false;
-        settings.weaponWithAbility = true;
-
         var gun = weapon.SceneObject.AddComponent<gravityGun>();
         gun.mainPlayerWeaponSystem = weapon;
         GrabbingFeature.SetHandling(gun);
@@ -54,10 +50,8 @@ public static class GravityGun
         settings.useStartDrawAction = settings.useStopDrawAction = true;
         settings.startDrawAction.Bind(gun, static gun => gun.setWeaponActiveState(true));
         settings.stopDrawAction.Bind(gun, static gun => gun.setWeaponActiveState(false));
-        settings.useDownButton = settings.useHoldButton = settings.useUpButton = true;
-        settings.downButtonAction.Bind(gun, static gun => gun.inputGrabObject());
-        settings.holdButtonAction.Bind(gun, static gun => gun.inputHoldToLaunchObject());
-        settings.upButtonAction.Bind(gun, static gun => gun.inputReleaseToLaunchObject());
+        GunRecipes.Tool(weapon, gun, pressed: static gun => gun.inputGrabObject(), held: static gun => gun.inputHoldToLaunchObject(),
+            released: static gun => gun.inputReleaseToLaunchObject());
     }
 
     /// <summary>The prongs turn while it holds something, and spread when there is something to take.</summary>

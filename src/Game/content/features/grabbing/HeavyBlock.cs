@@ -99,7 +99,7 @@ public sealed class HeavyBlock : Component
     void Burden(bool state)
     {
         var body = dragger.mainPlayerController;
-        body.activateOrDeactivateStrafeMode(state);
+        body.strafeFor(this, state);
         body.setJumpInputPausedState(state);
         body.setRunInputPausedState(state);
         if (state) body.setWalkSpeedValue(Pace);

@@ -19,7 +19,6 @@ public sealed class ThrowingArm : Component
     public throwObjectTrayectorySystem Stones;
 
     LiveGrenade takenUp;
-    bool strafedBefore;
     float readyAt;
 
     /// <summary>From winding up to the end of the swing no weapon can be used.</summary>
@@ -44,7 +43,6 @@ public sealed class ThrowingArm : Component
     {
         if (NeedsHand || HandsBusy) return false;
         if (GetComponent<bowSystem>() is var bow && bow) bow.cancelBowLoadedStateIfActive();
-        strafedBefore = Body.lookAlwaysInCameraDirection;
         Show(true);
         return true;
     }
@@ -83,8 +81,7 @@ public sealed class ThrowingArm : Component
         Enabled = wound;
         Arc.changeParableState(wound);
         Body.animator.SetBool(WindingUp, wound);
-        // of those who had him face the view before, only the lock-on still wants it
-        Body.activateOrDeactivateStrafeMode(wound || strafedBefore && Body.isPlayerLookingAtTarget());
+        Body.strafeFor(this, wound);
     }
 
     /// <summary>A release in a menu, or in a stagger, never reaches the ability.</summary>

@@ -16,6 +16,7 @@ sealed class Strengths : Component
     protected override void OnCreate()
     {
         var life = Hub.mainHealth;
+        life.generalDamageMultiplerActive = true;
         reelSpeed = Swinger.Hook.MaxSpeedAlongOneDimension;
         quietBeforeHealing = life.regenerateTime;
         healingSpeed = life.regenerateSpeed;

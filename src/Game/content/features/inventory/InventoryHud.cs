@@ -40,7 +40,7 @@ static class InventoryHud
         bar.quickAccessSlotsParentOutOfInventory = room;
         bar.inventoryQuickAccessSlots = row.SceneObject;
         bar.setQuickAccessSlotsAlphaValueOutOfInventory = true;
-        bar.quickAccessSlotsAlphaValueOutOfInventory = 0.45f;
+        bar.quickAccessSlotsAlphaValueOutOfInventory = 0.8f; // the numbers are white, and so are many streets
 
         var place = Interface.Rectangle("Slot", row, new(Slot));
         var element = place.SceneObject.AddComponent<inventoryQuickAccessSlotElement>();

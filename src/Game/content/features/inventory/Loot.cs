@@ -30,10 +30,10 @@ public static class Loot
         yield return Pickups.ByTouch<shieldPickup>(Shield, ThingModels.Of(Shield, ThingModels.CrestShape())).SceneObject;
         yield return Pickups.ByTouch<energyPickup>(Energy, ThingModels.Can(Energy, Gauge.ColorOf(Gauge.Kind.Energy))).SceneObject;
         yield return Pickups.ByTouch<moneyPickup>(Money, ThingModels.Banknotes(Money)).SceneObject;
-        foreach (var box in GunItems.Boxes)
+        foreach (var gun in Guns.Fed)
         {
-            var rounds = Pickups.ByTouch<ammoPickup>(RoundsFor(box.Gun), Catalog.All[box.Name].inventoryGameObject);
-            rounds.ammoName = box.Gun.Name;
+            var rounds = Pickups.ByTouch<ammoPickup>(RoundsFor(gun), Catalog.All[gun.Ammo.Name].inventoryGameObject);
+            rounds.ammoName = gun.Name;
             yield return rounds.SceneObject;
         }
     }
@@ -117,7 +117,7 @@ public static class Loot
     }
 
     /// <summary>Of all that comes into the chest again and again, this is in it once.</summary>
-    /// <param name="savedAs">In <see cref="SavedNumbers.Elements"/>.</param>
+    /// <param name="savedAs">By which saved games know it.</param>
     public static void GiveOnce(chestSystem chest, string thing, string savedAs)
     {
         var content = chest.chestPickUpList[0].chestPickUpTypeList;

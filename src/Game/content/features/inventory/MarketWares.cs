@@ -18,7 +18,7 @@ static class MarketWares
     {
         var table = new Vector3(-13, 0, -Row);
         market.Box("Supply Table", table, new(8, 0.9f, 0.8f), Paint.Wood);
-        foreach (var (i, name) in new[] { Supplies.Medkit, Supplies.Bandage, Supplies.Herb, Supplies.Drink, GunRecipes.PistolAmmo }.Index())
+        foreach (var (i, name) in new[] { Supplies.Medkit, Supplies.Bandage, Supplies.Herb, Supplies.Drink, Guns.Pistol.Ammo.Name }.Index())
         {
             var foot = table + Vector3.Right * (i * 1.7f - 3.4f);
             Pickups.Stock(Place(market, name + " On Table", foot + Vector3.Up * 1.03f), name);
@@ -33,7 +33,7 @@ static class MarketWares
         var first = Loot.Chest(market, new(8, 0, -Row), (Loot.Money, 50), (Loot.Health, 40), (Loot.RoundsFor(Guns.Rifle), 30),
             (Supplies.Bandage, 3));
         Loot.GiveOnce(first, Loot.Money, "Market Money");
-        Loot.Chest(market, new(12, 0, -Row), (Guns.SecondPistol.Name, 1), (Loot.Energy, 40), (GunRecipes.ShotgunAmmo, 2),
+        Loot.Chest(market, new(12, 0, -Row), (Guns.SecondPistol.Name, 1), (Loot.Energy, 40), (Guns.Shotgun.Ammo.Name, 2),
             (Supplies.Herb, 2), (Loot.Shield, 25));
         market.Spot("Before The Chest", new(8, 0, -20.7f));
 
@@ -48,6 +48,7 @@ static class MarketWares
         var lever = ThingModels.Show(Place(market, "Lever", new(19.5f, 0.85f, -Row)),
             new MeshBuilder().In(Paint.Steel).Pillar(Vector3.Zero, 0.025f, 0.45f).In(Theme.Danger).Ball(Vector3.Up * 0.47f, new(0.06f)));
         var pull = Usable.AddTo(lever, "Unlock", "Chest");
+        Memory.Keep(locked, "Market Lever", static chest => !chest.isLocked, _ => pull.Used.Invoke(ZLM_Utils.findMainPlayerOnScene()));
         pull.Used.Bind(locked, static (chest, _) => chest.unlockChest())
             .Bind(padlock.Transform, static (padlock, _) => padlock.SceneObject.SetActive(false))
             .Bind(lever.Transform, static (lever, _) => lever.LocalEulerAngles = new(-55, 0, 0))

@@ -25,6 +25,7 @@ static class CityMap
         MapPatch[] patches = [.. MapPatch.Of(city)];
         DrawCity(map, patches);
         MapTriggers.AddToUncharted(map, city);
+        MapTriggers.KeepMarks(city);
         DrawFrameHouse(map, city.Middle(Places.BuildingSite), patches);
         return map;
     }

@@ -67,9 +67,10 @@ public static class MapMarkers
         parts.isMissionGoal = isMissionGoal;
         var root = parts.Transform;
         parts.onScreenIcon = Interface.Rectangle("Icon", root, new(48)).Show(shape, color).SceneObject;
-        var arrow = Interface.Rectangle("Arrow", root, new(40)).Show(shape, color);
+        var arrow = Interface.Rectangle("Arrow", root, new(76));
         parts.offScreenIcon = arrow.SceneObject;
-        Interface.Rectangle("Point", arrow.Transform, new(44)).Show(Shape.Chevron, color).RectTransform.AnchoredPosition = new(0, 26);
+        Interface.Rectangle("Kind", arrow, new(40)).Show(shape, color);
+        Interface.Rectangle("Point", arrow, new(44)).Show(Shape.Chevron, color).RectTransform.AnchoredPosition = new(0, 26);
 
         var sign = Interface.Rectangle("Distance", root).Pin(Widgets.Middle, new(0, -58), new(88, 28));
         sign.Plate(Theme.Panel.WithAlpha(0.65f), radius: 14);

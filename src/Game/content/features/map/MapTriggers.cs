@@ -50,6 +50,17 @@ static class MapTriggers
         }
     }
 
+    /// <summary>The hero's own, for saved games.</summary>
+    public static void KeepMarks(CityPlan city) => Memory.Keep(city.Root, "Marks On The Map",
+        static _ => SceneObject.FindComponent<mapSystem>().markList.Where(static mark => mark.mapObject).SelectMany(static mark =>
+        {
+            var place = mark.mapObject.Transform.Position;
+            return new[] { place.X, place.Y, place.Z };
+        }), static (_, state) =>
+        {
+            foreach (var place in state.Chunk(3)) SceneObject.FindComponent<mapSystem>().placeMarkAt(new(place[0], place[1], place[2]));
+        });
+
     static SceneObject Place(SceneObject trigger, Vector3 foot, Vector3 size)
     {
         (trigger.Transform.Position, trigger.Transform.LocalScale) = (foot + Vector3.Up * (size.Y / 2), size);

@@ -1,12 +1,14 @@
 namespace Game.Content;
 
-/// <summary>The names of places are part of the map's picture; whatever icon lies on one lets it shine through.</summary>
+/// <summary>
+/// The names of places are part of the map's picture; whatever icon lies on one lets it shine through, the more so if nobody looks for it.
+/// </summary>
 sealed class ReadableNames : Component
 {
     /// <summary>Metres: from a place's own icon down to its name, and the name's size.</summary>
     public const float Below = 20, LetterSize = 11;
 
-    const float LetterWidth = 0.3f * LetterSize, HalfHeight = LetterSize * 0.55f, Pause = 0.1f, Faint = 0.22f;
+    const float LetterWidth = 0.3f * LetterSize, HalfHeight = LetterSize * 0.55f, Pause = 0.1f, Faint = 0.22f, FaintGuide = 0.75f;
 
     public mapSystem Map;
     float nextLook;
@@ -17,7 +19,9 @@ sealed class ReadableNames : Component
         nextLook = Time.UnscaledNow + Pause;
         foreach (var entry in Map.mapObjects)
             if (entry.mapObject && entry.mapIcon && entry.mapIcon.GetComponent<RawImage>() is var icon && icon)
-                icon.Color = icon.Color.WithAlpha(entry.typeName != MapIcons.Place && LiesOnName(entry) ? Faint : 1);
+                icon.Color = icon.Color.WithAlpha(entry.typeName != MapIcons.Place && LiesOnName(entry)
+                    ? entry.hideOffScreen ? Faint : FaintGuide
+                    : 1);
     }
 
     bool LiesOnName(mapSystem.mapObjectInfo entry)

@@ -233,7 +233,13 @@ public sealed class MeleeFeature : Feature
         if (character.IsPlayer) WireInventory(character, carrier, wielder);
 
         if (character.IsPlayer) WirePlayer(character, wielder);
-        else character.Health.deadFuncionCall.Bind(melee, static melee => LetFall(melee));
+        else
+        {
+            character.Health.deadFuncionCall.Bind(melee, static melee => LetFall(melee));
+            if (Holds != null)
+                character.Health.resurrectFunctionCall.Bind(carrier, static carrier =>
+                    carrier.checkMeleeWeaponToUse(carrier.weaponNameToStartGame, checkIfWeaponNotFound: false));
+        }
     }
 
     /// <summary>Falling may have put the weapon away.</summary>
@@ -242,7 +248,7 @@ public sealed class MeleeFeature : Feature
         if (!melee.carryingObject) melee.drawNextWeaponAvailable();
         var weapon = melee.currentMeleeWeapon;
         melee.dropMeleeWeaponsExternallyWithoutResult();
-        if (weapon) weapon.SceneObject.GetOrAddComponent<Abandoned>();
+        if (weapon && !melee.GetComponent<Snatched>()) weapon.SceneObject.GetOrAddComponent<Abandoned>();
     }
 
     /// <summary>The attacks come with the hand: the bat that a bruiser swung slowly is quick in the hero's.</summary>

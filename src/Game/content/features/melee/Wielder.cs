@@ -23,7 +23,7 @@ public sealed class Wielder : Component
     float wishedAt, armedAt, closedInAt, shownDraw;
     bool awayForNow, wantsThrow;
     (bool Right, bool Left) fingers;
-    grabPhysicalObjectMeleeAttackSystem stowed;
+    grabPhysicalObjectMeleeAttackSystem stowed, seenOnBack;
 
     public bool IsThrowing => Thrower && Thrower.NeedsHand;
 
@@ -133,16 +133,23 @@ public sealed class Wielder : Component
     /// <summary>While the hand throws something else, its weapon is seen on the back. Sheathing it would be too slow.</summary>
     void Stow(grabPhysicalObjectMeleeAttackSystem weapon)
     {
-        if (weapon == stowed) return;
-        if (stowed) ShowOnBack(stowed, false);
-        stowed = weapon;
-        if (stowed) ShowOnBack(stowed, true);
+        if (weapon != stowed)
+        {
+            if (stowed) stowed.enableOrDisableWeaponMeshActiveState(true);
+            stowed = weapon;
+            if (stowed) stowed.enableOrDisableWeaponMeshActiveState(false);
+        }
+
+        // the view may change meanwhile
+        var onBack = Body.isPlayerOnFirstPerson() ? null : weapon;
+        if (onBack == seenOnBack) return;
+        ShowOnBack(seenOnBack, false);
+        ShowOnBack(seenOnBack = onBack, true);
     }
 
     void ShowOnBack(grabPhysicalObjectMeleeAttackSystem weapon, bool state)
     {
-        weapon.enableOrDisableWeaponMeshActiveState(!state);
-        if (weapon == Melee.currentMeleeWeapon && !Body.isPlayerOnFirstPerson())
+        if (weapon && weapon == Melee.currentMeleeWeapon)
             Carrier.enableOrDisableMeleeWeaponMeshOnCharacterBodyByNameAndInstantiateMesh(state, weapon.weaponName);
     }
 

@@ -23,6 +23,10 @@ sealed class TokenCounter : Component
         counter.Pocket.eventOnPickedCoin.Bind(counter, static counter => counter.Count());
         counter.Pocket.eventOnDropAllCoins.Bind(panel.SceneObject, static panel => panel.SetActive(false));
         panel.SceneObject.SetActive(false);
+        Memory.KeepOf(player, counter.Pocket, "Tokens", static pocket => [pocket.getCoinAmount()], static (pocket, state) =>
+        {
+            if (state[0] > 0) pocket.addCoinAmount((int)state[0]);
+        });
     }
 
     void Count()

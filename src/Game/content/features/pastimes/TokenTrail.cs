@@ -58,6 +58,8 @@ sealed class TokenTrail : Component
         }
         trail.Spin = thing.AddComponent<deviceToActive>();
         Usable.AddTo(thing, $"Insert {Price} tokens", "Prize Machine").Used.Bind(trail, static (trail, hero) => trail.Serve(hero));
+        Memory.Keep(trail, "Token Trail", static trail => trail.tokens.Select(static token => token ? 1f : 0),
+            static (trail, state) => trail.TakeAway(state));
         roofs.Spot("Before The Prize Machine", foot + Vector3.Back * 1.2f);
         InfoPanel.At(roofs, foot + new Vector3(-2, 0, 0.6f), "Prize machine",
             "Brass tokens lie on these roofs. The machine gives something useful for every four.", reach: 2.2f);
@@ -83,6 +85,12 @@ sealed class TokenTrail : Component
         foreach (var place in places) tokens.Add(Token(place));
         Spin.centers = [.. tokens.Select(static token => token.Transform.FindChild("Face").SceneObject)];
         emptySince = Time.Now;
+    }
+
+    void TakeAway(float[] left)
+    {
+        foreach (var (token, isLeft) in tokens.Zip(left))
+            if (isLeft == 0) SceneObject.Destroy(token);
     }
 
     SceneObject Token(Vector3 foot)

@@ -18,17 +18,14 @@ static class Phone
         OffHand = GunModels.Pistol.OffHand,
     };
 
-    public static readonly Gun Gun = new("Phone", 15, model, GunStance.Handgun, Holster.Hip, Load)
+    public static readonly Gun Gun = new("Phone", model, GunStance.Handgun, Holster.Hip, Load)
     {
-        HiddenWhenKept = true, Kick = 0, Rise = 0, Zoom = 50,
+        HiddenWhenKept = true, LiesElsewhere = true, Kick = 0, Rise = 0, Zoom = 50,
     };
 
     static void Load(playerWeaponSystem weapon)
     {
         var settings = weapon.weaponSettings;
-        settings.weaponUsesAmmo = settings.shootAProjectile = false;
-        settings.weaponWithAbility = true;
-
         var phone = weapon.SceneObject.AddComponent<smartphoneDevice>();
         phone.weaponManager = weapon;
         phone.canMakePhotos = phone.usePhotoSound = phone.canUseFlash = phone.canUseZoom = phone.checkObjectFoundOnCapture = true;
@@ -42,10 +39,10 @@ static class Phone
         AddScreen(phone, settings.projectilePosition[0]);
         KnowSights(phone);
 
-        settings.useStartDrawAction = settings.useStopDrawAction = settings.useDownButton = true;
+        settings.useStartDrawAction = settings.useStopDrawAction = true;
         settings.startDrawAction.Bind(phone, static phone => phone.turnOn());
         settings.stopDrawAction.Bind(phone, static phone => phone.turnOff());
-        settings.downButtonAction.Bind(phone, static phone => phone.takePhoto());
+        GunRecipes.Tool(weapon, phone, pressed: static phone => phone.takePhoto());
     }
 
     /// <summary>It tells its owner of a sight in the middle of the picture.</summary>

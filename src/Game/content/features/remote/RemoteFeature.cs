@@ -70,7 +70,7 @@ public sealed class RemoteFeature : Feature
         sphere.usingDevicesManager = hub.mainUsingDevicesSystem;
         sphere.mainOverrideElementControlSystem = control;
 
-        player.Health.eventOnDamage.Bind(pilot, static pilot => pilot.Hurt());
+        player.Health.eventOnHit.Bind(pilot, static pilot => pilot.Hurt());
         ShoulderView.UseFor(player, Control);
     }
 

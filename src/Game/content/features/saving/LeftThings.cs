@@ -18,8 +18,7 @@ sealed class LeftThings : Component
         {
             var life = placed.GetComponent<health>();
             if (!placed.isObjectPlaced() || life && life.dead) continue;
-            var number = SavedNumbers.Of(SavedNumbers.Templates, placed.objectName);
-            yield return At(placed.Transform, number, life ? [life.healthAmount] : []);
+            yield return At(placed.Transform, Buildables.NumberOf(placed.objectName), life ? [life.healthAmount] : []);
         }
         foreach (var thing in SceneObject.FindComponents<inventoryObject>())
         {
@@ -27,10 +26,14 @@ sealed class LeftThings : Component
             if (thing.wasOwned && thing.GetComponent<pickUpObject>() is var pickup && pickup && !pickup.touched)
                 yield return At(pickup.Transform, ThingNumbers.Of(thing.inventoryObjectInfo, pickup.amount, gun ? gun.remainingAmmo : -1));
         }
-        // what was thrown lies there itself, and not as a pickup
+        // what was thrown lies there itself, and not as a pickup; what was snatched is there where the thief is
         foreach (var weapon in SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>())
-            if (!weapon.isWeaponCarriedByCharacter() && !weapon.GetComponent<Abandoned>())
-                yield return At(weapon.Transform, ThingNumbers.Of(Catalog.All[weapon.Name], 1, magazine: -1));
+        {
+            var holder = weapon.getCurrentCharacter();
+            var isHis = holder ? holder.GetComponent<Snatched>() : !weapon.GetComponent<Abandoned>();
+            if (isHis && Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name) is { } thing)
+                yield return At(weapon.Transform, ThingNumbers.Of(thing, 1, magazine: -1));
+        }
     }
 
     static float[] At(Transform place, float number, params float[] more)
@@ -54,8 +57,9 @@ sealed class LeftThings : Component
 
     static void Make(float number, Vector3 place, Quaternion rotation, ReadOnlySpan<float> more)
     {
-        if (SavedNumbers.Templates.FirstOrDefault(entry => entry.Value == number).Key is { } name)
+        if (number >= 0 && number < Buildables.All.Length)
         {
+            var name = Buildables.All[(int)number].Name;
             var building = SceneObject.Instantiate(Buildables.Of(name).Built, place, rotation);
             PutUp(building, name);
             if (more is [var health]) SetHealth(building.GetComponent<health>(), health);
@@ -84,8 +88,8 @@ sealed class LeftThings : Component
             new()
             {
                 elementOnSceneCategoryName = "Put Up",
-                elementOnSceneInfoList = [.. SavedNumbers.Templates.Select(static entry =>
-                    new elementOnSceneInfo { elementPrefabID = entry.Value, elementPrefab = Buildables.Of(entry.Key).Built })],
+                elementOnSceneInfoList = [.. Buildables.All.Select(static (buildable, number) =>
+                    new elementOnSceneInfo { elementPrefabID = number, elementPrefab = Buildables.Of(buildable.Name).Built })],
             },
         ],
     };
@@ -94,7 +98,7 @@ sealed class LeftThings : Component
     {
         foreach (var element in SceneObject.FindComponents<elementOnScene>().Where(static element => element.useElementPrefabID))
         {
-            PutUp(element.SceneObject, SavedNumbers.Templates.First(entry => entry.Value == element.elementPrefabID).Key);
+            PutUp(element.SceneObject, Buildables.All[element.elementPrefabID].Name);
             SceneObject.Destroy(element);
         }
     }

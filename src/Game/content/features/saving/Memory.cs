@@ -21,7 +21,7 @@ public sealed class Memory : elementOnScene
     // ---- who remembers
 
     /// <summary>A place that can be in many states.</summary>
-    /// <param name="name">In <see cref="SavedNumbers.Elements"/>.</param>
+    /// <param name="name">By which saved games know it: one of its own, which never changes.</param>
     public static Memory Keep<T>(T place, string name, Func<T, IEnumerable<float>> tell, Action<T, float[]> recall,
         float after = WakingTime) where T : Component
     {
@@ -64,7 +64,7 @@ public sealed class Memory : elementOnScene
 
     void Enter(string name, int scene)
     {
-        elementID = SavedNumbers.Of(SavedNumbers.Elements, name);
+        elementID = SavedNumbers.OfElement(name);
         elementScene = scene;
         objectOriginallyOnScene = true;
     }
@@ -83,8 +83,11 @@ public sealed class Memory : elementOnScene
 
     public override (List<float>, List<bool>) tellStats() => ([.. owed ?? Tell(Owner)], []);
 
-    public override void takeStats(List<float> amounts, List<bool> flags) =>
-        Owe([.. amounts, .. flags.Select(static flag => flag ? 1f : 0)]);
+    public override void takeStats(List<float> amounts, List<bool> flags)
+    {
+        // older games know of some things only whether they are still there
+        if (amounts.Count + flags.Count > 0) Owe([.. amounts, .. flags.Select(static flag => flag ? 1f : 0)]);
+    }
 
     void Owe(float[] state)
     {

@@ -1,21 +1,30 @@
 namespace Game.Content;
 
-/// <summary>Whoever is saved at the wheel comes back at the wheel: what he drove is made anew, by its name.</summary>
-static class SavedVehicles
+/// <summary>
+/// Whatever the hero has driven stands where he left it, as damaged and as empty as it was. Whoever is saved at the wheel comes back at
+/// the wheel.
+/// </summary>
+sealed class SavedVehicles : Component
 {
-    static readonly (string Name, Func<SceneObject> Template)[] all =
-    [
-        ("Saloon", static () => Cars.Saloon),
-        ("Sports Car", static () => Cars.Sports),
-        ("Van", static () => Cars.Van),
-        ("Motorbike", static () => Bikes.Motorbike),
-        ("Hovercraft", static () => Hovercraft.Template),
-        ("Hoverboard", static () => Hoverboards.Template),
-        ("Sailing Boat", static () => Boats.Sailing),
-        ("Jet", static () => Jets.Template),
-        ("Flyer", static () => Flyers.Template),
-        ("Walking Machine", static () => Walkers.Template),
-    ];
+    /// <summary>By their names.</summary>
+    static readonly Dictionary<string, Func<SceneObject>> all = new()
+    {
+        ["Saloon"] = static () => Cars.Saloon,
+        ["Sports Car"] = static () => Cars.Sports,
+        ["Van"] = static () => Cars.Van,
+        ["Motorbike"] = static () => Bikes.Motorbike,
+        ["Hovercraft"] = static () => Hovercraft.Template,
+        ["Hoverboard"] = static () => Hoverboards.Template,
+        ["Sailing Boat"] = static () => Boats.Sailing,
+        ["Jet"] = static () => Jets.Template,
+        ["Flyer"] = static () => Flyers.Template,
+        ["Walking Machine"] = static () => Walkers.Template,
+    };
+
+    readonly HashSet<vehicleHUDManager> driven = [], homeless = [];
+    playerController hero;
+    /// <summary>The hero comes in one of these, and that one has no place of its own yet.</summary>
+    string arriving;
 
     /// <summary>As the scene begins. Whoever parks cars there leaves him his place first.</summary>
     public static bool OneArrives => Settings.GetInt("isPlayerDriving") == 1;
@@ -23,14 +32,81 @@ static class SavedVehicles
     /// <summary>Only the one that is asked for: templates take their time.</summary>
     public static void Offer(SceneManagers managers)
     {
-        var wanted = OneArrives ? Settings.GetString("currentVehicleName") : "";
         var category = new prefabTypeInfo { Name = "Vehicles" };
-        foreach (var (name, template) in all)
-            if (name == wanted) category.prefabInfoList.Add(new()
+        if (OneArrives && Settings.GetString("currentVehicleName") is var name && all.TryGetValue(name, out var template))
+            category.prefabInfoList.Add(new()
             {
-                Name = name, prefabGameObject = template(),
-                positionToSpawnOffset = 0.1f
+                Name = name,
+                prefabGameObject = template(),
+                positionToSpawnOffset = 0.1f,
             });
         managers.Add<prefabsManager>("Prefabs Manager").prefabTypeInfoList.Add(category);
+    }
+
+    public static void AddTo(CityPlan city) => Memory.Keep(city.Root.SceneObject.AddComponent<SavedVehicles>(), "Driven Vehicles",
+        static vehicles => vehicles.driven.Where(static vehicle => vehicle && !vehicle.destroyed).SelectMany(Tell),
+        static (vehicles, state) => vehicles.Recall(state), after: 0);
+
+    protected override void OnCreate() => arriving = OneArrives ? Settings.GetString("currentVehicleName") : null;
+
+    protected override void OnStart() => hero = ZLM_Utils.findMainPlayerOnScene().GetComponent<playerController>();
+
+    protected override void OnFrame()
+    {
+        if (hero.driving && hero.getCurrentVehicle() is var vehicle && vehicle) driven.Add(vehicle.GetComponent<vehicleHUDManager>());
+    }
+
+    /// <summary>One that has come back belongs where such a one is missing; there is no second one then.</summary>
+    public static vehicleHUDManager Claim(SceneObject template)
+    {
+        var vehicles = SceneObject.FindComponent<SavedVehicles>();
+        return vehicles ? vehicles.TakeHome(template.Name) : null;
+    }
+
+    vehicleHUDManager TakeHome(string name)
+    {
+        if (arriving == name)
+        {
+            arriving = null;
+            return SceneObject.FindComponents<vehicleHUDManager>().FirstOrDefault(vehicle => vehicle.vehicleName == name &&
+                !homeless.Contains(vehicle) && !vehicle.GetComponentInParent<Chauffeur>());
+        }
+        var found = homeless.FirstOrDefault(vehicle => vehicle && vehicle.vehicleName == name);
+        if (found) homeless.Remove(found);
+        return found;
+    }
+
+    // ---- in saved games
+
+    static float[] Tell(vehicleHUDManager vehicle)
+    {
+        var place = vehicle.Transform.Position;
+        return
+        [
+            SavedNumbers.Of(vehicle.vehicleName), vehicle.isBeingDriven ? 1 : 0, place.X, place.Y, place.Z, vehicle.Transform.EulerAngles.Y,
+            vehicle.healthAmount, vehicle.fuelAmount,
+        ];
+    }
+
+    void Recall(float[] state)
+    {
+        foreach (var saved in state.Chunk(8))
+        {
+            if (saved[1] > 0) CallLater(Memory.WakingTime, () => Supply(driven.FirstOrDefault(static own => own.isBeingDriven), saved));
+            else if (all.FirstOrDefault(entry => SavedNumbers.Of(entry.Key) == saved[0]).Value is { } template)
+            {
+                var vehicle = Vehicle.Spawn(template(), new(saved[2], saved[3], saved[4]), saved[5]);
+                driven.Add(vehicle);
+                homeless.Add(vehicle);
+                CallLater(Memory.WakingTime, () => Supply(vehicle, saved));
+            }
+        }
+    }
+
+    static void Supply(vehicleHUDManager vehicle, float[] saved)
+    {
+        if (!vehicle) return;
+        vehicle.getHealth(saved[6] - vehicle.healthAmount);
+        vehicle.getFuel(saved[7] - vehicle.fuelAmount);
     }
 }

@@ -91,6 +91,7 @@ public sealed class SavingFeature : Feature
         Phone(Places.Market, number: 4);
         Checkpoints.AddTo(city);
         LeftThings.AddTo("City");
+        SavedVehicles.AddTo(city);
         Whereabouts.AddTo(city);
         TravelPads.AddTo(city);
         Ways.AddMuseumDoor(city);

@@ -8,10 +8,17 @@ static class TravelPads
 
     public static void AddTo(CityPlan city)
     {
-        foreach (var place in Places.All) Put(city.SiteOf(place), place, new(-9, 0, -30.4f));
+        var pads = Places.All.ToDictionary(static place => SavedNumbers.Of(place.Name),
+            place => Put(city.SiteOf(place), place, new(-9, 0, -30.4f)));
+        Memory.Keep(city.Root, "Travel Pads",
+            _ => pads.Where(static pad => pad.Value.stationActivated).Select(static pad => (float)pad.Key), (_, found) =>
+            {
+                foreach (var (number, pad) in pads)
+                    if (found.Contains(number) && !pad.stationActivated) pad.activateStation();
+            });
     }
 
-    static void Put(Site site, Place place, Vector3 foot)
+    static quickTravelStationSystem Put(Site site, Place place, Vector3 foot)
     {
         var root = new Site("Travel Pad", foot, site.Root);
         root.Decor(plate, Vector3.Zero);
@@ -36,6 +43,7 @@ static class TravelPads
         marker.extraIconSizeOnMap = 4;
         pad.mapObjectInformationManager = marker;
         root.Spot("Pad at the " + place.Name, new(0, 0, 3), 180);
+        return pad;
     }
 
     static readonly Mesh plate = new MeshBuilder().In(off).Pillar(Vector3.Zero, 0.95f, 0.05f, sides: 24)

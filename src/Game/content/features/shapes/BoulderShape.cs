@@ -14,7 +14,6 @@ public sealed class BoulderShape : HeroShape
         foreach (var combo in Hub.mainCloseCombatSystem.combatTypeInfoList)
             foreach (var attack in combo.combatAttackInfoList) attack.extraDamageMultiplier *= factor;
         Hub.mainHealth.generalDamageMultiplier /= factor;
-        Hub.mainHealth.generalDamageMultiplerActive = state;
         Body.fallDamageEnabled = Hub.mainParagliderSystem.paragliderModeEnabled = !state;
         GetComponent<Footing>().Steadfast = state;
     }

@@ -6,12 +6,10 @@ namespace Game.Content;
 /// </summary>
 public static class GunRecipes
 {
-    public const string PistolAmmo = "Pistol Ammo", RifleAmmo = "Rifle Ammo", ShotgunAmmo = "Shotgun Ammo", Rockets = "Rockets";
-
     public static void Pistol(playerWeaponSystem gun)
     {
         Trigger(gun, secondsBetweenShots: 0.18f, ShotSounds.Pistol, flashSize: 0.22f);
-        Magazine(gun, PistolAmmo, rounds: 12, reserve: 96, secondsToReload: 1.1f);
+        Magazine(gun, rounds: 12, reserve: 96, secondsToReload: 1.1f);
         Bullets(gun, damage: 20, push: 1.5f);
         Spread(gun, aimed: 0, fromTheHip: 1.2f);
         Shells(gun, Projectiles.BrassShell);
@@ -21,7 +19,7 @@ public static class GunRecipes
     {
         Trigger(gun, secondsBetweenShots: 0.09f, ShotSounds.Rifle, flashSize: 0.32f);
         gun.weaponSettings.automatic = true;
-        Magazine(gun, RifleAmmo, rounds: 30, reserve: 180, secondsToReload: 1.5f);
+        Magazine(gun, rounds: 30, reserve: 180, secondsToReload: 1.5f);
         Bullets(gun, damage: 12, push: 1.2f);
         Spread(gun, aimed: 0.3f, fromTheHip: 2);
         Shells(gun, Projectiles.BrassShell);
@@ -30,7 +28,7 @@ public static class GunRecipes
     public static void Shotgun(playerWeaponSystem gun)
     {
         Trigger(gun, secondsBetweenShots: 0.8f, ShotSounds.Shotgun, flashSize: 0.48f);
-        Magazine(gun, ShotgunAmmo, rounds: 6, reserve: 36, secondsToReload: 1.8f);
+        Magazine(gun, rounds: 6, reserve: 36, secondsToReload: 1.8f);
         Bullets(gun, damage: 10, push: 1, pellets: 8);
         Spread(gun, aimed: 2.5f, fromTheHip: 4);
         Shells(gun, Projectiles.RedShell, delay: 0.35f); // when the pump is worked
@@ -39,7 +37,7 @@ public static class GunRecipes
     public static void Launcher(playerWeaponSystem gun)
     {
         Trigger(gun, secondsBetweenShots: 1, ShotSounds.Launch, flashSize: 0.6f);
-        Magazine(gun, Rockets, rounds: 1, reserve: 6, secondsToReload: 1.7f);
+        Magazine(gun, rounds: 1, reserve: 6, secondsToReload: 1.7f);
         Flying(gun, Projectiles.Rocket, damage: 40, speed: 42);
         Explosive(gun.weaponSettings, damage: 100, radius: 5);
     }
@@ -98,10 +96,10 @@ public static class GunRecipes
         settings.muzzleFlahsDuration = 0.05f;
     }
 
-    public static void Magazine(playerWeaponSystem gun, string ammunition, int rounds, int reserve, float secondsToReload)
+    /// <summary>What goes into it is the gun's <see cref="Gun.Ammo"/>.</summary>
+    public static void Magazine(playerWeaponSystem gun, int rounds, int reserve, float secondsToReload)
     {
         var settings = gun.weaponSettings;
-        settings.ammoName = ammunition;
         settings.ammoPerClip = settings.clipSize = rounds;
         settings.remainAmmo = reserve;
         settings.ammoLimit = reserve * 3;
@@ -149,6 +147,20 @@ public static class GunRecipes
     {
         gun.weaponProjectile = projectile;
         Flies(gun.weaponSettings, damage, speed);
+    }
+
+    /// <summary>For a tool that is held like a gun and fires nothing: what its trigger does instead.</summary>
+    public static void Tool<T>(playerWeaponSystem gun, T tool, Action<T> pressed, Action<T> held = null, Action<T> released = null)
+        where T : Component
+    {
+        var settings = gun.weaponSettings;
+        settings.weaponUsesAmmo = settings.shootAProjectile = false;
+        settings.weaponWithAbility = settings.useDownButton = true;
+        settings.downButtonAction.Bind(tool, pressed);
+        settings.useHoldButton = held != null;
+        if (held != null) settings.holdButtonAction.Bind(tool, held);
+        settings.useUpButton = released != null;
+        if (released != null) settings.upButtonAction.Bind(tool, released);
     }
 
     // ---- for all that shoots, gun or not

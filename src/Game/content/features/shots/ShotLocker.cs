@@ -71,7 +71,7 @@ static class ShotLocker
     static spawnObject AddSupply(SceneObject locker, Vector3 place)
     {
         var supply = Marks.Put("Supply", locker.Transform, place).SceneObject.AddComponent<spawnObject>();
-        supply.objectToSpawn = Pickups.Named(GunRecipes.RifleAmmo);
+        supply.objectToSpawn = Pickups.Named(Guns.Rifle.Ammo.Name);
         supply.storeSpawnedObjects = true;
         return supply;
     }

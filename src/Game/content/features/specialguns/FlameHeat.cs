@@ -24,8 +24,6 @@ sealed class FlameHeat : Component
         if (!whole) whole = thing;
         if (whole == owner || burnt.Contains(whole)) return;
         burnt.Add(whole);
-        applyDamage.checkHealth(SceneObject, thing, Damage, -Transform.Forward, Point, owner, damageConstant: true,
-            searchClosestWeakSpot: false, ignoreShield: false, ignoreDamageInScreen: false, canActivateReactionSystemTemporally: false,
-            damageReactionID: -1, damageTypeID: -1);
+        applyDamage.Hurt(thing, Damage, owner, from: SceneObject, at: Point);
     }
 }

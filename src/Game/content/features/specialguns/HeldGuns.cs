@@ -9,10 +9,10 @@ static class HeldGuns
     static readonly AudioClip hum = WeightlessRoom.Sweep("Beam", 320, 300, seconds: 0.3f);
     static readonly AudioClip roar = Synth.Make("Flame", 0.4f, static t => Synth.Noise(900 * t) * Synth.Swell(t, 0.4f, 0.1f, 0.1f), 0.4f);
 
-    static T Held<T>(playerWeaponSystem gun, string ammunition, Action<T> start, Action<T> stop) where T : Component, new()
+    static T Held<T>(playerWeaponSystem gun, Action<T> start, Action<T> stop) where T : Component, new()
     {
         var settings = gun.weaponSettings;
-        GunRecipes.Magazine(gun, ammunition, rounds: 100, reserve: 300, secondsToReload: 1.5f);
+        GunRecipes.Magazine(gun, rounds: 100, reserve: 300, secondsToReload: 1.5f);
         gun.weaponEffectsSource = gun.SceneObject.GetOrAddComponent<AudioSource>();
         gun.outOfAmmo = ShotSounds.Empty;
         settings.reloadSoundEffect = ShotSounds.Reload;
@@ -41,7 +41,7 @@ static class HeldGuns
 
     public static void Flamethrower(playerWeaponSystem gun)
     {
-        var flame = Held<flamethrowerWeapon>(gun, SpecialAmmo.Fuel,
+        var flame = Held<flamethrowerWeapon>(gun,
             static flame => flame.enableWeapon(), static flame => flame.disableWeapon());
         flame.weaponManager = gun;
         flame.useEnergyRate = 0.08f;
@@ -82,7 +82,7 @@ static class HeldGuns
 
     public static void Beam(playerWeaponSystem gun)
     {
-        var beam = Held<weaponLaser>(gun, SpecialAmmo.BeamCells,
+        var beam = Held<weaponLaser>(gun,
             static beam => beam.enableWeaponLaser(), static beam => beam.disableWeaponLaser());
         beam.weaponManager = gun;
         beam.layer = Masks.Targets;
@@ -132,7 +132,7 @@ static class HeldGuns
 
     public static void Healer(playerWeaponSystem gun)
     {
-        var healer = Held<healerWeapon>(gun, SpecialAmmo.Serum,
+        var healer = Held<healerWeapon>(gun,
             static healer => healer.downButtonAction(), static healer => healer.upButtonAction());
         healer.weaponManager = gun;
         healer.layer = Masks.Targets;

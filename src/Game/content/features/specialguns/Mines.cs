@@ -10,7 +10,7 @@ static class Mines
     public static void Load(playerWeaponSystem gun)
     {
         GunRecipes.Trigger(gun, secondsBetweenShots: 0.6f, ShotSounds.Silenced, flashSize: 0.15f);
-        GunRecipes.Magazine(gun, SpecialAmmo.Mines, rounds: 4, reserve: 16, secondsToReload: 1.5f);
+        GunRecipes.Magazine(gun, rounds: 4, reserve: 16, secondsToReload: 1.5f);
         gun.weaponProjectile = laser;
         Stick(gun.weaponSettings);
         AddRemoteLayer(gun);

@@ -44,7 +44,9 @@ public sealed class Payloads : Component
 
     void Load(int index)
     {
-        var (payload, settings) = (all[Loaded = index], Gun.weaponSettings);
+        Loaded = index;
+        var payload = all[index];
+        var settings = Gun.weaponSettings;
         Gun.weaponProjectile = payload.Shot;
         Tanks.SharedMaterial = Paint.Material(payload.Color, "Unlit");
         settings.projectileDamage = payload.Damage;

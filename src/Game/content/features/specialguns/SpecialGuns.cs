@@ -9,21 +9,24 @@ public static class SpecialGuns
 
     public static readonly Gun[] All =
     [
-        Make("Flamethrower", 9, SpecialModels.Flamethrower, HeldGuns.Flamethrower),
-        Make("Beam Gun", 10, SpecialModels.Beam, HeldGuns.Beam),
-        Make("Healer", 11, SpecialModels.Healer, HeldGuns.Healer),
-        Make("Plasma Cutter", 12, SpecialModels.Cutter, Cutter),
-        Make("Prototype", 13, SpecialModels.Prototype, Prototype),
-        Make("Mine Layer", 14, SpecialModels.MineLayer, Mines.Load),
+        Make("Flamethrower", new("Flame Fuel", Rounds: 100, Paint: 0xE8402C), SpecialModels.Flamethrower, HeldGuns.Flamethrower),
+        Make("Beam Gun", new("Beam Cells", Rounds: 100, Paint: 0xE9ECEF), SpecialModels.Beam, HeldGuns.Beam),
+        Make("Healer", new("Serum", Rounds: 100, Paint: 0x4FBF7A), SpecialModels.Healer, HeldGuns.Healer),
+        Make("Plasma Cutter", new("Plasma Cells", Rounds: 16, Paint: 0x3FD8F0), SpecialModels.Cutter, Cutter),
+        Make("Prototype", new("Prototype Charges", Rounds: 16, Paint: 0x9A5CF0), SpecialModels.Prototype, Prototype),
+        Make("Mine Layer", new("Mines", Rounds: 8, Paint: 0x66773F), SpecialModels.MineLayer, Mines.Load),
     ];
 
-    static Gun Make(string name, int key, GunModel model, Action<playerWeaponSystem> load) =>
-        new(name, key, model, GunStance.LongGun, Holster.BackOuter, load) { HiddenWhenKept = true, Kick = 0.04f, Rise = 2.5f };
+    static Gun Make(string name, Ammunition ammo, GunModel model, Action<playerWeaponSystem> load) =>
+        new(name, model, GunStance.LongGun, Holster.BackOuter, load)
+        {
+            Ammo = ammo, LiesElsewhere = true, HiddenWhenKept = true, Kick = 0.04f, Rise = 2.5f,
+        };
 
-    static void Charged(playerWeaponSystem gun, string ammunition, SceneObject shot, Color flash)
+    static void Charged(playerWeaponSystem gun, SceneObject shot, Color flash)
     {
         Trigger(gun, secondsBetweenShots: 0.6f, Zap, flashSize: 0.25f);
-        Magazine(gun, ammunition, rounds: 8, reserve: 64, secondsToReload: 1.5f);
+        Magazine(gun, rounds: 8, reserve: 64, secondsToReload: 1.5f);
         Flying(gun, shot, damage: 25, speed: 30);
         var settings = gun.weaponSettings;
         settings.shootParticles = ShotEffects.MuzzleFlash(flash, size: 0.25f);
@@ -32,14 +35,14 @@ public static class SpecialGuns
 
     static void Prototype(playerWeaponSystem gun)
     {
-        Charged(gun, SpecialAmmo.Charges, SpecialShots.Blade, SpecialModels.Violet);
+        Charged(gun, SpecialShots.Blade, SpecialModels.Violet);
         Payloads.AddTo(gun);
     }
 
     /// <summary>Its rotor is its muzzle, so the blade leaves as the prongs stand.</summary>
     static void Cutter(playerWeaponSystem gun)
     {
-        Charged(gun, SpecialAmmo.Plasma, SpecialShots.Plasma, SpecialModels.Cyan);
+        Charged(gun, SpecialShots.Plasma, SpecialModels.Cyan);
         var (settings, cutter) = (gun.weaponSettings, gun.SceneObject.AddComponent<plasmaCutterSystem>());
         settings.projectileWithAbility = settings.setProjectileMeshRotationToFireRotation = settings.useSecondaryAction = true;
         cutter.mainRotor = settings.projectilePosition[0];

@@ -30,6 +30,7 @@ public sealed class Berth : Component
     {
         var aMoment = Wait.Seconds(SecondsBetweenLooks);
         if (SavedVehicles.OneArrives) yield return null;
+        Vehicle = SavedVehicles.Claim(Template);
         while (true)
         {
             if (!Vehicle && IsFree()) Vehicle = Content.Vehicle.Spawn(Template, Transform.Position, Transform.EulerAngles.Y);

@@ -58,6 +58,12 @@ public sealed class ViewFeature : Feature
         fade.rendererParts = [player.Controller.characterMeshGameObject.GetComponent<Renderer>()];
     }
 
+    public override void Wire(Character character)
+    {
+        if (character.IsPlayer) Memory.KeepOf(character, character.View, "First Person",
+            static view => [view.firstPersonActive ? 1 : 0], static (view, state) => view.changeCameraToThirdOrFirstView(state[0] > 0));
+    }
+
     public override void Bind(Character player, Bindings controls)
     {
         controls.Press("Camera/Change View", player.View, ChangeView);

@@ -6,24 +6,28 @@ namespace Game.Content;
 /// </summary>
 abstract class PuppetMat : Component
 {
-    /// <summary>A body that is switched off or carried away reports no exit, so the mat asks when it last felt him.</summary>
-    const float Gone = 0.1f;
-
     playerComponentsManager puppet;
-    float lastFelt;
 
     protected abstract void Show(playerComponentsManager hero, bool asPuppet);
 
     protected override void OnTriggerStay(Collider other)
     {
-        if (other.SceneObject.Tag != Tags.Player || other.GetComponent<playerComponentsManager>() is not { } hero) return;
-        lastFelt = Time.Now;
-        if (!puppet && OnlyWalks(hero)) Show(puppet = hero, asPuppet: true);
+        if (puppet || other.SceneObject.Tag != Tags.Player || other.GetComponent<playerComponentsManager>() is not { } hero) return;
+        if (OnlyWalks(hero)) Show(puppet = hero, asPuppet: true);
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (puppet && other.SceneObject == puppet.SceneObject) LetGo();
     }
 
     protected override void OnFrame()
     {
-        if (!puppet || Time.Now < lastFelt + Gone && OnlyWalks(puppet)) return;
+        if (puppet && !OnlyWalks(puppet)) LetGo();
+    }
+
+    void LetGo()
+    {
         Show(puppet, asPuppet: false);
         puppet = null;
     }

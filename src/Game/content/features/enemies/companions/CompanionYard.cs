@@ -3,6 +3,9 @@ namespace Game.Content;
 /// <summary>In the north-west of the Dojo: two who wait to be asked along, cover to send them behind, and a thug to set them on.</summary>
 public static class CompanionYard
 {
+    /// <summary>The last one comes to the Garage when he is called.</summary>
+    static readonly string[] names = ["Rook", "Wren", "Finch"];
+
     static SceneObject template;
 
     public static SceneObject Template => template ? template : template = Make();
@@ -25,8 +28,29 @@ public static class CompanionYard
             hiding.addNewWayPoint().LocalPosition = new(x, 0, 7.2f);
         }
 
+        Memory.Keep(site.Root, "Companions", static _ => SceneObject.FindComponents<findObjectivesSystem>().Where(IsAskedAlong)
+            .Select(static mind => (float)SavedNumbers.Of(HubOf(mind).Name)), static (_, state) => FollowAgain(state));
         Spawn("Rook", site.Root.TransformPoint(new(-1.5f, 0, 1)), yaw: 180);
         Spawn("Wren", site.Root.TransformPoint(new(1.5f, 0, 1)), yaw: 180);
+    }
+
+    static playerComponentsManager HubOf(findObjectivesSystem mind) => mind.GetComponentInParent<playerComponentsManager>();
+
+    static bool IsAskedAlong(findObjectivesSystem mind) => mind.partnerFound && mind.partner && mind.partner.Tag == Tags.Player &&
+        names.Contains(HubOf(mind).Name) && !HubOf(mind).mainHealth.dead;
+
+    /// <summary>They are beside the hero, wherever that is.</summary>
+    static void FollowAgain(float[] asked)
+    {
+        var hero = ZLM_Utils.findMainPlayerOnScene();
+        foreach (var (i, name) in names.Where(name => asked.Contains(SavedNumbers.Of(name))).Index())
+        {
+            var beside = hero.Transform.TransformPoint(new(i - 1, 0, -1.5f));
+            var known = SceneObject.FindComponents<playerComponentsManager>().FirstOrDefault(hub => hub.Name == name);
+            if (known) known.Transform.Position = beside;
+            else known = Spawn(name, beside);
+            known.CallLater(0.2f, () => known.GetComponentInChildren<Usable>().Used.Invoke(hero));
+        }
     }
 
     public static playerComponentsManager Spawn(string name, Vector3 feet, float yaw = 0)

@@ -69,8 +69,7 @@ sealed class HackPanel : Component
         terminal.hackText.RectTransform.AnchoredPosition = new(0, 85);
         terminal.hackText.RichText = false;
         for (var i = 0; i < Arrows.Length; i++)
-            terminal.iconsImage.Add(Interface.Rectangle("Arrow", panel).Pin(Widgets.Middle, new(i * 120 - 180, -5), new(96))
-                .Plate(Color.White));
+            Interface.Rectangle("Arrow", panel).Pin(Widgets.Middle, new(i * 120 - 180, -5), new(96)).Plate(Color.White);
 
         terminal.timeSlider = Widgets.Bar("Time", panel, Theme.Accent);
         terminal.timeSlider.RectTransform.Pin(new(0.5f, 0), new(0, 28), new(480, 14));

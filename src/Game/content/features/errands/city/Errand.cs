@@ -20,7 +20,6 @@ sealed class Errand
     {
         var thing = new SceneObject(name, site.Root);
         Mission = thing.AddComponent<objectiveEventSystem>();
-        Mission.assignIDToMission(SavedNumbers.Of(SavedNumbers.Missions, name));
         Mission.assignMissionScene(Scenes.Current.BuildIndex);
         Mission.showObjectiveName = true;
         Mission.generalObjectiveName = name;
@@ -76,12 +75,12 @@ sealed class Errand
 
     public void Against(float seconds)
     {
-        Hurry.AddTo(Mission);
         Mission.useTimeLimit = true;
         Mission.timerSpeed = 1;
         Mission.secondsToComplete = seconds;
         Mission.secondTimerSound = Tick;
         Mission.secondSoundTimerLowerThan = 10;
+        Hurry.AddTo(Mission);
     }
 
     /// <summary>Keeps errands that no board offers, so that saved games find them.</summary>

@@ -31,6 +31,7 @@ sealed class LostParcels : Component
         mission.objectiveCounterToComplete = parcels.Parcels.Count;
         mission.eventOnObjectiveStart.Bind(parcels, static parcels => parcels.Scatter());
         mission.eventWhenObjectiveNotComplete.Bind(parcels, static parcels => parcels.Clear());
+        NoticeBoard.AddTo(city, Places.Market, new(4.9f, 0, -20.5f), yaw: 180, errand);
         return errand;
     }
 

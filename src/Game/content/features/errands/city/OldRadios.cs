@@ -14,7 +14,7 @@ sealed class OldRadios : Component
         .In(Paint.Cream).Block(new(-0.1f, 0.06f, -0.115f), new(0.24f, 0.2f, 0.01f))
         .In(Theme.Accent).Ball(new(0.16f, 0.2f, -0.12f), new(0.035f), 8).Ball(new(0.16f, 0.1f, -0.12f), new(0.035f), 8).Build("Old Radio");
 
-    public static void AddTo(CityPlan city)
+    public static Errand AddTo(CityPlan city)
     {
         var site = new Site("Old Radios", Vector3.Zero, city.SiteOf(Places.Corner).Root);
         var errand = new Errand(site, "Who Hums There?", "Old radios hum somewhere in the city",
@@ -39,6 +39,7 @@ sealed class OldRadios : Component
         radios.Add(city, Places.Park, new(-19, 0.06f, 18), yaw: 180, errand);
         radios.Add(city, Places.Harbour, new(-20, 0, 14), yaw: 180, errand);
         radios.Add(city, Places.Market, new(21.5f, 0, -3), yaw: 270, errand);
+        return errand;
     }
 
     void Add(CityPlan city, Place place, Vector3 foot, float yaw, Errand errand)

@@ -41,6 +41,7 @@ sealed class PowerCut : Component
         errand.Mission.eventWhenObjectiveNotComplete.Bind(power, static power => power.Settle());
         errand.Mission.useEventWhenLoadingGameAndObjectiveComplete = true;
         errand.Mission.eventWhenLoadingGameAndObjectiveComplete.Bind(power, static power => power.Settle());
+        NoticeBoard.AddTo(city, Places.BuildingSite, new(-13, 0, -23.5f), yaw: 180, errand);
         return errand;
     }
 

@@ -12,7 +12,7 @@ sealed class RooftopRound : Component
 
     static readonly Mesh hoop = MakeHoop();
 
-    public static void AddTo(CityPlan city)
+    public static Errand AddTo(CityPlan city)
     {
         var avenue = city.SiteOf(Places.Avenue);
         var site = new Site("Rooftop Round Things", Vector3.Zero, avenue.Root);
@@ -32,6 +32,9 @@ sealed class RooftopRound : Component
         errand.Mission.eventOnObjectiveStart.Bind(round, static round => round.Begin());
         errand.Mission.eventWhenObjectiveNotComplete.Bind(round, static round => round.Path.stopPath());
         round.AddCourier(avenue, errand);
+        Hurry.KeepClock(errand.Mission, round, static round => [round.Path.pointsReached, round.Path.totalSecondsTimer],
+            static (round, state) => round.Recall((int)state[0], state[1]));
+        return errand;
     }
 
     // ---- the way
@@ -99,6 +102,13 @@ sealed class RooftopRound : Component
     {
         Path.setCurrentUser(Mission.currentPlayer);
         Path.resetPath();
+    }
+
+    /// <summary>Through the hoops that he had behind him.</summary>
+    void Recall(int reached, float seconds)
+    {
+        while (Path.pointsReached < reached) Path.pointReached(Path.wayPoints[Path.pointsReached].point);
+        Path.totalSecondsTimer = seconds;
     }
 
     void GiveUp()

@@ -15,7 +15,7 @@ sealed class StickyFingers : Component
 
     SceneObject enemy;
 
-    public static void AddTo(CityPlan city)
+    public static Errand AddTo(CityPlan city)
     {
         var park = city.SiteOf(Places.Park);
         var site = new Site("Sticky Fingers Things", Vector3.Zero, park.Root);
@@ -38,6 +38,7 @@ sealed class StickyFingers : Component
 
         errand.Mission.eventWhenObjectiveComplete.Bind(story.OldMan, static man => man.setCompleteDialogIndex(2));
         errand.Mission.eventWhenObjectiveNotComplete.Bind(story, static story => story.OldMan.setCompleteDialogIndex(0));
+        return errand;
     }
 
     // ---- Otto

@@ -19,13 +19,13 @@ sealed class AfterHours : Component
     Transform hero;
     float nextLook;
 
-    public static void AddTo(MuseumPlan museum)
+    public static Errand[] AddTo(MuseumPlan museum)
     {
         var site = new Site("After Hours Things", Vector3.Zero, museum.Root);
-        site.Root.SceneObject.AddComponent<AfterHours>().Begin(site, museum);
+        return site.Root.SceneObject.AddComponent<AfterHours>().Begin(site, museum);
     }
 
-    void Begin(Site site, MuseumPlan museum)
+    Errand[] Begin(Site site, MuseumPlan museum)
     {
         var first = new Errand(site, Way, "Find a way up to the vault", "Thieves are in the museum, and every door on the way to the " +
             "vault is locked. Whatever opens one is never far from it. Red lamps mean locked, blue ones open.", "Museum",
@@ -45,6 +45,7 @@ sealed class AfterHours : Component
             mission.addMissionToLogIfMissionStartsAndNotBeingInProcess = mission.giveRewardOnObjectiveComplete = true;
         wayUp.eventWhenObjectiveComplete.Bind(this, static night => night.CallLater(Breath, night.GoOn));
         Errand.Keep(SceneObject, first, second);
+        return [first, second];
     }
 
     // ---- the course of the evening

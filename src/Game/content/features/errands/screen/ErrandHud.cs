@@ -10,7 +10,7 @@ static class ErrandHud
         var groups = player.Hub.gameInfoHudManager;
         AddObjective(groups, hud);
         AddClock(groups, hud);
-        AddNotices(player.Hub.mainObjectiveStationUISystem, hud);
+        AddNotices(player, hud);
     }
 
     static void AddObjective(showGameInfoHud groups, Hud hud)
@@ -53,8 +53,9 @@ static class ErrandHud
         });
     }
 
-    static void AddNotices(objectiveStationUISystem errands, Hud hud)
+    static void AddNotices(Character player, Hud hud)
     {
+        var errands = player.Hub.mainObjectiveStationUISystem;
         (errands.missionAcceptedPanel, errands.missionAcceptedNameText, _) = Notice(hud, "Errand Accepted", "NEW ERRAND", Theme.Accent);
         (errands.missionCompletePanel, errands.missionCompleteNameText, errands.missionCompleteRewardsText) =
             Notice(hud, "Errand Complete", "DONE", Theme.Good);
@@ -64,6 +65,8 @@ static class ErrandHud
         errands.disableMissionCompletePanelAfterTime = true;
         errands.completeMessageRestsDevices = false; // the card lies above the game, and the next thing may be a step away
         Unpaid.AddTo(errands);
+        foreach (var notice in new[] { errands.missionAcceptedPanel, errands.missionCompletePanel, card })
+            notice.AddComponent<LeavesDevicesFree>().Hero = player.Controller;
     }
 
     static (SceneObject Panel, Text Name, Text Rewards) Notice(Hud hud, string name, string heading, Color color)
@@ -82,5 +85,16 @@ static class ErrandHud
         rewards.Color = Theme.QuietInk;
         panel.SceneObject.SetActive(false);
         return (panel.SceneObject, subject, rewards);
+    }
+
+    /// <summary>Whoever works at a keypad must see its display, which is where notices appear.</summary>
+    sealed class LeavesDevicesFree : Component
+    {
+        public playerController Hero;
+
+        CanvasGroup group;
+
+        protected override void OnCreate() => group = SceneObject.GetOrAddComponent<CanvasGroup>();
+        protected override void OnLateFrame() => group.Opacity = Hero.usingDevice && !Hero.driving && !Hero.playerMenuActive ? 0 : 1;
     }
 }

@@ -71,7 +71,27 @@ static class ErrandScreens
         board.useBlurUIPanel = true;
         board.acceptObjectiveButtonImage =
             Plated(rows.Button("Accept", 1), board, static board => board.acceptMissionFromObjectiveStationPanel());
+        var pay = screen.SceneObject.AddComponent<PayButton>();
+        pay.Board = board;
+        pay.Button = rows.Button("Take reward", 1, primary: true).SceneObject;
+        pay.Button.GetComponent<Button>().OnClick.Bind(board, static board =>
+            board.checkPressedMission(board.currentObjectiveSlot.objectiveSlotObject));
         board.eventOnMissionWithHigherLevel.Bind(rows.Description, static line => line.Content = "Your level is too low for that");
+    }
+
+    /// <summary>It lies over "Accept" while the chosen errand is done and not yet paid for.</summary>
+    sealed class PayButton : Component
+    {
+        public objectiveStationUISystem Board;
+        public SceneObject Button;
+
+        protected override void OnEnable() => OnLateFrame();
+
+        protected override void OnLateFrame()
+        {
+            var errand = Board.currentObjectiveSlot?.objectiveEventManager;
+            Button.SetActive(errand && errand.isObjectiveComplete() && !errand.isRewardsObtained());
+        }
     }
 
     /// <summary>One who has a single errand at a time.</summary>

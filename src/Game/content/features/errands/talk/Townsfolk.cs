@@ -29,6 +29,7 @@ static class Townsfolk
     {
         var device = Usable.Around(person, "Talk to", name, reach).SceneObject.AddComponent<electronicDevice>();
         var talk = device.SceneObject.AddComponent<dialogContentSystem>();
+        talk.assignIDToDialog(SavedNumbers.OfTalker(name));
         talk.dialogOwner = person;
         talk.mainAnimator = animator;
         talk.useAnimations = true;

@@ -22,6 +22,29 @@ public sealed partial class GunHandling : Component
 
     const float LongAgo = 100;
 
+    /// <summary>Something goes one way and comes back. It begins, has gone all the way, turns back, and is over.</summary>
+    readonly record struct Swing(float Begins, float Full, float Returns, float Over)
+    {
+        /// <summary>How far it has gone by then, 0 to 1.</summary>
+        public float At(float now) =>
+            Maths.Ease(Maths.InverseLerp(Begins, Full, now)) - Maths.Ease(Maths.InverseLerp(Returns, Over, now));
+    }
+
+    /// <summary>In seconds after a shot: a slide is thrown back by it, a bolt or a pump is worked by hand.</summary>
+    static readonly Swing thrownBack = new(-1, 0, 0.02f, 0.09f), workedByHand = new(0.2f, 0.34f, 0.36f, 0.5f);
+
+    /// <summary>In seconds after the start of a blow.</summary>
+    static readonly Swing blow = new(0, WoundUp, Lands + 0.08f, BlowEnds);
+
+    /// <summary>The gun is brought in for a reload, and the off hand leaves its grip. In shares of the reload, like the next three.</summary>
+    static readonly Swing broughtIn = new(0, 0.16f, 0.84f, 1);
+    const float LoadingBegins = 0.16f, LoadingEnds = 0.82f;
+    /// <summary>A slide that has locked open is let go.</summary>
+    const float SlideLetGo = 0.84f, SlideHome = 0.88f;
+
+    /// <summary>In shares of one loading. A shotgun takes one for each shell.</summary>
+    static readonly Swing magazineOut = new(0, 0.35f, 0.55f, 0.95f);
+
     float sinceShot = LongAgo, sinceBlow = LongAgo, sinceReload = LongAgo;
     int rounds;
     bool wasReloading, wasOut;
@@ -63,24 +86,21 @@ public sealed partial class GunHandling : Component
         if (!wasOut) sinceShot = sinceBlow = sinceReload = LongAgo;
     }
 
-    /// <summary>Rises softly from 0 to 1 between the first two moments, and falls again between the last two.</summary>
-    static float Swell(float now, float begins, float full, float fades, float ends) =>
-        Maths.Ease(Maths.InverseLerp(begins, full, now)) - Maths.Ease(Maths.InverseLerp(fades, ends, now));
-
     void MoveParts()
     {
-        var back = Model.IsPumped || Model.HasBolt ? Swell(sinceShot, 0.2f, 0.34f, 0.36f, 0.5f) : Swell(sinceShot, -1, 0, 0.02f, 0.09f);
-        if (Model.LocksOpen && rounds == 0) back = 1 - Maths.Ease(Maths.InverseLerp(0.84f, 0.88f, Firing.reloading ? Reloaded : 0));
+        var back = (Model.IsPumped || Model.HasBolt ? workedByHand : thrownBack).At(sinceShot);
+        if (Model.LocksOpen && rounds == 0)
+            back = 1 - Maths.Ease(Maths.InverseLerp(SlideLetGo, SlideHome, Firing.reloading ? Reloaded : 0));
         Slide.LocalPosition = Vector3.Back * (Model.SlideWay * back);
 
         Round.SetActive(rounds > 0);
 
         // half of a pair has no hand to spare, and is loaded at the belt
-        var loading = InOneHand ? 0 : Maths.Repeat(Maths.InverseLerp(0.16f, 0.82f, Reloaded) * Model.Loadings, 1);
-        var pulled = Swell(loading, 0, 0.35f, 0.55f, 0.95f);
+        var loading = InOneHand ? 0 : Maths.Repeat(Maths.InverseLerp(LoadingBegins, LoadingEnds, Reloaded) * Model.Loadings, 1);
+        var pulled = magazineOut.At(loading);
         Magazine.LocalPosition = Model.MagazineWay * pulled;
 
-        var hand = Model.OffHandAt(back, pulled, fetching: Swell(Reloaded, 0, 0.16f, 0.84f, 1));
+        var hand = Model.OffHandAt(back, pulled, fetching: broughtIn.At(Reloaded));
         hand.OnSide(!LeftHanded).Put(OffHand);
         if (OwnOffHand) hand.Put(OwnOffHand);
     }
@@ -90,7 +110,7 @@ public sealed partial class GunHandling : Component
     {
         var (stance, right) = (StanceNow, InRightHand);
         var swung = Placement.Between(stance.WindUp, stance.Strike, Maths.Ease(Maths.InverseLerp(WoundUp, Lands, sinceBlow)));
-        var shown = Placement.Between(pose, stance.Reload.OnSide(right), Swell(Reloaded, 0, 0.16f, 0.84f, 1));
-        return Placement.Between(shown, swung.OnSide(right), Swell(sinceBlow, 0, WoundUp, Lands + 0.08f, BlowEnds));
+        var shown = Placement.Between(pose, stance.Reload.OnSide(right), broughtIn.At(Reloaded));
+        return Placement.Between(shown, swung.OnSide(right), blow.At(sinceBlow));
     }
 }

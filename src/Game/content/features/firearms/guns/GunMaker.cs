@@ -67,15 +67,18 @@ sealed partial class GunMaker(Character character, playerWeaponsManager manager,
         settings.projectilePosition.Add(((Placement)model.Muzzle).Mark("Muzzle", handled));
         settings.shellPosition.Add(((Placement)model.ShellPort).Mark("Shell Port", handled));
         gun.Load(firing);
-        settings.numberKey = gun.Key;
+        if (settings.weaponUsesAmmo)
+            settings.ammoName = gun.Ammo?.Name ?? throw new WiringException($"the gun \"{gun.Name}\" has a magazine and no ammunition");
+        settings.numberKey = Array.IndexOf(Guns.All, gun) + 1;
     }
 
     /// <summary>Answers with the model as it sits in the gun. The manager lists all guns at once, later.</summary>
     Transform Build(SceneObject mesh)
     {
         var drawing = SceneObject.Template(gun.Name + " Model");
-        var part = new weaponBuilder.partInfo { Name = "Model", weaponMeshParent = mesh.Transform };
-        var name = (part.newWeaponMesh = model.Make(drawing.Transform)).Name;
+        var drawn = model.Make(drawing.Transform);
+        var part = new weaponBuilder.partInfo { Name = "Model", weaponMeshParent = mesh.Transform, newWeaponMesh = drawn };
+        var name = drawn.Name;
 
         var builder = Root.SceneObject.AddComponent<weaponBuilder>();
         builder.weaponName = gun.Name;

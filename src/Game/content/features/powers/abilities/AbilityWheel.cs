@@ -54,6 +54,27 @@ public sealed class AbilityWheel : Component
         if (Ring && Ring.selectingAbility && ByTaps && Wheel.IsTapped(Rim * Canvas.ScaleFactor)) Close();
     }
 
+    // ---- in saved games: the current one, and those that were taken off
+
+    internal IEnumerable<float> Tell()
+    {
+        var system = Ring.mainPlayerAbilitiesSystem;
+        return system.abilityInfoList.Where(static ability => !ability.abilityCanBeShownOnWheelSelection)
+            .Prepend(system.currentAbilityInfo).Select(static ability => ability ? SavedNumbers.Of(ability.Name) : 0f);
+    }
+
+    internal void Recall(float[] state)
+    {
+        var system = Ring.mainPlayerAbilitiesSystem;
+        foreach (var ability in system.abilityInfoList)
+        {
+            var number = SavedNumbers.Of(ability.Name);
+            ability.abilityCanBeShownOnWheelSelection = !state.AsSpan(1).Contains(number);
+            if (number == state[0]) system.setCurrentAbilityByName(ability.Name);
+        }
+        Ring.updateSlotsInfo();
+    }
+
     // ---- building it
 
     internal static Wheel AddTo(Hud hud, Character player)

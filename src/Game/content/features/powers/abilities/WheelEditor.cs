@@ -28,6 +28,8 @@ static class WheelEditor
         done.RectTransform.Pin(Vector2.Zero, Vector2.Zero, new(380, Theme.RowHeight));
         done.OnClick.Bind(menu, static menu => menu.openOrCloseMenuPanel(false));
         AddOpener(player.Get<AbilityWheel>(), menu);
+        Memory.KeepOf(player, player.Get<AbilityWheel>(), "Ability Wheel", static wheel => wheel.Tell(),
+            static (wheel, state) => wheel.Recall(state));
     }
 
     static void AddList(RectTransform room, playerAbilitiesUIEditorSystem editor)

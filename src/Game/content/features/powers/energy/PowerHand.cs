@@ -51,6 +51,27 @@ public sealed class PowerHand : Component
         Powers.enableRegularPowerListElement(name);
     }
 
+    // ---- in saved games: the one in the hand, then each with its slot on the wheel
+
+    internal IEnumerable<float> Tell() =>
+        [SavedNumbers.Of(Powers.currentPowerName), .. Powers.shootsettings.powersList.Where(static power => power.powerEnabled)
+            .SelectMany(static power => new float[] { SavedNumbers.Of(power.Name), power.powerAssigned ? power.numberKey : 0 })];
+
+    internal void Recall(float[] state)
+    {
+        foreach (var known in state[1..].Chunk(2))
+        {
+            if (Find(known[0]) is not { } power) continue;
+            if (!power.powerEnabled) Learn(power.Name);
+            var (key, isOnWheel) = ((int)known[1], known[1] > 0);
+            var more = (isOnWheel ? 1 : 0) - (power.powerAssigned ? 1 : 0);
+            Powers.changePowerState(power, isOnWheel ? key : otherPowers.Powers.noKey, isOnWheel, more);
+        }
+        if (Find(state[0]) is { } current) Powers.setCurrentPowerByName(current.Name);
+
+        otherPowers.Powers Find(float number) => Powers.shootsettings.powersList.Find(power => SavedNumbers.Of(power.Name) == number);
+    }
+
     // ---- the buttons
 
     public void HoldCast() => castButton.Hold();

@@ -135,6 +135,7 @@ public sealed class PowersFeature : Feature
         foreach (var power in known) Give(player, power);
         GiveWhenFound(player, PowerRecipes.Seekers());
         GiveWhenFound(player, ObjectPowers.FarHand(player));
+        Memory.KeepOf(player, hand, "Powers", static hand => hand.Tell(), static (hand, state) => hand.Recall(state));
     }
 
     static void GiveWhenFound(Character player, Power power)
@@ -153,8 +154,8 @@ public sealed class PowersFeature : Feature
         controls.WhileHeld(Cast, hand, static hand => hand.HoldCast());
         controls.Press(Aim, hand, static hand => hand.PressAim());
         controls.WhileHeld(Aim, hand, static hand => hand.HoldAim());
-        controls.Hold(Choose, player.Get<PowerWheel>(), static (wheel, held) => wheel.Hold(held));
-        controls.Press(Aim, player.Get<PowerWheel>(), static wheel => wheel.Edit());
+        controls.InWindows.Hold(Choose, player.Get<PowerWheel>(), static (wheel, held) => wheel.Hold(held));
+        controls.InWindows.Press(Aim, player.Get<PowerWheel>(), static wheel => wheel.Edit());
 
         const string next = "Quick Slots/Next Slot";
         var powers = player.Hub.mainOtherPowers;

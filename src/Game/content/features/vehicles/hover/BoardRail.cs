@@ -20,21 +20,13 @@ public static class BoardRail
         rail.modifyMovementSpeed = 3;
         // a body of its own, so that it hears of all its triggers
         rail.SceneObject.AddComponent<Body>().IsKinematic = true;
-        for (var i = 0; i < points.Length; i++)
+        foreach (var place in points) rail.addNewWayPoint().wayPoint.SetLocalPositionAndRotation(place, Quaternion.Identity);
+        rail.layOut();
+        for (var i = 1; i < points.Length; i++)
         {
-            var last = i == points.Length - 1;
-            var way = last ? points[i] - points[i - 1] : points[i + 1] - points[i];
-            var point = Marks.Put($"{i + 1:000}", rail.Transform, points[i]);
-            var direction = Marks.Put("Direction", point);
-            direction.LocalRotation = Maths.LookRotation(way, Vector3.Up);
-            rail.wayPoints.Add(new()
-            {
-                Name = point.Name,
-                wayPoint = point,
-                direction = direction,
-                trigger = last ? null : AddTrigger(direction, way.Length()),
-                railMesh = last ? null : Show(direction, way.Length()),
-            });
+            var (point, length) = (rail.wayPoints[i - 1], Vector3.Distance(points[i - 1], points[i]));
+            point.trigger = AddTrigger(point.direction, length);
+            point.railMesh = Show(point.direction, length);
         }
         return rail;
     }

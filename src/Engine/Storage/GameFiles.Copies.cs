@@ -1,0 +1,70 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// What a player has earned outlives a damaged file. Behind its content stands a checksum, where readers of the format don't look,
+/// and beside the file lies a copy that takes its place.
+/// </summary>
+public static partial class GameFiles
+{
+    const string Copy = ".copy";
+    /// <summary>In an entry of a settings file, too.</summary>
+    internal const string SumName = "checksum";
+    static readonly byte[] sumStart = Encoding.ASCII.GetBytes($"\"{SumName}\": [\"");
+
+    /// <summary>The content with its checksum behind it.</summary>
+    /// <param name="end">Closes what the content has left open.</param>
+    internal static byte[] Sealed(ReadOnlySpan<byte> content, string end = "") =>
+        [.. content, .. sumStart, .. SumOf(content), .. "\"]"u8, .. Encoding.ASCII.GetBytes(end)];
+
+    static byte[] SumOf(ReadOnlySpan<byte> content) => Encoding.ASCII.GetBytes(Convert.ToHexString(SHA256.HashData(content))[..16]);
+
+    static bool IsSealed(ReadOnlySpan<byte> file, out bool isSound)
+    {
+        var at = file.LastIndexOf(sumStart);
+        isSound = at < 0 || file[(at + sumStart.Length)..].StartsWith(SumOf(file[..at]));
+        return at >= 0;
+    }
+
+    /// <summary>Older files have no checksum.</summary>
+    static T Parsed<T>(byte[] file, Func<byte[], T> parse)
+    {
+        IsSealed(file, out var isSound);
+        return isSound ? parse(file) : throw new InvalidDataException("its checksum is another one");
+    }
+
+    /// <summary>It need not outlive a power cut: the file itself does, and half a copy is known by its checksum.</summary>
+    static void KeepCopy(string path, byte[] file)
+    {
+        if (!IsSealed(file, out _)) return;
+        try
+        {
+            File.WriteAllBytes(path + Copy, file);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // the file itself stands
+        }
+    }
+
+    /// <summary>The damaged file has been set aside. False when there is no sound copy.</summary>
+    static bool TakeCopy<T>(string path, Func<byte[], T> parse, out T result) where T : class
+    {
+        result = null;
+        try
+        {
+            if (!File.Exists(path + Copy)) return false;
+            var copy = File.ReadAllBytes(path + Copy);
+            if (!IsSealed(copy, out _)) return false;
+            result = Parsed(copy, parse);
+            if (!File.Exists(path)) File.Copy(path + Copy, path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Warning($"The copy of {path} does not help: {fault.Message}");
+        }
+        return result is not null;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Engine;
+
+/// <summary>What could not be written yet, and will be as soon as the disk takes it again.</summary>
+public static partial class GameFiles
+{
+    /// <summary>Milliseconds between two attempts.</summary>
+    const int Patience = 10_000;
+
+    /// <summary>By full path. What was there already is to be replaced; what appears meanwhile is older and worth more.</summary>
+    static readonly Dictionary<string, (byte[] Content, bool Replaces)> waiting = new();
+    static long nextAttempt;
+    static bool isFailing;
+
+    /// <summary>
+    /// Writes a file now or later. Until then it reads as written, and the player knows. For what stands by itself; a saved game
+    /// is written by <see cref="WriteTogether"/> or not at all.
+    /// </summary>
+    public static void Keep(string path, byte[] content)
+    {
+        path = Path.GetFullPath(path);
+        if (IsOurs && TryWrite(path, content)) waiting.Remove(path);
+        else waiting[path] = (content, waiting.TryGetValue(path, out var older) ? older.Replaces : File.Exists(path));
+    }
+
+    /// <summary>False, and the player knows, when the disk does not take it now.</summary>
+    internal static bool TryWrite(string path, byte[] content)
+    {
+        try
+        {
+            Write(path, content);
+            isFailing = false;
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            if (!isFailing)
+            {
+                Log.Error($"{path} cannot be written: {fault.Message}");
+                TellNothingIsKept();
+            }
+            isFailing = true;
+            nextAttempt = Environment.TickCount64 + Patience;
+            return false;
+        }
+    }
+
+    /// <summary>After a failure the disk is left alone for a while.</summary>
+    internal static bool MayWrite => Environment.TickCount64 >= nextAttempt;
+
+    public static void KeepGraphs(string path, params object[] graphs) => Keep(path, Pack(graphs));
+
+    static void TellNothingIsKept() => Notices.Tell("Nothing can be saved now: the disk is full or can't be written to.");
+
+    /// <summary>Also one that still waits to be written.</summary>
+    public static bool Exists(string path) => waiting.ContainsKey(Path.GetFullPath(path)) || File.Exists(path);
+
+    /// <summary>The folder exists afterwards, unless the disk does not allow it: then the player is told.</summary>
+    public static void MakeFolder(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{folder} cannot be made: {fault.Message}");
+            TellNothingIsKept();
+        }
+    }
+
+    static void TryAgain()
+    {
+        if (waiting.Count == 0 || !IsOurs) return;
+        foreach (var (path, file) in waiting.ToArray())
+        {
+            if (file.Replaces || !File.Exists(path)) Keep(path, file.Content);
+            else waiting.Remove(path);
+            if (waiting.ContainsKey(path)) return; // the others fare no better
+        }
+    }
+}
