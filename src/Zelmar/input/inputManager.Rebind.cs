@@ -188,7 +188,8 @@ public partial class inputManager
     }
 
     void showKey(editButtonInput row) => row.actionKeyText.Content =
-        editingInput && row == currentEditButtonInputToRebind ? "..." : usingGamepad && lastButtonPressedOnGamepad ? row.gamepadActionKey : row.keyboardActionKey;
+        editingInput && row == currentEditButtonInputToRebind ? "..."
+        : usingGamepad && lastButtonPressedOnGamepad ? row.gamepadActionKey : row.keyboardActionKey;
 
     IEnumerable<editButtonInput> usedRows() => multiAxesEditButtonInputList.Where(static page => page.multiAxesEditPanelActive)
         .SelectMany(static page => page.buttonsList).Where(static row => row.editButtonInputActive);
@@ -279,12 +280,16 @@ public partial class inputManager
     string findKey()
     {
         foreach (var key in validKeyCodes)
-            if (Devices.WentDown(key) && !(key == Key.Mouse0 && isOnControl) && (!checkInputKeyDuplicatedOnRebindAction || isKeyFree(key.ToString()))) return key.ToString();
+        {
+            if (!Devices.WentDown(key) || key == Key.Mouse0 && isOnControl) continue;
+            if (!checkInputKeyDuplicatedOnRebindAction || isKeyFree(key.ToString())) return key.ToString();
+        }
         return null;
     }
 
     /// <summary>A click on a button of the menu is a click.</summary>
-    static bool isOnControl => UISystem.ElementsAt(Devices.MousePosition).FirstOrDefault() is { } top && top.GetComponentInParent<Control>();
+    static bool isOnControl =>
+        UISystem.ElementsAt(Devices.MousePosition).FirstOrDefault() is { } top && top.GetComponentInParent<Control>();
 
     bool isKeyFree(string keyName)
     {
