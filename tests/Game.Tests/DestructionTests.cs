@@ -183,6 +183,20 @@ public sealed class DestructionTests : IDisposable
         Assert.InRange(hero.Body.characterMeshGameObject.GetComponent<Renderer>().Material.GetFloat("_TransparentAmount"), 0.4f, 0.8f);
     }
 
+    [Fact]
+    public void A_mast_behind_him_stays_before_the_camera_and_over_a_wall_one_looks_over_his_head()
+    {
+        var lens = View.mainCamera.Transform;
+        Gunner.Box("Mast", new(0, 2, -1.5f), new(0.2f, 4, 0.2f));
+        hero.Host.Run(0.5f);
+        Assert.InRange(lens.Position.Z, -4.5f, -3.5f);
+
+        Gunner.Box("Wall", new(0, 2, -1), new(4, 4, 0.5f));
+        hero.Host.Run(0.5f);
+        Assert.InRange(lens.Position.Z, -0.75f, 0);
+        Assert.InRange(lens.Position.Y, 1.85f, 2.5f);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Steps_sway_the_view_in_first_person_only(bool firstPerson)

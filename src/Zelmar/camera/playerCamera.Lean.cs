@@ -67,11 +67,11 @@ public partial class playerCamera
 
     public void inputEnableOrDisableRightLean(bool state)
     {
-        if (cameraActionsInputEnabled && leanInputEnabled) enableOrDisableRightLean(state);
+        if (!state || cameraActionsInputEnabled && leanInputEnabled) enableOrDisableRightLean(state);
     }
 
     public void inputEnableOrDisableLeftLean(bool state)
     {
-        if (cameraActionsInputEnabled && leanInputEnabled) enableOrDisableLeftLean(state);
+        if (!state || cameraActionsInputEnabled && leanInputEnabled) enableOrDisableLeftLean(state);
     }
 }

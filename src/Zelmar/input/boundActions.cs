@@ -8,6 +8,8 @@ public abstract class boundAction
     public string Name;
     public bool actionEnabled = true;
     public bool canBeUsedOnPausedGame;
+    /// <summary>Belongs to what may be open on the screen: a menu, a talk, a wheel.</summary>
+    public bool canBeUsedInWindows;
     public inputManager.buttonType buttonPressType;
     public EventList buttonEvent = new();
     /// <summary>Place in the group of the scene's table; -1 when there is no such action.</summary>
@@ -60,14 +62,19 @@ public abstract class boundActions<TGroup, TAction> : Component
     protected virtual bool isAsked(TGroup group) => group.currentlyActive;
     /// <summary>Whether the devices ask for that action in this frame.</summary>
     protected abstract bool isUsed(TGroup group, TAction action);
-    /// <summary>Whether the action's key is down, whoever may hear it.</summary>
-    protected abstract bool isHeld(TGroup group, TAction action);
+    /// <summary>What the devices say of the action's key, whoever may hear it.</summary>
+    protected abstract bool isKey(TGroup group, TAction action, inputManager.buttonType state);
     /// <summary>Off: the ends of presses wait.</summary>
     protected virtual bool releasesHeard => true;
+    /// <summary>Something open on the screen has the keys, except for those that belong to it.</summary>
+    protected abstract bool windowOpen { get; }
+
+    bool isOpen, justClosed;
 
     /// <summary>An event may switch groups and actions that come later in the same round.</summary>
     protected void fireActions()
     {
+        (isOpen, justClosed) = (windowOpen, isOpen && !windowOpen);
         for (var i = 0; i < currentMultiAxesCount && i < multiAxesList.Count; i++)
         {
             var group = multiAxesList[i];
@@ -82,30 +89,46 @@ public abstract class boundActions<TGroup, TAction> : Component
         }
     }
 
+    /// <summary>What has closed within the frame is closed: only a click closes a window between two.</summary>
+    protected override void OnLateFrame() => isOpen = windowOpen;
+
     bool happens(TGroup group, TAction action)
     {
+        if (!action.canBeUsedOnPausedGame && (action.canBeUsedInWindows ? input && input.gameManagerPaused : isForWindow(group, action)))
+            return false;
         if (action.isDue)
         {
-            var isPaused = input && input.gameManagerPaused && !action.canBeUsedOnPausedGame;
-            action.isDue = isPaused || !releasesHeard || isHeld(group, action);
+            action.isDue = !releasesHeard || isKey(group, action, inputManager.buttonType.getKey);
             return !action.isDue;
         }
         if (!isUsed(group, action)) return false;
-        if (action.buttonPressType == inputManager.buttonType.getKeyUp) return !hasPress(group, action.axesStringIndex);
-        if (isPress(action)) owe(group, action.axesStringIndex);
+        if (action.buttonPressType == inputManager.buttonType.getKeyUp) return !hasPress(group, action);
+        if (isPress(action)) owe(group, action);
         return true;
     }
+
+    /// <summary>The press that closes a window is none in the game.</summary>
+    bool isForWindow(TGroup group, TAction action) =>
+        isOpen || justClosed && isKey(group, action, inputManager.buttonType.getKeyDown);
 
     static bool isPress(TAction action) => action.buttonPressType is inputManager.buttonType.getKeyDown or inputManager.buttonType.getKey;
 
     /// <summary>Where somebody listens to presses, a key that comes up without one was pressed for others.</summary>
-    static bool hasPress(TGroup group, int control) => group.axes.Exists(action => action.axesStringIndex == control && isPress(action));
-
-    static void owe(TGroup group, int control)
+    static bool hasPress(TGroup group, TAction release)
     {
-        foreach (var action in group.axes)
-            if (action.axesStringIndex == control && action.buttonPressType == inputManager.buttonType.getKeyUp) action.isDue = true;
+        foreach (var other in group.axes)
+            if (isPress(other) && isSameControl(other, release)) return true;
+        return false;
     }
+
+    static void owe(TGroup group, TAction press)
+    {
+        foreach (var other in group.axes)
+            if (other.buttonPressType == inputManager.buttonType.getKeyUp && isSameControl(other, press)) other.isDue = true;
+    }
+
+    static bool isSameControl(TAction one, TAction other) =>
+        one.axesStringIndex == other.axesStringIndex && one.canBeUsedInWindows == other.canBeUsedInWindows;
 
     /// <summary>Whoever stops listening for good holds no key any more.</summary>
     protected void endPresses()

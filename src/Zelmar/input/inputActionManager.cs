@@ -130,8 +130,10 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
     protected override bool isUsed(multiAxes group, Axes action) => playerInput &&
         playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType,
         action.canBeUsedOnPausedGame);
-    protected override bool isHeld(multiAxes group, Axes action) =>
-        playerInput && playerInput.isHeld(group.multiAxesStringIndex, action.axesStringIndex);
+    protected override bool isKey(multiAxes group, Axes action, inputManager.buttonType state) =>
+        playerInput && playerInput.isKey(group.multiAxesStringIndex, action.axesStringIndex, state);
+    /// <summary>A dashboard's pointer leaves him the wheel.</summary>
+    protected override bool windowOpen => playerInput && (playerInput.usingPlayerMenu || playerInput.gameManagerPaused);
 
     void updateSystem()
     {

@@ -141,24 +141,25 @@ public partial class inputManager
     // ---- questions of others
 
     /// <summary>Whether the named action is held on any device, whatever else is switched off.</summary>
-    public bool isKeyboardButtonPressed(int controllerNumber, string multiAxesName, string axesName) => isHeld(controllerNumber,
-        findGroup(multiAxesName)?.axes.Find(action => string.Equals(action.Name, axesName, StringComparison.OrdinalIgnoreCase)));
+    public bool isKeyboardButtonPressed(int controllerNumber, string multiAxesName, string axesName) => isKey(controllerNumber,
+        findGroup(multiAxesName)?.axes.Find(action => string.Equals(action.Name, axesName, StringComparison.OrdinalIgnoreCase)),
+        buttonType.getKey);
 
-    public bool isHeld(int controllerNumber, int multiAxesIndex, int axesIndex) =>
-        isHeld(controllerNumber, findUsableAction(multiAxesIndex, axesIndex));
+    public bool isKey(int controllerNumber, int multiAxesIndex, int axesIndex, buttonType state) =>
+        isKey(controllerNumber, findUsableAction(multiAxesIndex, axesIndex), state);
 
-    bool isHeld(int controllerNumber, Axes action)
+    bool isKey(int controllerNumber, Axes action, buttonType state)
     {
         if (action == null) return false;
         if (usingTouchControls)
         {
             var touchButton = findTouchButton(action);
-            return touchButton && touchButton.pressed;
+            return touchButton && touchButton.isPressed(state);
         }
-        if (Devices.IsHeld(action.key)) return true;
+        if (isPressed(action.key, state)) return true;
         var button = action.joystickButton;
         return usingGamepad && (!usingKeyBoard || allowKeyboardAndGamepad) && button != joystickButtons.None && controllerNumber >= 1 &&
-            controllerNumber <= numberOfGamepads && isPressed(button, controllerNumber, buttonType.getKey);
+            controllerNumber <= numberOfGamepads && isPressed(button, controllerNumber, state);
     }
 
     /// <summary>The name of the first key, button or mouse button in that state; empty when there is none.</summary>

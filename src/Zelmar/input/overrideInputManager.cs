@@ -85,8 +85,9 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
     protected override bool isUsed(multiAxes group, Axes action) => playerInput &&
         playerInput.checkPlayerInputButtonFromMultiAxesList(group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType,
         action.canBeUsedOnPausedGame);
-    protected override bool isHeld(multiAxes group, Axes action) =>
-        playerInput && playerInput.isHeld(group.multiAxesStringIndex, action.axesStringIndex);
+    protected override bool isKey(multiAxes group, Axes action, inputManager.buttonType state) =>
+        playerInput && playerInput.isKey(group.multiAxesStringIndex, action.axesStringIndex, state);
+    protected override bool windowOpen => playerInput && playerInput.isUnderWindow();
 
     /// <summary>Every frame, also while the game's time stands still.</summary>
     IEnumerator readPlayer()

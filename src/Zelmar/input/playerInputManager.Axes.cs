@@ -82,7 +82,8 @@ public partial class playerInputManager
     public bool checkPlayerInputButtonWithoutEvents(int multiAxesIndex, int axesIndex, inputManager.buttonType buttonPressType) =>
         checkPlayerInputButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, false);
 
-    public bool isHeld(int multiAxesIndex, int axesIndex) => input && input.isHeld(playerID, multiAxesIndex, axesIndex);
+    public bool isKey(int multiAxesIndex, int axesIndex, inputManager.buttonType state) =>
+        input && input.isKey(playerID, multiAxesIndex, axesIndex, state);
 
     /// <summary>Held at this moment, on whatever device.</summary>
     public bool isKeyboardButtonPressed(string multiAxesName, string axesName) =>

@@ -42,8 +42,9 @@ public partial class playerInputManager
     protected override bool isUsed(multiAxes group, Axes action) => input.checkPlayerInputButtonFromMultiAxesList(
         group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, playerID,
         action.canBeUsedOnPausedGame, useOnlyKeyboard);
-    protected override bool isHeld(multiAxes group, Axes action) =>
-        isHeld(group.multiAxesStringIndex, action.axesStringIndex);
+    protected override bool isKey(multiAxes group, Axes action, inputManager.buttonType state) =>
+        isKey(group.multiAxesStringIndex, action.axesStringIndex, state);
+    protected override bool windowOpen => isUnderWindow();
     /// <summary>A blow takes no orders.</summary>
     protected override bool releasesHeard => !playerControllerManager || !playerControllerManager.closeCombatAttackInProcess;
 

@@ -246,6 +246,8 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
 
     public bool isAnyMenuActive() => gameManagerPaused ||
         playerControllerManager && (playerControllerManager.playerMenuActive || playerControllerManager.usingSubMenu);
+    /// <summary>What is pressed is for what is open on the screen.</summary>
+    public bool isUnderWindow() => usingPlayerMenu || isAnyMenuActive();
     public bool isUsingTouchControls() => input && input.isUsingTouchControls();
     public bool isUsingTouchControlsOnGameManager() => input && input.isUsingTouchControlsOnGameManager();
     public bool isUsingGamepad() => input && input.isUsingGamepad();

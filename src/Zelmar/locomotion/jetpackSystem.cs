@@ -305,7 +305,7 @@ public class jetpackSystem : externalControllerBehavior
 
     public void inputStartOrStopJetpack(bool state)
     {
-        if (jetPackEquiped && !mainPlayerController.driving && canUseJetpack()) startOrStopJetpack(state);
+        if (!state || jetPackEquiped && !mainPlayerController.driving && canUseJetpack()) startOrStopJetpack(state);
     }
 
     public void inputChangeTurboState(bool state)

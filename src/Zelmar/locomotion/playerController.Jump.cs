@@ -36,10 +36,7 @@ public partial class playerController
         if (inputAllowed && canJumpActive && !jumpInputPaused) setJumpActive(false);
     }
 
-    public void inputReleaseJumpButton()
-    {
-        if (inputAllowed && canJumpActive) releaseJumpButton();
-    }
+    public void inputReleaseJumpButton() => releaseJumpButton();
 
     public void activateJump() => setJumpActive(false);
 

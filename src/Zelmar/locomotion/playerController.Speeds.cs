@@ -27,10 +27,7 @@ public partial class playerController
         if (!runInputPaused && !playerIsBusy() && canMove && isSprintEnabled()) checkIfCanRun();
     }
 
-    public void inputStopToRun()
-    {
-        if (!playerIsBusy() && canMove) checkIfStopRun();
-    }
+    public void inputStopToRun() => checkIfStopRun();
 
     /// <summary>Called while the button is held, so the timer counts how long.</summary>
     public void checkIfCanRun()

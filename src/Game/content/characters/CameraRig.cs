@@ -50,7 +50,7 @@ static class CameraRig
         rig.maxCheckDist = 0.18f;
         rig.movementLerpSpeed = 7;
         rig.usePivotCameraCollisionEnabled = true;
-        rig.thinObstacleRoom = 0.45f;
+        rig.thinObstacleRoom = 0.3f;
         rig.overHeadDistance = 2;
         rig.overHeadHeight = 0.8f;
 

@@ -10,11 +10,17 @@ public sealed class Bindings
 {
     readonly Func<string, inputManager.buttonType, boundAction> find;
 
+    /// <summary>The keys of what is open on the screen, when the game hears none. Menus and work have groups of their own.</summary>
+    public readonly Bindings InWindows;
+
     public Bindings(playerInputManager player)
     {
         player.mouseSensitivity = 0.5f;
         find = Link(player);
+        InWindows = new(Link(player, inWindows: true));
     }
+
+    Bindings(Func<string, inputManager.buttonType, boundAction> find) => this.find = find;
 
     public Bindings(inputActionManager vehicle) => find = Link(vehicle);
 
@@ -41,7 +47,8 @@ public sealed class Bindings
     /// <summary>The entry itself, for its settings.</summary>
     public boundAction Action(string control, inputManager.buttonType press = getKeyDown) => find(control, press);
 
-    static Func<string, inputManager.buttonType, boundAction> Link<TGroup, TAction>(boundActions<TGroup, TAction> owner)
+    static Func<string, inputManager.buttonType, boundAction> Link<TGroup, TAction>(boundActions<TGroup, TAction> owner,
+        bool inWindows = false)
         where TGroup : boundActionGroup<TAction>, new()
         where TAction : boundAction, new()
     {
@@ -53,13 +60,15 @@ public sealed class Bindings
         {
             var (group, place) = Controls.Table.PlaceOf(control);
             var actions = owner.multiAxesList[group].axes;
-            var found = actions.Find(action => action.axesStringIndex == place && action.buttonPressType == press);
+            var worksInWindows = inWindows || owner.multiAxesList[group].axesName is "Menus" or "At Work";
+            var found = actions.Find(action => action.axesStringIndex == place && action.buttonPressType == press &&
+                action.canBeUsedInWindows == worksInWindows);
             if (found != null) return found;
             var name = Controls.Table.Groups[group].Controls[place].Name;
             actions.Add(new()
             {
                 Name = name, actionName = name, axesStringIndex = place, multiAxesStringIndex = group,
-                buttonPressType = press
+                buttonPressType = press, canBeUsedInWindows = worksInWindows
             });
             return actions[^1];
         };

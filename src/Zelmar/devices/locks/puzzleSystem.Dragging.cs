@@ -134,19 +134,19 @@ public partial class puzzleSystem
 
     public void inputSetRotateObjectState(bool state)
     {
-        if (!usingPuzzle || !objectCanBeRotated || !touching) return;
+        if (state && (!usingPuzzle || !objectCanBeRotated || !touching)) return;
         rotatingObject = state;
-        currentGrabbedObjectRigidbody.FreezeRotation = state || freezeRotationWhenGrabbed || freezesRotation;
+        if (touching) currentGrabbedObjectRigidbody.FreezeRotation = state || freezeRotationWhenGrabbed || freezesRotation;
     }
 
     public void inputIncreaseObjectHolDistanceByButton(bool state)
     {
-        if (usingPuzzle && touching) holdDistance.holdMore(state);
+        if (!state || usingPuzzle && touching) holdDistance.holdMore(state);
     }
 
     public void inputDecreaseObjectHolDistanceByButton(bool state)
     {
-        if (usingPuzzle && touching) holdDistance.holdLess(state);
+        if (!state || usingPuzzle && touching) holdDistance.holdLess(state);
     }
 
     public void inputSetObjectHolDistanceByMouseWheel(bool state)

@@ -51,6 +51,8 @@ public class characterHold : Component
         pointer = 1 << 23,
         /// <summary>With <see cref="movement"/>: a runner slows down first.</summary>
         gently = 1 << 19,
+        /// <summary>What is pressed is for its holder, on foot and at the wheel.</summary>
+        keys = 1 << 20,
 
         /// <summary>What every close look at something takes.</summary>
         closeUse = movement | use | view | headBob | steps | marks,
@@ -203,6 +205,7 @@ public class characterHold : Component
             case hold.marks when menus: setMarks(!taken); break;
             case hold.touchZones when menus: menus.checkEnableOrDisableTouchZoneList(!taken); break;
             case hold.input when hub && hub.mainPlayerInputManager: setInput(hub.mainPlayerInputManager, !taken); break;
+            case hold.keys when hub && hub.mainPlayerInputManager: hub.mainPlayerInputManager.setUsingPlayerMenuState(taken); break;
             case hold.headTrack when hub && hub.mainHeadTrack: setHeadTrack(hub.mainHeadTrack, !taken); break;
             case hold.place when body && body.mainRigidbody: body.mainRigidbody.IsKinematic = taken; break;
             case hold.vehicleHUD when menus: menus.enableOrDisableVehicleHUD(!taken); break;

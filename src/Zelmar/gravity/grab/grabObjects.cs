@@ -111,7 +111,7 @@ public partial class grabObjects : objectHolder
 
     public void inputSetRotateObjectState(bool state)
     {
-        if (!takesInput || !objectCanBeRotated || !objectHeld || usingDoor || carryingPhysicalObject) return;
+        if (state ? !takesInput || !objectCanBeRotated || !objectHeld || usingDoor || carryingPhysicalObject : !rotatingObject) return;
         letCameraRotate(!state);
         rotatingObject = state;
     }

@@ -11,6 +11,8 @@ public partial class playerAbilitiesSystem
     public bool abilityInputInUse;
     /// <summary>Nothing reaches the ability until the button has come up.</summary>
     public bool cancellingCurrentAbilityPress;
+    /// <summary>It was told of the press, and is told of its end, whatever comes between.</summary>
+    abilityInfo pressedAbility;
 
     bool takesInput => !inputPaused && canUseInput();
 
@@ -54,6 +56,7 @@ public partial class playerAbilitiesSystem
 
         if (ability.useEnergyOnPressDown && (!wasOn || !ability.useEnergyOnceOnPressDown)) checkAbilityUseEnergy();
         ability.abilityCurrentlyActiveFromPressDown = !wasOn;
+        pressedAbility = ability;
         ability.useAbilityPressDown();
         if (ability.disableAbilityInputInUseStateOnPressDown) abilityInputInUse = false;
         ability.startTimers(ability.abilityCurrentlyActiveFromPressDown, ability.useTimeLimitOnPressDown, ability.useCoolDownOnPressDown);
@@ -66,23 +69,25 @@ public partial class playerAbilitiesSystem
         if (!ability.useInputOnPressHold || !checkIfAbilityCanBeActivated() || !checkIfAbilityNeedsEnergy() || selectingAbility) return;
 
         if (ability.useEnergyOnPressHold) checkAbilityUseEnergy();
+        pressedAbility = ability;
         ability.useAbilityPressHold();
     }
 
     public void pressUpUseCurrentAbility()
     {
-        if (!takesPresses) return;
+        var ability = currentAbilityInfo;
+        var ends = ability && ability == pressedAbility;
+        pressedAbility = null;
         if (cancellingCurrentAbilityPress)
         {
             cancellingCurrentAbilityPress = false;
             return;
         }
 
-        var ability = currentAbilityInfo;
-        if (!ability || checkBusy() || !ability.useInputOnPressUp) return;
+        if (!ability || !ability.useInputOnPressUp || !ends && (!takesPresses || checkBusy())) return;
         if (ability.checkIfInputPressDownBeforeActivateUp && !ability.abilityCurrentlyActiveFromPressDown) return;
         var wasOn = ability.abilityCurrentlyActiveFromPressUp;
-        if (!mayToggle(ability, wasOn)) return;
+        if (!(ends && !ability.useEnergyOnPressUp) && !mayToggle(ability, wasOn)) return;
 
         if (ability.useEnergyOnPressUp && (wasOn || !ability.useEnergyOnceOnPressUp)) checkAbilityUseEnergy();
         ability.abilityCurrentlyActiveFromPressUp = !wasOn;
@@ -111,9 +116,8 @@ public partial class playerAbilitiesSystem
 
     public void inputPressUpUseCurrentAbility()
     {
-        // the button is up whether or not anybody listens, or the wheel would stay shut
         abilityInputInUse = false;
-        if (takesInput) pressUpUseCurrentAbility();
+        if (takesInput || pressedAbility) pressUpUseCurrentAbility();
     }
 
     public void inputSetNextAbility()

@@ -195,7 +195,7 @@ public partial class freeClimbSystem
 
     public void inputSetSlideDownState(bool state)
     {
-        if (climbActive && slideDownEnabled && canUseInput() && !activateAutoSlideDownOnSurface) slidingDownActive = state;
+        if (climbActive && slideDownEnabled && (!state || canUseInput()) && !activateAutoSlideDownOnSurface) slidingDownActive = state;
     }
 
     public void setMovementInputDisabledOnSurfaceState(bool state) => movementInputDisabledOnSurface = state;

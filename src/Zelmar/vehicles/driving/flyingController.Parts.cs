@@ -90,7 +90,7 @@ public partial class flyingController
 
     void setHeightInput(float value)
     {
-        if (obeysDriver && isTurnedOn) heightInput = value;
+        if (value == 0 || obeysDriver && isTurnedOn) heightInput = value;
     }
 
     public void inputSetRotateToLeftState(bool state) => turn(state, 1);

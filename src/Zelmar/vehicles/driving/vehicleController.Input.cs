@@ -16,15 +16,14 @@ public abstract partial class vehicleController
 
     public virtual void inputHoldOrReleaseJump(bool holdingButton)
     {
-        if (!obeysDriver || !isTurnedOn || !vehicleControllerSettings.canImpulseHoldingJump) return;
-        if (!holdingButton || Time.Now > lastTimeJump + liftDelay) usingImpulse = holdingButton;
+        usingImpulse = holdingButton && obeysDriver && isTurnedOn && vehicleControllerSettings.canImpulseHoldingJump &&
+            Time.Now > lastTimeJump + liftDelay;
     }
 
     public virtual void inputHoldOrReleaseTurbo(bool holdingButton)
     {
-        if (!obeysDriver || !isTurnedOn) return;
         if (!holdingButton) endBoost(calmCamera: true);
-        else if (mayBoost)
+        else if (obeysDriver && isTurnedOn && mayBoost)
         {
             usingBoost = true;
             showBoostOnCamera(true);
@@ -43,7 +42,7 @@ public abstract partial class vehicleController
 
     public virtual void inputHoldOrReleaseBrake(bool holdingButton)
     {
-        if (obeysDriver) braking = holdingButton;
+        if (!holdingButton || obeysDriver) braking = holdingButton;
     }
 
     public virtual void pressHorn() => mainVehicleHUDManager.activateHorn();

@@ -206,8 +206,6 @@ public abstract partial class vehicleController : Component
         driving = !driving;
         if (!driving || !mainVehicleHUDManager || mainVehicleHUDManager.autoTurnOnWhenGetOn) turnOnOrOff(driving, isTurnedOn);
         if (mainVehicleGravityControl) mainVehicleGravityControl.changeGravityControlState(driving);
-
-        // a brake that was held on leaving is never let go
         autobrakeActive = braking = jumpInputPressed = false;
     }
 

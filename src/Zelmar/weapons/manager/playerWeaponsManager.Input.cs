@@ -149,6 +149,7 @@ public partial class playerWeaponsManager
 
     public void inputPressDownOrReleaseDropWeapon(bool holdingButton)
     {
+        holdingDropButtonToIncreaseForce &= hearsCarriedInput;
         if (!hearsCarriedInput) return;
 
         if (holdingButton)

@@ -32,7 +32,7 @@ public sealed class AttachmentsFeature : Feature
     public override void Bind(Character player, Bindings controls)
     {
         var buttons = player.Get<FittingButtons>();
-        controls.Press(Editor, buttons, static buttons => buttons.PressEditor());
+        controls.InWindows.Press(Editor, buttons, static buttons => buttons.PressEditor());
         controls.Press(SecondFunction, buttons, static buttons => buttons.PressSecond());
         controls.WhileHeld(SecondFunction, buttons, static buttons => buttons.HoldSecond());
         controls.Release(SecondFunction, buttons, static buttons => buttons.ReleaseSecond());

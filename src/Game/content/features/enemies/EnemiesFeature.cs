@@ -57,7 +57,7 @@ public sealed class EnemiesFeature : Feature
     public override void Bind(Character player, Bindings controls)
     {
         controls.Press(OrdersMenu.Control, player.Hub.mainFriendListManager, static friends => friends.inputOpenOrCloseFriendListMenu());
-        controls.Press(PointAndClick.Control, player.Get<PointAndClick>(), static pointer => pointer.Toggle());
+        controls.InWindows.Press(PointAndClick.Control, player.Get<PointAndClick>(), static pointer => pointer.Toggle());
     }
 
     public override void AddHud(Character player, Hud hud) => OrdersMenu.AddTo(player, hud);

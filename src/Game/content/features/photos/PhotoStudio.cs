@@ -6,7 +6,8 @@ namespace Game.Content;
 sealed class PhotoStudio : Component
 {
     public const string TouchScheme = "Photo Mode";
-    const hold Held = hold.movement | hold.use | hold.headBob | hold.steps | hold.wholeHUD | hold.marks | hold.prompt | hold.pauseMenu;
+    const hold Held = hold.movement | hold.use | hold.headBob | hold.steps | hold.wholeHUD | hold.marks | hold.prompt | hold.pauseMenu |
+        hold.keys;
 
     public playerComponentsManager Hub;
     public photoModeSystem Mode;
@@ -51,13 +52,14 @@ sealed class PhotoStudio : Component
 
     public void Bind(Bindings controls)
     {
-        controls.WhileHeld("Movement/Jump", Mode, static mode => mode.inputMoveCameraUp());
-        controls.WhileHeld("Movement/Crouch", Mode, static mode => mode.inputMoveCameraDown());
-        controls.WhileHeld("World/Activate Device", Mode, static mode => mode.inputRotategCameraToRight());
-        controls.WhileHeld("Movement/Dash", Mode, static mode => mode.inputRotateCameraToLeft());
-        controls.Hold("Movement/Run", Mode, static (mode, held) => mode.inputSetTurboMode(held));
-        controls.Press("Close Combat/Attack", Mode, static mode => mode.inputTakePhoto());
-        controls.Press("Menus/Pause", this, static studio => studio.Leave());
+        var keys = controls.InWindows;
+        keys.WhileHeld("Movement/Jump", Mode, static mode => mode.inputMoveCameraUp());
+        keys.WhileHeld("Movement/Crouch", Mode, static mode => mode.inputMoveCameraDown());
+        keys.WhileHeld("World/Activate Device", Mode, static mode => mode.inputRotategCameraToRight());
+        keys.WhileHeld("Movement/Dash", Mode, static mode => mode.inputRotateCameraToLeft());
+        keys.Hold("Movement/Run", Mode, static (mode, held) => mode.inputSetTurboMode(held));
+        keys.Press("Close Combat/Attack", Mode, static mode => mode.inputTakePhoto());
+        keys.Press("Menus/Pause", this, static studio => studio.Leave());
     }
 
     public void AddCard(Hud hud)

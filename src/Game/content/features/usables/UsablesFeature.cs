@@ -88,9 +88,9 @@ public sealed class UsablesFeature : Feature
     public override void Bind(Character player, Bindings controls)
     {
         var finder = player.Hub.mainUsingDevicesSystem;
-        controls.Press(Use, finder, static finder => finder.inputActivateDevice());
-        controls.Press(Use, finder, static finder => finder.inputHoldToPickObjectsAround());
-        controls.Release(Use, finder, static finder => finder.inputReleaseToPickObjectsAround());
+        controls.InWindows.Press(Use, finder, static finder => finder.inputActivateDevice());
+        controls.InWindows.Press(Use, finder, static finder => finder.inputHoldToPickObjectsAround());
+        controls.InWindows.Release(Use, finder, static finder => finder.inputReleaseToPickObjectsAround());
 
         var puzzle = player.Hub.mainPuzzleSystemPlayerManagement;
         controls.Hold(Nearer, puzzle, static (puzzle, held) => puzzle.puzzleObjectInputDecreaseObjectHolDistanceByButton(held));

@@ -86,8 +86,7 @@ public sealed class Swinger : Component
         if (!Hero) return;
         if (Targets.showGrapplingHookTargetsPaused == WantsTargets()) Targets.pauseOrResumeShowGrapplingHookTargets(!WantsTargets());
 
-        // the release may have come while a menu or a blow had the button
-        if (!IsFree || !Abilities.abilityInputInUse)
+        if (!IsFree)
         {
             Hold(false);
             HoldZip(false);

@@ -154,8 +154,8 @@ public sealed class PowersFeature : Feature
         controls.WhileHeld(Cast, hand, static hand => hand.HoldCast());
         controls.Press(Aim, hand, static hand => hand.PressAim());
         controls.WhileHeld(Aim, hand, static hand => hand.HoldAim());
-        controls.Hold(Choose, player.Get<PowerWheel>(), static (wheel, held) => wheel.Hold(held));
-        controls.Press(Aim, player.Get<PowerWheel>(), static wheel => wheel.Edit());
+        controls.InWindows.Hold(Choose, player.Get<PowerWheel>(), static (wheel, held) => wheel.Hold(held));
+        controls.InWindows.Press(Aim, player.Get<PowerWheel>(), static wheel => wheel.Edit());
 
         const string next = "Quick Slots/Next Slot";
         var powers = player.Hub.mainOtherPowers;
