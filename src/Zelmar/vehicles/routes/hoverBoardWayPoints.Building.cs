@@ -62,7 +62,8 @@ public partial class hoverBoardWayPoints
 
     wayPointsInfo insert(int place)
     {
-        var point = wayPointElement ? SceneObject.Instantiate(wayPointElement, Transform).Transform : new SceneObject("", Transform).Transform;
+        var thing = wayPointElement ? SceneObject.Instantiate(wayPointElement, Transform) : new SceneObject("", Transform);
+        var point = thing.Transform;
         if (!wayPointElement) _ = new SceneObject("Direction", point);
         var mesh = point.GetComponentInChildren<MeshRenderer>();
         var added = new wayPointsInfo
