@@ -135,6 +135,7 @@ public class wolfCharacterController : vehicleController
     /// <summary>It has no brake.</summary>
     public override void inputHoldOrReleaseBrake(bool holdingButton) { }
 
+    public override bool standsAnywhere => true;
     public override bool isVehicleOnGround() => mainPlayerController.playerOnGround;
     public override float getCurrentSpeed() => mainRigidbody ? mainRigidbody.Velocity.Length() : 0;
 }

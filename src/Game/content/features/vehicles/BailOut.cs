@@ -1,3 +1,5 @@
+using Game.City;
+
 namespace Game.Content;
 
 /// <summary>A driver who gets out at speed dives out and rolls.</summary>
@@ -25,8 +27,13 @@ public sealed class BailOut : Component
         seat.eventOnActionToExit.Bind(bail, static bail => bail.Begin());
     }
 
-    void Decide() => Seat.useActionSystemToEnterExitSeat = isDue = Seat.seatIsFree && !Hub.usedByAI &&
+    void Decide() => Seat.useActionSystemToEnterExitSeat = isDue = Seat.seatIsFree && !Hub.usedByAI && IsAboveRoad() &&
         !Hub.IKDrivingManager.isBeingDrivenRemotely && MathF.Abs(Hub.getCurrentSpeed()) > Seat.minSpeedToJumpOffFromVehicle;
+
+    /// <summary>In the air he falls, and into the sea he drops.</summary>
+    bool IsAboveRoad() =>
+        Physics.Raycast(Transform.Position + Transform.Up, -Transform.Up, out var road, 2.5f, Masks.Ground, hitTriggers: false) &&
+        road.Point.Y > CityPlan.SeaLevel;
 
     /// <summary>He passes through his own door, but through no wall.</summary>
     void Begin()
