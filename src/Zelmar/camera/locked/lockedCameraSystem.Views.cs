@@ -250,7 +250,7 @@ public partial class lockedCameraSystem
     }
 }
 
-/// <summary>On the template of a fixed view, <see cref="lockedCameraSystem.cameraTransformPrefab"/>: its settings, and which part is which.</summary>
+/// <summary>On the template of a view, <see cref="lockedCameraSystem.cameraTransformPrefab"/>: its settings and parts.</summary>
 public class cameraAxisComponentsInfo : Component
 {
     public lockedCameraSystem.cameraAxis cameraAxisInfo = new();

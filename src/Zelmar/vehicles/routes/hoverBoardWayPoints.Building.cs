@@ -62,7 +62,9 @@ public partial class hoverBoardWayPoints
 
     wayPointsInfo insert(int place)
     {
-        var point = wayPointElement ? SceneObject.Instantiate(wayPointElement, Transform).Transform : new SceneObject("", Transform).Transform;
+        var point = wayPointElement
+            ? SceneObject.Instantiate(wayPointElement, Transform).Transform
+            : new SceneObject("", Transform).Transform;
         if (!wayPointElement) _ = new SceneObject("Direction", point);
         var mesh = point.GetComponentInChildren<MeshRenderer>();
         var added = new wayPointsInfo

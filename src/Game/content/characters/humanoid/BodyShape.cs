@@ -166,8 +166,10 @@ sealed partial class BodyShape
     void AddWaist()
     {
         var (chest, waist, hips) = (build.Chest, build.Waist, build.Hips);
-        Add(BodyPart.Trunk, 0.55f, Row(Oval(1.245f, 0.166f * chest, 0.106f * chest, -0.112f * chest, 0.9f), (UpperChest, 0.35f), (Chest, 0.65f)));
-        Add(BodyPart.Trunk, 0.68f, Row(Oval(1.170f, 0.144f * waist, 0.092f * waist, -0.094f * waist, 0.9f), (Chest, 0.55f), (Spine, 0.45f)));
+        Add(BodyPart.Trunk, 0.55f,
+            Row(Oval(1.245f, 0.166f * chest, 0.106f * chest, -0.112f * chest, 0.9f), (UpperChest, 0.35f), (Chest, 0.65f)));
+        Add(BodyPart.Trunk, 0.68f,
+            Row(Oval(1.170f, 0.144f * waist, 0.092f * waist, -0.094f * waist, 0.9f), (Chest, 0.55f), (Spine, 0.45f)));
         Add(BodyPart.Trunk, 0.80f, Row(Oval(1.090f, 0.131f * waist, 0.084f * waist, -0.084f * waist, 0.9f), (Spine, 0.65f), (Hips, 0.35f)));
         Add(BodyPart.Trunk, 0.90f, Row(Oval(1.010f, 0.149f * hips, 0.086f * waist, -0.102f * hips, 0.88f), (Hips, 1)));
     }

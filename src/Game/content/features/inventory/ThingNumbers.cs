@@ -1,7 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// A thing of the catalog as a <see cref="Memory"/> holds it: which one, how many, how worn, whether broken, and the rounds in its magazine.
+/// A thing of the catalog as a <see cref="Memory"/> holds it: which one, how many, how worn, whether broken,
+/// and the rounds in its magazine.
 /// </summary>
 static class ThingNumbers
 {

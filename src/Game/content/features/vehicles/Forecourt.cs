@@ -65,15 +65,16 @@ public sealed class Forecourt : Component
         while (true)
         {
             for (var bay = 0; bay < parked.Length; bay++)
-                if (parked[bay]) Serve(parked[bay], 0.25f);
-                else Replace(bay);
+                if (!parked[bay]) Replace(bay);
+            foreach (var vehicle in Physics.OverlapSphere(Pumps.Position, PumpReach, Masks.Vehicles, hitTriggers: false)
+                .Select(static hull => applyDamage.getVehicleHUDManager(hull.SceneObject)).Distinct()) Serve(vehicle, 0.25f);
             yield return aMoment;
         }
     }
 
     void Serve(vehicleHUDManager vehicle, float seconds)
     {
-        if (Vector3.Distance(vehicle.Transform.Position, Pumps.Position) > PumpReach || !vehicle.isBeingDriven) return;
+        if (!vehicle || !vehicle.isBeingDriven) return;
         vehicle.getFuel(Service * seconds);
         vehicle.getHealth(Service * seconds);
     }

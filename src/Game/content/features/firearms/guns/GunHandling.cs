@@ -36,7 +36,7 @@ public sealed partial class GunHandling : Component
     /// <summary>In seconds after the start of a blow.</summary>
     static readonly Swing blow = new(0, WoundUp, Lands + 0.08f, BlowEnds);
 
-    /// <summary>The gun is brought in for a reload, and the off hand leaves its grip. In shares of the reload, like the next three.</summary>
+    /// <summary>The gun is brought in for a reload, the off hand leaves its grip. In shares of the reload, like the next three.</summary>
     static readonly Swing broughtIn = new(0, 0.16f, 0.84f, 1);
     const float LoadingBegins = 0.16f, LoadingEnds = 0.82f;
     /// <summary>A slide that has locked open is let go.</summary>
