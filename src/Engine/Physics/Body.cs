@@ -280,7 +280,8 @@ public sealed partial class Body : Component
         Rigid = null;
         node.Body = null;
         PhysicsNode.QueueBelow(Transform);
-        if (Array.Find(GetComponents<Body>(), other => other.IsActiveAndEnabled && !ReferenceEquals(other, this)) is { } next) next.OnEnable();
+        var next = Array.Find(GetComponents<Body>(), other => other.IsActiveAndEnabled && !ReferenceEquals(other, this));
+        next?.OnEnable();
     }
 
     // ---- bodies held together by joints do not push each other
