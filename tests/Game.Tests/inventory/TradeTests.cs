@@ -43,7 +43,8 @@ public sealed class TradeTests : IDisposable
     public void Nothing_sells_for_more_than_it_has_cost()
     {
         foreach (var record in Catalog.All.Records) Assert.True(record.sellPrice <= record.vendorPrice, record.Name);
-        foreach (var recipe in Recipes.All.craftingBlueprintInfoTemplateDataList.SelectMany(static kind => kind.craftingBlueprintInfoTemplateList))
+        foreach (var recipe in Recipes.All.craftingBlueprintInfoTemplateDataList
+            .SelectMany(static kind => kind.craftingBlueprintInfoTemplateList))
         {
             var whole = Catalog.All[recipe.Name];
             if (!recipe.isRawMaterial)
