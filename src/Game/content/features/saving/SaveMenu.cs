@@ -82,6 +82,7 @@ sealed class SaveMenu : Component
         var card = Cards.Dialog("Question", canvas, "Delete this game?", Theme.Ink, new(800, 270));
         var answers = Cards.Buttons(card, "Keep", "Delete");
         answers[0].OnClick.Bind(menu, static menu => menu.Question.SetActive(false));
+        answers[0].SceneObject.AddComponent<BackKeys>();
         answers[1].OnClick.Bind(menu, static menu =>
         {
             menu.Question.SetActive(false);
