@@ -61,7 +61,7 @@ sealed class Axes
     public float Get(DeviceFeed feed, string name, bool raw)
     {
         if (name == null || !names.TryGetValue(name, out var axis)) return 0;
-        ref var pad = ref feed.Pads[axis.Pad];
+        ref var pad = ref feed.PadOf(axis.Pad);
         return axis.Kind switch
         {
             Kind.Horizontal => raw ? rawKeys.X : keys.X,

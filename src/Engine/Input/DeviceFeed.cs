@@ -27,7 +27,6 @@ public sealed class DeviceFeed
     internal readonly List<Finger> Fingers = new();
     internal Vector2 MousePosition, MouseMovement;
     internal float Wheel;
-    internal int PadSlots;
     readonly List<Key> changing = new();
 
     // ---- keys and mouse buttons
@@ -112,23 +111,36 @@ public sealed class DeviceFeed
     /// <summary>How the device is tilted, in units of gravity.</summary>
     public void Tilt(Vector3 acceleration) => Devices.Acceleration = acceleration;
 
-    // ---- gamepads 1 to 4
+    // ---- gamepads 1 to 4; for the game the first of those that are there is the first player's
 
     public void Connect(int gamepad, string name)
     {
-        if (!Has(gamepad)) return;
-        Pads[gamepad - 1] = new Gamepad { Name = string.IsNullOrEmpty(name) ? "Gamepad" : name };
-        PadSlots = Math.Max(PadSlots, gamepad);
-        Devices.GamepadNames = [.. Pads.Take(PadSlots).Select(pad => pad.Name ?? "")];
+        if (Has(gamepad)) Change(gamepad, new Gamepad { Name = string.IsNullOrEmpty(name) ? "Gamepad" : name });
     }
 
-    /// <summary>Its slot stays, with an empty name.</summary>
     public void Disconnect(int gamepad)
     {
-        if (!Has(gamepad)) return;
-        for (var button = 0; button < ButtonsPerGamepad; button++) SetButton(gamepad, button, false);
-        Pads[gamepad - 1] = default;
-        Devices.GamepadNames = [.. Pads.Take(PadSlots).Select(pad => pad.Name ?? "")];
+        if (Has(gamepad)) Change(gamepad, default);
+    }
+
+    /// <summary>Those behind it get other numbers, so all of them let go.</summary>
+    void Change(int gamepad, Gamepad now)
+    {
+        for (var key = Key.JoystickButton0; key < (Key)KeyCodes; key++) Release(key);
+        Pads[gamepad - 1] = now;
+        Devices.GamepadNames = [.. Pads.Where(static pad => pad.Name != null).Select(static pad => pad.Name)];
+    }
+
+    /// <summary>The number under which the game knows it. One that nobody has plugged in keeps its own.</summary>
+    int NumberOf(int gamepad) =>
+        Pads[gamepad - 1].Name == null ? gamepad : Pads.Take(gamepad).Count(static pad => pad.Name != null);
+
+    /// <summary>By the game's number, from 0.</summary>
+    internal ref Gamepad PadOf(int player)
+    {
+        for (var (i, before) = (0, 0); i < Gamepads; i++)
+            if (Pads[i].Name != null && before++ == player) return ref Pads[i];
+        return ref Pads[player];
     }
 
     public void Press(int gamepad, GamepadButton button) => SetButton(gamepad, (int)button, true);
@@ -137,6 +149,7 @@ public sealed class DeviceFeed
     public void SetButton(int gamepad, int button, bool held)
     {
         if (!Has(gamepad) || button is < 0 or >= ButtonsPerGamepad) return;
+        gamepad = NumberOf(gamepad);
         Set(Key.JoystickButton0 + gamepad * ButtonsPerGamepad + button, held);
         var any = false;
         for (var pad = 1; pad <= Gamepads; pad++) any |= Keys[(int)Key.JoystickButton0 + pad * ButtonsPerGamepad + button].Wanted;
@@ -228,6 +241,5 @@ public sealed class DeviceFeed
         changing.Clear();
         MousePosition = MouseMovement = Vector2.Zero;
         Wheel = 0;
-        PadSlots = 0;
     }
 }

@@ -40,7 +40,7 @@ public static class Devices
     /// <summary>Safe for any index: <see cref="Touch.None"/> where no finger is.</summary>
     public static Touch TouchAt(int index) => (uint)index < (uint)touches.Count ? touches[index] : Touch.None;
 
-    /// <summary>The names of the gamepads by slot; empty for one that was pulled out.</summary>
+    /// <summary>The names of the gamepads that are there. The first is the first player's.</summary>
     public static string[] GamepadNames { get; internal set; } = [];
 
     public static Vector3 Acceleration { get; internal set; }

@@ -31,8 +31,27 @@ public static partial class UISystem
     /// <summary>The one that has folded out its options.</summary>
     internal static Dropdown OpenList;
 
+    static readonly List<Control> waysBack = [];
+
+    /// <summary>
+    /// Escape and a gamepad's B press this control while it is there. Of several the one shown last counts, if the focus is on its canvas.
+    /// </summary>
+    public static void AddWayBack(Control control) => waysBack.Add(control);
+    public static void RemoveWayBack(Control control) => waysBack.Remove(control);
+
+    /// <summary>An open list is folded first.</summary>
+    static void GoBack()
+    {
+        var screen = Selected && Selected.ActiveInHierarchy ? CanvasOf(Selected.Transform) : null;
+        var way = waysBack.FindLast(way => way.CanBeUsed && (!screen || CanvasOf(way.Transform) == screen));
+        IsPressTaken = OpenList || way;
+        if (OpenList) OpenList.Choose(-1);
+        else if (way) way.Submit();
+    }
+
     static void ClearFocus()
     {
+        waysBack.Clear();
         selected = heldByKey = null;
         OpenList = null;
         IsWalked = true;
@@ -53,6 +72,7 @@ public static partial class UISystem
     {
         IsPressTaken = false;
         SeeWhichHand();
+        if (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1)) GoBack();
         var step = FocusStep(); // also without a focus: what is held when it comes back is no new step
         if (heldByKey && (Devices.WentUp(Key.Return) || Devices.WentUp(Key.JoystickButton0))) LetGoOfKey();
         if (!Selected) return;
@@ -89,7 +109,7 @@ public static partial class UISystem
 
     // ---- pressing
 
-    /// <summary>In this frame a key or the gamepad has pressed the focused control, so it means nothing else.</summary>
+    /// <summary>In this frame a key or the gamepad has pressed a control, so it means nothing else.</summary>
     public static bool IsPressTaken { get; private set; }
 
     static readonly Pointer keyPointer = new();

@@ -89,9 +89,11 @@ public partial class playerCamera
         else if (leanToLeftActive) enableOrDisableLeftLean(true);
     }
 
+    /// <summary>Of the rig's own picture: a fixed view, or a vehicle, has another width.</summary>
     void takeFovOver()
     {
         if (ignoreMainCameraFovOnSetCameraState || !mainCamera || lerpState == null || cameraType != typeOfCamera.free) return;
+        if (lensLoans.Exists(static loan => loan.use == lensUse.seat)) return;
         if (mainCamera.FieldOfView == lerpState.initialFovValue) return;
         if (usingZoomOn) setZoom(false);
         else setMainCameraFov(lerpState.initialFovValue, lerpState.fovTransitionSpeed);

@@ -195,7 +195,16 @@ public partial class playerCamera : cameraControllerManager
     public bool cameraCanBeUsedActive() => cameraCanBeUsed;
     public void changeCameraRotationState(bool state) => cameraCanRotate = state;
     public void setUsedByAIState(bool state) => usedByAI = state;
-    public override void setDrivingState(bool state) => driving = state;
+
+    /// <summary>Who gets in is locked on to nobody, and no half-turn goes on.</summary>
+    public override void setDrivingState(bool state)
+    {
+        driving = state;
+        if (!state) return;
+        StopRoutine(extraRotationCoroutine);
+        if (lookingAtTarget && isCameraTypeFree()) setLookAtTargetStateInput(false);
+    }
+
 
     /// <summary>The gravity component tells of every landing and take-off.</summary>
     public void onGroundOrOnAir(bool state)

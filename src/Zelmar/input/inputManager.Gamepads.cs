@@ -65,10 +65,7 @@ public partial class inputManager
         if (!ignoreGamepad && isDue)
         {
             lastGamepadUpdateCheckTime = Time.Now;
-            var connected = 0;
-            foreach (var gamepad in Devices.GamepadNames)
-                if (gamepad != "") connected++;
-            if (connected != numberOfGamepads) setGamePadList(Array.FindAll(Devices.GamepadNames, static gamepad => gamepad != ""));
+            if (Devices.GamepadNames.Length != numberOfGamepads) setGamePadList(Devices.GamepadNames);
             if (allowKeyboardAndGamepad) usingKeyBoard = true;
             if (usingGamepad != previouslyUsingGamepad)
             {

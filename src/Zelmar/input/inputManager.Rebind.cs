@@ -29,6 +29,11 @@ public partial class inputManager
     /// <summary>Two groups that are never in use together, and so may have the same keys. Empty: there are none.</summary>
     public Func<string, string, bool> groupsMayShareKeys;
 
+    /// <summary>What actions are called in the menu, if not by their own names.</summary>
+    public Dictionary<string, string> shownNames = new();
+    /// <summary>Keys that no action can have, and what they do.</summary>
+    public Dictionary<string, string> reservedKeys = new();
+
     /// <summary>The key of this action gives up the wait for a new one, and so goes to no other action.</summary>
     public string pauseActionName;
 
@@ -128,7 +133,8 @@ public partial class inputManager
             row.editButtonInputActive = action is { actionEnabled: true };
             row.editButtonGameObject.SetActive(row.editButtonInputActive && action.showActionInRebindPanel);
             if (!row.editButtonInputActive) continue;
-            row.editButtonGameObject.Name = row.actionNameText.Content = action.Name;
+            row.editButtonGameObject.Name = action.Name;
+            row.actionNameText.Content = shownNames.GetValueOrDefault(action.Name, action.Name);
             row.keyboardActionKey = action.keyButton;
             row.gamepadActionKey = action.joystickButton == joystickButtons.None ? "" : action.joystickButton.ToString();
             row.multiAxesIndex = index;
@@ -151,6 +157,7 @@ public partial class inputManager
 
     void movePage(int step)
     {
+        if (editingInput) cancelEditingInput();
         var count = multiAxesEditButtonInputList.Count;
         for (var i = 0; i < count; i++)
         {
@@ -174,14 +181,15 @@ public partial class inputManager
         if (bar) bar.Value = 1;
     }
 
-    /// <summary>Keys or gamepad buttons, whatever is in use.</summary>
+    /// <summary>Keys or gamepad buttons, whatever was pressed last.</summary>
     public void setKeyNamesInActionsList()
     {
         foreach (var row in usedRows()) showKey(row);
     }
 
     void showKey(editButtonInput row) => row.actionKeyText.Content =
-        editingInput && row == currentEditButtonInputToRebind ? "..." : usingGamepad ? row.gamepadActionKey : row.keyboardActionKey;
+        editingInput && row == currentEditButtonInputToRebind ? "..."
+        : usingGamepad && lastButtonPressedOnGamepad ? row.gamepadActionKey : row.keyboardActionKey;
 
     IEnumerable<editButtonInput> usedRows() => multiAxesEditButtonInputList.Where(static page => page.multiAxesEditPanelActive)
         .SelectMany(static page => page.buttonsList).Where(static row => row.editButtonInputActive);
@@ -236,21 +244,22 @@ public partial class inputManager
     /// <summary>True when the row has got its new key.</summary>
     bool captureInput()
     {
-        var captured = usingGamepad ? findGamepadButton() : findKey();
-        if (captured == null || leavesMenu(captured)) return false;
+        var button = usingGamepad ? findGamepadButton() : null;
+        var captured = button ?? findKey();
+        if (captured == null || leavesMenu(captured, button != null)) return false;
         if (showPressedKeyWhenEditingInput) Log.Write(captured);
         var row = currentEditButtonInputToRebind;
-        if (usingGamepad) row.gamepadActionKey = captured;
+        if (button != null) row.gamepadActionKey = captured;
         else row.keyboardActionKey = captured;
         editingInput = false;
         refusedKey = ownerOfRefusedKey = "";
         newKeyAssigned = true;
-        showKey(row);
+        row.actionKeyText.Content = captured;
         return true;
     }
 
-    bool leavesMenu(string captured) => multiAxesList.SelectMany(static group => group.axes).Any(action =>
-        action.Name == pauseActionName && captured == (usingGamepad ? action.joystickButton.ToString() : action.keyButton));
+    bool leavesMenu(string captured, bool isButton) => multiAxesList.SelectMany(static group => group.axes).Any(action =>
+        action.Name == pauseActionName && captured == (isButton ? action.joystickButton.ToString() : action.keyButton));
 
     static readonly joystickButtons[] axisButtonsByRank =
     [
@@ -271,12 +280,24 @@ public partial class inputManager
     string findKey()
     {
         foreach (var key in validKeyCodes)
-            if (Devices.WentDown(key) && (!checkInputKeyDuplicatedOnRebindAction || isKeyFree(key.ToString()))) return key.ToString();
+        {
+            if (!Devices.WentDown(key) || key == Key.Mouse0 && isOnControl) continue;
+            if (!checkInputKeyDuplicatedOnRebindAction || isKeyFree(key.ToString())) return key.ToString();
+        }
         return null;
     }
 
+    /// <summary>A click on a button of the menu is a click.</summary>
+    static bool isOnControl =>
+        UISystem.ElementsAt(Devices.MousePosition).FirstOrDefault() is { } top && top.GetComponentInParent<Control>();
+
     bool isKeyFree(string keyName)
     {
+        if (reservedKeys.TryGetValue(keyName, out var use))
+        {
+            (refusedKey, ownerOfRefusedKey) = (keyName, use);
+            return false;
+        }
         var row = currentEditButtonInputToRebind;
         var ownGroup = multiAxesList[row.multiAxesIndex];
         var actionName = row.actionNameText.Content;

@@ -81,6 +81,10 @@ public partial class playerController
         if (useEventsOnEnableDisableCharacterMeshes) (state ? eventOnEnableCharacterMeshes : eventOnDisableCharacterMeshes).Invoke();
     }
 
+    public bool isCharacterMeshShown => usingExternalCharacterMeshList
+        ? externalCharacterMeshList.Exists(static mesh => mesh && mesh.ActiveSelf)
+        : characterMeshGameObject && characterMeshGameObject.ActiveSelf;
+
     void collectGeneratedMeshes()
     {
         if (checkCharacterMeshIfGeneratedOnStartInitialized) return;

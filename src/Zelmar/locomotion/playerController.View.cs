@@ -61,6 +61,7 @@ public partial class playerController
     /// <summary>The body is not seen in first person, so its animator rests there.</summary>
     public void checkAnimatorIsEnabled(bool state)
     {
+        if (state) stopAnimatorMovement(); // whoever sees him from outside sees him stand
         if (animator && !usingAnimatorInFirstMode) animator.Enabled = !state;
         usingAnimator = animator && animator.Enabled;
         if (updateFootStepStateActive && stepManager) stepManager.changeFootStespType(usingAnimator);

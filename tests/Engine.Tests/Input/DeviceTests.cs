@@ -124,9 +124,17 @@ public class DeviceTests
 
         Devices.Next.Disconnect(2);
         host.Frame(Frame);
-        Assert.Equal(["One", ""], Devices.GamepadNames);
+        Assert.Equal(["One"], Devices.GamepadNames);
         Assert.False(Devices.IsHeld(Key.JoystickButton3));
         Assert.Equal(0, Devices.GetAxis("Right Trigger 2"));
+
+        Devices.Next.Connect(2, "Two");
+        Devices.Next.Disconnect(1);
+        Devices.Next.Press(2, GamepadButton.Y);
+        Devices.Next.Sticks(2, new(0, 1), default);
+        host.Frame(Frame);
+        Assert.True(Devices.IsHeld("joystick 1 button 3"), "the one that is left is the first player's");
+        Assert.Equal(1, Devices.GetAxisRaw("Vertical Y1"));
     }
 
     [Fact]

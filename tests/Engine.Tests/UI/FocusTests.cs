@@ -62,6 +62,77 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(0, list.NormalizedPosition.Y, 1);
     }
 
+    [Fact]
+    public void Escape_folds_an_open_list_and_then_presses_the_way_back_of_the_screen_with_the_focus()
+    {
+        var told = new List<string>();
+        WayBack("Back", canvas.Transform);
+        var list = Interface.Dropdown("List", canvas.Transform, new(200, 50), "One", "Two");
+        list.Submit();
+        Escape();
+        Assert.Equal((false, 0), (list.IsOpen, told.Count));
+        var question = Interface.Canvas("Question", 5);
+        UISystem.Selected = WayBack("Keep", question.Transform).SceneObject;
+        Escape();
+        question.SceneObject.SetActive(false);
+        Escape();
+        Assert.Equal(["Keep", "Back"], told);
+
+        Button WayBack(string name, Transform parent)
+        {
+            var button = Put(name, 300, 0, parent: parent);
+            button.OnClick.Listen(() => told.Add(name));
+            UISystem.AddWayBack(button);
+            return button;
+        }
+
+        void Escape()
+        {
+            Devices.Next.Press(Key.Escape);
+            host.Frame(0.02f);
+            Assert.True(UISystem.IsPressTaken);
+            Devices.Next.Release(Key.Escape);
+            host.Frame(0.02f);
+        }
+    }
+
+    [Fact]
+    public void A_list_that_shows_other_rows_closes_up()
+    {
+        var list = Interface.Rectangle("List", canvas.Transform, new(300, 0));
+        list.SceneObject.AddComponent<ListLayout>();
+        var rows = Enumerable.Range(0, 4).Select(i => Interface.Rectangle("Row " + i, list, new(300, 50))).ToArray();
+        foreach (var shown in new[] { 0, 2 })
+        {
+            for (var i = 0; i < 4; i++) rows[i].SceneObject.SetActive(i / 2 * 2 == shown);
+            host.Frame(0.02f);
+            Assert.Equal(rows[shown].Position.Y - 50 - Theme.Gap, rows[shown + 1].Position.Y, 0.5f);
+            Assert.Equal(rows[0].Position.Y, rows[shown].Position.Y, 0.5f);
+        }
+    }
+
+    sealed class Held : Component, IPointerHandler
+    {
+        public int Times;
+        public void OnPointerPress(PointerEvent pointer) => Times++;
+        public void OnPointerRelease(PointerEvent pointer) => Times--;
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_button_comes_up_when_its_window_closes_under_the_pointer(bool pointerGoes)
+    {
+        var held = Put("Plus", 0, 0).SceneObject.AddComponent<Held>();
+        Devices.Next.PlaceMouse(new(960, 540));
+        Devices.Next.Press(Key.Mouse0);
+        host.Frame(0.02f);
+        Assert.Equal(1, held.Times);
+        held.SceneObject.SetActive(false);
+        if (pointerGoes) Devices.CursorLock = CursorLock.Locked;
+        host.Frame(0.02f);
+        Assert.Equal(0, held.Times);
+    }
+
     [Theory]
     [InlineData(0, true), InlineData(35, true), InlineData(45, true), InlineData(80, false)]
     public void A_finger_may_land_beside_a_button(float below, bool pressed)

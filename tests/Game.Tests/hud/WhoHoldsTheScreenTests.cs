@@ -10,18 +10,18 @@ namespace Game.Tests;
 /// </summary>
 public sealed class WhoHoldsTheScreenTests : HeroInCity
 {
-    readonly electronicDevice desk;
-
     menuPause Menus => Hub.mainPauseManager;
     playerInputPanelSystem Fingers => Hub.mainPlayerInputManager.mainPlayerInputPanelSystem;
 
-    public WhoHoldsTheScreenTests()
+    /// <summary>A desk to work at, or a thing that comes before his eyes and blurs the world.</summary>
+    void Use(bool inHand)
     {
-        var thing = new SceneObject("Desk");
+        var thing = new SceneObject("Thing");
         thing.Transform.Position = Position + new Vector3(0, 0.9f, 0.9f);
-        desk = Station.AddTo(thing, "Use", "Desk", eye: new(0, 0.6f, -0.8f), lookAt: default);
-        Station.ClearForFingers(desk);
+        Station.ClearForFingers(inHand ? Station.AddToHandy(thing, "Take", "Photo", distance: 0.45f)
+            : Station.AddTo(thing, "Use", "Desk", eye: new(0, 0.6f, -0.8f), lookAt: default));
         Host.Run(0.3f);
+        Tap(Key.E);
     }
 
     /// <summary>All that several want to have their own way.</summary>
@@ -39,7 +39,8 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         {
             case "point and click": Tap(Key.P); break;
             case "photo mode": Hub.GetComponent<PhotoStudio>().Begin(); break;
-            case "desk": Tap(Key.E); break;
+            case "desk": Use(inHand: false); break;
+            case "thing in hand": Use(inHand: true); break;
             case "slow motion": Hub.GetComponent<timeBullet>().setBulletTimeState(true, 0.4f); break;
             case "car": GetIn(); break;
         }
@@ -52,9 +53,8 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         {
             case "point and click": Tap(Key.P); break;
             case "photo mode": Tap(Key.Escape); break;
-            case "desk": Tap(Key.E); break;
             case "slow motion": Hub.GetComponent<timeBullet>().setBulletTimeState(false, 1); break;
-            case "car": Tap(Key.E); break;
+            case "desk" or "thing in hand" or "car": Tap(Key.E); break;
         }
         Host.Run(3);
     }
@@ -69,7 +69,7 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
     public static TheoryData<string, string> Pairs()
     {
         var pairs = new TheoryData<string, string>();
-        foreach (var first in new[] { "point and click", "photo mode", "desk", "slow motion", "car" })
+        foreach (var first in new[] { "point and click", "photo mode", "desk", "thing in hand", "slow motion", "car" })
             foreach (var over in new[] { "pause", "map", "bag", "wheel", "console", "lesson", "gamepad", "photo mode" })
                 if (first != over) pairs.Add(first, over);
         return pairs;
@@ -102,6 +102,27 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         Assert.Equal(before, OnScreen);
         End(first);
         Assert.Equal(playing, OnScreen);
+    }
+
+    [Fact]
+    public void A_pause_at_a_desk_that_he_has_pointed_at_leaves_pointer_and_legs()
+    {
+        var seen = new Stack<string>([OnScreen]);
+        foreach (var next in new[] { "point and click", "slow motion", "desk" })
+        {
+            Begin(next);
+            seen.Push(OnScreen);
+        }
+        Menus.pause();
+        Host.Run(0.5f);
+        Menus.pause();
+        foreach (var next in new[] { "desk", "slow motion", "point and click", "" })
+        {
+            Host.Run(1.5f);
+            Assert.Equal(seen.Pop(), OnScreen);
+            End(next);
+        }
+        Assert.True(Walks(Key.W));
     }
 
     [Theory]

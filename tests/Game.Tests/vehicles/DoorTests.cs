@@ -91,4 +91,23 @@ public sealed class DoorTests
         driver.Host.Run(2);
         driver.AssertWalksAway();
     }
+
+    [Theory]
+    [InlineData("Saloon", 0), InlineData("Saloon", 70), InlineData("Motorbike", 70)]
+    public void Who_is_getting_out_as_it_ends_is_out(string kind, float kmh)
+    {
+        foreach (var end in new Action<vehicleHUDManager>[]
+        {
+            static vehicle => vehicle.destroyVehicle(), static vehicle => vehicle.destroyVehicleAtOnce(),
+            static vehicle => vehicle.GetComponent<Perils>().SinksAt = -50,
+        })
+        {
+            using var driver = new Driver(kind);
+            driver.Reach(kmh);
+            driver.Tap(Key.E);
+            end(driver.Vehicle);
+            driver.Host.Run(2);
+            driver.AssertWalksAway();
+        }
+    }
 }

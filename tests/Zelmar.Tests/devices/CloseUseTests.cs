@@ -89,6 +89,10 @@ public class CloseUseTests : AtADevice
     }
 
     [Fact]
+    public void Each_thing_that_can_be_held_is_another() =>
+        Assert.Distinct(Enum.GetNames<characterHold.hold>().Select(Enum.Parse<characterHold.hold>));
+
+    [Fact]
     public void Several_hold_him_and_the_last_to_let_go_frees_him()
     {
         var (one, other) = (Thing(default).AddComponent<Usable>(), Thing(default).AddComponent<Usable>());

@@ -116,7 +116,7 @@ public class BindingTests
     }
 
     [Fact]
-    public void With_a_gamepad_only_its_buttons_count_and_cancelling_brings_the_old_one_back()
+    public void With_a_gamepad_its_buttons_and_the_keys_can_be_changed_and_cancelling_brings_the_old_one_back()
     {
         using var scene = new InputScene(withMenu);
         Devices.Next.Connect(1, "Pad");
@@ -124,22 +124,22 @@ public class BindingTests
         scene.Table.setEditInputMenuOpenedState(true);
         scene.Table.openInputMenu();
         var row = Row(scene, 0, 0);
-        Assert.Equal("A", row.actionKeyText.Content);
-
         Rebind(scene, row, () => Devices.Next.Press(Key.F5));
-        Assert.True(scene.Table.isEditingInput());
-        Devices.Next.Triggers(1, 1, 0);
-        Devices.Next.DPad(1, 0, -1);
-        scene.Step();
+        Assert.Equal((false, "F5", "A"), (scene.Table.isEditingInput(), row.actionKeyText.Content, row.gamepadActionKey));
+        Rebind(scene, row, () =>
+        {
+            Devices.Next.Triggers(1, 1, 0);
+            Devices.Next.DPad(1, 0, -1);
+        });
         Assert.Equal("BottomDPadY", row.actionKeyText.Content);
         scene.Table.cancelEditingInput();
-        Assert.Equal("A", row.actionKeyText.Content);
+        Assert.Equal(("F5", "A"), (row.keyboardActionKey, row.gamepadActionKey));
 
         Devices.Next.Triggers(1, 0, 0);
         Devices.Next.DPad(1, 0, 0);
         Rebind(scene, row, () => Devices.Next.Press(1, GamepadButton.Y));
         scene.Table.saveButtonsInput();
-        Assert.Equal((inputManager.joystickButtons.Y, Key.Space),
+        Assert.Equal((inputManager.joystickButtons.Y, Key.F5),
             (scene.Table.multiAxesList[0].axes[0].joystickButton, scene.Table.multiAxesList[0].axes[0].key));
     }
 

@@ -84,6 +84,19 @@ public sealed class GrowthTests : IDisposable
         Assert.Equal((90, 0), (stats.getStatValue("Strength"), stats.statInfoList[^1].extraCurrentValue));
     }
 
+    [Theory, InlineData(30), InlineData(-30)]
+    public void A_save_holds_his_own_part_of_what_a_worn_thing_changes(float lent)
+    {
+        stats.statInfoList.Add(new() { Name = "Strength", currentValue = 50 });
+        stats.statInfoList.Add(new() { Name = "Sees In The Dark", statIsAmount = false });
+        stats.increaseExtraPlayerStat("Strength", lent);
+        stats.lendBoolPlayerStat("Sees In The Dark", true);
+        var save = new SceneObject("Save").AddComponent<saveStatsInfo>();
+        save.mainPlayerStatsSystem = stats;
+        var saved = save.getPersistanceList(playerID: 0, showDebugInfo: false).statsList;
+        Assert.Equal((50, false), (saved[^2].currentValue, saved[^1].currentBoolState));
+    }
+
     // ---- skills
 
     skillInfo Skill(string name, int price, params int[] steps)

@@ -84,6 +84,10 @@ public static class Controls
         table.pauseActionName = "Pause";
         table.checkInputKeyDuplicatedOnRebindAction = true;
         table.groupsMayShareKeys = Table.AreOfOtherSituations;
+        table.shownNames = new() { ["Run"] = "Sprint", ["Activate Device"] = "Use" };
+        foreach (var key in new[] { W, A, S, D, UpArrow, LeftArrow, DownArrow, RightArrow }) table.reservedKeys[key.ToString()] = "Move";
+        table.reservedKeys[F1.ToString()] = "Help";
+        table.reservedKeys[Escape.ToString()] = "Pause";
         table.multiAxesList = Table.Groups.Select(group => new inputManager.multiAxes
         {
             axesName = group.Name,

@@ -27,7 +27,9 @@ public static class KeysMenu
         notice.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin + rowHeight), new(width, rowHeight));
         notice.Color = Theme.Danger;
 
-        var cover = Interface.Rectangle("Cover", menu.Transform).Stretch().SceneObject;
+        // a click beside it is a click
+        var cover = Interface.Rectangle("Cover", menu.Transform)
+            .Pin(new(0.5f, 1), new(0, -Theme.Margin * 2 - rowHeight), new(width, listHeight)).SceneObject;
         cover.AddComponent<Image>().Color = Color.Clear;
         cover.SetActive(false);
         var waiting = menu.SceneObject.AddComponent<Waiting>();
@@ -51,11 +53,14 @@ public static class KeysMenu
         /// <summary>Says whose key it is that was refused.</summary>
         public Text Notice;
         SceneObject focus;
+        bool showsButtons;
 
         protected override void OnFrame()
         {
             var table = SceneObject.FindComponent<inputManager>();
             Notice.Content = table.refusedKey == "" ? "" : $"{KeyLabels.Plain(table.refusedKey)} is taken by {table.ownerOfRefusedKey}";
+            if (showsButtons != table.lastButtonPressedOnGamepad) table.setKeyNamesInActionsList();
+            showsButtons = table.lastButtonPressedOnGamepad;
             var waits = table.editingInput;
             if (waits == Cover.ActiveSelf) return;
             Cover.SetActive(waits);
@@ -69,7 +74,21 @@ public static class KeysMenu
         menu.SetActive(true);
         table.setEditInputMenuOpenedState(true);
         table.openInputMenu();
+        ShowWalkingKeys(table);
         if (table.isUsingGamepad()) UISystem.Selected = menu.GetComponentInChildren<editButtonInput>().SceneObject;
+    }
+
+    /// <summary>They can't be changed, but whoever looks for them finds them.</summary>
+    static void ShowWalkingKeys(inputManager table)
+    {
+        var page = table.multiAxesEditButtonInputList.Find(static page => page.multiAxesEditPanel.Name == "Movement");
+        var rows = page?.multiAxesEditPanel.GetComponent<editInputPanelInfo>().buttonsParent;
+        if (!rows || rows.FindChild(KeyLabels.Move)) return;
+        var row = Interface.Rectangle(KeyLabels.Move, rows, new(width, rowHeight));
+        row.SiblingIndex = 0;
+        Interface.Text(KeyLabels.Move, row, default).RectTransform.Stretch(left: Theme.Margin);
+        var keys = Interface.Text($"[{KeyLabels.Move}]", row, default, Theme.Body, TextAnchor.MiddleRight);
+        keys.RectTransform.Stretch(right: Theme.Margin);
     }
 
     /// <summary>What was changed is kept.</summary>
@@ -92,7 +111,7 @@ public static class KeysMenu
         page.buttonsParent = list.Content;
 
         var row = Interface.Button("Row", list.Content, new(width, rowHeight));
-        var (name, key) = (row.GetComponentInChildren<Text>(),
+        var (name, key) = (row.GetComponentInChildren<Text>(includeInactive: true),
             Interface.Text("", row.Transform, default, Theme.Body, TextAnchor.MiddleRight));
         name.Anchor = TextAnchor.MiddleLeft;
         name.RectTransform.Stretch(left: Theme.Margin);

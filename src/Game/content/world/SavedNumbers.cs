@@ -81,6 +81,14 @@ public static class SavedNumbers
         ["Market Lever"] = 126,
         ["Portable Beam"] = 127,
         ["Radio"] = 128,
+        ["Drawers"] = 129,
+        ["Drinks Machine"] = 130,
+        ["First Aid"] = 131,
+        ["Gun Turret"] = 132,
+        ["Laser Turret"] = 133,
+        ["Cannon Turret"] = 134,
+        ["Magazines"] = 135,
+        ["Double Experience"] = 136,
     };
 
     // ---- each of these has its place for a number, counted from 1

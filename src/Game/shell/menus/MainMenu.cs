@@ -60,12 +60,6 @@ public sealed class MainMenu : StartingScreen
 
     public void OpenShop() => Open(shopPanel);
 
-    public void Open(SceneObject otherScreen)
-    {
-        Click();
-        ChangeTo(otherScreen);
-    }
-
     public void MoreGames()
     {
         Click();

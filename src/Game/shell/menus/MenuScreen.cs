@@ -47,6 +47,12 @@ public abstract class MenuScreen : Component
         ChangeTo(screen.previousScreen);
     }
 
+    public void Open(SceneObject otherScreen)
+    {
+        Click();
+        ChangeTo(otherScreen);
+    }
+
     /// <summary>This screen goes first: it gives the back button up as it does.</summary>
     protected void ChangeTo(SceneObject other)
     {

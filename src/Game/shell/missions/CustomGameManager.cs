@@ -119,7 +119,16 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     void ShowObjective()
     {
         Show(objectivePanel);
-        if (InFreeMode || InMissionMode) typerCor = StartRoutine(Type(InFreeMode ? FreeModeObjective : Level.objectiveText));
+        if (InFreeMode || InMissionMode) typerCor = StartRoutine(Type(Objective));
+    }
+
+    public string Objective => InFreeMode ? FreeModeObjective : Level.objectiveText;
+
+    /// <summary>Whoever is about to press "OK" has read it.</summary>
+    public void ShowWholeObjective()
+    {
+        StopRoutine(typerCor);
+        Write(objectiveText, Objective);
     }
 
     IEnumerator Type(string objective)

@@ -136,6 +136,8 @@ public partial class playerNavMeshSystem
 
     void checkDeviceUse()
     {
+        var offered = startUseDeviceButton && startUseDeviceButton.ActiveSelf;
+        if (offered && !playerControllerManager.usingDevice && !isElementInReach) disablePanelInfo();
         if (playerIsUsingDevice == playerControllerManager.usingDevice) return;
         playerIsUsingDevice = playerControllerManager.usingDevice;
         var element = currentPointAndClickElement;
@@ -153,7 +155,7 @@ public partial class playerNavMeshSystem
 
     public void startToUseDevice()
     {
-        if (!devicesManager || !currentElementToUse) return;
+        if (!isElementInReach) return;
         devicesManager.useCurrentDevice(currentElementToUse);
         if (currentElementUseOnOffDeviceState) setStartAndStopUseDeviceButtonsState(false, true);
         else devicesManager.checkDeviceName();

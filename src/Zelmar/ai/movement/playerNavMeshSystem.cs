@@ -76,6 +76,7 @@ public partial class playerNavMeshSystem : navMeshMover
         if (playerCameraManager) playerCameraManager.playerNavMeshEnabled = state;
         if (state) return;
         removeTarget();
+        disablePanelInfo();
         standStill();
     }
 

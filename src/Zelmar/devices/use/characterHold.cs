@@ -52,7 +52,7 @@ public class characterHold : Component
         /// <summary>With <see cref="movement"/>: a runner slows down first.</summary>
         gently = 1 << 19,
         /// <summary>What is pressed is for its holder, on foot and at the wheel.</summary>
-        keys = 1 << 20,
+        keys = 1 << 24,
 
         /// <summary>What every close look at something takes.</summary>
         closeUse = movement | use | view | headBob | steps | marks,

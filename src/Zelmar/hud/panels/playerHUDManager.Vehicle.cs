@@ -25,6 +25,9 @@ public partial class playerHUDManager
     public Color defaultVehicleCursorColor;
     public Vector2 defaultVehicleCursorSize;
 
+    /// <summary>By which the pause menu knows the list of controls and the free cursor, to close them.</summary>
+    public const string vehicleMenuName = "Vehicle";
+
     public SceneObject vehicleControlsMenu;
     /// <summary>Template of a row: its first child names the action, its second the key.</summary>
     public SceneObject vehicleControlsMenuElement;
@@ -102,11 +105,17 @@ public partial class playerHUDManager
 
     public void openOrCloseControlsMenu(bool state) => hudParts.show(vehicleControlsMenu, state);
 
+    public void closeVehicleMenus()
+    {
+        closeControlsMenu();
+        if (currentVehicleHUDManager) currentVehicleHUDManager.disableUnlockedCursor();
+    }
+
     /// <summary>Through the seat, which has taken the screen for it.</summary>
     public void closeControlsMenu()
     {
         if (currentVehicleHUDManager && currentVehicleHUDManager.IKDrivingManager)
-            currentVehicleHUDManager.IKDrivingManager.openOrCloseControlsMenu(false);
+            currentVehicleHUDManager.IKDrivingManager.checkDisableShowControlsMenu();
     }
 
     // ---- for buttons and commands: only while it is whole and being driven

@@ -121,8 +121,18 @@ public partial class mapSystem
         if (!station || !player) return;
         openOrCloseMapExternally(false); // first, because closing goes back to the building in which the map was opened
 
-        station.travelToThisStation((body && body.driving && body.currentVehicle ? body.currentVehicle : player).Transform);
+        station.travelToThisStation((body && body.driving && goesAlong(body.currentVehicle) ? body.currentVehicle : player).Transform);
         if (playerMapObjectInformation && station.GetComponent<mapObjectInformation>() is { } place)
             playerMapObjectInformation.setNewBuildingAndFloorIndex(place.buildingIndex, place.floorIndex);
+    }
+
+    /// <summary>What can't stand there is left where it is, and its driver with it no longer.</summary>
+    bool goesAlong(SceneObject vehicle)
+    {
+        if (!vehicle) return false;
+        var hub = applyDamage.getVehicleHUDManager(vehicle);
+        if (!hub || !hub.mainVehicleController || hub.mainVehicleController.standsAnywhere) return true;
+        hub.letPassengerOff(player);
+        return false;
     }
 }

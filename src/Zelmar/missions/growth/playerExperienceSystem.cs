@@ -55,6 +55,7 @@ public partial class playerExperienceSystem : Component
     public bool isLoadingGame;
 
     int multiplierNumber;
+    float multiplierEnd;
 
     public class levelInfo
     {
@@ -212,6 +213,7 @@ public partial class playerExperienceSystem : Component
     {
         stopSetExperienceMultiplier();
         multiply(experienceMultiplierAmount, true);
+        multiplierEnd = Time.Now + experienceMultiplierDuration;
         // it was paid for, and also runs while he is away in a cut-scene
         var number = multiplierNumber;
         CallLater(experienceMultiplierDuration, () =>
@@ -219,6 +221,9 @@ public partial class playerExperienceSystem : Component
             if (number == multiplierNumber) multiply(1, false);
         });
     }
+
+    /// <summary>Seconds; 0 without one.</summary>
+    public float getExperienceMultiplierTimeLeft() => experienceMultiplerEnabled ? MathF.Max(0, multiplierEnd - Time.Now) : 0;
 
     /// <summary>It keeps the value that it has.</summary>
     public void stopSetExperienceMultiplier() => multiplierNumber++;

@@ -162,7 +162,8 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
 
     void giveStats(elementOnScene element, persistanceElementOnSceneInfo record)
     {
-        if (manager.takesStats(element)) element.takeStats(record.floatValueStatList, record.boolValueStatList);
+        // an older game may know the thing without its numbers
+        if (record.useStats && manager.takesStats(element)) element.takeStats(record.floatValueStatList, record.boolValueStatList);
     }
 
     /// <summary>The place of one element's record, -1 without one.</summary>

@@ -77,7 +77,8 @@ public class savePlayerWeaponsInfo : saveGameInfo<persistanceWeaponListBySaveSlo
     void giveAmmo()
     {
         foreach (var saved in persistanceInfoList)
-            if (find(saved) is var weapon && weapon) weapon.weaponSystemManager.setAllAmmo(saved.remainingAmmo);
+            if (find(saved) is var weapon && weapon)
+                weapon.weaponSystemManager.setAllAmmo(saved.remainingAmmo, weapon.getProjectilesInMagazine());
     }
 
     /// <summary>A weapon is known by its name: its place in the list depends on when it was first needed.</summary>

@@ -68,6 +68,8 @@ public class quickTravelStationSystem : Component
             ? ground.Point + Transform.Up * lift
             : quickTravelTransform.Position;
         objectToMove.SetPositionAndRotation(place, quickTravelTransform.Rotation);
+        if (objectToMove.GetComponent<Body>() is var body && body && !body.IsKinematic)
+            body.Velocity = body.AngularVelocity = Vector3.Zero;
 
         if (mapCreatorManager && mapObjectInformationManager)
             mapCreatorManager.changeCurrentBuilding(mapObjectInformationManager.buildingIndex, objectToMove.SceneObject);

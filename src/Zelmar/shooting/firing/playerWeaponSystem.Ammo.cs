@@ -36,10 +36,11 @@ public partial class playerWeaponSystem
         setAmmoValues();
     }
 
-    /// <summary>So many rounds and no more. The magazine keeps what it has of them, and the rest is in reserve.</summary>
-    public void setAllAmmo(int rounds)
+    /// <summary>So many rounds and no more. What is not in the magazine is in reserve.</summary>
+    public void setAllAmmo(int rounds, int inMagazine)
     {
-        setInitialProjectilesInMagazine(Math.Min(rounds, weaponSettings.clipSize));
+        if (isUseRemainAmmoFromInventoryActive()) return; // that is counted in the bag
+        setInitialProjectilesInMagazine(Math.Min(rounds, inMagazine));
         setReserve(rounds - weaponSettings.clipSize);
     }
 

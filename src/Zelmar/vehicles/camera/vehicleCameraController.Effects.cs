@@ -55,9 +55,10 @@ public partial class vehicleCameraController
         setOriginalRotationSpeed();
     }
 
+    /// <summary>A fixed view has a width of its own.</summary>
     void changeFov(float degrees)
     {
-        if (playerCameraManager) playerCameraManager.setMainCameraFov(degrees, currentState.zoomSpeed);
+        if (playerCameraManager && !playerCameraIsLocked) playerCameraManager.setMainCameraFov(degrees, currentState.zoomSpeed);
     }
 
     /// <summary>Of the kind of view that is in use.</summary>

@@ -79,7 +79,7 @@ public partial class flyingController : vehicleController
     public override void vehicleUpdate()
     {
         if (obeysDriver) readPilot();
-        moving = verticalAxis != 0 || horizontalAxis != 0 || heightInput != 0 || rollDirection != 0;
+        updateMovingState();
         motorInput = verticalAxis;
         if (moving && !mainVehicleHUDManager.useFuel())
         {
@@ -93,6 +93,9 @@ public partial class flyingController : vehicleController
         levers.follow(otherCarParts.leftHandLebar, otherCarParts.rightHandLebar, horizontalAxis, motorInput, settings.steerAngleLimit);
         if (currentSpeed < 5) countTilt(timeToFlip);
     }
+
+    public override void updateMovingState() =>
+        moving = verticalAxis != 0 || horizontalAxis != 0 || heightInput != 0 || rollDirection != 0;
 
     void readPilot()
     {

@@ -144,5 +144,6 @@ public partial class sphereController : vehicleController
     public override void startBrakeVehicleToStopCompletely() => braking = true;
     public override void endBrakeVehicleToStopCompletely() => braking = false;
     public override float getCurrentSpeed() => currentSpeed;
+    public override bool standsAnywhere => true;
     public override bool isVehicleOnGround() => anyOnGround;
 }

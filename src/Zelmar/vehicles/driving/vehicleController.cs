@@ -264,6 +264,8 @@ public abstract partial class vehicleController : Component
 
     // ---- what each kind answers in its own way
 
+    /// <summary>It can be put down on any street, and stays there.</summary>
+    public virtual bool standsAnywhere => false;
     public virtual void startBrakeVehicleToStopCompletely() { }
     public virtual void endBrakeVehicleToStopCompletely() { }
     public virtual void passengerGettingOnOff() { }

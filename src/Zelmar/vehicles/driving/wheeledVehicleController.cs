@@ -190,6 +190,7 @@ public abstract partial class wheeledVehicleController : vehicleController
     }
 
     public override float getCurrentSpeed() => currentSpeed;
+    public override bool standsAnywhere => true;
     public override bool isVehicleOnGround() => anyOnGround;
     public override void startBrakeVehicleToStopCompletely() => braking = true;
     public override void endBrakeVehicleToStopCompletely() => braking = false;

@@ -90,17 +90,27 @@ public partial class vehicleHUDManager
         passengerGettingOnOffEvent.Invoke();
         if (passengerOnDriverSeat) setDrivenState(IKDrivingManager.isDriverSeatTaken());
         checkEventOnStateChanged(isBeingDriven ? eventOnGetOn : eventOnGetOff);
-        if (!isBeingDriven && mainVehicleController && mainVehicleController.vehicleControllerSettings.autoBrakeOnGetOff)
-            activateAutoBrakeOnGetOff();
     }
 
     /// <summary>In or out on the spot, without asking for room.</summary>
-    public void manualStartOrStopVehicle(bool state, SceneObject passenger)
+    public void manualStartOrStopVehicle(bool state, SceneObject passenger) =>
+        startOrStopVehicleAtOnce(state, passenger, passenger.Transform.Position);
+
+    /// <summary>Out and beside it, if there is room, however far he is on his way in or out.</summary>
+    public void letPassengerOff(SceneObject passenger)
+    {
+        var place = isSeated(passenger) ? IKDrivingManager.getPassengerGetOffPosition(passenger) : noPosition;
+        startOrStopVehicleAtOnce(state: false, passenger, place == noPosition ? passenger.Transform.Position : place);
+    }
+
+    bool isSeated(SceneObject passenger) => IKDrivingManager.getIKVehiclePassengerInfo(passenger) is { vehicleSeatInfo.seatIsFree: false };
+
+    void startOrStopVehicleAtOnce(bool state, SceneObject passenger, Vector3 getOffPosition)
     {
         checkEventOnStateChanged(state ? eventOnGetOn : eventOnGetOff);
         lockCursor();
         if (state && !IKDrivingManager.isAboard(passenger)) IKDrivingManager.getPassengerGetOffPosition(passenger);
-        IKDrivingManager.startOrStopVehicleAtOnce(passenger, passengersParent, getCurrentNormal(), passenger.Transform.Position);
+        IKDrivingManager.startOrStopVehicleAtOnce(state, passenger, passengersParent, getCurrentNormal(), getOffPosition);
         updatePassengersInVehicleCheckState();
         setDrivenState(IKDrivingManager.isDriverSeatTaken());
     }
@@ -113,7 +123,9 @@ public partial class vehicleHUDManager
             isBeingDriven = state;
             changeVehicleStateEvent.Invoke();
         }
-        if (mainVehicleController && mainVehicleController.isDrivingActive() != isBeingDriven) changeVehicleState();
+        if (!mainVehicleController || mainVehicleController.isDrivingActive() == isBeingDriven) return;
+        changeVehicleState();
+        if (!isBeingDriven && mainVehicleController.vehicleControllerSettings.autoBrakeOnGetOff) activateAutoBrakeOnGetOff();
     }
 
     void checkEventOnStateChanged(EventList stateEvent)

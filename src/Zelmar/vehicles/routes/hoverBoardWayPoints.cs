@@ -82,18 +82,21 @@ public partial class hoverBoardWayPoints : Component
     IEnumerator moveThroughWayPoints(hoverBoardController board)
     {
         moving = true;
-        for (var i = firstAhead(board.Transform.Position); i < wayPoints.Count && board; i++)
+        for (var i = firstAhead(board.Transform.Position); i < wayPoints.Count && isRidden(); i++)
         {
             var marker = wayPoints[i].direction;
             var goal = marker.Position + marker.Forward * (i == wayPoints.Count - 1 ? runOut : 0);
             var heading = Quaternion.Euler(wayPoints[Math.Max(0, i - 1)].direction.EulerAngles + board.Transform.Up * extraRotation);
-            while (board && Vector3.Distance(board.Transform.Position, goal) > arrivalDistance)
+            while (isRidden() && Vector3.Distance(board.Transform.Position, goal) > arrivalDistance)
             {
                 carry(board, goal, heading);
                 yield return null;
             }
         }
-        pickOrReleaseVehicle(state: false, auto: true);
+        pickOrReleaseVehicle(state: false, auto: isRidden());
+
+        // a wreck, or a board whose rider has got off, leaves the rail where it is
+        bool isRidden() => board && board.driving;
     }
 
     /// <summary>The nearest waypoint, or the next when that one lies behind.</summary>

@@ -8,14 +8,16 @@ public partial class IKDrivingSystem
 
     /// <summary>Seats one who has been given a seat, or lets one out. True when the wheel has changed hands at once.</summary>
     public bool startOrStopVehicle(SceneObject passenger, Transform passengerParent, Vector3 normal, Vector3 getOffPosition) =>
-        changeSeat(passenger, passengerParent, normal, getOffPosition, mayAnimate: true);
+        changeSeat(passenger, passengerParent, normal, getOffPosition, atOnce: null);
 
-    /// <summary>For one who is thrown out: no animation holds them back.</summary>
-    public bool startOrStopVehicleAtOnce(SceneObject passenger, Transform passengerParent, Vector3 normal, Vector3 getOffPosition) =>
-        changeSeat(passenger, passengerParent, normal, getOffPosition, mayAnimate: false);
+    /// <summary>No animation holds them back; not even one that is taking them the other way.</summary>
+    public bool startOrStopVehicleAtOnce(bool gettingOn, SceneObject passenger, Transform passengerParent, Vector3 normal,
+        Vector3 getOffPosition) => changeSeat(passenger, passengerParent, normal, getOffPosition, atOnce: gettingOn);
 
-    bool changeSeat(SceneObject passenger, Transform passengerParent, Vector3 normal, Vector3 getOffPosition, bool mayAnimate)
+    /// <param name="atOnce">On or off, for one who is given no time. None: the other way than now, in the way of the seat.</param>
+    bool changeSeat(SceneObject passenger, Transform passengerParent, Vector3 normal, Vector3 getOffPosition, bool? atOnce)
     {
+        var mayAnimate = atOnce is null;
         if (passengerGameObjectList.Count == 0)
         {
             vehicleCameraManager.setCameraPosition(false);
@@ -30,7 +32,7 @@ public partial class IKDrivingSystem
             return false;
         }
 
-        var change = new seatChange(parts, seat, seat.vehicleSeatInfo.seatIsFree, passengerParent, normal, getOffPosition);
+        var change = new seatChange(parts, seat, atOnce ?? seat.vehicleSeatInfo.seatIsFree, passengerParent, normal, getOffPosition);
         var wasAnimating = change.place.enterExitActionInProcess;
         toggleSeat(change);
         stopEnterExitActionSystemOnPassengerCoroutine(parts.actionSystemCoroutine);
@@ -77,7 +79,7 @@ public partial class IKDrivingSystem
         if (!remote) switchMeshes(parts, inside: on);
         if (change.isDriverSeat) vehicleCameraManager.setCheckCameraShakeActiveState(on);
         if (!parts.isPlayer && change.view) change.view.pauseOrPlayCamera(!on);
-        else if (parts.hasFreeCamera) checkCameraTranslation(on, parts);
+        else if (!on || parts.hasFreeCamera) checkCameraTranslation(on, parts);
         if (!on)
         {
             removePassengerInfo(change.seat);

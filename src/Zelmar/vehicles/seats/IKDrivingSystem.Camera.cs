@@ -87,18 +87,16 @@ public partial class IKDrivingSystem
     void moveCameraOut(seatChange change)
     {
         var (parts, view) = (change.parts, change.view);
-        if (parts.hasFreeCamera)
+        var picture = poseOf(parts.mainCameraTransform);
+        if (parts.hasFreeCamera && setPlayerCameraStateOnGetOff && !vehicleDestroyed)
         {
-            var picture = poseOf(parts.mainCameraTransform);
-            if (setPlayerCameraStateOnGetOff && !vehicleDestroyed)
-            {
-                if (view.isFirstPersonActive() != setPlayerCameraStateOnFirstPersonOnGetOff) view.changeCameraToThirdOrFirstView();
-                if (!setPlayerCameraStateOnFirstPersonOnGetOff) view.setCameraState(playerCameraStateOnGetOff);
-                settle(view);
-            }
-            vehicleCameraManager.returnLens();
-            parts.mainCameraTransform.SetPositionAndRotation(picture.position, picture.rotation);
+            if (view.isFirstPersonActive() != setPlayerCameraStateOnFirstPersonOnGetOff) view.changeCameraToThirdOrFirstView();
+            if (!setPlayerCameraStateOnFirstPersonOnGetOff) view.setCameraState(playerCameraStateOnGetOff);
+            settle(view);
         }
+        // also when a fixed view shows him: the lens goes on from there to the rig
+        vehicleCameraManager.returnLens();
+        parts.mainCameraTransform.SetPositionAndRotation(picture.position, picture.rotation);
         vehicleCameraManager.changeCameraDrivingState(false, resetCameraRotationWhenGetOn);
     }
 
@@ -239,6 +237,8 @@ public partial class IKDrivingSystem
         var driver = characterHold.of(currentPassengerDriverComponents.playerControllerManager.SceneObject);
         if (state) driver.take(this, hold.menu | hold.cursor | hold.subMenu | hold.touchZones | more);
         else driver.giveBack(this);
+        currentPassengerDriverComponents.pauseManager.setIngameMenuOpenedState(playerHUDManager.vehicleMenuName, state,
+            activateEvents: true);
         setCameraAndWeaponsPauseState(state);
     }
 }

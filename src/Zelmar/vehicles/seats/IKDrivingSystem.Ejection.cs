@@ -86,8 +86,10 @@ public partial class IKDrivingSystem
                 parts.usingDevicesManager.removeVehicleFromList();
                 parts.usingDevicesManager.disableIcon();
             }
-            startOrStopVehicleAtOnce(passenger, passengerParent: null, vehicleCameraManager.Transform.Up, passenger.Transform.Position);
-            if (!parts.passengerPhysicallyOnVehicle) continue;
+            var isHalfOut = getIKVehiclePassengerInfo(passenger) is { vehicleSeatInfo.seatIsFree: true };
+            startOrStopVehicleAtOnce(gettingOn: false, passenger, passengerParent: null, vehicleCameraManager.Transform.Up,
+                passenger.Transform.Position);
+            if (!parts.passengerPhysicallyOnVehicle || isHalfOut) continue;
 
             var from = vehicle.Transform.Position;
             if (ejectPlayer) launch(parts, force);

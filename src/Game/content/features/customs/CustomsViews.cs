@@ -24,6 +24,7 @@ sealed class CustomsViews : Component
     {
         var made = site.Root.SceneObject.AddComponent<CustomsViews>();
         made.Views = new SceneObject("Customs House Views", site.Root).AddComponent<lockedCameraSystem>();
+        made.Views.eventTriggerTags = [Tags.Player]; // a bonnet sees nothing
         made.Rooms = [lobby, corridor, hall, lofts, Room(Partition, -3, South, Back, 0, Loft)];
         made.AddLobby();
         made.AddCorridor();
@@ -182,14 +183,21 @@ sealed class CustomsViews : Component
         places.Clear();
     }
 
-    /// <summary>He may leave by web, by a metro or by dying, past every volume.</summary>
+    /// <summary>He may leave by web, by a metro or by dying, past every volume; and at a wheel he touches none.</summary>
     protected override void OnFrame()
     {
-        var player = Views.currentPlayer;
-        var view = Views.playerCameraManager;
-        if (!player || !view || view.isCameraTypeFree() && !view.isTemporalCameraViewToLockedCameraActive()) return;
+        if (!Views.currentPlayer) Views.findPlayerOnScene();
+        var (player, view) = (Views.currentPlayer, Views.playerCameraManager);
+        if (!player || !view) return;
+        if (view.driving && ViewAt(player.Transform.Position) is { } room && room != view.previousLockedCameraAxisInfo)
+            Views.setCameraTransform(room.cameraPosition.SceneObject);
+        if (view.isCameraTypeFree() && !view.isTemporalCameraViewToLockedCameraActive()) return;
         if (!IsInside(player.Transform.Position)) view.setCameraToFreeOrLocked(playerCamera.typeOfCamera.free, Outside);
     }
+
+    View ViewAt(Vector3 feet) => Views.lockedCameraList.Select(static zone => zone.cameraTransformList[0]).FirstOrDefault(view =>
+        view.triggerTransform.Exists(volume => new Bounds(default, volume.GetComponent<BoxCollider>().Size)
+            .Contains(volume.InverseTransformPoint(feet + Vector3.Up / 2))));
 
     bool IsInside(Vector3 feet)
     {

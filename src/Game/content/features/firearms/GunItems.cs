@@ -53,6 +53,16 @@ public static class GunItems
         manager.playerInventoryManager.eventOnInventoryListChange.Bind(hand,
             static hand => hand.NoticePistols(hand.Manager.playerInventoryManager));
         Memory.KeepOf(player, player.Get<GunHand>(), "Pair Of Guns", static hand => hand.Pairs, static (hand, pairs) => hand.Recall(pairs));
+        // also of those that he has put into a locker
+        Memory.KeepOf(player, manager, "Magazines", static manager => manager.weaponsList.SelectMany(static gun =>
+            new float[] { SavedNumbers.Of(gun.getWeaponSystemName()), gun.getProjectilesInMagazine() }), static (manager, state) =>
+            {
+                foreach (var saved in state.Chunk(2))
+                {
+                    var gun = manager.weaponsList.Find(gun => SavedNumbers.Of(gun.getWeaponSystemName()) == saved[0])?.weaponSystemManager;
+                    if (gun) gun.setAllAmmo(gun.getProjectilesInMagazine() + gun.weaponSettings.remainAmmo, (int)saved[1]);
+                }
+            });
         foreach (var (slot, gun) in FirearmsFeature.FirstGuns.Index()) InventoryFeature.Give(player, gun.Name, quickSlot: slot);
     }
 }

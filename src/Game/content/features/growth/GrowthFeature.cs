@@ -73,6 +73,13 @@ public sealed class GrowthFeature : Feature
         Skills.Teach(skills, hero);
         skills.saveCurrentPlayerSkillsToSaveFile = true;
         SavingFeature.Add<saveSkillsInfo>(player, "Skills").mainPlayerSkillsSystem = skills;
+        Memory.KeepOf(player, growth, "Double Experience",
+            static growth => [growth.currentExperienceMultiplier, growth.getExperienceMultiplierTimeLeft()], static (growth, state) =>
+            {
+                if (state[1] <= 0) return;
+                growth.setExperienceMultiplier(state[0], state[1]);
+                ExperienceHud.ShowDoubleExperience(growth.playerControllerManager.SceneObject, state[1]);
+            });
     }
 
     static void AddStats(playerStatsSystem stats, playerExperienceSystem growth)

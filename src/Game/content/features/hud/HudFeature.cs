@@ -56,7 +56,7 @@ public sealed class HudFeature : Feature
         controls.Press("Menus/Back", menus, static menus =>
         {
             if (menus.gamePaused) menus.inputReturnPauseGameFromGamepad();
-            else menus.checkCloseIngameMenusIfOpened();
+            else if (!UISystem.IsPressTaken) menus.checkCloseIngameMenusIfOpened();
         });
         controls.Action("Menus/Pause").canBeUsedOnPausedGame = controls.Action("Menus/Back").canBeUsedOnPausedGame = true;
         controls.Press("Menus/Console", menus.SceneObject.AddComponent<consoleMode>(),

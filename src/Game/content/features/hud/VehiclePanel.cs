@@ -21,6 +21,7 @@ static class VehiclePanel
         screen.SceneObject.SetActive(false);
 
         AddControlsMenu(manager, GameMenu.Screen(hud, "Vehicle Controls"));
+        GameMenu.Register(player, playerHUDManager.vehicleMenuName, manager, static manager => manager.closeVehicleMenus());
     }
 
     static void AddGauges(playerHUDManager manager, RectTransform list)

@@ -37,6 +37,20 @@ sealed class MissionCards(Character player, Transform canvas)
         var ok = Cards.Buttons(card, "OK")[0];
         ok.OnClick.Bind(game, static game => game.OnObjectiveOK());
         ok.SceneObject.AddComponent<BackKeys>();
+        RepeatObjective();
+        var near = ok.SceneObject.AddComponent<UIMouseHoverEvent>();
+        near.eventOnTriggerEnter.Bind(game, static game => game.ShowWholeObjective());
+    }
+
+    /// <summary>At the foot of the pause menu.</summary>
+    void RepeatObjective()
+    {
+        var menus = player.Hub.mainPauseManager;
+        var page = menus.submeneInfoList.Find(page => page.Name == menus.mainPauseMenuName).menuGameObject;
+        var line = Interface.Text("", page.Transform, default, Theme.Body, TextAnchor.LowerRight);
+        line.RectTransform.Pin(new(1, 0), new(-140, 40), new(900, 80));
+        menus.eventOnPauseGame.Bind(game, line, static (game, line) =>
+            line.Content = ModeSelection.modeNumber == ModeSelection.NoMode ? "" : game.Objective);
     }
 
     void AddVictory()

@@ -46,10 +46,11 @@ public sealed class MissionsFeature : Feature
         var game = SceneObject.FindComponent<CustomGameManager>();
         if (ModeSelection.modeNumber == ModeSelection.NoMode) return;
         Missions.Offer(city);
-        game.playerSpawnPoints =
-            [.. new[] { Places.Corner, Places.Park, Places.Avenue }.Select(place => city.ArenaOf(place).Start.Transform)];
-        if (ModeSelection.modeNumber == ModeSelection.FreeMode)
-            foreach (var start in game.playerSpawnPoints) Welcome(start);
+        // a new free game goes on where it began
+        var start = new SceneObject("Free Game Start").Transform;
+        start.Position = CityPlan.StartFeet;
+        game.playerSpawnPoints = [start];
+        if (ModeSelection.modeNumber == ModeSelection.FreeMode) Welcome(start);
         game.landingTimeline = CutScenes.Landing(game, city.ArenaOf(Places.Corner).Start.Transform);
     }
 

@@ -16,7 +16,9 @@ public sealed class Memory : elementOnScene
     /// <summary>Seconds from a load until it is given back.</summary>
     public float Delay;
 
-    float[] owed;
+    float[] known = [];
+    /// <summary>Loaded, and not yet given back.</summary>
+    bool isOwed;
 
     // ---- who remembers
 
@@ -52,16 +54,6 @@ public sealed class Memory : elementOnScene
         memory.SpeakFor(part, tell, recall, after);
     }
 
-    /// <summary>Something that was not there in the beginning, and is made anew by its number.</summary>
-    public static void KeepMade<T>(T thing, int number, Func<T, IEnumerable<float>> tell, Action<T, float[]> recall, float after = 0)
-        where T : Component
-    {
-        var memory = thing.SceneObject.AddComponent<Memory>();
-        memory.savePositionValues = memory.saveRotationValues = memory.useElementPrefabID = true;
-        memory.elementPrefabID = number;
-        memory.SpeakFor(thing, tell, recall, after);
-    }
-
     void Enter(string name, int scene)
     {
         elementID = SavedNumbers.OfElement(name);
@@ -81,26 +73,40 @@ public sealed class Memory : elementOnScene
 
     // ---- a save, a load
 
-    public override (List<float>, List<bool>) tellStats() => ([.. owed ?? Tell(Owner)], []);
-
-    public override void takeStats(List<float> amounts, List<bool> flags)
+    /// <summary>A place that can't tell costs no other: it stays as it was known last.</summary>
+    public override (List<float>, List<bool>) tellStats()
     {
-        // older games know of some things only whether they are still there
-        if (amounts.Count + flags.Count > 0) Owe([.. amounts, .. flags.Select(static flag => flag ? 1f : 0)]);
+        if (!isOwed) Try(() => known = [.. Tell(Owner)], "told");
+        return ([.. known], []);
     }
+
+    public override void takeStats(List<float> amounts, List<bool> flags) =>
+        Owe([.. amounts, .. flags.Select(static flag => flag ? 1f : 0)]);
 
     void Owe(float[] state)
     {
         setElementActiveState(true);
-        owed = state;
+        known = state;
+        isOwed = true;
         if (Delay > 0) CallLater(Delay, GiveBack);
         else GiveBack();
     }
 
     void GiveBack()
     {
-        var state = owed;
-        owed = null;
-        Recall(Owner, state);
+        isOwed = false;
+        Try(() => Recall(Owner, known), "put back");
+    }
+
+    void Try(Action act, string deed)
+    {
+        try
+        {
+            act();
+        }
+        catch (Exception fault) when (Host.SurvivesFaults)
+        {
+            Log.Error($"Saved thing {elementID} can't be {deed}: {fault}");
+        }
     }
 }

@@ -9,6 +9,9 @@ sealed class SaveMenu : Component
 
     public saveGameSystem Saves;
     public SceneObject Question;
+    public bool CanSave;
+
+    bool isNew;
 
     /// <summary>Fills a room as wide as a window of that size. What is returned takes more buttons.</summary>
     /// <param name="canSave">At a station; elsewhere one only loads.</param>
@@ -24,6 +27,7 @@ sealed class SaveMenu : Component
 
         var menu = room.SceneObject.AddComponent<SaveMenu>();
         menu.Saves = saves;
+        menu.CanSave = canSave;
         AddSlot(menu, list.Content, width - Theme.Margin);
 
         var row = Interface.Rectangle("Buttons", room).Pin(new(0, 0), Vector2.Zero, new(width, 72));
@@ -78,6 +82,7 @@ sealed class SaveMenu : Component
         var card = Cards.Dialog("Question", canvas, "Delete this game?", Theme.Ink, new(800, 270));
         var answers = Cards.Buttons(card, "Keep", "Delete");
         answers[0].OnClick.Bind(menu, static menu => menu.Question.SetActive(false));
+        answers[0].SceneObject.AddComponent<BackKeys>();
         answers[1].OnClick.Bind(menu, static menu =>
         {
             menu.Question.SetActive(false);
@@ -86,8 +91,15 @@ sealed class SaveMenu : Component
         return card.Whole();
     }
 
+    protected override void OnEnable() => isNew = CanSave;
+
     protected override void OnLateFrame()
     {
+        // or "Save" would do nothing for whoever hasn't found out that a row has to be chosen
+        if (isNew && Saves.currentButton == null &&
+            Saves.saveGameListElements.Find(static slot => !slot.infoAdded && !slot.isCheckpointSave) is { } free)
+            Saves.getSaveButtonSelected(free.button);
+        isNew = false;
         foreach (var slot in Saves.saveGameListElements)
             if (slot.slotGameObject) slot.slotGameObject.Transform.FindChild("Chosen").SceneObject.SetActive(slot == Saves.currentButton);
     }

@@ -65,15 +65,16 @@ public sealed class Forecourt : Component
         while (true)
         {
             for (var bay = 0; bay < parked.Length; bay++)
-                if (parked[bay]) Serve(parked[bay], 0.25f);
-                else Replace(bay);
+                if (!parked[bay]) Replace(bay);
+            foreach (var vehicle in Physics.OverlapSphere(Pumps.Position, PumpReach, Masks.Vehicles, hitTriggers: false)
+                .Select(static hull => applyDamage.getVehicleHUDManager(hull.SceneObject)).Distinct()) Serve(vehicle, 0.25f);
             yield return aMoment;
         }
     }
 
     void Serve(vehicleHUDManager vehicle, float seconds)
     {
-        if (Vector3.Distance(vehicle.Transform.Position, Pumps.Position) > PumpReach || !vehicle.isBeingDriven) return;
+        if (!vehicle || !vehicle.isBeingDriven) return;
         vehicle.getFuel(Service * seconds);
         vehicle.getHealth(Service * seconds);
     }
@@ -87,12 +88,13 @@ public sealed class Forecourt : Component
             parked[bay] = Vehicle.Spawn(Template(bay), ground, yaw: 180);
     }
 
-    /// <summary>Whoever needs the van finds it here, wherever it was left.</summary>
+    /// <summary>Whoever needs the van finds it here and sound, however it was left.</summary>
     public void FetchVan()
     {
         var van = parked[VanBay];
         if (!van || van.passengersOnVehicle) return;
-        if (Vector3.Distance(van.Transform.Position, Transform.TransformPoint(Place(VanBay))) < AtHand) return;
+        var isSound = !van.destroyed && van.healthAmount > van.maxHealthAmount / 2 && van.Transform.Up.Y > 0.5f;
+        if (isSound && Vector3.Distance(van.Transform.Position, Transform.TransformPoint(Place(VanBay))) < AtHand) return;
         van.destroyVehicleAtOnce();
         parked[VanBay] = null;
     }

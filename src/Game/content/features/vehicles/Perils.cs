@@ -30,11 +30,7 @@ public sealed class Perils : Component
         Hub.mainRigidbody.Velocity *= 1 - 4 * Time.Delta;
         if (Drowned) return;
         Drowned = true;
-        foreach (var passenger in Hub.IKDrivingManager.passengerGameObjectList.ToArray())
-        {
-            Hub.setCurrentPassenger(passenger);
-            Hub.addOrRemovePassengerToVehicle();
-        }
+        foreach (var passenger in Hub.IKDrivingManager.passengerGameObjectList.ToArray()) Hub.letPassengerOff(passenger);
         Hub.setVehicleInteractionTriggerState(false);
         CallLater(20, Hub.destroyVehicleAtOnce);
     }

@@ -97,7 +97,7 @@ public sealed partial class Vehicle
         Seats.explosionRadius = BlastRadius;
         Seats.explosionDamage = 60;
         Seats.explosionForce = Explosion.Push;
-        Seats.forceMode = ForceMode.VelocityChange;
+        Seats.forceMode = ForceMode.Impulse; // of so much for each kilogram
         Seats.layer = Masks.Targets;
     }
 

@@ -48,20 +48,27 @@ public sealed class SeenArms : Component
         return arms;
     }
 
-    bool LooksOut => Hub.mainPlayerCamera is var view && view.isFirstPersonActive() && !view.driving && !view.dead &&
-        !Body.SceneObject.ActiveInHierarchy;
+    playerController Hero => Hub.mainPlayerController;
+    playerCamera View => Hub.mainPlayerCamera;
+
+    /// <summary>On his own feet; in a seat, or steering something from afar, others show or hide him.</summary>
+    bool IsFirstPerson => View.isFirstPersonActive() && !View.dead && !Hero.driving && !Hero.drivingRemotely && !Hero.overridingElement;
+
+    /// <summary>A device, a mirror, a talk or a photographer may have the lens, and see him whole.</summary>
+    bool LensIsInHisEyes => Vector3.Distance(View.getMainCamera().Transform.Position, View.pivotCameraTransform.Position) < 0.6f;
 
     protected override void OnFrame()
     {
-        var (looksOut, melee) = (LooksOut, Hub.mainMeleeWeaponsGrabbedManager.mainGrabbedObjectMeleeAttackSystem);
+        var (firstPerson, melee) = (IsFirstPerson, Hub.mainMeleeWeaponsGrabbedManager.mainGrabbedObjectMeleeAttackSystem);
+        var looksOut = firstPerson && LensIsInHisEyes;
         var weapon = looksOut && melee && !melee.objectThrown ? melee.currentMeleeWeapon : null;
         HoldWeapon(weapon);
+        var armsShow = looksOut && !weapon && !Hub.mainPlayerWeaponsManager.isUsingWeapons() && !Hero.customCharacterControllerActive;
+        if (Arms.SceneObject.ActiveSelf != armsShow) Arms.SceneObject.SetActive(armsShow);
+        if (!firstPerson) return;
 
-        var (seen, animator) = (looksOut && !weapon && !Hub.mainPlayerWeaponsManager.isUsingWeapons(), Hub.mainPlayerController.animator);
-        if (seen && !animator.Enabled) animator.Enabled = true;
-        if (seen == Arms.SceneObject.ActiveSelf) return;
-        Arms.SceneObject.SetActive(seen);
-        if (!seen && Hub.mainPlayerCamera.isFirstPersonActive()) animator.Enabled = Hub.mainPlayerController.usingAnimator;
+        if (Hero.isCharacterMeshShown == looksOut) Hero.setCharacterMeshGameObjectState(!looksOut);
+        Hero.setAnimatorState(!looksOut || armsShow || Hero.usingAnimator);
     }
 
     // ---- a weapon for close combat moves before his eyes by itself: this arm goes with it

@@ -49,12 +49,14 @@ sealed class MenuScene
         var saved = Screen<LoadSelection>("Saved Games", "", freeGames);
         var heroes = Screen<CharacterSelection>("Heroes", "One hero, four shapes", main);
         var shop = Screen<ShopManager>("Shop", "Shop", main);
+        var options = Screen<PlainScreen>("Options", "", main);
+        FillOptions(options, Screen<PlainScreen>("Keys", "", options));
         main.GetComponent<Screens>().nextScreen = heroes.GetComponent<Screens>().nextScreen = modes.SceneObject;
         modes.GetComponent<Screens>().nextScreen = levels.SceneObject;
 
         FillFreeGames(freeGames, saved);
         modes.savedGames = freeGames;
-        FillMain(main, heroes, shop, freeGames);
+        FillMain(main, heroes, shop, options, freeGames);
         FillModes(modes);
         FillLevels(levels);
         FillHeroes(heroes, hero);
@@ -114,7 +116,7 @@ sealed class MenuScene
         text.RectTransform.Pin(new(0, 0.5f), new(Left, y), new(720, 80));
     }
 
-    void FillMain(MainMenu main, CharacterSelection heroes, ShopManager shop, FreeGames freeGames)
+    void FillMain(MainMenu main, CharacterSelection heroes, ShopManager shop, PlainScreen options, FreeGames freeGames)
     {
         main.shopPanel = shop.SceneObject;
         main.moreGamesLink = Settings.GetString(ConsentScene.MoreGames);
@@ -133,6 +135,7 @@ sealed class MenuScene
         Row(main, "Play", y, primary: !freeGames.AnySaved).Bind(main, static main => main.OnNext());
         Row(main, "Heroes", y -= RowStep).Bind(main, heroes.SceneObject, static (main, heroes) => main.Open(heroes));
         Row(main, "Shop", y -= RowStep).Bind(main, static main => main.OpenShop());
+        Row(main, "Options", y -= RowStep).Bind(main, options.SceneObject, static (main, options) => main.Open(options));
         if (main.moreGamesLink != "") Row(main, "More Games", y -= RowStep).Bind(main, static main => main.MoreGames());
         if (main.storePage != "" && main.storeIdentifier != "") Row(main, "Rate Us", y - RowStep).Bind(main, static main => main.RateUs());
 
@@ -147,6 +150,43 @@ sealed class MenuScene
         answers[0].SceneObject.AddComponent<BackKeys>();
         answers[1].OnClick.Bind(main, static main => main.ExitGame());
         main.exitPanel = exit.Whole();
+    }
+
+    /// <summary>Nobody can read a language that he can't change.</summary>
+    static void FillOptions(PlainScreen options, PlainScreen keys)
+    {
+        var page = OptionsPage.Build(options.SceneObject, options.SceneObject.AddComponent<playerOptionsEditorSystem>(), options.Transform);
+        page.Done.OnClick.Bind(options, static options => options.OnBack());
+        page.AddButton("Keys", "Change keys").OnClick.Bind(options, keys.SceneObject, static (options, keys) => options.Open(keys));
+
+        // the pages of the keys are handed on by whoever plays
+        var hands = new SceneObject("Hands");
+        hands.SetActive(false);
+        var menu = KeysMenu.AddTo(hands.AddComponent<playerInputManager>(), keys.Transform);
+        var table = Controls.AddTo(new SceneObject("Keys"));
+        table.editInputMenu = menu;
+        table.editInputPanelPrefab = hands.GetComponent<playerInputManager>().editInputPanelPrefab;
+        table.currentInputPanelListText = hands.GetComponent<playerInputManager>().currentInputPanelListText;
+        menu.Transform.FindChild("Done").GetComponent<Button>().OnClick.Bind(keys, static keys => keys.OnBack());
+        keys.Shown = () => KeysMenu.Open(menu);
+        keys.Left = () => KeysMenu.Close(menu);
+    }
+
+    sealed class PlainScreen : MenuScreen
+    {
+        public Action Shown, Left;
+
+        protected override void OnEnable()
+        {
+            base.OnEnable();
+            Shown?.Invoke();
+        }
+
+        protected override void OnDisable()
+        {
+            base.OnDisable();
+            if (Scenes.Current.IsLoaded) Left?.Invoke();
+        }
     }
 
     static void FillModes(ModeSelection modes)
@@ -173,6 +213,7 @@ sealed class MenuScene
         Cards.Line(card, warning, fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
         var answers = Cards.Buttons(card, "Keep it", "Begin");
         answers[0].OnClick.Bind(games, static games => games.OnKeep());
+        answers[0].SceneObject.AddComponent<BackKeys>();
         answers[1].OnClick.Bind(games, static games => games.Begin());
         games.question = card.Whole();
 

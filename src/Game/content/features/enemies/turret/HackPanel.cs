@@ -51,6 +51,14 @@ sealed class HackPanel : Component
         hacker = null;
     }
 
+    /// <summary>In a game that is taken up again.</summary>
+    internal void BeHacked()
+    {
+        Terminal.hacked = true;
+        Eyes.setHackResult(true);
+        Handle.Withdraw(ZLM_Utils.findMainPlayerOnScene());
+    }
+
     /// <summary>The game itself, on the hacker's screen.</summary>
     internal static hackTerminal AddTerminal(Transform device)
     {

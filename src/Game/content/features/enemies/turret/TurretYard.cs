@@ -38,6 +38,10 @@ public static class TurretYard
         Usable.AddTo(model.SceneObject, "Press", "Model Turret", reach: 1.5f).Used.Bind(model, static (model, _) => model.pressButton());
     }
 
-    static void Put(Site site, string name, AITurret.weaponType weapon, Vector3 foot, float yaw) =>
-        Turret.Spawn(weapon, site.Root.TransformPoint(foot), yaw).Name = name;
+    static void Put(Site site, string name, AITurret.weaponType weapon, Vector3 foot, float yaw)
+    {
+        var turret = Turret.Spawn(weapon, site.Root.TransformPoint(foot), yaw);
+        turret.Name = name;
+        Memory.Keep(turret.GetComponentInChildren<HackPanel>(), name, static hack => hack.Terminal.hacked, static hack => hack.BeHacked());
+    }
 }

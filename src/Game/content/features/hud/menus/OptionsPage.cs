@@ -23,6 +23,7 @@ sealed class OptionsPage : Component
     public graphicQualitySettingsSystem Picture;
     public RectTransform Rows;
     public Text Hint;
+    public Button Done;
 
     /// <summary>Sound, picture and language were set before this scene, so their rows only show how things stand.</summary>
     protected override void OnStart()
@@ -35,7 +36,7 @@ sealed class OptionsPage : Component
         Find(FullScreen).currentToggleValue = Screen.IsFullScreen;
         Find(MouseSpeed).currentSliderValue = Math.Clamp(Settings.GetFloat(KeyOf(MouseSpeed), UsualMouseSpeed), 1, 15);
         Find(InvertMouse).currentToggleValue = Settings.GetInt(KeyOf(InvertMouse)) == 1;
-        Find(FrameTime).currentToggleValue = Settings.GetInt(KeyOf(FrameTime)) == 1;
+        if (Find(FrameTime) is { } frameTime) frameTime.currentToggleValue = Settings.GetInt(KeyOf(FrameTime)) == 1;
         var language = Find(Language);
         language.currentDropDownValue = Array.IndexOf(Languages.Names, ZLM_Utils.getCurrentLanguage());
         language.defaultDropDownValue = Array.IndexOf(Languages.Names, Languages.OfThisMachine);
@@ -56,33 +57,45 @@ sealed class OptionsPage : Component
 
     // ---- building it
 
-    public static void Build(Character player, Hud hud, menuPause.submenuInfo page)
+    /// <param name="hud">With it the frame time can be shown.</param>
+    /// <param name="input">None in the main menu: whoever plays reads how fast his mouse is.</param>
+    public static OptionsPage Build(SceneObject owner, playerOptionsEditorSystem options, Transform page, Hud hud = null,
+        playerInputManager input = null)
     {
-        var menus = player.Hub.mainPauseManager;
-        var made = menus.SceneObject.AddComponent<OptionsPage>();
-        made.Options = player.Hub.mainPlayerOptionsEditorSystem;
+        var made = owner.AddComponent<OptionsPage>();
+        made.Options = options;
         made.Options.initializeOptionsOnlyWhenLoadingGame = true;
-        made.Picture = menus.SceneObject.AddComponent<graphicQualitySettingsSystem>();
+        made.Picture = owner.AddComponent<graphicQualitySettingsSystem>();
 
-        var room = GameMenu.Window(page.menuGameObject.Transform, "Options", new(920, 870));
+        var room = GameMenu.Window(page, "Options", new(920, 870));
         made.Rows = Interface.Rectangle("Rows", room).Pin(new(0.5f, 1), Vector2.Zero, new(room.Size.X, 0));
         made.Rows.Stack(Theme.Gap);
         made.Hint = Interface.Text("", room, default, Theme.Small, TextAnchor.MiddleCentre);
         made.Hint.RectTransform.Pin(new(0.5f, 0), Vector2.Zero, new(room.Size.X - 560, Theme.RowHeight));
         made.Hint.Color = Theme.QuietInk;
         made.AddSlider(Sound, 0, FullVolume, FullVolume).floatOptionEvent
-            .Bind(menus, static (menus, volume) => menus.setGameVolume(volume / FullVolume));
+            .Bind(made, static (_, volume) => Audio.Volume = volume / FullVolume);
         made.AddPictureRows();
-        made.AddFrameTimeRow(hud);
-        made.AddMouseRows(player.Input);
+        if (hud != null) made.AddFrameTimeRow(hud);
+        made.AddMouseRows(input);
         made.AddList(Language, Languages.Names, usual: 0).stringOptionEvent.Bind(made, static (_, language) => Languages.Choose(language));
 
         var defaults = Interface.Button("Defaults", room, default);
         defaults.RectTransform.Pin(new(0, 0), Vector2.Zero, new(260, Theme.RowHeight));
         defaults.OnClick.Bind(made.Options, static options => options.setDefaultValues());
-        var done = Interface.Button("Done", room, default, primary: true);
-        done.RectTransform.Pin(new(1, 0), Vector2.Zero, new(260, Theme.RowHeight));
-        PauseScreen.LeadsTo(done, menus, menus.mainPauseMenuName);
+        made.Done = Interface.Button("Done", room, default, primary: true);
+        made.Done.RectTransform.Pin(new(1, 0), Vector2.Zero, new(260, Theme.RowHeight));
+        return made;
+    }
+
+    /// <summary>One more row, which leads elsewhere.</summary>
+    public Button AddButton(string name, string label)
+    {
+        var row = Interface.Rectangle(name + " Row", Rows, new(0, Theme.RowHeight));
+        Interface.Text(name, row, default).RectTransform.Stretch();
+        var button = Interface.Button(label, row, default);
+        button.RectTransform.Pin(new(1, 0.5f), default, new(ControlWidth, Theme.RowHeight));
+        return button;
     }
 
     void AddPictureRows()
@@ -117,8 +130,9 @@ sealed class OptionsPage : Component
     void AddMouseRows(playerInputManager input)
     {
         var speed = AddSlider(MouseSpeed, 1, 15, UsualMouseSpeed);
-        speed.floatOptionEvent.Bind(input, static (input, speed) => input.setMouseSensitivityValue(speed / 10));
         var inverted = AddSwitch(InvertMouse);
+        if (!input) return;
+        speed.floatOptionEvent.Bind(input, static (input, speed) => input.setMouseSensitivityValue(speed / 10));
         input.useCameraOrientation = true;
         inverted.optionEvent.Bind(input, static (input, inverted) => input.setVerticalCameratOrientationValue(!inverted));
         speed.initializeAlwaysValueOnStart = inverted.initializeAlwaysValueOnStart = true;

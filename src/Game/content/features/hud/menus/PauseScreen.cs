@@ -113,7 +113,9 @@ public sealed class PauseScreen : Component
 
         var pages = hud.Screen("Pause", SortOrders.Pause).Transform;
         screen.AddFirstPage(screen.AddPage(pages, menus.mainPauseMenuName, isSubMenu: false));
-        OptionsPage.Build(player, hud, screen.AddPage(pages, "Options"));
+        var options = OptionsPage.Build(menus.SceneObject, player.Hub.mainPlayerOptionsEditorSystem,
+            screen.AddPage(pages, "Options").menuGameObject.Transform, hud, player.Input);
+        LeadsTo(options.Done, menus, menus.mainPauseMenuName);
         ControlsPages.Build(player, screen, pages);
         screen.AddDeathPage(screen.AddPage(pages, menus.mainDeathMenuName, isSubMenu: false));
         screen.AddRestartQuestion(screen.AddPage(pages, RestartQuestion));

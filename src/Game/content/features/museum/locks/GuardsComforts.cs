@@ -19,6 +19,8 @@ static class GuardsComforts
         machine.radiusToSpawn = 0.1f;
         machine.useSpawnLimitAmount = true;
         machine.spawnLimitAmount = Bandages + 1; // the one that reaches it gets nothing
+        Memory.Keep(machine, "First Aid", static machine => [machine.currentSpawnAmount],
+            static (machine, given) => machine.currentSpawnAmount = (int)given[0]);
         AddButton(thing, "Press", "First Aid", nameof(vendingMachine.getObject));
     }
 

@@ -34,8 +34,18 @@ static class Cloaks
         closet.useSounds = true;
         foreach (var (i, thing) in new[] { Supplies.Bandage, CloakroomThings.Bulb, Supplies.Drink }.Index())
             AddDrawer(site, closet, new((i - 1) * 0.92f, 0.46f, 0.02f), thing);
+        Memory.Keep(closet, "Drawers", static closet => closet.closetDoorList.Select(static drawer => IsEmpty(drawer) ? 1f : 0),
+            static (closet, emptied) =>
+            {
+                foreach (var (drawer, isEmpty) in closet.closetDoorList.Zip(emptied))
+                    if (isEmpty > 0) drawer.objectToSpawInfoList.Clear();
+            }, after: 0);
         site.Spot("Before The Drawers", Rooms.Cloakroom.At(3, along: 2, away: 1.5f), -90);
     }
+
+    /// <summary>What is in one is made when it is opened for the first time.</summary>
+    internal static bool IsEmpty(closetSystem.closetDoorInfo drawer) => drawer.objectToSpawInfoList.Count == 0 ||
+        drawer.objectsInsideSpawned && !drawer.objectsInDoor.Exists(static thing => thing);
 
     static void AddDrawer(Site site, closetSystem closet, Vector3 place, string content)
     {
@@ -113,6 +123,11 @@ static class Cloaks
         drinks.eventOnOpenDistributor.Bind(swing, static swing => swing.Play("flap"));
         drinks.eventOnCloseDistributor.Bind(swing, static swing => swing.Play("flap"));
         device.functionToUseDevice.Bind(drinks, static drinks => drinks.spawnObject());
+        Memory.Keep(drinks, thing.Name, static drinks => [drinks.currentUnitsAmount], static (drinks, left) =>
+        {
+            drinks.currentUnitsAmount = (int)left[0];
+            drinks.unitsText.Text = drinks.currentUnitsAmount.ToString();
+        });
         site.Spot("Before The Drinks", Rooms.Cloakroom.At(0, along: -1.6f, away: 1.7f));
     }
 
