@@ -3,7 +3,7 @@ using Zelmar.Tests.Fixtures;
 
 namespace Zelmar.Tests.Ai;
 
-/// <summary>Nobody is out of the fight for good because of something that has happened to him, or because of where the hero stands.</summary>
+/// <summary>Nobody is out of a fight for good because of what has happened to him, or because of where the hero stands.</summary>
 public sealed class FairnessTests : Yard
 {
     public static TheoryData<string> Kinds => [.. Enemies.All.Select(enemy => enemy.Name)];
