@@ -48,7 +48,8 @@ public sealed class Boxer : Component
 
     public void HoldBlock()
     {
-        if (!Fists.blockActive && !Fists.combatPlaying && Body.playerOnGround && IsFree && !WantsOtherWeapon) Fists.inputSetBlockState(true);
+        if (!Fists.blockActive && !Fists.combatPlaying && Body.playerOnGround && IsFree && !WantsOtherWeapon)
+            Fists.inputSetBlockState(true);
     }
 
     protected override void OnFrame()
