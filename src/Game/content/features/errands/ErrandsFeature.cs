@@ -40,6 +40,7 @@ public sealed class ErrandsFeature : Feature
         player.Health.deadFuncionCall.Bind(log, static log => Hurry.End(log, except: null));
 
         var talk = hub.mainDialogSystem;
+        player.Health.deadFuncionCall.Bind(talk, static talk => talk.closeDialog());
         talk.playerObject = player.Body;
         talk.mainPlayerController = player.Controller;
         talk.mainAnimator = player.Animator;
