@@ -95,9 +95,8 @@ public sealed class ErrandsFeature : Feature
         }
     }
 
-    public override void Furnish(CityPlan city)
+    public override void FurnishForFreePlay(CityPlan city)
     {
-        if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
         Number(inTheCity.Select(add => add(city)));
     }
 
