@@ -86,7 +86,7 @@ sealed class PadHands(Action frame) : Hands(frame)
 
     public override void ChooseOnWheel(Vector2 icon)
     {
-        if (SceneObject.FindComponent<mouseCursorController>() is { cursorCurrentlyActive: true, Enabled: true })
+        if (SceneObject.FindComponent<mouseCursorController>() is { cursorCurrentlyActive: true, isResting: false })
         {
             PointAt(icon);
             return;

@@ -4,11 +4,15 @@ namespace Engine;
 public sealed class AudioSource : Component
 {
     public AudioClip Clip;
-    public float Volume = 1, Pitch = 1;
+    [SceneData] float volume = 1, pitch = 1;
     public bool Loop, Mute, PlayOnStart;
     /// <summary>0: the same everywhere; 1: in the room.</summary>
     public float SpatialBlend = 1;
     public float MinDistance = 1, MaxDistance = 50;
+
+    public float Volume { get => volume; set => Take(ref volume, value, "volume"); }
+    /// <summary>How fast it plays: at 2 twice as fast, an octave higher.</summary>
+    public float Pitch { get => pitch; set => Take(ref pitch, value, "pitch"); }
 
     Voice main;
     float time, start;
@@ -48,7 +52,16 @@ public sealed class AudioSource : Component
     /// <summary>Besides what is playing.</summary>
     public void PlayOneShot(AudioClip clip, float volume = 1)
     {
-        if (clip && IsActiveAndEnabled) Audio.Start(this, clip, volume, 0);
+        var loudness = 1f;
+        Take(ref loudness, volume, "volume");
+        if (clip && IsActiveAndEnabled) Audio.Start(this, clip, loudness, 0);
+    }
+
+    /// <summary>What is no number would silence all that sounds with it.</summary>
+    void Take(ref float field, float value, string what)
+    {
+        if (float.IsFinite(value)) field = value;
+        else Log.Error($"{Name}: the {what} of a sound cannot be {value}");
     }
 
     /// <summary>Ends the clip and all that was played besides it.</summary>

@@ -280,6 +280,8 @@ public sealed partial class Body : Component
         Rigid = null;
         node.Body = null;
         PhysicsNode.QueueBelow(Transform);
+        var next = Array.Find(GetComponents<Body>(), other => other.IsActiveAndEnabled && !ReferenceEquals(other, this));
+        next?.OnEnable();
     }
 
     // ---- bodies held together by joints do not push each other

@@ -11,11 +11,21 @@ public abstract partial class Collider : Component
 {
     [SceneData] bool isTrigger;
     [SceneData] PhysicsMaterial material;
+    [SceneData] LayerMask passesThrough;
 
     /// <summary>The layers that a trigger meets. A wide one that looks for people needn't keep track of every wall within it.</summary>
     public LayerMask Notices = LayerMask.All;
     /// <summary>Colliders on these layers and this one ignore each other.</summary>
-    public LayerMask PassesThrough;
+    public LayerMask PassesThrough
+    {
+        get => passesThrough;
+        set
+        {
+            if (passesThrough == value) return;
+            passesThrough = value;
+            CompanyChanged();
+        }
+    }
 
     static int made;
     /// <summary>The order in which colliders were made: the order of results.</summary>
@@ -193,10 +203,17 @@ public abstract partial class Collider : Component
 
     // ---- ignored pairs
 
-    bool Passes(Collider other) => PassesThrough != 0 && PassesThrough.Has(other.SceneObject.Layer);
+    bool Passes(Collider other) => passesThrough != 0 && passesThrough.Has(other.SceneObject.Layer);
 
     internal bool Ignores(Collider other) => Passes(other) || other.Passes(this) ||
         ignored is not null && ignored.Contains(other) || Home is not null && Home.IsJoinedTo(other.Home);
+
+    /// <summary>Others may stop it now, or no longer: whatever rests on it looks again.</summary>
+    internal void CompanyChanged()
+    {
+        Contacts.SurfaceChanged(this);
+        Triggers.Stir(this);
+    }
 
     internal void Ignore(Collider other, bool ignore)
     {

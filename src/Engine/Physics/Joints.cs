@@ -13,6 +13,7 @@ public abstract class Joint : Component
     [SceneData] Body connectedBody;
     [SceneData] Vector3 anchor;
 
+    /// <summary>None: the world. One that is destroyed lets go: the joint holds nothing any more.</summary>
     public Body ConnectedBody
     {
         get => connectedBody;
@@ -107,8 +108,8 @@ public abstract class Joint : Component
     {
         if (IsConnected) return;
         Own = GetComponent<Body>();
-        Other = connectedBody ? connectedBody : null;
-        if (!Own || Own.Rigid is null || Other && Other.Rigid is null) return;
+        Other = connectedBody;
+        if (!Own || Own.Rigid is null || Other is { Rigid: null }) return;
         // the bones of a standing character: the solver would not let go of bodies tied together like this
         if (Own.IsKinematic && (!Other || Other.IsKinematic)) return;
         var other = Other ? Other.Rigid : Solver.World.NullBody;

@@ -29,7 +29,8 @@ sealed class PhysicsNode : IPoseWatcher
 
     public void LayerChanged()
     {
-        foreach (var collider in Colliders) Triggers.Stir(collider);
+        foreach (var collider in Colliders) collider.CompanyChanged();
+        Queue(); // as a lookout it would have another place
     }
 
     /// <summary>Has everything on this object looked at again before the next query or step.</summary>

@@ -4,13 +4,13 @@ namespace Engine;
 static class TouchHooks
 {
     public static void Call(HookSet hook, Collider collider, Collider other, Contact contact = null) =>
-        Call(hook, collider, collider.Home, other, contact);
+        Call(hook, collider, collider.Home?.SceneObject, other, contact);
 
     /// <summary>One of them may be gone: whatever is left of its object is told.</summary>
-    public static void Call(HookSet hook, Collider collider, Body body, Collider other, Contact contact = null)
+    public static void Call(HookSet hook, Collider collider, SceneObject owner, Collider other, Contact contact = null)
     {
         Call(hook, collider.SceneObject, other, contact);
-        if (body && !ReferenceEquals(body.SceneObject, collider.SceneObject)) Call(hook, body.SceneObject, other, contact);
+        if (owner is not null && !ReferenceEquals(owner, collider.SceneObject)) Call(hook, owner, other, contact);
     }
 
     static void Call(HookSet hook, SceneObject thing, Collider other, Contact contact)

@@ -3,14 +3,22 @@ using Jitter2.Collision.Shapes;
 namespace Engine;
 
 /// <summary>Two colliders that overlap, at least one of them a trigger.</summary>
-sealed class TriggerPair
+sealed class TriggerPair(Collider first, Collider second)
 {
-    public Collider First, Second;
+    public readonly Collider First = first, Second = second;
+    /// <summary>The objects of the bodies to which they belonged when they met: who heard of that hears of the end.</summary>
+    readonly SceneObject ownerOfFirst = first.Home?.SceneObject, ownerOfSecond = second.Home?.SceneObject;
     public int Seen;
     /// <summary>What both are told next; nothing once one of them is gone.</summary>
     public HookSet Next = HookSet.TriggerEnter;
 
     public Collider Other(Collider than) => ReferenceEquals(than, First) ? Second : First;
+
+    public void Tell(HookSet hook)
+    {
+        TouchHooks.Call(hook, First, ownerOfFirst, Second);
+        TouchHooks.Call(hook, Second, ownerOfSecond, First);
+    }
 }
 
 /// <summary>
@@ -23,9 +31,8 @@ static class Triggers
     static readonly List<TriggerPair> pairs = new();
     static int round;
 
-    /// <summary>Two of whom one is gone, and the bodies to which they belonged until then.</summary>
-    readonly record struct Parting(Collider First, Body HomeOfFirst, Collider Second, Body HomeOfSecond);
-    static List<Parting> partings = new(), told = new();
+    /// <summary>Of each, one is gone.</summary>
+    static List<TriggerPair> partings = new(), told = new();
 
     public static void Clear()
     {
@@ -66,7 +73,7 @@ static class Triggers
     {
         foreach (var pair in collider.Pairs)
         {
-            if (pair.Next == HookSet.TriggerStay) partings.Add(new(pair.First, pair.First.Home, pair.Second, pair.Second.Home));
+            if (pair.Next == HookSet.TriggerStay) partings.Add(pair);
             pair.Next = HookSet.None;
             pair.Other(collider).Pairs.Remove(pair);
         }
@@ -98,8 +105,7 @@ static class Triggers
                 if (!Overlap(collider, part, other, near)) continue;
                 if (pair is null)
                 {
-                    pair = collider.Serial < other.Serial
-                        ? new() { First = collider, Second = other } : new() { First = other, Second = collider };
+                    pair = collider.Serial < other.Serial ? new(collider, other) : new(other, collider);
                     collider.Pairs.Add(pair);
                     other.Pairs.Add(pair);
                     pairs.Add(pair);
@@ -149,11 +155,7 @@ static class Triggers
             var pair = pairs[i];
             var hook = pair.Next;
             if (hook == HookSet.TriggerEnter) pair.Next = HookSet.TriggerStay;
-            if (hook != HookSet.None)
-            {
-                TouchHooks.Call(hook, pair.First, pair.Second);
-                TouchHooks.Call(hook, pair.Second, pair.First);
-            }
+            if (hook != HookSet.None) pair.Tell(hook);
             if (pair.Next == HookSet.TriggerStay) pairs[kept++] = pair;
         }
         pairs.RemoveRange(kept, count - kept);
@@ -162,12 +164,8 @@ static class Triggers
     static void TellPartings()
     {
         (partings, told) = (told, partings); // who vanishes meanwhile has left in the next step
-        foreach (var (first, homeOfFirst, second, homeOfSecond) in told)
-        {
-            if (Find(first, second) is not null) continue;
-            TouchHooks.Call(HookSet.TriggerExit, first, homeOfFirst, second);
-            TouchHooks.Call(HookSet.TriggerExit, second, homeOfSecond, first);
-        }
+        foreach (var pair in told)
+            if (Find(pair.First, pair.Second) is null) pair.Tell(HookSet.TriggerExit);
         told.Clear();
     }
 }

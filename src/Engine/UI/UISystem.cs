@@ -14,7 +14,7 @@ public static partial class UISystem
         FindCanvases();
         foreach (var canvas in canvases) canvas.Fit();
         ReadPointers();
-        ReadFocusKeys();
+        Guard.Run(null, static _ => ReadFocusKeys()); // a press calls whatever listens to the control
     }
 
     internal static void EndFrame()

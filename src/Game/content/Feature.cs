@@ -45,6 +45,9 @@ public abstract class Feature
     /// <summary>What it puts into the city.</summary>
     public virtual void Furnish(CityPlan city) { }
 
+    /// <summary>What else is in the city for who has time for it. It would stand in the way of a mission, or win it.</summary>
+    public virtual void FurnishForFreePlay(CityPlan city) { }
+
     /// <summary>What it puts into the museum, each time that is loaded.</summary>
     public virtual void Furnish(MuseumPlan museum) { }
 }

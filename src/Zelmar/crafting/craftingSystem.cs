@@ -171,7 +171,8 @@ public partial class craftingSystem : Component
 
     public void checkStateOnCraftObject()
     {
-        if (!mainPlayerController) return;
+        // on a wall, in the water or in the air his hands are full
+        if (!mainPlayerController || !mainPlayerController.isPlayerOnGround()) return;
         if (menuOpenedFromWorkbench && useAnimationOnCraftObjectOnWorkbench)
             mainPlayerController.playerCrossFadeInFixedTime(animationNameOnCraftOnWorkbench);
         else if (!menuOpenedFromWorkbench && useAnimationOnCraftObjectAnywhere)

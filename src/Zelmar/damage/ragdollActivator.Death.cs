@@ -15,6 +15,8 @@ public partial class ragdollActivator
     bool usedCustomGetUpTimeActive;
     float customGetUpTime;
     bool checkpointManagerChecked;
+    /// <summary>Of a dead AI character, which has none. It may have changed sides since it was made.</summary>
+    string tagInLife;
 
     bool isFirstPersonActive => cameraManager && cameraManager.isFirstPersonActive();
 
@@ -43,6 +45,7 @@ public partial class ragdollActivator
 
         if (usedByAI)
         {
+            tagInLife ??= SceneObject.Tag;
             SceneObject.Tag = "Untagged";
         }
         else

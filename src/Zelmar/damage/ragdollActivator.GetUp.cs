@@ -21,7 +21,8 @@ public partial class ragdollActivator
     {
         Enabled = true;
         if (playerState == healthState.dead && healthManager) healthManager.resurrect();
-        if (usedByAI) SceneObject.Tag = originalTag;
+        if (tagInLife != null) SceneObject.Tag = tagInLife;
+        tagInLife = null;
         playerState = healthState.alive;
         onGround = false;
         if (mainCollider) mainCollider.IsTrigger = false;

@@ -3,7 +3,6 @@ namespace Zelmar;
 /// <summary>The body and the ragdoll built on it, and the other bodies a character can take.</summary>
 public partial class ragdollActivator
 {
-    string originalTag = "";
     Transform skeleton;
 
     /// <summary>The way the belly points, as the hips see it, by hips: models turn their bones as they like.</summary>
@@ -15,7 +14,6 @@ public partial class ragdollActivator
 
     protected override void OnCreate()
     {
-        originalTag = SceneObject.Tag;
         if (!mainRagdollBuilder) mainRagdollBuilder = GetComponentInParent<ragdollBuilder>();
         if (!playerCOM && IKSystemManager) playerCOM = IKSystemManager.IKBodyCOM;
         if (mainAudioSource) deathSoundAudioElement.audioSource = mainAudioSource;

@@ -36,9 +36,9 @@ public abstract class boundActionGroup<TAction> where TAction : boundAction
 /// <summary>
 /// Whoever reacts to named actions: a list of actions that point into the scene's table by their places, so that the
 /// check in every frame needs no names. The operations here link and switch the actions by name.
-/// <para>A press that was heard ends: who was told that a key went down is told once that it came up, however long a pause, a
-/// fall or a switched-off group kept him from hearing it. So who hears both needs no remedy for a release that never comes, and
-/// must not ask whether he may act before he takes it.</para>
+/// <para>A press that was heard ends: who was told that a key went down is told once that it came up, however long a pause or a
+/// fall kept him from hearing it, and at once when his action is switched off. So who hears both needs no remedy for a release
+/// that never comes, and must not ask whether he may act before he takes it.</para>
 /// </summary>
 public abstract class boundActions<TGroup, TAction> : Component
     where TGroup : boundActionGroup<TAction>, new()
@@ -59,7 +59,7 @@ public abstract class boundActions<TGroup, TAction> : Component
 
     /// <summary>Off: only the actions for the paused game are asked.</summary>
     protected virtual bool actionsActive => true;
-    protected virtual bool isAsked(TGroup group) => group.currentlyActive;
+    protected virtual bool isAsked(TGroup group) => true;
     /// <summary>Whether the devices ask for that action in this frame.</summary>
     protected abstract bool isUsed(TGroup group, TAction action);
     /// <summary>What the devices say of the action's key, whoever may hear it.</summary>
@@ -78,13 +78,15 @@ public abstract class boundActions<TGroup, TAction> : Component
         for (var i = 0; i < currentMultiAxesCount && i < multiAxesList.Count; i++)
         {
             var group = multiAxesList[i];
-            if (!isAsked(group)) continue;
             for (var j = 0; j < group.axes.Count; j++)
             {
                 var action = group.axes[j];
-                if (!action.actionEnabled || !actionsActive && !action.canBeUsedOnPausedGame || !happens(group, action)) continue;
-                if (showDebugActions) Log.Write(action.Name);
-                action.buttonEvent.Invoke();
+                if (!group.currentlyActive || !action.actionEnabled) endPress(action);
+                else if (isAsked(group) && (actionsActive || action.canBeUsedOnPausedGame) && happens(group, action))
+                {
+                    if (showDebugActions) Log.Write(action.Name);
+                    action.buttonEvent.Invoke();
+                }
             }
         }
     }
@@ -131,15 +133,18 @@ public abstract class boundActions<TGroup, TAction> : Component
         one.axesStringIndex == other.axesStringIndex && one.canBeUsedInWindows == other.canBeUsedInWindows;
 
     /// <summary>Whoever stops listening for good holds no key any more.</summary>
-    protected void endPresses()
+    public void endPresses()
     {
         foreach (var group in multiAxesList)
-            foreach (var action in group.axes)
-            {
-                if (!action.isDue) continue;
-                action.isDue = false;
-                action.buttonEvent.Invoke();
-            }
+            foreach (var action in group.axes) endPress(action);
+    }
+
+    /// <summary>What is switched off does not wait for the key to come up: nobody knows when it will be heard again.</summary>
+    static void endPress(TAction action)
+    {
+        if (!action.isDue) return;
+        action.isDue = false;
+        action.buttonEvent.Invoke();
     }
 
     // ---- switching by name

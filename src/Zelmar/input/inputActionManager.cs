@@ -133,7 +133,7 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
     protected override bool isKey(multiAxes group, Axes action, inputManager.buttonType state) =>
         playerInput && playerInput.isKey(group.multiAxesStringIndex, action.axesStringIndex, state);
     /// <summary>A dashboard's pointer leaves him the wheel.</summary>
-    protected override bool windowOpen => playerInput && (playerInput.usingPlayerMenu || playerInput.gameManagerPaused);
+    protected override bool windowOpen => playerInput && (playerInput.keysTaken || playerInput.gameManagerPaused);
 
     void updateSystem()
     {
@@ -144,7 +144,7 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
         }
         inputPaused = playerInput.inputPausedForExternalComponents;
         if (inputPaused) return;
-        inputCurrentlyActive = !playerInput.usingPlayerMenu;
+        inputCurrentlyActive = !playerInput.keysTaken;
         fireActions();
         if (!playerInput) return; // an action may let the driver out
 

@@ -49,7 +49,11 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
                 if (playerControllerManager) playerInput.switchPlayerID(playerControllerManager.playerID);
                 playerInput.setPlayerInputEnabledState(state);
             }
-            else playerInput.setInputCurrentlyActiveState(!state);
+            else
+            {
+                if (state) playerInput.endPresses();
+                playerInput.setInputCurrentlyActiveState(!state);
+            }
         }
         setCustomInputEnabledState(state);
         if (activateActionScreen && controllingInput) controllingInput.enableOrDisableActionScreen(actionScreenName, state);

@@ -38,7 +38,7 @@ public partial class playerInputManager
     }
 
     protected override bool actionsActive => inputCurrentlyActive;
-    protected override bool isAsked(multiAxes group) => group.currentlyActive && (!avoidInputActive || group.canUseInputOnPlayerPaused);
+    protected override bool isAsked(multiAxes group) => !avoidInputActive || group.canUseInputOnPlayerPaused;
     protected override bool isUsed(multiAxes group, Axes action) => input.checkPlayerInputButtonFromMultiAxesList(
         group.multiAxesStringIndex, action.axesStringIndex, action.buttonPressType, playerID,
         action.canBeUsedOnPausedGame, useOnlyKeyboard);

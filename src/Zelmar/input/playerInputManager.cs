@@ -41,6 +41,9 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
     public bool inputPausedForExternalComponents;
     public bool ignorePlayerIsDeadOnCameraAxis;
     public bool usingPlayerMenu;
+    /// <summary>Something that is no menu has them all, whatever menu it was begun from.</summary>
+    internal bool keysHeld;
+    internal bool keysTaken => keysHeld || usingPlayerMenu;
     /// <summary>Keyboard and mouse alone: the player has no gamepad number.</summary>
     public bool useOnlyKeyboard;
 
@@ -247,7 +250,7 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
     public bool isAnyMenuActive() => gameManagerPaused ||
         playerControllerManager && (playerControllerManager.playerMenuActive || playerControllerManager.usingSubMenu);
     /// <summary>What is pressed is for what is open on the screen.</summary>
-    public bool isUnderWindow() => usingPlayerMenu || isAnyMenuActive();
+    public bool isUnderWindow() => keysTaken || isAnyMenuActive();
     public bool isUsingTouchControls() => input && input.isUsingTouchControls();
     public bool isUsingTouchControlsOnGameManager() => input && input.isUsingTouchControlsOnGameManager();
     public bool isUsingGamepad() => input && input.isUsingGamepad();

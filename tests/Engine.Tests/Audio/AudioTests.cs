@@ -144,6 +144,19 @@ public class AudioTests : IDisposable
         Assert.InRange(Heard().Left, 0.9f, 1f);
     }
 
+    [Fact]
+    public void A_sound_without_a_speed_or_loudness_leaves_the_others_alone()
+    {
+        source.PlayOneShot(Tone(1));
+        var broken = new SceneObject("broken").AddComponent<AudioSource>();
+        broken.Clip = Tone(1);
+        broken.Pitch = float.NaN;
+        broken.Volume = float.PositiveInfinity;
+        broken.Play();
+        broken.PlayOneShot(Tone(1), float.NaN);
+        Assert.InRange(Heard().Left, 0.5f, 1);
+    }
+
     static byte[] Wave(int channels, int bits, int frames)
     {
         var file = new MemoryStream();

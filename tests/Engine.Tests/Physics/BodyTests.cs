@@ -359,4 +359,18 @@ public class BodyTests : PhysicsWorld
         Run(2);
         Near(0.5f, body.Position.Y);
     }
+
+    [Fact]
+    public void Of_two_bodies_the_second_takes_over_from_the_first()
+    {
+        Ground();
+        var ball = Ball(new(0, 5, 0), name: "doubled");
+        var first = Dynamic(ball);
+        var second = Dynamic(ball);
+        Assert.Contains("doubled", Logged[^1]);
+        SceneObject.DestroyNow(first);
+        Run(2);
+        Near(0.5f, ball.Transform.Position.Y);
+        Assert.Same(second, ball.Body);
+    }
 }

@@ -115,4 +115,22 @@ public class JointTests : PhysicsWorld
         Run(4);
         Near(0, MathF.Abs(Maths.DeltaAngle(0, body.Transform.EulerAngles.Y)), 2);
     }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Whoever_was_tied_to_something_that_is_gone_is_free(bool goesAltogether)
+    {
+        var crane = Kinematic(Ball(new(50, 10, 0), name: "crane"));
+        var load = Dynamic(Ball(new(50, 8, 0), name: "load"));
+        var joint = load.SceneObject.AddComponent<ConfigurableJoint>();
+        joint.ConnectedBody = crane;
+        joint.XMotion = joint.YMotion = joint.ZMotion = JointMotion.Locked;
+        Run(0.2f);
+        Near(8, load.Position.Y);
+        SceneObject.DestroyNow(goesAltogether ? crane.SceneObject : crane);
+        Dynamic(Ball(new(0, 10, 0))); // whoever comes has all joints looked at again
+        Run(1);
+        Near(50, load.Position.X);
+        Assert.InRange(load.Position.Y, 2, 4);
+    }
 }

@@ -83,6 +83,7 @@ public class TouchTests : PhysicsWorld
         { "his collider is", (visitor, _) => visitor.Enabled = false },
         { "he is destroyed", (visitor, _) => SceneObject.DestroyNow(visitor.SceneObject) },
         { "he loses his size", (visitor, _) => visitor.Transform.LocalScale = Vector3.Zero },
+        { "the body to which it belongs is removed", (visitor, _) => SceneObject.DestroyNow(visitor.Body) },
         { "the zone doesn't look for his layer", (visitor, _) => visitor.SceneObject.Layer = 12 },
         { "the zone is switched off", (_, zone) => zone.SceneObject.SetActive(false) },
     };
@@ -218,6 +219,43 @@ public class TouchTests : PhysicsWorld
         Run(2);
         Near(0, Vector3.Distance(body.Position, lower.Transform.Position));
         Near(0.5f, body.Position.Y);
+    }
+
+    public static TheoryData<string, Action<BoxCollider, SphereCollider>> WaysToLetThrough => new()
+    {
+        { "the ball's layer", (_, ball) => ball.SceneObject.Layer = 9 },
+        { "the floor's layer", (floor, _) => floor.SceneObject.Layer = 10 },
+        { "what the ball passes through", (_, ball) => ball.PassesThrough = 1 << 0 },
+    };
+
+    [Theory]
+    [MemberData(nameof(WaysToLetThrough))]
+    public void A_sleeper_falls_once_its_floor_no_longer_stops_it(string changed, Action<BoxCollider, SphereCollider> change)
+    {
+        var floor = Ground();
+        floor.PassesThrough = 1 << 9;
+        var ball = Ball(new(0, 0.5f, 0));
+        ball.PassesThrough = 1 << 10;
+        var body = Dynamic(ball);
+        Run(3);
+        Near(0.5f, body.Position.Y);
+        change(floor, ball);
+        Run(1);
+        Assert.True(body.Position.Y < -2, changed);
+    }
+
+    [Fact]
+    public void Rays_meet_a_lookout_once_its_layer_is_an_ordinary_one()
+    {
+        var lookout = Box(Vector3.Zero, Vector3.One);
+        lookout.IsTrigger = true;
+        lookout.Notices = 1 << 0;
+        lookout.SceneObject.Layer = Layers.IgnoreRaycast;
+        Assert.False(Seen());
+        lookout.SceneObject.Layer = 0;
+        Assert.True(Seen());
+
+        static bool Seen() => Physics.Raycast(new(0, 5, 0), -Vector3.UnitY, out _, 10);
     }
 
     [Fact]

@@ -146,4 +146,30 @@ public sealed class FocusTests : IDisposable
         host.Run(0.06f);
         Assert.Equal(pressed ? 1 : 0, clicks);
     }
+
+    [Fact]
+    public void A_fault_in_what_a_key_presses_ends_neither_the_game_nor_the_next_press()
+    {
+        var presses = 0;
+        var button = Put("Faulty", 0, 0);
+        button.OnClick.Listen(() => throw new InvalidOperationException($"press {++presses}"));
+        UISystem.AddWayBack(button);
+        UISystem.Selected = button.SceneObject;
+        Host.SurvivesFaults = true;
+        try
+        {
+            foreach (var key in new[] { Key.Return, Key.Escape, Key.Return })
+            {
+                Devices.Next.Press(key);
+                host.Frame(0.02f);
+                Devices.Next.Release(key);
+                host.Frame(0.02f);
+            }
+        }
+        finally
+        {
+            Host.SurvivesFaults = false;
+        }
+        Assert.Equal(3, presses);
+    }
 }

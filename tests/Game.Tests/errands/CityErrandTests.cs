@@ -68,6 +68,53 @@ public sealed class CityErrandTests : HeroInCity
     }
 
     [Fact]
+    public void A_lever_calls_the_thieves_once()
+    {
+        var errand = Errand("Power Cut");
+        errand.startObjective();
+        errand.addSubObjectiveComplete("Red");
+        var before = Thugs();
+        for (var time = 0; time < 3; time++)
+        {
+            errand.addSubObjectiveComplete("Yellow");
+            errand.removeSubObjectiveComplete("Yellow");
+        }
+        Assert.Equal(before + 2, Thugs());
+
+        static int Thugs() => SceneObject.FindComponents<playerController>().Count(static body => body.SceneObject.Tag == Tags.Enemy);
+    }
+
+    [Fact]
+    public void A_full_bag_costs_no_tokens()
+    {
+        var (bag, pocket) = (Hub.mainInventoryManager, Hub.GetComponentInChildren<coinPocketSystem>());
+        pocket.addCoinAmount(9);
+        var slots = bag.inventoryList.ToArray();
+        bag.inventoryList.RemoveAll(static slot => slot.amount == 0 || !slot.setMaximumAmountPerSlot);
+        Assert.True(bag.isInventoryFull());
+        Use("Prize Machine");
+        Assert.Equal(9, pocket.getCoinAmount());
+
+        bag.inventoryList.Clear();
+        bag.inventoryList.AddRange(slots);
+        Use("Prize Machine");
+        Assert.Equal(1, pocket.getCoinAmount());
+
+        void Use(string name) => SceneObject.Find(name).GetComponentInChildren<Usable>().Used.Invoke(Hub.SceneObject);
+    }
+
+    [Fact]
+    public void What_a_chest_gives_once_it_gives_until_it_is_taken()
+    {
+        var chest = SceneObject.FindComponents<chestSystem>().First(static chest =>
+            chest.chestPickUpList[0].chestPickUpTypeList.Exists(static entry => entry.name == Loot.Money));
+        chest.activateDevice();
+        foreach (var made in SceneObject.FindComponents<moneyPickup>()) SceneObject.Destroy(made.SceneObject); // nobody came for it
+        Host.Run(0.2f);
+        Assert.Contains(chest.chestPickUpList[0].chestPickUpTypeList, static entry => entry.name == Loot.Money);
+    }
+
+    [Fact]
     public void A_pickpocket_keeps_to_the_Park()
     {
         var slip = SceneObject.Find("Slip").GetComponentInChildren<characterDialogContentSystem>().Transform;

@@ -37,4 +37,24 @@ public sealed class TradeTests : IDisposable
     [Fact]
     public void What_restocks_for_free_can_not_be_sold() =>
         Assert.All(Catalog.All.Records, static record => Assert.True(record.canBeSold == record.sellPrice > 0, record.Name));
+
+    /// <summary>Bought, made, or taken apart: nobody is richer afterwards. What lies about for free costs nothing.</summary>
+    [Fact]
+    public void Nothing_sells_for_more_than_it_has_cost()
+    {
+        foreach (var record in Catalog.All.Records) Assert.True(record.sellPrice <= record.vendorPrice, record.Name);
+        foreach (var recipe in Recipes.All.craftingBlueprintInfoTemplateDataList
+            .SelectMany(static kind => kind.craftingBlueprintInfoTemplateList))
+        {
+            var whole = Catalog.All[recipe.Name];
+            if (!recipe.isRawMaterial)
+                Assert.True(whole.sellPrice * recipe.amountObtained <= recipe.craftingIngredientObjectInfoList.Sum(Cost), recipe.Name);
+            var pieces = recipe.disassembleIngredientObjectInfoList.Sum(static piece =>
+                Catalog.All[piece.Name].sellPrice * piece.amountRequired);
+            Assert.True(pieces <= (whole.canBeSold ? whole.vendorPrice : 0), recipe.Name);
+        }
+
+        static float Cost(craftingIngredientObjectInfo part) =>
+            Catalog.All[part.Name] is { canBeSold: true } bought ? bought.vendorPrice * part.amountRequired : 0;
+    }
 }

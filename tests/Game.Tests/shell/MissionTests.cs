@@ -16,7 +16,11 @@ public sealed class MissionTests : FreshPlayer
         Settings.SetInt(Stored.FirstLanding, 2);
         Settings.SetInt(Stored.CurrentLevel, level);
         Scenes.Load(SceneList.Consent);
-        for (var number = 1; number <= levels; number++) Resources.Add(CustomGameManager.MissionName(number), Mission);
+        for (var number = 1; number <= levels; number++)
+        {
+            var place = new Vector3(number * 150, 0, 0);
+            Resources.Add(CustomGameManager.MissionName(number), () => Mission(place));
+        }
         ModeSelection.modeNumber = mode;
         Scenes.RegisterUnnumbered("Arena", () => Arena(levels));
         Scenes.Load("Arena");
@@ -29,6 +33,7 @@ public sealed class MissionTests : FreshPlayer
     {
         game = new SceneObject("Game").AddComponent<CustomGameManager>();
         game.SceneObject.AddComponent<CountdownTimer>();
+        game.player = new("Hero");
         game.levelData = new() { levelsPointBase = [.. Enumerable.Range(1, levels).Select(n => new LevelData { levelReward = n * 100 })] };
         game.objectivePanel = Panel();
         game.levelCompletePanel = Panel();
@@ -45,13 +50,15 @@ public sealed class MissionTests : FreshPlayer
         }
     }
 
-    static SceneObject Mission()
+    static SceneObject Mission(Vector3 place)
     {
         var enemy = SceneObject.Template("Enemy");
         var watch = enemy.AddComponent<EnemyHealthMonitor>();
         watch.enemyHealth = enemy.AddComponent<health>();
         watch.enemyData = enemy.AddComponent<customPlayerData_Script>();
+        watch.enemy = enemy;
         var root = SceneObject.Template("Mission");
+        root.Transform.Position = place;
         var mission = new SceneObject("Area", root.Transform).AddComponent<MissionSpawnner>();
         mission.enemies = [enemy];
         mission.spawnPoints = [root.Transform, root.Transform];
@@ -60,14 +67,21 @@ public sealed class MissionTests : FreshPlayer
         return root;
     }
 
-    void KillAll()
+    void BeatAll(bool byTurning = false)
     {
         game.Mission.SpawnEnemies();
         game.Mission.SpawnEnemies();
         var enemies = SceneObject.FindComponents<health>();
         Assert.Equal(2, enemies.Length);
-        foreach (var enemy in enemies) enemy.healthAmount = 0;
+        foreach (var enemy in enemies)
+            if (byTurning) enemy.SceneObject.Tag = "friend";
+            else enemy.healthAmount = 0;
         host.Run(0.1f);
+        foreach (var enemy in enemies)
+        {
+            Assert.True(enemy); // he lies there, or has become a companion
+            SceneObject.DestroyNow(enemy.SceneObject);
+        }
     }
 
     [Theory]
@@ -76,7 +90,7 @@ public sealed class MissionTests : FreshPlayer
     {
         Settings.SetInt(Stored.LevelsDone, doneBefore);
         Begin(ModeSelection.MissionMode, level);
-        KillAll();
+        BeatAll();
         game.CheckLevelComplete();
         game.CheckLevelFail();
         host.Run(25);
@@ -121,18 +135,38 @@ public sealed class MissionTests : FreshPlayer
     }
 
     [Theory]
-    [InlineData(1), InlineData(3)]
-    public void In_free_mode_one_new_mission_follows_each_finished_one(int levels)
+    [InlineData(1, false), InlineData(4, false), InlineData(4, true)]
+    public void In_free_mode_one_new_mission_follows_each_finished_one_and_somewhere_else(int levels, bool byTurning)
     {
         Begin(ModeSelection.FreeMode, levels: levels);
-        for (var round = 0; round < 3; round++)
+        host.Run(16);
+        for (var round = 0; round < 6; round++)
         {
-            KillAll();
+            var place = game.player.Transform.Position = game.Mission.Transform.Position;
+            BeatAll(byTurning);
             game.CheckLevelComplete();
             host.Run(4);
             Assert.Empty(SceneObject.FindComponents<MissionSpawnner>());
             host.Run(2);
-            Assert.Single(SceneObject.FindComponents<MissionSpawnner>());
+            var next = Assert.Single(SceneObject.FindComponents<MissionSpawnner>());
+            Assert.Equal(levels > 1, Vector3.Distance(next.Transform.Position, place) > 100);
+        }
+    }
+
+    [Fact]
+    public void In_free_mode_who_arrives_or_gets_up_is_left_alone_for_a_while()
+    {
+        Begin(ModeSelection.FreeMode);
+        for (var round = 0; round < 2; round++)
+        {
+            host.Run(12);
+            Assert.Empty(SceneObject.FindComponents<MissionSpawnner>());
+            host.Run(4);
+            game.Mission.SpawnEnemies();
+            Assert.Equal(2, SceneObject.FindComponents<health>().Length);
+            game.LeaveInPeace();
+            host.Run(0.1f);
+            Assert.Empty(SceneObject.FindComponents<health>());
         }
     }
 

@@ -256,6 +256,17 @@ public sealed class PassengerTests
     }
 
     [Fact]
+    public void Whoever_comes_as_a_beast_sits_as_himself()
+    {
+        using var driver = new Driver("Motorbike", seated: false);
+        driver.Hub.GetComponent<Shapeshifter>().Become(Transformations.Beast);
+        driver.Host.Run(0.5f);
+        driver.Tap(Key.E);
+        driver.Host.Run(1);
+        Assert.Equal(SeatedMoves.Riding, driver.Hero.animator.GetCurrentState().Name);
+    }
+
+    [Fact]
     public void A_blast_shoves_what_stands_beside_it()
     {
         using var driver = new Driver(seated: false);

@@ -187,11 +187,11 @@ public class PlayerInputTests
         During(() => Devices.Next.Release(Key.Space));
         Assert.True(heard == "down up ", $"{which}: {heard}");
 
-        // a key that is still held is held
+        // a key that is still held is held, unless nobody may hear it any more
         Devices.Next.Press(Key.Space);
         scene.Step();
         During(() => { });
-        Assert.True(heard == "down up down ", $"{which}: {heard}");
+        Assert.True(heard == "down up down " + (which.EndsWith("off") ? "up " : ""), $"{which}: {heard}");
         Devices.Next.Release(Key.Space);
         scene.Step();
 

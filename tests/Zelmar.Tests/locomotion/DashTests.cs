@@ -98,7 +98,7 @@ public class DashTests
         hero.Dash.dashCameraState = "Dash";
         hero.Dash.timeToDisableDashCamera = 5; // longer than the dash
         hero.Run(0.5f);
-        hero.Hero.firstPersonActive = true;
+        hero.Hero.firstPersonActive = view.firstPersonActive = true;
         hero.Hero.usingAnimator = false;
         hero.Run(0.5f);
         var speed = hero.Hero.noAnimatorSpeed;

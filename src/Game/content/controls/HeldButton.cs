@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// A button as a <see cref="Bindings.WhileHeld"/> binding reports it. It needs no release, which a menu or a fall may swallow.
+/// A button as a <see cref="Bindings.WhileHeld"/> binding reports it: it counts only while the game hears it, and under a window it rests.
 /// </summary>
 struct HeldButton
 {

@@ -11,6 +11,8 @@ static class GameplayScene
         var start = Spot.Find(Spot.Start);
         managers.AddPlayer(Hero.Template, start.Transform.Position, start.Yaw);
         foreach (var feature in Features.All) feature.Furnish(city);
+        if (ModeSelection.modeNumber != ModeSelection.MissionMode)
+            foreach (var feature in Features.All) feature.FurnishForFreePlay(city);
         managers.WakeGameLast();
     }
 }

@@ -4,7 +4,8 @@ namespace Game.Shell;
 
 /// <summary>
 /// Runs the gameplay scene: tells the objective, places the mission, counts its kills, and ends the level.
-/// <para>The end of a level and the offers are in <c>CustomGameManager.Ending.cs</c>, the screens' buttons in <c>.Buttons.cs</c>.</para>
+/// <para>The end of a level and the offers are in <c>CustomGameManager.Ending.cs</c>, the screens' buttons in <c>.Buttons.cs</c>, and
+/// the fights of free mode in <c>.FreeMode.cs</c>.</para>
 /// </summary>
 public sealed partial class CustomGameManager : SingleInstance<CustomGameManager>
 {
@@ -80,7 +81,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         var goesOn = InFreeMode && SceneObject.FindComponent<gameManager>() is var game && game && game.lastSaveNumber >= 0;
         justLanded = landingTimeline && !goesOn && Settings.GetInt(Stored.PlayedForFirst) == 0;
         Show(landingTimeline, justLanded);
-        SetMission();
+        if (InMissionMode) currentMissionPrefab = Resources.Find<SceneObject>(MissionName(currentLevel + 1));
         if (goesOn) GoOn();
         else SetModes();
         Report("GamePlayStarts");
@@ -105,14 +106,6 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     }
 
     void WriteMode() => Write(levelNoText, InFreeMode ? "FREE MODE" : $"LEVEL-{currentLevel + 1}");
-
-    /// <summary>The last level is kept for those who have earned it, unless there is no other.</summary>
-    void SetMission()
-    {
-        if (!missionsHere) return;
-        var number = InMissionMode ? currentLevel + 1 : Chance.Range(1, Math.Max(1, LastLevel) + 1);
-        currentMissionPrefab = Resources.Find<SceneObject>(MissionName(number));
-    }
 
     // ---- the objective
 
@@ -163,7 +156,8 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     void BeginPlay()
     {
         Sound(static sounds => sounds.PlayBgm());
-        PlaceMission();
+        if (InMissionMode) PlaceMission();
+        LeaveInPeace();
         if (InFreeMode) StartRoutine(AdvertiseNowAndThen());
     }
 
@@ -212,17 +206,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         if (gameOver || !mission || currentKillCount < mission.spawnPoints.Length) return;
         if (InMissionMode) StartRoutine(LevelComplete());
         if (!InFreeMode) return;
-        gameOver = true;
         eventOnFightWon.Invoke();
-        SceneObject.Destroy(spawnedMission);
-        CallLater(5, SpawnRandomMissionInFreeMode);
-    }
-
-    void SpawnRandomMissionInFreeMode()
-    {
-        if (levelFailed) return;
-        gameOver = false;
-        SetMission();
-        PlaceMission();
+        EndFight(SecondsBetweenFights);
     }
 }

@@ -1,16 +1,19 @@
 namespace Game.Shell;
 
-/// <summary>Reports the death of a mission's enemy, once.</summary>
+/// <summary>Reports that a mission's enemy is beaten, once: he is dead, or has come over to the hero.</summary>
 public sealed class EnemyHealthMonitor : Component
 {
     public health enemyHealth;
     public bool isDead;
     public customPlayerData_Script enemyData;
+    /// <summary>The root of him, which leaves the mission then: that may end at once, and take its enemies away.</summary>
+    public SceneObject enemy;
 
     protected override void OnFrame()
     {
-        if (isDead || !enemyHealth || enemyHealth.healthAmount > 0) return;
+        if (isDead || !enemyHealth || enemyHealth.healthAmount > 0 && SceneObject.Tag != Tags.Friend) return;
         isDead = true;
+        if (enemy) enemy.Transform.SetParent(null);
         if (enemyData) enemyData.OnDeath();
     }
 }

@@ -25,19 +25,20 @@ public sealed class MissionSpawnner : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (entered || !IsHero(other.SceneObject)) return;
+        var onFoot = other.SceneObject.Tag == Tags.Player;
+        if (entered || !onFoot && !IsAtTheWheel(other.SceneObject)) return;
         entered = true;
         Hide(hudNavPoint);
         var game = CustomGameManager.instance;
-        if (vehicleMission && missionCutScene && game && !game.gameOver) StartRoutine(PlayCutScene(game));
+        // it has no car for him
+        if (onFoot && vehicleMission && missionCutScene && game && !game.gameOver) StartRoutine(PlayCutScene(game));
         else SpawnEnemies();
     }
 
-    /// <summary>At the wheel only his vehicle is felt. A cut-scene waits until he gets out: it has no car for him.</summary>
-    bool IsHero(SceneObject visitor)
+    /// <summary>Only the hero's vehicle is felt there.</summary>
+    static bool IsAtTheWheel(SceneObject visitor)
     {
-        if (visitor.Tag == Tags.Player) return true;
-        var vehicle = vehicleMission ? null : applyDamage.getVehicleHUDManager(visitor);
+        var vehicle = applyDamage.getVehicleHUDManager(visitor);
         return vehicle && vehicle.isBeingDriven && vehicle.getCurrentDriver() is var driver && driver && driver.Tag == Tags.Player;
     }
 

@@ -27,6 +27,8 @@ public class customOrderBehaviorToAttack : customOrderBehavior
 {
     public List<string> tagToLocate = new();
     public bool checkIfTargetOnLockOnViewEnabled = true;
+    /// <summary>Metres from the player to an enemy whom nobody has pointed out.</summary>
+    public float maxDistanceToTarget = float.PositiveInfinity;
 
     public override Transform getCustomTarget(Transform character, Transform orderOwner)
     {
@@ -36,7 +38,8 @@ public class customOrderBehaviorToAttack : customOrderBehavior
         var locked = checkIfTargetOnLockOnViewEnabled ? lockedTargetOf(orderOwner) : null;
         if (locked && applyDamage.isCharacter(locked.SceneObject)) return locked;
 
-        var living = tagToLocate.SelectMany(SceneObject.FindAllWithTag).Where(static enemy => !applyDamage.checkIfDead(enemy)).ToList();
+        var living = tagToLocate.SelectMany(SceneObject.FindAllWithTag).Where(enemy => !applyDamage.checkIfDead(enemy) &&
+            Vector3.Distance(enemy.Transform.Position, orderOwner.Position) <= maxDistanceToTarget).ToList();
         return AISight.indexOfNearest(living, orderOwner.Position) is >= 0 and var index ? living[index].Transform : null;
     }
 

@@ -8,6 +8,9 @@ public abstract partial class navMeshMover
     /// <summary>How quickly the way to go follows the way round, per second.</summary>
     public float dynamicAvoidSpeed = 4;
 
+    /// <summary>Of the feelers over its feet. What is lower is not felt.</summary>
+    public float dynamicRaycastHeight = 1;
+
     // ---- the feelers' lengths: the first three find an obstacle, the first and the last follow it
 
     public float dynamicRaycastDistanceForward = 3;
@@ -129,7 +132,8 @@ public abstract partial class navMeshMover
     bool feels(Vector3 forward, float angle, float length, out float distance)
     {
         var direction = Vector3.Transform(forward, Maths.AngleAxis(angle, walker.Up));
-        var found = Physics.Raycast(walker.Position + walker.Up, direction, out var hit, length, dynamicObstacleLayer, hitTriggers: false);
+        var from = walker.Position + walker.Up * dynamicRaycastHeight;
+        var found = Physics.Raycast(from, direction, out var hit, length, dynamicObstacleLayer, hitTriggers: false);
         distance = hit.Distance;
         return found && !hit.Collider.Transform.IsBelow(walker) && !hit.Collider.Transform.IsBelow(goalObject);
     }

@@ -52,13 +52,10 @@ public static partial class ZLM_Utils
         currentCharacter.Tag = newTag;
         if (setNewName && hub.mainHealth) rename(hub.mainHealth, newName, AIIsFriend);
 
+        // starts its way anew, and nobody holds it as an enemy any more
         var navigation = currentCharacter.GetComponentInChildren<AINavMesh>();
-        if (navigation)
-        {
-            // starts its way anew
-            navigation.pauseAI(true);
-            navigation.pauseAI(false);
-        }
+        if (navigation) navigation.pauseAI(true);
+        pauseOrResumeCharacter(false, hub.mainPlayerController, int.MaxValue);
 
         var senses = hub.mainFindObjectivesSystem;
         if (senses)

@@ -29,6 +29,16 @@ public partial class craftingUISystem
         return blueprint && blueprint.craftObjectInTime;
     }
 
+    /// <summary>What the jobs under way will take is spoken for.</summary>
+    bool hasBesidesJobs(craftingBlueprintInfoTemplate blueprint, int times)
+    {
+        var spokenFor = craftObjectInTimeInfoList.SelectMany(job => (findBlueprint(job.objectCategoryName, job.objectName)
+            ?.craftingIngredientObjectInfoList ?? []).Select(each => (each.Name, Amount: each.amountRequired * job.amount))).ToLookup(
+            static each => each.Name, static each => each.Amount);
+        return blueprint.craftingIngredientObjectInfoList.TrueForAll(each =>
+            owned(each.Name) - spokenFor[each.Name].Sum() >= each.amountRequired * times);
+    }
+
     public void craftObjectInTime(float time)
     {
         var atBench = menuOpenedFromWorkbench && currentCraftingWorkbenchSystem;

@@ -126,11 +126,21 @@ public partial class craftingUISystem
         return needed.Count == 0 ? 1 : needed.Min(each => owned(each.Name) / each.amountRequired);
     }
 
-    /// <summary>After something was made, used or taken apart: the choice stays where it can.</summary>
+    /// <summary>
+    /// After something was made, used or taken apart: the choice stays where it can. Among one's own things it is for that very thing, and
+    /// when it is gone for none, or a second press would meet the next one.
+    /// </summary>
     void refreshLists()
     {
-        var (category, chosen) = (currentObjectCategorySelectedName, currentObjectSelectedName);
+        var (category, chosen, thing) = (currentObjectCategorySelectedName, currentObjectSelectedName, currentRecord);
         updateCategoryObjectPanelInfo();
+        if (showingInventoryList && thing != null)
+        {
+            var place = bag.inventoryList.Where(static slot => slot.amount > 0).ToList().IndexOf(thing);
+            if (place >= 0) checkButton(currentInventoryInfoList[place]);
+            else removeObjectPanelInfoContent();
+            return;
+        }
         var line = shownList.Find(each => each.objectAssigned && each.objectName == chosen && each.SceneObject.ActiveSelf);
         if (line) checkButton(line);
         else selectFirstObjectAvailableButton();

@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>From ingredients to things.</summary>
 public partial class craftingUISystem
 {
-    bool unableToCreateObjectsFromStatsActive;
+    bool unableToCreateObjectsFromStatsActive, isLastMadeStored;
 
     int owned(string objectName) => Math.Max(0, mainCraftingSystem.getInventoryObjectAmountByName(objectName));
 
@@ -64,7 +64,8 @@ public partial class craftingUISystem
 
     void deliver(string objectName, int amount, craftingWorkbenchSystem workbench)
     {
-        if (workbench && workbench.storeCraftedObjectsOnInventoryBank) workbench.addInventoryObjectByName(objectName, amount);
+        isLastMadeStored = workbench && workbench.storeCraftedObjectsOnInventoryBank;
+        if (isLastMadeStored) workbench.addInventoryObjectByName(objectName, amount);
         else mainCraftingSystem.giveInventoryObjectToCharacter(objectName, amount);
     }
 
@@ -78,7 +79,7 @@ public partial class craftingUISystem
         {
             // the ingredients are taken at the end, but nobody should wait for something that can't be
             if (canObjectBeCreated(currentObjectCategorySelectedName, currentObjectSelectedName, currentAmountToCreate,
-                    checkForStats: true))
+                    checkForStats: true) && hasBesidesJobs(findBlueprint(currentObjectSelectedName), currentAmountToCreate))
                 craftObjectInTime(time);
             else announceFailure(currentObjectSelectedName);
             return;
@@ -96,8 +97,9 @@ public partial class craftingUISystem
         mainCraftingSystem.checkStateOnCraftObject();
     }
 
-    void announceSuccess(string objectName, int amount) => eventOnObjectCreated.Invoke(named(messageOnObjectCreated, objectName)
-        .Replace(objectAmountField, amount > 1 ? $" x {amount}" : ""));
+    void announceSuccess(string objectName, int amount) => eventOnObjectCreated.Invoke(
+        named(isLastMadeStored && messageOnObjectStored != "" ? messageOnObjectStored : messageOnObjectCreated, objectName)
+            .Replace(objectAmountField, amount > 1 ? $" x {amount}" : ""));
 
     void announceFailure(string objectName)
     {

@@ -25,6 +25,8 @@ public partial class craftingUISystem : ingameMenuPanel
     // ---- messages, with fields for name, amount and stats
 
     public string messageOnObjectCreated = "";
+    /// <summary>Instead, for what a bench has put into its store; when empty, the one above.</summary>
+    public string messageOnObjectStored = "";
     public string messageOnUnableToCreateObject = "";
     public string messageOnUnableToCreateObjectFromStats = "";
     public string messageOnObjectRepaired = "";

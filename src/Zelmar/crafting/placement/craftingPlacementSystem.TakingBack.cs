@@ -37,8 +37,8 @@ public partial class craftingPlacementSystem
         SceneObject.Destroy(placed.getObject());
 
         removePreview();
-        objectTakenBack = true;
         lastObjectTakenBackName = placed.getObjectName();
+        objectTakenBack = bag.getInventoryObjectAmountByName(lastObjectTakenBackName) > 0; // or else it lies before him
     }
 
     /// <summary>What lies in a box doesn't vanish with it. The shelf that all lockers share stays as it is.</summary>

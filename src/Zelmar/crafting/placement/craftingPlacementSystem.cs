@@ -115,6 +115,7 @@ public partial class craftingPlacementSystem : Component
     void preview(SceneObject template, string objectName)
     {
         removePreview();
+        forgetTakenBack(); // whoever has chosen something else means that
         if (!template) return;
         currentObjectToPlaceMesh = SceneObject.Instantiate(template);
         currentObjectToPlaceMesh.SetActive(false); // until the first look
@@ -165,6 +166,7 @@ public partial class craftingPlacementSystem : Component
     {
         var up = playerControllerGameObject.GetComponent<playerController>().getCurrentNormal();
         if (Maths.Angle(hit.Normal, up) > maxSurfaceAngleToPlaceObjects) return "Too steep";
+        if (hit.Collider.Body) return "That won't stand still";
         return checkForObstacles && isBlocked() ? "Something is in the way" : "";
     }
 
@@ -232,11 +234,7 @@ public partial class craftingPlacementSystem : Component
     public void inputConfirmToPlaceObject()
     {
         if (!isUsable) return;
-        if (objectTakenBack)
-        {
-            preview(menu.getPreviewByName(lastObjectTakenBackName), lastObjectTakenBackName);
-            objectTakenBack = false;
-        }
+        if (objectTakenBack) preview(menu.getPreviewByName(lastObjectTakenBackName), lastObjectTakenBackName);
         else if (currentObjectToPlaceMesh && currentObjectToPlaceMesh.ActiveSelf) confirmToPlaceObject();
     }
 
@@ -244,7 +242,12 @@ public partial class craftingPlacementSystem : Component
     void confirmToPlaceObject()
     {
         var template = menu.getCurrentObjectToPlaceByName(nameToPlace);
-        if (!template || bag.removeObjectAmountFromInventoryByName(nameToPlace, 1) == 0) return;
+        if (!template) return;
+        if (bag.removeObjectAmountFromInventoryByName(nameToPlace, 1) == 0)
+        {
+            removePreview();
+            return;
+        }
 
         var place = currentObjectToPlaceMesh.Transform;
         var made = SceneObject.Instantiate(template, place.Position, place.Rotation);

@@ -9,7 +9,8 @@ public partial class doorSystem
     public void openDoors()
     {
         if (disableDoorOpenCloseAction || locked) return;
-        (enter, exit) = (true, false);
+        enter = moving = true;
+        exit = false;
         setDeviceStringActionState(true);
         if (movementType == doorMovementType.animation) playDoorAnimation(playForward: true);
         else foreach (var leaf in doorsInfo) aimAtOpened(leaf);
@@ -35,7 +36,8 @@ public partial class doorSystem
     public void closeDoors()
     {
         if (disableDoorOpenCloseAction || locked) return;
-        (enter, exit) = (false, true);
+        enter = false;
+        exit = moving = true;
         setDeviceStringActionState(false);
         if (movementType == doorMovementType.animation) playDoorAnimation(playForward: false);
         foreach (var leaf in doorsInfo)
@@ -61,11 +63,7 @@ public partial class doorSystem
 
     protected override void OnFrame()
     {
-        if (enter || exit)
-        {
-            moving = true;
-            if (hasArrived()) finishMovement();
-        }
+        if ((enter || exit) && hasArrived()) finishMovement();
         if (closeAfterTime && doorState == doorCurrentState.opened && !enter && !exit && Time.Now > lastTimeOpened + timeToClose)
             changeDoorsStateByButton();
     }

@@ -134,6 +134,7 @@ public partial class examineObjectSystem : Component
 
     protected override void OnFrame()
     {
+        if (Time.Delta == 0) touching = false; // the menu has the finger
         if (!canBeTurned || !deviceCamera || Time.Delta == 0) return;
         foreach (var touch in touchJoystick.getTouches())
         {

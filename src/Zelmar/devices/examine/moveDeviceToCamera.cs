@@ -27,7 +27,7 @@ public partial class moveDeviceToCamera : closeLook
     /// <summary>It is not to be used again.</summary>
     public bool ignoreDeviceTriggerEnabled;
     public List<Collider> colliderListToDisable = new();
-    /// <summary>They stay, but don't push the player.</summary>
+    /// <summary>They stay, but don't push the player. When there are none, all that it has.</summary>
     public List<Collider> colliderListButtons = new();
     public bool useListOfDisabledObjects;
     public List<SceneObject> disabledObjectList = new();
@@ -37,7 +37,8 @@ public partial class moveDeviceToCamera : closeLook
     Vector3 devicePositionTarget;
     Quaternion deviceRotationTarget;
     float originalDistanceFromCamera;
-    bool isHome = true;
+    /// <summary>At its place, and not on the way there either.</summary>
+    public bool isHome { get; private set; } = true;
     Routine way;
 
     usingDevicesSystem finder => mainPlayerComponentsManager.mainUsingDevicesSystem;
@@ -56,6 +57,8 @@ public partial class moveDeviceToCamera : closeLook
         rememberHome();
         originalDistanceFromCamera = distanceFromCamera;
         setLayerList();
+        if (colliderListButtons.Count == 0)
+            colliderListButtons.AddRange(deviceGameObject.GetComponentsInChildren<Collider>().Where(static part => !part.IsTrigger));
         if (useListOfDisabledObjects) disabledObjectList.ForEach(static thing => thing.SetActive(false));
         if (activateExaminateObjectSystem && !examineObjectManager) examineObjectManager = GetComponent<examineObjectSystem>();
         if (objectHasActiveRigidbody && !mainRigidbody) mainRigidbody = GetComponent<Body>();

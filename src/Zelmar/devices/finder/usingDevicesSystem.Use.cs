@@ -214,6 +214,7 @@ public partial class usingDevicesSystem
 
     public void inputActivateDevice()
     {
+        if (characterHold.of(SceneObject).isHeld(characterHold.hold.keys)) return;
         if (useDeviceButtonEnabled && (!releaseDecides || deviceMustBeHeld || driving)) useDevice();
         if (!holdingInteractionButtonActive) checkInteractionActions();
     }

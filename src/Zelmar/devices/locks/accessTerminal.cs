@@ -42,6 +42,7 @@ public class accessTerminal : screenDevice
     Camera mainCamera;
     List<Image> keysList;
     bool checkPressedButton, hackingTerminal;
+    Routine lettingGo;
 
     protected override void OnStart()
     {
@@ -85,6 +86,7 @@ public class accessTerminal : screenDevice
     void setUseState(bool state)
     {
         usingDevice = state;
+        StopRoutine(lettingGo); // of the use before
         initializeKeysElements();
         totalKeysPressed = 0;
         if (state)
@@ -210,10 +212,12 @@ public class accessTerminal : screenDevice
         if (!unlockThisTerminal)
         {
             if (deviceManager) deviceManager.unlockObject();
-            StartRoutine(letUserGo());
+            lettingGo = StartRoutine(letUserGo());
         }
         if (hackTerminalManager)
         {
+            // whoever knows the code has no need to hack any more
+            if (hackTerminalManager.checkHackState) hackTerminalManager.disableHack(state: false);
             hackTerminalManager.moveHackTerminal(false);
             hackingTerminal = false;
         }

@@ -130,6 +130,7 @@ public class hackTerminal : Component
             slot.Color = Color.White.WithAlpha(0.5f);
         }
         timeSlider.Value = currentButtonIndex = 0;
+        if (playerInput) characterHold.of(playerInput.SceneObject).take(this, characterHold.hold.pauseMenu);
         // whoever has walked up to the terminal may still hold the stick
         checkHackState = usingPanel = keyPressed = true;
         hudCloses = false;
@@ -157,6 +158,7 @@ public class hackTerminal : Component
     public void disableHack(bool state)
     {
         checkHackState = false;
+        if (playerInput) characterHold.of(playerInput.SceneObject).giveBack(this);
         currentButtonIndex = 0;
         StopRoutine(cameraReturn);
         if (!cameraMovementManager) return;
@@ -186,7 +188,8 @@ public class hackTerminal : Component
         if (isHudMoving) return;
 
         // who presses in the last moment was in time
-        if (readKeys() is not none and var key) checkButton(key);
+        if (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1)) finish(success: false);
+        else if (readKeys() is not none and var key) checkButton(key);
         else if (readSwipe() is not none and var swipe) checkButton(swipe);
         else if ((timeSlider.Value += timerSpeed * Time.Delta) >= timeSlider.MaxValue) finish(success: false);
     }

@@ -105,6 +105,7 @@ public partial class puzzleSystem : Component
 
     protected override void OnFrame()
     {
+        if (touching && Time.Delta == 0) dropObject(); // the menu has the finger
         if (!usingPuzzle || !user || Time.Delta == 0) return;
         foreach (var touch in touchJoystick.getTouches()) readTouch(touch);
         lookAround();

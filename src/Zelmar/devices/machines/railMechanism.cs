@@ -62,6 +62,21 @@ public class railMechanism : Component
 
     public float getDisplaceRailSpeed() => displaceRailSpeed;
 
+    /// <summary>Along its own forward axis. It halts at each of the rail's places, and its last ones are the ends of the rail.</summary>
+    /// <param name="seconds">Below zero: backwards.</param>
+    internal void push(Transform thing, float seconds)
+    {
+        var way = thing.Forward * MathF.Sign(seconds);
+        var distance = displaceRailSpeed * MathF.Abs(seconds);
+        if (finalPosition)
+        {
+            var places = new[] { initPos, finalPosition.Position, stopPosition ? stopPosition.Position : initPos };
+            var ahead = places.Select(place => Vector3.Dot(place - thing.Position, way)).Where(static metres => metres > arrived);
+            distance = MathF.Min(distance, ahead.DefaultIfEmpty(0).Min());
+        }
+        thing.Position += way * distance;
+    }
+
     public void setUsingRailState(bool state)
     {
         usingRail = state;

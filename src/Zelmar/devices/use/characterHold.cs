@@ -205,7 +205,7 @@ public class characterHold : Component
             case hold.marks when menus: setMarks(!taken); break;
             case hold.touchZones when menus: menus.checkEnableOrDisableTouchZoneList(!taken); break;
             case hold.input when hub && hub.mainPlayerInputManager: setInput(hub.mainPlayerInputManager, !taken); break;
-            case hold.keys when hub && hub.mainPlayerInputManager: hub.mainPlayerInputManager.setUsingPlayerMenuState(taken); break;
+            case hold.keys when hub && hub.mainPlayerInputManager: hub.mainPlayerInputManager.keysHeld = taken; break;
             case hold.headTrack when hub && hub.mainHeadTrack: setHeadTrack(hub.mainHeadTrack, !taken); break;
             case hold.place when body && body.mainRigidbody: body.mainRigidbody.IsKinematic = taken; break;
             case hold.vehicleHUD when menus: menus.enableOrDisableVehicleHUD(!taken); break;

@@ -75,7 +75,12 @@ public class securityCameraControl : Component
 
     protected override void OnFrame()
     {
-        if (!controlEnabled || !user || Time.Delta == 0) return;
+        if (!controlEnabled || !user) return;
+        if (Time.Delta == 0)
+        {
+            letGo(); // the menu has the finger
+            return;
+        }
         foreach (var touch in touchJoystick.getTouches())
         {
             if (touch.Phase == TouchPhase.Began) press(touch);

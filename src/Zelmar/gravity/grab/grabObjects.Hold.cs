@@ -64,7 +64,7 @@ public partial class grabObjects
         var angle = Maths.Angle(held.Forward, mainCameraTransform.Forward);
         if (aimRay(holdPoint, out var hit) && hit.Collider.SceneObject == objectHeld) railAngle = angle;
         else if (MathF.Abs(angle - railAngle) >= railDeadAngle)
-            held.Position += held.Forward * MathF.Sign(railAngle - angle) * currentRailMechanism.displaceRailSpeed * Time.Delta;
+            currentRailMechanism.push(held, MathF.Sign(railAngle - angle) * Time.Delta);
     }
 
     void swingDoor(Transform held)

@@ -130,6 +130,7 @@ public partial class inventoryManager : inventoryManagerInfo
     public bool playerIsBusy() => playerControllerManager && (playerControllerManager.usingDevice || playerControllerManager.usingSubMenu ||
         playerControllerManager.playerMenuActive || !playerControllerManager.canMove);
 
+    public bool isInOtherMenu() => playerControllerManager && playerControllerManager.playerIsBusy();
     public bool canUseInput() => !playerControllerManager || !playerControllerManager.closeCombatAttackInProcess;
     public bool isActionActiveInPlayer() => playerControllerManager && playerControllerManager.isActionActive();
     public bool isUsingGenericModelActive() => playerControllerManager && playerControllerManager.usingGenericModelActive;

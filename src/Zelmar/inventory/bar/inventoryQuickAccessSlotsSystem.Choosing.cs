@@ -62,7 +62,7 @@ public partial class inventoryQuickAccessSlotsSystem
         if (!menuOpen)
         {
             // in other menus the same keys mean other things
-            if (inventory.playerIsBusy() || inventory.isGamePaused()) waitingDigit = none;
+            if (inventory.isInOtherMenu() || inventory.isGamePaused()) waitingDigit = none;
             else if (digit >= 0) noteNumberKey(digit);
             if (waitingDigit >= 0) serveNumberKey();
             return;

@@ -109,6 +109,8 @@ public class generalItemOnInventory : objectOnInventory
     {
         var stats = hub.mainPlayerStatsSystem;
         if (useOnlyAmountNeeded && stats && statInfoList.Exists(stat => stats.isStatOnMaxAmount(stat.Name))) return false;
+        var craft = hub.mainCraftingSystem;
+        if (getCraftingRecipes && craft && craftingRecipesList.TrueForAll(craft.blueprintsUnlockedList.Contains)) return false;
         return !checkIfAbilityIsNotActiveOrOnCoolDown || !checkIfAbilitiesOnUseOrCooldown(hub.SceneObject);
     }
 }

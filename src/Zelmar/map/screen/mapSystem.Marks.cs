@@ -131,7 +131,9 @@ public partial class mapSystem
     {
         if (!vehicle) return false;
         var hub = applyDamage.getVehicleHUDManager(vehicle);
-        if (!hub || !hub.mainVehicleController || hub.mainVehicleController.standsAnywhere) return true;
+        if (!hub || !hub.mainVehicleController) return true;
+        var gravity = hub.vehicleGravitymanager;
+        if (hub.mainVehicleController.standsAnywhere && (!gravity || gravity.isUsingRegularGravity())) return true;
         hub.letPassengerOff(player);
         return false;
     }

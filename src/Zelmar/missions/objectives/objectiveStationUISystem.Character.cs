@@ -63,7 +63,7 @@ public partial class objectiveStationUISystem
 
     IEnumerator closeAfterAccepting()
     {
-        yield return Wait.Seconds(delayToDissableCharacterPanelAfterAcceptMission);
+        yield return Wait.RealSeconds(delayToDissableCharacterPanelAfterAcceptMission);
         if (menuOpened) openOrCloseObjectiveStationMenuByButton();
     }
 

@@ -75,8 +75,8 @@ public partial class playerAbilitiesSystem
 
     public void pressUpUseCurrentAbility()
     {
-        var ability = currentAbilityInfo;
-        var ends = ability && ability == pressedAbility;
+        var ends = (bool)pressedAbility;
+        var ability = ends ? pressedAbility : currentAbilityInfo;
         pressedAbility = null;
         if (cancellingCurrentAbilityPress)
         {

@@ -21,6 +21,8 @@ public class wolfCharacterController : vehicleController
     public Transform currentCameraPivotTransform, currentMainCameraTranform;
     public bool useForwardDirectionForCameraDirection, useRightDirectionForCameraDirection;
     public bool addExtraRotationPaused;
+    /// <summary>Where it won't go, however it is urged: it is asked for the way that its rider wants.</summary>
+    public Predicate<Vector3> shiesAt;
 
     protected override void OnStart()
     {
@@ -46,6 +48,8 @@ public class wolfCharacterController : vehicleController
         currentForwardDirection = currentCameraPivotTransform.Forward;
         currentRightDirection = currentMainCameraTranform.Right;
         currentMoveInput = Maths.ClampLength(currentForwardDirection * verticalAxis + currentRightDirection * horizontalAxis, 1);
+
+        if (shiesAt?.Invoke(currentMoveInput) == true) currentMoveInput = Vector3.Zero;
 
         // one that is used to being led by path finding is led by its rider now
         if (mainPlayerController.usedByAI) mainPlayerController.Move(new() { moveInput = currentMoveInput });

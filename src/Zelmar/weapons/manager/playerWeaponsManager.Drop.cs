@@ -157,6 +157,9 @@ public partial class playerWeaponsManager
 
     // ---- into the world
 
+    internal bool canDropCurrentWeapon =>
+        currentWeaponSystem && canDropWeapons && currentIKWeapon.weaponEnabled && currentIKWeapon.canBeDropped;
+
     public void dropWeapon()
     {
         if (!currentWeaponSystem || !canDropWeapons || !currentIKWeapon.weaponEnabled) return;

@@ -33,7 +33,6 @@ public sealed class ActionsFeature : Feature
         actions.mainHealth = character.Health;
         actions.customActionStateCategoryInfoList.Add(new() { Name = CustomAction.Others });
 
-        // Only groups of single presses: a button that is let go while its group is off would count as held for good.
         foreach (var group in new[] { "Travel", "Quick Slots" }) actions.inputToPauseOnActionIfoList.Add(new() { inputName = group });
 
         character.Action(ActionMoves.Bow, category: CustomAction.World).With(static step => step.jumpCanResumePlayer = true);

@@ -15,6 +15,8 @@ sealed class BuildMode : Component
         Connect = Building + "/Connect", Disconnect = Building + "/Disconnect", Next = Building + "/Next Thing",
         Leave = Building + "/Leave";
 
+    public const string Forbidden = "Nothing may be put up here";
+
     public craftingSystem Craft;
     public SceneObject Panel;
     public Text Words;
@@ -114,7 +116,7 @@ sealed class BuildMode : Component
 
     public void Toggle()
     {
-        if (Placement.isPlacementActivePaused()) Messages.Show(GetComponent<playerComponentsManager>(), "Nothing may be put up here");
+        if (Placement.isPlacementActivePaused()) Messages.Show(GetComponent<playerComponentsManager>(), Forbidden);
         else if (Placement.placementActive) Craft.setPlacementActiveState(false);
         else
         {

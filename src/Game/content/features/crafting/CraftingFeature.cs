@@ -72,10 +72,8 @@ public sealed class CraftingFeature : Feature
         BuildMode.AddHud(player, hud);
     }
 
-    public override void Furnish(CityPlan city)
+    public override void FurnishForFreePlay(CityPlan city)
     {
-        // in a mission the benches and piles would only stand in the way
-        if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
         BuildMode.Forbid(city.SiteOf(Places.Market));
         var site = city.SiteOf(Places.BuildingSite);
         Bench.AddTo(site, "Site Bench", new(-15.5f, 0, -1.6f), yaw: 180, number: 1, keeps: true);

@@ -173,7 +173,12 @@ static class CraftingScreen
             menu.eventOnShowInventoryList.Bind(part, static part => part.SceneObject.SetActive(false));
         }
 
-        menu.placeObjectButton = Action("Put up", 0, static menu => menu.setPlacementActiveState(true));
+        menu.placeObjectButton = Action("Put up", 0, static menu =>
+        {
+            if (menu.mainCraftingSystem.mainCraftingPlacementSystem.isPlacementActivePaused())
+                menu.mainCraftingSystem.mainInventorymanager.showObjectMessage(BuildMode.Forbidden, 2);
+            else menu.setPlacementActiveState(true);
+        });
         menu.repairButton = Action("Repair", 1, static menu => menu.repairObject());
         menu.disassembleButton = Action("Take apart", 2, static menu => menu.disassembleObject());
 
@@ -247,6 +252,7 @@ static class CraftingScreen
     static void AddMessages(craftingUISystem menu, inventoryManager bag)
     {
         menu.messageOnObjectCreated = "Made: -OBJECT--AMOUNT-";
+        menu.messageOnObjectStored = "Made, and put into the locker: -OBJECT--AMOUNT-";
         menu.messageOnUnableToCreateObject = "Something is missing for that: -OBJECT-";
         menu.messageOnObjectRepaired = "As good as new: -OBJECT-";
         menu.messageOnUnableToRepairObject = "A repair takes scrap: -OBJECT-";

@@ -93,7 +93,7 @@ sealed class PowerPlant : Component
         station.maxEnergyAmount = station.energyToUseAmount = station.useEnergyRate = 1;
     }
 
-    /// <summary>Where scrap waits for the smelter. One may also throw in one's own.</summary>
+    /// <summary>Where scrap waits for the smelter. One's own goes in at the smelter.</summary>
     static inventoryBankSystem AddHopper(Site yard)
     {
         var mesh = new MeshBuilder().In(Paint.Steel);
@@ -163,6 +163,7 @@ sealed class PowerPlant : Component
             .In(Paint.Iron).Block(new(0, 0.35f, 0), new(0.7f, 0.01f, 0.7f));
         var tray = Box(Put(yard, "Plates", new(0.2f, 0, -10), new(0.8f, 0.35f, 0.8f), mesh), "Plates", Materials.Plate);
 
+        Usable.AddTo(thing, "Put in scrap", Smelter, reach: 1.3f).Used.Bind(hopper, static (hopper, player) => PutInScrap(hopper, player));
         Oven = Station<processStationSystem>(thing, Smelter);
         Oven.inputSocket = Socket(thing, height: 1.2f);
         Oven.materialProcessNameList.Add(Materials.Plate);
@@ -207,6 +208,15 @@ sealed class PowerPlant : Component
     }
 
     // ---- at work
+
+    static void PutInScrap(inventoryBankSystem hopper, SceneObject player)
+    {
+        var hub = player.GetComponent<playerComponentsManager>();
+        var bag = hub.mainInventoryManager;
+        var scrap = bag.removeObjectAmountFromInventoryByName(Materials.Scrap, bag.getInventoryObjectAmountByName(Materials.Scrap));
+        if (scrap > 0) hopper.addInventoryObjectByName(Materials.Scrap, scrap);
+        else Messages.Show(hub, "You have no scrap");
+    }
 
     void Refuel(SceneObject player)
     {

@@ -22,6 +22,14 @@ static class Recipes
         ["Vest"] = [(Materials.Plate, 2), (Materials.Cloth, 2)],
     };
 
+    /// <summary>Nobody gets more for a thing than what it is made of costs him. What lies about for free costs nothing.</summary>
+    public static void LimitPrices(Catalog catalog)
+    {
+        foreach (var (name, parts) in needs.Where(each => catalog[each.Key].canBeSold))
+            catalog[name].sellPrice = MathF.Min(catalog[name].sellPrice, parts.Sum(part =>
+                catalog[part.Thing].canBeSold ? catalog[part.Thing].vendorPrice * part.Amount : 0));
+    }
+
     public static fullCraftingBlueprintInfoTemplateData All => all ? all : all = Make();
 
     public static void Enter(Catalog catalog)
@@ -48,6 +56,7 @@ static class Recipes
         var plans = catalog.Add(Catalog.Devices, name, "Use them to learn how it is made.", ThingModels.Of(name, PlansShape()));
         Catalog.Price(plans, secret.PriceOfPlans);
         plans.canBeUsed = plans.useNewBehaviorOnUse = true;
+        plans.newBehaviorOnUnableToUseMessage = "You know that already";
         plans.weight = 0.1f;
         var reading = Pickups.Make<inventoryPickup>(plans).SceneObject.AddComponent<generalItemOnInventory>();
         reading.getCraftingRecipes = true;

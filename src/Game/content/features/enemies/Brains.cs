@@ -19,6 +19,8 @@ static class Brains
         if (hub.mainOtherPowers) AddPowers(character, temper);
         if (hub.mainPlayerAbilitiesSystem) AddShield(character);
 
+        senses.minDistanceToCloseCombat = FistsReach;
+        senses.minDistanceToEnemyUsingCloseCombat = FistsDistance;
         senses.attackType =
             temper.Style == AIAttackType.melee && senses.mainMeleAIBehavior ? AIAttackType.melee :
             temper.Style == AIAttackType.powers && senses.mainPowerAIBehavior ? AIAttackType.powers :
@@ -32,7 +34,9 @@ static class Brains
         {
             FightUpClose(senses);
             Circling.AddTo(character);
+            if (!temper.Conjures) StoneThrowing.AddTo(character);
         }
+        Headway.AddTo(character);
     }
 
     static void AddCrossfire(Character character, Temper temper)
@@ -47,8 +51,6 @@ static class Brains
     static void FightUpClose(findObjectivesSystem senses)
     {
         senses.addAndRemoveEnemyAroundToDetectedPlayers = true;
-        senses.minDistanceToCloseCombat = FistsReach;
-        senses.minDistanceToEnemyUsingCloseCombat = FistsDistance;
         senses.minDistanceToMelee = 2;
         senses.minDistanceToEnemyUsingMelee = 1.5f;
     }
@@ -147,11 +149,8 @@ static class Brains
         brain.randomBlockDurationIfTargetAttack = new(0.8f, 1.2f);
         brain.randomWaitTimeToActivateBlockIfTargetAttack = new(2, 4);
 
-        // disarmed, it fetches what lies near, or goes on with its fists
-        var search = temper.Steals ? brain.weaponSearch : FetchWhatLiesNear(brain.weaponSearch);
-        search.useEventsOnNoWeaponsAvailable = search.useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene = true;
-        search.eventOnNoWeaponsAvailable.Bind(senses, static senses => senses.setCloseCombatAttackMode());
-
+        GoOnWithFists(brain.weaponSearch, senses);
+        if (!temper.Steals) FetchWhatLiesNear(brain.weaponSearch);
         if (temper.Steals) Snatching.AddTo(character, brain);
         if (temper.Conjures) Conjuring.AddTo(character, brain, temper);
 
@@ -160,11 +159,18 @@ static class Brains
         senses.mainMeleAIBehavior = plug;
     }
 
-    static AIWeaponSearch FetchWhatLiesNear(AIWeaponSearch search)
+    /// <summary>When it is disarmed.</summary>
+    static void FetchWhatLiesNear(AIWeaponSearch search)
     {
         search.searchWeaponsPickupsOnLevelIfNoWeaponsAvailable = search.useMaxDistanceToGetPickupWeapon = true;
         search.maxDistanceToGetPickupWeapon = 12;
-        return search;
+    }
+
+    /// <summary>When it is disarmed, and has found nothing else.</summary>
+    static void GoOnWithFists(AIWeaponSearch search, findObjectivesSystem senses)
+    {
+        search.useEventsOnNoWeaponsAvailable = search.useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene = true;
+        search.eventOnNoWeaponsAvailable.Bind(senses, static senses => senses.setCloseCombatAttackMode());
     }
 
     static void AddFirearms(Character character, Temper temper)
@@ -173,6 +179,7 @@ static class Brains
         brain.mainPlayerWeaponsManager = character.Hub.mainPlayerWeaponsManager;
         brain.attackEnabled = brain.keepWeaponsIfNotTargetsToAttack = true;
         brain.fireWeaponAttackRate = temper.Rest.X;
+        GoOnWithFists(brain.weaponSearch, brain.mainFindObjectivesSystem);
         FetchWhatLiesNear(brain.weaponSearch);
         // only a gun that is in the hand can be lent
         brain.mainAINavmeshManager.eventOnPartnerFound.Bind(brain, static brain =>
@@ -181,7 +188,7 @@ static class Brains
             brain.setDrawOrHolsterWeaponState(true);
         });
         foreach (var gun in character.Root.GetComponentsInChildren<playerWeaponSystem>(includeInactive: true))
-            gun.weaponSettings.projectileDamage = temper.ShotDamage;
+            gun.weaponSettings.projectileDamage = gun.weaponSettings.explosionDamage = temper.ShotDamage;
 
         var plug = character.Add<weaponsAIBehavior>();
         plug.mainAIFireWeaponsSystemBrain = brain;

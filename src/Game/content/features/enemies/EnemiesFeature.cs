@@ -68,10 +68,9 @@ public sealed class EnemiesFeature : Feature
         managers.Add<noiseMeshSystem>("Noise Mesh Manager", atStart: false).noiseMeshPrefab = DrillGround.NoiseRing();
     }
 
-    public override void Furnish(CityPlan city)
+    public override void FurnishForFreePlay(CityPlan city)
     {
-        // its buttons and signs would stand where the last mission begins
-        if (ModeSelection.modeNumber != ModeSelection.MissionMode) DrillGround.AddTo(city.SiteOf(Places.Plaza));
+        DrillGround.AddTo(city.SiteOf(Places.Plaza));
         CompanionYard.AddTo(city.SiteOf(Places.Dojo));
         TurretYard.AddTo(city.SiteOf(Places.Lab));
     }

@@ -34,6 +34,12 @@ sealed class LineOfFire : Component
     protected override void OnFrame()
     {
         if (!Senses || !Senses.onSpotted || !Senses.placeToShoot) return;
+        if (Senses.attackType == findObjectivesSystem.AIAttackType.closeCombat)
+        {
+            // he has lost his gun
+            Senses.AINavMeshManager.minDistanceToMoveBack = 0;
+            return;
+        }
         if (Time.Now >= nextLook) Look();
         if (cramped) Senses.AINavMeshManager.enableHalfMinDistance();
     }

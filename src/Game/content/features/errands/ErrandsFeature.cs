@@ -40,6 +40,7 @@ public sealed class ErrandsFeature : Feature
         player.Health.deadFuncionCall.Bind(log, static log => Hurry.End(log, except: null));
 
         var talk = hub.mainDialogSystem;
+        player.Health.deadFuncionCall.Bind(talk, static talk => talk.closeDialog());
         talk.playerObject = player.Body;
         talk.mainPlayerController = player.Controller;
         talk.mainAnimator = player.Animator;
@@ -94,9 +95,8 @@ public sealed class ErrandsFeature : Feature
         }
     }
 
-    public override void Furnish(CityPlan city)
+    public override void FurnishForFreePlay(CityPlan city)
     {
-        if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
         Number(inTheCity.Select(add => add(city)));
     }
 

@@ -155,7 +155,7 @@ public sealed class FirearmsFeature : Feature
 
 
         controls.Press("Weapons/Dive", player.Get<bulletTimeFiringSystem>(), static dive => dive.inputSetTimeBullettFiring());
-        controls.Hold("Weapons/Gun Wheel", player.Add<ArmsWheel>(), static (wheel, held) => wheel.Hold(held));
+        controls.InWindows.Hold("Weapons/Gun Wheel", player.Add<ArmsWheel>(), static (wheel, held) => wheel.Hold(held));
     }
 
     public override void AddHud(Character player, Hud hud)

@@ -32,6 +32,11 @@ public sealed class Boxer : Component
     /// <summary>With a fist or a weapon.</summary>
     public bool IsStriking => Fists.combatPlaying || Melee && Melee.attackInProcess;
 
+    /// <summary>He has asked for another weapon, which a guard would keep from coming.</summary>
+    public bool WantsOtherWeapon =>
+        !Body.usedByAI && Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem is var bar &&
+        (bar.isNumberKeyWaiting() || bar.changeOfWeaponsInProccess);
+
     /// <summary>When the running blow began.</summary>
     public float StruckAt => Fists.combatPlaying ? Fists.lastTimeComboAttack : Melee.lastTimeAttackActive;
 
@@ -43,7 +48,8 @@ public sealed class Boxer : Component
 
     public void HoldBlock()
     {
-        if (!Fists.blockActive && !Fists.combatPlaying && Body.playerOnGround && IsFree) Fists.inputSetBlockState(true);
+        if (!Fists.blockActive && !Fists.combatPlaying && Body.playerOnGround && IsFree && !WantsOtherWeapon)
+            Fists.inputSetBlockState(true);
     }
 
     protected override void OnFrame()
@@ -86,7 +92,8 @@ public sealed class Boxer : Component
 
     void KeepGuard()
     {
-        if (!Body.usedByAI) Fists.checkIfBlockInputIsCurrentlyInUse();
+        if (WantsOtherWeapon) Fists.disableBlockStateInProcess();
+        else if (!Body.usedByAI) Fists.checkIfBlockInputIsCurrentlyInUse();
         FaceNearest();
     }
 

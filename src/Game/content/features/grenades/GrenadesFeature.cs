@@ -98,7 +98,7 @@ public sealed class GrenadesFeature : Feature
             .OnPress(arm, static arm => arm.TakeStone());
 
         var stones = arm.Stones = player.Add<throwObjectTrayectorySystem>();
-        stones.objectToThrow = Stone();
+        stones.objectToThrow = Stone(damage: 12);
         stones.throwPosition = arm.Hand;
         stones.layerToCheckThrowObject = Masks.Targets;
         stones.playerControllerGameObject = player.Body;
@@ -111,7 +111,7 @@ public sealed class GrenadesFeature : Feature
         stones.addLaunchObjectComponent = stones.addGrabbedObjectStateComponent = stones.rotateObjectTowardThrowDirection = true;
     }
 
-    static SceneObject Stone()
+    internal static SceneObject Stone(float damage)
     {
         var shape = new MeshBuilder().In(Paint.Kerb).Ball(default, new(0.07f, 0.055f, 0.08f), 6);
         var stone = ThingModels.Show(SceneObject.Template("Stone"), shape);
@@ -123,7 +123,7 @@ public sealed class GrenadesFeature : Feature
         body.CollisionDetection = CollisionDetection.Continuous;
         var blow = stone.AddComponent<launchedObjects>();
         blow.useCustomDamageAmount = true;
-        blow.customDamageAmount = 12;
+        blow.customDamageAmount = damage;
         blow.canActivateReactionSystemTemporally = true;
         return stone;
     }

@@ -49,6 +49,7 @@ public sealed class ThrowingArm : Component
 
     public void Throw()
     {
+        if (HandsBusy) Lower();
         if (!Enabled) return;
         if (Stones.currentObjectToThrow)
         {
@@ -84,9 +85,8 @@ public sealed class ThrowingArm : Component
         Body.strafeFor(this, wound);
     }
 
-    /// <summary>A release in a menu, or in a stagger, never reaches the ability.</summary>
     protected override void OnFrame()
     {
-        if (Body && (HandsBusy || !Abilities.abilityInputInUse || Abilities.cancellingCurrentAbilityPress)) Lower();
+        if (Body && (HandsBusy || Abilities.cancellingCurrentAbilityPress)) Lower();
     }
 }

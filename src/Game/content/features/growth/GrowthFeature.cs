@@ -120,11 +120,8 @@ public sealed class GrowthFeature : Feature
             (int)amount, growth.playerControllerManager.Transform, useTransformAsExpTextPosition: true, extraExperienceText: ""));
     }
 
-    public override void Furnish(CityPlan city)
-    {
-        Shrine.AddTo(city.SiteOf(Places.Dojo));
-        if (ModeSelection.modeNumber != ModeSelection.MissionMode) HiddenFinds.AddTo(city);
-    }
+    public override void Furnish(CityPlan city) => Shrine.AddTo(city.SiteOf(Places.Dojo));
+    public override void FurnishForFreePlay(CityPlan city) => HiddenFinds.AddTo(city);
 
     /// <summary>Missions save nothing, so whatever one earned there would be gone.</summary>
     internal sealed class OnlyInFreeMode : Component

@@ -11,25 +11,19 @@ sealed class Strengths : Component
     public timeBullet Clock;
 
     bool keepsCool;
-    float reelSpeed, quietBeforeHealing, healingSpeed, hurtsBy = 1;
+    float quietBeforeHealing, healingSpeed, hurtsBy = 1;
 
     protected override void OnCreate()
     {
         var life = Hub.mainHealth;
         life.generalDamageMultiplerActive = true;
-        reelSpeed = Swinger.Hook.MaxSpeedAlongOneDimension;
         quietBeforeHealing = life.regenerateTime;
         healingSpeed = life.regenerateSpeed;
     }
 
     // ---- web
 
-    public void ReelFaster(bool learned)
-    {
-        Swinger.Pace = learned ? 1.35f : 1;
-        Swinger.Hook.MaxSpeedAlongOneDimension = reelSpeed * Swinger.Pace;
-    }
-
+    public void ReelFaster(bool learned) => Swinger.SetPace(learned ? 1.35f : 1);
     public void ThrowTwoNets(bool learned) => Nets.CatchesTwo = learned;
     public void Sling(bool learned) => Swinger.Sling = learned ? 4.5f : 0;
 

@@ -21,6 +21,7 @@ public sealed class Catalog
             if (all != null) return all;
             var made = new Catalog();
             foreach (var feature in Features.All) feature.AddItems(made);
+            Recipes.LimitPrices(made);
             foreach (var record in made.Records) Pickups.Complete(record);
             return all = made;
         }

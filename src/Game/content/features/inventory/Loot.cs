@@ -124,16 +124,13 @@ public static class Loot
         chest.useEventToSendSpawnedObjects = true;
         chest.eventToSendSpawnedObjects.Listen(made =>
         {
-            if (made.GetComponent<pickUpObject>().pickupIconName == thing) chest.StartRoutine(RemoveWhenTaken(made));
+            var pickup = made.GetComponent<pickUpObject>();
+            if (pickup.pickupIconName != thing) return;
+            pickup.useEventOnTaken = true;
+            pickup.eventOnTaken.Listen(() => content.RemoveAll(IsMeant));
         });
         Memory.Keep(chest, savedAs, _ => !content.Exists(IsMeant), _ => content.RemoveAll(IsMeant), after: 0);
 
         bool IsMeant(chestSystem.chestPickUpTypeElementInfo entry) => entry.name == thing;
-
-        IEnumerator RemoveWhenTaken(SceneObject made)
-        {
-            while (made) yield return null;
-            content.RemoveAll(IsMeant);
-        }
     }
 }

@@ -31,9 +31,10 @@ public sealed class Wielder : Component
     meleeWeaponsGrabbedManager Carrier => Hub.mainMeleeWeaponsGrabbedManager;
     playerController Body => Hub.mainPlayerController;
 
-    bool HandsBusy => Body.externalControllBehaviorActive || Body.swimModeActive || Body.driving || Body.ladderFound;
+    bool HandsBusy => Body.externalControllBehaviorActive || Body.swimModeActive || Body.driving || Body.ladderFound ||
+        Body.ragdollCurrentlyActive;
 
-    bool IsFree => !Body.ragdollCurrentlyActive && !HandsBusy && !IsThrowing &&
+    bool IsFree => !HandsBusy && !IsThrowing &&
         (Melee.blockActive || Melee.attackInProcess || !Body.actionActive ||
         Time.Now < Melee.lastTimeAttackComplete + 0.2f && Body.getCurrentActionName() == Melee.currentAttackInfo?.Name);
 
@@ -89,7 +90,8 @@ public sealed class Wielder : Component
 
     public void HoldBlock()
     {
-        if (Melee.carryingObject && !Melee.blockActive && !Melee.attackInProcess && wish == null && IsFree) Melee.inputActivateBlock();
+        if (Melee.carryingObject && !Melee.blockActive && !Melee.attackInProcess && wish == null && IsFree && !Boxer.WantsOtherWeapon)
+            Melee.inputActivateBlock();
     }
 
     /// <summary>For a dash.</summary>
@@ -217,7 +219,8 @@ public sealed class Wielder : Component
 
     void KeepGuard()
     {
-        if (!Body.usedByAI) Melee.checkIfBlockInputIsCurrentlyInUse();
+        if (Boxer.WantsOtherWeapon) Melee.disableBlockStateInProcess();
+        else if (!Body.usedByAI) Melee.checkIfBlockInputIsCurrentlyInUse();
         Boxer.FaceNearest();
     }
 
@@ -260,12 +263,14 @@ public sealed class Wielder : Component
         awayForNow &= active;
         if (!active) return;
 
-        if (HandsBusy && Melee.carryingObject && !Melee.objectThrown)
+        if (HandsBusy && !Melee.objectThrown)
         {
+            // a fall has put it away itself
+            awayForNow |= Time.Now < armedAt + EmptyHandedFor;
+            if (!Melee.carryingObject) return;
             // in no time: the clip of putting it away would take the place of the climber's
             Melee.removeDrawKeepWeaponAnimationInfo();
             Carrier.checkToKeepWeaponWithoutCheckingInputActive();
-            awayForNow = true;
         }
         else if (awayForNow && !HandsBusy && !Body.actionActive && Body.playerOnGround)
         {

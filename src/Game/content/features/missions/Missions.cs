@@ -57,6 +57,7 @@ static class Missions
         var life = template.GetComponentInChildren<health>();
         var watch = life.SceneObject.AddComponent<EnemyHealthMonitor>();
         watch.enemyHealth = life;
+        watch.enemy = template;
         watch.enemyData = life.SceneObject.GetOrAddComponent<customPlayerData_Script>();
         var marker = life.GetComponent<mapObjectInformation>();
         marker.typeName = MapIcons.Target;

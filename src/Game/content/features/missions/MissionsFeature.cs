@@ -28,7 +28,11 @@ public sealed class MissionsFeature : Feature
         game.playerStatesManager = player.Hub.mainPlayerStatesManager;
         game.playerAbilitiesSystem = player.Hub.mainPlayerAbilitiesSystem;
         game.inventoryQuickAccessSlotsSystem = player.Get<inventoryQuickAccessSlotsSystem>();
-        game.eventOnFightWon.Bind(player.Hub, static hero => Messages.Show(hero, "You have won this fight"));
+        game.eventOnFightWon.Bind(player.Hub, static hero =>
+        {
+            if (!hero.mainHealth.dead) Messages.Show(hero, "You have won this fight");
+        });
+        player.Health.resurrectFunctionCall.Bind(game, static game => game.LeaveInPeace());
     }
 
     public override void AddHud(Character player, Hud hud)

@@ -15,9 +15,8 @@ public sealed class PastimesFeature : Feature
 
     public override void AddHud(Character player, Hud hud) => TokenCounter.AddTo(player, hud);
 
-    public override void Furnish(CityPlan city)
+    public override void FurnishForFreePlay(CityPlan city)
     {
-        if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
         SwungLoad.AddTo(city.SiteOf(Places.BuildingSite));
         TokenTrail.AddTo(city.SiteOf(Places.Rooftops));
         BuriedChest.AddTo(city.SiteOf(Places.Park), new(24.3f, 0.06f, -24.3f));

@@ -111,19 +111,29 @@ sealed class TokenTrail : Component
         return token.SceneObject;
     }
 
+    /// <summary>Nobody pays for what his bag refuses.</summary>
     void Serve(SceneObject hero)
     {
         var (hub, pocket) = (hero.GetComponent<playerComponentsManager>(), hero.GetComponentInChildren<coinPocketSystem>());
-        var prizes = pocket.getCoinAmount() / Price;
-        if (prizes == 0)
+        var tokens = pocket.getCoinAmount();
+        if (tokens < Price)
         {
             Messages.Show(hub, $"It takes {Price} tokens");
             return;
         }
-        var rest = pocket.getCoinAmount() % Price;
-        pocket.dropAllCoins();
-        if (rest > 0) pocket.addCoinAmount(rest);
         Chute.getCurrentPlayer(hero);
-        for (var i = 0; i < prizes; i++) Drum.callRandomEvent();
+        do
+        {
+            Drum.callRandomEvent();
+            if (!Chute.objectObtained)
+            {
+                hub.mainInventoryManager.showInventoryFullMessage();
+                break;
+            }
+            tokens -= Price;
+        }
+        while (tokens >= Price);
+        pocket.dropAllCoins();
+        if (tokens > 0) pocket.addCoinAmount(tokens);
     }
 }

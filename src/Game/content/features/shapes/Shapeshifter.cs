@@ -37,6 +37,12 @@ public sealed class Shapeshifter : Component
         return true;
     }
 
+    /// <summary>At once, as one who sits down must: a body that changes later forgets how it sits.</summary>
+    public void BeHimself()
+    {
+        if (Current != Transformations.Hero) Change(Transformations.Hero, ModesFeature.Combat);
+    }
+
     /// <summary>Of all that he holds and that holds him, but the water.</summary>
     void LetGo()
     {
@@ -104,7 +110,7 @@ public sealed class Shapeshifter : Component
         if (Current == Transformations.Hero || IsDown) return;
         var (shape, mode) = (Shapes[Current], Modes.currentPlayersModeName);
         if (mode != shape.Mode) Change(Transformations.Hero, mode);
-        else if (Body.driving || !shape.IsPossible) Change(Transformations.Hero, ModesFeature.Combat);
+        else if (!shape.IsPossible) BeHimself();
         else if (Time.Now < changedAt + PuttingAway) ShowWeapons(false);
     }
 }

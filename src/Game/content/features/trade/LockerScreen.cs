@@ -61,7 +61,7 @@ static class LockerScreen
         locker.inventoryMenuRenderTexture = View(bag, window, top, new(0, -48), 260, locker,
             static locker => locker.enableObjectRotation(), static locker => locker.disableObjectRotation());
 
-        var count = Interface.Rectangle("How Many", window).Pin(top, new(0, -330), new(260, 190));
+        var count = Interface.Rectangle("How Many", window).Pin(top, new(0, -330), new(260, 256));
         locker.numberOfElementsWindow = count.SceneObject;
         var plate = Interface.Rectangle("Number", count).Pin(top, default, new(260, ButtonSize.Y));
         plate.Plate(Theme.SurfacePressed, Theme.Radius);
@@ -69,9 +69,10 @@ static class LockerScreen
         AddCounters(plate, locker);
         Wide(count, "Move over", -66, static locker => locker.confirmMoveObjects());
         Wide(count, "Move all", -132, static locker => locker.confirmMoveAllObjects());
+        Wide(count, "Cancel", -198, static locker => locker.cancelMoveObjects());
 
-        Wide(window, "Take everything", -568, static locker => locker.confirmMoveFullInventoryBankToPlayerInventory());
-        locker.menuBackground = Wide(window, "Store everything", -634,
+        Wide(window, "Take everything", -600, static locker => locker.confirmMoveFullInventoryBankToPlayerInventory());
+        locker.menuBackground = Wide(window, "Store everything", -666,
             static locker => locker.confirmMoveFullPlayerInventoryToBankInventory()).SceneObject;
 
         Button Wide(Transform parent, string label, float y, Action<inventoryBankUISystem> call)

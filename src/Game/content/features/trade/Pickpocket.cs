@@ -45,7 +45,13 @@ public sealed class Pickpocket : Component
     public void Grab()
     {
         Opponents.LookAround();
-        foreach (var other in Opponents.Match.charactersAround) Thief.mainAIAroundManager.addCharacterAround(other);
-        Thief.activateStealFromCharacter();
+        var (victims, seen) = (Thief.mainAIAroundManager, Opponents.Match.charactersAround);
+        foreach (var other in victims.charactersAround.Except(seen).ToArray()) victims.removeCharacterAround(other);
+        foreach (var other in seen) victims.addCharacterAround(other);
+
+        // a view can be locked on somebody behind a wall
+        var body = Thief.mainPlayerController;
+        var locked = body.isPlayerLookingAtTarget() ? applyDamage.getCharacterOrVehicle(body.getCurrentTargetToLook().SceneObject) : null;
+        if (!locked || seen.Contains(locked.Transform)) Thief.activateStealFromCharacter();
     }
 }

@@ -6,6 +6,7 @@ namespace Game.Content;
 /// <summary>At a vendor's: kinds of goods at the left, the goods with stock and price, and the chosen thing at the right.</summary>
 static class ShopScreen
 {
+    const string NothingToSell = "You have nothing that anybody here would buy";
     const float KindWidth = 230, GoodsWidth = 640, ListHeight = 700, RowHeight = 84;
 
     public static void AddTo(Character player, Hud hud)
@@ -24,12 +25,22 @@ static class ShopScreen
         AddGoods(shop, window);
         AddDetails(shop, bag, window);
         AddRefusals(shop, bag);
+
+        var nothing = Label(window, UpperLeft, new(KindWidth + Theme.Gap, -84), new(GoodsWidth, 50), Theme.Body);
+        nothing.Content = NothingToSell;
+        nothing.Enabled = false;
+        shop.eventOnSetBuyMode.Bind(nothing, static line => line.Enabled = false);
+        shop.eventOnSetSellMode.Bind(shop, nothing, static (shop, line) => line.Enabled = shop.vendorInventoryList.Count == 0);
     }
 
     static void AddModes(vendorUISystem shop, RectTransform window)
     {
         var buy = Add(window, "Buy", UpperLeft, default, shop, static shop => shop.setBuyMode());
-        var sell = Add(window, "Sell", UpperLeft, new(192, 0), shop, static shop => shop.setSellMode());
+        var sell = Add(window, "Sell", UpperLeft, new(192, 0), shop, static shop =>
+        {
+            shop.setSellMode();
+            if (shop.playerInventoryManager.isInventoryEmpty()) shop.playerInventoryManager.showObjectMessage(NothingToSell, 2);
+        });
         var (buying, selling) = (Frame(buy), Frame(sell));
         shop.eventOnSetBuyMode.Bind(buying, true, static (frame, on) => frame.SceneObject.SetActive(on));
         shop.eventOnSetBuyMode.Bind(selling, false, static (frame, on) => frame.SceneObject.SetActive(on));

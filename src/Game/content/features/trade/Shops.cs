@@ -36,6 +36,7 @@ static class Shops
         shop.inventoryListManagerList.Add(Goods(Materials.Cloth, 12));
         foreach (var record in Catalog.All.Records)
             if (record.isArmorClothAccessory && record.canBeSold) shop.inventoryListManagerList.Add(Goods(record.Name, 1));
+        Delivery.AddTo(shop, Tailor);
         Show(market, stall + new Vector3(-0.3f, 1.16f, -0.9f), Materials.Cloth);
         Remark<ZLMCurrencyConditionSystem>(market, stall, "That purse looks heavy. Wouldn't a vest suit you?").amountToCheck = 60;
     }

@@ -36,10 +36,8 @@ public sealed class TradeFeature : Feature
         LockerScreen.AddTo(player, hud);
     }
 
-    public override void Furnish(CityPlan city)
+    public override void FurnishForFreePlay(CityPlan city)
     {
-        // a mission leaves no time to shop, and keeps nothing of what was bought
-        if (ModeSelection.modeNumber == ModeSelection.MissionMode) return;
         var market = city.SiteOf(Places.Market);
         Shops.AddTailor(market, new(24, 0, 14));
         Shops.AddTinkerer(market, new(24, 0, -9));

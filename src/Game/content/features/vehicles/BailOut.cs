@@ -5,10 +5,14 @@ namespace Game.Content;
 /// <summary>A driver who gets out at speed dives out and rolls.</summary>
 public sealed class BailOut : Component
 {
+    /// <summary>Metres a second. Whoever leaves a faster craft in the air goes on as fast at first, or its wing would hit him.</summary>
+    const float SlowFlight = 3;
+
     public vehicleHUDManager Hub;
 
     playerController diver;
-    bool isDue;
+    bool isDue, falls;
+    float clearAt;
 
     IKDrivingSystem.seatInfo Seat => Hub.IKDrivingManager.IKVehiclePassengersList[0].vehicleSeatInfo;
 
@@ -27,27 +31,43 @@ public sealed class BailOut : Component
         seat.eventOnActionToExit.Bind(bail, static bail => bail.Begin());
     }
 
-    void Decide() => Seat.useActionSystemToEnterExitSeat = isDue = Seat.seatIsFree && !Hub.usedByAI && IsAboveRoad() &&
-        !Hub.IKDrivingManager.isBeingDrivenRemotely && MathF.Abs(Hub.getCurrentSpeed()) > Seat.minSpeedToJumpOffFromVehicle;
+    void Decide()
+    {
+        var jumpsOff = Seat.seatIsFree && !Hub.usedByAI && !Hub.IKDrivingManager.isBeingDrivenRemotely;
+        var hasRoad = jumpsOff && IsAboveRoad();
+        isDue = Seat.useActionSystemToEnterExitSeat = hasRoad && MathF.Abs(Hub.getCurrentSpeed()) > Seat.minSpeedToJumpOffFromVehicle;
+        if (!jumpsOff || hasRoad || Hub.mainRigidbody.Velocity.Length() < SlowFlight) return;
+        LetThrough();
+        clearAt = Time.Now + 1;
+        falls = true;
+    }
 
     /// <summary>In the air he falls, and into the sea he drops.</summary>
     bool IsAboveRoad() =>
-        Physics.Raycast(Transform.Position + Transform.Up, -Transform.Up, out var road, 2.5f, Masks.Ground, hitTriggers: false) &&
+        Physics.Raycast(Transform.Position + Transform.Up, -Transform.Up, out var road, 2.5f, Masks.Scenery, hitTriggers: false) &&
         road.Point.Y > CityPlan.SeaLevel;
 
-    /// <summary>He passes through his own door, but through no wall.</summary>
     void Begin()
     {
         if (!isDue) return;
-        diver = Seat.currentPassenger.GetComponent<playerController>();
+        LetThrough();
         diver.setMainColliderState(true);
         Hub.IKDrivingManager.IKVehiclePassengersList[0].currentDriveIkWeightValue = 0; // or his hands would reach back for the wheel
+    }
+
+    /// <summary>He passes through his own door, but through no wall.</summary>
+    void LetThrough()
+    {
+        diver = Seat.currentPassenger.GetComponent<playerController>();
         Hub.ignoreCollisionWithSolidVehicleColliderList(diver.mainCollider, true);
     }
 
     protected override void OnPhysicsStep()
     {
-        if (diver && !Seat.enterExitActionInProcess) End();
+        if (!diver) return;
+        if (falls && !diver.driving) diver.mainRigidbody.Velocity = Hub.mainRigidbody.Velocity;
+        falls = false;
+        if (!Seat.enterExitActionInProcess && Time.Now >= clearAt) End();
     }
 
     /// <summary>A wall may have kept him from getting clear.</summary>

@@ -88,12 +88,13 @@ public sealed class Forecourt : Component
             parked[bay] = Vehicle.Spawn(Template(bay), ground, yaw: 180);
     }
 
-    /// <summary>Whoever needs the van finds it here, wherever it was left.</summary>
+    /// <summary>Whoever needs the van finds it here and sound, however it was left.</summary>
     public void FetchVan()
     {
         var van = parked[VanBay];
         if (!van || van.passengersOnVehicle) return;
-        if (Vector3.Distance(van.Transform.Position, Transform.TransformPoint(Place(VanBay))) < AtHand) return;
+        var isSound = !van.destroyed && van.healthAmount > van.maxHealthAmount / 2 && van.Transform.Up.Y > 0.5f;
+        if (isSound && Vector3.Distance(van.Transform.Position, Transform.TransformPoint(Place(VanBay))) < AtHand) return;
         van.destroyVehicleAtOnce();
         parked[VanBay] = null;
     }

@@ -17,8 +17,7 @@ static class Moorings
     public static void AddTo(CityPlan city)
     {
         AddWaterfront(new("Waterfront", new(0, 0, -Shore), city.SiteOf(Places.Harbour).Root));
-        // the first mission begins with a flight along the street below the rail
-        if (ModeSelection.modeNumber != ModeSelection.MissionMode) AddBoards(city);
+        AddBoards(city);
         AddHelipad(city.SiteOf(Places.Avenue));
         AddLab(city.SiteOf(Places.Lab));
     }

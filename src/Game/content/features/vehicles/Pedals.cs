@@ -27,6 +27,7 @@ public sealed class Pedals : Component
     public void Seat(SceneObject driver, bool seated)
     {
         Press(accelerator: false, brake: false);
+        if (seated && driver.GetComponent<Shapeshifter>() is var shape && shape) shape.BeHimself();
         var controls = driver.GetComponent<playerInputManager>();
         if (driver.GetComponent<playerInputPauseSystem>() is var pause && pause)
         {

@@ -22,9 +22,10 @@ public sealed class VehiclesFeature : Feature
         RidingMoves.AddStates(animator);
     }
 
-    public override void Furnish(CityPlan city)
+    public override void Furnish(CityPlan city) => Forecourt.AddTo(city);
+
+    public override void FurnishForFreePlay(CityPlan city)
     {
-        Forecourt.AddTo(city);
         Moorings.AddTo(city);
         Steeds.AddTo(city.SiteOf(Places.Park));
     }

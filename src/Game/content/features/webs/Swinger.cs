@@ -23,8 +23,8 @@ public sealed class Swinger : Component
     public SwingLook Look;
     public Transform Aim;
 
-    /// <summary>Times the usual speed between two webs.</summary>
-    public float Pace = 1;
+    /// <summary>Times the usual speed.</summary>
+    public float Pace { get; private set; } = 1;
     /// <summary>Metres per second that letting go adds, ahead and up.</summary>
     public float Sling;
 
@@ -49,6 +49,16 @@ public sealed class Swinger : Component
     float EndOfArc => Maths.Lerp(52, 14, Loftiness);
 
     protected override void OnStart() => anchors = SceneObject.FindComponent<Anchors>();
+
+    /// <summary>The same arcs in less time take more weight: a pendulum is as fast as the root of what pulls it.</summary>
+    public void SetPace(float pace)
+    {
+        var faster = pace / Pace;
+        Pace = pace;
+        Hook.MaxSpeedAlongOneDimension *= faster;
+        Hook.maxSwingSpeedClamp *= faster;
+        Hook.gravityForceDown *= faster * faster;
+    }
 
     // ---- what the player asks for
 
@@ -225,7 +235,7 @@ public sealed class Swinger : Component
         var pace = Maths.MoveTowards(flat.Length(), Maths.Clamp(flat.Length(), 8, CruisingSpeed * Pace), 7 * Time.Delta);
         var steered = Hero.getRawAxisValues() == Vector2.Zero ? flat * (1 - 0.5f * Time.Delta)
             : Maths.MoveTowards(flat, Heading() * MathF.Max(pace, 8), 24 * Time.Delta);
-        Body.AddForce(steered - flat + Vector3.Down * Gravity * Time.Delta, ForceMode.VelocityChange);
+        Body.AddForce(steered - flat + Vector3.Down * Gravity * Pace * Pace * Time.Delta, ForceMode.VelocityChange);
         Face(flat);
     }
 

@@ -23,6 +23,7 @@ public sealed class Orders : Component
 
         var attack = player.Add<customOrderBehaviorToAttack>();
         attack.tagToLocate = [Tags.Enemy];
+        attack.maxDistanceToTarget = 40;
         Enter(Follow, player.Add<customOrderBehaviorToFollow>());
         Enter(Wait, player.Add<customOrderBehaviorToWait>());
         Enter(Attack, attack);

@@ -36,7 +36,7 @@ sealed class HackPanel : Component
     {
         if (hacker || Terminal.hacked) return;
         hacker = user.GetComponent<playerController>();
-        hacker.changeScriptState(false);
+        characterHold.of(user).take(this, characterHold.hold.movement | characterHold.hold.use, Terminal.stopHacking);
         Eyes.pauseAI(true);
         Terminal.setCurrentPlayer(user);
         Panel.activateHackPanel(true);
@@ -44,7 +44,7 @@ sealed class HackPanel : Component
 
     void End(bool success)
     {
-        if (hacker.canRagdollMove) hacker.changeScriptState(true);
+        characterHold.of(hacker.SceneObject).giveBack(this);
         Eyes.pauseAI(false);
         Eyes.setHackResult(success);
         if (success) Handle.Withdraw(hacker.SceneObject);

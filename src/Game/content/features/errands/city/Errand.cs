@@ -44,6 +44,8 @@ sealed class Errand
         Mission.eventObjectiveCompleteReward.Bind(Reward, static (reward, hero) =>
         {
             reward.objectTransform = hero.Transform;
+            // what his bag has no room for lies at his feet
+            if (!reward.positionToInstantiateInventoryObjectPickup) reward.positionToInstantiateInventoryObjectPickup = hero.Transform;
             reward.sendExperienceToAttacker(hero);
         });
     }

@@ -34,6 +34,7 @@ sealed class OldRadios : Component
 
         var radios = site.Root.SceneObject.AddComponent<OldRadios>();
         radios.Mission = errand.Mission;
+        errand.Mission.eventWhenObjectiveNotComplete.Bind(radios, static radios => radios.Hum());
         Errand.Keep(site.Root.SceneObject, errand);
         radios.Add(city, Places.Corner, new(-11, 0, 17.6f), yaw: 0, errand);
         radios.Add(city, Places.Park, new(-19, 0.06f, 18), yaw: 180, errand);
@@ -60,11 +61,15 @@ sealed class OldRadios : Component
             .Bind(this, thing, static (radios, thing) => radios.Silence(thing));
     }
 
-    /// <summary>Those that were switched off before a saved game was left stay silent.</summary>
-    protected override void OnStart()
+    protected override void OnStart() => Hum();
+
+    /// <summary>
+    /// Those that were switched off before a saved game was left stay silent. Whoever has given up the search finds all of them again.
+    /// </summary>
+    void Hum()
     {
         for (var i = 0; i < Speakers.Count; i++)
-            if (!Mission.objectiveInfoList[i].subObjectiveComplete) Speakers[i].Play();
+            if (!Mission.objectiveInfoList[i].subObjectiveComplete && !Speakers[i].IsPlaying) Speakers[i].Play();
     }
 
     void Silence(SceneObject thing)

@@ -18,6 +18,8 @@ sealed class PowerCut : Component
     /// <summary>Knows which levers are up. With all of them, whatever the errand says, the lamp burns.</summary>
     public taskCounterSystem Current;
 
+    bool areAwake;
+
     public static Errand AddTo(CityPlan city)
     {
         var site = new Site("Power Cut Things", Vector3.Zero, city.SiteOf(Places.BuildingSite).Root);
@@ -100,11 +102,15 @@ sealed class PowerCut : Component
     /// <summary>The levers follow the errand as it begins, after a failure and after a load.</summary>
     void Settle()
     {
+        areAwake = Mission.objectiveInfoList[1].subObjectiveComplete;
         for (var lever = 0; lever < Handles.Count; lever++) Move(lever, Mission.objectiveInfoList[lever].subObjectiveComplete);
     }
 
+    /// <summary>Once, however often the lever is thrown.</summary>
     void Wake()
     {
+        if (areAwake) return;
+        areAwake = true;
         foreach (var x in new[] { -4, 4 }) Enemies.Thug.Spawn(Transform.TransformPoint(new(x, 0, 21)), yaw: 180);
     }
 }

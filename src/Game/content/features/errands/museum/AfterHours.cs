@@ -18,6 +18,8 @@ sealed class AfterHours : Component
     dialogContentSystem curator;
     Transform hero;
     float nextLook;
+    /// <summary>What is done in the museum then counts for nothing, until he has talked to her again.</summary>
+    bool isGivenUp;
 
     public static Errand[] AddTo(MuseumPlan museum)
     {
@@ -42,7 +44,13 @@ sealed class AfterHours : Component
         PlanStar(second, museum);
 
         foreach (var mission in new[] { wayUp, prize })
+        {
             mission.addMissionToLogIfMissionStartsAndNotBeingInProcess = mission.giveRewardOnObjectiveComplete = true;
+            mission.eventWhenObjectiveNotComplete.Bind(this, mission, static (night, mission) =>
+                night.isGivenUp = !mission.objectiveInProcess);
+            mission.eventOnObjectiveStart.Bind(this, static night => night.isGivenUp = false);
+        }
+        Memory.Keep(this, Way + " Given Up", static night => night.isGivenUp, static night => night.isGivenUp = true, after: 0);
         wayUp.eventWhenObjectiveComplete.Bind(this, static night => night.CallLater(Breath, night.GoOn));
         Errand.Keep(SceneObject, first, second);
         return [first, second];
@@ -105,15 +113,20 @@ sealed class AfterHours : Component
     /// <summary>The second one follows by itself, also when the game was left between the two.</summary>
     void GoOn()
     {
-        if (wayUp.objectiveComplete && !prize.objectiveInProcess && !prize.objectiveComplete) prize.startObjective();
+        if (!isGivenUp && wayUp.objectiveComplete && !prize.objectiveInProcess && !prize.objectiveComplete) prize.startObjective();
     }
 
     protected override void OnFrame()
     {
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + LookEvery;
-        if (!wayUp.objectiveComplete) Report(wayUp, way);
-        else if (!prize.objectiveComplete) Report(prize, star);
+        if (isGivenUp && wayUp.objectiveComplete && curator.dialogActive)
+        {
+            isGivenUp = false;
+            GoOn();
+        }
+        if (!isGivenUp && !wayUp.objectiveComplete) Report(wayUp, way);
+        else if (!isGivenUp && !prize.objectiveComplete) Report(prize, star);
 
         var talk = prize.objectiveComplete ? Talk.Rests : star[^2].Step.subObjectiveComplete ? Talk.Takes
             : wayUp.objectiveInProcess || wayUp.objectiveComplete ? Talk.Advises : Talk.Asks;

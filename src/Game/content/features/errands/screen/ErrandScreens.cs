@@ -51,7 +51,7 @@ static class ErrandScreens
     public static void AddBoard(Character player, Hud hud)
     {
         var board = player.Hub.mainObjectiveStationUISystem;
-        GameMenu.Register(player, BoardName, board, static board => board.openOrCloseObjectiveStationMenuByButton());
+        GameMenu.Register(player, BoardName, board, static board => board.openOrCloseObjectiveStationMenuByButton(), timeScale: 0);
 
         var screen = GameMenu.Screen(hud, BoardName);
         board.objectiveStationMenu = screen.SceneObject;
@@ -98,7 +98,7 @@ static class ErrandScreens
     public static void AddGiver(Character player, Hud hud)
     {
         var giver = player.Hub.mainObjectiveStationUISystem;
-        GameMenu.Register(player, GiverName, giver, static giver => giver.openOrCloseObjectiveStationMenuByButton());
+        GameMenu.Register(player, GiverName, giver, static giver => giver.openOrCloseObjectiveStationMenuByButton(), timeScale: 0);
         giver.delayToDissableCharacterPanelAfterAcceptMission = 1;
 
         var screen = GameMenu.Screen(hud, GiverName);

@@ -42,6 +42,8 @@ static class Townsfolk
         mark.mainDialogContentSystem = talk;
         mark.mainElectronicDevice = device;
         person.AddComponent<FacesListener>().Talk = talk;
+        if (person.GetComponent<health>() is var life && life)
+            life.deadFuncionCall.Bind(device.SceneObject, static voice => voice.SetActive(false));
         return talk;
     }
 

@@ -48,7 +48,8 @@ public sealed class ShardChest : Component
 
     IEnumerator SwingOpen()
     {
-        yield return Wait.Seconds(0.7f); // until the padlock has come back
+        var lockInHand = Padlock.GetComponentInChildren<moveDeviceToCamera>();
+        yield return Wait.Until(() => lockInHand.isHome);
         Padlock.SetActive(false);
         for (var share = 0f; share < 1; share += Time.Delta / OpenSeconds)
         {

@@ -40,6 +40,12 @@ public sealed class TargetBuoy : healthManagement
         Transform.SetPositionAndRotation(place + Vector3.Up * (swell * 0.12f - sunk), Quaternion.Euler(swell * 4 + lean, 0, 0));
     }
 
+    /// <summary>Whatever runs into it pushes it under, and passes.</summary>
+    protected override void OnContactStay(Contact contact)
+    {
+        if (contact.Collider && contact.Collider.SceneObject.Layer == GameLayers.Vehicles) riseTime = MathF.Max(riseTime, Time.Now + 1);
+    }
+
     public override void setDamageWithHealthManagement(float damageAmount, Vector3 fromDirection, Vector3 damagePos, SceneObject attacker,
         SceneObject projectile, bool damageConstant, bool searchClosestWeakSpot, bool ignoreShield, bool ignoreDamageInScreen,
         bool damageCanBeBlocked, bool canActivateReactionSystemTemporally, int damageReactionID, int damageTypeID)

@@ -1,3 +1,5 @@
+using Game.City;
+
 namespace Game.Content;
 
 /// <summary>
@@ -11,14 +13,19 @@ public sealed class Steed : Component
     public playerComponentsManager Creature;
     public Pedals Reins;
 
+    /// <summary>It wades so deep.</summary>
+    const float Ford = 0.8f;
+
     Transform back;
     SceneObject rider;
+    Vector3 shore;
 
     playerController Body => Creature.mainPlayerController;
     findObjectivesSystem Senses => Creature.mainFindObjectivesSystem;
 
     protected override void OnStart()
     {
+        if (Gait) Gait.shiesAt = IsDeep;
         if (Creature && SceneObject.FindWithTag(Tags.Player) is var hero && hero && hero.GetComponent<AIMountManager>() is var mounts &&
             mounts)
             mounts.assignCurrentMountGameObject(SceneObject);
@@ -75,6 +82,25 @@ public sealed class Steed : Component
     {
         if (!Creature || !Saddle.isBeingDriven) return;
         if (Body.isDead || !rider || rider.GetComponent<playerController>().isDead) Saddle.letRiderOff();
+        else if (Transform.Position.Y < CityPlan.SeaLevel - Ford) Swim();
+        else if (Body.playerOnGround) shore = Transform.Position;
+    }
+
+    /// <summary>A leap may have carried them in: he swims there, and it is back on the shore.</summary>
+    void Swim()
+    {
+        Saddle.letRiderOff();
+        Transform.Position = shore;
+    }
+
+    /// <summary>Whether the sea is too deep there, as far ahead as it takes to stop.</summary>
+    bool IsDeep(Vector3 way)
+    {
+        const float height = 2, depth = 12;
+        var ahead = Transform.Position + way.Normalized * (1 + Body.mainRigidbody.Velocity.Length() * 0.3f) + Vector3.Up * height;
+        return way != Vector3.Zero && ahead.Y - height - depth < CityPlan.SeaLevel &&
+            (!Physics.Raycast(ahead, Vector3.Down, out var ground, height + depth, Masks.Scenery, hitTriggers: false) ||
+                ground.Point.Y < CityPlan.SeaLevel - Ford);
     }
 
     /// <summary>The saddle goes with the back, whatever gait that is in.</summary>

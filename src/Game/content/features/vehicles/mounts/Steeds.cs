@@ -100,11 +100,17 @@ public static class Steeds
         hero.Ability(Whistle, Glyphs.Draw(Glyphs.Ring(-0.25f, -0.2f, 0.45f),
             Glyphs.Line(-0.2f, 0.25f, 0.85f, 0.25f, 0.85f, -0.05f, 0.18f, -0.05f),
             Glyphs.Line(-0.5f, 0.55f, -0.62f, 0.8f), Glyphs.Line(-0.2f, 0.6f, -0.2f, 0.9f)), "Calls the riding beast, wherever it is.")
-            .OnPress(mounts, static mounts => mounts.callCurrentMount());
+            .OnPress(mounts, static mounts => Call(mounts));
         var voice = hero.Body.AddComponent<AudioSource>();
         voice.Clip = VehicleSounds.Whistle;
         voice.SpatialBlend = 0;
         mounts.eventOnCallAIMount.Bind(voice, static voice => voice.Play());
+    }
+
+    /// <summary>It comes to no swimmer.</summary>
+    static void Call(AIMountManager mounts)
+    {
+        if (mounts.playerTransform.Position.Y > CityPlan.SeaLevel) mounts.callCurrentMount();
     }
 
     public static void AddTo(Site park)

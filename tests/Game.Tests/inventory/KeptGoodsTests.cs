@@ -1,0 +1,25 @@
+using Game.Content;
+using Game.Shell;
+using Playtest;
+
+namespace Game.Tests;
+
+/// <summary>A vendor's shelves in a game that is taken up later.</summary>
+public sealed class KeptGoodsTests : KeptGame
+{
+    static Delivery Delivery => SceneObject.FindComponent<Delivery>();
+    static int Cloth => Math.Max(0, Delivery.Shop.getInventoryObjectAmountByName(Materials.Cloth));
+
+    [Fact]
+    public void What_was_bought_up_comes_back_with_time_and_not_with_a_load()
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        var usual = Cloth;
+        Delivery.Shop.removeObjectAmountFromInventory(Materials.Cloth, usual);
+        LeaveAndContinue();
+        Assert.Equal(0, Cloth);
+        Delivery.SecondsLeft = 0.1f;
+        host.Run(0.5f);
+        Assert.Equal(usual, Cloth);
+    }
+}
