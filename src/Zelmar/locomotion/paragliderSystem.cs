@@ -90,8 +90,8 @@ public class paragliderSystem : externalControllerBehavior
     }
 
     bool isInFreeAir() =>
-        !mainPlayerController.isDead && !mainPlayerController.ragdollCurrentlyActive && !mainPlayerController.playerOnGround && !mainPlayerController.isPlayerOnFFOrZeroGravityModeOn() &&
-        !mainPlayerController.wallRunningActive &&
+        !mainPlayerController.isDead && !mainPlayerController.ragdollCurrentlyActive && !mainPlayerController.playerOnGround &&
+        !mainPlayerController.isPlayerOnFFOrZeroGravityModeOn() && !mainPlayerController.wallRunningActive &&
         !mainPlayerController.swimModeActive && !mainPlayerController.driving &&
         !mainPlayerController.externalControlBehaviorForAirTypeActive;
 
