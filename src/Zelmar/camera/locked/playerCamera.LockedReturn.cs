@@ -74,12 +74,9 @@ public partial class playerCamera
         lockedLens?.giveBack();
         lookAngle = Vector2.Zero;
         letPlayerWalkFreely();
-        if (weaponsManager && weaponsManager.isAimingWeapons())
-        {
-            weaponsManager.inputAimWeapon();
-            if (freeState != "") setCameraState(freeState);
-        }
+        if (weaponsManager && weaponsManager.isAimingWeapons()) weaponsManager.inputAimWeapon();
         if (previouslyInFirstPerson && !firstPersonActive) changeCameraToThirdOrFirstView();
+        if (freeState != "") setCameraState(freeState); // both took him to be in the fixed view still
 
         if (view.smoothCameraTransition) lockedCameraMovement(isBeingSetToLocked: false);
         else
