@@ -69,6 +69,7 @@ public class enableOrDisableObjectsOnDistanceSystem : Component
         for (var i = 0; i < objectInfoList.Count; i++)
         {
             var info = objectInfoList[i];
+            if (info.objectActive && !info.objectTransform.SceneObject.ActiveSelf) continue; // somebody else has hidden it
             var place = info.objectTransform.Position;
             var isNear = Vector3.Distance(eye, place) <= limitOf(info, isOnScreen(place));
             if (isNear != info.objectActive) enableOrDisableObject(isNear, i);

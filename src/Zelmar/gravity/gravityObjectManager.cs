@@ -5,6 +5,7 @@ public class gravityObjectManager : Component
 {
     public virtual void onGroundOrOnAir(bool state) { }
     public virtual bool isSearchingSurface() => false;
+    public virtual void disableGravityPowerIfOnAir() { }
     public virtual Vector3 getCurrentNormal() => Vector3.Zero;
     public virtual Transform getGravityCenter() => null;
     public virtual bool isPlayerSearchingGravitySurface() => false;

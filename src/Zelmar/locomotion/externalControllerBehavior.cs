@@ -64,7 +64,7 @@ public abstract class externalControllerBehavior : Component
     /// </summary>
     protected bool setAsCurrent(playerController character, bool state)
     {
-        if (state) character.letGoOfHold();
+        if (state) character.letGoOfHoldAndHover();
         setBehaviorCurrentlyActiveState(state);
         setCurrentPlayerActionSystemCustomActionCategoryID();
 

@@ -90,8 +90,8 @@ public class paragliderSystem : externalControllerBehavior
     }
 
     bool isInFreeAir() =>
-        !mainPlayerController.playerOnGround && !mainPlayerController.isPlayerOnFFOrZeroGravityModeOn() &&
-        !mainPlayerController.wallRunningActive &&
+        !mainPlayerController.isDead && !mainPlayerController.ragdollCurrentlyActive && !mainPlayerController.playerOnGround &&
+        !mainPlayerController.isPlayerOnFFOrZeroGravityModeOn() && !mainPlayerController.wallRunningActive &&
         !mainPlayerController.swimModeActive && !mainPlayerController.driving &&
         !mainPlayerController.externalControlBehaviorForAirTypeActive;
 
@@ -173,10 +173,7 @@ public class paragliderSystem : externalControllerBehavior
         mainPlayerController.setExternalForceOnAir(velocity, airControl);
     }
 
-    bool mustClose() =>
-        mainPlayerController.playerOnGround || mainPlayerController.swimModeActive || mainPlayerController.wallRunningActive ||
-        mainPlayerController.externalControlBehaviorForAirTypeActive ||
-        !mainPlayerController.firstPersonActive && mainPlayerController.isPlayerAiming();
+    bool mustClose() => !isInFreeAir() || !mainPlayerController.firstPersonActive && mainPlayerController.isPlayerAiming();
 
     // ---- winds
 

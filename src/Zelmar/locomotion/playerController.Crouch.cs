@@ -94,6 +94,12 @@ public partial class playerController
         crouchingOnAir = crouchSlidingOnAirActive = false;
     }
 
+    void getUpFromSlide()
+    {
+        stopCrouchSliding();
+        if (getUpAfterCrouchSlidingEnd && crouching) changeHeight(lower: !playerCanGetUpFromCrouch());
+    }
+
     /// <summary>Hands leave the weapon while the body folds.</summary>
     void setHandIKOnCrouch(bool state)
     {

@@ -56,6 +56,13 @@ public partial class playerController
         hold?.letGo();
     }
 
+    /// <summary>For what begins to move the character: a gravity power that he hovers or flies by would go on beside it.</summary>
+    public void letGoOfHoldAndHover()
+    {
+        letGoOfHold();
+        if (gravityManager) gravityManager.disableGravityPowerIfOnAir();
+    }
+
     public void setCustomCharacterControllerActiveState(bool state, customCharacterControllerBase customCharacterControllerBaseInfo)
     {
         customCharacterControllerActive = state;

@@ -71,11 +71,7 @@ public partial class playerController
             : noAnimatorCrouchSlidingSpeed;
         var speed = currentNoAnimatorSlidingCrouchSpeed;
 
-        if (Time.Now > lastTimeCrouchSlidingActive + noAnimatorCrouchSlidingDuration)
-        {
-            stopCrouchSliding();
-            if (getUpAfterCrouchSlidingEnd && crouching) crouch();
-        }
+        if (Time.Now > lastTimeCrouchSlidingActive + noAnimatorCrouchSlidingDuration) getUpFromSlide();
         return speed;
     }
 

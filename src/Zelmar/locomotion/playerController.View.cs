@@ -44,6 +44,7 @@ public partial class playerController
     public void setFirstPersonViewActiveState(bool state)
     {
         firstPersonActive = state;
+        if (crouchSlidingActive) getUpFromSlide();
         resetHeadBodState();
         if (state)
         {

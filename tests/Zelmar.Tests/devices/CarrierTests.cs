@@ -139,6 +139,27 @@ public sealed class CarrierTests : IDisposable
         Walker.RunUntil(host, () => platform.Transform.Position.X < 0.02f);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Switched_off_and_on_a_platform_does_what_it_did_before(bool wasStopped)
+    {
+        var platform = Platform(new(0, 5, 0), new(0, 5, 0), new(4, 5, 0), new(4, 5, 8));
+        platform.useJustToMovePlatform = true;
+        host.Run(0.1f);
+        platform.activetMovementByButton();
+        Walker.RunUntil(host, () => platform.Transform.Position.Z > 2);
+        if (wasStopped) platform.stopPlatformMovement();
+        platform.SceneObject.SetActive(false);
+        host.Run(0.1f);
+        platform.SceneObject.SetActive(true);
+        host.Run(0.5f);
+        Assert.Equal(4, platform.Transform.Position.X, 0.1f); // not on the way back to its first point
+        Assert.Equal(wasStopped ? 2 : 4, platform.Transform.Position.Z, 0.3f);
+        platform.activatePlatformMovement();
+        Walker.RunUntil(host, () => platform.Transform.Position.Z > 7.9f);
+        Assert.Equal(4, platform.Transform.Position.X, 0.1f);
+    }
+
     [Fact]
     public void A_platform_and_its_mirror_keep_the_same_distance_from_home_run_after_run()
     {

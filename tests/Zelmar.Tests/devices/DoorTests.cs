@@ -123,4 +123,17 @@ public sealed class DoorTests : IDisposable
         host.Run(1);
         Assert.True(door.isDoorClosed());
     }
+
+    [Fact]
+    public void It_takes_orders_for_its_lock_also_while_it_is_switched_off()
+    {
+        door.SceneObject.SetActive(false);
+        door.unlockDoor();
+        door.lockDoor(); // the last one counts
+        host.Run(0.1f);
+        door.SceneObject.SetActive(true);
+        Visitor();
+        host.Run(1);
+        Assert.Equal((true, true), (door.locked, door.isDoorClosed()));
+    }
 }

@@ -316,4 +316,83 @@ public sealed class MachineTests : IDisposable
         host.Run(0.6f);
         Assert.All(hands, static hand => Assert.True(Maths.Same(hand.LocalRotation, Quaternion.Identity)));
     }
+
+    public static TheoryData<string, Action<rotatingPlatform>, Action<rotatingPlatform>> Interruptions => new()
+    {
+        { "switched off and on", slab => slab.SceneObject.SetActive(false), slab => slab.SceneObject.SetActive(true) },
+        { "stopped and told to turn", slab => slab.stopRotationCoroutine(), slab => slab.rotatePlatform() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Interruptions))]
+    public void A_turning_slab_finishes_the_turn_in_which_it_was_interrupted(string how, Action<rotatingPlatform> stop,
+        Action<rotatingPlatform> goOn)
+    {
+        var slab = new SceneObject("slab").AddComponent<rotatingPlatform>();
+        slab.rotationSpeed = 1;
+        slab.rotationDelay = 10;
+        slab.rotationAmount = 90;
+        slab.rotationAxis = Vector3.Up;
+        host.Run(0.5f);
+        stop(slab);
+        host.Run(1);
+        Assert.InRange(slab.Transform.EulerAngles.Y, 30, 60);
+        goOn(slab);
+        host.Run(2);
+        Assert.True(MathF.Abs(slab.Transform.EulerAngles.Y - 90) < 0.1f, $"{how}: {slab.Transform.EulerAngles.Y}");
+    }
+
+    [Fact]
+    public void What_was_switched_off_half_grown_grows_on()
+    {
+        var balloon = new SceneObject("balloon").AddComponent<setObjectScaleSystem>();
+        balloon.objectToScale = balloon.Transform;
+        balloon.changeScaleSpeed = 0.2f;
+        balloon.changeScale(new(5));
+        host.Run(0.2f);
+        balloon.SceneObject.SetActive(false);
+        Assert.InRange(balloon.Transform.LocalScale.X, 1.001f, 4.5f);
+        host.Run(0.2f);
+        balloon.SceneObject.SetActive(true);
+        host.Run(5);
+        Assert.Equal(5, balloon.Transform.LocalScale.X, 0.02f);
+    }
+
+    [Fact]
+    public void What_somebody_has_hidden_stays_so_at_any_distance()
+    {
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        var watch = new SceneObject("watch").AddComponent<enableOrDisableObjectsOnDistanceSystem>();
+        watch.mainCamera = camera;
+        watch.maxDistanceObjectEnabledOnScreen = watch.maxDistanceObjectEnableOutOfScreen = 20;
+        var thing = Thing("thing", new(0, 0, 10));
+        new SceneObject("keeper").AddComponent<enableOrDisableObjectOnDistanceManager>().mainTransform = thing.Transform;
+        host.Run(0.1f);
+        thing.SetActive(false);
+        foreach (var away in new[] { 50, 0 })
+        {
+            camera.Transform.Position = new(0, 0, -away);
+            host.Run(0.1f);
+            Assert.False(thing.ActiveSelf);
+        }
+    }
+
+    [Fact]
+    public void A_chest_without_a_clip_that_opened_when_it_was_unlocked_can_be_used_again_once_it_is_full()
+    {
+        var chest = Thing("chest", Vector3.Zero);
+        var coin = new SceneObject("coin", new SceneObject("content", chest.Transform).Transform);
+        chest.AddComponent<ClipPlayer>();
+        chest.AddComponent<BoxCollider>().IsTrigger = true;
+        var lid = chest.AddComponent<chestSystem>();
+        lid.openAnimationName = "Open";
+        lid.refillChestAfterDelay = lid.openWhenUnlocked = true;
+        lid.timeOpenedAfterEmpty = 0.1f;
+        lid.setLockedState(true);
+        lid.setLockedState(false);
+        Assert.True(lid.opened);
+        SceneObject.Destroy(coin);
+        host.Run(0.5f);
+        Assert.Equal((false, "device", true), (lid.opened, chest.Tag, lid.mainCollider.Enabled));
+    }
 }

@@ -155,6 +155,8 @@ public partial class playerCamera
 
     void placeLockedParts(lockedCameraSystem.cameraAxis view)
     {
+        StopRoutine(adjustLockedCameraAxisPositionOnGravityChangeCoroutine); // it moves the arm of the last view
+        if (!view.followPlayerPosition) lockedCameraPivot.SetParent(lockedCameraElementsParent);
         copyLocalPose(view.cameraPosition, lockedCameraPosition);
         copyLocalPose(view.axis, lockedCameraAxis);
         var player = targetToFollow.Position;
@@ -185,6 +187,7 @@ public partial class playerCamera
     {
         stopLockedCameraMovementCoroutine();
         previousLockedCameraAxisTransform = mainCameraTransform;
+        disableZoom();
         previouslyInFirstPerson = firstPersonActive;
         if (firstPersonActive) changeCameraToThirdOrFirstView();
         stopAllHeadbobMovements();

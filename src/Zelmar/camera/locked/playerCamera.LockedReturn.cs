@@ -6,7 +6,7 @@ public partial class playerCamera
     void leaveLockedView(lockedCameraSystem.cameraAxis view)
     {
         // whoever walks out of a fixed view that he has freed for a while is free for good
-        temporalCameraViewToLockedCameraActive = false;
+        temporalCameraViewToLockedCameraActive = useCameraLimit = false;
         if (isCameraTypeFree() || leavingLockedCamera) return;
 
         stopRotateLockedCameraFixedRotationAmount();
@@ -22,7 +22,7 @@ public partial class playerCamera
             leaveSettingsOf(before);
         }
         previousLockedCameraAxisInfo = null;
-        useCameraLimit = using2_5ViewActive = useTopDownView = usingLockedZoomOn = false;
+        using2_5ViewActive = useTopDownView = usingLockedZoomOn = false;
         playerControllerManager.set3dOr2_5dWorldType(movingOn3dWorld: true);
         horizontalCameraLimitActiveOnGround = true;
         lookThroughSurfacesAsBefore();

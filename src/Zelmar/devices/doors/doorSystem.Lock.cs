@@ -5,19 +5,25 @@ public partial class doorSystem
     /// <summary>Several orders in one moment come down to the last.</summary>
     const float settleTime = 0.01f;
 
-    public void lockDoor() => startLockRoutine(lockDoorCoroutine());
-    public void unlockDoor() => startLockRoutine(unlockDoorCoroutine());
+    bool isToBeLocked;
 
-    void startLockRoutine(IEnumerator routine)
+    public void lockDoor() => order(locks: true);
+    public void unlockDoor() => order(locks: false);
+
+    /// <summary>Also one that is switched off, as a room behind it may be.</summary>
+    void order(bool locks)
     {
-        StopRoutine(lockStateCoroutine);
-        lockStateCoroutine = StartRoutine(routine);
+        isToBeLocked = locks;
+        CallLater(settleTime, () =>
+        {
+            if (isToBeLocked == locked) return;
+            if (isToBeLocked) lockNow();
+            else unlockNow();
+        });
     }
 
-    IEnumerator lockDoorCoroutine()
+    void lockNow()
     {
-        yield return Wait.Seconds(settleTime);
-        if (locked) yield break;
         if (doorState == doorCurrentState.opened || moving) closeDoors();
         if (hasPanel()) hologramDoorManager.lockHologram();
         if (useEventOnLockDoor) eventOnLockDoor.Invoke();
@@ -25,10 +31,8 @@ public partial class doorSystem
         locked = true;
     }
 
-    IEnumerator unlockDoorCoroutine()
+    void unlockNow()
     {
-        yield return Wait.Seconds(settleTime);
-        if (!locked) yield break;
         locked = false;
         if (hasPanel()) hologramDoorManager.unlockHologram();
         // outright, and not the other way from where it is: it may still be closing

@@ -80,8 +80,6 @@ public partial class doorSystem : Component
     public bool charactersInside;
     public bool doorFound;
 
-    Routine lockStateCoroutine;
-
     protected override void OnStart()
     {
         if (movementType == doorMovementType.animation)

@@ -50,8 +50,11 @@ public class laserConnector : laser
 
         var reached = receiver ? receiver.GetComponent<laserReceiver>() : null;
         laser2 = cubeRefractionLaser = receiver = null;
-        if (reached) reached.laserDisconnected();
+        if (reached && !isFedByAnother(reached.SceneObject)) reached.laserDisconnected();
     }
+
+    static bool isFedByAnother(SceneObject receiver) =>
+        SceneObject.FindComponents<laserConnector>().Any(beam => beam.receiver == receiver);
 
     public void setColor()
     {

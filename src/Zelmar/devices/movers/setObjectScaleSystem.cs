@@ -18,6 +18,8 @@ public class setObjectScaleSystem : Component
     public scaleStateInfo currentScaleStateInfo;
 
     Routine growth;
+    /// <summary>What it is on its way to.</summary>
+    Vector3? target;
 
     public void setScaleState(string stateName)
     {
@@ -31,19 +33,29 @@ public class setObjectScaleSystem : Component
 
     public void changeScale(Vector3 newScale)
     {
-        StopRoutine(growth);
-        growth = StartRoutine(grow(newScale));
+        target = newScale;
+        currentScaleStateInfo?.eventOnStartChangeScale.Invoke();
+        goOn();
     }
 
-    IEnumerator grow(Vector3 target)
+    /// <summary>Switched off half grown, it goes on from there.</summary>
+    protected override void OnEnable() => goOn();
+
+    void goOn()
     {
-        currentScaleStateInfo?.eventOnStartChangeScale.Invoke();
-        for (var factor = 0f; Vector3.Distance(objectToScale.LocalScale, target) >= closeEnough;)
+        StopRoutine(growth);
+        if (target is { } scale && IsActiveAndEnabled) growth = StartRoutine(grow(scale));
+    }
+
+    IEnumerator grow(Vector3 scale)
+    {
+        for (var factor = 0f; Vector3.Distance(objectToScale.LocalScale, scale) >= closeEnough;)
         {
             yield return null;
             factor += Time.Delta * changeScaleSpeed;
-            objectToScale.LocalScale = Maths.Lerp(objectToScale.LocalScale, target, factor);
+            objectToScale.LocalScale = Maths.Lerp(objectToScale.LocalScale, scale, factor);
         }
+        target = null;
         currentScaleStateInfo?.eventOnStopChangeScale.Invoke();
     }
 }

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>Turns by some degrees, rests, and turns on.</summary>
+/// <summary>Turns by some degrees, rests, and turns on. A turn that was stopped is finished first, so it never rests askew.</summary>
 public class rotatingPlatform : Component
 {
     /// <summary>It goes on by itself; otherwise it turns once each time it is told to.</summary>
@@ -13,10 +13,19 @@ public class rotatingPlatform : Component
     public Vector3 rotationAxis;
 
     Routine rotationCoroutine;
+    /// <summary>It was told to turn, and not to stop: it goes on when it was switched off meanwhile.</summary>
+    bool isToTurn;
+    /// <summary>The share of the present turn that is done.</summary>
+    float done;
+
+    protected override void OnStart()
+    {
+        if (rotationActive) rotatePlatform();
+    }
 
     protected override void OnEnable()
     {
-        if (rotationActive) rotatePlatform();
+        if (isToTurn) rotatePlatform();
     }
 
     public void setRotationActiveState(bool state)
@@ -26,11 +35,16 @@ public class rotatingPlatform : Component
         else stopRotationCoroutine();
     }
 
-    public void stopRotationCoroutine() => StopRoutine(rotationCoroutine);
+    public void stopRotationCoroutine()
+    {
+        StopRoutine(rotationCoroutine);
+        isToTurn = false;
+    }
 
     public void rotatePlatform()
     {
         stopRotationCoroutine();
+        isToTurn = true;
         rotationCoroutine = StartRoutine(rotate());
     }
 
@@ -38,18 +52,17 @@ public class rotatingPlatform : Component
     {
         do
         {
-            var start = Transform.Rotation;
-            for (var time = 0f; time < rotationSpeed;)
+            while (done < 1)
             {
-                time += Time.Delta;
-                turn(MathF.Min(1, time / rotationSpeed));
+                var step = rotationSpeed > 0 ? MathF.Min(1 - done, Time.Delta / rotationSpeed) : 1;
+                Transform.Rotation *= Maths.AngleAxis(step * rotationAmount, rotationAxis);
+                done += step;
                 yield return null;
             }
-            turn(1);
+            done = 0;
             yield return Wait.Seconds(rotationDelay);
-
-            void turn(float share) => Transform.Rotation = start * Maths.AngleAxis(share * rotationAmount, rotationAxis);
         }
         while (rotationActive);
+        isToTurn = false;
     }
 }

@@ -7,6 +7,8 @@ public partial class waypointPlatform
 
     /// <summary>A run has begun and not reached its last point, though it may have been stopped.</summary>
     bool underWay;
+    /// <summary>It was told to move, and not to stop: it goes on when it was switched off meanwhile.</summary>
+    bool isToMove;
 
     List<Transform> rest(List<Transform> path) => path[Math.Min(currentPlatformIndex, path.Count)..];
 
@@ -19,8 +21,9 @@ public partial class waypointPlatform
 
     public void checkMovementCoroutine(bool play)
     {
-        StopRoutine(movement);
+        stopPlatformMovement();
         if (!platformActive) return;
+        isToMove = play;
         if (mirrorPlatformMovement && platformToMirror)
         {
             platformToMirror.setMirroringPlatformActiveState(play);
@@ -32,7 +35,8 @@ public partial class waypointPlatform
     IEnumerator movePlatform()
     {
         if (!useJustToMovePlatform) currentPath = rest(moveInCircles || movingForward ? forwardPath : inversePath);
-        if (currentPath.Count == 0)
+        List<Transform> ahead = [.. currentPath.TakeLast(wayPoints.Count - currentPlatformIndex)]; // the others it had passed when stopped
+        if (ahead.Count == 0)
         {
             if (underWay) finishRun(); // turned back before its first point
             checkMovementCoroutine(false);
@@ -40,7 +44,7 @@ public partial class waypointPlatform
         }
 
         underWay = true;
-        foreach (var point in currentPath)
+        foreach (var point in ahead)
         {
             yield return Wait.Seconds(waitTimeBetweenPoints);
             var (place, turn) = (point.Position, point.Rotation);
@@ -54,6 +58,7 @@ public partial class waypointPlatform
             }
             reach(++currentPlatformIndex);
         }
+        isToMove = false;
         if (repeatWaypoints) checkMovementCoroutine(true);
     }
 
@@ -72,10 +77,9 @@ public partial class waypointPlatform
         underWay = false;
     }
 
-    /// <summary>Its run ended when it was switched off.</summary>
     protected override void OnEnable()
     {
-        if (underWay && (!stopIfPlayerOutside || passengersInfoList.Count > 0)) checkMovementCoroutine(true);
+        if (isToMove) checkMovementCoroutine(true);
     }
 
     // ---- two that move alike

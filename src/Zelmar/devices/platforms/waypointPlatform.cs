@@ -97,7 +97,12 @@ public partial class waypointPlatform : playerCarrier
     }
 
     public void deactivatePlatformMovement() => checkMovementCoroutine(false);
-    public void stopPlatformMovement() => StopRoutine(movement);
+
+    public void stopPlatformMovement()
+    {
+        StopRoutine(movement);
+        isToMove = false;
+    }
 
     /// <summary>The other way, through the points that it has passed.</summary>
     public void activetMovementByButton()

@@ -206,7 +206,7 @@ public partial class gravitySystem
         forgetChangedGravity();
     }
 
-    public void disableGravityPowerIfOnAir()
+    public override void disableGravityPowerIfOnAir()
     {
         if (choosingDirection || searchingSurface) deactivateGravityPower();
     }

@@ -81,7 +81,10 @@ public class drainStatSystem : Component
 
     bool findTargets()
     {
+        // from past the player on, who may stand in his own view
+        const float past = 0.6f;
         var (eye, way) = (mainCameraTransform.Position, mainCameraTransform.Forward);
+        eye += way * (MathF.Max(0, Vector3.Dot(playerTransform.Position - eye, way)) + past);
         if (!Physics.Raycast(eye, way, out var hit, maxDrainDistance, layerToCheck)) return false;
         detectedGameObjectList.Clear();
         playerStatsSystemList.Clear();

@@ -23,7 +23,6 @@ public class playerStealthSystem : abilityInfo
 
     public override void useAbilityPressDown()
     {
-        if (playerCurrentlyBusy) return;
         setStealthModeState(!stealthModeActive);
         checkUseEventOnUseAbility();
     }

@@ -170,7 +170,7 @@ public partial class grapplingHookSystem
 
     void pauseOrEndTraversalMode()
     {
-        mainPlayerController.letGoOfHold();
+        mainPlayerController.letGoOfHoldAndHover();
         if (listedMode() is { } entry) pause(entry);
         else if (traversalMode) traversalMode.disableExternalControllerState();
     }

@@ -258,5 +258,6 @@ public class playerSphereModeSystem : Component
         player.setPlayerOnGroundState(onGround);
         player.setOnGroundAnimatorIDValue(onGround);
         player.setPreviousValueOnGroundAnimatorStateValue(onGround);
+        if (!state) player.fitIntoPlace();
     }
 }

@@ -34,7 +34,8 @@ public partial class scannerSystem : Component
     public bool pauseEnableOrDisableScannerCameraElement;
     public float distanceToScan;
 
-    bool isFirstPersonView;
+    /// <summary>The visor is looked through from his own eyes.</summary>
+    bool changedView;
     float originalScannerCameraFov, originalScanDistance;
     Routine fovCoroutine;
 
@@ -79,10 +80,15 @@ public partial class scannerSystem : Component
         if (!scannerSystemEnabled || lookingObject || !mainPlayerCamera.isCameraTypeFree()) return;
         if (playerControllerManager.isPlayerAimingInThirdPerson() || playerControllerManager.usingDevice) return;
 
-        scannerModeIsActivated = !scannerModeIsActivated;
-        (scannerModeIsActivated ? eventOnScannerEnabled : eventOnScannerDisabled).Invoke();
-        if (scannerModeIsActivated) isFirstPersonView = mainPlayerCamera.isFirstPersonActive();
-        if (!isFirstPersonView && !ignoreChangeToFirstPersonEnabled) mainPlayerCamera.changeCameraView();
+        if (scannerModeIsActivated)
+        {
+            disableScanner();
+            return;
+        }
+        scannerModeIsActivated = true;
+        eventOnScannerEnabled.Invoke();
+        changedView = !ignoreChangeToFirstPersonEnabled && !mainPlayerCamera.isFirstPersonActive();
+        if (changedView) mainPlayerCamera.changeCameraView();
         clearVisor();
     }
 
@@ -90,8 +96,9 @@ public partial class scannerSystem : Component
     {
         var wasOn = scannerModeIsActivated;
         scannerModeIsActivated = holdScannerInputActive = lookingObject = false;
-        clearVisor();
         if (wasOn) eventOnScannerDisabled.Invoke();
+        if (wasOn && changedView && mainPlayerCamera.isFirstPersonActive()) mainPlayerCamera.changeCameraView();
+        clearVisor();
     }
 
     void clearVisor()

@@ -18,6 +18,7 @@ public sealed class ClimbWish : Component
     public freeClimbSystem Climb;
     public climbLedgeSystem Ledge;
     public Swinger Webs;
+    public grabObjects Hands;
     public bool AtLadder;
 
     float lastOnWall = -Rest, lastZipped = -ZipHop;
@@ -27,8 +28,9 @@ public sealed class ClimbWish : Component
 
     bool OnWeb => Webs && Webs.Hook.grapplingHookActive || Time.Now < lastZipped + ZipHop;
 
-    /// <summary>No mode has the hero but one that only falls slowly.</summary>
-    bool IsFree => !Hero.isHeld() && Hero.canUseInput() && !Hero.customCharacterControllerActive && !Hero.ragdollCurrentlyActive &&
+    /// <summary>His hands are empty, and no mode has him but one that only falls slowly.</summary>
+    bool IsFree => !Hands.isCarryingRegularPhysicalObject() && !Hero.isHeld() && Hero.canUseInput() &&
+        !Hero.customCharacterControllerActive && !Hero.ragdollCurrentlyActive &&
         !Hero.pauseAllPlayerDownForces && !Hero.isPlayerOnFFOrZeroGravityModeOn() && !Hero.characterRotatingToSurface && !OnWeb &&
         (!Hero.externalControllBehaviorActive || Hero.currentExternalControllerBehavior is paragliderSystem or wallSlideJumpSystem);
 
@@ -39,6 +41,7 @@ public sealed class ClimbWish : Component
         wish.Climb = hero.Get<freeClimbSystem>();
         wish.Ledge = hero.Hub.mainClimbLedgeSystem;
         wish.Webs = hero.Get<Swinger>();
+        wish.Hands = hero.Hub.mainGrabObjects;
 
         // seen from outside, a ladder is climbed like the wall behind it
         var rungs = hero.Hub.mainPlayerLadderSystem;

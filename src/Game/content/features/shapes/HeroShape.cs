@@ -31,7 +31,7 @@ public class HeroShape : Component
         var before = rig.defaultThirdPersonStateName;
         rig.setDefaultThirdPersonStateName(state ? View : viewBefore);
         viewBefore = state ? before : null;
-        if (rig.currentStateName == before) rig.setCameraState(rig.defaultThirdPersonStateName);
+        if (rig.currentStateName == before) rig.setCameraState(rig.stateNow());
     }
 
     /// <summary>A swing that he was torn out of ends with the view of the one who began it.</summary>

@@ -83,6 +83,11 @@ sealed class Siphon : Component
         var target = Drain.drainActive ? Drain.detectedGameObjectList.Find(static target => target) : null;
         Line.Points.Clear();
         if (!target) return;
+        if (Vector3.Distance(target.Transform.Position, Chest.Position) > Reach)
+        {
+            Hold(false);
+            return;
+        }
         // it sags and trembles like a thread
         var (from, to) = (target.Transform.Position + Vector3.Up * 1.2f, Chest.Position);
         for (var i = 0; i <= 10; i++)

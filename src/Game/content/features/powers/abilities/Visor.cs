@@ -24,14 +24,7 @@ static class Visor
             .OnPress(scanner, static scanner => scanner.inputHoldScanner());
         ability.useEventOnPressUp = ability.deactivateAbilityWhenChangeToAnother = true;
         ability.eventOnPressUp.Bind(scanner, static scanner => scanner.inputReleaseScanner());
-        ability.eventToDeactivateAbility.Bind(scanner, static scanner => TakeOff(scanner));
-    }
-
-    /// <summary>By the way that gives the view back too.</summary>
-    static void TakeOff(scannerSystem scanner)
-    {
-        scanner.lookingObject = false;
-        if (scanner.scannerModeIsActivated) scanner.enableScanner();
+        ability.eventToDeactivateAbility.Bind(scanner, static scanner => scanner.disableScanner());
     }
 
     public static void AddScreen(Character player, Hud hud)
