@@ -57,13 +57,10 @@ public partial class playerCamera
         if (showDebugPrint) Log.Write("previous free camera state " + previousFreeCameraStateName);
         var lookedBy = view == currentLockedCameraAxisInfo ? lockedCameraAxis : view.axis;
         currentLockedCameraAxisInfo = view;
-        var freeState = previousFreeCameraStateName;
         previousFreeCameraStateName = "";
-        if (freeState != "")
-        {
-            setCameraState(freeState);
-            takeStateAtOnce();
-        }
+        leavingLockedCamera = true;
+        setCameraState(stateNow());
+        takeStateAtOnce();
 
         // the free camera goes on looking the way that the view did
         if (lookedBy)
@@ -74,9 +71,12 @@ public partial class playerCamera
         lockedLens?.giveBack();
         lookAngle = Vector2.Zero;
         letPlayerWalkFreely();
-        if (weaponsManager && weaponsManager.isAimingWeapons()) weaponsManager.inputAimWeapon();
+        if (weaponsManager && weaponsManager.isAimingWeapons())
+        {
+            weaponsManager.inputAimWeapon();
+            setCameraState(stateNow());
+        }
         if (previouslyInFirstPerson && !firstPersonActive) changeCameraToThirdOrFirstView();
-        if (freeState != "") setCameraState(freeState); // both took him to be in the fixed view still
 
         if (view.smoothCameraTransition) lockedCameraMovement(isBeingSetToLocked: false);
         else
@@ -105,7 +105,6 @@ public partial class playerCamera
             activatingLockedCameraByInputActive = true;
             setCameraToFreeOrLocked(typeOfCamera.locked, currentLockedCameraAxisInfo);
             activatingLockedCameraByInputActive = false;
-            currentLockedCameraAxisInfo.limitFor(playerControllerGameObject);
         }
         else if (currentLockedCameraAxisInfo.canChangeCameraToFreeViewByInput)
         {
