@@ -137,8 +137,9 @@ public partial class playerCamera
         var character = playerControllerGameObject.Transform;
         character.SetParent(newParent);
         playerCameraTransform.SetParent(newParent);
-        if (!isCameraTypeFree() && lockedView.followPlayerPosition)
-            lockedCameraPivot.SetParent(newParent ? newParent : lockedCameraElementsParent);
+        if (lockedCameraPivot)
+            lockedCameraPivot.SetParent(newParent && !isCameraTypeFree() && lockedView.followPlayerPosition
+                ? newParent : lockedCameraElementsParent);
         if (newParent || !Maths.Same(playerControllerManager.getCurrentNormal(), Vector3.Up)) return;
         straighten(character);
         straighten(playerCameraTransform);

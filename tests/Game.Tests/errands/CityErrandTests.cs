@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.City;
 using Game.Content;
 
@@ -112,6 +113,24 @@ public sealed class CityErrandTests : HeroInCity
         foreach (var made in SceneObject.FindComponents<moneyPickup>()) SceneObject.Destroy(made.SceneObject); // nobody came for it
         Host.Run(0.2f);
         Assert.Contains(chest.chestPickUpList[0].chestPickUpTypeList, static entry => entry.name == Loot.Money);
+    }
+
+    [Fact]
+    public void The_dead_neither_talk_nor_answer()
+    {
+        var slip = SceneObject.Find("Slip").GetComponentInChildren<characterDialogContentSystem>();
+        Character.Move(Hub, slip.Transform);
+        Hub.Transform.Position += Vector3.UnitX;
+        Host.Run(0.2f);
+        Hub.mainUsingDevicesSystem.useCurrentDevice(slip.mainElectronicDevice.SceneObject);
+        Assert.True(Hub.mainDialogSystem.dialogActive);
+        Hub.mainHealth.killByButton();
+        Host.Run(0.2f);
+        Assert.False(Hub.mainDialogSystem.dialogActive);
+
+        slip.GetComponent<health>().killByButton();
+        Host.Run(0.2f);
+        Assert.False(slip.mainElectronicDevice.SceneObject.ActiveInHierarchy);
     }
 
     [Fact]

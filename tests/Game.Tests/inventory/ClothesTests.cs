@@ -96,6 +96,16 @@ public sealed class ClothesTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_loses_one_of_a_stack_of_hoods_has_none_on()
+    {
+        PutOn("Hood");
+        Bag.inventoryList.Find(static slot => slot.Name == "Hood").amount = 2;
+        Wardrobe.dropArmorClothPieceByName("Hood");
+        Assert.Equal((1, false), (Bag.getInventoryObjectAmountByName("Hood"), Bag.checkIfInventoryObjectEquipped("Hood")));
+        Assert.DoesNotContain("Hood", Wardrobe.currentPiecesList);
+    }
+
+    [Fact]
     public void A_vest_wears_where_it_is_hit_until_it_comes_off()
     {
         var life = Hub.mainHealth;

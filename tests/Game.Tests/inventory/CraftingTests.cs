@@ -121,6 +121,7 @@ public sealed class CraftingTests : IDisposable
         for (var press = 0; press < 5; press++) Menu.disassembleObject();
         Assert.Equal((0, 3), (Held(Buildables.Barricade), Held(Materials.Wood)));
         Assert.All(others, name => Assert.True(Held(name) > 0, name));
+        Assert.Equal("", Menu.currentObjectSelectedName);
     }
 
     [Fact]

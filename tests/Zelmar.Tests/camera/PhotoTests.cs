@@ -87,21 +87,47 @@ public sealed class PhotoTests : IDisposable
         Assert.Equal(Vector3.Zero, flight.spline.points[0]);
     }
 
-    /// <summary>In a vehicle he has no collider, and leaves the volume without touching it.</summary>
-    [Fact]
-    public void The_spot_for_a_picture_forgets_who_is_carried_off()
+    /// <summary>Six metres wide.</summary>
+    static cameraPerspectiveSystem Spot(float x)
     {
-        var spot = new SceneObject("Spot").AddComponent<cameraPerspectiveSystem>();
+        var spot = new SceneObject("Spot") { Transform = { Position = new(x, 0, 0) } }.AddComponent<cameraPerspectiveSystem>();
         var volume = spot.SceneObject.AddComponent<BoxCollider>();
         volume.IsTrigger = true;
         volume.Size = new(6, 6, 6);
         spot.positionToStay = spot.Transform;
         spot.layerForUsers = LayerMask.All;
+        return spot;
+    }
+
+    static SceneObject Photographer()
+    {
         var hero = new SceneObject("Hero") { Transform = { Position = new(20, 0, 0) } };
         hero.AddComponent<Body>().IsKinematic = true;
-        var touch = hero.AddComponent<SphereCollider>();
+        hero.AddComponent<SphereCollider>();
         hero.AddComponent<playerComponentsManager>().mainPlayerCamera = new SceneObject("Rig").AddComponent<playerCamera>();
+        return hero;
+    }
 
+    [Fact]
+    public void Where_two_spots_touch_the_phone_looks_for_the_picture_of_the_one_he_is_in()
+    {
+        var (left, right) = (Spot(0), Spot(5));
+        var hero = Photographer();
+        var phone = new SceneObject("Phone", hero.Transform).AddComponent<smartphoneDevice>();
+        foreach (var (x, spot) in new[] { (0f, left), (2.5f, right), (0f, left), (2.5f, right), (5f, right), (20f, null) })
+        {
+            hero.Transform.Position = new(x, 0, 0);
+            host.Run(0.2f);
+            Assert.Same(spot, phone.currentPerspectiveSystem);
+        }
+    }
+
+    /// <summary>In a vehicle he has no collider, and leaves the volume without touching it.</summary>
+    [Fact]
+    public void The_spot_for_a_picture_forgets_who_is_carried_off()
+    {
+        var (spot, hero) = (Spot(0), Photographer());
+        var touch = hero.GetComponent<SphereCollider>();
         foreach (var x in new[] { 1, 20, 2 })
         {
             touch.Enabled = x != 20;

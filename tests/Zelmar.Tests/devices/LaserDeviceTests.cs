@@ -80,6 +80,25 @@ public sealed class LaserDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_beams_the_last_to_go_ends_the_connection()
+    {
+        HandOver();
+        player.Transform.Position = new(4.3f, 0, -5);
+        var other = Beam<laserConnector>();
+        other.layer = LayerMask.All;
+        other.receiver = receiver.SceneObject;
+        other.Transform.Position = new(4, 0, 20);
+        other.Transform.LookAt(receiver.Transform.Position);
+        host.Run(0.1f);
+        foreach (var z in new[] { 5, 15 })
+        {
+            Course.Box(new(4, 0, z), new(0.5f), "obstacle");
+            host.Run(0.1f);
+            Assert.Equal(z == 5, receiver.connected);
+        }
+    }
+
+    [Fact]
     public void Who_steps_out_of_the_beam_and_back_is_noticed_again()
     {
         foreach (var z in new[] { 5, 0, 5 })

@@ -376,4 +376,23 @@ public sealed class MachineTests : IDisposable
             Assert.False(thing.ActiveSelf);
         }
     }
+
+    [Fact]
+    public void A_chest_without_a_clip_that_opened_when_it_was_unlocked_can_be_used_again_once_it_is_full()
+    {
+        var chest = Thing("chest", Vector3.Zero);
+        var coin = new SceneObject("coin", new SceneObject("content", chest.Transform).Transform);
+        chest.AddComponent<ClipPlayer>();
+        chest.AddComponent<BoxCollider>().IsTrigger = true;
+        var lid = chest.AddComponent<chestSystem>();
+        lid.openAnimationName = "Open";
+        lid.refillChestAfterDelay = lid.openWhenUnlocked = true;
+        lid.timeOpenedAfterEmpty = 0.1f;
+        lid.setLockedState(true);
+        lid.setLockedState(false);
+        Assert.True(lid.opened);
+        SceneObject.Destroy(coin);
+        host.Run(0.5f);
+        Assert.Equal((false, "device", true), (lid.opened, chest.Tag, lid.mainCollider.Enabled));
+    }
 }

@@ -207,4 +207,39 @@ public sealed class TransferTests : IDisposable
         }
         Assert.True(bought > 9 && sold > 9);
     }
+
+    [Fact]
+    public void A_vendors_factors_hold_for_what_is_brought_to_him()
+    {
+        stall.bankInventoryList.Clear();
+        stall.generalBuyPriceMultiplayerPercentage = 3;
+        stall.generalSellPriceMultiplayerPercentage = 0.5f;
+        purse.increaseTotalMoneyAmount(100 - purse.currentMoneyAmount);
+        Use(stall);
+        shop.setSellMode();
+        shop.confirmSellObject(); // a stone
+        Assert.Equal(102, purse.currentMoneyAmount);
+        shop.setBuyMode();
+        shop.confirmBuyObject();
+        Assert.Equal((72, 30), (purse.currentMoneyAmount, InBag("Stone")));
+    }
+
+    [Fact]
+    public void A_device_that_was_solved_meanwhile_takes_nothing_and_lets_him_go()
+    {
+        var lift = new SceneObject("Lift").AddComponent<useInventoryObject>();
+        lift.inventoryObjectNeededList.Add(new() { useObjectNeededName = true, objectNeededName = "Stone", amountNeeded = 3 });
+        var touch = hero.AddComponent<SphereCollider>();
+        hero.Tag = lift.playerTag;
+        host.Run(0.1f);
+        lift.setCharacterDirectly(hero);
+        Assert.Same(lift, bag.currentUseInventoryObject);
+        lift.solveThisInventoryObject();
+        var stones = bag.currentInventoryObject = bag.inventoryList.Find(static slot => slot.Name == "Stone");
+        stones.canBeUsed = true;
+        bag.useCurrentObject();
+        Assert.Equal(30, InBag("Stone"));
+        lift.checkTriggerInfo(touch, entering: false);
+        Assert.Null(bag.currentUseInventoryObject);
+    }
 }

@@ -65,6 +65,7 @@ public class cameraPerspectiveSystem : Component
         currentPlayer = other.SceneObject;
         playerInside = true;
         findPhone();
+        if (smartphoneDeviceManager && !captureTakenCorrectly) smartphoneDeviceManager.setCurrentPerspectiveSystem(this);
         triggerDistance = distanceToSpot();
         soundRate = 0;
         lastTimePlayed = Time.Now;
@@ -76,23 +77,35 @@ public class cameraPerspectiveSystem : Component
     protected override void OnTriggerExit(Collider other)
     {
         if (other.SceneObject != currentPlayer) return;
-        if (smartphoneDeviceManager) smartphoneDeviceManager.removeCurrentPerspectiveSystem();
+        leavePhone();
         currentPlayer = null;
         smartphoneDeviceManager = null;
         playerInside = false;
         stopUpdateCoroutine();
     }
 
-    /// <summary>He may draw it only here.</summary>
+    /// <summary>Where two spots touch, the one that he entered last has it.</summary>
+    void leavePhone()
+    {
+        var phone = smartphoneDeviceManager;
+        if (phone && phone.currentPerspectiveSystem == this) phone.removeCurrentPerspectiveSystem();
+    }
+
+    /// <summary>He may draw it only here, or come back from a spot that touches this one.</summary>
     void findPhone()
     {
-        if (smartphoneDeviceManager || captureTakenCorrectly) return;
+        if (captureTakenCorrectly) return;
+        if (!smartphoneDeviceManager) smartphoneDeviceManager = phoneOfPlayer();
+        if (smartphoneDeviceManager && !smartphoneDeviceManager.currentPerspectiveSystem)
+            smartphoneDeviceManager.setCurrentPerspectiveSystem(this);
+    }
+
+    smartphoneDevice phoneOfPlayer()
+    {
         var hub = currentPlayer.GetComponent<playerComponentsManager>();
         var phone = currentPlayer.GetComponentInChildren<smartphoneDevice>();
         if (!phone) phone = hub.mainPlayerCamera.SceneObject.GetComponentInChildren<smartphoneDevice>();
-        if (!phone) return;
-        smartphoneDeviceManager = phone;
-        phone.setCurrentPerspectiveSystem(this);
+        return phone;
     }
 
     float distanceToSpot() => Vector3.Distance(currentPlayer.Transform.Position, positionToStay.Position);
@@ -140,7 +153,7 @@ public class cameraPerspectiveSystem : Component
         if (activateObjectOnCapture) switchAll(objectToActiveList, true);
         if (disableObjectOnCapture) switchAll(objectToDisableList, false);
         if (useEventFunction) eventFunction.Invoke();
-        if (smartphoneDeviceManager) smartphoneDeviceManager.removeCurrentPerspectiveSystem();
+        leavePhone();
         stopUpdateCoroutine();
         if (showDebugPrint) Log.Write("capture done correctly");
 

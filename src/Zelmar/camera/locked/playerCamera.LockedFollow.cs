@@ -233,7 +233,8 @@ public partial class playerCamera
 
         static float push(ref float lower, ref float upper, float least, float most)
         {
-            var shift = least < lower ? least - lower : most > upper ? most - upper : 0;
+            var shift = most - least > upper - lower ? (least + most - lower - upper) / 2 // he has no room in it: it stays round his middle
+                : least < lower ? least - lower : most > upper ? most - upper : 0;
             (lower, upper) = (lower + shift, upper + shift);
             return shift;
         }

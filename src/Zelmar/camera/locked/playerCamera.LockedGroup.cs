@@ -23,7 +23,13 @@ public partial class playerCamera
     public float minMultipleTargetHeight = -1, maxMultipleTargetHeight = 30;
     public float multipleTargetsCurrentYPosition;
 
-    public void setFollowingMultipleTargetsState(bool state, bool activatingFunctionFromEditor) => followingMultipleTargets = state;
+    public void setFollowingMultipleTargetsState(bool state, bool activatingFunctionFromEditor)
+    {
+        var wasWide = followingMultipleTargets && !state && useMultipleTargetFov && !isCameraTypeFree();
+        followingMultipleTargets = state;
+        if (wasWide) changeFieldOfView(fieldOfViewOf(lockedView), atOnce: false);
+    }
+
     public void setextraPositionOffsetValue(Vector3 newValue) => extraPositionOffset = newValue;
 
     public void setMultipleTargetsToFollowList(List<Transform> newMultipleTargetsToFollowList, bool activatingFunctionFromEditor)
@@ -34,6 +40,7 @@ public partial class playerCamera
 
     Vector3 middleOfGroup(Vector3 point)
     {
+        currentMultipleTargetsFov = 0;
         if (boxRound(multipleTargetsToFollowList, out var box))
         {
             if (multipleTargetsToFollowList.Count == 1) point = box.Centre;

@@ -157,12 +157,12 @@ public partial class playerCamera
 
     public void inputRotateLockedCameraToRight(bool holdingButton)
     {
-        if (cameraActionsInputEnabled && !isCameraTypeFree()) setLockedCameraRotationActiveToRight(holdingButton);
+        if (!holdingButton || cameraActionsInputEnabled && !isCameraTypeFree()) setLockedCameraRotationActiveToRight(holdingButton);
     }
 
     public void inputRotateLockedCameraToLeft(bool holdingButton)
     {
-        if (cameraActionsInputEnabled && !isCameraTypeFree()) setLockedCameraRotationActiveToLeft(holdingButton);
+        if (!holdingButton || cameraActionsInputEnabled && !isCameraTypeFree()) setLockedCameraRotationActiveToLeft(holdingButton);
     }
 
     public void setLockedCameraRotationActiveToRight(bool holdingButton) =>
@@ -172,9 +172,9 @@ public partial class playerCamera
 
     void turnLockedCamera(ref bool held, bool holdingButton, bool toRight)
     {
-        if (lockedView.useFixedRotationAmount)
+        if (holdingButton && lockedView.useFixedRotationAmount)
         {
-            if (!holdingButton || rotatingLockedCameraFixedRotationAmountActive) return;
+            if (rotatingLockedCameraFixedRotationAmountActive) return;
             rotateLockedCameraFixedAmountCoroutine = StartRoutine(rotateLockedCameraFixedRotationAmount(toRight));
             return;
         }

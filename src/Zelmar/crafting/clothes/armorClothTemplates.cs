@@ -17,7 +17,7 @@ public class armorClothStatsInfo
     public bool activateAbility;
     public string abilityToActivateName = "";
 
-    /// <summary>A skill stays after the piece has come off.</summary>
+    /// <summary>From now on he can spend points on that skill, also after the piece has come off.</summary>
     public bool unlockSkill;
     public string skillNameToUnlock = "";
 

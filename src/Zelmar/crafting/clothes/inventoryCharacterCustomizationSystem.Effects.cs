@@ -77,7 +77,7 @@ public partial class inventoryCharacterCustomizationSystem
             }
             if (upgradeStatsEnabled && hub.mainPlayerStatsSystem) bringStat(from, gift);
             if (upgradeSkillsEnabled && gift.unlockSkill && hub.mainPlayerSkillsSystem)
-                hub.mainPlayerSkillsSystem.getSkillByName(gift.skillNameToUnlock);
+                hub.mainPlayerSkillsSystem.unlockSkillSlotByName(gift.skillNameToUnlock);
             if (upgradeDamageResistanceValuesEnabled && hub.mainHealth) bringResistance(from, gift);
             if (upgradeAbilitiesEnabled && gift.activateAbility) bringAbility(from, gift.abilityToActivateName);
         }

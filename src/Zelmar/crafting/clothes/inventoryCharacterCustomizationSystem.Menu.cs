@@ -87,7 +87,7 @@ public partial class inventoryCharacterCustomizationSystem
         {
             yield return null;
             if (rotateCharacterEnabled && rotationInputActive) axisValues = showcase.turnByHand(characterRotationSpeed);
-            if (!inventory || !inventory.inventoryOpened) openOrCloseCustomizationMenu(false);
+            if (inventory && !inventory.inventoryOpened) openOrCloseCustomizationMenu(false);
         }
     }
 }

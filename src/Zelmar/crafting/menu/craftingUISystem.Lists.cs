@@ -137,7 +137,8 @@ public partial class craftingUISystem
         if (showingInventoryList && thing != null)
         {
             var place = bag.inventoryList.Where(static slot => slot.amount > 0).ToList().IndexOf(thing);
-            if (place >= 0) checkButton(currentInventoryInfoList[place]);
+            // something else may lie in its slot by now
+            if (place >= 0 && thing.Name == chosen) checkButton(currentInventoryInfoList[place]);
             else removeObjectPanelInfoContent();
             return;
         }

@@ -48,7 +48,8 @@ public partial class inventoryManager
         drop(slot, instantiateInventoryObjectPrefab, dropOnlyObjectMesh);
 
         // the rest of a stack is in the bag, not in the hand
-        if (slot.isFirearm && weaponsManager && !weaponsManager.checkIfWeaponIsAvailable(equipName)) unEquipObjectByName(equipName);
+        if (!slot.isWeapon && slot.isEquipped) unEquip(slot);
+        else if (slot.isFirearm && weaponsManager && !weaponsManager.checkIfWeaponIsAvailable(equipName)) unEquipObjectByName(equipName);
     }
 
     public void carryPhysicalObjectFromInventory()

@@ -5,7 +5,8 @@ public partial class useInventoryObject
 {
     Routine delayedEvent;
 
-    inventoryObjectNeededInfo entryFor(SceneObject model, string objectName) =>
+    /// <summary>None once it is solved, by whatever: it would take the thing for nothing.</summary>
+    inventoryObjectNeededInfo entryFor(SceneObject model, string objectName) => objectUsed ? null :
         inventoryObjectNeededList.Find(entry => entry.wants(model, objectName));
 
     public bool inventoryObjectNeededListContainsObject(SceneObject objectToCheck, string inventoryObjectName) =>

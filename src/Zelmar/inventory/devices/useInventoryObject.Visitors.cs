@@ -28,7 +28,7 @@ public partial class useInventoryObject
 
     public void checkTriggerInfo(Collider collider, bool entering)
     {
-        if (objectUsed || !collider) return;
+        if (!collider || entering && objectUsed) return;
         var character = characterBehind(collider);
         if (entering && character)
         {

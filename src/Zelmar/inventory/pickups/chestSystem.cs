@@ -141,8 +141,7 @@ public class chestSystem : Component
     /// <returns>The seconds that it takes.</returns>
     float moveLid(bool open)
     {
-        if (!chestAnim) return 0;
-        var lid = chestAnim[openAnimationName];
+        if (!chestAnim || chestAnim[openAnimationName] is not { } lid) return 0;
         (lid.Speed, lid.Time) = open ? (1, 0) : (-1, lid.Length);
         chestAnim.Play(openAnimationName);
         return lid.Length;
@@ -212,6 +211,7 @@ public class chestSystem : Component
         yield return Wait.Seconds(moveLid(open: false) + refilledTime);
         closing = false;
         SceneObject.Tag = "device";
+        if (mainCollider) mainCollider.Enabled = !isLocked; // one that had opened as it was unlocked
         offerToPlayer();
     }
 }

@@ -70,11 +70,20 @@ public abstract class inventoryStockToTrade : inventoryStock
     public float generalSellPriceMultiplayerPercentage;
     public bool infiniteVendorAmountAvailable;
 
+    /// <summary>Also of what a player brings. Without a factor a thing keeps the price that it has.</summary>
+    public void setPrices(inventoryInfo entry)
+    {
+        if (!catalog || catalog.getInventoryInfoFromName(entry.Name) is not { } record) return;
+        if (useGeneralBuyPriceMultiplier) entry.vendorPrice = record.vendorPrice * generalBuyPriceMultiplayerPercentage;
+        if (useGeneralSellPriceMultiplier) entry.sellPrice = record.sellPrice * generalSellPriceMultiplayerPercentage;
+    }
+
     protected inventoryInfo pricedEntryFrom(inventoryListElement row)
     {
         if (base.entryFrom(row) is not { } entry) return null;
-        entry.vendorPrice = useGeneralBuyPriceMultiplier ? entry.vendorPrice * generalBuyPriceMultiplayerPercentage : row.vendorPrice;
-        entry.sellPrice = useGeneralSellPriceMultiplier ? entry.sellPrice * generalSellPriceMultiplayerPercentage : row.sellPrice;
+        entry.vendorPrice = row.vendorPrice;
+        entry.sellPrice = row.sellPrice;
+        setPrices(entry);
         entry.infiniteVendorAmountAvailable = infiniteVendorAmountAvailable || row.infiniteAmount;
         if (row.useMinLevelToBuy)
         {

@@ -96,9 +96,13 @@ public class stealObjectFromCharacterSystem : Component
         var held = victim.mainGrabbedObjectMeleeAttackSystem;
         if (!held || !held.weaponsCanBeStolenFromCharacter) return false;
 
-        if (ignoreDrawOnStealWeapon && mainPlayerController.GetComponent<grabbedObjectMeleeAttackSystem>() is { } hand)
-            hand.setCheckDrawKeepWeaponAnimationPauseState(true);
-        if (!takeFrom(victim, held.getCurrentMeleeWeaponName())) return false;
+        var hand = ignoreDrawOnStealWeapon ? mainPlayerController.GetComponent<grabbedObjectMeleeAttackSystem>() : null;
+        if (hand) hand.setCheckDrawKeepWeaponAnimationPauseState(true);
+        if (!takeFrom(victim, held.getCurrentMeleeWeaponName()))
+        {
+            if (hand) hand.setCheckDrawKeepWeaponAnimationPauseState(false);
+            return false;
+        }
 
         if (victim.mainPlayerController.usedByAI)
         {

@@ -14,6 +14,8 @@ public partial class vendorUISystem
 
     float playerLevel => mainPlayerExperienceSystem ? mainPlayerExperienceSystem.currentLevel : 0;
 
+    inventoryStockToTrade vendor => useInventoryBankAsVendorSystem ? currentInventoryBankSystem : mainVendorSystem;
+
     List<inventoryInfo> stock => useInventoryBankAsVendorSystem ? currentInventoryBankSystem.bankInventoryList :
         mainVendorSystem ? mainVendorSystem.vendorInventoryList : null;
 
@@ -70,6 +72,7 @@ public partial class vendorUISystem
             entry.amount /= entry.packSize;
         }
         offered.RemoveAll(static entry => entry.amount < 1);
+        if (vendor) offered.ForEach(vendor.setPrices);
         return offered;
     }
 

@@ -22,11 +22,13 @@ sealed class Hurry : Component
                 if (state.Length > 0 && mission.isObjectiveInProcess()) recall(clock, state);
             });
 
+    public static IEnumerable<objectiveEventSystem> Running(objectiveLogSystem log) => log.objectiveSlotInfoList
+        .Where(static slot => slot.missionInProcess && slot.objectiveEventManager && slot.objectiveEventManager.GetComponent<Hurry>())
+        .Select(static slot => slot.objectiveEventManager);
+
     public static void End(objectiveLogSystem log, objectiveEventSystem except)
     {
-        var running = log.objectiveSlotInfoList.Where(static slot => slot.missionInProcess && slot.objectiveEventManager)
-            .Select(static slot => slot.objectiveEventManager).ToArray();
-        foreach (var mission in running)
-            if (mission != except && mission.GetComponent<Hurry>()) mission.stopObjective();
+        foreach (var mission in Running(log).ToArray())
+            if (mission != except) mission.stopObjective();
     }
 }

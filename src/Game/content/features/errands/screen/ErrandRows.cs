@@ -11,6 +11,7 @@ sealed class ErrandRows
     /// <summary>To be copied; switched off.</summary>
     public readonly SceneObject Row;
     public readonly Text Name, Description, Story, Rewards;
+    public readonly RectTransform Details;
 
     public ErrandRows(Transform screen, string title)
     {
@@ -22,7 +23,7 @@ sealed class ErrandRows
         Row = MakeRow(list.Content);
 
         const float wide = 1360 - Theme.Margin * 3 - ListWidth - 40;
-        var details = Interface.Rectangle("Details", Window).Pin(upperLeft, new(ListWidth + 40, 0), new(wide, 0));
+        var details = Details = Interface.Rectangle("Details", Window).Pin(upperLeft, new(ListWidth + 40, 0), new(wide, 0));
         details.Stack(spacing: 18);
         Name = Widgets.Paragraph("", details, Theme.Heading);
         Description = Widgets.Paragraph("", details, Theme.Body);

@@ -28,6 +28,7 @@ static class ErrandScreens
         rows.Row.GetComponent<Button>().OnClick.Bind(log, rows.Row, static (log, row) => log.showObjectiveInformation(row));
 
         rows.Button("Close", 0).OnClick.Bind(log, static log => log.openOrCloseObjectiveMenu(false));
+        HurryWarning.AddTo(screen, rows.Details, log);
         log.buttonUsable = usable;
         log.buttonNotUsable = notUsable;
         log.cancelObjectiveButtonImage = Plated(rows.Button("Give up", 1), log, static log => log.cancelObjective());
@@ -66,6 +67,7 @@ static class ErrandScreens
         rows.Row.GetComponent<Button>().OnClick.Bind(board, rows.Row, static (board, row) => board.checkPressedMission(row));
 
         rows.Button("Close", 0).OnClick.Bind(board, static board => board.openOrCloseObjectiveStationMenuByButton());
+        HurryWarning.AddTo(screen, rows.Details, player.Hub.mainObjectiveLogSystem, board);
         board.buttonUsable = usable;
         board.buttonNotUsable = notUsable;
         board.useBlurUIPanel = true;
@@ -103,6 +105,7 @@ static class ErrandScreens
 
         var screen = GameMenu.Screen(hud, GiverName);
         giver.characterObjectivePanelObject = screen.SceneObject;
+        NoticesAbove.AddTo(screen, giver, hud);
         var window = Interface.Panel("Window", screen, new(820, 520)).RectTransform;
         var texts = Interface.Rectangle("Texts", window).Pin(new(0.5f, 1), new(0, -36), new(740, 0));
         texts.Stack(spacing: 16);
@@ -110,6 +113,7 @@ static class ErrandScreens
         giver.characterObjectiveDescriptionText = Widgets.Paragraph("", texts, Theme.Body);
         giver.characterObjectiveFullDescriptionText = Widgets.Paragraph("", texts, Theme.Small + 2);
         giver.characterObjectiveRewardsText = Widgets.Paragraph("", texts, Theme.Body);
+        HurryWarning.AddTo(screen, texts, player.Hub.mainObjectiveLogSystem, giver);
         giver.characterObjectiveNameText.Bold = true;
         giver.characterObjectiveFullDescriptionText.Color = Theme.QuietInk;
         giver.characterObjectiveRewardsText.Color = Theme.Good;

@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// On the notice board's screen. The board blurs whatever the HUD shows, so while it is open the notices of errands that are
+/// On the screens of notice boards and givers. They hide what the HUD shows, so while one is open the notices of errands that are
 /// accepted and rewards that are taken stand above its window.
 /// </summary>
 sealed class NoticesAbove : Component
