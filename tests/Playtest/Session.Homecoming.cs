@@ -78,7 +78,8 @@ sealed partial class Session
 
     static string WrongWithHim()
     {
-        var (hero, shape, hold) = (Hero.mainPlayerController, Hero.GetComponent<Shapeshifter>().Current, characterHold.of(Hero.SceneObject));
+        var (hero, hold) = (Hero.mainPlayerController, characterHold.of(Hero.SceneObject));
+        var shape = Hero.GetComponent<Shapeshifter>().Current;
         var (view, gravity, carrier) = (Hero.mainPlayerCamera.currentStateName, hero.gravityForce, Hero.Transform.Parent);
         var held = Enum.GetValues<characterHold.hold>().Where(part => part != characterHold.hold.none && hold.isHeld(part)).ToArray();
         var wrongs = new (bool IsSo, string What)[]
