@@ -102,8 +102,11 @@ public sealed class GunHand : Component
         foreach (var pair in pairs.Chunk(2))
             if (Find(pair[0]) is { } right && Find(pair[1]) is { } left) Manager.pairUp(right, left);
 
-        string Find(float number) => Manager.weaponsList.Find(gun => gun.weaponEnabled &&
-            SavedNumbers.Of(gun.getWeaponSystemName()) == number)?.getWeaponSystemName();
+        string Find(float number)
+        {
+            var known = Manager.weaponsList.Find(gun => gun.weaponEnabled && SavedNumbers.Of(gun.getWeaponSystemName()) == number);
+            return known ? known.getWeaponSystemName() : null;
+        }
     }
 
     /// <summary>Into the inventory, and from there into the hand.</summary>
